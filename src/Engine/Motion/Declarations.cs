@@ -1,0 +1,70 @@
+// Declarations only: each type moves to a file of its own when its body is written.
+#pragma warning disable CS0067, CS0649, CS0169, CS9113, CA1822
+using System.Numerics;
+using SkiaSharp;
+
+namespace Zorvane.Engine;
+
+public enum Ease { OutQuad, Linear, InQuad, InOutQuad, InSine, OutSine, InOutSine, InCubic, OutCubic, InOutCubic, InQuart, OutQuart, InOutQuart, Flash }
+public enum LoopKind { Restart, Yoyo, Incremental }
+public enum PathKind { Line, Smooth, Bezier }
+public readonly record struct CurveKey(float Time, float Value, float In = 0, float Out = 0);
+public sealed class Curve(params CurveKey[] keys) { public static readonly Curve EaseInOut = new(new(0, 0), new(1, 1)); public float At(float t) => throw new NotImplementedException(); }
+public class Tween
+{
+    public Tween Delay(float s) => throw new NotImplementedException(); public Tween Ease(Ease e) => throw new NotImplementedException(); public Tween Ease(Curve c) => throw new NotImplementedException(); public Tween Unscaled() => throw new NotImplementedException();
+    public Tween Loops(int n, LoopKind kind = LoopKind.Restart) => throw new NotImplementedException(); public Tween From(float v) => throw new NotImplementedException(); public Tween From(Vector3 v) => throw new NotImplementedException();
+    public Tween OnStart(Action a) => throw new NotImplementedException(); public Tween OnUpdate(Action<Tween> a) => throw new NotImplementedException(); public Tween OnComplete(Action a) => throw new NotImplementedException();
+    public void Kill(bool complete = false) => throw new NotImplementedException(); public void Complete() => throw new NotImplementedException();
+    public bool IsActive => throw new NotImplementedException(); public float Duration => throw new NotImplementedException(); public float Fraction => throw new NotImplementedException(); public float EndValue => throw new NotImplementedException();
+}
+public sealed class Sequence : Tween { public Sequence Append(Tween t) => throw new NotImplementedException(); public Sequence Join(Tween t) => throw new NotImplementedException(); public Sequence Insert(float at, Tween t) => throw new NotImplementedException(); public Sequence Pause(float s) => throw new NotImplementedException(); public Sequence Call(Action a) => throw new NotImplementedException(); }
+public static class Tweens
+{
+    public static Tween Value(object target, Func<float> get, Action<float> set, float to, float s) => throw new NotImplementedException();
+    public static Tween MoveAnchored(Rectangle r, Vector2 to, float s) => throw new NotImplementedException(); public static Tween MoveAnchoredX(Rectangle r, float to, float s) => throw new NotImplementedException(); public static Tween MoveAnchoredY(Rectangle r, float to, float s) => throw new NotImplementedException(); public static Tween MoveLocalX(Rectangle r, float to, float s) => throw new NotImplementedException();
+    public static Tween MoveLocal(Rectangle r, Vector3 to, float s) => throw new NotImplementedException(); public static Tween MoveWorld(Rectangle r, Vector3 to, float s) => throw new NotImplementedException(); public static Tween Scale(Rectangle r, Vector3 to, float s) => throw new NotImplementedException(); public static Tween Scale(Rectangle r, float to, float s) => throw new NotImplementedException(); public static Tween Size(Rectangle r, Vector2 to, float s) => throw new NotImplementedException();
+    public static Tween Rotate(Rectangle r, float degrees, float s) => throw new NotImplementedException(); public static Tween Turn(Rectangle r, float byDegrees, float s) => throw new NotImplementedException(); public static Tween Fade(CanvasGroup g, float to, float s) => throw new NotImplementedException(); public static Tween Fade(Graphic g, float to, float s) => throw new NotImplementedException();
+    public static Tween Path(Rectangle r, PathKind kind, IReadOnlyList<Vector3> points, float s, Vector3? lookAt = null) => throw new NotImplementedException();
+    public static Tween ShakeAnchored(Rectangle r, float s, Vector2 strength, int vibrato = 10, float randomness = 90, bool fade = true) => throw new NotImplementedException();
+    public static Tween PunchScale(Rectangle r, Vector3 strength, float s, int vibrato, float elasticity) => throw new NotImplementedException(); public static Tween PunchRotation(Rectangle r, Vector3 strength, float s, int vibrato, float elasticity) => throw new NotImplementedException();
+    public static Tween After(object owner, float s, Action? done = null) => throw new NotImplementedException(); public static Sequence Sequence(object owner) => throw new NotImplementedException();
+    public static void Kill(object target, bool complete = false) => throw new NotImplementedException(); public static bool IsTweening(object target) => throw new NotImplementedException();
+}
+public readonly record struct ClipKey(float At, float Value, Ease Ease = Ease.OutQuad);
+public sealed class Clip(string name, float length, bool loop = false)
+{
+    public string Name => name; public float Length => length; public bool Loop => loop;
+    public Clip Float<T>(string path, Func<T, float> get, Action<T, float> set, params ClipKey[] keys) where T : Component => throw new NotImplementedException();
+    public Clip X(string path, params ClipKey[] keys) => throw new NotImplementedException(); public Clip Y(string path, params ClipKey[] keys) => throw new NotImplementedException(); public Clip Turn(string path, params ClipKey[] keys) => throw new NotImplementedException(); public Clip Scale(string path, params ClipKey[] keys) => throw new NotImplementedException();
+    public Clip Width(string path, params ClipKey[] keys) => throw new NotImplementedException(); public Clip Height(string path, params ClipKey[] keys) => throw new NotImplementedException(); public Clip Alpha(string path, params ClipKey[] keys) => throw new NotImplementedException();
+    public Clip Tint(string path, params (float At, Color Value)[] keys) => throw new NotImplementedException(); public Clip Active(string path, params (float At, bool On)[] keys) => throw new NotImplementedException();
+    public Clip Show(string path, params (float At, Sprite? Value)[] keys) => throw new NotImplementedException(); public Clip Call<T>(float at, Action<T> call) where T : Component => throw new NotImplementedException();
+}
+public interface IValuesAnimated { void OnValuesAnimated(); }
+public sealed class ClipState { public Clip Clip => throw new NotImplementedException(); public bool Enabled { get => throw new NotImplementedException(); set => throw new NotImplementedException(); } public float Weight { get => throw new NotImplementedException(); set => throw new NotImplementedException(); } public float NormalizedTime { get => throw new NotImplementedException(); set => throw new NotImplementedException(); } }
+public sealed class ClipPlayer : Component
+{
+    public List<Clip> Clips = []; public bool PlayOnEnable; public float Speed { get; set; } = 1; public bool IsPlaying => throw new NotImplementedException();
+    public bool Has(string name) => throw new NotImplementedException(); public void Add(Clip clip, string? name = null) => throw new NotImplementedException(); public void Play(string name) => throw new NotImplementedException(); public ClipState Queue(string name) => throw new NotImplementedException();
+    public void Stop() => throw new NotImplementedException(); public ClipState? State(string name) => throw new NotImplementedException(); public IEnumerable<ClipState> States => throw new NotImplementedException(); public void Sample() => throw new NotImplementedException();
+}
+public abstract class StateBehaviour { public virtual void OnEnter(Animator a, int state) { } public virtual void OnExit(Animator a, int state) { } }
+public readonly struct When { public static When Trigger(string n) => throw new NotImplementedException(); public static When Is(string n, bool v = true) => throw new NotImplementedException(); public static When Is(string n, int v) => throw new NotImplementedException(); public static When Above(string n, float v) => throw new NotImplementedException(); }
+public sealed class AnimatorGraph(string entry)
+{
+    public const string Any = "*";
+    public AnimatorGraph Trigger(string n) => throw new NotImplementedException(); public AnimatorGraph Bool(string n, bool v = false) => throw new NotImplementedException(); public AnimatorGraph Int(string n, int v = 0) => throw new NotImplementedException(); public AnimatorGraph Float(string n, float v = 1) => throw new NotImplementedException();
+    public AnimatorGraph State(string name, Clip? clip = null, string? speedBy = null, Func<StateBehaviour>? behaviour = null) => throw new NotImplementedException();
+    public AnimatorGraph Go(string from, string to, params When[] all) => throw new NotImplementedException(); public AnimatorGraph Overlay(Clip pose) => throw new NotImplementedException();
+}
+public readonly record struct AnimatorState(string Name, int Hash, float Length, float NormalizedTime, bool Loop);
+public sealed class Animator : Component
+{
+    public AnimatorGraph? Graph { get => throw new NotImplementedException(); set => throw new NotImplementedException(); } public bool KeepState { get => throw new NotImplementedException(); set => throw new NotImplementedException(); } public float Speed { get => throw new NotImplementedException(); set => throw new NotImplementedException(); } public float OverlayWeight { get => throw new NotImplementedException(); set => throw new NotImplementedException(); } public AnimatorState Current => throw new NotImplementedException();
+    public IReadOnlyList<string> Parameters => throw new NotImplementedException(); public static int Hash(string name) => throw new NotImplementedException();
+    public void Set(string n, bool v) => throw new NotImplementedException(); public void Set(string n, int v) => throw new NotImplementedException(); public void Set(string n, float v) => throw new NotImplementedException(); public void Trigger(string n) => throw new NotImplementedException(); public void ResetTrigger(string n) => throw new NotImplementedException(); public void Play(string state) => throw new NotImplementedException();
+    public void Set(int hash, bool v) => throw new NotImplementedException(); public void Set(int hash, int v) => throw new NotImplementedException(); public void Set(int hash, float v) => throw new NotImplementedException(); public void Trigger(int hash) => throw new NotImplementedException(); public void ResetTrigger(int hash) => throw new NotImplementedException(); public void Play(int hash) => throw new NotImplementedException();
+    public void Advance(float s) => throw new NotImplementedException(); public void Rebind() => throw new NotImplementedException(); public IReadOnlyList<T> Behaviours<T>() where T : StateBehaviour => throw new NotImplementedException();
+}
+public static class ScreenMotion { public static AnimatorGraph Graph => throw new NotImplementedException(); public static AnimatorGraph Make(Clip? opening = null, Clip? idle = null, Clip? closing = null, string? speedBy = null, Func<StateBehaviour>? onOpening = null) => throw new NotImplementedException(); }
