@@ -17,6 +17,8 @@ public sealed class ContainerScope : Component { public List<IInstaller> Install
 public sealed class LazyInject<T>(Func<T?> get) { public T? Value => get(); }
 public sealed class Container(Container? parent = null, SceneObject? root = null) : IDisposable
 {
+    internal static void InitializePending() { }
+    internal static void TickAll() { }
     public Container? Parent => parent; public SignalBus Signals => throw new NotImplementedException();
     public Binding<T> Bind<T>() => throw new NotImplementedException(); public Binding<T> BindInterfaces<T>() => throw new NotImplementedException(); public Binding<T> BindInterfacesAndSelf<T>() => throw new NotImplementedException();
     public FactoryBinding BindFactory<TFactory>() => throw new NotImplementedException();

@@ -35,5 +35,5 @@ public sealed class CanvasGroup : Component
 public static class InputFeed
 {
     public static void Move(Vector2 pixel) => throw new NotImplementedException(); public static void Press(PointerButton b = 0) => throw new NotImplementedException(); public static void Release(PointerButton b = 0) => throw new NotImplementedException(); public static void Wheel(Vector2 by) => throw new NotImplementedException();
-    public static void Key(Key key, bool down) => throw new NotImplementedException(); public static void Type(string text) => throw new NotImplementedException(); public static void FocusLost() => throw new NotImplementedException(); public static void Dispatch() => throw new NotImplementedException();
+    public static void Key(Key key, bool down) => throw new NotImplementedException(); public static void Type(string text) => throw new NotImplementedException(); public static void FocusLost() => throw new NotImplementedException(); public static void Dispatch() { }
 }

@@ -22,7 +22,7 @@ public class VerticalGroup : LayoutGroup { public bool Stretch { get => throw ne
 public class GridGroup : LayoutGroup { public Vector2 CellSize { get => throw new NotImplementedException(); set => throw new NotImplementedException(); } public int Columns { get => throw new NotImplementedException(); set => throw new NotImplementedException(); } public override void LayoutAxis(Axis axis) => throw new NotImplementedException(); }
 public sealed class SizeFitter : Component { public bool Width { get => throw new NotImplementedException(); set => throw new NotImplementedException(); } public bool Height { get => throw new NotImplementedException(); set => throw new NotImplementedException(); } }
 public sealed class AspectFitter : Component { public float Ratio { get => throw new NotImplementedException(); set => throw new NotImplementedException(); } }
-public static class Layout { public static void UpdateCanvases() => throw new NotImplementedException(); public static void RebuildNow(Rectangle rectangle) => throw new NotImplementedException(); }
+public static class Layout { public static void UpdateCanvases() { } public static void RebuildNow(Rectangle rectangle) => throw new NotImplementedException(); }
 public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IWheel
 {
     public Rectangle? Content, Viewport; public bool Horizontal { get => throw new NotImplementedException(); set => throw new NotImplementedException(); } public bool Vertical { get => throw new NotImplementedException(); set => throw new NotImplementedException(); } public bool Inertia { get => throw new NotImplementedException(); set => throw new NotImplementedException(); }

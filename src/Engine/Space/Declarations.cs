@@ -15,7 +15,12 @@ public static class Maths
 }
 public sealed class Rectangle
 {
-    public SceneObject Object => throw new NotImplementedException(); public Rectangle? Parent => throw new NotImplementedException(); public Vector2 Size => throw new NotImplementedException(); public Area Local => throw new NotImplementedException(); public bool IsPlain { get => throw new NotImplementedException(); set => throw new NotImplementedException(); }
+    internal Rectangle(SceneObject owner) { Object = owner; }
+    internal void CopyFrom(Rectangle source) { }
+    internal void ParentChanged() { }
+    internal int CaptureWorld() => 0;
+    internal void RestoreWorld(int state) { }
+    public SceneObject Object { get; } public Rectangle? Parent => throw new NotImplementedException(); public Vector2 Size => throw new NotImplementedException(); public Area Local => throw new NotImplementedException(); public bool IsPlain { get; set; }
     public Vector2 AnchorMin { get => throw new NotImplementedException(); set => throw new NotImplementedException(); } public Vector2 AnchorMax { get => throw new NotImplementedException(); set => throw new NotImplementedException(); } public Vector2 Pivot { get => throw new NotImplementedException(); set => throw new NotImplementedException(); } public Vector2 AnchoredPosition { get => throw new NotImplementedException(); set => throw new NotImplementedException(); }
     public Vector2 SizeDelta { get => throw new NotImplementedException(); set => throw new NotImplementedException(); } public Vector2 OffsetMin { get => throw new NotImplementedException(); set => throw new NotImplementedException(); } public Vector2 OffsetMax { get => throw new NotImplementedException(); set => throw new NotImplementedException(); }
     public Vector3 LocalPosition { get => throw new NotImplementedException(); set => throw new NotImplementedException(); } public Vector3 LocalScale { get => throw new NotImplementedException(); set => throw new NotImplementedException(); } public Vector3 WorldPosition { get => throw new NotImplementedException(); set => throw new NotImplementedException(); }
@@ -40,5 +45,5 @@ public sealed class CanvasScaler : Component { public Vector2 Reference { get; s
 public static class Screen
 {
     public static int Width => throw new NotImplementedException(); public static int Height => throw new NotImplementedException(); public static float Dpi => throw new NotImplementedException(); public static Area SafeArea => throw new NotImplementedException();
-    public static void Resize(int width, int height, float dpi) => throw new NotImplementedException(); public static Orientation Orientation { get => throw new NotImplementedException(); set => throw new NotImplementedException(); } public static Orientation AllowedRotations { get => throw new NotImplementedException(); set => throw new NotImplementedException(); }
+    public static void Resize(int width, int height, float dpi) { } public static Orientation Orientation { get => throw new NotImplementedException(); set => throw new NotImplementedException(); } public static Orientation AllowedRotations { get => throw new NotImplementedException(); set => throw new NotImplementedException(); }
 }

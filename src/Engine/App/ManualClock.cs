@@ -1,0 +1,13 @@
+namespace Zorvane.Engine;
+
+/// <summary>A clock that stands until somebody moves it.</summary>
+public sealed class ManualClock(DateTimeOffset start) : TimeProvider
+{
+    long ticks;
+
+    public override long TimestampFrequency => TimeSpan.TicksPerSecond;
+    public override TimeZoneInfo LocalTimeZone => TimeZoneInfo.Utc;
+    public override long GetTimestamp() => ticks;
+    public override DateTimeOffset GetUtcNow() => start.AddTicks(ticks);
+    public void Advance(double seconds) => ticks += (long)Math.Round(seconds * TimeSpan.TicksPerSecond);
+}

@@ -1,0 +1,25 @@
+namespace Zorvane.Engine;
+
+/// <summary>A task that ends in the first frame after its time; cancelling ends it inside the call.</summary>
+static class FrameDelay
+{
+    public static Task Start(TimeProvider time, int milliseconds, CancellationToken cancel)
+    {
+        if (cancel.IsCancellationRequested) return Task.FromCanceled(cancel);
+        var done = new TaskCompletionSource();
+        if (milliseconds < -1) throw new ArgumentOutOfRangeException(nameof(milliseconds), milliseconds, "A delay is -1 (for ever) or longer");
+        var timer = time.CreateTimer(static state => ((TaskCompletionSource)state!).TrySetResult(), done,
+            milliseconds < 0 ? Timeout.InfiniteTimeSpan : TimeSpan.FromMilliseconds(milliseconds), Timeout.InfiniteTimeSpan);
+        if (cancel.CanBeCanceled)
+        {
+            var registration = cancel.Register(() =>
+            {
+                timer.Dispose();
+                done.TrySetCanceled(cancel);
+            });
+            done.Task.ContinueWith(static (_, state) => ((CancellationTokenRegistration)state!).Unregister(), registration,
+                CancellationToken.None, TaskContinuationOptions.ExecuteSynchronously, TaskScheduler.Default);
+        }
+        return done.Task;
+    }
+}

@@ -1,0 +1,96 @@
+namespace Zorvane.Engine;
+
+/// <summary>Takes lines from any thread and hands them to the subscribers on the main thread, in order.</summary>
+public static class Log
+{
+    const int DeepestReply = 4;
+
+    readonly record struct Line(string Condition, string Stack, LogType Type, int Depth);
+
+    static readonly Queue<Line> replies = [];
+    static readonly Dictionary<string, string> crashFacts = [];
+    static bool delivering;
+    static int depth;
+
+    static Log() => Statics.OnReset(static () =>
+    {
+        Received = null;
+        replies.Clear();
+        lock (crashFacts) crashFacts.Clear();
+    });
+
+    /// <summary>Condition, stack and type of every line.</summary>
+    public static event Action<string, string, LogType>? Received;
+
+    /// <summary>Also gets every line; null keeps them out of it.</summary>
+    public static TextWriter? Echo { get; set; } = Console.Error;
+
+    public static void Info(string text) => Write(text, "", LogType.Log);
+    public static void Warning(string text) => Write(text, "", LogType.Warning);
+    public static void Error(string text) => Write(text, Environment.StackTrace, LogType.Error);
+    public static void Assert(string text) => Write(text, Environment.StackTrace, LogType.Assert);
+
+    public static void Exception(Exception e) =>
+        Write($"{e.GetType().Name}: {e.Message}", e.InnerException is null ? e.StackTrace ?? "" : e.ToString(), LogType.Exception);
+
+    /// <summary>Runs an action; false when it threw, which is then logged.</summary>
+    public static bool Guard(Action action)
+    {
+        try
+        {
+            action();
+            return true;
+        }
+        catch (Exception e)
+        {
+            Exception(e);
+            return false;
+        }
+    }
+
+    /// <summary>Keeps a fact that is printed with a fatal error.</summary>
+    public static void SetCrashFact(string key, string value)
+    {
+        lock (crashFacts) crashFacts[key] = value;
+    }
+
+    public static IReadOnlyDictionary<string, string> CrashFacts
+    {
+        get { lock (crashFacts) return new Dictionary<string, string>(crashFacts); }
+    }
+
+    static void Write(string condition, string stack, LogType type)
+    {
+        if (!MainThread.IsCurrent)
+        {
+            MainThread.Post(() => Write(condition, stack, type));
+            return;
+        }
+        if (!delivering) Deliver(new(condition, stack, type, 0));
+        else if (depth < DeepestReply) replies.Enqueue(new(condition, stack, type, depth + 1));
+        else Print(new(condition, stack, type, depth), Console.Error);
+    }
+
+    /// <summary>Lines that subscribers write follow after the current one.</summary>
+    static void Deliver(Line line)
+    {
+        delivering = true;
+        do
+        {
+            depth = line.Depth;
+            Print(line, Echo);
+            foreach (var subscriber in Delegate.EnumerateInvocationList(Received))
+                try { subscriber(line.Condition, line.Stack, line.Type); }
+                catch (Exception e) { Exception(e); }
+        }
+        while (replies.TryDequeue(out line));
+        delivering = false;
+    }
+
+    static void Print(Line line, TextWriter? to)
+    {
+        if (to is null) return;
+        to.WriteLine(line.Type is LogType.Log ? line.Condition : $"{line.Type}: {line.Condition}");
+        if (line.Type is LogType.Exception) to.WriteLine(line.Stack);
+    }
+}

@@ -1,0 +1,121 @@
+using System.Collections;
+
+namespace Zorvane.Engine;
+
+/// <summary>Steps spread over frames that belong to a component and end with its object's activity.</summary>
+public sealed class Routine
+{
+    readonly Component owner;
+    readonly Stack<IEnumerator> steps = new(2);
+    object? wait;
+    double since;
+    long step;
+    bool executing;
+    Routine? follower;
+
+    internal Routine(Component owner, IEnumerator steps, bool ended = false)
+    {
+        this.owner = owner;
+        this.steps.Push(steps);
+        IsRunning = !ended;
+    }
+
+    public bool IsRunning { get; private set; }
+
+    internal bool AwaitsEndOfFrame => IsRunning && wait == Wait.EndOfFrame;
+
+    /// <summary>Goes on if what the routine waits for has happened.</summary>
+    internal void Resume(bool endOfFrame = false)
+    {
+        if (!IsRunning || executing) return;
+        if (endOfFrame ? wait == Wait.EndOfFrame : IsOver()) Advance();
+    }
+
+    /// <summary>Runs to the next wait.</summary>
+    internal void Advance()
+    {
+        executing = true;
+        wait = null;
+        while (IsRunning)
+        {
+            var current = steps.Peek();
+            bool more;
+            try { more = current.MoveNext(); }
+            catch (Exception e)
+            {
+                Log.Exception(e);
+                executing = false;
+                End();
+                return;
+            }
+            if (!IsRunning) break;
+            if (!more)
+            {
+                Leave();
+                if (steps.Count > 0) continue;
+                executing = false;
+                End();
+                return;
+            }
+            if (current.Current is IEnumerator inner)
+            {
+                steps.Push(inner);
+                continue;
+            }
+            if (current.Current is Routine { IsRunning: false }) continue;
+            WaitFor(current.Current);
+            break;
+        }
+        executing = false;
+        if (!IsRunning) CloseSteps();
+    }
+
+    /// <summary>Ends the routine: no further statement runs but <c>finally</c> blocks.</summary>
+    internal void End()
+    {
+        if (!IsRunning) return;
+        IsRunning = false;
+        owner.Forget(this);
+        if (!executing) CloseSteps();
+        if (follower is { IsRunning: true } next && Routines.IsStepping) next.Resume();
+    }
+
+    void WaitFor(object? what)
+    {
+        wait = what;
+        since = what is Wait.UnscaledSeconds ? Time.RealExact : Time.NowExact;
+        step = Time.Step;
+        if (what is Routine other) other.follower = this;
+    }
+
+    bool IsOver() => wait switch
+    {
+        Routine other => !other.IsRunning,
+        _ when Time.Step <= step => false,
+        null => true,
+        Wait.GameSeconds w => Time.Passed(since, w.Seconds),
+        Wait.UnscaledSeconds w => Time.RealExact - since >= w.Seconds,
+        Wait.Condition w => IsMet(w),
+        _ => wait != Wait.EndOfFrame,
+    };
+
+    bool IsMet(Wait.Condition condition)
+    {
+        try { return condition.IsMet(); }
+        catch (Exception e)
+        {
+            Log.Exception(e);
+            End();
+            return false;
+        }
+    }
+
+    void Leave() => (steps.Pop() as IDisposable)?.Dispose();
+
+    void CloseSteps()
+    {
+        while (steps.Count > 0)
+            try { Leave(); }
+            catch (Exception e) { Log.Exception(e); }
+    }
+}

@@ -1,0 +1,36 @@
+namespace Zorvane.Engine;
+
+/// <summary>Steps all routines in the order they were started.</summary>
+static class Routines
+{
+    static readonly List<Routine> running = [];
+
+    static Routines() => Statics.OnReset(static () =>
+    {
+        running.Clear();
+        IsStepping = false;
+    });
+
+    public static bool IsStepping { get; private set; }
+
+    /// <summary>True when a routine waits for the picture of this frame.</summary>
+    public static bool AwaitPicture => running.Exists(static r => r.AwaitsEndOfFrame);
+
+    public static void Start(Routine routine)
+    {
+        routine.Advance();
+        if (routine.IsRunning) running.Add(routine);
+    }
+
+    public static void Step() => Resume(endOfFrame: false);
+
+    public static void StepEndOfFrame() => Resume(endOfFrame: true);
+
+    static void Resume(bool endOfFrame)
+    {
+        IsStepping = true;
+        for (int i = 0, count = running.Count; i < count; i++) running[i].Resume(endOfFrame);
+        IsStepping = false;
+        running.RemoveAll(static r => !r.IsRunning);
+    }
+}

@@ -1,0 +1,68 @@
+namespace Zorvane.Engine;
+
+/// <summary>Game time, which is scaled and stands still within a frame, real time, and the wall clock.</summary>
+public static class Time
+{
+    const double LongestDelta = 0.25;
+    const double Tolerance = 1e-6;
+
+    static FrameTimeProvider provider = new(TimeProvider.System);
+    static long started = provider.GetTimestamp();
+
+    static Time() => Statics.OnReset(static () =>
+    {
+        NowExact = 0;
+        Delta = UnscaledDelta = 0;
+        Scale = 1;
+        Frame = 0;
+        Step = 0;
+        WallOffset = default;
+    });
+
+    /// <summary>Seconds of game time since the start.</summary>
+    public static float Now => (float)NowExact;
+    public static double NowExact { get; private set; }
+    public static float Delta { get; private set; }
+    public static float UnscaledDelta { get; private set; }
+    public static float Scale { get; set; } = 1;
+    /// <summary>Seconds of real time since the start, live.</summary>
+    public static float Real => (float)RealExact;
+    public static double RealExact => provider.GetElapsedTime(started).TotalSeconds;
+    /// <summary>The number of the current frame, from 0.</summary>
+    public static int Frame { get; private set; }
+    public static DateTime Utc => provider.GetUtcNow().UtcDateTime + WallOffset;
+    public static DateTime Local => provider.GetLocalNow().DateTime + WallOffset;
+    /// <summary>Moves the wall clock, the only one that the game reads.</summary>
+    public static TimeSpan WallOffset { get; set; }
+
+    /// <summary>For time-outs of the platform's classes: its timers fire on the main thread, at the start of a frame.</summary>
+    public static TimeProvider Provider => provider;
+
+    /// <summary>Waits in real time, at least until the next frame.</summary>
+    public static Task Delay(int milliseconds, CancellationToken cancel = default) => FrameDelay.Start(provider, milliseconds, cancel);
+
+    public static Task NextFrame() => Delay(0);
+
+    /// <summary>The one comparison for the end of tweens and waits, in game time.</summary>
+    public static bool Passed(double since, double seconds) => NowExact - since >= seconds - Tolerance;
+
+    /// <summary>Counts frame steps from 1; 0 before the first.</summary>
+    internal static long Step { get; private set; }
+
+    internal static void Use(TimeProvider time)
+    {
+        provider = new(time);
+        started = provider.GetTimestamp();
+    }
+
+    internal static void Advance(double seconds)
+    {
+        if (Step++ > 0) Frame++;
+        UnscaledDelta = (float)seconds;
+        var delta = Math.Min(seconds, LongestDelta) * Scale;
+        Delta = (float)delta;
+        NowExact += delta;
+    }
+
+    internal static void FireTimers() => provider.Fire();
+}

@@ -1,0 +1,98 @@
+namespace Zorvane.Engine;
+
+/// <summary>Calls the frame hooks of the components that have them, in order.</summary>
+static class FrameHooks
+{
+    static readonly List<Component> starting = [], batch = [], frame = [], late = [];
+    static readonly Comparison<Component> byOrder = static (a, b) =>
+        a.Hooks.Order != b.Hooks.Order ? a.Hooks.Order.CompareTo(b.Hooks.Order) : a.Rank.CompareTo(b.Rank);
+    static int builtFor = -1, rank;
+
+    static FrameHooks() => Statics.OnReset(static () =>
+    {
+        starting.Clear();
+        builtFor = -1;
+    });
+
+    public static void AwaitFirstFrame(Component component) => starting.Add(component);
+
+    /// <summary>Goes on until no new component waits: objects made in a first frame get theirs in the same pass.</summary>
+    public static void RunFirstFrames()
+    {
+        while (starting.Count > 0)
+        {
+            Rebuild();
+            batch.AddRange(starting);
+            starting.Clear();
+            batch.Sort(byOrder);
+            foreach (var c in batch)
+            {
+                if (c.Started || !c.IsActiveAndEnabled) continue;
+                c.Started = true;
+                if (!c.Hooks.FirstFrame) continue;
+                try { c.OnFirstFrame(); }
+                catch (Exception e) { Log.Exception(e); }
+            }
+            batch.Clear();
+        }
+    }
+
+    public static void RunFrames()
+    {
+        Rebuild();
+        foreach (var c in frame)
+        {
+            if (!c.Started || !c.IsActiveAndEnabled) continue;
+            try { c.OnFrame(); }
+            catch (Exception e) { Log.Exception(e); }
+        }
+    }
+
+    public static void RunLateFrames()
+    {
+        Rebuild();
+        foreach (var c in late)
+        {
+            if (!c.Started || !c.IsActiveAndEnabled) continue;
+            try { c.OnLateFrame(); }
+            catch (Exception e) { Log.Exception(e); }
+        }
+    }
+
+    public static void TellPause(bool paused) => Tell(static c => c.Hooks.AppPause, static (c, on) => c.OnAppPause(on), paused);
+
+    public static void TellFocus(bool focused) => Tell(static c => c.Hooks.AppFocus, static (c, on) => c.OnAppFocus(on), focused);
+
+    static void Tell(Predicate<Component> listens, Action<Component, bool> hook, bool value)
+    {
+        foreach (var c in Scene.FindAll<Component>())
+        {
+            if (!listens(c) || !c.IsActiveAndEnabled) continue;
+            try { hook(c, value); }
+            catch (Exception e) { Log.Exception(e); }
+        }
+    }
+
+    static void Rebuild()
+    {
+        if (builtFor == Scene.HierarchyChanged) return;
+        builtFor = Scene.HierarchyChanged;
+        frame.Clear();
+        late.Clear();
+        rank = 0;
+        Collect(Scene.Root);
+        frame.Sort(byOrder);
+        late.Sort(byOrder);
+    }
+
+    static void Collect(SceneObject o)
+    {
+        foreach (var c in o.ComponentSpan)
+        {
+            c.Rank = rank++;
+            if (c.Hooks.Frame) frame.Add(c);
+            if (c.Hooks.LateFrame) late.Add(c);
+        }
+        foreach (var child in o.ChildSpan) Collect(child);
+    }
+}

@@ -1,0 +1,64 @@
+namespace Zorvane.Engine;
+
+/// <summary>Destroyed objects between the call that ends them and the end of the frame, when they leave the tree.</summary>
+static class Removal
+{
+    static readonly List<EngineObject> doomed = [];
+    static readonly List<(EngineObject Object, double Since, float Seconds)> scheduled = [];
+
+    static Removal() => Statics.OnReset(static () =>
+    {
+        doomed.Clear();
+        scheduled.Clear();
+    });
+
+    public static void Schedule(EngineObject x, float seconds) => scheduled.Add((x, Time.NowExact, seconds));
+
+    public static bool IsWaiting(EngineObject x) => doomed.Contains(x);
+
+    public static void Doom(EngineObject x)
+    {
+        if (x.IsDestroyed) return;
+        switch (x)
+        {
+            case SceneObject o: o.MarkDestroyed(); break;
+            case Component c: c.MarkDestroyed(); break;
+            default: x.IsDestroyed = true; break;
+        }
+        doomed.Add(x);
+    }
+
+    public static void Finish(EngineObject x)
+    {
+        doomed.Remove(x);
+        Leave(x);
+    }
+
+    public static void DoomScheduled()
+    {
+        for (var i = 0; i < scheduled.Count; i++)
+        {
+            var (x, since, seconds) = scheduled[i];
+            if (x.Alive() && !Time.Passed(since, seconds)) continue;
+            scheduled.RemoveAt(i--);
+            if (x.Alive()) Doom(x);
+        }
+    }
+
+    /// <summary>Runs the last hooks of what was destroyed in this frame; what these hooks destroy goes too.</summary>
+    public static void FinishAll()
+    {
+        for (var i = 0; i < doomed.Count; i++) Leave(doomed[i]);
+        doomed.Clear();
+    }
+
+    static void Leave(EngineObject x)
+    {
+        switch (x)
+        {
+            case SceneObject o: o.Leave(); break;
+            case Component c: c.Leave(); break;
+            case Asset a: a.Release(); break;
+        }
+    }
+}

@@ -1,0 +1,60 @@
+namespace Zorvane.Engine;
+
+/// <summary>The tree of live objects, its container, and the way to replace both.</summary>
+public static class Scene
+{
+    static SceneObject? root;
+    static Container? container;
+
+    static Scene() => Statics.OnReset(static () =>
+    {
+        root?.DestroyNow();
+        root = null;
+        container?.Dispose();
+        container = null;
+    });
+
+    /// <summary>Rises with every change of the tree: objects, order, activity, components.</summary>
+    internal static int HierarchyChanged;
+
+    /// <summary>Holds everything that is live.</summary>
+    public static SceneObject Root => root ??= SceneObject.NewRoot();
+
+    public static Container Container => container ?? throw new InvalidOperationException("No scene with a container is loaded");
+
+    /// <summary>
+    /// Replaces the scene: fills a new container, makes the services that exist from the start, injects every component of the
+    /// tree and only then wakes it. Objects kept across scenes stay.
+    /// </summary>
+    public static void Load(SceneObject tree, params IInstaller[] installers)
+    {
+        foreach (var old in Root.Children.ToArray())
+            if (!old.IsKept) old.DestroyNow();
+        container?.Dispose();
+        container = new Container(null, Root);
+        tree.Hold();
+        tree.SetParent(Root);
+        foreach (var installer in installers) container.Install(installer);
+        container.Start();
+        container.Inject(tree);
+        tree.Release();
+    }
+
+    /// <summary>The first one in the scene in hierarchy order, inactive ones included.</summary>
+    public static T? Find<T>() where T : class => Root.GetInChildren<T>(inactive: true);
+
+    public static List<T> FindAll<T>() where T : class => Root.GetAllInChildren<T>(inactive: true);
+
+    public static SceneObject? FindTagged(string tag) => FindTagged(Root, tag);
+
+    static SceneObject? FindTagged(SceneObject below, string tag)
+    {
+        foreach (var child in below.Children)
+        {
+            if (child.IsDestroyed) continue;
+            if (child.Tag == tag) return child;
+            if (FindTagged(child, tag) is { } found) return found;
+        }
+        return null;
+    }
+}

@@ -1,0 +1,238 @@
+using System.Runtime.InteropServices;
+
+namespace Zorvane.Engine;
+
+/// <summary>A node of the scene: a name, a rectangle, components and ordered children. Without a way up to the scene's root it is detached and counts as inactive.</summary>
+public sealed class SceneObject : EngineObject
+{
+    readonly List<SceneObject> children = [];
+    readonly List<Component> components = [];
+    readonly bool isRoot;
+    bool held, active;
+
+    /// <summary>Without a parent the object is detached, as templates and start scenes are built.</summary>
+    public SceneObject(string name, SceneObject? parent = null)
+    {
+        Name = name;
+        Rectangle = new(this);
+        if (parent is not null) SetParent(parent);
+    }
+
+    SceneObject()
+    {
+        Name = "Scene";
+        Rectangle = new(this) { IsPlain = true };
+        isRoot = active = true;
+    }
+
+    internal static SceneObject NewRoot() => new();
+
+    /// <summary>A live object; without a parent it stands at the top of the scene.</summary>
+    public static SceneObject Create(string name, SceneObject? parent = null) => new(name, parent ?? Scene.Root);
+
+    public string Tag { get; set; } = "";
+    public Rectangle Rectangle { get; }
+    public SceneObject? Parent { get; private set; }
+    /// <summary>In drawing order. Destroyed children stay until the end of the frame.</summary>
+    public IReadOnlyList<SceneObject> Children => children;
+    public IReadOnlyList<Component> Components => components;
+    internal ReadOnlySpan<SceneObject> ChildSpan => CollectionsMarshal.AsSpan(children);
+    internal ReadOnlySpan<Component> ComponentSpan => CollectionsMarshal.AsSpan(components);
+
+    public int SiblingIndex
+    {
+        get => Parent?.children.IndexOf(this) ?? 0;
+        set
+        {
+            if (Parent is null || SiblingIndex == value) return;
+            Parent.children.Remove(this);
+            Parent.children.Insert(Math.Clamp(value, 0, Parent.children.Count), this);
+            Scene.HierarchyChanged++;
+        }
+    }
+
+    public void MoveFirst() => SiblingIndex = 0;
+    public void MoveLast() => SiblingIndex = int.MaxValue;
+
+    /// <summary>Hangs the object below another one, or at the top of the scene, keeping its local values or its place and size in the world.</summary>
+    public void SetParent(SceneObject? parent, bool keepWorld = false)
+    {
+        parent ??= Scene.Root;
+        if (parent == Parent) return;
+        for (var p = parent; p is not null; p = p.Parent)
+            if (p == this) throw new ArgumentException($"'{Name}' cannot hang below itself ('{parent.Name}')", nameof(parent));
+        var world = keepWorld ? Rectangle.CaptureWorld() : default;
+        Parent?.children.Remove(this);
+        Parent = parent;
+        parent.children.Add(this);
+        Rectangle.ParentChanged();
+        if (keepWorld) Rectangle.RestoreWorld(world);
+        Scene.HierarchyChanged++;
+        RefreshActivity();
+    }
+
+    /// <summary>Moves the object to the top of the scene and keeps it when another scene is loaded.</summary>
+    public void KeepAcrossScenes()
+    {
+        SetParent(null, keepWorld: true);
+        IsKept = true;
+    }
+
+    internal bool IsKept { get; private set; }
+
+    public bool ActiveSelf { get; private set; } = true;
+    public bool ActiveInHierarchy => active && !IsDestroyed;
+
+    public void SetActive(bool on)
+    {
+        if (ActiveSelf == on) return;
+        ActiveSelf = on;
+        RefreshActivity();
+    }
+
+    public T Add<T>() where T : Component, new() => Attach(new T());
+
+    public Component Add(Type type) => Attach((Component)Activator.CreateInstance(type)!);
+
+    /// <summary>The first component of this type or interface on the object itself.</summary>
+    public T? Get<T>() where T : class
+    {
+        foreach (var c in components)
+            if (c is T found && !c.IsDestroyed) return found;
+        return null;
+    }
+
+    /// <summary>The nearest one on the object or its ancestors, inactive ones included.</summary>
+    public T? GetInParents<T>() where T : class
+    {
+        for (var o = this; o is not null; o = o.Parent)
+            if (o.Get<T>() is { } found) return found;
+        return null;
+    }
+
+    /// <summary>The first one on the object or below it, depth first.</summary>
+    public T? GetInChildren<T>(bool inactive = false) where T : class
+    {
+        if (Get<T>() is { } own) return own;
+        foreach (var child in children)
+            if (!child.IsDestroyed && (inactive || child.ActiveSelf) && child.GetInChildren<T>(inactive) is { } found) return found;
+        return null;
+    }
+
+    public List<T> GetAllInChildren<T>(bool inactive = false) where T : class
+    {
+        List<T> all = [];
+        CollectInChildren(all, inactive);
+        return all;
+    }
+
+    /// <summary>Adds what <see cref="GetAllInChildren{T}"/> finds to a list of the caller's.</summary>
+    public void CollectInChildren<T>(List<T> into, bool inactive = false) where T : class
+    {
+        foreach (var c in components)
+            if (c is T found && !c.IsDestroyed) into.Add(found);
+        foreach (var child in children)
+            if (!child.IsDestroyed && (inactive || child.ActiveSelf)) child.CollectInChildren(into, inactive);
+    }
+
+    /// <summary>Keeps the object asleep while it is being put together, until <see cref="Release"/>.</summary>
+    internal void Hold()
+    {
+        held = true;
+        RefreshActivity();
+    }
+
+    internal void Release()
+    {
+        held = false;
+        RefreshActivity();
+    }
+
+    internal T Attach<T>(T component, bool withRequired = true) where T : Component
+    {
+        if (withRequired)
+            foreach (var required in component.Hooks.Required)
+                if (!components.Exists(c => required.IsInstanceOfType(c) && !c.IsDestroyed)) Add(required);
+        component.Object = this;
+        components.Add(component);
+        Scene.HierarchyChanged++;
+        component.Create();
+        component.Wake();
+        return component;
+    }
+
+    internal void Remove(Component component)
+    {
+        components.Remove(component);
+        Scene.HierarchyChanged++;
+    }
+
+    internal void MarkDestroyed()
+    {
+        IsDestroyed = true;
+        Scene.HierarchyChanged++;
+        foreach (var c in components) c.MarkDestroyed();
+        foreach (var child in children) child.MarkDestroyed();
+    }
+
+    /// <summary>Runs the last hooks of the whole tree and takes it out of its parent.</summary>
+    internal void Leave()
+    {
+        using (Borrow.List<SceneObject>(out var tree))
+        {
+            CollectTree(tree);
+            foreach (var o in tree)
+                for (var i = 0; i < o.components.Count; i++) o.components[i].Sleep();
+            foreach (var o in tree)
+                for (var i = 0; i < o.components.Count; i++) o.components[i].End();
+            foreach (var o in tree)
+            {
+                o.IsDestroyed = true;
+                o.active = false;
+                foreach (var c in o.components) c.Finish();
+            }
+        }
+        Parent?.children.Remove(this);
+        Parent = null;
+        Scene.HierarchyChanged++;
+    }
+
+    void CollectTree(List<SceneObject> into)
+    {
+        into.Add(this);
+        foreach (var child in children) child.CollectTree(into);
+    }
+
+    void RefreshActivity()
+    {
+        var on = ActiveSelf && !held && !IsDestroyed && (isRoot || Parent is { ActiveInHierarchy: true });
+        if (on == active) return;
+        Scene.HierarchyChanged++;
+        using var _ = Borrow.List<Component>(out var batch);
+        Switch(on, batch);
+        if (batch.Exists(static c => c.Hooks.Order != 0))
+        {
+            var ordered = batch.OrderBy(static c => c.Hooks.Order).ToArray();
+            batch.Clear();
+            batch.AddRange(ordered);
+        }
+        if (on)
+        {
+            foreach (var c in batch) c.Create();
+            foreach (var c in batch) c.Wake();
+        }
+        else
+        {
+            foreach (var c in batch) c.StopAll();
+            foreach (var c in batch) c.Sleep();
+        }
+    }
+
+    void Switch(bool on, List<Component> batch)
+    {
+        active = on;
+        batch.AddRange(components);
+        foreach (var child in children)
+            if (child.ActiveSelf && !child.held && !child.IsDestroyed && child.active != on) child.Switch(on, batch);
+    }
+}

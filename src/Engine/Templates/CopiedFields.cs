@@ -1,0 +1,46 @@
+using System.Collections;
+using System.Collections.Concurrent;
+using System.Reflection;
+
+namespace Zorvane.Engine;
+
+/// <summary>What a copy carries over of a type, and which types are shared instead of copied.</summary>
+static class CopiedFields
+{
+    internal readonly record struct Field(FieldInfo Info, bool IsShared);
+
+    static readonly Assembly engine = typeof(CopiedFields).Assembly;
+    static readonly ConcurrentDictionary<Type, Field[]> fields = new();
+    static readonly ConcurrentDictionary<Type, bool> shared = new();
+
+    /// <summary>Public fields; of structs all fields, as a struct is its value.</summary>
+    public static Field[] Of(Type type) => fields.GetOrAdd(type, static type =>
+    {
+        List<Field> found = [];
+        var visible = BindingFlags.Instance | BindingFlags.Public | BindingFlags.DeclaredOnly | (type.IsValueType ? BindingFlags.NonPublic : 0);
+        for (var t = type; t is not null && t != typeof(Component) && t != typeof(object); t = t.BaseType)
+            foreach (var field in t.GetFields(visible)) found.Add(new(field, IsSharedWhenDeclaredAs(field.FieldType)));
+        return [.. found];
+    });
+
+    /// <summary>True for values that a copy and its original may hold together: nothing in them can point into the tree.</summary>
+    public static bool IsShared(Type type) => shared.GetOrAdd(type, static type =>
+    {
+        if (IsSimple(type) || typeof(EngineObject).IsAssignableFrom(type) || type == typeof(Rectangle)) return true;
+        if (type.IsValueType)
+            return type.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic).All(f => IsSharedWhenDeclaredAs(f.FieldType));
+        if (type.IsArray || typeof(IWiredEvent).IsAssignableFrom(type)) return false;
+        if (type.GetConstructor([]) is null) return true;
+        return !typeof(IList).IsAssignableFrom(type) && !typeof(IDictionary).IsAssignableFrom(type) && IsFromLibrary(type.Assembly);
+    });
+
+    /// <summary>True when every value of a field or an element of this declared type is shared.</summary>
+    public static bool IsSharedWhenDeclaredAs(Type declared) =>
+        IsSimple(declared) || typeof(Asset).IsAssignableFrom(declared) || (declared.IsValueType && IsShared(declared));
+
+    static bool IsSimple(Type type) =>
+        type.IsPrimitive || type.IsEnum || type.IsPointer || type == typeof(string) || typeof(Delegate).IsAssignableFrom(type);
+
+    static bool IsFromLibrary(Assembly assembly) =>
+        assembly != engine && !Array.Exists(assembly.GetReferencedAssemblies(), name => name.Name == engine.GetName().Name);
+}

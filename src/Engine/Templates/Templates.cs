@@ -1,0 +1,56 @@
+namespace Zorvane.Engine;
+
+/// <summary>The registered object trees, built at first use, and the way to copy any tree.</summary>
+public static class Templates
+{
+    sealed class Entry(string name, Type component, Func<SceneObject> build)
+    {
+        SceneObject? tree;
+        public string Name => name;
+        public Type Component => component;
+        public SceneObject Tree => tree ??= build();
+    }
+
+    static readonly List<Entry> entries = [];
+    static readonly Dictionary<string, Entry> byName = [];
+
+    static Templates() => Statics.OnReset(static () =>
+    {
+        entries.Clear();
+        byName.Clear();
+    });
+
+    /// <summary>Makes a tree known by name and by the component on its root. The function runs once, at the first use.</summary>
+    public static void Register<T>(string name, Func<SceneObject> build) where T : Component
+    {
+        var entry = new Entry(name, typeof(T), build);
+        if (!byName.TryAdd(name, entry)) throw new ArgumentException($"A template named '{name}' is registered already", nameof(name));
+        entries.Add(entry);
+    }
+
+    public static IReadOnlyList<string> Names => [.. entries.Select(e => e.Name)];
+
+    public static SceneObject? Find(string name) => byName.GetValueOrDefault(name)?.Tree;
+
+    /// <summary>The first registered template whose component is of this type or derived from it.</summary>
+    public static SceneObject? Find(Type component) => entries.Find(e => component.IsAssignableFrom(e.Component))?.Tree;
+
+    /// <summary>
+    /// Copies a template, a detached tree or a live object with its present look. The copy becomes the last child of the parent,
+    /// or stands at the top of the scene; its hooks run inside the call, after <paramref name="beforeHooks"/>.
+    /// </summary>
+    public static SceneObject Instantiate(this SceneObject source, SceneObject? parent = null, Action<SceneObject>? beforeHooks = null) =>
+        Place(new TreeCopy(source), parent, beforeHooks).Root;
+
+    public static T Instantiate<T>(this T source, SceneObject? parent = null, Action<SceneObject>? beforeHooks = null) where T : Component =>
+        Place(new TreeCopy(source.Object), parent, beforeHooks).Mapped(source);
+
+    static TreeCopy Place(TreeCopy copy, SceneObject? parent, Action<SceneObject>? beforeHooks)
+    {
+        copy.Root.Hold();
+        copy.Root.SetParent(parent);
+        beforeHooks?.Invoke(copy.Root);
+        copy.Root.Release();
+        return copy;
+    }
+}

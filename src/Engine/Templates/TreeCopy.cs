@@ -1,0 +1,102 @@
+using System.Collections;
+
+namespace Zorvane.Engine;
+
+/// <summary>
+/// One copy of a tree. Public fields are carried over, through arrays, lists, maps, structs and embedded plain objects;
+/// references inside the tree point into the copy; assets, texts, delegates and everything outside are shared.
+/// </summary>
+sealed class TreeCopy
+{
+    readonly Dictionary<object, object> copies = new(ReferenceEqualityComparer.Instance);
+    readonly List<(Component From, Component To)> components = [];
+
+    public TreeCopy(SceneObject source)
+    {
+        Root = Shape(source);
+        Root.Name += "(Clone)";
+        foreach (var (from, to) in components) CopyFields(from, to);
+        foreach (var (from, to) in components)
+        {
+            to.CopyFrom(from);
+            to.Enabled = from.Enabled;
+        }
+    }
+
+    /// <summary>The copy, still detached: no hook has run in it.</summary>
+    public SceneObject Root { get; }
+
+    /// <summary>The copy of an object of the tree, or the object itself when it lies outside.</summary>
+    public T Mapped<T>(T original) where T : class => copies.TryGetValue(original, out var copy) ? (T)copy : original;
+
+    SceneObject Shape(SceneObject source)
+    {
+        var copy = new SceneObject(source.Name) { Tag = source.Tag };
+        if (!source.ActiveSelf) copy.SetActive(false);
+        copies.Add(source, copy);
+        copies.Add(source.Rectangle, copy.Rectangle);
+        copy.Rectangle.CopyFrom(source.Rectangle);
+        foreach (var component in source.ComponentSpan)
+        {
+            if (component.IsDestroyed) continue;
+            var twin = copy.Attach((Component)Activator.CreateInstance(component.GetType())!, withRequired: false);
+            copies.Add(component, twin);
+            components.Add((component, twin));
+        }
+        foreach (var child in source.ChildSpan)
+            if (!child.IsDestroyed) Shape(child).SetParent(copy);
+        return copy;
+    }
+
+    void CopyFields(object from, object to)
+    {
+        foreach (var field in CopiedFields.Of(from.GetType()))
+        {
+            var value = field.Info.GetValue(from);
+            if (value is IWiredEvent wired && field.Info.GetValue(to) is IWiredEvent own) own.TakeCalls(wired, this);
+            else field.Info.SetValue(to, field.IsShared ? value : CopyValue(value));
+        }
+    }
+
+    object? CopyValue(object? value)
+    {
+        if (value is null) return null;
+        if (copies.TryGetValue(value, out var known)) return known;
+        var type = value.GetType();
+        if (CopiedFields.IsShared(type)) return value;
+        switch (value)
+        {
+            case IWiredEvent wired:
+                var own = wired.CreateEmpty();
+                copies.Add(value, own);
+                own.TakeCalls(wired, this);
+                return own;
+            case Array array:
+                var items = (Array)array.Clone();
+                copies.Add(value, items);
+                if (!CopiedFields.IsSharedWhenDeclaredAs(type.GetElementType()!))
+                    for (var i = 0; i < array.Length; i++) items.SetValue(CopyValue(array.GetValue(i)), i);
+                return items;
+            case IDictionary map:
+                var entries = (IDictionary)Activator.CreateInstance(type)!;
+                copies.Add(value, entries);
+                foreach (DictionaryEntry entry in map) entries.Add(CopyValue(entry.Key)!, CopyValue(entry.Value));
+                return entries;
+            case IList list:
+                var elements = (IList)Activator.CreateInstance(type)!;
+                copies.Add(value, elements);
+                foreach (var element in list) elements.Add(CopyValue(element));
+                return elements;
+        }
+        if (type.IsValueType)
+        {
+            foreach (var field in CopiedFields.Of(type))
+                if (!field.IsShared) field.Info.SetValue(value, CopyValue(field.Info.GetValue(value)));
+            return value;
+        }
+        var plain = Activator.CreateInstance(type)!;
+        copies.Add(value, plain);
+        CopyFields(value, plain);
+        return plain;
+    }
+}

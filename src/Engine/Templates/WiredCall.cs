@@ -1,0 +1,38 @@
+namespace Zorvane.Engine;
+
+/// <summary>One call of a wired event: a target and a static function, so that copies can point it at their own target.</summary>
+abstract class WiredCall<V>
+{
+    public abstract bool IsAlive { get; }
+    public abstract void Invoke(V value);
+    public abstract WiredCall<V> For(TreeCopy copy);
+
+    /// <summary>A call that captured something would keep pointing at the original after a copy.</summary>
+    public static void RequireStatic(Delegate call)
+    {
+        if (call.Target is { } closure && closure.GetType().GetFields(System.Reflection.BindingFlags.Instance | System.Reflection.BindingFlags.Public | System.Reflection.BindingFlags.NonPublic).Length > 0)
+            throw new ArgumentException($"A wired call may not capture anything: {call.Method.DeclaringType}.{call.Method.Name}", nameof(call));
+    }
+}
+
+sealed class TargetCall<V, T>(T target, Action<T> call) : WiredCall<V> where T : class
+{
+    public override bool IsAlive => target.Alive();
+    public override void Invoke(V value) => call(target);
+    public override WiredCall<V> For(TreeCopy copy) => new TargetCall<V, T>(copy.Mapped(target), call);
+}
+
+sealed class ConstantCall<V, T, A>(T target, A constant, Action<T, A> call) : WiredCall<V> where T : class
+{
+    public override bool IsAlive => target.Alive();
+    public override void Invoke(V value) => call(target, constant);
+    public override WiredCall<V> For(TreeCopy copy) =>
+        new ConstantCall<V, T, A>(copy.Mapped(target), constant is null ? constant : (A)copy.Mapped((object)constant), call);
+}
+
+sealed class ValueCall<V, T>(T target, Action<T, V> call) : WiredCall<V> where T : class
+{
+    public override bool IsAlive => target.Alive();
+    public override void Invoke(V value) => call(target, value);
+    public override WiredCall<V> For(TreeCopy copy) => new ValueCall<V, T>(copy.Mapped(target), call);
+}

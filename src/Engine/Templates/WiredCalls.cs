@@ -1,0 +1,70 @@
+namespace Zorvane.Engine;
+
+interface IWiredEvent
+{
+    IWiredEvent CreateEmpty();
+    void TakeCalls(IWiredEvent source, TreeCopy copy);
+}
+
+/// <summary>What both kinds of wired events share: calls that belong to the template and survive copying, then listeners of the run.</summary>
+public abstract class WiredCalls<V> : IWiredEvent
+{
+    readonly List<WiredCall<V>> calls = [];
+    readonly List<Delegate?> listeners = [];
+    int raising;
+
+    private protected WiredCalls() { }
+
+    /// <summary>Adds a call that copies of the tree repeat on their own copy of the target.</summary>
+    public void Wire<T>(T target, Action<T> call) where T : class
+    {
+        WiredCall<V>.RequireStatic(call);
+        Add(new TargetCall<V, T>(target, call));
+    }
+
+    /// <summary>The same with a constant, which may be a component of the tree.</summary>
+    public void Wire<T, A>(T target, A constant, Action<T, A> call) where T : class
+    {
+        WiredCall<V>.RequireStatic(call);
+        Add(new ConstantCall<V, T, A>(target, constant, call));
+    }
+
+    private protected void Add(WiredCall<V> call) => calls.Add(call);
+    private protected void AddListener(Delegate listener) => listeners.Add(listener);
+
+    private protected void RemoveListener(Delegate listener)
+    {
+        var i = listeners.LastIndexOf(listener);
+        if (i < 0) return;
+        if (raising > 0) listeners[i] = null;
+        else listeners.RemoveAt(i);
+    }
+
+    private protected abstract void Tell(Delegate listener, V value);
+
+    private protected void Raise(V value)
+    {
+        raising++;
+        for (int i = 0, count = calls.Count; i < count; i++)
+        {
+            if (!calls[i].IsAlive) continue;
+            try { calls[i].Invoke(value); }
+            catch (Exception e) { Log.Exception(e); }
+        }
+        for (int i = 0, count = listeners.Count; i < count; i++)
+        {
+            if (listeners[i] is not { } listener || listener.Target is EngineObject { IsDestroyed: true }) continue;
+            try { Tell(listener, value); }
+            catch (Exception e) { Log.Exception(e); }
+        }
+        if (--raising == 0) listeners.RemoveAll(static l => l is null);
+    }
+
+    IWiredEvent IWiredEvent.CreateEmpty() => (IWiredEvent)Activator.CreateInstance(GetType())!;
+
+    void IWiredEvent.TakeCalls(IWiredEvent source, TreeCopy copy)
+    {
+        calls.Clear();
+        foreach (var call in ((WiredCalls<V>)source).calls) calls.Add(call.For(copy));
+    }
+}

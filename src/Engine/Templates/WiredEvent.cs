@@ -1,0 +1,26 @@
+namespace Zorvane.Engine;
+
+/// <summary>An event of a control, clip or component whose wiring survives copying.</summary>
+public sealed class WiredEvent : WiredCalls<ValueTuple>
+{
+    public void Add(Action listener) => AddListener(listener);
+    public void Remove(Action listener) => RemoveListener(listener);
+    public void Invoke() => Raise(default);
+    private protected override void Tell(Delegate listener, ValueTuple value) => ((Action)listener)();
+}
+
+/// <summary>A wired event that hands over a value.</summary>
+public sealed class WiredEvent<V> : WiredCalls<V>
+{
+    /// <summary>Adds a call that gets the event's value.</summary>
+    public void Wire<T>(T target, Action<T, V> call) where T : class
+    {
+        WiredCall<V>.RequireStatic(call);
+        Add(new ValueCall<V, T>(target, call));
+    }
+
+    public void Add(Action<V> listener) => AddListener(listener);
+    public void Remove(Action<V> listener) => RemoveListener(listener);
+    public void Invoke(V value) => Raise(value);
+    private protected override void Tell(Delegate listener, V value) => ((Action<V>)listener)(value);
+}

@@ -1,0 +1,126 @@
+using System.Collections;
+
+namespace Zorvane.Engine.Tests;
+
+public sealed class RoutineTests : HostTest
+{
+    readonly List<string> steps = [];
+    readonly Recorder owner;
+
+    public RoutineTests() => owner = SceneObject.Create("owner").Add<Recorder>();
+
+    IEnumerator Steps(string name, params object?[] waits)
+    {
+        try
+        {
+            for (var i = 0; i < waits.Length; i++)
+            {
+                steps.Add($"{name}{i}");
+                yield return waits[i];
+            }
+            steps.Add($"{name} end");
+        }
+        finally
+        {
+            steps.Add($"{name} closed");
+        }
+    }
+
+    [Fact]
+    public void The_first_segment_runs_inside_the_call_and_a_short_routine_is_over()
+    {
+        var routine = owner.Run(Steps("a"));
+        Assert.Equal(["a end", "a closed"], steps);
+        Assert.False(routine.IsRunning);
+    }
+
+    [Fact]
+    public void Waiting_for_an_inner_routine_goes_on_in_the_same_step()
+    {
+        owner.Run(Steps("a", null, Steps("b", [null]), null));
+        Host.Frame();
+        Assert.Equal("b0", steps[^1]);
+        Host.Frame();
+        Assert.Equal("a2", steps[^1]);
+        Host.Frame();
+        Assert.Equal("a closed", steps[^1]);
+    }
+
+    [Theory]
+    [InlineData(1f, 0.65, true)]
+    [InlineData(1f, 0.6, false)]
+    [InlineData(0f, 2.0, false)]
+    public void Seconds_are_game_time(float scale, double run, bool over)
+    {
+        Time.Scale = scale;
+        var routine = owner.Run(Steps("a", Wait.Seconds(0.65f)));
+        Host.Run(run);
+        Assert.Equal(over, !routine.IsRunning);
+    }
+
+    [Fact]
+    public void A_routine_ends_with_its_objects_activity_but_not_with_its_component()
+    {
+        var routine = owner.Run(Steps("a", null, null, null));
+        owner.Enabled = false;
+        Host.Frame();
+        Assert.Equal("a1", steps[^1]);
+        owner.Object.SetActive(false);
+        Assert.Equal("a closed", steps[^1]);
+        Assert.False(routine.IsRunning);
+        Assert.False(owner.Run(Steps("b", [null])).IsRunning);
+        Assert.DoesNotContain("b0", steps);
+        Assert.Single(Logged);
+    }
+
+    [Fact]
+    public void A_routine_that_deactivates_its_object_runs_on_to_its_next_wait()
+    {
+        IEnumerator Suicidal()
+        {
+            yield return null;
+            owner.Object.SetActive(false);
+            steps.Add("still here");
+            yield return null;
+            steps.Add("never");
+        }
+        owner.Run(Suicidal());
+        Host.Frames(3);
+        Assert.Equal(["still here"], steps);
+    }
+
+    [Fact]
+    public void An_exception_ends_the_routine_and_is_logged()
+    {
+        IEnumerator Broken()
+        {
+            yield return null;
+            throw new InvalidOperationException("broken");
+        }
+        var routine = owner.Run(Broken());
+        owner.Run(Steps("b", [null]));
+        Host.Frame();
+        Assert.False(routine.IsRunning);
+        Assert.Equal("b closed", steps[^1]);
+        Assert.Single(Logged);
+    }
+
+    [Fact]
+    public void A_frame_asked_for_by_an_event_is_the_next_one()
+    {
+        var frame = -1;
+        IEnumerator Next()
+        {
+            yield return null;
+            frame = Time.Frame;
+        }
+        Host.Frame();
+        owner.WhenFrame = r =>
+        {
+            r.WhenFrame = null;
+            r.Run(Next());
+        };
+        Host.Frames(3);
+        Assert.Equal(2, frame);
+    }
+}

@@ -1,0 +1,109 @@
+namespace Zorvane.Engine.Tests;
+
+public sealed class TaskTests : HostTest
+{
+    [Fact]
+    public void Yielding_waits_exactly_one_frame()
+    {
+        List<int> frames = [];
+        async Task Poll()
+        {
+            while (Time.Frame < 4)
+            {
+                frames.Add(Time.Frame);
+                await Task.Yield();
+            }
+        }
+        Host.Frame();
+        _ = Poll();
+        Host.Frames(6);
+        Assert.Equal([0, 1, 2, 3], frames);
+    }
+
+    [Fact]
+    public void Delays_are_real_time_and_last_a_frame_at_least()
+    {
+        Time.Scale = 0;
+        var none = Time.Delay(0);
+        var some = Time.Delay(100);
+        Assert.False(none.IsCompleted);
+        Host.Frame();
+        Assert.True(none.IsCompleted);
+        Host.Run(0.06);
+        Assert.False(some.IsCompleted);
+        Host.Run(0.04);
+        Assert.True(some.IsCompleted);
+    }
+
+    [Fact]
+    public void Cancelling_a_delay_ends_it_inside_the_call()
+    {
+        using var cancel = new CancellationTokenSource();
+        var ended = false;
+        async Task Wait()
+        {
+            try { await Time.Delay(1000, cancel.Token); }
+            catch (OperationCanceledException) { ended = true; }
+        }
+        _ = Wait();
+        cancel.Cancel();
+        Assert.True(ended);
+    }
+
+    [Fact]
+    public void Completing_a_source_runs_its_waiters_at_once()
+    {
+        var source = new TaskCompletionSource();
+        var after = false;
+        async Task Wait()
+        {
+            await source.Task;
+            after = true;
+        }
+        _ = Wait();
+        source.SetResult();
+        Assert.True(after);
+    }
+
+    [Fact]
+    public void A_lost_exception_is_one_line_and_the_next_frame_runs()
+    {
+        async void Lost()
+        {
+            await Task.Yield();
+            throw new InvalidOperationException("lost");
+        }
+        Lost();
+        Host.Frames(3);
+        Assert.Equal([("InvalidOperationException: lost", LogType.Exception)], Logged);
+    }
+
+    [Fact]
+    public void Posts_from_other_threads_arrive_in_order()
+    {
+        List<int> order = [];
+        var thread = new Thread(() =>
+        {
+            for (var i = 0; i < 5; i++)
+            {
+                var n = i;
+                MainThread.Post(() => order.Add(n));
+            }
+        });
+        thread.Start();
+        thread.Join();
+        Assert.Empty(order);
+        Host.Frame();
+        Assert.Equal([0, 1, 2, 3, 4], order);
+    }
+
+    [Fact]
+    public void A_subscriber_that_logs_for_each_line_comes_to_an_end()
+    {
+        List<string> others = [];
+        Log.Received += static (text, _, type) => { if (type == LogType.Error) Log.Error(text + "!"); };
+        Log.Received += (text, _, _) => others.Add(text);
+        Log.Error("a");
+        Assert.Equal(["a", "a!", "a!!", "a!!!", "a!!!!"], others);
+    }
+}

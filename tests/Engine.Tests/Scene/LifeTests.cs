@@ -1,0 +1,140 @@
+namespace Zorvane.Engine.Tests;
+
+public sealed class LifeTests : HostTest
+{
+    public LifeTests() => Recorder.Take();
+
+    static SceneObject Tree()
+    {
+        var root = new SceneObject("a");
+        root.Add<Recorder>();
+        var inactive = new SceneObject("b", root);
+        inactive.Add<Recorder>();
+        inactive.SetActive(false);
+        new SceneObject("c", root).Add<EarlyRecorder>();
+        return root;
+    }
+
+    [Fact]
+    public void Nothing_runs_in_a_detached_tree()
+    {
+        var tree = Tree();
+        Host.Frame();
+        Assert.Empty(Recorder.Take());
+        Assert.False(tree.ActiveInHierarchy);
+    }
+
+    [Fact]
+    public void A_tree_wakes_in_batches_inside_the_call_and_gets_its_first_frame_once()
+    {
+        var tree = Tree();
+        tree.SetParent(null);
+        Assert.Equal("c.Created a.Created c.Enabled a.Enabled", Recorder.Take());
+        Host.Frame();
+        Assert.Equal("c.FirstFrame a.FirstFrame c.Frame a.Frame c.LateFrame a.LateFrame", Recorder.Take());
+        tree.SetActive(false);
+        tree.SetActive(true);
+        Host.Frame();
+        Assert.Equal("c.Disabled a.Disabled c.Enabled a.Enabled c.Frame a.Frame c.LateFrame a.LateFrame", Recorder.Take());
+    }
+
+    [Fact]
+    public void An_inactive_child_is_created_when_it_is_first_switched_on()
+    {
+        var copy = Tree().Instantiate();
+        Recorder.Take();
+        copy.Children[0].SetActive(true);
+        Assert.Equal("b.Created b.Enabled", Recorder.Take());
+    }
+
+    [Fact]
+    public void A_component_that_switches_itself_off_when_created_starts_later()
+    {
+        var o = new SceneObject("a");
+        var recorder = o.Add<Recorder>();
+        recorder.WhenCreated = static r => r.Enabled = false;
+        o.SetParent(null);
+        Host.Frames(10);
+        Assert.Equal("a.Created", Recorder.Take());
+        recorder.Enabled = true;
+        Host.Frame();
+        Assert.Equal("a.Enabled a.FirstFrame a.Frame a.LateFrame", Recorder.Take());
+    }
+
+    [Fact]
+    public void Destroyed_children_are_gone_for_lookups_at_once_and_from_the_list_at_the_end_of_the_frame()
+    {
+        var parent = SceneObject.Create("p");
+        for (var i = 0; i < 3; i++) SceneObject.Create("old", parent).Add<Recorder>();
+        foreach (var child in parent.Children) child.Destroy();
+        var next = SceneObject.Create("new", parent).Add<Recorder>();
+        SceneObject.Create("new", parent);
+
+        Assert.Equal(5, parent.Children.Count);
+        Assert.Same(next, parent.GetInChildren<Recorder>());
+        Host.Frame();
+        Assert.Equal(2, parent.Children.Count);
+    }
+
+    [Fact]
+    public void A_hook_that_throws_costs_one_line_a_frame_and_stops_nobody()
+    {
+        SceneObject.Create("bad").Add<Recorder>().WhenFrame = static _ => throw new InvalidOperationException("broken");
+        SceneObject.Create("good").Add<Recorder>();
+        Host.Frames(2);
+        Assert.Equal(2, Recorder.Take().Split(' ').Count(c => c == "good.Frame"));
+        Assert.Equal([("InvalidOperationException: broken", LogType.Exception), ("InvalidOperationException: broken", LogType.Exception)], Logged);
+    }
+
+    interface ITarget;
+    sealed class Target : Component, ITarget;
+
+    [Fact]
+    public async Task An_object_that_dies_during_an_await_is_not_alive_afterwards()
+    {
+        ITarget target = SceneObject.Create("t").Add<Target>();
+        ((Component)target).Object.Destroy();
+        await Task.CompletedTask;
+        Assert.NotNull(target);
+        Assert.False(target.Alive());
+    }
+
+    [Fact]
+    public void What_a_frame_hook_makes_gets_its_first_frame_in_the_next()
+    {
+        SceneObject.Create("a").Add<Recorder>().WhenFrame = static r =>
+        {
+            r.WhenFrame = null;
+            SceneObject.Create("b").Add<Recorder>();
+        };
+        Host.Frame();
+        Assert.DoesNotContain("b.FirstFrame", Recorder.Take());
+        Host.Frame();
+        Assert.Contains("b.FirstFrame", Recorder.Take());
+    }
+
+    [Fact]
+    public void Destroying_runs_the_last_hooks_once_and_after_its_delay()
+    {
+        var o = SceneObject.Create("a");
+        o.Add<Recorder>();
+        o.Destroy(0.1f);
+        Recorder.Take();
+        Host.Run(0.05);
+        Assert.True(o.Alive());
+        Host.Run(0.1);
+        Assert.False(o.Alive());
+        o.Destroy();
+        o.DestroyNow();
+        Host.Frame();
+        Assert.EndsWith("a.Disabled a.Destroyed", Recorder.Take());
+    }
+
+    [Fact]
+    public void An_object_cannot_hang_below_itself()
+    {
+        var above = SceneObject.Create("above");
+        var below = SceneObject.Create("below", above);
+        Assert.Throws<ArgumentException>(() => above.SetParent(below));
+    }
+}

@@ -1,0 +1,39 @@
+namespace Zorvane.Engine.Tests;
+
+/// <summary>Notes every hook that runs in it, with the name of its object.</summary>
+public class Recorder : Component
+{
+    public static readonly List<string> Calls = [];
+    public Action<Recorder>? WhenCreated, WhenFrame;
+
+    void Note(string hook) => Calls.Add($"{Name}.{hook}");
+
+    protected internal override void OnCreated()
+    {
+        Note("Created");
+        WhenCreated?.Invoke(this);
+    }
+
+    protected internal override void OnEnabled() => Note("Enabled");
+    protected internal override void OnFirstFrame() => Note("FirstFrame");
+
+    protected internal override void OnFrame()
+    {
+        Note("Frame");
+        WhenFrame?.Invoke(this);
+    }
+
+    protected internal override void OnLateFrame() => Note("LateFrame");
+    protected internal override void OnDisabled() => Note("Disabled");
+    protected internal override void OnDestroyed() => Note("Destroyed");
+
+    public static string Take()
+    {
+        var all = string.Join(' ', Calls);
+        Calls.Clear();
+        return all;
+    }
+}
+
+[FrameOrder(-50)]
+public sealed class EarlyRecorder : Recorder;

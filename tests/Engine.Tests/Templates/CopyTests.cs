@@ -1,0 +1,147 @@
+namespace Zorvane.Engine.Tests;
+
+public sealed class CopyTests : HostTest
+{
+    sealed class Look
+    {
+        public SceneObject? Shown;
+        public int Count;
+    }
+
+    sealed class View : Component
+    {
+        public readonly WiredEvent Clicked = new();
+        public readonly WiredEvent<int> Chosen = new();
+        public View? Other;
+        public SceneObject? Outside;
+        public Look? First, Second;
+        public List<SceneObject> Parts = [];
+        public (string Key, SceneObject Value)[] Named = [];
+        public Dictionary<string, Look> Looks = [];
+        public int Clicks, Choice;
+        int counter = 7;
+
+        public int Counter { get => counter; set => counter = value; }
+        public void OnClick() => Clicks++;
+    }
+
+    static View Template(out SceneObject child, SceneObject outside)
+    {
+        var root = new SceneObject("view");
+        child = new SceneObject("child", root);
+        var view = root.Add<View>();
+        var look = new Look { Shown = child, Count = 3 };
+        view.First = view.Second = look;
+        view.Other = child.Add<View>();
+        view.Outside = outside;
+        view.Parts.Add(child);
+        view.Named = [("c", child)];
+        view.Looks["x"] = look;
+        view.Clicked.Wire(view, static v => v.OnClick());
+        view.Clicked.Wire(view.Other, 5, static (v, n) => v.Clicks += n);
+        view.Chosen.Wire(view, static (v, n) => v.Choice = n);
+        return view;
+    }
+
+    [Fact]
+    public void References_inside_the_tree_point_into_the_copy_and_others_stay()
+    {
+        var outside = SceneObject.Create("outside");
+        var view = Template(out var child, outside);
+        var copy = view.Instantiate();
+        var twin = copy.Object.Children[0];
+
+        Assert.Equal("view(Clone)", copy.Name);
+        Assert.NotSame(child, twin);
+        Assert.Same(twin, copy.First!.Shown);
+        Assert.Same(copy.First, copy.Second);
+        Assert.Same(copy.First, copy.Looks["x"]);
+        Assert.NotSame(view.First, copy.First);
+        Assert.Equal([twin], copy.Parts);
+        Assert.Same(twin, copy.Named[0].Value);
+        Assert.Same(child, view.Named[0].Value);
+        Assert.Same(outside, copy.Outside);
+    }
+
+    [Fact]
+    public void A_wired_call_reaches_the_copy_and_listeners_stay_behind()
+    {
+        var view = Template(out _, SceneObject.Create("outside"));
+        var heard = 0;
+        view.Clicked.Add(() => heard++);
+        var copy = view.Instantiate();
+        copy.Clicked.Invoke();
+        copy.Chosen.Invoke(4);
+        Assert.Equal((0, 0, 0), (heard, view.Clicks, view.Choice));
+        Assert.Equal((1, 5, 4), (copy.Clicks, copy.Other!.Clicks, copy.Choice));
+    }
+
+    [Fact]
+    public void A_call_that_captures_is_refused()
+    {
+        var view = new SceneObject("v").Add<View>();
+        var local = 3;
+        Assert.Throws<ArgumentException>(() => view.Clicked.Wire(view, v => v.Clicks = local));
+    }
+
+    [Fact]
+    public void Private_fields_start_fresh_in_a_copy_of_a_live_object()
+    {
+        var live = SceneObject.Create("live").Add<View>();
+        live.Counter = 20;
+        live.Clicks = 2;
+        var copy = live.Instantiate();
+        Assert.Equal((7, 2), (copy.Counter, copy.Clicks));
+    }
+
+    [Fact]
+    public void Listeners_may_leave_and_targets_die_while_an_event_is_raised()
+    {
+        var view = SceneObject.Create("v").Add<View>();
+        var doomed = SceneObject.Create("d").Add<View>();
+        List<string> calls = [];
+        Action second = () => calls.Add("second");
+        view.Clicked.Wire(doomed, static d => d.Clicks++);
+        view.Clicked.Add(() =>
+        {
+            calls.Add("first");
+            view.Clicked.Remove(second);
+            throw new InvalidOperationException("broken");
+        });
+        view.Clicked.Add(second);
+        view.Clicked.Add(() => calls.Add("third"));
+        doomed.Object.Destroy();
+        view.Clicked.Invoke();
+        Assert.Equal(["first", "third"], calls);
+        Assert.Equal(0, doomed.Clicks);
+        Assert.Single(Logged);
+    }
+
+    [Fact]
+    public void A_template_is_found_by_type_without_building_others()
+    {
+        var built = 0;
+        Templates.Register<Recorder>("one", () => { built++; return new SceneObject("one"); });
+        Templates.Register<EarlyRecorder>("two", () => { built += 10; return new SceneObject("two"); });
+        Templates.Register<View>("three", () => { built += 100; return new SceneObject("three"); });
+        Assert.Equal("one", Templates.Find(typeof(Recorder))!.Name);
+        Assert.Equal("one", Templates.Find(typeof(Recorder))!.Name);
+        Assert.Equal("three", Templates.Find("three")!.Name);
+        Assert.Null(Templates.Find("four"));
+        Assert.Equal(101, built);
+    }
+
+    [Fact]
+    public void A_pool_keeps_its_maximum_and_refuses_a_second_release()
+    {
+        var destroyed = 0;
+        var pool = new ObjectPool<object>(static () => new(), onDestroy: _ => destroyed++, max: 20);
+        var items = Enumerable.Range(0, 25).Select(_ => pool.Get()).ToList();
+        items.ForEach(pool.Release);
+        Assert.Equal((20, 5), (pool.CountInactive, destroyed));
+        Assert.Throws<InvalidOperationException>(() => pool.Release(items[0]));
+        Assert.Same(items[19], pool.Get());
+        pool.Clear();
+        Assert.Equal((0, 24), (pool.CountInactive, destroyed));
+    }
+}
