@@ -1,0 +1,14 @@
+namespace Zorvane.Gallery;
+
+/// <summary>Lists a static method under this name in the gallery. It takes nothing and returns the tree to show.</summary>
+/// <remarks>
+/// A tree is shown on a stage: a canvas 1080 units wide on paper. A tree that brings its own <see cref="Engine.Camera"/> is a whole scene and replaces the stage.
+/// </remarks>
+[AttributeUsage(AttributeTargets.Method)]
+sealed class DemoAttribute(string name) : Attribute
+{
+    public string Name => name;
+
+    /// <summary>What happens when no script is given, in the words of <c>--help</c>. Default: one picture after half a second.</summary>
+    public string Script { get; init; } = "wait 0.5; picture";
+}

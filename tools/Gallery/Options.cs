@@ -1,0 +1,66 @@
+namespace Zorvane.Gallery;
+
+/// <summary>What the command line asks for.</summary>
+sealed record Options
+{
+    public const string HelpText = """
+        Draws scenes, widgets and screens to PNG files, without a window.
+
+          dotnet run --project tools/Gallery -- [NAME...] [--out FOLDER] [--size WxH] [--script TEXT|FILE]
+          dotnet run --project tools/Gallery -- --list [NAME...]
+
+        NAME may end in *; without a name everything is drawn. The files go to artifacts/gallery.
+
+        A script is a list of commands, one a line or separated by semicolons:
+
+          picture [NAME]         save what is shown
+          wait SECONDS           let the clock run, 60 frames a second
+          move PLACE             move the pointer
+          press [PLACE]          put the pointer's button down
+          release [PLACE]        and up again
+          click PLACE            press, a frame, release
+          drag PLACE PLACE [S]   press, move within S seconds (0.3), release
+          wheel X Y              turn the wheel
+          key NAME               press and release a key: Escape, Return, A, D1, Left...
+          type TEXT              type a text
+          size W H               resize the picture, in pixels
+
+        PLACE is X,Y from the upper left corner of a picture 1080 wide, or the name of a scene object.
+        """;
+
+    public IReadOnlyList<Demo> Chosen { get; private init; } = [];
+    public string Folder { get; private init; } = Path.Combine("artifacts", "gallery");
+    public string? Script { get; private init; }
+    public int Width { get; private init; } = 540;
+    public int Height { get; private init; } = 960;
+    public bool List { get; private init; }
+    public bool Help { get; private init; }
+    public string? Error { get; private init; }
+
+    public static Options Parse(string[] words)
+    {
+        var options = new Options();
+        List<string> names = [];
+        for (var i = 0; i < words.Length; i++)
+            switch (words[i])
+            {
+                case "--help" or "-h": return options with { Help = true };
+                case "--list": options = options with { List = true }; break;
+                case "--out" when i + 1 < words.Length: options = options with { Folder = words[++i] }; break;
+                case "--script" when i + 1 < words.Length:
+                    options = options with { Script = File.Exists(words[++i]) ? File.ReadAllText(words[i]) : words[i] };
+                    break;
+                case "--size" when i + 1 < words.Length:
+                    if (words[++i].Split('x') is not [var w, var h] || !int.TryParse(w, out var width) || !int.TryParse(h, out var height))
+                        return options with { Error = $"A size is written like 540x960, not '{words[i]}'." };
+                    options = options with { Width = width, Height = height };
+                    break;
+                case ['-', ..]: return options with { Error = $"'{words[i]}' is not an option, or lacks its value; --help tells them." };
+                default: names.Add(words[i]); break;
+            }
+        return options with { Chosen = [.. Demo.All.Where(d => names.Count == 0 || names.Exists(n => Matches(d.Name, n)))] };
+    }
+
+    static bool Matches(string name, string pattern) =>
+        pattern is [.. var start, '*'] ? name.StartsWith(start, StringComparison.OrdinalIgnoreCase) : name.Equals(pattern, StringComparison.OrdinalIgnoreCase);
+}

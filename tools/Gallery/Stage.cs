@@ -1,0 +1,26 @@
+using System.Numerics;
+using Zorvane.Engine;
+
+namespace Zorvane.Gallery;
+
+/// <summary>The canvas on paper that a demo stands on.</summary>
+static class Stage
+{
+    public static SceneObject For(SceneObject shown)
+    {
+        if (shown.GetInChildren<Camera>(inactive: true) != null) return shown;
+        var scene = new SceneObject("Scene");
+        new SceneObject("Camera", scene).Add<Camera>();
+        var canvas = new SceneObject("Canvas", scene);
+        canvas.Add<Canvas>();
+        canvas.Add<CanvasScaler>();
+        canvas.Add<Raycaster>();
+        var paper = new SceneObject("Paper", canvas);
+        paper.Rectangle.AnchorMin = Vector2.Zero;
+        paper.Rectangle.AnchorMax = Vector2.One;
+        paper.Rectangle.SizeDelta = Vector2.Zero;
+        paper.Add<Image>().Color = new(0.973f, 0.949f, 0.898f);
+        shown.SetParent(canvas);
+        return scene;
+    }
+}
