@@ -1,0 +1,53 @@
+using System.Text;
+using Corvantis;
+using Zorvane.Engine;
+
+namespace Zorvane.Scripts.Helpers;
+
+/// <summary>The game's log: every line begins with the product's tag and up to two areas.</summary>
+public static class ZorvaneLogger
+{
+    public enum Context
+    {
+        None, Config, DeepLink, Game, Tutorial, BlockingOfflinePlay, AppUpdate, Economy, UserGroup, MercyMechanic, ProgressionEvents,
+        FlexiblePopup, Ads, Shop, Notifications, Debug, PlayOn, Analytics, LiveOps, SocialValidation, CollectionEvents,
+        ProgressionEventsMap, AllShapesPlaceable, FigureGeneration, GameModeSessionCounter, Missions, LandingScreenSelector, Orlwin,
+        GameModeSelection, DifferentBoardSizes, ProgressBadges,
+    }
+
+    /// <summary>Where the finished lines go.</summary>
+    public interface IZorvaneLoggerService
+    {
+        void LogException(Exception exception);
+        void LogError(string message);
+        void Log(string message);
+    }
+
+    sealed class SDKZorvaneLoggerService : IZorvaneLoggerService
+    {
+        public void LogException(Exception exception) => Engine.Log.Exception(exception);
+        public void LogError(string message) => Logger.LogError(message);
+        public void Log(string message) => Logger.Log(message);
+    }
+
+    static readonly StringBuilder line = new();
+    static readonly IZorvaneLoggerService loggerService = DefaultLoggerService;
+
+    public static IZorvaneLoggerService DefaultLoggerService => new SDKZorvaneLoggerService();
+
+    public static void Log(string text, Context context1 = Context.None, Context context2 = Context.None) =>
+        loggerService.Log(AddTags(text, context1, context2));
+
+    public static void LogError(string text, Context context1 = Context.None, Context context2 = Context.None) =>
+        loggerService.LogError(AddTags(text, context1, context2));
+
+    public static void LogException(Exception exception) => loggerService.LogException(exception);
+
+    static string AddTags(string text, Context context1, Context context2)
+    {
+        line.Clear().Append("[ZOR]");
+        if (context1 != Context.None) line.Append('[').Append(context1).Append(']');
+        if (context2 != Context.None) line.Append('[').Append(context2).Append(']');
+        return line.Append(' ').Append(text).ToString();
+    }
+}

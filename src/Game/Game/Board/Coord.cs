@@ -1,0 +1,13 @@
+using Newtonsoft.Json;
+
+namespace Zorvane.Scripts.Game;
+
+/// <summary>A cell or a size on a grid: columns from the left, rows from the bottom.</summary>
+[JsonObject(MemberSerialization.OptIn)]
+[method: JsonConstructor]
+public readonly record struct Coord([property: JsonProperty("x")] int X, [property: JsonProperty("y")] int Y)
+{
+    public static Coord operator +(Coord a, Coord b) => new(a.X + b.X, a.Y + b.Y);
+    public static Coord operator -(Coord a, Coord b) => new(a.X - b.X, a.Y - b.Y);
+    public override string ToString() => $"({X}, {Y})";
+}

@@ -1,0 +1,74 @@
+using Newtonsoft.Json;
+using Zorvane.Engine;
+
+namespace Zorvane.Scripts.Game;
+
+/// <summary>The cells of a board, indexed by column and row, and the test whether a figure fits on them.</summary>
+[JsonObject(MemberSerialization.OptIn)]
+public sealed class FieldData
+{
+    [JsonProperty("socketField")] readonly SocketData?[,] socketField;
+    [JsonProperty("size")] readonly Coord size;
+
+    public FieldData(Coord size) : this(new SocketData?[size.X, size.Y], size)
+    {
+        for (var x = 0; x < size.X; x++)
+            for (var y = 0; y < size.Y; y++) socketField[x, y] = new();
+    }
+
+    public FieldData(Coord size, BaseTileData?[,] tiles) : this(size)
+    {
+        for (var x = 0; x < size.X; x++)
+            for (var y = 0; y < size.Y; y++) socketField[x, y]!.TileData = tiles[x, y];
+    }
+
+    [JsonConstructor]
+    FieldData(SocketData?[,] socketField, Coord size) => (this.socketField, this.size) = (socketField, size);
+
+    public Coord Size => size;
+
+    public bool IsSocketOnField(Coord at) => at.X >= 0 && at.Y >= 0 && at.X < size.X && at.Y < size.Y;
+
+    public SocketData GetSocketData(Coord at) => socketField[at.X, at.Y] ??= new();
+
+    public bool CanPlaceTile(SocketData cell, Coord at)
+    {
+        var target = GetSocketData(at);
+        return !target.IsPlacementLocked && target.CanJoin(cell);
+    }
+
+    public void SetPlacementLock(Coord at, bool locked) => GetSocketData(at).IsPlacementLocked = locked;
+
+    /// <summary>Whether the figure, as it is turned now, fits with its first cell at the offset; adds the cells it would take to <paramref name="result"/>.</summary>
+    public bool TryFillFigurePlace(List<Coord>? result, FigureItem figure, Coord offset)
+    {
+        if (figure.AsCoordsWithRotation() is not { } coords) return false;
+        using var _ = Borrow.List<SocketData>(out var cells);
+        figure.LoadSocketsDataOrderedByRotation(cells);
+        return TryFill(result, coords, cells, offset);
+    }
+
+    /// <summary>Finds the first place that fits, column by column from the bottom left.</summary>
+    public bool TryFindFigurePlace(List<Coord>? result, FigureItem figure)
+    {
+        if (figure.AsCoordsWithRotation() is not { } coords) return false;
+        using var _ = Borrow.List<SocketData>(out var cells);
+        figure.LoadSocketsDataOrderedByRotation(cells);
+        for (var x = 0; x < size.X; x++)
+            for (var y = 0; y < size.Y; y++)
+                if (TryFill(result, coords, cells, new(x, y))) return true;
+        return false;
+    }
+
+    bool TryFill(List<Coord>? result, List<Coord> coords, List<SocketData> cells, Coord offset)
+    {
+        for (var i = 0; i < coords.Count; i++)
+        {
+            var target = coords[i] + offset;
+            if (!IsSocketOnField(target) || !CanPlaceTile(cells[i], target)) return false;
+        }
+        if (result is not null)
+            foreach (var coord in coords) result.Add(coord + offset);
+        return true;
+    }
+}

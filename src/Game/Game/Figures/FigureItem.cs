@@ -1,0 +1,173 @@
+using System.Numerics;
+using System.Runtime.Serialization;
+using Newtonsoft.Json;
+using Rotate;
+
+namespace Zorvane.Scripts.Game;
+
+/// <summary>A shape that the player drags from the bank: a grid of cells with the tiles that will land on the board.</summary>
+[JsonObject(MemberSerialization.OptIn)]
+public sealed class FigureItem
+{
+    const int CurrentSaveVersion = 1;
+
+    [JsonProperty("Tiles", NullValueHandling = NullValueHandling.Ignore)] BaseTileData?[,]? oldSave;
+    [JsonProperty("Marks")] MarkPoint[] marks = [];
+    [JsonProperty] int saveVersionNumber;
+    [JsonProperty("targetCoord")] Coord targetCoord;
+
+    public FigureItem(float rotation, string value) : this(rotation, value, CurrentSaveVersion) => Sockets = CreateSocketsData();
+
+    [JsonConstructor]
+    FigureItem(float rotation, string value, int versionNumber)
+    {
+        Value = value;
+        Rotation = rotation;
+        InitialRotation = CurrentRotation = RotationUtils.GetRotation(rotation);
+        saveVersionNumber = versionNumber;
+    }
+
+    public FigureItem(string value, Coord targetCoord) : this(0, value) => this.targetCoord = targetCoord;
+
+    /// <summary>Turned at random, never by 270 degrees: the seeds of saved games and levels count on it. One draw.</summary>
+    public FigureItem(Random random, string value) : this(random.Next(0, 3) * 90, value) { }
+
+    /// <summary>The one-cell figure of the single-tile power-up.</summary>
+    public static FigureItem SingleTilePowerUp => new(0, "1") { IsSingleTilePowerUp = true };
+
+    /// <summary>The cells, indexed by column and row, turned by the initial rotation.</summary>
+    [JsonProperty] public SocketData[,]? Sockets { get; set; }
+
+    /// <summary>The name in the figure set.</summary>
+    [JsonProperty] public string? Name { get; set; }
+
+    /// <summary>Rows of "1" and "0", top row first; empty once the figure was placed.</summary>
+    [JsonProperty] public string Value { get; set; }
+
+    /// <summary>The initial rotation in degrees.</summary>
+    [JsonProperty] public float Rotation { get; private set; }
+
+    public Rotation InitialRotation { get; }
+    public Rotation CurrentRotation { get; private set; }
+
+    /// <summary>The cell of the board that the figure's first cell is meant for in a shape to fill.</summary>
+    public Coord TargetCoord => targetCoord;
+
+    /// <summary>Made to fit on the board when it was dealt.</summary>
+    public bool ForcePlaceable { get; set; }
+
+    public bool IsSingleTilePowerUp { get; set; }
+
+    public bool IsFigureItemEmpty => string.IsNullOrEmpty(Value);
+
+    public SocketData[,] CreateSocketsData() =>
+        Rotate<SocketData>.DoRotate(TileDataMigration.MigrateFigureSocketData(Value, GetSize(global::Rotate.Rotation.Rotate0)), InitialRotation)!;
+
+    /// <summary>How far the player has turned the figure since it was dealt.</summary>
+    public Rotation GetFigureRotation() =>
+        RotationUtils.GetRotation((RotationUtils.ToAngle(CurrentRotation) - RotationUtils.ToAngle(InitialRotation) + 360) % 360);
+
+    /// <summary>One quarter turn clockwise. The cells stay as they are; what shows them uses the difference.</summary>
+    public void RotateFigure() => CurrentRotation = RotationUtils.GetNextRotation(CurrentRotation);
+
+    /// <summary>Turns back a rotation that was not paid for; no rotation costs anything, so the figure stays as it is.</summary>
+    public void ResetRotationToInitial()
+    {
+        if (FigureItemExtension.IsTokenNeededForCurrentRotation(this)) CurrentRotation = InitialRotation;
+    }
+
+    public Coord GetSize(Rotation rotation)
+    {
+        if (IsFigureItemEmpty) return default;
+        var lines = FigureItemExtension.GetLines(this);
+        return rotation is global::Rotate.Rotation.Rotate0 or global::Rotate.Rotation.Rotate180
+            ? new(lines[0].Length, lines.Length)
+            : new(lines.Length, lines[0].Length);
+    }
+
+    public Coord GetSizeByCurrentRotation() => GetSize(CurrentRotation);
+
+    /// <summary>The filled cells as the figure is turned now, top row first; shared, never to be changed. Null without a shape.</summary>
+    public List<Coord>? AsCoordsWithRotation() => IsFigureItemEmpty ? null : FigureItemExtension.GetCoordsWithRotation(this);
+
+    /// <summary>The centre of the figure in cells.</summary>
+    public Vector3 GetCellOffset()
+    {
+        var size = GetSizeByCurrentRotation();
+        return new((size.X - 1) / 2f, (size.Y - 1) / 2f, 0);
+    }
+
+    /// <summary>Adds the filled cells in the order of <see cref="AsCoordsWithRotation"/>.</summary>
+    public void LoadSocketsDataOrderedByRotation(List<SocketData> buffer)
+    {
+        if (Sockets is not { } cells) return;
+        int width = cells.GetLength(0), height = cells.GetLength(1);
+        var turn = GetFigureRotation();
+        var isUpright = turn is global::Rotate.Rotation.Rotate0 or global::Rotate.Rotation.Rotate180;
+        var (columns, rows) = isUpright ? (width, height) : (height, width);
+        for (var y = rows - 1; y >= 0; y--)
+            for (var x = 0; x < columns; x++)
+            {
+                var cell = turn switch
+                {
+                    global::Rotate.Rotation.Rotate90 => cells[y, height - 1 - x],
+                    global::Rotate.Rotation.Rotate180 => cells[width - 1 - x, height - 1 - y],
+                    global::Rotate.Rotation.Rotate270 => cells[width - 1 - y, x],
+                    _ => cells[x, y],
+                };
+                if (!cell.IsEmpty) buffer.Add(cell);
+            }
+    }
+
+    public void ResetAllTilesToBase()
+    {
+        if (Sockets is null) return;
+        foreach (var cell in Sockets)
+            if (!cell.IsEmpty) cell.ResetToBaseTile();
+    }
+
+    public bool HasAnyTileOfTypeInBaseLayer(TileType type)
+    {
+        if (Sockets is null) return false;
+        foreach (var cell in Sockets)
+            if (cell.TileData?.Type == type) return true;
+        return false;
+    }
+
+    /// <summary>Builds the cells of a figure that was saved without them.</summary>
+    public void MigrateData()
+    {
+        if (IsFigureItemEmpty)
+        {
+            Sockets = new SocketData[0, 0];
+            return;
+        }
+        var cells = CreateSocketsData();
+        if (oldSave is not null)
+        {
+            for (var x = 0; x < Math.Min(oldSave.GetLength(0), cells.GetLength(0)); x++)
+                for (var y = 0; y < Math.Min(oldSave.GetLength(1), cells.GetLength(1)); y++)
+                    if (oldSave[x, y] is { } tile)
+                    {
+                        cells[x, y] = new();
+                        cells[x, y].SetTileData(tile);
+                    }
+        }
+        else
+        {
+            foreach (var mark in marks)
+                if (mark.x >= 0 && mark.y >= 0 && mark.x < cells.GetLength(0) && mark.y < cells.GetLength(1))
+                    cells[mark.x, mark.y].SetTileData(TileDataMigration.ConvertMarkPoint(mark));
+        }
+        Sockets = cells;
+        oldSave = null;
+        marks = [];
+    }
+
+    [OnDeserialized]
+    void OnDeserialized(StreamingContext context)
+    {
+        if (saveVersionNumber <= 0) MigrateData();
+        saveVersionNumber = CurrentSaveVersion;
+    }
+}

@@ -1,0 +1,46 @@
+using Rotate;
+
+namespace Zorvane.Scripts.Game;
+
+/// <summary>Rows and filled cells of shapes, worked out once for each shape and rotation.</summary>
+public static class FigureItemExtension
+{
+    static readonly Dictionary<string, string[]> lines = [];
+    static readonly Dictionary<Rotation, Dictionary<string, List<Coord>>> coordsByRotation =
+        RotationUtils.AllRotations.ToDictionary(static rotation => rotation, static _ => new Dictionary<string, List<Coord>>());
+
+    public static string[] GetLines(FigureItem figure)
+    {
+        if (!lines.TryGetValue(figure.Value, out var rows)) lines.Add(figure.Value, rows = figure.Value.Split('\n'));
+        return rows;
+    }
+
+    /// <summary>The filled cells as the figure is turned now; shared, never to be changed.</summary>
+    public static List<Coord> GetCoordsWithRotation(FigureItem figure)
+    {
+        var cached = coordsByRotation[figure.CurrentRotation];
+        if (!cached.TryGetValue(figure.Value, out var coords))
+        {
+            coords = [];
+            FillCoordsWithRotation(GetLines(figure), figure.CurrentRotation, coords);
+            cached.Add(figure.Value, coords);
+        }
+        return coords;
+    }
+
+    public static void FillCoordsWithRotation(string[] rows, Rotation rotation, List<Coord> coords)
+    {
+        var picture = new char[rows.Length, rows[0].Length];
+        for (var row = 0; row < rows.Length; row++)
+            for (var column = 0; column < rows[0].Length; column++) picture[row, column] = rows[row][column];
+        var turned = Rotate<char>.DoRotate(picture, rotation)!;
+        for (var row = 0; row < turned.GetLength(0); row++)
+            for (var column = 0; column < turned.GetLength(1); column++)
+                if (turned[row, column] == '1') coords.Add(new(column, turned.GetLength(0) - 1 - row));
+    }
+
+    /// <summary>No rotation asks for a token.</summary>
+    public static bool IsTokenNeeded(FigureItem figure, Rotation newRotation) => false;
+    public static bool IsTokenNeededForCurrentRotation(FigureItem figure) => IsTokenNeeded(figure, figure.CurrentRotation);
+    public static bool IsTokenNeededForNextRotation(FigureItem figure) => IsTokenNeeded(figure, RotationUtils.GetNextRotation(figure.CurrentRotation));
+}

@@ -1,0 +1,35 @@
+namespace Rotate;
+
+/// <summary>Turns grids counter-clockwise: grids indexed [x, y] with y upwards and pictures indexed [row, column] alike.</summary>
+public static class Rotate<T>
+{
+    /// <summary>The turned grid; the input itself when there is nothing to turn, null for no rotation at all.</summary>
+    public static T[,]? DoRotate(T[,] matrix, Rotation rotation) => rotation switch
+    {
+        Rotation.Rotate0 => matrix,
+        Rotation.Rotate90 => PerformRotate(matrix),
+        Rotation.Rotate180 => PerformRotate(PerformRotate(matrix)),
+        Rotation.Rotate270 => PerformRotate(PerformRotate(PerformRotate(matrix))),
+        _ => null,
+    };
+
+    public static T[,] PerformRotate(T[,] matrix) => FlipHorizontal(Transpose(matrix));
+
+    public static T[,] Transpose(T[,] matrix)
+    {
+        var result = new T[matrix.GetLength(1), matrix.GetLength(0)];
+        for (var i = 0; i < matrix.GetLength(0); i++)
+            for (var j = 0; j < matrix.GetLength(1); j++) result[j, i] = matrix[i, j];
+        return result;
+    }
+
+    /// <summary>Reverses the order along the first index.</summary>
+    public static T[,] FlipHorizontal(T[,] matrix)
+    {
+        int n = matrix.GetLength(0), m = matrix.GetLength(1);
+        var result = new T[n, m];
+        for (var i = 0; i < n; i++)
+            for (var j = 0; j < m; j++) result[i, j] = matrix[n - 1 - i, j];
+        return result;
+    }
+}

@@ -1,0 +1,24 @@
+using Newtonsoft.Json;
+
+namespace Zorvane.Scripts.Game;
+
+/// <summary>The kinds of games and of ways to score and win them.</summary>
+public static class GameLogic
+{
+    public enum GameMode { Classic, DailyChallenge, Journey, Minigame, BonusLevel }
+
+    public enum ScoreMode { None = 0, Basic = 1, TilesCollect = 3, TargetScore = 4, ShapeFill = 5 }
+
+    /// <summary>What a saved game keeps of its score mode.</summary>
+    [JsonObject(MemberSerialization.OptIn)]
+    public record struct CustomModeData
+    {
+        [JsonProperty] public ScoreMode Mode { get; set; }
+        [JsonProperty] public int value1 { get; set; }
+        public int StarCollected { readonly get => value1; set => value1 = value; }
+    }
+
+    /// <summary>The left-right mirror image of a figure's shape.</summary>
+    public static string Mirror(string figureShape) =>
+        string.Join('\n', figureShape.Split('\n').Select(static row => new string([.. row.Reverse()])));
+}

@@ -1,0 +1,48 @@
+using Newtonsoft.Json;
+
+namespace Zorvane.Scripts.Helpers;
+
+/// <summary>The generator of one game: saved as its seed and the number of draws made, and brought back by repeating them.</summary>
+[JsonObject(MemberSerialization.OptIn)]
+public sealed class SerializableRandom : Random
+{
+    [JsonProperty] readonly int seed;
+    [JsonProperty] int iteration;
+
+    [JsonConstructor]
+    public SerializableRandom(int seed, int iteration) : this(seed) => IncreaseIterations(iteration);
+
+    public SerializableRandom(int seed) : base(seed) => this.seed = seed;
+
+    public SerializableRandom() : this(RandomExtensions.Random.Next()) { }
+
+    public override int Next()
+    {
+        iteration++;
+        return base.Next();
+    }
+
+    public override int Next(int maxValue)
+    {
+        iteration++;
+        return base.Next(maxValue);
+    }
+
+    public override int Next(int minValue, int maxValue)
+    {
+        iteration++;
+        return base.Next(minValue, maxValue);
+    }
+
+    public override double NextDouble()
+    {
+        iteration++;
+        return base.NextDouble();
+    }
+
+    /// <summary>Skips draws.</summary>
+    public void IncreaseIterations(int count)
+    {
+        for (var i = 0; i < count; i++) Next();
+    }
+}

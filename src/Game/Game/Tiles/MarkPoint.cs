@@ -1,0 +1,26 @@
+using Newtonsoft.Json;
+using Zorvane.Engine;
+using Zorvane.Scripts.Game;
+
+/// <summary>A gem on a board that was saved before tiles had models.</summary>
+public sealed record MarkPoint(int x, int y, MarkPoint.Info info)
+{
+    public MarkPoint() : this(0, 0, default) { }
+    public MarkPoint(Coord point, Info info) : this(point.X, point.Y, info) { }
+
+    public int x { get; set; } = x;
+    public int y { get; set; } = y;
+    public Info info { get; set; } = info;
+
+    public Coord GetPoint() => new(x, y);
+    public void SetPoint(Coord point) => (x, y) = (point.X, point.Y);
+
+    /// <summary>How many gems, and of which month; without one it is the gem of the current month.</summary>
+    [JsonObject(MemberSerialization.OptIn)]
+    public record struct Info(int Value, int? StoredGemType)
+    {
+        [JsonProperty] public int Value { get; set; } = Value;
+        [JsonProperty("GemType")] int? StoredGemType { get; set; } = StoredGemType;
+        public int GemType { readonly get => StoredGemType ?? Time.Local.Month; set => StoredGemType = value; }
+    }
+}

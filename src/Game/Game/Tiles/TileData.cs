@@ -1,0 +1,47 @@
+using Newtonsoft.Json;
+
+namespace Zorvane.Scripts.Game;
+
+/// <summary>A tile that takes several clears.</summary>
+public interface IMultiCollectTileData
+{
+    int NumberOfClearsLeft { get; }
+}
+
+/// <summary>The plain tile.</summary>
+public sealed class SimpleTileData() : BaseTileData(TileType.Simple)
+{
+    /// <summary>Carries the picture of the current collection event and counts for it when cleared.</summary>
+    [JsonProperty("is_collectible")] public bool IsCollectible { get; set; }
+}
+
+/// <summary>A gem; its id names its month.</summary>
+public sealed class GemTileData() : BaseTileData(TileType.Gem);
+
+/// <summary>Base of the kinds that hold a number of collectibles.</summary>
+public abstract class MultiClearTileData(TileType type) : BaseTileData(type), IMultiCollectTileData
+{
+    [JsonProperty("clears")] public int ClearsLeft { get; set; }
+    public int NumberOfClearsLeft => ClearsLeft;
+}
+
+public sealed class AppleBushTileData() : MultiClearTileData(TileType.AppleBush);
+
+/// <summary>Gives a letter for each clear and stays for the whole game.</summary>
+public sealed class LetterBoxTileData() : MultiClearTileData(TileType.LetterBox);
+
+/// <summary>The big tile that covers two by two cells; its model lives in the top left one.</summary>
+public sealed class MultiCollect2X2TileData() : MultiClearTileData(TileType.Big);
+
+public sealed class ToyBlockTileData() : MultiClearTileData(TileType.ToyBlock);
+
+public sealed class BubbleTileData() : BaseTileData(TileType.Bubble, TileLayer.Overlay);
+
+public sealed class BlockerTileData() : BaseTileData(TileType.Blocker);
+
+/// <summary>Lies over a tile and shields it from the next clear.</summary>
+public sealed class IceTileData() : BaseTileData(TileType.Ice, TileLayer.Overlay)
+{
+    static readonly HashSet<TileType> none = [];
+    public override IReadOnlySet<TileType> RequiredTileTypes => TileTypesByLayer.GetValueOrDefault(TileLayer.Base, none);
+}

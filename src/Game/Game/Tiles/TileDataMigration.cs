@@ -1,0 +1,39 @@
+namespace Zorvane.Scripts.Game;
+
+/// <summary>Turns shapes written as rows of "1" and "0", top row first, into tiles: old saved boards and the shapes of figures.</summary>
+public static class TileDataMigration
+{
+    /// <summary>The filled cells, column by column; none when the text does not fit the size.</summary>
+    public static IEnumerable<Coord> GetFilledSocketsCoords(string field, Coord size)
+    {
+        var cells = field.Replace("\n", "");
+        if (cells.Length != size.X * size.Y) yield break;
+        for (var x = 0; x < size.X; x++)
+            for (var row = 0; row < size.Y; row++)
+                if (cells[x + row * size.X] == '1') yield return new(x, size.Y - 1 - row);
+    }
+
+    /// <summary>A gem in every filled cell that is marked, a plain tile in the others.</summary>
+    public static BaseTileData?[,] MigrateFieldData(string field, IReadOnlyList<MarkPoint>? markPoints, Coord size)
+    {
+        var tiles = new BaseTileData?[size.X, size.Y];
+        foreach (var at in GetFilledSocketsCoords(field, size))
+            tiles[at.X, at.Y] = ConvertMarkPoint(markPoints?.FirstOrDefault(mark => mark.GetPoint() == at));
+        return tiles;
+    }
+
+    public static BaseTileData ConvertMarkPoint(MarkPoint? markPoint) =>
+        markPoint is null ? new SimpleTileData() : new GemTileData { Id = markPoint.info.GemType };
+
+    public static BaseTileData?[,] MigrateFigureTileData(string figureField, Coord size) => MigrateFieldData(figureField, null, size);
+
+    /// <summary>A cell everywhere, with a plain tile where the shape is filled.</summary>
+    public static SocketData[,] MigrateFigureSocketData(string figureField, Coord size)
+    {
+        var cells = new SocketData[size.X, size.Y];
+        for (var x = 0; x < size.X; x++)
+            for (var y = 0; y < size.Y; y++) cells[x, y] = new();
+        foreach (var at in GetFilledSocketsCoords(figureField, size)) cells[at.X, at.Y].SetTileData(new SimpleTileData());
+        return cells;
+    }
+}

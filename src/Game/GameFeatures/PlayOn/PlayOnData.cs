@@ -1,0 +1,23 @@
+using Newtonsoft.Json;
+using Zorvane.Scripts.Game;
+
+/// <summary>A continue that was bought and not shown yet; saved with the game.</summary>
+public readonly record struct PlayOnData
+{
+    /// <summary>The cell in the middle of the board.</summary>
+    [JsonProperty] public Coord Target { get; init; }
+    /// <summary>The pattern that the rocket clears.</summary>
+    [JsonProperty] public string LayoutType { get; init; }
+    [JsonProperty] public PlayOnAnalyticsData AnalyticsData { get; init; }
+
+    public readonly record struct PlayOnAnalyticsData
+    {
+        [JsonProperty] public string Source { get; init; }
+        [JsonProperty] public string ScreenName { get; init; }
+        [JsonProperty] public string GameType { get; init; }
+        [JsonProperty] public string ItemType { get; init; }
+        [JsonProperty] public bool MadePurchaseInShop { get; init; }
+        [JsonProperty] public int? EventId { get; init; }
+        [JsonProperty] public int? LevelNumber { get; init; }
+    }
+}

@@ -1,0 +1,67 @@
+using Newtonsoft.Json;
+using Rotate;
+using Zorvane.Scripts.Game;
+
+namespace Zorvane.Game.Tests;
+
+public sealed class FigureItemTests
+{
+    const string Zigzag = "110\n011";
+
+    static string Cells(FigureItem figure) => string.Join(' ', figure.AsCoordsWithRotation()!.Select(c => $"{c.X}{c.Y}"));
+
+    [Fact]
+    public void A_turn_is_clockwise_and_four_of_them_are_none()
+    {
+        var figure = new FigureItem(0, "100\n111");
+        var seen = new List<string>();
+        for (var i = 0; i < 5; i++, figure.RotateFigure()) seen.Add($"{figure.GetFigureRotation()}: {Cells(figure)}");
+        Assert.Equal(
+        [
+            "Rotate0: 01 00 10 20", "Rotate270: 02 12 01 00", "Rotate180: 01 11 21 20", "Rotate90: 12 11 00 10", "Rotate0: 01 00 10 20",
+        ], seen);
+        Assert.Equal(new(2, 3), figure.GetSize(Rotation.Rotate90));
+    }
+
+    [Theory]
+    [InlineData(0f)]
+    [InlineData(90f)]
+    [InlineData(180f)]
+    [InlineData(270f)]
+    public void The_kth_cell_belongs_to_the_kth_coordinate_however_often_it_is_turned(float initial)
+    {
+        var figure = new FigureItem(initial, "1100\n0111");
+        var marks = new Dictionary<SocketData, int>(ReferenceEqualityComparer.Instance);
+        for (var turn = 0; turn < 4; turn++, figure.RotateFigure())
+        {
+            var cells = new List<SocketData>();
+            figure.LoadSocketsDataOrderedByRotation(cells);
+            var turned = Rotate<SocketData>.DoRotate(figure.Sockets!, figure.GetFigureRotation())!;
+            var coords = figure.AsCoordsWithRotation()!;
+            Assert.Equal(coords.Select(c => turned[c.X, c.Y]), cells);
+        }
+    }
+
+    [Fact]
+    public void A_figure_survives_saving_with_its_tiles()
+    {
+        var figure = new FigureItem(90, Zigzag) { Name = "zigzag" };
+        figure.Sockets![0, 0].Clear();
+        figure.Sockets[1, 1].SetTileData(new GemTileData { Id = 7 });
+        var json = JsonConvert.SerializeObject(figure);
+        var back = JsonConvert.DeserializeObject<FigureItem>(json)!;
+        Assert.Equal(json, JsonConvert.SerializeObject(back));
+        Assert.Equal(7, Assert.IsType<GemTileData>(back.Sockets![1, 1].TileData).Id);
+        Assert.Equal(Rotation.Rotate90, back.InitialRotation);
+    }
+
+    [Fact]
+    public void An_old_save_with_a_mark_becomes_a_gem()
+    {
+        var figure = JsonConvert.DeserializeObject<FigureItem>(
+            """{"Value":"11","Rotation":0.0,"saveVersionNumber":0,"Marks":[{"x":1,"y":0,"info":{"Value":1,"GemType":4}}]}""")!;
+        Assert.IsType<SimpleTileData>(figure.Sockets![0, 0].TileData);
+        Assert.Equal(4, Assert.IsType<GemTileData>(figure.Sockets[1, 0].TileData).Id);
+        Assert.Contains("\"saveVersionNumber\":1", JsonConvert.SerializeObject(figure));
+    }
+}

@@ -1,0 +1,58 @@
+using Newtonsoft.Json;
+using Zorvane.Scripts.Game;
+using Zorvane.Scripts.Helpers;
+
+namespace Zorvane.Game.Tests;
+
+public sealed class GameStateTests
+{
+    [Fact]
+    public void A_saved_game_reads_and_writes_the_same_text()
+    {
+        var random = new SerializableRandom(77);
+        var state = new GameStateVexo(77)
+        {
+            BoardId = "board_id_0", FieldData = new(new(9, 9)), figures = [new(random, "11\n10"), new(random, "1")], Moves = 3,
+            GenerateValidShapesThisSession = false, PendingPlayOnData = new() { Target = new(4, 4), LayoutType = "box" },
+        };
+        state.FieldData.GetSocketData(new(2, 3)).SetTileData(new GemTileData { Id = 6 });
+        state.RecordTileCollection(6, 2);
+        state.SaveRandomState(random);
+
+        var json = JsonConvert.SerializeObject(state);
+        var back = JsonConvert.DeserializeObject<GameStateVexo>(json)!;
+        Assert.Equal(json, JsonConvert.SerializeObject(back));
+        Assert.Equal(random.Next(), back.LoadRandomState().Next());
+        Assert.Equal(2, back.GetCollectedTilesAmount(6));
+    }
+
+    [Fact]
+    public void An_old_save_comes_back_with_its_gems()
+    {
+        var field = new string('0', 72) + "110000000";
+        var state = JsonConvert.DeserializeObject<GameStateVexo>(
+            $$$"""{"field":"{{{field}}}","Moves":3,"Marks":[{"x":1,"y":0,"info":{"Value":1,"GemType":7}}]}""")!;
+        state.MigrateData();
+        Assert.True(state.IsActiveState());
+        Assert.IsType<SimpleTileData>(state.FieldData!.GetSocketData(new(0, 0)).TileData);
+        Assert.Equal(7, state.FieldData.GetSocketData(new(1, 0)).TileData!.Id);
+
+        var empty = new GameStateVexo();
+        empty.MigrateData();
+        Assert.False(empty.AvailableToPlay);
+    }
+
+    [Fact]
+    public void A_generator_goes_on_where_it_was_saved()
+    {
+        var random = new SerializableRandom(5);
+        Assert.Equal(new Random(5).Next(), new SerializableRandom(5).Next());
+        random.Next();
+        random.Next(10);
+        random.Next(3, 9);
+        random.NextDouble();
+        var back = JsonConvert.DeserializeObject<SerializableRandom>(JsonConvert.SerializeObject(random))!;
+        Assert.Equal(random.Next(1000), back.Next(1000));
+        Assert.Equal(JsonConvert.SerializeObject(random), JsonConvert.SerializeObject(back));
+    }
+}

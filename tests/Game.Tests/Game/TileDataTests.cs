@@ -1,0 +1,36 @@
+using Newtonsoft.Json;
+using Zorvane.Scripts.Game;
+
+namespace Zorvane.Game.Tests;
+
+public sealed class TileDataTests
+{
+    [Theory]
+    [InlineData("""{"Id":3}""", typeof(SimpleTileData), """{"Id":3,"Type":0,"is_collectible":false}""")]
+    [InlineData("""{"Id":3,"Type":42}""", typeof(SimpleTileData), """{"Id":3,"Type":0,"is_collectible":false}""")]
+    [InlineData("""{"Id":5,"Type":1,"IsAlive":false}""", typeof(GemTileData), """{"Id":5,"Type":1}""")]
+    [InlineData("""{"Id":600,"Type":7,"clears":6}""", typeof(MultiCollect2X2TileData), """{"Id":600,"Type":7,"clears":6}""")]
+    [InlineData("""{"Id":500,"Type":6}""", typeof(IceTileData), """{"Id":500,"Type":6}""")]
+    public void A_tile_is_read_by_its_type_and_written_back(string json, Type type, string written)
+    {
+        var tile = JsonConvert.DeserializeObject<BaseTileData>(json)!;
+        Assert.IsType(type, tile);
+        Assert.True(tile.IsAlive);
+        Assert.Equal(written, JsonConvert.SerializeObject(tile));
+    }
+
+    [Fact]
+    public void Tiles_in_a_cell_keep_their_kinds()
+    {
+        var cell = JsonConvert.DeserializeObject<SocketData>("""{"TileData":{"Id":100,"Type":2,"clears":3},"OverlayTileData":{"Id":500,"Type":6}}""")!;
+        Assert.Equal(3, Assert.IsType<AppleBushTileData>(cell.TileData).ClearsLeft);
+        Assert.IsType<IceTileData>(cell.OverlayTileData);
+    }
+
+    [Theory]
+    [InlineData("11\n01", new[] { 0, 1, 1, 1, 1, 0 })]
+    [InlineData("11\r\n01", new int[0])]
+    [InlineData("1201", new[] { 0, 1, 1, 0 })]
+    public void Old_shapes_are_walked_column_by_column(string field, int[] cells) =>
+        Assert.Equal(cells, TileDataMigration.GetFilledSocketsCoords(field, new(2, 2)).SelectMany(c => new[] { c.X, c.Y }));
+}
