@@ -6,8 +6,17 @@ return Options.Parse(args) switch
     { List: true } options => Say(string.Join(Environment.NewLine, options.Chosen.Select(d => d.Name))),
     { Error: { } error } => Fail(error),
     { Chosen: [] } => Fail("Nothing has such a name; --list tells the names."),
-    _ => Fail("Only --list works yet."),
+    { } options => Draw(options),
 };
+
+static int Draw(Options options)
+{
+    foreach (var demo in options.Chosen)
+        using (var show = new Show(demo, options))
+            if (show.Play(options.Script ?? demo.Script) is { } error)
+                return Fail($"{demo.Name}: {error}");
+    return 0;
+}
 
 static int Say(string text)
 {

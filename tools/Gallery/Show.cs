@@ -1,0 +1,133 @@
+using System.Globalization;
+using System.Numerics;
+using Zorvane.Engine;
+
+namespace Zorvane.Gallery;
+
+/// <summary>One demo on a stage, played by a script.</summary>
+sealed class Show : IDisposable
+{
+    const float CanvasWidth = 1080;
+
+    readonly OffscreenHost host;
+    readonly string picture;
+    int pictures;
+
+    public Show(Demo demo, Options options)
+    {
+        picture = Path.Combine(options.Folder, demo.Name.Replace('/', '-'));
+        Directory.CreateDirectory(options.Folder);
+        host = new(options.Width, options.Height);
+        Scene.Load(Stage.For(demo.Build()));
+        host.Frame();
+    }
+
+    /// <summary>Runs the commands; the answer is what is wrong with them, if anything is.</summary>
+    public string? Play(string script)
+    {
+        foreach (var line in script.Split(['\n', ';'], StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries))
+        {
+            var words = line.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+            if (!Run(words, line)) return $"cannot do '{line}'";
+        }
+        return null;
+    }
+
+    public void Dispose() => host.Dispose();
+
+    bool Run(string[] words, string line)
+    {
+        switch (words)
+        {
+            case ["picture"]: Save(pictures == 0 ? "" : $"-{pictures + 1}"); return true;
+            case ["picture", var name]: Save("-" + name); return true;
+            case ["wait", var s] when Number(s, out var seconds): host.Run(seconds); return true;
+            case ["move", var at] when Find(at, out var pixel): Move(pixel); return true;
+            case ["press"]: Press(); return true;
+            case ["press", var at] when Find(at, out var pixel): Move(pixel); Press(); return true;
+            case ["release"]: Release(); return true;
+            case ["release", var at] when Find(at, out var pixel): Move(pixel); Release(); return true;
+            case ["click", var at] when Find(at, out var pixel): Move(pixel); Press(); Release(); return true;
+            case ["drag", var a, var b] when Find(a, out var from) && Find(b, out var to): Drag(from, to, 0.3f); return true;
+            case ["drag", var a, var b, var s] when Find(a, out var from) && Find(b, out var to) && Number(s, out var seconds):
+                Drag(from, to, seconds);
+                return true;
+            case ["wheel", var x, var y] when Number(x, out var dx) && Number(y, out var dy):
+                InputFeed.Wheel(new(dx, dy));
+                host.Frame();
+                return true;
+            case ["key", var name] when Enum.TryParse<Key>(name, true, out var key):
+                InputFeed.Key(key, true);
+                host.Frame();
+                InputFeed.Key(key, false);
+                host.Frame();
+                return true;
+            case ["type", _, ..]:
+                InputFeed.Type(line["type ".Length..]);
+                host.Frame();
+                return true;
+            case ["size", var w, var h] when int.TryParse(w, out var width) && int.TryParse(h, out var height):
+                host.Resize(width, height);
+                host.Frame();
+                return true;
+            default: return false;
+        }
+    }
+
+    void Save(string ending)
+    {
+        pictures++;
+        var path = $"{picture}{ending}.png";
+        host.SavePicture(path);
+        Console.WriteLine(path);
+    }
+
+    void Move(Vector2 pixel)
+    {
+        InputFeed.Move(pixel);
+        host.Frame();
+    }
+
+    void Press()
+    {
+        InputFeed.Press();
+        host.Frame();
+    }
+
+    void Release()
+    {
+        InputFeed.Release();
+        host.Frame();
+    }
+
+    void Drag(Vector2 from, Vector2 to, float seconds)
+    {
+        Move(from);
+        Press();
+        var steps = Math.Max(1, (int)MathF.Round(seconds * 60));
+        for (var i = 1; i <= steps; i++) Move(Vector2.Lerp(from, to, (float)i / steps));
+        Release();
+    }
+
+    static bool Find(string place, out Vector2 pixel)
+    {
+        pixel = default;
+        if (place.Split(',') is [var left, var top] && Number(left, out var x) && Number(top, out var y))
+        {
+            var scale = Screen.Width / CanvasWidth;
+            pixel = new(x * scale, Screen.Height - y * scale);
+            return true;
+        }
+        if (FindObject(Scene.Root, place) is not { } found) return false;
+        var area = found.Rectangle.WorldArea();
+        var middle = new Vector3(area.X + area.Width / 2, area.Y + area.Height / 2, 0);
+        if (Camera.Main?.ToScreen(middle) is not { } screen) return false;
+        pixel = new(screen.X, screen.Y);
+        return true;
+    }
+
+    static SceneObject? FindObject(SceneObject from, string name) =>
+        from.Name == name ? from : from.Children.Where(c => c.ActiveSelf).Select(c => FindObject(c, name)).FirstOrDefault(c => c != null);
+
+    static bool Number(string text, out float number) => float.TryParse(text, CultureInfo.InvariantCulture, out number);
+}
