@@ -10,6 +10,8 @@ public abstract class Graphic : Component
     public virtual Color Color { get => throw new NotImplementedException(); set => throw new NotImplementedException(); } public virtual Material? Material { get => throw new NotImplementedException(); set => throw new NotImplementedException(); } public virtual Texture MainTexture => throw new NotImplementedException(); public Material MaterialForRendering => throw new NotImplementedException();
     public bool TakesHits { get => throw new NotImplementedException(); set => throw new NotImplementedException(); } public bool IsHit(Vector2 pixel) => throw new NotImplementedException();
     public void SetVerticesDirty() => throw new NotImplementedException(); public void SetMaterialDirty() => throw new NotImplementedException(); public void SetAllDirty() => throw new NotImplementedException(); protected virtual void OnPopulateMesh(MeshBuilder mesh) => throw new NotImplementedException();
+    /// <summary>Draws the graphic. The canvas is in canvas units, (0, 0) is the upper left corner of the rectangle and y points down. The default draws the mesh.</summary>
+    protected internal virtual void Draw(SKCanvas canvas, in DrawState state) => throw new NotImplementedException();
 }
 public enum ImageKind { Simple, Sliced, Filled }
 public enum FillKind { Horizontal, Vertical, Radial }
