@@ -3,35 +3,33 @@ using SkiaSharp;
 namespace Zorvane.Engine;
 
 /// <summary>Runs frames on a bitmap, with a clock that the caller moves: the gallery and the tests live in it.</summary>
-public sealed class OffscreenHost : IDisposable
+public sealed class OffscreenHost : AppHost, IDisposable
 {
     public const double FrameSeconds = 1.0 / 60;
 
     readonly SynchronizationContext? before = SynchronizationContext.Current;
-    readonly FrameLoop loop;
     SKSurface surface;
+    bool isClosed;
 
     /// <summary>Starts with empty static state and an empty scene.</summary>
-    public OffscreenHost(int width = 540, int height = 960, DateTimeOffset? start = null)
+    public OffscreenHost(int width = 540, int height = 960, DateTimeOffset? start = null) : base(StartClock(start, out var clock))
     {
-        Statics.Reset();
-        Clock = new(start ?? new(2026, 6, 1, 9, 0, 0, TimeSpan.Zero));
+        Clock = clock;
         surface = CreateSurface(width, height);
         Screen.Resize(width, height, 160);
-        loop = new(Clock)
-        {
-            Input = InputFeed.Dispatch,
-            Layout = Layout.UpdateCanvases,
-            Draw = wanted => Drawing.Draw(surface.Canvas, wanted),
-        };
     }
 
     public ManualClock Clock { get; }
 
+    /// <summary>Lets the clock go on and runs a frame, unless the application is paused or has quit.</summary>
     public void Frame(double seconds = FrameSeconds)
     {
         Clock.Advance(seconds);
-        loop.Step(seconds);
+        if (isClosed) return;
+        Step(seconds);
+        if (!IsQuitRequested) return;
+        isClosed = true;
+        Close();
     }
 
     public void Frames(int count)
@@ -47,6 +45,7 @@ public sealed class OffscreenHost : IDisposable
         surface.Dispose();
         surface = CreateSurface(width, height);
         Screen.Resize(width, height, 160);
+        Drawing.Request();
     }
 
     public void SavePicture(string path)
@@ -62,6 +61,27 @@ public sealed class OffscreenHost : IDisposable
         Statics.Reset();
         surface.Dispose();
         SynchronizationContext.SetSynchronizationContext(before);
+    }
+
+    protected override void Draw(bool wanted) => Drawing.Draw(surface.Canvas, wanted);
+
+    protected override double WaitForLastFrame()
+    {
+        Clock.Advance(FrameSeconds);
+        return FrameSeconds;
+    }
+
+    protected internal override string Clipboard { get; set; } = "";
+
+    protected internal override void SetWindowSize(int width, int height) => Resize(width, height);
+
+    /// <summary>Nobody is there to answer: it counts as yes.</summary>
+    protected internal override Task<bool> Ask(string title, string text, string yes, string? no) => Task.FromResult(true);
+
+    static ManualClock StartClock(DateTimeOffset? start, out ManualClock clock)
+    {
+        Statics.Reset();
+        return clock = new(start ?? new(2026, 6, 1, 9, 0, 0, TimeSpan.Zero));
     }
 
     static SKSurface CreateSurface(int width, int height) => SKSurface.Create(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));

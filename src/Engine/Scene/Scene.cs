@@ -6,13 +6,7 @@ public static class Scene
     static SceneObject? root;
     static Container? container;
 
-    static Scene() => Statics.OnReset(static () =>
-    {
-        root?.DestroyNow();
-        root = null;
-        container?.Dispose();
-        container = null;
-    });
+    static Scene() => Statics.OnReset(Unload);
 
     /// <summary>Rises with every change of the tree: objects, order, activity, components.</summary>
     internal static int HierarchyChanged;
@@ -38,6 +32,15 @@ public static class Scene
         container.Start();
         container.Inject(tree);
         tree.Release();
+    }
+
+    /// <summary>Takes everything down: the objects, those kept across scenes too, then the container.</summary>
+    internal static void Unload()
+    {
+        root?.DestroyNow();
+        root = null;
+        container?.Dispose();
+        container = null;
     }
 
     /// <summary>The first one in the scene in hierarchy order, inactive ones included.</summary>

@@ -1,0 +1,114 @@
+using System.Diagnostics;
+using System.Reflection;
+using SkiaSharp;
+
+namespace Zorvane.Engine;
+
+/// <summary>The running application: its focus and pause, its links, its window and its end.</summary>
+public static class App
+{
+    static readonly DateTime processStart = Process.GetCurrentProcess().StartTime.ToUniversalTime();
+    static AppHost? host;
+
+    static App() => Statics.OnReset(static () =>
+    {
+        host = null;
+        FocusChanged = PauseChanged = null;
+        Quitting = null;
+        LinkOpened = null;
+    });
+
+    /// <summary>True while the window has the keyboard.</summary>
+    public static bool HasFocus { get; private set; } = true;
+    /// <summary>True while the window is minimised or hidden: no frame runs.</summary>
+    public static bool IsPaused { get; private set; }
+    /// <summary>True from <see cref="Quitting"/> on, so also while the scene is taken down.</summary>
+    public static bool IsQuitting { get; private set; }
+    internal static bool IsQuitRequested { get; private set; }
+
+    public static event Action<bool>? FocusChanged;
+    public static event Action<bool>? PauseChanged;
+    public static event Action? Quitting;
+
+    /// <summary>The link that the program was started with, or an empty text.</summary>
+    public static string LaunchLink { get; private set; } = "";
+    /// <summary>A link that was opened while the program runs.</summary>
+    public static event Action<string>? LinkOpened;
+
+    /// <summary>Frames a second.</summary>
+    public static int FrameRate { get; set; } = 60;
+
+    public static string Version { get; } = typeof(App).Assembly.GetName().Version!.ToString(3);
+    /// <summary>The number of this build, as decimal text.</summary>
+    public static string Build { get; } = typeof(App).Assembly.GetCustomAttributes<AssemblyMetadataAttribute>().First(a => a.Key == "Build").Value!;
+    public static string Identifier => "com.corvantis.zorvane";
+    public static long MillisecondsSinceProcessStart => (long)(DateTime.UtcNow - processStart).TotalMilliseconds;
+
+    public static string Clipboard
+    {
+        get => Host.Clipboard;
+        set => Host.Clipboard = value;
+    }
+
+    static AppHost Host => host ?? throw new InvalidOperationException("No host runs the application");
+
+    /// <summary>Asks for the end: the caller's code and its frame go on, then the application closes.</summary>
+    public static void Quit() => IsQuitRequested = true;
+
+    /// <summary>Gives the window this many pixels; a full screen stays full.</summary>
+    public static void SetWindowSize(int width, int height) => Host.SetWindowSize(width, height);
+
+    /// <summary>Asks in a dialog of the system. Without a second button any answer is yes.</summary>
+    public static Task<bool> Ask(string title, string text, string yes, string? no = null) => Host.Ask(title, text, yes, no);
+
+    /// <summary>Gives back the memory of pictures and objects that nobody uses any more.</summary>
+    public static void ReleaseUnused()
+    {
+        host?.ReleaseUnused();
+        SKGraphics.PurgeAllCaches();
+        GC.Collect();
+    }
+
+    internal static void Enter(AppHost newHost, string launchLink)
+    {
+        host = newHost;
+        LaunchLink = launchLink;
+        HasFocus = true;
+        IsPaused = IsQuitting = IsQuitRequested = false;
+        FrameRate = 60;
+    }
+
+    internal static void SetFocus(bool on)
+    {
+        if (HasFocus == on) return;
+        HasFocus = on;
+        if (!on) Log.Guard(InputFeed.FocusLost);
+        FrameHooks.TellFocus(on);
+        Raise(FocusChanged, on);
+        if (!on) Log.Guard(Prefs.Save);
+    }
+
+    internal static void SetPaused(bool on)
+    {
+        if (IsPaused == on) return;
+        IsPaused = on;
+        FrameHooks.TellPause(on);
+        Raise(PauseChanged, on);
+        if (on) Log.Guard(Prefs.Save);
+    }
+
+    internal static void OpenLink(string link) => Raise(LinkOpened, link);
+
+    internal static void RaiseQuitting()
+    {
+        IsQuitting = true;
+        foreach (var subscriber in Delegate.EnumerateInvocationList(Quitting)) Log.Guard(subscriber);
+    }
+
+    static void Raise<T>(Action<T>? subscribers, T value)
+    {
+        foreach (var subscriber in Delegate.EnumerateInvocationList(subscribers))
+            try { subscriber(value); }
+            catch (Exception e) { Log.Exception(e); }
+    }
+}

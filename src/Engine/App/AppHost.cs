@@ -1,0 +1,73 @@
+namespace Zorvane.Engine;
+
+/// <summary>Runs the frames of the one application in the process: a real window, or a bitmap for tests and the gallery.</summary>
+public abstract class AppHost
+{
+    readonly FrameLoop loop;
+
+    /// <summary>Puts every module of the engine into its place in the frame.</summary>
+    protected AppHost(TimeProvider time, string launchLink = "")
+    {
+        loop = new(time)
+        {
+            Input = InputFeed.Dispatch,
+            Layout = Layout.UpdateCanvases,
+            Draw = Draw,
+            Present = Present,
+        };
+        App.Enter(this, launchLink);
+    }
+
+    /// <summary>True from <see cref="App.Quit"/> on: the host finishes its frame and closes.</summary>
+    public bool IsQuitRequested => App.IsQuitRequested;
+
+    /// <summary>One frame, unless the application is paused.</summary>
+    public void Step(double seconds)
+    {
+        if (!App.IsPaused) loop.Step(seconds);
+    }
+
+    /// <summary>Tells the game about its window. A paused application has no focus either.</summary>
+    public void SetState(bool focused, bool paused)
+    {
+        focused &= !paused;
+        if (!focused) App.SetFocus(false);
+        App.SetPaused(paused);
+        if (focused) App.SetFocus(true);
+    }
+
+    public void OpenLink(string link) => App.OpenLink(link);
+
+    /// <summary>
+    /// Ends the game: it hears that it goes away, gets one more frame for the saves that this starts, and is taken down.
+    /// A step that fails is logged and the next one follows.
+    /// </summary>
+    public void Close()
+    {
+        SetState(focused: false, paused: true);
+        Log.Guard(() => loop.Step(WaitForLastFrame()));
+        App.RaiseQuitting();
+        Log.Guard(Scene.Unload);
+        Log.Guard(Prefs.Save);
+        Log.Guard(Folders.Close);
+    }
+
+    /// <summary>Draws when something changed or a picture is wanted anyway.</summary>
+    protected abstract void Draw(bool wanted);
+
+    /// <summary>Shows what was drawn.</summary>
+    protected virtual void Present() { }
+
+    /// <summary>Lets at least 16 ms pass and tells how many seconds it were.</summary>
+    protected abstract double WaitForLastFrame();
+
+    protected internal abstract string Clipboard { get; set; }
+
+    protected internal abstract void SetWindowSize(int width, int height);
+
+    /// <summary>Shows a dialog of the system and tells whether it was answered with yes.</summary>
+    protected internal abstract Task<bool> Ask(string title, string text, string yes, string? no);
+
+    /// <summary>Gives back what the host keeps for pictures that are not shown.</summary>
+    protected internal virtual void ReleaseUnused() { }
+}
