@@ -32,6 +32,13 @@ public static class Time
     public static int Frame { get; private set; }
     public static DateTime Utc => provider.GetUtcNow().UtcDateTime + WallOffset;
     public static DateTime Local => provider.GetLocalNow().DateTime + WallOffset;
+    /// <summary>The same instant on the player's clock.</summary>
+    public static DateTime ToLocal(DateTime utc) => TimeZoneInfo.ConvertTimeFromUtc(DateTime.SpecifyKind(utc, DateTimeKind.Utc), provider.LocalTimeZone);
+
+    /// <summary>The same instant in universal time; a time of no kind is taken for a local one.</summary>
+    public static DateTime ToUtc(DateTime time) =>
+        time.Kind == DateTimeKind.Utc ? time : TimeZoneInfo.ConvertTimeToUtc(DateTime.SpecifyKind(time, DateTimeKind.Unspecified), provider.LocalTimeZone);
+
     /// <summary>Moves the wall clock, the only one that the game reads.</summary>
     public static TimeSpan WallOffset { get; set; }
 

@@ -1,0 +1,105 @@
+using System.Security.Cryptography;
+using System.Text;
+using Newtonsoft.Json;
+using Zorvane.Engine;
+
+namespace Corvantis;
+
+/// <summary>Turns objects into JSON text and back, and writes documents so that a whole one is on disk at any moment.</summary>
+public static class JSON
+{
+    const byte HasDocument = 1;
+
+    // Files exist that were written with it: it must never change.
+    static readonly byte[] initialisationVector = [0x5A, 0x17, 0xC3, 0x88, 0x2E, 0x91, 0x4D, 0xF0, 0x6B, 0x39, 0xA4, 0x72, 0x0C, 0xDE, 0x55, 0x1F];
+    static readonly UTF8Encoding utf8 = new(encoderShouldEmitUTF8Identifier: false);
+    static byte[]? aesKey;
+    static string? unitTestBundleId;
+
+    public static string Serialize(object? o, bool pretty = false) => JsonConvert.SerializeObject(o, pretty ? Formatting.Indented : Formatting.None);
+
+    public static T? Deserialize<T>(string json) => JsonConvert.DeserializeObject<T>(json);
+
+    public static T? DeserializeWithExplicitDefaultValue<T>(string? json, T? defaultValue)
+    {
+        if (string.IsNullOrEmpty(json)) return defaultValue;
+        try { return Deserialize<T>(json); }
+        catch (Exception e)
+        {
+            Logger.LogError($"[QRVSDK] Failed to deserialize json string {json}");
+            Log.Exception(e);
+            return defaultValue;
+        }
+    }
+
+    /// <summary>The document of a file; the default when there is none or when it cannot be read, which is then logged.</summary>
+    public static T? DeserializeFromFile<T>(string filePath, T? defaultValue)
+    {
+        if (!File.Exists(filePath)) return defaultValue;
+        try { return DocumentFile.Read<T>(filePath); }
+        catch (Exception e)
+        {
+            Logger.LogError($"[QRVSDK] Failed to deserialize json file \"{filePath}\"");
+            Log.Exception(e);
+            return defaultValue;
+        }
+    }
+
+    public static T? DeserializeFromEncryptedFile<T>(string filePath, T? defaultValue)
+    {
+        if (!File.Exists(filePath)) return defaultValue;
+        try { return Deserialize<T>(ReadEncryptedFile(filePath)!); }
+        catch (Exception e)
+        {
+            Logger.LogError($"[QRVSDK] Failed to deserialize encrypted json file \"{filePath}\"");
+            Log.Exception(e);
+            return defaultValue;
+        }
+    }
+
+    public static void SerializeToFile(string filePath, object? o) => DocumentFile.Write(filePath, file => file.Write(utf8.GetBytes(Serialize(o))));
+
+    public static void SerializeToEncryptedFile(string filePath, object? o) => DocumentFile.Write(filePath, file =>
+    {
+        using var aes = CreateCipher();
+        file.WriteByte(HasDocument);
+        using var cipher = new CryptoStream(file, aes.CreateEncryptor(), CryptoStreamMode.Write, leaveOpen: true);
+        cipher.Write(utf8.GetBytes(Serialize(o)));
+    });
+
+    /// <summary>The text of an enciphered file; null when it holds no document.</summary>
+    public static string? ReadEncryptedFile(string filePath)
+    {
+        using var aes = CreateCipher();
+        using var file = File.OpenRead(filePath);
+        if (file.ReadByte() < HasDocument) return null;
+        using var cipher = new CryptoStream(file, aes.CreateDecryptor(), CryptoStreamMode.Read);
+        using var plain = new MemoryStream();
+        cipher.CopyTo(plain);
+        return utf8.GetString(plain.GetBuffer().AsSpan(0, (int)plain.Length).TrimEnd((byte)0));
+    }
+
+    public static void SetUnitTestBundleId(string? bundleId)
+    {
+        aesKey = null;
+        unitTestBundleId = bundleId;
+    }
+
+    static Aes CreateCipher()
+    {
+        var aes = Aes.Create();
+        aes.KeySize = 256;
+        aes.Mode = CipherMode.CBC;
+        aes.Padding = PaddingMode.Zeros;
+        aes.Key = aesKey ??= BuildKey();
+        aes.IV = initialisationVector;
+        return aes;
+    }
+
+    static byte[] BuildKey()
+    {
+        var key = utf8.GetBytes(SDK.Settings.LocalFileEncryptionKey + (unitTestBundleId ?? App.Identifier));
+        for (var i = 0; i < 10; i++) key = SHA256.HashData(key);
+        return key;
+    }
+}

@@ -1,0 +1,44 @@
+using System.Globalization;
+using Newtonsoft.Json;
+using Zorvane.Engine;
+
+/// <summary>Keeps kinds of values in the preferences that they do not know themselves.</summary>
+public static class PrefsEx
+{
+    public static void SetBool(string key, bool value) => Prefs.SetInt(key, value ? 1 : 0);
+
+    /// <summary>True for exactly 1.</summary>
+    public static bool GetBool(string key, bool defaultValue) => Prefs.GetInt(key, defaultValue ? 1 : 0) == 1;
+
+    public static void SetDateTime(string key, DateTime dateTime) =>
+        Prefs.SetString(key, Time.ToUtc(dateTime).ToString("O", CultureInfo.InvariantCulture));
+
+    /// <summary>In universal time; the default for anything but round-trip text.</summary>
+    public static DateTime GetDateTime(string key, DateTime defaultValue) =>
+        DateTime.TryParseExact(Prefs.GetString(key), "O", CultureInfo.InvariantCulture, DateTimeStyles.RoundtripKind, out var time)
+            ? Time.ToUtc(time)
+            : defaultValue;
+
+    public static void SetDecimal(string key, decimal value) => Prefs.SetString(key, value.ToString(CultureInfo.InvariantCulture));
+
+    public static decimal GetDecimal(string key, string defaultValue) => decimal.Parse(Prefs.GetString(key, defaultValue), CultureInfo.InvariantCulture);
+
+    public static void SetObject(string key, object? obj) => Prefs.SetString(key, JsonConvert.SerializeObject(obj));
+
+    /// <summary>The default for text that cannot be read; a missing key gives null for records.</summary>
+    public static T? GetObject<T>(string key, T? defaultObj)
+    {
+        try { return JsonConvert.DeserializeObject<T>(Prefs.GetString(key)); }
+        catch (JsonException) { return defaultObj; }
+    }
+
+    public static void RenameStringKey(string oldKey, string newKey) => Rename(oldKey, newKey, static (from, to) => Prefs.SetString(to, Prefs.GetString(from)));
+    public static void RenameIntKey(string oldKey, string newKey) => Rename(oldKey, newKey, static (from, to) => Prefs.SetInt(to, Prefs.GetInt(from)));
+    public static void RenameFloatKey(string oldKey, string newKey) => Rename(oldKey, newKey, static (from, to) => Prefs.SetFloat(to, Prefs.GetFloat(from)));
+
+    static void Rename(string oldKey, string newKey, Action<string, string> copy)
+    {
+        if (Prefs.Has(oldKey) && !Prefs.Has(newKey)) copy(oldKey, newKey);
+        Prefs.Delete(oldKey);
+    }
+}

@@ -1,0 +1,37 @@
+using Corvantis;
+using Newtonsoft.Json;
+
+/// <summary>An observable record in the lifetime store. Saving it tells its listeners when its text changed, also when it was edited in place.</summary>
+public class CachedValueObserved<T> : ValueObserved<T>, ISavedValue<T> where T : class
+{
+    readonly string suffix;
+    int savedValueHash;
+
+    public CachedValueObserved(T defaultValue, string suffix) : base(defaultValue)
+    {
+        this.suffix = suffix;
+        if (SimpleStorage.Instance.Load<T>(Key, null) is not { } loaded) return;
+        savedValueHash = HashOf(loaded);
+        base.Value = loaded;
+    }
+
+    /// <summary>The suffix and the short name of the record's type.</summary>
+    public virtual string Key => $"{suffix}_{typeof(T).Name}";
+
+    public virtual bool SetValue(T? newValue)
+    {
+        Save(newValue);
+        return true;
+    }
+
+    public virtual void Save(T? newValue = null)
+    {
+        newValue ??= _value;
+        var hash = HashOf(newValue);
+        SimpleStorage.Instance.Save(Key, newValue);
+        InternalSetValue(newValue, force: hash != savedValueHash);
+        savedValueHash = hash;
+    }
+
+    static int HashOf(T value) => JsonConvert.SerializeObject(value).GetHashCode();
+}

@@ -1,0 +1,34 @@
+using Zorvane.Engine;
+using Zorvane.Scripts.Installers;
+
+namespace Zorvane.Scripts.Helpers.Utils;
+
+/// <summary>A value in a container that may be emptied when the day changes: it is read again on every new date.</summary>
+public sealed class StorageValue<TValue>(IStorageContainer storageContainer, string key, TValue initialValue) : ISavedValue<TValue>
+{
+    TValue? value;
+    DateTime lastLoadedDate;
+
+    public event Action? OnChangeObserved;
+
+    public TValue? Value
+    {
+        get
+        {
+            var today = Time.Local.Date;
+            if (lastLoadedDate == today) return value;
+            lastLoadedDate = today;
+            return value = storageContainer.Load(key, initialValue);
+        }
+    }
+
+    public bool SetValue(TValue? newValue)
+    {
+        value = newValue;
+        storageContainer.Save(key, newValue);
+        OnChangeObserved?.Invoke();
+        return true;
+    }
+
+    public void Save(TValue? newValue = default) => SetValue(newValue);
+}

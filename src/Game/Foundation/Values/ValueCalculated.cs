@@ -1,0 +1,47 @@
+/// <summary>A value that is worked out from others and again whenever one of them changes.</summary>
+public class ValueCalculated<T>(T value, Func<T>? function = null) : ValueObserved<T>(value)
+{
+    readonly List<IValueObserved> dependOnList = [];
+
+    public Func<T>? Function { get; private set; } = function;
+
+    /// <summary>Always fresh, also after changes that were not declared.</summary>
+    public new T Value
+    {
+        get
+        {
+            OnCalculate();
+            return base.Value;
+        }
+        set => base.Value = value;
+    }
+
+    public void OnCalculate()
+    {
+        if (Function is not null) base.Value = Function();
+    }
+
+    public ValueCalculated<T> Func(Func<T> function)
+    {
+        Function = function;
+        OnCalculate();
+        return this;
+    }
+
+    public ValueCalculated<T> Depend(params IValueObserved[] dependencies)
+    {
+        foreach (var dependency in dependencies)
+        {
+            dependOnList.Add(dependency);
+            dependency.OnChangeObserved += OnCalculate;
+        }
+        return this;
+    }
+
+    /// <summary>For owners that end before the values they depend on.</summary>
+    public void ClearDepends()
+    {
+        foreach (var dependency in dependOnList) dependency.OnChangeObserved -= OnCalculate;
+        dependOnList.Clear();
+    }
+}
