@@ -16,11 +16,15 @@ static class FrameHooks
 
     public static void AwaitFirstFrame(Component component) => starting.Add(component);
 
-    /// <summary>Goes on until no new component waits: objects made in a first frame get theirs in the same pass.</summary>
+    /// <summary>
+    /// Goes on until no new component waits: objects made in a first frame get theirs in the same pass, after the services of
+    /// the scopes among them.
+    /// </summary>
     public static void RunFirstFrames()
     {
         while (starting.Count > 0)
         {
+            Container.InitializePending();
             Rebuild();
             batch.AddRange(starting);
             starting.Clear();

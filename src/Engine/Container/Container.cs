@@ -1,0 +1,290 @@
+namespace Zorvane.Engine;
+
+/// <summary>Makes services and wires them into each other, into screens and into components, as its bindings say.</summary>
+public sealed class Container : IDisposable
+{
+    readonly Dictionary<Type, List<Registration>> byContract = [];
+    readonly Dictionary<Type, List<Func<object, Request, object>>> decorators = [];
+    readonly SceneObject? root;
+
+    /// <summary>With an object, the container's scene objects are this one and all below it that have no scope of their own.</summary>
+    public Container(Container? parent = null, SceneObject? root = null) : this(parent, root, new()) { }
+
+    Container(Container? parent, SceneObject? root, Lifetime lifetime)
+    {
+        Parent = parent;
+        this.root = root;
+        Lifetime = lifetime;
+        Signals = parent?.Signals ?? new();
+    }
+
+    public Container? Parent { get; }
+    /// <summary>Shared by all containers below one root.</summary>
+    public SignalBus Signals { get; }
+    internal Lifetime Lifetime { get; }
+
+    internal static void InitializePending() => Lifetime.InitializeWaiting();
+    internal static void TickAll() => Lifetime.TickAll();
+
+    public Binding<T> Bind<T>()
+    {
+        var registration = Add(typeof(T), [typeof(T)]);
+        registration.IsSingle = registration.Roles != Roles.None;   // nobody else asks for a role
+        return new(registration);
+    }
+
+    /// <summary>Binds a class under every interface that it has; the container serves the roles among them.</summary>
+    public Binding<T> BindInterfaces<T>() => new(Add(typeof(T), typeof(T).GetInterfaces()));
+
+    public Binding<T> BindInterfacesAndSelf<T>() => new(Add(typeof(T), [typeof(T), .. typeof(T).GetInterfaces()]));
+
+    /// <summary>Binds a factory class, which derives from one of the <c>Factory</c> classes.</summary>
+    public FactoryBinding BindFactory<TFactory>() where TFactory : FactoryBase => new(Add(typeof(TFactory), [typeof(TFactory)]));
+
+    /// <summary>Wraps everything that this container binds under a contract. The decorator gets the wrapped one as a constructor argument.</summary>
+    public void Decorate<TContract, TDecorator>(Action<TDecorator>? onCreated = null) where TDecorator : TContract
+    {
+        if (!decorators.TryGetValue(typeof(TContract), out var all)) decorators.Add(typeof(TContract), all = []);
+        all.Add((inner, request) =>
+        {
+            var decorator = (TDecorator)Create(typeof(TDecorator), new(new GivenValue(inner.GetType(), inner)), request);
+            onCreated?.Invoke(decorator);
+            return decorator;
+        });
+    }
+
+    /// <summary>Makes an installer, whose constructor may ask for services, and lets it bind.</summary>
+    public void Install<T>(params object[] arguments) where T : IInstaller => Install(typeof(T), [.. arguments.Select(static a => GivenValue.Of(a))]);
+
+    /// <summary>Injects an installer and lets it bind.</summary>
+    public void Install(IInstaller installer)
+    {
+        Inject(installer);
+        Fill(installer);
+    }
+
+    /// <summary>What is bound under the contract; null when the binding gives nothing.</summary>
+    public T Resolve<T>() => (T)Resolve(typeof(T))!;
+
+    public object? Resolve(Type type) => Resolve(new Request(this, type, null, null));
+
+    /// <summary>A new instance of a class that needs no binding.</summary>
+    public T Create<T>(params object[] arguments) => (T)Create(typeof(T), GivenValues.Of(arguments), null);
+
+    /// <summary>Calls the marked methods of an object. A component is injected once in its life.</summary>
+    public void Inject(object target, params object[] arguments) => Inject(target, GivenValues.Of(arguments), null);
+
+    /// <summary>Injects all components of an object and of those below it, inactive ones included; scopes among them open.</summary>
+    public void Inject(SceneObject tree)
+    {
+        if (tree.Get<ContainerScope>() is { } scope) scope.Open(this);
+        else InjectOwn(tree);
+    }
+
+    /// <summary>Copies a template and injects the copy before its hooks run.</summary>
+    public T Instantiate<T>(T template, SceneObject? parent = null) where T : Component =>
+        template.Instantiate(parent ?? root, beforeHooks: Inject);
+
+    /// <inheritdoc cref="Instantiate{T}"/>
+    public SceneObject Instantiate(SceneObject template, SceneObject? parent = null) =>
+        template.Instantiate(parent ?? root, beforeHooks: Inject);
+
+    public void DeclareSignal<S>() => Signals.Declare<S>();
+
+    /// <summary>Routes a signal to a service, which is made at the first firing.</summary>
+    public void BindSignal<S, THandler>(Action<THandler, S> call)
+    {
+        void Handle(S signal) => call(Resolve<THandler>(), signal);
+        Signals.Subscribe<S>(Handle);
+        Lifetime.Ended += () => Signals.Unsubscribe<S>(Handle);
+    }
+
+    /// <summary>Makes the singles that exist from the start. The container's roles are served from the next frame on.</summary>
+    public void Start() => Lifetime.Start();
+
+    /// <summary>Disposes the singles that were made, the latest first.</summary>
+    public void Dispose() => Lifetime.End();
+
+    internal void Register(Type contract, Registration registration)
+    {
+        if (!byContract.TryGetValue(contract, out var all)) byContract.Add(contract, all = []);
+        all.Add(registration);
+    }
+
+    internal List<Func<object, Request, object>>? DecoratorsOf(Type contract) => decorators.GetValueOrDefault(contract);
+
+    internal object? Resolve(Request request) =>
+        TryResolve(request, out var service) ? service : throw new InvalidOperationException($"Nothing is bound for {request}");
+
+    internal List<T> ResolveAll<T>(Request request)
+    {
+        List<T> all = [];
+        CollectInto(all, request.For(typeof(T)));
+        return all;
+    }
+
+    internal void Install(Type installer, GivenValue[] arguments) => Fill((IInstaller)Create(installer, new(arguments), null));
+
+    internal object Create(Type type, GivenValues arguments, Request? request)
+    {
+        if (typeof(Component).IsAssignableFrom(type)) return CreateObject(type, null, arguments, request);
+        var plan = InjectionPlan.Of(type);
+        var instance = plan.Create(Supply(plan.ConstructorParameters, type, null, arguments, request));
+        Inject(instance, arguments, request);
+        return instance;
+    }
+
+    internal Component CreateObject(Type type, string? name, GivenValues arguments, Request? request)
+    {
+        var o = new SceneObject(name ?? type.Name);
+        var component = o.Add(type);
+        Inject(component, arguments, request);
+        Inject(o);
+        o.SetParent(root);
+        return component;
+    }
+
+    internal Component Copy(Component template, SceneObject? parent, GivenValues arguments) => template.Instantiate(parent ?? root, copy =>
+    {
+        if (!arguments.IsEmpty) Inject(copy.Components.First(c => c.GetType() == template.GetType()), arguments, null);
+        Inject(copy);
+    });
+
+    /// <summary>Injects the object and those below it, but leaves scopes below to themselves.</summary>
+    internal void InjectOwn(SceneObject o)
+    {
+        for (var i = 0; i < o.Components.Count; i++)
+            if (!o.Components[i].IsDestroyed) Inject(o.Components[i], GivenValues.None, null);
+        for (var i = 0; i < o.Children.Count; i++)
+            if (!o.Children[i].IsDestroyed) Inject(o.Children[i]);
+    }
+
+    /// <summary>
+    /// A component that a service asks for is injected first, by the container it belongs to. One that needs this very service
+    /// is handed out as it is: its turn comes with the rest of the scene.
+    /// </summary>
+    internal Component InjectFound(Component component)
+    {
+        if (component.Injected) return component;
+        try { (component.GetInParents<ContainerScope>()?.Container ?? this).Inject(component, GivenValues.None, null); }
+        catch (ServiceCircleException) { component.Injected = false; }
+        return component;
+    }
+
+    internal IEnumerable<Component> FindInScene(Type type) => root is null ? [] : FindBelow(root, type);
+
+    internal object? ResolveFromSubContainer(Request request, Action<Container> fill)
+    {
+        var sub = new Container(this, root, Lifetime);
+        fill(sub);
+        Lifetime.CatchUp();
+        if (!sub.byContract.ContainsKey(request.Contract)) throw new InvalidOperationException($"The sub-container for {request} does not bind it");
+        return sub.Resolve(request with { Container = sub });
+    }
+
+    static IEnumerable<Component> FindBelow(SceneObject o, Type type)
+    {
+        foreach (var component in o.Components)
+            if (!component.IsDestroyed && type.IsInstanceOfType(component)) yield return component;
+        foreach (var child in o.Children)
+        {
+            if (child.IsDestroyed || child.Get<ContainerScope>() is not null) continue;
+            foreach (var component in FindBelow(child, type)) yield return component;
+        }
+    }
+
+    Registration Add(Type type, Type[] contracts)
+    {
+        var registration = new Registration(this, type);
+        foreach (var contract in contracts) registration.AddContract(contract);
+        Lifetime.Add(registration);
+        return registration;
+    }
+
+    void Fill(IInstaller installer)
+    {
+        installer.Container = this;
+        installer.InstallBindings();
+    }
+
+    void Inject(object target, GivenValues arguments, Request? request)
+    {
+        if (target is Component component)
+        {
+            if (component.Injected) return;
+            component.Injected = true;
+        }
+        var type = target.GetType();
+        var methods = InjectionPlan.Of(type).Methods;
+        var services = Array.ConvertAll(methods, method => Supply(method.Parameters, type, target, arguments, request));
+        arguments.RequireAllTaken(type);
+        for (var i = 0; i < methods.Length; i++) methods[i].Invoker.Invoke(target, services[i].AsSpan());
+    }
+
+    object?[] Supply(InjectionPlan.Parameter[] parameters, Type into, object? target, GivenValues arguments, Request? outer)
+    {
+        if (parameters.Length == 0) return [];
+        var values = new object?[parameters.Length];
+        for (var i = 0; i < values.Length; i++)
+        {
+            var (type, isOptional, standard) = parameters[i];
+            if (arguments.TryTake(type, out values[i])) continue;
+            var request = new Request(this, type, into, outer) { Target = target };
+            if (TryResolve(request, out values[i])) continue;
+            values[i] = isOptional ? standard : throw new InvalidOperationException($"Nothing is bound for {request}");
+        }
+        return values;
+    }
+
+    bool TryResolve(Request request, out object? service)
+    {
+        var type = request.Contract;
+        if (type == typeof(Container)) service = this;
+        else if (type == typeof(SignalBus)) service = Signals;
+        else if (RequestForms.Of(type) is { } answer) service = answer(this, request);
+        else if (Find(ref request) is { } registration) service = registration.Resolve(request);
+        else
+        {
+            service = null;
+            return false;
+        }
+        return true;
+    }
+
+    /// <summary>The nearest container with a match decides; there a binding whose condition holds goes before one without.</summary>
+    Registration? Find(ref Request request)
+    {
+        for (var container = this; container is not null; container = container.Parent)
+        {
+            if (!container.byContract.TryGetValue(request.Contract, out var all)) continue;
+            if (request.Container != container) request = request with { Container = container };
+            Registration? conditional = null, plain = null;
+            int conditionals = 0, plains = 0;
+            foreach (var registration in all)
+            {
+                if (registration.Condition is null)
+                {
+                    plains++;
+                    plain = registration;
+                }
+                else if (registration.Condition(request))
+                {
+                    conditionals++;
+                    conditional = registration;
+                }
+            }
+            if ((conditional is null ? plains : conditionals) > 1) throw new InvalidOperationException($"Several bindings serve {request}");
+            if ((conditional ?? plain) is { } found) return found;
+        }
+        return null;
+    }
+
+    void CollectInto<T>(List<T> all, Request request)
+    {
+        Parent?.CollectInto(all, request);
+        if (!byContract.TryGetValue(typeof(T), out var registrations)) return;
+        request = request with { Container = this };
+        foreach (var registration in registrations.ToArray())
+            if (registration.Condition?.Invoke(request) is not false) registration.CollectInto(all, request);
+    }
+}

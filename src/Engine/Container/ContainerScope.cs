@@ -1,0 +1,21 @@
+namespace Zorvane.Engine;
+
+/// <summary>Gives an object and all below it a container of their own, which lives as long as the object.</summary>
+public sealed class ContainerScope : Component
+{
+    public List<IInstaller> Installers = [];
+
+    /// <summary>Null until the object is injected.</summary>
+    public Container? Container { get; private set; }
+
+    internal void Open(Container parent)
+    {
+        if (Container is not null) return;
+        Container = new(parent, Object);
+        foreach (var installer in Installers) Container.Install(installer);
+        Container.Start();
+        Container.InjectOwn(Object);
+    }
+
+    internal override void AfterDestroyed() => Container?.Dispose();
+}

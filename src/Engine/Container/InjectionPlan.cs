@@ -1,0 +1,53 @@
+using System.Collections.Concurrent;
+using System.Reflection;
+
+namespace Zorvane.Engine;
+
+/// <summary>What a class wants from the container: its longest public constructor and its marked methods, base class first.</summary>
+sealed class InjectionPlan
+{
+    public readonly record struct Parameter(Type Type, bool IsOptional, object? Default);
+    public sealed record Method(MethodInvoker Invoker, Parameter[] Parameters);
+
+    static readonly ConcurrentDictionary<Type, InjectionPlan> byType = new();
+
+    readonly Type type;
+    readonly Lazy<(ConstructorInvoker Invoker, Parameter[] Parameters)> constructor;
+
+    public readonly Method[] Methods;
+
+    public static InjectionPlan Of(Type type) => byType.GetOrAdd(type, static t => new(t));
+
+    InjectionPlan(Type type)
+    {
+        this.type = type;
+        constructor = new(FindConstructor);
+        Methods = [.. FindMethods(type)];
+    }
+
+    public Parameter[] ConstructorParameters => constructor.Value.Parameters;
+
+    public object Create(Span<object?> arguments) => constructor.Value.Invoker.Invoke(arguments);
+
+    (ConstructorInvoker, Parameter[]) FindConstructor()
+    {
+        var longest = type.IsAbstract ? null : type.GetConstructors().MaxBy(static c => c.GetParameters().Length);
+        if (longest is null) throw new InvalidOperationException($"'{type.Name}' cannot be made: it is abstract or has no public constructor");
+        return (ConstructorInvoker.Create(longest), Describe(longest));
+    }
+
+    static IEnumerable<Method> FindMethods(Type type)
+    {
+        const BindingFlags own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+        var lineage = new Stack<Type>();
+        for (var t = type; t is not null && t != typeof(object) && t != typeof(Component); t = t.BaseType) lineage.Push(t);
+        var known = new HashSet<MethodInfo>();
+        foreach (var t in lineage)
+            foreach (var method in t.GetMethods(own))
+                if (method.IsDefined(typeof(InjectAttribute), inherit: true) && known.Add(method.GetBaseDefinition()))
+                    yield return new(MethodInvoker.Create(method), Describe(method));
+    }
+
+    static Parameter[] Describe(MethodBase method) =>
+        [.. method.GetParameters().Select(static p => new Parameter(p.ParameterType, p.HasDefaultValue, p.HasDefaultValue ? p.DefaultValue : null))];
+}

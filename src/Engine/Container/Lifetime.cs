@@ -1,0 +1,118 @@
+namespace Zorvane.Engine;
+
+/// <summary>Starts, ticks and ends the services of one container and of its sub-containers.</summary>
+sealed class Lifetime
+{
+    static readonly Queue<Lifetime> waiting = [];
+    static Lifetime[] running = [];
+
+    readonly List<Registration> registrations = [];
+    readonly HashSet<object> initialized = new(ReferenceEqualityComparer.Instance);
+    readonly List<(object Product, Roles Roles)> toDispose = [];
+    ITickable[] tickables = [];
+    int made, served;
+    bool isStarted, isInitialized, isMaking, isServing, isOver;
+
+    static Lifetime() => Statics.OnReset(static () =>
+    {
+        waiting.Clear();
+        running = [];
+    });
+
+    public event Action? Ended;
+
+    public static void InitializeWaiting()
+    {
+        while (waiting.TryDequeue(out var next))
+        {
+            if (next.isOver) continue;
+            next.isInitialized = true;
+            next.Serve();
+        }
+    }
+
+    public static void TickAll()
+    {
+        foreach (var lifetime in running)
+            foreach (var tickable in lifetime.tickables)
+            {
+                if (lifetime.isOver || !tickable.Alive()) continue;
+                try { tickable.Tick(); }
+                catch (Exception e) { Log.Exception(e); }
+            }
+    }
+
+    public void Add(Registration registration) => registrations.Add(registration);
+
+    public void Start()
+    {
+        if (isStarted) return;
+        isStarted = true;
+        MakeSingles();
+        running = [.. running, this];
+        waiting.Enqueue(this);
+    }
+
+    /// <summary>A sub-container was filled: what is due already for the others is done for it now.</summary>
+    public void CatchUp()
+    {
+        if (isStarted) MakeSingles();
+        if (isInitialized) Serve();
+    }
+
+    /// <summary>Notes a single whose end the container looks after.</summary>
+    public void Keep(object product, Roles roles)
+    {
+        if ((roles & (Roles.Dispose | Roles.LateDispose)) != 0 && !toDispose.Exists(d => ReferenceEquals(d.Product, product))) toDispose.Add((product, roles));
+    }
+
+    public void End()
+    {
+        if (isOver) return;
+        isOver = true;
+        running = [.. running.Where(l => l != this)];
+        Ended?.Invoke();
+        for (var i = toDispose.Count - 1; i >= 0; i--)
+            if (toDispose[i].Roles.HasFlag(Roles.Dispose) && toDispose[i].Product is IDisposable product) Log.Guard(product.Dispose);
+        for (var i = toDispose.Count - 1; i >= 0; i--)
+            if (toDispose[i].Roles.HasFlag(Roles.LateDispose) && toDispose[i].Product is ILateDisposable product) Log.Guard(product.LateDispose);
+    }
+
+    void MakeSingles()
+    {
+        if (isMaking) return;
+        isMaking = true;
+        try
+        {
+            while (made < registrations.Count)
+                if (registrations[made++] is { IsAtStart: true } registration) registration.MakeAtStart();
+        }
+        finally { isMaking = false; }
+    }
+
+    /// <summary>Makes what wants to be initialised or ticked, then initialises it, both in binding order.</summary>
+    void Serve()
+    {
+        if (isServing) return;
+        isServing = true;
+        while (served < registrations.Count)
+        {
+            List<(object Product, Roles Roles)> products = [];
+            for (; served < registrations.Count; served++)
+            {
+                var registration = registrations[served];
+                if ((registration.Roles & (Roles.Initialize | Roles.Tick)) == 0 || !registration.IsSingle) continue;
+                Log.Guard(() =>
+                {
+                    if (registration.Produce(registration.OwnRequest) is { } product) products.Add((product, registration.Roles));
+                });
+            }
+            foreach (var (product, roles) in products)
+            {
+                if (roles.HasFlag(Roles.Initialize) && product is IInitializable starting && initialized.Add(product)) Log.Guard(starting.Initialize);
+                if (roles.HasFlag(Roles.Tick) && product is ITickable ticking && !tickables.Contains(ticking)) tickables = [.. tickables, ticking];
+            }
+        }
+        isServing = false;
+    }
+}

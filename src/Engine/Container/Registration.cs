@@ -1,0 +1,93 @@
+namespace Zorvane.Engine;
+
+/// <summary>One binding as the container sees it: what it says, and the product that it keeps.</summary>
+sealed class Registration(Container owner, Type product)
+{
+    readonly List<Type> contracts = [];
+    Dictionary<Type, object>? decorated;
+    object? kept;
+    bool isKept, isMaking;
+
+    /// <summary>What is made, found or resolved for the binding.</summary>
+    public Type Class = product;
+    public GivenValue[] Arguments = [];
+    /// <summary>Null: a new instance of the class.</summary>
+    public Func<Request, object?>? Make;
+    /// <summary>Finds objects that exist already; each is injected before it is handed out.</summary>
+    public Func<Request, IEnumerable<Component>>? FindComponents;
+    public bool TakesAllFound;
+    public Func<Request, bool>? Condition;
+    public Action<Request, object>? Created;
+    public bool IsSingle, KeepsNothing, IsAtStart;
+
+    public Container Owner => owner;
+    public Roles Roles { get; private set; }
+
+    public void AddContract(Type contract)
+    {
+        if (contracts.Contains(contract)) return;
+        contracts.Add(contract);
+        owner.Register(contract, this);
+        Roles |= contract switch
+        {
+            _ when contract == typeof(IInitializable) => Roles.Initialize,
+            _ when contract == typeof(ITickable) => Roles.Tick,
+            _ when contract == typeof(IDisposable) => Roles.Dispose,
+            _ when contract == typeof(ILateDisposable) => Roles.LateDispose,
+            _ => Roles.None,
+        };
+    }
+
+    public Request OwnRequest => new(owner, contracts[0], null, null);
+
+    /// <summary>Makes the product behind all its contracts, with their decorators.</summary>
+    public void MakeAtStart()
+    {
+        foreach (var contract in contracts) Resolve(OwnRequest with { Contract = contract });
+    }
+
+    /// <summary>The product as the contract of the request shows it.</summary>
+    public object? Resolve(Request request)
+    {
+        if (TakesAllFound) throw new InvalidOperationException($"{request} is bound to all of its kind in the scene: ask for a list");
+        return Decorate(Produce(request), request);
+    }
+
+    public void CollectInto<T>(List<T> all, Request request)
+    {
+        if (TakesAllFound) all.AddRange(Found(request).Cast<T>());
+        else if (Resolve(request) is T product) all.Add(product);
+    }
+
+    /// <summary>The product itself, without decorators.</summary>
+    public object? Produce(Request request)
+    {
+        if (isKept) return kept;
+        var product = FindComponents is null ? MakeOnce(request) : Found(request).FirstOrDefault() ?? throw new InvalidOperationException($"{request} is not in the scene");
+        if (isKept) return kept;
+        if (IsSingle && (product is not null || KeepsNothing)) (kept, isKept) = (product, true);
+        if (product is null) return null;
+        if (IsSingle) owner.Lifetime.Keep(product, Roles);
+        Created?.Invoke(request, product);
+        return product;
+    }
+
+    IEnumerable<Component> Found(Request request) => FindComponents!(request).Select(owner.InjectFound);
+
+    object? MakeOnce(Request request)
+    {
+        if (isMaking) throw new ServiceCircleException(request);
+        isMaking = true;
+        try { return Make is null ? owner.Create(Class, new(Arguments), request) : Make(request); }
+        finally { isMaking = false; }
+    }
+
+    object? Decorate(object? product, Request request)
+    {
+        if (product is null || owner.DecoratorsOf(request.Contract) is not { } decorators) return product;
+        if (decorated?.TryGetValue(request.Contract, out var known) is true) return known;
+        foreach (var decorate in decorators) product = decorate(product, request);
+        if (IsSingle) (decorated ??= []).Add(request.Contract, product);
+        return product;
+    }
+}

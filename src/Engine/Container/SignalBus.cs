@@ -1,0 +1,40 @@
+namespace Zorvane.Engine;
+
+/// <summary>Carries signals to their subscribers inside the firing call, in the order of subscription.</summary>
+public sealed class SignalBus
+{
+    sealed class Subscription(Delegate handler)
+    {
+        public readonly Delegate Handler = handler;
+        public bool IsOver;
+    }
+
+    readonly Dictionary<Type, Subscription[]> byType = [];
+
+    /// <summary>Calls every subscriber; the failure of one is logged and costs the others nothing.</summary>
+    public void Fire<S>(S signal)
+    {
+        foreach (var subscription in Of<S>())
+        {
+            if (subscription.IsOver) continue;
+            try { ((Action<S>)subscription.Handler)(signal); }
+            catch (Exception e) { Log.Exception(e); }
+        }
+    }
+
+    public void Subscribe<S>(Action<S> handler) => byType[typeof(S)] = [.. Of<S>(), new(handler)];
+
+    public void Unsubscribe<S>(Action<S> handler)
+    {
+        if (!byType.TryGetValue(typeof(S), out var subscriptions)) return;
+        if (Array.Find(subscriptions, s => s.Handler.Equals(handler)) is not { } found) return;
+        found.IsOver = true;
+        byType[typeof(S)] = [.. subscriptions.Where(s => s != found)];
+    }
+
+    internal void Declare<S>() => byType.TryAdd(typeof(S), []);
+
+    Subscription[] Of<S>() => byType.TryGetValue(typeof(S), out var subscriptions)
+        ? subscriptions
+        : throw new InvalidOperationException($"The signal '{typeof(S).Name}' is not declared");
+}

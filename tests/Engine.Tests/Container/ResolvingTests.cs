@@ -1,0 +1,167 @@
+namespace Zorvane.Engine.Tests;
+
+public sealed class ResolvingTests : HostTest
+{
+    interface IClock;
+    sealed class Clock : IClock;
+    sealed class LocalClock : IClock;
+    sealed class History(IClock clock) { public IClock Clock => clock; }
+    sealed class Calendar(IClock clock) { public IClock Clock => clock; }
+    sealed class Library(History history) { public History History => history; }
+    sealed record Price(int Coins);
+    sealed class Shop(string name, IClock clock, int level = 3) { public string Text => $"{name} {clock.GetType().Name} {level}"; }
+    sealed class Left(Right right) { public Right Right => right; }
+    sealed class Right(Left left) { public Left Left => left; }
+    sealed class Above(LazyInject<Below> below) { public Below Below => below.Value!; }
+    sealed class Below(Above above) { public Above Above => above; }
+
+    readonly Container container = new();
+
+    [Fact]
+    public void Requests_are_answered_as_the_binding_says()
+    {
+        var price = new Price(1);
+        container.Bind<IClock>().To<Clock>();
+        container.Bind<Price>().FromMethod(_ => price);
+        container.Bind<int>().FromGetter<Price>(p => p.Coins);
+        container.BindInterfacesAndSelf<LocalClock>().AsSingle().When(_ => false);
+        container.Bind<Shop>().With("corner");
+
+        Assert.NotSame(container.Resolve<IClock>(), container.Resolve<IClock>());
+        Assert.Equal(1, container.Resolve<int>());
+        price = new(2);
+        Assert.Equal(2, container.Resolve<int>());
+        Assert.Equal("corner Clock 2", container.Resolve<Shop>().Text);
+    }
+
+    [Fact]
+    public void One_product_stands_behind_all_contracts_of_a_single()
+    {
+        container.BindInterfacesAndSelf<Clock>().AsSingle();
+        Assert.Same(container.Resolve<Clock>(), container.Resolve<IClock>());
+    }
+
+    [Fact]
+    public void A_binding_for_certain_classes_goes_before_the_general_one()
+    {
+        container.Bind<IClock>().To<Clock>().AsSingle();
+        container.Bind<IClock>().To<LocalClock>().AsSingle().WhenInjectedInto(typeof(Calendar));
+        Assert.IsType<Clock>(container.Create<History>().Clock);
+        Assert.IsType<LocalClock>(container.Create<Calendar>().Clock);
+
+        container.Bind<IClock>().To<Clock>();
+        Assert.Contains("Several bindings serve 'IClock', needed by 'History'", Assert.Throws<InvalidOperationException>(() => container.Create<History>()).Message);
+    }
+
+    [Fact]
+    public void The_nearest_container_answers_and_a_single_lives_on_the_services_of_its_own_container()
+    {
+        container.Bind<IClock>().To<Clock>();
+        container.Bind<History>().AsSingle();
+        var child = new Container(container);
+        child.Bind<IClock>().To<LocalClock>();
+
+        Assert.IsType<LocalClock>(child.Resolve<IClock>());
+        Assert.IsType<Clock>(child.Resolve<History>().Clock);
+        Assert.Same(child.Resolve<History>(), container.Resolve<History>());
+    }
+
+    [Fact]
+    public void A_list_holds_what_applies_from_the_root_down_in_binding_order()
+    {
+        var journey = false;
+        container.Bind<string>().FromInstance("root 1");
+        container.Bind<string>().FromInstance("root 2").When(_ => journey);
+        container.Bind<string>().FromMethod(_ => null);
+        var child = new Container(container);
+        child.Bind<string>().FromInstance("child");
+
+        Assert.Equal(["root 1", "child"], child.Resolve<IEnumerable<string>>());
+        journey = true;
+        Assert.Equal(["root 1", "root 2", "child"], child.Resolve<string[]>());
+        Assert.Equal(["root 1", "root 2", "child"], child.Resolve<LazyInject<IReadOnlyList<string>>>().Value!);
+        Assert.Empty(child.Resolve<List<Price>>());
+    }
+
+    [Fact]
+    public void Nothing_is_asked_for_again_unless_it_is_kept()
+    {
+        Price? price = null;
+        container.Bind<Price>().FromMethod(_ => price).AsSingle();
+        container.Bind<object>().FromMethod(_ => price).AsSingle(keepNothing: true);
+        var later = container.Resolve<LazyInject<Price>>();
+        Assert.Null(container.Resolve<Price>());
+        Assert.Null(container.Resolve<object>());
+        Assert.Null(later.Value);
+
+        price = new(5);
+        Assert.Same(price, container.Resolve<Price>());
+        Assert.Null(container.Resolve<object>());
+        Assert.Same(price, later.Value);
+    }
+
+    [Fact]
+    public void A_missing_binding_is_named_with_all_who_need_it()
+    {
+        container.Bind<History>();
+        var e = Assert.Throws<InvalidOperationException>(() => container.Create<Library>());
+        Assert.Equal("Nothing is bound for 'IClock', needed by 'History', needed by 'Library'", e.Message);
+    }
+
+    [Fact]
+    public void Circles_need_a_lazy_side()
+    {
+        container.Bind<Left>().AsSingle();
+        container.Bind<Right>().AsSingle();
+        container.Bind<Above>().AsSingle();
+        container.Bind<Below>().AsSingle();
+        Assert.Contains("needs itself", Assert.ThrowsAny<InvalidOperationException>(container.Resolve<Left>).Message);
+        Assert.Same(container.Resolve<Above>(), container.Resolve<Above>().Below.Above);
+    }
+
+    sealed class Wrapped(IClock inner, Container container) : IClock { public IClock Inner => inner; public Container Container => container; }
+
+    [Fact]
+    public void A_decorator_wraps_the_product_once_under_its_contract()
+    {
+        List<Wrapped> created = [];
+        container.BindInterfacesAndSelf<Clock>().AsSingle();
+        container.Decorate<IClock, Wrapped>(created.Add);
+        var wrapped = Assert.IsType<Wrapped>(container.Resolve<IClock>());
+        Assert.Same(container.Resolve<Clock>(), wrapped.Inner);
+        Assert.Same(container, wrapped.Container);
+        Assert.Same(wrapped, container.Resolve<IClock>());
+        Assert.Equal([wrapped], created);
+    }
+
+    sealed class Broken { public Broken() => throw new FormatException("no file"); }
+
+    [Fact]
+    public void The_failure_of_a_constructor_comes_through_as_it_is() => Assert.Throws<FormatException>(() => container.Create<Broken>());
+
+    [Fact]
+    public void Arguments_that_nobody_takes_are_an_error() =>
+        Assert.Equal("'Clock' has no parameter for the given 'Int32'", Assert.Throws<ArgumentException>(() => container.Create<Clock>(1)).Message);
+
+    sealed class PartInstaller(string name) : Installer
+    {
+        public override void InstallBindings()
+        {
+            Container.Bind<IClock>().To<LocalClock>().AsSingle();
+            Container.Bind<History>().AsSingle();
+            Container.Bind<Price>().FromInstance(new(name.Length));
+        }
+    }
+
+    [Fact]
+    public void A_sub_container_serves_one_contract_with_services_of_its_own()
+    {
+        container.Bind<string>().FromInstance("four");
+        container.Bind<IClock>().To<Clock>();
+        container.Bind<History>().FromSubContainer(_ => typeof(PartInstaller)).AsSingle();
+        container.Bind<Price>().FromSubContainer(sub => sub.Install<PartInstaller>("three")).AsSingle();
+        Assert.IsType<LocalClock>(container.Resolve<History>().Clock);
+        Assert.IsType<Clock>(container.Resolve<IClock>());
+        Assert.Equal(5, container.Resolve<Price>().Coins);
+    }
+}

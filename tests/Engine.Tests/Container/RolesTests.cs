@@ -1,0 +1,104 @@
+namespace Zorvane.Engine.Tests;
+
+public sealed class RolesTests : HostTest
+{
+    static readonly List<string> calls = [];
+
+    abstract class Noted : IInitializable, ITickable, IDisposable, ILateDisposable
+    {
+        protected void Note(string what) => calls.Add($"{GetType().Name}.{what}");
+        protected Noted() => Note("new");
+        public void Initialize() => Note(nameof(Initialize));
+        public void Tick() => Note(nameof(Tick));
+        public void Dispose() => Note(nameof(Dispose));
+        public void LateDispose() => Note(nameof(LateDispose));
+    }
+
+    interface IPlain;
+    sealed class A : Noted;
+    sealed class B : Noted;
+    sealed class Plain : Noted, IPlain;
+    sealed class Ender : IDisposable { public void Dispose() => calls.Add("Ender.Dispose"); }
+
+    readonly Container container = new();
+
+    public RolesTests() => calls.Clear();
+
+    static string Take()
+    {
+        var all = string.Join(' ', calls);
+        calls.Clear();
+        return all;
+    }
+
+    [Fact]
+    public void Roles_are_served_once_each_in_order_and_only_where_they_are_bound()
+    {
+        container.BindInterfaces<A>().AsSingle();
+        container.BindInterfacesAndSelf<B>().AtStart();
+        container.Bind<IPlain>().To<Plain>().AtStart();
+        container.BindInterfaces<Ender>().AsSingle();
+        container.Start();
+        Assert.Equal("B.new Plain.new", Take());
+
+        Host.Frames(2);
+        Assert.Equal("A.new A.Initialize B.Initialize A.Tick B.Tick A.Tick B.Tick", Take());
+
+        container.Dispose();
+        container.Dispose();
+        Host.Frame();
+        Assert.Equal("A.Dispose B.Dispose A.LateDispose B.LateDispose", Take());
+    }
+
+    [Fact]
+    public void A_role_can_be_bound_by_itself()
+    {
+        container.Bind<IInitializable>().To<A>();
+        container.Bind<IInitializable>().To<B>();
+        container.Start();
+        Host.Frames(2);
+        Assert.Equal("A.new B.new A.Initialize B.Initialize", Take());
+    }
+
+    sealed class PartInstaller : Installer
+    {
+        public override void InstallBindings()
+        {
+            Container.BindInterfacesAndSelf<A>().AsSingle();
+            Container.BindInterfaces<B>().AtStart();
+        }
+    }
+
+    [Theory]
+    [InlineData(true, "A.new B.new | A.Initialize B.Initialize A.Tick B.Tick | A.Tick B.Tick")]
+    [InlineData(false, " |  | B.new A.new A.Initialize B.Initialize A.Tick B.Tick")]
+    public void A_sub_container_joins_the_roles_of_its_parent_or_catches_up(bool atStart, string expected)
+    {
+        var binding = container.Bind<A>().FromSubContainer<PartInstaller>().AsSingle();
+        if (atStart) binding.AtStart();
+        container.Start();
+        var steps = new List<string> { Take() };
+        Host.Frame();
+        steps.Add(Take());
+        container.Resolve<A>();
+        Host.Frame();
+        steps.Add(Take());
+        Assert.Equal(expected, string.Join(" | ", steps));
+    }
+
+    sealed class Failing : IInitializable
+    {
+        public void Initialize() => throw new InvalidOperationException("no start");
+    }
+
+    [Fact]
+    public void A_service_that_fails_to_initialise_is_logged_and_stops_nobody()
+    {
+        container.BindInterfaces<Failing>().AsSingle();
+        container.BindInterfaces<A>().AsSingle();
+        container.Start();
+        Host.Frame();
+        Assert.Equal("A.new A.Initialize A.Tick", Take());
+        Assert.Equal([("InvalidOperationException: no start", LogType.Exception)], Logged);
+    }
+}

@@ -1,0 +1,95 @@
+namespace Zorvane.Engine.Tests;
+
+public sealed class ScopeTests : HostTest
+{
+    static readonly List<string> calls = [];
+
+    sealed class Settings;
+
+    sealed class Controller : IInitializable, IDisposable, ILateDisposable
+    {
+        public Controller(Board board) => calls.Add($"controller of {board.Name}");
+        public void Initialize() => calls.Add("initialize");
+        public void Dispose() => calls.Add("dispose");
+        public void LateDispose() => calls.Add("late dispose");
+    }
+
+    sealed class Board : Component
+    {
+        public Controller? Controller { get; private set; }
+        [Inject] void Construct(Controller controller) => Controller = controller;
+        protected internal override void OnFirstFrame() => calls.Add("first frame");
+        protected internal override void OnDestroyed() => calls.Add("destroyed");
+    }
+
+    sealed class GameInstaller : AssetInstaller
+    {
+        Settings? settings;
+        [Inject] void Construct(Settings settings) => this.settings = settings;
+
+        public override void InstallBindings()
+        {
+            Assert.NotNull(settings);
+            Container.Bind<Board>().FromScene().AsSingle();
+            Container.BindInterfacesAndSelf<Controller>().AsSingle();
+        }
+    }
+
+    static SceneObject GameTemplate()
+    {
+        var game = new SceneObject("game");
+        game.Add<ContainerScope>().Installers.Add(new GameInstaller());
+        new SceneObject("board", game).Add<Board>();
+        return game;
+    }
+
+    static string Take()
+    {
+        var all = string.Join(", ", calls);
+        calls.Clear();
+        return all;
+    }
+
+    public ScopeTests() => calls.Clear();
+
+    [Fact]
+    public void Every_opening_of_a_screen_has_services_of_its_own_that_end_with_it()
+    {
+        var root = new Container(null, Scene.Root);
+        root.Bind<Settings>().AsSingle();
+        root.Start();
+        var template = GameTemplate();
+        for (var i = 0; i < 2; i++)
+        {
+            var game = template.Instantiate();
+            root.Inject(game);
+            Assert.Equal("controller of board", Take());
+            Host.Frame();
+            Assert.Equal("initialize, first frame", Take());
+            Assert.Same(root, game.Get<ContainerScope>()!.Container!.Parent);
+            game.Destroy();
+            Host.Frame();
+            Assert.Equal("destroyed, dispose, late dispose", Take());
+        }
+    }
+
+    sealed class Opener : Component
+    {
+        protected internal override void OnFirstFrame() => Scene.Container.Inject(GameTemplate().Instantiate());
+    }
+
+    sealed class SettingsInstaller : Installer
+    {
+        public override void InstallBindings() => Container.Bind<Settings>().AsSingle();
+    }
+
+    [Fact]
+    public void A_screen_opened_in_a_first_frame_has_its_services_initialised_before_its_own()
+    {
+        var app = new SceneObject("app");
+        app.Add<Opener>();
+        Scene.Load(app, new SettingsInstaller());
+        Host.Frame();
+        Assert.Equal("controller of board, initialize, first frame", Take());
+    }
+}

@@ -1,0 +1,65 @@
+namespace Zorvane.Engine.Tests;
+
+public sealed class SignalBusTests : HostTest
+{
+    readonly record struct Completed(int Mission);
+    readonly record struct Unknown;
+
+    readonly Container container = new();
+    readonly List<string> calls = [];
+
+    [Fact]
+    public void Signals_must_be_declared_but_need_no_subscriber()
+    {
+        container.DeclareSignal<Completed>();
+        container.Signals.Fire(new Completed(1));
+        container.Signals.Unsubscribe<Unknown>(_ => { });
+        Assert.Throws<InvalidOperationException>(() => container.Signals.Fire(new Unknown()));
+        Assert.Throws<InvalidOperationException>(() => container.Signals.Subscribe<Unknown>(_ => { }));
+    }
+
+    [Fact]
+    public void A_signal_fired_within_its_own_dispatch_reaches_all_who_still_listen()
+    {
+        var bus = container.Signals;
+        container.DeclareSignal<Completed>();
+        void Leaving(Completed s) => calls.Add($"leaving {s.Mission}");
+        bus.Subscribe<Completed>(s =>
+        {
+            calls.Add($"first {s.Mission}");
+            if (s.Mission > 1) return;
+            bus.Unsubscribe<Completed>(Leaving);
+            bus.Fire(new Completed(s.Mission + 1));
+        });
+        bus.Subscribe<Completed>(Leaving);
+        bus.Subscribe<Completed>(_ => throw new InvalidOperationException("broken"));
+        bus.Subscribe<Completed>(s => calls.Add($"last {s.Mission}"));
+
+        bus.Fire(new Completed(1));
+        Assert.Equal(["first 1", "first 2", "last 2", "last 1"], calls);
+        Assert.Equal(2, Logged.Count);
+    }
+
+    sealed class Handler
+    {
+        public static int Made;
+        public Handler() => Made++;
+        public List<int> Missions { get; } = [];
+    }
+
+    [Fact]
+    public void A_bound_signal_makes_its_service_at_the_first_firing_and_ends_with_the_container()
+    {
+        Handler.Made = 0;
+        container.DeclareSignal<Completed>();
+        var scope = new Container(container);
+        scope.Bind<Handler>().AsSingle();
+        scope.BindSignal<Completed, Handler>((h, s) => h.Missions.Add(s.Mission));
+        Assert.Equal(0, Handler.Made);
+        container.Signals.Fire(new Completed(1));
+        container.Signals.Fire(new Completed(2));
+        scope.Dispose();
+        container.Signals.Fire(new Completed(3));
+        Assert.Equal([1, 2], scope.Resolve<Handler>().Missions);
+    }
+}
