@@ -115,6 +115,7 @@ public abstract class Component : EngineObject
     internal void MarkDestroyed()
     {
         IsDestroyed = true;
+        Scene.HierarchyChanged++;
         StopAll();
     }
 

@@ -65,9 +65,8 @@ public sealed class SceneObject : EngineObject
         Parent?.children.Remove(this);
         Parent = parent;
         parent.children.Add(this);
-        Rectangle.ParentChanged();
-        if (keepWorld) Rectangle.RestoreWorld(world);
         Scene.HierarchyChanged++;
+        if (keepWorld) Rectangle.RestoreWorld(world);
         RefreshActivity();
     }
 

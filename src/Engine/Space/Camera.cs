@@ -1,0 +1,38 @@
+using System.Numerics;
+
+namespace Zorvane.Engine;
+
+/// <summary>Converts between the world, the picture's pixels (zero at the lower left) and its viewport from 0 to 1.</summary>
+public sealed class Camera : Component
+{
+    static Camera? main;
+    static long searchedAt = -1;
+
+    static Camera() => Statics.OnReset(static () => (main, searchedAt) = (null, -1));
+
+    /// <summary>The first active camera of the scene.</summary>
+    public static Camera? Main
+    {
+        get
+        {
+            if (main is { IsActiveAndEnabled: true }) return main;
+            if (searchedAt == Scene.HierarchyChanged) return null;
+            searchedAt = Scene.HierarchyChanged;
+            return main = Scene.FindAll<Camera>().Find(static c => c.IsActiveAndEnabled);
+        }
+    }
+
+    static float PixelsPerUnit => Screen.Height / Screen.WorldHeight;
+
+    public Vector3 ToScreen(Vector3 world) =>
+        new(world.X * PixelsPerUnit + Screen.Width / 2f, world.Y * PixelsPerUnit + Screen.Height / 2f, world.Z);
+
+    public Vector3 FromScreen(Vector3 pixel) =>
+        new((pixel.X - Screen.Width / 2f) / PixelsPerUnit, (pixel.Y - Screen.Height / 2f) / PixelsPerUnit, pixel.Z);
+
+    public Vector3 ToViewport(Vector3 world) => ToScreen(world) / new Vector3(Screen.Width, Screen.Height, 1);
+
+    public Vector3 FromViewport(Vector3 point) => FromScreen(point * new Vector3(Screen.Width, Screen.Height, 1));
+
+    protected internal override void OnEnabled() => searchedAt = -1;
+}

@@ -1,0 +1,13 @@
+using SkiaSharp;
+
+namespace Zorvane.Engine;
+
+/// <summary>A colour with parts from 0 to 1, not multiplied by its alpha.</summary>
+public record struct Color(float R, float G, float B, float A = 1)
+{
+    public static readonly Color White = new(1, 1, 1), Black = new(0, 0, 0), Clear = new(0, 0, 0, 0);
+
+    public readonly SKColor ToBytes() => new(Byte(R), Byte(G), Byte(B), Byte(A));
+
+    static byte Byte(float part) => (byte)MathF.Round(Maths.Clamp(part, 0, 1) * 255);
+}

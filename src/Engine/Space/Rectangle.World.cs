@@ -1,0 +1,176 @@
+using System.Numerics;
+
+namespace Zorvane.Engine;
+
+/// <content>The place in the world: the picture is 10 units high and zero is its centre.</content>
+public sealed partial class Rectangle
+{
+    /// <summary>What an object keeps when it moves to another parent and stays in place.</summary>
+    internal readonly record struct Placement(Vector3 Position, Quaternion Rotation, Vector3 Scale, Vector2 Size);
+
+    static long writes;
+    static int versions;
+
+    Matrix4x4 world;
+    Area area;
+    Canvas? picture;
+    long checkedAt = -1;
+    int pictureAt = -1, version, parentVersion;
+    bool stale = true;
+
+    /// <summary>Rises with every write to any rectangle, to the picture's shape and to the tree.</summary>
+    internal static long Epoch => writes + Scene.HierarchyChanged;
+
+    /// <summary>Changes whenever the rectangle's place, shape or size in the world changed, whatever moved it.</summary>
+    internal int Version
+    {
+        get
+        {
+            Refresh();
+            return version;
+        }
+    }
+
+    /// <summary>From the rectangle's own units, pivot at zero, to the world.</summary>
+    internal ref readonly Matrix4x4 LocalToWorld
+    {
+        get
+        {
+            Refresh();
+            return ref world;
+        }
+    }
+
+    public Vector3 WorldPosition
+    {
+        get => LocalToWorld.Translation;
+        set => LocalPosition = Parent?.ToLocal(value) ?? value;
+    }
+
+    public Quaternion WorldRotation
+    {
+        get => Parent is { } parent ? parent.WorldRotation * rotation : rotation;
+        set => LocalRotation = Parent is { } parent ? Quaternion.Inverse(parent.WorldRotation) * value : value;
+    }
+
+    Vector3 WorldScale => Parent is { } parent ? parent.WorldScale * LocalScale : LocalScale;
+
+    /// <summary>Lower left, upper left, upper right, lower right.</summary>
+    public void WorldCorners(Span<Vector3> four)
+    {
+        Refresh();
+        var (left, bottom, right, top) = (area.X, area.Y, area.X + area.Width, area.Y + area.Height);
+        four[0] = ToWorld(new(left, bottom, 0));
+        four[1] = ToWorld(new(left, top, 0));
+        four[2] = ToWorld(new(right, top, 0));
+        four[3] = ToWorld(new(right, bottom, 0));
+    }
+
+    /// <summary>From the lower left to the upper right corner.</summary>
+    public Area WorldArea()
+    {
+        Refresh();
+        var from = ToWorld(new(area.X, area.Y, 0));
+        var to = ToWorld(new(area.X + area.Width, area.Y + area.Height, 0));
+        return new(from.X, from.Y, to.X - from.X, to.Y - from.Y);
+    }
+
+    public Vector3 ToWorld(Vector3 local) => Vector3.Transform(local, LocalToWorld);
+
+    /// <summary>Zero when the rectangle is scaled to nothing.</summary>
+    public Vector3 ToLocal(Vector3 world) =>
+        Matrix4x4.Invert(LocalToWorld, out var inverse) ? Vector3.Transform(world, inverse) : Vector3.Zero;
+
+    /// <summary>The place on the rectangle that is seen at a pixel. Without a camera the pixel is taken for a place in the world.</summary>
+    /// <returns>False when the rectangle is scaled to nothing or seen from its edge.</returns>
+    public bool ScreenToLocal(Vector2 pixel, Camera? camera, out Vector2 local)
+    {
+        var seen = camera.Alive() ? camera.FromScreen(new(pixel, 0)) : new(pixel, 0);
+        ref readonly var m = ref LocalToWorld;
+        var (x, y) = (seen.X - m.M41, seen.Y - m.M42);
+        var area = m.M11 * m.M22 - m.M12 * m.M21;
+        local = new((x * m.M22 - y * m.M21) / area, (y * m.M11 - x * m.M12) / area);
+        if (float.IsFinite(local.X) && float.IsFinite(local.Y)) return true;
+        local = Vector2.Zero;
+        return false;
+    }
+
+    /// <summary>As <see cref="ScreenToLocal"/>, answered in the world.</summary>
+    public bool ScreenToWorld(Vector2 pixel, Camera? camera, out Vector3 world)
+    {
+        var found = ScreenToLocal(pixel, camera, out var local);
+        world = found ? ToWorld(new(local, 0)) : Vector3.Zero;
+        return found;
+    }
+
+    internal Placement CaptureWorld() => new(WorldPosition, WorldRotation, WorldScale, Size);
+
+    internal void RestoreWorld(in Placement placement)
+    {
+        SetSize(Axis.Horizontal, placement.Size.X);
+        SetSize(Axis.Vertical, placement.Size.Y);
+        WorldRotation = placement.Rotation;
+        var around = Parent?.WorldScale ?? Vector3.One;
+        LocalScale = new(
+            around.X == 0 ? scale.X : placement.Scale.X / around.X,
+            around.Y == 0 ? scale.Y : placement.Scale.Y / around.Y,
+            around.Z == 0 ? scale.Z : placement.Scale.Z / around.Z);
+        WorldPosition = placement.Position;
+    }
+
+    /// <summary>The window or a scaler gave the picture another shape.</summary>
+    internal static void PictureChanged()
+    {
+        writes++;
+        Drawing.Request();
+    }
+
+    /// <summary>The canvas on this object, when it fills the whole picture and so decides place and size.</summary>
+    Canvas? PictureCanvas
+    {
+        get
+        {
+            if (pictureAt == Scene.HierarchyChanged) return picture;
+            pictureAt = Scene.HierarchyChanged;
+            var found = Object.Get<Canvas>() is { FillsPicture: true } canvas ? canvas : null;
+            stale |= found != picture;
+            return picture = found;
+        }
+    }
+
+    void Changed()
+    {
+        stale = true;
+        writes++;
+        if (Object.ActiveInHierarchy) Drawing.Request();
+    }
+
+    void Refresh()
+    {
+        var epoch = Epoch;
+        if (checkedAt == epoch) return;
+        checkedAt = epoch;
+        var parent = Parent;
+        var above = parent?.Version ?? 0;
+        if (PictureCanvas is null && !stale && above == parentVersion) return;
+        stale = false;
+        parentVersion = above;
+        var place = LocalMatrix();
+        if (parent is not null) place *= parent.world;
+        var local = Local;
+        if (version != 0 && place == world && local == area) return;
+        (world, area) = (place, local);
+        version = ++versions;
+    }
+
+    Matrix4x4 LocalMatrix()
+    {
+        var by = LocalScale;
+        // Flat scales are common; depth does not show, and a matrix without it could not be turned around.
+        if (by.Z == 0) by.Z = 1;
+        var matrix = Matrix4x4.CreateScale(by);
+        if (!rotation.IsIdentity) matrix *= Matrix4x4.CreateFromQuaternion(rotation);
+        matrix.Translation = LocalPosition;
+        return matrix;
+    }
+}

@@ -1,0 +1,132 @@
+using System.Numerics;
+
+namespace Zorvane.Engine;
+
+/// <summary>
+/// Where a scene object lies and how large it is. Anchors, pivot, anchored position, size delta, depth, rotation and scale are
+/// stored; everything else is computed when it is read.
+/// </summary>
+public sealed partial class Rectangle
+{
+    Vector2 anchorMin = new(0.5f), anchorMax = new(0.5f), pivot = new(0.5f), position, sizeDelta;
+    float depth;
+    Quaternion rotation = Quaternion.Identity;
+    Vector3 scale = Vector3.One;
+
+    internal Rectangle(SceneObject owner) => Object = owner;
+
+    public SceneObject Object { get; }
+    public Rectangle? Parent => Object.Parent?.Rectangle;
+
+    /// <summary>Marks a pure service object, which is no part of any interface.</summary>
+    public bool IsPlain { get; set; }
+
+    /// <summary>Lower left corner of the area in the parent that the size follows, from 0 to 1.</summary>
+    public Vector2 AnchorMin { get => anchorMin; set => WriteSize(ref anchorMin, value); }
+    /// <summary>Upper right corner of the area in the parent that the size follows, from 0 to 1.</summary>
+    public Vector2 AnchorMax { get => anchorMax; set => WriteSize(ref anchorMax, value); }
+    /// <summary>The place in the rectangle that is its position, and about which it turns and scales, from 0 to 1.</summary>
+    public Vector2 Pivot { get => pivot; set => Write(ref pivot, value); }
+    /// <summary>From the pivot's place among the anchors to the pivot.</summary>
+    public Vector2 AnchoredPosition { get => position; set => Write(ref position, value); }
+    /// <summary>How much larger the rectangle is than the area between its anchors.</summary>
+    public Vector2 SizeDelta { get => PictureCanvas?.PictureSize ?? sizeDelta; set => WriteSize(ref sizeDelta, value); }
+
+    public Vector2 Size =>
+        PictureCanvas is { } canvas ? canvas.PictureSize
+        : anchorMin == anchorMax ? sizeDelta
+        : (anchorMax - anchorMin) * ParentSize + sizeDelta;
+
+    /// <summary>The rectangle in its own units, with the pivot at (0, 0).</summary>
+    public Area Local
+    {
+        get
+        {
+            var size = Size;
+            return new(-pivot.X * size.X, -pivot.Y * size.Y, size.X, size.Y);
+        }
+    }
+
+    /// <summary>From the lower left anchor to the lower left corner.</summary>
+    public Vector2 OffsetMin
+    {
+        get => position - SizeDelta * pivot;
+        set
+        {
+            var by = value - OffsetMin;
+            SizeDelta -= by;
+            AnchoredPosition += by * (Vector2.One - pivot);
+        }
+    }
+
+    /// <summary>From the upper right anchor to the upper right corner: an inset is negative.</summary>
+    public Vector2 OffsetMax
+    {
+        get => position + SizeDelta * (Vector2.One - pivot);
+        set
+        {
+            var by = value - OffsetMax;
+            SizeDelta += by;
+            AnchoredPosition += by * pivot;
+        }
+    }
+
+    /// <summary>Changes the size and keeps the anchors.</summary>
+    public void SetSize(Axis axis, float value)
+    {
+        var i = (int)axis;
+        var delta = sizeDelta;
+        delta[i] = value - (anchorMax[i] == anchorMin[i] ? 0 : (anchorMax[i] - anchorMin[i]) * ParentSize[i]);
+        SizeDelta = delta;
+    }
+
+    /// <summary>From the parent's pivot to the own one.</summary>
+    public Vector3 LocalPosition
+    {
+        get => PictureCanvas is { } canvas
+            ? new((pivot - new Vector2(0.5f)) * canvas.PictureSize * canvas.WorldScale, 0)
+            : new(AnchorPoint + position, depth);
+        set
+        {
+            Write(ref depth, value.Z);
+            AnchoredPosition = new Vector2(value.X, value.Y) - AnchorPoint;
+        }
+    }
+
+    public Vector3 LocalScale { get => PictureCanvas is { } canvas ? new(canvas.WorldScale) : scale; set => Write(ref scale, value); }
+    public Quaternion LocalRotation { get => rotation; set => Write(ref rotation, value); }
+
+    /// <summary>The turn within the picture in degrees, counter-clockwise, read as -180 to 180.</summary>
+    public float RotationZ
+    {
+        get => float.RadiansToDegrees(MathF.Atan2(
+            2 * (rotation.W * rotation.Z + rotation.X * rotation.Y),
+            1 - 2 * (rotation.Y * rotation.Y + rotation.Z * rotation.Z)));
+        set => LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, float.DegreesToRadians(value));
+    }
+
+    internal void CopyFrom(Rectangle source)
+    {
+        IsPlain = source.IsPlain;
+        (anchorMin, anchorMax, pivot) = (source.anchorMin, source.anchorMax, source.pivot);
+        (position, sizeDelta, depth) = (source.position, source.sizeDelta, source.depth);
+        (rotation, scale) = (source.rotation, source.scale);
+        Changed();
+    }
+
+    Vector2 ParentSize => Parent?.Size ?? Vector2.Zero;
+
+    /// <summary>Where the pivot would lie with an anchored position of zero, seen from the parent's pivot.</summary>
+    Vector2 AnchorPoint => Parent is { } parent
+        ? parent.Size * (anchorMin + (anchorMax - anchorMin) * pivot - parent.pivot)
+        : Vector2.Zero;
+
+    void Write<T>(ref T field, T value) where T : IEquatable<T>
+    {
+        if (field.Equals(value)) return;
+        field = value;
+        Changed();
+    }
+
+    void WriteSize(ref Vector2 field, Vector2 value) => Write(ref field, value);
+}

@@ -1,0 +1,200 @@
+using System.Numerics;
+
+namespace Zorvane.Engine.Tests;
+
+public sealed class RectangleTests : HostTest
+{
+    readonly Rectangle canvas;
+
+    public RectangleTests()
+    {
+        var scene = new SceneObject("scene");
+        scene.Rectangle.IsPlain = true;
+        new SceneObject("camera", scene).Add<Camera>();
+        canvas = new SceneObject("canvas", scene).Rectangle;
+        canvas.Object.Add<Canvas>();
+        canvas.Object.Add<CanvasScaler>();
+        scene.SetParent(null);
+    }
+
+    static Rectangle Box(Rectangle? parent, float width, float height, Vector2 position = default)
+    {
+        var box = new SceneObject("box", parent?.Object).Rectangle;
+        box.SizeDelta = new(width, height);
+        box.AnchoredPosition = position;
+        return box;
+    }
+
+    static void Close(Vector3 expected, Vector3 actual) =>
+        Assert.True(Vector3.Distance(expected, actual) < 1e-3f, $"expected {expected}, got {actual}");
+
+    [Theory]
+    [InlineData(540, 960, 2.8125f, 1920)]
+    [InlineData(1080, 1920, 2.8125f, 1920)]
+    [InlineData(900, 1200, 3.75f, 1440)]
+    [InlineData(1600, 1200, 3.75f, 1440)]   // painted at the sides
+    [InlineData(450, 1400, 2.25f, 2400)]    // painted above and below
+    public void The_root_canvas_fills_a_picture_ten_units_high(int width, int height, float right, float canvasHeight)
+    {
+        Host.Resize(width, height);
+        Span<Vector3> corners = stackalloc Vector3[4];
+        canvas.WorldCorners(corners);
+        Close(new(-right, -5, 0), corners[0]);
+        Close(new(-right, 5, 0), corners[1]);
+        Close(new(right, 5, 0), corners[2]);
+        Close(new(right, -5, 0), corners[3]);
+        Assert.Equal(new Vector2(1080, canvasHeight), canvas.Size);
+        Assert.Equal(10 / canvasHeight, canvas.LocalScale.Y, 1e-6f);
+    }
+
+    [Fact]
+    public void Corners_offsets_and_anchors_follow_every_write_at_once()
+    {
+        var outer = Box(canvas, 400, 200);
+        var inner = Box(outer, 0, 0);
+        inner.AnchorMin = Vector2.Zero;
+        inner.AnchorMax = Vector2.One;
+        inner.OffsetMin = new(10, 20);
+        inner.OffsetMax = new(-30, -40);
+        Assert.Equal(new Vector2(360, 140), inner.Size);
+        Close(new(-10, -10, 0), inner.LocalPosition);
+
+        outer.SizeDelta = new(600, 200);
+        Assert.Equal(new Vector2(560, 140), inner.Size);
+        Assert.Equal((new Vector2(10, 20), new Vector2(-30, -40)), (inner.OffsetMin, inner.OffsetMax));
+
+        inner.SetSize(Axis.Horizontal, 100);
+        Assert.Equal(new Vector2(100, 140), inner.Size);
+        Assert.Equal(Vector2.Zero, inner.AnchorMin);
+    }
+
+    [Fact]
+    public void Changing_anchors_or_pivot_moves_the_rectangle_and_keeps_its_numbers()
+    {
+        var outer = Box(canvas, 400, 200);
+        var box = Box(outer, 50, 50, new(7, 8));
+        box.AnchorMin = box.AnchorMax = Vector2.Zero;
+        Close(new(-193, -92, 0), box.LocalPosition);
+        box.Pivot = Vector2.Zero;
+        Assert.Equal((new Vector2(7, 8), new Vector2(50, 50)), (box.AnchoredPosition, box.SizeDelta));
+        Assert.Equal(new Area(0, 0, 50, 50), box.Local);
+    }
+
+    [Fact]
+    public void A_tree_that_was_never_placed_can_be_measured()
+    {
+        var template = Box(null, 300, 100);
+        var child = Box(template, -20, 10);
+        child.AnchorMax = new(1, 0.5f);
+        child.AnchorMin = new(0, 0.5f);
+        Assert.Equal(new Vector2(280, 10), child.Size);
+        template.AnchorMin = Vector2.Zero;
+        Assert.Equal(new Vector2(300, 100), template.Size);
+    }
+
+    [Fact]
+    public void Keeping_the_world_placement_keeps_the_laid_out_size()
+    {
+        var narrow = Box(canvas, 300, 100, new(50, 60));
+        var wide = Box(canvas, 1000, 500, new(-20, 10));
+        wide.LocalScale = new(2, 2, 1);
+        wide.RotationZ = 90;
+        var child = Box(narrow, 0, 40);
+        (child.AnchorMin, child.AnchorMax) = (new(0, 0.5f), new(1, 0.5f));
+        child.RotationZ = 30;
+        var before = child.WorldPosition;
+
+        child.Object.SetParent(wide.Object, keepWorld: true);
+        Assert.Equal(300, child.Size.X, 1e-3f);
+        Assert.Equal(0.5f, child.LocalScale.X, 1e-4f);
+        Assert.Equal(-60, child.RotationZ, 1e-3f);
+        Close(before, child.WorldPosition);
+
+        child.Object.SetParent(narrow.Object);
+        Assert.Equal(0.5f, child.LocalScale.X, 1e-4f);
+        Assert.Equal(-400, child.Size.X, 1e-3f);
+    }
+
+    [Fact]
+    public void A_place_written_back_undoes_the_jump_of_new_anchors()
+    {
+        var item = Box(Box(canvas, 400, 200), 50, 50, new(7, 8));
+        var place = item.WorldPosition;
+        item.AnchorMin = item.AnchorMax = Vector2.One;
+        Assert.NotEqual(place, item.WorldPosition);
+        item.WorldPosition = place;
+        Close(place, item.WorldPosition);
+    }
+
+    [Fact]
+    public void Pixels_world_and_viewport_convert_both_ways_also_outside()
+    {
+        var camera = Camera.Main!;
+        Close(new(270, 480, 3), camera.ToScreen(new(0, 0, 3)));
+        Close(new(-2.8125f * 2, 5, 1), camera.FromViewport(new(-0.5f, 1, 1)));
+        Close(new(1.5f, 0, 0), camera.ToViewport(camera.FromViewport(new(1.5f, 0, 0))));
+        Close(new(2.8125f, -5, 2), camera.FromScreen(new(540, 0, 2)));
+        Assert.Equal(new Area(0, 0, 540, 960), Screen.SafeArea);
+    }
+
+    [Fact]
+    public void A_pixel_finds_its_place_on_a_turned_and_scaled_rectangle()
+    {
+        var box = Box(canvas, 200, 200, new(100, 0));
+        box.LocalScale = new(2, 2, 0);
+        box.RotationZ = 90;
+        Assert.True(box.ScreenToLocal(new(270 + 50, 480 + 50), Camera.Main, out var local));
+        Close(new(50, 0, 0), new(local, 0));
+        Assert.True(box.ScreenToWorld(new(270, 480), Camera.Main, out var world));
+        Close(Vector3.Zero, world);
+        Assert.True(box.ScreenToLocal(Vector2.Zero, null, out local));
+        Close(new(0, 50, 0), new(local, 0));
+
+        box.LocalScale = new(0, 0, 1);
+        Assert.False(box.ScreenToLocal(new(320, 530), Camera.Main, out local));
+        Assert.Equal(Vector2.Zero, local);
+        Assert.Equal(Vector3.Zero, box.ToLocal(new(1, 1, 0)));
+    }
+
+    [Fact]
+    public void Places_stay_where_they_are_when_a_minimised_window_has_no_size()
+    {
+        Screen.Resize(0, 0, 160);
+        Assert.Equal((540, 960), (Screen.Width, Screen.Height));
+    }
+
+    [Fact]
+    public void The_version_tells_whether_anything_moved_a_rectangle()
+    {
+        var outer = Box(canvas, 400, 200);
+        var inner = Box(outer, 50, 50);
+        var other = Box(canvas, 50, 50);
+        var (before, still) = (inner.Version, other.Version);
+        outer.AnchoredPosition = new(1, 0);
+        Assert.NotEqual(before, before = inner.Version);
+        Assert.Equal(still, other.Version);
+        outer.AnchoredPosition = new(1, 0);
+        Assert.Equal(before, inner.Version);
+        Host.Resize(900, 1200);
+        Assert.NotEqual(before, inner.Version);
+    }
+
+    [Fact]
+    public void Reading_all_places_while_one_moves_allocates_nothing()
+    {
+        var all = Enumerable.Range(0, 300).Select(i => Box(canvas, i, i)).ToArray();
+        var sum = Frame(0);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        for (var i = 1; i < 10; i++) sum += Frame(i);
+        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+        Assert.True(float.IsFinite(sum));
+
+        float Frame(int i)
+        {
+            all[0].AnchoredPosition = new(i, i);
+            var x = 0f;
+            foreach (var box in all) x += box.LocalToWorld.M41;
+            return x;
+        }
+    }
+}
