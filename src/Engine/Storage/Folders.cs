@@ -6,8 +6,10 @@ public static class Folders
     static FileStream? lockFile;
     static string? root;
 
+    static Folders() => Statics.OnReset(Close);
+
     /// <summary>Holds everything that stays on this computer; preferences and credentials lie directly in it.</summary>
-    public static string Root => root ?? throw new InvalidOperationException("No data folder is open: call Folders.TryOpen first.");
+    public static string Root => root ?? throw new InvalidOperationException("No data folder is open, call Folders.TryOpen first");
 
     /// <summary>Documents of the player: everything in it may be wiped, replaced or packed as a whole.</summary>
     public static string Files => Path.Combine(Root, "Files");
@@ -21,7 +23,7 @@ public static class Folders
     /// <summary>Creates the folders and holds them until <see cref="Close"/>; false when another process holds them.</summary>
     public static bool TryOpen(string root)
     {
-        if (lockFile != null) throw new InvalidOperationException($"The data folder \"{Folders.root}\" is still open.");
+        if (lockFile != null) throw new InvalidOperationException($"The data folder '{Folders.root}' is still open");
         root = Path.GetFullPath(root);
         Directory.CreateDirectory(root);
         try

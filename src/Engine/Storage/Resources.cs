@@ -10,6 +10,12 @@ public static class Resources
     static readonly Dictionary<string, (Assembly Assembly, string File)> files = [];
     static readonly Dictionary<string, List<Registered>> assets = [];
 
+    static Resources() => Statics.OnReset(static () =>
+    {
+        files.Clear();
+        assets.Clear();
+    });
+
     /// <summary>Adds the embedded files of an assembly whose logical names start with <paramref name="prefix"/>: "Resources/Boards/one.json" becomes "Boards/one".</summary>
     public static void AddFrom(Assembly assembly, string prefix = "Resources/")
     {
