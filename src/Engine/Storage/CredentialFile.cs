@@ -1,0 +1,50 @@
+using System.Text;
+using Newtonsoft.Json;
+
+namespace Zorvane.Engine;
+
+/// <summary>Credentials in one file that only its owner can read; on Windows it is sealed for the user as well.</summary>
+public sealed class CredentialFile(string path) : ICredentialStore
+{
+    Dictionary<string, string>? entries;
+
+    Dictionary<string, string> Entries => entries ??= Read();
+
+    public bool Has(string key) => Entries.ContainsKey(key);
+    public string? Get(string key) => Entries.GetValueOrDefault(key);
+
+    public void Set(string key, string value)
+    {
+        Entries[key] = value;
+        Write();
+    }
+
+    public void Remove(string key)
+    {
+        if (Entries.Remove(key)) Write();
+    }
+
+    void Write()
+    {
+        var bytes = Encoding.UTF8.GetBytes(JsonConvert.SerializeObject(Entries));
+        if (OperatingSystem.IsWindows()) bytes = WindowsSeal.Close(bytes);
+        SafeFile.Write(path, stream => stream.Write(bytes), ownerOnly: true);
+    }
+
+    Dictionary<string, string> Read()
+    {
+        if (!File.Exists(path)) return [];
+        try
+        {
+            var bytes = File.ReadAllBytes(path);
+            if (OperatingSystem.IsWindows()) bytes = WindowsSeal.Open(bytes);
+            return JsonConvert.DeserializeObject<Dictionary<string, string>>(Encoding.UTF8.GetString(bytes)) ?? [];
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException or JsonException)
+        {
+            // Not the exception's text: it may quote the content.
+            Log.Warning($"The credential file \"{path}\" cannot be read ({e.GetType().Name}); the credentials in it have to be entered again.");
+            return [];
+        }
+    }
+}

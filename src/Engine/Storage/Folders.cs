@@ -1,0 +1,65 @@
+namespace Zorvane.Engine;
+
+/// <summary>The folders of the program's data: one root, held by one process at a time.</summary>
+public static class Folders
+{
+    static FileStream? lockFile;
+    static string? root;
+
+    static Folders() => Statics.OnReset(Close);
+
+    /// <summary>Holds everything that stays on this computer; preferences and credentials lie directly in it.</summary>
+    public static string Root => root ?? throw new InvalidOperationException("No data folder is open, call Folders.TryOpen first");
+
+    /// <summary>Documents of the player: everything in it may be wiped, replaced or packed as a whole.</summary>
+    public static string Files => Path.Combine(Root, "Files");
+
+    /// <summary>Downloads and other files that can be made again.</summary>
+    public static string Cache => Path.Combine(Root, "Cache");
+
+    /// <summary>Read-only files that came with the program and lie beside it.</summary>
+    public static string Shipped { get; } = Path.Combine(AppContext.BaseDirectory, "Shipped");
+
+    /// <summary>Creates the folders and holds them until <see cref="Close"/>; false when another process holds them.</summary>
+    public static bool TryOpen(string root)
+    {
+        if (lockFile != null) throw new InvalidOperationException($"The data folder '{Folders.root}' is still open");
+        root = Path.GetFullPath(root);
+        Directory.CreateDirectory(root);
+        try
+        {
+            // The system frees the lock when the process ends, however it ends; the file itself may stay.
+            lockFile = new FileStream(Path.Combine(root, "lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+        }
+        catch (IOException e) when (IsHeldByAnother(e))
+        {
+            return false;
+        }
+        Folders.root = root;
+        Directory.CreateDirectory(Files);
+        Directory.CreateDirectory(Cache);
+        return true;
+    }
+
+    /// <summary>Writes the preferences and gives the folders back.</summary>
+    public static void Close()
+    {
+        if (lockFile == null) return;
+        try
+        {
+            Prefs.Close();
+        }
+        finally
+        {
+            lockFile.Dispose();
+            lockFile = null;
+            root = null;
+        }
+    }
+
+    static bool IsHeldByAnother(IOException e)
+    {
+        const int windowsSharingViolation = unchecked((int)0x80070020), linuxWouldBlock = 11, macWouldBlock = 35;
+        return e.HResult == (OperatingSystem.IsWindows() ? windowsSharingViolation : OperatingSystem.IsMacOS() ? macWouldBlock : linuxWouldBlock);
+    }
+}

@@ -1,0 +1,76 @@
+using System.Reflection;
+
+namespace Zorvane.Engine;
+
+/// <summary>What ships inside the program, by name without extension: texts, bytes, assets and templates. What is missing is null.</summary>
+public static class Resources
+{
+    sealed record Registered(Type Type, Func<object> Build) { public object? Built; }
+
+    static readonly Dictionary<string, (Assembly Assembly, string File)> files = [];
+    static readonly Dictionary<string, List<Registered>> assets = [];
+
+    static Resources() => Statics.OnReset(static () =>
+    {
+        files.Clear();
+        assets.Clear();
+    });
+
+    /// <summary>Adds the embedded files of an assembly whose logical names start with <paramref name="prefix"/>: "Resources/Boards/one.json" becomes "Boards/one".</summary>
+    public static void AddFrom(Assembly assembly, string prefix = "Resources/")
+    {
+        foreach (var file in assembly.GetManifestResourceNames())
+        {
+            var name = file.Replace('\\', '/');
+            if (name.StartsWith(prefix, StringComparison.Ordinal))
+                files.TryAdd(Path.ChangeExtension(name[prefix.Length..], null), (assembly, file));
+        }
+    }
+
+    /// <summary>The content of an embedded text file.</summary>
+    public static string? Text(string name)
+    {
+        using var stream = Open(name);
+        return stream == null ? null : new StreamReader(stream).ReadToEnd();
+    }
+
+    /// <summary>The content of an embedded file.</summary>
+    public static byte[]? Bytes(string name)
+    {
+        using var stream = Open(name);
+        if (stream == null) return null;
+        var bytes = new byte[stream.Length];
+        stream.ReadExactly(bytes);
+        return bytes;
+    }
+
+    /// <summary>Adds an asset that <paramref name="build"/> makes when it is first loaded.</summary>
+    public static void Register<T>(string name, Func<T> build) where T : class
+    {
+        if (!assets.TryGetValue(name, out var same)) assets[name] = same = [];
+        same.RemoveAll(r => r.Type == typeof(T));
+        same.Add(new(typeof(T), build));
+    }
+
+    /// <summary>The asset of this name and type, the same one at each call, or a template: its object or its root's component.</summary>
+    public static T? Load<T>(string name) where T : class
+    {
+        if (assets.TryGetValue(name, out var same) && same.Find(r => r.Type.IsAssignableTo(typeof(T))) is { } found) return (T)Built(found, name);
+        if (typeof(T) == typeof(SceneObject)) return Templates.Find(name) as T;
+        return typeof(T).IsAssignableTo(typeof(Component)) ? Templates.Find(name)?.Get<T>() : null;
+    }
+
+    static object Built(Registered registered, string name)
+    {
+        if (registered.Built.Alive()) return registered.Built;
+        var built = registered.Built = registered.Build();
+        if (built is Asset asset)
+        {
+            if (asset.Name.Length == 0) asset.Name = Path.GetFileName(name);
+            asset.OnLoaded();
+        }
+        return built;
+    }
+
+    static Stream? Open(string name) => files.TryGetValue(name, out var file) ? file.Assembly.GetManifestResourceStream(file.File) : null;
+}

@@ -1,0 +1,38 @@
+using System.Runtime.InteropServices;
+
+namespace Zorvane.Engine.Tests.Storage;
+
+public sealed class KilledWriterTests : StorageTest
+{
+    /// <summary>Set ZORVANE_TEST_KILLS for a longer run.</summary>
+    static int Kills => int.TryParse(Environment.GetEnvironmentVariable("ZORVANE_TEST_KILLS"), out var n) ? n : 10;
+
+    [Fact]
+    public void Files_are_whole_whenever_the_writing_process_is_killed()
+    {
+        Folders.Close();
+        var random = new Random(1);
+        for (var kill = 0; kill < Kills; kill++)
+        {
+            int reported;
+            using (var writer = Writer.Start(Root))
+            {
+                reported = int.Parse(writer.StandardOutput.ReadLine()!);
+                Thread.Sleep(random.Next(15));
+                writer.Kill();
+                writer.WaitForExit();
+            }
+
+            Assert.True(Folders.TryOpen(Root));
+            var saved = Prefs.GetInt("last");
+            Assert.True(saved >= reported, $"{reported} was saved, {saved} is left");
+            Assert.Equal((saved, saved % 5000), (Prefs.GetInt("first"), Prefs.GetString("middle").Length));
+            var document = MemoryMarshal.Cast<byte, int>(File.ReadAllBytes(Path.Combine(Folders.Files, "document"))).ToArray();
+            Assert.Equal(2000, document.Length);
+            Assert.True(document[0] >= saved - 1);
+            Assert.Single(document.Distinct());
+            Folders.Close();
+        }
+        Assert.Empty(Logged);
+    }
+}

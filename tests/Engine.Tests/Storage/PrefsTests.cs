@@ -1,0 +1,88 @@
+namespace Zorvane.Engine.Tests.Storage;
+
+public sealed class PrefsTests : StorageTest
+{
+    string PrefsFile => Path.Combine(Root, "preferences.json");
+
+    [Fact]
+    public void Every_kind_reads_the_same_after_a_restart()
+    {
+        const string text = "\"quotes\"\r\n\tline, backslash \\ and 🌿, 2024-05-01T10:00:00Z";
+        Prefs.SetInt("int", int.MinValue);
+        Prefs.SetFloat("float", 0.1f);
+        Prefs.SetFloat("whole", 2);
+        Prefs.SetFloat("endless", float.PositiveInfinity);
+        Prefs.SetString("text", text);
+        Prefs.SetString("date", "2024-05-01T10:00:00Z");
+        Restart();
+
+        Assert.Equal(int.MinValue, Prefs.GetInt("int"));
+        Assert.Equal(0.1f, Prefs.GetFloat("float"));
+        Assert.Equal(2f, Prefs.GetFloat("whole"));
+        Assert.Equal(float.PositiveInfinity, Prefs.GetFloat("endless"));
+        Assert.Equal(text, Prefs.GetString("text"));
+        Assert.Equal("2024-05-01T10:00:00Z", Prefs.GetString("date"));
+    }
+
+    [Fact]
+    public void An_entry_of_another_kind_reads_as_the_fallback()
+    {
+        Prefs.SetString("key", "5");
+        Assert.Equal(7, Prefs.GetInt("key", 7));
+        Assert.Equal(7, Prefs.GetFloat("key", 7));
+        Prefs.SetInt("key", 5);
+        Assert.Equal("none", Prefs.GetString("key", "none"));
+    }
+
+    [Fact]
+    public void Saving_writes_only_what_changed()
+    {
+        Prefs.SetInt("n", 1);
+        Prefs.Save();
+        File.Delete(PrefsFile);
+
+        Prefs.SetInt("n", 1);
+        Prefs.Delete("other");
+        Prefs.Save();
+        Assert.False(File.Exists(PrefsFile));
+
+        Prefs.Delete("n");
+        Prefs.Save();
+        Assert.True(File.Exists(PrefsFile));
+    }
+
+    [Theory]
+    [InlineData("half")]
+    [InlineData("empty")]
+    [InlineData("zeros")]
+    public void A_broken_file_gives_way_to_the_one_before(string damage)
+    {
+        Prefs.SetInt("n", 1);
+        Prefs.Save();
+        Prefs.SetInt("n", 2);
+        Restart();
+        Folders.Close();
+        var bytes = File.ReadAllBytes(PrefsFile);
+        File.WriteAllBytes(PrefsFile, damage switch { "half" => bytes[..(bytes.Length / 2)], "empty" => [], _ => new byte[bytes.Length] });
+
+        Assert.True(Folders.TryOpen(Root));
+        Assert.Equal(1, Prefs.GetInt("n"));
+        Assert.Single(Logged);
+
+        Prefs.SetInt("m", 3);
+        Restart();
+        Assert.Equal((1, 3), (Prefs.GetInt("n"), Prefs.GetInt("m")));
+    }
+
+    [Fact]
+    public void Only_the_owner_can_read_the_file()
+    {
+        if (OperatingSystem.IsWindows()) return;   // the rights of the user's own folder hold there
+        foreach (var n in (int[])[1, 2])
+        {
+            Prefs.SetInt("n", n);
+            Prefs.Save();
+            Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(PrefsFile));
+        }
+    }
+}

@@ -1,0 +1,41 @@
+namespace Zorvane.Engine.Tests.Storage;
+
+public sealed class ResourcesTests : StorageTest
+{
+    sealed class Settings : Asset
+    {
+        public int Loads;
+        public override void OnLoaded()
+        {
+            Loads++;
+            Assert.Same(this, Resources.Load<Settings>("Configs/settings"));
+        }
+    }
+
+    [Fact]
+    public void Embedded_files_are_found_by_name_without_extension()
+    {
+        Resources.AddFrom(typeof(ResourcesTests).Assembly);
+        Assert.Equal("{ \"size\": 9 }\n", Resources.Text("Boards/board.one"));
+        Assert.Equal(14, Resources.Bytes("Boards/board.one")?.Length);
+        Assert.Null(Resources.Text("Boards/missing"));
+        Assert.Null(Resources.Bytes("Boards"));
+        Assert.Null(Resources.Load<Settings>("Boards/board.one"));
+        Assert.Empty(Logged);
+    }
+
+    [Fact]
+    public void An_asset_is_built_once_at_its_first_load_and_again_after_its_end()
+    {
+        var built = 0;
+        Resources.Register("Configs/settings", () => { built++; return new Settings(); });
+        Assert.Equal(0, built);
+
+        var settings = Resources.Load<Settings>("Configs/settings")!;
+        Assert.Equal(("settings", 1, 1), (settings.Name, settings.Loads, built));
+        Assert.Same(settings, Resources.Load<Asset>("Configs/settings"));
+
+        settings.DestroyNow();
+        Assert.NotSame(settings, Resources.Load<Settings>("Configs/settings"));
+    }
+}

@@ -1,0 +1,38 @@
+namespace Zorvane.Engine.Tests.Storage;
+
+public sealed class SafeFileTests : StorageTest
+{
+    [Theory]
+    [InlineData("QRVAnalytics/remote_config", true)]
+    [InlineData("..a", true)]
+    [InlineData("../a", false)]
+    [InlineData("/a", false)]
+    [InlineData("C:\\a", false)]
+    [InlineData("a/../../b", false)]
+    [InlineData("../files-of-another", false)]
+    [InlineData("..", false)]
+    [InlineData(".", false)]
+    [InlineData("a/..", false)]
+    [InlineData("a\0b", false)]
+    [InlineData("", false)]
+    public void Names_stay_inside_their_folder(string name, bool inside)
+    {
+        var folder = Path.Combine(Root, "files");
+        Assert.Equal(inside, SafeFile.TryInside(folder, name, out var path));
+        Assert.Equal(inside ? Path.Combine(folder, name) : "", path);
+    }
+
+    [Fact]
+    public void A_failed_write_leaves_the_old_file_and_nothing_else()
+    {
+        var path = Path.Combine(Folders.Files, "sub", "document");
+        SafeFile.Write(path, static s => s.Write("old"u8));
+        Assert.Throws<InvalidOperationException>(() => SafeFile.Write(path, static s =>
+        {
+            s.Write("new"u8);
+            throw new InvalidOperationException();
+        }));
+        Assert.Equal("old", File.ReadAllText(path));
+        Assert.Equal([path], Directory.GetFiles(Path.GetDirectoryName(path)!));
+    }
+}
