@@ -1,0 +1,80 @@
+using Corvantis;
+
+namespace Zorvane.Game.Tests;
+
+public sealed class RemoteConfigTests : GameTest
+{
+    static Corvantis.RemoteConfig Table(string defaults)
+    {
+        var config = SDK.RemoteConfig;
+        config.InitDefaultValues(defaults);
+        return config;
+    }
+
+    [Fact]
+    public void Overrides_lie_over_the_last_fetch_and_that_over_the_defaults()
+    {
+        var config = Table("""{"a":0,"b":5,"c":7}""");
+        List<string> events = [];
+        config.Updated += () => events.Add("updated");
+        config.Fetched += () => events.Add("fetched");
+        config.SetLocalOverrides("""{"c":8}""");
+        Assert.Equal("none", config.GetSavedConfigHash());
+        config.NewValuesFetched(new() { ["a"] = 1L, ["c"] = 9L });
+        Assert.Equal((1, 5, 8), (config.GetInt("a"), config.GetInt("b"), config.GetInt("c")));
+        Assert.Equal(["updated", "fetched"], events);
+        Assert.True(config.FetchingTask.IsCompletedSuccessfully);
+
+        Restart();
+        Assert.Equal((1, 5, 9), (Table("""{"a":0,"b":5,"c":7}""").GetInt("a"), SDK.RemoteConfig.GetInt("b"), SDK.RemoteConfig.GetInt("c")));
+        SDK.RemoteConfig.NewValuesFetched([]);
+        Assert.Equal(0, SDK.RemoteConfig.GetInt("a"));
+    }
+
+    [Theory]
+    [InlineData("2.5", 2)]
+    [InlineData("3.5", 4)]
+    [InlineData("4294967296", -1)]
+    [InlineData("true", 1)]
+    [InlineData("\"12\"", 12)]
+    [InlineData("\"twelve\"", -1)]
+    [InlineData("null", 0)]
+    [InlineData("[1]", -1)]
+    public void A_value_becomes_a_whole_number_or_the_callers_default(string value, int expected) =>
+        Assert.Equal(expected, Table($$"""{"k":{{value}}}""").GetIntWithExplicitDefaultValue("k", -1));
+
+    [Theory]
+    [InlineData("\"yes\"", true, "yes")]
+    [InlineData("0", false, "default")]
+    [InlineData("null", false, null)]
+    [InlineData("\"2024-05-01T10:00:00Z\"", true, "default")]
+    public void Other_kinds_follow_the_same_rules(string value, bool flag, string? text)
+    {
+        var config = Table($$"""{"k":{{value}}}""");
+        Assert.Equal(flag, config.GetBoolWithExplicitDefaultValue("k", true));
+        Assert.Equal(text, config.GetStringWithExplicitDefaultValue("k", "default"));
+    }
+
+    [Fact]
+    public void Numbers_in_texts_have_a_point_wherever_the_player_lives()
+    {
+        var before = System.Globalization.CultureInfo.CurrentCulture;
+        System.Globalization.CultureInfo.CurrentCulture = new("de-DE");
+        try { Assert.Equal(0.5f, Table("""{"k":"0.5"}""").GetFloat("k")); }
+        finally { System.Globalization.CultureInfo.CurrentCulture = before; }
+    }
+
+    sealed record Price(int Coins);
+
+    [Fact]
+    public void Records_and_lists_are_read_from_objects_only()
+    {
+        var config = Table("""{"one":{"Coins":3},"many":[{"Coins":1},{"Coins":2}],"text":"{\"Coins\":3}","ints":[1,2.5]}""");
+        Assert.Equal(3, config.GetObject<Price>("one")!.Coins);
+        Assert.Equal([new(1), new(2)], config.GetObjectsArray<Price>("many")!);
+        Assert.Equal([1, 2], config.GetIntArray("ints")!);
+        Assert.Null(config.GetObject<Price>("text"));
+        Assert.Null(config.GetObjectsArray<Price>("text"));
+        Assert.Equal(2, Logged.Count(line => line.Text.StartsWith("[QRVSDK][RemoteConfig] Failed")));
+    }
+}

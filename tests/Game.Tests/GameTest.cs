@@ -1,0 +1,39 @@
+using Zorvane.Engine;
+
+namespace Zorvane.Game.Tests;
+
+/// <summary>A test with a host, a data folder of its own that outlives restarts, and a note of every line logged.</summary>
+public abstract class GameTest : IDisposable
+{
+    readonly string root = Directory.CreateTempSubdirectory("zorvane-").FullName;
+    protected readonly List<(string Text, LogType Type)> Logged = [];
+
+    protected GameTest()
+    {
+        Log.Echo = null;
+        Restart();
+    }
+
+    protected OffscreenHost Host { get; private set; } = null!;
+
+    /// <summary>Ends the program without a word and starts it again over the same files.</summary>
+    protected void Restart(DateTimeOffset? at = null)
+    {
+        if (Host is not null)
+        {
+            Folders.Close();
+            Host.Dispose();
+        }
+        Host = new(start: at);
+        Log.Received += (text, _, type) => Logged.Add((text, type));
+        if (!Folders.TryOpen(root)) throw new InvalidOperationException($"{root} is in use");
+    }
+
+    public virtual void Dispose()
+    {
+        Folders.Close();
+        Host.Dispose();
+        Directory.Delete(root, recursive: true);
+        GC.SuppressFinalize(this);
+    }
+}
