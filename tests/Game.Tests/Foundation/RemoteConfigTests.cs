@@ -1,4 +1,6 @@
 using Corvantis;
+using Newtonsoft.Json.Linq;
+using Zorvane.Engine;
 
 namespace Zorvane.Game.Tests;
 
@@ -76,5 +78,14 @@ public sealed class RemoteConfigTests : GameTest
         Assert.Null(config.GetObject<Price>("text"));
         Assert.Null(config.GetObjectsArray<Price>("text"));
         Assert.Equal(2, Logged.Count(line => line.Text.StartsWith("[QRVSDK][RemoteConfig] Failed")));
+    }
+
+    [Fact]
+    public void The_shipped_defaults_are_one_object_without_a_name_twice()
+    {
+        Resources.AddFrom(typeof(Corvantis.RemoteConfig).Assembly);
+        var text = Resources.Text("RemoteConfig")!;
+        Assert.NotEmpty(JObject.Parse(text, new() { DuplicatePropertyNameHandling = DuplicatePropertyNameHandling.Error }));
+        Assert.True(SDK.RemoteConfig.GetBool("json_move_serialized_files"));
     }
 }
