@@ -1,0 +1,12 @@
+namespace Zorvane.Engine;
+
+/// <summary>A control to click.</summary>
+public class Button : Selectable, IPointerClick
+{
+    public readonly WiredEvent Clicked = new();
+
+    public virtual void OnPointerClick(PointerEvent e)
+    {
+        if (Accepts(e)) Clicked.Invoke();
+    }
+}

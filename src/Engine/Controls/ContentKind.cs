@@ -1,0 +1,4 @@
+namespace Zorvane.Engine;
+
+/// <summary>What may be typed or pasted into a text field. Texts set by code are taken as they are.</summary>
+public enum ContentKind { Standard, Integer, Decimal, Password }

@@ -1,0 +1,204 @@
+using System.Numerics;
+
+namespace Zorvane.Engine;
+
+/// <summary>Shows one of several texts and opens a list of all to choose another.</summary>
+public class Dropdown : Selectable, IPointerClick
+{
+    const int ListOrder = 30000;
+
+    readonly List<string> options = [];
+    readonly List<DropdownItem> items = [];
+    int value;
+    SceneObject? list, blocker;
+
+    static Dropdown() => Statics.OnReset(static () => Shown = null);
+
+    /// <summary>The one that is open.</summary>
+    internal static Dropdown? Shown { get; private set; }
+
+    public readonly WiredEvent<int> Changed = new();
+
+    /// <summary>Copied below the dropdown when it opens; the items go into its scroll view, or into itself. Switched off while it waits.</summary>
+    public SceneObject? ListTemplate;
+
+    /// <summary>Copied for each option; may lie inside the list's template. Switched off while it waits.</summary>
+    public DropdownItem? ItemTemplate;
+
+    /// <summary>Shows the chosen text.</summary>
+    public TextLabel? Caption;
+
+    public IReadOnlyList<string> Options => options;
+    public string SelectedText => value < options.Count ? options[value] : "";
+    public bool IsOpen => list is not null;
+
+    /// <summary>The index of the chosen option.</summary>
+    public int Value
+    {
+        get => value;
+        set
+        {
+            var before = this.value;
+            SetSilently(value);
+            if (this.value != before) Changed.Invoke(this.value);
+        }
+    }
+
+    public void SetSilently(int value)
+    {
+        this.value = Math.Clamp(value, 0, Math.Max(options.Count - 1, 0));
+        ShowCaption();
+    }
+
+    public void ClearOptions()
+    {
+        options.Clear();
+        SetSilently(0);
+    }
+
+    public void AddOptions(IEnumerable<string> texts)
+    {
+        options.AddRange(texts);
+        ShowCaption();
+    }
+
+    public virtual void OnPointerClick(PointerEvent e)
+    {
+        if (Accepts(e)) Open();
+    }
+
+    public void Open()
+    {
+        if (IsOpen || options.Count == 0 || !IsActiveAndEnabled || !IsInteractable()) return;
+        if (!ListTemplate.Alive() || !ItemTemplate.Alive() || Canvas.Of(this) is not { } canvas) return;
+        Shown?.Close();
+        Shown = this;
+        list = CreateList(ListTemplate);
+        for (var i = 0; i < options.Count; i++) AddItem(i);
+        blocker = CreateBlocker(canvas.Root);
+        DropdownPlacement.Place(list, canvas.Root);
+        Focus.Set(items[value].Toggle);
+        DropdownPlacement.Reveal(items[value].Rectangle, list);
+    }
+
+    public void Close()
+    {
+        if (list is not { } was) return;
+        var hadFocus = Focus.Current is { } focused && IsInside(focused.Object, was);
+        list = null;
+        if (Shown == this) Shown = null;
+        items.Clear();
+        DestroyList(was);
+        blocker.Destroy();
+        if (hadFocus) Focus.Set(this);
+    }
+
+    /// <summary>First step of opening: the list, shown above everything else.</summary>
+    protected virtual SceneObject CreateList(SceneObject template)
+    {
+        var made = template.Instantiate(Object);
+        Raise(made, ListOrder);
+        made.SetActive(true);
+        return made;
+    }
+
+    /// <summary>Second step, for each option: its item, still without the text.</summary>
+    protected virtual DropdownItem CreateItem(DropdownItem template)
+    {
+        var item = template.Instantiate(list?.GetInChildren<ScrollView>()?.Content?.Object ?? list);
+        item.Object.SetActive(true);
+        return item;
+    }
+
+    /// <summary>Last step: what lies between the list and the rest of the picture and closes the list when it is pressed.</summary>
+    protected virtual SceneObject CreateBlocker(Canvas root)
+    {
+        var made = SceneObject.Create("Blocker", root.Object);
+        (made.Rectangle.AnchorMin, made.Rectangle.AnchorMax, made.Rectangle.SizeDelta) = (Vector2.Zero, Vector2.One, Vector2.Zero);
+        Raise(made, ListOrder - 1);
+        made.Add<Image>().Color = default;
+        made.Add<Button>().Clicked.Add(Close);
+        return made;
+    }
+
+    protected virtual void DestroyList(SceneObject list) => list.Destroy();
+
+    protected internal override void OnEnabled()
+    {
+        base.OnEnabled();
+        ShowCaption();
+    }
+
+    protected internal override void OnDisabled()
+    {
+        Close();
+        base.OnDisabled();
+    }
+
+    protected internal override void CopyFrom(Component source)
+    {
+        base.CopyFrom(source);
+        var from = (Dropdown)source;
+        options.AddRange(from.options);
+        value = from.value;
+    }
+
+    /// <summary>The keyboard while the list is open. True when nobody else may answer the key.</summary>
+    internal bool TakeKey(Key key)
+    {
+        switch (key)
+        {
+            case Key.Escape: Close(); return true;
+            case Key.Return when items.FindIndex(static i => i.Toggle == Focus.Current) is var chosen and >= 0: Choose(chosen); break;
+            case Key.Up: Follow(static links => links.Up); break;
+            case Key.Down: Follow(static links => links.Down); break;
+            case Key.Left: Follow(static links => links.Left); break;
+            case Key.Right: Follow(static links => links.Right); break;
+        }
+        return false;
+    }
+
+    void AddItem(int index)
+    {
+        var item = CreateItem(ItemTemplate!);
+        items.Add(item);
+        if (item.Text is not null) item.Text.Text = options[index];
+        if (item.Toggle is not { } toggle) return;
+        toggle.SetSilently(index == value);
+        toggle.Changed.Add(_ => Choose(index));
+        var before = index > 0 ? items[index - 1].Toggle : null;
+        toggle.Links = new(LinkMode.Explicit, before, null, before, null);
+        if (before is not null) before.Links = before.Links with { Down = toggle, Right = toggle };
+    }
+
+    void Choose(int index)
+    {
+        Value = index;
+        Close();
+    }
+
+    void Follow(Func<Links, Selectable?> way)
+    {
+        if (Focus.Current is not { Links.Mode: LinkMode.Explicit } from || !IsInside(from.Object, list!) || !way(from.Links).Alive()) return;
+        Focus.Set(way(from.Links));
+        if (Focus.Current is { } reached) DropdownPlacement.Reveal(reached.Rectangle, list!);
+    }
+
+    void ShowCaption()
+    {
+        if (Caption.Alive()) Caption.Text = SelectedText;
+    }
+
+    static bool IsInside(SceneObject o, SceneObject tree)
+    {
+        for (var at = o; at is not null; at = at.Parent)
+            if (at == tree) return true;
+        return false;
+    }
+
+    static void Raise(SceneObject o, int order)
+    {
+        var canvas = o.Get<Canvas>() ?? o.Add<Canvas>();
+        (canvas.OverrideSorting, canvas.SortingOrder) = (true, order);
+    }
+}

@@ -1,0 +1,98 @@
+using System.Globalization;
+using System.Text;
+
+namespace Zorvane.Engine;
+
+/// <summary>One line of text with a caret and a selection, and what typing does to it. Steps go over whole visible characters.</summary>
+sealed class EditedText
+{
+    public string Text { get; private set; } = "";
+    public int Caret { get; private set; }
+    /// <summary>The other end of the selection.</summary>
+    public int Anchor { get; private set; }
+    public int Start => Math.Min(Caret, Anchor);
+    public int End => Math.Max(Caret, Anchor);
+    public string Selected => Text[Start..End];
+
+    public void Set(string text)
+    {
+        Text = text;
+        Caret = Boundary(Math.Min(Caret, text.Length));
+        Anchor = Boundary(Math.Min(Anchor, text.Length));
+    }
+
+    public void SelectAll() => (Anchor, Caret) = (0, Text.Length);
+
+    public void Put(int caret, bool selecting)
+    {
+        Caret = Boundary(Math.Clamp(caret, 0, Text.Length));
+        if (!selecting) Anchor = Caret;
+    }
+
+    /// <summary>One character or word to the left (-1) or right (1); a selection collapses to its end on that side.</summary>
+    public void Move(int direction, bool byWord, bool selecting)
+    {
+        if (selecting || Start == End || byWord) Put(Next(direction, byWord), selecting);
+        else Put(direction < 0 ? Start : End, selecting: false);
+    }
+
+    /// <summary>Replaces the selection by those characters that the kind allows. False: nothing changed.</summary>
+    public bool Insert(string typed, ContentKind kind)
+    {
+        var before = Text;
+        var text = new StringBuilder(Text).Remove(Start, End - Start);
+        var at = Start;
+        foreach (var letter in typed)
+            if (IsAllowed(letter, at, text, kind)) text.Insert(at++, letter);
+        if (at == Start && typed.Length > 0) return false;
+        Text = text.ToString();
+        Caret = Anchor = at;
+        return Text != before;
+    }
+
+    /// <summary>Removes the selection, or what lies to the left (-1) or right (1) of the caret.</summary>
+    public bool Delete(int direction, bool byWord)
+    {
+        if (Start == End) Caret = Next(direction, byWord);
+        if (Start == End) return false;
+        Text = Text.Remove(Start, End - Start);
+        Caret = Anchor = Start;
+        return true;
+    }
+
+    static bool IsAllowed(char letter, int at, StringBuilder text, ContentKind kind)
+    {
+        if (kind is ContentKind.Standard or ContentKind.Password) return !char.IsControl(letter);
+        var isNegative = text.Length > 0 && text[0] == '-';
+        if (char.IsAsciiDigit(letter)) return at > 0 || !isNegative;
+        if (letter == '-') return at == 0 && !isNegative;
+        var separator = NumberFormatInfo.CurrentInfo.NumberDecimalSeparator[0];
+        return kind is ContentKind.Decimal && letter == separator && (at > 0 || !isNegative) && !text.ToString().Contains(separator);
+    }
+
+    int Next(int direction, bool byWord)
+    {
+        var at = Step(Caret, direction);
+        if (!byWord) return at;
+        while (at > 0 && at < Text.Length && !(IsSpace(direction < 0 ? at - 1 : at) && !IsSpace(direction < 0 ? at : at - 1))) at = Step(at, direction);
+        return at;
+    }
+
+    bool IsSpace(int index) => char.IsWhiteSpace(Text[index]);
+
+    int Step(int from, int direction) =>
+        direction > 0 ? from + StringInfo.GetNextTextElementLength(Text.AsSpan(from)) : Boundary(Math.Max(from - 1, 0));
+
+    /// <summary>The last place between two visible characters that does not lie behind this one.</summary>
+    int Boundary(int index)
+    {
+        var at = 0;
+        while (at < index)
+        {
+            var next = at + StringInfo.GetNextTextElementLength(Text.AsSpan(at));
+            if (next > index) break;
+            at = next;
+        }
+        return at;
+    }
+}

@@ -1,0 +1,6 @@
+namespace Zorvane.Engine;
+
+public enum LinkMode { None, Explicit }
+
+/// <summary>Where the arrow keys lead from a control.</summary>
+public record struct Links(LinkMode Mode, Selectable? Up, Selectable? Down, Selectable? Left, Selectable? Right);

@@ -1,0 +1,156 @@
+namespace Zorvane.Engine;
+
+/// <summary>A control: knows whether it can be used, is pressed, focused or under the pointer, and shows it.</summary>
+public class Selectable : Component, IPointerDown, IPointerUp, IPointerEnter, IPointerExit
+{
+    bool isHeld, isUnderPointer;
+    ControlState shown;
+    Sprite? shownSprite;
+    (Color Own, Color Dimmed)? dimmed;
+
+    /// <summary>The image that shows the state.</summary>
+    public Image? TargetImage;
+
+    public Links Links;
+
+    /// <summary>The control's own switch; see <see cref="IsInteractable"/>.</summary>
+    public bool Interactable
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            Refresh();
+        }
+    } = true;
+
+    public StateSprites Sprites
+    {
+        get;
+        set
+        {
+            field = value;
+            if (IsActiveAndEnabled) ShowSprite();
+        }
+    } = new();
+
+    /// <summary>Colours the image while the control is disabled.</summary>
+    public Color DisabledColor { get; set; } = new(0.78f, 0.78f, 0.78f, 0.5f);
+
+    /// <summary>The control and all groups above it allow its use.</summary>
+    public bool IsInteractable() => Interactable && CanvasGroup.At(Object).Interactable;
+
+    public ControlState State =>
+        !IsInteractable() ? ControlState.Disabled
+        : isHeld ? isUnderPointer ? ControlState.Pressed : ControlState.Highlighted
+        : Focus.Current == this ? ControlState.Selected
+        : isUnderPointer ? ControlState.Highlighted
+        : ControlState.Normal;
+
+    public virtual void OnPointerDown(PointerEvent e)
+    {
+        if (e.Button is not PointerButton.Left) return;
+        isHeld = true;
+        Focus.Set(this);
+        Refresh();
+    }
+
+    public virtual void OnPointerUp(PointerEvent e)
+    {
+        if (e.Button is not PointerButton.Left) return;
+        isHeld = false;
+        Refresh();
+    }
+
+    public virtual void OnPointerEnter(PointerEvent e)
+    {
+        isUnderPointer = true;
+        Refresh();
+    }
+
+    public virtual void OnPointerExit(PointerEvent e)
+    {
+        isUnderPointer = false;
+        Refresh();
+    }
+
+    /// <summary>At every change of the state and, instantly, whenever the control is enabled.</summary>
+    protected virtual void OnStateChanged(ControlState state, bool instant)
+    {
+        ShowSprite();
+        ShowColor(state is ControlState.Disabled);
+    }
+
+    /// <summary>The control was switched off, or its press was lost with the window's focus.</summary>
+    protected virtual void OnStateCleared() { }
+
+    protected internal override void OnEnabled() => Show(State, instant: true);
+
+    protected internal override void OnDisabled()
+    {
+        Clear();
+        Focus.Leave(this);
+    }
+
+    protected internal override void CopyFrom(Component source)
+    {
+        var from = (Selectable)source;
+        (shownSprite, dimmed) = (from.shownSprite, from.dimmed);
+        (Interactable, Sprites, DisabledColor) = (from.Interactable, from.Sprites, from.DisabledColor);
+    }
+
+    /// <summary>A left click on a control that can be used.</summary>
+    protected bool Accepts(PointerEvent e) => e.Button is PointerButton.Left && IsActiveAndEnabled && IsInteractable();
+
+    internal virtual void OnFocusGained() => Refresh();
+
+    internal virtual void OnFocusLost() => Refresh();
+
+    internal void Clear()
+    {
+        isHeld = isUnderPointer = false;
+        OnStateCleared();
+    }
+
+    /// <summary>Shows the state if it is another one than before.</summary>
+    internal void Refresh()
+    {
+        if (!IsActiveAndEnabled) return;
+        var state = State;
+        if (state == shown) return;
+        Show(state, instant: false);
+        if (state is ControlState.Disabled) Focus.Leave(this);
+    }
+
+    void Show(ControlState state, bool instant)
+    {
+        shown = state;
+        OnStateChanged(state, instant);
+    }
+
+    void ShowSprite()
+    {
+        var sprite = Sprites[shown];
+        if (sprite == shownSprite || !TargetImage.Alive()) return;
+        TargetImage.OverrideSprite = shownSprite = sprite;
+    }
+
+    void ShowColor(bool isDisabled)
+    {
+        if (isDisabled == dimmed.HasValue || !TargetImage.Alive()) return;
+        if (isDisabled)
+        {
+            var own = TargetImage.Color;
+            var dim = new Color(own.R * DisabledColor.R, own.G * DisabledColor.G, own.B * DisabledColor.B, own.A * DisabledColor.A);
+            dimmed = (own, dim);
+            TargetImage.Color = dim;
+        }
+        else
+        {
+            // A colour that somebody else gave the image meanwhile stays.
+            if (TargetImage.Color == dimmed!.Value.Dimmed) TargetImage.Color = dimmed.Value.Own;
+            dimmed = null;
+        }
+    }
+}

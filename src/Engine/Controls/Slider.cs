@@ -1,0 +1,141 @@
+using System.Numerics;
+
+namespace Zorvane.Engine;
+
+/// <summary>A number chosen or shown along a horizontal bar.</summary>
+public class Slider : Selectable, IDrag
+{
+    float min, max = 1, value;
+    float grip;
+
+    public readonly WiredEvent<float> Changed = new();
+
+    /// <summary>Ends where the value stands; a filled image is filled that far.</summary>
+    public Rectangle? Fill;
+
+    /// <summary>Stands at the value.</summary>
+    public Rectangle? Handle;
+
+    public float Min
+    {
+        get => min;
+        set
+        {
+            if (min == value) return;
+            min = value;
+            Reapply();
+        }
+    }
+
+    public float Max
+    {
+        get => max;
+        set
+        {
+            if (max == value) return;
+            max = value;
+            Reapply();
+        }
+    }
+
+    public bool WholeNumbers
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            Reapply();
+        }
+    }
+
+    public float Value
+    {
+        get => value;
+        set
+        {
+            var before = this.value;
+            SetSilently(value);
+            if (this.value != before) Changed.Invoke(this.value);
+        }
+    }
+
+    /// <summary>The value as a part of the range, 0 to 1.</summary>
+    public float Normalized
+    {
+        get => max > min ? (value - min) / (max - min) : 0;
+        set => Value = min + Maths.Clamp(value, 0, 1) * (max - min);
+    }
+
+    public void SetSilently(float value)
+    {
+        this.value = Allowed(value);
+        ShowValue();
+    }
+
+    public override void OnPointerDown(PointerEvent e)
+    {
+        base.OnPointerDown(e);
+        grip = 0;
+        if (!Accepts(e)) return;
+        if (Handle is not null && Handle.ScreenToLocal(e.Position, e.PressCamera, out var onHandle) && IsInside(Handle.Local, onHandle))
+            grip = PartAt(e) - Normalized;
+        else
+            Normalized = PartAt(e);
+    }
+
+    public virtual void OnDrag(PointerEvent e)
+    {
+        if (Accepts(e)) Normalized = PartAt(e) - grip;
+    }
+
+    protected internal override void OnEnabled()
+    {
+        base.OnEnabled();
+        ShowValue();
+    }
+
+    protected internal override void CopyFrom(Component source)
+    {
+        base.CopyFrom(source);
+        var from = (Slider)source;
+        (min, max, value, WholeNumbers) = (from.min, from.max, from.value, from.WholeNumbers);
+    }
+
+    float Allowed(float wanted)
+    {
+        if (float.IsNaN(wanted)) return min;
+        var inside = Maths.Clamp(wanted, min, max);
+        return WholeNumbers ? MathF.Round(inside) : inside;
+    }
+
+    void Reapply()
+    {
+        Value = value;
+        ShowValue();
+    }
+
+    /// <summary>Where the pointer stands along the bar, 0 to 1 inside it.</summary>
+    float PartAt(PointerEvent e)
+    {
+        var bar = (Handle ?? Fill)?.Parent ?? Rectangle;
+        if (!bar.ScreenToLocal(e.Position, e.PressCamera, out var at) || bar.Local.Width <= 0) return Normalized;
+        return (at.X - bar.Local.X) / bar.Local.Width;
+    }
+
+    static bool IsInside(Area area, Vector2 point) =>
+        point.X >= area.X && point.X <= area.X + area.Width && point.Y >= area.Y && point.Y <= area.Y + area.Height;
+
+    void ShowValue()
+    {
+        var part = Normalized;
+        if (Fill is not null)
+        {
+            if (Fill.Object.Get<Image>() is { Kind: ImageKind.Filled } image) image.FillAmount = part;
+            else Fill.AnchorMax = new(part, Fill.AnchorMax.Y);
+        }
+        if (Handle is null) return;
+        Handle.AnchorMin = new(part, Handle.AnchorMin.Y);
+        Handle.AnchorMax = new(part, Handle.AnchorMax.Y);
+    }
+}

@@ -1,0 +1,194 @@
+using System.Numerics;
+
+namespace Zorvane.Engine;
+
+/// <summary>A line of text to type. It begins with the focus and ends with Return, Escape or the loss of the focus.</summary>
+public class TextField : Selectable, IDrag
+{
+    const char PasswordDot = '•';
+
+    readonly EditedText edited = new();
+    string composed = "";
+    TextMarks? marks;
+
+    /// <summary>At every change of the text.</summary>
+    public readonly WiredEvent<string> Changed = new();
+    /// <summary>Return was pressed; <see cref="EndEdit"/> follows.</summary>
+    public readonly WiredEvent<string> Submitted = new();
+    /// <summary>Typing is over.</summary>
+    public readonly WiredEvent<string> EndEdit = new();
+
+    /// <summary>Shows the text; what does not fit into the object above it is cut off.</summary>
+    public TextLabel? Label;
+
+    /// <summary>Shown while there is no text.</summary>
+    public TextLabel? Hint;
+
+    public ContentKind Kind
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            Show();
+        }
+    }
+
+    public string Text
+    {
+        get => edited.Text;
+        set
+        {
+            if (edited.Text == value) return;
+            SetSilently(value);
+            Changed.Invoke(value);
+        }
+    }
+
+    public bool IsTyping => marks is not null;
+
+    public void SetSilently(string text)
+    {
+        edited.Set(text);
+        Show();
+    }
+
+    public override void OnPointerDown(PointerEvent e)
+    {
+        base.OnPointerDown(e);
+        if (IsTyping && Accepts(e)) PutCaret(e, selecting: false);
+    }
+
+    public virtual void OnDrag(PointerEvent e)
+    {
+        if (IsTyping && Accepts(e)) PutCaret(e, selecting: true);
+    }
+
+    protected internal override void OnEnabled()
+    {
+        base.OnEnabled();
+        Show();
+    }
+
+    protected internal override void OnFrame() => marks?.Blink();
+
+    protected internal override void CopyFrom(Component source)
+    {
+        base.CopyFrom(source);
+        var from = (TextField)source;
+        edited.Set(from.Text);
+        Kind = from.Kind;
+    }
+
+    internal override void OnFocusGained()
+    {
+        base.OnFocusGained();
+        if (IsTyping || !Label.Alive()) return;
+        marks = new(Label);
+        edited.SelectAll();
+        Show();
+    }
+
+    internal override void OnFocusLost()
+    {
+        EndTyping();
+        base.OnFocusLost();
+    }
+
+    /// <summary>True when nobody else may answer the key.</summary>
+    internal bool TakeKey(Key key)
+    {
+        var selecting = Keys.Held(Key.LeftShift) || Keys.Held(Key.RightShift);
+        var command = Device.IsMac
+            ? Keys.Held(Key.LeftCommand) || Keys.Held(Key.RightCommand)
+            : Keys.Held(Key.LeftControl) || Keys.Held(Key.RightControl);
+        switch (key)
+        {
+            case Key.Escape: EndTyping(); return true;
+            case Key.Return:
+                Submitted.Invoke(Text);
+                EndTyping();
+                break;
+            case Key.Backspace: Finish(edited.Delete(-1, byWord: command)); break;
+            case Key.Delete: Finish(edited.Delete(1, byWord: command)); break;
+            case Key.Left: Move(-1, command, selecting); break;
+            case Key.Right: Move(1, command, selecting); break;
+            case Key.Home: PutCaret(0, selecting); break;
+            case Key.End: PutCaret(Text.Length, selecting); break;
+            case Key.A when command:
+                edited.SelectAll();
+                Show();
+                break;
+            case Key.C when command: Copy(); break;
+            case Key.X when command:
+                if (Copy()) Finish(edited.Delete(-1, byWord: false));
+                break;
+            case Key.V when command: Insert(App.Clipboard); break;
+        }
+        return false;
+    }
+
+    internal void Insert(string typed)
+    {
+        composed = "";
+        Finish(edited.Insert(typed, Kind));
+    }
+
+    /// <summary>Shows what an input method has put together so far; it is no part of the text yet.</summary>
+    internal void Compose(string text)
+    {
+        composed = text;
+        Show();
+    }
+
+    void Move(int direction, bool byWord, bool selecting)
+    {
+        edited.Move(direction, byWord, selecting);
+        Show();
+    }
+
+    void PutCaret(int at, bool selecting)
+    {
+        edited.Put(at, selecting);
+        Show();
+    }
+
+    void PutCaret(PointerEvent e, bool selecting)
+    {
+        if (Label.Alive() && Label.Rectangle.ScreenToLocal(e.Position, e.PressCamera, out var at)) PutCaret(marks!.CharacterAt(at.X), selecting);
+    }
+
+    bool Copy()
+    {
+        if (Kind is ContentKind.Password || edited.Selected.Length == 0) return false;
+        App.Clipboard = edited.Selected;
+        return true;
+    }
+
+    void Finish(bool isChanged)
+    {
+        Show();
+        if (isChanged) Changed.Invoke(Text);
+    }
+
+    void EndTyping()
+    {
+        if (!IsTyping) return;
+        marks!.Remove();
+        marks = null;
+        composed = "";
+        Show();
+        EndEdit.Invoke(Text);
+    }
+
+    void Show()
+    {
+        if (!Label.Alive()) return;
+        var text = composed.Length > 0 ? Text.Remove(edited.Start, edited.End - edited.Start).Insert(edited.Start, composed) : Text;
+        Label.Text = Kind is ContentKind.Password ? new(PasswordDot, text.Length) : text;
+        if (Hint.Alive()) Hint.Enabled = text.Length == 0;
+        if (composed.Length > 0) marks?.Show(edited.Start, edited.Start + composed.Length, edited.Start + composed.Length);
+        else marks?.Show(edited.Start, edited.End, edited.Caret);
+    }
+}

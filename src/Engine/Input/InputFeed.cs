@@ -1,0 +1,73 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+
+namespace Zorvane.Engine;
+
+/// <summary>The one way in for pointer, keys and text. The window, the gallery and the tests feed it; each frame begins by handing everything out.</summary>
+public static class InputFeed
+{
+    enum Kind { Move, Press, Release, Wheel, KeyDown, KeyUp, Type, Compose, FocusLost }
+
+    readonly record struct Entry(Kind Kind, Vector2 At = default, int Code = 0, string Text = "");
+
+    static List<Entry> waiting = [], taken = [];
+
+    static InputFeed() => Statics.OnReset(static () =>
+    {
+        waiting.Clear();
+        TextInputChanged = null;
+    });
+
+    /// <summary>Typing begins or its caret moves: the caret's place in pixels, where an input method shows its choices. Null: typing is over.</summary>
+    public static event Action<Area?>? TextInputChanged;
+
+    public static void Move(Vector2 pixel) => waiting.Add(new(Kind.Move, pixel));
+    public static void Press(PointerButton b = 0) => waiting.Add(new(Kind.Press, Code: (int)b));
+    public static void Release(PointerButton b = 0) => waiting.Add(new(Kind.Release, Code: (int)b));
+    public static void Wheel(Vector2 by) => waiting.Add(new(Kind.Wheel, by));
+    /// <summary>Held keys may repeat; a repeat moves a caret but counts as no new press.</summary>
+    public static void Key(Key key, bool down) => waiting.Add(new(down ? Kind.KeyDown : Kind.KeyUp, Code: (int)key));
+    public static void Type(string text) => waiting.Add(new(Kind.Type, Text: text));
+    /// <summary>What an input method has put together so far; the finished text follows by <see cref="Type"/>.</summary>
+    public static void Compose(string text) => waiting.Add(new(Kind.Compose, Text: text));
+    public static void FocusLost() => waiting.Add(new(Kind.FocusLost));
+
+    /// <summary>What handlers feed meanwhile waits for the next frame.</summary>
+    public static void Dispatch()
+    {
+        (taken, waiting) = (waiting, taken);
+        waiting.Clear();
+        Pointer.BeginFrame();
+        Keys.BeginFrame();
+        foreach (var entry in CollectionsMarshal.AsSpan(taken)) Take(entry);
+        PointerRouter.EndFrame();
+    }
+
+    internal static void TellTextInput(Area? caret) => TextInputChanged?.Invoke(caret);
+
+    static void Take(in Entry entry)
+    {
+        switch (entry.Kind)
+        {
+            case Kind.Move: PointerRouter.Move(entry.At); break;
+            case Kind.Press: PointerRouter.Press((PointerButton)entry.Code); break;
+            case Kind.Release: PointerRouter.Release((PointerButton)entry.Code); break;
+            case Kind.Wheel: PointerRouter.Wheel(entry.At); break;
+            case Kind.KeyDown: Press((Key)entry.Code); break;
+            case Kind.KeyUp: Keys.Release((Key)entry.Code); break;
+            case Kind.Type: Focus.TakeText(entry.Text); break;
+            case Kind.Compose: Focus.TakeComposition(entry.Text); break;
+            case Kind.FocusLost:
+                PointerRouter.Cancel();
+                Keys.ReleaseAll();
+                break;
+        }
+    }
+
+    static void Press(Key key)
+    {
+        var isRepeat = !Keys.Press(key);
+        if (isRepeat && key is Engine.Key.Return or Engine.Key.Escape) return;
+        if (Focus.TakeKey(key)) Keys.Hide(key);
+    }
+}

@@ -1,0 +1,46 @@
+using System.Numerics;
+
+namespace Zorvane.Engine;
+
+/// <summary>The left button or the one finger, to be asked at any time; positions are pixels of the picture.</summary>
+public static class Pointer
+{
+    const float ThresholdInCanvasUnits = 10;
+
+    static Pointer() => Statics.OnReset(static () =>
+    {
+        Down = Held = Up = false;
+        Position = default;
+    });
+
+    /// <summary>The press began in this frame.</summary>
+    public static bool Down { get; private set; }
+    public static bool Held { get; private set; }
+    /// <summary>The press ended in this frame.</summary>
+    public static bool Up { get; private set; }
+    public static Vector2 Position { get; internal set; }
+
+    /// <summary>1 during a press, the frame of its end included, else 0.</summary>
+    public static int TouchCount => Held || Up ? 1 : 0;
+
+    /// <summary>How many pixels a press has to move to become a drag.</summary>
+    public static float DragThreshold
+    {
+        get
+        {
+            var drawn = Canvas.DrawingOrder;
+            if (drawn.Count == 0 || Canvas.Of(drawn[0])?.Root is not { } canvas) return ThresholdInCanvasUnits;
+            return ThresholdInCanvasUnits * canvas.PixelArea.Width / canvas.Size.X;
+        }
+    }
+
+    internal static void BeginFrame() => Down = Up = false;
+
+    internal static void Press() => Down = Held = true;
+
+    internal static void Release()
+    {
+        Held = false;
+        Up = true;
+    }
+}

@@ -1,0 +1,172 @@
+using System.Numerics;
+
+namespace Zorvane.Engine;
+
+/// <summary>Turns the way of the pointer into events on scene objects: over and out, down, up and click, drags and the wheel.</summary>
+static class PointerRouter
+{
+    static readonly List<IPressObserver> observers = [];
+    static List<SceneObject> under = [], before = [];
+    static PointerEvent pointer = new();
+    static SceneObject? pressed, clicked, dragged;
+    static bool isKnown, isPressing, hasMoved, mustTest;
+    static long seenPictures;
+    static int seenHierarchy;
+
+    static PointerRouter() => Statics.OnReset(static () =>
+    {
+        observers.Clear();
+        under.Clear();
+        pointer = new();
+        pressed = clicked = dragged = null;
+        isKnown = isPressing = hasMoved = mustTest = false;
+    });
+
+    public static void Move(Vector2 position)
+    {
+        isKnown = true;
+        if (position == Pointer.Position) return;
+        Pointer.Position = position;
+        hasMoved = mustTest = true;
+    }
+
+    /// <summary>While one button is down the others are ignored: there is a single touch.</summary>
+    public static void Press(PointerButton button)
+    {
+        if (isPressing) return;
+        Follow();
+        isKnown = isPressing = true;
+        if (button is PointerButton.Left) Pointer.Press();
+        var hit = HitTest.At(Pointer.Position);
+        Hover(hit);
+        pressed = Nearest<IPointerDown>(hit);
+        clicked = Nearest<IPointerClick>(hit);
+        dragged = Nearest<IDrag>(hit);
+        pointer.Button = button;
+        pointer.PressPosition = pointer.Position;
+        pointer.PressCamera = Camera.Main;
+        pointer.Pressed = pressed ?? clicked;
+        if (hit?.GetInParents<Selectable>() != Focus.Current) Focus.Set(null);
+        for (var o = hit; o is not null; o = o.Parent)
+            foreach (var component in o.ComponentSpan)
+                if (component is IPressObserver observer && component.IsActiveAndEnabled) observers.Add(observer);
+        foreach (var observer in observers) Guard(observer, static (o, e) => o.OnPressBegan(e));
+        Send<IPointerDown>(pressed, static (h, e) => h.OnPointerDown(e));
+    }
+
+    public static void Release(PointerButton button)
+    {
+        if (!isPressing || button != pointer.Button) return;
+        Follow();
+        var hit = HitTest.At(Pointer.Position);
+        Hover(hit);
+        End(isClick: clicked is not null && !pointer.Dragging && Nearest<IPointerClick>(hit) == clicked);
+    }
+
+    /// <summary>Ends a press that the window lost.</summary>
+    public static void Cancel()
+    {
+        if (!isPressing) return;
+        Send<Selectable>(pressed, static (control, _) => control.Clear());
+        End(isClick: false);
+    }
+
+    public static void Wheel(Vector2 by)
+    {
+        pointer.Position = Pointer.Position;
+        pointer.Wheel = by;
+        Send<IWheel>(Nearest<IWheel>(HitTest.At(Pointer.Position)), static (h, e) => h.OnWheel(e));
+        pointer.Wheel = default;
+    }
+
+    /// <summary>Drags what is dragged, and looks again at what lies under the pointer if that may have changed.</summary>
+    public static void EndFrame()
+    {
+        Follow();
+        if (!isKnown) return;
+        if (!mustTest && seenPictures == Drawing.Pictures && seenHierarchy == Scene.HierarchyChanged) return;
+        mustTest = false;
+        seenPictures = Drawing.Pictures;
+        seenHierarchy = Scene.HierarchyChanged;
+        Hover(HitTest.At(Pointer.Position));
+    }
+
+    static void Follow()
+    {
+        if (!hasMoved) return;
+        hasMoved = false;
+        pointer.Delta = Pointer.Position - pointer.Position;
+        pointer.Position = Pointer.Position;
+        if (isPressing && dragged.Alive()) Drag();
+    }
+
+    static void Drag()
+    {
+        if (!pointer.Dragging)
+        {
+            if (Vector2.Distance(pointer.Position, pointer.PressPosition) < Pointer.DragThreshold) return;
+            pointer.Dragging = true;
+            if (pressed != dragged) LetGo();
+            Send<IBeginDrag>(dragged, static (h, e) => h.OnBeginDrag(e));
+        }
+        Send<IDrag>(dragged, static (h, e) => h.OnDrag(e));
+    }
+
+    /// <summary>A button in a list comes up as soon as the list begins to scroll.</summary>
+    static void LetGo()
+    {
+        var was = pressed;
+        pressed = null;
+        Send<IPointerUp>(was, static (h, e) => h.OnPointerUp(e));
+    }
+
+    static void End(bool isClick)
+    {
+        isPressing = false;
+        if (pointer.Button is PointerButton.Left) Pointer.Release();
+        LetGo();
+        if (isClick) Send<IPointerClick>(clicked, static (h, e) => h.OnPointerClick(e));
+        if (pointer.Dragging) Send<IEndDrag>(dragged, static (h, e) => h.OnEndDrag(e));
+        foreach (var observer in observers)
+            if (observer.Alive()) Guard(observer, static (o, e) => o.OnPressEnded(e));
+        observers.Clear();
+        clicked = dragged = pointer.Pressed = null;
+        pointer.Dragging = false;
+    }
+
+    static void Hover(SceneObject? hit)
+    {
+        (under, before) = (before, under);
+        under.Clear();
+        for (var o = hit; o is not null; o = o.Parent) under.Add(o);
+        var common = 0;
+        while (common < under.Count && common < before.Count && under[^(common + 1)] == before[^(common + 1)]) common++;
+        for (var i = 0; i < before.Count - common; i++) Send<IPointerExit>(before[i], static (h, e) => h.OnPointerExit(e));
+        for (var i = 0; i < under.Count - common; i++) Send<IPointerEnter>(under[i], static (h, e) => h.OnPointerEnter(e));
+    }
+
+    static SceneObject? Nearest<T>(SceneObject? from) where T : class
+    {
+        for (var o = from; o is not null; o = o.Parent)
+            foreach (var component in o.ComponentSpan)
+                if (component is T && component.IsActiveAndEnabled) return o;
+        return null;
+    }
+
+    /// <summary>To all components of the object that listen; those that an earlier one switched off or destroyed get nothing.</summary>
+    static void Send<T>(SceneObject? to, Action<T, PointerEvent> call) where T : class
+    {
+        if (!to.Alive()) return;
+        using var _ = Borrow.List<Component>(out var listening);
+        foreach (var component in to.ComponentSpan)
+            if (component is T) listening.Add(component);
+        foreach (var component in listening)
+            if (component.IsActiveAndEnabled) Guard((T)(object)component, call);
+    }
+
+    static void Guard<T>(T handler, Action<T, PointerEvent> call)
+    {
+        try { call(handler, pointer); }
+        catch (Exception e) { Log.Exception(e); }
+    }
+}
