@@ -2,7 +2,7 @@ using System.Numerics;
 using System.Runtime.Serialization;
 using Newtonsoft.Json;
 
-namespace Zorvane.Engine.Tests.Json;
+namespace Zorvane.Engine.Tests;
 
 public sealed class ConverterTests : IDisposable
 {

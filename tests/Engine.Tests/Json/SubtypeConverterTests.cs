@@ -1,7 +1,7 @@
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
 
-namespace Zorvane.Engine.Tests.Json;
+namespace Zorvane.Engine.Tests;
 
 public sealed class SubtypeConverterTests
 {
