@@ -3,41 +3,37 @@ using Newtonsoft.Json.Linq;
 
 namespace Zorvane.Engine;
 
-/// <summary>Reads an object asked for as its base type as the subtype that its members tell.</summary>
-public abstract class SubtypeConverter<TBase> : JsonConverter
+/// <summary>Reads an object as the subtype that its content names. It stands as an attribute on the base type or on a member.</summary>
+public abstract class SubtypeConverter<TBase> : JsonConverter where TBase : class
 {
-    [ThreadStatic] static bool readingInner;
+    [ThreadStatic] static JsonConverter? passed;
 
-    /// <summary>The class to read <paramref name="json"/> as; null: no object.</summary>
+    /// <summary>The type to read the object as; null for no object.</summary>
     protected abstract Type? Choose(JObject json);
 
-    public override bool CanConvert(Type objectType) => typeof(TBase).IsAssignableFrom(objectType);
-    public override bool CanWrite => false;
+    public sealed override bool CanConvert(Type objectType) => typeof(TBase).IsAssignableFrom(objectType);
+    public sealed override bool CanWrite => false;
 
-    /// <summary>The attribute on the base type also reaches subtypes: false once, for the call that fills the chosen one.</summary>
-    public override bool CanRead
+    /// <summary>Subtypes inherit the attribute: the chosen type's own converter steps back once, for the reading inside <see cref="ReadJson"/>.</summary>
+    public sealed override bool CanRead
     {
         get
         {
-            if (!readingInner) return true;
-            return readingInner = false;
+            if (passed != this) return true;
+            passed = null;
+            return false;
         }
     }
 
-    public override object? ReadJson(JsonReader reader, Type objectType, object? existingValue, JsonSerializer serializer)
+    public sealed override object? ReadJson(JsonReader reader, Type objectType, object? existingValue, JsonSerializer serializer)
     {
         if (reader.TokenType == JsonToken.Null) return null;
-        var dates = reader.DateParseHandling;
-        reader.DateParseHandling = DateParseHandling.None;
-        var json = JObject.Load(reader);
-        reader.DateParseHandling = dates;
+        var json = reader.LoadPlain<JObject>();
         var type = objectType == typeof(TBase) ? Choose(json) : objectType;
-        if (type is null) return null;
-        using var tree = json.CreateReader();
-        readingInner = true;
-        try { return serializer.Deserialize(tree, type); }
-        finally { readingInner = false; }
+        if (type == null) return null;
+        passed = serializer.ContractResolver.ResolveContract(type).Converter as SubtypeConverter<TBase>;
+        return serializer.Deserialize(json.CreateReader(), type);
     }
 
-    public override void WriteJson(JsonWriter writer, object? value, JsonSerializer serializer) => throw new NotSupportedException();
+    public sealed override void WriteJson(JsonWriter writer, object? value, JsonSerializer serializer) => throw new NotSupportedException();
 }

@@ -1,4 +1,4 @@
-namespace Zorvane.Engine.Tests.Storage;
+namespace Zorvane.Engine.Tests;
 
 public sealed class CredentialFileTests : StorageTest
 {

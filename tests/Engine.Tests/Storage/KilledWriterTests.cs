@@ -1,6 +1,6 @@
 using System.Runtime.InteropServices;
 
-namespace Zorvane.Engine.Tests.Storage;
+namespace Zorvane.Engine.Tests;
 
 public sealed class KilledWriterTests : StorageTest
 {

@@ -1,4 +1,4 @@
-namespace Zorvane.Engine.Tests.Storage;
+namespace Zorvane.Engine.Tests;
 
 /// <summary>A test with an open data folder of its own, which it can close and open again like a next start.</summary>
 public abstract class StorageTest : IDisposable

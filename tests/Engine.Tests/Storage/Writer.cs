@@ -1,7 +1,7 @@
 using System.Diagnostics;
 using System.Runtime.CompilerServices;
 
-namespace Zorvane.Engine.Tests.Storage;
+namespace Zorvane.Engine.Tests;
 
 /// <summary>A second process of this program that does nothing but write preferences and a document, until it is killed.</summary>
 static class Writer

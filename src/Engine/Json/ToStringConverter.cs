@@ -1,0 +1,17 @@
+using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
+
+namespace Zorvane.Engine;
+
+/// <summary>Keeps an object member as its compact text, and writes it as an object again.</summary>
+public sealed class ToStringConverter : JsonConverter<string>
+{
+    public override string? ReadJson(JsonReader reader, Type objectType, string? existingValue, bool hasExistingValue, JsonSerializer serializer) =>
+        reader.TokenType == JsonToken.Null ? null : reader.LoadPlain<JObject>().ToString(Formatting.None);
+
+    public override void WriteJson(JsonWriter writer, string? value, JsonSerializer serializer)
+    {
+        if (value == null) writer.WriteNull();
+        else new JsonTextReader(new StringReader(value)).LoadPlain<JObject>().WriteTo(writer);
+    }
+}

@@ -1,0 +1,30 @@
+using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
+
+namespace Zorvane.Engine;
+
+/// <summary>Reads a list entry by entry: one that cannot be read is logged and left out.</summary>
+public sealed class TolerantListConverter<T> : JsonConverter<List<T>>
+{
+    public override bool CanWrite => false;
+
+    public override List<T>? ReadJson(JsonReader reader, Type objectType, List<T>? existingValue, bool hasExistingValue, JsonSerializer serializer)
+    {
+        if (reader.TokenType == JsonToken.Null) return null;
+        var path = reader.Path;
+        var result = new List<T>();
+        foreach (var (i, entry) in reader.LoadPlain<JArray>().Index())
+            try
+            {
+                if (serializer.Deserialize<T>(entry.CreateReader()) is { } read) result.Add(read);
+                else Log.Warning($"Entry {i} of '{path}' is of no known kind and is left out");
+            }
+            catch (Exception e) when (e is JsonException or ArgumentException or FormatException or OverflowException)
+            {
+                Log.Warning($"Entry {i} of '{path}' cannot be read and is left out: {e.Message}");
+            }
+        return result;
+    }
+
+    public override void WriteJson(JsonWriter writer, List<T>? value, JsonSerializer serializer) => throw new NotSupportedException();
+}

@@ -1,0 +1,21 @@
+using Newtonsoft.Json;
+
+namespace Zorvane.Engine;
+
+/// <summary>Writes a small type that wraps one value, such as an id, as that bare value.</summary>
+public abstract class ValueConverter<T, TValue> : JsonConverter<T>
+{
+    /// <summary>Null when a text was expected and something else was there.</summary>
+    protected abstract T Wrap(TValue? v);
+    protected abstract TValue? Unwrap(T id);
+
+    public sealed override T ReadJson(JsonReader reader, Type objectType, T? existingValue, bool hasExistingValue, JsonSerializer serializer)
+    {
+        if (typeof(TValue) != typeof(string)) return Wrap(serializer.Deserialize<TValue>(reader));
+        var text = reader.Value;
+        reader.Skip();
+        return Wrap(text is TValue v ? v : default);
+    }
+
+    public sealed override void WriteJson(JsonWriter writer, T? value, JsonSerializer serializer) => writer.WriteValue(value == null ? null : Unwrap(value));
+}

@@ -1,0 +1,24 @@
+namespace Zorvane.Engine;
+
+/// <summary>Where playing sources are heard: the sound device, or a recording.</summary>
+public interface ISoundOutput
+{
+    /// <summary>
+    /// Plays a clip from a place in it, given in seconds. A voice that does not loop plays to its end by itself and is then free,
+    /// without a further call. Null when the clip cannot be heard now.
+    /// </summary>
+    ISoundVoice? Start(SoundClip clip, double from, bool loop, float volume, float pitch);
+
+    /// <summary>Gives the device back and opens it again. Its voices are over; the sources start new ones.</summary>
+    void Restart();
+}
+
+/// <summary>One source as an output plays it.</summary>
+public interface ISoundVoice
+{
+    /// <summary>Comes in every frame while the source plays, changed or not.</summary>
+    void Update(float volume, float pitch);
+
+    /// <summary>Silences the voice at once, without a click.</summary>
+    void Stop();
+}

@@ -1,0 +1,41 @@
+namespace Zorvane.Engine;
+
+/// <summary>The output that all sources are heard through.</summary>
+public static class Sound
+{
+    static ISoundOutput? output;
+
+    static Sound() => Statics.OnReset(static () =>
+    {
+        output = null;
+        DeviceChanged = null;
+    });
+
+    /// <summary>Null while nobody listens: sources play all the same and end when their clips do.</summary>
+    public static ISoundOutput? Output
+    {
+        get => output;
+        set
+        {
+            foreach (var source in Scene.FindAll<AudioSource>()) source.Disconnect();
+            output = value;
+            foreach (var source in Scene.FindAll<AudioSource>()) source.Connect();
+        }
+    }
+
+    /// <summary>Another device plays the sound now.</summary>
+    public static event Action? DeviceChanged;
+
+    /// <summary>Opens the output again after something else used the device. All sources go on where they are.</summary>
+    public static void Restart()
+    {
+        output?.Restart();
+        foreach (var source in Scene.FindAll<AudioSource>()) source.Connect();
+    }
+
+    /// <summary>For the host: tells the game that the device changed.</summary>
+    public static void ReportDeviceChange()
+    {
+        foreach (var subscriber in Delegate.EnumerateInvocationList(DeviceChanged)) Log.Guard(subscriber);
+    }
+}

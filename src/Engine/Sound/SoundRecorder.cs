@@ -1,0 +1,87 @@
+namespace Zorvane.Engine;
+
+/// <summary>Renders what is heard into samples, in one channel.</summary>
+public sealed class SoundRecorder(int rate = 44100) : ISoundOutput
+{
+    const double FadeOut = 0.005;
+
+    readonly double start = Time.RealExact;
+    readonly List<float> mix = [];
+    readonly List<Voice> voices = [];
+
+    int Rate => rate;
+    long Now => (long)Math.Round((Time.RealExact - start) * rate);
+
+    public ISoundVoice Start(SoundClip clip, double from, bool loop, float volume, float pitch)
+    {
+        var voice = new Voice(this, clip, from * clip.Rate, loop, volume, pitch);
+        voices.Add(voice);
+        return voice;
+    }
+
+    public void Restart()
+    {
+        foreach (var voice in voices) voice.Stop();
+    }
+
+    /// <summary>Everything from the recorder's making up to now.</summary>
+    public SoundClip ToClip(string name)
+    {
+        foreach (var voice in voices) voice.PlayTo(Now, voice.Volume);
+        var samples = new float[Now];
+        mix.CopyTo(0, samples, 0, Math.Min(mix.Count, samples.Length));
+        return SoundClip.FromSamples(name, samples, rate);
+    }
+
+    sealed class Voice(SoundRecorder recorder, SoundClip clip, double frame, bool loop, float volume, float pitch) : ISoundVoice
+    {
+        long played = recorder.Now;
+        bool stopped;
+
+        public float Volume => volume;
+
+        public void Update(float volumeNow, float pitchNow)
+        {
+            PlayTo(recorder.Now, volumeNow);
+            pitch = pitchNow;
+        }
+
+        public void Stop()
+        {
+            PlayTo(recorder.Now, volume);
+            PlayTo(played + (long)(FadeOut * recorder.Rate), 0);
+            stopped = true;
+        }
+
+        /// <summary>Adds the clip to the mix up to a sample; the volume changes evenly on the way.</summary>
+        public void PlayTo(long end, float volumeThen)
+        {
+            if (stopped || end <= played) return;
+            while (recorder.mix.Count < end) recorder.mix.Add(0);
+            var step = (double)clip.Rate / recorder.Rate * pitch;
+            for (long i = played, count = end - played; i < end; i++, frame += step)
+            {
+                if (frame >= clip.Frames)
+                {
+                    if (!loop) break;
+                    frame %= clip.Frames;
+                }
+                recorder.mix[(int)i] += At(frame) * (volume + (volumeThen - volume) * (i - played) / count);
+            }
+            (played, volume) = (end, volumeThen);
+        }
+
+        float At(double place)
+        {
+            var first = (int)place;
+            var second = first + 1 < clip.Frames ? first + 1 : loop ? 0 : first;
+            return float.Lerp(Mono(first), Mono(second), (float)(place - first));
+        }
+
+        float Mono(int index)
+        {
+            var sum = 0f;
+            foreach (var sample in clip.Samples.Slice(index * clip.Channels, clip.Channels)) sum += sample;
+            return sum / clip.Channels;
+        }
+    }}

@@ -1,0 +1,84 @@
+using System.Buffers.Binary;
+using System.Runtime.InteropServices;
+using System.Text;
+
+namespace Zorvane.Engine;
+
+/// <summary>Reads and writes uncompressed sound files.</summary>
+static class WavFile
+{
+    const int HeaderLength = 44;
+    const short Whole = 1, Floating = 3, Extensible = -2;
+
+    public static (float[] Samples, int Rate, int Channels) Read(ReadOnlySpan<byte> wav)
+    {
+        if (wav.Length < 12 || !wav[..4].SequenceEqual("RIFF"u8) || !wav[8..12].SequenceEqual("WAVE"u8)) throw new InvalidDataException("This is no WAV file");
+        ReadOnlySpan<byte> format = default;
+        for (var rest = wav[12..]; rest.Length >= 8;)
+        {
+            var id = rest[..4];
+            var length = (int)Math.Min(BinaryPrimitives.ReadUInt32LittleEndian(rest[4..]), (uint)rest.Length - 8);
+            var chunk = rest.Slice(8, length);
+            if (id.SequenceEqual("fmt "u8)) format = chunk;
+            else if (id.SequenceEqual("data"u8)) return Read(format, chunk);
+            rest = rest[Math.Min(8 + length + length % 2, rest.Length)..];   // chunks start at even places
+        }
+        throw new InvalidDataException("This WAV file has no sound in it");
+    }
+
+    static (float[] Samples, int Rate, int Channels) Read(ReadOnlySpan<byte> format, ReadOnlySpan<byte> data)
+    {
+        if (format.Length < 16) throw new InvalidDataException("This WAV file does not tell its format");
+        var kind = BinaryPrimitives.ReadInt16LittleEndian(format);
+        if (kind == Extensible && format.Length >= 26) kind = BinaryPrimitives.ReadInt16LittleEndian(format[24..]);
+        int channels = BinaryPrimitives.ReadInt16LittleEndian(format[2..]), rate = BinaryPrimitives.ReadInt32LittleEndian(format[4..]);
+        int bits = BinaryPrimitives.ReadInt16LittleEndian(format[14..]);
+        if (channels is < 1 or > 8 || rate is < 1000 or > 384_000) throw new InvalidDataException($"A WAV file with {channels} channels at {rate} Hz cannot be played");
+        var samples = (kind, bits) switch
+        {
+            (Whole, 8) => Convert(data, 1, static b => (b[0] - 128) / 128f),
+            (Whole, 16) => Convert(data, 2, static b => BinaryPrimitives.ReadInt16LittleEndian(b) / 32768f),
+            (Whole, 24) => Convert(data, 3, static b => (b[0] << 8 | b[1] << 16 | b[2] << 24) / 2147483648f),
+            (Whole, 32) => Convert(data, 4, static b => BinaryPrimitives.ReadInt32LittleEndian(b) / 2147483648f),
+            (Floating, 32) => Convert(data, 4, static b => BinaryPrimitives.ReadSingleLittleEndian(b)),
+            _ => throw new InvalidDataException($"A WAV file of kind {kind} with {bits} bits cannot be played"),
+        };
+        return (samples[..(samples.Length / channels * channels)], rate, channels);
+    }
+
+    public static byte[] Write(ReadOnlySpan<float> samples, int rate, int channels)
+    {
+        var data = new byte[samples.Length * 2];
+        var target = MemoryMarshal.Cast<byte, short>(data.AsSpan());
+        for (var i = 0; i < samples.Length; i++)
+        {
+            var sample = (short)MathF.Round(Math.Clamp(samples[i], -1, 1) * short.MaxValue);
+            target[i] = BitConverter.IsLittleEndian ? sample : BinaryPrimitives.ReverseEndianness(sample);
+        }
+        var file = new MemoryStream(HeaderLength + data.Length);
+        using var writer = new BinaryWriter(file, Encoding.ASCII);
+        writer.Write("RIFF"u8);
+        writer.Write(HeaderLength - 8 + data.Length);
+        writer.Write("WAVEfmt "u8);
+        writer.Write(16);
+        writer.Write(Whole);
+        writer.Write((short)channels);
+        writer.Write(rate);
+        writer.Write(rate * channels * 2);
+        writer.Write((short)(channels * 2));
+        writer.Write((short)16);
+        writer.Write("data"u8);
+        writer.Write(data.Length);
+        writer.Write(data);
+        return file.ToArray();
+    }
+
+    delegate float Sample(ReadOnlySpan<byte> bytes);
+
+    static float[] Convert(ReadOnlySpan<byte> data, int size, Sample read)
+    {
+        var samples = new float[data.Length / size];
+        for (var i = 0; i < samples.Length; i++) samples[i] = read(data.Slice(i * size, size));
+        return samples;
+    }
+}

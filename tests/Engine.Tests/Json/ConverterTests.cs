@@ -1,0 +1,102 @@
+using System.Numerics;
+using System.Runtime.Serialization;
+using Newtonsoft.Json;
+
+namespace Zorvane.Engine.Tests;
+
+public sealed class ConverterTests : IDisposable
+{
+    public enum Price { None, [EnumMember(Value = "in_game_currency")] Coins, Ads }
+
+    readonly record struct PlantId(int Id);
+    readonly record struct EventId(string? Id);
+    sealed class PlantIdConverter : ValueConverter<PlantId, int> { protected override PlantId Wrap(int v) => new(v); protected override int Unwrap(PlantId id) => id.Id; }
+    sealed class EventIdConverter : ValueConverter<EventId, string> { protected override EventId Wrap(string? v) => new(v); protected override string? Unwrap(EventId id) => id.Id; }
+
+    sealed class Item
+    {
+        [JsonConverter(typeof(LenientEnumConverter))] public Price Price { get; set; }
+        [JsonConverter(typeof(ToStringConverter))] public string? Payload { get; set; }
+        [JsonConverter(typeof(UnixTimestampConverter))] public DateTime At { get; set; }
+        [JsonConverter(typeof(PlantIdConverter))] public PlantId Plant { get; set; }
+        [JsonConverter(typeof(EventIdConverter))] public EventId Event { get; set; }
+        [JsonConverter(typeof(PointConverter))] public Vector2 Place { get; set; }
+        [JsonConverter(typeof(TolerantListConverter<int>))] public List<int>? Numbers { get; set; }
+        public int Last { get; set; }
+    }
+
+    readonly List<string> logged = [];
+
+    public ConverterTests()
+    {
+        Statics.Reset();
+        Log.Echo = null;
+        Log.Received += (text, _, _) => logged.Add(text);
+    }
+
+    public void Dispose() => Statics.Reset();
+
+    /// <summary>Reads one member with another behind it, which a converter that reads too much or too little would spoil.</summary>
+    static Item Read(string member)
+    {
+        var item = JsonConvert.DeserializeObject<Item>($$"""{ {{member}}, "Last": 7 }""")!;
+        Assert.Equal(7, item.Last);
+        return item;
+    }
+
+    [Theory]
+    [InlineData("\"in_game_currency\"", Price.Coins)]
+    [InlineData("\"ads\"", Price.Ads)]
+    [InlineData("2", Price.Ads)]
+    [InlineData("\"gold\"", Price.None)]
+    [InlineData("\"\"", Price.None)]
+    [InlineData("null", Price.None)]
+    [InlineData("{\"a\":[1]}", Price.None)]
+    [InlineData("[2]", Price.None)]
+    public void An_enumeration_that_cannot_be_read_is_its_first_value(string json, Price price) => Assert.Equal(price, Read($"\"Price\": {json}").Price);
+
+    [Fact]
+    public void An_object_is_kept_as_its_compact_text()
+    {
+        const string payload = """{"date":"2024-05-01T10:00:00Z","list":[1,2.5,null],"in":{"text":"ä \" "}}""";
+        var item = Read($"\"Payload\": {payload.Replace(",", " , ")}");
+        Assert.Equal(payload, item.Payload);
+        Assert.Contains($"\"Payload\":{payload}", JsonConvert.SerializeObject(item));
+        Assert.Null(Read("\"Payload\": null").Payload);
+    }
+
+    [Fact]
+    public void Seconds_since_1970_become_a_date_and_back()
+    {
+        var at = Read("\"At\": 1714557600").At;
+        Assert.Equal((new DateTime(2024, 5, 1, 10, 0, 0), DateTimeKind.Unspecified), (at, at.Kind));
+        Assert.Contains("\"At\":1714557600,", JsonConvert.SerializeObject(new Item { At = at.AddMilliseconds(900) }));
+        Assert.Equal((DateTime.UnixEpoch, DateTimeKind.Utc), (Read("\"At\": null").At, Read("\"At\": null").At.Kind));
+        Assert.Throws<JsonSerializationException>(() => Read("\"At\": \"soon\""));
+    }
+
+    [Fact]
+    public void Ids_are_bare_values()
+    {
+        Assert.Equal(5, Read("\"Plant\": 5").Plant.Id);
+        Assert.Equal("12", Read("\"Event\": \"12\"").Event.Id);
+        Assert.Null(Read("\"Event\": 12").Event.Id);
+        Assert.Null(Read("\"Event\": {\"Id\": 12}").Event.Id);
+        Assert.Contains("\"Plant\":5,\"Event\":\"12\"", JsonConvert.SerializeObject(new Item { Plant = new(5), Event = new("12") }));
+    }
+
+    [Fact]
+    public void Points_have_small_letters()
+    {
+        Assert.Equal(new(1.5f, -2), Read("\"Place\": {\"x\": 1.5, \"y\": -2}").Place);
+        Assert.Contains("\"Place\":{\"x\":1.5,\"y\":-2.0}", JsonConvert.SerializeObject(new Item { Place = new(1.5f, -2) }));
+    }
+
+    [Fact]
+    public void A_bad_entry_of_a_list_is_logged_and_left_out()
+    {
+        Assert.Equal([1, 4], Read("\"Numbers\": [1, \"two\", {\"three\": 3}, 4]").Numbers);
+        Assert.Equal(2, logged.Count);
+        Assert.Null(Read("\"Numbers\": null").Numbers);
+    }
+}

@@ -1,0 +1,57 @@
+using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
+
+namespace Zorvane.Engine.Tests;
+
+public sealed class SubtypeConverterTests
+{
+    [JsonConverter(typeof(TileConverter))]
+    class Tile
+    {
+        public string? Text { get; set; }
+        public Tile? Over { get; set; }
+        public List<Tile>? Parts { get; set; }
+    }
+
+    sealed class Bush : Tile { [JsonProperty("clears")] public int Clears; }
+
+    sealed class Fixed : Tile
+    {
+        [JsonConstructor] public Fixed(int size) => Size = size;
+        public int Size { get; }
+    }
+
+    sealed class TileConverter : SubtypeConverter<Tile>
+    {
+        protected override Type? Choose(JObject json) => (int?)json["Type"] switch { 2 => typeof(Bush), 3 => typeof(Fixed), 9 => null, _ => typeof(Tile) };
+    }
+
+    [Theory]
+    [InlineData("""{"Type":2,"clears":4}""", typeof(Bush))]
+    [InlineData("""{"Type":3,"size":4}""", typeof(Fixed))]
+    [InlineData("""{"Type":42}""", typeof(Tile))]
+    [InlineData("{}", typeof(Tile))]
+    [InlineData("""{"Type":9}""", null)]
+    [InlineData("null", null)]
+    public void The_content_chooses_the_type(string json, Type? type) => Assert.Equal(type, JsonConvert.DeserializeObject<Tile>(json)?.GetType());
+
+    [Fact]
+    public void A_subtype_asked_for_by_name_needs_no_mark_in_the_content() =>
+        Assert.Equal(4, JsonConvert.DeserializeObject<Bush>("""{"clears":4}""")!.Clears);
+
+    [Fact]
+    public void Objects_inside_choose_anew_and_texts_stay_as_written()
+    {
+        var tile = JsonConvert.DeserializeObject<Tile>("""
+            {"Type":2, "Text":"2024-05-01T10:00:00Z", "Over":{"Type":2,"clears":1,"Over":{"Type":3,"size":5}}, "Parts":[{"Type":3,"size":6},{"Type":2,"clears":7}]}
+            """)!;
+        Assert.Equal("2024-05-01T10:00:00Z", tile.Text);
+        Assert.Equal(1, Assert.IsType<Bush>(tile.Over).Clears);
+        Assert.Equal(5, Assert.IsType<Fixed>(tile.Over!.Over).Size);
+        Assert.Equal([typeof(Fixed), typeof(Bush)], tile.Parts!.Select(t => t.GetType()));
+    }
+
+    [Fact]
+    public void Writing_is_the_usual_one() =>
+        Assert.Equal("""{"clears":3,"Text":null,"Over":null,"Parts":null}""", JsonConvert.SerializeObject(new Bush { Clears = 3 }));
+}

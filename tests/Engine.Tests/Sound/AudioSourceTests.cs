@@ -1,0 +1,134 @@
+namespace Zorvane.Engine.Tests;
+
+public sealed class AudioSourceTests : HostTest
+{
+    /// <summary>A clip that holds one level, so that the recording shows the volume.</summary>
+    static SoundClip Level(float level, float seconds) => SoundClip.FromSamples("level", [.. Enumerable.Repeat(level, (int)(seconds * 1000))], 1000);
+
+    static AudioSource Source(SoundClip clip, MixerGroup? group = null)
+    {
+        var source = SceneObject.Create("Source").Add<AudioSource>();
+        (source.Clip, source.Group) = (clip, group);
+        return source;
+    }
+
+    [Theory]
+    [InlineData(1, 0.5)]
+    [InlineData(2, 0.25)]
+    [InlineData(0.5, 1)]
+    [InlineData(0, 50)]
+    public void A_clip_ends_on_time_without_any_device(float pitch, double seconds)
+    {
+        var source = Source(Level(1, 0.5f));
+        source.Pitch = pitch;
+        source.Play();
+        Host.Frame(seconds - 0.01);
+        Assert.True(source.IsPlaying);
+        Host.Frame(0.02);
+        Assert.False(source.IsPlaying);
+    }
+
+    [Fact]
+    public void Nothing_resumes_a_paused_sound()
+    {
+        var source = Source(Level(1, 0.5f));
+        source.Play();
+        Host.Run(0.4);
+        source.Pause();
+        Assert.False(source.IsPlaying);
+        source.Play();
+        Host.Run(0.4);
+        Assert.True(source.IsPlaying);
+    }
+
+    [Fact]
+    public void A_source_goes_silent_with_its_object()
+    {
+        var source = Source(Level(1, 0.5f));
+        source.PlayOnEnable = true;
+        source.Play();
+        source.Object.SetActive(false);
+        Assert.False(source.IsPlaying);
+        source.Play();
+        Assert.False(source.IsPlaying);
+        source.Object.SetActive(true);
+        Assert.True(source.IsPlaying);
+    }
+
+    [Fact]
+    public void A_paused_application_holds_its_sounds()
+    {
+        var source = Source(Level(1, 0.5f));
+        var recorder = new SoundRecorder(1000);
+        Sound.Output = recorder;
+        source.Play();
+        Host.Run(0.2);
+        Host.SetState(focused: false, paused: true);
+        Host.Run(1);
+        Host.SetState(focused: true, paused: false);
+        Host.Run(0.2);
+        Assert.True(source.IsPlaying);
+        Host.Run(0.2);
+        Assert.False(source.IsPlaying);
+
+        var heard = recorder.ToClip("heard").Samples;
+        Assert.Equal([1, 0, 1, 0], [heard[100], heard[700], heard[1300], heard[1550]]);
+    }
+
+    [Fact]
+    public void All_sources_go_on_where_they_are_after_a_restart_of_the_output()
+    {
+        var ramp = SoundClip.FromSamples("ramp", [.. Enumerable.Range(0, 1000).Select(i => i / 1000f)], 1000);
+        var source = Source(ramp);
+        source.Loop = true;
+        var recorder = new SoundRecorder(1000);
+        Sound.Output = recorder;
+        source.Play();
+        Host.Run(1.2);
+        Sound.Restart();
+        Host.Run(0.3);
+        Assert.Equal(0.4f, recorder.ToClip("heard").Samples[1400], 0.002f);
+    }
+
+    [Fact]
+    public void A_mix_has_its_sounds_a_fade_and_no_muted_group()
+    {
+        var mixer = new Mixer();
+        var master = mixer.Add("Master");
+        var effects = mixer.Add("Effects", "SoundEffectsVolume", master);
+        var music = mixer.Add("Music", "MusicVolume", master);
+        AudioSource first = Source(Level(0.1f, 1), effects), second = Source(Level(0.2f, 1), effects), tune = Source(Level(0.4f, 0.3f), music);
+        tune.Loop = true;
+        var recorder = new SoundRecorder(1000);
+        Sound.Output = recorder;
+
+        tune.Play();
+        first.Play();
+        Host.Run(0.5);
+        Assert.True(mixer.Set("MusicVolume", -80));
+        second.Play();
+        for (var i = 0; i < 30; i++)
+        {
+            second.Volume = 1 - i / 30f;
+            Host.Frame();
+        }
+        Assert.True(mixer.Set("MusicVolume", 0));
+        Host.Run(0.5);
+
+        var heard = recorder.ToClip("heard").Samples;
+        Assert.Equal(0.5f, heard[250], 0.001f);              // the first sound and music
+        Assert.Equal(0.1f + 0.1f, heard[750], 0.01f);        // the first sound, and the second at half its volume
+        Assert.Equal(0.4f, heard[1250], 0.01f);              // music is back
+        Assert.False(mixer.Set("Volume", 0));
+    }
+
+    [Fact]
+    public void Groups_are_found_by_name_and_know_their_mixer()
+    {
+        var mixer = new Mixer();
+        var group = mixer.Add("Effects");
+        Assert.Same(group, Assert.Single(mixer.Find("Effects")));
+        Assert.Same(mixer, group.Mixer);
+        Assert.Empty(mixer.Find("effects"));
+    }
+}

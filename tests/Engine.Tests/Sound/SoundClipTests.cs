@@ -1,0 +1,41 @@
+using System.Buffers.Binary;
+
+namespace Zorvane.Engine.Tests;
+
+public sealed class SoundClipTests
+{
+    static byte[] Wav(short kind, short bits, params byte[] data)
+    {
+        var wav = SoundClip.FromSamples("", new float[data.Length / 2], 8000, 1).ToWav();
+        BinaryPrimitives.WriteInt16LittleEndian(wav.AsSpan(20), kind);
+        BinaryPrimitives.WriteInt16LittleEndian(wav.AsSpan(34), bits);
+        data.CopyTo(wav.AsSpan(44));
+        return wav;
+    }
+
+    [Fact]
+    public void A_written_clip_reads_the_same()
+    {
+        var clip = SoundClip.FromWav("clip", SoundClip.FromSamples("", [0, 0.5f, -0.5f, 1, -1, 2], 22050, 2).ToWav());
+        Assert.Equal(("clip", 22050, 2, 3), (clip.Name, clip.Rate, clip.Channels, clip.Frames));
+        float[] expected = [0, 0.5f, -0.5f, 1, -1, 1];
+        for (var i = 0; i < expected.Length; i++) Assert.Equal(expected[i], clip.Samples[i], 1e-4f);
+    }
+
+    [Theory]
+    [InlineData(1, 8, new byte[] { 0x80, 0xC0, 0x40, 0x80 }, new[] { 0, 0.5f, -0.5f, 0 })]
+    [InlineData(1, 24, new byte[] { 0, 0, 0x40, 0, 0, 0xC0 }, new[] { 0.5f, -0.5f })]
+    [InlineData(1, 32, new byte[] { 0, 0, 0, 0x40 }, new[] { 0.5f })]
+    [InlineData(3, 32, new byte[] { 0, 0, 0, 0x3F }, new[] { 0.5f })]
+    public void Other_sample_forms_are_read_too(short kind, short bits, byte[] data, float[] samples) =>
+        Assert.Equal(samples, SoundClip.FromWav("clip", Wav(kind, bits, data)).Samples);
+
+    [Fact]
+    public void A_damaged_or_compressed_file_is_refused()
+    {
+        var good = Wav(1, 16, 1, 2, 3, 4);
+        foreach (var bad in (byte[][])[[], good[..11], good[..30], good[..40], Wav(85, 16, 1, 2), [.. "OggS"u8, .. good]])
+            Assert.Throws<InvalidDataException>(() => SoundClip.FromWav("clip", bad));
+        Assert.Equal(1, SoundClip.FromWav("clip", good[..47]).Frames);   // cut within its samples
+    }
+}
