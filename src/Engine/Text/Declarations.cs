@@ -5,19 +5,6 @@ using SkiaSharp;
 
 namespace Zorvane.Engine;
 
-public sealed class Font : Asset { public static Font FromBytes(byte[] file) => throw new NotImplementedException(); public static Font Default => throw new NotImplementedException(); }
-public record struct Quad(Vector2 BottomLeft, Vector2 TopLeft, Vector2 TopRight, Vector2 BottomRight);
-public record struct CharacterInfo(bool Visible, Quad Corners);
-public struct CharacterQuad { public Quad Corners; public Color Color; }
-public delegate void CharacterHook(Span<CharacterQuad> characters);
-public class TextLabel : Graphic, ILayoutSize
-{
-    public string Text { get => throw new NotImplementedException(); set => throw new NotImplementedException(); } public Font? Font { get => throw new NotImplementedException(); set => throw new NotImplementedException(); } public float Size { get => throw new NotImplementedException(); set => throw new NotImplementedException(); } public Color FaceColor { get => throw new NotImplementedException(); set => throw new NotImplementedException(); } public Color OutlineColor { get => throw new NotImplementedException(); set => throw new NotImplementedException(); } public Color UnderlayColor { get => throw new NotImplementedException(); set => throw new NotImplementedException(); }
-    public float OutlineWidth { get => throw new NotImplementedException(); set => throw new NotImplementedException(); } public Vector2 UnderlayOffset { get => throw new NotImplementedException(); set => throw new NotImplementedException(); } public Align Align { get => throw new NotImplementedException(); set => throw new NotImplementedException(); } public bool Wrap { get => throw new NotImplementedException(); set => throw new NotImplementedException(); } public int MaxVisibleCharacters { get => throw new NotImplementedException(); set => throw new NotImplementedException(); }
-    public int CharacterCount => throw new NotImplementedException(); public int LineCount => throw new NotImplementedException(); public Vector2 TextSize => throw new NotImplementedException(); public IReadOnlyList<CharacterInfo> Characters => throw new NotImplementedException();
-    public string? LinkAt(Vector2 pixel, Camera? camera) => throw new NotImplementedException(); public string MissingCharacters(string text) => throw new NotImplementedException(); public event CharacterHook? BeforeDraw; public void Redraw() => throw new NotImplementedException();
-    public virtual float Min(Axis axis) => throw new NotImplementedException(); public virtual float Preferred(Axis axis) => throw new NotImplementedException(); public virtual float Flexible(Axis axis) => throw new NotImplementedException();
-}
 public sealed record Language(string Code, string Name, bool RightToLeft);
 public enum TermKind { Text, Asset }
 public enum MissingTranslation { FirstLanguage, Empty }

@@ -1,0 +1,50 @@
+using System.Runtime.InteropServices;
+
+namespace Zorvane.Engine;
+
+/// <summary>Where each character of a label stands in its rectangle.</summary>
+sealed class CharacterMap
+{
+    static readonly List<PlacedGlyph> placed = [];
+
+    readonly List<CharacterInfo> characters = [];
+
+    public IReadOnlyList<CharacterInfo> Characters => characters;
+
+    /// <summary>The first character whose box holds the point, or -1.</summary>
+    public int At(float x, float y) =>
+        characters.FindIndex(c => x >= c.Corners.BottomLeft.X && x < c.Corners.TopRight.X && y >= c.Corners.BottomLeft.Y && y < c.Corners.TopRight.Y);
+
+    public void Fill(ShapedText text, TextLines lines, float size, Area area, Align align)
+    {
+        CollectionsMarshal.SetCount(characters, text.Characters.Length);
+        var all = CollectionsMarshal.AsSpan(characters);
+        all.Clear();
+        foreach (var line in lines.Lines)
+        {
+            var (left, top) = lines.Corner(line, area, align);
+            left += area.X;
+            top = area.Y + area.Height - top;
+            TextLines.Place(text, line, size, placed);
+            foreach (var (index, x) in placed)
+            {
+                var glyph = text.Glyphs[index];
+                var width = glyph.Advance * TextLines.SizeOf(text, index, size);
+                ref var character = ref all[glyph.Character];
+                var before = character.Corners;
+                var start = before == default ? left + x : before.BottomLeft.X;
+                character = new(character.Visible || (width > 0 && !char.IsWhiteSpace(text.Characters[glyph.Character])), Box(start, left + x + width, top, top + line.Top - line.Bottom));
+            }
+            // What has no glyph of its own, like a line end or the rest of a joined pair, stands behind the character before.
+            var edge = text.IsRightToLeft(line.FirstCharacter) ? left + line.Width : left;
+            for (var i = line.FirstCharacter; i <= line.EndCharacter && i < all.Length; i++)
+            {
+                if (i == line.EndCharacter && text.Characters[i] != '\n') break;
+                if (all[i].Corners == default) all[i].Corners = Box(edge, edge, top, top + line.Top - line.Bottom);
+                else edge = text.ReadsLeftwards(i) ? all[i].Corners.BottomLeft.X : all[i].Corners.TopRight.X;
+            }
+        }
+    }
+
+    static Quad Box(float left, float right, float top, float bottom) => new(new(left, bottom), new(left, top), new(right, top), new(right, bottom));
+}

@@ -1,0 +1,59 @@
+using SkiaSharp;
+using SkiaSharp.HarfBuzz;
+using HB = HarfBuzzSharp;
+
+namespace Zorvane.Engine;
+
+/// <summary>A typeface. Its name is the one under which the type designer knows it, like OpenSans-SemiBold.</summary>
+public sealed class Font : Asset
+{
+    static readonly Lazy<Font> standard = new(() =>
+    {
+        using var file = typeof(Font).Assembly.GetManifestResourceStream("OpenSans-SemiBold.ttf")!;
+        var bytes = new byte[file.Length];
+        file.ReadExactly(bytes);
+        return FromBytes(bytes);
+    });
+
+    readonly HB.Font shaper;
+
+    internal Font(SKTypeface typeface)
+    {
+        Name = typeface.PostScriptName ?? typeface.FamilyName;
+        using var blob = typeface.OpenStream(out var index).ToHarfBuzzBlob();
+        using var face = new HB.Face(blob, index);
+        shaper = new(face);
+        shaper.SetFunctionsOpenType();
+        Unit = 1f / face.UnitsPerEm;
+        Pen = new(typeface, 1) { Subpixel = true, Hinting = SKFontHinting.None, Edging = SKFontEdging.Antialias, LinearMetrics = true };
+        var metrics = Pen.Metrics;
+        (Ascent, Descent) = (-metrics.Ascent, metrics.Descent);
+        (UnderlineOffset, UnderlineThickness) = (metrics.UnderlinePosition ?? 0.05f, metrics.UnderlineThickness ?? 0.05f);
+    }
+
+    /// <summary>The font of labels that have none of their own.</summary>
+    public static Font Default => standard.Value;
+
+    /// <summary>Reads a TrueType or OpenType file.</summary>
+    public static Font FromBytes(byte[] file)
+    {
+        using var data = SKData.CreateCopy(file);
+        return new(SKTypeface.FromData(data) ?? throw new ArgumentException($"These {file.Length} bytes are no font file.", nameof(file)));
+    }
+
+    /// <summary>Draws the glyphs; set its size before each use.</summary>
+    internal SKFont Pen { get; }
+
+    /// <summary>The em that one unit of the shaper's figures stands for.</summary>
+    internal float Unit { get; }
+
+    // In em, positive.
+    internal float Ascent { get; }
+    internal float Descent { get; }
+    internal float UnderlineOffset { get; }
+    internal float UnderlineThickness { get; }
+
+    internal bool Has(int codepoint) => shaper.TryGetNominalGlyph(codepoint, out _);
+
+    internal void Shape(HB.Buffer buffer, HB.Feature[] features) => shaper.Shape(buffer, features);
+}

@@ -1,0 +1,104 @@
+using System.Globalization;
+
+namespace Zorvane.Engine;
+
+/// <summary>How a stretch of characters differs from the rest of its label. Cell is the fixed width of each character, in em.</summary>
+readonly record struct TextStyle(Font? Font, float? Size, Color? Color, float? Cell, string? Link);
+
+/// <summary>A style and the first character that has it; the next span ends it.</summary>
+readonly record struct StyledSpan(int Start, TextStyle Style);
+
+/// <summary>
+/// Takes the tags out of a text: mspace, size, color, font and link, written like &lt;size=0&gt; and closed like &lt;/size&gt;.
+/// All else in angle brackets is text.
+/// </summary>
+static class Markup
+{
+    static readonly string[] names = ["mspace", "size", "color", "font", "link"];
+    static readonly List<(string Name, TextStyle Before)> open = [];
+
+    /// <summary>Fills in the characters that remain, and their styles.</summary>
+    public static void Read(string text, List<char> characters, List<StyledSpan> spans)
+    {
+        characters.Clear();
+        spans.Clear();
+        spans.Add(default);
+        open.Clear();
+        var style = default(TextStyle);
+        for (var i = 0; i < text.Length; i++)
+        {
+            var letter = text[i];
+            if (letter == '<' && TagLength(text.AsSpan(i), ref style) is var length and > 0)
+            {
+                i += length - 1;
+                if (spans[^1].Start == characters.Count) spans.RemoveAt(spans.Count - 1);
+                spans.Add(new(characters.Count, style));
+            }
+            else if (letter == '\n' || !char.IsControl(letter)) characters.Add(letter);
+            else if (letter != '\r') characters.Add(' ');
+        }
+    }
+
+    /// <summary>Applies the tag that the text starts with; 0 when it is none.</summary>
+    static int TagLength(ReadOnlySpan<char> text, ref TextStyle style)
+    {
+        if (text.StartsWith("</")) return ClosingTagLength(text, ref style);
+        foreach (var name in names)
+        {
+            if (!text[1..].StartsWith(name) || text.Length <= name.Length + 1 || text[name.Length + 1] != '=') continue;
+            var end = text.IndexOf('>');
+            if (end < 0 || Styled(style, name, text[(name.Length + 2)..end].Trim('"')) is not { } styled) return 0;
+            open.Add((name, style));
+            style = styled;
+            return end + 1;
+        }
+        return 0;
+    }
+
+    static int ClosingTagLength(ReadOnlySpan<char> text, ref TextStyle style)
+    {
+        foreach (var name in names)
+        {
+            if (!text[2..].StartsWith(name) || text.Length <= name.Length + 2 || text[name.Length + 2] != '>') continue;
+            var opened = open.Count - 1;
+            while (opened >= 0 && open[opened].Name != name) opened--;
+            if (opened >= 0)
+            {
+                var before = open[opened].Before;
+                open.RemoveAt(opened);
+                style = name switch
+                {
+                    "mspace" => style with { Cell = null },
+                    "size" => style with { Size = before.Size },
+                    "color" => style with { Color = before.Color },
+                    "font" => style with { Font = before.Font },
+                    _ => style with { Link = before.Link },
+                };
+            }
+            return name.Length + 3;
+        }
+        return 0;
+    }
+
+    static TextStyle? Styled(TextStyle style, string name, ReadOnlySpan<char> value) => name switch
+    {
+        "mspace" when value is [.. var em, 'e', 'm'] && IsNumber(em, out var width) => style with { Cell = width },
+        "size" when IsNumber(value, out var size) => style with { Size = size },
+        "color" when IsColor(value, out var color) => style with { Color = color },
+        "font" when value.Length > 0 => style with { Font = Resources.Load<Font>(value.ToString()) ?? style.Font },
+        "link" when value.Length > 0 => style with { Link = value.ToString() },
+        _ => null,
+    };
+
+    static bool IsNumber(ReadOnlySpan<char> text, out float number) =>
+        float.TryParse(text, NumberStyles.AllowDecimalPoint, CultureInfo.InvariantCulture, out number);
+
+    static bool IsColor(ReadOnlySpan<char> text, out Color color)
+    {
+        color = default;
+        if (text is not ['#', .. var digits] || digits.Length is not (6 or 8) || !uint.TryParse(digits, NumberStyles.AllowHexSpecifier, null, out var value)) return false;
+        if (digits.Length == 6) value = value << 8 | 0xFF;
+        color = new((value >> 24) / 255f, (value >> 16 & 0xFF) / 255f, (value >> 8 & 0xFF) / 255f, (value & 0xFF) / 255f);
+        return true;
+    }
+}

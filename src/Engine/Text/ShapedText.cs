@@ -1,0 +1,132 @@
+using System.Buffers;
+using System.Globalization;
+using System.Runtime.InteropServices;
+using HB = HarfBuzzSharp;
+
+namespace Zorvane.Engine;
+
+/// <summary>One glyph in reading order. Lengths are in em, y points down.</summary>
+record struct Glyph(ushort Id, int Character, int Run, float Advance, float X, float Y);
+
+/// <summary>Glyphs in a row that share font, style and direction; an odd level reads from right to left.</summary>
+readonly record struct GlyphRun(Font Font, TextStyle Style, byte Level);
+
+/// <summary>The characters of a text without its tags, and the glyphs that show them, whatever their size and lines.</summary>
+sealed class ShapedText
+{
+    static readonly HB.Buffer buffer = new();
+    static readonly HB.Feature[] noFeatures = [];
+    // A character of these scripts keeps a glyph of its own, so that it can appear and move alone.
+    static readonly HB.Feature[] noLigatures = [new(HB.Tag.Parse("liga"), 0), new(HB.Tag.Parse("clig"), 0)];
+    static readonly SearchValues<char> rightToLeft = SearchValues.Create([.. Enumerable.Range(0x590, 0x900 - 0x590).Append(0x200F).Concat(Enumerable.Range(0xFB1D, 0xFEFD - 0xFB1D)).Select(c => (char)c)]);
+
+    readonly List<char> characters = [];
+    readonly List<StyledSpan> spans = [];
+    readonly List<Glyph> glyphs = [];
+    readonly List<GlyphRun> runs = [];
+    readonly List<byte> levels = [];
+
+    public ReadOnlySpan<char> Characters => CollectionsMarshal.AsSpan(characters);
+    public ReadOnlySpan<Glyph> Glyphs => CollectionsMarshal.AsSpan(glyphs);
+    public ReadOnlySpan<GlyphRun> Runs => CollectionsMarshal.AsSpan(runs);
+    public Font Font { get; private set; } = Font.Default;
+
+    public void Set(string text, Font font)
+    {
+        Font = font;
+        Markup.Read(text, characters, spans);
+        glyphs.Clear();
+        runs.Clear();
+        levels.Clear();
+        CollectionsMarshal.SetCount(levels, characters.Count);
+        var levelSpan = CollectionsMarshal.AsSpan(levels);
+        levelSpan.Clear();
+        if (Characters.ContainsAny(rightToLeft)) TextDirection.FindLevels(Characters, levelSpan);
+        for (int span = 0, start = 0; start < characters.Count;)
+        {
+            while (span + 1 < spans.Count && spans[span + 1].Start <= start) span++;
+            if (characters[start] == '\n') start++;
+            else start = ShapeRun(start, span + 1 < spans.Count ? spans[span + 1].Start : characters.Count, spans[span].Style);
+        }
+    }
+
+    /// <summary>Whether the paragraph of this character starts at the right.</summary>
+    public bool IsRightToLeft(int character) => TextDirection.IsRightToLeft(Characters[(Characters[..character].LastIndexOf('\n') + 1)..]);
+
+    /// <summary>Whether the character after this one stands to its left.</summary>
+    public bool ReadsLeftwards(int character) => levels[character] % 2 == 1;
+
+    public TextStyle StyleAt(int character) => spans.FindLast(s => s.Start <= character).Style;
+
+    /// <summary>Takes as many characters as share font, script and direction, and tells where they end.</summary>
+    int ShapeRun(int start, int limit, in TextStyle style)
+    {
+        var wanted = style.Font ?? Font;
+        var font = FontFor(start, wanted, null);
+        HB.Script script = HB.Script.Common;
+        var end = start;
+        while (end < limit && characters[end] != '\n' && levels[end] == levels[start] && FontFor(end, wanted, font) == font)
+        {
+            var own = ScriptAt(end);
+            if (own != HB.Script.Common && own != HB.Script.Inherited)
+            {
+                if (script != HB.Script.Common && script != own) break;
+                script = own;
+            }
+            end += char.IsSurrogatePair(characters[end], end + 1 < limit ? characters[end + 1] : default) ? 2 : 1;
+        }
+        buffer.ClearContents();
+        buffer.Direction = levels[start] % 2 == 0 ? HB.Direction.LeftToRight : HB.Direction.RightToLeft;
+        buffer.Script = script;
+        buffer.AddUtf16(Characters, start, end - start);
+        font.Shape(buffer, script == HB.Script.Common || script == HB.Script.Latin || script == HB.Script.Cyrillic || script == HB.Script.Greek ? noLigatures : noFeatures);
+        runs.Add(new(font, style, levels[start]));
+        AddGlyphs(font.Unit, style.Cell);
+        return end;
+    }
+
+    void AddGlyphs(float unit, float? cell)
+    {
+        var first = glyphs.Count;
+        var positions = buffer.GetGlyphPositionSpan();
+        var shift = 0f;
+        foreach (var info in buffer.GetGlyphInfoSpan())
+        {
+            var position = positions[glyphs.Count - first];
+            var glyph = new Glyph((ushort)info.Codepoint, (int)info.Cluster, runs.Count - 1, position.XAdvance * unit, position.XOffset * unit, -position.YOffset * unit);
+            if (cell is { } width)
+            {
+                // Centred in its cell; a mark, which has no width, stays over its letter.
+                if (glyph.Advance > 0)
+                {
+                    shift = (width - glyph.Advance) / 2;
+                    glyph.Advance = width;
+                    glyph.X += shift;
+                }
+                else glyph.X -= shift;
+            }
+            glyphs.Add(glyph);
+        }
+        if (buffer.Direction == HB.Direction.RightToLeft) glyphs.Reverse(first, glyphs.Count - first);
+    }
+
+    Font FontFor(int index, Font wanted, Font? current)
+    {
+        var letter = characters[index];
+        if (letter == ' ' || CharUnicodeInfo.GetUnicodeCategory(letter) is UnicodeCategory.NonSpacingMark or UnicodeCategory.Format) return current ?? wanted;
+        var codepoint = CodepointAt(index);
+        return wanted.Has(codepoint) ? wanted : SystemFonts.With(codepoint) ?? wanted;
+    }
+
+    HB.Script ScriptAt(int index) => characters[index] switch
+    {
+        < 'A' => HB.Script.Common,
+        <= 'z' and (<= 'Z' or >= 'a') => HB.Script.Latin,
+        _ => HB.UnicodeFunctions.Default.GetScript(CodepointAt(index)),
+    };
+
+    int CodepointAt(int index) =>
+        index + 1 < characters.Count && char.IsSurrogatePair(characters[index], characters[index + 1])
+            ? char.ConvertToUtf32(characters[index], characters[index + 1])
+            : characters[index];
+}

@@ -1,0 +1,57 @@
+using SkiaSharp;
+
+namespace Zorvane.Engine;
+
+/// <summary>The computer's own fonts, for the characters that the game's fonts lack. There may be none.</summary>
+static class SystemFonts
+{
+    static readonly string[] unlike = ["Mono", "Serif", "Italic", "Oblique", "Condensed", "Light", "Thin"];
+
+    static readonly Dictionary<int, Font?> answers = [];
+    static readonly List<Font> opened = [];
+    static Queue<string>? files;
+
+    /// <summary>A font that has the character, or null.</summary>
+    public static Font? With(int codepoint)
+    {
+        if (!answers.TryGetValue(codepoint, out var font))
+            answers.Add(codepoint, font = opened.Find(f => f.Has(codepoint)) ?? Matched(codepoint) ?? Searched(codepoint));
+        return font;
+    }
+
+    static Font? Matched(int codepoint) =>
+        Opened(SKFontManager.Default.MatchCharacter(null, SKFontStyle.Bold, null, codepoint)) is { } font && font.Has(codepoint) ? font : null;
+
+    /// <summary>Where the drawing library knows no system fonts, as on Linux, they are found in their folders, the ones most like ours first.</summary>
+    static Font? Searched(int codepoint)
+    {
+        files ??= new(Folders().Where(Directory.Exists)
+            .SelectMany(folder => Directory.EnumerateFiles(folder, "*", new EnumerationOptions { RecurseSubdirectories = true, IgnoreInaccessible = true }))
+            .Where(file => Path.GetExtension(file).ToLowerInvariant() is ".ttf" or ".otf" or ".ttc")
+            .OrderBy(Unlikeness).ThenBy(file => file, StringComparer.Ordinal));
+        while (files.TryDequeue(out var file))
+            if (Opened(SKTypeface.FromFile(file)) is { } font && font.Has(codepoint)) return font;
+        return null;
+    }
+
+    static Font? Opened(SKTypeface? typeface)
+    {
+        if (typeface is null || typeface.GlyphCount == 0) return null;
+        var font = new Font(typeface);
+        opened.Add(font);
+        return font;
+    }
+
+    static IEnumerable<string> Folders()
+    {
+        if (!OperatingSystem.IsLinux()) return [];
+        var home = Environment.GetFolderPath(Environment.SpecialFolder.UserProfile);
+        return ["/usr/share/fonts", "/usr/local/share/fonts", Path.Combine(home, ".local/share/fonts"), Path.Combine(home, ".fonts")];
+    }
+
+    static int Unlikeness(string file)
+    {
+        var name = Path.GetFileName(file);
+        return unlike.Count(name.Contains) * 2 + (name.Contains("Bold") ? 0 : 1) + (name.Contains("Sans") ? 0 : 1);
+    }
+}

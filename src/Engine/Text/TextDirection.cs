@@ -1,0 +1,129 @@
+using System.Globalization;
+
+namespace Zorvane.Engine;
+
+/// <summary>
+/// Finds which characters read from right to left, by the Unicode rules for text without embedding marks:
+/// numbers and foreign names in a right-to-left line keep their own direction.
+/// </summary>
+static class TextDirection
+{
+    enum Kind : byte { Left, Right, ArabicLetter, Number, ArabicNumber, NumberSign, NumberUnit, NumberSeparator, Mark, Neutral }
+
+    /// <summary>Writes a level for each character; odd ones read from right to left, higher ones stand inside lower ones.</summary>
+    public static void FindLevels(ReadOnlySpan<char> text, Span<byte> levels)
+    {
+        while (!text.IsEmpty)
+        {
+            var length = text.IndexOf('\n') is var end and >= 0 ? end + 1 : text.Length;
+            FindParagraphLevels(text[..length], levels);
+            text = text[length..];
+            levels = levels[length..];
+        }
+    }
+
+    /// <summary>A paragraph goes the way of its first letter.</summary>
+    public static bool IsRightToLeft(ReadOnlySpan<char> paragraph)
+    {
+        foreach (var letter in paragraph)
+            if (letter == '\n') break;
+            else if (KindOf(letter) is var kind and <= Kind.ArabicLetter) return kind != Kind.Left;
+        return false;
+    }
+
+    static void FindParagraphLevels(ReadOnlySpan<char> text, Span<byte> levels)
+    {
+        var kinds = new Kind[text.Length];
+        for (var i = 0; i < text.Length; i++) kinds[i] = KindOf(text[i]);
+        var rightToLeft = IsRightToLeft(text);
+        var around = rightToLeft ? Kind.Right : Kind.Left;
+        ResolveNumbers(kinds, around);
+        ResolveNeutrals(kinds, around);
+        for (var i = 0; i < kinds.Length; i++)
+            levels[i] = (kinds[i], rightToLeft) switch
+            {
+                (Kind.Left, false) => 0,
+                (Kind.Right, _) => 1,
+                _ => 2,
+            };
+    }
+
+    /// <summary>Leaves only left, right, numbers and neutrals.</summary>
+    static void ResolveNumbers(Span<Kind> kinds, Kind around)
+    {
+        var before = around;
+        var strong = around;
+        for (var i = 0; i < kinds.Length; i++)
+        {
+            if (kinds[i] == Kind.Mark) kinds[i] = before;
+            before = kinds[i];
+            if (before <= Kind.ArabicLetter) strong = before;
+            else if (before == Kind.Number && strong == Kind.ArabicLetter) kinds[i] = Kind.ArabicNumber;
+        }
+        for (var i = 1; i + 1 < kinds.Length; i++)
+            if (kinds[i - 1] == kinds[i + 1]
+                && (kinds[i], kinds[i - 1]) is (Kind.NumberSign or Kind.NumberSeparator, Kind.Number) or (Kind.NumberSeparator, Kind.ArabicNumber))
+                kinds[i] = kinds[i - 1];
+        for (var i = 0; i < kinds.Length; i++)
+        {
+            if (kinds[i] != Kind.NumberUnit) continue;
+            var end = i;
+            while (end < kinds.Length && kinds[end] == Kind.NumberUnit) end++;
+            var isNumber = (i > 0 && kinds[i - 1] == Kind.Number) || (end < kinds.Length && kinds[end] == Kind.Number);
+            kinds[i..end].Fill(isNumber ? Kind.Number : Kind.Neutral);
+            i = end - 1;
+        }
+        strong = around;
+        foreach (ref var kind in kinds)
+        {
+            if (kind == Kind.ArabicLetter) kind = Kind.Right;
+            else if (kind is Kind.NumberSign or Kind.NumberSeparator) kind = Kind.Neutral;
+            else if (kind == Kind.Number && strong == Kind.Left) kind = Kind.Left;
+            if (kind <= Kind.Right) strong = kind;
+        }
+    }
+
+    /// <summary>Spaces and punctuation go with what stands on both sides, else with the paragraph.</summary>
+    static void ResolveNeutrals(Span<Kind> kinds, Kind around)
+    {
+        for (var i = 0; i < kinds.Length; i++)
+        {
+            if (kinds[i] != Kind.Neutral) continue;
+            var end = i;
+            while (end < kinds.Length && kinds[end] == Kind.Neutral) end++;
+            var left = i == 0 ? around : Side(kinds[i - 1]);
+            var right = end == kinds.Length ? around : Side(kinds[end]);
+            kinds[i..end].Fill(left == right ? left : around);
+            i = end - 1;
+        }
+    }
+
+    static Kind Side(Kind kind) => kind == Kind.Left ? Kind.Left : Kind.Right;
+
+    static Kind KindOf(char letter)
+    {
+        switch (letter)
+        {
+            case (>= '0' and <= '9') or (>= '\u06F0' and <= '\u06F9'): return Kind.Number;
+            case (>= '\u0660' and <= '\u0669') or '\u066B' or '\u066C': return Kind.ArabicNumber;
+            case '+' or '-' or '\u2212': return Kind.NumberSign;
+            case '#' or '%' or '\u066A' or '\u2030' or '\u00B0': return Kind.NumberUnit;
+            case ',' or '.' or ':' or '/' or '\u00A0' or '\u060C': return Kind.NumberSeparator;
+            case '\u200E': return Kind.Left;
+            case '\u200F': return Kind.Right;
+        }
+        var category = CharUnicodeInfo.GetUnicodeCategory(letter);
+        return category switch
+        {
+            UnicodeCategory.NonSpacingMark or UnicodeCategory.EnclosingMark => Kind.Mark,
+            UnicodeCategory.CurrencySymbol => Kind.NumberUnit,
+            _ => letter switch
+            {
+                (>= '\u0600' and <= '\u07BF') or (>= '\u0860' and <= '\u08FF') or (>= '\uFB50' and <= '\uFDFF') or (>= '\uFE70' and <= '\uFEFC') => Kind.ArabicLetter,
+                (>= '\u0590' and <= '\u085F') or (>= '\uFB1D' and <= '\uFB4F') => Kind.Right,
+                _ when char.IsLetterOrDigit(letter) || category == UnicodeCategory.SpacingCombiningMark => Kind.Left,
+                _ => Kind.Neutral,
+            },
+        };
+    }
+}

@@ -1,0 +1,152 @@
+using System.Globalization;
+using System.Runtime.InteropServices;
+
+namespace Zorvane.Engine;
+
+/// <summary>A line of a text. Baseline is measured down from the top of the text; Width leaves out the spaces that hang over the end.</summary>
+record struct TextLine(int FirstCharacter, int EndCharacter, int FirstGlyph, int EndGlyph, float Width, float Hanging, float Top, float Baseline, float Bottom);
+
+/// <summary>A glyph and where its line has it, measured from the line's left edge.</summary>
+readonly record struct PlacedGlyph(int Index, float X);
+
+/// <summary>Cuts a shaped text into lines of a given size and width.</summary>
+sealed class TextLines
+{
+    // Fitted boxes are as wide as their text, give or take a rounding.
+    const float Tolerance = 1.0001f;
+
+    readonly List<TextLine> lines = [];
+
+    public ReadOnlySpan<TextLine> Lines => CollectionsMarshal.AsSpan(lines);
+    public float Width { get; private set; }
+    public float Height { get; private set; }
+
+    public void Break(ShapedText text, float size, float width)
+    {
+        lines.Clear();
+        (Width, Height) = (0, 0);
+        var characters = text.Characters;
+        var glyphs = text.Glyphs;
+        if (characters.IsEmpty) return;
+        var start = new Cut();
+        var here = start;
+        var chance = start;
+        while (here.Character < characters.Length)
+        {
+            var letter = characters[here.Character];
+            if (letter == '\n')
+            {
+                Close(text, size, start, here);
+                here = start = chance = new(here.Character + 1, here.Glyph, 0, 0);
+                continue;
+            }
+            var next = here with { Character = here.Character + 1 };
+            while (next.Glyph < glyphs.Length && glyphs[next.Glyph].Character < next.Character)
+            {
+                next.Advance += glyphs[next.Glyph].Advance * SizeOf(text, next.Glyph, size);
+                next.Glyph++;
+            }
+            if (IsSpace(letter)) chance = here = next;
+            else if (next.Advance > width * Tolerance && next.Advance > here.Advance && here.Character > start.Character)
+            {
+                // Back to the last chance to break; a word longer than a line breaks where it must.
+                if (chance.Character == start.Character) chance = here;
+                Close(text, size, start, chance);
+                here = start = chance = chance with { Advance = 0, Visible = 0 };
+            }
+            else
+            {
+                next.Visible = next.Advance;
+                here = next;
+                if (CanBreakAfter(characters, here.Character - 1)) chance = here;
+            }
+        }
+        Close(text, size, start, here);
+    }
+
+    /// <summary>The upper left corner of a line, measured from that of the area that the text is aligned in.</summary>
+    public (float Left, float Top) Corner(in TextLine line, Area area, Align align)
+    {
+        // The names of alignments go row by row, three in each.
+        var (row, column) = ((int)align / 3, (int)align % 3);
+        return ((area.Width - line.Width) * column / 2, (area.Height - Height) * row / 2 + line.Top);
+    }
+
+    /// <summary>Puts the glyphs of a line into their order on the screen, from left to right.</summary>
+    public static void Place(ShapedText text, in TextLine line, float size, List<PlacedGlyph> into)
+    {
+        into.Clear();
+        var glyphs = text.Glyphs;
+        byte highest = 0;
+        for (var i = line.FirstGlyph; i < line.EndGlyph; i++)
+        {
+            into.Add(new(i, 0));
+            highest = Math.Max(highest, text.Runs[glyphs[i].Run].Level);
+        }
+        var placed = CollectionsMarshal.AsSpan(into);
+        var x = 0f;
+        if (highest > 0)
+        {
+            var rightToLeft = text.IsRightToLeft(line.FirstCharacter);
+            if (rightToLeft) x = -line.Hanging;
+            Reorder(text, placed, highest, rightToLeft ? 1 : 0);
+        }
+        foreach (ref var glyph in placed)
+        {
+            glyph = glyph with { X = x };
+            x += glyphs[glyph.Index].Advance * SizeOf(text, glyph.Index, size);
+        }
+    }
+
+    public static float SizeOf(ShapedText text, int glyph, float size) => text.Runs[text.Glyphs[glyph].Run].Style.Size ?? size;
+
+    /// <summary>Turns round every stretch of a level or higher ones, from the highest level down. Spaces at the end stay at the end.</summary>
+    static void Reorder(ShapedText text, Span<PlacedGlyph> line, int highest, int paragraph)
+    {
+        var hanging = line[^1].Index + 1;
+        while (hanging > line[0].Index && IsSpace(text.Characters[text.Glyphs[hanging - 1].Character])) hanging--;
+        int LevelOf(int glyph) => glyph < hanging ? text.Runs[text.Glyphs[glyph].Run].Level : paragraph;
+        for (var level = highest; level > 0; level--)
+            for (var i = 0; i < line.Length; i++)
+            {
+                var end = i;
+                while (end < line.Length && LevelOf(line[end].Index) >= level) end++;
+                if (end == i) continue;
+                line[i..end].Reverse();
+                i = end;
+            }
+    }
+
+    void Close(ShapedText text, float size, in Cut start, in Cut end)
+    {
+        var tallest = size;
+        for (var i = start.Glyph; i < end.Glyph; i++) tallest = Math.Max(tallest, SizeOf(text, i, size));
+        var top = Height;
+        var baseline = top + text.Font.Ascent * tallest;
+        Height = baseline + text.Font.Descent * tallest;
+        Width = Math.Max(Width, end.Visible);
+        lines.Add(new(start.Character, end.Character, start.Glyph, end.Glyph, end.Visible, end.Advance - end.Visible, top, baseline, Height));
+    }
+
+    static bool IsSpace(char letter) => char.IsWhiteSpace(letter) && letter is not ('\u00A0' or '\u2007' or '\u202F');
+
+    static bool CanBreakAfter(ReadOnlySpan<char> text, int index)
+    {
+        if (index + 1 >= text.Length) return false;
+        var (letter, next) = (text[index], text[index + 1]);
+        if (letter is '-' or '\u2013' or '\u2014' or '\u200B') return char.IsLetter(next);
+        return (IsIdeograph(letter) || IsIdeograph(next)) && !IsClosing(next) && !IsOpening(letter);
+    }
+
+    // Chinese and Japanese write without spaces and break between any two characters.
+    static bool IsIdeograph(char letter) => letter is >= '\u2E80' and <= '\u9FFF' or >= '\uF900' and <= '\uFAFF' or >= '\uFF00' and <= '\uFFEF';
+
+    static bool IsOpening(char letter) => char.GetUnicodeCategory(letter) is UnicodeCategory.OpenPunctuation or UnicodeCategory.InitialQuotePunctuation;
+
+    static bool IsClosing(char letter) =>
+        char.GetUnicodeCategory(letter) is UnicodeCategory.ClosePunctuation or UnicodeCategory.FinalQuotePunctuation or UnicodeCategory.OtherPunctuation or UnicodeCategory.NonSpacingMark
+        || letter is '\u30FC' or '\u3063' or '\u30C3';
+
+    /// <summary>A place between two characters: how far the line reaches up to it, with and without the spaces before it.</summary>
+    record struct Cut(int Character, int Glyph, float Advance, float Visible);
+}

@@ -1,0 +1,84 @@
+using System.Runtime.InteropServices;
+using SkiaSharp;
+
+namespace Zorvane.Engine;
+
+/// <summary>Glyphs of a line that are drawn together, and the stretch that they cover, measured from the line's left edge.</summary>
+readonly record struct TextPiece(SKTextBlob Glyphs, TextStyle Style, int Character, float Left, float Right);
+
+/// <summary>The glyphs of a label, ready to draw. A line is made when it is first seen.</summary>
+sealed class TextPicture
+{
+    static readonly SKTextBlobBuilder builder = new();
+    static readonly List<PlacedGlyph> placed = [];
+    static readonly List<ushort> ids = [];
+    static readonly List<SKPoint> points = [];
+
+    readonly List<TextPiece> pieces = [];
+    readonly List<(int Start, int Count)> lines = [];
+
+    /// <summary>Each character is a piece of its own.</summary>
+    public bool ByCharacter { get; private set; }
+
+    public void Clear(bool byCharacter)
+    {
+        foreach (var piece in pieces) piece.Glyphs.Dispose();
+        pieces.Clear();
+        lines.Clear();
+        ByCharacter = byCharacter;
+    }
+
+    /// <summary>The pieces of a line; characters from the limit on are left out.</summary>
+    public ReadOnlySpan<TextPiece> Line(int index, ShapedText text, in TextLine line, float size, int limit)
+    {
+        while (lines.Count <= index) lines.Add((-1, 0));
+        if (lines[index].Start < 0)
+        {
+            var start = pieces.Count;
+            TextLines.Place(text, line, size, placed);
+            for (var glyph = 0; glyph < placed.Count;) glyph = AddPiece(text, size, limit, glyph);
+            lines[index] = (start, pieces.Count - start);
+        }
+        return CollectionsMarshal.AsSpan(pieces).Slice(lines[index].Start, lines[index].Count);
+    }
+
+    /// <summary>Takes as many glyphs as share a look, and tells where they end.</summary>
+    int AddPiece(ShapedText text, float size, int limit, int start)
+    {
+        var first = text.Glyphs[placed[start].Index];
+        var style = text.Runs[first.Run].Style;
+        var run = first.Run;
+        var em = style.Size ?? size;
+        var end = start;
+        for (; end < placed.Count; end++)
+        {
+            var glyph = text.Glyphs[placed[end].Index];
+            if (ByCharacter && glyph.Character != first.Character) break;
+            if (glyph.Run != run)
+            {
+                if (text.Runs[glyph.Run].Style != style) break;
+                AddRun(text.Runs[run].Font, em);
+                run = glyph.Run;
+            }
+            if (glyph.Character >= limit) continue;
+            ids.Add(glyph.Id);
+            points.Add(new(placed[end].X + glyph.X * em, glyph.Y * em));
+        }
+        AddRun(text.Runs[run].Font, em);
+        var last = placed[end - 1];
+        if (builder.Build() is { } glyphs)
+            pieces.Add(new(glyphs, style, first.Character, placed[start].X, last.X + text.Glyphs[last.Index].Advance * em));
+        return end;
+    }
+
+    static void AddRun(Font font, float size)
+    {
+        if (ids.Count > 0 && size > 0)
+        {
+            font.Pen.Size = size;
+            builder.AddPositionedRun(CollectionsMarshal.AsSpan(ids), font.Pen, CollectionsMarshal.AsSpan(points));
+        }
+        ids.Clear();
+        points.Clear();
+    }
+}
