@@ -1,0 +1,87 @@
+using Newtonsoft.Json;
+using Zorvane.Scripts.Game;
+using Zorvane.Scripts.Installers;
+
+namespace Zorvane.Scripts.Configs;
+
+public enum AllShapesPlaceableProbabilityType { SessionCount, LevelAttempt }
+
+/// <summary>When games deal figures that are sure to fit, by mode.</summary>
+[JsonObject(MemberSerialization.OptIn)]
+public sealed class ConfigurablePlaceableShapesConfig
+{
+    [JsonObject(MemberSerialization.OptIn)]
+    public sealed class PlaceableShapesConfig
+    {
+        [JsonObject(MemberSerialization.OptIn)]
+        public sealed class BanksToApplyConfig
+        {
+            [JsonProperty("bank")] public int Bank;
+            /// <summary>How many figures must fit, and how likely that number is.</summary>
+            [JsonProperty("shapes_weights")] public Dictionary<int, int>? ShapesWeights;
+        }
+
+        [JsonProperty("session_game_probability")] public float[]? SessionGameProbability;
+        [JsonProperty("attempt_level_probability")] public float[]? AttemptLevelProbability;
+        [JsonProperty("banks_to_apply")] public BanksToApplyConfig[]? BanksToApply;
+    }
+
+    [JsonProperty("classic_session")] public PlaceableShapesConfig? ClassicSessionConfig;
+    [JsonProperty("dc_session")] public PlaceableShapesConfig? DcSessionConfig;
+    [JsonProperty("journey_session")] public PlaceableShapesConfig? JourneySessionConfig;
+
+    public PlaceableShapesConfig? GetModeConfig(GameLogic.GameMode gameMode) => gameMode switch
+    {
+        GameLogic.GameMode.Classic => ClassicSessionConfig,
+        GameLogic.GameMode.DailyChallenge => DcSessionConfig,
+        GameLogic.GameMode.Journey => JourneySessionConfig,
+        GameLogic.GameMode.BonusLevel => null,
+        _ => throw new NotImplementedException($"{gameMode} is not implemented"),
+    };
+}
+
+/// <summary>The rules for dealing figures that fit.</summary>
+public interface IAllShapesPlaceableRuleConfig
+{
+    bool AreAllShapesPlaceableForFirstBankInMode(GameLogic.GameMode mode);
+    bool AvailableInGameMode(GameLogic.GameMode mode);
+    bool HasConfigurationForMode(GameLogic.GameMode mode);
+    IReadOnlyList<float>? GetProbabilitySet(GameLogic.GameMode mode, AllShapesPlaceableProbabilityType type);
+    IReadOnlyDictionary<int, int>? GetShapeWeightsForBank(GameLogic.GameMode mode, int bankNumber);
+}
+
+/// <summary>Reads the rules anew at every question.</summary>
+public sealed class AllShapesPlaceableRuleConfig(IRemoteConfig remoteConfig) : IAllShapesPlaceableRuleConfig
+{
+    static readonly Dictionary<GameLogic.GameMode, string> names = new()
+    {
+        [GameLogic.GameMode.Classic] = "classic",
+        [GameLogic.GameMode.DailyChallenge] = "dc",
+        [GameLogic.GameMode.Journey] = "journey",
+    };
+
+    public bool AreAllShapesPlaceableForFirstBankInMode(GameLogic.GameMode mode) =>
+        remoteConfig.GetBool("first_bank_valid_rule") && AvailableInGameMode(mode);
+
+    public bool AvailableInGameMode(GameLogic.GameMode mode) =>
+        names.TryGetValue(mode, out var name) && remoteConfig.GetObjectsArray<string>("first_bank_valid_modes")?.Contains(name) == true;
+
+    public bool HasConfigurationForMode(GameLogic.GameMode mode) => GetConfigurationForMode(mode) is not null;
+
+    public IReadOnlyList<float>? GetProbabilitySet(GameLogic.GameMode mode, AllShapesPlaceableProbabilityType type)
+    {
+        var config = GetConfigurationForMode(mode);
+        return type switch
+        {
+            AllShapesPlaceableProbabilityType.SessionCount => config?.SessionGameProbability,
+            AllShapesPlaceableProbabilityType.LevelAttempt => config?.AttemptLevelProbability,
+            _ => throw new NotImplementedException($"{type} is not implemented!"),
+        };
+    }
+
+    public IReadOnlyDictionary<int, int>? GetShapeWeightsForBank(GameLogic.GameMode mode, int bankNumber) =>
+        GetConfigurationForMode(mode)?.BanksToApply?.FirstOrDefault(bank => bank.Bank == bankNumber)?.ShapesWeights;
+
+    ConfigurablePlaceableShapesConfig.PlaceableShapesConfig? GetConfigurationForMode(GameLogic.GameMode mode) =>
+        remoteConfig.GetObject<ConfigurablePlaceableShapesConfig>("placeable_shapes")?.GetModeConfig(mode);
+}

@@ -1,0 +1,3 @@
+namespace Corvantis.Analytics;
+
+public enum GameEndReason { Win, Lose, Abandon, Discontinue, Draw }

@@ -1,0 +1,18 @@
+using Zorvane.Engine;
+using Zorvane.Scripts.Game;
+
+/// <summary>Plays one game on a game screen.</summary>
+public sealed class GameControllerVexo : BaseGameController
+{
+    /// <summary>What a move takes of one tile.</summary>
+    public sealed class MergingTiles
+    {
+        /// <summary>How many collectibles the tile gives.</summary>
+        public int CollectiblesAmount { get; set; }
+        /// <summary>How far its cell lies from where the figure landed, squared.</summary>
+        public float DistanceSqr { get; set; }
+    }
+
+    public int Score => throw new NotImplementedException();
+    public ScoreInfo.ScoreType LastBeatenScoreType => throw new NotImplementedException();
+}

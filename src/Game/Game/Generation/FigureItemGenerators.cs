@@ -1,0 +1,124 @@
+using Newtonsoft.Json;
+using Rotate;
+using Zorvane.Scripts.Configs;
+using Zorvane.Scripts.Helpers;
+
+namespace Zorvane.Scripts.Game.FigureGeneration.Generators;
+
+/// <summary>Makes the figures of a bank one at a time.</summary>
+public interface IFigureItemGenerator
+{
+    void Prepare(IFiguresSet figureSet);
+    FigureItem GenerateNext(FigureItem?[] currentFigureItems, int destinationIndex);
+    void CleanUp();
+}
+
+/// <summary>Draws figures by weight and once more when the bank already has one like it. Three draws a figure.</summary>
+public sealed class StandardFigureItemGenerator(Random random) : IFigureItemGenerator
+{
+    IFiguresSet figureSet = null!;
+
+    public void Prepare(IFiguresSet set) => figureSet = set;
+
+    public FigureItem GenerateNext(FigureItem?[] currentFigureItems, int destinationIndex)
+    {
+        var candidate = GetNextFigure(figureSet, random);
+        foreach (var figure in currentFigureItems)
+            if (figure is not null && (figure.Value == candidate.Value || figure.Name == candidate.Name)) return GetNextFigure(figureSet, random);
+        return candidate;
+    }
+
+    public void CleanUp() { }
+
+    static FigureItem GetNextFigure(IFiguresSet set, Random random)
+    {
+        var figures = set.Figures;
+        var total = 0f;
+        foreach (var figure in figures) total += figure.Frequency;
+        var target = random.NextDouble() * total;
+        var index = 0;
+        for (var sum = 0f; index < figures.Length; index++)
+        {
+            sum += figures[index].Frequency;
+            if (sum >= target) break;
+        }
+        if (index >= figures.Length)
+        {
+            ZorvaneLogger.LogError($"GetNextFigure: OUT OF RANGE | Index: ({index}) Length: ({figures.Length})", ZorvaneLogger.Context.Game);
+            index = figures.Length - 1;
+        }
+        var (name, shape) = index < 0 ? (null, null) : (figures[index].Name, figures[index].Value);
+        shape ??= "1";
+        if (random.NextDouble() > 0.5) shape = GameLogic.Mirror(shape);
+        return new(random, shape) { Name = name };
+    }
+}
+
+/// <summary>Searches for figures that fit on the board one after another, as if each were placed.</summary>
+public sealed class ValidFigureItemGenerator(IFieldDataProvider fieldDataProvider, Random random) : IFigureItemGenerator
+{
+    readonly List<IFigure> possibleFigures = [];
+    FieldData modifiableFieldData = null!;
+
+    public void Prepare(IFiguresSet figureSet)
+    {
+        possibleFigures.Clear();
+        possibleFigures.AddRange(figureSet.Figures.Where(static figure => figure.Frequency > 0));
+        modifiableFieldData = Copy(fieldDataProvider.GetFieldData());
+    }
+
+    public FigureItem GenerateNext(FigureItem?[] currentFigureItems, int destinationIndex)
+    {
+        var figure = FindPlaceableFigureItemForField(destinationIndex);
+        figure.ForcePlaceable = true;
+        return figure;
+    }
+
+    public void CleanUp() => possibleFigures.Clear();
+
+    /// <summary>Saving forgets the locks, but a figure may not be promised to fit on them.</summary>
+    static FieldData Copy(FieldData field)
+    {
+        var copy = JsonConvert.DeserializeObject<FieldData>(JsonConvert.SerializeObject(field))!;
+        for (var x = 0; x < field.Size.X; x++)
+            for (var y = 0; y < field.Size.Y; y++) copy.SetPlacementLock(new(x, y), field.GetSocketData(new(x, y)).IsPlacementLocked);
+        return copy;
+    }
+
+    FigureItem FindPlaceableFigureItemForField(int destinationIndex)
+    {
+        possibleFigures.Shuffle(random);
+        foreach (var figure in possibleFigures)
+        {
+            if (figure.Value is not { } shape) continue;
+            if (TryGetPlaceableFigureItem(figure.Name, shape) is { } found) return found;
+            if (TryGetPlaceableFigureItem(figure.Name, GameLogic.Mirror(shape)) is { } mirrored) return mirrored;
+        }
+        ZorvaneLogger.Log($"Valid figure generator failed to find a placeable figure for Figure ({destinationIndex}) with the current figure set - falling back to an 'A' Figure",
+            ZorvaneLogger.Context.Game, ZorvaneLogger.Context.AllShapesPlaceable);
+        return new(random, "1");
+    }
+
+    FigureItem? TryGetPlaceableFigureItem(string name, string shape)
+    {
+        var figure = new FigureItem(RotationUtils.ToAngle(RotationUtils.AllRotations.GetRandomElement(random)), shape);
+        using var _ = Engine.Borrow.List<Coord>(out var place);
+        for (var attempt = 0; attempt < RotationUtils.AllRotations.Count; attempt++, figure.RotateFigure())
+        {
+            if (!modifiableFieldData.TryFindFigurePlace(place, figure)) continue;
+            using var __ = Engine.Borrow.List<SocketData>(out var cells);
+            figure.LoadSocketsDataOrderedByRotation(cells);
+            for (var i = 0; i < place.Count; i++) modifiableFieldData.GetSocketData(place[i]).JoinSocketData(cells[i]);
+            return new(RotationUtils.ToAngle(figure.CurrentRotation), shape) { Name = name };
+        }
+        return null;
+    }
+}
+
+/// <summary>Repeats one shape.</summary>
+public sealed class SingleShapeFigureItemGenerator(Random random, string figureValue) : IFigureItemGenerator
+{
+    public void Prepare(IFiguresSet figureSet) { }
+    public FigureItem GenerateNext(FigureItem?[] currentFigureItems, int destinationIndex) => new(random, figureValue);
+    public void CleanUp() { }
+}

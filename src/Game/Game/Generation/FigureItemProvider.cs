@@ -1,0 +1,44 @@
+using Zorvane.Scripts.Game.FigureGeneration.GenerationHandlerProviders;
+using Zorvane.Scripts.Helpers;
+
+namespace Zorvane.Scripts.Game.FigureGeneration;
+
+/// <summary>Deals the figures of each bank.</summary>
+public interface IFigureItemProvider
+{
+    /// <summary>The next call refills the same list.</summary>
+    IReadOnlyList<FigureItem> GetFigureItems(int bankNumber);
+    IFigureGenerationHandlerProvider FigureGenerationHandlerProvider { get; }
+}
+
+public readonly record struct FigureItemProviderArgs(
+    int FiguresToGenerate, Random Random, GameStateVexo GameState, IReadOnlyList<ZorvaneConfig.FiguresSetByLevel> FigureSetByLevel,
+    IFigureGenerationHandlerProvider FigureGenerationHandlerProvider, IEnumerable<AbstractFiguresProcessor> FigureProcessors, IEnumerable<AbstractFigurePostProcessor> FigurePostProcessors);
+
+/// <summary>Takes the figure set of the bank, lets the chosen handler deal from it, then lets the rules of the mode change the figures.</summary>
+public sealed class FigureItemProvider(FigureItemProviderArgs args) : IFigureItemProvider
+{
+    readonly FigureItem?[] figureItemBuffer = new FigureItem?[args.FiguresToGenerate];
+    readonly AbstractFiguresProcessor[] figureProcessors = [.. args.FigureProcessors];
+    readonly AbstractFigurePostProcessor[] figurePostProcessors = [.. args.FigurePostProcessors];
+
+    public IFigureGenerationHandlerProvider FigureGenerationHandlerProvider => args.FigureGenerationHandlerProvider;
+
+    public IReadOnlyList<FigureItem> GetFigureItems(int bankNumber)
+    {
+        ZorvaneLogger.Log($"======> Figure Bank ({bankNumber})", ZorvaneLogger.Context.Game);
+        Array.Clear(figureItemBuffer);
+        var set = args.FigureSetByLevel.LastOrDefault(entry => entry.From <= bankNumber)?.GetFigureSet()
+            ?? throw new InvalidOperationException($"Could not get a figure set for Bank Number ({bankNumber})");
+        foreach (var (generator, fill) in FigureGenerationHandlerProvider.GetFigureGenerationHandler(bankNumber).GetGeneratorRunArgs(bankNumber))
+        {
+            generator.Prepare(set);
+            fill.FillBank(figureItemBuffer, generator);
+            generator.CleanUp();
+        }
+        var figures = figureItemBuffer!;
+        foreach (var processor in figureProcessors) processor.ProcessFigures(figures!, args.Random, args.GameState);
+        foreach (var processor in figurePostProcessors) processor.PostProcessFigures(figures!, args.Random);
+        return figures!;
+    }
+}

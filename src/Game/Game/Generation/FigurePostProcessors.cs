@@ -1,0 +1,47 @@
+using System.Text;
+using Zorvane.Engine;
+using Zorvane.Scripts.Configs;
+using static Zorvane.Scripts.Helpers.ZorvaneLogger;
+
+namespace Zorvane.Scripts.Game;
+
+/// <summary>Gives a promised figure its plain tiles back when the rules have made it too special to fit.</summary>
+public sealed class EnsureShapeIsPlaceableIfForced(IFigurePlacementValidator figurePlacementValidator) : AbstractFigurePostProcessor
+{
+    public override void PostProcessFigures(FigureItem[] items, Random random)
+    {
+        for (var i = 0; i < items.Length; i++)
+        {
+            if (!items[i].ForcePlaceable || figurePlacementValidator.CanPlaceFigure(items[i])) continue;
+            Helpers.ZorvaneLogger.Log($"Figure ({i}) should have been placeable but is not (probably modified by Figure Processors), all of its tiles will be replaced with the default wooden tiles - this guarantees that it is placeable again.",
+                Context.Game, Context.AllShapesPlaceable);
+            items[i].ResetAllTilesToBase();
+        }
+    }
+}
+
+/// <summary>Offers a one-cell figure in a bank that has no other move.</summary>
+public sealed class EnsureAtLeastOneFigurePlaceable(IFigurePlacementValidator figurePlacementValidator) : AbstractFigurePostProcessor
+{
+    public override void PostProcessFigures(FigureItem[] items, Random random)
+    {
+        if (Array.Exists(items, figurePlacementValidator.CanPlaceFigure)) return;
+        var slot = GlobalRandom.Range(0, items.Length);
+        items[slot] = new(random, "1");
+        Helpers.ZorvaneLogger.Log($"Caught Fail circle! (Figure {slot + 1} replaced)", Context.Game);
+    }
+}
+
+/// <summary>Writes down what was dealt.</summary>
+public sealed class LogFigureItemInfo(FiguresShapeMap figureShapeMap) : AbstractFigurePostProcessor
+{
+    readonly StringBuilder logBuilder = new();
+
+    public override void PostProcessFigures(FigureItem[] items, Random random)
+    {
+        logBuilder.Clear().AppendLine("Figure Generation Info:");
+        for (var i = 0; i < items.Length; i++)
+            logBuilder.AppendLine($"Figure ({i}) {figureShapeMap.GetFigureName(items[i].Value) ?? "<Undefined>"} Shape {(items[i].ForcePlaceable ? "[Forced to be Placeable] " : "")}");
+        Helpers.ZorvaneLogger.Log(logBuilder.ToString(), Context.Game, Context.FigureGeneration);
+    }
+}

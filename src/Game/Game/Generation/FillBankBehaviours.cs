@@ -1,0 +1,40 @@
+using Zorvane.Scripts.Game.FigureGeneration.Generators;
+using Zorvane.Scripts.Helpers;
+
+namespace Zorvane.Scripts.Game.FigureGeneration.FillBehaviours;
+
+/// <summary>Decides which slots of a bank a generator fills.</summary>
+public interface IFillBankBehaviour
+{
+    void FillBank(FigureItem?[] buffer, IFigureItemGenerator generator);
+}
+
+public sealed class FillEntireBuffer : IFillBankBehaviour
+{
+    public void FillBank(FigureItem?[] buffer, IFigureItemGenerator generator)
+    {
+        for (var i = 0; i < buffer.Length; i++) buffer[i] = generator.GenerateNext(buffer, i);
+    }
+}
+
+public sealed class FillEmptySpots : IFillBankBehaviour
+{
+    public void FillBank(FigureItem?[] buffer, IFigureItemGenerator generator)
+    {
+        for (var i = 0; i < buffer.Length; i++) buffer[i] ??= generator.GenerateNext(buffer, i);
+    }
+}
+
+/// <summary>A number of slots, drawn one by one after each figure.</summary>
+public sealed class FillRandomSpots(Random random, int amountToFill) : IFillBankBehaviour
+{
+    public void FillBank(FigureItem?[] buffer, IFigureItemGenerator generator)
+    {
+        List<int> free = [.. Enumerable.Range(0, buffer.Length)];
+        for (var i = 0; i < amountToFill; i++)
+        {
+            var figure = generator.GenerateNext(buffer, i);
+            buffer[free.PopRandomElement(random)] = figure;
+        }
+    }
+}

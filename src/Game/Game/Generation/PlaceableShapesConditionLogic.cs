@@ -1,0 +1,87 @@
+using System.Globalization;
+using System.Text;
+using Zorvane.Scripts.Configs;
+using Zorvane.Scripts.Helpers;
+
+namespace Zorvane.Scripts.Game.FigureGeneration;
+
+/// <summary>Draws whether a game, and how many figures of a bank, are sure to fit. Not from the game's own generator.</summary>
+public sealed class PlaceableShapesConditionLogic(Random random, GameLogic.GameMode gameMode, IAllShapesPlaceableRuleConfig config, bool logsEnabled)
+{
+    public readonly record struct EvaluateProbabilitySetInfo(bool Result, float Probability, double Roll);
+
+    readonly StringBuilder logBuilder = new();
+
+    public bool CanGenerateValidFigureItemsForFirstBank() => config.AreAllShapesPlaceableForFirstBankInMode(gameMode);
+
+    /// <summary>Both the session's and the level's draw must succeed.</summary>
+    public bool CanGenerateValidFigureForSession(int sessionCount, int levelAttempt)
+    {
+        if (!config.HasConfigurationForMode(gameMode))
+        {
+            Log("Won't generate valid figures for this session, as this game mode has no configuration.");
+            return false;
+        }
+        var attempt = gameMode == GameLogic.GameMode.Classic ? 0 : levelAttempt;
+        var sessionSet = config.GetProbabilitySet(gameMode, AllShapesPlaceableProbabilityType.SessionCount);
+        var attemptSet = config.GetProbabilitySet(gameMode, AllShapesPlaceableProbabilityType.LevelAttempt);
+        var session = EvaluateProbabilitySet(sessionCount, sessionSet, random);
+        var level = EvaluateProbabilitySet(attempt, attemptSet, random);
+        var result = session.Result && level.Result;
+        if (!logsEnabled) return result;
+        logBuilder.Clear().AppendLine(CultureInfo.InvariantCulture, $"Can Generate Valid Figures For Session: ({result})");
+        if (gameMode == GameLogic.GameMode.Classic) logBuilder.AppendLine("Note that Classic mode always uses Level Attempt (1)");
+        Report("Session Count", session, sessionCount);
+        Report("Level Attempt", level, attempt);
+        List("Session Count", sessionSet);
+        List("Level Attempt", attemptSet);
+        Log(logBuilder.ToString());
+        return result;
+    }
+
+    /// <summary>Without a set: no, and no draw.</summary>
+    public static EvaluateProbabilitySetInfo EvaluateProbabilitySet(int attempt, IReadOnlyList<float>? probabilitySet, Random random)
+    {
+        if (probabilitySet is not { Count: > 0 }) return default;
+        var probability = GetProbabilityFromSet(attempt, probabilitySet);
+        var roll = random.NextDouble();
+        return new(roll < probability, probability, roll);
+    }
+
+    /// <summary>The last entry counts for everything after it.</summary>
+    public static float GetProbabilityFromSet(int index, IReadOnlyList<float> probabilitySet) => probabilitySet[Math.Clamp(index, 0, probabilitySet.Count - 1)];
+
+    public int GetNumberOfValidShapesToGenerateForBank(int bankNumber)
+    {
+        if (config.GetShapeWeightsForBank(gameMode, bankNumber) is not { Count: > 0 } weights)
+        {
+            Log($"No Shapes Placeable for Bank ({bankNumber}), because there are no weights.");
+            return 0;
+        }
+        var picker = new WeightedRandom<int>(random.Next());
+        foreach (var (count, weight) in weights) picker.AddWeightedValue(weight, count);
+        var number = picker.GetRandomValue();
+        if (!logsEnabled) return number;
+        logBuilder.Clear().AppendLine(CultureInfo.InvariantCulture, $"({number}) Shape(s) Placeable for Bank ({bankNumber})").AppendLine("Placeable Shape Count Weights Were:");
+        foreach (var (count, weight) in weights) logBuilder.AppendLine(CultureInfo.InvariantCulture, $"{count}: {weight}");
+        Log(logBuilder.ToString());
+        return number;
+    }
+
+    void Report(string name, EvaluateProbabilitySetInfo info, int index) => logBuilder
+        .AppendLine(CultureInfo.InvariantCulture, $"{name} Check ({(info.Result ? "Passed" : "Failed")}):")
+        .AppendLine(CultureInfo.InvariantCulture, $"   Value ({index + 1})")
+        .AppendLine(CultureInfo.InvariantCulture, $"   Probability ({info.Probability:0.00})")
+        .AppendLine(CultureInfo.InvariantCulture, $"   Roll ({info.Roll:0.00})");
+
+    void List(string name, IReadOnlyList<float>? probabilities)
+    {
+        if (probabilities is not null)
+            logBuilder.AppendLine(CultureInfo.InvariantCulture, $"{name} Probabilities: [{string.Join(",", probabilities.Select(static p => p.ToString(CultureInfo.InvariantCulture)))}]");
+    }
+
+    void Log(string text)
+    {
+        if (logsEnabled) ZorvaneLogger.Log(text, ZorvaneLogger.Context.Game, ZorvaneLogger.Context.AllShapesPlaceable);
+    }
+}

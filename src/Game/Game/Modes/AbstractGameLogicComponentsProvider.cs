@@ -1,0 +1,74 @@
+using Newtonsoft.Json;
+using Zorvane.Scripts.Helpers;
+using Zorvane.Scripts.Managers.ProgressEvents.NewConfig;
+
+namespace Zorvane.Scripts.Game;
+
+/// <summary>A mode without rules of its own; the modes override what they add.</summary>
+[JsonObject(MemberSerialization.OptIn)]
+public abstract class AbstractGameLogicComponentsProvider : IGameLogicComponentsProvider
+{
+    [JsonProperty("figure_set")] public ZorvaneConfig.FiguresSetByLevel[]? FiguresSetsArray;
+    /// <summary>0 for a new one each time.</summary>
+    [JsonProperty("seed")] public int Seed;
+    /// <summary>Ranges to draw the seed from; wins over a fixed one.</summary>
+    [JsonProperty("seed_range")] public string? SeedRange;
+
+    public string LevelID = "";
+    protected GameLogic.GameMode gameMode;
+    protected PlayOnPowerUp playOnPowerUp = new(available: false);
+
+    /// <summary>The version of the level's rules.</summary>
+    public int LevelConfigId { get; set; }
+
+    public void Initialize(string levelId, GameLogic.GameMode mode) => (LevelID, gameMode) = (levelId, mode);
+
+    /// <summary>Of the levels only those of journeys can be continued after a loss.</summary>
+    public void Initialize(string levelId, GameLogic.GameMode mode, int levelConfigId)
+    {
+        LevelConfigId = levelConfigId;
+        Initialize(levelId, mode);
+        playOnPowerUp = new(available: mode == GameLogic.GameMode.Journey);
+    }
+
+    public virtual List<AbstractFiguresProcessor> CreateFigureRules() => [];
+    public virtual List<AbstractMergeTilesProcessor> CreateMergeTilesProcessors() => [];
+    public virtual List<AbstractNewGameProcessor> CreateNewGameProcessor() => [];
+    public virtual List<AbstractWinProcessor> CreateWinProcessors() => [];
+    public virtual float GetScoreMultiplier() => 1;
+    public virtual IReadOnlyList<ZorvaneConfig.FiguresSetByLevel> GetFigureSet() => FiguresSetsArray ?? [];
+    public virtual void PopulateDataProvider(GameInitDataMap map) { }
+    public abstract IReadOnlySet<string> GetAvailableForTutorialMechanics();
+    public abstract void GenerateDebugConfig(GameLogic.ScoreMode mode);
+
+    public void SetFigureSet(IReadOnlyList<ZorvaneConfig.FiguresSetByLevel> figureSet) => FiguresSetsArray = [.. figureSet];
+
+    public bool CheckLevelIdentity()
+    {
+        var stored = GameLevelStatsManager.Instance.GetSavedLevelConfigId(LevelID);
+        var matches = stored == LevelConfigId;
+        ZorvaneLogger.Log($"Active level config matches stored: {matches}\nstored: \"{stored}\"\nactive: \"{LevelConfigId}\"", ZorvaneLogger.Context.Game);
+        return matches;
+    }
+
+    public void SaveLevelIdentity() => GameLevelStatsManager.Instance.SetLevelConfigId(LevelID, LevelConfigId);
+
+    public string GetLevelId() => LevelID;
+    public GameLogic.GameMode GameMode() => gameMode;
+    public PlayOnPowerUp PlayOnPowerUp() => playOnPowerUp;
+    public int GetLevelNumberOfAttempts() => GameLevelStatsManager.Instance.GetLevelNumberOfAttempts(LevelID);
+
+    public int GetRandomSeed()
+    {
+        var seed = string.IsNullOrEmpty(SeedRange) ? Seed : RandomExtensions.ParseRanges(SeedRange).GetRandomValue(RandomExtensions.Random);
+        return seed != 0 ? seed : new Random().Next(0, int.MaxValue);
+    }
+
+    /// <summary>A generated level for the editor and for testers.</summary>
+    public static AbstractGameLogicComponentsProvider CreateDebugConfig(GameLogic.ScoreMode mode)
+    {
+        var provider = new NewGameLogicProvider();
+        provider.GenerateDebugConfig(mode);
+        return provider;
+    }
+}

@@ -1,0 +1,17 @@
+namespace Zorvane.Scripts.Game;
+
+/// <summary>The events of every game; one instance for the whole run, so subscribers leave by themselves.</summary>
+public sealed class GameCycleEvents
+{
+    public event Action<IGameLogicComponentsProvider>? GameStarted;
+    public event Action<GameFinalResult>? GameOver;
+    public event Action<int>? BankCountUpdated;
+    public event Action<int>? MoveCountUpdated;
+    public event Action? GameStartSequenceCompleted;
+
+    public void RaiseGameStarted(IGameLogicComponentsProvider logic) => GameStarted?.Invoke(logic);
+    public void RaiseGameOver(GameFinalResult result) => GameOver?.Invoke(result);
+    public void RaiseBankCountUpdated(int bankNumber) => BankCountUpdated?.Invoke(bankNumber);
+    public void RaiseMoveCountUpdated(int moves) => MoveCountUpdated?.Invoke(moves);
+    public void RaiseGameStartSequenceCompleted() => GameStartSequenceCompleted?.Invoke();
+}

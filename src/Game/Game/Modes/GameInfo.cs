@@ -1,0 +1,39 @@
+using Zorvane.Scripts.Managers.Levels;
+using Zorvane.Scripts.Managers.ProgressEvents;
+
+namespace Zorvane.Scripts.Game;
+
+/// <summary>Runs when a game has ended.</summary>
+public interface IGameEndCommand
+{
+    void GameEndResult(GameFinalResult finalResult);
+}
+
+/// <summary>What a game is played for.</summary>
+public sealed class GameInfo(IGameLogicComponentsProvider gameLogic, GameLogic.ScoreMode mode, IBestLevelDataProvider? bestLevelDataProvider)
+{
+    readonly List<IGameEndCommand> gameEndResultCommands = [];
+
+    /// <summary>The level played; none in classic games.</summary>
+    public LevelInfo? LevelInfo { get; set; }
+    public GameLogic.ScoreMode ScoreMode => mode;
+    public IGameLogicComponentsProvider GameLogicComponentsProvider => gameLogic;
+
+    public GameInfo AddGameEndResultCommands(params IGameEndCommand[] commands)
+    {
+        gameEndResultCommands.AddRange(commands);
+        return this;
+    }
+
+    /// <summary>Counts the attempt, then runs the commands in order.</summary>
+    public void ProcessGameFinal(GameFinalResult result)
+    {
+        GameLevelStatsManager.Instance.SetGameFinished(gameLogic.GetLevelId());
+        foreach (var command in gameEndResultCommands) command.GameEndResult(result);
+    }
+
+    public BestLevelBadgeData GetBestLevelBadgeData() =>
+        bestLevelDataProvider is not null && LevelInfo is not null && gameLogic.GameMode() == GameLogic.GameMode.Journey
+            ? bestLevelDataProvider.GetBestLevelBadgeDataGame(LevelInfo.Number)
+            : new();
+}

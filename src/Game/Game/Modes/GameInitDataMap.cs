@@ -1,0 +1,18 @@
+using Zorvane.Scripts.Game;
+
+namespace Zorvane.Scripts.Game
+{
+    /// <summary>What the views of a mode need to know of its goals.</summary>
+    public sealed class GameInitDataMap
+    {
+        /// <summary>The number of tiles to collect by tile id.</summary>
+        public Dictionary<int, int>? gemCounterData;
+        public TargetScoreData? TargetScoreData;
+    }
+}
+
+/// <summary>The score that wins a level.</summary>
+public sealed class TargetScoreData(int scoreToWin)
+{
+    public int ScoreToWin => scoreToWin;
+}

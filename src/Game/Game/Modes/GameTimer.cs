@@ -1,0 +1,36 @@
+using Zorvane.Engine;
+
+namespace Zorvane.Scripts.Helpers;
+
+/// <summary>Counts the seconds played.</summary>
+public sealed class GameTimer(float startValue)
+{
+    float startTime, calculatedTime = startValue;
+    bool isOn;
+
+    public void Start()
+    {
+        if (isOn) return;
+        startTime = Time.Now;
+        isOn = true;
+    }
+
+    public void Pause()
+    {
+        Refresh();
+        isOn = false;
+    }
+
+    public void Refresh()
+    {
+        if (!isOn) return;
+        calculatedTime += Time.Now - startTime;
+        startTime = Time.Now;
+    }
+
+    public float GetTime()
+    {
+        Refresh();
+        return calculatedTime;
+    }
+}

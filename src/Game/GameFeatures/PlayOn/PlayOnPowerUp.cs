@@ -1,0 +1,48 @@
+using Corvantis;
+using Zorvane.Scripts.Helpers;
+using Zorvane.Scripts.Screens;
+
+namespace Zorvane.Scripts.Game;
+
+/// <summary>The rules of one mode for continuing a lost game.</summary>
+public sealed class PlayOnPowerUp(bool available, PlayOnConfig config)
+{
+    const int MaxPurchaseAttemptsValue = 9999;
+
+    /// <summary>Without the remote terms nothing is offered.</summary>
+    public PlayOnPowerUp(bool available) : this(available, SDK.RemoteConfig.GetObject<PlayOnConfig>("play_on") ?? new()) { }
+
+    public PlayOnConfig Config => config;
+    public PurchaseType PurchaseType => config.PurchaseType();
+    public AdType GetAdType() => config.AdType();
+
+    public bool IsAvailable(int activationsCount, int levelNumberOfAttempts) =>
+        available && config.Available
+        && levelNumberOfAttempts >= config.Level.SurfaceFromAttempt
+        && (activationsCount < config.Level.PurchaseAttempts || config.Level.PurchaseAttempts == MaxPurchaseAttemptsValue)
+        && (PurchaseType != PurchaseType.Coins || EconomyInitializeHelper.EconomyAvailable());
+
+    public int GetPrice(int activationsCount)
+    {
+        var index = Math.Clamp(activationsCount, 0, config.RocketCoinsCost.Length - 1);
+        var price = config.RocketCoinsCost[index];
+        ZorvaneLogger.Log($"Price in list is used, price: {price}, index: {index}, prices: {{ {string.Join(",", config.RocketCoinsCost)} }}", ZorvaneLogger.Context.PlayOn);
+        return price;
+    }
+
+    public PlayOnData CreatePlayOnData(BoardBounds boardBounds, GameIntent gameIntent, string screenName, string source, bool madePurchaseInShop) => new()
+    {
+        Target = new(boardBounds.Size.X / 2, boardBounds.Size.Y / 2),
+        LayoutType = config.RocketLayout.Type,
+        AnalyticsData = new()
+        {
+            Source = source,
+            ScreenName = screenName,
+            GameType = gameIntent.Info!.GameLogicComponentsProvider.GameMode().ToString(),
+            ItemType = config.RocketLayout.Type.ToLowerInvariant(),
+            MadePurchaseInShop = madePurchaseInShop,
+            EventId = gameIntent.Info.LevelInfo?.Id,
+            LevelNumber = gameIntent.Info.LevelInfo?.Number,
+        },
+    };
+}
