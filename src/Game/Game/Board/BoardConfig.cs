@@ -1,0 +1,22 @@
+using Newtonsoft.Json;
+
+namespace Zorvane.Scripts.Game.BoardModule.Configs;
+
+public enum ClearType { Row, Column, Box }
+
+/// <summary>A region that clears when it is full. Rows and columns are named by their first cell, boxes list all of theirs.</summary>
+public readonly record struct ClearRegionConfig([property: JsonProperty("clear_type")] ClearType ClearType, [property: JsonProperty("coordinates")] Coord[] Coordinates);
+
+/// <summary>The shape of a board: where it has cells, how they look and what clears.</summary>
+public readonly record struct BoardConfig(
+    [property: JsonProperty("board_id")] string BoardId,
+    [property: JsonProperty("width")] int Width,
+    [property: JsonProperty("height")] int Height,
+    [property: JsonProperty("sockets")] int[,] Sockets,
+    [property: JsonProperty("clear_regions")] ClearRegionConfig[] ClearRegions)
+{
+    public const int Hole = 0, Light = 1, Dark = 2;
+
+    public bool HasCell(Coord at) =>
+        at.X >= 0 && at.Y >= 0 && at.X < Sockets.GetLength(1) && at.Y < Sockets.GetLength(0) && Sockets[at.Y, at.X] != Hole;
+}

@@ -1,0 +1,66 @@
+using Corvantis;
+using Zorvane.Engine;
+using Zorvane.Scripts.Game.BoardModule.Configs;
+using Zorvane.Scripts.Helpers;
+
+namespace Zorvane.Scripts.Game.BoardModule.Models;
+
+public readonly record struct BoardModelArgs(bool IsNewGame, bool IsTutorial, string? BoardId);
+
+/// <summary>The shape of the board that a game is played on.</summary>
+public interface IBoardModel
+{
+    BoardConfig BoardConfig { get; }
+    void Initialize(BoardModelArgs args);
+    Coord Size { get; }
+    bool HasNeighborOnRightWithValue(int[,] matrix, int y, int x, int socket);
+    /// <summary>Looks at the next row of the matrix: on a loaded board the one above on the screen.</summary>
+    bool HasNeighborBelowWithValue(int[,] matrix, int y, int x, int socket);
+    /// <summary>Reverses the order of the rows.</summary>
+    void ReverseMatrixHorizontally(int[,] matrix);
+}
+
+/// <summary>Loads the board of a game from the shipped files.</summary>
+public sealed class BoardModel : IBoardModel
+{
+    const string Folder = "BoardConfigs", DefaultBoard = "board_id_0";
+
+    public BoardConfig BoardConfig { get; private set; }
+    public Coord Size => new(BoardConfig.Width, BoardConfig.Height);
+
+    public void Initialize(BoardModelArgs args)
+    {
+        Log($"BoardModel args: IsNewGame={args.IsNewGame}, IsTutorial={args.IsTutorial}, BoardId={args.BoardId}");
+        var id = args.IsTutorial || args.IsNewGame || string.IsNullOrEmpty(args.BoardId) ? DefaultBoard : args.BoardId;
+        var path = $"{Folder}/{id}";
+        Log($"BoardModel fullPathToLoad={path}");
+        BoardConfig = Load(path);
+        ReverseMatrixHorizontally(BoardConfig.Sockets);
+        Log($"BoardModel initialize [{BoardConfig.Width}x{BoardConfig.Height}] with BoardId={BoardConfig.BoardId}");
+    }
+
+    public bool HasNeighborOnRightWithValue(int[,] matrix, int y, int x, int socket) =>
+        socket != Configs.BoardConfig.Hole && x + 1 < matrix.GetLength(1) && matrix[y, x + 1] == socket;
+
+    public bool HasNeighborBelowWithValue(int[,] matrix, int y, int x, int socket) =>
+        socket != Configs.BoardConfig.Hole && y + 1 < matrix.GetLength(0) && matrix[y + 1, x] == socket;
+
+    public void ReverseMatrixHorizontally(int[,] matrix)
+    {
+        var rows = matrix.GetLength(0);
+        for (var y = 0; y < rows / 2; y++)
+            for (var x = 0; x < matrix.GetLength(1); x++)
+                (matrix[y, x], matrix[rows - 1 - y, x]) = (matrix[rows - 1 - y, x], matrix[y, x]);
+    }
+
+    static BoardConfig Load(string path)
+    {
+        var text = Resources.Text(path) ?? throw new FileNotFoundException($"There is no board \"{path}\"");
+        var board = JSON.Deserialize<BoardConfig>(text);
+        if (board.Sockets is null || board.Sockets.GetLength(0) != board.Height || board.Sockets.GetLength(1) != board.Width)
+            throw new InvalidDataException($"The cells of the board \"{path}\" do not fill {board.Width} x {board.Height}");
+        return board;
+    }
+
+    static void Log(string text) => ZorvaneLogger.Log(text, ZorvaneLogger.Context.DifferentBoardSizes);
+}

@@ -1,0 +1,39 @@
+using Corvantis;
+using Zorvane.Engine;
+using Zorvane.Scripts.Game;
+
+namespace Zorvane.Scripts.Helpers;
+
+public enum LayoutConfigType { PlayOn, Regions }
+
+/// <summary>Patterns of cells around a cell, from two shipped files.</summary>
+public sealed class LayoutConfigProvider
+{
+    public const string Row = "row", Column = "column", Box = "box";
+
+    static readonly Dictionary<LayoutConfigType, string> configPath = new()
+    {
+        [LayoutConfigType.PlayOn] = "PlayOnLayoutConfig",
+        [LayoutConfigType.Regions] = "RegionsLayoutConfig",
+    };
+
+    readonly Dictionary<LayoutConfigType, Dictionary<string, Coord[]>> cache = [];
+
+    public IReadOnlyDictionary<string, Coord[]> GetConfigByType(LayoutConfigType type)
+    {
+        if (!cache.TryGetValue(type, out var table))
+            cache.Add(type, table = JSON.Deserialize<Dictionary<string, Coord[]>>(Resources.Text(configPath[type]) ?? "{}")!);
+        return table;
+    }
+
+    /// <summary>The cells of a pattern that lie on the board. A pattern that the files lack has none: its name may come from a server.</summary>
+    public IEnumerable<Coord> GetCollectCoords(Coord position, BoardBounds bounds, string layoutKey, LayoutConfigType type)
+    {
+        if (!GetConfigByType(type).TryGetValue(layoutKey, out var offsets))
+        {
+            ZorvaneLogger.LogError($"There is no layout \"{layoutKey}\" in {configPath[type]}", ZorvaneLogger.Context.Game);
+            return [];
+        }
+        return offsets.Select(offset => position + offset).Where(at => at.X >= 0 && at.Y >= 0 && at.X < bounds.Size.X && at.Y < bounds.Size.Y);
+    }
+}
