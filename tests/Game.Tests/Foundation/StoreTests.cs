@@ -53,7 +53,7 @@ public sealed class StoreTests : GameTest
     [Fact]
     public void The_daily_folder_is_emptied_when_the_date_changes_also_over_a_restart()
     {
-        var host = SceneObject.Create("host").Add<Quiet>();
+        var host = SceneObject.Create("host").Add<AppLifecycleHelper>();
         Storage.Init(host);
         Storage.Daily.Save("count", 3);
         Storage.Session.Save("count", 4);
@@ -66,7 +66,7 @@ public sealed class StoreTests : GameTest
         Storage.Daily.Save("count", 5);
         Prefs.Save();
         Restart(new(2026, 6, 3, 9, 0, 0, TimeSpan.Zero));
-        Storage.Init(SceneObject.Create("host").Add<Quiet>());
+        Storage.Init(SceneObject.Create("host").Add<AppLifecycleHelper>());
         Assert.Equal(0, Storage.Daily.Load("count", 0));
     }
 
@@ -81,6 +81,4 @@ public sealed class StoreTests : GameTest
         Assert.DoesNotContain("sixteen", File.ReadAllText(path));
         Assert.Equal("sixteen letters!", JSON.DeserializeFromEncryptedFile<Note>(path, null)!.Text);
     }
-
-    sealed class Quiet : Component;
 }

@@ -4,7 +4,7 @@ using Zorvane.Engine;
 using Zorvane.Scripts.Configs;
 
 /// <summary>Remote configuration as the game reads it.</summary>
-public static class ZorvaneConfig
+public static partial class ZorvaneConfig
 {
     /// <summary>A figure set and the first bank it is dealt in.</summary>
     [JsonObject(MemberSerialization.OptIn)]
@@ -16,7 +16,11 @@ public static class ZorvaneConfig
         public IFiguresSet? GetFigureSet() => Set;
     }
 
-    static ZorvaneConfig() => Statics.OnReset(static () => FiguresShapeMap = null!);
+    static ZorvaneConfig() => Statics.OnReset(static () =>
+    {
+        FiguresShapeMap = null!;
+        customConfigs = null;
+    });
 
     /// <summary>Read once a run.</summary>
     public static FiguresShapeMap FiguresShapeMap { get => field ??= SDK.RemoteConfig.GetObject<FiguresShapeMap>("figures_shape_map") ?? new(); private set; }

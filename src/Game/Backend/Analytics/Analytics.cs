@@ -1,8 +1,44 @@
+using System.Globalization;
+using Zorvane.Engine;
+
 namespace Corvantis.Analytics;
 
-/// <summary>Records events and hands them to every tracker.</summary>
+/// <summary>Records events.</summary>
 public class Analytics
 {
-    public virtual void LogEvent(string eventName, IReadOnlyDictionary<string, string>? payload = null) =>
-        Logger.Log($"[QRVSDK][Analytics] {eventName} {JSON.Serialize(payload)}");
+    public string LastShownScreenName { get; set; } = "App_Start";
+
+    public void Init() { }
+
+    public void LogEvent(string eventName, IReadOnlyDictionary<string, string?>? payload = null) =>
+        LogEvent(eventName, null, null, null, null, payload);
+
+    public virtual void LogEvent(string eventName, string? argumentType, string? argumentValue, string? gameType, string? screenName,
+        IReadOnlyDictionary<string, string?>? payload) =>
+        Logger.Log($"[QRVSDK][Analytics] {eventName} {argumentType} {argumentValue} {gameType} {screenName} {JSON.Serialize(payload)}");
+
+    public void LogAppStartTime(long native, long engine, long system, bool first) =>
+        LogEvent(first ? "App_Start_Time_First" : "App_Start_Time", new Dictionary<string, string?>
+        {
+            ["native"] = native.ToString(CultureInfo.InvariantCulture),
+            ["engine"] = engine.ToString(CultureInfo.InvariantCulture),
+            ["system"] = system.ToString(CultureInfo.InvariantCulture),
+        });
+
+    public void LogIfAppFirstStartup()
+    {
+        if (SDK.Stats.FirstStartup) LogEvent("App_First_Open");
+    }
+
+    /// <summary>Tells on the first start whether the player may be followed across applications.</summary>
+    public async void LogAdTrackingStatus()
+    {
+        if (SDK.Stats.FirstStartup) LogEvent(await IDFAHelper.GetAsync() == Guid.Empty.ToString() ? "LAT" : "NOT_LAT");
+    }
+
+    public void LogIfAppUpdated()
+    {
+        if (SDK.Stats.PrevAppVersion is not { } from || from == App.Version) return;
+        LogEvent("App_Update", "to", App.Version, null, "App_Start", new Dictionary<string, string?> { ["from"] = from, ["to"] = App.Version });
+    }
 }

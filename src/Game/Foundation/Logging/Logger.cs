@@ -5,6 +5,8 @@ public enum LogLevel { None, Error, Warning, Info, Verbose }
 /// <summary>The SDK's log: drops what lies above the current level.</summary>
 public static class Logger
 {
+    static Logger() => Zorvane.Engine.Statics.OnReset(static () => LogLevel = LogLevel.Error);
+
     public static LogLevel LogLevel { get; set; } = LogLevel.Error;
 
     public static void LogError(string message)

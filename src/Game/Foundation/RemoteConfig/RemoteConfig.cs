@@ -77,7 +77,7 @@ public class RemoteConfig
         return File.Exists(path) ? Convert.ToHexStringLower(SHA256.HashData(File.ReadAllBytes(path))) : "none";
     }
 
-    public void LogConfigSaved() => SDK.Analytics.LogEvent("RemoteConfigSaved", new Dictionary<string, string> { ["hash"] = GetSavedConfigHash() });
+    public void LogConfigSaved() => SDK.Analytics.LogEvent("RemoteConfigSaved", new Dictionary<string, string?> { ["hash"] = GetSavedConfigHash() });
 
     public bool GetBool(string key) => GetBoolWithExplicitDefaultValue(key, false);
     public int GetInt(string key) => GetIntWithExplicitDefaultValue(key, 0);

@@ -1,3 +1,9 @@
+using Corvantis.Ads;
+using Corvantis.Analytics;
+using Corvantis.GameServer;
+using Corvantis.Purchases;
+using Corvantis.Push;
+using Corvantis.Rewards;
 using Zorvane.Engine;
 
 namespace Corvantis;
@@ -5,14 +11,113 @@ namespace Corvantis;
 /// <summary>The one way to the SDK's services; each is made at its first use unless the game has put its own in place.</summary>
 public static class SDK
 {
+    const string Tag = "[QRVSDK]";
+
+    /// <summary>Milliseconds that <see cref="RetryCooldown"/> waits for a second.</summary>
+    static float cooldownScale = 1000;
+
     static SDK() => Statics.OnReset(static () =>
     {
         Settings = null!;
+        Stats = null!;
         RemoteConfig = null!;
         Analytics = null!;
+        Attribution = null!;
+        Rewards = null!;
+        GameServer = null!;
+        CloudSave = null!;
+        DataRegulations = null!;
+        Ads = null!;
+        InApps = null!;
+        PushNotifications = null!;
+        AssetBundles = null!;
+        SceneObject = null;
+        LifecycleHelper = null;
+        Initialized = false;
+        cooldownScale = 1000;
     });
 
     public static SDKSettings Settings { get => field ??= new(); private set; }
+    public static SDKStats Stats { get => field ??= new(); set; }
     public static RemoteConfig RemoteConfig { get => field ??= new(); set; }
     public static Analytics.Analytics Analytics { get => field ??= new(); set; }
+    public static AttributionManager Attribution { get => field ??= new(); set; }
+    public static RewardsManager Rewards { get => field ??= new(); set; }
+    public static GameServer.GameServer GameServer { get => field ??= new(); set; }
+    public static CloudSave CloudSave { get => field ??= new(); set; }
+    public static DataRegulationsManager DataRegulations { get => field ??= new(); set; }
+    public static AdManager Ads { get => field ??= new(); set; }
+    public static BaseInApps InApps { get => field ??= new InApps3(); set; }
+    public static IPushNotifications PushNotifications { get => field ??= PushNotificationsFactory.Create(); set; }
+    public static AssetBundleManager AssetBundles { get => field ??= new(); set; }
+
+    /// <summary>Lives as long as the program; null until <see cref="Init"/>.</summary>
+    public static SceneObject? SceneObject { get; private set; }
+    public static AppLifecycleHelper? LifecycleHelper { get; private set; }
+    public static bool Initialized { get; private set; }
+
+    /// <summary>Starts all services, once and in their order.</summary>
+    public static void Init(GameServerConfig? gameServerConfig)
+    {
+        if (Initialized)
+        {
+            LogError($"{Tag} Already initialized");
+            return;
+        }
+        Log($"{Tag} Init");
+        Initialized = true;
+        SceneObject = SceneObject.Create("CorvantisSDK");
+        SceneObject.KeepAcrossScenes();
+        LifecycleHelper = SceneObject.Add<AppLifecycleHelper>();
+
+        Step("storage", () => Storage.Init(LifecycleHelper));
+        Step("statistics", Stats.Init);
+        Step("analytics", Analytics.Init);
+        GameServer.ApiLevel = InApps.RequiredApiLevel;
+        Step("game server", () => GameServer.Init(gameServerConfig));
+        Step("ads", Ads.Init);
+        Step("purchases", InApps.Init);
+        Step("rewards", Rewards.Init);
+        Step("push notifications", PushNotifications.Init);
+        Step("asset bundles", AssetBundles.Init);
+        LogStartupTime();
+        Analytics.LogIfAppFirstStartup();
+        Analytics.LogAdTrackingStatus();
+        Analytics.LogIfAppUpdated();
+        SetDefaultCrashMetadata();
+    }
+
+    static void Step(string service, Action start)
+    {
+        Log($"{Tag} Init: {service}");
+        start();
+    }
+
+    public static void Log(string text) => Logger.Log(text);
+    public static void LogError(string text) => Logger.LogError(text);
+
+    /// <summary>Keeps a fact that is told with a crash.</summary>
+    public static void SetCrashMetadata(string key, string value) => Zorvane.Engine.Log.SetCrashFact(key, value);
+
+    /// <summary>Waits before another try. A cancelled wait ends early, and ends well.</summary>
+    public static async Task RetryCooldown(float seconds, float maxCooldown, CancellationTokenSource? cts = null)
+    {
+        try { await Time.Delay((int)(cooldownScale * Math.Min(seconds, maxCooldown)), cts?.Token ?? default); }
+        catch (OperationCanceledException) { }
+    }
+
+    public static void LogStartupTime()
+    {
+        if (StartupTime.Initialized())
+            Analytics.LogAppStartTime(StartupTime.GetTimeFromStartup(), (long)(Time.Real * 1000), StartupTime.GetTimeFromStartupSysctl(), Stats.FirstStartup);
+    }
+
+    public static async void SetDefaultCrashMetadata()
+    {
+        SetCrashMetadata("external_id", GameServer.ExternalId);
+        SetCrashMetadata("idfv", Device.Id);
+        SetCrashMetadata("total_disk_space", $"{FileSystem.GetTotalDiskSpace()}");
+        SetCrashMetadata("free_disk_space", $"{FileSystem.GetFreeDiskSpace()}");
+        SetCrashMetadata("idfa", await IDFAHelper.GetAsync());
+    }
 }

@@ -17,12 +17,12 @@ public static class Storage
     public static StorageContainer Daily { get => field ??= new("DailyStorage"); private set; }
 
     /// <summary>Checks the day now, every second, and first of all when the player comes back.</summary>
-    public static void Init(Component host)
+    public static void Init(AppLifecycleHelper lifecycle)
     {
         lastCheckTime = Time.ToLocal(PrefsEx.GetDateTime(LastTimeCheckedPrefsKey, default));
-        App.PauseChanged += static paused => { if (!paused) ClearIfNeeded(); };
-        App.FocusChanged += static focused => { if (focused) ClearIfNeeded(); };
-        host.Run(CheckDay());
+        lifecycle.OnApplicationPauseEvent += static (paused, _) => { if (!paused) ClearIfNeeded(); };
+        lifecycle.OnApplicationFocusEvent += static focused => { if (focused) ClearIfNeeded(); };
+        lifecycle.Run(CheckDay());
     }
 
     static IEnumerator CheckDay()

@@ -1,0 +1,12 @@
+using Zorvane.Engine;
+using Zorvane.Scripts.Configs;
+using Zorvane.Scripts.Screens;
+
+public static partial class GameResources
+{
+    static void RegisterApp()
+    {
+        Resources.Register("StoreConfig", static () => new StoreConfig());
+        Templates.Register<ForceUpdateScreen>("ForceUpdateScreen", ForceUpdateScreen.Build);
+    }
+}

@@ -1,0 +1,12 @@
+using Zorvane.Scripts.Managers;
+using Zorvane.Scripts.Screens;
+
+public sealed partial class RootInstaller
+{
+    void BindApp()
+    {
+        Container.BindInterfacesAndSelf<GeneralPopupSequenceManager>().AtStart();
+        Container.Bind<ZorvaneNotificationManager>().FromMethod(static _ => SingleInstance<ZorvaneNotificationManager>.Instance).AsSingle();
+        Container.BindInterfaces<ZorvaneNavigation>().FromScene().AsSingle();
+    }
+}

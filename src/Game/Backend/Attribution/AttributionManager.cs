@@ -1,0 +1,4 @@
+namespace Corvantis;
+
+/// <summary>Tells where an install came from.</summary>
+public sealed class AttributionManager;

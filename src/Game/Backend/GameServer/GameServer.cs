@@ -1,0 +1,58 @@
+using Zorvane.Engine;
+
+namespace Corvantis.GameServer;
+
+/// <summary>The link with the game server. Its start-up call brings the settings of the day.</summary>
+public class GameServer
+{
+    const string ForceUpdateKey = "QRV_GameServer_ForceUpdate";
+
+    TaskCompletionSource<InitCallResponse> initCall = new();
+
+    public int ApiLevel = 4;
+    public string BuildVariant = "default";
+
+    public event Action<InitCallResponse>? InitCallCompleted;
+
+    public Task<InitCallResponse> InitCallTask => initCall.Task;
+    public bool DebugMode { get; private set; }
+    public string InstallId => KeptId("QRV_GameServer_InstallId");
+    public string ExternalId => KeptId("QRV_GameServer_ExternalId");
+
+    /// <summary>The server refuses this version.</summary>
+    public bool ShowForceUpdatePopup
+    {
+        get => Prefs.GetString(ForceUpdateKey) == App.Version;
+        set => Prefs.SetString(ForceUpdateKey, value ? App.Version : "");
+    }
+
+    /// <summary>Starts the start-up call and returns at once.</summary>
+    public void Init(GameServerConfig? config)
+    {
+        if (config is null) Logger.LogError("[QRVSDK][GameServer] Failed to initialize. Config is null");
+        else Complete(new());
+    }
+
+    /// <summary>Calls the handler after every start-up call, and at once when one is complete.</summary>
+    public void RegisterInitCallHandler(Action<InitCallResponse> handler)
+    {
+        InitCallCompleted += handler;
+        if (InitCallTask.IsCompletedSuccessfully) Log.Guard(() => handler(InitCallTask.Result));
+    }
+
+    protected async void Complete(InitCallResponse response)
+    {
+        await Time.NextFrame();
+        DebugMode = response.Debug;
+        if (initCall.Task.IsCompleted) initCall = new();
+        initCall.SetResult(response);
+        SDK.RemoteConfig.NewValuesFetched(response.Settings);
+        foreach (var handler in Delegate.EnumerateInvocationList(InitCallCompleted)) Log.Guard(() => handler(response));
+    }
+
+    static string KeptId(string key)
+    {
+        if (!Prefs.Has(key)) Prefs.SetString(key, Guid.NewGuid().ToString());
+        return Prefs.GetString(key);
+    }
+}

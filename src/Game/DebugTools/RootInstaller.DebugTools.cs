@@ -1,0 +1,11 @@
+using Zorvane.Scripts.DebugTools;
+
+public sealed partial class RootInstaller
+{
+    void BindDebugTools()
+    {
+        Container.Bind<DebugModeStatusEmitter>().AtStart();
+        Container.Bind<DebugScreenShower>().AsSingle();
+        Container.BindInterfaces<DebugGesturesDetector>().AtStart();
+    }
+}

@@ -1,0 +1,6 @@
+using Corvantis.Ads;
+
+namespace Zorvane.Scripts.Managers.Ads;
+
+/// <summary>The game's entry to advertising.</summary>
+public sealed class ZorvaneAdManager : AdManager;

@@ -1,0 +1,5 @@
+/// <summary>Prepares the economy when the game starts.</summary>
+public interface IEconomyInitializeHelper
+{
+    void Initialize();
+}

@@ -1,0 +1,15 @@
+using Corvantis;
+using Zorvane.Scripts.Managers;
+using Zorvane.Scripts.Managers.Ads;
+using Zorvane.Scripts.Managers.Economy;
+
+public sealed partial class RootInstaller
+{
+    void BindEconomy()
+    {
+        Container.BindInterfacesAndSelf<ZorvaneAdManager>().AtStart().OnCreated(static (_, ads) => SDK.Ads = ads);
+        Container.Bind<ZorvaneShopManager>().AsSingle();
+        Container.Bind<EconomyManager>().AsSingle().OnCreated(static (_, economy) => SingleInstance<EconomyManager>.Instance = economy);
+        Container.BindInterfaces<EconomyInitializeHelper>().AsSingle().OnCreated(static (_, helper) => SingleInstance<EconomyInitializeHelper>.Instance = helper);
+    }
+}

@@ -1,0 +1,25 @@
+namespace Zorvane.Scripts.Managers.Migration;
+
+/// <summary>Runs the steps that are newer than the stored data.</summary>
+public interface IMigrationProcessor
+{
+    /// <summary>The version that the data has afterwards.</summary>
+    int Process(int currentVersion);
+}
+
+/// <summary>Runs the steps in the order in which they are bound; with a faulty set none.</summary>
+public sealed class MigrationProcessor(IReadOnlyList<IMigrationStep> steps, IMigrationStepsValidator validator) : IMigrationProcessor
+{
+    public int Process(int currentVersion)
+    {
+        if (!validator.Validate(steps)) return currentVersion;
+        var reached = currentVersion;
+        foreach (var step in steps)
+        {
+            if (step.Version <= currentVersion) continue;
+            step.Run();
+            reached = Math.Max(reached, step.Version);
+        }
+        return reached;
+    }
+}

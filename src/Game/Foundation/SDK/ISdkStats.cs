@@ -1,0 +1,29 @@
+using Corvantis;
+
+namespace Zorvane.Scripts.Installers;
+
+/// <summary>Facts about the install, as services ask for them.</summary>
+public interface ISdkStats
+{
+    DateTime InstallDate { get; }
+    int AppStartCount { get; }
+    bool FirstStartup { get; }
+    int SessionCount { get; }
+    Version AppVersion { get; }
+    Version? PrevAppVersion { get; }
+    float GetSessionLength(bool includeBackgroundTime);
+    float GetLifetimeSessionLength(bool includeBackgroundTime);
+}
+
+/// <summary>Answers from the SDK's statistics.</summary>
+public sealed class SdkStatsWrapper(SDKStats stats) : ISdkStats
+{
+    public DateTime InstallDate => stats.InstallDate;
+    public int AppStartCount => stats.AppStartCount;
+    public bool FirstStartup => stats.FirstStartup;
+    public int SessionCount => stats.SessionCount;
+    public Version AppVersion => Version.Parse(stats.AppVersion);
+    public Version? PrevAppVersion => stats.PrevAppVersion is { } version ? Version.Parse(version) : null;
+    public float GetSessionLength(bool includeBackgroundTime) => stats.SessionLength(includeBackgroundTime);
+    public float GetLifetimeSessionLength(bool includeBackgroundTime) => stats.LifetimeSessionLength(includeBackgroundTime);
+}

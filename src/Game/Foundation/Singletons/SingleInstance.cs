@@ -1,0 +1,21 @@
+using Zorvane.Engine;
+using Zorvane.Scripts.Helpers;
+
+/// <summary>A service that its owner publishes for code outside the container.</summary>
+public static class SingleInstance<T> where T : class
+{
+    static T? instance;
+
+    static SingleInstance() => Statics.OnReset(static () => instance = null);
+
+    public static T? Instance
+    {
+        get => instance;
+        set
+        {
+            if (value is not null && instance is not null && value != instance)
+                ZorvaneLogger.LogError($"SingleInstance of '{typeof(T).Name}' trying initialize twice!");
+            instance = value;
+        }
+    }
+}

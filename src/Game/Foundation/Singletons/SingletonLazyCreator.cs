@@ -1,0 +1,11 @@
+using Zorvane.Engine;
+
+/// <summary>A service that is made when somebody first needs it.</summary>
+public class SingletonLazyCreator<T> where T : class, new()
+{
+    static T? instance;
+
+    static SingletonLazyCreator() => Statics.OnReset(static () => instance = null);
+
+    public static T Instance => instance ??= new();
+}

@@ -1,0 +1,9 @@
+using Corvantis.GameServer;
+
+namespace Zorvane.Scripts.Managers;
+
+/// <summary>A service that takes its settings from every start-up call.</summary>
+public interface IGameServerInitCallHandler
+{
+    void InitCallCompleted(InitCallResponse response);
+}

@@ -1,0 +1,13 @@
+using Zorvane.Engine;
+
+namespace Zorvane.Scripts.Managers;
+
+/// <summary>Hands every completed start-up call to all services that handle it.</summary>
+public sealed class InitCallEmitter
+{
+    public InitCallEmitter(GameServer gameServer, IReadOnlyList<IGameServerInitCallHandler> handlers) =>
+        gameServer.RegisterInitCallHandler(response =>
+        {
+            foreach (var handler in handlers) Log.Guard(() => handler.InitCallCompleted(response));
+        });
+}

@@ -1,0 +1,81 @@
+using System.Collections;
+using System.Globalization;
+using Corvantis;
+using Corvantis.GameServer;
+using Zorvane.Engine;
+using Zorvane.Scripts.Configs;
+using Zorvane.Scripts.Helpers;
+using Zorvane.Scripts.Managers;
+using Zorvane.Scripts.Managers.Economy;
+using Zorvane.Scripts.Screens;
+
+public sealed partial class ZorvaneApplication
+{
+    /// <summary>Ends when the player sees the first screen; never while an update is demanded.</summary>
+    public TaskCompletionSource<bool> SplashScreenClosedTcs { get; } = new();
+
+    /// <summary>Shows the title until the configuration is there, but no longer than its time; then the screen that this start asks for.</summary>
+    async Task LeadToFirstScreen()
+    {
+        var timeout = Math.Max(0, remoteConfig.GetFloat("splashscreen_timeout"));
+        var title = timeout > 0 ? Resources.Load<SceneObject>("Screen_TitleScreen")?.Instantiate(Object) : null;
+        using var end = new CancellationTokenSource(TimeSpan.FromSeconds(timeout), Time.Provider);
+        var configs = ZorvaneConfig.UpdateCustomConfigs();
+        await configs.Task.WaitOrCancel(end.Token);
+        var timedOut = end.IsCancellationRequested;
+        if (timedOut) ZorvaneLogger.Log($"Splash screen closed by timeout {timeout}", ZorvaneLogger.Context.Game);
+        if (title is not null)
+        {
+            title.DestroyNow();
+            App.ReleaseUnused();
+        }
+        if (sdkStats.FirstStartup) Log.Guard(LanguageManager.InitLanguageIfNeed);
+
+        var navigation = ZorvaneNavigation.Instance!;
+        navigation.PopEverything(animated: true);
+        if (SDK.GameServer.ShowForceUpdatePopup)
+        {
+            navigation.Push<ForceUpdateScreen>(animated: true);
+            return;
+        }
+        Log.Guard(ZorvaneDeeplinkManager.Instance.Initialize);
+        Log.Guard(SingleInstance<ZorvaneNotificationManager>.Instance!.Initialize);
+        generalPopupSequenceManager.IncrementAppStartCount();
+        SDK.GameServer.InitCallCompleted += UpdateCustomConfigs;
+        TaskExtensions.RunTask(static () => DailyChallengePushTagsUpdateJobCreator.CreateJob(updateImmediately: true).Execute());
+
+        if (!tutorialManager.CheckOnboarding() && !ProcessAppStartAction())
+            navigation.PushLobby(fade: false, new LandingScreenSelector().GetLandingScreen(), animated: true, source: "", skipPopups: false);
+        SplashScreenClosedTcs.TrySetResult(true);
+        Run(ReportStart(timedOut, Time.Real, configs.GetUnfinishedTasks()));
+    }
+
+    /// <summary>Runs what the link or else the notification asks for that opened the game; false when there is neither.</summary>
+    public bool ProcessAppStartAction()
+    {
+        var ran = false;
+        Log.Guard(() => ran = ZorvaneDeeplinkManager.Instance.ProcessDeeplinkOnAppStart());
+        if (!ran) Log.Guard(() => ran = SingleInstance<ZorvaneNotificationManager>.Instance!.ProcessPendingPushOnAppStart());
+        return ran;
+    }
+
+    public void UpdateCustomConfigs(InitCallResponse response) => ZorvaneConfig.UpdateCustomConfigs();
+
+    /// <summary>Waits until the first screen has told its name.</summary>
+    IEnumerator ReportStart(bool timedOut, float gameTime, IEnumerable<string> unfinishedTasks)
+    {
+        var left = timedOut ? string.Join(',', unfinishedTasks) : null;
+        yield return Wait.EndOfFrame;
+        SDK.Analytics.LogEvent("App_Start", "time", Milliseconds(Time.Real), null, SDK.Analytics.LastShownScreenName, new Dictionary<string, string?>
+        {
+            ["game_time"] = Milliseconds(gameTime),
+            ["timeout"] = timedOut.ToString(),
+            ["api_left"] = left,
+        });
+        if (EconomyInitializeHelper.EconomyAvailable())
+            SDK.Analytics.LogEvent("Currency_Balance", "HC", $"{SingleInstance<EconomyManager>.Instance!.Coins}", null, "App_Start",
+                new Dictionary<string, string?> { ["type"] = "snapshot" });
+    }
+
+    static string Milliseconds(float seconds) => ((long)(seconds * 1000)).ToString(CultureInfo.InvariantCulture);
+}

@@ -1,0 +1,11 @@
+using Corvantis.UI;
+using Zorvane.Scripts.Installers;
+
+public sealed partial class RootInstaller
+{
+    void BindUiKit()
+    {
+        Container.Bind<IUIScreenFactory>().FromScene().AsSingle();
+        Container.Decorate<IUIScreenFactory, InjectableUiFactory>();
+    }
+}

@@ -1,0 +1,75 @@
+using Corvantis;
+using Zorvane.Engine;
+using Zorvane.Scripts.Screens;
+
+namespace Zorvane.Game.Tests;
+
+public sealed class StartTests : GameTest
+{
+    void Start()
+    {
+        PrefsEx.SetBool("QRV_SDK_EnableDebugLogs", true);
+        StartScene.Load();
+    }
+
+    static Type[] Shown => [.. ZorvaneNavigation.Instance!.Stack.Select(static screen => screen.GetType())];
+
+    string? Event(string name) => Logged.Find(line => line.Text.StartsWith($"[QRVSDK][Analytics] {name} ", StringComparison.Ordinal)).Text;
+
+    [Fact]
+    public void Services_start_in_their_order_and_the_lobby_opens()
+    {
+        Start();
+        Host.Frames(5);
+        Assert.DoesNotContain(Logged, static line => line.Type is LogType.Exception or LogType.Error);
+        Assert.Equal(
+            [
+                "[QRVSDK] Init", "[QRVSDK] Init: storage", "[QRVSDK] Init: statistics", "[QRVSDK] Init: analytics", "[QRVSDK] Init: game server",
+                "[QRVSDK] Init: ads", "[QRVSDK] Init: purchases", "[QRVSDK] Init: rewards", "[QRVSDK] Init: push notifications", "[QRVSDK] Init: asset bundles",
+                "[ZOR][Game] Start: main thread", "[ZOR][Game] Start: debug controllers", "[ZOR][Game] Start: start count", "[ZOR][Game] Start: tiles",
+                "[ZOR][Game] Start: notifications", "[ZOR][Game] Start: journey", "[ZOR][Game] Start: daily challenge", "[ZOR][Game] Start: configuration",
+                "[ZOR][Game] Start: economy", "[ZOR][Game] Start: tutorial", "[ZOR][Game] Start: completed games", "[ZOR][Game] Start: percentiles",
+                "[ZOR][Game] Start: live-ops", "[ZOR][Game] Start: live-ops attributes", "[ZOR][Game] Start: collection events configuration",
+                "[ZOR][Game] Start: collection events", "[ZOR][Game] Start: collection events analytics", "[ZOR][Game] Start: splash",
+                "[ZOR][Game] Start: help desk", "[ZOR][Game] Start: analytics", "[ZOR][Game] Start: surveys", "[ZOR][Game] Start: migrations",
+            ],
+            Logged.Select(static line => line.Text).Where(static text => text.Contains("] Init") || text.Contains("] Start: ")));
+        Assert.Equal([typeof(HomeScreen)], Shown);
+        Assert.True(ZorvaneApplication.Instance!.SplashScreenClosedTcs.Task.IsCompletedSuccessfully);
+        Assert.Contains("\"timeout\":\"False\",\"api_left\":null", Event("App_Start"));
+    }
+
+    [Fact]
+    public void The_title_stands_until_its_time_is_over_when_the_server_is_silent()
+    {
+        Start();
+        SDK.RemoteConfig.AutoApplyRemoteConfig = false;
+        Host.Run(2.4);
+        Assert.NotNull(Scene.Find<TitleScreen>());
+        Assert.Empty(Shown);
+        Host.Run(0.2);
+        Assert.Null(Scene.Find<TitleScreen>());
+        Assert.Equal([typeof(HomeScreen)], Shown);
+        Assert.Contains(Logged, static line => line.Text == "[ZOR][Game] Splash screen closed by timeout 2.5");
+        Assert.Contains("\"timeout\":\"True\",\"api_left\":\"InitCall\"", Event("App_Start"));
+    }
+
+    [Fact]
+    public void A_refused_version_sees_nothing_but_the_demand_for_an_update()
+    {
+        Start();
+        SDK.GameServer.ShowForceUpdatePopup = true;
+        Host.Run(3);
+        Assert.Equal([typeof(ForceUpdateScreen)], Shown);
+        Assert.False(ZorvaneApplication.Instance!.SplashScreenClosedTcs.Task.IsCompleted);
+        Assert.Null(Event("App_Start"));
+    }
+
+    [Theory]
+    [InlineData(null, true)]
+    [InlineData("0.9", true)]
+    [InlineData("1.0", true)]
+    [InlineData("1.0.1", false)]
+    [InlineData("soon", true)]
+    public void Files_may_ask_for_a_version(string? minimum, bool expected) => Assert.Equal(expected, ZorvaneApplication.MinVersionLessOrEqualCurrent(minimum));
+}
