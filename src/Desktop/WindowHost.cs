@@ -16,6 +16,7 @@ sealed unsafe class WindowHost : AppHost, IDisposable
     readonly GameWindow window;
     readonly WindowEvents events;
     readonly ConcurrentQueue<string> links = new();
+    SoundDevice? sound;
     long lastStep = Stopwatch.GetTimestamp(), due, linkSince;
     bool isPictureLost = true, isPictureNew;
 
@@ -37,6 +38,8 @@ sealed unsafe class WindowHost : AppHost, IDisposable
             var elapsed = Stopwatch.GetElapsedTime(lastStep, now).TotalSeconds;
             lastStep = now;
             Step(elapsed);
+            // After the first picture: the sound device takes its time.
+            if (sound is null) Sound.Output = sound = new();
         }
         window.NotePlace();
         Log.Guard(window.SavePlace);
@@ -51,7 +54,11 @@ sealed unsafe class WindowHost : AppHost, IDisposable
         SDL_PushEvent(&wake);
     }
 
-    public void Dispose() => window.Dispose();
+    public void Dispose()
+    {
+        sound?.Dispose();
+        window.Dispose();
+    }
 
     protected override void Draw(bool wanted)
     {
