@@ -1,1 +1,50 @@
-return;
+using System.Runtime.InteropServices;
+using SDL;
+using Zorvane.Desktop;
+using Zorvane.Engine;
+using Zorvane.Scripts.Screens;
+using static SDL.SDL3;
+
+var line = CommandLine.Parse(args);
+if (line.Error != null) return Fail(line.Error, 2);
+if (line.Help) return Say(CommandLine.HelpText);
+if (line.Version) return Say(App.Version);
+
+if (!Folders.TryOpen(line.DataFolder))
+    return LinkPipe.TrySend(line.DataFolder, line.Link) ? 0 : Fail($"Another program holds the folder {line.DataFolder} and does not answer.", 1);
+
+AppDomain.CurrentDomain.UnhandledException += static (_, _) =>
+{
+    foreach (var (key, value) in Log.CrashFacts) Console.Error.WriteLine($"{key}: {value}");
+};
+SDL_SetAppMetadata("Zorvane", App.Version, App.Identifier);
+if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) return Fail($"No display can be used: {SDL_GetError()}", 1);
+
+using (var host = new WindowHost(line.Link))
+using (new LinkPipe(line.DataFolder, host.TakeLink))
+using (PosixSignalRegistration.Create(PosixSignal.SIGTERM, End))
+using (PosixSignalRegistration.Create(PosixSignal.SIGINT, End))
+{
+    Scene.Load(FirstLobby.Build());
+    host.Run();
+}
+SDL_Quit();
+return 0;
+
+static void End(PosixSignalContext signal)
+{
+    signal.Cancel = true;
+    App.Quit();
+}
+
+static int Say(string text)
+{
+    Console.WriteLine(text);
+    return 0;
+}
+
+static int Fail(string text, int code)
+{
+    Console.Error.WriteLine(text);
+    return code;
+}

@@ -1,0 +1,57 @@
+namespace Zorvane.Desktop;
+
+/// <summary>What the program was asked to do.</summary>
+sealed record CommandLine
+{
+    public const string HelpText = """
+        Zorvane, a block-puzzle game.
+
+          Zorvane [--data FOLDER] [--server URL] [--editor] [LINK]
+
+          --data FOLDER   keep everything in this folder
+          --server URL    play against this game server
+          --editor        open the level editor
+          --help          show this text
+          --version       show the version
+        """;
+
+    public string DataFolder { get; private init; } =
+        Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Zorvane");
+    public Uri? Server { get; private init; }
+    public bool Editor { get; private init; }
+    public bool Help { get; private init; }
+    public bool Version { get; private init; }
+    public string Link { get; private init; } = "";
+    /// <summary>What is wrong with the arguments, if anything is.</summary>
+    public string? Error { get; private init; }
+
+    public static CommandLine Parse(IReadOnlyList<string> words)
+    {
+        var line = new CommandLine();
+        for (var i = 0; i < words.Count; i++)
+        {
+            var word = words[i];
+            switch (word)
+            {
+                case "--help": return line with { Help = true };
+                case "--version": return line with { Version = true };
+                case "--editor": line = line with { Editor = true }; break;
+                case "--data" or "--server" when i + 1 == words.Count: return line with { Error = $"{word} needs a value." };
+                case "--data" when words[i + 1] == "": return line with { Error = "--data needs the name of a folder." };
+                case "--data": line = line with { DataFolder = words[++i] }; break;
+                case "--server":
+                    if (!Uri.TryCreate(words[++i], UriKind.Absolute, out var server) || server.Scheme is not ("http" or "https"))
+                        return line with { Error = $"--server needs an http or https address, not '{words[i]}'." };
+                    line = line with { Server = server };
+                    break;
+                case ['-', ..]: return line with { Error = $"'{word}' is not an option; --help tells them." };
+                default:
+                    if (!Uri.TryCreate(word, UriKind.Absolute, out _)) return line with { Error = $"'{word}' is not a link." };
+                    if (line.Link != "") return line with { Error = $"One link can be opened, not also '{word}'." };
+                    line = line with { Link = word };
+                    break;
+            }
+        }
+        return line;
+    }
+}

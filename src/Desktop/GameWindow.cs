@@ -1,0 +1,124 @@
+using SDL;
+using SkiaSharp;
+using Zorvane.Engine;
+using static SDL.SDL3;
+using Flags = SDL.SDL_WindowFlags;
+
+namespace Zorvane.Desktop;
+
+/// <summary>The window of the system and the surface in it.</summary>
+sealed unsafe class GameWindow : IDisposable
+{
+    const float DpiAtScaleOne = 160;
+    const float SameRate = 0.02f;
+    const int SmallestWidth = 270, SmallestHeight = 360;
+
+    readonly IWindowSurface surface;
+    WindowPlace place;
+    bool isShown;
+    float displayRate;
+
+    public GameWindow(string title)
+    {
+        place = WindowPlace.Choose(WindowPlace.Read(), ReadDisplays());
+        OpenGlSurface.PrepareWindow();
+        Handle = Create(title, Flags.SDL_WINDOW_OPENGL);
+        if (Handle != null && OpenGlSurface.TryCreate(Handle) is { } fast) surface = fast;
+        else
+        {
+            Log.Info("The picture is drawn without OpenGL.");
+            SDL_DestroyWindow(Handle);
+            Handle = Create(title, 0);
+            if (Handle == null) throw new InvalidOperationException($"No window can be opened: {SDL_GetError()}");
+            surface = new BitmapSurface(Handle);
+        }
+        SDL_SetWindowMinimumSize(Handle, SmallestWidth, SmallestHeight);
+        SDL_SetWindowPosition(Handle, place.X, place.Y);
+        if (place.Maximized) SDL_MaximizeWindow(Handle);
+        if (place.FullScreen) SDL_SetWindowFullscreen(Handle, true);
+        Fit();
+    }
+
+    public SDL_Window* Handle { get; }
+    public SKCanvas Canvas => surface.Canvas;
+    public bool HasFocus => Is(Flags.SDL_WINDOW_INPUT_FOCUS);
+    public bool IsAway => Is(Flags.SDL_WINDOW_MINIMIZED | Flags.SDL_WINDOW_HIDDEN);
+
+    /// <summary>The seconds between two pictures: the display's own pace when it is nearly the wanted one.</summary>
+    public double FrameSeconds(int wantedRate) => 1.0 / (IsPacedByDisplay(wantedRate) ? displayRate : wantedRate);
+
+    /// <summary>True when <see cref="Present"/> waits until the display takes the picture.</summary>
+    public bool IsPacedByDisplay(int wantedRate) => surface.IsPacedByDisplay && Math.Abs(displayRate / wantedRate - 1) < SameRate;
+
+    /// <summary>Takes over the window's size. The picture has to be drawn again.</summary>
+    public void Fit()
+    {
+        int width, height;
+        SDL_GetWindowSizeInPixels(Handle, &width, &height);
+        if (width <= 0 || height <= 0) return;
+        surface.Resize(width, height);
+        Screen.Resize(width, height, DpiAtScaleOne * SDL_GetWindowDisplayScale(Handle));
+        var mode = SDL_GetCurrentDisplayMode(SDL_GetDisplayForWindow(Handle));
+        displayRate = mode == null ? 0 : mode->refresh_rate;
+    }
+
+    /// <summary>Shows what was drawn; the first picture also brings up the window.</summary>
+    public void Present()
+    {
+        if (!isShown) SDL_ShowWindow(Handle);
+        isShown = true;
+        surface.Present();
+    }
+
+    public void SetSize(int width, int height)
+    {
+        var density = SDL_GetWindowPixelDensity(Handle);
+        SDL_SetWindowSize(Handle, (int)(width / density), (int)(height / density));
+    }
+
+    public void ToggleFullScreen() => SDL_SetWindowFullscreen(Handle, !Is(Flags.SDL_WINDOW_FULLSCREEN));
+
+    public void BringToFront()
+    {
+        if (Is(Flags.SDL_WINDOW_MINIMIZED)) SDL_RestoreWindow(Handle);
+        SDL_RaiseWindow(Handle);
+    }
+
+    public void ReleaseUnused() => surface.ReleaseUnused();
+
+    /// <summary>Remembers where the window stands, and where it stood before it filled the display.</summary>
+    public void NotePlace()
+    {
+        place = place with { Maximized = Is(Flags.SDL_WINDOW_MAXIMIZED), FullScreen = Is(Flags.SDL_WINDOW_FULLSCREEN) };
+        if (!isShown || Is(Flags.SDL_WINDOW_MAXIMIZED | Flags.SDL_WINDOW_FULLSCREEN | Flags.SDL_WINDOW_MINIMIZED)) return;
+        int x, y, width, height;
+        SDL_GetWindowPosition(Handle, &x, &y);
+        SDL_GetWindowSize(Handle, &width, &height);
+        place = place with { X = x, Y = y, Width = width, Height = height };
+    }
+
+    public void SavePlace() => place.Save();
+
+    public void Dispose()
+    {
+        surface.Dispose();
+        SDL_DestroyWindow(Handle);
+    }
+
+    SDL_Window* Create(string title, Flags kind) =>
+        SDL_CreateWindow(title, place.Width, place.Height, kind | Flags.SDL_WINDOW_RESIZABLE | Flags.SDL_WINDOW_HIGH_PIXEL_DENSITY | Flags.SDL_WINDOW_HIDDEN);
+
+    bool Is(Flags any) => (SDL_GetWindowFlags(Handle) & any) != 0;
+
+    static List<(int X, int Y, int Width, int Height)> ReadDisplays()
+    {
+        using var displays = SDL_GetDisplays();
+        var found = new List<(int, int, int, int)>();
+        for (var i = 0; i < (displays?.Count ?? 0); i++)
+        {
+            SDL_Rect area;
+            if (SDL_GetDisplayUsableBounds(displays![i], &area)) found.Add((area.x, area.y, area.w, area.h));
+        }
+        return found;
+    }
+}

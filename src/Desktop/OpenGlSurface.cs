@@ -1,0 +1,72 @@
+using SDL;
+using SkiaSharp;
+using static SDL.SDL3;
+
+namespace Zorvane.Desktop;
+
+/// <summary>Draws with the graphics card.</summary>
+sealed unsafe class OpenGlSurface : IWindowSurface
+{
+    const uint Rgba8 = 0x8058;
+    const int StencilBits = 8;
+
+    readonly SDL_Window* window;
+    readonly SDL_GLContextState* gl;
+    readonly GRGlInterface api;
+    readonly GRContext context;
+    GRBackendRenderTarget? target;
+    SKSurface? surface;
+
+    OpenGlSurface(SDL_Window* window, SDL_GLContextState* gl, GRGlInterface api, GRContext context)
+    {
+        this.window = window;
+        this.gl = gl;
+        this.api = api;
+        this.context = context;
+        IsPacedByDisplay = SDL_GL_SetSwapInterval(1);
+    }
+
+    public SKCanvas Canvas => surface!.Canvas;
+    public bool IsPacedByDisplay { get; }
+
+    /// <summary>Call it before the window is made.</summary>
+    public static void PrepareWindow() => SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, StencilBits);
+
+    /// <summary>Null when this machine cannot draw with OpenGL.</summary>
+    public static OpenGlSurface? TryCreate(SDL_Window* window)
+    {
+        var gl = SDL_GL_CreateContext(window);
+        if (gl == null) return null;
+        var api = GRGlInterface.Create();
+        var context = api is null ? null : GRContext.CreateGl(api);
+        if (context != null) return new(window, gl, api!, context);
+        api?.Dispose();
+        SDL_GL_DestroyContext(gl);
+        return null;
+    }
+
+    public void Resize(int width, int height)
+    {
+        surface?.Dispose();
+        target?.Dispose();
+        target = new(width, height, 0, StencilBits, new GRGlFramebufferInfo(0, Rgba8));
+        surface = SKSurface.Create(context, target, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888);
+    }
+
+    public void Present()
+    {
+        context.Flush();
+        SDL_GL_SwapWindow(window);
+    }
+
+    public void ReleaseUnused() => context.PurgeUnlockedResources(false);
+
+    public void Dispose()
+    {
+        surface?.Dispose();
+        target?.Dispose();
+        context.Dispose();
+        api.Dispose();
+        SDL_GL_DestroyContext(gl);
+    }
+}

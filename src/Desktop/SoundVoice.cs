@@ -1,0 +1,101 @@
+using System.Runtime.InteropServices;
+using SDL;
+using Zorvane.Engine;
+using static SDL.SDL3;
+
+namespace Zorvane.Desktop;
+
+/// <summary>One clip on its way to the device. The system mixes the voices.</summary>
+sealed unsafe class SoundVoice : ISoundVoice
+{
+    const double LoopAhead = 0.5, FadeOut = 0.005;
+
+    readonly SoundClip clip;
+    SDL_AudioStream* stream;
+    bool loop;
+    int next;
+
+    SoundVoice(SoundClip clip, SDL_AudioStream* stream, int from, bool loop)
+    {
+        this.clip = clip;
+        this.stream = stream;
+        this.loop = loop;
+        next = from;
+    }
+
+    int FrameBytes => clip.Channels * sizeof(float);
+
+    /// <summary>Null when the system cannot play the clip.</summary>
+    public static SoundVoice? TryStart(SDL_AudioDeviceID device, SoundClip clip, int from, bool loop, float volume, float pitch)
+    {
+        var format = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = clip.Channels, freq = clip.Rate };
+        var stream = SDL_CreateAudioStream(&format, &format);
+        if (stream == null) return null;
+        var voice = new SoundVoice(clip, stream, from, loop);
+        voice.Update(volume, pitch);
+        if (!loop) voice.PutRest();
+        if (SDL_BindAudioStream(device, stream)) return voice;
+        voice.Free();
+        return null;
+    }
+
+    public void Update(float volume, float pitch)
+    {
+        if (stream == null) return;
+        SDL_SetAudioStreamGain(stream, volume);
+        SDL_SetAudioStreamFrequencyRatio(stream, pitch);
+        while (loop && SDL_GetAudioStreamQueued(stream) < LoopAhead * clip.Rate * FrameBytes)
+        {
+            var count = Math.Min(clip.Frames - next, (int)Math.Ceiling(LoopAhead * clip.Rate));
+            Put(clip.Samples.Slice(next * clip.Channels, count * clip.Channels));
+            next = (next + count) % clip.Frames;
+        }
+    }
+
+    /// <summary>Replaces what is left by a quick fade from the same place.</summary>
+    public void Stop()
+    {
+        if (stream == null) return;
+        SDL_LockAudioStream(stream);
+        var left = SDL_GetAudioStreamQueued(stream) / FrameBytes;
+        SDL_ClearAudioStream(stream);
+        if (left > 0) PutFade(((next - left) % clip.Frames + clip.Frames) % clip.Frames, Math.Min(left, (int)(FadeOut * clip.Rate)));
+        SDL_UnlockAudioStream(stream);
+        loop = false;
+    }
+
+    /// <summary>Frees the voice when it has played to its end.</summary>
+    public bool TryFree()
+    {
+        if (stream != null && (loop || SDL_GetAudioStreamAvailable(stream) > 0)) return false;
+        Free();
+        return true;
+    }
+
+    public void Free()
+    {
+        SDL_DestroyAudioStream(stream);
+        stream = null;
+    }
+
+    void PutRest()
+    {
+        Put(clip.Samples[(next * clip.Channels)..]);
+        next = clip.Frames;
+        SDL_FlushAudioStream(stream);
+    }
+
+    void PutFade(int from, int count)
+    {
+        count = Math.Min(count, clip.Frames - from);
+        var fade = clip.Samples.Slice(from * clip.Channels, count * clip.Channels).ToArray();
+        for (var i = 0; i < fade.Length; i++) fade[i] *= 1 - (float)i / fade.Length;
+        Put(fade);
+        SDL_FlushAudioStream(stream);
+    }
+
+    void Put(ReadOnlySpan<float> samples)
+    {
+        fixed (byte* bytes = MemoryMarshal.AsBytes(samples)) SDL_PutAudioStreamData(stream, (nint)bytes, samples.Length * sizeof(float));
+    }
+}

@@ -1,0 +1,85 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+using SDL;
+using Zorvane.Engine;
+using static SDL.SDL3;
+using static SDL.SDL_EventType;
+
+namespace Zorvane.Desktop;
+
+/// <summary>What an event changed about the window itself.</summary>
+[Flags]
+enum WindowChange { None, Size = 1, Picture = 2, State = 4, Place = 8 }
+
+/// <summary>Turns the window's events into the game's input.</summary>
+sealed unsafe class WindowEvents(GameWindow window)
+{
+    public WindowChange Take(in SDL_Event e)
+    {
+        switch ((SDL_EventType)e.type)
+        {
+            case SDL_EVENT_QUIT or SDL_EVENT_WINDOW_CLOSE_REQUESTED: App.Quit(); break;
+            case SDL_EVENT_MOUSE_MOTION: InputFeed.Move(ToPicture(e.motion.x, e.motion.y)); break;
+            case SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EVENT_MOUSE_BUTTON_UP: TakeButton(e.button); break;
+            case SDL_EVENT_MOUSE_WHEEL: InputFeed.Wheel(new(e.wheel.x, e.wheel.y)); break;
+            case SDL_EVENT_KEY_DOWN or SDL_EVENT_KEY_UP: TakeKey(e.key); break;
+            case SDL_EVENT_TEXT_INPUT: InputFeed.Type(Marshal.PtrToStringUTF8((nint)e.text.text) ?? ""); break;
+            case SDL_EVENT_TEXT_EDITING: InputFeed.Compose(Marshal.PtrToStringUTF8((nint)e.edit.text) ?? ""); break;
+            case SDL_EVENT_AUDIO_DEVICE_ADDED or SDL_EVENT_AUDIO_DEVICE_REMOVED when !e.adevice.recording: Sound.ReportDeviceChange(); break;
+            case SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED or SDL_EVENT_WINDOW_DISPLAY_CHANGED or SDL_EVENT_WINDOW_DISPLAY_SCALE_CHANGED: return WindowChange.Size;
+            case SDL_EVENT_WINDOW_EXPOSED: return WindowChange.Picture;
+            case SDL_EVENT_WINDOW_MOVED or SDL_EVENT_WINDOW_RESIZED: return WindowChange.Place;
+            case SDL_EVENT_WINDOW_FOCUS_GAINED or SDL_EVENT_WINDOW_FOCUS_LOST or SDL_EVENT_WINDOW_MINIMIZED or SDL_EVENT_WINDOW_RESTORED
+                or SDL_EVENT_WINDOW_MAXIMIZED or SDL_EVENT_WINDOW_HIDDEN: return WindowChange.State;
+        }
+        return WindowChange.None;
+    }
+
+    /// <summary>Starts the system's typing, with its choices beside the caret, or ends it.</summary>
+    public void SetTextInput(Area? caret)
+    {
+        if (caret is not { } at)
+        {
+            SDL_StopTextInput(window.Handle);
+            return;
+        }
+        var density = SDL_GetWindowPixelDensity(window.Handle);
+        var picture = Screen.InWindow;
+        var area = new SDL_Rect
+        {
+            x = (int)((picture.X + at.X) / density),
+            y = (int)((picture.Y + picture.Height - at.Y - at.Height) / density),
+            w = (int)(at.Width / density),
+            h = (int)(at.Height / density),
+        };
+        SDL_SetTextInputArea(window.Handle, &area, 0);
+        if (!SDL_TextInputActive(window.Handle)) SDL_StartTextInput(window.Handle);
+    }
+
+    void TakeButton(in SDL_MouseButtonEvent e)
+    {
+        PointerButton? button = e.button switch { 1 => PointerButton.Left, 2 => PointerButton.Middle, 3 => PointerButton.Right, _ => null };
+        if (button is not { } known) return;
+        InputFeed.Move(ToPicture(e.x, e.y));
+        if (e.down) InputFeed.Press(known);
+        else InputFeed.Release(known);
+    }
+
+    void TakeKey(in SDL_KeyboardEvent e)
+    {
+        var alt = (e.mod & SDL_Keymod.SDL_KMOD_ALT) != 0;
+        if (e.key == SDL_Keycode.SDLK_F11 || (alt && e.key == SDL_Keycode.SDLK_RETURN))
+        {
+            if (e.down && !e.repeat) window.ToggleFullScreen();
+        }
+        else if (KeyMap.Find(e.key) is not Key.None and var key) InputFeed.Key(key, e.down);
+    }
+
+    /// <summary>From the window's units, counted from its upper left corner, to the picture's pixels, counted from its lower left one.</summary>
+    Vector2 ToPicture(float x, float y)
+    {
+        var density = SDL_GetWindowPixelDensity(window.Handle);
+        var picture = Screen.InWindow;
+        return new(x * density - picture.X, picture.Y + picture.Height - y * density);
+    }
+}

@@ -1,0 +1,140 @@
+using System.Collections.Concurrent;
+using System.Diagnostics;
+using SDL;
+using Zorvane.Engine;
+using static SDL.SDL3;
+
+namespace Zorvane.Desktop;
+
+/// <summary>Runs the game in a window: events, frames at an even pace, links from later starts.</summary>
+sealed unsafe class WindowHost : AppHost, IDisposable
+{
+    const int PausedTick = 1000, LastFrameWait = 16;
+    /// <summary>A link waits this long for the window to get the keyboard, which some desktops refuse.</summary>
+    static readonly TimeSpan linkPatience = TimeSpan.FromSeconds(0.5);
+
+    readonly GameWindow window;
+    readonly WindowEvents events;
+    readonly ConcurrentQueue<string> links = new();
+    SoundDevice? sound;
+    long lastStep = Stopwatch.GetTimestamp(), due, linkSince;
+    bool isPictureLost = true, isPictureNew;
+
+    public WindowHost(string launchLink) : base(TimeProvider.System, launchLink)
+    {
+        window = new("Zorvane");
+        events = new(window);
+        InputFeed.TextInputChanged += events.SetTextInput;
+    }
+
+    /// <summary>Runs until the window is closed or the game quits.</summary>
+    public void Run()
+    {
+        while (!IsQuitRequested)
+        {
+            WaitForFrame();
+            DeliverLinks();
+            var now = Stopwatch.GetTimestamp();
+            var elapsed = Stopwatch.GetElapsedTime(lastStep, now).TotalSeconds;
+            lastStep = now;
+            Step(elapsed);
+            // After the first picture: the sound device takes its time.
+            if (sound is null) Sound.Output = sound = new();
+        }
+        window.NotePlace();
+        Log.Guard(window.SavePlace);
+        Close();
+    }
+
+    /// <summary>Takes a link from a later start, or an empty text when that had none. Any thread may call it.</summary>
+    public void TakeLink(string link)
+    {
+        links.Enqueue(link);
+        var wake = new SDL_Event { type = (uint)SDL_EventType.SDL_EVENT_USER };
+        SDL_PushEvent(&wake);
+    }
+
+    public void Dispose()
+    {
+        sound?.Dispose();
+        window.Dispose();
+    }
+
+    protected override void Draw(bool wanted)
+    {
+        isPictureNew = Drawing.Draw(window.Canvas, wanted || isPictureLost);
+        isPictureLost = false;
+    }
+
+    protected override void Present()
+    {
+        if (isPictureNew) window.Present();
+    }
+
+    protected override double WaitForLastFrame()
+    {
+        Thread.Sleep(LastFrameWait);
+        return Stopwatch.GetElapsedTime(lastStep).TotalSeconds;
+    }
+
+    protected override string Clipboard
+    {
+        get => SDL_GetClipboardText() ?? "";
+        set => SDL_SetClipboardText(value);
+    }
+
+    protected override void SetWindowSize(int width, int height) => window.SetSize(width, height);
+
+    protected override Task<bool> Ask(string title, string text, string yes, string? no)
+    {
+        var answer = new TaskCompletionSource<bool>();
+        // The dialog holds the frames, but not in the middle of the caller's.
+        MainThread.Post(() => answer.SetResult(Dialog.Ask(window.Handle, title, text, yes, no)));
+        return answer.Task;
+    }
+
+    protected override void ReleaseUnused() => window.ReleaseUnused();
+
+    /// <summary>Sleeps until the next frame is due, and takes the events that come meanwhile.</summary>
+    void WaitForFrame()
+    {
+        var interval = (long)(window.FrameSeconds(App.FrameRate) * Stopwatch.Frequency);
+        due = Math.Max(due + interval, Stopwatch.GetTimestamp());
+        // A picture that waits for the display may start early: showing it takes the rest of the time.
+        var slack = isPictureNew && window.IsPacedByDisplay(App.FrameRate) ? interval / 4 : Stopwatch.Frequency / 2000;
+        do
+        {
+            var left = (due - slack - Stopwatch.GetTimestamp()) * 1000 / Stopwatch.Frequency;
+            TakeEvents(App.IsPaused ? PausedTick : (int)Math.Max(left, 0));
+        }
+        while (!IsQuitRequested && links.IsEmpty && (App.IsPaused || Stopwatch.GetTimestamp() < due - slack));
+    }
+
+    void TakeEvents(int milliseconds)
+    {
+        SDL_Event e;
+        if (!SDL_WaitEventTimeout(&e, milliseconds)) return;
+        var changes = WindowChange.None;
+        do changes |= events.Take(e);
+        while (SDL_PollEvent(&e));
+        if (changes == WindowChange.None) return;
+        if (changes.HasFlag(WindowChange.Size)) window.Fit();
+        if (changes.HasFlag(WindowChange.State)) SetState(window.HasFocus, window.IsAway);
+        isPictureLost |= changes.HasFlag(WindowChange.Size) || changes.HasFlag(WindowChange.Picture);
+        window.NotePlace();
+    }
+
+    void DeliverLinks()
+    {
+        if (links.IsEmpty) return;
+        if (linkSince == 0)
+        {
+            linkSince = Stopwatch.GetTimestamp();
+            window.BringToFront();
+        }
+        if ((App.IsPaused || !App.HasFocus) && Stopwatch.GetElapsedTime(linkSince) < linkPatience) return;
+        linkSince = 0;
+        while (links.TryDequeue(out var link))
+            if (link != "") OpenLink(link);
+    }
+}

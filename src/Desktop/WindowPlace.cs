@@ -1,0 +1,46 @@
+using System.Text;
+using Newtonsoft.Json;
+using Zorvane.Engine;
+
+namespace Zorvane.Desktop;
+
+/// <summary>Where the window stood and how large it was when it was last closed.</summary>
+sealed record WindowPlace(int X, int Y, int Width, int Height, bool Maximized = false, bool FullScreen = false)
+{
+    /// <summary>So much of the window's upper edge has to be on a display, or nobody can move it.</summary>
+    const int Grip = 80;
+    const int SmallestWidth = 270, SmallestHeight = 360;
+
+    static string FilePath => Path.Combine(Folders.Root, "window.json");
+
+    /// <summary>The remembered place, or the middle of the first display when that is nowhere on a display.</summary>
+    public static WindowPlace Choose(WindowPlace? remembered, IReadOnlyList<(int X, int Y, int Width, int Height)> displays)
+    {
+        if (remembered is { Width: >= SmallestWidth, Height: >= SmallestHeight })
+            foreach (var d in displays)
+            {
+                var visible = Math.Min(remembered.X + remembered.Width, d.X + d.Width) - Math.Max(remembered.X, d.X);
+                if (visible >= Grip && remembered.Y >= d.Y && remembered.Y <= d.Y + d.Height - Grip)
+                    return remembered with { Width = Math.Min(remembered.Width, d.Width), Height = Math.Min(remembered.Height, d.Height) };
+            }
+        var (x, y, width, height) = displays[0];
+        var tall = Math.Min(960, height * 9 / 10);
+        var wide = Math.Min(tall * 9 / 16, width);
+        return new(x + (width - wide) / 2, y + (height - tall) / 2, wide, tall, remembered?.Maximized ?? false, remembered?.FullScreen ?? false);
+    }
+
+    public static WindowPlace? Read()
+    {
+        try
+        {
+            return File.Exists(FilePath) ? JsonConvert.DeserializeObject<WindowPlace>(File.ReadAllText(FilePath)) : null;
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException or JsonException)
+        {
+            Log.Warning($"The window's last place is not known: {e.Message}");
+            return null;
+        }
+    }
+
+    public void Save() => SafeFile.Write(FilePath, stream => stream.Write(Encoding.UTF8.GetBytes(JsonConvert.SerializeObject(this))));
+}

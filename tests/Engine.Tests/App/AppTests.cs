@@ -1,0 +1,118 @@
+namespace Zorvane.Engine.Tests;
+
+public sealed class AppTests : HostTest
+{
+    /// <summary>Writes down what it hears.</summary>
+    sealed class Ear : Component
+    {
+        public List<string> Heard = [];
+
+        protected internal override void OnFrame() => Heard.Add("frame");
+        protected internal override void OnAppFocus(bool focused) => Heard.Add($"focus {focused}");
+        protected internal override void OnAppPause(bool paused) => Heard.Add($"pause {paused}");
+        protected internal override void OnDisabled() => Heard.Add("disabled");
+        protected internal override void OnDestroyed() => Heard.Add("destroyed");
+    }
+
+    readonly string root = Directory.CreateTempSubdirectory("zorvane-").FullName;
+    readonly List<string> heard;
+
+    public AppTests()
+    {
+        Assert.True(Folders.TryOpen(root));
+        heard = SceneObject.Create("Ear").Add<Ear>().Heard;
+        App.FocusChanged += on => heard.Add($"event focus {on}");
+        App.PauseChanged += on => heard.Add($"event pause {on}");
+    }
+
+    public override void Dispose()
+    {
+        Folders.Close();
+        base.Dispose();
+        Directory.Delete(root, recursive: true);
+    }
+
+    [Fact]
+    public void Going_away_takes_the_focus_first_and_coming_back_returns_it_last()
+    {
+        Host.SetState(focused: true, paused: false);
+        Assert.Empty(heard);
+
+        Host.SetState(focused: true, paused: true);
+        Host.SetState(focused: false, paused: true);
+        Assert.Equal(["focus False", "event focus False", "pause True", "event pause True"], heard);
+
+        heard.Clear();
+        Host.SetState(focused: true, paused: false);
+        Assert.Equal(["pause False", "event pause False", "focus True", "event focus True"], heard);
+    }
+
+    [Fact]
+    public void Minimising_a_window_without_focus_only_pauses()
+    {
+        Host.SetState(focused: false, paused: false);
+        heard.Clear();
+
+        Host.SetState(focused: false, paused: true);
+
+        Assert.Equal(["pause True", "event pause True"], heard);
+    }
+
+    [Fact]
+    public void Game_time_stands_while_paused_and_due_timers_fire_in_the_first_frame_back()
+    {
+        Host.Frame();
+        var delay = Time.Delay(1000);
+        Host.SetState(focused: false, paused: true);
+        var before = (Time.Now, Time.Frame);
+
+        Host.Run(5);
+        Assert.Equal(before, (Time.Now, Time.Frame));
+        Assert.False(delay.IsCompleted);
+
+        Host.SetState(focused: true, paused: false);
+        Host.Frame();
+        Assert.True(delay.IsCompleted);
+        Assert.Equal(before.Now + OffscreenHost.FrameSeconds, Time.Now, 1e-4);
+    }
+
+    [Fact]
+    public void Quitting_lets_the_frame_end_and_saves_that_begin_on_the_way_out_reach_the_disk()
+    {
+        App.FocusChanged += async _ =>
+        {
+            await Time.Delay(1);
+            Prefs.SetString("late", "saved");
+        };
+        App.Quitting += () => throw new InvalidOperationException("bad subscriber");
+        App.Quitting += () => heard.Add($"quitting {App.IsQuitting}");
+        MainThread.Post(() =>
+        {
+            App.Quit();
+            Prefs.SetInt("first", 1);
+            Prefs.SetInt("second", 2);
+        });
+
+        Host.Frame();
+
+        Assert.Equal(
+            ["frame", "focus False", "event focus False", "pause True", "event pause True", "frame", "quitting True", "disabled", "destroyed"],
+            heard);
+        Assert.Single(Logged, line => line.Text.Contains("bad subscriber"));
+        Assert.True(Folders.TryOpen(root));
+        Assert.Equal((1, 2, "saved"), (Prefs.GetInt("first"), Prefs.GetInt("second"), Prefs.GetString("late")));
+    }
+
+    [Fact]
+    public void The_device_keeps_its_id_when_the_players_files_are_deleted()
+    {
+        var id = Device.Id;
+        Directory.Delete(Folders.Files, recursive: true);
+        Prefs.DeleteAll();
+        Folders.Close();
+        Statics.Reset();
+
+        Assert.True(Folders.TryOpen(root));
+        Assert.Equal(id, Device.Id);
+    }
+}

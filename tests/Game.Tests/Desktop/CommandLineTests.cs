@@ -1,0 +1,26 @@
+using Zorvane.Desktop;
+
+namespace Zorvane.Game.Tests.Desktop;
+
+public sealed class CommandLineTests
+{
+    [Fact]
+    public void Options_and_a_link_come_in_any_order()
+    {
+        var line = CommandLine.Parse(["zorvane://daily", "--server", "http://localhost:8080", "--editor", "--data", "here"]);
+
+        Assert.Null(line.Error);
+        Assert.Equal(("zorvane://daily", "here", "http://localhost:8080/", true), (line.Link, line.DataFolder, line.Server?.ToString(), line.Editor));
+    }
+
+    [Theory]
+    [InlineData("--data")]
+    [InlineData("--data", "")]
+    [InlineData("--server", "file:///etc")]
+    [InlineData("--server", "localhost")]
+    [InlineData("--fast")]
+    [InlineData("word")]
+    [InlineData("")]
+    [InlineData("zorvane://a", "zorvane://b")]
+    public void Anything_else_is_an_error(params string[] words) => Assert.NotNull(CommandLine.Parse(words).Error);
+}

@@ -1,0 +1,39 @@
+using Zorvane.Desktop;
+
+namespace Zorvane.Game.Tests.Desktop;
+
+public sealed class WindowPlaceTests
+{
+    static readonly (int, int, int, int)[] displays = [(0, 0, 1920, 1080), (1920, 0, 1280, 1024)];
+
+    [Theory]
+    [InlineData(100, 50, 540, 960)]
+    [InlineData(2000, 900, 540, 960)]
+    [InlineData(-400, 0, 540, 960)]
+    public void A_window_that_can_be_grabbed_comes_back_where_it_was(int x, int y, int width, int height)
+    {
+        var place = new WindowPlace(x, y, width, height);
+
+        Assert.Equal(place, WindowPlace.Choose(place, displays));
+    }
+
+    [Theory]
+    [InlineData(5000, 50, 540, 960)]
+    [InlineData(100, -200, 540, 960)]
+    [InlineData(100, 1075, 540, 960)]
+    [InlineData(100, 50, 0, 0)]
+    public void A_window_out_of_reach_opens_in_the_middle(int x, int y, int width, int height)
+    {
+        var place = WindowPlace.Choose(new(x, y, width, height, FullScreen: true), displays);
+
+        Assert.Equal(new(690, 60, 540, 960, FullScreen: true), place);
+    }
+
+    [Fact]
+    public void A_window_of_a_larger_display_is_cut_to_fit()
+    {
+        var place = WindowPlace.Choose(new(0, 0, 2560, 1440), displays);
+
+        Assert.Equal((1920, 1080), (place.Width, place.Height));
+    }
+}
