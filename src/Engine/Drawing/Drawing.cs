@@ -127,7 +127,7 @@ public static class Drawing
         var changed = isResized;
         for (var i = 0; i < shown.Count; i++)
         {
-            changed |= shown[i].Place.Update(shown[i].Rectangle, isResized);
+            changed |= shown[i].TakePlace(isResized);
             if (masks[i] is { } mask && (i == 0 || masks[i - 1] != mask))
                 for (var m = mask; m is not null; m = m.Above) changed |= m.Place.Update(m.Rectangle, isResized);
         }

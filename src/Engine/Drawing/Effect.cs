@@ -7,7 +7,7 @@ public enum Effect
     Tint,
     /// <summary>Adds light to what lies below.</summary>
     Additive,
-    /// <summary>Takes the colour out.</summary>
+    /// <summary>Takes the colour out: white becomes "_Color", black becomes "_Shade", everything else what lies between.</summary>
     Grey,
     /// <summary>Fills the picture from below up to "_Threshold", from 0 to 1.</summary>
     Threshold,

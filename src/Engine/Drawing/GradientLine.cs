@@ -10,6 +10,22 @@ public sealed class GradientLine : Graphic
     /// <summary>The most that a sharp corner reaches out, in half widths.</summary>
     const float LongestMitre = 4;
 
+    /// <summary>A straight part between two corners, and where it starts and ends along the whole line. Sides point to the left.</summary>
+    readonly record struct Piece(Vector2 From, Vector2 To, Vector2 FromSide, Vector2 ToSide, float Start, float End)
+    {
+        /// <summary>A place beside the line. Cuts are straight across, but never pass the slanted joint of a corner.</summary>
+        public Vector2 Place(float t, float aside)
+        {
+            var (first, last) = (From + FromSide * aside, To + ToSide * aside);
+            if (t <= Start) return first;
+            if (t >= End) return last;
+            var way = Vector2.Normalize(To - From);
+            var at = Vector2.Lerp(From, To, (t - Start) / (End - Start));
+            var length = Vector2.Dot(last - first, way);
+            return first + way * Maths.Clamp(Vector2.Dot(at - first, way), 0, length);
+        }
+    }
+
     Vector2[] points = [];
     float width = 10;
     Gradient? gradient;
@@ -64,22 +80,22 @@ public sealed class GradientLine : Graphic
             var (from, to) = (points[i - 1], points[i]);
             var part = Vector2.Distance(from, to);
             if (part <= 0) continue;
-            AddPiece(mesh, (from, Side(i - 1)), (to, Side(i)), passed / length, (passed + part) / length);
+            AddPiece(mesh, new(from, to, Side(i - 1), Side(i), passed / length, (passed + part) / length));
             passed += part;
         }
     }
 
     /// <summary>Adds a straight piece, cut at every key of the gradient.</summary>
-    void AddPiece(MeshBuilder mesh, (Vector2 At, Vector2 Side) from, (Vector2 At, Vector2 Side) to, float start, float end)
+    void AddPiece(MeshBuilder mesh, in Piece piece)
     {
-        var isFixed = gradient?.Mode == GradientMode.Fixed;
-        for (var t = start; t < end;)
+        for (var t = piece.Start; t < piece.End;)
         {
-            var next = Math.Min(NextKey(t), end);
+            var next = Math.Min(NextKey(t), piece.End);
             // A fixed colour holds from one key up to the next: the middle of the piece tells it.
-            var (first, last) = isFixed ? ((t + next) / 2, (t + next) / 2) : (t, next);
-            AddSection(mesh, from, to, (t - start) / (end - start), t, ColorAt(first));
-            AddSection(mesh, from, to, (next - start) / (end - start), next, ColorAt(last));
+            var middle = (t + next) / 2;
+            var isFixed = gradient?.Mode == GradientMode.Fixed;
+            AddSection(mesh, piece, t, ColorAt(isFixed ? middle : t));
+            AddSection(mesh, piece, next, ColorAt(isFixed ? middle : next));
             var v = mesh.VertexCount - 8;
             for (var strip = 0; strip < 3; strip++, v++)
             {
@@ -91,23 +107,19 @@ public sealed class GradientLine : Graphic
     }
 
     /// <summary>Four vertices across the line: clear, full, full, clear.</summary>
-    static void AddSection(MeshBuilder mesh, (Vector2 At, Vector2 Side) from, (Vector2 At, Vector2 Side) to, float by, float t, (Color Full, Color Clear, float Half) line)
+    void AddSection(MeshBuilder mesh, in Piece piece, float t, Color color)
     {
-        var (at, side) = (Vector2.Lerp(from.At, to.At, by), Vector2.Lerp(from.Side, to.Side, by));
-        var (inner, outer) = (Math.Max(line.Half - Softness / 2, 0), line.Half + Softness / 2);
-        Add(outer, 1, line.Clear);
-        Add(inner, 1, line.Full);
-        Add(-inner, 0, line.Full);
-        Add(-outer, 0, line.Clear);
-
-        void Add(float away, float v, Color color) => mesh.Add(new(new(at + side * away, 0), color, new(t, v, 0, 0)));
+        var (inner, outer) = (Math.Max(width / 2 - Softness / 2, 0), width / 2 + Softness / 2);
+        mesh.Add(new(new(piece.Place(t, outer), 0), color with { A = 0 }, new(t, 1, 0, 0)));
+        mesh.Add(new(new(piece.Place(t, inner), 0), color, new(t, 1, 0, 0)));
+        mesh.Add(new(new(piece.Place(t, -inner), 0), color, new(t, 0, 0, 0)));
+        mesh.Add(new(new(piece.Place(t, -outer), 0), color with { A = 0 }, new(t, 0, 0, 0)));
     }
 
-    (Color Full, Color Clear, float Half) ColorAt(float t)
+    Color ColorAt(float t)
     {
         var (own, along) = (Color, gradient?.At(t) ?? Color.White);
-        var full = new Color(own.R * along.R, own.G * along.G, own.B * along.B, own.A * along.A);
-        return (full, full with { A = 0 }, width / 2);
+        return new(own.R * along.R, own.G * along.G, own.B * along.B, own.A * along.A);
     }
 
     float NextKey(float t)

@@ -89,7 +89,7 @@ public abstract class Graphic : Component
     {
         RefreshMesh();
         if (mesh is null or { IsEmpty: true }) return;
-        var local = Rectangle.Local;
+        var local = Place.Local;
         canvas.Translate(-local.X, local.Y + local.Height);
         canvas.Scale(1, -1);
         var paint = state.Paint;
@@ -106,7 +106,6 @@ public abstract class Graphic : Component
     }
 
     protected internal override void OnDisabled() => Drawing.Request();
-    protected internal override void OnRectangleChanged() => SetVerticesDirty();
 
     protected internal override void CopyFrom(Component source)
     {
@@ -118,6 +117,15 @@ public abstract class Graphic : Component
     internal PixelPlace Place;
     /// <summary>The product of all canvas groups above.</summary>
     internal float GroupAlpha = 1;
+
+    /// <returns>True when the graphic lies elsewhere than in the last picture.</returns>
+    internal bool TakePlace(bool newPicture)
+    {
+        var before = Place.Local;
+        if (!Place.Update(Rectangle, newPicture)) return false;
+        meshIsOld |= Place.Local != before;
+        return true;
+    }
 
     internal Material UsedMaterial => own ?? Material ?? Material.Default;
     internal SKColor Bytes => color.ToBytes();

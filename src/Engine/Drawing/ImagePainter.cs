@@ -40,7 +40,7 @@ static class ImagePainter
         var area = new SKRect(0, 0, place.Width, place.Height);
         if (image.PreserveAspect)
         {
-            var (fitted, local) = (image.Fitted(), image.Rectangle.Local);
+            var (fitted, local) = (image.Fitted(), place.Local);
             area = SKRect.Create(fitted.X - local.X, local.Y + local.Height - fitted.Y - fitted.Height, fitted.Width, fitted.Height);
         }
         if (!place.IsUpright) return area;

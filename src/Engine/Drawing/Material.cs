@@ -6,10 +6,15 @@ namespace Zorvane.Engine;
 /// <summary>How graphics mix with what lies below them: an effect and its named values. Everybody who holds a material sees its changes.</summary>
 public sealed class Material(Effect effect) : Asset
 {
+    /// <summary>How much the parts of a colour add to its brightness.</summary>
+    const float Red = 0.2126f, Green = 0.7152f, Blue = 0.0722f;
+
     static Material? plain;
 
     readonly Dictionary<string, Vector4> values = [];
     readonly Dictionary<string, Texture> textures = [];
+    SKColorFilter? filter;
+    int filterAt = -1;
 
     static Material() => Statics.OnReset(static () => plain = null);
 
@@ -20,6 +25,25 @@ public sealed class Material(Effect effect) : Asset
 
     /// <summary>Rises with every change of a value.</summary>
     internal int Version { get; private set; }
+
+    /// <summary>Stands between a picture's colours and the screen; most effects need none.</summary>
+    internal SKColorFilter? Filter
+    {
+        get
+        {
+            if (effect != Effect.Grey || filterAt == Version) return filter;
+            filterAt = Version;
+            var (white, black) = (GetVector("_Color"), GetVector("_Shade"));
+            var range = white - black;
+            return filter = SKColorFilter.CreateColorMatrix(
+            [
+                Red * range.X, Green * range.X, Blue * range.X, 0, black.X,
+                Red * range.Y, Green * range.Y, Blue * range.Y, 0, black.Y,
+                Red * range.Z, Green * range.Z, Blue * range.Z, 0, black.Z,
+                0, 0, 0, 1, 0,
+            ]);
+        }
+    }
 
     internal SKBlendMode Blending => effect == Effect.Additive ? SKBlendMode.Plus : SKBlendMode.SrcOver;
 

@@ -72,8 +72,9 @@ static class MaterialShader
             half4 main(float2 uv) {
                 float2 at = (uv - 0.5) / max(scale, 0.0001) + 0.5;
                 if (at.x < 0 || at.y < 0 || at.x > 1 || at.y > 1) return half4(0);
-                float away = abs(1 - image.eval(at).r - adjustment.z);
-                float ring = 1 - smoothstep(0, max(adjustment.x, 0.001), away);
+                float field = image.eval(at).r;
+                float ring = 1 - smoothstep(0, max(adjustment.x, 0.001), abs(1 - field - adjustment.z));
+                ring *= smoothstep(0, 0.1, field);
                 return half4(half(clamp(ring * (1 - adjustment.z) * adjustment.w, 0, 1)));
             }
             """,

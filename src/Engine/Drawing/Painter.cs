@@ -5,14 +5,7 @@ namespace Zorvane.Engine;
 /// <summary>Draws graphics one after the other onto a canvas, changing matrix, paint and clip only where they differ from the last ones.</summary>
 sealed class Painter
 {
-    static readonly Dictionary<(SKColor Color, bool Grey), SKColorFilter> tints = [];
-    static readonly SKColorFilter grey = SKColorFilter.CreateColorMatrix(
-    [
-        0.2126f, 0.7152f, 0.0722f, 0, 0,
-        0.2126f, 0.7152f, 0.0722f, 0, 0,
-        0.2126f, 0.7152f, 0.0722f, 0, 0,
-        0, 0, 0, 1, 0,
-    ]);
+    static readonly Dictionary<(SKColor Color, SKColorFilter? Then), SKColorFilter> tints = [];
 
     readonly SKPaint own = new() { IsAntialias = true }, shared = new() { IsAntialias = true };
     SKCanvas canvas = null!;
@@ -80,20 +73,20 @@ sealed class Painter
     public SKPaint PaintFor(Material material)
     {
         material.SeenIn = Drawing.Pictures;
-        shared.ColorFilter = material.Effect == Effect.Grey ? grey : null;
+        shared.ColorFilter = material.Filter;
         shared.BlendMode = material.Blending;
         return shared;
     }
 
     /// <summary>For plain areas.</summary>
     public SKPaint Fill(SKColor color, float alpha, Material material) =>
-        Use(Fade(color, alpha), material.Effect == Effect.Grey ? grey : null, material);
+        Use(Fade(color, alpha), material.Filter, material);
 
     /// <summary>For pictures that a colour multiplies.</summary>
     public SKPaint Tint(SKColor color, float alpha, Material material)
     {
-        var (opaque, isGrey) = (color.WithAlpha(255), material.Effect == Effect.Grey);
-        var tint = opaque != SKColors.White ? TintFilter(opaque, isGrey) : isGrey ? grey : null;
+        var opaque = color.WithAlpha(255);
+        var tint = opaque == SKColors.White ? material.Filter : TintFilter(opaque, material.Filter);
         return Use(Fade(SKColors.White.WithAlpha(color.Alpha), alpha), tint, material);
     }
 
@@ -108,12 +101,12 @@ sealed class Painter
 
     static SKColor Fade(SKColor color, float alpha) => alpha >= 1 ? color : color.WithAlpha((byte)MathF.Round(color.Alpha * Math.Max(alpha, 0)));
 
-    static SKColorFilter TintFilter(SKColor color, bool isGrey)
+    static SKColorFilter TintFilter(SKColor color, SKColorFilter? then)
     {
-        if (tints.TryGetValue((color, isGrey), out var filter)) return filter;
+        if (tints.TryGetValue((color, then), out var filter)) return filter;
         if (tints.Count >= 1024) tints.Clear();
         filter = SKColorFilter.CreateBlendMode(color, SKBlendMode.Modulate);
-        return tints[(color, isGrey)] = isGrey ? SKColorFilter.CreateCompose(grey, filter) : filter;
+        return tints[(color, then)] = then is null ? filter : SKColorFilter.CreateCompose(then, filter);
     }
 
     void MoveTo(Mask? target)

@@ -6,7 +6,8 @@ namespace Zorvane.Engine;
 struct PixelPlace
 {
     public SKMatrix Matrix;
-    public float Width, Height;
+    /// <summary>The rectangle in its own units.</summary>
+    public Area Local;
     int version;
 
     /// <summary>The place is the same as in the picture before. The first picture counts as still.</summary>
@@ -14,6 +15,8 @@ struct PixelPlace
     /// <summary>Drawn before in the same place, so that it pays to make it perfectly sharp.</summary>
     public bool IsSettled { get; private set; }
 
+    public readonly float Width => Local.Width;
+    public readonly float Height => Local.Height;
     public readonly bool IsUpright => Matrix is { SkewX: 0, SkewY: 0, ScaleX: > 0, ScaleY: > 0 };
     public readonly float ScaleX => IsUpright ? Matrix.ScaleX : MathF.Sqrt(Matrix.ScaleX * Matrix.ScaleX + Matrix.SkewY * Matrix.SkewY);
     public readonly float ScaleY => IsUpright ? Matrix.ScaleY : MathF.Sqrt(Matrix.ScaleY * Matrix.ScaleY + Matrix.SkewX * Matrix.SkewX);
@@ -34,8 +37,8 @@ struct PixelPlace
             unit * world.M11, -unit * world.M21, unit * (world.M11 * left + world.M21 * top + world.M41) + Screen.Width / 2f,
             -unit * world.M12, unit * world.M22, Screen.Height / 2f - unit * (world.M12 * left + world.M22 * top + world.M42),
             0, 0, 1);
-        if (matrix == Matrix && (Width, Height) == (local.Width, local.Height)) return !(IsStill = true);
-        (Matrix, Width, Height) = (matrix, local.Width, local.Height);
+        if (matrix == Matrix && Local == local) return !(IsStill = true);
+        (Matrix, Local) = (matrix, local);
         IsStill = isFirst;
         return true;
     }
