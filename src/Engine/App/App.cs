@@ -65,6 +65,7 @@ public static class App
     public static void ReleaseUnused()
     {
         host?.ReleaseUnused();
+        Drawing.ReleaseUnseen();
         SKGraphics.PurgeAllCaches();
         GC.Collect();
     }

@@ -119,11 +119,7 @@ public sealed partial class Rectangle
     }
 
     /// <summary>The window or a scaler gave the picture another shape.</summary>
-    internal static void PictureChanged()
-    {
-        writes++;
-        Drawing.Request();
-    }
+    internal static void PictureChanged() => writes++;
 
     /// <summary>The canvas on this object, when it fills the whole picture and so decides place and size.</summary>
     Canvas? PictureCanvas
@@ -142,7 +138,6 @@ public sealed partial class Rectangle
     {
         stale = true;
         writes++;
-        if (Object.ActiveInHierarchy) Drawing.Request();
     }
 
     void Refresh()

@@ -1,0 +1,151 @@
+using SkiaSharp;
+
+namespace Zorvane.Engine;
+
+/// <summary>Draws the scene, and only when it looks different from the last picture.</summary>
+public static class Drawing
+{
+    static readonly List<Graphic> queue = [];
+    static readonly List<Graphic> shown = [];
+    static readonly List<Mask?> masks = [];
+    static readonly Painter painter = new();
+    static bool isRequested, isUnsettled, listens;
+    static int masksAt = -1, width, height;
+    static long placesAt = -1;
+
+    static Drawing() => Statics.OnReset(static () =>
+    {
+        queue.Clear();
+        shown.Clear();
+        masks.Clear();
+        isRequested = isUnsettled = listens = false;
+        (masksAt, placesAt, width, height) = (-1, -1, 0, 0);
+        Background = Color.Black;
+    });
+
+    /// <summary>Seen where no graphic is, and beside the picture in a window of another shape.</summary>
+    public static Color Background
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            Request();
+        }
+    } = Color.Black;
+
+    /// <summary>How many pictures were drawn so far.</summary>
+    public static long Pictures { get; private set; }
+
+    /// <summary>Something looks different: draw at the end of this frame.</summary>
+    public static void Request() => isRequested = true;
+
+    /// <summary>Draws onto a canvas of the window's size.</summary>
+    /// <returns>False when nothing looks different; the canvas was left as it was.</returns>
+    public static bool Draw(SKCanvas target, bool always = false)
+    {
+        RefreshMeshes();
+        var isNew = isRequested | isUnsettled | always | TakeGraphics();
+        isNew |= TakePlaces();
+        if (!isNew) return false;
+        isRequested = false;
+        Pictures++;
+        var window = Screen.InWindow;
+        Paint(target, window.X, window.Y);
+        isUnsettled = painter.IsUnsettled;
+        SpriteRaster.KeepBudget();
+        return true;
+    }
+
+    /// <summary>Draws the scene again, as it is now, into a texture of the picture's size.</summary>
+    public static Texture Capture()
+    {
+        RefreshMeshes();
+        TakeGraphics();
+        TakePlaces();
+        using var surface = SKSurface.Create(new SKImageInfo(Screen.Width, Screen.Height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        Paint(surface.Canvas, 0, 0);
+        return new(surface.Snapshot());
+    }
+
+    internal static void Queue(Graphic graphic) => queue.Add(graphic);
+
+    /// <summary>Frees the pixels that can be made again and are not in the picture.</summary>
+    internal static void ReleaseUnseen() => SpriteRaster.ReleaseUnseen();
+
+    static void RefreshMeshes()
+    {
+        for (var i = 0; i < queue.Count; i++)
+            isRequested |= queue[i].RefreshMesh() && queue[i].IsActiveAndEnabled;
+        queue.Clear();
+    }
+
+    /// <returns>True when other graphics, or the same in another order, are seen than before.</returns>
+    static bool TakeGraphics()
+    {
+        if (!listens)
+        {
+            listens = true;
+            CanvasGroup.Changed += static () => masksAt = -1;
+        }
+        var order = Canvas.DrawingOrder;
+        var isSame = order.Count == shown.Count;
+        for (var i = 0; isSame && i < shown.Count; i++) isSame = order[i] == shown[i];
+        if (!isSame)
+        {
+            shown.Clear();
+            shown.AddRange(order);
+        }
+        if (isSame && masksAt == Mask.Epoch) return false;
+        masksAt = Mask.Epoch;
+        return !isSame | TakeSurroundings();
+    }
+
+    /// <summary>Looks up the masks and groups above every graphic.</summary>
+    static bool TakeSurroundings()
+    {
+        var changed = masks.Count != shown.Count;
+        while (masks.Count < shown.Count) masks.Add(null);
+        masks.RemoveRange(shown.Count, masks.Count - shown.Count);
+        for (var i = 0; i < shown.Count; i++)
+        {
+            var graphic = shown[i];
+            var (mask, alpha) = (Mask.Over(graphic.Object), CanvasGroup.At(graphic.Object).Alpha);
+            changed |= mask != masks[i] || alpha != graphic.GroupAlpha;
+            (masks[i], graphic.GroupAlpha) = (mask, alpha);
+        }
+        return changed;
+    }
+
+    /// <returns>True when something lies elsewhere than in the last picture.</returns>
+    static bool TakePlaces()
+    {
+        var isResized = (width, height) != (Screen.Width, Screen.Height);
+        if (placesAt == Rectangle.Epoch && !isResized && !isUnsettled) return false;
+        (placesAt, width, height) = (Rectangle.Epoch, Screen.Width, Screen.Height);
+        var changed = isResized;
+        for (var i = 0; i < shown.Count; i++)
+        {
+            changed |= shown[i].TakePlace(isResized);
+            if (masks[i] is { } mask && (i == 0 || masks[i - 1] != mask))
+                for (var m = mask; m is not null; m = m.Above) changed |= m.Place.Update(m.Rectangle, isResized);
+        }
+        return changed;
+    }
+
+    static void Paint(SKCanvas target, float left, float top)
+    {
+        target.Save();
+        target.ResetMatrix();
+        target.Clear(Background.ToBytes());
+        target.ClipRect(SKRect.Create(left, top, width, height));
+        painter.Begin(target, left, top, shown.Count > 0 ? UnitScale() : 1);
+        for (var i = 0; i < shown.Count; i++)
+            if (shown[i].IsActiveAndEnabled) painter.Paint(shown[i], masks[i]);
+        painter.End();
+        target.Restore();
+    }
+
+    static float UnitScale() => width / (Canvas.Of(shown[0])?.Root.Size.X ?? width);
+}

@@ -1,0 +1,203 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Zorvane.Engine;
+
+/// <summary>Something visible inside its object's rectangle. Derive from it and fill a mesh to draw a shape of your own.</summary>
+public abstract class Graphic : Component
+{
+    static readonly MeshBuilder spare = new();
+
+    MeshBuilder? builder;
+    DrawnMesh? mesh;
+    Color color = Color.White;
+    Material? material, own;
+    bool meshIsOld = true, isQueued;
+
+    /// <summary>Multiplies the picture.</summary>
+    public virtual Color Color
+    {
+        get => color;
+        set
+        {
+            if (color == value) return;
+            color = value;
+            SetVerticesDirty();
+            LookChanged();
+        }
+    }
+
+    /// <summary>What was set, also when that is none; then colours are drawn as they are.</summary>
+    public virtual Material? Material
+    {
+        get => material;
+        set
+        {
+            if (material == value && own is null) return;
+            material = value;
+            own = null;
+            SetMaterialDirty();
+        }
+    }
+
+    /// <summary>The graphic's own copy of its material, made at the first use and dropped when <see cref="Material"/> is set.</summary>
+    public Material MaterialForRendering => own ??= (Material ?? Material.Default).Copy();
+
+    public virtual Texture MainTexture => Texture.White;
+
+    /// <summary>Whether the pointer stops here instead of reaching what lies below. Transparent pictures count too.</summary>
+    public virtual bool TakesHits { get; set; }
+
+    /// <summary>True when the pixel lies in the rectangle and in those of all masks above.</summary>
+    public bool IsHit(Vector2 pixel)
+    {
+        if (!Contains(Rectangle, pixel)) return false;
+        for (var mask = Mask.Over(Object); mask is not null; mask = mask.Above)
+            if (!Contains(mask.Rectangle, pixel)) return false;
+        return true;
+    }
+
+    /// <summary>Makes the mesh anew before the next picture. When it comes out the same, nothing is drawn.</summary>
+    public void SetVerticesDirty()
+    {
+        meshIsOld = true;
+        if (isQueued || !IsActiveAndEnabled) return;
+        isQueued = true;
+        Drawing.Queue(this);
+    }
+
+    public void SetMaterialDirty() => LookChanged();
+
+    public void SetAllDirty()
+    {
+        SetVerticesDirty();
+        SetMaterialDirty();
+    }
+
+    /// <summary>Fills the mesh, which still holds what it held last time. The default is the rectangle with the whole texture.</summary>
+    protected virtual void OnPopulateMesh(MeshBuilder mesh)
+    {
+        mesh.Clear();
+        AddPart(mesh, Rectangle.Local, new(0, 0, 1, 1));
+    }
+
+    /// <summary>
+    /// Draws the graphic. The canvas is in canvas units, (0, 0) is the upper left corner of the rectangle and y points down. The default
+    /// draws the mesh.
+    /// </summary>
+    protected internal virtual void Draw(SKCanvas canvas, in DrawState state)
+    {
+        RefreshMesh();
+        if (mesh is null or { IsEmpty: true }) return;
+        var local = Place.Local;
+        canvas.Translate(-local.X, local.Y + local.Height);
+        canvas.Scale(1, -1);
+        var paint = state.Paint;
+        paint.Color = SKColors.White.WithAlpha((byte)MathF.Round(state.Alpha * 255));
+        paint.Shader = Shader(state.Scale);
+        mesh.Draw(canvas, paint);
+        paint.Shader = null;
+    }
+
+    protected internal override void OnEnabled()
+    {
+        SetVerticesDirty();
+        Drawing.Request();
+    }
+
+    protected internal override void OnDisabled() => Drawing.Request();
+
+    protected internal override void CopyFrom(Component source)
+    {
+        var other = (Graphic)source;
+        (color, material, own, TakesHits) = (other.color, other.material, other.own?.Copy(), other.TakesHits);
+    }
+
+    /// <summary>The place in the last picture.</summary>
+    internal PixelPlace Place;
+    /// <summary>The product of all canvas groups above.</summary>
+    internal float GroupAlpha = 1;
+
+    /// <returns>True when the graphic lies elsewhere than in the last picture.</returns>
+    internal bool TakePlace(bool newPicture)
+    {
+        var before = Place.Local;
+        if (!Place.Update(Rectangle, newPicture)) return false;
+        meshIsOld |= Place.Local != before;
+        return true;
+    }
+
+    internal Material UsedMaterial => own ?? Material ?? Material.Default;
+    internal SKColor Bytes => color.ToBytes();
+
+    /// <summary>Draws the graphic where it lies in the picture.</summary>
+    internal virtual void Paint(Painter painter) =>
+        Draw(painter.At(Place.Matrix), new(GroupAlpha, Place.ScaleY, painter.PaintFor(UsedMaterial)));
+
+    /// <summary>The picture under the effect of the material, read at texture coordinates.</summary>
+    internal virtual SKShader? MainShader(float scale) => MainTexture.Shader;
+
+    /// <summary>False for graphics that draw themselves in another way.</summary>
+    internal virtual bool HasMesh => true;
+
+    /// <summary>A modifier changed more of the mesh than the second texture coordinates.</summary>
+    internal bool IsReshaped { get; private set; }
+
+    /// <returns>True when the mesh looks different now.</returns>
+    internal bool RefreshMesh()
+    {
+        isQueued = false;
+        if (!meshIsOld || !HasMesh) return false;
+        meshIsOld = false;
+        OnPopulateMesh(builder ??= new());
+        var result = builder;
+        foreach (var component in Object.ComponentSpan)
+        {
+            if (component is not IMeshModifier modifier || !component.Enabled || component.IsDestroyed) continue;
+            if (result == builder) (result = spare).CopyFrom(builder);
+            modifier.ModifyMesh(result);
+        }
+        IsReshaped = result != builder && !result.LooksLike(builder);
+        return (mesh ??= new()).Take(result);
+    }
+
+    internal override void AfterDestroyed() => mesh?.Dispose();
+
+    /// <summary>Asks for a picture, if the graphic is in it.</summary>
+    protected void LookChanged()
+    {
+        if (IsActiveAndEnabled) Drawing.Request();
+    }
+
+    /// <summary>Adds an upright part of the rectangle with its part of the texture.</summary>
+    protected void AddPart(MeshBuilder mesh, Area place, Area uv)
+    {
+        var (left, bottom, right, top) = (place.X, place.Y, place.X + place.Width, place.Y + place.Height);
+        var (u0, v0, u1, v1) = (uv.X, uv.Y, uv.X + uv.Width, uv.Y + uv.Height);
+        mesh.AddQuad(
+            new(new(left, top, 0), color, new(u0, v1, 0, 0)), new(new(right, top, 0), color, new(u1, v1, 0, 0)),
+            new(new(right, bottom, 0), color, new(u1, v0, 0, 0)), new(new(left, bottom, 0), color, new(u0, v0, 0, 0)));
+    }
+
+    SKShader? Shader(float scale)
+    {
+        var image = MainShader(scale);
+        var used = UsedMaterial;
+        if (image is null || !MaterialShader.Needs(used.Effect)) return image;
+        var key = (used, used.Version, image, mesh!.SecondUv);
+        if (shader is not null && shaderKey == key) return shader;
+        shader?.Dispose();
+        shaderKey = key;
+        return shader = MaterialShader.Create(used, image, mesh.SecondUv);
+    }
+
+    SKShader? shader;
+    (Material, int, SKShader, Vector4) shaderKey;
+
+    static bool Contains(Rectangle rectangle, Vector2 pixel)
+    {
+        if (!rectangle.ScreenToLocal(pixel, Camera.Main, out var at)) return false;
+        var local = rectangle.Local;
+        return at.X >= local.X && at.Y >= local.Y && at.X <= local.X + local.Width && at.Y <= local.Y + local.Height;
+    }
+}

@@ -1,0 +1,130 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Zorvane.Engine;
+
+/// <summary>How an image fits its sprite into its rectangle.</summary>
+public enum ImageKind
+{
+    /// <summary>Stretched.</summary>
+    Simple,
+    /// <summary>Stretched between the sprite's borders, which keep their size.</summary>
+    Sliced,
+    /// <summary>Stretched, and only the part up to the fill amount is shown.</summary>
+    Filled,
+}
+
+/// <summary>Where a filled image grows: from the left, from below, or clockwise from the top.</summary>
+public enum FillKind { Horizontal, Vertical, Radial }
+
+/// <summary>Shows a sprite, or a plain area without one.</summary>
+public class Image : Graphic, ILayoutSize
+{
+    Sprite? sprite, overrideSprite;
+    ImageKind kind;
+    FillKind fill;
+    float fillAmount = 1;
+    bool preserveAspect;
+    SKPath? sector;
+    (SKRect, float) sectorOf;
+
+    public Image() => TakesHits = true;
+
+    public Sprite? Sprite { get => sprite; set => Change(ref sprite, value); }
+    /// <summary>Shown instead of <see cref="Sprite"/> while it is set.</summary>
+    public Sprite? OverrideSprite { get => overrideSprite; set => Change(ref overrideSprite, value); }
+    public ImageKind Kind { get => kind; set => Change(ref kind, value); }
+    public FillKind Fill { get => fill; set => Change(ref fill, value); }
+    /// <summary>From 0 to 1.</summary>
+    public float FillAmount { get => fillAmount; set => Change(ref fillAmount, Maths.Clamp(value, 0, 1)); }
+    /// <summary>Keeps the sprite's proportions, in the largest size that fits.</summary>
+    public bool PreserveAspect { get => preserveAspect; set => Change(ref preserveAspect, value); }
+
+    public override Texture MainTexture => Shown?.Texture ?? Texture.White;
+
+    internal Sprite? Shown => overrideSprite.Alive() ? overrideSprite : sprite.Alive() ? sprite : null;
+
+    /// <summary>Makes the rectangle as large as the sprite.</summary>
+    public void SetNativeSize()
+    {
+        if (Shown is not { } shown) return;
+        Rectangle.SetSize(Axis.Horizontal, shown.Size.X);
+        Rectangle.SetSize(Axis.Vertical, shown.Size.Y);
+    }
+
+    public virtual float Min(Axis axis) => 0;
+
+    public virtual float Preferred(Axis axis)
+    {
+        if (Shown is not { } shown) return 0;
+        if (kind != ImageKind.Sliced) return shown.Size[(int)axis];
+        return axis == Axis.Horizontal ? shown.Border.Left + shown.Border.Right : shown.Border.Top + shown.Border.Bottom;
+    }
+
+    public virtual float Flexible(Axis axis) => -1;
+
+    protected internal override void CopyFrom(Component source)
+    {
+        base.CopyFrom(source);
+        var other = (Image)source;
+        (sprite, overrideSprite, kind) = (other.sprite, other.overrideSprite, other.kind);
+        (fill, fillAmount, preserveAspect) = (other.fill, other.fillAmount, other.preserveAspect);
+    }
+
+    protected override void OnPopulateMesh(MeshBuilder mesh)
+    {
+        mesh.Clear();
+        var (place, uv) = (Fitted(), new Area(0, 0, 1, 1));
+        if (kind == ImageKind.Filled && fill == FillKind.Horizontal) (place.Width, uv.Width) = (place.Width * fillAmount, fillAmount);
+        if (kind == ImageKind.Filled && fill == FillKind.Vertical) (place.Height, uv.Height) = (place.Height * fillAmount, fillAmount);
+        AddPart(mesh, place, uv);
+    }
+
+    internal override void Paint(Painter painter)
+    {
+        if (IsReshaped || MaterialShader.Needs(UsedMaterial.Effect)) base.Paint(painter);
+        else ImagePainter.Paint(this, painter);
+    }
+
+    internal override bool HasMesh => MaterialShader.Needs(UsedMaterial.Effect) || Get<IMeshModifier>() is not null;
+
+    internal override SKShader? MainShader(float scale)
+    {
+        if (Shown is not { } shown) return Texture.White.Shader;
+        return shown.IsDrawing
+            ? shown.AtLeast(Place.Width * Place.ScaleX, Place.Height * Place.ScaleY, scale).Shader
+            : shown.PartShader;
+    }
+
+    /// <summary>The rectangle, or what the sprite's proportions leave of it around the pivot.</summary>
+    internal Area Fitted()
+    {
+        var local = Rectangle.Local;
+        if (!preserveAspect || Shown is not { Size: { X: > 0, Y: > 0 } size } || local.Width <= 0 || local.Height <= 0) return local;
+        var by = Math.Min(local.Width / size.X, local.Height / size.Y);
+        var pivot = Rectangle.Pivot;
+        return new(-pivot.X * size.X * by, -pivot.Y * size.Y * by, size.X * by, size.Y * by);
+    }
+
+    /// <summary>What a radial fill shows of an area: a sector from the top, clockwise.</summary>
+    internal SKPath Sector(SKRect area)
+    {
+        if (sector is not null && sectorOf == (area, fillAmount)) return sector;
+        sector?.Dispose();
+        sectorOf = (area, fillAmount);
+        var reach = area.Width + area.Height;
+        using var path = new SKPathBuilder();
+        path.MoveTo(area.MidX, area.MidY);
+        path.ArcTo(new(area.MidX - reach, area.MidY - reach, area.MidX + reach, area.MidY + reach), -90, fillAmount * 360, false);
+        path.Close();
+        return sector = path.Detach();
+    }
+
+    void Change<T>(ref T field, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value)) return;
+        field = value;
+        SetVerticesDirty();
+        LookChanged();
+    }
+}

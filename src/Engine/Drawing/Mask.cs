@@ -1,0 +1,59 @@
+using SkiaSharp;
+
+namespace Zorvane.Engine;
+
+/// <summary>
+/// Hides what reaches out of it, of everything below its object. What a canvas sorts among all canvases leaves the masks around that canvas.
+/// </summary>
+public abstract class Mask : Component
+{
+    Mask? above;
+    int searchedAt = -1;
+
+    /// <summary>Rises when masks may apply to other graphics than before.</summary>
+    internal static int Epoch => Scene.HierarchyChanged + switches;
+    static int switches;
+
+    /// <summary>The place in the last picture.</summary>
+    internal PixelPlace Place;
+
+    /// <summary>The next mask around this one.</summary>
+    internal Mask? Above
+    {
+        get
+        {
+            if (searchedAt == Epoch) return above;
+            searchedAt = Epoch;
+            return above = Over(Object);
+        }
+    }
+
+    internal int Depth => 1 + (Above?.Depth ?? 0);
+
+    /// <summary>The nearest mask that counts for the graphics of an object.</summary>
+    internal static Mask? Over(SceneObject o)
+    {
+        for (var at = o; at.Parent is { } parent; at = parent)
+        {
+            if (at.Get<Canvas>() is { OverrideSorting: true }) return null;
+            foreach (var component in parent.ComponentSpan)
+                if (component is Mask { Enabled: true, IsDestroyed: false } mask) return mask;
+        }
+        return null;
+    }
+
+    protected internal override void OnEnabled() => Switched();
+    protected internal override void OnDisabled() => Switched();
+
+    /// <summary>Saves the canvas and limits it to the mask.</summary>
+    internal abstract void Push(SKCanvas canvas, Painter painter);
+
+    /// <summary>Undoes <see cref="Push"/>.</summary>
+    internal abstract void Pop(SKCanvas canvas, Painter painter);
+
+    static void Switched()
+    {
+        switches++;
+        Drawing.Request();
+    }
+}

@@ -1,0 +1,96 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Zorvane.Engine;
+
+/// <summary>How graphics mix with what lies below them: an effect and its named values. Everybody who holds a material sees its changes.</summary>
+public sealed class Material(Effect effect) : Asset
+{
+    /// <summary>How much the parts of a colour add to its brightness.</summary>
+    const float Red = 0.2126f, Green = 0.7152f, Blue = 0.0722f;
+
+    static Material? plain;
+
+    readonly Dictionary<string, Vector4> values = [];
+    readonly Dictionary<string, Texture> textures = [];
+    SKColorFilter? filter;
+    int filterAt = -1;
+
+    static Material() => Statics.OnReset(static () => plain = null);
+
+    /// <summary>Draws colours as they are.</summary>
+    public static Material Default => plain ??= new(Effect.Tint) { Name = "Default" };
+
+    public Effect Effect => effect;
+
+    /// <summary>Rises with every change of a value.</summary>
+    internal int Version { get; private set; }
+
+    /// <summary>Stands between a picture's colours and the screen; most effects need none.</summary>
+    internal SKColorFilter? Filter
+    {
+        get
+        {
+            if (effect != Effect.Grey || filterAt == Version) return filter;
+            filterAt = Version;
+            var (white, black) = (GetVector("_Color"), GetVector("_Shade"));
+            var range = white - black;
+            return filter = SKColorFilter.CreateColorMatrix(
+            [
+                Red * range.X, Green * range.X, Blue * range.X, 0, black.X,
+                Red * range.Y, Green * range.Y, Blue * range.Y, 0, black.Y,
+                Red * range.Z, Green * range.Z, Blue * range.Z, 0, black.Z,
+                0, 0, 0, 1, 0,
+            ]);
+        }
+    }
+
+    internal SKBlendMode Blending => effect == Effect.Additive ? SKBlendMode.Plus : SKBlendMode.SrcOver;
+
+    /// <summary>The last picture that showed the material.</summary>
+    internal long SeenIn { get; set; } = -1;
+
+    public Material Copy()
+    {
+        var copy = new Material(effect) { Name = Name };
+        foreach (var (name, value) in values) copy.values.Add(name, value);
+        foreach (var (name, texture) in textures) copy.textures.Add(name, texture);
+        return copy;
+    }
+
+    public void Set(string name, float v) => Set(name, new Vector4(v, 0, 0, 0));
+    public void Set(string name, Color v) => Set(name, new Vector4(v.R, v.G, v.B, v.A));
+
+    public void Set(string name, Vector4 v)
+    {
+        if (GetVector(name) == v) return;
+        values[name] = v;
+        Changed();
+    }
+
+    public void Set(string name, Texture v)
+    {
+        if (GetTexture(name) == v) return;
+        textures[name] = v;
+        Changed();
+    }
+
+    public float GetFloat(string name) => GetVector(name).X;
+
+    public Color GetColor(string name)
+    {
+        var v = GetVector(name);
+        return new(v.X, v.Y, v.Z, v.W);
+    }
+
+    /// <summary>What was set, or what the effect starts with.</summary>
+    public Vector4 GetVector(string name) => values.TryGetValue(name, out var value) ? value : MaterialShader.InitialValue(name);
+
+    internal Texture? GetTexture(string name) => textures.GetValueOrDefault(name);
+
+    void Changed()
+    {
+        Version++;
+        if (SeenIn == Drawing.Pictures) Drawing.Request();
+    }
+}

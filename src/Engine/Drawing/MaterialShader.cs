@@ -1,0 +1,107 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Zorvane.Engine;
+
+/// <summary>The shaders behind the effects that need texture coordinates. They run on the graphics processor and on plain bitmaps alike.</summary>
+static class MaterialShader
+{
+    static readonly Dictionary<Effect, SKRuntimeEffect> compiled = [];
+
+    /// <summary>True for effects that ask where on the picture they are; the others are colour filters and blend modes.</summary>
+    public static bool Needs(Effect effect) => effect >= Effect.Threshold;
+
+    public static Vector4 InitialValue(string name) => name switch
+    {
+        "_Threshold" or "_Fill" or "_ScaleFactor" => new(1, 0, 0, 0),
+        "_Color" or "_TipColor" => Vector4.One,
+        "_Adjustment" => new(0.15f, 0, 0, 1),
+        _ => Vector4.Zero,
+    };
+
+    /// <summary>The effect over a picture that is read at texture coordinates.</summary>
+    public static SKShader Create(Material material, SKShader image, Vector4 secondUv)
+    {
+        if (!compiled.TryGetValue(material.Effect, out var effect)) compiled[material.Effect] = effect = Compile(material.Effect);
+        using var uniforms = new SKRuntimeEffectUniforms(effect);
+        using var children = new SKRuntimeEffectChildren(effect) { ["image"] = image };
+        switch (material.Effect)
+        {
+            case Effect.Threshold:
+                uniforms["threshold"] = material.GetFloat("_Threshold");
+                break;
+            case Effect.Ripple:
+                uniforms["adjustment"] = Parts(material.GetVector("_Adjustment"));
+                uniforms["scale"] = material.GetFloat("_ScaleFactor");
+                break;
+            case Effect.LineFill:
+                uniforms["fill"] = material.GetFloat("_Fill");
+                uniforms["color"] = Parts(material.GetVector("_Color"));
+                uniforms["tip"] = Parts(material.GetVector("_TipColor"));
+                break;
+            case Effect.Bend:
+                uniforms["amount"] = material.GetFloat("_BendAmount");
+                break;
+            case Effect.PicturePart:
+                children["picture"] = (material.GetTexture("_Picture") ?? Texture.White).Shader;
+                uniforms["part"] = Parts(secondUv);
+                break;
+        }
+        return effect.ToShader(uniforms, children);
+    }
+
+    static float[] Parts(Vector4 v) => [v.X, v.Y, v.Z, v.W];
+
+    static SKRuntimeEffect Compile(Effect effect) =>
+        SKRuntimeEffect.CreateShader("uniform shader image;" + Source(effect), out var errors)
+        ?? throw new InvalidOperationException($"The shader of {effect} does not compile: {errors}");
+
+    static string Source(Effect effect) => effect switch
+    {
+        Effect.Threshold => """
+            uniform float threshold;
+            half4 main(float2 uv) {
+                const float soft = 0.01;
+                float edge = threshold * (1 + 2 * soft) - soft;
+                return image.eval(uv) * half(1 - smoothstep(edge - soft, edge + soft, uv.y));
+            }
+            """,
+        Effect.Ripple => """
+            uniform float4 adjustment;
+            uniform float scale;
+            half4 main(float2 uv) {
+                float2 at = (uv - 0.5) / max(scale, 0.0001) + 0.5;
+                if (at.x < 0 || at.y < 0 || at.x > 1 || at.y > 1) return half4(0);
+                float field = image.eval(at).r;
+                float ring = 1 - smoothstep(0, max(adjustment.x, 0.001), abs(1 - field - adjustment.z));
+                ring *= smoothstep(0, 0.1, field);
+                return half4(half(clamp(ring * (1 - adjustment.z) * adjustment.w, 0, 1)));
+            }
+            """,
+        Effect.LineFill => """
+            uniform float fill;
+            uniform float4 color;
+            uniform float4 tip;
+            half4 main(float2 uv) {
+                if (fill <= 0 || uv.x > fill) return half4(0);
+                float4 c = mix(color, tip, smoothstep(fill - 0.04, fill, uv.x));
+                return image.eval(uv) * half4(half3(c.rgb * c.a), half(c.a));
+            }
+            """,
+        Effect.Bend => """
+            uniform float amount;
+            half4 main(float2 uv) {
+                float away = 2 * uv.x - 1;
+                float lower = amount > 0 ? amount * (1 - away * away) : -amount * away * away;
+                float v = (uv.y - lower) / max(1 - abs(amount), 0.0001);
+                return v < 0 || v > 1 ? half4(0) : image.eval(float2(uv.x, v));
+            }
+            """,
+        Effect.PicturePart => """
+            uniform shader picture;
+            uniform float4 part;
+            half4 main(float2 uv) { return picture.eval(uv * part.xy + part.zw) * image.eval(uv).a; }
+            """,
+        _ => throw new ArgumentOutOfRangeException(nameof(effect), effect, "This effect has no shader"),
+    };
+}

@@ -1,0 +1,138 @@
+using SkiaSharp;
+
+namespace Zorvane.Engine;
+
+/// <summary>Draws graphics one after the other onto a canvas, changing matrix, paint and clip only where they differ from the last ones.</summary>
+sealed class Painter
+{
+    static readonly Dictionary<(SKColor Color, SKColorFilter? Then), SKColorFilter> tints = [];
+
+    readonly SKPaint own = new() { IsAntialias = true }, shared = new() { IsAntialias = true };
+    SKCanvas canvas = null!;
+    Mask? mask;
+    SKColor color;
+    SKColorFilter? filter;
+    SKBlendMode blending;
+    float left, top;
+    bool isAtOrigin;
+
+    /// <summary>Pixels per canvas unit of things that are not scaled themselves.</summary>
+    public float UnitScale { get; private set; }
+
+    /// <summary>Something was drawn a little soft because it moved, and deserves another picture when it rests.</summary>
+    public bool IsUnsettled { get; set; }
+
+    public void Begin(SKCanvas canvas, float left, float top, float unitScale)
+    {
+        (this.canvas, this.left, this.top, UnitScale) = (canvas, left, top, unitScale);
+        isAtOrigin = IsUnsettled = false;
+        mask = null;
+    }
+
+    public void Paint(Graphic graphic, Mask? under)
+    {
+        if (under != mask) MoveTo(under);
+        graphic.Paint(this);
+    }
+
+    public void End()
+    {
+        MoveTo(null);
+        canvas = null!;
+    }
+
+    /// <summary>Draws the graphic of a shape mask: opaque, whatever groups are above.</summary>
+    public void PaintShape(Graphic shape)
+    {
+        var alpha = shape.GroupAlpha;
+        shape.GroupAlpha = 1;
+        shape.Paint(this);
+        shape.GroupAlpha = alpha;
+    }
+
+    /// <summary>The canvas in pixels of the picture, the upper left corner first.</summary>
+    public SKCanvas AtOrigin()
+    {
+        if (isAtOrigin) return canvas;
+        canvas.SetMatrix(SKMatrix.CreateTranslation(left, top));
+        isAtOrigin = true;
+        return canvas;
+    }
+
+    /// <summary>The canvas in the units of a matrix that leads to pixels of the picture.</summary>
+    public SKCanvas At(SKMatrix matrix)
+    {
+        matrix.TransX += left;
+        matrix.TransY += top;
+        canvas.SetMatrix(matrix);
+        isAtOrigin = false;
+        return canvas;
+    }
+
+    /// <summary>A paint that graphics may change: see <see cref="DrawState.Paint"/>.</summary>
+    public SKPaint PaintFor(Material material)
+    {
+        material.SeenIn = Drawing.Pictures;
+        shared.ColorFilter = material.Filter;
+        shared.BlendMode = material.Blending;
+        return shared;
+    }
+
+    /// <summary>For plain areas.</summary>
+    public SKPaint Fill(SKColor color, float alpha, Material material) =>
+        Use(Fade(color, alpha), material.Filter, material);
+
+    /// <summary>For pictures that a colour multiplies.</summary>
+    public SKPaint Tint(SKColor color, float alpha, Material material)
+    {
+        var opaque = color.WithAlpha(255);
+        var tint = opaque == SKColors.White ? material.Filter : TintFilter(opaque, material.Filter);
+        return Use(Fade(SKColors.White.WithAlpha(color.Alpha), alpha), tint, material);
+    }
+
+    SKPaint Use(SKColor color, SKColorFilter? filter, Material material)
+    {
+        material.SeenIn = Drawing.Pictures;
+        if (this.color != color) own.Color = this.color = color;
+        if (this.filter != filter) own.ColorFilter = this.filter = filter;
+        if (blending != material.Blending || own.BlendMode != blending) own.BlendMode = blending = material.Blending;
+        return own;
+    }
+
+    static SKColor Fade(SKColor color, float alpha) => alpha >= 1 ? color : color.WithAlpha((byte)MathF.Round(color.Alpha * Math.Max(alpha, 0)));
+
+    static SKColorFilter TintFilter(SKColor color, SKColorFilter? then)
+    {
+        if (tints.TryGetValue((color, then), out var filter)) return filter;
+        if (tints.Count >= 1024) tints.Clear();
+        filter = SKColorFilter.CreateBlendMode(color, SKBlendMode.Modulate);
+        return tints[(color, then)] = then is null ? filter : SKColorFilter.CreateCompose(then, filter);
+    }
+
+    void MoveTo(Mask? target)
+    {
+        while (mask is not null && !Encloses(mask, target))
+        {
+            mask.Pop(canvas, this);
+            isAtOrigin = false;
+            mask = mask.Above;
+        }
+        Push(target);
+    }
+
+    void Push(Mask? target)
+    {
+        if (target == mask) return;
+        Push(target!.Above);
+        target.Push(canvas, this);
+        isAtOrigin = false;
+        mask = target;
+    }
+
+    static bool Encloses(Mask outer, Mask? inner)
+    {
+        for (; inner is not null; inner = inner.Above)
+            if (inner == outer) return true;
+        return false;
+    }
+}

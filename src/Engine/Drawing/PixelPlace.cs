@@ -1,0 +1,45 @@
+using SkiaSharp;
+
+namespace Zorvane.Engine;
+
+/// <summary>Where a rectangle lies in the picture: from canvas units, the upper left corner first and y down, to pixels.</summary>
+struct PixelPlace
+{
+    public SKMatrix Matrix;
+    /// <summary>The rectangle in its own units.</summary>
+    public Area Local;
+    int version;
+
+    /// <summary>The place is the same as in the picture before. The first picture counts as still.</summary>
+    public bool IsStill { get; private set; }
+    /// <summary>Drawn before in the same place, so that it pays to make it perfectly sharp.</summary>
+    public bool IsSettled { get; private set; }
+
+    public readonly float Width => Local.Width;
+    public readonly float Height => Local.Height;
+    public readonly bool IsUpright => Matrix is { SkewX: 0, SkewY: 0, ScaleX: > 0, ScaleY: > 0 };
+    public readonly float ScaleX => IsUpright ? Matrix.ScaleX : MathF.Sqrt(Matrix.ScaleX * Matrix.ScaleX + Matrix.SkewY * Matrix.SkewY);
+    public readonly float ScaleY => IsUpright ? Matrix.ScaleY : MathF.Sqrt(Matrix.ScaleY * Matrix.ScaleY + Matrix.SkewX * Matrix.SkewX);
+
+    /// <returns>True when the place changed since the last picture.</returns>
+    public bool Update(Rectangle rectangle, bool newPicture)
+    {
+        var now = rectangle.Version;
+        IsSettled = version != 0;
+        if (now == version && !newPicture) return !(IsStill = true);
+        var isFirst = version == 0;
+        version = now;
+        ref readonly var world = ref rectangle.LocalToWorld;
+        var local = rectangle.Local;
+        var (left, top) = (local.X, local.Y + local.Height);
+        var unit = Screen.Height / Screen.WorldHeight;
+        var matrix = new SKMatrix(
+            unit * world.M11, -unit * world.M21, unit * (world.M11 * left + world.M21 * top + world.M41) + Screen.Width / 2f,
+            -unit * world.M12, unit * world.M22, Screen.Height / 2f - unit * (world.M12 * left + world.M22 * top + world.M42),
+            0, 0, 1);
+        if (matrix == Matrix && Local == local) return !(IsStill = true);
+        (Matrix, Local) = (matrix, local);
+        IsStill = isFirst;
+        return true;
+    }
+}

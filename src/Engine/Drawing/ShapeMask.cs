@@ -1,0 +1,19 @@
+using SkiaSharp;
+
+namespace Zorvane.Engine;
+
+/// <summary>Shows everything below its object only where the graphic beside it is opaque. A disabled graphic gives its shape without being seen.</summary>
+public sealed class ShapeMask : Mask
+{
+    static readonly SKPaint cut = new() { BlendMode = SKBlendMode.DstIn };
+
+    internal override void Push(SKCanvas canvas, Painter painter) => canvas.SaveLayer();
+
+    internal override void Pop(SKCanvas canvas, Painter painter)
+    {
+        canvas.SaveLayer(cut);
+        if (Get<Graphic>() is { } shape) painter.PaintShape(shape);
+        canvas.Restore();
+        canvas.Restore();
+    }
+}

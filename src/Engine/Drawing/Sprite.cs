@@ -1,0 +1,143 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Zorvane.Engine;
+
+/// <summary>A picture for images: a drawing that stays sharp at every scale, or a part of a texture with one pixel for one canvas unit.</summary>
+public sealed class Sprite : Asset
+{
+    readonly SKPicture? drawing;
+    readonly List<SpriteRaster> rasters = [];
+    Texture? texture;
+    SKImage? part;
+    SKShader? partShader;
+
+    /// <summary>Shows a part of a texture, or all of it. The pivot counts from 0 to 1, the border is what slicing keeps unstretched.</summary>
+    public Sprite(Texture texture, Area? source = null, Vector2? pivot = null, Padding border = default)
+    {
+        this.texture = texture;
+        Source = source ?? new(0, 0, texture.Width, texture.Height);
+        Size = new(Source.Width, Source.Height);
+        Pivot = pivot ?? new(0.5f);
+        Border = border;
+    }
+
+    Sprite(SKPicture drawing, Vector2 size, Padding border, float bleed)
+    {
+        this.drawing = drawing;
+        Size = size;
+        Source = new(0, 0, size.X, size.Y);
+        Pivot = new(0.5f);
+        Border = border;
+        Bleed = bleed;
+    }
+
+    /// <summary>A drawing's pixels are made at their natural size when somebody asks for them.</summary>
+    public Texture Texture => texture ??= new(Raster((int)MathF.Ceiling(Size.X), (int)MathF.Ceiling(Size.Y), withBleed: false).Image);
+    /// <summary>The part of the texture, from its lower left corner.</summary>
+    public Area Source { get; }
+    public Vector2 Size { get; }
+    public Vector2 Pivot { get; }
+    public Padding Border { get; }
+
+    /// <summary>How far a drawing reaches beyond its edges, as shadows do.</summary>
+    internal float Bleed { get; }
+    internal bool IsDrawing => drawing is not null;
+    internal bool IsSliceable => Border != default && Border.Left + Border.Right < Size.X && Border.Top + Border.Bottom < Size.Y;
+
+    /// <summary>The pixels of a sprite that shows a texture; none when it lies outside the texture.</summary>
+    internal SKImage? Part => part ??= drawing is null ? CutPart() : null;
+
+    /// <summary>Reads <see cref="Part"/> at texture coordinates from 0 to 1.</summary>
+    internal SKShader? PartShader => partShader ??= Part?.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp,
+        new SKSamplingOptions(SKFilterMode.Linear), new SKMatrix(1 / Size.X, 0, 0, 0, -1 / Size.Y, 1, 0, 0, 1));
+
+    /// <summary>
+    /// Records a drawing of this size; (0, 0) is its upper left corner. What it draws outside its edges, like a soft shadow, shows up to
+    /// <paramref name="bleed"/> units away.
+    /// </summary>
+    public static Sprite Draw(float width, float height, Action<SKCanvas> draw, Padding border = default, float bleed = 0)
+    {
+        using var recorder = new SKPictureRecorder();
+        draw(recorder.BeginRecording(new(-bleed, -bleed, width + bleed, height + bleed)));
+        return new(recorder.EndRecording(), new(width, height), border, bleed);
+    }
+
+    /// <summary>A filled shape, in the coordinates of its path data.</summary>
+    public static Sprite Path(float width, float height, string svgPath, Color fill)
+    {
+        using var path = SKPath.ParseSvgPathData(svgPath) ?? throw new ArgumentException($"'{svgPath}' is no path", nameof(svgPath));
+        using var paint = new SKPaint { IsAntialias = true, Color = fill.ToBytes() };
+        return Draw(width, height, canvas => canvas.DrawPath(path, paint));
+    }
+
+    /// <summary>The drawing in exactly so many pixels.</summary>
+    internal SpriteRaster Exact(int width, int height)
+    {
+        (width, height) = (Math.Clamp(width, 1, SpriteRaster.LargestSide), Math.Clamp(height, 1, SpriteRaster.LargestSide));
+        foreach (var raster in rasters)
+            if (raster.Width == width && raster.Height == height) return raster;
+        return Keep(Raster(width, height));
+    }
+
+    /// <summary>
+    /// The drawing in at least so many pixels, though not many more. Sizes come in steps from the size at which the drawing is at rest,
+    /// so that a picture that grows is rasterised now and then and not in every frame.
+    /// </summary>
+    internal SpriteRaster AtLeast(float width, float height, float unitScale)
+    {
+        (width, height) = (Math.Min(width, SpriteRaster.LargestSide), Math.Min(height, SpriteRaster.LargestSide));
+        SpriteRaster? best = null;
+        foreach (var raster in rasters)
+            if (Covers(raster.Width, width) && Covers(raster.Height, height) && (best is null || raster.Width < best.Width)) best = raster;
+        return best ?? Keep(Raster(Step(width, Size.X * unitScale), Step(height, Size.Y * unitScale)));
+    }
+
+    internal void Forget(SpriteRaster raster) => rasters.Remove(raster);
+
+    protected internal override void Release()
+    {
+        while (rasters.Count > 0) SpriteRaster.Drop(rasters[^1]);
+        drawing?.Dispose();
+        partShader?.Dispose();
+        if (part != texture?.Image) part?.Dispose();
+    }
+
+    SKImage? CutPart()
+    {
+        if (!texture.Alive() || texture.Image is null) return null;
+        var top = texture.Height - (int)(Source.Y + Source.Height);
+        var wanted = SKRectI.Create((int)Source.X, top, (int)Source.Width, (int)Source.Height);
+        var whole = new SKRectI(0, 0, texture.Width, texture.Height);
+        return wanted == whole ? texture.Image : whole.Contains(wanted) && !wanted.IsEmpty ? texture.Image.Subset(wanted) : null;
+    }
+
+    static bool Covers(int has, float wanted) => has >= wanted - 1 && has <= wanted * 2 + 2;
+
+    static int Step(float wanted, float atRest)
+    {
+        var steps = MathF.Ceiling(MathF.Log2(Math.Max(wanted, 1) / Math.Max(atRest, 1)) * 2 - 0.01f);
+        return (int)MathF.Round(atRest * MathF.Pow(2, steps / 2));
+    }
+
+    SpriteRaster Keep(SpriteRaster raster)
+    {
+        rasters.Add(raster);
+        SpriteRaster.Count(raster);
+        return raster;
+    }
+
+    SpriteRaster Raster(int width, int height, bool withBleed = true)
+    {
+        if (drawing is null) throw new InvalidOperationException($"Sprite '{Name}' shows a texture, which has its own pixels");
+        width = Math.Clamp(width, 1, SpriteRaster.LargestSide);
+        height = Math.Clamp(height, 1, SpriteRaster.LargestSide);
+        float scaleX = width / Size.X, scaleY = height / Size.Y;
+        var (besideX, besideY) = withBleed ? ((int)MathF.Ceiling(Bleed * scaleX), (int)MathF.Ceiling(Bleed * scaleY)) : (0, 0);
+        using var surface = SKSurface.Create(new SKImageInfo(width + 2 * besideX, height + 2 * besideY, SKColorType.Rgba8888, SKAlphaType.Premul));
+        surface.Canvas.Translate(besideX, besideY);
+        surface.Canvas.Scale(scaleX, scaleY);
+        surface.Canvas.DrawPicture(drawing);
+        return new(this, surface.Snapshot(), width, height, besideX, besideY);
+    }
+}

@@ -1,0 +1,74 @@
+using SkiaSharp;
+
+namespace Zorvane.Engine;
+
+/// <summary>A sprite's drawing in pixels. All of them share a budget; those not seen for longest go first.</summary>
+sealed class SpriteRaster(Sprite owner, SKImage image, int width, int height, int besideX, int besideY)
+{
+    public const int LargestSide = 4096;
+    const long Budget = 48 << 20;
+
+    static readonly List<SpriteRaster> all = [];
+    static long bytes;
+
+    static SpriteRaster() => Statics.OnReset(static () => DropWhere(static _ => true));
+
+    /// <summary>How many drawings were rasterised so far.</summary>
+    public static long Made { get; private set; }
+
+    public SKImage Image => image;
+    /// <summary>The drawing's own size in pixels, without what lies beside it.</summary>
+    public int Width => width;
+    public int Height => height;
+    public int BesideX => besideX;
+    public int BesideY => besideY;
+    public long SeenIn { get; private set; }
+
+    /// <summary>Reads the drawing at texture coordinates from 0 to 1.</summary>
+    public SKShader Shader => shader ??= image.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp,
+        new SKSamplingOptions(SKFilterMode.Linear), new SKMatrix(1f / width, 0, -(float)besideX / width, 0, -1f / height, 1 + (float)besideY / height, 0, 0, 1));
+    SKShader? shader;
+
+    long Bytes => 4L * image.Width * image.Height;
+
+    public void Seen() => SeenIn = Drawing.Pictures;
+
+    public static void Count(SpriteRaster raster)
+    {
+        raster.Seen();
+        all.Add(raster);
+        bytes += raster.Bytes;
+        Made++;
+    }
+
+    /// <summary>Call it between two pictures.</summary>
+    public static void KeepBudget()
+    {
+        if (bytes <= Budget) return;
+        all.Sort(static (a, b) => a.SeenIn.CompareTo(b.SeenIn));
+        while (bytes > Budget && all[0].SeenIn < Drawing.Pictures) Drop(all[0]);
+    }
+
+    /// <summary>Drops what the last picture did not show.</summary>
+    public static void ReleaseUnseen() => DropWhere(static r => r.SeenIn < Drawing.Pictures);
+
+    public static void Drop(SpriteRaster raster)
+    {
+        all.Remove(raster);
+        raster.Forget();
+    }
+
+    static void DropWhere(Predicate<SpriteRaster> match)
+    {
+        for (var i = all.Count - 1; i >= 0; i--)
+            if (match(all[i])) Drop(all[i]);
+    }
+
+    void Forget()
+    {
+        bytes -= Bytes;
+        owner.Forget(this);
+        shader?.Dispose();
+        image.Dispose();
+    }
+}

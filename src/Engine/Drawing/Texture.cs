@@ -1,0 +1,81 @@
+using SkiaSharp;
+
+namespace Zorvane.Engine;
+
+/// <summary>Pixels that graphics show. Places in it count from the lower left corner.</summary>
+public sealed class Texture : Asset
+{
+    /// <summary>Pictures from outside that claim to be larger are refused.</summary>
+    const int LargestSide = 8192;
+
+    static Texture? white;
+    SKShader? shader;
+
+    static Texture() => Statics.OnReset(static () => white = null);
+
+    internal Texture(SKImage? image, int width, int height) => (Image, Width, Height) = (image, width, height);
+
+    internal Texture(SKImage image) : this(image, image.Width, image.Height) { }
+
+    public int Width { get; }
+    public int Height { get; }
+
+    /// <summary>None when the texture has no pixels.</summary>
+    internal SKImage? Image { get; }
+
+    /// <summary>Reads the pixels at texture coordinates from 0 to 1, the lower left corner first; edges go on outside.</summary>
+    internal SKShader? Shader => shader ??= Image?.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp,
+        new SKSamplingOptions(SKFilterMode.Linear), new SKMatrix(1f / Width, 0, 0, 0, -1f / Height, 1, 0, 0, 1));
+
+    public static Texture White => white ??= CreateWhite();
+
+    /// <summary>Reads PNG or JPEG. None when the bytes are damaged or something else.</summary>
+    public static Texture? Decode(ReadOnlySpan<byte> bytes)
+    {
+        using var data = SKData.CreateCopy(bytes);
+        using var codec = SKCodec.Create(data);
+        if (codec is null || codec.EncodedFormat is not (SKEncodedImageFormat.Png or SKEncodedImageFormat.Jpeg)) return null;
+        var info = new SKImageInfo(codec.Info.Width, codec.Info.Height, SKColorType.Rgba8888, SKAlphaType.Premul);
+        if (info.Width > LargestSide || info.Height > LargestSide) return null;
+        using var bitmap = new SKBitmap(info);
+        if (codec.GetPixels(info, bitmap.GetPixels()) != SKCodecResult.Success) return null;
+        bitmap.SetImmutable();
+        return new(SKImage.FromBitmap(bitmap));
+    }
+
+    /// <summary>A copy of a part, as far as it lies inside. A part without any width or height is an empty texture.</summary>
+    public Texture Crop(int x, int y, int width, int height)
+    {
+        var part = new SKRectI(Math.Max(x, 0), Math.Max(Height - y - height, 0), Math.Min(x + width, Width), Math.Min(Height - y, Height));
+        if (Image is null || part.Width <= 0 || part.Height <= 0) return new(null, Math.Max(part.Width, 0), Math.Max(part.Height, 0));
+        using var surface = SKSurface.Create(new SKImageInfo(part.Width, part.Height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        surface.Canvas.DrawImage(Image, -part.Left, -part.Top, SKSamplingOptions.Default);
+        return new(surface.Snapshot());
+    }
+
+    /// <summary>Empty for an empty texture.</summary>
+    public byte[] ToPng() => Encode(SKEncodedImageFormat.Png, 100);
+
+    /// <summary>Quality from 0 to 100. Empty for an empty texture.</summary>
+    public byte[] ToJpeg(int quality) => Encode(SKEncodedImageFormat.Jpeg, Math.Clamp(quality, 0, 100));
+
+    protected internal override void Release()
+    {
+        shader?.Dispose();
+        Image?.Dispose();
+    }
+
+    byte[] Encode(SKEncodedImageFormat format, int quality)
+    {
+        using var data = Image?.Encode(format, quality);
+        return data?.ToArray() ?? [];
+    }
+
+    static Texture CreateWhite()
+    {
+        using var bitmap = new SKBitmap(1, 1, SKColorType.Rgba8888, SKAlphaType.Premul);
+        bitmap.Erase(SKColors.White);
+        bitmap.SetImmutable();
+        return new(SKImage.FromBitmap(bitmap)) { Name = "White" };
+    }
+}
