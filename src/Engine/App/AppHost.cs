@@ -11,6 +11,7 @@ public abstract class AppHost
         loop = new(time)
         {
             Input = InputFeed.Dispatch,
+            Tweens = Tweens.Step,
             Layout = Layout.UpdateCanvases,
             Draw = Draw,
             Present = Present,

@@ -5,32 +5,6 @@ using SkiaSharp;
 
 namespace Zorvane.Engine;
 
-public enum Ease { OutQuad, Linear, InQuad, InOutQuad, InSine, OutSine, InOutSine, InCubic, OutCubic, InOutCubic, InQuart, OutQuart, InOutQuart, Flash }
-public enum LoopKind { Restart, Yoyo, Incremental }
-public enum PathKind { Line, Smooth, Bezier }
-public readonly record struct CurveKey(float Time, float Value, float In = 0, float Out = 0);
-public sealed class Curve(params CurveKey[] keys) { public static readonly Curve EaseInOut = new(new(0, 0), new(1, 1)); public float At(float t) => throw new NotImplementedException(); }
-public class Tween
-{
-    public Tween Delay(float s) => throw new NotImplementedException(); public Tween Ease(Ease e) => throw new NotImplementedException(); public Tween Ease(Curve c) => throw new NotImplementedException(); public Tween Unscaled() => throw new NotImplementedException();
-    public Tween Loops(int n, LoopKind kind = LoopKind.Restart) => throw new NotImplementedException(); public Tween From(float v) => throw new NotImplementedException(); public Tween From(Vector3 v) => throw new NotImplementedException();
-    public Tween OnStart(Action a) => throw new NotImplementedException(); public Tween OnUpdate(Action<Tween> a) => throw new NotImplementedException(); public Tween OnComplete(Action a) => throw new NotImplementedException();
-    public void Kill(bool complete = false) => throw new NotImplementedException(); public void Complete() => throw new NotImplementedException();
-    public bool IsActive => throw new NotImplementedException(); public float Duration => throw new NotImplementedException(); public float Fraction => throw new NotImplementedException(); public float EndValue => throw new NotImplementedException();
-}
-public sealed class Sequence : Tween { public Sequence Append(Tween t) => throw new NotImplementedException(); public Sequence Join(Tween t) => throw new NotImplementedException(); public Sequence Insert(float at, Tween t) => throw new NotImplementedException(); public Sequence Pause(float s) => throw new NotImplementedException(); public Sequence Call(Action a) => throw new NotImplementedException(); }
-public static class Tweens
-{
-    public static Tween Value(object target, Func<float> get, Action<float> set, float to, float s) => throw new NotImplementedException();
-    public static Tween MoveAnchored(Rectangle r, Vector2 to, float s) => throw new NotImplementedException(); public static Tween MoveAnchoredX(Rectangle r, float to, float s) => throw new NotImplementedException(); public static Tween MoveAnchoredY(Rectangle r, float to, float s) => throw new NotImplementedException(); public static Tween MoveLocalX(Rectangle r, float to, float s) => throw new NotImplementedException();
-    public static Tween MoveLocal(Rectangle r, Vector3 to, float s) => throw new NotImplementedException(); public static Tween MoveWorld(Rectangle r, Vector3 to, float s) => throw new NotImplementedException(); public static Tween Scale(Rectangle r, Vector3 to, float s) => throw new NotImplementedException(); public static Tween Scale(Rectangle r, float to, float s) => throw new NotImplementedException(); public static Tween Size(Rectangle r, Vector2 to, float s) => throw new NotImplementedException();
-    public static Tween Rotate(Rectangle r, float degrees, float s) => throw new NotImplementedException(); public static Tween Turn(Rectangle r, float byDegrees, float s) => throw new NotImplementedException(); public static Tween Fade(CanvasGroup g, float to, float s) => throw new NotImplementedException(); public static Tween Fade(Graphic g, float to, float s) => throw new NotImplementedException();
-    public static Tween Path(Rectangle r, PathKind kind, IReadOnlyList<Vector3> points, float s, Vector3? lookAt = null) => throw new NotImplementedException();
-    public static Tween ShakeAnchored(Rectangle r, float s, Vector2 strength, int vibrato = 10, float randomness = 90, bool fade = true) => throw new NotImplementedException();
-    public static Tween PunchScale(Rectangle r, Vector3 strength, float s, int vibrato, float elasticity) => throw new NotImplementedException(); public static Tween PunchRotation(Rectangle r, Vector3 strength, float s, int vibrato, float elasticity) => throw new NotImplementedException();
-    public static Tween After(object owner, float s, Action? done = null) => throw new NotImplementedException(); public static Sequence Sequence(object owner) => throw new NotImplementedException();
-    public static void Kill(object target, bool complete = false) => throw new NotImplementedException(); public static bool IsTweening(object target) => throw new NotImplementedException();
-}
 public readonly record struct ClipKey(float At, float Value, Ease Ease = Ease.OutQuad);
 public sealed class Clip(string name, float length, bool loop = false)
 {
