@@ -12,7 +12,12 @@ public abstract class AppHost
         {
             Input = InputFeed.Dispatch,
             Tweens = Tweens.Step,
-            Layout = Layout.UpdateCanvases,
+            Animators = Animators.Step,
+            Layout = static () =>
+            {
+                Animators.StepWoken();
+                Layout.UpdateCanvases();
+            },
             Draw = Draw,
             Present = Present,
         };
