@@ -12,7 +12,11 @@ public abstract class AppHost
         {
             Input = InputFeed.Dispatch,
             Tweens = Tweens.Step,
-            Animators = Animators.Step,
+            Animators = static () =>
+            {
+                Animators.Step();
+                ParticleSteps.Step();
+            },
             Layout = static () =>
             {
                 Animators.StepWoken();
