@@ -11,7 +11,17 @@ public abstract class AppHost
         loop = new(time)
         {
             Input = InputFeed.Dispatch,
-            Layout = Layout.UpdateCanvases,
+            Tweens = Tweens.Step,
+            Animators = static () =>
+            {
+                Animators.Step();
+                ParticleSteps.Step();
+            },
+            Layout = static () =>
+            {
+                Animators.StepWoken();
+                Layout.UpdateCanvases();
+            },
             Draw = Draw,
             Present = Present,
         };

@@ -51,7 +51,9 @@ public static class Time
     public static Task NextFrame() => Delay(0);
 
     /// <summary>The one comparison for the end of tweens and waits, in game time.</summary>
-    public static bool Passed(double since, double seconds) => NowExact - since >= seconds - Tolerance;
+    public static bool Passed(double since, double seconds) => IsOver(NowExact - since, seconds);
+
+    internal static bool IsOver(double elapsed, double seconds) => elapsed >= seconds - Tolerance;
 
     /// <summary>Counts frame steps from 1; 0 before the first.</summary>
     internal static long Step { get; private set; }

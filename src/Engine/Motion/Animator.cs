@@ -1,0 +1,258 @@
+namespace Zorvane.Engine;
+
+/// <summary>
+/// Runs a graph of states over the clips of an object. Parameters drive it: a trigger waits until a transition takes it. Deactivating
+/// the object restarts it with everything it animated as authored; the component's own switch only pauses it.
+/// </summary>
+public sealed class Animator : Component, Animators.IAnimated
+{
+    public AnimatorGraph? Graph;
+    /// <summary>Holds state and looks while the object is inactive.</summary>
+    public bool KeepState;
+    public float Speed = 1;
+    /// <summary>From 0 to 1, how strongly the graph's overlay pose shows.</summary>
+    public float OverlayWeight;
+
+    AnimatorGraph? graph;
+    float[] values = [];
+    ClipRun?[] runs = [];
+    StateBehaviour?[] behaviours = [];
+    ClipRun? overlay;
+    float laidWeight;
+    int state = -1;
+    /// <summary>The frame steps in which the state was entered and in which its end showed first.</summary>
+    long enteredIn, endedIn;
+
+    /// <summary>The present state; before the first frame the one to come.</summary>
+    public AnimatorState Current
+    {
+        get
+        {
+            if (!IsReady()) return new("", 0, 0, 1, false);
+            var at = state < 0 ? graph!.EntryState : state;
+            var entry = graph!.States[at];
+            var time = entry.Clip is null ? 1 : state < 0 ? 0 : runs[at]!.NormalizedTime;
+            return new(entry.Name, entry.Hash, entry.Clip?.Length ?? 0, time, entry.Clip?.Loop ?? false);
+        }
+    }
+
+    public IReadOnlyList<string> Parameters => IsReady() ? graph!.ParameterNames : [];
+
+    /// <summary>The number that stands for the name of a parameter or state; the same in every run.</summary>
+    public static int Hash(string name)
+    {
+        var hash = 2166136261;
+        foreach (var c in name) hash = (hash ^ c) * 16777619;
+        return (int)hash;
+    }
+
+    public void Set(string n, bool v) => Write(Hash(n), v ? 1 : 0, n);
+    public void Set(string n, int v) => Write(Hash(n), v, n);
+    public void Set(string n, float v) => Write(Hash(n), v, n);
+    public void Set(int hash, bool v) => Write(hash, v ? 1 : 0);
+    public void Set(int hash, int v) => Write(hash, v);
+    public void Set(int hash, float v) => Write(hash, v);
+
+    public void Trigger(string n) => Write(Hash(n), 1, n);
+    public void Trigger(int hash) => Write(hash, 1);
+
+    /// <summary>Takes a waiting trigger back, or sets a bool to false.</summary>
+    public void ResetTrigger(string n) => Reset(Hash(n), n);
+    public void ResetTrigger(int hash) => Reset(hash);
+
+    /// <summary>Enters a state at once and shows its start.</summary>
+    public void Play(string state) => Play(Hash(state), state);
+    public void Play(int hash) => Play(hash, null);
+
+    /// <summary>Lets time of the present state pass at once, with the calls on the way.</summary>
+    public void Advance(float s)
+    {
+        if (!IsReady()) return;
+        if (state < 0) Enter(graph!.EntryState);
+        Show(s);
+    }
+
+    /// <summary>Starts again from the entry state with the objects that are there now.</summary>
+    public void Rebind()
+    {
+        Restart();
+        if (!IsActiveAndEnabled) return;
+        Animators.Forget(this);
+        Animators.Wake(this);
+    }
+
+    /// <summary>The behaviours of this class, or derived from it, in the order of their states.</summary>
+    public IReadOnlyList<T> Behaviours<T>() where T : StateBehaviour => IsReady() ? [.. behaviours.OfType<T>()] : [];
+
+    protected internal override void OnEnabled() => Animators.Wake(this);
+
+    protected internal override void OnDisabled()
+    {
+        Animators.Forget(this);
+        if (!KeepState && !Object.ActiveInHierarchy) Restart();
+    }
+
+    void Animators.IAnimated.Animate(double seconds)
+    {
+        if (!IsReady()) return;
+        if (state < 0) Enter(graph!.EntryState);
+        var goesOn = state >= 0 && !TakeTransition() && enteredIn != Time.Step;
+        Show(goesOn ? seconds * Speed * StateSpeed() : 0);
+    }
+
+    /// <summary>False without a graph. A new graph starts with its own parameters and behaviours.</summary>
+    bool IsReady()
+    {
+        if (graph == Graph) return graph is not null;
+        Restart();
+        graph = Graph;
+        if (graph is null) return false;
+        graph.Use();
+        values = [.. graph.Parameters.Select(static p => p.Default)];
+        runs = new ClipRun?[graph.States.Count];
+        overlay = null;
+        behaviours = [.. graph.States.Select(static s => s.Behaviour?.Invoke())];
+        return true;
+    }
+
+    void Bind()
+    {
+        for (var i = 0; i < runs.Length; i++)
+            if (graph!.States[i].Clip is { } clip)
+            {
+                runs[i] ??= new(clip, Object);
+                runs[i]!.Bind();
+            }
+        if (graph!.OverlayPose is not { } pose) return;
+        overlay ??= new(pose, Object);
+        overlay.Bind();
+    }
+
+    /// <summary>Goes back to before the entry state. Triggers are dropped, other parameters stay.</summary>
+    void Restart()
+    {
+        for (var i = 0; i < values.Length; i++)
+            if (graph!.Parameters[i].Kind == AnimatorGraph.Kind.Trigger) values[i] = 0;
+        if (state < 0) return;
+        LiftOverlay();
+        foreach (var run in runs)
+        {
+            run?.Stop();
+            run?.Restore();
+        }
+        var left = state;
+        state = -1;
+        TellExit(left);
+    }
+
+    void Enter(int next)
+    {
+        var left = state;
+        if (left < 0) Bind();
+        else runs[left]?.Stop();
+        state = next;
+        enteredIn = Time.Step;
+        endedIn = 0;
+        runs[next]?.Start();
+        if (left >= 0) TellExit(left);
+        if (state != next) return;
+        try { behaviours[next]?.OnEnter(this, graph!.States[next].Hash); }
+        catch (Exception e) { Log.Exception(e); }
+    }
+
+    void TellExit(int left)
+    {
+        try { behaviours[left]?.OnExit(this, graph!.States[left].Hash); }
+        catch (Exception e) { Log.Exception(e); }
+    }
+
+    bool TakeTransition()
+    {
+        foreach (var transition in graph!.States[state].Exits)
+        {
+            if (!Holds(transition)) continue;
+            var took = false;
+            for (var i = 0; i < transition.Conditions.Length; i++)
+            {
+                if (!transition.Conditions[i].Takes) continue;
+                values[transition.Parameters[i]] = 0;
+                took = true;
+            }
+            if (transition.Target == state && !took && !transition.IsAtEnd) return false;
+            Enter(transition.Target);
+            return true;
+        }
+        return false;
+    }
+
+    /// <summary>An end counts from the frame after the one that showed it, so that everyone can see it.</summary>
+    bool Holds(AnimatorGraph.Transition transition)
+    {
+        if (transition.IsAtEnd) return endedIn > 0 && endedIn < Time.Step;
+        for (var i = 0; i < transition.Conditions.Length; i++)
+            if (!transition.Conditions[i].Holds(values[transition.Parameters[i]])) return false;
+        return true;
+    }
+
+    /// <summary>Callbacks may have restarted the animator meanwhile.</summary>
+    void Show(double seconds)
+    {
+        if (state < 0) return;
+        var run = runs[state];
+        var shown = state;
+        if (run is { IsSettled: false }) LiftOverlay();
+        if (run?.Advance(seconds) == true) Animators.NoteWritten(Object);
+        if (state == shown && endedIn == 0 && run is null or { IsOver: true }) endedIn = Time.Step;
+        if (state >= 0) LayOverlay();
+    }
+
+    void LiftOverlay()
+    {
+        if (laidWeight > 0) overlay!.Restore();
+        laidWeight = 0;
+    }
+
+    void LayOverlay()
+    {
+        if (overlay is null || laidWeight == OverlayWeight) return;
+        LiftOverlay();
+        laidWeight = OverlayWeight;
+        if (laidWeight <= 0) return;
+        overlay.Save();
+        overlay.Write(laidWeight);
+        Animators.NoteWritten(Object);
+    }
+
+    float StateSpeed() => graph!.States[state].SpeedParameter is var parameter and >= 0 ? values[parameter] : 1;
+
+    void Play(int hash, string? name)
+    {
+        if (!IsReady()) return;
+        var next = graph!.FindState(hash);
+        if (next < 0)
+        {
+            Log.Warning($"The animator of '{Name}' has no state '{name ?? hash.ToString()}'");
+            return;
+        }
+        Enter(next);
+        Show(0);
+    }
+
+    void Write(int hash, float v, string? name = null)
+    {
+        if (Find(hash, name) is var found and >= 0) values[found] = v;
+    }
+
+    void Reset(int hash, string? name = null)
+    {
+        if (Find(hash, name) is var found and >= 0 && graph!.Parameters[found].Kind <= AnimatorGraph.Kind.Bool) values[found] = 0;
+    }
+
+    int Find(int hash, string? name)
+    {
+        if (!IsReady()) return -1;
+        var found = graph!.FindParameter(hash);
+        if (found < 0) Log.Warning($"The animator of '{Name}' has no parameter '{name ?? hash.ToString()}'");
+        return found;
+    }
+}

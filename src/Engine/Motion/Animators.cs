@@ -1,0 +1,95 @@
+namespace Zorvane.Engine;
+
+/// <summary>Steps what plays clips, then tells the components below that their values were written.</summary>
+static class Animators
+{
+    /// <summary>Something that plays clips while it is listed.</summary>
+    public interface IAnimated
+    {
+        SceneObject Object { get; }
+        /// <summary>Lets seconds pass; none at the first time.</summary>
+        void Animate(double seconds);
+    }
+
+    static readonly List<IAnimated?> running = [], woken = [];
+    static readonly HashSet<SceneObject> written = [];
+    static readonly List<IValuesAnimated> listeners = [];
+    static int listenersOf = -1;
+
+    static Animators() => Statics.OnReset(static () =>
+    {
+        running.Clear();
+        woken.Clear();
+        written.Clear();
+        listeners.Clear();
+        listenersOf = -1;
+    });
+
+    public static void Wake(IAnimated animated) => woken.Add(animated);
+
+    public static void Forget(IAnimated animated)
+    {
+        Forget(running, animated);
+        Forget(woken, animated);
+    }
+
+    /// <summary>Notes that values of this object or below it were written.</summary>
+    public static void NoteWritten(SceneObject root) => written.Add(root);
+
+    public static void Step()
+    {
+        for (int i = 0, count = running.Count; i < count; i++) Animate(running[i], Time.Delta);
+        running.RemoveAll(static a => a is null);
+        StepWoken();
+    }
+
+    /// <summary>Shows the start of what woke since the last step, so that nothing is drawn in a pose that was never meant to be seen.</summary>
+    public static void StepWoken()
+    {
+        for (var i = 0; i < woken.Count; i++)
+        {
+            if (woken[i] is not { } animated) continue;
+            running.Add(animated);
+            woken[i] = null;
+            Animate(animated, 0);
+        }
+        woken.Clear();
+        if (written.Count > 0) TellListeners();
+    }
+
+    static void Animate(IAnimated? animated, double seconds)
+    {
+        try { animated?.Animate(seconds); }
+        catch (Exception e) { Log.Exception(e); }
+    }
+
+    static void Forget(List<IAnimated?> list, IAnimated animated)
+    {
+        var place = list.IndexOf(animated);
+        if (place >= 0) list[place] = null;
+    }
+
+    static void TellListeners()
+    {
+        if (listenersOf != Scene.HierarchyChanged)
+        {
+            listenersOf = Scene.HierarchyChanged;
+            listeners.Clear();
+            Scene.Root.CollectInChildren(listeners, inactive: true);
+        }
+        foreach (var listener in listeners)
+        {
+            if (listener is not Component { IsActiveAndEnabled: true } component || !IsWritten(component.Object)) continue;
+            try { listener.OnValuesAnimated(); }
+            catch (Exception e) { Log.Exception(e); }
+        }
+        written.Clear();
+    }
+
+    static bool IsWritten(SceneObject o)
+    {
+        for (var at = o; at is not null; at = at.Parent)
+            if (written.Contains(at)) return true;
+        return false;
+    }
+}

@@ -1,0 +1,88 @@
+namespace Zorvane.Engine;
+
+/// <summary>A value at a time of a clip; the ease belongs to the way there.</summary>
+public readonly record struct ClipKey(float At, float Value, Ease Ease = Ease.OutQuad);
+
+/// <summary>
+/// Values of an object and of those below it over some seconds, and calls at certain times. A path names children from the animated
+/// object down, like "Panel/Icon"; an empty one is the object itself. What a path does not find is skipped, so many objects can share a clip.
+/// Without a key at 0 a value sets out from where it is.
+/// </summary>
+public sealed class Clip(string name, float length, bool loop = false)
+{
+    static readonly Channel<Rectangle, float>
+        x = Number(static r => r.AnchoredPosition.X, static (r, v) => r.AnchoredPosition = r.AnchoredPosition with { X = v }),
+        y = Number(static r => r.AnchoredPosition.Y, static (r, v) => r.AnchoredPosition = r.AnchoredPosition with { Y = v }),
+        turn = Number(static r => r.RotationZ, static (r, v) => r.RotationZ = v),
+        scale = Number(static r => r.LocalScale.X, static (r, v) => r.LocalScale = r.LocalScale with { X = v, Y = v }),
+        width = Number(static r => r.Size.X, static (r, v) => r.SetSize(Axis.Horizontal, v)),
+        height = Number(static r => r.Size.Y, static (r, v) => r.SetSize(Axis.Vertical, v));
+    static readonly Channel<Component, float> alpha = new(
+        static o => o.Get<CanvasGroup>() ?? (Component?)o.Get<Graphic>(),
+        static c => c is CanvasGroup group ? group.Alpha : ((Graphic)c).Color.A,
+        static (c, v) =>
+        {
+            if (c is CanvasGroup group) group.Alpha = v;
+            else if (c is Graphic graphic) graphic.Color = graphic.Color with { A = v };
+        }, float.Lerp);
+    static readonly Channel<Graphic, Color> tint = new(static o => o.Get<Graphic>(), static g => g.Color, static (g, v) => g.Color = v, Mix);
+    static readonly Channel<SceneObject, bool> active = new(static o => o, static o => o.ActiveSelf, static (o, v) => o.SetActive(v), Step);
+    static readonly Channel<Image, Sprite?> sprite = new(static o => o.Get<Image>(), static i => i.Sprite, static (i, v) => i.Sprite = v, Step);
+
+    readonly List<Track> tracks = [];
+    readonly List<ClipCall> calls = [];
+
+    public string Name => name;
+    /// <summary>In seconds.</summary>
+    public float Length => length;
+    public bool Loop => loop && length > 0;
+    internal IReadOnlyList<Track> Tracks => tracks;
+    /// <summary>In time order.</summary>
+    internal IReadOnlyList<ClipCall> Calls => calls;
+
+    /// <summary>Animates any number of a component.</summary>
+    public Clip Float<T>(string path, Func<T, float> get, Action<T, float> set, params ClipKey[] keys) where T : Component =>
+        Add(path, new Channel<T, float>(static o => o.Get<T>(), get, set, float.Lerp), keys);
+
+    /// <summary>The anchored position from left to right.</summary>
+    public Clip X(string path, params ClipKey[] keys) => Add(path, x, keys);
+    /// <summary>The anchored position upwards.</summary>
+    public Clip Y(string path, params ClipKey[] keys) => Add(path, y, keys);
+    /// <summary>The rotation in degrees, counter-clockwise.</summary>
+    public Clip Turn(string path, params ClipKey[] keys) => Add(path, turn, keys);
+    public Clip Scale(string path, params ClipKey[] keys) => Add(path, scale, keys);
+    public Clip Width(string path, params ClipKey[] keys) => Add(path, width, keys);
+    public Clip Height(string path, params ClipKey[] keys) => Add(path, height, keys);
+    /// <summary>The alpha of the canvas group, or else of the graphic.</summary>
+    public Clip Alpha(string path, params ClipKey[] keys) => Add(path, alpha, keys);
+    public Clip Tint(string path, params (float At, Color Value)[] keys) => Add(path, tint, keys);
+    public Clip Active(string path, params (float At, bool On)[] keys) => Add(path, active, keys);
+    public Clip Show(string path, params (float At, Sprite? Value)[] keys) => Add(path, sprite, keys);
+
+    /// <summary>Calls the component on the animated object, or else on its nearest ancestor, once per pass.</summary>
+    public Clip Call<T>(float at, Action<T> call) where T : Component
+    {
+        var place = calls.Count;
+        while (place > 0 && calls[place - 1].At > at) place--;
+        calls.Insert(place, new ClipCall<T>(at, call));
+        return this;
+    }
+
+    Clip Add<T>(string path, Channel<T, float> channel, ClipKey[] keys) where T : class =>
+        Add(path, channel, keys.Select(static k => new Key<float>(k.At, k.Value, k.Ease)));
+
+    Clip Add<T, V>(string path, Channel<T, V> channel, (float At, V Value)[] keys) where T : class =>
+        Add(path, channel, keys.Select(static k => new Key<V>(k.At, k.Value)));
+
+    Clip Add<T, V>(string path, Channel<T, V> channel, IEnumerable<Key<V>> keys) where T : class
+    {
+        tracks.Add(new Track<T, V>(path, channel, keys));
+        return this;
+    }
+
+    static Channel<Rectangle, float> Number(Func<Rectangle, float> get, Action<Rectangle, float> set) => new(static o => o.Rectangle, get, set, float.Lerp);
+
+    static Color Mix(Color a, Color b, float t) => new(float.Lerp(a.R, b.R, t), float.Lerp(a.G, b.G, t), float.Lerp(a.B, b.B, t), float.Lerp(a.A, b.A, t));
+
+    static V Step<V>(V a, V b, float t) => t < 1 ? a : b;
+}

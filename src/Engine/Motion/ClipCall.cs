@@ -1,0 +1,22 @@
+namespace Zorvane.Engine;
+
+/// <summary>A call that a clip makes at a time.</summary>
+abstract class ClipCall(float at)
+{
+    public float At => at;
+    public abstract Type Receiver { get; }
+    /// <summary>False when nobody on the object or above it takes the call.</summary>
+    public abstract bool Make(SceneObject from);
+}
+
+sealed class ClipCall<T>(float at, Action<T> call) : ClipCall(at) where T : Component
+{
+    public override Type Receiver => typeof(T);
+
+    public override bool Make(SceneObject from)
+    {
+        if (from.GetInParents<T>() is not { } receiver) return false;
+        call(receiver);
+        return true;
+    }
+}

@@ -1,0 +1,100 @@
+namespace Zorvane.Engine;
+
+/// <summary>A clip at work on one object: its tracks tied to what lies there, its time, and the calls that are still to be made.</summary>
+sealed class ClipRun(Clip clip, SceneObject root)
+{
+    readonly List<BoundTrack> tracks = [];
+    readonly List<ClipCall> unheard = [];
+    double time;
+    int pass, nextCall, start;
+
+    public Clip Clip => clip;
+    /// <summary>True once the end shows and nothing more will be written.</summary>
+    public bool IsSettled { get; private set; }
+    public bool IsOver => Time.IsOver(time, clip.Length);
+    /// <summary>Rises past 1, also when the clip loops.</summary>
+    public float NormalizedTime => clip.Length <= 0 ? 1 : IsOver ? Math.Max(1, (float)(time / clip.Length)) : (float)(time / clip.Length);
+
+    /// <summary>Finds the things to animate as they are now and remembers their values.</summary>
+    public void Bind()
+    {
+        tracks.Clear();
+        foreach (var track in clip.Tracks)
+            if (track.Bind(root) is { } bound) tracks.Add(bound);
+        IsSettled = false;
+    }
+
+    public void Start()
+    {
+        JumpTo(0, beforeCalls: true);
+        foreach (var track in tracks) track.Start();
+    }
+
+    /// <summary>Makes no further calls, not even those that are due already.</summary>
+    public void Stop() => start++;
+
+    /// <summary>Goes to a time without the calls on the way.</summary>
+    public void JumpTo(double to, bool beforeCalls = false)
+    {
+        start++;
+        time = to;
+        IsSettled = false;
+        pass = clip.Loop ? (int)(time / clip.Length) : 0;
+        nextCall = 0;
+        if (beforeCalls) return;
+        while (nextCall < clip.Calls.Count && IsDue(clip.Calls[nextCall])) nextCall++;
+    }
+
+    /// <summary>Lets time pass, shows the pose and makes the calls passed. False when nothing was written, as the end shows already.</summary>
+    public bool Advance(double seconds)
+    {
+        time += seconds;
+        var writes = !IsSettled;
+        if (writes) Write();
+        IsSettled = IsOver && !clip.Loop;
+        MakeCalls();
+        return writes;
+    }
+
+    public void Write(float weight = 1)
+    {
+        var at = clip.Loop ? time % clip.Length : IsOver ? clip.Length : time;
+        foreach (var track in tracks) track.Write(at, weight);
+    }
+
+    public void Save()
+    {
+        foreach (var track in tracks) track.Save();
+    }
+
+    public void Restore()
+    {
+        foreach (var track in tracks) track.Restore();
+    }
+
+    bool IsDue(ClipCall call) => Time.IsOver(time - pass * (double)clip.Length, call.At);
+
+    void MakeCalls()
+    {
+        var run = start;
+        while (run == start)
+            if (nextCall < clip.Calls.Count && IsDue(clip.Calls[nextCall])) Make(clip.Calls[nextCall++]);
+            else if (clip.Loop && Time.IsOver(time, (pass + 1) * (double)clip.Length))
+            {
+                pass++;
+                nextCall = 0;
+            }
+            else return;
+    }
+
+    void Make(ClipCall call)
+    {
+        try
+        {
+            if (call.Make(root) || unheard.Contains(call)) return;
+            unheard.Add(call);
+            Log.Error($"Clip '{clip.Name}' calls a {call.Receiver.Name}, but there is none on '{root.Name}' or above it");
+        }
+        catch (Exception e) { Log.Exception(e); }
+    }
+}

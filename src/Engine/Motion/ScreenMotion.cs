@@ -1,0 +1,27 @@
+namespace Zorvane.Engine;
+
+/// <summary>How screens come and go: Init shows the template's pose, "Open" leads through Opening to Idle, "Close" through Close to Off.</summary>
+public static class ScreenMotion
+{
+    /// <summary>The graph that nearly all screens share: they fade, and a child named "Panel" grows into place.</summary>
+    public static readonly AnimatorGraph Graph = Make();
+
+    /// <summary>The same states with other clips, or with a speed that follows a float parameter.</summary>
+    public static AnimatorGraph Make(Clip? opening = null, Clip? idle = null, Clip? closing = null, string? speedBy = null, Func<StateBehaviour>? onOpening = null)
+    {
+        opening ??= new Clip("Opening", 0.25f).Alpha("", new(0, 0), new(0.25f, 1)).Scale("Panel", new(0, 0.94f), new(0.25f, 1));
+        closing ??= new Clip("Close", 0.15f).Alpha("", new ClipKey(0.15f, 0));
+        var graph = new AnimatorGraph("Init").Trigger("Open").Trigger("Close");
+        if (speedBy is not null) graph.Float(speedBy);
+        return graph
+            .State("Init")
+            .State("Opening", opening, speedBy, onOpening)
+            .State("Idle", idle, speedBy)
+            .State("Close", closing, speedBy)
+            .State("Off")
+            .Go("Init", "Opening", When.Trigger("Open"))
+            .Go("Opening", "Idle")
+            .Go(AnimatorGraph.Any, "Close", When.Trigger("Close"))
+            .Go("Close", "Off");
+    }
+}

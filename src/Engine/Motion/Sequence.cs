@@ -1,0 +1,94 @@
+namespace Zorvane.Engine;
+
+/// <summary>
+/// Tweens, pauses and calls on one timeline. It starts by itself at the next tween step and takes no more steps after that;
+/// its own loops always restart.
+/// </summary>
+public sealed class Sequence : Tween
+{
+    readonly record struct Entry(double At, Tween Step);
+
+    readonly List<Entry> entries = [];
+    double length, lastAppended;
+    int pass;
+
+    internal Sequence(object owner) : base(owner, 0) { }
+
+    internal override double Length => length;
+
+    /// <summary>Puts a step after everything that is there.</summary>
+    public Sequence Append(Tween t)
+    {
+        lastAppended = length;
+        return Add(length, t);
+    }
+
+    /// <summary>Lets a step start together with the one appended last, which may be a pause.</summary>
+    public Sequence Join(Tween t) => Add(lastAppended, t);
+
+    public Sequence Insert(float at, Tween t) => Add(at, t);
+
+    public Sequence Pause(float s) => Append(new WaitTween(Target, s));
+
+    public Sequence Call(Action a) => Append(new WaitTween(Target, 0).OnComplete(a));
+
+    Sequence Add(double at, Tween step)
+    {
+        if (HasBegun) throw new InvalidOperationException("A running sequence takes no more steps");
+        if (step.HasBegun || step.IsStep) throw new ArgumentException("A step of a sequence may not run already", nameof(step));
+        if (double.IsInfinity(step.TotalLength)) throw new ArgumentException("A step of a sequence has to end", nameof(step));
+        step.BecomeStep();
+        var place = entries.Count;
+        while (place > 0 && entries[place - 1].At > at) place--;
+        entries.Insert(place, new(at, step));
+        length = Math.Max(length, at + step.TotalLength);
+        return this;
+    }
+
+    private protected override void Show(int pass, double time)
+    {
+        if (pass != this.pass)
+        {
+            this.pass = pass;
+            Play(double.PositiveInfinity);
+            RewindSteps();
+        }
+        Play(time < length ? time : double.PositiveInfinity);
+    }
+
+    private protected override void Write(float fraction, int passed) { }
+
+    void Play(double time)
+    {
+        foreach (var (at, step) in entries)
+        {
+            if (!IsActive || !Time.IsOver(time, at)) return;
+            if (step.IsActive) step.Advance(time - at);
+        }
+    }
+
+    internal override void Rewind()
+    {
+        base.Rewind();
+        pass = 0;
+        RewindSteps();
+    }
+
+    void RewindSteps()
+    {
+        foreach (var entry in entries) entry.Step.Rewind();
+    }
+
+    private protected override void Ended()
+    {
+        foreach (var entry in entries) entry.Step.Kill();
+    }
+
+    internal override bool IsFor(object target) => IsActive && (Target == target || entries.Exists(e => e.Step.IsFor(target)));
+
+    internal override void KillFor(object target, bool complete)
+    {
+        base.KillFor(target, complete);
+        foreach (var entry in entries) entry.Step.KillFor(target, complete);
+    }
+}

@@ -1,0 +1,84 @@
+namespace Zorvane.Engine;
+
+/// <summary>One animated value of a clip, named by the path to the object that has it.</summary>
+abstract class Track(string path)
+{
+    readonly string[] names = path.Split('/', StringSplitOptions.RemoveEmptyEntries);
+
+    /// <summary>Ties the track to what it finds below an object, or to nothing.</summary>
+    public abstract BoundTrack? Bind(SceneObject root);
+
+    protected SceneObject? Find(SceneObject root)
+    {
+        var found = root;
+        foreach (var name in names)
+        {
+            SceneObject? next = null;
+            foreach (var child in found.ChildSpan)
+                if (child.Name == name && !child.IsDestroyed)
+                {
+                    next = child;
+                    break;
+                }
+            if (next is null) return null;
+            found = next;
+        }
+        return found;
+    }
+}
+
+/// <summary>A track tied to the thing whose value it writes.</summary>
+abstract class BoundTrack
+{
+    /// <summary>Makes the present value the one from which the way to the first key begins.</summary>
+    public abstract void Start();
+    public abstract void Write(double time, float weight);
+    /// <summary>Remembers the present value for <see cref="Restore"/>.</summary>
+    public abstract void Save();
+    public abstract void Restore();
+}
+
+/// <summary>How values of a type are read, written and mixed.</summary>
+sealed record Channel<T, V>(Func<SceneObject, T?> Find, Func<T, V> Get, Action<T, V> Set, Func<V, V, float, V> Mix) where T : class;
+
+/// <summary>A value at a time; the ease belongs to the way there.</summary>
+readonly record struct Key<V>(float At, V Value, Ease Ease = Ease.OutQuad);
+
+sealed class Track<T, V>(string path, Channel<T, V> channel, IEnumerable<Key<V>> keys) : Track(path) where T : class
+{
+    readonly Key<V>[] keys = [.. keys.OrderBy(static k => k.At)];
+
+    public override BoundTrack? Bind(SceneObject root) =>
+        keys.Length > 0 && Find(root) is { } at && channel.Find(at) is { } target ? new Bound(this, target) : null;
+
+    V At(double time, V start)
+    {
+        var last = new Key<V>(0, start);
+        foreach (ref readonly var next in keys.AsSpan())
+        {
+            if (time < next.At) return channel.Mix(last.Value, next.Value, next.Ease.At((float)((time - last.At) / (next.At - last.At))));
+            last = next;
+        }
+        return last.Value;
+    }
+
+    sealed class Bound(Track<T, V> track, T target) : BoundTrack
+    {
+        V start = track.Read(target), saved = track.Read(target);
+
+        public override void Start() => start = track.Read(target);
+
+        public override void Write(double time, float weight)
+        {
+            var value = track.At(time, start);
+            track.Write(target, weight < 1 ? track.Mix(saved, value, weight) : value);
+        }
+
+        public override void Save() => saved = track.Read(target);
+        public override void Restore() => track.Write(target, saved);
+    }
+
+    V Read(T target) => channel.Get(target);
+    void Write(T target, V value) => channel.Set(target, value);
+    V Mix(V a, V b, float part) => channel.Mix(a, b, part);
+}

@@ -1,0 +1,222 @@
+using System.Numerics;
+
+namespace Zorvane.Engine;
+
+/// <summary>A change that <see cref="Tweens"/> started. It runs by itself and ends silently when its target is destroyed.</summary>
+public abstract class Tween
+{
+    enum Stage { Waiting, Running, Ending, Over, Killed }
+
+    readonly EngineObject? life;
+    readonly double length;
+    double since = Time.NowExact;
+    float delay;
+    int loops = 1;
+    LoopKind loopKind;
+    Ease ease;
+    Curve? curve;
+    bool unscaled, hasStart;
+    Stage stage;
+    Action? onStart, onComplete;
+    Action<Tween>? onUpdate;
+
+    private protected Tween(object target, float seconds)
+    {
+        Target = target;
+        life = target as EngineObject ?? (target as Rectangle)?.Object;
+        length = float.IsFinite(seconds) && seconds > 0 ? seconds : 0;
+    }
+
+    internal object Target { get; }
+    /// <summary>The seconds of one pass, without the delay.</summary>
+    internal virtual double Length => length;
+    /// <summary>The seconds from the delay to the end of the last pass.</summary>
+    internal double TotalLength => delay + Length * (loops < 0 ? double.PositiveInfinity : loops);
+    /// <summary>True once a sequence runs the tween.</summary>
+    internal bool IsStep { get; private set; }
+    internal bool HasBegun => stage != Stage.Waiting;
+
+    /// <summary>False once the tween is over, killed or without its target.</summary>
+    public bool IsActive => stage < Stage.Over;
+    public float Duration => (float)Length;
+    /// <summary>The elapsed part of the current pass, not eased. It stays readable after the end.</summary>
+    public float Fraction { get; private set; }
+    /// <summary>Where a tween of one number ends.</summary>
+    public virtual float EndValue => 0;
+
+    /// <summary>Waits first; the start value is read when the wait is over.</summary>
+    public Tween Delay(float s)
+    {
+        delay = s;
+        return this;
+    }
+
+    public Tween Ease(Ease e)
+    {
+        ease = e;
+        curve = null;
+        return this;
+    }
+
+    public Tween Ease(Curve c)
+    {
+        curve = c;
+        return this;
+    }
+
+    /// <summary>Runs in real time, also while game time stands.</summary>
+    public Tween Unscaled()
+    {
+        unscaled = true;
+        since = Time.RealExact;
+        return this;
+    }
+
+    /// <summary>Repeats the tween <paramref name="n"/> times in all, or endlessly with -1.</summary>
+    public Tween Loops(int n, LoopKind kind = LoopKind.Restart)
+    {
+        loops = n < 0 ? -1 : Math.Max(n, 1);
+        loopKind = kind;
+        return this;
+    }
+
+    /// <summary>Starts from this value, which is written at once.</summary>
+    public Tween From(float v) => From(new Vector3(v));
+
+    /// <summary>Starts from this value, which is written at once.</summary>
+    public Tween From(Vector3 v)
+    {
+        hasStart = true;
+        SetStart(v);
+        return this;
+    }
+
+    /// <summary>Called before the first value is written.</summary>
+    public Tween OnStart(Action a)
+    {
+        onStart += a;
+        return this;
+    }
+
+    /// <summary>Called after each value.</summary>
+    public Tween OnUpdate(Action<Tween> a)
+    {
+        onUpdate += a;
+        return this;
+    }
+
+    public Tween OnComplete(Action a)
+    {
+        onComplete += a;
+        return this;
+    }
+
+    /// <summary>Ends the tween where it is and calls nothing, or completes it.</summary>
+    public void Kill(bool complete = false)
+    {
+        if (complete) Complete();
+        else if (IsActive) End(Stage.Killed);
+    }
+
+    /// <summary>Jumps to the end and calls what waits for it before the call returns.</summary>
+    public void Complete()
+    {
+        if (stage < Stage.Ending) Advance(double.PositiveInfinity);
+    }
+
+    private protected virtual void SetStart(Vector3 v) => throw new InvalidOperationException($"{GetType().Name} has no start value to set");
+
+    /// <summary>Reads the value that the tween starts from, once.</summary>
+    private protected virtual void Begin() { }
+
+    /// <summary>Writes the value at a fraction of the way, after as many passes as it builds on.</summary>
+    private protected abstract void Write(float fraction, int passed);
+
+    private protected virtual void Show(int pass, double time)
+    {
+        var backwards = loopKind == LoopKind.Yoyo && pass % 2 == 1;
+        var passed = loopKind == LoopKind.Incremental ? pass : 0;
+        if (Length == 0 && !backwards && passed == 0) return; // written when the tween was made
+        Write(backwards ? 1 - Fraction : Fraction, passed);
+    }
+
+    private protected virtual void Ended() { }
+
+    private protected float Eased(float fraction) => curve?.At(fraction) ?? ease.At(fraction);
+
+    /// <summary>A tween without length shows its end inside the call that makes it.</summary>
+    private protected void WriteWithoutLength()
+    {
+        if (Length > 0) return;
+        hasStart = true;
+        Begin();
+        Write(1, 0);
+    }
+
+    internal void Step(double realNow) => Advance((unscaled ? realNow : Time.NowExact) - since);
+
+    /// <summary>Brings the tween to a time since its start; an infinite one completes it.</summary>
+    internal void Advance(double elapsed)
+    {
+        if (life is { IsDestroyed: true })
+        {
+            End(Stage.Killed);
+            return;
+        }
+        var time = elapsed - delay;
+        if (!Time.IsOver(time, 0)) return;
+        if (stage == Stage.Waiting)
+        {
+            stage = Stage.Running;
+            Call(onStart);
+            if (!IsActive) return;
+        }
+        if (!hasStart)
+        {
+            hasStart = true;
+            Begin();
+        }
+        time = Math.Max(time, 0);
+        var over = Length == 0 || Time.IsOver(time, loops < 0 ? double.PositiveInfinity : Length * loops);
+        var pass = over ? Math.Max(loops, 1) - 1 : (int)(time / Length);
+        time = over ? Length : time - pass * Length;
+        Fraction = over ? 1 : (float)(time / Length);
+        if (over) stage = Stage.Ending;
+        try
+        {
+            Show(pass, time);
+            if (IsActive) onUpdate?.Invoke(this);
+        }
+        catch (Exception e) { Log.Exception(e); }
+        if (!over || !IsActive) return;
+        End(life is { IsDestroyed: true } ? Stage.Killed : Stage.Over);
+        if (stage == Stage.Over) Call(onComplete);
+    }
+
+    internal virtual bool IsFor(object target) => IsActive && Target == target;
+
+    internal virtual void KillFor(object target, bool complete)
+    {
+        if (Target == target) Kill(complete);
+    }
+
+    internal void BecomeStep() => IsStep = true;
+
+    /// <summary>Makes a finished step ready for the next pass of its sequence; the start value stays the first one.</summary>
+    internal virtual void Rewind()
+    {
+        if (stage != Stage.Killed) stage = Stage.Waiting;
+    }
+
+    void End(Stage how)
+    {
+        stage = how;
+        Ended();
+    }
+
+    static void Call(Action? callback)
+    {
+        try { callback?.Invoke(); }
+        catch (Exception e) { Log.Exception(e); }
+    }
+}

@@ -1,0 +1,28 @@
+namespace Zorvane.Engine;
+
+/// <summary>A condition of a transition on one parameter.</summary>
+public readonly struct When
+{
+    enum Test { Taken, Equal, Above }
+
+    readonly Test test;
+    readonly float value;
+
+    When(string parameter, Test test, float value)
+    {
+        Parameter = parameter;
+        this.test = test;
+        this.value = value;
+    }
+
+    internal string Parameter { get; }
+    /// <summary>True when the transition uses the value up.</summary>
+    internal bool Takes => test == Test.Taken;
+
+    public static When Trigger(string n) => new(n, Test.Taken, 1);
+    public static When Is(string n, bool v = true) => new(n, Test.Equal, v ? 1 : 0);
+    public static When Is(string n, int v) => new(n, Test.Equal, v);
+    public static When Above(string n, float v) => new(n, Test.Above, v);
+
+    internal bool Holds(float current) => test == Test.Above ? current > value : current == value;
+}

@@ -1,0 +1,233 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Zorvane.Engine;
+
+/// <summary>Gives birth to particles and moves them, in units of its rectangle and in game time; a graphic draws them.</summary>
+public sealed class ParticleSystem : Component
+{
+    const float ShortestLife = 1e-6f;
+    const double Rounding = 1e-6;
+
+    /// <summary>Births beyond this number are left out.</summary>
+    public int MaxParticles = 100;
+    /// <summary>How long it emits, once or in each loop, in seconds.</summary>
+    public float Duration = 1;
+    public float StartLifetime = 1, StartSpeed, StartSize = 20;
+    /// <summary>Births per second.</summary>
+    public float Rate;
+    public float PlaybackSpeed = 1;
+    /// <summary>Where new particles fly, in degrees from the right, counter-clockwise, and the width of the fan about that direction.</summary>
+    public float Angle = 90, Spread = 360;
+    /// <summary>By how much speed and size of a particle may fall short, from 0 to 1.</summary>
+    public float Variety;
+    /// <summary>In degrees per second.</summary>
+    public float Spin;
+    /// <summary>Downwards, in units per second, each second.</summary>
+    public float Gravity;
+    public bool Loop, PlayOnEnable;
+    /// <summary>Particles stay where they were born while the system moves on.</summary>
+    public bool InWorld;
+    /// <summary>Off: nothing is born by rate or burst, and what lives lives on.</summary>
+    public bool Emitting = true;
+    /// <summary>The area about the rectangle's pivot in which particles are born.</summary>
+    public Vector2 Box;
+    public Color StartColor = Color.White;
+    public Sheet Sheet = new();
+    public Burst[] Bursts = [];
+    /// <summary>Factors over the life of a particle, from 0 to 1.</summary>
+    public Curve? SizeOverLife, AlphaOverLife;
+    /// <summary>Raised when nothing more is emitted and the last particle is gone.</summary>
+    public readonly WiredEvent Stopped = new();
+
+    /// <summary>Leads from one space into another.</summary>
+    readonly record struct Axes(Vector3 Origin, Vector3 X, Vector3 Y)
+    {
+        public static readonly Axes Same = new(default, Vector3.UnitX, Vector3.UnitY);
+        public Vector3 Direction(float x, float y) => x * X + y * Y;
+        public Vector3 Place(float x, float y) => Origin + Direction(x, y);
+    }
+
+    /// <summary>They move in the space of the rectangle, or in the world when they stay there.</summary>
+    Particle[] particles = [];
+    int count;
+    double time;
+    double unborn;
+    bool isPlaying, wasPlaying;
+
+    /// <summary>True while it emits or any particle lives.</summary>
+    public bool IsPlaying => count > 0 || (isPlaying && Emitting);
+
+    /// <summary>Emits from the start, and so do the systems below.</summary>
+    public void Play(bool children = true)
+    {
+        isPlaying = true;
+        time = unborn = 0;
+        if (!children) return;
+        using var _ = Borrow.List<ParticleSystem>(out var all);
+        Object.CollectInChildren(all);
+        foreach (var system in all)
+            if (system != this) system.Play(children: false);
+    }
+
+    /// <summary>Ends emitting; living particles finish.</summary>
+    public void Stop() => isPlaying = false;
+
+    /// <summary>Gives birth to exactly <paramref name="n"/> particles, as far as there is room.</summary>
+    public void Emit(int n) => Emit(n, Outwards());
+
+    /// <summary>The same about another place.</summary>
+    public void Emit(int n, Vector3 world) => Emit(n, Outwards() with { Origin = InWorld ? world : Rectangle.ToLocal(world) });
+
+    /// <summary>Copies the living particles as they look now and tells how many.</summary>
+    public int CopyTo(Particle[] into)
+    {
+        var copied = Math.Min(count, into.Length);
+        var inwards = Inwards();
+        for (var i = 0; i < copied; i++)
+        {
+            ref var p = ref into[i];
+            p = particles[i];
+            var life = 1 - p.Remaining / p.Lifetime;
+            p.Position = inwards.Place(p.Position.X, p.Position.Y);
+            p.Velocity = inwards.Direction(p.Velocity.X, p.Velocity.Y);
+            if (SizeOverLife is { } size) p.Size *= size.At(life);
+            if (AlphaOverLife is { } alpha) p.Color = p.Color.WithAlpha((byte)MathF.Round(p.Color.Alpha * Maths.Clamp(alpha.At(life), 0, 1)));
+        }
+        return copied;
+    }
+
+    protected internal override void OnEnabled()
+    {
+        ParticleSteps.Add(this);
+        if (PlayOnEnable) Play(children: false);
+    }
+
+    protected internal override void OnDisabled() => ParticleSteps.Remove(this);
+
+    internal void Move(float seconds)
+    {
+        if (!IsPlaying) return;
+        wasPlaying = true;
+        var fall = new Vector3(0, Gravity * (InWorld ? WorldUnit() : 1) * seconds, 0);
+        for (var i = 0; i < count; i++)
+        {
+            ref var p = ref particles[i];
+            p.Remaining -= seconds;
+            p.Velocity -= fall;
+            p.Position += p.Velocity * seconds;
+            p.Rotation.Z += Spin * seconds;
+        }
+        if (isPlaying) EmitFor(seconds);
+    }
+
+    /// <summary>
+    /// Moves every particle towards a place of the world and removes those that reach it. One on its way loses its own speed and does
+    /// not die before it is there.
+    /// </summary>
+    internal int Attract(Vector3 world, float maxSpeed)
+    {
+        var seconds = Time.Delta * PlaybackSpeed;
+        var step = maxSpeed * seconds / (InWorld ? 1 : WorldUnit());
+        if (!(step > 0) || !float.IsFinite(step)) return 0;
+        var target = InWorld ? world : Rectangle.ToLocal(world);
+        target.Z = 0;
+        var left = 0;
+        for (var i = 0; i < count; i++)
+        {
+            var p = particles[i];
+            var way = target - p.Position;
+            var distance = way.Length();
+            if (distance <= step) continue;
+            p.Position += way * (step / distance);
+            p.Velocity *= p.Remaining > 0 ? Math.Max(0, 1 - 4 * seconds / p.Lifetime) : 0;
+            p.Remaining = Math.Max(p.Remaining, ShortestLife);
+            particles[left++] = p;
+        }
+        var arrived = count - left;
+        count = left;
+        return arrived;
+    }
+
+    internal void RemoveDead()
+    {
+        var left = 0;
+        for (var i = 0; i < count; i++)
+            if (particles[i].Remaining > 0) particles[left++] = particles[i];
+        count = left;
+        if (!wasPlaying || IsPlaying) return;
+        wasPlaying = false;
+        Stopped.Invoke();
+    }
+
+    /// <summary>From the rectangle to where the particles move.</summary>
+    Axes Outwards()
+    {
+        if (!InWorld) return Axes.Same;
+        var origin = Rectangle.ToWorld(default);
+        return new(origin, Rectangle.ToWorld(Vector3.UnitX) - origin, Rectangle.ToWorld(Vector3.UnitY) - origin);
+    }
+
+    /// <summary>From where the particles move to the rectangle.</summary>
+    Axes Inwards()
+    {
+        if (!InWorld) return Axes.Same;
+        var origin = Rectangle.ToLocal(default);
+        return new(origin, Rectangle.ToLocal(Vector3.UnitX) - origin, Rectangle.ToLocal(Vector3.UnitY) - origin);
+    }
+
+    /// <summary>The length of the rectangle's unit in the world.</summary>
+    float WorldUnit() => Vector3.Distance(Rectangle.ToWorld(Vector3.UnitX), Rectangle.ToWorld(default));
+
+    void EmitFor(double seconds)
+    {
+        while (true)
+        {
+            var until = Math.Min(time + seconds, Duration);
+            if (Emitting) EmitBetween(time, until);
+            seconds -= until - time;
+            time = until;
+            if (time < Duration) return;
+            isPlaying = Loop && Duration > 0;
+            if (!isPlaying) return;
+            time = 0;
+            if (seconds <= 0) return;
+        }
+    }
+
+    void EmitBetween(double from, double to)
+    {
+        unborn += Rate * (to - from);
+        var births = (int)(unborn + Rounding);
+        unborn -= births;
+        foreach (var burst in Bursts)
+            for (var i = 0; i < burst.Cycles; i++)
+                if (burst.At + (double)burst.Interval * i is var at && at >= from && (at < to || at == Duration)) births += burst.Count;
+        if (births > 0) Emit(births);
+    }
+
+    void Emit(int n, Axes outwards)
+    {
+        if (particles.Length != MaxParticles) Array.Resize(ref particles, MaxParticles);
+        count = Math.Min(count, MaxParticles);
+        for (n = Math.Min(n, MaxParticles - count); n > 0; n--)
+        {
+            var (sin, cos) = MathF.SinCos((Angle + (GlobalRandom.Value - 0.5f) * Spread) * MathF.PI / 180);
+            var speed = StartSpeed * Varied();
+            var size = StartSize * Varied();
+            var lifetime = Math.Max(StartLifetime, ShortestLife);
+            particles[count++] = new()
+            {
+                Position = outwards.Place((GlobalRandom.Value - 0.5f) * Box.X, (GlobalRandom.Value - 0.5f) * Box.Y),
+                Velocity = outwards.Direction(cos * speed, sin * speed),
+                Size = new(size, size, 0),
+                Rotation = new(0, 0, Spin == 0 ? 0 : GlobalRandom.Value * 360),
+                Color = StartColor.ToBytes(),
+                Lifetime = lifetime,
+                Remaining = lifetime,
+            };
+        }
+    }
+
+    float Varied() => 1 - Variety * GlobalRandom.Value;
+}

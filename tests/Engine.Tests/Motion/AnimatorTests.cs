@@ -1,0 +1,196 @@
+namespace Zorvane.Engine.Tests;
+
+public sealed class AnimatorTests : HostTest
+{
+    sealed class Notes : StateBehaviour
+    {
+        public readonly List<string> Heard = [];
+        public override void OnEnter(Animator a, int state) => Heard.Add($"+{Name(state)}");
+        public override void OnExit(Animator a, int state) => Heard.Add($"-{Name(state)}");
+        static string Name(int hash) => Array.Find(["idle", "merge", "open"], n => Animator.Hash(n) == hash)!;
+    }
+
+    readonly SceneObject view;
+    readonly Animator animator;
+
+    public AnimatorTests()
+    {
+        view = SceneObject.Create("view");
+        animator = view.Add<Animator>();
+    }
+
+    static Clip Grow(float length, float to = 10) => new Clip("grow", length).X("", new(0, 1), new(length, to, Ease.Linear));
+
+    AnimatorGraph Merging() => new AnimatorGraph("idle").Trigger("Merge").Int("Stage").Float("Speed")
+        .State("idle", behaviour: static () => new Notes()).State("merge", Grow(0.1f), "Speed", static () => new Notes())
+        .Go("idle", "merge", When.Trigger("Merge")).Go("merge", "idle");
+
+    /// <summary>The names of the states that somebody sees who looks once a frame.</summary>
+    string Seen(int frames)
+    {
+        List<string> seen = [];
+        for (var i = 0; i < frames; i++)
+        {
+            Host.Frame();
+            if (seen.Count == 0 || seen[^1] != animator.Current.Name) seen.Add(animator.Current.Name);
+        }
+        return string.Join(' ', seen);
+    }
+
+    [Fact]
+    public void A_trigger_waits_for_its_transition_and_only_once()
+    {
+        animator.Graph = Merging();
+        animator.Trigger("Merge");
+        Host.Frames(2);
+        for (var i = 0; i < 3; i++) animator.Trigger("Merge");
+        Assert.Equal("merge idle merge idle", Seen(30));
+    }
+
+    [Fact]
+    public void The_end_of_a_clip_can_be_seen_before_the_state_is_left()
+    {
+        animator.Graph = Merging();
+        animator.Trigger("Merge");
+        Host.Frame();
+        Assert.Equal(1, view.Rectangle.AnchoredPosition.X);
+        Host.Frames(6);
+        Assert.Equal(("merge", true), (animator.Current.Name, animator.Current.NormalizedTime >= 1));
+        Assert.Equal(10, view.Rectangle.AnchoredPosition.X);
+        Host.Frame();
+        Assert.Equal("idle", animator.Current.Name);
+    }
+
+    [Fact]
+    public void The_first_transition_that_holds_decides_and_leads_nowhere_from_its_own_state()
+    {
+        animator.Graph = new AnimatorGraph("Off").Bool("Off").Bool("Available").Bool("Completed").Trigger("Reset")
+            .State("Off").State("Available").State("Completed", Grow(1))
+            .Go(AnimatorGraph.Any, "Completed", When.Is("Completed")).Go(AnimatorGraph.Any, "Available", When.Is("Available")).Go(AnimatorGraph.Any, "Off", When.Trigger("Reset"));
+        animator.Set("Available", true);
+        Host.Frame();
+        animator.Set("Completed", true);
+        Assert.Equal("Completed", Seen(10));
+        Assert.InRange(animator.Current.NormalizedTime, 0.14f, 0.16f);
+
+        foreach (var parameter in animator.Parameters) animator.ResetTrigger(parameter);
+        animator.Trigger("Reset");
+        Assert.Equal("Off", Seen(3));
+    }
+
+    [Fact]
+    public void A_trigger_restarts_its_own_state()
+    {
+        animator.Graph = new AnimatorGraph("a").Trigger("t").State("a", Grow(1)).Go(AnimatorGraph.Any, "a", When.Trigger("t"));
+        Host.Run(0.5);
+        animator.Trigger("t");
+        Host.Frame();
+        Assert.Equal(0, animator.Current.NormalizedTime);
+    }
+
+    [Theory]
+    [InlineData(1, 1, 0.5f)]
+    [InlineData(2, 1, 1)]
+    [InlineData(0, 1, 0)]
+    [InlineData(1, 999, 999 / 2f)]
+    public void Speeds_multiply(float own, float parameter, float time)
+    {
+        animator.Graph = new AnimatorGraph("a").Float("Speed").State("a", new Clip("a", 1), "Speed");
+        animator.Speed = own;
+        animator.Set("Speed", parameter);
+        Host.Frame();
+        Host.Run(0.5);
+        Assert.Equal(time, animator.Current.NormalizedTime, 2);
+    }
+
+    [Fact]
+    public void Deactivating_restarts_with_the_authored_look_and_keeps_what_is_no_trigger()
+    {
+        view.Rectangle.AnchoredPosition = new(7, 0);
+        animator.Graph = Merging();
+        animator.Set("Stage", 3);
+        animator.Trigger("Merge");
+        Host.Frames(3);
+        animator.Trigger("Merge");
+        view.SetActive(false);
+        Assert.Equal(7, view.Rectangle.AnchoredPosition.X);
+        Assert.Equal(["+merge", "-merge"], animator.Behaviours<Notes>()[1].Heard);
+        view.SetActive(true);
+        Assert.Equal("idle", Seen(3));
+
+        view.SetActive(false);
+        animator.Trigger("Merge");
+        view.SetActive(true);
+        Assert.Equal("merge", Seen(1));
+    }
+
+    [Fact]
+    public void The_own_switch_pauses_and_keeping_the_state_outlives_inactivity()
+    {
+        animator.Graph = Merging();
+        animator.Trigger("Merge");
+        Host.Frames(4);
+        var at = animator.Current;
+        animator.Enabled = false;
+        Host.Frames(10);
+        Assert.Equal(at, animator.Current);
+        animator.Enabled = true;
+        animator.KeepState = true;
+        view.SetActive(false);
+        Host.Frames(10);
+        view.SetActive(true);
+        Host.Frame();
+        Assert.Equal(at, animator.Current);
+        Host.Frame();
+        Assert.NotEqual(at, animator.Current);
+    }
+
+    [Fact]
+    public void Playing_a_state_shows_it_at_once_and_advancing_makes_its_calls()
+    {
+        var calls = 0;
+        animator.Graph = new AnimatorGraph("a").State("a").State("b", Grow(0.7f).Call<Animator>(0.5f, _ => calls++));
+        animator.Play("b");
+        Assert.Equal(("b", 1), (animator.Current.Name, view.Rectangle.AnchoredPosition.X));
+        Host.Frames(7);
+        var now = animator.Current;
+        animator.Advance(now.Length * (1 - now.NormalizedTime));
+        Assert.Equal((1, 1, 10), (calls, animator.Current.NormalizedTime, view.Rectangle.AnchoredPosition.X));
+    }
+
+    [Fact]
+    public void An_overlay_lies_over_the_states_by_its_weight_and_comes_off_again()
+    {
+        animator.Graph = new AnimatorGraph("a").State("a", Grow(0.1f)).Overlay(new Clip("lobby", 0).X("", new ClipKey(0, 50)).Y("", new ClipKey(0, 6)));
+        animator.OverlayWeight = 1;
+        Host.Frames(4);
+        Assert.Equal(new(50, 6), view.Rectangle.AnchoredPosition);
+        Host.Frames(10);
+        animator.OverlayWeight = 0;
+        Host.Frame();
+        Assert.Equal(new(10, 0), view.Rectangle.AnchoredPosition);
+    }
+
+    [Fact]
+    public void Unknown_names_are_logged_and_a_wrong_graph_throws()
+    {
+        animator.Graph = Merging();
+        animator.Trigger("Marge");
+        animator.Play("Marge");
+        Assert.Equal(2, Logged.Count);
+        animator.Graph = new AnimatorGraph("a").State("a").Go("a", "b");
+        Assert.Throws<InvalidOperationException>(() => animator.Current);
+    }
+
+    [Fact]
+    public void A_call_may_destroy_or_deactivate_what_is_animated()
+    {
+        foreach (var end in (Action<Animator>[])[static a => a.Object.Destroy(), static a => a.Object.SetActive(false), static a => a.Enabled = false])
+        {
+            var other = SceneObject.Create("other").Add<Animator>();
+            other.Graph = new AnimatorGraph("a").State("a", Grow(0.1f).Call(0.05f, end)).Overlay(new Clip("o", 0));
+            Host.Frames(10);
+        }
+        Assert.Empty(Logged);
+    }
+}

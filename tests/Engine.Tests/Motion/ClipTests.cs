@@ -1,0 +1,164 @@
+namespace Zorvane.Engine.Tests;
+
+public sealed class ClipTests : HostTest
+{
+    sealed class Look : Component, IValuesAnimated
+    {
+        public float Fill;
+        public int Told;
+        public readonly List<string> Calls = [];
+        public void OnValuesAnimated() => Told++;
+    }
+
+    readonly SceneObject view;
+    readonly Look look;
+    readonly ClipPlayer player;
+
+    public ClipTests()
+    {
+        var screen = SceneObject.Create("screen");
+        look = screen.Add<Look>();
+        view = SceneObject.Create("view", screen);
+        _ = new SceneObject("Icon", view);
+        player = view.Add<ClipPlayer>();
+    }
+
+    static Clip Move(string name, float to, float length = 0.2f) => new Clip(name, length).X("Icon", new(0, 0), new(length, to, Ease.Linear));
+    float IconX => view.Children[0].Rectangle.AnchoredPosition.X;
+
+    [Theory]
+    [InlineData(0.05)]
+    [InlineData(0.15)]
+    [InlineData(0.25)]
+    public void Each_call_is_made_once_in_time_order(double frame)
+    {
+        player.Clips.Add(new Clip("c", 0.2f)
+            .Call<Look>(0.2f, static l => l.Calls.Add("end"))
+            .Call<Look>(0, static l => l.Calls.Add("start"))
+            .Call<Look>(0.1f, static l => l.Calls.Add("middle")));
+        player.Play("c");
+        for (var i = 0; i < 8; i++) Host.Frame(frame);
+        Assert.Equal(["start", "middle", "end"], look.Calls);
+    }
+
+    [Fact]
+    public void A_looping_clip_repeats_its_calls_and_one_without_receiver_is_reported_once()
+    {
+        player.Clips.Add(new Clip("c", 0.1f, loop: true).Call<Look>(0.1f, static l => l.Calls.Add("end")).Call<Recorder>(0.05f, static _ => { }));
+        player.Play("c");
+        for (var i = 0; i < 9; i++) Host.Frame(0.05);
+        Assert.Equal(4, look.Calls.Count);
+        Assert.Single(Logged);
+    }
+
+    [Fact]
+    public void A_clip_starts_at_its_start_and_ends_exactly_at_its_end()
+    {
+        player.Clips.Add(Move("a", 30, 0.3f).X("Missing", new ClipKey(0, 5)));
+        player.Play("a");
+        Host.Frame();
+        Assert.Equal(0, IconX);
+        Host.Frames(9);
+        Assert.Equal(15, IconX, 3);
+        Host.Frames(9);
+        Assert.Equal((30, false), (IconX, player.IsPlaying));
+    }
+
+    [Fact]
+    public void A_value_without_a_key_at_0_sets_out_from_where_it_is()
+    {
+        view.Children[0].Rectangle.AnchoredPosition = new(10, 0);
+        player.Clips.Add(new Clip("a", 0.1f).X("Icon", new ClipKey(0.1f, 20, Ease.Linear)));
+        player.Play("a");
+        Host.Frame();
+        Host.Frame(0.05);
+        Assert.Equal(15, IconX, 3);
+    }
+
+    [Fact]
+    public void Queued_clips_follow_and_playing_replaces_them()
+    {
+        player.Clips.AddRange([Move("a", 1), Move("b", 2), Move("c", 3)]);
+        player.Play("a");
+        Assert.Equal("b", player.Queue("b").Clip.Name);
+        Host.Run(0.25);
+        Assert.InRange(IconX, 0, 1.9f);
+        Host.Run(0.2);
+        Assert.Equal(2, IconX);
+
+        player.Play("a");
+        player.Queue("b");
+        Host.Frames(3);
+        player.Play("a");
+        Assert.InRange(player.State("a")!.NormalizedTime, 0.1f, 0.3f);
+        player.Play("c");
+        Host.Run(0.5);
+        Assert.Equal(3, IconX);
+    }
+
+    [Fact]
+    public void A_pose_shows_without_playing()
+    {
+        player.Add(Move("a", 8), "other");
+        var state = player.State("other")!;
+        state.Enabled = true;
+        state.Weight = 1;
+        state.NormalizedTime = 0.5f;
+        player.Sample();
+        state.Enabled = false;
+        Assert.Equal(4, IconX, 3);
+        Host.Frames(3);
+        Assert.Equal(4, IconX, 3);
+        Assert.False(player.IsPlaying);
+    }
+
+    [Fact]
+    public void On_an_inactive_object_the_end_shows_without_calls()
+    {
+        player.Clips.Add(Move("a", 8).Call<Look>(0.1f, static l => l.Calls.Add("call")));
+        view.SetActive(false);
+        player.Play("a");
+        Assert.Equal(8, IconX);
+        Assert.Empty(look.Calls);
+    }
+
+    [Fact]
+    public void Speed_0_holds_the_clip()
+    {
+        player.Clips.Add(Move("a", 10));
+        player.Play("a");
+        Host.Frames(7);
+        player.Speed = 0;
+        Host.Run(1);
+        Assert.Equal(5, IconX, 3);
+        Assert.True(player.IsPlaying);
+    }
+
+    [Fact]
+    public void Components_below_hear_once_a_frame_that_values_were_written()
+    {
+        var inside = view.Children[0].Add<Look>();
+        player.Clips.Add(Move("a", 10, 0.1f).Float<Look>("Icon", static l => l.Fill, static (l, v) => l.Fill = v, new(0, 0), new(0.1f, 1)));
+        view.Add<Animator>().Graph = new AnimatorGraph("s").State("s", new Clip("s", 1, loop: true).Y("", new ClipKey(0, 0)));
+        player.Play("a");
+        Host.Frames(7);
+        Assert.Equal((1, 7, 0), (inside.Fill, inside.Told, look.Told));
+    }
+
+    [Fact]
+    public void What_wakes_after_the_animation_step_is_posed_before_it_is_drawn()
+    {
+        view.SetActive(false);
+        player.Clips.Add(new Clip("a", 0.2f).X("Icon", new(0, -500), new(0.2f, 0)));
+        player.PlayOnEnable = true;
+        SceneObject.Create("late").Add<Waker>().View = view;
+        Host.Frame();
+        Assert.Equal(-500, IconX);
+    }
+
+    sealed class Waker : Component
+    {
+        public SceneObject? View;
+        protected internal override void OnLateFrame() => View!.SetActive(true);
+    }
+}

@@ -1,0 +1,70 @@
+namespace Zorvane.Engine.Tests;
+
+public sealed class ScreenMotionTests : HostTest
+{
+    readonly CanvasGroup group;
+    readonly Animator animator;
+
+    public ScreenMotionTests()
+    {
+        var screen = new SceneObject("screen");
+        group = screen.Add<CanvasGroup>();
+        animator = screen.Add<Animator>();
+        animator.Graph = ScreenMotion.Graph;
+        animator.KeepState = true;
+        screen.SetParent(null);
+    }
+
+    string Seen(double seconds)
+    {
+        List<string> seen = [];
+        for (var i = 0; i < seconds * 60; i++)
+        {
+            Host.Frame();
+            if (seen.Count == 0 || seen[^1] != animator.Current.Name) seen.Add(animator.Current.Name);
+        }
+        return string.Join(' ', seen);
+    }
+
+    [Fact]
+    public void A_screen_that_is_not_opened_shows_fully()
+    {
+        Assert.Equal("Init", Seen(0.5));
+        Assert.Equal(1, group.Alpha);
+    }
+
+    [Fact]
+    public void A_screen_opens_idles_and_closes_without_a_flash()
+    {
+        animator.Trigger("Open");
+        Assert.Equal("Init", animator.Current.Name);
+        Host.Frame();
+        Assert.Equal(0, group.Alpha);
+        Assert.Equal("Opening Idle", Seen(0.4));
+        Assert.Equal(1, group.Alpha);
+        animator.Trigger("Close");
+        Assert.Equal("Close Off", Seen(0.3));
+        Assert.Equal(0, group.Alpha);
+        animator.Trigger("Close");
+        Seen(0.05);
+        Assert.Equal(0, group.Alpha);
+    }
+
+    [Fact]
+    public void Opened_and_closed_in_one_frame_it_never_opens()
+    {
+        animator.Trigger("Open");
+        animator.Trigger("Close");
+        Assert.Equal("Close Off", Seen(0.5));
+    }
+
+    [Fact]
+    public void Closed_while_inactive_it_waits()
+    {
+        animator.Object.SetActive(false);
+        animator.Trigger("Close");
+        Assert.Equal("Init", Seen(0.5));
+        animator.Object.SetActive(true);
+        Assert.Equal("Close Off", Seen(0.5));
+    }
+}

@@ -1,0 +1,113 @@
+namespace Zorvane.Engine.Tests;
+
+public sealed class SequenceTests : HostTest
+{
+    readonly SceneObject owner;
+    readonly Rectangle box;
+    readonly List<string> calls = [];
+
+    public SequenceTests()
+    {
+        owner = SceneObject.Create("owner");
+        box = SceneObject.Create("box").Rectangle;
+    }
+
+    Action Note(string text) => () => calls.Add(text);
+
+    [Fact]
+    public void Steps_follow_join_and_are_inserted()
+    {
+        Tweens.Sequence(owner)
+            .Append(Tweens.MoveAnchoredX(box, 100, 0.2f).Ease(Ease.Linear))
+            .Join(Tweens.MoveAnchoredY(box, 10, 0.1f).OnComplete(Note("joined")))
+            .Pause(0.1f).Join(Tweens.After(owner, 0.05f, Note("with the pause")))
+            .Call(Note("call"))
+            .Insert(0.05f, Tweens.After(owner, 0, Note("inserted")))
+            .OnComplete(Note("end"));
+        Host.Frame(0.05);
+        Assert.Equal(25, box.AnchoredPosition.X, 3);
+        for (var i = 0; i < 6; i++) Host.Frame(0.05);
+        Assert.Equal(["inserted", "joined", "with the pause", "call", "end"], calls);
+        Assert.Equal(100, box.AnchoredPosition.X);
+    }
+
+    [Fact]
+    public void One_long_frame_makes_every_step_in_order()
+    {
+        Tweens.Sequence(owner).Append(Tweens.MoveAnchoredX(box, 10, 0.05f)).Call(Note("a")).Append(Tweens.MoveAnchoredX(box, 20, 0.05f).OnStart(Note("b"))).Call(Note("c"));
+        Host.Frame(0.25);
+        Assert.Equal(["a", "b", "c"], calls);
+        Assert.Equal(20, box.AnchoredPosition.X);
+    }
+
+    [Fact]
+    public void A_repeated_sequence_starts_each_step_from_its_first_value()
+    {
+        Tweens.Sequence(owner).Append(Tweens.MoveAnchoredX(box, 10, 0.1f).Ease(Ease.Linear)).Call(Note("x")).Loops(3);
+        Host.Frame(0.1);
+        Host.Frame(0.05);
+        Assert.Equal(5, box.AnchoredPosition.X, 3);
+        Host.Frame(0.2);
+        Assert.Equal(["x", "x", "x"], calls);
+        Assert.Equal(10, box.AnchoredPosition.X);
+    }
+
+    [Fact]
+    public void A_shaken_item_falls_to_its_place()
+    {
+        var rest = box.AnchoredPosition = new(5, 7);
+        Tweens.Sequence(owner).Insert(0, Tweens.ShakeAnchored(box, 0.1f, new(10, 10))).Join(Tweens.MoveAnchoredY(box, rest.Y, 0.2f).From(rest.Y + 100));
+        var last = box.AnchoredPosition.Y;
+        Assert.Equal(107, last);
+        for (var i = 0; i < 13; i++)
+        {
+            Host.Frame();
+            Assert.InRange(box.AnchoredPosition.Y, rest.Y, last);
+            last = box.AnchoredPosition.Y;
+        }
+        Assert.Equal(rest, box.AnchoredPosition);
+    }
+
+    [Fact]
+    public void A_step_without_its_target_is_skipped_and_its_time_passes()
+    {
+        var doomed = SceneObject.Create("doomed");
+        Tweens.Sequence(owner).Append(Tweens.MoveAnchoredX(doomed.Rectangle, 1, 0.1f).OnComplete(Note("dead"))).Call(Note("after"));
+        doomed.Destroy();
+        Host.Frame(0.05);
+        Assert.Empty(calls);
+        Host.Frame(0.05);
+        Assert.Equal(["after"], calls);
+    }
+
+    [Fact]
+    public void A_dead_owner_ends_the_sequence_silently()
+    {
+        var sequence = Tweens.Sequence(owner).Pause(0.05f).Call(Note("call"));
+        owner.Destroy();
+        Host.Run(0.1);
+        Assert.Empty(calls);
+        Assert.False(sequence.IsActive);
+    }
+
+    [Fact]
+    public void Completing_runs_what_is_left_and_killing_does_not()
+    {
+        Tweens.Sequence(owner).Append(Tweens.MoveAnchoredX(box, 10, 1)).Call(Note("a")).Complete();
+        Assert.Equal(10, box.AnchoredPosition.X);
+        Tweens.Sequence(owner).Append(Tweens.MoveAnchoredX(box, 50, 1)).Call(Note("b"));
+        Assert.True(Tweens.IsTweening(box));
+        Tweens.Kill(owner);
+        Host.Run(1.1);
+        Assert.Equal(["a"], calls);
+        Assert.Equal(10, box.AnchoredPosition.X);
+    }
+
+    [Fact]
+    public void A_running_sequence_takes_no_more_steps()
+    {
+        var sequence = Tweens.Sequence(owner).Pause(1);
+        Host.Frame();
+        Assert.Throws<InvalidOperationException>(() => sequence.Pause(1));
+    }
+}

@@ -1,0 +1,268 @@
+using System.Collections;
+using System.Numerics;
+
+namespace Zorvane.Engine.Tests;
+
+public sealed class TweenTests : HostTest
+{
+    readonly Recorder owner;
+    readonly Rectangle box;
+    float value;
+
+    public TweenTests()
+    {
+        owner = SceneObject.Create("owner").Add<Recorder>();
+        box = SceneObject.Create("box").Rectangle;
+    }
+
+    Tween Value(float to, float s) => Tweens.Value(owner, () => value, v => value = v, to, s);
+
+    [Fact]
+    public void A_tween_is_over_when_a_routine_that_waits_as_long_wakes()
+    {
+        var seen = 0f;
+        IEnumerator Wait()
+        {
+            yield return Engine.Wait.Seconds(0.65f);
+            seen = value;
+        }
+        Host.Frame(0.1);
+        Value(1, 0.65f);
+        owner.Run(Wait());
+        foreach (var step in (double[])[0.013, 0.2, 0.0171, 0.1, 0.08, 0.0099, 0.23]) Host.Frame(step);
+        Assert.Equal((1, 1), (seen, value));
+    }
+
+    [Theory]
+    [InlineData(1, LoopKind.Restart, 1)]
+    [InlineData(5, LoopKind.Yoyo, 1)]
+    [InlineData(2, LoopKind.Yoyo, 0)]
+    [InlineData(3, LoopKind.Incremental, 3)]
+    public void Loops_end_exactly(int loops, LoopKind kind, float end)
+    {
+        var completed = 0;
+        Value(1, 0.33f).Loops(loops, kind).OnComplete(() => completed++);
+        Host.Run(0.33 * loops - 0.05);
+        Assert.Equal(0, completed);
+        Host.Run(0.1);
+        Assert.Equal((end, 1), (value, completed));
+    }
+
+    [Fact]
+    public void An_endless_tween_runs_until_it_is_killed_and_stays_there()
+    {
+        var glow = Value(1, 0.1f).Ease(Ease.Linear).Loops(-1, LoopKind.Yoyo);
+        Host.Frames(33);
+        Assert.True(glow.IsActive);
+        glow.Kill();
+        Assert.Equal(0.5f, value, 3);
+        Host.Frame();
+        Assert.Equal(0.5f, value, 3);
+    }
+
+    [Fact]
+    public void Callbacks_come_in_order_around_the_values()
+    {
+        List<string> calls = [];
+        Tweens.Value(owner, () => 0, v => calls.Add($"{v}"), 1, 0.2f).Ease(Ease.Linear)
+            .OnStart(() => calls.Add("start")).OnUpdate(t => calls.Add($"at {t.Fraction}")).OnComplete(() => calls.Add("end"));
+        Host.Frame(0.1);
+        Host.Frame(0.1);
+        Host.Frame(0.1);
+        Assert.Equal(["start", "0.5", "at 0.5", "1", "at 1", "end"], calls);
+    }
+
+    [Fact]
+    public void The_start_value_is_read_after_the_delay_and_a_given_one_is_written_at_once()
+    {
+        Value(10, 0.2f).Ease(Ease.Linear).Delay(0.1f);
+        value = 6;
+        Host.Frame(0.05);
+        Assert.Equal(6, value);
+        Host.Frame(0.15);
+        Assert.Equal(8, value, 4);
+
+        Tweens.Scale(box, 1, 1).From(0.5f).Delay(5);
+        Assert.Equal(new Vector3(0.5f), box.LocalScale);
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(-1)]
+    [InlineData(float.NaN)]
+    [InlineData(float.PositiveInfinity)]
+    public void Without_a_length_the_value_is_written_in_the_call_and_completion_follows(float seconds)
+    {
+        var completed = false;
+        var tween = Value(7, seconds).OnComplete(() => completed = true);
+        Assert.Equal((7, false, true), (value, completed, tween.IsActive));
+        value = 3;
+        Host.Frame();
+        Assert.Equal((3, true, false), (value, completed, tween.IsActive));
+    }
+
+    [Fact]
+    public void Without_a_length_there_and_back_ends_at_the_start()
+    {
+        Tweens.Scale(box, 1.3f, 0).Loops(2, LoopKind.Yoyo);
+        Host.Frame();
+        Assert.Equal(Vector3.One, box.LocalScale);
+    }
+
+    [Fact]
+    public void Completing_runs_the_callback_inside_the_call()
+    {
+        Tween? held = null;
+        held = Value(4, 1).OnComplete(() => held = null);
+        Host.Frame();
+        held.Complete();
+        Assert.Null(held);
+        Assert.Equal(4, value);
+    }
+
+    [Fact]
+    public void A_tween_may_complete_or_kill_itself_in_a_callback()
+    {
+        List<string> calls = [];
+        Value(1, 1).OnUpdate(t => t.Complete()).OnComplete(() => calls.Add("completed"));
+        Value(1, 1).OnUpdate(t => t.Kill()).OnComplete(() => calls.Add("killed"));
+        Value(1, 1).OnStart(() => Tweens.Kill(owner, complete: true)).OnComplete(() => calls.Add("at start"));
+        Host.Frames(3);
+        Assert.Equal(["completed", "at start"], calls);
+        Assert.False(Tweens.IsTweening(owner));
+        Assert.Empty(Logged);
+    }
+
+    [Fact]
+    public void A_destroyed_target_ends_its_tweens_silently_and_the_others_step()
+    {
+        var doomed = SceneObject.Create("doomed");
+        var completed = false;
+        Tweens.MoveAnchoredX(doomed.Rectangle, 5, 0.01f).OnUpdate(_ => doomed.Destroy()).OnComplete(() => completed = true);
+        Value(1, 0.05f);
+        Host.Run(0.1);
+        Assert.False(completed);
+        Assert.Equal(1, value);
+        Assert.Empty(Logged);
+    }
+
+    [Fact]
+    public void A_failing_callback_is_logged_and_the_rest_goes_on()
+    {
+        Value(1, 0.05f).OnUpdate(static _ => throw new InvalidOperationException("broken")).OnComplete(() => value = 100);
+        Host.Frame(0.1);
+        Assert.Equal(100, value);
+        Assert.Single(Logged);
+    }
+
+    [Fact]
+    public void Targets_are_told_apart_by_identity_and_go_on_while_inactive()
+    {
+        Value(1, 0.1f);
+        Tweens.MoveAnchoredX(box, 50, 0.1f);
+        Assert.False(Tweens.IsTweening(box.Object));
+        box.Object.SetActive(false);
+        Tweens.Kill(owner);
+        Assert.True(Tweens.IsTweening(box));
+        Host.Run(0.1);
+        Assert.Equal((0, 50), (value, box.AnchoredPosition.X));
+    }
+
+    [Fact]
+    public void The_tween_made_last_writes_last()
+    {
+        Value(1, 0.1f);
+        Value(2, 0.1f);
+        Host.Run(0.1);
+        Assert.Equal(2, value);
+    }
+
+    [Fact]
+    public void A_thousand_running_tweens_allocate_nothing()
+    {
+        for (var i = 0; i < 500; i++)
+        {
+            Value(i, 100).Loops(-1, LoopKind.Yoyo);
+            Tweens.MoveAnchored(box, new(i, i), 100);
+        }
+        Tweens.Step();
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        for (var i = 0; i < 10; i++) Tweens.Step();
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
+
+    [Fact]
+    public void Unscaled_tweens_run_while_game_time_stands()
+    {
+        Time.Scale = 0;
+        var waited = false;
+        Tweens.After(owner, 0.1f, () => waited = true).Unscaled();
+        Value(1, 0.1f);
+        Host.Run(0.2);
+        Assert.Equal((true, 0), (waited, value));
+    }
+
+    [Theory]
+    [InlineData(350, 10, 0)]
+    [InlineData(10, -170, -80)]
+    public void Rotation_takes_the_shortest_way(float from, float to, float halfway)
+    {
+        box.RotationZ = from;
+        Tweens.Rotate(box, to, 0.2f).Ease(Ease.Linear);
+        Host.Frame(0.1);
+        Assert.Equal(0, MathF.IEEERemainder(box.RotationZ - halfway, 360), 2);
+        Host.Frame(0.1);
+        Assert.Equal(0, MathF.IEEERemainder(box.RotationZ - to, 360), 2);
+    }
+
+    [Fact]
+    public void A_turn_by_minus_360_goes_round_once()
+    {
+        box.RotationZ = 30;
+        List<float> angles = [];
+        Tweens.Turn(box, -360, 0.4f).Ease(Ease.Linear).OnUpdate(_ => angles.Add(MathF.IEEERemainder(box.RotationZ, 360)));
+        for (var i = 0; i < 4; i++) Host.Frame(0.1);
+        Assert.Equal([-60, -150, 120, 30], angles.Select(a => MathF.Round(a)));
+    }
+
+    [Fact]
+    public void A_shake_returns_to_its_place()
+    {
+        box.AnchoredPosition = new(20, 30);
+        var farthest = 0f;
+        Tweens.ShakeAnchored(box, 0.5f, new(10, 10)).OnUpdate(_ => farthest = Math.Max(farthest, Vector2.Distance(box.AnchoredPosition, new(20, 30))));
+        Host.Run(0.5);
+        Assert.Equal(new(20, 30), box.AnchoredPosition);
+        Assert.InRange(farthest, 6, 10.01f);
+    }
+
+    [Fact]
+    public void A_punch_reaches_its_strength_and_a_second_one_follows_the_completed_first()
+    {
+        Tweens.PunchScale(box, new(0.5f, 0.5f, 0), 0.3f, 1, 1).Ease(Ease.Linear);
+        Host.Frame(0.15);
+        Assert.Equal(1.5f, box.LocalScale.X, 3);
+        Tweens.Kill(box, complete: true);
+        Tweens.PunchScale(box, new(0.5f, 0.5f, 0), 0.3f, 1, 1);
+        Host.Run(0.4);
+        Assert.Equal(Vector3.One, box.LocalScale);
+    }
+
+    [Theory]
+    [InlineData(PathKind.Line, 4, -1, -1, 180)]
+    [InlineData(PathKind.Smooth, 4, -1, -1, 180)]
+    [InlineData(PathKind.Bezier, 4, 3, 1.5f, -90)]
+    public void Paths_run_at_even_speed_and_may_look_at_a_point(PathKind kind, int count, float x, float y, float angle)
+    {
+        Vector3[] points = [new(-1, 0, 0), new(3, 0, 0), new(3, -1, 0), new(-1, -1, 0)];
+        if (kind == PathKind.Bezier) points = [new(3, 0, 0), new(3, 0.2f, 0), new(3, 0.4f, 0), new(3, 1.5f, 0)];
+        List<Vector3> places = [];
+        Tweens.Path(box, kind, points[..count], 0.9f, new Vector3(x == 3 ? 3 : -2, x == 3 ? -5 : -1, 0)).Ease(Ease.Linear).OnUpdate(_ => places.Add(box.WorldPosition));
+        for (var i = 0; i < 10; i++) Host.Frame(0.1);
+        Assert.Equal(0, Vector3.Distance(new(x, y, 0), box.WorldPosition), 4);
+        Assert.Equal(0, MathF.IEEERemainder(box.RotationZ - angle, 360), 2);
+        if (kind == PathKind.Smooth) return; // chords across its bends differ
+        var lengths = places.Zip(places.Skip(1), Vector3.Distance).Where(d => kind != PathKind.Line || d > 0).ToArray();
+        Assert.Equal(lengths[0], lengths[1], 3);
+    }
+}

@@ -1,0 +1,181 @@
+using System.Numerics;
+
+namespace Zorvane.Engine.Tests;
+
+public sealed class ParticleTests : HostTest
+{
+    readonly SceneObject emitter;
+    readonly ParticleSystem system;
+    readonly Particle[] seen = new Particle[1000];
+    int stopped;
+
+    public ParticleTests()
+    {
+        var canvas = SceneObject.Create("canvas");
+        canvas.Add<Canvas>();
+        emitter = SceneObject.Create("emitter", canvas);
+        system = emitter.Add<ParticleSystem>();
+        system.Stopped.Add(() => stopped++);
+    }
+
+    int Alive => system.CopyTo(seen);
+
+    [Fact]
+    public void A_bare_emission_plays_until_its_last_particle_is_gone()
+    {
+        system.MaxParticles = 1000;
+        system.StartLifetime = 0.5f;
+        system.Emit(900);
+        Assert.Equal((true, 900), (system.IsPlaying, Alive));
+        system.Emit(200);
+        Assert.Equal(1000, Alive);
+        Host.Run(0.45);
+        Assert.Equal((1000, 0), (Alive, stopped));
+        Host.Run(0.1);
+        Assert.Equal((false, 0, 1), (system.IsPlaying, Alive, stopped));
+        Host.Run(0.2);
+        Assert.Equal(1, stopped);
+    }
+
+    [Fact]
+    public void Living_particles_allocate_nothing()
+    {
+        system.MaxParticles = 1000;
+        system.InWorld = true;
+        system.Rate = 60;
+        system.Loop = true;
+        system.Play();
+        system.Emit(900);
+        Host.Frames(2);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        for (var i = 0; i < 10; i++)
+        {
+            ParticleSteps.Step();
+            system.CopyTo(seen);
+        }
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
+
+    [Fact]
+    public void Rate_and_bursts_count_and_a_copy_has_bursts_of_its_own()
+    {
+        system.StartLifetime = 100;
+        system.Rate = 20;
+        system.Bursts = [new() { At = 0.1f, Count = 5, Cycles = 3, Interval = 0.2f }, new() { Count = 2 }];
+        var copy = system.Instantiate(emitter.Parent);
+        copy.Bursts[0].Cycles = 1;
+        system.Play();
+        copy.Play();
+        Host.Run(1.5);
+        Assert.Equal((20 + 15 + 2, 20 + 5 + 2), (Alive, copy.CopyTo(seen)));
+        Assert.Equal(3, system.Bursts[0].Cycles);
+    }
+
+    [Fact]
+    public void Playing_reaches_the_systems_below_and_stopping_lets_the_living_finish()
+    {
+        var below = SceneObject.Create("below", emitter).Add<ParticleSystem>();
+        foreach (var s in (ParticleSystem[])[system, below])
+        {
+            s.Loop = true;
+            s.Rate = 60;
+        }
+        system.Play();
+        Host.Run(0.5);
+        Assert.Equal((30, 30), (Alive, below.CopyTo(seen)));
+        system.Stop();
+        below.Emitting = false;
+        Host.Run(0.2);
+        Assert.Equal((30, 30), (Alive, below.CopyTo(seen)));
+        Host.Run(1);
+        Assert.Equal((false, false), (system.IsPlaying, below.IsPlaying));
+        below.Emitting = true;
+        Host.Run(0.1);
+        Assert.True(below.IsPlaying);
+    }
+
+    [Fact]
+    public void Particles_look_as_their_age_tells()
+    {
+        system.StartLifetime = 1;
+        system.StartSize = 10;
+        system.StartSpeed = 100;
+        system.Angle = system.Spread = 0;
+        system.StartColor = new(1, 0.5f, 0, 0.5f);
+        system.SizeOverLife = new(new(0, 0, Out: 2), new(1, 2, In: 2));
+        system.AlphaOverLife = new(new(0, 1, Out: -1), new(1, 0, In: -1));
+        system.PlaybackSpeed = 2;
+        system.Emit(1);
+        Host.Run(0.25);
+        Assert.Equal(1, Alive);
+        Assert.Equal(0, Vector3.Distance(new(50, 0, 0), seen[0].Position), 2);
+        Assert.Equal(10, seen[0].Size.X, 2);
+        Assert.InRange(seen[0].Color.Alpha, 63, 65);
+    }
+
+    [Theory]
+    [InlineData(false, 0)]
+    [InlineData(true, -300)]
+    public void Particles_go_with_the_system_or_stay_in_the_world(bool inWorld, float x)
+    {
+        system.InWorld = inWorld;
+        system.Emit(1);
+        emitter.Rectangle.AnchoredPosition += new Vector2(300, 0);
+        Assert.Equal(1, Alive);
+        Assert.Equal(x, seen[0].Position.X, 1);
+        system.Emit(1, emitter.Rectangle.ToWorld(new(20, 30, 0)));
+        Assert.Equal(2, Alive);
+        Assert.Equal(0, Vector3.Distance(new(20, 30, 0), seen[1].Position), 2);
+    }
+
+    [Theory]
+    [InlineData(false, 0, 0)]
+    [InlineData(true, 0, 0)]
+    [InlineData(true, 400, 200)]
+    public void Every_attracted_particle_arrives_about_when_its_life_ends(bool inWorld, float speed, float box)
+    {
+        var target = SceneObject.Create("target", emitter.Parent).Rectangle;
+        target.AnchoredPosition = new(0, 600);
+        var attractor = SceneObject.Create("attractor", emitter).Add<ParticleAttractor>();
+        var arrived = 0;
+        attractor.Emitter = system;
+        attractor.Target = target;
+        attractor.MaxSpeed = 5;
+        attractor.Arrived.Add(() => arrived++);
+        system.InWorld = inWorld;
+        system.StartSpeed = speed;
+        system.Box = new(box, box);
+        system.StartLifetime = Vector3.Distance(target.WorldPosition, emitter.Rectangle.WorldPosition) / attractor.MaxSpeed;
+        system.Emit(10);
+        Host.Run(system.StartLifetime / 2);
+        Assert.Equal(0, arrived);
+        Host.Run(system.StartLifetime);
+        Assert.Equal((10, 1), (arrived, stopped));
+    }
+
+    [Fact]
+    public void An_inactive_attractor_pulls_nothing()
+    {
+        var attractor = SceneObject.Create("attractor", emitter.Parent).Add<ParticleAttractor>();
+        attractor.Emitter = system;
+        attractor.MaxSpeed = 100;
+        attractor.Object.SetActive(false);
+        system.Emit(1);
+        Host.Frames(5);
+        Assert.Equal(1, Alive);
+        attractor.Object.SetActive(true);
+        Host.Frame();
+        Assert.Equal(0, Alive);
+    }
+
+    [Fact]
+    public void The_last_particle_may_take_its_system_along()
+    {
+        system.StartLifetime = 0.05f;
+        system.Stopped.Wire(emitter, static e => e.Destroy());
+        system.Emit(3);
+        Host.Run(0.1);
+        Assert.False(emitter.Alive());
+        Assert.Empty(Logged);
+    }
+}
