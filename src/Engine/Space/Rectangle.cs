@@ -8,7 +8,7 @@ namespace Zorvane.Engine;
 /// </summary>
 public sealed partial class Rectangle
 {
-    Vector2 anchorMin = new(0.5f), anchorMax = new(0.5f), pivot = new(0.5f), position, sizeDelta;
+    Vector2 anchorMin = new(0.5f), anchorMax = new(0.5f), pivot = new(0.5f), position, sizeDelta, toldSize;
     float depth;
     Quaternion rotation = Quaternion.Identity;
     Vector3 scale = Vector3.One;
@@ -105,6 +105,27 @@ public sealed partial class Rectangle
         set => LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, float.DegreesToRadians(value));
     }
 
+    /// <summary>Sets size and place along one axis, counted from the parent's left or upper edge.</summary>
+    internal void Place(Axis axis, float inset, float length)
+    {
+        var i = (int)axis;
+        var (edge, at) = axis == Axis.Horizontal ? (0, inset + length * pivot.X) : (1, -inset - length * (1 - pivot.Y));
+        if (anchorMin[i] == edge && anchorMax[i] == edge && sizeDelta[i] == length && position[i] == at) return;
+        anchorMin[i] = anchorMax[i] = edge;
+        sizeDelta[i] = length;
+        position[i] = at;
+        Changed();
+    }
+
+    /// <summary>True once after each change of size.</summary>
+    internal bool TakeResized()
+    {
+        var size = Size;
+        if (size == toldSize) return false;
+        toldSize = size;
+        return true;
+    }
+
     internal void CopyFrom(Rectangle source)
     {
         IsPlain = source.IsPlain;
@@ -128,5 +149,11 @@ public sealed partial class Rectangle
         Changed();
     }
 
-    void WriteSize(ref Vector2 field, Vector2 value) => Write(ref field, value);
+    void WriteSize(ref Vector2 field, Vector2 value)
+    {
+        if (field == value) return;
+        field = value;
+        Changed();
+        Layout.Invalidate(Object);
+    }
 }
