@@ -20,7 +20,8 @@ public abstract class LayoutController : Component
         if (!asked && !widthsChanged && Basis[i] == settled[i]) return false;
         if (axis == Axis.Vertical) asked = widthsChanged = false;
         else widthsChanged = true;
-        Arrange(axis);
+        try { Arrange(axis); }
+        catch (Exception e) { Log.Exception(e); }
         settled[i] = Basis[i];
         return true;
     }

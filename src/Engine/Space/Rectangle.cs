@@ -102,7 +102,8 @@ public sealed partial class Rectangle
         get => float.RadiansToDegrees(MathF.Atan2(
             2 * (rotation.W * rotation.Z + rotation.X * rotation.Y),
             1 - 2 * (rotation.Y * rotation.Y + rotation.Z * rotation.Z)));
-        set => LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, float.DegreesToRadians(value));
+        // Without whole turns, so that one of them ends exactly upright.
+        set => LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, float.DegreesToRadians(MathF.IEEERemainder(value, 360)));
     }
 
     /// <summary>Sets size and place along one axis, counted from the parent's left or upper edge.</summary>

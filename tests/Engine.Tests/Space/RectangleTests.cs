@@ -152,6 +152,8 @@ public sealed class RectangleTests : HostTest
         Assert.True(box.ScreenToLocal(Vector2.Zero, null, out local));
         Close(new(0, 50, 0), new(local, 0));
 
+        box.RotationZ = 360;
+        Assert.True(box.LocalRotation.IsIdentity);
         box.LocalScale = new(0, 0, 1);
         Assert.False(box.ScreenToLocal(new(320, 530), Camera.Main, out local));
         Assert.Equal(Vector2.Zero, local);

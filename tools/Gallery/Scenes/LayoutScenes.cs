@@ -132,6 +132,7 @@ static class LayoutScenes
     {
         var label = Fill(Box(parent, 0, 0, null, "Label"), 0).Object.Add<TextLabel>();
         (label.Text, label.Size, label.Wrap, label.FaceColor) = (text, size, wrap, ink);
+        if (wrap) label.Align = Align.TopLeft;
     }
 
     static Color Hex(int rgb) => new((rgb >> 16) / 255f, (rgb >> 8 & 255) / 255f, (rgb & 255) / 255f);
