@@ -8,7 +8,7 @@ namespace Zorvane.Engine;
 /// </summary>
 public sealed partial class Rectangle
 {
-    Vector2 anchorMin = new(0.5f), anchorMax = new(0.5f), pivot = new(0.5f), position, sizeDelta;
+    Vector2 anchorMin = new(0.5f), anchorMax = new(0.5f), pivot = new(0.5f), position, sizeDelta, toldSize;
     float depth;
     Quaternion rotation = Quaternion.Identity;
     Vector3 scale = Vector3.One;
@@ -102,7 +102,29 @@ public sealed partial class Rectangle
         get => float.RadiansToDegrees(MathF.Atan2(
             2 * (rotation.W * rotation.Z + rotation.X * rotation.Y),
             1 - 2 * (rotation.Y * rotation.Y + rotation.Z * rotation.Z)));
-        set => LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, float.DegreesToRadians(value));
+        // Without whole turns, so that one of them ends exactly upright.
+        set => LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, float.DegreesToRadians(MathF.IEEERemainder(value, 360)));
+    }
+
+    /// <summary>Sets size and place along one axis, counted from the parent's left or upper edge.</summary>
+    internal void Place(Axis axis, float inset, float length)
+    {
+        var i = (int)axis;
+        var (edge, at) = axis == Axis.Horizontal ? (0, inset + length * pivot.X) : (1, -inset - length * (1 - pivot.Y));
+        if (anchorMin[i] == edge && anchorMax[i] == edge && sizeDelta[i] == length && position[i] == at) return;
+        anchorMin[i] = anchorMax[i] = edge;
+        sizeDelta[i] = length;
+        position[i] = at;
+        Changed();
+    }
+
+    /// <summary>True once after each change of size.</summary>
+    internal bool TakeResized()
+    {
+        var size = Size;
+        if (size == toldSize) return false;
+        toldSize = size;
+        return true;
     }
 
     internal void CopyFrom(Rectangle source)
@@ -128,5 +150,11 @@ public sealed partial class Rectangle
         Changed();
     }
 
-    void WriteSize(ref Vector2 field, Vector2 value) => Write(ref field, value);
+    void WriteSize(ref Vector2 field, Vector2 value)
+    {
+        if (field == value) return;
+        field = value;
+        Changed();
+        Layout.Invalidate(Object);
+    }
 }

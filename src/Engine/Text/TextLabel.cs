@@ -119,6 +119,7 @@ public class TextLabel : Graphic, ILayoutSize
         field = value;
         if (change == Change.Text) isShaped = false;
         if (change == Change.Glyphs) picture.Clear(picture.ByCharacter);
+        if (change is Change.Text or Change.Lines) Layout.Invalidate(Object);
         SetVerticesDirty();
     }
 

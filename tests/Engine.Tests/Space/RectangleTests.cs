@@ -63,8 +63,10 @@ public sealed class RectangleTests : HostTest
         Assert.Equal(new Vector2(560, 140), inner.Size);
         Assert.Equal((new Vector2(10, 20), new Vector2(-30, -40)), (inner.OffsetMin, inner.OffsetMax));
 
+        inner.OffsetMax += new Vector2(0, 50);
+        Assert.Equal((20, 190), (inner.OffsetMin.Y, inner.Size.Y));
         inner.SetSize(Axis.Horizontal, 100);
-        Assert.Equal(new Vector2(100, 140), inner.Size);
+        Assert.Equal(new Vector2(100, 190), inner.Size);
         Assert.Equal(Vector2.Zero, inner.AnchorMin);
     }
 
@@ -150,6 +152,8 @@ public sealed class RectangleTests : HostTest
         Assert.True(box.ScreenToLocal(Vector2.Zero, null, out local));
         Close(new(0, 50, 0), new(local, 0));
 
+        box.RotationZ = 360;
+        Assert.True(box.LocalRotation.IsIdentity);
         box.LocalScale = new(0, 0, 1);
         Assert.False(box.ScreenToLocal(new(320, 530), Camera.Main, out local));
         Assert.Equal(Vector2.Zero, local);
@@ -171,12 +175,13 @@ public sealed class RectangleTests : HostTest
         var other = Box(canvas, 50, 50);
         var (before, still) = (inner.Version, other.Version);
         outer.AnchoredPosition = new(1, 0);
-        Assert.NotEqual(before, before = inner.Version);
+        var moved = inner.Version;
+        Assert.NotEqual(before, moved);
         Assert.Equal(still, other.Version);
         outer.AnchoredPosition = new(1, 0);
-        Assert.Equal(before, inner.Version);
+        Assert.Equal(moved, inner.Version);
         Host.Resize(900, 1200);
-        Assert.NotEqual(before, inner.Version);
+        Assert.NotEqual(moved, inner.Version);
     }
 
     [Fact]

@@ -1,0 +1,42 @@
+namespace Zorvane.Engine;
+
+/// <summary>The room that an object asks for along one axis.</summary>
+/// <param name="IsOwn">Nothing on the object asks for anything, so it keeps the size it has.</param>
+public readonly record struct AskedSize(float Min, float Preferred, float Flexible, bool IsOwn = false)
+{
+    /// <summary>A layout element speaks first, then a group, then texts and images.</summary>
+    public static AskedSize Of(Rectangle rectangle, Axis axis)
+    {
+        AskedSize content = new(-1, -1, -1);
+        LayoutElement? element = null;
+        LayoutGroup? group = null;
+        foreach (var component in rectangle.Object.ComponentSpan)
+        {
+            if (component.IsDestroyed || !component.Enabled) continue;
+            switch (component)
+            {
+                case LayoutElement e: element = e; break;
+                case LayoutGroup g: group = g; break;
+                case ILayoutSize s:
+                    content = new(
+                        Math.Max(content.Min, s.Min(axis)), Math.Max(content.Preferred, s.Preferred(axis)), Math.Max(content.Flexible, s.Flexible(axis)));
+                    break;
+            }
+        }
+        if (group is not null) content = group.Measure(axis);
+        if (element is not null)
+        {
+            var set = element.Along(axis);
+            content = new(Set(set.Min, content.Min), Set(set.Preferred, content.Preferred), Set(set.Flexible, content.Flexible));
+        }
+        if (content is { Min: < 0, Preferred: < 0, Flexible: < 0 })
+        {
+            var own = rectangle.Size[(int)axis];
+            return new(own, own, 0, IsOwn: true);
+        }
+        var min = Math.Max(content.Min, 0);
+        return new(min, Math.Max(content.Preferred, min), Math.Max(content.Flexible, 0));
+    }
+
+    static float Set(float first, float second) => first >= 0 ? first : second;
+}

@@ -1,0 +1,114 @@
+namespace Zorvane.Engine;
+
+/// <summary>The layout pass: once a frame, over the branches that changed.</summary>
+public static class Layout
+{
+    /// <summary>Ends the pass when rules contradict each other.</summary>
+    const int MostRounds = 8;
+
+    static readonly List<LayoutController> controllers = [];
+    static readonly List<Rectangle> listeners = [];
+    static int otherChildren, listedFor = -1;
+    static long settledAt = -1;
+    static bool asked;
+
+    static Layout() => Statics.OnReset(static () =>
+    {
+        controllers.Clear();
+        listeners.Clear();
+        (listedFor, settledAt, asked) = (-1, -1, false);
+    });
+
+    /// <summary>Lays out what changed in the scene, then tells the components whose rectangles have another size.</summary>
+    public static void UpdateCanvases()
+    {
+        if (listedFor != TreeVersion) List();
+        if (!asked && settledAt == Rectangle.Epoch) return;
+        Settle(controllers);
+        asked = false;
+        settledAt = Rectangle.Epoch;
+        TellSizes();
+        // What the listeners changed shows in this frame, and is told in the next.
+        if (asked || settledAt != Rectangle.Epoch) Settle(controllers);
+    }
+
+    /// <summary>Lays out a rectangle and everything below it inside the call, active or not.</summary>
+    public static void RebuildNow(Rectangle rectangle)
+    {
+        using var _ = Borrow.List<LayoutController>(out var below);
+        Collect(rectangle.Object, below);
+        foreach (var controller in below) controller.Ask();
+        Settle(below);
+    }
+
+    /// <summary>Says that an object asks for other room than before; the groups above it follow.</summary>
+    internal static void Invalidate(SceneObject? changed)
+    {
+        asked = true;
+        for (var o = changed; o is not null; o = o.Parent)
+        {
+            var grouped = false;
+            foreach (var component in o.ComponentSpan)
+                if (component is LayoutController controller)
+                {
+                    controller.Ask();
+                    grouped |= controller is LayoutGroup;
+                }
+            if (o != changed && !grouped) return;
+        }
+    }
+
+    /// <summary>Rises when groups may have other children.</summary>
+    internal static int TreeVersion => Scene.HierarchyChanged + otherChildren;
+
+    internal static void ChildrenChanged() => otherChildren++;
+
+    static void Settle(List<LayoutController> all)
+    {
+        for (var round = 0; round < MostRounds; round++)
+        {
+            var busy = false;
+            for (var i = 0; i < all.Count; i++) busy |= all[i].Settle(Axis.Horizontal);
+            for (var i = 0; i < all.Count; i++) busy |= all[i].Settle(Axis.Vertical);
+            if (!busy) return;
+        }
+    }
+
+    static void List()
+    {
+        listedFor = TreeVersion;
+        controllers.Clear();
+        listeners.Clear();
+        Collect(Scene.Root, controllers, listeners);
+        foreach (var controller in controllers) (controller as LayoutGroup)?.ListChildren();
+    }
+
+    static void Collect(SceneObject o, List<LayoutController> into, List<Rectangle>? listening = null)
+    {
+        var listens = false;
+        foreach (var component in o.ComponentSpan)
+        {
+            if (component is LayoutController controller) into.Add(controller);
+            listens |= component.Hooks.RectangleChanged;
+        }
+        if (listens) listening?.Add(o.Rectangle);
+        foreach (var child in o.ChildSpan)
+            if (child.ActiveSelf && !child.IsDestroyed) Collect(child, into, listening);
+    }
+
+    static void TellSizes()
+    {
+        for (var i = 0; i < listeners.Count; i++)
+        {
+            var rectangle = listeners[i];
+            if (!rectangle.TakeResized()) continue;
+            var components = rectangle.Object.Components;
+            for (var c = 0; c < components.Count; c++)
+            {
+                if (!components[c].Hooks.RectangleChanged || !components[c].IsActiveAndEnabled) continue;
+                try { components[c].OnRectangleChanged(); }
+                catch (Exception e) { Log.Exception(e); }
+            }
+        }
+    }
+}

@@ -1,0 +1,97 @@
+using System.Runtime.InteropServices;
+
+namespace Zorvane.Engine;
+
+/// <summary>Places the children of its object, in their order.</summary>
+public abstract class LayoutGroup : LayoutController, ILayoutSize
+{
+    readonly List<Rectangle> children = [];
+    Padding padding;
+    float spacing;
+    Align align;
+    int listedFor = -1;
+
+    public Padding Padding { get => padding; set => Write(ref padding, value); }
+    public float Spacing { get => spacing; set => Write(ref spacing, value); }
+    /// <summary>Where the children lie when there is more room than they take.</summary>
+    public Align Align
+    {
+        get => align;
+        set
+        {
+            if (align == value) return;
+            align = value;
+            Layout.Invalidate(Object);
+        }
+    }
+
+    /// <summary>The children that take room: switched on, not destroyed, not ignored, no pure service objects.</summary>
+    public IReadOnlyList<Rectangle> Children
+    {
+        get
+        {
+            ListChildren();
+            return children;
+        }
+    }
+
+    /// <summary>Sizes and places the children along one axis; the horizontal one comes first.</summary>
+    public abstract void LayoutAxis(Axis axis);
+
+    /// <summary>The room that the children need together, padding included.</summary>
+    protected internal abstract AskedSize Measure(Axis axis);
+
+    public float Min(Axis axis) => Measure(axis).Min;
+    public float Preferred(Axis axis) => Measure(axis).Preferred;
+    public float Flexible(Axis axis) => Measure(axis).Flexible;
+
+    private protected override void Arrange(Axis axis) => LayoutAxis(axis);
+
+    private protected ReadOnlySpan<Rectangle> Placed
+    {
+        get
+        {
+            ListChildren();
+            return CollectionsMarshal.AsSpan(children);
+        }
+    }
+
+    /// <summary>From the left or upper edge to the first child, when the children take <paramref name="taken"/> of the room.</summary>
+    private protected float Start(Axis axis, float taken)
+    {
+        var place = align.Place();
+        var spare = Rectangle.Size[(int)axis] - padding.Both(axis) - taken;
+        return padding.Start(axis) + spare * (axis == Axis.Horizontal ? place.X : 1 - place.Y);
+    }
+
+    /// <summary>Lists the children anew when the tree changed, and asks for a layout when that gives others.</summary>
+    internal void ListChildren()
+    {
+        if (listedFor == Layout.TreeVersion) return;
+        listedFor = Layout.TreeVersion;
+        var count = 0;
+        var changed = false;
+        foreach (var child in Object.ChildSpan)
+        {
+            if (!child.ActiveSelf || child.IsDestroyed || child.Rectangle.IsPlain || child.Get<LayoutElement>() is { Enabled: true, Ignored: true }) continue;
+            if (count == children.Count) children.Add(child.Rectangle);
+            else if (children[count] == child.Rectangle)
+            {
+                count++;
+                continue;
+            }
+            else children[count] = child.Rectangle;
+            changed = true;
+            count++;
+        }
+        if (!changed && count == children.Count) return;
+        children.RemoveRange(count, children.Count - count);
+        Layout.Invalidate(Object);
+    }
+
+    protected internal override void CopyFrom(Component source)
+    {
+        var other = (LayoutGroup)source;
+        (Padding, Spacing, Align) = (other.padding, other.spacing, other.align);
+    }
+}

@@ -1,0 +1,94 @@
+namespace Zorvane.Engine;
+
+/// <summary>Places children one after the other: room goes to their least sizes, then up to the preferred ones, the rest by weight.</summary>
+public abstract class LinearGroup : LayoutGroup
+{
+    readonly Axis main;
+    bool stretch;
+
+    private protected LinearGroup(Axis main) => this.main = main;
+
+    /// <summary>The children fill the other axis.</summary>
+    public bool Stretch { get => stretch; set => Write(ref stretch, value); }
+
+    public override void LayoutAxis(Axis axis)
+    {
+        if (axis == main) PlaceAlong();
+        else PlaceAcross(axis);
+    }
+
+    protected internal override AskedSize Measure(Axis axis)
+    {
+        var (min, preferred, flexible) = (0f, 0f, 0f);
+        foreach (var child in Placed)
+        {
+            var asked = AskedSize.Of(child, axis);
+            if (axis == main)
+            {
+                min += asked.Min;
+                preferred += asked.Preferred;
+                flexible += asked.Flexible;
+            }
+            // A stretched child without a wish has no size of its own here, only the one given to it before.
+            else if (!stretch || !asked.IsOwn)
+            {
+                min = Math.Max(min, asked.Min);
+                preferred = Math.Max(preferred, asked.Preferred);
+                flexible = Math.Max(flexible, asked.Flexible);
+            }
+        }
+        var around = Padding.Both(axis) + (axis == main ? Gaps : 0);
+        return new(min + around, preferred + around, flexible);
+    }
+
+    float Gaps => Spacing * Math.Max(Placed.Length - 1, 0);
+
+    void PlaceAlong()
+    {
+        var (min, preferred, flexible) = (0f, 0f, 0f);
+        foreach (var child in Placed)
+        {
+            var asked = AskedSize.Of(child, main);
+            min += asked.Min;
+            preferred += asked.Preferred;
+            flexible += asked.Flexible;
+        }
+        var room = Rectangle.Size[(int)main] - Padding.Both(main) - Gaps;
+        var grown = preferred > min ? Maths.Clamp((room - min) / (preferred - min), 0, 1) : 1;
+        var perWeight = flexible > 0 ? Math.Max(room - preferred, 0) / flexible : 0;
+        var taken = min + (preferred - min) * grown + flexible * perWeight;
+        var at = Start(main, taken + Gaps);
+        foreach (var child in Placed)
+        {
+            var asked = AskedSize.Of(child, main);
+            var length = asked.Min + (asked.Preferred - asked.Min) * grown + asked.Flexible * perWeight;
+            child.Place(main, at, length);
+            at += length + Spacing;
+        }
+    }
+
+    void PlaceAcross(Axis axis)
+    {
+        var room = Rectangle.Size[(int)axis] - Padding.Both(axis);
+        foreach (var child in Placed)
+        {
+            var asked = AskedSize.Of(child, axis);
+            var length = stretch || asked.Flexible > 0
+                ? Math.Max(room, asked.IsOwn ? 0 : asked.Min)
+                : Maths.Clamp(asked.Preferred, asked.Min, room);
+            child.Place(axis, Start(axis, length), length);
+        }
+    }
+
+    protected internal override void CopyFrom(Component source)
+    {
+        base.CopyFrom(source);
+        Stretch = ((LinearGroup)source).stretch;
+    }
+}
+
+/// <summary>Places children from left to right.</summary>
+public class HorizontalGroup() : LinearGroup(Axis.Horizontal);
+
+/// <summary>Places children from top to bottom.</summary>
+public class VerticalGroup() : LinearGroup(Axis.Vertical);

@@ -1,0 +1,179 @@
+using System.Diagnostics.CodeAnalysis;
+using System.Numerics;
+
+namespace Zorvane.Engine;
+
+/// <summary>Moves a content behind a viewport by dragging, gliding and the wheel.</summary>
+// Late, so that Changed tells what everybody else moved in the frame.
+[FrameOrder(10_000)]
+public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IWheel, IPressObserver
+{
+    /// <summary>What is left of the speed after a second of gliding.</summary>
+    const float Glide = 0.135f;
+    const float LeastSpeed = 1, WheelStep = 120, LeastRoom = 0.01f;
+
+    /// <summary>What moves: a child of the viewport, hung from any of its edges.</summary>
+    public Rectangle? Content;
+    /// <summary>What the content is seen through; without one, the content's parent.</summary>
+    public Rectangle? Viewport;
+    public readonly WiredEvent<Vector2> Changed = new();
+
+    Vector2 pointerAtGrab, contentAtGrab, contentBefore, viewBefore, lengthBefore, told;
+    bool dragging;
+
+    public bool Horizontal { get; set; }
+    public bool Vertical { get; set; } = true;
+    /// <summary>The content glides on after a drag.</summary>
+    public bool Inertia { get; set; } = true;
+    /// <summary>How fast the content moves, in units a second.</summary>
+    public Vector2 Velocity { get; set; }
+
+    /// <summary>
+    /// Which part of the content is seen: x from 0 at its left end to 1, y from 0 at its lower end to 1 at the upper one, and
+    /// beyond when something moved the content past its ends. Content that fits into the viewport reads (0, 1) and stays.
+    /// </summary>
+    public Vector2 NormalizedPosition
+    {
+        get => new(Position(Axis.Horizontal), Position(Axis.Vertical));
+        set
+        {
+            MoveTo(Axis.Horizontal, value.X);
+            MoveTo(Axis.Vertical, value.Y);
+        }
+    }
+
+    public float VerticalPosition { get => Position(Axis.Vertical); set => MoveTo(Axis.Vertical, value); }
+
+    public virtual void OnBeginDrag(PointerEvent e)
+    {
+        if (!HasContent || e.Button != PointerButton.Left || !View.ScreenToLocal(e.Position, e.PressCamera, out pointerAtGrab)) return;
+        dragging = true;
+        contentAtGrab = contentBefore = Content.AnchoredPosition;
+    }
+
+    public virtual void OnDrag(PointerEvent e)
+    {
+        if (dragging && HasContent && View.ScreenToLocal(e.Position, e.PressCamera, out var pointer))
+            MoveBy(contentAtGrab + pointer - pointerAtGrab - Content.AnchoredPosition);
+    }
+
+    public virtual void OnEndDrag(PointerEvent e) => dragging = false;
+
+    public virtual void OnWheel(PointerEvent e)
+    {
+        if (!HasContent) return;
+        Velocity = Vector2.Zero;
+        var turned = Horizontal && !Vertical && e.Wheel.X == 0 ? new(-e.Wheel.Y, 0) : e.Wheel;
+        MoveBy(-turned * WheelStep);
+    }
+
+    /// <summary>A touch stops the gliding content.</summary>
+    void IPressObserver.OnPressBegan(PointerEvent e) => Velocity = Vector2.Zero;
+    void IPressObserver.OnPressEnded(PointerEvent e) { }
+
+    protected internal override void OnEnabled()
+    {
+        if (HasContent) told = NormalizedPosition;
+    }
+
+    protected internal override void OnDisabled()
+    {
+        dragging = false;
+        Velocity = Vector2.Zero;
+    }
+
+    protected internal override void OnLateFrame()
+    {
+        if (!HasContent) return;
+        if (dragging) Measure(Time.UnscaledDelta);
+        else if (Velocity != Vector2.Zero) GlideOn(Time.UnscaledDelta);
+        contentBefore = Content.AnchoredPosition;
+        FollowSizes();
+
+        var position = NormalizedPosition;
+        if (Maths.Near(position.X, told.X) && Maths.Near(position.Y, told.Y)) return;
+        told = position;
+        Changed.Invoke(position);
+    }
+
+    protected internal override void CopyFrom(Component source)
+    {
+        var other = (ScrollView)source;
+        (Horizontal, Vertical, Inertia) = (other.Horizontal, other.Vertical, other.Inertia);
+    }
+
+    [MemberNotNullWhen(true, nameof(Content))]
+    bool HasContent => Content is not null && Content.Object.Alive();
+
+    Rectangle View => Viewport ?? Content!.Parent ?? Rectangle;
+
+    void Measure(float seconds)
+    {
+        if (seconds > 0)
+            Velocity = Vector2.Lerp(Velocity, (Content!.AnchoredPosition - contentBefore) / seconds, Math.Min(seconds * 10, 1));
+    }
+
+    void GlideOn(float seconds)
+    {
+        var speed = Inertia ? Velocity * MathF.Pow(Glide, seconds) : Vector2.Zero;
+        var before = Content!.AnchoredPosition;
+        MoveBy(speed * seconds);
+        var moved = Content.AnchoredPosition - before;
+        Velocity = new(
+            moved.X == 0 || Math.Abs(speed.X) < LeastSpeed ? 0 : speed.X,
+            moved.Y == 0 || Math.Abs(speed.Y) < LeastSpeed ? 0 : speed.Y);
+    }
+
+    /// <summary>Content that became shorter, or a window that became larger, must not leave an empty end in view.</summary>
+    void FollowSizes()
+    {
+        var (view, length) = (View.Size, Content!.Size);
+        if ((view, length) == (viewBefore, lengthBefore)) return;
+        var first = lengthBefore == Vector2.Zero;
+        (viewBefore, lengthBefore) = (view, length);
+        if (first) return;
+        if (Horizontal) Shift(Axis.Horizontal, 0);
+        if (Vertical) Shift(Axis.Vertical, 0);
+    }
+
+    void MoveBy(Vector2 by)
+    {
+        if (Horizontal && Room(Axis.Horizontal) > LeastRoom) Shift(Axis.Horizontal, by.X);
+        if (Vertical && Room(Axis.Vertical) > LeastRoom) Shift(Axis.Vertical, by.Y);
+    }
+
+    /// <summary>Moves the content, but not past its ends.</summary>
+    void Shift(Axis axis, float by)
+    {
+        var room = Room(axis);
+        var past = Past(axis);
+        Move(axis, past - Maths.Clamp(past - by, Math.Min(room, 0), Math.Max(room, 0)));
+    }
+
+    void Move(Axis axis, float by)
+    {
+        var at = Content!.AnchoredPosition;
+        at[(int)axis] += by;
+        Content.AnchoredPosition = at;
+    }
+
+    float Position(Axis axis) =>
+        HasContent && Room(axis) > LeastRoom ? Past(axis) / Room(axis) : (int)axis;
+
+    void MoveTo(Axis axis, float position)
+    {
+        if (HasContent && Room(axis) > LeastRoom && float.IsFinite(position)) Move(axis, Past(axis) - position * Room(axis));
+    }
+
+    /// <summary>How much longer the content is than what is seen of it.</summary>
+    float Room(Axis axis) => Length(axis) - View.Size[(int)axis];
+
+    /// <summary>How much of the content lies before the left or lower edge of the viewport.</summary>
+    float Past(Axis axis)
+    {
+        var i = (int)axis;
+        return Content!.Pivot[i] * Length(axis) - Content.LocalPosition[i] - View.Pivot[i] * View.Size[i];
+    }
+
+    float Length(Axis axis) => Content!.Size[(int)axis] * Content.LocalScale[(int)axis];
+}

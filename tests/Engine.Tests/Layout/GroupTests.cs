@@ -1,0 +1,237 @@
+using System.Numerics;
+
+namespace Zorvane.Engine.Tests;
+
+public sealed class GroupTests : LayoutFixture
+{
+    static LayoutElement Asks(Rectangle box, float min = -1, float preferred = -1, float flexible = -1)
+    {
+        var element = box.Object.Add<LayoutElement>();
+        (element.MinWidth, element.PreferredWidth, element.FlexibleWidth) = (min, preferred, flexible);
+        return element;
+    }
+
+    [Theory]
+    [InlineData(1000, 250, 650, 100)]   // the rest goes by weight: 1 to 3
+    [InlineData(500, 100, 300, 100)]    // all preferred sizes, nothing left
+    [InlineData(400, 75, 225, 100)]     // halfway from the least to the preferred sizes
+    [InlineData(200, 50, 150, 100)]     // never below the least sizes
+    public void Room_goes_to_least_sizes_then_to_preferred_ones_then_by_weight(float width, float first, float second, float third)
+    {
+        var group = Group<HorizontalGroup>(Canvas, width, 100);
+        Asks(Box(group.Rectangle, 1, 10), 50, 100, 1);
+        Asks(Box(group.Rectangle, 1, 10), 150, 300, 3);
+        Box(group.Rectangle, 100, 10);
+        if (width == 1000) (first, second) = (100 + 500 / 4f, 300 + 500 * 3 / 4f);
+        Host.Frame();
+        Assert.Equal([first, second, third], group.Children.Select(c => c.Size.X));
+    }
+
+    [Fact]
+    public void Children_lie_in_their_order_with_padding_spacing_and_alignment()
+    {
+        var group = Group<VerticalGroup>(Canvas, 400, 500);
+        (group.Padding, group.Spacing, group.Align) = (new(10, 30, 20, 40), 5, Align.Bottom);
+        var a = Box(group.Rectangle, 100, 50);
+        var b = Box(group.Rectangle, 200, 60);
+        Host.Frame();
+        Assert.Equal((new Area(140, 345, 100, 50), new Area(90, 400, 200, 60)), (Placed(a), Placed(b)));
+
+        b.Object.MoveFirst();
+        group.Align = Align.TopLeft;
+        Host.Frame();
+        Assert.Equal((new Area(10, 85, 100, 50), new Area(10, 20, 200, 60)), (Placed(a), Placed(b)));
+
+        group.Padding = group.Padding with { Top = 0 };
+        group.Stretch = true;
+        Host.Frame();
+        Assert.Equal((new Area(10, 65, 360, 50), new Area(10, 0, 360, 60)), (Placed(a), Placed(b)));
+
+        group.Rectangle.SizeDelta = new(240, 500);
+        Host.Frame();
+        Assert.Equal(200, a.Size.X);
+    }
+
+    [Fact]
+    public void Inactive_ignored_destroyed_and_plain_children_take_no_room()
+    {
+        var group = Group<VerticalGroup>(Canvas, 400, 500);
+        var boxes = Enumerable.Range(0, 5).Select(i => Box(group.Rectangle, 10, 10)).ToArray();
+        Host.Frame();
+        boxes[0].Object.SetActive(false);
+        boxes[1].Object.Add<LayoutElement>().Ignored = true;
+        boxes[2].Object.Destroy();
+        boxes[3].IsPlain = true;
+        Assert.Equal([boxes[4]], group.Children);
+        Host.Frame();
+        Assert.Equal(0, Placed(boxes[4]).Y);
+
+        boxes[0].Object.SetActive(true);
+        boxes[1].Object.Get<LayoutElement>()!.Enabled = false;
+        Host.Frame();
+        Assert.Equal([0, 10, 20], new[] { boxes[0], boxes[1], boxes[4] }.Select(b => Placed(b).Y));
+    }
+
+    [Fact]
+    public void A_grid_fills_rows_from_the_upper_left()
+    {
+        var grid = Group<GridGroup>(Canvas, 400, 100);
+        (grid.Columns, grid.CellSize, grid.Spacing, grid.Padding) = (3, new(50, 40), 10, new(5, 5, 7, 7));
+        grid.Object.Add<SizeFitter>().Height = true;
+        for (var i = 0; i < 5; i++) Box(grid.Rectangle, 1, 1);
+        Host.Frame();
+        Assert.Equal(new Area(125, 7, 50, 40), Placed(grid.Children[2]));
+        Assert.Equal(new Area(65, 57, 50, 40), Placed(grid.Children[4]));
+        Assert.Equal(new Vector2(400, 104), grid.Rectangle.Size);
+    }
+
+    [Fact]
+    public void Rows_replaced_in_one_call_are_laid_out_at_once()
+    {
+        var list = Group<VerticalGroup>(Canvas, 400, 0);
+        list.Object.Add<SizeFitter>().Height = true;
+        for (var i = 0; i < 5; i++) Box(list.Rectangle, 400, 30);
+        Host.Frame();
+        Assert.Equal(150, list.Rectangle.Size.Y);
+
+        foreach (var row in list.Object.Children) row.Destroy();
+        Box(list.Rectangle, 400, 30);
+        var last = Box(list.Rectangle, 400, 30);
+        Layout.RebuildNow(list.Rectangle);
+        Assert.Equal((60, 30), (list.Rectangle.Size.Y, Placed(last).Y));
+    }
+
+    [Fact]
+    public void A_tree_without_a_scene_can_be_laid_out()
+    {
+        var root = new SceneObject("template");
+        var list = Group<VerticalGroup>(root.Rectangle, 400, 0);
+        list.Object.Add<SizeFitter>().Height = true;
+        Box(list.Rectangle, 10, 30);
+        Box(list.Rectangle, 10, 40).Object.SetActive(false);
+        Layout.RebuildNow(root.Rectangle);
+        Assert.Equal(30, list.Rectangle.Size.Y);
+    }
+
+    [Fact]
+    public void Text_that_wraps_makes_every_column_around_it_higher_in_one_pass()
+    {
+        var outer = Group<VerticalGroup>(Canvas, 400, 0);
+        outer.Object.Add<SizeFitter>().Height = true;
+        outer.Stretch = true;
+        var inner = Group<VerticalGroup>(outer.Rectangle, 0, 0);
+        inner.Padding = new(0, 0, 5, 5);
+        var text = Group<Words>(inner.Rectangle, 1, 1);
+        text.Length = 700;
+        Host.Frame();
+        Assert.Equal((400, 100, 110), (text.Rectangle.Size.X, text.Rectangle.Size.Y, outer.Rectangle.Size.Y));
+
+        text.Length = 300;
+        Host.Frame();
+        Assert.Equal((300, 60), (text.Rectangle.Size.X, outer.Rectangle.Size.Y));
+
+        text.Length = 700;
+        outer.Rectangle.SizeDelta = new(200, 0);
+        Host.Frame();
+        Assert.Equal(210, outer.Rectangle.Size.Y);
+    }
+
+    [Fact]
+    public void A_layout_element_beats_the_text_beside_it_at_any_time()
+    {
+        var row = Group<HorizontalGroup>(Canvas, 800, 100);
+        var text = Group<Words>(row.Rectangle, 1, 1);
+        text.Length = 300;
+        Host.Frame();
+        Assert.Equal(300, text.Rectangle.Size.X);
+        var element = Asks(text.Rectangle, preferred: 120);
+        Host.Frame();
+        Assert.Equal(120, text.Rectangle.Size.X);
+        element.PreferredWidth = -1;
+        Host.Frame();
+        Assert.Equal(300, text.Rectangle.Size.X);
+    }
+
+    [Fact]
+    public void A_fitter_that_is_switched_off_leaves_the_size()
+    {
+        var text = Group<Words>(Canvas, 10, 50);
+        var fitter = text.Object.Add<SizeFitter>();
+        fitter.Width = true;
+        text.Length = 300;
+        Host.Frame();
+        fitter.Enabled = false;
+        text.Length = 500;
+        Host.Frame();
+        Assert.Equal(300, text.Rectangle.Size.X);
+        fitter.Enabled = true;
+        Host.Frame();
+        Assert.Equal(500, text.Rectangle.Size.X);
+    }
+
+    [Theory]
+    [InlineData(2, 300, 150)]
+    [InlineData(0.5f, 100, 200)]
+    public void An_aspect_fitter_is_the_largest_of_its_shape_and_what_it_holds_follows(float ratio, float width, float height)
+    {
+        var icon = Group<AspectFitter>(Box(Canvas, 300, 200), 1, 1);
+        icon.Ratio = ratio;
+        var row = icon.Object.Add<HorizontalGroup>();
+        Asks(Box(row.Rectangle, 1, 1), flexible: 1);
+        Host.Frame();
+        Assert.Equal(new Vector2(width, height), icon.Rectangle.Size);
+        Assert.Equal(Vector3.Zero, icon.Rectangle.LocalPosition);
+        Assert.Equal(width, row.Children[0].Size.X);
+    }
+
+    sealed class Watcher : Component
+    {
+        public int Told;
+        protected internal override void OnRectangleChanged() => Told++;
+    }
+
+    [Fact]
+    public void A_change_of_size_is_told_once_a_pass_and_a_move_is_not()
+    {
+        var outer = Box(Canvas, 400, 400);
+        var inner = Box(outer, 0, 0);
+        inner.AnchorMin = Vector2.Zero;
+        inner.AnchorMax = Vector2.One;
+        var watcher = inner.Object.Add<Watcher>();
+        Host.Frame();
+        watcher.Told = 0;
+        outer.SizeDelta = new(300, 400);
+        outer.SizeDelta = new(200, 400);
+        Host.Frame();
+        Assert.Equal(1, watcher.Told);
+        outer.AnchoredPosition = new(5, 5);
+        Host.Frames(3);
+        Assert.Equal(1, watcher.Told);
+    }
+
+    [Fact]
+    public void Placed_children_may_be_moved_until_the_next_change()
+    {
+        var row = Group<HorizontalGroup>(Canvas, 800, 100);
+        var box = Box(row.Rectangle, 100, 100);
+        Host.Frame();
+        box.AnchoredPosition += new Vector2(30, 0);
+        Host.Frame();
+        Assert.Equal(30, Placed(box).X);
+        row.Spacing = 1;
+        Host.Frame();
+        Assert.Equal(0, Placed(box).X);
+    }
+
+    [Fact]
+    public void Copies_keep_their_layout()
+    {
+        var row = Group<HorizontalGroup>(Canvas, 800, 100);
+        (row.Spacing, row.Stretch, row.Align, row.Padding) = (7, true, Align.Right, new(1, 2, 3, 4));
+        Asks(Box(row.Rectangle, 1, 1), preferred: 90).Ignored = false;
+        Box(row.Rectangle, 30, 1);
+        var copy = row.Instantiate(Canvas.Object);
+        Host.Frame();
+        Assert.Equal(new Area(798 - 127, 3, 90, 93), Placed(copy.Children[0]));
+    }
+}

@@ -1,0 +1,56 @@
+using System.Numerics;
+
+namespace Zorvane.Engine.Tests;
+
+/// <summary>A canvas 1080 by 1920 with a camera, and short ways to put boxes on it.</summary>
+public abstract class LayoutFixture : HostTest
+{
+    protected readonly Rectangle Canvas;
+
+    protected LayoutFixture()
+    {
+        SceneObject.Create("camera").Add<Camera>();
+        Canvas = SceneObject.Create("canvas").Rectangle;
+        Canvas.Object.Add<Canvas>();
+        Canvas.Object.Add<CanvasScaler>();
+    }
+
+    protected static Rectangle Box(Rectangle parent, float width, float height, string name = "box")
+    {
+        var box = new SceneObject(name).Rectangle;
+        box.SizeDelta = new(width, height);
+        box.Object.SetParent(parent.Object);
+        return box;
+    }
+
+    protected static T Group<T>(Rectangle parent, float width, float height) where T : Component, new() =>
+        Box(parent, width, height, typeof(T).Name).Object.Add<T>();
+
+    /// <summary>Left, top, width and height, from the parent's upper left corner.</summary>
+    protected static Area Placed(Rectangle child)
+    {
+        var (parent, own, at) = (child.Parent!.Local, child.Local, child.LocalPosition);
+        return new(
+            MathF.Round(at.X + own.X - parent.X, 2), MathF.Round(parent.Y + parent.Height - (at.Y + own.Y + own.Height), 2),
+            MathF.Round(own.Width, 2), MathF.Round(own.Height, 2));
+    }
+
+    /// <summary>Asks for its text's length on one line, and for as many lines as its width makes of it.</summary>
+    protected sealed class Words : Component, ILayoutSize
+    {
+        float length;
+        public float Length
+        {
+            get => length;
+            set
+            {
+                length = value;
+                Layout.Invalidate(Object);
+            }
+        }
+
+        public float Min(Axis axis) => -1;
+        public float Preferred(Axis axis) => axis == Axis.Horizontal ? Length : MathF.Ceiling(Length / Rectangle.Size.X) * 50;
+        public float Flexible(Axis axis) => -1;
+    }
+}

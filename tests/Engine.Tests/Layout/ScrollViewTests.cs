@@ -1,0 +1,166 @@
+using System.Numerics;
+
+namespace Zorvane.Engine.Tests;
+
+public sealed class ScrollViewTests : LayoutFixture
+{
+    readonly ScrollView view;
+    readonly Rectangle content;
+    readonly List<Vector2> told = [];
+
+    public ScrollViewTests()
+    {
+        view = Group<ScrollView>(Canvas, 400, 600);
+        content = Hang(view, 0, 1600);
+        view.Changed.Add(told.Add);
+        Host.Frame();
+        told.Clear();
+    }
+
+    static Rectangle Hang(ScrollView view, float edge, float height)
+    {
+        var content = Box(view.Rectangle, 0, height, "content");
+        (content.AnchorMin, content.AnchorMax, content.Pivot) = (new(0, edge), new(1, edge), new(0.5f, edge));
+        return view.Content = content;
+    }
+
+    /// <summary>The fixture's picture has half a pixel for each canvas unit.</summary>
+    PointerEvent Pointer(float x, float y) => new() { Position = new Vector2(270, 480) + new Vector2(x, y) / 2, PressCamera = Camera.Main };
+
+    void Drag(float x, float y, int frames = 5)
+    {
+        view.OnBeginDrag(Pointer(0, 0));
+        for (var i = 1; i <= frames; i++)
+        {
+            view.OnDrag(Pointer(x * i / frames, y * i / frames));
+            Host.Frame();
+        }
+        view.OnEndDrag(Pointer(x, y));
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(0.5f)]
+    [InlineData(1)]
+    public void Position_runs_from_the_lower_to_the_upper_end_whichever_edge_the_content_hangs_from(float edge)
+    {
+        content.Object.DestroyNow();
+        var other = Hang(view, edge, 1600);
+        view.VerticalPosition = 1;
+        Assert.Equal(0, Placed(other).Y, 0.01f);
+        view.NormalizedPosition = new(0, 0);
+        Assert.Equal(-1000, Placed(other).Y, 0.01f);
+        Assert.Equal(new Vector2(0, 0), view.NormalizedPosition);
+    }
+
+    [Theory]
+    [InlineData(0.5f)]
+    [InlineData(float.NaN)]
+    public void Content_that_fits_reads_one_and_stays(float position)
+    {
+        content.SizeDelta = new(0, 300);
+        var before = content.AnchoredPosition;
+        view.VerticalPosition = position;
+        Drag(0, 100);
+        Assert.Equal(1, view.VerticalPosition);
+        Assert.Equal(before, content.AnchoredPosition);
+    }
+
+    [Fact]
+    public void Content_moved_past_its_end_by_others_stays_there_until_they_clamp_it()
+    {
+        content.AnchoredPosition = new(0, 10);
+        Host.Frames(3);
+        Assert.Equal(-0.01f, view.VerticalPosition, 1e-5f);
+        view.VerticalPosition = Math.Clamp(view.VerticalPosition, 0, 1);
+        Assert.Equal(0, content.AnchoredPosition.Y, 1e-3f);
+    }
+
+    sealed class Jumper : Component
+    {
+        public ScrollView? View;
+        public float To;
+        protected internal override void OnLateFrame() => View!.VerticalPosition = To;
+    }
+
+    [Fact]
+    public void A_jump_is_told_once_in_the_same_frame_and_what_listeners_add_is_laid_out()
+    {
+        var jumper = SceneObject.Create("last").Add<Jumper>();
+        (jumper.View, jumper.To) = (view, 0.5f);
+        HorizontalGroup? made = null;
+        view.Changed.Add(_ =>
+        {
+            made = Group<HorizontalGroup>(content, 300, 50);
+            Box(made.Rectangle, 10, 10);
+            Box(made.Rectangle, 10, 10);
+        });
+        Host.Frame();
+        Assert.Equal([new Vector2(0, 0.5f)], told);
+        Assert.Equal(10, Placed(made!.Children[1]).X);
+        Host.Frames(3);
+        Assert.Single(told);
+    }
+
+    [Fact]
+    public void A_drag_moves_the_content_with_the_pointer_and_stops_at_the_ends()
+    {
+        Drag(50, -300);
+        Assert.Equal(new Vector2(0, -300), content.AnchoredPosition);
+        view.Velocity = Vector2.Zero;
+        Drag(0, 900);
+        Assert.Equal(0, content.AnchoredPosition.Y, 1e-3f);
+        view.OnDrag(Pointer(0, -500));
+        Assert.Equal(0, content.AnchoredPosition.Y, 1e-3f);
+    }
+
+    [Fact]
+    public void Content_glides_on_after_a_drag_until_it_is_touched()
+    {
+        Drag(0, -100);
+        var released = content.AnchoredPosition.Y;
+        Host.Frames(10);
+        var gliding = content.AnchoredPosition.Y;
+        Assert.True(gliding < released - 20, $"{released} to {gliding}");
+        ((IPressObserver)view).OnPressBegan(Pointer(0, 0));
+        Host.Frame();
+        Assert.Equal(gliding, content.AnchoredPosition.Y);
+
+        view.Velocity = new(0, -100_000);
+        Host.Frames(3);
+        Assert.Equal((1, Vector2.Zero), (view.VerticalPosition, view.Velocity));
+
+        view.Inertia = false;
+        Drag(0, 100);
+        var rest = content.AnchoredPosition.Y;
+        Host.Frame();
+        Assert.Equal(rest, content.AnchoredPosition.Y);
+    }
+
+    [Fact]
+    public void The_wheel_moves_towards_what_it_is_turned_to()
+    {
+        var turn = Pointer(0, 0);
+        turn.Wheel = new(0, 1);
+        view.OnWheel(turn);
+        Assert.True(view.VerticalPosition > 0);
+        turn.Wheel = new(0, -100);
+        view.OnWheel(turn);
+        Assert.Equal(0, view.VerticalPosition);
+    }
+
+    [Fact]
+    public void Content_that_became_shorter_leaves_no_empty_end_in_view()
+    {
+        content.Object.DestroyNow();
+        var list = Hang(view, 1, 1600);
+        view.VerticalPosition = 0;
+        Host.Frame();
+        list.SizeDelta = new(0, 900);
+        Host.Frame();
+        Assert.Equal(-300, Placed(list).Y, 0.01f);
+        list.SizeDelta = new(0, 200);
+        Host.Frame();
+        Assert.Equal(0, Placed(list).Y, 0.01f);
+    }
+}

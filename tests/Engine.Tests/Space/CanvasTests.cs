@@ -1,0 +1,116 @@
+using System.Numerics;
+
+namespace Zorvane.Engine.Tests;
+
+public sealed class CanvasTests : HostTest
+{
+    sealed class Dot : Graphic;
+
+    readonly SceneObject canvas;
+
+    public CanvasTests()
+    {
+        canvas = SceneObject.Create("canvas");
+        canvas.Add<Canvas>();
+    }
+
+    static SceneObject Dots(string name, SceneObject parent)
+    {
+        var o = new SceneObject(name, parent);
+        o.Add<Dot>();
+        return o;
+    }
+
+    static string Order => string.Join(' ', Canvas.DrawingOrder.Select(g => g.Name));
+
+    [Fact]
+    public void Canvases_draw_in_place_until_they_are_sorted_on_their_own()
+    {
+        var a = Dots("a", canvas);
+        var b = Dots("b", canvas);
+        Dots("b1", b);
+        var c = Dots("c", canvas);
+        Dots("nowhere", SceneObject.Create("no canvas"));
+        Assert.Equal("a b b1 c", Order);
+
+        var nested = a.Add<Canvas>();
+        nested.SortingOrder = 1;
+        Assert.Equal("a b b1 c", Order);
+        nested.OverrideSorting = true;
+        Assert.Equal("b b1 c a", Order);
+
+        var other = b.Add<Canvas>();
+        (other.OverrideSorting, other.SortingOrder) = (true, 1);
+        Assert.Equal("c a b b1", Order);
+        a.MoveLast();
+        Assert.Equal("c b b1 a", Order);
+        other.SortingOrder = -1;
+        Assert.Equal("b b1 c a", Order);
+
+        nested.Enabled = false;
+        c.SetActive(false);
+        Assert.Equal("b b1", Order);
+        nested.Enabled = true;
+        nested.Destroy();
+        b.Destroy();
+        Assert.Equal("a", Order);
+    }
+
+    [Fact]
+    public void The_order_is_listed_anew_only_after_a_change()
+    {
+        Dots("a", canvas);
+        var order = Canvas.DrawingOrder;
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        for (var i = 0; i < 100; i++) order = Canvas.DrawingOrder;
+        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+        Assert.Single(order);
+    }
+
+    [Fact]
+    public void A_nested_canvas_keeps_its_place_and_knows_its_root()
+    {
+        var screen = new SceneObject("screen");
+        screen.Rectangle.SizeDelta = new(300, 200);
+        var nested = screen.Add<Canvas>();
+        Assert.Equal(new Vector2(300, 200), nested.Size);
+        screen.SetParent(canvas);
+        Assert.Equal(new Vector2(300, 200), nested.Size);
+        Assert.Same(canvas.Get<Canvas>(), nested.Root);
+        Assert.Same(nested, Canvas.Of(Dots("dot", screen).Get<Dot>()!));
+    }
+
+    [Fact]
+    public void The_scaler_decides_the_width_and_between_which_shapes_the_picture_stays()
+    {
+        var scaler = canvas.Add<CanvasScaler>();
+        Assert.Equal(new Vector2(1080, 1920), canvas.Rectangle.Size);
+        scaler.Reference = new(540, 0);
+        Assert.Equal(new Vector2(540, 960), canvas.Rectangle.Size);
+
+        Host.Resize(1920, 1080);
+        Assert.Equal((810, 1080, Orientation.Portrait), (Screen.Width, Screen.Height, Screen.Orientation));
+        Assert.Equal(new Area(555, 0, 810, 1080), Screen.InWindow);
+        scaler.Reference = new(1920, 1080);
+        scaler.Widest = 3;
+        Assert.Equal((1920, 1080, Orientation.LandscapeLeft), (Screen.Width, Screen.Height, Screen.Orientation));
+        Assert.Equal(new Vector2(1920, 1080), canvas.Rectangle.Size);
+    }
+
+    [Fact]
+    public void The_picture_is_known_before_anything_in_a_new_scene_is_awake()
+    {
+        Host.Resize(1920, 1080);
+        canvas.DestroyNow();
+        var scene = new SceneObject("scene");
+        var first = scene.Add<Recorder>();
+        Area seen = default;
+        first.WhenCreated = _ => seen = Screen.SafeArea;
+        var next = new SceneObject("canvas", scene);
+        next.Add<Canvas>();
+        next.Add<CanvasScaler>().Widest = 2;
+        scene.SetParent(null);
+        Recorder.Take();
+        Assert.Equal(new Area(0, 0, 1920, 1080), seen);
+    }
+}

@@ -1,0 +1,49 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Zorvane.Engine.Tests;
+
+public sealed class ValueTests
+{
+    [Theory]
+    [InlineData(10, 0, 5, 5, false)]    // edges that only touch
+    [InlineData(9, 9, 5, 5, true)]
+    [InlineData(14, 14, -5, -5, true)]  // reaches back into the area
+    [InlineData(9, 9, -5, 5, true)]
+    [InlineData(-1, 5, -5, 5, false)]
+    public void Areas_overlap_whatever_the_signs_of_their_sizes(float x, float y, float width, float height, bool expected)
+    {
+        Assert.Equal(expected, new Area(0, 0, 10, 10).Overlaps(new(x, y, width, height)));
+        Assert.Equal(expected, new Area(x, y, width, height).Overlaps(new(10, 10, -10, -10)));
+    }
+
+    [Fact]
+    public void Colours_become_bytes_within_their_limits_and_halves_go_to_the_even_one() =>
+        Assert.Equal(new SKColor(255, 0, 128, 2), new Color(7, -1, 127.5f / 255, 2.5f / 255).ToBytes());
+
+    [Theory]
+    [InlineData(1, 1.0000005f, true)]
+    [InlineData(1, 1.00001f, false)]
+    [InlineData(0, 1e-30f, false)]
+    [InlineData(0, 0, true)]
+    public void Numbers_are_near_in_relation_to_their_size(float a, float b, bool expected) => Assert.Equal(expected, Maths.Near(a, b));
+
+    [Theory]
+    [InlineData(5, 0, 10, 5)]
+    [InlineData(-5, 0, 10, 0)]
+    [InlineData(15, 0, 10, 10)]
+    [InlineData(5, 10, 0, 10)]
+    [InlineData(15, 10, 0, 10)]
+    [InlineData(float.NaN, 1, 10, 1)]
+    public void Limits_that_are_crossed_give_the_lower_one(float value, float min, float max, float expected) =>
+        Assert.Equal(expected, Maths.Clamp(value, min, max));
+
+    [Fact]
+    public void Directions_of_nothing_are_zero()
+    {
+        Assert.Equal(Vector3.Zero, Maths.Unit(new(1e-6f, 0, 0)));
+        Assert.Equal(new Vector3(0, 1, 0), Maths.Unit(new(0, 3, 0)));
+        Assert.True(Maths.Same(new(1, 1, 1), new(1.000005f, 1, 1)));
+        Assert.False(Maths.Same(new(1, 1, 1), new(1.00002f, 1, 1)));
+    }
+}
