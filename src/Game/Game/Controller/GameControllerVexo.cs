@@ -1,8 +1,7 @@
-using Zorvane.Engine;
 using Zorvane.Scripts.Game;
 
 /// <summary>Plays one game on a game screen.</summary>
-public sealed class GameControllerVexo : BaseGameController
+public sealed partial class GameControllerVexo : BaseGameController
 {
     /// <summary>What a move takes of one tile.</summary>
     public sealed class MergingTiles
@@ -13,6 +12,17 @@ public sealed class GameControllerVexo : BaseGameController
         public float DistanceSqr { get; set; }
     }
 
+    public GameStateVexo? GetState() => throw new NotImplementedException();
     public int Score => throw new NotImplementedException();
     public ScoreInfo.ScoreType LastBeatenScoreType => throw new NotImplementedException();
+    public bool IsHighScoresRecorded() => throw new NotImplementedException();
+    public bool AreBadgesEnabled(Zorvane.Scripts.Game.ScoreChanges.ScoreChanging scoreChanging) => throw new NotImplementedException();
+    public Dictionary<int, int> GemsCollected() => throw new NotImplementedException();
+    public bool IsCanStartDragging() => throw new NotImplementedException();
+    public GameInitDataMap GameInitDataMap => throw new NotImplementedException();
+    public bool Initialized => throw new NotImplementedException();
+    public BoolObserved EnabledState { get; } = new(true);
+    public void SetupGameField(GameStateVexo? state, bool hardNewGame) => throw new NotImplementedException();
+    public void StateSave() => throw new NotImplementedException();
+    public FigureController[] GetFigureControllers() => throw new NotImplementedException();
 }
