@@ -2,7 +2,6 @@ using System.Runtime.InteropServices;
 using SDL;
 using Zorvane.Desktop;
 using Zorvane.Engine;
-using Zorvane.Scripts.Screens;
 using static SDL.SDL3;
 
 var line = CommandLine.Parse(args);
@@ -25,7 +24,7 @@ using (new LinkPipe(line.DataFolder, host.TakeLink))
 using (PosixSignalRegistration.Create(PosixSignal.SIGTERM, End))
 using (PosixSignalRegistration.Create(PosixSignal.SIGINT, End))
 {
-    Scene.Load(FirstLobby.Build());
+    StartScene.Load();
     host.Run();
 }
 SDL_Quit();

@@ -1,5 +1,6 @@
 using Corvantis;
 using Zorvane.Engine;
+using Zorvane.Scripts.Game;
 using Zorvane.Scripts.Screens;
 
 namespace Zorvane.Game.Tests;
@@ -63,6 +64,16 @@ public sealed class StartTests : GameTest
         Assert.Equal([typeof(ForceUpdateScreen)], Shown);
         Assert.False(ZorvaneApplication.Instance!.SplashScreenClosedTcs.Task.IsCompleted);
         Assert.Null(Event("App_Start"));
+    }
+
+    [Fact]
+    public void Services_that_ask_for_the_game_get_the_one_saved_last()
+    {
+        Start();
+        var saved = Scene.Container.Resolve<ISavedValue<GameStateVexo>>();
+        Assert.Same(saved.Value, Scene.Container.Resolve<GameStateVexo>());
+        saved.SetValue(new());
+        Assert.Same(saved.Value, Scene.Container.Resolve<GameStateVexo>());
     }
 
     [Theory]

@@ -7,8 +7,9 @@ public class ForceUpdateScreen : Component
 {
     public static SceneObject Build()
     {
-        var screen = new SceneObject("ForceUpdateScreen");
-        screen.Add<ForceUpdateScreen>();
-        return screen;
+        var root = PlainScreen.Build("ForceUpdateScreen");
+        root.Add<ForceUpdateScreen>();
+        root.AddText("Text", "Please update the game", 64, default, PlainScreen.Ink);
+        return root;
     }
 }

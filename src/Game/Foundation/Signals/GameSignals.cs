@@ -1,4 +1,5 @@
 using Zorvane.Scripts.Game;
+using Zorvane.Scripts.Game.ScoreChanges;
 
 namespace Zorvane.Scripts.Installers.Signals;
 
@@ -8,6 +9,9 @@ public interface IInGameSignal
     /// <summary>The level that is played.</summary>
     string LevelId { get; }
 }
+
+/// <summary>A placed figure was scored.</summary>
+public readonly record struct MoveFinishedSignal(string LevelId, ScoreChanging ScoreChanging) : IInGameSignal;
 
 /// <summary>A move collected tiles. The map is lent: a receiver copies what it keeps.</summary>
 public readonly record struct TilesCollectedSignal(string LevelId, IReadOnlyDictionary<int, int> CollectedTileAmountById) : IInGameSignal;

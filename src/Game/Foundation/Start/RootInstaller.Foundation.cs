@@ -23,6 +23,7 @@ public sealed partial class RootInstaller
         Container.DeclareSignal<PlatformLiveOpsSetSignal>();
         Container.DeclareSignal<ProgressionEventNavigationSignals.NotificationClassicStateChangedSignal>();
         Container.DeclareSignal<GameEndedSignal>();
+        Container.DeclareSignal<MoveFinishedSignal>();
         Container.DeclareSignal<TilesCollectedSignal>();
     }
 }

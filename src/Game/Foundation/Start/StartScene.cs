@@ -1,3 +1,4 @@
+using System.Numerics;
 using Corvantis.UI;
 using Zorvane.Engine;
 using Zorvane.Scripts.Installers;
@@ -11,7 +12,6 @@ public static class StartScene
         GameResources.Register();
         var scene = new SceneObject("Start");
         var root = scene.Add<RootInstaller>();
-        new SceneObject("Application", scene).Add<ZorvaneApplication>();
         new SceneObject("Camera", scene).Add<Camera>();
 
         var canvas = new SceneObject("Canvas", scene);
@@ -19,7 +19,18 @@ public static class StartScene
         canvas.Add<CanvasScaler>();
         canvas.Add<Raycaster>();
         canvas.Add<UIScreenFactory>();
-        canvas.Add<ZorvaneNavigation>();
+        AddLayer("Screens", canvas).Add<ZorvaneNavigation>();
+        // Above the screens, for the title hangs below it.
+        AddLayer("Application", canvas).Add<ZorvaneApplication>();
         Scene.Load(scene, root, new MigrationInstaller());
+    }
+
+    static SceneObject AddLayer(string name, SceneObject canvas)
+    {
+        var layer = new SceneObject(name, canvas);
+        layer.Rectangle.AnchorMin = Vector2.Zero;
+        layer.Rectangle.AnchorMax = Vector2.One;
+        layer.Rectangle.SizeDelta = Vector2.Zero;
+        return layer;
     }
 }

@@ -7,8 +7,9 @@ public sealed class TitleScreen : Component
 {
     public static SceneObject Build()
     {
-        var screen = new SceneObject("Screen_TitleScreen");
-        screen.Add<TitleScreen>();
-        return screen;
+        var root = PlainScreen.Build("Screen_TitleScreen");
+        root.Add<TitleScreen>();
+        root.AddText("Title", "Zorvane", 176, default, PlainScreen.Ink);
+        return root;
     }
 }
