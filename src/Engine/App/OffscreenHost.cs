@@ -85,5 +85,5 @@ public sealed class OffscreenHost : AppHost, IDisposable
         return clock = new(start ?? new(2026, 6, 1, 9, 0, 0, TimeSpan.Zero));
     }
 
-    static SKSurface CreateSurface(int width, int height) => SKSurface.Create(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
+    static SKSurface CreateSurface(int width, int height) => SKSurface.Create(new SKImageInfo(width, height, SKImageInfo.PlatformColorType, SKAlphaType.Premul));
 }

@@ -45,9 +45,7 @@ public static class Drawing
     /// <returns>False when nothing looks different; the canvas was left as it was.</returns>
     public static bool Draw(SKCanvas target, bool always = false)
     {
-        RefreshMeshes();
-        var isNew = isRequested | isUnsettled | always | TakeGraphics();
-        isNew |= TakePlaces();
+        var isNew = TakeScene() | isRequested | isUnsettled | always;
         if (!isNew) return false;
         isRequested = false;
         Pictures++;
@@ -61,10 +59,8 @@ public static class Drawing
     /// <summary>Draws the scene again, as it is now, into a texture of the picture's size.</summary>
     public static Texture Capture()
     {
-        RefreshMeshes();
-        TakeGraphics();
-        TakePlaces();
-        using var surface = SKSurface.Create(new SKImageInfo(Screen.Width, Screen.Height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        isRequested |= TakeScene();
+        using var surface = SKSurface.Create(new SKImageInfo(Screen.Width, Screen.Height, SKImageInfo.PlatformColorType, SKAlphaType.Premul));
         Paint(surface.Canvas, 0, 0);
         return new(surface.Snapshot());
     }
@@ -74,11 +70,15 @@ public static class Drawing
     /// <summary>Frees the pixels that can be made again and are not in the picture.</summary>
     internal static void ReleaseUnseen() => SpriteRaster.ReleaseUnseen();
 
-    static void RefreshMeshes()
+    /// <returns>True when the scene looks different from the last picture.</returns>
+    static bool TakeScene() => TakeGraphics() | TakePlaces() | TakeMeshes();
+
+    static bool TakeMeshes()
     {
-        for (var i = 0; i < queue.Count; i++)
-            isRequested |= queue[i].RefreshMesh() && queue[i].IsActiveAndEnabled;
-        queue.Clear();
+        var (changed, count) = (false, queue.Count);
+        for (var i = 0; i < count; i++) changed |= queue[i].RefreshMesh() && queue[i].IsActiveAndEnabled;
+        queue.RemoveRange(0, count);
+        return changed;
     }
 
     /// <returns>True when other graphics, or the same in another order, are seen than before.</returns>

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 using SkiaSharp;
 
 namespace Zorvane.Engine;
@@ -103,6 +104,13 @@ public sealed class Sprite : Asset
         if (part != texture?.Image) part?.Dispose();
     }
 
+    static bool IsOpaque(ReadOnlySpan<uint> pixels)
+    {
+        foreach (var pixel in pixels)
+            if (pixel < 0xFF000000) return false;
+        return true;
+    }
+
     SKImage? CutPart()
     {
         if (!texture.Alive() || texture.Image is null) return null;
@@ -134,10 +142,17 @@ public sealed class Sprite : Asset
         height = Math.Clamp(height, 1, SpriteRaster.LargestSide);
         float scaleX = width / Size.X, scaleY = height / Size.Y;
         var (besideX, besideY) = withBleed ? ((int)MathF.Ceiling(Bleed * scaleX), (int)MathF.Ceiling(Bleed * scaleY)) : (0, 0);
-        using var surface = SKSurface.Create(new SKImageInfo(width + 2 * besideX, height + 2 * besideY, SKColorType.Rgba8888, SKAlphaType.Premul));
-        surface.Canvas.Translate(besideX, besideY);
-        surface.Canvas.Scale(scaleX, scaleY);
-        surface.Canvas.DrawPicture(drawing);
-        return new(this, surface.Snapshot(), width, height, besideX, besideY);
+        var info = new SKImageInfo(width + 2 * besideX, height + 2 * besideY, SKImageInfo.PlatformColorType, SKAlphaType.Premul);
+        using var pixels = SKData.Create(info.BytesSize64);
+        pixels.Span.Clear();
+        using (var surface = SKSurface.Create(info, pixels.Data))
+        {
+            surface.Canvas.Translate(besideX, besideY);
+            surface.Canvas.Scale(scaleX, scaleY);
+            surface.Canvas.DrawPicture(drawing);
+        }
+        // What has no transparent pixel is copied instead of blended.
+        if (IsOpaque(MemoryMarshal.Cast<byte, uint>(pixels.Span))) info.AlphaType = SKAlphaType.Opaque;
+        return new(this, SKImage.FromPixels(info, pixels), width, height, besideX, besideY);
     }
 }

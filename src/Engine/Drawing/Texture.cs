@@ -35,7 +35,7 @@ public sealed class Texture : Asset
         using var data = SKData.CreateCopy(bytes);
         using var codec = SKCodec.Create(data);
         if (codec is null || codec.EncodedFormat is not (SKEncodedImageFormat.Png or SKEncodedImageFormat.Jpeg)) return null;
-        var info = new SKImageInfo(codec.Info.Width, codec.Info.Height, SKColorType.Rgba8888, SKAlphaType.Premul);
+        var info = new SKImageInfo(codec.Info.Width, codec.Info.Height, SKImageInfo.PlatformColorType, SKAlphaType.Premul);
         if (info.Width > LargestSide || info.Height > LargestSide) return null;
         using var bitmap = new SKBitmap(info);
         if (codec.GetPixels(info, bitmap.GetPixels()) != SKCodecResult.Success) return null;
@@ -48,7 +48,7 @@ public sealed class Texture : Asset
     {
         var part = new SKRectI(Math.Max(x, 0), Math.Max(Height - y - height, 0), Math.Min(x + width, Width), Math.Min(Height - y, Height));
         if (Image is null || part.Width <= 0 || part.Height <= 0) return new(null, Math.Max(part.Width, 0), Math.Max(part.Height, 0));
-        using var surface = SKSurface.Create(new SKImageInfo(part.Width, part.Height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        using var surface = SKSurface.Create(new SKImageInfo(part.Width, part.Height, SKImageInfo.PlatformColorType, SKAlphaType.Premul));
         surface.Canvas.DrawImage(Image, -part.Left, -part.Top, SKSamplingOptions.Default);
         return new(surface.Snapshot());
     }
@@ -73,7 +73,7 @@ public sealed class Texture : Asset
 
     static Texture CreateWhite()
     {
-        using var bitmap = new SKBitmap(1, 1, SKColorType.Rgba8888, SKAlphaType.Premul);
+        using var bitmap = new SKBitmap(1, 1, SKImageInfo.PlatformColorType, SKAlphaType.Premul);
         bitmap.Erase(SKColors.White);
         bitmap.SetImmutable();
         return new(SKImage.FromBitmap(bitmap)) { Name = "White" };

@@ -1,0 +1,61 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Zorvane.Engine.Tests;
+
+/// <summary>A canvas with one unit for each pixel, and eyes for what is drawn on it.</summary>
+public abstract class DrawingTest : HostTest
+{
+    protected static readonly Color Red = new(1, 0, 0), Green = new(0, 1, 0), Blue = new(0, 0, 1);
+
+    protected readonly SceneObject Canvas;
+
+    protected DrawingTest()
+    {
+        SceneObject.Create("Camera").Add<Camera>();
+        Canvas = SceneObject.Create("Canvas");
+        Canvas.Add<Canvas>();
+        Canvas.Add<CanvasScaler>().Reference = new(540, 960);
+    }
+
+    /// <summary>Places count from the canvas's centre.</summary>
+    protected T Place<T>(float x, float y, float width, float height, SceneObject? parent = null) where T : Component, new()
+    {
+        var o = new SceneObject(typeof(T).Name, parent ?? Canvas);
+        (o.Rectangle.AnchoredPosition, o.Rectangle.SizeDelta) = (new(x, y), new(width, height));
+        return o.Add<T>();
+    }
+
+    protected Image Box(float x, float y, float width, float height, Color color, SceneObject? parent = null)
+    {
+        var image = Place<Image>(x, y, width, height, parent);
+        image.Color = color;
+        return image;
+    }
+
+    /// <summary>Runs a frame and tells whether it drew.</summary>
+    protected bool FrameDraws()
+    {
+        var before = Drawing.Pictures;
+        Host.Frame();
+        return Drawing.Pictures > before;
+    }
+
+    /// <summary>Lets movement come to rest.</summary>
+    protected void Settle() => Host.Frames(3);
+
+    /// <summary>The colour at a place that counts from the canvas's centre.</summary>
+    protected static SKColor Seen(float x, float y)
+    {
+        using var pixels = Drawing.Capture().Image!.PeekPixels();
+        return pixels.GetPixelColor((int)(270 + x), (int)(480 - y));
+    }
+
+    protected static void AssertSeen(Color expected, float x, float y, int tolerance = 2)
+    {
+        var (want, seen) = (expected.ToBytes(), Seen(x, y));
+        Assert.True(
+            Math.Abs(want.Red - seen.Red) <= tolerance && Math.Abs(want.Green - seen.Green) <= tolerance && Math.Abs(want.Blue - seen.Blue) <= tolerance,
+            $"At ({x}, {y}): expected {want}, seen {seen}");
+    }
+}

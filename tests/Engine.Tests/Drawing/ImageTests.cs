@@ -1,0 +1,121 @@
+using SkiaSharp;
+
+namespace Zorvane.Engine.Tests;
+
+public sealed class ImageTests : DrawingTest
+{
+    [Theory]
+    [InlineData(FillKind.Horizontal, 0.25f, true, false, false, false)]
+    [InlineData(FillKind.Horizontal, 0.75f, true, true, true, true)]
+    [InlineData(FillKind.Vertical, 0.25f, false, true, false, false)]
+    [InlineData(FillKind.Radial, 0.25f, false, false, true, false)]
+    [InlineData(FillKind.Radial, 0.5f, false, false, true, true)]
+    [InlineData(FillKind.Radial, 1, true, true, true, true)]
+    [InlineData(FillKind.Radial, 0, false, false, false, false)]
+    public void FillShowsItsPart(FillKind fill, float amount, bool left, bool bottom, bool topRight, bool bottomRight)
+    {
+        var image = Box(0, 0, 100, 100, Red);
+        (image.Kind, image.Fill, image.FillAmount) = (ImageKind.Filled, fill, amount);
+        Host.Frame();
+        AssertSeen(left ? Red : Color.Black, -40, 10);
+        AssertSeen(bottom ? Red : Color.Black, -10, -40);
+        AssertSeen(topRight ? Red : Color.Black, 20, 30);
+        AssertSeen(bottomRight ? Red : Color.Black, 20, -20);
+    }
+
+    [Fact]
+    public void SlicedBordersKeepTheirSize()
+    {
+        var sprite = Sprite.Draw(30, 30, canvas =>
+        {
+            canvas.Clear(SKColors.Red);
+            using var paint = new SKPaint { Color = SKColors.Blue };
+            canvas.DrawRect(10, 10, 10, 10, paint);
+        }, new(10, 10, 10, 10));
+        var image = Box(0, 0, 200, 100, Color.White);
+        (image.Sprite, image.Kind) = (sprite, ImageKind.Sliced);
+        Host.Frame();
+        AssertSeen(Red, -92, 0);
+        AssertSeen(Blue, -88, 0);
+        AssertSeen(Blue, 0, 38);
+        AssertSeen(Red, 0, 42);
+    }
+
+    [Fact]
+    public void NeighboursMeetWithoutASeam()
+    {
+        for (var i = 0; i < 9; i++) Box(-100 + 10.3f * i, 0, 10.3f, 50, Red);
+        Host.Frame();
+        for (var x = -100; x < -20; x++) AssertSeen(Red, x, 0);
+    }
+
+    [Fact]
+    public void OverrideSpriteWinsAndLeavesTheSprite()
+    {
+        var (red, blue) = (Sprite.Path(10, 10, "M0 0H10V10H0Z", Red), Sprite.Path(20, 30, "M0 0H20V30H0Z", Blue));
+        var image = Box(0, 0, 50, 50, Color.White);
+        (image.Sprite, image.OverrideSprite) = (red, blue);
+        Host.Frame();
+        AssertSeen(Blue, 0, 0);
+        Assert.Same(red, image.Sprite);
+        image.SetNativeSize();
+        Assert.Equal(new(20, 30), image.Rectangle.Size);
+
+        image.OverrideSprite = null;
+        Host.Frame();
+        AssertSeen(Red, 0, 0);
+    }
+
+    [Fact]
+    public void DestroyedSpriteLeavesAPlainArea()
+    {
+        var image = Box(0, 0, 50, 50, Red);
+        image.Sprite = Sprite.Path(10, 10, "M0 0H5V10H0Z", Color.White);
+        Host.Frame();
+        image.Sprite.DestroyNow();
+        Drawing.Request();
+        Host.Frame();
+        AssertSeen(Red, 20, 0);
+        Assert.Empty(Logged);
+    }
+
+    [Fact]
+    public void ScalingRasterisesInStepsAndEndsSharp()
+    {
+        // Stripes of one unit are grey wherever they are not drawn pixel by pixel.
+        var image = Box(0, 0, 40, 40, Color.White);
+        image.Sprite = Sprite.Draw(40, 40, canvas =>
+        {
+            using var paint = new SKPaint { Color = SKColors.Red };
+            for (var x = 0; x < 40; x += 2) canvas.DrawRect(x, 0, 1, 40, paint);
+        });
+        Settle();
+        var before = SpriteRaster.Made;
+        for (var i = 0; i <= 60; i++)
+        {
+            image.Rectangle.LocalScale = new(1 + i * 0.3f / 60);
+            Host.Frame();
+        }
+        Assert.InRange(SpriteRaster.Made - before, 1, 2);
+
+        image.Rectangle.LocalScale = new(2);
+        Settle();
+        AssertSeen(Red, -40, 0);
+        AssertSeen(Red, -39, 0);
+        AssertSeen(Color.Black, -38, 0);
+    }
+
+    [Fact]
+    public void PartOfATextureShowsNothingOfItsNeighbours()
+    {
+        using var bitmap = new SKBitmap(4, 4);
+        bitmap.Erase(SKColors.Blue);
+        for (var i = 0; i < 4; i++) bitmap.SetPixel(i % 2, 2 + i / 2, SKColors.Red);
+        using var png = bitmap.Encode(SKEncodedImageFormat.Png, 100);
+        var image = Box(0, 0, 100, 100, Color.White);
+        image.Sprite = new(Texture.Decode(png.AsSpan())!, new(0, 0, 2, 2));
+        Host.Frame();
+        AssertSeen(Red, 49, 49);
+        AssertSeen(Red, -50, -49);
+    }
+}

@@ -1,0 +1,67 @@
+using System.Numerics;
+
+namespace Zorvane.Engine.Tests;
+
+public sealed class MaskTests : DrawingTest
+{
+    [Fact]
+    public void RectMaskCutsPictureAndHitsWhileItIsThere()
+    {
+        var view = new SceneObject("View", Canvas);
+        view.Rectangle.SizeDelta = new(100, 100);
+        var image = Box(0, 0, 200, 200, Red, view);
+        var mask = view.Add<RectMask>();
+        Host.Frame();
+        AssertSeen(Red, 40, 0);
+        AssertSeen(Color.Black, 60, 0);
+        Assert.True(image.IsHit(new(270 + 40, 480)));
+        Assert.False(image.IsHit(new(270 + 60, 480)));
+
+        mask.Destroy();
+        Host.Frame();
+        AssertSeen(Red, 60, 0);
+        Assert.True(image.IsHit(new(270 + 60, 480)));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void ShapeMaskCutsToTheAlphaOfItsGraphic(bool shapeIsSeen)
+    {
+        var shape = Box(0, 0, 100, 100, Blue);
+        shape.Sprite = Sprite.Path(100, 100, "M0 0H50V100H0Z", Color.White);
+        shape.Enabled = shapeIsSeen;
+        shape.Object.Add<ShapeMask>();
+        Box(0, 25, 200, 50, Red, shape.Object);
+        Box(100, -150, 50, 50, Green);
+        Host.Frame();
+        AssertSeen(Red, -25, 25);
+        AssertSeen(Color.Black, 25, 25);
+        AssertSeen(shapeIsSeen ? Blue : Color.Black, -25, -25);
+        AssertSeen(Green, 100, -150);
+    }
+
+    [Fact]
+    public void MasksWithinMasksAllCount()
+    {
+        var outer = Place<RectMask>(0, 0, 100, 100);
+        var inner = Place<RectMask>(50, 0, 100, 100, outer.Object);
+        Box(0, 0, 400, 50, Red, inner.Object);
+        Box(0, -40, 400, 20, Green, outer.Object);
+        Host.Frame();
+        AssertSeen(Color.Black, -10, 0);
+        AssertSeen(Red, 10, 0);
+        AssertSeen(Color.Black, 60, 0);
+        AssertSeen(Green, -10, -40);
+    }
+
+    [Fact]
+    public void CanvasThatSortsItselfLeavesTheMask()
+    {
+        var mask = Place<RectMask>(0, 0, 50, 50);
+        var box = Box(0, 0, 200, 50, Red, mask.Object);
+        box.Object.Add<Canvas>().OverrideSorting = true;
+        Host.Frame();
+        AssertSeen(Red, 90, 0);
+    }
+}

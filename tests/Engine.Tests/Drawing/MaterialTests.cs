@@ -1,0 +1,94 @@
+using System.Numerics;
+
+namespace Zorvane.Engine.Tests;
+
+public sealed class MaterialTests : DrawingTest
+{
+    [Fact]
+    public void LinesFromOneTemplateFillOnTheirOwn()
+    {
+        var template = new SceneObject("Line");
+        template.Rectangle.SizeDelta = new(100, 20);
+        var material = template.Add<Image>().Material = new(Effect.LineFill);
+        material.Set("_Color", Red);
+        material.Set("_TipColor", Red);
+        for (var i = 0; i < 2; i++)
+        {
+            var line = template.Instantiate(Canvas).Get<Image>()!;
+            line.Rectangle.AnchoredPosition = new(0, 50 * i);
+            line.MaterialForRendering.Set("_Fill", 0.3f + 0.4f * i);
+        }
+        Host.Frame();
+        AssertSeen(Red, -25, 0);
+        AssertSeen(Color.Black, 0, 0);
+        AssertSeen(Red, 15, 50);
+        AssertSeen(Color.Black, 25, 50);
+        Assert.Equal(1, material.GetFloat("_Fill"));
+    }
+
+    [Fact]
+    public void MaterialThatWasSetCanBeRememberedAndRestored()
+    {
+        var (plain, special) = (Box(0, 0, 20, 20, Red), Box(50, 0, 20, 20, Red));
+        var (own, grey) = (new Material(Effect.Additive), new Material(Effect.Grey));
+        special.Material = own;
+        Image[] images = [plain, special];
+        var before = images.Select(i => i.Material).ToArray();
+        Assert.Equal([null, own], before);
+
+        foreach (var image in images) image.Material = grey;
+        foreach (var image in images) image.Material = grey;
+        Host.Frame();
+        AssertSeen(new(0.2126f, 0.2126f, 0.2126f), 0, 0);
+
+        for (var i = 0; i < 2; i++) images[i].Material = before[i];
+        Host.Frame();
+        AssertSeen(Red, 0, 0);
+        Assert.Equal(before, images.Select(i => i.Material));
+    }
+
+    [Fact]
+    public void OwnCopyGoesWhenAMaterialIsSet()
+    {
+        var shared = new Material(Effect.Threshold);
+        var image = Box(0, 0, 20, 20, Red);
+        image.Material = shared;
+        image.MaterialForRendering.Set("_Threshold", 0.5f);
+        Assert.Same(image.MaterialForRendering, image.MaterialForRendering);
+        Assert.Same(shared, image.Material);
+
+        image.Material = shared;
+        Assert.Equal(1, image.MaterialForRendering.GetFloat("_Threshold"));
+    }
+
+    [Fact]
+    public void PicturePartShowsThePictureAtTheSecondCoordinates()
+    {
+        using var bitmap = new SkiaSharp.SKBitmap(2, 2);
+        bitmap.Pixels = [SkiaSharp.SKColors.Red, SkiaSharp.SKColors.Lime, SkiaSharp.SKColors.Blue, SkiaSharp.SKColors.White];
+        using var png = bitmap.Encode(SkiaSharp.SKEncodedImageFormat.Png, 100);
+        var material = new Material(Effect.PicturePart);
+        material.Set("_Picture", Texture.Decode(png.AsSpan())!);
+        for (var i = 0; i < 4; i++)
+        {
+            var image = Box(100 * (i % 2), 100 * (i / 2), 80, 80, Color.White);
+            image.Material = material;
+            image.Object.Add<Quarter>().At = new(i % 2, i / 2, 0, 0);
+        }
+        Host.Frame();
+        AssertSeen(Blue, -20, -20);
+        AssertSeen(Color.White, 120, -20);
+        AssertSeen(Red, -20, 120);
+        AssertSeen(Green, 120, 120);
+    }
+
+    sealed class Quarter : Component, IMeshModifier
+    {
+        public Vector4 At;
+
+        public void ModifyMesh(MeshBuilder mesh)
+        {
+            for (var i = 0; i < mesh.VertexCount; i++) mesh[i] = mesh[i] with { Uv2 = (At + mesh[i].Uv) / 2 };
+        }
+    }
+}

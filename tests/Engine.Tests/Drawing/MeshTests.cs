@@ -1,0 +1,76 @@
+using SkiaSharp;
+
+namespace Zorvane.Engine.Tests;
+
+public sealed class MeshTests : DrawingTest
+{
+    [Fact]
+    public void TrianglesComeInOrderWithSixVerticesForAQuad()
+    {
+        var mesh = new MeshBuilder();
+        for (var i = 0; i < 4; i++) mesh.Add(new(new(i, 0, 0), new(1, 1, 1, 128 / 255f), default));
+        mesh.AddTriangle(0, 1, 3);
+        mesh.AddTriangle(1, 2, 3);
+        List<Vertex> triangles = [default];
+        mesh.GetTriangles(triangles);
+        Assert.Equal([0, 1, 3, 1, 2, 3], triangles.Select(v => v.Position.X));
+        Assert.Equal(128, triangles[0].Color.ToBytes().Alpha);
+    }
+
+    sealed class Banner : Graphic
+    {
+        public static Texture Flag = Texture.White;
+        public int Made;
+
+        public override Texture MainTexture => Flag;
+
+        protected override void OnPopulateMesh(MeshBuilder mesh)
+        {
+            Made++;
+            base.OnPopulateMesh(mesh);
+        }
+    }
+
+    sealed class Shift : Component, IMeshModifier
+    {
+        public void ModifyMesh(MeshBuilder mesh)
+        {
+            for (var i = 0; i < mesh.VertexCount; i++) mesh[i] = mesh[i] with { Position = mesh[i].Position with { X = mesh[i].Position.X + 100 } };
+        }
+    }
+
+    [Fact]
+    public void MeshIsMadeOnlyWhenDirtyAndShowsItsTextureUpright()
+    {
+        using var bitmap = new SKBitmap(1, 2);
+        bitmap.Pixels = [SKColors.White, SKColors.Blue];
+        Banner.Flag = new(SKImage.FromBitmap(bitmap));
+        var banner = Place<Banner>(0, 0, 80, 80);
+        banner.Color = new(1, 0, 1);
+        banner.Object.Add<Shift>();
+        Host.Frame();
+        AssertSeen(new(1, 0, 1), 100, 35);
+        AssertSeen(Blue, 100, -35);
+        AssertSeen(Color.Black, 0, 0);
+        Assert.Equal(1, banner.Made);
+
+        banner.Rectangle.AnchoredPosition = new(10, 0);
+        Settle();
+        Assert.Equal(1, banner.Made);
+
+        banner.Rectangle.SizeDelta = new(160, 80);
+        Host.Frame();
+        Assert.Equal(2, banner.Made);
+        AssertSeen(new(1, 0, 1), 180, 35);
+    }
+
+    [Fact]
+    public void GroupFadesMeshes()
+    {
+        var banner = Place<Banner>(0, 0, 80, 80);
+        Banner.Flag = Texture.White;
+        banner.Object.Add<CanvasGroup>().Alpha = 0.5f;
+        Host.Frame();
+        AssertSeen(new(0.5f, 0.5f, 0.5f), 0, 0);
+    }
+}

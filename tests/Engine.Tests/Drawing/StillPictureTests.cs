@@ -1,0 +1,134 @@
+using System.Numerics;
+
+namespace Zorvane.Engine.Tests;
+
+/// <summary>A frame draws only after a write that shows.</summary>
+public sealed class StillPictureTests : DrawingTest
+{
+    sealed class Dust : Graphic
+    {
+        public float At;
+
+        protected internal override void OnLateFrame() => SetVerticesDirty();
+
+        protected override void OnPopulateMesh(MeshBuilder mesh)
+        {
+            mesh.Clear();
+            mesh.Add(new(new(At, 0, 0), Color, default));
+            mesh.Add(new(new(At + 10, 0, 0), Color, default));
+            mesh.Add(new(new(At, 10, 0), Color, default));
+            mesh.AddTriangle(0, 1, 2);
+        }
+    }
+
+    [Fact]
+    public void MeshThatIsMadeAnewButStaysTheSameDrawsNothing()
+    {
+        var dust = Place<Dust>(0, 0, 10, 10);
+        Settle();
+        var before = Drawing.Pictures;
+        Host.Frames(100);
+        Assert.Equal(before, Drawing.Pictures);
+
+        dust.At = 1;
+        Assert.True(FrameDraws());
+    }
+
+    public static TheoryData<string, bool> Writes => new()
+    {
+        { "nothing", false },
+        { "same colour", false },
+        { "colour", true },
+        { "colour of a hidden image", false },
+        { "move", true },
+        { "move of an empty object", false },
+        { "move of a hidden image", false },
+        { "move of a parent", true },
+        { "hide", true },
+        { "destroy", true },
+        { "order", true },
+        { "new object without a look", false },
+        { "fade of a group", true },
+        { "mask", true },
+        { "mask's size", true },
+        { "material's value", true },
+        { "value of a material nobody shows", false },
+        { "window's size", true },
+    };
+
+    [Theory, MemberData(nameof(Writes))]
+    public void PictureIsDrawnOnlyForWhatShows(string write, bool draws)
+    {
+        var parent = new SceneObject("Parent", Canvas);
+        var group = parent.Add<CanvasGroup>();
+        var masked = new SceneObject("Masked", parent);
+        masked.Rectangle.SizeDelta = new(100, 100);
+        var mask = masked.Add<RectMask>();
+        var image = Box(0, 0, 50, 50, Red, masked);
+        var other = Box(10, 10, 50, 50, Green, masked);
+        var hidden = Box(0, 0, 50, 50, Blue);
+        hidden.Object.SetActive(false);
+        var empty = new SceneObject("Empty", Canvas);
+        var (shown, unused) = (new Material(Effect.Threshold), new Material(Effect.Threshold));
+        other.Material = shown;
+        Settle();
+        Assert.False(FrameDraws());
+
+        switch (write)
+        {
+            case "same colour": image.Color = Red; break;
+            case "colour": image.Color = Green; break;
+            case "colour of a hidden image": hidden.Color = Green; break;
+            case "move": image.Rectangle.AnchoredPosition = new(1, 0); break;
+            case "move of an empty object": empty.Rectangle.AnchoredPosition = new(1, 0); break;
+            case "move of a hidden image": hidden.Rectangle.AnchoredPosition = new(1, 0); break;
+            case "move of a parent": parent.Rectangle.AnchoredPosition = new(1, 0); break;
+            case "hide": image.Object.SetActive(false); break;
+            case "destroy": image.Object.Destroy(); break;
+            case "order": image.Object.MoveLast(); break;
+            case "new object without a look": _ = new SceneObject("New", Canvas); break;
+            case "fade of a group": group.Alpha = 0.5f; break;
+            case "mask": mask.Enabled = false; break;
+            case "mask's size": masked.Rectangle.SizeDelta = new(40, 40); break;
+            case "material's value": shown.Set("_Threshold", 0.5f); break;
+            case "value of a material nobody shows": unused.Set("_Threshold", 0.5f); break;
+            case "window's size": Host.Resize(270, 480); break;
+        }
+        Assert.Equal(draws, FrameDraws());
+    }
+
+    [Fact]
+    public void CaptureShowsTheSceneInAFrameThatDrewNothing()
+    {
+        Box(0, 0, 50, 50, Red);
+        Settle();
+        Assert.False(FrameDraws());
+        var picture = Drawing.Capture();
+        Assert.Equal((540, 960), (picture.Width, picture.Height));
+        AssertSeen(Red, 0, 0);
+        Assert.False(FrameDraws());
+    }
+
+    [Fact]
+    public void DraggingLeavesNoGarbage()
+    {
+        var tile = Sprite.Draw(50, 50, canvas => canvas.Clear(SkiaSharp.SKColors.Teal));
+        for (var i = 0; i < 40; i++) Box(i * 5, 0, 50, 50, i % 2 == 0 ? Color.White : Red).Sprite = tile;
+        var dragged = Box(0, 0, 50, 50, Color.White);
+        dragged.Sprite = tile;
+        Drag(20);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        Drag(100);
+        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 1000);
+
+        void Drag(int frames)
+        {
+            using var nowhere = new SkiaSharp.SKNoDrawCanvas(540, 960);
+            for (var i = 0; i < frames; i++)
+            {
+                dragged.Rectangle.AnchoredPosition = new Vector2(i * 1.7f, i);
+                Assert.True(Drawing.Draw(nowhere));
+            }
+        }
+    }
+}

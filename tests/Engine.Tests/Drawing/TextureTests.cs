@@ -1,0 +1,49 @@
+using SkiaSharp;
+
+namespace Zorvane.Engine.Tests;
+
+public sealed class TextureTests : DrawingTest
+{
+    static byte[] Encode(int width, int height, SKEncodedImageFormat format)
+    {
+        using var bitmap = new SKBitmap(width, height);
+        bitmap.Erase(SKColors.Red);
+        using var data = bitmap.Encode(format, 90);
+        return data.ToArray();
+    }
+
+    [Fact]
+    public void DamagedPicturesAreNone()
+    {
+        foreach (var format in (SKEncodedImageFormat[])[SKEncodedImageFormat.Png, SKEncodedImageFormat.Jpeg])
+        {
+            var whole = Encode(64, 64, format);
+            Assert.Equal(64, Texture.Decode(whole)!.Width);
+            Assert.Null(Texture.Decode(whole.AsSpan(0, whole.Length / 2)));
+        }
+        Assert.Null(Texture.Decode([]));
+        Assert.Null(Texture.Decode("<html>"u8));
+    }
+
+    [Theory]
+    [InlineData(0, 0, 2, 3, 2, 3)]
+    [InlineData(0, 0, 0, 3, 0, 3)]
+    [InlineData(8, 8, 10, 10, 2, 2)]
+    [InlineData(-5, 0, 8, 4, 3, 4)]
+    [InlineData(20, 0, 5, 5, 0, 5)]
+    public void CropTakesWhatLiesInside(int x, int y, int width, int height, int expectedWidth, int expectedHeight)
+    {
+        var part = Texture.Decode(Encode(10, 10, SKEncodedImageFormat.Png))!.Crop(x, y, width, height);
+        Assert.Equal((expectedWidth, expectedHeight), (part.Width, part.Height));
+        Assert.Equal(expectedWidth * expectedHeight == 0, part.ToPng().Length == 0);
+    }
+
+    [Fact]
+    public void CropCountsFromTheLowerLeftAsCapturesDo()
+    {
+        Box(-260, -470, 20, 20, Red);
+        Host.Frame();
+        using var pixels = Drawing.Capture().Crop(0, 0, 20, 20).Image!.PeekPixels();
+        Assert.Equal(SKColors.Red, pixels.GetPixelColor(10, 10));
+    }
+}
