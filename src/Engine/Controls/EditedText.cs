@@ -73,12 +73,11 @@ sealed class EditedText
     int Next(int direction, bool byWord)
     {
         var at = Step(Caret, direction);
-        if (!byWord) return at;
-        while (at > 0 && at < Text.Length && !(IsSpace(direction < 0 ? at - 1 : at) && !IsSpace(direction < 0 ? at : at - 1))) at = Step(at, direction);
+        while (byWord && at > 0 && at < Text.Length && !IsWordStart(at)) at = Step(at, direction);
         return at;
     }
 
-    bool IsSpace(int index) => char.IsWhiteSpace(Text[index]);
+    bool IsWordStart(int index) => char.IsWhiteSpace(Text[index - 1]) && !char.IsWhiteSpace(Text[index]);
 
     int Step(int from, int direction) =>
         direction > 0 ? from + StringInfo.GetNextTextElementLength(Text.AsSpan(from)) : Boundary(Math.Max(from - 1, 0));

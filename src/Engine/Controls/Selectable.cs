@@ -3,10 +3,15 @@ namespace Zorvane.Engine;
 /// <summary>A control: knows whether it can be used, is pressed, focused or under the pointer, and shows it.</summary>
 public class Selectable : Component, IPointerDown, IPointerUp, IPointerEnter, IPointerExit
 {
+    static readonly List<Selectable> active = [];
+    static int seenHierarchy;
+
     bool isHeld, isUnderPointer;
     ControlState shown;
     Sprite? shownSprite;
     (Color Own, Color Dimmed)? dimmed;
+
+    static Selectable() => Statics.OnReset(static () => active.Clear());
 
     /// <summary>The image that shows the state.</summary>
     public Image? TargetImage;
@@ -36,7 +41,18 @@ public class Selectable : Component, IPointerDown, IPointerUp, IPointerEnter, IP
     } = new();
 
     /// <summary>Colours the image while the control is disabled.</summary>
-    public Color DisabledColor { get; set; } = new(0.78f, 0.78f, 0.78f, 0.5f);
+    public Color DisabledColor
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            if (dimmed is null) return;
+            ShowColor(isDisabled: false);
+            ShowColor(isDisabled: true);
+        }
+    } = new(0.78f, 0.78f, 0.78f, 0.5f);
 
     /// <summary>The control and all groups above it allow its use.</summary>
     public bool IsInteractable() => Interactable && CanvasGroup.At(Object).Interactable;
@@ -85,10 +101,15 @@ public class Selectable : Component, IPointerDown, IPointerUp, IPointerEnter, IP
     /// <summary>The control was switched off, or its press was lost with the window's focus.</summary>
     protected virtual void OnStateCleared() { }
 
-    protected internal override void OnEnabled() => Show(State, instant: true);
+    protected internal override void OnEnabled()
+    {
+        active.Add(this);
+        Show(State, instant: true);
+    }
 
     protected internal override void OnDisabled()
     {
+        active.Remove(this);
         Clear();
         Focus.Leave(this);
     }
@@ -96,8 +117,8 @@ public class Selectable : Component, IPointerDown, IPointerUp, IPointerEnter, IP
     protected internal override void CopyFrom(Component source)
     {
         var from = (Selectable)source;
-        (shownSprite, dimmed) = (from.shownSprite, from.dimmed);
         (Interactable, Sprites, DisabledColor) = (from.Interactable, from.Sprites, from.DisabledColor);
+        (shownSprite, dimmed) = (from.shownSprite, from.dimmed);
     }
 
     /// <summary>A left click on a control that can be used.</summary>
@@ -111,6 +132,15 @@ public class Selectable : Component, IPointerDown, IPointerUp, IPointerEnter, IP
     {
         isHeld = isUnderPointer = false;
         OnStateCleared();
+    }
+
+    /// <summary>Controls may have come below other groups than before.</summary>
+    internal static void RefreshMoved()
+    {
+        if (seenHierarchy == Scene.HierarchyChanged) return;
+        seenHierarchy = Scene.HierarchyChanged;
+        for (var i = active.Count - 1; i >= 0; i--)
+            if (i < active.Count) active[i].Refresh();
     }
 
     /// <summary>Shows the state if it is another one than before.</summary>

@@ -34,11 +34,11 @@ sealed class TextMarks
     {
         shownSince = Time.Real;
         caret.Enabled = true;
-        var x = EdgeOf(at);
-        Put(caret.Rectangle, x - CaretWidth / 2, CaretWidth);
-        var (from, to) = (EdgeOf(start), EdgeOf(end));
-        Put(selection.Rectangle, Math.Min(from, to), Math.Abs(to - from));
+        var (x, from, to) = (EdgeOf(at), EdgeOf(start), EdgeOf(end));
         Scroll(x);
+        var left = label.Rectangle.Local.X - Shift;
+        Put(caret.Rectangle, Maths.Clamp(x - CaretWidth / 2, left, left + label.Rectangle.Size.X - CaretWidth), CaretWidth);
+        Put(selection.Rectangle, Math.Min(from, to), Math.Abs(to - from));
         TellPlace();
     }
 
@@ -52,6 +52,9 @@ sealed class TextMarks
             if (Math.Abs(EdgeOf(i) - x) < Math.Abs(EdgeOf(nearest) - x)) nearest = i;
         return nearest;
     }
+
+    /// <summary>How far the label is scrolled, to the right.</summary>
+    float Shift => label.Rectangle.AnchoredPosition.X - home.X;
 
     /// <summary>Where a caret before this character stands, in the label's own units.</summary>
     float EdgeOf(int index)
@@ -90,10 +93,9 @@ sealed class TextMarks
 
     void Scroll(float x)
     {
-        var (rectangle, local) = (label.Rectangle, label.Rectangle.Local);
-        var shift = rectangle.AnchoredPosition.X - home.X;
-        var (lowest, highest) = (local.X - x, local.X + local.Width - x);
-        rectangle.AnchoredPosition = home with { X = home.X + (label.TextSize.X <= local.Width ? 0 : Maths.Clamp(shift, lowest, highest)) };
+        var local = label.Rectangle.Local;
+        var shift = label.TextSize.X <= local.Width ? 0 : Maths.Clamp(Shift, local.X - x, local.X + local.Width - x);
+        label.Rectangle.AnchoredPosition = home with { X = home.X + shift };
     }
 
     void TellPlace()

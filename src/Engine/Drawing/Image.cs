@@ -52,11 +52,11 @@ public class Image : Graphic, ILayoutSize
         Rectangle.SetSize(Axis.Vertical, shown.Size.Y);
     }
 
-    public virtual float Min(Axis axis) => 0;
+    public virtual float Min(Axis axis) => -1;
 
     public virtual float Preferred(Axis axis)
     {
-        if (Shown is not { } shown) return 0;
+        if (Shown is not { } shown) return -1;
         if (kind != ImageKind.Sliced) return shown.Size[(int)axis];
         return axis == Axis.Horizontal ? shown.Border.Left + shown.Border.Right : shown.Border.Top + shown.Border.Bottom;
     }

@@ -41,6 +41,7 @@ public static class InputFeed
         Keys.BeginFrame();
         foreach (var entry in CollectionsMarshal.AsSpan(taken)) Take(entry);
         PointerRouter.EndFrame();
+        Selectable.RefreshMoved();
     }
 
     internal static void TellTextInput(Area? caret) => TextInputChanged?.Invoke(caret);

@@ -42,6 +42,7 @@ static class PointerRouter
         pressed = Nearest<IPointerDown>(hit);
         clicked = Nearest<IPointerClick>(hit);
         dragged = Nearest<IDrag>(hit);
+        pointer.Id = (int)button;
         pointer.Button = button;
         pointer.PressPosition = pointer.Position;
         pointer.PressCamera = Camera.Main;

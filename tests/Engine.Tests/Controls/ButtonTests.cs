@@ -1,0 +1,137 @@
+namespace Zorvane.Engine.Tests;
+
+public sealed class ButtonTests : PointerTest
+{
+    sealed class Watched : Button
+    {
+        public readonly List<string> Calls = [];
+
+        protected override void OnStateChanged(ControlState state, bool instant)
+        {
+            base.OnStateChanged(state, instant);
+            Calls.Add(instant ? $"{state}!" : $"{state}");
+        }
+
+        protected override void OnStateCleared()
+        {
+            base.OnStateCleared();
+            Calls.Add("cleared");
+        }
+
+        public string Take()
+        {
+            var all = string.Join(' ', Calls);
+            Calls.Clear();
+            return all;
+        }
+    }
+
+    readonly Watched button;
+    int clicks;
+
+    public ButtonTests()
+    {
+        button = Box(Paper, 100, 100).Add<Watched>();
+        button.Clicked.Add(() => clicks++);
+        button.Take();
+    }
+
+    [Fact]
+    public void Sliding_off_and_back_shows_as_highlighted_and_pressed()
+    {
+        Move(150, 150);
+        Assert.Equal("Highlighted", button.Take());
+        Press(150, 150);
+        Move(300, 300);
+        Move(150, 150);
+        Release();
+        Assert.Equal("Pressed Highlighted Pressed Selected", button.Take());
+        Assert.Equal(1, clicks);
+        Click(300, 300);
+        Assert.Equal("Normal", button.Take());
+    }
+
+    [Fact]
+    public void A_group_above_disables_the_button_but_not_its_own_switch()
+    {
+        var group = Paper.Add<CanvasGroup>();
+        group.Interactable = false;
+        Click(150, 150);
+        Assert.Equal((true, false, 0), (button.Interactable, button.IsInteractable(), clicks));
+        group.Interactable = true;
+        Assert.Equal("Disabled Highlighted", button.Take());
+    }
+
+    [Fact]
+    public void Moving_under_a_disabled_group_disables_the_button()
+    {
+        var panel = Box(Paper, 0, 0, 1, 1);
+        panel.Add<CanvasGroup>().Interactable = false;
+        button.Object.SetParent(panel);
+        Host.Frame();
+        Assert.Equal("Disabled", button.Take());
+    }
+
+    [Fact]
+    public void Every_enabling_shows_the_state_at_once()
+    {
+        button.Object.SetActive(false);
+        button.Object.SetActive(true);
+        button.Interactable = false;
+        button.Object.SetActive(false);
+        button.Object.SetActive(true);
+        Assert.Equal("cleared Normal! Disabled cleared Disabled!", button.Take());
+    }
+
+    [Fact]
+    public void The_lost_focus_of_the_window_clears_a_held_button()
+    {
+        Press(150, 150);
+        button.Take();
+        InputFeed.FocusLost();
+        Host.Frame();
+        Assert.Equal("cleared Selected", button.Take());
+        Assert.Equal(0, clicks);
+    }
+
+    [Fact]
+    public void Only_the_left_button_clicks()
+    {
+        InputFeed.Move(new(150, 150));
+        InputFeed.Press(PointerButton.Right);
+        InputFeed.Release(PointerButton.Right);
+        Host.Frame();
+        Assert.Equal(0, clicks);
+    }
+
+    [Fact]
+    public void The_image_shows_the_state_and_gets_its_own_look_back()
+    {
+        var image = button.TargetImage = button.Get<Image>();
+        image!.Color = new(1, 0.5f, 0);
+        var pressed = Sprite.Draw(10, 10, static _ => { });
+        button.Sprites = new(Pressed: pressed);
+        Press(150, 150);
+        Assert.Same(pressed, image.OverrideSprite);
+        Release();
+        Assert.Null(image.OverrideSprite);
+        button.Interactable = false;
+        Assert.Equal(new(0.78f, 0.39f, 0, 0.5f), image.Color);
+        var copy = button.Instantiate();
+        copy.Interactable = button.Interactable = true;
+        Assert.Equal((new Color(1, 0.5f, 0), new Color(1, 0.5f, 0)), (image.Color, copy.TargetImage!.Color));
+    }
+
+    [Fact]
+    public void Switching_a_control_off_takes_its_focus()
+    {
+        Focus.Set(button);
+        Assert.Same(button, Focus.Current);
+        button.Interactable = false;
+        button.Interactable = true;
+        Assert.Null(Focus.Current);
+        button.Interactable = false;
+        Focus.Set(button);
+        Assert.Null(Focus.Current);
+    }
+}

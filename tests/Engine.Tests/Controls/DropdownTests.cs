@@ -1,0 +1,123 @@
+using System.Numerics;
+
+namespace Zorvane.Engine.Tests;
+
+public sealed class DropdownTests : PointerTest
+{
+    sealed class Watched : Dropdown
+    {
+        public readonly List<string> Steps = [];
+
+        protected override SceneObject CreateList(SceneObject template)
+        {
+            Steps.Add("list");
+            return base.CreateList(template);
+        }
+
+        protected override DropdownItem CreateItem(DropdownItem template)
+        {
+            Steps.Add("item");
+            return base.CreateItem(template);
+        }
+
+        protected override SceneObject CreateBlocker(Canvas root)
+        {
+            Steps.Add("blocker");
+            return base.CreateBlocker(root);
+        }
+
+        protected override void DestroyList(SceneObject list)
+        {
+            Steps.Add("destroyed");
+            base.DestroyList(list);
+        }
+    }
+
+    readonly Watched dropdown;
+    readonly List<int> heard = [];
+
+    public DropdownTests()
+    {
+        dropdown = Box(Paper, 100, 400, 200, 40, "dropdown").Add<Watched>();
+        dropdown.Changed.Add(heard.Add);
+        dropdown.AddOptions(["one", "two", "three"]);
+
+        var list = Box(dropdown.Object, 0, -120, 200, 120, "list");
+        list.Add<VerticalGroup>().Stretch = true;
+        var item = Box(list, 0, 0, 200, 40, "item");
+        var line = item.Add<DropdownItem>();
+        line.Toggle = item.Add<Toggle>();
+        line.Text = new SceneObject("text", item).Add<TextLabel>();
+        item.SetActive(false);
+        list.SetActive(false);
+        (dropdown.ListTemplate, dropdown.ItemTemplate) = (list, line);
+    }
+
+    SceneObject List => dropdown.Object.Children.Single(c => c.Name == "list(Clone)" && c.Alive());
+
+    [Fact]
+    public void It_opens_in_steps_below_itself_and_above_everything()
+    {
+        Box(Paper, 0, 0, 540, 960, "cover");
+        dropdown.Object.MoveLast();
+        Click(200, 420);
+        Assert.Equal("list item item item blocker", string.Join(' ', dropdown.Steps));
+        Assert.Equal(["one", "two", "three"], List.GetAllInChildren<DropdownItem>().Select(i => i.Text!.Text));
+        Box(Paper, 0, 0, 540, 960, "another cover");
+        Click(200, 340);
+        Assert.Equal([1], heard);
+        Assert.Equal((false, "two", "destroyed"), (dropdown.IsOpen, dropdown.SelectedText, dropdown.Steps[^1]));
+    }
+
+    [Fact]
+    public void A_press_beside_the_list_closes_it()
+    {
+        dropdown.Open();
+        Host.Frame();
+        Click(20, 20);
+        Assert.False(dropdown.IsOpen);
+        Host.Frame();
+        Assert.Empty(heard);
+        Assert.DoesNotContain(Paper.Children, c => c.Name == "Blocker");
+    }
+
+    [Fact]
+    public void Arrows_and_return_choose_and_escape_closes_unseen()
+    {
+        dropdown.Open();
+        Key(Engine.Key.Down);
+        Key(Engine.Key.Down);
+        Key(Engine.Key.Down);
+        Key(Engine.Key.Up);
+        Key(Engine.Key.Return);
+        Assert.Equal([1], heard);
+        Assert.Same(dropdown, Focus.Current);
+        dropdown.Open();
+        InputFeed.Key(Engine.Key.Escape, true);
+        Host.Frame();
+        Assert.Equal((false, false), (dropdown.IsOpen, Keys.Down(Engine.Key.Escape)));
+    }
+
+    [Fact]
+    public void Its_value_stays_among_the_options()
+    {
+        dropdown.Value = 2;
+        dropdown.Value += 1;
+        Assert.Equal((2, "three"), (dropdown.Value, dropdown.SelectedText));
+        dropdown.Value = -1;
+        dropdown.ClearOptions();
+        dropdown.Value = 5;
+        Assert.Equal((0, ""), (dropdown.Value, dropdown.SelectedText));
+        Assert.Equal([2, 0], heard);
+    }
+
+    [Fact]
+    public void A_list_that_would_leave_the_picture_opens_upwards()
+    {
+        dropdown.Rectangle.AnchoredPosition = new(200, 100);
+        dropdown.Open();
+        Host.Frame();
+        var (list, own) = (List.Rectangle.WorldArea(), dropdown.Rectangle.WorldArea());
+        Assert.Equal(own.Y + own.Height, list.Y, 0.001f);
+    }
+}

@@ -1,0 +1,167 @@
+using System.Numerics;
+
+namespace Zorvane.Engine.Tests;
+
+public sealed class TextFieldTests : PointerTest
+{
+    readonly TextField field;
+    readonly List<string> heard = [];
+
+    public TextFieldTests()
+    {
+        field = Field(100);
+        field.Changed.Add(text => heard.Add($"changed {text}"));
+        field.Submitted.Add(text => heard.Add($"submitted {text}"));
+        field.EndEdit.Add(text => heard.Add($"end {text}"));
+    }
+
+    TextField Field(float y)
+    {
+        var box = Box(Paper, 100, y, 200, 40);
+        var made = box.Add<TextField>();
+        made.Label = Line("text");
+        made.Hint = Line("hint");
+        return made;
+
+        TextLabel Line(string name)
+        {
+            var line = new SceneObject(name, box);
+            (line.Rectangle.AnchorMin, line.Rectangle.AnchorMax) = (Vector2.Zero, Vector2.One);
+            var label = line.Add<TextLabel>();
+            label.Align = Align.Left;
+            return label;
+        }
+    }
+
+    void Type(string text)
+    {
+        InputFeed.Type(text);
+        Host.Frame();
+    }
+
+    void Command(Key key)
+    {
+        InputFeed.Key(Engine.Key.LeftControl, true);
+        Key(key);
+        InputFeed.Key(Engine.Key.LeftControl, false);
+        Host.Frame();
+    }
+
+    [Fact]
+    public void Typing_begins_with_a_press_and_ends_with_return()
+    {
+        Type("lost");
+        Click(150, 120);
+        Assert.True(Focus.Typing);
+        Type("a");
+        Type("<b>");
+        Key(Engine.Key.Backspace);
+        Key(Engine.Key.Return);
+        Type("lost");
+        Assert.Equal(["changed a", "changed a<b>", "changed a<b", "submitted a<b", "end a<b"], heard);
+        Assert.False(Focus.Typing);
+        Assert.Equal((3, false), (field.Label!.CharacterCount, field.Hint!.Enabled));
+    }
+
+    [Fact]
+    public void Losing_the_focus_ends_typing()
+    {
+        Focus.Set(field);
+        Type("1");
+        Focus.Set(Field(300));
+        Click(400, 400);
+        Assert.Equal(["changed 1", "end 1"], heard);
+        Assert.Null(Focus.Current);
+    }
+
+    [Fact]
+    public void Escape_ends_typing_and_nobody_else_sees_it()
+    {
+        Focus.Set(field);
+        List<bool> seen = [];
+        for (var i = 0; i < 2; i++)
+        {
+            InputFeed.Key(Engine.Key.Escape, true);
+            Host.Frame();
+            seen.Add(Keys.Down(Engine.Key.Escape));
+            InputFeed.Key(Engine.Key.Escape, false);
+            Host.Frame();
+        }
+        Assert.Equal([false, true], seen);
+        Assert.Equal(["end "], heard);
+    }
+
+    [Fact]
+    public void A_text_set_by_code_is_not_filtered()
+    {
+        field.Kind = ContentKind.Integer;
+        field.Text = "12a";
+        field.Text = "12a";
+        field.SetSilently("x");
+        Assert.Equal(["changed 12a"], heard);
+    }
+
+    [Fact]
+    public void Copy_cut_and_paste_use_the_clipboard_but_passwords_stay_inside()
+    {
+        field.SetSilently("secret");
+        Focus.Set(field);
+        Command(Engine.Key.C);
+        Assert.Equal("secret", App.Clipboard);
+        Command(Engine.Key.X);
+        Command(Engine.Key.V);
+        Command(Engine.Key.V);
+        Assert.Equal("secretsecret", field.Text);
+        field.Kind = ContentKind.Password;
+        App.Clipboard = "";
+        Command(Engine.Key.A);
+        Command(Engine.Key.C);
+        Assert.Equal(("", "••••••••••••"), (App.Clipboard, field.Label!.Text));
+    }
+
+    [Fact]
+    public void A_text_in_composition_is_shown_but_is_no_part_of_the_text_yet()
+    {
+        field.SetSilently("ab");
+        Focus.Set(field);
+        Key(Engine.Key.End);
+        Key(Engine.Key.Left);
+        InputFeed.Compose("ni");
+        Host.Frame();
+        Assert.Equal(("ab", "anib"), (field.Text, field.Label!.Text));
+        InputFeed.Compose("");
+        Type("你");
+        Assert.Equal(("a你b", "a你b"), (field.Text, field.Label.Text));
+    }
+
+    [Fact]
+    public void The_window_learns_where_the_caret_stands()
+    {
+        List<Area?> places = [];
+        InputFeed.TextInputChanged += places.Add;
+        Focus.Set(field);
+        Type("abc");
+        Focus.Set(null);
+        Assert.Equal(3, places.Count);
+        Assert.InRange(places[0]!.Value.X, 98, 102);
+        Assert.True(places[1]!.Value.X > places[0]!.Value.X);
+        Assert.Null(places[2]);
+    }
+
+    [Fact]
+    public void A_drag_selects_and_a_long_text_scrolls_with_the_caret()
+    {
+        field.SetSilently(new string('n', 100));
+        Focus.Set(field);
+        Key(Engine.Key.Home);
+        Press(101, 120);
+        Move(298, 120);
+        Release();
+        Key(Engine.Key.Delete);
+        Assert.InRange(field.Text.Length, 70, 90);
+        Key(Engine.Key.End);
+        Assert.True(field.Label!.Rectangle.AnchoredPosition.X < 0);
+        Focus.Set(null);
+        Assert.Equal(0, field.Label.Rectangle.AnchoredPosition.X);
+    }
+}

@@ -1,0 +1,34 @@
+namespace Zorvane.Engine.Tests;
+
+public sealed class ToggleTests : PointerTest
+{
+    [Fact]
+    public void A_click_switches_it_and_shows_the_mark()
+    {
+        var toggle = Box(Paper, 100, 100).Add<Toggle>();
+        toggle.Mark = Box(toggle.Object, 10, 10, 20, 20).Get<Image>();
+        List<bool> heard = [];
+        toggle.Changed.Add(heard.Add);
+        toggle.SetSilently(false);
+        Assert.False(toggle.Mark!.Object.ActiveSelf);
+        Click(150, 150);
+        Assert.True(toggle.Mark.Object.ActiveSelf);
+        toggle.IsOn = true;
+        toggle.IsOn = false;
+        toggle.SetSilently(true);
+        Assert.Equal([true, false], heard);
+    }
+
+    [Fact]
+    public void A_listener_may_destroy_the_toggle()
+    {
+        var toggle = Box(Paper, 100, 100).Add<Toggle>();
+        var heard = 0;
+        toggle.Changed.Add(_ => toggle.Object.Destroy());
+        toggle.Changed.Add(_ => heard++);
+        Click(150, 150);
+        Click(150, 150);
+        Assert.Equal(1, heard);
+        Assert.Empty(Logged);
+    }
+}

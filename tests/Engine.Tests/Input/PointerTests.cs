@@ -1,0 +1,244 @@
+using System.Numerics;
+
+namespace Zorvane.Engine.Tests;
+
+public sealed class PointerTests : PointerTest
+{
+    public PointerTests() => Listener.Heard.Clear();
+
+    [Fact]
+    public void A_press_that_leaves_and_returns_still_clicks()
+    {
+        var cell = Box(Paper, 100, 100, name: "cell");
+        cell.Add<PressListener>();
+        cell.Add<HoverListener>();
+        Press(150, 150);
+        Move(300, 300);
+        Move(150, 150);
+        Release();
+        Assert.Equal("cell enter, cell down, cell exit, cell enter, cell up, cell click", Listener.Take());
+    }
+
+    [Fact]
+    public void A_press_that_ends_elsewhere_is_no_click()
+    {
+        Box(Paper, 100, 100, name: "a").Add<PressListener>();
+        Box(Paper, 300, 100, name: "b").Add<PressListener>();
+        Press(150, 150);
+        Move(350, 150);
+        Release();
+        Assert.Equal("a down, a up", Listener.Take());
+    }
+
+    [Fact]
+    public void A_button_in_a_list_comes_up_when_the_list_scrolls()
+    {
+        var list = Box(Paper, 0, 0, 400, 400, "list");
+        list.Add<DragListener>();
+        Box(list, 100, 100, name: "button").Add<PressListener>();
+        Press(150, 150);
+        Move(150, 154);
+        Assert.Equal("button down", Listener.Take());
+        Move(150, 165);
+        Host.Frame();
+        Move(600, -50);
+        Release();
+        Assert.Equal("button up, list begin, list drag, list drag, list end", Listener.Take());
+    }
+
+    [Fact]
+    public void What_is_pressed_and_dragged_itself_hears_up_before_the_end()
+    {
+        var figure = Box(Paper, 100, 100, name: "figure");
+        figure.Add<PressListener>();
+        figure.Add<DragListener>();
+        Press(150, 150);
+        InputFeed.Move(new(170, 150));
+        InputFeed.Move(new(180, 150));
+        InputFeed.Release();
+        Host.Frame();
+        Assert.Equal("figure down, figure begin, figure drag, figure up, figure end", Listener.Take());
+    }
+
+    [Fact]
+    public void The_lost_focus_of_the_window_ends_a_drag_without_a_click()
+    {
+        var figure = Box(Paper, 100, 100, name: "figure");
+        figure.Add<PressListener>();
+        figure.Add<DragListener>();
+        Press(150, 150);
+        Move(170, 150);
+        Listener.Take();
+        InputFeed.FocusLost();
+        InputFeed.Release();
+        Host.Frame();
+        Assert.Equal("figure up, figure end", Listener.Take());
+        Assert.False(Pointer.Held);
+    }
+
+    [Theory]
+    [InlineData("nothing", "front")]
+    [InlineData("transparent", "front")]
+    [InlineData("takes no hits", "back")]
+    [InlineData("disabled", "back")]
+    [InlineData("inactive", "back")]
+    [InlineData("destroyed", "back")]
+    [InlineData("group without hits", "back")]
+    [InlineData("raycaster off", "back")]
+    [InlineData("group without hits above one that ignores its parents", "front")]
+    public void The_topmost_graphic_that_takes_hits_is_pressed(string change, string expected)
+    {
+        Box(Paper, 100, 100, name: "back").Add<PressListener>();
+        var holder = Box(Paper, 0, 0, 1, 1, "holder");
+        var front = Box(holder, 100, 100, name: "front");
+        front.Add<PressListener>();
+        switch (change)
+        {
+            case "transparent": front.Get<Image>()!.Color = default; break;
+            case "takes no hits": front.Get<Image>()!.TakesHits = false; break;
+            case "disabled": front.Get<Image>()!.Enabled = false; break;
+            case "inactive": holder.SetActive(false); break;
+            case "destroyed": holder.Destroy(); break;
+            case "group without hits": holder.Add<CanvasGroup>().TakesHits = false; break;
+            case "raycaster off": holder.Add<Raycaster>().Enabled = false; break;
+            case "group without hits above one that ignores its parents":
+                holder.Add<CanvasGroup>().TakesHits = false;
+                front.Add<CanvasGroup>().IgnoreParents = true;
+                break;
+        }
+        Press(150, 150);
+        Assert.Equal($"{expected} down", Listener.Take());
+    }
+
+    [Fact]
+    public void A_raycaster_switched_off_above_blocks_even_where_a_lower_one_is_on()
+    {
+        var screen = Box(Paper, 0, 0, 300, 300, "screen");
+        screen.Add<Raycaster>();
+        Box(screen, 100, 100).Add<PressListener>();
+        Paper.Get<Raycaster>()!.Enabled = false;
+        Click(150, 150);
+        Assert.Equal("", Listener.Take());
+    }
+
+    [Theory]
+    [InlineData("down", "box down, box up")]
+    [InlineData("up", "box down, box up, box click")]
+    public void Input_blocked_before_the_release_prevents_the_click_and_input_blocked_by_it_does_not(string blockedBy, string expected)
+    {
+        var listener = Box(Paper, 100, 100).Add<PressListener>();
+        listener.Then = what =>
+        {
+            if (what == blockedBy) Paper.Get<Raycaster>()!.Enabled = false;
+        };
+        Click(150, 150);
+        Assert.Equal(expected, Listener.Take());
+    }
+
+    [Theory]
+    [InlineData("down", "box down")]
+    [InlineData("up", "box down, box down, box up")]
+    public void What_destroys_itself_while_it_is_pressed_hears_nothing_more(string when, string expected)
+    {
+        var box = Box(Paper, 100, 100);
+        box.Add<PressListener>().Then = what =>
+        {
+            if (what == when) box.Destroy();
+        };
+        box.Add<DragListener>();
+        box.Add<PressListener>();
+        Press(150, 150);
+        if (when == "down") Move(200, 200);
+        Release();
+        Assert.Equal(expected, Listener.Take());
+        Assert.Empty(Logged);
+    }
+
+    [Fact]
+    public void An_observer_sees_presses_below_it_and_their_true_end()
+    {
+        var map = Box(Paper, 0, 0, 400, 400, "map");
+        map.Add<Observer>();
+        map.Add<DragListener>();
+        Box(map, 100, 100, name: "level").Add<PressListener>();
+        Press(150, 150);
+        Move(250, 150);
+        Release();
+        Assert.Equal("map began, level down, level up, map begin, map drag, map end, map ended at 250", Listener.Take());
+    }
+
+    [Fact]
+    public void A_resting_pointer_notices_what_appears_and_goes_under_it()
+    {
+        var below = Box(Paper, 100, 100, name: "below");
+        below.Add<HoverListener>();
+        Move(150, 150);
+        var above = Box(Paper, 100, 100, name: "above");
+        above.Add<HoverListener>();
+        Host.Frame();
+        above.Destroy();
+        Host.Frames(2);
+        Assert.Equal("below enter, below exit, above enter, below enter", Listener.Take());
+    }
+
+    [Fact]
+    public void While_one_button_is_down_the_others_are_ignored()
+    {
+        Box(Paper, 100, 100).Add<PressListener>();
+        InputFeed.Move(new(150, 150));
+        InputFeed.Press(PointerButton.Right);
+        InputFeed.Press();
+        InputFeed.Release();
+        Host.Frame();
+        Assert.Equal("box down", Listener.Take());
+        Assert.Equal((false, 0), (Pointer.Down, Pointer.TouchCount));
+        InputFeed.Release(PointerButton.Right);
+        Host.Frame();
+        Assert.Equal("box up, box click", Listener.Take());
+    }
+
+    [Fact]
+    public void The_pointer_can_be_asked_in_each_frame_of_a_press()
+    {
+        List<(bool, bool, bool, int)> frames = [];
+        void Ask() => frames.Add((Pointer.Down, Pointer.Held, Pointer.Up, Pointer.TouchCount));
+        Press(10, 10);
+        Ask();
+        Host.Frame();
+        Ask();
+        Release();
+        Ask();
+        Host.Frame();
+        Ask();
+        Assert.Equal([(true, true, false, 1), (false, true, false, 1), (false, false, true, 1), (false, false, false, 0)], frames);
+    }
+
+    [Fact]
+    public void The_drag_threshold_is_ten_canvas_units_in_pixels()
+    {
+        Box(Paper, 0, 0);
+        Assert.Equal(5, Pointer.DragThreshold, 0.001f);
+        Host.Resize(1080, 1920);
+        Assert.Equal(10, Pointer.DragThreshold, 0.001f);
+    }
+
+    [Fact]
+    public void Dragging_over_a_full_screen_allocates_nothing()
+    {
+        for (var i = 0; i < 200; i++) Box(Paper, i % 20 * 20, i / 20 * 20, 18, 18).Add<Button>();
+        var figure = Box(Paper, 100, 100).Add<Dragged>();
+        Press(150, 150);
+        for (var i = 0; i < 100; i++) Drag(i);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        for (var i = 0; i < 100; i++) Drag(i);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.InRange(figure.Drags, 190, 200);
+
+        static void Drag(int step)
+        {
+            InputFeed.Move(new Vector2(150 + step, 150 + step));
+            InputFeed.Move(new Vector2(150 + step * 2, 150 + step));
+            InputFeed.Dispatch();
+        }
+    }
+}
