@@ -4,7 +4,7 @@ using Zorvane.Engine;
 
 namespace Corvantis.UI;
 
-/// <summary>Draws the particles of the system on its object among the other graphics of the canvas, as one quad for each particle that there may be.</summary>
+/// <summary>Draws the particles of the system on its object as a graphic of the canvas: one quad for each particle that there may be.</summary>
 [Requires(typeof(ParticleSystem))]
 public sealed class ParticleSystemCanvasRenderer : Graphic
 {
