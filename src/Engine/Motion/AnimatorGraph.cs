@@ -104,9 +104,12 @@ public sealed class AnimatorGraph(string entry)
         return this;
     }
 
-    int RequireState(string name) => FindState(Animator.Hash(name)) is var found and >= 0 ? found : throw new InvalidOperationException($"The graph has no state '{name}'");
+    int RequireState(string name) => Require(FindState(Animator.Hash(name)), "state", name);
 
-    int RequireParameter(string name) => FindParameter(Animator.Hash(name)) is var found and >= 0 ? found : throw new InvalidOperationException($"The graph has no parameter '{name}'");
+    int RequireParameter(string name) => Require(FindParameter(Animator.Hash(name)), "parameter", name);
+
+    static int Require(int found, string kind, string name) =>
+        found >= 0 ? found : throw new InvalidOperationException($"The graph has no {kind} '{name}'");
 
     void RequireUnused()
     {

@@ -80,9 +80,11 @@ public sealed class Clip(string name, float length, bool loop = false)
         return this;
     }
 
-    static Channel<Rectangle, float> Number(Func<Rectangle, float> get, Action<Rectangle, float> set) => new(static o => o.Rectangle, get, set, float.Lerp);
+    static Channel<Rectangle, float> Number(Func<Rectangle, float> get, Action<Rectangle, float> set) =>
+        new(static o => o.Rectangle, get, set, float.Lerp);
 
-    static Color Mix(Color a, Color b, float t) => new(float.Lerp(a.R, b.R, t), float.Lerp(a.G, b.G, t), float.Lerp(a.B, b.B, t), float.Lerp(a.A, b.A, t));
+    static Color Mix(Color a, Color b, float t) =>
+        new(float.Lerp(a.R, b.R, t), float.Lerp(a.G, b.G, t), float.Lerp(a.B, b.B, t), float.Lerp(a.A, b.A, t));
 
     static V Step<V>(V a, V b, float t) => t < 1 ? a : b;
 }

@@ -1,7 +1,12 @@
 namespace Zorvane.Engine;
 
 /// <summary>How a change is spread over its time.</summary>
-public enum Ease { OutQuad, Linear, InQuad, InOutQuad, InSine, OutSine, InOutSine, InCubic, OutCubic, InOutCubic, InQuart, OutQuart, InOutQuart, Flash }
+public enum Ease
+{
+    OutQuad, Linear, InQuad, InOutQuad, InSine, OutSine, InOutSine, InCubic, OutCubic, InOutCubic, InQuart, OutQuart, InOutQuart,
+    /// <summary>There, back and there again in three equal strokes.</summary>
+    Flash,
+}
 
 /// <summary>Reads eases.</summary>
 public static class Eases

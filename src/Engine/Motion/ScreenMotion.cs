@@ -7,7 +7,8 @@ public static class ScreenMotion
     public static readonly AnimatorGraph Graph = Make();
 
     /// <summary>The same states with other clips, or with a speed that follows a float parameter.</summary>
-    public static AnimatorGraph Make(Clip? opening = null, Clip? idle = null, Clip? closing = null, string? speedBy = null, Func<StateBehaviour>? onOpening = null)
+    public static AnimatorGraph Make(Clip? opening = null, Clip? idle = null, Clip? closing = null,
+        string? speedBy = null, Func<StateBehaviour>? onOpening = null)
     {
         opening ??= new Clip("Opening", 0.25f).Alpha("", new(0, 0), new(0.25f, 1)).Scale("Panel", new(0, 0.94f), new(0.25f, 1));
         closing ??= new Clip("Close", 0.15f).Alpha("", new ClipKey(0.15f, 0));

@@ -18,7 +18,8 @@ sealed class SwingTween : Tween
     }
 
     /// <summary>Each stroke goes to the other side of the start, off the straight line by up to <paramref name="randomness"/> degrees.</summary>
-    public static SwingTween Shake(object target, Func<Vector3> get, Action<Vector3> set, float seconds, Vector2 strength, int vibrato, float randomness, bool fade)
+    public static SwingTween Shake(object target, Func<Vector3> get, Action<Vector3> set, float seconds,
+        Vector2 strength, int vibrato, float randomness, bool fade)
     {
         var turns = Strokes(seconds, vibrato);
         var angle = GlobalRandom.Value * 360;
@@ -32,7 +33,8 @@ sealed class SwingTween : Tween
     }
 
     /// <summary>Swings on one line; the strokes against the punch are <paramref name="elasticity"/> times as long.</summary>
-    public static SwingTween Punch(object target, Func<Vector3> get, Action<Vector3> set, float seconds, Vector3 strength, int vibrato, float elasticity)
+    public static SwingTween Punch(object target, Func<Vector3> get, Action<Vector3> set, float seconds,
+        Vector3 strength, int vibrato, float elasticity)
     {
         var turns = Strokes(seconds, vibrato);
         for (var i = 0; i < turns.Length - 1; i++) turns[i] = strength * Fading(i, turns.Length) * (i % 2 == 0 ? 1 : -elasticity);

@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Zorvane.Engine;
 
-/// <summary>Starts tweens. Each runs from the next tween step on; those of one value never replace each other, the last one made writes last.</summary>
+/// <summary>
+/// Starts tweens. Each runs from the next tween step on; those of one value never replace each other, the last one made writes last.
+/// </summary>
 public static class Tweens
 {
     static readonly List<Tween> running = [];
@@ -61,7 +63,8 @@ public static class Tweens
 
     /// <summary>Shakes about the present place, <paramref name="vibrato"/> strokes a second, and returns to it.</summary>
     public static Tween ShakeAnchored(Rectangle r, float s, Vector2 strength, int vibrato = 10, float randomness = 90, bool fade = true) =>
-        Start(SwingTween.Shake(r, () => new(r.AnchoredPosition, 0), v => r.AnchoredPosition = new(v.X, v.Y), s, strength, vibrato, randomness, fade));
+        Start(SwingTween.Shake(r, () => new(r.AnchoredPosition, 0), v => r.AnchoredPosition = new(v.X, v.Y), s,
+            strength, vibrato, randomness, fade));
 
     /// <summary>Scales by <paramref name="strength"/> and swings back; complete one punch before the next.</summary>
     public static Tween PunchScale(Rectangle r, Vector3 strength, float s, int vibrato, float elasticity) =>

@@ -11,7 +11,8 @@ sealed class ValueTween : Tween
     readonly Vector3 way;
     Vector3 from, to;
 
-    public ValueTween(object target, Func<Vector3> get, Action<Vector3> set, Vector3 to, float seconds, bool isDistance = false) : base(target, seconds)
+    public ValueTween(object target, Func<Vector3> get, Action<Vector3> set, Vector3 to, float seconds, bool isDistance = false)
+        : base(target, seconds)
     {
         this.get = get;
         this.set = set;

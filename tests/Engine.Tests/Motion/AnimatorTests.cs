@@ -172,6 +172,20 @@ public sealed class AnimatorTests : HostTest
     }
 
     [Fact]
+    public void Copies_share_the_graph_and_have_a_state_of_their_own()
+    {
+        animator.Graph = Merging();
+        view.Add<ClipPlayer>().Clips.Add(Grow(1));
+        animator.Trigger("Merge");
+        Host.Frame();
+        var copy = animator.Instantiate();
+        Host.Frame();
+        Assert.Equal(("merge", "idle"), (animator.Current.Name, copy.Current.Name));
+        Assert.Same(animator.Graph, copy.Graph);
+        Assert.Same(view.Get<ClipPlayer>()!.Clips[0], copy.Get<ClipPlayer>()!.Clips[0]);
+    }
+
+    [Fact]
     public void Unknown_names_are_logged_and_a_wrong_graph_throws()
     {
         animator.Graph = Merging();

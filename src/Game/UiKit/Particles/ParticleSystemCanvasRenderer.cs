@@ -1,0 +1,93 @@
+using System.Numerics;
+using SkiaSharp;
+using Zorvane.Engine;
+
+namespace Corvantis.UI;
+
+/// <summary>Draws the particles of the system on its object as a graphic of the canvas: one quad for each particle that there may be.</summary>
+[Requires(typeof(ParticleSystem))]
+public sealed class ParticleSystemCanvasRenderer : Graphic
+{
+    /// <summary>The picture of a particle; the sprite of the system's sheet without one.</summary>
+    public Texture? texture;
+
+    ParticleSystem? emitter;
+    Particle[] particles = [];
+    int numParticlesAlive;
+
+    public override Texture MainTexture => texture ?? emitter?.Sheet.Sprite?.Texture ?? base.MainTexture;
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        emitter = Get<ParticleSystem>();
+    }
+
+    protected override void OnLateFrame()
+    {
+        if (!emitter.Alive()) return;
+        if (particles.Length < emitter.MaxParticles) particles = new Particle[emitter.MaxParticles];
+        numParticlesAlive = emitter.CopyTo(particles);
+        SetVerticesDirty();
+    }
+
+    protected override void OnPopulateMesh(MeshBuilder mesh)
+    {
+        if (!emitter.Alive() || !emitter.IsPlaying)
+        {
+            mesh.Clear();
+            return;
+        }
+        if (mesh.VertexCount != emitter.MaxParticles * 4) AddSlots(mesh, emitter.MaxParticles);
+        var whole = WholePicture();
+        for (var i = 0; i < emitter.MaxParticles; i++)
+            if (i < numParticlesAlive) SetSlot(mesh, i * 4, particles[i], Tinted(particles[i].Color), FrameOf(particles[i], emitter.Sheet, whole));
+            else SetSlot(mesh, i * 4, default, Color, whole);
+    }
+
+    static void AddSlots(MeshBuilder mesh, int count)
+    {
+        mesh.Clear();
+        for (var first = 0; first < count * 4; first += 4)
+        {
+            for (var corner = 0; corner < 4; corner++) mesh.Add(default);
+            mesh.AddTriangle(first, first + 1, first + 3);
+            mesh.AddTriangle(first + 1, first + 2, first + 3);
+        }
+    }
+
+    /// <summary>A particle without size cannot be seen.</summary>
+    static void SetSlot(MeshBuilder mesh, int first, in Particle particle, Color color, Area uv)
+    {
+        var half = particle.Size / 2;
+        var turn = particle.Rotation * (MathF.PI / 180);
+        var rotation = Quaternion.CreateFromYawPitchRoll(turn.Y, turn.X, turn.Z);
+        SetCorner(mesh, first, new(-half.X, half.Y, half.Z), uv.X, uv.Y + uv.Height, particle.Position, rotation, color);
+        SetCorner(mesh, first + 1, half, uv.X + uv.Width, uv.Y + uv.Height, particle.Position, rotation, color);
+        SetCorner(mesh, first + 2, new(half.X, -half.Y, half.Z), uv.X + uv.Width, uv.Y, particle.Position, rotation, color);
+        SetCorner(mesh, first + 3, new(-half.X, -half.Y, half.Z), uv.X, uv.Y, particle.Position, rotation, color);
+    }
+
+    static void SetCorner(MeshBuilder mesh, int index, Vector3 offset, float u, float v, Vector3 position, Quaternion rotation, Color color) =>
+        mesh[index] = new(position + Vector3.Transform(offset, rotation), color, new(u, v, 0, 0));
+
+    Color Tinted(SKColor own) => new(own.Red / 255f * Color.R, own.Green / 255f * Color.G, own.Blue / 255f * Color.B, own.Alpha / 255f * Color.A);
+
+    /// <summary>The sheet's sprite may be a part of its texture.</summary>
+    Area WholePicture()
+    {
+        if (texture is not null || emitter!.Sheet.Sprite is not { } sprite) return new(0, 0, 1, 1);
+        float width = sprite.Texture.Width, height = sprite.Texture.Height;
+        return new(sprite.Source.X / width, sprite.Source.Y / height, sprite.Source.Width / width, sprite.Source.Height / height);
+    }
+
+    /// <summary>The part of the picture that a particle of this age shows. Frames run along the rows, from the top row down.</summary>
+    static Area FrameOf(in Particle particle, in Sheet sheet, Area whole)
+    {
+        if (!sheet.On) return whole;
+        var frames = sheet.TilesX * sheet.TilesY;
+        var frame = (int)((1 - particle.Remaining / particle.Lifetime) * (frames * sheet.Cycles)) % frames;
+        var (width, height) = (whole.Width / sheet.TilesX, whole.Height / sheet.TilesY);
+        return new(whole.X + frame % sheet.TilesX * width, whole.Y + (sheet.TilesY - 1 - frame / sheet.TilesX) * height, width, height);
+    }
+}

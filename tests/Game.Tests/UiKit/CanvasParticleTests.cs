@@ -1,0 +1,70 @@
+using System.Numerics;
+using Corvantis.UI;
+using Zorvane.Engine;
+
+namespace Zorvane.Game.Tests.UiKit;
+
+public sealed class CanvasParticleTests : GameTest
+{
+    /// <summary>Keeps the triangles of the last mesh.</summary>
+    sealed class Mesh : Component, IMeshModifier
+    {
+        public readonly List<Vertex> Corners = [];
+        public void ModifyMesh(MeshBuilder mesh) => mesh.GetTriangles(Corners);
+    }
+
+    readonly ParticleSystem system;
+    readonly ParticleSystemCanvasRenderer graphic;
+    readonly Mesh mesh;
+
+    public CanvasParticleTests()
+    {
+        var canvas = SceneObject.Create("Canvas");
+        canvas.Add<Canvas>();
+        var particles = SceneObject.Create("Particles", canvas);
+        graphic = particles.Add<ParticleSystemCanvasRenderer>();
+        system = particles.Get<ParticleSystem>()!;
+        mesh = particles.Add<Mesh>();
+        system.MaxParticles = 50;
+        system.StartSize = 10;
+    }
+
+    [Fact]
+    public void Each_particle_is_a_quad_and_free_slots_cannot_be_seen()
+    {
+        system.Emit(3, system.Rectangle.ToWorld(new(100, 50, 0)));
+        graphic.Color = new(1, 1, 1, 0.5f);
+        Host.Frame();
+        Assert.Equal(50 * 6, mesh.Corners.Count);
+        Assert.Equal([new(95, 55), new(105, 55), new(95, 45)], mesh.Corners.Take(3).Select(v => new Vector2(MathF.Round(v.Position.X), MathF.Round(v.Position.Y))));
+        Assert.Equal(128 / 255f, mesh.Corners[0].Color.A);
+        Assert.All(mesh.Corners.Skip(18), static v => Assert.Equal(default, v.Position));
+
+        system.MaxParticles = 60;
+        Host.Frame();
+        Assert.Equal(60 * 6, mesh.Corners.Count);
+        Host.Run(1);
+        Assert.Empty(mesh.Corners);
+    }
+
+    [Fact]
+    public void A_sheet_shows_the_frame_of_the_age()
+    {
+        system.Sheet = new() { On = true, TilesX = 2, TilesY = 2 };
+        system.Emit(1);
+        Host.Run(0.3);
+        var uv = mesh.Corners.Take(6).Select(static v => (v.Uv.X, v.Uv.Y)).ToArray();
+        Assert.Equal(((0.5f, 0.5f), (1, 1)), (uv.Min(), uv.Max()));
+    }
+
+    [Fact]
+    public void Without_a_texture_the_sprite_of_the_sheet_shows()
+    {
+        Assert.Same(Texture.White, graphic.MainTexture);
+        var sprite = Sprite.Draw(10, 10, static _ => { });
+        system.Sheet.Sprite = sprite;
+        Assert.Same(sprite.Texture, graphic.MainTexture);
+        graphic.texture = Texture.White;
+        Assert.Same(Texture.White, graphic.MainTexture);
+    }
+}
