@@ -30,10 +30,10 @@ public class Image : Graphic, ILayoutSize
 
     public Image() => TakesHits = true;
 
-    public Sprite? Sprite { get => sprite; set => Change(ref sprite, value); }
+    public Sprite? Sprite { get => sprite; set => ChangeSize(ref sprite, value); }
     /// <summary>Shown instead of <see cref="Sprite"/> while it is set.</summary>
-    public Sprite? OverrideSprite { get => overrideSprite; set => Change(ref overrideSprite, value); }
-    public ImageKind Kind { get => kind; set => Change(ref kind, value); }
+    public Sprite? OverrideSprite { get => overrideSprite; set => ChangeSize(ref overrideSprite, value); }
+    public ImageKind Kind { get => kind; set => ChangeSize(ref kind, value); }
     public FillKind Fill { get => fill; set => Change(ref fill, value); }
     /// <summary>From 0 to 1.</summary>
     public float FillAmount { get => fillAmount; set => Change(ref fillAmount, Maths.Clamp(value, 0, 1)); }
@@ -54,13 +54,8 @@ public class Image : Graphic, ILayoutSize
 
     public virtual float Min(Axis axis) => -1;
 
-    public virtual float Preferred(Axis axis)
-    {
-        if (Shown is not { } shown) return -1;
-        if (kind != ImageKind.Sliced) return shown.Size[(int)axis];
-        return axis == Axis.Horizontal ? shown.Border.Left + shown.Border.Right : shown.Border.Top + shown.Border.Bottom;
-    }
-
+    /// <summary>The sprite's size. Plain areas and sprites with borders suit any size and ask for none.</summary>
+    public virtual float Preferred(Axis axis) => Shown is { } shown && kind != ImageKind.Sliced ? shown.Size[(int)axis] : -1;
     public virtual float Flexible(Axis axis) => -1;
 
     protected internal override void CopyFrom(Component source)
@@ -120,11 +115,17 @@ public class Image : Graphic, ILayoutSize
         return sector = path.Detach();
     }
 
-    void Change<T>(ref T field, T value)
+    bool Change<T>(ref T field, T value)
     {
-        if (EqualityComparer<T>.Default.Equals(field, value)) return;
+        if (EqualityComparer<T>.Default.Equals(field, value)) return false;
         field = value;
         SetVerticesDirty();
         LookChanged();
+        return true;
+    }
+
+    void ChangeSize<T>(ref T field, T value)
+    {
+        if (Change(ref field, value)) Layout.Invalidate(Object);
     }
 }

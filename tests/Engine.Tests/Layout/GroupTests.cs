@@ -153,6 +153,22 @@ public sealed class GroupTests : LayoutFixture
     }
 
     [Fact]
+    public void Plain_and_sliced_images_keep_the_size_they_were_given_and_others_ask_for_that_of_their_sprite()
+    {
+        var row = Group<HorizontalGroup>(Canvas, 800, 100);
+        var image = Group<Image>(row.Rectangle, 70, 60);
+        var sprite = Sprite.Draw(30, 20, static _ => { }, new(4, 4, 4, 4));
+        Host.Frame();
+        Assert.Equal(new Vector2(70, 60), image.Rectangle.Size);
+        (image.Kind, image.Sprite) = (ImageKind.Sliced, sprite);
+        Host.Frame();
+        Assert.Equal(new Vector2(70, 60), image.Rectangle.Size);
+        image.Kind = ImageKind.Simple;
+        Host.Frame();
+        Assert.Equal(new Vector2(30, 20), image.Rectangle.Size);
+    }
+
+    [Fact]
     public void A_fitter_that_is_switched_off_leaves_the_size()
     {
         var text = Group<Words>(Canvas, 10, 50);
