@@ -26,6 +26,7 @@ public sealed class OffscreenHost : AppHost, IDisposable
     {
         Clock.Advance(seconds);
         if (isClosed) return;
+        WebRequest.AwaitAnswers();   // servers live in real time, this clock does not
         Step(seconds);
         if (!IsQuitRequested) return;
         isClosed = true;

@@ -1,0 +1,52 @@
+using System.Net;
+using System.Text;
+
+namespace Zorvane.Engine;
+
+/// <summary>Fields and files to post, in order.</summary>
+public sealed class WebForm
+{
+    readonly List<(string Name, byte[] Bytes, string? FileName)> parts = [];
+
+    public WebForm Field(string name, string value)
+    {
+        parts.Add((name, Encoding.UTF8.GetBytes(value), null));
+        return this;
+    }
+
+    public WebForm File(string name, byte[] bytes, string fileName)
+    {
+        parts.Add((name, bytes, fileName));
+        return this;
+    }
+
+    /// <summary>URL-encoded, or in several parts as soon as there is a file.</summary>
+    internal byte[] ToBytes(out string contentType)
+    {
+        if (parts.Exists(p => p.FileName != null)) return ToParts(out contentType);
+        contentType = "application/x-www-form-urlencoded";
+        return Encoding.ASCII.GetBytes(string.Join('&', parts.Select(p => $"{WebUtility.UrlEncode(p.Name)}={WebUtility.UrlEncode(Encoding.UTF8.GetString(p.Bytes))}")));
+    }
+
+    byte[] ToParts(out string contentType)
+    {
+        var boundary = $"part-{Guid.NewGuid():N}";
+        contentType = $"multipart/form-data; boundary={boundary}";
+        var all = new MemoryStream();
+        foreach (var (name, bytes, fileName) in parts)
+        {
+            Write($"--{boundary}\r\nContent-Disposition: form-data; name=\"{Quoted(name)}\"");
+            if (fileName != null) Write($"; filename=\"{Quoted(fileName)}\"\r\nContent-Type: application/octet-stream");
+            Write("\r\n\r\n");
+            all.Write(bytes);
+            Write("\r\n");
+        }
+        Write($"--{boundary}--\r\n");
+        return all.ToArray();
+
+        void Write(string text) => all.Write(Encoding.UTF8.GetBytes(text));
+    }
+
+    /// <summary>A name must not end its quotes or its line.</summary>
+    static string Quoted(string name) => name.Replace("\r", "%0D").Replace("\n", "%0A").Replace("\"", "%22");
+}

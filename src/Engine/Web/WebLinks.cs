@@ -1,0 +1,37 @@
+using System.ComponentModel;
+using System.Diagnostics;
+
+namespace Zorvane.Engine;
+
+/// <summary>Opens links outside the game, in the browser or the mail program.</summary>
+public static class WebLinks
+{
+    static WebLinks() => Statics.OnReset(static () => Instead = null);
+
+    /// <summary>Gets the links in place of the system.</summary>
+    public static Func<Uri, bool>? Instead;
+
+    /// <summary>False when this is no link to a web page or a mail address, or nothing could open it.</summary>
+    public static bool Open(string url)
+    {
+        if (!Uri.TryCreate(url, UriKind.Absolute, out var link) || link.Scheme is not ("http" or "https" or "mailto")) return false;
+        return Instead?.Invoke(link) ?? OpenOutside(link.AbsoluteUri);
+    }
+
+    /// <summary>The link is one argument of the opening program; no shell reads it.</summary>
+    static bool OpenOutside(string link)
+    {
+        var start = OperatingSystem.IsWindows() ? new ProcessStartInfo(link) { UseShellExecute = true }
+            : new ProcessStartInfo(OperatingSystem.IsMacOS() ? "open" : "xdg-open", [link]);
+        try
+        {
+            using var process = Process.Start(start);
+            return true;
+        }
+        catch (Win32Exception e)
+        {
+            Log.Warning($"The system cannot open '{link}': {e.Message}");
+            return false;
+        }
+    }
+}

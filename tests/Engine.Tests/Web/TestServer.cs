@@ -1,0 +1,50 @@
+using System.Net;
+using System.Net.Sockets;
+
+namespace Zorvane.Engine.Tests;
+
+/// <summary>A real HTTP server on this machine, which answers as the test says.</summary>
+public sealed class TestServer : IDisposable
+{
+    readonly HttpListener listener = new();
+
+    public TestServer(Action<HttpListenerContext> answer)
+    {
+        Url = $"http://127.0.0.1:{FreePort()}";
+        listener.Prefixes.Add(Url + "/");
+        listener.Start();
+        _ = Serve(answer);
+    }
+
+    public string Url { get; }
+    public int Requests { get; private set; }
+
+    public static void Send(HttpListenerContext context, ReadOnlySpan<byte> body, int code = 200)
+    {
+        context.Response.StatusCode = code;
+        context.Response.ContentLength64 = body.Length;
+        context.Response.OutputStream.Write(body);
+        context.Response.Close();
+    }
+
+    public void Dispose() => listener.Close();
+
+    async Task Serve(Action<HttpListenerContext> answer)
+    {
+        while (listener.IsListening)
+        {
+            HttpListenerContext context;
+            try { context = await listener.GetContextAsync().ConfigureAwait(false); }
+            catch (Exception e) when (e is HttpListenerException or ObjectDisposedException) { return; }
+            Requests++;
+            _ = Task.Run(() => answer(context));
+        }
+    }
+
+    static int FreePort()
+    {
+        using var socket = new TcpListener(IPAddress.Loopback, 0);
+        socket.Start();
+        return ((IPEndPoint)socket.LocalEndpoint).Port;
+    }
+}

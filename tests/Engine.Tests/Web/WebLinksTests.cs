@@ -1,0 +1,25 @@
+namespace Zorvane.Engine.Tests;
+
+public sealed class WebLinksTests : HostTest
+{
+    [Theory]
+    [InlineData("https://example.com/a?b=c#d", true)]
+    [InlineData("mailto:a@b?subject=x%20y", true)]
+    [InlineData("file:///etc/passwd", false)]
+    [InlineData("javascript:x", false)]
+    [InlineData("/etc/passwd", false)]
+    [InlineData("--help", false)]
+    [InlineData("a b", false)]
+    [InlineData("", false)]
+    public void Only_web_and_mail_links_are_opened_and_as_they_are(string url, bool opens)
+    {
+        Uri? opened = null;
+        WebLinks.Instead = link =>
+        {
+            opened = link;
+            return true;
+        };
+        Assert.Equal(opens, WebLinks.Open(url));
+        Assert.Equal(opens ? url : null, opened?.AbsoluteUri);
+    }
+}

@@ -1,0 +1,166 @@
+using System.IO.Compression;
+using System.Net;
+using System.Text;
+
+namespace Zorvane.Engine.Tests;
+
+public sealed class WebRequestTests : HostTest
+{
+    static string Body(HttpListenerContext context) => new StreamReader(context.Request.InputStream).ReadToEnd();
+
+    /// <summary>Sends a request and runs frames until it is done.</summary>
+    T Send<T>(T request) where T : WebRequest
+    {
+        var sent = request.Send();
+        Assert.False(request.IsDone);
+        for (var i = 0; i < 100 && !request.IsDone; i++) Host.Frame();
+        Assert.True(sent.IsCompletedSuccessfully);
+        return request;
+    }
+
+    [Fact]
+    public void Verb_headers_and_body_arrive_and_the_answer_is_read_whole()
+    {
+        using var server = new TestServer(context => TestServer.Send(context,
+            Encoding.UTF8.GetBytes($"{context.Request.HttpMethod} {context.Request.RawUrl} {context.Request.ContentType} {context.Request.Headers["Authorization"]} {Body(context)} ä")));
+        var request = new WebRequest("PUT", server.Url + "/a?b=c%20d") { Body = "{}"u8.ToArray() };
+        request.SetHeader("Content-Type", "application/json");
+        request.SetHeader("Authorization", "Bearer: to\r\nken");
+        Send(request);
+        Assert.Equal((WebResult.Success, 200, null, 1f), (request.Result, request.Code, request.Error, request.Progress));
+        Assert.Equal("PUT /a?b=c%20d application/json Bearer: token {} ä", request.Text);
+        Assert.Equal(request.Bytes.Length, request.BytesReceived);
+    }
+
+    [Theory]
+    [InlineData(201, WebResult.Success)]
+    [InlineData(422, WebResult.ProtocolError)]
+    [InlineData(503, WebResult.ProtocolError)]
+    public void Code_and_body_can_be_read_for_every_status(int code, WebResult result)
+    {
+        using var server = new TestServer(context => TestServer.Send(context, "{\"code\":2000}"u8, code));
+        var request = Send(new WebRequest("GET", server.Url));
+        Assert.Equal((result, code, "{\"code\":2000}"), (request.Result, request.Code, request.Text));
+    }
+
+    [Theory]
+    [InlineData("GET", "")]
+    [InlineData("GET", "no address")]
+    [InlineData("GET", "/a/path")]
+    [InlineData("GET", "file:///etc/passwd")]
+    [InlineData("GET", "http://127.0.0.1:1/")]
+    [InlineData("", "http://127.0.0.1:1/")]
+    [InlineData("G E T", "http://127.0.0.1:1/")]
+    public void What_cannot_be_sent_is_a_connection_error(string method, string url)
+    {
+        var request = Send(new WebRequest(method, url));
+        Assert.Equal((WebResult.ConnectionError, 0, ""), (request.Result, request.Code, request.Text));
+        Assert.NotEmpty(request.Error!);
+    }
+
+    [Fact]
+    public void A_packed_file_stays_packed()
+    {
+        var packed = new MemoryStream();
+        using (var gzip = new GZipStream(packed, CompressionMode.Compress)) gzip.Write("text"u8);
+        using var server = new TestServer(context =>
+        {
+            context.Response.Headers["Content-Encoding"] = "gzip";
+            TestServer.Send(context, packed.ToArray());
+        });
+        Assert.Equal(packed.ToArray(), Send(new WebRequest("GET", server.Url + "/file.gz")).Bytes);
+    }
+
+    [Fact]
+    public void The_token_does_not_follow_a_redirect()
+    {
+        using var other = new TestServer(context => TestServer.Send(context, Encoding.UTF8.GetBytes($"{context.Request.Headers["Authorization"]}|{context.Request.Headers["X-App"]}")));
+        using var server = new TestServer(context =>
+        {
+            context.Response.Redirect(other.Url + "/");
+            context.Response.Close();
+        });
+        var request = new WebRequest("GET", server.Url);
+        request.SetHeader("Authorization", "Bearer: token");
+        request.SetHeader("X-App", "5");
+        Assert.Equal("|5", Send(request).Text);
+    }
+
+    [Fact]
+    public void A_silent_server_is_given_up_after_the_time_out_or_a_minute()
+    {
+        using var server = new TestServer(static _ => { });
+        WebRequest patient = new("GET", server.Url), hasty = new("GET", server.Url) { TimeoutSeconds = 10 };
+        _ = patient.Send();
+        _ = hasty.Send();
+        Host.Frame(9);
+        Host.Frames(2);
+        Assert.False(hasty.IsDone);
+        Host.Frame(1);
+        Host.Frames(2);
+        Assert.Equal((WebResult.ConnectionError, 0), (hasty.Result, hasty.Code));
+        Assert.Contains("10 s", hasty.Error);
+        Host.Frame(48);
+        Host.Frames(2);
+        Assert.False(patient.IsDone);
+        Host.Frame(2);
+        Host.Frames(2);
+        Assert.Equal(WebResult.ConnectionError, patient.Result);
+    }
+
+    [Fact]
+    public void A_request_that_was_given_up_calls_nobody()
+    {
+        using var go = new ManualResetEventSlim();
+        using var server = new TestServer(context =>
+        {
+            go.Wait();
+            TestServer.Send(context, "late"u8);
+        });
+        var request = new WebRequest("GET", server.Url);
+        var called = false;
+        Use();
+        Host.Frame();
+        request.Dispose();
+        go.Set();
+        Host.Frames(5);
+        Assert.False(called);
+        Assert.Empty(Logged);
+
+        async void Use()
+        {
+            await request.Send();
+            called = true;
+        }
+    }
+
+    [Fact]
+    public void Several_requests_run_at_once()
+    {
+        using var all = new Barrier(3);
+        using var server = new TestServer(context =>
+        {
+            all.SignalAndWait();
+            TestServer.Send(context, "ok"u8);
+        });
+        WebRequest[] requests = [.. Enumerable.Range(0, 3).Select(i => new WebRequest("GET", $"{server.Url}/{i}"))];
+        foreach (var request in requests) _ = request.Send();
+        Host.Frames(2);
+        Assert.All(requests, r => Assert.Equal("ok", r.Text));
+    }
+
+    [Fact]
+    public void Fields_go_url_encoded_and_files_in_parts()
+    {
+        using var server = new TestServer(context => TestServer.Send(context, Encoding.UTF8.GetBytes($"{context.Request.ContentType}\n{Body(context)}")));
+        Assert.Equal("application/x-www-form-urlencoded\na+b=c%26d%3D%C3%A4&e=", Send(WebRequest.Post(server.Url, new WebForm().Field("a b", "c&d=ä").Field("e", ""))).Text);
+
+        var form = new WebForm().Field("title", "ä").File("file", [65, 0, 66], "a\".txt").Field("last", "1");
+        var text = Send(WebRequest.Post(server.Url, form)).Text;
+        var boundary = text.Split('\n')[0].Split('=')[1];
+        Assert.StartsWith("multipart/form-data; boundary=", text);
+        Assert.Equal($"--{boundary}\r\nContent-Disposition: form-data; name=\"title\"\r\n\r\nä\r\n" +
+            $"--{boundary}\r\nContent-Disposition: form-data; name=\"file\"; filename=\"a%22.txt\"\r\nContent-Type: application/octet-stream\r\n\r\nA\0B\r\n" +
+            $"--{boundary}\r\nContent-Disposition: form-data; name=\"last\"\r\n\r\n1\r\n--{boundary}--\r\n", text[(text.IndexOf('\n') + 1)..]);
+    }
+}
