@@ -1,0 +1,45 @@
+using System.Runtime.CompilerServices;
+using Zorvane.Engine;
+using static Zorvane.Scripts.Assets.Instrument;
+
+namespace Zorvane.Scripts.Assets;
+
+/// <summary>The game's own sounds, short, wooden and glassy, on one scale, so that any order of them sounds right. Each is made when first needed.</summary>
+public static class Sounds
+{
+    /// <summary>Clears of one combo climb this many steps; later ones stay at the top.</summary>
+    public const int ClearSteps = 10;
+
+    static readonly Dictionary<string, SoundClip> made = [];
+
+    public static SoundClip PickUp => Make(0.22f, static s => s.Play(Wood, 0, 4).Play(Wood, 0.035f, 5, 0.7f));
+    public static SoundClip Drop => Make(0.35f, static s => s.Play(Wood, 0, -5).Play(Wood, 0.012f, 0, 0.5f));
+    public static SoundClip WrongDrop => Make(0.25f, static s => s.Play(Wood, 0, -4).Play(Wood, 0.09f, -6, 0.9f));
+    public static SoundClip Win => Make(0.42f, static s => Run(s, Glass, 0.09f, 0, 2, 3, 5, 7).Play(Chime, 0.45f, 5, 0.7f).Play(Chime, 0.45f, 10, 0.6f));
+    public static SoundClip Lose => Make(0.32f, static s => Run(s, Glass, 0.19f, 3, 2, 0).Play(Chime, 0.57f, -5, 0.9f));
+    public static SoundClip Button => Make(0.2f, static s => s.Play(Wood, 0, 2));
+    public static SoundClip Toggle => Make(0.2f, static s => s.Play(Wood, 0, 2, 0.7f).Play(Wood, 0.05f, 4));
+    public static SoundClip CountTick => Make(0.12f, static s => s.Play(Wood, 0, 7));
+    public static SoundClip Coin => Make(0.25f, static s => s.Play(Glass, 0, 9, 0.7f).Play(Glass, 0.06f, 12));
+    public static SoundClip PopupOpen => Make(0.2f, static s => Run(s, Glass, 0.06f, 0, 3));
+    public static SoundClip PopupClose => Make(0.18f, static s => Run(s, Glass, 0.06f, 3, 0));
+
+    /// <summary>Eight slow bars that start anew without a seam.</summary>
+    public static SoundClip Music => made.GetValueOrDefault(nameof(Music)) ?? (made[nameof(Music)] = Tune.Render(nameof(Music), 0.25f));
+
+    /// <summary>A cleared region: the higher the combo, the higher the note.</summary>
+    public static SoundClip Clear(int combo)
+    {
+        var step = Math.Clamp(combo, 0, ClearSteps - 1);
+        return Make(0.4f, s => s.Play(Wood, 0, step, 0.5f).Play(Glass, 0, step).Play(Glass, 0.055f, step + 2, 0.8f), name: $"Clear{step}");
+    }
+
+    static Score Run(Score score, Instrument instrument, float seconds, params ReadOnlySpan<int> steps)
+    {
+        for (var i = 0; i < steps.Length; i++) score.Play(instrument, i * seconds, steps[i]);
+        return score;
+    }
+
+    static SoundClip Make(float peak, Func<Score, Score> write, [CallerMemberName] string name = "") =>
+        made.GetValueOrDefault(name) ?? (made[name] = write(new()).Render(name, peak));
+}
