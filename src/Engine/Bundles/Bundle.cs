@@ -1,0 +1,197 @@
+using System.Globalization;
+using System.Text;
+using Newtonsoft.Json.Linq;
+using SkiaSharp;
+
+namespace Zorvane.Engine;
+
+/// <summary>
+/// Content from outside the program: pictures, sounds, texts, and assets that the game's own functions build from data. It holds no code.
+/// </summary>
+public sealed class Bundle
+{
+    sealed class Listed(string name, JObject data, Builder builder)
+    {
+        public string Name => name;
+        public JObject Data => data;
+        public Builder Builder => builder;
+        public object? Built;
+        public bool IsBroken;
+    }
+
+    sealed record Builder(Type Type, Func<JObject, Bundle, object> Build);
+
+    static readonly List<Bundle> loaded = [];
+    static readonly Dictionary<string, Builder> builders = [];
+
+    static Bundle() => Statics.OnReset(static () =>
+    {
+        loaded.Clear();
+        builders.Clear();
+    });
+
+    readonly BundleFile file;
+    readonly List<Listed> assets = [];
+    readonly Dictionary<string, Sprite?> sprites = [];
+    readonly Dictionary<string, SoundClip?> sounds = [];
+
+    /// <summary>Makes a read container one of the loaded bundles.</summary>
+    internal Bundle(BundleFile file)
+    {
+        this.file = file;
+        foreach (var entry in file.Assets)
+            if (entry is JObject listed && listed["name"] is JValue { Value: string name } && listed["type"] is JValue { Value: string type } && FindBuilder(type) is { } builder)
+                assets.Add(new(name, listed["data"] as JObject ?? [], builder));
+            else Log.Warning($"Bundle '{Name}' lists an asset of no known kind, which is left out: {(entry as JObject)?["name"]} of type '{(entry as JObject)?["type"]}'");
+        loaded.Add(this);
+    }
+
+    public string Name => file.Name;
+    public static IReadOnlyList<Bundle> Loaded => loaded;
+
+    /// <summary>Tells how an asset of this type is made from its data. The data comes from outside: a function checks what it reads.</summary>
+    public static void Register<T>(string type, Func<JObject, Bundle, T> build) where T : class => builders[type] = new(typeof(T), build);
+
+    /// <summary>Loads a bundle; null when the file is damaged or has another checksum, which is logged. Checksum 0 is not looked at.</summary>
+    public static Bundle? FromFile(string path, uint crc = 0)
+    {
+        try
+        {
+            return new(new BundleFile(File.ReadAllBytes(path), crc));
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException or InvalidDataException)
+        {
+            Log.Error($"Bundle file '{path}' cannot be loaded: {e.Message}");
+            return null;
+        }
+    }
+
+    /// <summary>The asset of this name and type; of a template also the component on its root.</summary>
+    public T? Load<T>(string name) where T : class
+    {
+        foreach (var listed in assets)
+            if (listed.Name == name && Build<T>(listed) is { } found) return found;
+        return null;
+    }
+
+    /// <summary>All assets of a type, in the order of the bundle's list.</summary>
+    public IReadOnlyList<T> LoadAll<T>() where T : class => [.. assets.Select(Build<T>).OfType<T>()];
+
+    /// <summary>The same, one frame later.</summary>
+    public async Task<T?> LoadAsync<T>(string name) where T : class
+    {
+        await Time.NextFrame();
+        return Load<T>(name);
+    }
+
+    /// <summary>The same, one frame later.</summary>
+    public async Task<IReadOnlyList<T>> LoadAllAsync<T>() where T : class
+    {
+        await Time.NextFrame();
+        return LoadAll<T>();
+    }
+
+    /// <summary>
+    /// A picture: a PNG file, or a ".path" file whose first line has width and height and each further line a colour, as "#RRGGBB" or
+    /// "#AARRGGBB", and the SVG path data that it fills.
+    /// </summary>
+    public Sprite? Sprite(string entry) => Get(sprites, entry, static (name, bytes) =>
+        name.EndsWith(".path", StringComparison.OrdinalIgnoreCase) ? DrawPaths(Encoding.UTF8.GetString(bytes))
+            : new Sprite(Texture.Decode(bytes) ?? throw new InvalidDataException("It is no picture")));
+
+    /// <summary>A sound: an uncompressed WAV file.</summary>
+    public SoundClip? Sound(string entry) => Get(sounds, entry, static (name, bytes) => SoundClip.FromWav(Path.GetFileNameWithoutExtension(name), bytes));
+
+    public string? Text(string entry) => Read(entry) is { } bytes ? Encoding.UTF8.GetString(bytes) : null;
+
+    /// <summary>
+    /// Takes the bundle away. Its assets stay, or end as well; pictures and sounds last in both cases for as long as somebody uses them.
+    /// </summary>
+    public void Unload(bool withAssets)
+    {
+        loaded.Remove(this);
+        foreach (var listed in assets)
+            if (withAssets) ((listed.Built as Component)?.Object ?? listed.Built as EngineObject).DestroyNow();
+        assets.Clear();
+    }
+
+    static Builder? FindBuilder(string type) =>
+        builders.GetValueOrDefault(type) ?? (type == nameof(BundleManifest) ? new(typeof(BundleManifest), BundleManifest.Build) : null);
+
+    T? Build<T>(Listed listed) where T : class
+    {
+        var isTemplate = listed.Builder.Type == typeof(SceneObject) && typeof(T).IsAssignableTo(typeof(Component));
+        if (listed.IsBroken || !(isTemplate || listed.Builder.Type.IsAssignableTo(typeof(T)))) return null;
+        if (!listed.Built.Alive())
+            try
+            {
+                listed.Built = listed.Builder.Build(listed.Data, this);
+                if (listed.Built is EngineObject built && built.Name.Length == 0) built.Name = listed.Name;
+                (listed.Built as Asset)?.OnLoaded();
+            }
+            catch (Exception e)   // made from outside data: a fault in it ends this asset and nothing else
+            {
+                listed.IsBroken = true;
+                Log.Error($"Asset '{listed.Name}' of bundle '{Name}' cannot be made and is left out: {e.Message}");
+                return null;
+            }
+        return isTemplate ? ((SceneObject)listed.Built).Get<T>() : (T)listed.Built;
+    }
+
+    T? Get<T>(Dictionary<string, T?> known, string entry, Func<string, byte[], T> make) where T : Asset
+    {
+        if (known.TryGetValue(entry, out var found) && (found is null || found.Alive())) return found;
+        if (Read(entry) is not { } bytes) return null;
+        try
+        {
+            found = make(entry, bytes);
+            if (found.Name.Length == 0) found.Name = Path.GetFileNameWithoutExtension(entry);
+        }
+        catch (InvalidDataException e)
+        {
+            found = null;
+            Log.Warning($"Entry '{entry}' of bundle '{Name}' cannot be used: {e.Message}");
+        }
+        return known[entry] = found;
+    }
+
+    byte[]? Read(string entry)
+    {
+        try
+        {
+            return file.Read(entry);
+        }
+        catch (Exception e) when (e is InvalidDataException or EndOfStreamException)
+        {
+            Log.Warning($"Entry '{entry}' of bundle '{Name}' cannot be unpacked: {e.Message}");
+            return null;
+        }
+    }
+
+    static Sprite DrawPaths(string text)
+    {
+        var lines = text.Split('\n', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
+        var size = lines.Length == 0 ? [] : lines[0].Split(' ');
+        if (size.Length != 2 || !IsLength(size[0], out var width) || !IsLength(size[1], out var height)) throw new InvalidDataException("It does not begin with a size");
+        List<(SKPath Path, SKColor Color)> shapes = [];
+        foreach (var line in lines.Skip(1))
+        {
+            var parts = line.Split(' ', 2);
+            if (parts.Length != 2 || !SKColor.TryParse(parts[0], out var color) || SKPath.ParseSvgPathData(parts[1]) is not { } path)
+                throw new InvalidDataException($"'{line}' is no colour with a path");
+            shapes.Add((path, color));
+        }
+        return Engine.Sprite.Draw(width, height, canvas =>
+        {
+            using var paint = new SKPaint { IsAntialias = true };
+            foreach (var (path, color) in shapes)
+            {
+                paint.Color = color;
+                canvas.DrawPath(path, paint);
+                path.Dispose();
+            }
+        });
+    }
+
+    static bool IsLength(string text, out float length) => float.TryParse(text, CultureInfo.InvariantCulture, out length) && length is > 0 and <= 8192;
+}

@@ -1,0 +1,61 @@
+using System.Security.Cryptography;
+using System.Text;
+using System.Text.RegularExpressions;
+
+namespace Zorvane.Engine;
+
+/// <summary>Downloaded bundles on the disk, by name and content hash. Names and hashes come from servers.</summary>
+public static partial class BundleCache
+{
+    const string DataFile = "__data";
+
+    public static string Folder => Path.Combine(Folders.Cache, "Bundles");
+
+    /// <summary>Bytes of all bundles.</summary>
+    public static long Size => Directory.Exists(Folder) ? new DirectoryInfo(Folder).EnumerateFiles("*", SearchOption.AllDirectories).Sum(static f => f.Length) : 0;
+
+    /// <summary>Where a bundle lies when the cache has it; null when the hash is none.</summary>
+    public static string? DataPath(string name, string hash) => Hash().IsMatch(hash) ? Path.Combine(FolderOf(name), hash.ToLowerInvariant(), DataFile) : null;
+
+    public static bool Has(string name, string hash) => File.Exists(DataPath(name, hash));
+
+    /// <summary>The hashes of all versions of a bundle.</summary>
+    public static IReadOnlyList<string> Versions(string name) =>
+        Directory.Exists(FolderOf(name)) ? [.. Directory.GetDirectories(FolderOf(name)).Select(static f => Path.GetFileName(f)).Where(hash => Has(name, hash)).Order()] : [];
+
+    public static void DeleteOthers(string name, string keep)
+    {
+        foreach (var hash in Versions(name))
+            if (!hash.Equals(keep, StringComparison.OrdinalIgnoreCase)) Delete(Path.Combine(FolderOf(name), hash));
+    }
+
+    /// <summary>Deletes all versions; false when something of them is left.</summary>
+    public static bool DeleteAll(string name) => Delete(FolderOf(name));
+
+    public static void Clear() => Delete(Folder);
+
+    /// <summary>Names that could mean another place, or none on some system, are replaced.</summary>
+    static string FolderOf(string name) =>
+        Path.Combine(Folder, PlainName().IsMatch(name) ? name : Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(name))));
+
+    static bool Delete(string folder)
+    {
+        try
+        {
+            if (Directory.Exists(folder)) Directory.Delete(folder, recursive: true);
+            return true;
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"Cached bundles in '{folder}' cannot be deleted: {e.Message}");
+            return false;
+        }
+    }
+
+    [GeneratedRegex(@"\A[0-9a-fA-F]{32}\z")]
+    private static partial Regex Hash();
+
+    // Not the names of devices, which Windows finds in every folder.
+    [GeneratedRegex(@"\A(?!(con|prn|aux|nul|com\d|lpt\d)(\.|\z))[a-z0-9_]([a-z0-9_.-]{0,98}[a-z0-9_-])?\z", RegexOptions.IgnoreCase | RegexOptions.CultureInvariant)]
+    private static partial Regex PlainName();
+}

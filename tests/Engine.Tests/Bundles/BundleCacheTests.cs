@@ -1,0 +1,123 @@
+namespace Zorvane.Engine.Tests;
+
+public sealed class BundleCacheTests : BundleTest
+{
+    const string OldHash = "00000000000000000000000000000001";
+
+    int downloads;
+
+    T Send<T>(T request) where T : WebRequest
+    {
+        request.Send();
+        for (var i = 0; i < 100 && !request.IsDone; i++) Host.Frame();
+        return request;
+    }
+
+    TestServer Serve() => new(context =>
+    {
+        downloads++;
+        TestServer.Send(context, File.ReadAllBytes(BundlePath));
+    });
+
+    [Fact]
+    public void A_keyed_bundle_is_downloaded_once()
+    {
+        var (crc, hash) = Write("""[{"name":"a","type":"Theme","data":{"size":1}}]""");
+        using var server = Serve();
+        for (var i = 0; i < 2; i++)
+        {
+            using var request = Send(new BundleRequest(server.Url + "/spring", "spring", hash, crc));
+            Assert.Equal((WebResult.Success, 1f), (request.Result, request.Progress));
+            var bundle = request.Take();
+            Assert.Equal(1, bundle.Load<Theme>("a")!.Size);
+            Assert.Throws<InvalidOperationException>(request.Take);
+            bundle.Unload(true);
+        }
+        Assert.Equal(1, downloads);
+        Assert.True(File.Exists(Path.Combine(BundleCache.Folder, "spring", hash, "__data")));
+        Assert.Equal(new FileInfo(BundlePath).Length, BundleCache.Size);
+
+        Assert.Equal(WebResult.Success, Send(new BundleRequest(server.Url + "/spring")).Result);
+        Assert.Equal(2, downloads);
+    }
+
+    [Fact]
+    public void Nothing_damaged_is_stored_and_the_next_request_downloads_again()
+    {
+        var (crc, hash) = Write("[]");
+        using var server = Serve();
+        var request = Send(new BundleRequest(server.Url, "spring", hash, crc + 1));
+        Assert.Equal(WebResult.DataError, request.Result);
+        Assert.Throws<InvalidOperationException>(request.Take);
+        Assert.False(BundleCache.Has("spring", hash));
+
+        Assert.Equal(WebResult.Success, Send(new BundleRequest(server.Url, "spring", hash, crc)).Result);
+        File.WriteAllText(BundleCache.DataPath("spring", hash)!, "damaged");
+        Assert.Equal(WebResult.Success, Send(new BundleRequest(server.Url, "spring", hash, crc)).Result);
+        Assert.Equal(3, downloads);
+    }
+
+    [Fact]
+    public void An_error_status_is_no_bundle()
+    {
+        using var server = new TestServer(static context => TestServer.Send(context, "none"u8, 404));
+        var request = Send(new BundleRequest(server.Url, "spring", OldHash));
+        Assert.Equal((WebResult.ProtocolError, 404), (request.Result, request.Code));
+        Assert.False(BundleCache.Has("spring", OldHash));
+    }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("..")]
+    [InlineData("../../0000000000000000000000000001")]
+    [InlineData("0000000000000000000000000000000g")]
+    [InlineData(OldHash + "\n")]
+    public void A_hash_that_is_none_is_refused(string hash)
+    {
+        Write("[]");
+        using var server = Serve();
+        Assert.Equal(WebResult.DataError, Send(new BundleRequest(server.Url, "spring", hash)).Result);
+        Assert.Equal((0, false), (downloads, BundleCache.Has("spring", hash)));
+    }
+
+    [Theory]
+    [InlineData("spring_2026-v1.android", true)]
+    [InlineData("..", false)]
+    [InlineData(".", false)]
+    [InlineData("", false)]
+    [InlineData("a/b", false)]
+    [InlineData("a\\b", false)]
+    [InlineData("x?y", false)]
+    [InlineData("nul", false)]
+    [InlineData("con.txt", false)]
+    [InlineData("a.", false)]
+    public void Names_never_choose_another_place(string name, bool isKept)
+    {
+        var versions = Path.GetDirectoryName(BundleCache.DataPath(name, OldHash))!;
+        var folder = Path.GetDirectoryName(versions)!;
+        Assert.Equal(BundleCache.Folder, Path.GetDirectoryName(folder));
+        Assert.Equal(isKept, Path.GetFileName(folder) == name);
+        Assert.True(isKept || Path.GetFileName(folder).Length == 64);
+    }
+
+    [Fact]
+    public void Old_versions_go_and_unfinished_ones_do_not_count()
+    {
+        var (_, hash) = Write("[]");
+        using var server = Serve();
+        foreach (var version in (string[])[hash, OldHash]) Send(new BundleRequest(server.Url, "spring", version));
+        Send(new BundleRequest(server.Url, "autumn", hash));
+        var unfinished = BundleCache.DataPath("spring", OldHash.Replace('1', '2'))!;
+        Directory.CreateDirectory(Path.GetDirectoryName(unfinished)!);
+        File.WriteAllText(unfinished + ".new", "half");
+
+        Assert.Equal([OldHash, hash], BundleCache.Versions("spring"));
+        BundleCache.DeleteOthers("spring", hash);
+        Assert.Equal([hash], BundleCache.Versions("spring"));
+        Assert.True(BundleCache.DeleteAll("spring"));
+        Assert.Empty(BundleCache.Versions("spring"));
+        Assert.True(BundleCache.Has("autumn", hash));
+        BundleCache.Clear();
+        Assert.Equal(0, BundleCache.Size);
+    }
+}

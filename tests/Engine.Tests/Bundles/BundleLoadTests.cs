@@ -1,0 +1,115 @@
+namespace Zorvane.Engine.Tests;
+
+public sealed class BundleLoadTests : BundleTest
+{
+    const string TwoThemes = """[{"name":"b","type":"Theme","data":{"size":2}}, {"name":"a","type":"Theme","data":{"size":1}}]""";
+
+    [Fact]
+    public void Assets_are_built_from_data_and_files_in_the_order_listed()
+    {
+        var (crc, _) = Write(TwoThemes, ("text.txt", "ä"u8.ToArray()), ("chime.wav", SoundClip.FromSamples("", new float[100], 1000).ToWav()));
+        var bundle = Bundle.FromFile(BundlePath, crc)!;
+        Assert.Equal("spring", bundle.Name);
+        Assert.Same(bundle, Assert.Single(Bundle.Loaded));
+        Assert.Equal([2, 1], bundle.LoadAll<Theme>().Select(t => t.Size));
+
+        var theme = bundle.Load<Theme>("a")!;
+        Assert.Equal(("a", "ä", "chime", 0.1f), (theme.Name, theme.Text, theme.Chime!.Name, theme.Chime.Length));
+        Assert.Same(theme, bundle.Load<Asset>("a"));
+        Assert.Null(bundle.Load<SoundClip>("a"));
+        Assert.Null(bundle.Load<Theme>("c"));
+        Assert.Empty(Logged);
+    }
+
+    [Fact]
+    public void Unknown_types_and_bad_entries_are_logged_and_left_out()
+    {
+        Write("""[{"name":"a","type":"Program","data":{}}, 5, {"type":"Theme"}, {"name":"b","type":"Theme","data":{}}, {"name":"c","type":"Theme","data":{"size":3}}]""",
+            ("chime.wav", "no sound"u8.ToArray()));
+        var bundle = Bundle.FromFile(BundlePath)!;
+        Assert.Equal(3, Logged.Count);
+        var theme = Assert.Single(bundle.LoadAll<Theme>());
+        Assert.Equal(("c", null), (theme.Name, theme.Chime));
+        Assert.Equal(5, Logged.Count);   // "b" without its size, and the sound
+    }
+
+    [Fact]
+    public void A_damaged_file_or_another_checksum_is_refused()
+    {
+        var (crc, _) = Write(TwoThemes);
+        Assert.Null(Bundle.FromFile(BundlePath, crc + 1));
+        Assert.Null(Bundle.FromFile(BundlePath + ".missing"));
+        File.WriteAllBytes(BundlePath, File.ReadAllBytes(BundlePath)[..^30]);
+        Assert.Null(Bundle.FromFile(BundlePath));
+        Assert.Equal(3, Logged.Count);
+        Assert.Empty(Bundle.Loaded);
+    }
+
+    [Fact]
+    public void An_entry_that_would_unpack_to_too_much_is_refused()
+    {
+        Write(TwoThemes, ("text.txt", new byte[65 << 20]));
+        Assert.True(new FileInfo(BundlePath).Length < 1 << 20);
+        Assert.Null(Bundle.FromFile(BundlePath)!.Text("text.txt"));
+        Assert.Single(Logged);
+
+        Write(TwoThemes, [.. Enumerable.Range(0, 5).Select(i => ($"{i}", new byte[60 << 20]))]);
+        Assert.Null(Bundle.FromFile(BundlePath));
+    }
+
+    [Fact]
+    public void Unloading_ends_the_assets_only_when_asked_and_spares_sounds()
+    {
+        Write(TwoThemes, ("chime.wav", SoundClip.FromSamples("", new float[100], 1000).ToWav()));
+        var first = Bundle.FromFile(BundlePath)!;
+        var kept = first.Load<Theme>("a");
+        first.Unload(withAssets: false);
+        Assert.True(kept.Alive());
+
+        var second = Bundle.FromFile(BundlePath)!;
+        var ended = second.Load<Theme>("a")!;
+        second.Unload(withAssets: true);
+        Assert.False(ended.Alive());
+        Assert.True(ended.Chime.Alive());
+        Assert.Null(second.Load<Theme>("a"));
+        Assert.Empty(Bundle.Loaded);
+        Assert.True(Bundle.FromFile(BundlePath)!.Load<Theme>("a").Alive());
+    }
+
+    [Fact]
+    public async Task A_template_is_found_by_the_component_on_its_root()
+    {
+        Bundle.Register("Popup", static (data, _) =>
+        {
+            var popup = new SceneObject((string)data["title"]!);
+            popup.Add<AudioSource>();
+            return popup;
+        });
+        Write("""[{"name":"offer","type":"Popup","data":{"title":"Offer"}}]""");
+        var bundle = Bundle.FromFile(BundlePath)!;
+        var loading = bundle.LoadAsync<AudioSource>("offer");
+        Assert.False(loading.IsCompleted);
+        Host.Frames(2);
+        Assert.True(loading.IsCompleted);
+        Assert.Null(bundle.Load<VideoPlayer>("offer"));
+        Assert.Same(bundle.Load<SceneObject>("offer"), (await loading)!.Object);
+    }
+
+    [Fact]
+    public void The_manifest_names_bundles_and_their_hashes()
+    {
+        Write("""[{"name":"manifest","type":"BundleManifest","data":{"b":"0123","a":"4567"}}]""");
+        var manifest = Assert.Single(Bundle.FromFile(BundlePath)!.LoadAll<BundleManifest>());
+        Assert.Equal(["b", "a"], manifest.Names);
+        Assert.Equal(("4567", ""), (manifest.HashOf("a"), manifest.HashOf("c")));
+    }
+
+    [Fact]
+    public void The_text_manifest_has_its_lines_in_place()
+    {
+        var (crc, hash) = Write(TwoThemes);
+        var lines = File.ReadAllText(BundlePath + ".manifest").Split('\n');
+        Assert.Equal(($"CRC: {crc}", $"Hash: {hash}"), (lines[1], lines[5]));
+        Assert.Equal((crc, hash), Write(TwoThemes));
+    }
+}
