@@ -112,4 +112,21 @@ public sealed class BundleLoadTests : BundleTest
         Assert.Equal(($"CRC: {crc}", $"Hash: {hash}"), (lines[1], lines[5]));
         Assert.Equal((crc, hash), Write(TwoThemes));
     }
+
+    [Fact]
+    public void Pictures_are_pixels_or_paths_and_outlast_the_bundle()
+    {
+        Write("[]", ("leaf.path", "60 40\n#4C7A34 M0 0H60V40H0Z\n#80FFFFFF M0 0H30V40H0Z\n"u8.ToArray()), ("white.png", Texture.White.ToPng()),
+            ("bad.path", "60 40\ngreen"u8.ToArray()), ("endless.path", "1e9 40"u8.ToArray()), ("bad.png", "GIF89a"u8.ToArray()));
+        var bundle = Bundle.FromFile(BundlePath)!;
+        var leaf = bundle.Sprite("leaf.path")!;
+        Assert.Equal((60, 40, "leaf"), (leaf.Texture.Width, leaf.Texture.Height, leaf.Name));
+        Assert.Equal(1, bundle.Sprite("white.png")!.Texture.Width);
+        Assert.Same(leaf, bundle.Sprite("leaf.path"));
+        Assert.Empty(Logged);
+        foreach (var bad in (string[])["bad.path", "endless.path", "bad.png"]) Assert.Null(bundle.Sprite(bad));
+        Assert.Equal(3, Logged.Count);
+        bundle.Unload(withAssets: true);
+        Assert.True(leaf.Alive());
+    }
 }

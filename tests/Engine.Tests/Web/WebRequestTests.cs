@@ -111,16 +111,18 @@ public sealed class WebRequestTests : HostTest
     [Fact]
     public void A_request_that_was_given_up_calls_nobody()
     {
+        using var asked = new ManualResetEventSlim();
         using var go = new ManualResetEventSlim();
         using var server = new TestServer(context =>
         {
+            asked.Set();
             go.Wait();
             TestServer.Send(context, "late"u8);
         });
         var request = new WebRequest("GET", server.Url);
         var called = false;
         Use();
-        Host.Frame();
+        asked.Wait();
         request.Dispose();
         go.Set();
         Host.Frames(5);
