@@ -10,6 +10,7 @@ sealed class Show : IDisposable
     const float CanvasWidth = 1080;
 
     readonly OffscreenHost host;
+    readonly SoundRecorder recorder;
     readonly string picture;
     int pictures;
 
@@ -18,6 +19,7 @@ sealed class Show : IDisposable
         picture = Path.Combine(options.Folder, demo.Name.Replace('/', '-'));
         Directory.CreateDirectory(options.Folder);
         host = new(options.Width, options.Height);
+        Sound.Output = recorder = new();
         Scene.Load(Stage.For(demo.Build()));
         host.Frame();
     }
@@ -41,6 +43,7 @@ sealed class Show : IDisposable
         {
             case ["picture"]: Save(pictures == 0 ? "" : $"-{pictures + 1}"); return true;
             case ["picture", var name]: Save("-" + name); return true;
+            case ["sound"]: SaveSound(); return true;
             case ["wait", var s] when Number(s, out var seconds): host.Run(seconds); return true;
             case ["move", var at] when Find(at, out var pixel): Move(pixel); return true;
             case ["press"]: Press(); return true;
@@ -79,6 +82,13 @@ sealed class Show : IDisposable
         pictures++;
         var path = $"{picture}{ending}.png";
         host.SavePicture(path);
+        Console.WriteLine(path);
+    }
+
+    void SaveSound()
+    {
+        var path = $"{picture}.wav";
+        File.WriteAllBytes(path, recorder.ToClip("heard").ToWav());
         Console.WriteLine(path);
     }
 

@@ -86,7 +86,7 @@ public static class Prefs
         {
             Log.Warning($"The preferences file \"{path}\" cannot be read and is put aside: {e.Message}");
             // Moved away, or the next save would keep the broken file as the spare.
-            if (path == FilePath) File.Move(path, path + ".unreadable", overwrite: true);
+            if (path == FilePath) Log.Guard(() => File.Move(path, path + ".unreadable", overwrite: true));
             return null;
         }
     }

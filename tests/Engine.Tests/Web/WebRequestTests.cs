@@ -89,13 +89,20 @@ public sealed class WebRequestTests : HostTest
     [Fact]
     public void A_silent_server_is_given_up_after_the_time_out_or_a_minute()
     {
-        using var server = new TestServer(static _ => { });
-        WebRequest patient = new("GET", server.Url), hasty = new("GET", server.Url) { TimeoutSeconds = 10 };
+        using var server = new TestServer(static context =>
+        {
+            if (context.Request.RawUrl != "/half") return;
+            context.Response.ContentLength64 = 4;
+            context.Response.OutputStream.Write("ha"u8);
+            context.Response.OutputStream.Flush();
+        });
+        WebRequest patient = new("GET", server.Url + "/half"), hasty = new("GET", server.Url) { TimeoutSeconds = 10 };
         _ = patient.Send();
         _ = hasty.Send();
         Host.Frame(9);
         Host.Frames(2);
         Assert.False(hasty.IsDone);
+        Assert.Equal((0.5f, 2), (patient.Progress, patient.BytesReceived));
         Host.Frame(1);
         Host.Frames(2);
         Assert.Equal((WebResult.ConnectionError, 0), (hasty.Result, hasty.Code));
@@ -103,9 +110,9 @@ public sealed class WebRequestTests : HostTest
         Host.Frame(48);
         Host.Frames(2);
         Assert.False(patient.IsDone);
-        Host.Frame(2);
+        Host.Frame(12);
         Host.Frames(2);
-        Assert.Equal(WebResult.ConnectionError, patient.Result);
+        Assert.Equal((WebResult.ConnectionError, 200, ""), (patient.Result, patient.Code, patient.Text));
     }
 
     [Fact]
