@@ -31,6 +31,7 @@ static class PlainScreen
     {
         var label = parent.AddChild(name, at, new(1000, size * 1.4f)).Add<TextLabel>();
         label.Text = text;
+        label.Font = Resources.Load<Font>("OpenSans-ExtraBold");
         label.Size = size;
         label.Align = Align.Center;
         label.FaceColor = color;

@@ -22,6 +22,7 @@ public static class StartScene
         AddLayer("Screens", canvas).Add<ZorvaneNavigation>();
         // Above the screens, for the title hangs below it.
         AddLayer("Application", canvas).Add<ZorvaneApplication>();
+        Drawing.Background = new(0.937f, 0.898f, 0.816f);
         Scene.Load(scene, root, new MigrationInstaller());
     }
 
