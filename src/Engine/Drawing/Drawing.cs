@@ -150,7 +150,7 @@ public static class Drawing
         target.ClipRect(SKRect.Create(left, top, width, height));
         painter.Begin(target, left, top, shown.Count > 0 ? UnitScale() : 1);
         for (var i = 0; i < shown.Count; i++)
-            if (shown[i].IsActiveAndEnabled && shown[i].GroupAlpha > 0) painter.Paint(shown[i], masks[i]);
+            if (shown[i] is { IsActiveAndEnabled: true, GroupAlpha: > 0, Place.IsFlat: false } graphic) painter.Paint(graphic, masks[i]);
         painter.End();
         target.Restore();
     }

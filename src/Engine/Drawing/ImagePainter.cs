@@ -15,7 +15,7 @@ static class ImagePainter
         ref readonly var place = ref image.Place;
         var (sprite, area) = (image.Shown, AreaOf(image));
         if (!painter.IsSeen(place, SKRect.Inflate(area, sprite?.Bleed ?? 0, sprite?.Bleed ?? 0))) return;
-        var canvas = painter.Aim(place, ref area);
+        var canvas = painter.Aim(place, ref area, alwaysOnPixels: sprite is null);
         var isPartial = isFilled && image.FillAmount < 1;
         if (isPartial) ClipToFill(image, canvas, area);
         if (sprite is null) canvas.DrawRect(area, painter.Fill(color, image.GroupAlpha, image.UsedMaterial));
@@ -65,7 +65,7 @@ static class ImagePainter
         var (image, width, height, besideX, besideY) = (sprite.Part, sprite.Size.X, sprite.Size.Y, 0, 0);
         if (sprite.IsDrawing)
         {
-            var raster = Pick(sprite, MathF.Round(width * place.ScaleX), MathF.Round(height * place.ScaleY), place, painter);
+            var raster = Pick(sprite, width * place.ScaleX, height * place.ScaleY, place, painter);
             (image, width, height, besideX, besideY) = (raster.Image, raster.Width, raster.Height, raster.BesideX, raster.BesideY);
         }
         if (image is null) return;
@@ -73,8 +73,8 @@ static class ImagePainter
         var (toX, toY) = (width / sprite.Size.X, height / sprite.Size.Y);
         var border = sprite.Border;
         var center = new SKRectI(
-            besideX + (int)MathF.Round(border.Left * toX), besideY + (int)MathF.Round(border.Top * toY),
-            image.Width - besideX - (int)MathF.Round(border.Right * toX), image.Height - besideY - (int)MathF.Round(border.Bottom * toY));
+            besideX + (int)(border.Left * toX), besideY + (int)(border.Top * toY),
+            image.Width - besideX - (int)(border.Right * toX), image.Height - besideY - (int)(border.Bottom * toY));
         var isExact = place.IsUpright && MathF.Abs(toX - place.ScaleX) * sprite.Size.X < 1 && MathF.Abs(toY - place.ScaleY) * sprite.Size.Y < 1;
         if (!isExact)
         {
@@ -85,17 +85,22 @@ static class ImagePainter
             area = new(0, 0, area.Width * x, area.Height * y);
         }
         area.Inflate(besideX, besideY);
+        // Only borders that are drawn pixel by pixel need no smoothing, which takes many times as long on a bitmap.
+        var isPixelByPixel = isExact && place.IsStill && area.Width >= image.Width - center.Width && area.Height >= image.Height - center.Height;
         paint.IsAntialias = false;
-        canvas.DrawImageNinePatch(image, center, area, isExact && place.IsStill ? SKFilterMode.Nearest : SKFilterMode.Linear, paint);
+        canvas.DrawImageNinePatch(image, center, area, isPixelByPixel ? SKFilterMode.Nearest : SKFilterMode.Linear, paint);
         paint.IsAntialias = true;
         if (!isExact) canvas.Restore();
     }
 
-    static SpriteRaster Pick(Sprite sprite, float width, float height, in PixelPlace place, Painter painter)
+    /// <summary>Finds pixels for a size in pixels: exactly so many at rest, enough for now while something moves.</summary>
+    public static SpriteRaster Pick(Sprite sprite, float width, float height, in PixelPlace place, Painter painter)
     {
         var isAtRest = place.IsStill && (place.IsSettled || MathF.Abs(place.ScaleX - painter.UnitScale) < 0.001f);
-        if (place.IsUpright && !isAtRest) painter.IsUnsettled = true;
-        var raster = place.IsUpright && isAtRest ? sprite.Exact((int)width, (int)height) : sprite.AtLeast(width, height, painter.UnitScale);
+        painter.IsUnsettled |= !isAtRest;
+        var raster = place.IsUpright && isAtRest
+            ? sprite.Exact((int)MathF.Round(width), (int)MathF.Round(height))
+            : sprite.AtLeast(width, height, painter.UnitScale / place.ScaleX, painter.UnitScale / place.ScaleY, isAtRest);
         raster.Seen();
         return raster;
     }

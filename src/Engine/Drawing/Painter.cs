@@ -10,9 +10,9 @@ sealed class Painter
     readonly SKPaint own = new() { IsAntialias = true }, shared = new() { IsAntialias = true };
     SKCanvas canvas = null!;
     Mask? mask;
-    SKColor color;
+    SKColor color = SKColors.Black;
     SKColorFilter? filter;
-    SKBlendMode blending;
+    SKBlendMode blending = SKBlendMode.SrcOver;
     SKRectI visible;
     float left, top;
     int saved;
@@ -64,13 +64,13 @@ sealed class Painter
 
     /// <summary>
     /// Makes ready to draw an area that counts in canvas units from a graphic's upper left corner. What stands upright is drawn in pixels,
-    /// and at rest its edges lie on whole ones, so that neighbours meet without a seam.
+    /// and at rest its edges lie on whole ones, so that neighbours meet without a seam. Plain areas need that while they move, too.
     /// </summary>
-    public SKCanvas Aim(in PixelPlace place, ref SKRect area)
+    public SKCanvas Aim(in PixelPlace place, ref SKRect area, bool alwaysOnPixels = false)
     {
         if (!place.IsUpright) return At(place.Matrix);
         area = place.ToPixels(area);
-        if (place.IsStill) area = new(MathF.Round(area.Left), MathF.Round(area.Top), MathF.Round(area.Right), MathF.Round(area.Bottom));
+        if (place.IsStill || alwaysOnPixels) area = new(MathF.Round(area.Left), MathF.Round(area.Top), MathF.Round(area.Right), MathF.Round(area.Bottom));
         else IsUnsettled = true;
         return AtOrigin();
     }
@@ -128,7 +128,7 @@ sealed class Painter
         material.SeenIn = Drawing.Pictures;
         if (this.color != color) own.Color = this.color = color;
         if (this.filter != filter) own.ColorFilter = this.filter = filter;
-        if (blending != material.Blending || own.BlendMode != blending) own.BlendMode = blending = material.Blending;
+        if (blending != material.Blending) own.BlendMode = blending = material.Blending;
         return own;
     }
 

@@ -17,6 +17,8 @@ struct PixelPlace
 
     public readonly float Width => Local.Width;
     public readonly float Height => Local.Height;
+    /// <summary>Scaled to nothing, or seen from its edge.</summary>
+    public readonly bool IsFlat => Matrix.ScaleX * Matrix.ScaleY == Matrix.SkewX * Matrix.SkewY;
     public readonly bool IsUpright => Matrix is { SkewX: 0, SkewY: 0, ScaleX: > 0, ScaleY: > 0 };
     public readonly float ScaleX => IsUpright ? Matrix.ScaleX : MathF.Sqrt(Matrix.ScaleX * Matrix.ScaleX + Matrix.SkewY * Matrix.SkewY);
     public readonly float ScaleY => IsUpright ? Matrix.ScaleY : MathF.Sqrt(Matrix.ScaleY * Matrix.ScaleY + Matrix.SkewX * Matrix.SkewX);
