@@ -60,7 +60,8 @@ public static class Drawing
     public static Texture Capture()
     {
         isRequested |= TakeScene();
-        using var surface = SKSurface.Create(new SKImageInfo(Screen.Width, Screen.Height, SKImageInfo.PlatformColorType, SKAlphaType.Premul));
+        var info = new SKImageInfo(Screen.Width, Screen.Height, SKImageInfo.PlatformColorType, SKAlphaType.Premul);
+        using var surface = SKSurface.Create(info);
         Paint(surface.Canvas, 0, 0);
         return new(surface.Snapshot());
     }

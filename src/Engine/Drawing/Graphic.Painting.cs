@@ -21,7 +21,7 @@ public abstract partial class Graphic
 
     internal Material UsedMaterial => own ?? Material ?? Material.Default;
 
-    /// <summary>True when a graphic that can draw itself without a mesh must use one: for its effect, or because a modifier reshaped it.</summary>
+    /// <summary>Tells graphics that can do without a mesh to use it: the effect needs it, or a modifier reshaped it.</summary>
     internal bool NeedsMesh => isReshaped || MaterialShader.Needs(UsedMaterial.Effect);
 
     /// <returns>True when the graphic lies elsewhere than in the last picture.</returns>

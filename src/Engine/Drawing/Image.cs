@@ -88,7 +88,8 @@ public class Image : Graphic, ILayoutSize
         base.Paint(painter);
     }
 
-    internal override SKShader? ImageShader => Shown is not { } shown ? Texture.White.Shader : shown.IsDrawing ? drawnShader : shown.PartShader;
+    internal override SKShader? ImageShader =>
+        Shown is not { } shown ? Texture.White.Shader : shown.IsDrawing ? drawnShader : shown.PartShader;
 
     /// <summary>The rectangle, or what the sprite's proportions leave of it around the pivot.</summary>
     internal Area Fitted()

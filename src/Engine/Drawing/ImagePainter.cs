@@ -75,7 +75,8 @@ static class ImagePainter
         var center = new SKRectI(
             besideX + (int)(border.Left * toX), besideY + (int)(border.Top * toY),
             image.Width - besideX - (int)(border.Right * toX), image.Height - besideY - (int)(border.Bottom * toY));
-        var isExact = place.IsUpright && MathF.Abs(toX - place.ScaleX) * sprite.Size.X < 1 && MathF.Abs(toY - place.ScaleY) * sprite.Size.Y < 1;
+        var isExact = place.IsUpright
+            && MathF.Abs(toX - place.ScaleX) * sprite.Size.X < 1 && MathF.Abs(toY - place.ScaleY) * sprite.Size.Y < 1;
         if (!isExact)
         {
             var (x, y) = place.IsUpright ? (toX / place.ScaleX, toY / place.ScaleY) : (toX, toY);
@@ -86,7 +87,8 @@ static class ImagePainter
         }
         area.Inflate(besideX, besideY);
         // Only borders that are drawn pixel by pixel need no smoothing, which takes many times as long on a bitmap.
-        var isPixelByPixel = isExact && place.IsStill && area.Width >= image.Width - center.Width && area.Height >= image.Height - center.Height;
+        var isPixelByPixel = isExact && place.IsStill
+            && area.Width >= image.Width - center.Width && area.Height >= image.Height - center.Height;
         paint.IsAntialias = false;
         canvas.DrawImageNinePatch(image, center, area, isPixelByPixel ? SKFilterMode.Nearest : SKFilterMode.Linear, paint);
         paint.IsAntialias = true;
@@ -107,19 +109,16 @@ static class ImagePainter
 
     static void ClipToFill(Image image, SKCanvas canvas, SKRect area)
     {
-        const float beside = 1000;
         canvas.Save();
-        switch (image.Fill)
+        if (image.Fill == FillKind.Radial)
         {
-            case FillKind.Horizontal:
-                canvas.ClipRect(new(area.Left - beside, area.Top - beside, area.Left + area.Width * image.FillAmount, area.Bottom + beside), antialias: true);
-                break;
-            case FillKind.Vertical:
-                canvas.ClipRect(new(area.Left - beside, area.Bottom - area.Height * image.FillAmount, area.Right + beside, area.Bottom + beside), antialias: true);
-                break;
-            case FillKind.Radial:
-                canvas.ClipPath(image.Sector(area), antialias: true);
-                break;
+            canvas.ClipPath(image.Sector(area), antialias: true);
+            return;
         }
+        const float beside = 1000;
+        var part = SKRect.Inflate(area, beside, beside);
+        if (image.Fill == FillKind.Horizontal) part.Right = area.Left + area.Width * image.FillAmount;
+        else part.Top = area.Bottom - area.Height * image.FillAmount;
+        canvas.ClipRect(part, antialias: true);
     }
 }

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Zorvane.Engine;
 
-/// <summary>Draws graphics one after the other onto a canvas, changing matrix, paint and clip only where they differ from the last ones.</summary>
+/// <summary>Draws graphics one after the other, changing matrix, paint and clip only where they differ from the last ones.</summary>
 sealed class Painter
 {
     static readonly Dictionary<(SKColor Color, SKColorFilter? Then), SKColorFilter> tints = [];
@@ -13,7 +13,7 @@ sealed class Painter
     SKColor color = SKColors.Black;
     SKColorFilter? filter;
     SKBlendMode blending = SKBlendMode.SrcOver;
-    SKRectI visible;
+    SKRect visible;
     float left, top;
     int saved;
     bool isAtOrigin;
@@ -70,8 +70,8 @@ sealed class Painter
     {
         if (!place.IsUpright) return At(place.Matrix);
         area = place.ToPixels(area);
-        if (place.IsStill || alwaysOnPixels) area = new(MathF.Round(area.Left), MathF.Round(area.Top), MathF.Round(area.Right), MathF.Round(area.Bottom));
-        else IsUnsettled = true;
+        if (!place.IsStill && !alwaysOnPixels) IsUnsettled = true;
+        else area = new(MathF.Round(area.Left), MathF.Round(area.Top), MathF.Round(area.Right), MathF.Round(area.Bottom));
         return AtOrigin();
     }
 
@@ -79,8 +79,8 @@ sealed class Painter
     public bool IsSeen(in PixelPlace place, SKRect area)
     {
         area = place.ToPixels(area);
-        return area.Width > 0 && area.Height > 0
-            && area.Right + left > visible.Left && area.Left + left < visible.Right && area.Bottom + top > visible.Top && area.Top + top < visible.Bottom;
+        area.Offset(left, top);
+        return !area.IsEmpty && area.IntersectsWith(visible);
     }
 
     /// <summary>The canvas in pixels of the picture, the upper left corner first.</summary>
@@ -132,7 +132,7 @@ sealed class Painter
         return own;
     }
 
-    static SKColor Fade(SKColor color, float alpha) => alpha >= 1 ? color : color.WithAlpha((byte)MathF.Round(color.Alpha * Math.Max(alpha, 0)));
+    static SKColor Fade(SKColor color, float alpha) => color.WithAlpha((byte)MathF.Round(color.Alpha * Maths.Clamp(alpha, 0, 1)));
 
     static SKColorFilter TintFilter(SKColor color, SKColorFilter? then)
     {

@@ -26,7 +26,8 @@ struct PixelPlace
     /// <summary>The upright area in pixels that holds an area in canvas units.</summary>
     public readonly SKRect ToPixels(SKRect area)
     {
-        var (x, y) = (area.MidX * Matrix.ScaleX + area.MidY * Matrix.SkewX + Matrix.TransX, area.MidX * Matrix.SkewY + area.MidY * Matrix.ScaleY + Matrix.TransY);
+        var x = area.MidX * Matrix.ScaleX + area.MidY * Matrix.SkewX + Matrix.TransX;
+        var y = area.MidX * Matrix.SkewY + area.MidY * Matrix.ScaleY + Matrix.TransY;
         var reachX = (area.Width * MathF.Abs(Matrix.ScaleX) + area.Height * MathF.Abs(Matrix.SkewX)) / 2;
         var reachY = (area.Width * MathF.Abs(Matrix.SkewY) + area.Height * MathF.Abs(Matrix.ScaleY)) / 2;
         return new(x - reachX, y - reachY, x + reachX, y + reachY);

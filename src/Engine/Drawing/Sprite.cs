@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Zorvane.Engine;
 
-/// <summary>A picture for images: a drawing that stays sharp at every scale, or a part of a texture with one pixel for one canvas unit.</summary>
+/// <summary>A picture for images: a drawing, sharp at every scale, or a part of a texture with one pixel for one canvas unit.</summary>
 public sealed class Sprite : Asset
 {
     readonly SKPicture? drawing;
@@ -13,7 +13,7 @@ public sealed class Sprite : Asset
     SKImage? part;
     SKShader? partShader;
 
-    /// <summary>Shows a part of a texture, or all of it. The pivot counts from 0 to 1, the border is what slicing keeps unstretched.</summary>
+    /// <summary>Shows a texture or a part of it. The pivot counts from 0 to 1; slicing keeps the border unstretched.</summary>
     public Sprite(Texture texture, Area? source = null, Vector2? pivot = null, Padding border = default)
     {
         this.texture = texture;
@@ -49,9 +49,8 @@ public sealed class Sprite : Asset
     /// <summary>The pixels of a sprite that shows a texture; none when it lies outside the texture.</summary>
     internal SKImage? Part => texture.Alive() && drawing is null ? part ??= CutPart() : null;
 
-    /// <summary>Reads <see cref="Part"/> at texture coordinates from 0 to 1.</summary>
-    internal SKShader? PartShader => partShader ??= Part?.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp,
-        new SKSamplingOptions(SKFilterMode.Linear), new SKMatrix(1 / Size.X, 0, 0, 0, -1 / Size.Y, 1, 0, 0, 1));
+    /// <summary>Reads <see cref="Part"/> at texture coordinates.</summary>
+    internal SKShader? PartShader => partShader ??= Part is null ? null : MaterialShader.Read(Part, Part.Info.Rect);
 
     /// <summary>
     /// Records a drawing of this size; (0, 0) is its upper left corner. What it draws outside its edges, like a soft shadow, shows up to
@@ -91,7 +90,10 @@ public sealed class Sprite : Asset
         var most = isAtRest ? 2 : float.PositiveInfinity;
         SpriteRaster? best = null;
         foreach (var raster in rasters)
-            if (Covers(raster.Width, width, most) && Covers(raster.Height, height, most) && (best is null || raster.Width < best.Width)) best = raster;
+        {
+            if (!Covers(raster.Width, width, most) || !Covers(raster.Height, height, most)) continue;
+            if (best is null || raster.Width < best.Width) best = raster;
+        }
         return best ?? (isAtRest
             ? Exact((int)MathF.Ceiling(width), (int)MathF.Ceiling(height))
             : Exact(Step(width, toRestX), Step(height, toRestY)));

@@ -24,9 +24,8 @@ sealed class SpriteRaster(Sprite owner, SKImage image, int width, int height, in
     public int BesideY => besideY;
     public long SeenIn { get; private set; }
 
-    /// <summary>Reads the drawing at texture coordinates from 0 to 1.</summary>
-    public SKShader Shader => shader ??= image.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp,
-        new SKSamplingOptions(SKFilterMode.Linear), new SKMatrix(1f / width, 0, -(float)besideX / width, 0, -1f / height, 1 + (float)besideY / height, 0, 0, 1));
+    /// <summary>Reads the drawing at texture coordinates.</summary>
+    public SKShader Shader => shader ??= MaterialShader.Read(image, SKRect.Create(besideX, besideY, width, height));
     SKShader? shader;
 
     long Bytes => 4L * image.Width * image.Height;

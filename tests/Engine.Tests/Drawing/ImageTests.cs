@@ -120,6 +120,23 @@ public sealed class ImageTests : DrawingTest
     }
 
     [Fact]
+    public void PixelsOfUnseenSpritesAreFreedAndMadeAgain()
+    {
+        Image[] images = [Box(0, 0, 50, 50, Color.White), Box(60, 0, 50, 50, Color.White)];
+        foreach (var image in images) image.Sprite = Sprite.Draw(50, 50, canvas => canvas.Clear(SKColors.Red));
+        Settle();
+        images[1].Object.SetActive(false);
+        Host.Frame();
+        App.ReleaseUnused();
+        var before = SpriteRaster.Made;
+        images[1].Object.SetActive(true);
+        Host.Frame();
+        Assert.Equal(1, SpriteRaster.Made - before);
+        AssertSeen(Red, 0, 0);
+        AssertSeen(Red, 60, 0);
+    }
+
+    [Fact]
     public void PartOfATextureShowsNothingOfItsNeighbours()
     {
         using var bitmap = new SKBitmap(4, 4);
