@@ -52,6 +52,7 @@ public static class Drawing
         var window = Screen.InWindow;
         Paint(target, window.X, window.Y);
         isUnsettled = painter.IsUnsettled;
+        SpriteRaster.Atlas.Pack();
         SpriteRaster.KeepBudget();
         return true;
     }

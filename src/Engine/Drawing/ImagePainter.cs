@@ -5,8 +5,6 @@ namespace Zorvane.Engine;
 /// <summary>Draws images without a mesh, their sprites in exactly the size in which they are seen.</summary>
 static class ImagePainter
 {
-    static readonly SKSamplingOptions smooth = new(SKFilterMode.Linear);
-
     public static void Paint(Image image, Painter painter)
     {
         var color = image.Color.ToBytes();
@@ -23,8 +21,8 @@ static class ImagePainter
         {
             var paint = painter.Tint(color, image.GroupAlpha, image.UsedMaterial);
             if (image.Kind == ImageKind.Sliced && sprite.IsSliceable) PaintSliced(sprite, canvas, area, place, painter, paint);
-            else if (sprite.IsDrawing) PaintDrawing(sprite, canvas, area, place, painter, paint);
-            else if (sprite.Part is { } part) canvas.DrawImage(part, area, smooth, paint);
+            else if (sprite.IsDrawing) PaintDrawing(sprite, area, place, painter, paint);
+            else if (sprite.Part is { } part) canvas.DrawImage(part, area, Painter.Smooth, paint);
         }
         if (isPartial) canvas.Restore();
     }
@@ -35,7 +33,7 @@ static class ImagePainter
         var area = new SKRect(0, 0, place.Width, place.Height);
         if (picture.MainTexture.Image is not { } image || !painter.IsSeen(place, area)) return;
         var canvas = painter.Aim(place, ref area);
-        canvas.DrawImage(image, area, smooth, painter.Tint(picture.Color.ToBytes(), picture.GroupAlpha, picture.UsedMaterial));
+        canvas.DrawImage(image, area, Painter.Smooth, painter.Tint(picture.Color.ToBytes(), picture.GroupAlpha, picture.UsedMaterial));
     }
 
     /// <summary>In canvas units from the upper left corner.</summary>
@@ -47,17 +45,13 @@ static class ImagePainter
         return SKRect.Create(fitted.X - local.X, local.Y + local.Height - fitted.Y - fitted.Height, fitted.Width, fitted.Height);
     }
 
-    static void PaintDrawing(Sprite sprite, SKCanvas canvas, SKRect area, in PixelPlace place, Painter painter, SKPaint paint)
+    static void PaintDrawing(Sprite sprite, SKRect area, in PixelPlace place, Painter painter, SKPaint paint)
     {
         var (width, height) = place.IsUpright ? (area.Width, area.Height) : (area.Width * place.ScaleX, area.Height * place.ScaleY);
         var raster = Pick(sprite, width, height, place, painter);
-        if (place.IsUpright && place.IsStill && raster.Width == width && raster.Height == height)
-        {
-            canvas.DrawImage(raster.Image, area.Left - raster.BesideX, area.Top - raster.BesideY, SKSamplingOptions.Default, paint);
-            return;
-        }
+        var isPixelByPixel = place.IsUpright && place.IsStill && raster.Width == width && raster.Height == height;
         area.Inflate(raster.BesideX * area.Width / raster.Width, raster.BesideY * area.Height / raster.Height);
-        canvas.DrawImage(raster.Image, area, smooth, paint);
+        painter.Draw(raster, area, isPixelByPixel, paint);
     }
 
     static void PaintSliced(Sprite sprite, SKCanvas canvas, SKRect area, in PixelPlace place, Painter painter, SKPaint paint)

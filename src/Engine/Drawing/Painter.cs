@@ -7,8 +7,11 @@ sealed class Painter
 {
     static readonly Dictionary<(SKColor Color, SKColorFilter? Then), SKColorFilter> tints = [];
 
+    public static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear);
+
     readonly SKPaint own = new() { IsAntialias = true }, shared = new() { IsAntialias = true };
     SKCanvas canvas = null!;
+    SKCanvas? lastTarget;
     Mask? mask;
     SKColor color = SKColors.Black;
     SKColorFilter? filter;
@@ -16,7 +19,7 @@ sealed class Painter
     SKRect visible;
     float left, top;
     int saved;
-    bool isAtOrigin;
+    bool isAtOrigin, isOnCard;
 
     /// <summary>Pixels per canvas unit of things that are not scaled themselves.</summary>
     public float UnitScale { get; private set; }
@@ -30,6 +33,9 @@ sealed class Painter
         isAtOrigin = IsUnsettled = false;
         mask = null;
         (visible, saved) = (canvas.DeviceClipBounds, canvas.SaveCount);
+        if (canvas == lastTarget) return;
+        lastTarget = canvas;
+        isOnCard = canvas.Context is not null;
     }
 
     public void Paint(Graphic graphic, Mask? under)
@@ -100,6 +106,19 @@ sealed class Painter
         canvas.SetMatrix(matrix);
         isAtOrigin = false;
         return canvas;
+    }
+
+    /// <summary>Draws a sprite's pixels, one for one or smoothly scaled.</summary>
+    public void Draw(SpriteRaster raster, SKRect area, bool isPixelByPixel, SKPaint paint)
+    {
+        var sampling = isPixelByPixel ? SKSamplingOptions.Default : Smooth;
+        if (isOnCard && !raster.InAtlas.IsEmpty)
+        {
+            canvas.DrawImage(SpriteRaster.Atlas.Image, raster.InAtlas, area, sampling, paint);
+            return;
+        }
+        canvas.DrawImage(raster.Image, area, sampling, paint);
+        if (isOnCard) SpriteRaster.Atlas.Want(raster);
     }
 
     /// <summary>A paint that graphics may change: see <see cref="DrawState.Paint"/>.</summary>

@@ -9,6 +9,9 @@ sealed class SpriteRaster(Sprite owner, SKImage image, int width, int height, in
     const long Budget = 48 << 20;
 
     static readonly List<SpriteRaster> all = [];
+
+    /// <summary>Used where a graphics card draws.</summary>
+    public static readonly SpriteAtlas Atlas = new();
     static long bytes;
 
     static SpriteRaster() => Statics.OnReset(static () => DropWhere(static _ => true));
@@ -23,6 +26,10 @@ sealed class SpriteRaster(Sprite owner, SKImage image, int width, int height, in
     public int BesideX => besideX;
     public int BesideY => besideY;
     public long SeenIn { get; private set; }
+    /// <summary>The place in the atlas; empty while it is not there.</summary>
+    public SKRect InAtlas { get; set; }
+    /// <summary>In the atlas, or about to be.</summary>
+    public bool IsWanted { get; set; }
 
     /// <summary>Reads the drawing at texture coordinates.</summary>
     public SKShader Shader => shader ??= MaterialShader.Read(image, SKRect.Create(besideX, besideY, width, height));
@@ -67,6 +74,7 @@ sealed class SpriteRaster(Sprite owner, SKImage image, int width, int height, in
     {
         bytes -= Bytes;
         owner.Forget(this);
+        Atlas.Forget(this);
         shader?.Dispose();
         image.Dispose();
     }
