@@ -12,7 +12,7 @@ public static partial class Look
 
     /// <summary>An icon on a round button.</summary>
     public static SceneObject RoundButton(Sprite icon, string? name = null) =>
-        Raised(Glaze.Quiet, name ?? icon.Name).Size(96, 96 + Glaze.Lip).With(Art(icon, "Icon").Tinted(Ink).Size(56, 56));
+        Raised(Glaze.Quiet, name ?? icon.Name["Icon".Length..]).Size(96, 96 + Glaze.Lip).With(Art(icon, "Icon").Tinted(Ink).Size(56, 56));
 
     /// <summary>The cross in the upper right corner of a card or popup.</summary>
     public static SceneObject CloseButton() => RoundButton(Icons.Close).Apart().Pin(Align.TopRight, -24, -24);
