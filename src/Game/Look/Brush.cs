@@ -23,10 +23,10 @@ static class Brush
         canvas.DrawRoundRect(box, corner, corner, paint);
     }
 
-    /// <summary>A face that grows darker from top to bottom.</summary>
-    public static void Round(this SKCanvas canvas, SKRect box, float corner, SKColor top, SKColor bottom)
+    /// <summary>A face that changes from top to bottom, or already on a part of the way.</summary>
+    public static void Round(this SKCanvas canvas, SKRect box, float corner, SKColor top, SKColor bottom, float reach = 1)
     {
-        using var shader = Down(box, top, bottom);
+        using var shader = Down(box with { Bottom = box.Top + box.Height * reach }, top, bottom);
         using var paint = new SKPaint { IsAntialias = true, IsDither = true, Shader = shader };
         canvas.DrawRoundRect(box, corner, corner, paint);
     }
@@ -38,6 +38,15 @@ static class Brush
         inset += width / 2;
         box.Inflate(-inset, -inset);
         canvas.DrawRoundRect(box, corner - inset, corner - inset, paint);
+    }
+
+    /// <summary>A line just inside the edge that fades from top to bottom.</summary>
+    public static void Rim(this SKCanvas canvas, SKRect box, float corner, float width, SKColor top, SKColor bottom)
+    {
+        using var shader = Down(box, top, bottom);
+        using var paint = new SKPaint { IsAntialias = true, Shader = shader, Style = SKPaintStyle.Stroke, StrokeWidth = width };
+        box.Inflate(-width / 2, -width / 2);
+        canvas.DrawRoundRect(box, corner - width / 2, corner - width / 2, paint);
     }
 
     /// <summary>The soft brown shadow of a thing that lies on paper, so far below it.</summary>

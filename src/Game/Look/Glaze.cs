@@ -11,7 +11,7 @@ public sealed class Glaze
     const float Bleed = 36;
 
     public static readonly Glaze
-        Main = new(nameof(Main), 0xE5674C, 0xC4432B, 0x8E2D1B, 0xF6A08B),
+        Main = new(nameof(Main), 0xD9542F, 0xC5431F, 0x93300F, 0xFFB193),
         Quiet = new(nameof(Quiet), 0xFFFEFA, 0xF5EEDD, 0xD6C7A1, 0xFFFFFF),
         Leaf = new(nameof(Leaf), 0x2E9C89, 0x1B7466, 0x0F5046, 0x7FD3C1),
         Gold = new(nameof(Gold), 0xFFD774, 0xF2A933, 0xB87414, 0xFFEDB8),
@@ -30,16 +30,15 @@ public sealed class Glaze
     public Sprite Face(int height, int corner) => Brush.Once($"{name}Face{corner}", () => Stretched(height, corner, static (canvas, box, corner, g) =>
     {
         canvas.Round(box, corner, g.top, g.bottom);
-        // Light lies on the upper edge only.
-        canvas.Save();
-        canvas.ClipRect(box with { Bottom = box.Top + corner });
-        canvas.Rim(box, corner, 3, g.rim.WithAlpha(150));
-        canvas.Restore();
+        // Light lies on the upper part and fades before it reaches the words.
+        canvas.Round(box, corner, g.rim.WithAlpha(110), g.rim.WithAlpha(0), reach: 0.42f);
+        canvas.Rim(box, corner, 3, g.rim.WithAlpha(170), g.rim.WithAlpha(0));
     }), height);
 
     /// <summary>What the face sinks onto, with its shadow.</summary>
     public Sprite Base(int height, int corner) => Brush.Once($"{name}Base{corner}", () => Stretched(height, corner, static (canvas, box, corner, g) =>
     {
+        canvas.Shadow(box, corner, 1, 4, 0.16f);
         canvas.Shadow(box with { Top = box.Top + Lip }, corner, 7, 8, 0.20f);
         canvas.Round(box with { Top = box.Top + Lip }, corner, g.lip);
     }), height);

@@ -6,6 +6,7 @@ namespace Zorvane.Scripts;
 public sealed class GlazedFace : Component, ILayoutSize
 {
     const float Beside = 48;
+    /// <summary>Turns bright words dark, which would be lost on a greyed face.</summary>
     static readonly Color dimmed = new(0.47f, 0.45f, 0.38f);
 
     public Image? Lip, Face;
@@ -24,7 +25,7 @@ public sealed class GlazedFace : Component, ILayoutSize
             isGreyed = value;
             Show();
             foreach (var graphic in Face!.Object.GetAllInChildren<Graphic>(inactive: true))
-                if (graphic is TextLabel) graphic.Color = value ? dimmed : Color.White;
+                if (graphic is TextLabel { FaceColor.G: > 0.6f }) graphic.Color = value ? dimmed : Color.White;
                 else if (graphic != Face) graphic.Color = graphic.Color with { A = value ? 0.5f : 1 };
         }
     }

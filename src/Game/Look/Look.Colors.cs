@@ -21,7 +21,7 @@ public static partial class Look
     /// <summary>Below what is chosen.</summary>
     public static readonly Color LeafTint = Hex(0xD6EEE3);
     /// <summary>The one main action, and what wants to be seen.</summary>
-    public static readonly Color Coral = Hex(0xC9472F);
+    public static readonly Color Coral = Hex(0xCB471F);
     /// <summary>Rewards and coins.</summary>
     public static readonly Color Gold = Hex(0xF5B43C);
     /// <summary>Over what lies behind a popup.</summary>

@@ -8,12 +8,19 @@ namespace Zorvane.Scripts;
 
 public static partial class Look
 {
-    /// <summary>Small signs, drawn with one weight of line on a grid of 48 units. They are white: <see cref="Tinted"/> colours them.</summary>
+    /// <summary>Small signs, drawn with one weight of line on a grid of 48 units. They have the colour of ink until <see cref="Tinted"/> gives them another.</summary>
     public static class Icons
     {
-        const float Grid = 48, Weight = 4.6f;
+        const float Grid = 48, Weight = 5.2f;
+        const string Prefix = "Icon";
+
+        /// <summary>False for pictures that have colours of their own.</summary>
+        internal static bool Has(Sprite sprite) => sprite.Name.StartsWith(Prefix, StringComparison.Ordinal);
+
+        internal static string NameOf(Sprite icon) => icon.Name[Prefix.Length..];
 
         public static Sprite Back => Lines("M29 11L16 24L29 37");
+        public static Sprite Down => Lines("M11 18L24 31L37 18");
         public static Sprite Forward => Lines("M19 11L32 24L19 37");
         public static Sprite Menu => Lines("M9 17H39M9 31H39");
         public static Sprite Close => Lines("M13 13L35 35M35 13L13 35");
@@ -55,10 +62,10 @@ public static partial class Look
         public static Sprite Settings => Lines(Gear());
 
         static Sprite Lines(string path, [CallerMemberName] string name = "") =>
-            Brush.Once("Icon" + name, () => Sprite.Draw(Grid, Grid, canvas => canvas.Line(path, Weight, SKColors.White)));
+            Brush.Once(Prefix + name, () => Sprite.Draw(Grid, Grid, canvas => canvas.Line(path, Weight, SKColors.White)));
 
         static Sprite Solid(string path, [CallerMemberName] string name = "") =>
-            Brush.Once("Icon" + name, () => Sprite.Draw(Grid, Grid, canvas =>
+            Brush.Once(Prefix + name, () => Sprite.Draw(Grid, Grid, canvas =>
             {
                 canvas.Fill(path, SKColors.White);
                 canvas.Line(path, Weight, SKColors.White);

@@ -49,9 +49,9 @@ public static partial class Look
         return Sprite.Draw(side, side, canvas =>
         {
             var box = new SKRect(0, 0, side, side);
-            canvas.Shadow(box, corner, 14, 18, 0.16f);
-            canvas.Shadow(box, corner, 3, 3, 0.10f);
+            canvas.Shadow(box, corner, 18, 19, 0.24f);
+            canvas.Shadow(box, corner, 3, 4, 0.10f);
             canvas.Round(box, corner, Paper.ToBytes());
-        }, new(border, border, border, border), bleed: 72);
+        }, new(border, border, border, border), bleed: 78);
     }
 }

@@ -9,11 +9,11 @@ public static partial class Look
     /// <summary>An empty rectangle.</summary>
     public static SceneObject Box(string name = "Box") => new(name);
 
-    /// <summary>Shows a sprite in its own size.</summary>
+    /// <summary>Shows an icon or another drawing in its own size.</summary>
     public static SceneObject Art(Sprite sprite, string name = "Art")
     {
         var image = new SceneObject(name).Add<Image>();
-        (image.Sprite, image.TakesHits) = (sprite, false);
+        (image.Sprite, image.Color, image.TakesHits) = (sprite, Icons.Has(sprite) ? Ink : Color.White, false);
         image.SetNativeSize();
         return image.Object;
     }
@@ -34,7 +34,7 @@ public static partial class Look
     }
 
     /// <summary>Adds a component and hands it out.</summary>
-    public static SceneObject Add<T>(this SceneObject o, out T component) where T : Component, new()
+    public static SceneObject Add<T>(this SceneObject o, [NotNull] out T? component) where T : Component, new()
     {
         component = o.Add<T>();
         return o;

@@ -98,7 +98,7 @@ public static partial class Look
             canvas.Rim(box, 18, 3.5f, SKColors.White.WithAlpha(235));
             canvas.Rim(box, 18, 3, Opaque(0x5FA9BF).WithAlpha(120), inset: 6);
             canvas.Line("M19 42L42 19M19 60L60 19M66 82L82 66", 5, SKColors.White.WithAlpha(240));
-            canvas.Line("M52 100L58 78L48 66L56 56", 2.5f, Opaque(0x4E97AE).WithAlpha(170));
+            canvas.Line("M60 92L62 78L52 68L59 57", 2.5f, Opaque(0x4E97AE).WithAlpha(170));
         });
 
         /// <summary>Covers two by two cells; drawn on a square of 200 units.</summary>

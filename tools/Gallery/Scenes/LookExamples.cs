@@ -37,7 +37,7 @@ sealed class SettingsCard : Component
     public static SceneObject Build() =>
         Card("Settings").Add(out SettingsCard card).Width(984).AsColumn(spacing: 24, around: 48, stretch: true).With(
             Title("Settings", Medium),
-            Row(Art(Icons.Sound).Tinted(Ink), Text("Sounds").Grow(), RoundButton(Icons.Back)),
+            Row(Art(Icons.Sound), Text("Sounds").Grow(), RoundButton(Icons.Back)),
             Divider(),
-            Row(Art(Icons.Music).Tinted(Ink), Text("Music").Grow(), RoundButton(Icons.Close)));
+            Row(Art(Icons.Music), Text("Music").Grow(), RoundButton(Icons.Close)));
 }

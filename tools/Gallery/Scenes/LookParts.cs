@@ -9,7 +9,7 @@ static class LookParts
 {
     [Demo("look/icons")]
     static SceneObject AllIcons() => Card().Size(984, 1500).AsGrid(6, 132, 180, spacing: 12, around: 48).With([.. Drawings(typeof(Icons)).Select(icon =>
-        Box(icon.Name).With(Art(icon.Sprite).Tinted(Ink).Size(96, 96).Pin(Align.Top), Note(icon.Name, 20).Pin(Align.Top, 0, 110)))]);
+        Box(icon.Name).With(Art(icon.Sprite).Size(96, 96).Pin(Align.Top), Note(icon.Name, 20).Pin(Align.Top, 0, 110)))]);
 
     [Demo("look/tiles")]
     static SceneObject AllTiles() => Card().Size(1040, 1800).AsGrid(7, 126, 166, spacing: 12, around: 40).With([
