@@ -1,4 +1,5 @@
 using Zorvane.Engine;
+using Zorvane.Scripts.Assets;
 
 namespace Zorvane.Scripts;
 
@@ -8,6 +9,12 @@ public sealed class RaisedButton : Button
     const float Sunk = -7;
 
     public GlazedFace? Skin;
+
+    public override void OnPointerDown(PointerEvent e)
+    {
+        base.OnPointerDown(e);
+        if (Accepts(e)) Look.PlaySound?.Invoke(Sounds.Button);
+    }
 
     protected override void OnStateChanged(ControlState state, bool instant)
     {

@@ -1,9 +1,10 @@
 using Zorvane.Engine;
+using Zorvane.Scripts.Assets;
 
 namespace Zorvane.Scripts;
 
 /// <summary>Slides the knob of a switch to where the toggle says, whoever set it.</summary>
-public sealed class SwitchMotion : Component
+public sealed class SwitchMotion : Component, IPointerClick
 {
     const float Way = 60, Seconds = 0.15f;
 
@@ -20,6 +21,11 @@ public sealed class SwitchMotion : Component
     protected override void OnFrame()
     {
         if (shown != Toggle!.IsOn) Show(Seconds);
+    }
+
+    void IPointerClick.OnPointerClick(PointerEvent e)
+    {
+        if (shown != Toggle!.IsOn) Look.PlaySound?.Invoke(Sounds.Toggle);
     }
 
     void Show(float seconds)
