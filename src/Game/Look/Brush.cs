@@ -53,7 +53,8 @@ static class Brush
     public static void Shadow(this SKCanvas canvas, SKRect box, float corner, float below, float blur, float strength)
     {
         using var soft = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, blur);
-        using var paint = new SKPaint { IsAntialias = true, Color = new SKColor(0x5B, 0x4A, 0x2A).WithAlpha((byte)(strength * 255)), MaskFilter = soft };
+        var brown = new SKColor(0x5B, 0x4A, 0x2A, (byte)(strength * 255));
+        using var paint = new SKPaint { IsAntialias = true, Color = brown, MaskFilter = soft };
         box.Offset(0, below);
         canvas.DrawRoundRect(box, corner, corner, paint);
     }
@@ -72,7 +73,8 @@ static class Brush
         using var shape = SKPath.ParseSvgPathData(path);
         using var paint = new SKPaint
         {
-            IsAntialias = true, Color = color, Style = SKPaintStyle.Stroke, StrokeWidth = width, StrokeCap = SKStrokeCap.Round, StrokeJoin = SKStrokeJoin.Round,
+            IsAntialias = true, Color = color, Style = SKPaintStyle.Stroke, StrokeWidth = width,
+            StrokeCap = SKStrokeCap.Round, StrokeJoin = SKStrokeJoin.Round,
         };
         canvas.DrawPath(shape, paint);
     }

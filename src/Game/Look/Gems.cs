@@ -14,7 +14,7 @@ static class Gems
     [
         new(0xFF9A8C, 0xD93A3A, 0x8E1525, Polygon(6, 42)),                                   // garnet
         new(0xE5B8FF, 0xA45BE0, 0x6226A0, Drop()),                                           // amethyst
-        new(0xDDF8FF, 0x7FD4F2, 0x3A94C4, [new(-27, -41), new(27, -41), new(37, -30), new(37, 30), new(27, 41), new(-27, 41), new(-37, 30), new(-37, -30)], 0.6f), // aquamarine
+        new(0xDDF8FF, 0x7FD4F2, 0x3A94C4, Step(), 0.6f),                                     // aquamarine
         new(0xFFFFFF, 0xE2EEF7, 0xA9C0D4, Brilliant()),                                      // diamond
         new(0xD3FF9E, 0x6FD04A, 0x2D8A2E, Polygon(4, 50, 0.25f)),                            // emerald
         new(0xFFFFFF, 0xFBEBDD, 0xD9B9A6, Polygon(40, 39), 0),                               // pearl
@@ -66,7 +66,8 @@ static class Gems
         }
         using var top = Path(table);
         using var shader = SKShader.CreateLinearGradient(new(top.Bounds.Left, top.Bounds.Top), new(top.Bounds.Right, top.Bounds.Bottom),
-            [Mix(cut.Middle, cut.Light, 0.85f), Mix(cut.Middle, cut.Light, 0.2f), Mix(cut.Middle, cut.Light, 0.5f)], [0, 0.55f, 1], SKShaderTileMode.Clamp);
+            [Mix(cut.Middle, cut.Light, 0.85f), Mix(cut.Middle, cut.Light, 0.2f), Mix(cut.Middle, cut.Light, 0.5f)], [0, 0.55f, 1],
+            SKShaderTileMode.Clamp);
         paint.Color = SKColors.White;
         paint.Shader = shader;
         canvas.DrawPath(top, paint);
@@ -78,7 +79,8 @@ static class Gems
 
     static void DrawPearl(SKCanvas canvas, SKPath outline, Cut cut)
     {
-        using var shader = SKShader.CreateRadialGradient(new(-13, -15), 62, [Look.Opaque(cut.Light), Look.Opaque(cut.Middle), Look.Opaque(cut.Dark)], [0, 0.5f, 1], SKShaderTileMode.Clamp);
+        using var shader = SKShader.CreateRadialGradient(new(-13, -15), 62,
+            [Look.Opaque(cut.Light), Look.Opaque(cut.Middle), Look.Opaque(cut.Dark)], [0, 0.5f, 1], SKShaderTileMode.Clamp);
         using var paint = new SKPaint { IsAntialias = true, Shader = shader };
         canvas.DrawPath(outline, paint);
         paint.Shader = null;
@@ -98,7 +100,9 @@ static class Gems
     static SKColor Mix(uint a, uint b, float t)
     {
         var (from, to) = (Look.Opaque(a), Look.Opaque(b));
-        return new((byte)float.Lerp(from.Red, to.Red, t), (byte)float.Lerp(from.Green, to.Green, t), (byte)float.Lerp(from.Blue, to.Blue, t));
+        return new(Part(from.Red, to.Red), Part(from.Green, to.Green), Part(from.Blue, to.Blue));
+
+        byte Part(byte a, byte b) => (byte)float.Lerp(a, b, t);
     }
 
     /// <summary>Regular, the first corner on top; cut corners have this part of the side.</summary>
@@ -106,16 +110,24 @@ static class Gems
     {
         var plain = Enumerable.Range(0, corners).Select(i => At(i * MathF.Tau / corners, reach)).ToArray();
         if (cut == 0) return plain;
-        return [.. plain.SelectMany((p, i) => new[] { Vector2.Lerp(p, plain[(i + corners - 1) % corners], cut), Vector2.Lerp(p, plain[(i + 1) % corners], cut) })];
+        return [.. plain.SelectMany((p, i) => new[] { Towards(p, i + corners - 1), Towards(p, i + 1) })];
+
+        Vector2 Towards(Vector2 from, int corner) => Vector2.Lerp(from, plain[corner % corners], cut);
     }
 
     static Vector2[] Star() => [.. Enumerable.Range(0, 12).Select(static i => At(i * MathF.Tau / 12, i % 2 == 0 ? 46 : 30))];
 
-    static Vector2[] Marquise() => [new(0, -47), new(17, -28), new(27, 0), new(17, 28), new(0, 47), new(-17, 28), new(-27, 0), new(-17, -28)];
+    static Vector2[] Step() => Even(new(27, -41), new(37, -30), new(37, 30), new(27, 41));
 
-    static Vector2[] Drop() => [new(0, -47), new(16, -20), new(31, 6), new(31, 24), new(18, 38), new(0, 43), new(-18, 38), new(-31, 24), new(-31, 6), new(-16, -20)];
+    static Vector2[] Marquise() => Even(new(0, -47), new(17, -28), new(27, 0), new(17, 28), new(0, 47));
 
-    static Vector2[] Heart() => [new(0, -22), new(13, -35), new(29, -35), new(41, -22), new(39, -3), new(22, 21), new(0, 42), new(-22, 21), new(-39, -3), new(-41, -22), new(-29, -35), new(-13, -35)];
+    static Vector2[] Drop() => Even(new(0, -47), new(16, -20), new(31, 6), new(31, 24), new(18, 38), new(0, 43));
+
+    static Vector2[] Heart() => Even(new(0, -22), new(13, -35), new(29, -35), new(41, -22), new(39, -3), new(22, 21), new(0, 42));
+
+    /// <summary>The right half from top to bottom, and the same on the left.</summary>
+    static Vector2[] Even(params Vector2[] right) =>
+        [.. right, .. right.Where(static p => p.X > 0).Reverse().Select(static p => p with { X = -p.X })];
 
     /// <summary>A stone seen from the side.</summary>
     static Vector2[] Brilliant() => [new(-24, -36), new(24, -36), new(44, -11), new(0, 43), new(-44, -11)];

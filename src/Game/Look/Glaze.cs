@@ -27,28 +27,29 @@ public sealed class Glaze
     }
 
     /// <summary>A face of this height, to be stretched in width.</summary>
-    public Sprite Face(int height, int corner) => Brush.Once($"{name}Face{corner}", () => Stretched(height, corner, static (canvas, box, corner, g) =>
+    public Sprite Face(int height, int corner) => Stretched("Face", height, corner, static (canvas, box, corner, g) =>
     {
         canvas.Round(box, corner, g.top, g.bottom);
         // Light lies on the upper part and fades before it reaches the words.
         canvas.Round(box, corner, g.rim.WithAlpha(110), g.rim.WithAlpha(0), reach: 0.42f);
         canvas.Rim(box, corner, 3, g.rim.WithAlpha(170), g.rim.WithAlpha(0));
-    }), height);
+    });
 
     /// <summary>What the face sinks onto, with its shadow.</summary>
-    public Sprite Base(int height, int corner) => Brush.Once($"{name}Base{corner}", () => Stretched(height, corner, static (canvas, box, corner, g) =>
+    public Sprite Base(int height, int corner) => Stretched("Base", height, corner, static (canvas, box, corner, g) =>
     {
         canvas.Shadow(box, corner, 1, 4, 0.16f);
         canvas.Shadow(box with { Top = box.Top + Lip }, corner, 7, 8, 0.20f);
         canvas.Round(box with { Top = box.Top + Lip }, corner, g.lip);
-    }), height);
+    });
 
-    Sprite Stretched(int height, int corner, Action<SKCanvas, SKRect, float, Glaze> draw)
-    {
-        var radius = Math.Min(corner, height / 2f);
-        // The middle is a little wider than a hair, so that it survives small scales.
-        var (aside, upright) = ((int)radius - 2, height / 2 - 3);
-        var width = 2 * aside + 12;
-        return Sprite.Draw(width, height, canvas => draw(canvas, new(0, 0, width, height), radius, this), new(aside, aside, upright, upright), Bleed);
-    }
+    Sprite Stretched(string part, int height, int corner, Action<SKCanvas, SKRect, float, Glaze> draw) =>
+        Brush.Once($"{name}{part}{corner}", () =>
+        {
+            var radius = Math.Min(corner, height / 2f);
+            // The middle is a little wider than a hair, so that it survives small scales.
+            var (aside, upright) = ((int)radius - 2, height / 2 - 3);
+            var box = new SKRect(0, 0, 2 * aside + 12, height);
+            return Sprite.Draw(box.Width, height, canvas => draw(canvas, box, radius, this), new(aside, aside, upright, upright), Bleed);
+        }, height);
 }

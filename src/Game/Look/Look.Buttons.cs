@@ -5,10 +5,12 @@ namespace Zorvane.Scripts;
 public static partial class Look
 {
     /// <summary>The one thing that a screen wants done.</summary>
-    public static SceneObject MainButton(string text, Sprite? icon = null, float size = Medium) => TextButton(Glaze.Main, text, icon, size, Bright);
+    public static SceneObject MainButton(string text, Sprite? icon = null, float size = Medium) =>
+        TextButton(Glaze.Main, text, icon, size, Bright);
 
     /// <summary>Everything else that can be done.</summary>
-    public static SceneObject QuietButton(string text, Sprite? icon = null, float size = Medium) => TextButton(Glaze.Quiet, text, icon, size, Ink);
+    public static SceneObject QuietButton(string text, Sprite? icon = null, float size = Medium) =>
+        TextButton(Glaze.Quiet, text, icon, size, Ink);
 
     /// <summary>An icon on a round button.</summary>
     public static SceneObject RoundButton(Sprite icon, string? name = null) =>

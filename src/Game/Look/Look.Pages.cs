@@ -11,11 +11,12 @@ public static partial class Look
         var light = Art(Brush.Once("Light", static () => Sprite.Draw(1080, 1920, static canvas =>
             canvas.Round(new(0, 0, 1080, 1920), 0, Opaque(0xFDF9F0), Opaque(0xEFE5D0)))), "Light").Fill();
         light.Get<Image>()!.TakesHits = true;
-        return Box(name).Fill().Add(out CanvasGroup _).With(light, Leaves().Pin(Align.BottomLeft), Leaves().Pin(Align.BottomRight).Mirrored());
+        return Box(name).Fill().Add(out CanvasGroup _).With(
+            light, Leaves().Pin(Align.BottomLeft), Leaves().Pin(Align.BottomRight).Mirrored());
     }
 
-    /// <summary>A meadow behind paths and gifts: a green card with leaves, which cuts off what reaches out of it.</summary>
-    public static SceneObject Meadow(string name = "Meadow") => Sheet(name, Brush.Once("Meadow", static () => Sprite.Draw(984, 560, static canvas =>
+    /// <summary>A green card with leaves, as a ground for paths and gifts.</summary>
+    public static SceneObject Meadow(string name = "Meadow") => Art(Brush.Once("Meadow", static () => Sprite.Draw(984, 560, static canvas =>
     {
         var box = new SKRect(0, 0, 984, 560);
         canvas.Shadow(box, 48, 18, 19, 0.24f);
@@ -25,7 +26,7 @@ public static partial class Look
         canvas.DrawLeaf(75, 570, 400, 8, Opaque(0x5BAA90).WithAlpha(190));
         canvas.DrawLeaf(870, 570, 450, -14, Opaque(0x4F9F85).WithAlpha(190));
         canvas.DrawLeaf(985, 580, 330, 2, Opaque(0x43937A).WithAlpha(200));
-    }, bleed: 78)));
+    }, bleed: 78)), name);
 
     static SceneObject Leaves() => Art(Brush.Once("Leaves", static () => Sprite.Draw(220, 300, static canvas =>
     {

@@ -29,7 +29,8 @@ public static partial class Look
     }
 
     /// <summary>
-    /// Hangs the object at a corner, an edge or the centre of its parent, so far inwards; at the centre x counts to the right and y upwards.
+    /// Hangs the object at a corner, an edge or the centre of its parent, so far inwards. Along a centred axis x counts to the right and y
+    /// upwards.
     /// </summary>
     public static SceneObject Pin(this SceneObject o, Align place, float x = 0, float y = 0)
     {
@@ -54,7 +55,7 @@ public static partial class Look
 
     public static SceneObject Fill(this SceneObject o, float around = 0) => o.Fill(around, around, around, around);
 
-    /// <summary>Reaches from the left to the right edge of the parent, less a distance on both sides. Height and vertical place stay.</summary>
+    /// <summary>Reaches from the left to the right edge of the parent, less a distance on both sides. Its height stays.</summary>
     public static SceneObject FillWidth(this SceneObject o, float aside = 0)
     {
         Unfitted(o, Axis.Horizontal);
@@ -92,7 +93,8 @@ public static partial class Look
     public static SceneObject Column(params ReadOnlySpan<SceneObject> children) => Box("Column").AsColumn().With(children);
 
     /// <summary>Lays the children out side by side, with a padding of as many units around them.</summary>
-    public static SceneObject AsRow(this SceneObject o, float spacing = 24, int around = 0, Align align = Align.Center, bool stretch = false)
+    public static SceneObject AsRow(
+        this SceneObject o, float spacing = 24, int around = 0, Align align = Align.Center, bool stretch = false)
     {
         var group = Grouped<HorizontalGroup>(o, spacing, around, align);
         group.Stretch = stretch;
@@ -100,7 +102,8 @@ public static partial class Look
     }
 
     /// <summary>Lays the children out below each other.</summary>
-    public static SceneObject AsColumn(this SceneObject o, float spacing = 24, int around = 0, Align align = Align.Center, bool stretch = false)
+    public static SceneObject AsColumn(
+        this SceneObject o, float spacing = 24, int around = 0, Align align = Align.Center, bool stretch = false)
     {
         var group = Grouped<VerticalGroup>(o, spacing, around, align);
         group.Stretch = stretch;

@@ -16,7 +16,7 @@ public static partial class Look
     public static SceneObject Tab(Sprite icon, string text)
     {
         var tab = Box(text).Size(120, 180).Grow().Add(out Image area).Add(out Button button).Add(out TabFace face).With(
-            Sheet("Chosen", Brush.Once("TabChosen", static () => DrawTrack(84, 0xD6EEE3, 0xD6EEE3))).Size(140, 84).Pin(Align.Top, 0, 22).Get(out face.Pill),
+            Sheet("Chosen", Strip(84, Tint)).Size(140, 84).Pin(Align.Top, 0, 22).Get(out face.Pill),
             Art(icon, "Icon").Size(60, 60).Pin(Align.Top, 0, 34).Get(out face.Icon),
             Text(text, Small).Pin(Align.Bottom, 0, 24).Get(out face.Label));
         area.Color = Color.Clear;

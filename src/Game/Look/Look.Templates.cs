@@ -25,7 +25,7 @@ public static partial class Look
         return o;
     }
 
-    /// <summary>Puts children into the object, the lowest first. What has an inside of its own, like a popup or a button, takes them there.</summary>
+    /// <summary>Puts children into the object, the lowest first. Popups, buttons and the like take them where they belong.</summary>
     public static SceneObject With(this SceneObject o, params ReadOnlySpan<SceneObject> children)
     {
         var inside = InsideOf(o);

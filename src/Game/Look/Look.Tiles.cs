@@ -8,8 +8,8 @@ namespace Zorvane.Scripts;
 public static partial class Look
 {
     /// <summary>
-    /// What lies on the board. Every sprite is drawn on a square of 100 units and fills its cell; places in a tile count from its centre, with
-    /// the tile as 1.
+    /// What lies on the board. Every sprite is drawn on a square of 100 units and fills its cell. Places in a tile count from its centre;
+    /// they and sizes take the tile's side as 1.
     /// </summary>
     public static class Tiles
     {
@@ -42,12 +42,14 @@ public static partial class Look
         /// <summary>A bush without its apples.</summary>
         public static Sprite AppleBush => Body(new(0xB9E3AF, 0x86C68C, 0x4A8F5B, 110), static canvas =>
         {
-            canvas.Fill("M16 62C9 50 17 38 27 38C28 25 42 18 52 24C63 17 77 25 76 37C88 39 92 52 84 62C82 74 68 78 59 73C52 79 42 78 38 73C29 78 18 72 16 62Z", Opaque(0x2F7D60), Opaque(0x1F5D4A));
+            canvas.Fill("M16 62C9 50 17 38 27 38C28 25 42 18 52 24C63 17 77 25 76 37C88 39 92 52 84 62" +
+                "C82 74 68 78 59 73C52 79 42 78 38 73C29 78 18 72 16 62Z", Opaque(0x2F7D60), Opaque(0x1F5D4A));
             canvas.Line("M30 46Q36 42 41 46M58 34Q64 31 69 36M46 62Q52 58 58 62M25 60Q29 57 33 60", 3, Opaque(0x4C9C79));
         });
         public static Sprite Apple => Square(static canvas =>
         {
-            canvas.Fill("M50 28C35 16 10 26 11 54C12 78 32 96 50 89C68 96 88 78 89 54C90 26 65 16 50 28Z", Opaque(0xF4664D), Opaque(0xC93A28));
+            canvas.Fill("M50 28C35 16 10 26 11 54C12 78 32 96 50 89C68 96 88 78 89 54C90 26 65 16 50 28Z",
+                Opaque(0xF4664D), Opaque(0xC93A28));
             canvas.Fill("M24 42C26 33 34 30 40 32C34 36 30 42 30 50C26 50 23 47 24 42Z", SKColors.White.WithAlpha(150));
             canvas.Line("M50 30Q50 18 56 10", 6, Opaque(0x5C3A22));
             canvas.Fill("M56 20C62 6 76 4 86 8C82 20 70 26 56 20Z", Opaque(0x4FA065));
@@ -76,7 +78,9 @@ public static partial class Look
         /// <summary>Lies over a tile.</summary>
         public static Sprite Bubble => Square(static canvas =>
         {
-            using var glass = SKShader.CreateRadialGradient(new(50, 50), 47, [SKColors.White.WithAlpha(20), Opaque(0xBFE6EF).WithAlpha(90), Opaque(0x7CC3D6).WithAlpha(190)], [0, 0.7f, 1], SKShaderTileMode.Clamp);
+            using var glass = SKShader.CreateRadialGradient(new(50, 50), 47,
+                [SKColors.White.WithAlpha(20), Opaque(0xBFE6EF).WithAlpha(90), Opaque(0x7CC3D6).WithAlpha(190)], [0, 0.7f, 1],
+                SKShaderTileMode.Clamp);
             using var paint = new SKPaint { IsAntialias = true, Shader = glass };
             canvas.DrawCircle(50, 50, 47, paint);
             canvas.Rim(new(3, 3, 97, 97), 47, 3.5f, SKColors.White.WithAlpha(230));
@@ -94,7 +98,7 @@ public static partial class Look
         public static Sprite Ice => Square(static canvas =>
         {
             var box = new SKRect(0, 0, Side, Side);
-            canvas.Round(box, 18, Opaque(0xD9F3F8).WithAlpha(215), Opaque(0x86C6D8).WithAlpha(205));
+            canvas.Round(box, 18, Opaque(0xDDF6FB).WithAlpha(165), Opaque(0x86C9DC).WithAlpha(175));
             canvas.Rim(box, 18, 3.5f, SKColors.White.WithAlpha(235));
             canvas.Rim(box, 18, 3, Opaque(0x5FA9BF).WithAlpha(120), inset: 6);
             canvas.Line("M19 42L42 19M19 60L60 19M66 82L82 66", 5, SKColors.White.WithAlpha(240));
@@ -122,7 +126,8 @@ public static partial class Look
         /// <summary>A round brick.</summary>
         public static Sprite ToyPurple => Square(static canvas => DrawBrick(canvas, 46, 0xF3B5FF, 0xB05BD0, 0x75318F));
         /// <summary>Where the toys stand, and how large they are.</summary>
-        public static IReadOnlyList<Vector2> ToyPlaces { get; } = [new(-0.17f, 0.18f), new(0.17f, 0.18f), new(-0.17f, -0.14f), new(0.17f, -0.14f)];
+        public static IReadOnlyList<Vector2> ToyPlaces { get; } =
+            [new(-0.17f, 0.18f), new(0.17f, 0.18f), new(-0.17f, -0.14f), new(0.17f, -0.14f)];
         public const float ToySize = 0.3f;
 
         /// <summary>A coin, as in prices and balances.</summary>
@@ -131,7 +136,8 @@ public static partial class Look
             canvas.Round(new(4, 10, 96, 98), 46, Opaque(0xB87414));
             canvas.Round(new(4, 2, 96, 91), 46, Opaque(0xFFD978), Opaque(0xF2A933));
             canvas.Rim(new(4, 2, 96, 91), 46, 5, Opaque(0xFFEDBD), inset: 12);
-            canvas.Fill("M50 66C50 54 50 50 50 46M50 52C40 52 34 45 34 35C45 35 50 42 50 52ZM50 47C50 36 57 29 68 29C68 41 61 47 50 47Z", Opaque(0xB87414).WithAlpha(200));
+            canvas.Fill("M50 66C50 54 50 50 50 46M50 52C40 52 34 45 34 35C45 35 50 42 50 52ZM50 47C50 36 57 29 68 29C68 41 61 47 50 47Z",
+                Opaque(0xB87414).WithAlpha(200));
             canvas.Line("M50 66V48", 5, Opaque(0xB87414).WithAlpha(200));
         });
 

@@ -18,7 +18,7 @@ public static partial class Look
     /// <summary>Numbers, titles and buttons. Everything else has the standard font.</summary>
     public static Font Bold => bold.Value;
 
-    /// <summary>A heavy line: what a screen, a popup or a card is called.</summary>
+    /// <summary>A heavy line: a name or a number. All digits have one width, so that numbers can count.</summary>
     public static SceneObject Title(string text, float size = Large) => Label("Title", text, size, Ink, Bold);
 
     /// <summary>A line of text.</summary>
@@ -36,7 +36,7 @@ public static partial class Look
         return o;
     }
 
-    /// <summary>The term whose translation the first text on the object or below it shows; its own words stay where there is none.</summary>
+    /// <summary>Translates the first text on the object or below it. Where there is no translation, its own words stay.</summary>
     public static SceneObject Term(this SceneObject o, string term)
     {
         Part<TextLabel>(o).Object.Add<Localized>().Term = term;

@@ -98,7 +98,8 @@ public sealed class LookTests : IDisposable
     [Fact]
     public void A_page_at_rest_draws_nothing()
     {
-        canvas.With(Page("Page").With(Column(MainButton("Play"), Switch(), Slide(), Progress("1 / 2"), Entry("Name"), Choice("One", "Two"), RoundButton(Icons.Back))));
+        canvas.With(Page("Page").With(Column(
+            MainButton("Play"), RoundButton(Icons.Back), Switch(), Slide(), Progress("1 / 2"), Entry("Name"), Choice("One", "Two"))));
         host.Run(0.5);
         var pictures = Drawing.Pictures;
         host.Run(1);
@@ -109,7 +110,8 @@ public sealed class LookTests : IDisposable
     public void Words_stand_out_from_what_they_are_written_on()
     {
         var sand = new Color(0.937f, 0.898f, 0.816f);   // the darkest of the light behind pages
-        (Color Words, Color Ground)[] pairs = [(Ink, Paper), (Ink, sand), (QuietInk, Paper), (QuietInk, sand), (Ink, Gold), (Bright, Coral), (Bright, Leaf), (Leaf, Paper)];
+        (Color Words, Color Ground)[] pairs =
+            [(Ink, Paper), (Ink, sand), (Ink, Gold), (QuietInk, Paper), (QuietInk, sand), (Bright, Coral), (Bright, Leaf), (Leaf, Paper)];
         Assert.All(pairs, static p => Assert.InRange(Contrast(p.Words, p.Ground), 4.5f, 21));
     }
 

@@ -8,12 +8,15 @@ namespace Zorvane.Gallery.Scenes;
 static class LookControls
 {
     [Demo("look/buttons", Script = """
-        picture; move Play; press Play; wait 0.1; picture pressed; move 540,1700; wait 0.2; picture slid-off; release; wait 0.2; click Back; wait 0.2; picture clicked
+        picture; move Play; press Play; wait 0.1; picture pressed; move 540,1700; wait 0.2; picture slid-off; release
+        wait 0.2; click Back; wait 0.2; picture clicked
         """)]
     static SceneObject Buttons() => Page("Buttons").With(Column(
         Row(MainButton("Play"), MainButton("100", Tiles.Coin), MainButton("Off").Get(out Button mainOff)),
         Row(QuietButton("Later"), QuietButton("Share", Icons.Share), QuietButton("Off").Get(out Button quietOff)),
-        Row(RoundButton(Icons.Back), RoundButton(Icons.Menu), RoundButton(Icons.Settings), RoundButton(Icons.Restart), RoundButton(Icons.Close).Get(out Button roundOff)),
+        Row(
+            RoundButton(Icons.Back), RoundButton(Icons.Menu), RoundButton(Icons.Settings), RoundButton(Icons.Restart),
+            RoundButton(Icons.Close).Get(out Button roundOff)),
         Row(Kind(Glaze.Leaf, "Leaf"), Kind(Glaze.Gold, "Gold"), Kind(Glaze.Quiet, "Quiet")),
         MainButton("Play 13", size: Large).Size(984, 142)).AsColumn(spacing: 60)).Off(mainOff, quietOff, roundOff);
 
@@ -32,14 +35,15 @@ static class LookControls
             Divider(),
             Line(Icons.Bell, "Volume", Slide("Volume").Get(out Slider volume)),
             Line(Icons.Edit, "Your name", Entry("Nobody yet", "Name").Width(480)),
-            Line(Icons.Globe, "Language", Choice("English", "Deutsch", "Ελληνικά", "Українська").Named("Language")))).On(music, volume).Off(vibration);
+            Line(Icons.Globe, "Language", Choice("English", "Deutsch", "Ελληνικά", "Українська").Named("Language"))))
+        .On(music, volume).Off(vibration);
 
     [Demo("look/signs", Script = "wait 0.7; picture")]
     static SceneObject Signs() => Page("Signs").With(Column(
         Row(Badge("3"), Badge("+50"), Badge("1 250"), Pill(Tiles.Coin, "9"), Pill(Tiles.Gem(7), "128 000")),
         Row([.. Enumerable.Range(0, 6).Select(static i => Progress($"{i * 20} %").Width(140).Filled(i * 0.2f))]),
         Progress("12 / 18").Filled(2 / 3f).Width(900),
-        Row(Spinner(), Column(Title("1 111 111"), Title("8 080 808")).AsColumn(spacing: 0, align: Align.Left)),
+        Row(Spinner(), Hand(), Column(Title("1 111 111"), Title("8 080 808")).AsColumn(spacing: 0, align: Align.Left)),
         Tooltip().With(Text("Clear a row to win a leaf.")),
         Tooltip(above: false).With(Title("Plants", Normal), Note("A new one every week")),
         Card().Size(700, 220).With(Tray().Fill(30))).AsColumn(spacing: 70));

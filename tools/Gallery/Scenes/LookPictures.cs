@@ -8,7 +8,7 @@ namespace Zorvane.Gallery.Scenes;
 /// <summary>Whole screens as pictures: what the game, the lobby and the parts look like together.</summary>
 static class LookPictures
 {
-    const float Cell = 98, Pitch = 104;
+    const float Cell = 98, Pitch = 104, Tile = 132;
 
     [Demo("look/game")]
     static SceneObject Game() => Picture("Game",
@@ -29,7 +29,8 @@ static class LookPictures
         Figure("G", "G", "GG").Pin(Align.Top, -330, 1450),
         Figure("GGG").Pin(Align.Top, 0, 1510),
         Figure("GG", "GG").Pin(Align.Top, 330, 1480),
-        Row(PowerUp(Art(Tiles.Gold)), PowerUp(Art(Icons.ArrowRight).Tinted(Coral)), PowerUp(Art(Icons.ArrowUp).Tinted(Coral))).AsRow(spacing: 84).Pin(Align.Bottom, 0, 60));
+        Row(PowerUp(Art(Tiles.Gold)), PowerUp(Art(Icons.ArrowRight).Tinted(Coral)), PowerUp(Art(Icons.ArrowUp).Tinted(Coral)))
+            .AsRow(spacing: 84).Pin(Align.Bottom, 0, 60));
 
     [Demo("look/lobby")]
     static SceneObject Lobby()
@@ -42,7 +43,8 @@ static class LookPictures
                 Title("Spring Journey").Pin(Align.TopLeft, 60, 40),
                 Text("2 days left · 12 of 30").Pin(Align.TopLeft, 60, 120),
                 Way(),
-                Stop("11", Glaze.Leaf, -310, -160), Stop("12", Glaze.Leaf, -80, -58), Stop("13", Glaze.Quiet, 140, -34), Stop("14", Glaze.Quiet, 320, 114)),
+                Stop("11", Glaze.Leaf, -310, -160), Stop("12", Glaze.Leaf, -80, -58),
+                Stop("13", Glaze.Quiet, 140, -34), Stop("14", Glaze.Quiet, 320, 114)),
             MainButton("Play 13", size: Large).Size(440, 142).Pin(Align.Top, 0, 1048),
             Card("Classic").Size(480, 330).Pin(Align.TopLeft, Edge, 1260).With(
                 Title("Classic", Medium).Pin(Align.TopLeft, 40, 30),
@@ -52,7 +54,9 @@ static class LookPictures
                 Title("Daily", Medium).Pin(Align.TopLeft, 40, 30),
                 Note("22 December").Pin(Align.TopLeft, 40, 94),
                 Days(11).Pin(Align.Bottom, 0, 18)),
-            TabBar(Tab(Icons.Home, "Home").Get(out TabFace? home), Tab(Icons.Classic, "Classic"), Tab(Icons.Daily, "Daily"), Tab(Icons.Plants, "Plants")));
+            TabBar(
+                Tab(Icons.Home, "Home").Get(out TabFace? home), Tab(Icons.Classic, "Classic"),
+                Tab(Icons.Daily, "Daily"), Tab(Icons.Plants, "Plants")));
         home.IsChosen = true;
         return lobby;
     }
@@ -63,16 +67,17 @@ static class LookPictures
         Box("Tiles").Size(984, 560).Pin(Align.Top, 0, 180).With(
             Shown("plain", 0, 0, Art(Tiles.Plain)),
             Shown("gem", 1, 0, Art(Tiles.GemBed).With(Art(Tiles.Gem(11)).Size(94, 94))),
-            Shown("apple bush", 2, 0, Art(Tiles.AppleBush).With([.. Tiles.ApplePlaces.Select(static p => Held(Tiles.Apple, p, Tiles.AppleSize))])),
+            Shown("apple bush", 2, 0, Bush()),
             Shown("letter box", 3, 0, Art(Tiles.LetterBox).With(Art(Tiles.Letter).Size(84, 84))),
-            Shown("toy block", 4, 0, Art(Tiles.ToyBlock).With([.. Tiles.ToyPlaces.Select(static (p, i) => Held(i is 0 or 3 ? Tiles.ToyBlue : Tiles.ToyPurple, p, Tiles.ToySize))])),
+            Shown("toy block", 4, 0, Toys()),
             Shown("blocker", 5, 0, Art(Tiles.Blocker)),
-            Shown("ice over", 0, 1, Art(Tiles.Plain).With(Art(Tiles.Ice).Fill())),
-            Shown("bubble", 1, 1, Art(Tiles.Plain).With(Art(Tiles.Bubble).Fill())),
+            Shown("ice over", 0, 1, Art(Tiles.GemBed).With(Art(Tiles.Gem(7)).Size(94, 94)).With(Art(Tiles.Ice).Fill())),
+            Shown("bubble", 1, 1, Art(Tiles.GemBed).With(Art(Tiles.Gem(4)).Size(94, 94)).With(Art(Tiles.Bubble).Fill())),
             Shown("greyed", 4, 1, Art(Tiles.Greyed)),
             Shown("lands here", 5, 1, Art(Tiles.LandsHere)),
             Art(Tiles.Big).Size(290, 290).Pin(Align.Top, 0, 220).With(
-                [.. Enumerable.Range(0, 4).Select(static i => Art(i == 3 ? Tiles.BlossomGone : Tiles.Blossom).Size(96, 96).Pin(Align.Center, i % 2 * 100 - 50, 62 - i / 2 * 100))]),
+                Box("Places").AsGrid(2, 96, 96, spacing: 6).Pin(Align.Center, 0, 12).With(
+                    Art(Tiles.Blossom), Art(Tiles.Blossom), Art(Tiles.Blossom), Art(Tiles.BlossomGone))),
             Note("big tile, 2 by 2").Pin(Align.Top, 0, 520)),
         Box("Behind").Size(1080, 620).Pin(Align.Top, 0, 800).Add(out Image shade).With(
             Card("Panel").Size(860, 510).AsColumn(spacing: 30, around: 48).With(
@@ -84,7 +89,8 @@ static class LookPictures
         Switch().Pin(Align.Top, 100, 1472).Get(out Toggle on),
         Switch().Pin(Align.Top, 260, 1472),
         Badge("+50").Pin(Align.TopRight, 72, 1475),
-        Row(MainButton("Rest").Width(290), MainButton("Greyed").Width(290).Get(out Button greyed), QuietButton("Quiet").Width(290)).Pin(Align.Top, 0, 1620))
+        Row(MainButton("Rest").Width(290), MainButton("Greyed").Width(290).Get(out Button greyed), QuietButton("Quiet").Width(290))
+            .Pin(Align.Top, 0, 1620))
         .Also((shade, bar, on, greyed), static p =>
         {
             p.shade.Color = Shade;
@@ -108,16 +114,25 @@ static class LookPictures
         return o;
     }
 
-    static SceneObject Shown(string name, int x, int y, SceneObject tile) => Box(name).Size(132, 190).Pin(Align.TopLeft, x * 158 + 31, y * 220).With(
-        tile.Size(132, 132).Pin(Align.Top), Note(name).Pin(Align.Top, 0, 140));
+    static SceneObject Shown(string name, int x, int y, SceneObject tile) =>
+        Box(name).Size(Tile, 190).Pin(Align.TopLeft, x * 158 + 31, y * 220).With(
+            tile.Size(Tile, Tile).Pin(Align.Top), Note(name).Pin(Align.Top, 0, 140));
 
-    static SceneObject Held(Sprite sprite, Vector2 place, float size) => Art(sprite).Size(132 * size, 132 * size).Pin(Align.Center, 132 * place.X, 132 * place.Y);
+    static SceneObject Bush() =>
+        Art(Tiles.AppleBush).With([.. Tiles.ApplePlaces.Select(static place => Held(Tiles.Apple, place, Tiles.AppleSize))]);
+
+    static SceneObject Toys() =>
+        Art(Tiles.ToyBlock).With(
+            [.. Tiles.ToyPlaces.Select(static (place, i) => Held(i is 0 or 3 ? Tiles.ToyBlue : Tiles.ToyPurple, place, Tiles.ToySize))]);
+
+    static SceneObject Held(Sprite sprite, Vector2 place, float size) => 
+        Art(sprite).Size(Tile * size, Tile * size).Pin(Align.Center, Tile * place.X, Tile * place.Y);
 
     static SceneObject PowerUp(SceneObject sign) => Raised(Glaze.Quiet, sign.Name, corner: 40).Size(156, 142).With(
         sign.Size(68, 68), Badge("3").Apart().Pin(Align.TopRight, -18, -12));
 
-    static SceneObject Stop(string number, Glaze glaze, float x, float y) => Raised(glaze, number).Size(104, 114).Pin(Align.Center, x, y).With(
-        Title(number, Medium).Tinted(glaze == Glaze.Leaf ? Bright : Ink));
+    static SceneObject Stop(string number, Glaze glaze, float x, float y) =>
+        Raised(glaze, number).Size(104, 114).Pin(Align.Center, x, y).With(Title(number, Medium).Tinted(glaze == Glaze.Leaf ? Bright : Ink));
 
     static SceneObject Way()
     {
@@ -138,9 +153,8 @@ static class LookPictures
         }
     }
 
-    static SceneObject Days(int won) => Box("Days").AsGrid(6, 46, 46, spacing: 14).With([.. Enumerable.Range(0, 18).Select(i => Day(i < won))]);
-
-    static SceneObject Day(bool won) => Art(won ? Tiles.Gold : Tiles.CellDark);
+    static SceneObject Days(int won) => Box("Days").AsGrid(6, 46, 46, spacing: 14).With(
+        [.. Enumerable.Range(0, 18).Select(day => Art(day < won ? Tiles.Gold : Tiles.CellDark))]);
 
     /// <summary>Rows from top to bottom: G green, Y gold, l a light cell, d a dark one.</summary>
     static SceneObject Board(params string[] rows) => Cells(rows, Cell, Pitch);
