@@ -17,6 +17,12 @@ static class Brush
         return made[(name, variant)] = sprite;
     }
 
+    /// <summary>
+    /// What slicing keeps of a picture that is stretched in width only: both ends. A middle line stays free in height too, wide enough to
+    /// survive small scales.
+    /// </summary>
+    public static Padding Beside(int end, int height) => new(end, end, height / 2 - 3, height / 2 - 3);
+
     public static void Round(this SKCanvas canvas, SKRect box, float corner, SKColor color)
     {
         using var paint = new SKPaint { IsAntialias = true, Color = color };

@@ -46,10 +46,7 @@ public sealed class Glaze
     Sprite Stretched(string part, int height, int corner, Action<SKCanvas, SKRect, float, Glaze> draw) =>
         Brush.Once($"{name}{part}{corner}", () =>
         {
-            var radius = Math.Min(corner, height / 2f);
-            // The middle is a little wider than a hair, so that it survives small scales.
-            var (aside, upright) = ((int)radius - 2, height / 2 - 3);
-            var box = new SKRect(0, 0, 2 * aside + 12, height);
-            return Sprite.Draw(box.Width, height, canvas => draw(canvas, box, radius, this), new(aside, aside, upright, upright), Bleed);
+            var box = new SKRect(0, 0, 2 * corner + 12, height);
+            return Sprite.Draw(box.Width, height, canvas => draw(canvas, box, corner, this), Brush.Beside(corner, height), Bleed);
         }, height);
 }

@@ -42,8 +42,9 @@ public sealed class GlazedFace : Component, ILayoutSize
         var glaze = isGreyed ? Glaze.Greyed : Glaze;
         var height = (int)MathF.Round(Rectangle.Size.Y);
         if (height <= Glaze.Lip) return;
-        Lip!.Sprite = glaze.Base(height, Math.Min(Corner, height / 2));
-        height -= (int)Glaze.Lip;
-        Face!.Sprite = glaze.Face(height, Math.Min(Corner, height / 2));
+        var faceHeight = height - (int)Glaze.Lip;
+        var corner = Math.Min(Corner, faceHeight / 2);
+        Lip!.Sprite = glaze.Base(height, corner);
+        Face!.Sprite = glaze.Face(faceHeight, corner);
     }
 }

@@ -90,10 +90,10 @@ public static partial class Look
     /// <summary>A flat strip of this height, to be stretched in width.</summary>
     static Sprite Strip(int height, (uint Top, uint Bottom) colors) => Brush.Once($"Strip{colors.Top}", () =>
     {
-        var (border, width) = (height / 2 - 3, height + 12);
+        var width = height + 12;
         return Sprite.Draw(width, height,
             canvas => canvas.Round(new(0, 0, width, height), Math.Min(height / 2f, 42), Opaque(colors.Top), Opaque(colors.Bottom)),
-            new(border, border, border, border));
+            Brush.Beside(height / 2, height));
     }, height);
 
     static SceneObject Knob(int size) => Art(Brush.Once("Knob", () => Sprite.Draw(size, size, canvas =>

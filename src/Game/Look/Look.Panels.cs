@@ -15,7 +15,7 @@ public static partial class Look
     /// <summary>A hair's breadth between the lines of a list.</summary>
     public static SceneObject Divider()
     {
-        var line = Box("Divider").Size(24, 3).Grow();
+        var line = Box("Divider").Size(24, 4).Grow();
         var image = line.Add<Image>();
         (image.Color, image.TakesHits) = (Hollow, false);
         return line;

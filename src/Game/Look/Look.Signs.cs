@@ -71,13 +71,12 @@ public static partial class Look
     /// <summary>A coloured plate that is as wide as what lies on it, but never narrower than round.</summary>
     static SceneObject Plate(string name, int height, uint color, int aside)
     {
-        var border = height / 2 - 3;
         var plate = Sheet(name, Brush.Once(name, () => Sprite.Draw(height + 12, height, canvas =>
         {
             var box = new SKRect(0, 0, height + 12, height);
             canvas.Shadow(box, height / 2f, 3, 3, 0.25f);
             canvas.Round(box, height / 2f, Opaque(color));
-        }, new(border, border, border, border), bleed: 15))).AsRow().Padded(aside, aside, 0, 0).Height(height);
+        }, Brush.Beside(height / 2, height), bleed: 15))).AsRow().Padded(aside, aside, 0, 0).Height(height);
         Asking(plate).MinWidth = height;
         return plate;
     }

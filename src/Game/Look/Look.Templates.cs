@@ -43,7 +43,7 @@ public static partial class Look
     /// <summary>Hands out the first component of this type on the object or below it, mostly into a field of the screen.</summary>
     public static SceneObject Get<T>(this SceneObject o, [NotNull] out T? component) where T : class
     {
-        component = o.GetInChildren<T>(inactive: true) ?? throw new ArgumentException($"'{o.Name}' holds no {typeof(T).Name}", nameof(o));
+        component = Part<T>(o);
         return o;
     }
 
