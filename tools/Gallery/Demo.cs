@@ -15,7 +15,7 @@ sealed record Demo(string Name, string Script, Action Load)
            where entry != null
            orderby entry.Name
            select new Demo(entry.Name, entry.Script, () => Stage.Show(method.CreateDelegate<Func<SceneObject>>())),
-        new("game", "wait 1; picture", StartScene.Load),
+        new("game", "wait 1; picture", static () => StartScene.Load()),
         .. from name in TemplateNames()
            orderby name
            select new Demo($"template/{name}", DemoAttribute.Glance, () => Stage.Show(() => Templates.Find(name)!.Instantiate())),
