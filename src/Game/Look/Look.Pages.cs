@@ -11,7 +11,7 @@ public static partial class Look
         var light = Art(Brush.Once("Light", static () => Sprite.Draw(1080, 1920, static canvas =>
             canvas.Round(new(0, 0, 1080, 1920), 0, Opaque(0xFDF9F0), Opaque(0xEFE5D0)))), "Light").Fill();
         light.Get<Image>()!.TakesHits = true;
-        return Box(name).Fill().Add(out CanvasGroup _).With(
+        return Box(name).Fill().OpensAndCloses().With(
             light, Leaves().Pin(Align.BottomLeft), Leaves().Pin(Align.BottomRight).Mirrored());
     }
 

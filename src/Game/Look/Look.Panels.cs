@@ -28,11 +28,20 @@ public static partial class Look
     {
         var popup = Box(name).Fill();
         popup.Add<Image>().Color = Shade;
-        popup.Add<CanvasGroup>();
+        popup.OpensAndCloses();
         var panel = Sheet("Panel", Brush.Once("Popup", static () => DrawSheet(48))).Width(860).AsColumn(spacing: 36, around: 60);
         popup.With(panel);
         popup.Add<Inside>().Holder = panel;
         return popup;
+    }
+
+    /// <summary>Comes and goes as all screens do.</summary>
+    static SceneObject OpensAndCloses(this SceneObject screen)
+    {
+        screen.Add<CanvasGroup>();
+        var animator = screen.Add<Animator>();
+        (animator.Graph, animator.KeepState) = (ScreenMotion.Graph, true);
+        return screen;
     }
 
     static SceneObject Sheet(string name, Sprite sprite)

@@ -22,7 +22,8 @@ public static class StartScene
         canvas.Add<CanvasScaler>();
         canvas.Add<Raycaster>();
         canvas.Add<UIScreenFactory>();
-        AddLayer("Screens", canvas).Add<ZorvaneNavigation>();
+        var navigation = AddLayer("Screens", canvas).Add<ZorvaneNavigation>();
+        (navigation.DisableHiddenScreens, navigation.FinishAnimationsOnDisabledScreens, navigation.HandleAndroidBackButton) = (true, true, true);
         // Above the screens, for the title hangs below it.
         AddLayer("Application", canvas).Add<ZorvaneApplication>();
         Drawing.Background = new(0.937f, 0.898f, 0.816f);
