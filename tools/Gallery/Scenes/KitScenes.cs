@@ -20,6 +20,31 @@ static class KitScenes
         Row(Ring().Get(out trace.Ring), Text("0 presses").Get(out trace.Count)),
         Paragraph("").Width(900).Get(out trace.Calls)));
 
+    [Demo("kit/numbers", Script = """
+        picture; click Earn; wait 0.1; picture counting; wait 0.3; picture earned; wait 1; picture rest; click Pay; wait 0.4; picture paid
+        """)]
+    static SceneObject Numbers() => Page("Numbers").Add(out Purse purse).With(Column(
+        Pill(Tiles.Coin, "0").Counting(showsGain: true).Get(out purse.Coins),
+        Title("0", Huge).Counting().Get(out purse.Total),
+        Row(QuietButton("Pay").OnClick(purse, static p => p.Pay(30)), MainButton("Earn").OnClick(purse, static p => p.Pay(-1250))))
+        .AsColumn(spacing: 90));
+
+    sealed class Purse : Component
+    {
+        public CorvantisValueLabel? Coins, Total;
+
+        long coins = 100;
+
+        protected override void OnFirstFrame() => Coins!.SetValue(coins, animate: false);
+
+        public void Pay(long price)
+        {
+            coins -= price;
+            Coins!.SetValue(coins, animate: true);
+            Total!.SetValue(1_000_000 + coins, animate: true);
+        }
+    }
+
     /// <summary>Writes down what the controls tell.</summary>
     sealed class ControlTrace : Component
     {
