@@ -29,11 +29,7 @@ public sealed class ClipPlayer : Component, Animators.IAnimated
     /// <summary>Makes a clip known under its own name or another one.</summary>
     public void Add(Clip clip, string? name = null) => states[name ?? clip.Name] = new(clip, Object);
 
-    public ClipState? State(string name)
-    {
-        if (states.TryGetValue(name, out var state)) return state;
-        return Clips.Find(c => c.Name == name) is { } clip ? states[name] = new(clip, Object) : null;
-    }
+    public ClipState? State(string name) => states.TryGetValue(name, out var state) ? state : FirstState(name);
 
     /// <summary>Plays a clip instead of what plays; one that plays already goes on. On an inactive object its end shows at once.</summary>
     public void Play(string name)
@@ -93,6 +89,8 @@ public sealed class ClipPlayer : Component, Animators.IAnimated
         EndCurrent();
         if (queue.TryDequeue(out var next)) Start(next);
     }
+
+    ClipState? FirstState(string name) => Clips.Find(c => c.Name == name) is { } clip ? states[name] = new(clip, Object) : null;
 
     ClipState Find(string name) => State(name) ?? throw new ArgumentException($"The clip player of '{Name}' has no clip '{name}'", nameof(name));
 

@@ -3,7 +3,7 @@ namespace Zorvane.Engine;
 /// <summary>A clip at work on one object: its tracks tied to what lies there, its time, and the calls that are still to be made.</summary>
 sealed class ClipRun(Clip clip, SceneObject root)
 {
-    readonly List<BoundTrack> tracks = [];
+    readonly BoundTrack?[] tracks = new BoundTrack?[clip.Tracks.Count];
     readonly List<ClipCall> unheard = [];
     double time;
     int pass, nextCall, start;
@@ -18,16 +18,14 @@ sealed class ClipRun(Clip clip, SceneObject root)
     /// <summary>Finds the things to animate as they are now and remembers their values.</summary>
     public void Bind()
     {
-        tracks.Clear();
-        foreach (var track in clip.Tracks)
-            if (track.Bind(root) is { } bound) tracks.Add(bound);
+        for (var i = 0; i < tracks.Length; i++) tracks[i] = clip.Tracks[i].Bind(root, tracks[i]);
         IsSettled = false;
     }
 
     public void Start()
     {
         JumpTo(0, beforeCalls: true);
-        foreach (var track in tracks) track.Start();
+        foreach (var track in tracks) track?.Start();
     }
 
     /// <summary>Makes no further calls, not even those that are due already.</summary>
@@ -59,17 +57,17 @@ sealed class ClipRun(Clip clip, SceneObject root)
     public void Write(float weight = 1)
     {
         var at = clip.Loop ? time % clip.Length : IsOver ? clip.Length : time;
-        foreach (var track in tracks) track.Write(at, weight);
+        foreach (var track in tracks) track?.Write(at, weight);
     }
 
     public void Save()
     {
-        foreach (var track in tracks) track.Save();
+        foreach (var track in tracks) track?.Save();
     }
 
     public void Restore()
     {
-        foreach (var track in tracks) track.Restore();
+        foreach (var track in tracks) track?.Restore();
     }
 
     bool IsDue(ClipCall call) => Time.IsOver(time - pass * (double)clip.Length, call.At);

@@ -5,8 +5,8 @@ abstract class Track(string path)
 {
     readonly string[] names = path.Split('/', StringSplitOptions.RemoveEmptyEntries);
 
-    /// <summary>Ties the track to what it finds below an object, or to nothing.</summary>
-    public abstract BoundTrack? Bind(SceneObject root);
+    /// <summary>Ties the track to what it finds below an object, or to nothing. A tie to the same thing is used again.</summary>
+    public abstract BoundTrack? Bind(SceneObject root, BoundTrack? before);
 
     protected SceneObject? Find(SceneObject root)
     {
@@ -48,8 +48,14 @@ sealed class Track<T, V>(string path, Channel<T, V> channel, IEnumerable<Key<V>>
 {
     readonly Key<V>[] keys = [.. keys.OrderBy(static k => k.At)];
 
-    public override BoundTrack? Bind(SceneObject root) =>
-        keys.Length > 0 && Find(root) is { } at && channel.Find(at) is { } target ? new Bound(this, target) : null;
+    public override BoundTrack? Bind(SceneObject root, BoundTrack? before)
+    {
+        if (keys.Length == 0 || Find(root) is not { } at || channel.Find(at) is not { } target) return null;
+        if (before is not Bound bound || bound.Target != target) return new Bound(this, target);
+        bound.Start();
+        bound.Save();
+        return bound;
+    }
 
     V At(double time, V start)
     {
@@ -65,6 +71,8 @@ sealed class Track<T, V>(string path, Channel<T, V> channel, IEnumerable<Key<V>>
     sealed class Bound(Track<T, V> track, T target) : BoundTrack
     {
         V start = track.Read(target), saved = track.Read(target);
+
+        public T Target => target;
 
         public override void Start() => start = track.Read(target);
 

@@ -100,6 +100,7 @@ public class WebRequest(string method, string url) : IDisposable
     /// </summary>
     internal static void AwaitAnswers()
     {
+        if (running.Count == 0) return;
         var awaited = running.FindAll(static r => !r.isSlow);
         if (awaited.Count == 0 || Task.WaitAll([.. awaited.Select(r => r.work)], TimeSpan.FromSeconds(1))) return;
         foreach (var request in awaited) request.isSlow = !request.work.IsCompleted;
