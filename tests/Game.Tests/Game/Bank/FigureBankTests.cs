@@ -1,0 +1,185 @@
+using System.Numerics;
+using Newtonsoft.Json;
+using Zorvane.Engine;
+using Zorvane.Scripts.Game;
+
+namespace Zorvane.Game.Tests;
+
+public sealed class FigureBankTests : BoardTest
+{
+    readonly List<Coord> places = [];
+    Coord target;
+    int returned;
+
+    /// <summary>Deals figures and places them where they are released, as a game does.</summary>
+    FigureBank Deal(params string[] shapes)
+    {
+        Show();
+        var bank = NewBank();
+        bank.SpawnNextFigureBank([.. shapes.Select(static shape => new FigureItem(0, shape))], []);
+        foreach (var slot in Slots)
+        {
+            slot.Dragging += figure =>
+            {
+                var at = Grid.GetCoordsByGlobal(figure.GetMinimumCoordinate());
+                target = new((int)MathF.Round(at.X), (int)MathF.Round(at.Y));
+                places.Clear();
+                Board.DisableSocketsHighLights();
+                if (Board.TryFillPlaceFigure(places, figure.FigureItem!, target)) Board.SetMultipleSocketHighlights(places, true);
+            };
+            slot.PointerUp += figure =>
+            {
+                if (Board.TryFillPlaceFigure([], figure.FigureItem!, target))
+                {
+                    Board.PlaceFigureToField(figure, target);
+                    figure.FigureItem!.Value = "";
+                    return;
+                }
+                returned++;
+                figure.ReturnFigureToFigureBank();
+            };
+        }
+        Host.Run(0.5);
+        return bank;
+    }
+
+    static Vector2 PixelOf(Rectangle place)
+    {
+        var pixel = Camera.Main!.ToScreen(place.WorldPosition);
+        return new(pixel.X, pixel.Y);
+    }
+
+    void PickUp(int slot)
+    {
+        InputFeed.Move(PixelOf(Slots[slot].Rectangle));
+        InputFeed.Press();
+        Host.Run(0.2);
+    }
+
+    void DragOver(Coord cell)
+    {
+        InputFeed.Move(PixelOf(Board.GetSocket(cell)!.Rectangle));
+        Host.Frame();
+    }
+
+    void LetGo()
+    {
+        InputFeed.Release();
+        Host.Run(0.3);
+    }
+
+    [Fact]
+    public void A_figure_lands_on_the_cells_over_which_it_is_released()
+    {
+        var bank = Deal("111", "1", "11\n11");
+        PickUp(0);
+        DragOver(new(4, 4));
+        LetGo();
+        // It rides a little more than a cell above the pointer.
+        Assert.Equal([new(3, 5), new(4, 5), new(5, 5)], FilledCells());
+        Assert.True(Slots[0].IsEmpty);
+        Assert.False(bank.IsAllFiguresEmpty());
+        PickUp(0);
+        Assert.False(Slots[0].IsDragging);
+    }
+
+    [Fact]
+    public void A_figure_released_beside_the_board_is_back_in_its_slot()
+    {
+        Deal("111", "1", "11");
+        var (place, scale) = (Slots[1].Rectangle.WorldPosition, Slots[1].Rectangle.LocalScale);
+        PickUp(1);
+        Assert.Equal(Vector3.One, Slots[1].Rectangle.LocalScale);
+        LetGo();
+        Assert.Equal((place, scale), (Slots[1].Rectangle.WorldPosition, Slots[1].Rectangle.LocalScale));
+        Assert.Empty(FilledCells());
+    }
+
+    [Theory]
+    [InlineData("pause")]
+    [InlineData("focus")]
+    [InlineData("input")]
+    [InlineData("hidden")]
+    public void An_interrupted_drag_returns_the_figure_and_places_nothing(string how)
+    {
+        Deal("111", "1", "11");
+        PickUp(1);
+        DragOver(new(4, 4));
+        switch (how)
+        {
+            case "pause": Host.SetState(focused: false, paused: true); Host.SetState(focused: true, paused: false); break;
+            case "focus": Host.SetState(focused: false, paused: false); break;
+            case "input": Assert.True(Slots[1].DropDragging()); break;
+            default: Slots[1].Object.SetActive(false); break;
+        }
+        Assert.False(Slots[1].IsDragging);
+        Assert.Equal(Slots[1].Rectangle.Parent!.WorldPosition, Slots[1].Rectangle.WorldPosition);
+        LetGo();
+        Assert.Empty(FilledCells());
+        Assert.Equal(1, returned);
+    }
+
+    [Fact]
+    public void A_mouse_that_rests_during_the_pick_up_still_aims_at_what_is_seen()
+    {
+        Deal("111", "1", "11");
+        var pixel = PixelOf(Slots[1].Rectangle);
+        InputFeed.Move(pixel);
+        InputFeed.Press();
+        Host.Frame();
+        InputFeed.Move(PixelOf(Board.GetSocket(new(4, 0))!.Rectangle));
+        Host.Run(0.2);
+        var seen = Grid.GetCoordsByGlobal(Slots[1].GetMinimumCoordinate());
+        Assert.Equal(new Coord(4, (int)MathF.Round(seen.Y)), target);
+    }
+
+    [Fact]
+    public void Dragging_allocates_nothing()
+    {
+        Deal("111\n010", "1", "11");
+        PickUp(0);
+        var from = PixelOf(Board.GetSocket(new(1, 2))!.Rectangle);
+        Sweep();
+        Sweep();
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        Sweep();
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+
+        void Sweep()
+        {
+            for (var i = 0; i < 200; i++)
+            {
+                InputFeed.Move(from + new Vector2(i, i / 2f));
+                Host.Frame();
+            }
+        }
+    }
+
+    [Fact]
+    public void A_saved_bank_comes_back_with_its_empty_slot_and_its_turned_figure()
+    {
+        var bank = Deal("100\n111", "1", "11");
+        Slots[0].FigureItem!.Sockets![0, 1].TileData = new GemTileData { Id = 5 };
+        Slots[0].FigureItem!.RotateFigure();
+        PickUp(1);
+        DragOver(new(8, 7));
+        LetGo();
+        var saved = JsonConvert.DeserializeObject<FigureItem[]>(JsonConvert.SerializeObject(bank.GetSaveData()))!;
+
+        var next = NewBank();
+        next.LoadFigures(saved, []);
+        Assert.Equal(0, next.BankNumber);
+        Assert.Equal([4, 0, 2], Slots.Select(static slot => slot.Tiles.Count));
+        Assert.True(next.IsAnyFigurePlaceable());
+        Assert.False(next.IsAllFiguresEmpty());
+
+        // The same run shows the figure as the player has turned it.
+        next.LoadFigures(bank.GetSaveData(), []);
+        Board.Clear();
+        places.Clear();
+        Assert.True(Board.TryFillPlaceFigure(places, Slots[0].FigureItem!, new(2, 2)));
+        Board.PlaceFigureToField(Slots[0], new(2, 2));
+        Assert.Equal(places.ToHashSet(), FilledCells().ToHashSet());
+        Assert.IsType<GemTileData>(Board.GetFieldData().GetSocketData(new(3, 4)).TileData);
+    }
+}

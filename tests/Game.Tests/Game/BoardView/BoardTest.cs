@@ -1,0 +1,76 @@
+using Zorvane.Engine;
+using Zorvane.Scripts.Game;
+using Zorvane.Scripts.Game.BoardModule.Configs;
+using Zorvane.Scripts.Game.BoardModule.Models;
+using Zorvane.Scripts.Installers;
+
+namespace Zorvane.Game.Tests;
+
+/// <summary>A test with a board and a bank on the screen.</summary>
+public abstract class BoardTest : GameTest
+{
+    static readonly StillTile.Creator tiles = new();
+
+    private protected FieldController Board { get; private set; } = null!;
+    private protected TilesGrid Grid { get; private set; } = null!;
+    private protected FigureController[] Slots { get; private set; } = null!;
+
+    /// <summary>Shows an empty board. The picture has its rows from the top: 1 is a light cell, 2 a dark one, 0 a hole. Rows and columns clear.</summary>
+    private protected void Show(string? picture = null)
+    {
+        var model = new DrawnBoard(picture ?? string.Join('\n', Enumerable.Repeat("111222111", 9)));
+        var scene = new SceneObject("Scene");
+        scene.Add<Camera>();
+        var canvas = new SceneObject("Canvas", scene);
+        canvas.Add<Canvas>();
+        canvas.Add<CanvasScaler>();
+        var (board, bank) = (FieldController.Build(), GameScreenBottomContainer.Build());
+        board.SetParent(canvas);
+        bank.SetParent(canvas);
+        bank.Rectangle.AnchoredPosition = new(0, -700);
+        Scene.Load(scene, model);
+        Board = board.Get<FieldController>()!;
+        Grid = board.GetInChildren<TilesGrid>()!;
+        Board.Initialize(model.Size, tiles, new RegionCreator(), [new MultiCollect2X2TilePlacementProcessor()]);
+        var container = bank.Get<GameScreenBottomContainer>()!;
+        container.InitLayout(null!);
+        Slots = container.figureControllers;
+        Host.Frame();
+    }
+
+    private protected FigureBank NewBank() => new(Slots, tiles, Board, 0, Board.TileSize, new RemoteConfig());
+
+    private protected void Fill(params Coord[] cells)
+    {
+        foreach (var cell in cells) Board.SpawnTile(cell, new SimpleTileData());
+    }
+
+    private protected IEnumerable<Coord> FilledCells() => Board.Sockets.Where(static cell => cell.IsOccupied).Select(static cell => cell.Coordinate);
+
+    sealed class DrawnBoard : IBoardModel, IInstaller
+    {
+        readonly BoardModel rules = new();
+
+        public DrawnBoard(string picture)
+        {
+            var rows = picture.Split('\n');
+            var cells = new int[rows.Length, rows[0].Length];
+            for (var y = 0; y < rows.Length; y++)
+                for (var x = 0; x < rows[0].Length; x++) cells[y, x] = rows[rows.Length - 1 - y][x] - '0';
+            BoardConfig = new("drawn", rows[0].Length, rows.Length, cells,
+            [
+                .. Enumerable.Range(0, rows.Length).Select(static y => new ClearRegionConfig(ClearType.Row, [new(0, y)])),
+                .. Enumerable.Range(0, rows[0].Length).Select(static x => new ClearRegionConfig(ClearType.Column, [new(x, 0)])),
+            ]);
+        }
+
+        public Container Container { get; set; } = null!;
+        public BoardConfig BoardConfig { get; }
+        public Coord Size => new(BoardConfig.Width, BoardConfig.Height);
+        public void InstallBindings() => Container.Bind<IBoardModel>().FromInstance(this);
+        public void Initialize(BoardModelArgs args) { }
+        public bool HasNeighborOnRightWithValue(int[,] matrix, int y, int x, int socket) => rules.HasNeighborOnRightWithValue(matrix, y, x, socket);
+        public bool HasNeighborBelowWithValue(int[,] matrix, int y, int x, int socket) => rules.HasNeighborBelowWithValue(matrix, y, x, socket);
+        public void ReverseMatrixHorizontally(int[,] matrix) => rules.ReverseMatrixHorizontally(matrix);
+    }
+}

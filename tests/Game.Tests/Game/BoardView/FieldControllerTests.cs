@@ -1,0 +1,152 @@
+using System.Numerics;
+using Zorvane.Engine;
+using Zorvane.Scripts.Game;
+using Zorvane.Scripts.Game.ScoreChanges;
+using Zorvane.Scripts.Installers;
+
+namespace Zorvane.Game.Tests;
+
+public sealed class FieldControllerTests : BoardTest
+{
+    [Fact]
+    public void Cells_are_found_where_they_are_seen_in_a_window_of_any_shape()
+    {
+        Show("11111\n12221\n11111");
+        foreach (var (width, height) in new[] { (540, 960), (900, 1200), (450, 1000), (1600, 900) })
+        {
+            Host.Resize(width, height);
+            foreach (var cell in Board.Sockets)
+            {
+                var found = Grid.GetCoordsByGlobal(cell.Rectangle.WorldPosition);
+                Assert.Equal(new Vector2(cell.Coordinate.X, cell.Coordinate.Y), found, static (a, b) => Vector2.Distance(a, b) < 0.001f);
+            }
+        }
+    }
+
+    [Theory]
+    [InlineData(7, 104)]
+    [InlineData(9, 104)]
+    [InlineData(12, 78)]
+    public void Small_boards_keep_the_size_of_their_cells_and_large_ones_shrink_them(int side, float expected)
+    {
+        Show(string.Join('\n', Enumerable.Repeat(new string('1', side), side)));
+        Assert.Equal(new Vector2(expected), Board.TileSize);
+    }
+
+    [Fact]
+    public void A_hole_takes_no_tile_and_does_not_keep_its_row_from_clearing()
+    {
+        Show("1111\n1011\n1111\n1111");
+        Assert.False(Board.TryFillPlaceFigure([], new FigureItem(0, "11"), new(1, 2)));
+        Fill(new(0, 2), new(2, 2));
+        List<Coord> full = [];
+        Board.CheckFieldMatches(full, [new(3, 2)], null, null);
+        Assert.Equal([new(0, 2), new(2, 2), new(3, 2)], full);
+
+        Fill(new(3, 2), new(0, 0));
+        Board.CollectSockets([new(0, 2), new(1, 2), new(2, 2), new(3, 2)]);
+        Assert.Equal([new(0, 0)], FilledCells());
+        Assert.False(Board.TryFillPlaceFigure([], new FigureItem(0, "1"), new(1, 2)));
+    }
+
+    [Fact]
+    public void A_big_tile_covers_four_cells_and_loses_a_clear_for_each_of_them()
+    {
+        Show();
+        var big = new MultiCollect2X2TileData { ClearsLeft = 3 };
+        Board.SpawnTile(new(3, 5), big);
+        Coord[] covered = [new(3, 4), new(3, 5), new(4, 4), new(4, 5)];
+        Assert.Equal(covered, FilledCells());
+        var view = Board.GetSocket(new(3, 5))!.Tile!;
+        Assert.Equal(Board.GetTilePosition(new(4, 5), default), view.Rectangle.AnchoredPosition);
+        foreach (var cell in covered)
+        {
+            Assert.Same(view, Board.GetSocket(cell)!.Tile);
+            Assert.False(Board.TryFillPlaceFigure([], new FigureItem(0, "1"), cell));
+            Assert.Equal(cell == new Coord(3, 5) ? big : null, Board.GetFieldData().GetSocketData(cell).TileData);
+        }
+
+        Board.CollectSockets([new(3, 4), new(4, 4)]);
+        Assert.Equal(1, big.ClearsLeft);
+        Assert.Equal(covered, FilledCells());
+        Board.CollectSockets([new(3, 5)]);
+        Assert.Empty(FilledCells());
+        Assert.True(Board.TryFillPlaceFigure([], new FigureItem(0, "11\n11"), new(3, 4)));
+    }
+
+    [Theory]
+    [InlineData(8, 5)]
+    [InlineData(3, 0)]
+    [InlineData(9, 9)]
+    public void A_tile_without_room_on_the_board_is_logged_and_left_out(int x, int y)
+    {
+        Show();
+        Board.SpawnTile(new(x, y), new MultiCollect2X2TileData { ClearsLeft = 3 });
+        Assert.Empty(FilledCells());
+        Assert.Contains(Logged, static line => line.Type == LogType.Error);
+    }
+
+    [Fact]
+    public void Ice_shields_its_tile_from_the_first_clear_of_a_move_only()
+    {
+        Show();
+        Fill(new Coord(2, 2));
+        Board.SpawnTile(new(2, 2), new IceTileData());
+        var cell = Board.GetSocket(new(2, 2))!;
+        var (tile, ice) = (cell.Tile!, cell.OverlayTile!);
+        Dictionary<BaseTile, GameControllerVexo.MergingTiles> merged = [];
+        Board.MergeTilesInSocket(new(2, 2), merged, 4);
+        Assert.Equal<BaseTile>([ice], merged.Keys);
+        Board.MergeTilesInSocket(new(2, 2), merged, 9);
+        Assert.Equal<BaseTile>([ice, tile], merged.Keys);
+        Assert.All(merged.Values, static taken => Assert.Equal(1, taken.CollectiblesAmount));
+
+        Board.CollectSockets([new(2, 2)]);
+        Assert.Same(tile, cell.Tile);
+        Assert.Null(cell.OverlayTile);
+        Board.SpawnTile(new(2, 2), new IceTileData());
+        Board.CollectSockets([new(2, 2), new(2, 2)]);
+        Assert.True(cell is { Tile: null, OverlayTile: null });
+    }
+
+    [Fact]
+    public void A_saved_board_comes_back_with_its_overlays_on_top_and_its_locks()
+    {
+        Show();
+        Board.SpawnTile(new(6, 6), new IceTileData());
+        Fill(new(0, 0), new(8, 8), new(6, 6));
+        Board.SpawnTile(new(3, 3), new MultiCollect2X2TileData { ClearsLeft = 2 });
+        var saved = Newtonsoft.Json.JsonConvert.DeserializeObject<FieldData>(Newtonsoft.Json.JsonConvert.SerializeObject(Board.GetFieldData()))!;
+        var before = FilledCells().ToArray();
+        Board.Clear();
+        Assert.Empty(FilledCells());
+
+        Board.LoadSavedState(saved);
+        Board.SortTiles([]);
+        Assert.Equal(before, FilledCells());
+        Assert.False(Board.TryFillPlaceFigure([], new FigureItem(0, "1"), new(4, 2)));
+        Assert.Same(Board.GetSocket(new(6, 6))!.OverlayTile!.Object, Board.FieldTransform.Object.Children[^1]);
+    }
+
+    [Fact]
+    public void The_ground_parts_boxes_of_different_kinds()
+    {
+        Show();
+        Assert.Equal(104, Slab(1, 0).X);
+        Assert.Equal(104 * (1 - 11 / 128f), Slab(2, 0).X, 0.001f);
+        Vector2 Slab(int x, int y) =>
+            Board.boardBackgroundView.Object.Children.First(slab => slab.Name == $"BoardUnderlaySlabView_matrix{x}x{y}").Rectangle.Size;
+    }
+
+    [Fact]
+    public void Boxes_then_rows_then_columns_are_reported_and_counted()
+    {
+        Show("11\n11");
+        Fill(new(0, 0), new(1, 0), new(0, 1));
+        var score = new ScoreChanging(1, new RemoteConfig());
+        List<Coord> full = [];
+        Board.CheckFieldMatches(full, null, null, score);
+        Assert.Equal([new(0, 0), new(1, 0), new(0, 0), new(0, 1)], full);
+        Assert.Equal((1, 1), (score.Rows, score.Columns));
+    }
+}
