@@ -2,6 +2,7 @@ using System.Numerics;
 using Zorvane.Engine;
 using Zorvane.Scripts;
 using Zorvane.Scripts.Game;
+using Zorvane.Scripts.Game.BoardModule.Configs;
 using Zorvane.Scripts.Game.BoardModule.Models;
 using Zorvane.Scripts.Installers;
 
@@ -42,6 +43,8 @@ sealed class BoardTable : SceneInstaller
     {
         var model = new BoardModel();
         model.Initialize(new(IsNewGame: true, IsTutorial: false, BoardId: null));
+        foreach (var (x, y, cell) in Cells())
+            if (cell == '_') model.BoardConfig.Sockets[y, x] = BoardConfig.Hole;
         Container.Bind<IBoardModel>().FromInstance(model);
     }
 
@@ -49,10 +52,8 @@ sealed class BoardTable : SceneInstaller
     {
         var tiles = new PlainTile.Creator();
         Board.Initialize(grid.TilesCount, tiles, new RegionCreator(), [new MultiCollect2X2TilePlacementProcessor()]);
-        var lines = rows.Split('\n');
-        for (var x = 0; x < Board.Size.X; x++)
-            for (var y = 0; y < Board.Size.Y; y++)
-                if (Read(lines[Board.Size.Y - 1 - y][x]) is { } tile) Board.SpawnTile(new(x, y), tile);
+        foreach (var (x, y, cell) in Cells())
+            foreach (var tile in Read(cell)) Board.SpawnTile(new(x, y), tile);
         Board.PlayStartAnimation();
         Bank.InitLayout(null!);
         new FigureBank(Bank.figureControllers, tiles, Board, 0, Board.TileSize, new RemoteConfig())
@@ -65,11 +66,18 @@ sealed class BoardTable : SceneInstaller
         }
     }
 
-    static BaseTileData? Read(char cell) => cell switch
+    IEnumerable<(int X, int Y, char Cell)> Cells()
     {
-        '#' => new SimpleTileData(),
-        'B' => new MultiCollect2X2TileData { Id = 600, ClearsLeft = 6 },
-        _ => null,
+        var lines = rows.Split('\n');
+        return lines.SelectMany((line, row) => line.Select((cell, x) => (x, lines.Length - 1 - row, cell)));
+    }
+
+    static BaseTileData[] Read(char cell) => cell switch
+    {
+        '#' => [new SimpleTileData()],
+        'B' => [new MultiCollect2X2TileData { Id = 600, ClearsLeft = 6 }],
+        'i' => [new SimpleTileData(), new IceTileData { Id = 500 }],
+        _ => [],
     };
 
     void ShowTarget(FigureController figure)
