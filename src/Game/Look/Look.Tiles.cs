@@ -21,6 +21,16 @@ public static partial class Look
         public static Sprite CellDark => Flat(0xE6DCC5);
         /// <summary>What is seen between the cells of a box.</summary>
         public static readonly Color GroundLight = Hex(0xFBF8EF), GroundDark = Hex(0xF3ECDD);
+        /// <summary>Cuts a piece out of a picture that is spread over the board.</summary>
+        public static Sprite Window => Flat(0xFFFFFF);
+        /// <summary>Lets a whole board lie a little deeper than its card.</summary>
+        public static Sprite FrameShadow => Brush.Once(nameof(FrameShadow), static () => Sprite.Draw(120, 120, static canvas =>
+        {
+            using var soft = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 7);
+            using var paint = new SKPaint { IsAntialias = true, Color = new(0x5B, 0x4A, 0x2A, 90), MaskFilter = soft, Style = SKPaintStyle.Stroke, StrokeWidth = 10 };
+            canvas.ClipRect(new(0, 0, 120, 120));
+            canvas.DrawRoundRect(-6, -4, 132, 132, 20, 20, paint);
+        }, new(40, 40, 40, 40)));
         /// <summary>A cell on which the dragged figure would land.</summary>
         public static Sprite LandsHere => Flat(0xAFDFCD);
         /// <summary>A ring that tells where to go.</summary>

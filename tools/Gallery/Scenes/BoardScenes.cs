@@ -1,4 +1,6 @@
 using Zorvane.Engine;
+using Zorvane.Scripts.Game;
+using Zorvane.Scripts.Game.ShapeFill;
 
 namespace Zorvane.Gallery.Scenes;
 
@@ -48,4 +50,20 @@ static class BoardScenes
         _......._
         __.....__
         """, "11111", "1", "111\n010");
+
+    [Demo("board/shape", Script = """
+        wait 0.5; picture; press 540,1550; move 560,1000; wait 0.1; picture over; release; wait 0.2; picture placed
+        drag 868,1550 540,1190; wait 0.3; picture elsewhere; drag 540,1050 540,780; wait 0.3; picture moved-on
+        """)]
+    static SceneObject Shape() => BoardTable.Build(ShapeFillFieldController.Build(), """
+        #########
+        ###...###
+        ##.....##
+        ##.....##
+        ##.....##
+        ###...###
+        ###...###
+        #########
+        #########
+        """, new("111\n111", new(3, 2)), new("11111\n11111", new(2, 4)), new("111\n111", new(3, 6)));
 }

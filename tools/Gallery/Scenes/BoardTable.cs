@@ -4,6 +4,7 @@ using Zorvane.Scripts;
 using Zorvane.Scripts.Game;
 using Zorvane.Scripts.Game.BoardModule.Configs;
 using Zorvane.Scripts.Game.BoardModule.Models;
+using Zorvane.Scripts.Game.ShapeFill;
 using Zorvane.Scripts.Installers;
 
 namespace Zorvane.Gallery.Scenes;
@@ -15,17 +16,19 @@ sealed class BoardTable : SceneInstaller
     public GameScreenBottomContainer Bank = null!;
 
     string rows = "";
-    string[] figures = [];
+    FigureItem[] figures = [];
     TilesGrid grid = null!;
     Coord target;
 
-    public static SceneObject Build(string rows, params string[] figures)
+    public static SceneObject Build(string rows, params string[] figures) => Build(FieldController.Build(), rows, [.. figures.Select(static shape => new FigureItem(0, shape))]);
+
+    public static SceneObject Build(SceneObject board, string rows, params FigureItem[] figures)
     {
         var root = new SceneObject("Table");
         root.Rectangle.SizeDelta = new(1080, 1920);
         var table = root.Add<BoardTable>();
         (table.rows, table.figures) = (rows, figures);
-        Put(FieldController.Build(), 96).Get(out table.Board);
+        Put(board, 96).Get(out table.Board);
         Put(GameScreenBottomContainer.Build(), -590).Get(out table.Bank);
         table.grid = table.Board.GetInChildren<TilesGrid>()!;
         root.Add<ContainerScope>().Installers = [table];
@@ -50,14 +53,15 @@ sealed class BoardTable : SceneInstaller
 
     protected override void OnFirstFrame()
     {
-        var tiles = new PlainTile.Creator();
-        Board.Initialize(grid.TilesCount, tiles, new RegionCreator(), [new MultiCollect2X2TilePlacementProcessor()]);
+        var isShape = Board is ShapeFillFieldController;
+        var tiles = new PlainTile.Creator(showsPicture: isShape);
+        Board.Initialize(grid.TilesCount, tiles, isShape ? new RegionCreatorNoMatches() : new RegionCreator(), [new MultiCollect2X2TilePlacementProcessor()]);
         foreach (var (x, y, cell) in Cells())
             foreach (var tile in Read(cell)) Board.SpawnTile(new(x, y), tile);
         Board.PlayStartAnimation();
         Bank.InitLayout(null!);
         new FigureBank(Bank.figureControllers, tiles, Board, 0, Board.TileSize, new RemoteConfig())
-            .SpawnNextFigureBank([.. figures.Select(static shape => new FigureItem(0, shape))], []);
+            .SpawnNextFigureBank(figures, []);
         foreach (var figure in Bank.figureControllers)
         {
             figure.Dragging += ShowTarget;

@@ -1,6 +1,7 @@
 using Zorvane.Engine;
 using Zorvane.Scripts;
 using Zorvane.Scripts.Game;
+using Zorvane.Scripts.Game.ShapeFill;
 
 namespace Zorvane.Gallery.Scenes;
 
@@ -13,12 +14,13 @@ sealed class PlainTile : BaseTile
     public override BoolObserved Inactive { get; } = new(false);
     public override BoolObserved BaseLayerHasTile { get; } = new(false);
 
-    public sealed class Creator : ITileCreator
+    public sealed class Creator(bool showsPicture) : ITileCreator
     {
         public BaseTile CreateTile(BaseTileData tileData)
         {
             var tile = SceneObject.Create("Tile").Add<PlainTile>();
             tile.SetData(tileData);
+            if (showsPicture) tile.Object.With(ShapePicture.Part(around: 9));
             return tile;
         }
     }

@@ -4,7 +4,7 @@ using Zorvane.Engine;
 namespace Zorvane.Scripts.Game.ShapeFill;
 
 /// <summary>The board of a shape to fill: a picture is spread over its cells, and every figure belongs to one place.</summary>
-public sealed class ShapeFillFieldController : FieldController
+public sealed partial class ShapeFillFieldController : FieldController
 {
     /// <summary>Lies over the whole board.</summary>
     public Rectangle bevelFrameShadowTemplate = null!;

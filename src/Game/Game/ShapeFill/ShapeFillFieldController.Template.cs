@@ -1,0 +1,23 @@
+using SkiaSharp;
+using Zorvane.Engine;
+using static Zorvane.Scripts.Look;
+
+namespace Zorvane.Scripts.Game.ShapeFill;
+
+public sealed partial class ShapeFillFieldController
+{
+    const float Faint = 0.35f;
+
+    /// <summary>The usual board, with a faint picture in its empty cells.</summary>
+    public static new SceneObject Build()
+    {
+        var root = Build<ShapeFillFieldController>().Get(out ShapeFillFieldController board);
+        foreach (var cell in board.emptyTileTemplates)
+        {
+            var picture = ShapePicture.Part(around: 3, Faint);
+            cell.Object.With(picture);
+            picture.SiblingIndex = 1;
+        }
+        return root.With(Art(Tiles.FrameShadow, "FrameShadow").Fill().Get(out board.bevelFrameShadowTemplate));
+    }
+}

@@ -1,0 +1,53 @@
+using SkiaSharp;
+using Zorvane.Engine;
+using static Zorvane.Scripts.Look;
+
+namespace Zorvane.Scripts.Game.ShapeFill;
+
+/// <summary>The picture that a shape to fill puts together, cut across the cells of the board.</summary>
+public static class ShapePicture
+{
+    const float Side = 900;
+
+    static Material? material;
+
+    static ShapePicture() => Statics.OnReset(static () => material = null);
+
+    /// <summary>What one cell or tile shows of the picture; a <see cref="TileMapper"/> says where.</summary>
+    public static SceneObject Part(float around, float alpha = 1)
+    {
+        var part = Art(Tiles.Window, "Picture").Tinted(Color.White with { A = alpha }).Fill(around).Add(out TileMapper _);
+        part.Get<Image>()!.Material = material ??= CreateMaterial();
+        return part;
+    }
+
+    static Material CreateMaterial()
+    {
+        var material = new Material(Effect.PicturePart);
+        material.Set("_Picture", Sprite.Draw(Side, Side, Draw).Texture);
+        return material;
+    }
+
+    /// <summary>A sunflower in a pot on the sill of a window.</summary>
+    static void Draw(SKCanvas canvas)
+    {
+        canvas.Round(new(0, 0, Side, Side), 0, Opaque(0xBFE6EF), Opaque(0xFDF3D8));
+        canvas.Round(new(600, 70, 820, 290), 110, Opaque(0xFFE9B5));
+        canvas.Fill("M0 640C160 540 300 560 450 640C600 560 760 520 900 610V900H0Z", Opaque(0xA9D6B4), Opaque(0x7DBB93));
+        canvas.Round(new(0, 760, Side, Side), 0, Opaque(0xE9C99A), Opaque(0xC99A62));
+        canvas.Line("M450 690C440 560 455 470 450 380", 26, Opaque(0x2F8F6B));
+        canvas.Fill("M446 600C360 610 270 570 220 470C330 450 430 500 446 600Z", Opaque(0x4CB58A), Opaque(0x23795A));
+        canvas.Fill("M452 540C540 560 640 520 690 410C580 390 470 440 452 540Z", Opaque(0x4CB58A), Opaque(0x23795A));
+        for (var i = 0; i < 16; i++)
+        {
+            canvas.Save();
+            canvas.RotateDegrees(i * 22.5f, 450, 280);
+            canvas.Fill("M450 200C410 150 415 80 450 40C485 80 490 150 450 200Z", Opaque(0xFFD15C), Opaque(0xF09A2A));
+            canvas.Restore();
+        }
+        canvas.Round(new(350, 180, 550, 380), 100, Opaque(0x9A5B2C), Opaque(0x6B3A1B));
+        canvas.Rim(new(350, 180, 550, 380), 100, 12, Opaque(0xC07F3F), inset: 22);
+        canvas.Fill("M310 690H590L556 850H344Z", Opaque(0xF39A7E), Opaque(0xCB5A3C));
+        canvas.Round(new(292, 660, 608, 724), 18, Opaque(0xF9B39C), Opaque(0xE27B5C));
+    }
+}

@@ -1,0 +1,54 @@
+using Zorvane.Scripts.Game;
+using Zorvane.Scripts.Helpers;
+
+namespace Zorvane.Game.Tests;
+
+public sealed class PrefillTests : BoardTest
+{
+    Coord[] Scatter(int seed, BoardInfo info)
+    {
+        Board.Clear();
+        new Board(Board, new SerializableRandom(seed)).Prepare(info);
+        return [.. FilledCells()];
+    }
+
+    [Fact]
+    public void The_same_seed_gives_the_same_board()
+    {
+        Show();
+        var info = new BoardInfo(12, new GemTileData { Id = 4 });
+        var first = Scatter(5, info);
+        Assert.Equal(12, first.Length);
+        Assert.Equal(4, Board.GetFieldData().GetSocketData(first[0]).TileData!.Id);
+        Assert.Equal(first, Scatter(5, info));
+        Assert.NotEqual(first, Scatter(6, info));
+    }
+
+    [Fact]
+    public void A_symmetrical_board_is_its_own_mirror_image()
+    {
+        Show();
+        var filled = Scatter(3, new(9, new SimpleTileData(), isSymmetrical: true));
+        Assert.Equal(9, filled.Length);
+        Assert.Equal(filled.ToHashSet(), filled.Select(static at => at with { X = 8 - at.X }).ToHashSet());
+    }
+
+    [Fact]
+    public void A_hole_gets_no_twin()
+    {
+        Show("110\n110\n110");
+        Assert.All(Scatter(1, new(6, new SimpleTileData(), isSymmetrical: true)), static at => Assert.InRange(at.X, 0, 1));
+        Assert.DoesNotContain(Logged, static line => line.Type == Engine.LogType.Error);
+    }
+
+    [Fact]
+    public void No_row_column_or_box_gets_fuller_than_allowed()
+    {
+        Show();
+        var filled = Scatter(2, new(50, new SimpleTileData(), maximumAlignedTiles: 1));
+        Assert.InRange(filled.Length, 3, 9);
+        Assert.Distinct(filled.Select(static at => at.X));
+        Assert.Distinct(filled.Select(static at => at.Y));
+        Assert.Distinct(filled.Select(static at => (at.X / 3, at.Y / 3)));
+    }
+}
