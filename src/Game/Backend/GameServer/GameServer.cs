@@ -47,7 +47,7 @@ public class GameServer
         if (initCall.Task.IsCompleted) initCall = new();
         initCall.SetResult(response);
         SDK.RemoteConfig.NewValuesFetched(response.Settings);
-        foreach (var handler in Delegate.EnumerateInvocationList(InitCallCompleted)) Log.Guard(() => handler(response));
+        InitCallCompleted.SafeInvoke(response);
     }
 
     static string KeptId(string key)

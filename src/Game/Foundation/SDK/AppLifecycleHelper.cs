@@ -45,7 +45,7 @@ public sealed class AppLifecycleHelper : Component
     protected override void OnAppFocus(bool focused)
     {
         if (!focused) unfocusDateTime = Time.Utc;
-        foreach (var listener in Delegate.EnumerateInvocationList(OnApplicationFocusEvent)) Log.Guard(() => listener(focused));
+        OnApplicationFocusEvent.SafeInvoke(focused);
     }
 
     static float SecondsSince(DateTime? time) => time is { } from ? (float)(Time.Utc - from).TotalSeconds : 0;

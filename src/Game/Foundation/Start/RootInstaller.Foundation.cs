@@ -2,6 +2,7 @@ using Corvantis;
 using Newtonsoft.Json;
 using Zorvane.Scripts.Helpers;
 using Zorvane.Scripts.Helpers.DateTimeProviders;
+using Zorvane.Scripts.Helpers.Utils;
 using Zorvane.Scripts.Installers;
 using Zorvane.Scripts.Installers.Signals;
 using Zorvane.Scripts.Managers;
@@ -19,6 +20,7 @@ public sealed partial class RootInstaller
         Container.Bind<IDateTimeProvider>().To<UtcSystemDateTimeProvider>().AsSingle();
         Container.Bind<AppLifecycleHelper>().FromMethod(static _ => SDK.LifecycleHelper).AsSingle();
         Container.Bind<ZorvaneApplication>().FromMethod(static _ => ZorvaneApplication.Instance).AsSingle();
+        Container.Bind<ISavedValue<LastGameInfo>>().FromInstance(new SimpleStorageSavedValue<LastGameInfo>("last_game_info", new()));
         Container.Bind<InitCallEmitter>().AtStart();
         Container.Bind<IRoutineRunner>().To<RoutineRunner>().FromNewObject().AsSingle();
     }

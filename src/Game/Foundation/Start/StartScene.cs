@@ -18,6 +18,7 @@ public static class StartScene
         var scene = new SceneObject("Start");
         var root = scene.Add<RootInstaller>();
         new SceneObject("Camera", scene).Add<Camera>();
+        new SceneObject("Saves", scene).Add<ZorvaneUserDataManager>();
         var sound = new SceneObject("Sound", scene).Add<ZorvaneSoundManager>();
         (sound.audioMixer, sound.fallbackAudioGroup) = (Sounds.Mixer, Sounds.EffectsGroup);
         sound.Object.Add<BackgroundMusic>();

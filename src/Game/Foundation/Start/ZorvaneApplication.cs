@@ -8,6 +8,7 @@ using Zorvane.Scripts.Configs;
 using Zorvane.Scripts.DebugTools;
 using Zorvane.Scripts.Game;
 using Zorvane.Scripts.Helpers;
+using Zorvane.Scripts.Helpers.Utils;
 using Zorvane.Scripts.HelpDesk;
 using Zorvane.Scripts.Installers;
 using Zorvane.Scripts.Managers;

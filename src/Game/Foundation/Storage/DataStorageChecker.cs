@@ -1,7 +1,69 @@
-namespace Zorvane.Scripts.Helpers;
+using Corvantis;
+using Zorvane.Engine;
 
-/// <summary>Reports once a day how much the game keeps on the device.</summary>
+namespace Zorvane.Scripts.Helpers.Utils;
+
+/// <summary>Reports once a day when the game keeps too much on the device.</summary>
 public static class DataStorageChecker
 {
-    public static void CheckStorage(bool isDebug) { }
+    const int CountOfFilesForLog = 5;
+    const float SizeToReport = 300 << 20;
+
+    static PrefsValue<DateTime> LastCheckStorageDate => new("last_check_storage_date", SDK.Stats.InstallDate);
+
+    /// <param name="isDebug">Checks whatever the date and the remote switch say.</param>
+    public static void CheckStorage(bool isDebug)
+    {
+        var today = Time.Local.Date;
+        if (!isDebug && !IsDue(today)) return;
+        LastCheckStorageDate.Value = today;
+        var report = GetStorageReport();
+        if (report.TotalSize > SizeToReport) SDK.Analytics.LogEvent("Data_Storage_Check", report.CreatePayload());
+    }
+
+    /// <summary>As far as the files can be read.</summary>
+    public static StorageReport GetStorageReport()
+    {
+        var documents = SimpleStorage.Instance.SavePath;
+        var total = 0L;
+        Dictionary<string, string> info = [];
+        try
+        {
+            Add("persistentSimpleStorage", documents, "");
+            Add("persistentNotSimpleStorage", Folders.Files, documents);
+            Add("cache", Folders.Cache, "");
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException) { ZorvaneLogger.LogError($"GetStorageReport exception: {e.Message}"); }
+        return new(total, info);
+
+        void Add(string area, string path, string pathForClearing)
+        {
+            var folder = GetFolderInfo(path, pathForClearing);
+            info.Add(area, JSON.Serialize(folder));
+            total += folder.FolderSize;
+        }
+    }
+
+    /// <param name="pathForClearing">Files whose path contains it do not count, unless it is empty.</param>
+    public static Folder GetFolderInfo(string path, string pathForClearing)
+    {
+        if (!Directory.Exists(path)) return new(0, []);
+        FileInfo[] files =
+        [
+            .. new DirectoryInfo(path).EnumerateFiles("*", SearchOption.AllDirectories)
+                .Where(file => pathForClearing.Length == 0 || !file.FullName.Contains(pathForClearing, StringComparison.Ordinal))
+                .OrderByDescending(static file => file.Length),
+        ];
+        Dictionary<string, FileData> largest = [];
+        foreach (var file in files.Take(CountOfFilesForLog))
+        {
+            var name = $"{file.Directory!.Name}/{file.Name}";
+            var data = new FileData(file.Length, file.LastWriteTimeUtc.ToString("MM/dd/yyyy"));
+            for (var i = 2; !largest.TryAdd(name, data); i++) name = $"{file.Directory.Name}/{file.Name} ({i})";
+        }
+        return new(files.Sum(static file => file.Length), largest);
+    }
+
+    static bool IsDue(DateTime today) =>
+        SDK.RemoteConfig.GetBoolWithExplicitDefaultValue("data_storage_check_enabled", false) && Time.ToLocal(LastCheckStorageDate) != today;
 }

@@ -1,3 +1,4 @@
+using Corvantis;
 using Zorvane.Engine;
 
 namespace Zorvane.Scripts.Utils;
@@ -17,15 +18,9 @@ public sealed class DateChangeTracker : IInitializable
         {
             var today = Time.Local.Date;
             if (!App.HasFocus || today == startDate) continue;
-            Tell(OnDateChanged);
-            if (today.Month != startDate.Month) Tell(OnMonthChanged);
+            OnDateChanged.SafeInvoke();
+            if (today.Month != startDate.Month) OnMonthChanged.SafeInvoke();
             startDate = today;
         }
-    }
-
-    /// <summary>A listener that fails costs neither the others nor the days to come.</summary>
-    static void Tell(Action? listeners)
-    {
-        foreach (var listener in Delegate.EnumerateInvocationList(listeners)) Log.Guard(listener);
     }
 }

@@ -4,19 +4,20 @@ using Newtonsoft.Json;
 /// <summary>An observable record in the lifetime store. Saving it tells its listeners when its text changed, also when it was edited in place.</summary>
 public class CachedValueObserved<T> : ValueObserved<T>, ISavedValue<T> where T : class
 {
-    readonly string suffix;
     int savedValueHash;
 
     public CachedValueObserved(T defaultValue, string suffix) : base(defaultValue)
     {
-        this.suffix = suffix;
+        Suffix = suffix;
         if (SimpleStorage.Instance.Load<T>(Key, null) is not { } loaded) return;
         savedValueHash = HashOf(loaded);
         base.Value = loaded;
     }
 
+    protected string Suffix { get; }
+
     /// <summary>The suffix and the short name of the record's type.</summary>
-    public virtual string Key => $"{suffix}_{typeof(T).Name}";
+    public virtual string Key => $"{Suffix}_{typeof(T).Name}";
 
     public virtual bool SetValue(T? newValue)
     {

@@ -1,0 +1,15 @@
+using Newtonsoft.Json;
+
+/// <summary>What the player won in the daily challenges of one month.</summary>
+[JsonObject(MemberSerialization.OptIn)]
+public sealed class MonthChallengeProgress : IDataSelfUpdatable
+{
+    [JsonProperty("id")] public long ID;
+    [JsonProperty("updated_at")] public long UpdatedAt;
+    [JsonProperty("collected")] public int DaysCompleted;
+    /// <summary>Gems that the player has collected already.</summary>
+    [JsonProperty("gems")] public int GemsRewarded;
+
+    public bool IsUpdated => false;
+    public long TimeUpdated => UpdatedAt;
+}

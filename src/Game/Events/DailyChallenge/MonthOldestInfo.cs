@@ -1,0 +1,26 @@
+using System.Globalization;
+using Zorvane.Engine;
+using Zorvane.Scripts.Helpers;
+
+/// <summary>Remembers the oldest month in which the player won anything, for those who walk through all months.</summary>
+public static class MonthOldestInfo
+{
+    static readonly PrefsValue<string> oldestDate = new("oldest_date", "");
+
+    /// <summary>Today while no month is known.</summary>
+    public static DateTime Get()
+    {
+        var text = oldestDate.Value;
+        if (DateTime.TryParseExact(text, "O", CultureInfo.InvariantCulture, DateTimeStyles.RoundtripKind, out var date)
+            || DateTime.TryParseExact(text, "MM/yyyy", CultureInfo.InvariantCulture, DateTimeStyles.None, out date)
+            || DateTime.TryParseExact(text, "MM/yyyy", CultureInfo.CurrentCulture, DateTimeStyles.None, out date)) return date;
+        return Time.Local.Date;
+    }
+
+    public static void CheckToAdd(DateTime date)
+    {
+        if (date > Get()) return;
+        oldestDate.Value = date.ToString("O", CultureInfo.InvariantCulture);
+        ZorvaneLogger.Log($"SET OLDEST TIME: {date:O}");
+    }
+}

@@ -1,0 +1,126 @@
+using System.Globalization;
+using System.Numerics;
+using System.Security.Cryptography;
+using System.Text;
+using System.Text.RegularExpressions;
+using Zorvane.Engine;
+
+namespace Corvantis;
+
+/// <summary>Turns addresses into local files. Each is downloaded once and kept; new content comes under a new address.</summary>
+public sealed partial class FileDownloader
+{
+    const int MaxConcurrentDownloads = 3, ProgressMilliseconds = 100;
+    const string ResourcesScheme = "resources://";
+
+    static FileDownloader? instance;
+
+    readonly SemaphoreSlim freeSlots = new(MaxConcurrentDownloads);
+    readonly Dictionary<string, Task<string?>> downloadingFiles = [];
+    readonly Dictionary<string, Task<Texture?>> downloadingTextures = [];
+
+    static FileDownloader() => Statics.OnReset(static () => instance = null);
+
+    public static FileDownloader Instance => instance ??= new();
+
+    public string DownloadPath { get; set; } = Path.Combine(Folders.Files, "FileDownloader");
+
+    /// <summary>Where the file of an address lies, or would lie. Files that ship inside the program are put there first.</summary>
+    public string LocalFilenameForUrl(string url)
+    {
+        var path = Path.Combine(DownloadPath, Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(url))));
+        if (url.StartsWith(ResourcesScheme, StringComparison.Ordinal))
+        {
+            var bytes = Resources.Bytes(url[ResourcesScheme.Length..]) ?? throw new FileNotFoundException($"No resource is named by \"{url}\"");
+            SafeFile.Write(path, file => file.Write(bytes));
+        }
+        // Earlier versions named the files after their addresses.
+        else if (!File.Exists(path) && SafeFile.TryInside(DownloadPath, Punctuation().Replace(url, "_") + Path.GetExtension(url), out var old) && File.Exists(old))
+            File.Move(old, path);
+        return path;
+    }
+
+    public bool FileAlreadyDownloaded(string? url) => !string.IsNullOrEmpty(url) && File.Exists(LocalFilenameForUrl(url));
+
+    /// <summary>The path of the address's file, or null when it cannot be had. A local path is its own file.</summary>
+    /// <param name="progress">Gets the share that has arrived, from 0 to 1.</param>
+    public async Task<string?> DownloadFile(string url, Action<float>? progress = null)
+    {
+        Logger.Log($"[FD] Downloading \"{url}\"");
+        if (Path.IsPathRooted(url))
+        {
+            Logger.Log($"[FD] File \"{url}\" is already a local path");
+            return url;
+        }
+        string path;
+        try { path = LocalFilenameForUrl(url); }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Logger.LogError($"[FD] File \"{url}\" cannot be had: {e.Message}");
+            return null;
+        }
+        Logger.Log($"[FD] File \"{url}\" cached path is \"{path}\"");
+        if (File.Exists(path))
+        {
+            Logger.Log($"[FD] File \"{url}\" is cached");
+            return path;
+        }
+        Logger.Log($"[FD] File \"{url}\" is not cached");
+        if (!downloadingFiles.TryGetValue(url, out var download) || download.IsCompleted) download = downloadingFiles[url] = Fetch(url, path, progress);
+        else Logger.Log($"[FD] File \"{url}\" is already being downloaded");
+        return await download;
+    }
+
+    /// <summary>The picture of an address; all who ask share it.</summary>
+    public async Task<Texture?> DownloadTexture(string? url, Action<float>? progress = null)
+    {
+        if (string.IsNullOrWhiteSpace(url)) return null;
+        if (!downloadingTextures.TryGetValue(url, out var download)) download = downloadingTextures[url] = ReadTexture(url, progress);
+        var texture = await download;
+        if (texture is null) downloadingTextures.Remove(url);
+        return texture;
+    }
+
+    /// <summary>The whole picture, placed by its lower left corner.</summary>
+    public async Task<Sprite?> DownloadSprite(string? url, Action<float>? progress = null) =>
+        await DownloadTexture(url, progress) is { } texture ? new Sprite(texture, pivot: Vector2.Zero) : null;
+
+    /// <summary>Forgets the picture of an address, not its file; false when there was none.</summary>
+    public bool RemoveFromCache(string? url) => !string.IsNullOrWhiteSpace(url) && downloadingTextures.Remove(url);
+
+    async Task<string?> Fetch(string url, string path, Action<float>? progress)
+    {
+        await freeSlots.WaitAsync();
+        try
+        {
+            Logger.Log($"[FD] Starting download \"{url}\"");
+            var start = Time.RealExact;
+            using var request = new FileRequest(url, path, unpack: url.EndsWith(".gz", StringComparison.Ordinal));
+            var done = request.Send();
+            while (!request.IsDone)
+            {
+                progress?.Invoke(request.Progress);
+                await Task.WhenAny(done, Time.Delay(ProgressMilliseconds));
+            }
+            progress?.Invoke(request.Progress);
+            Logger.Log(string.Create(CultureInfo.InvariantCulture,
+                $"[FD] Downloaded \"{url}\" {request.BytesReceived} bytes in {Time.RealExact - start} seconds"));
+            if (request.Result == WebResult.Success) return path;
+            Logger.LogError($"[FD] File \"{url}\" cannot be had: {request.Error}");
+        }
+        catch (Exception e) { Log.Exception(e); }
+        finally { freeSlots.Release(); }
+        return null;
+    }
+
+    async Task<Texture?> ReadTexture(string url, Action<float>? progress)
+    {
+        if (await DownloadFile(url, progress) is not { } path) return null;
+        var texture = Texture.Decode(File.ReadAllBytes(path));
+        if (texture is null) Logger.LogError($"[FD] File \"{url}\" is no picture");
+        return texture;
+    }
+
+    [GeneratedRegex("[.:?/]")]
+    private static partial Regex Punctuation();
+}

@@ -1,0 +1,11 @@
+using Newtonsoft.Json;
+using Zorvane.Scripts.Game;
+
+namespace Zorvane.Scripts.Helpers;
+
+/// <summary>Remembers in which mode the player played last.</summary>
+[JsonObject(MemberSerialization.OptIn)]
+public sealed class LastGameInfo
+{
+    [JsonProperty("game_mode")] public GameLogic.GameMode GameMode;
+}

@@ -1,0 +1,17 @@
+using Zorvane.Engine;
+
+namespace Corvantis;
+
+/// <summary>Raises events so that a listener that fails costs the others nothing; the failure is logged.</summary>
+public static class ActionExtensions
+{
+    public static void SafeInvoke(this Action? callback)
+    {
+        foreach (var listener in Delegate.EnumerateInvocationList(callback)) Log.Guard(listener);
+    }
+
+    public static void SafeInvoke<T>(this Action<T>? callback, T argument)
+    {
+        foreach (var listener in Delegate.EnumerateInvocationList(callback)) Log.Guard(() => listener(argument));
+    }
+}

@@ -1,0 +1,58 @@
+using Corvantis;
+using Zorvane.Engine;
+using Zorvane.Scripts.Helpers.Utils;
+
+namespace Zorvane.Game.Tests;
+
+public sealed class DataStorageCheckerTests : GameTest
+{
+    /// <summary>Makes a file of this size that takes no room.</summary>
+    static void Make(string path, long size)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        using var file = File.Create(path);
+        file.SetLength(size);
+    }
+
+    bool TakeReport() => Logged.RemoveAll(static line => line.Text.Contains("Data_Storage_Check")) > 0;
+
+    [Fact]
+    public void Every_day_a_store_that_is_too_large_is_reported()
+    {
+        SDK.Settings.DebugLogsEnabled = true;
+        Make(Path.Combine(Folders.Cache, "video"), (300 << 20) + 1024);
+        DataStorageChecker.CheckStorage(isDebug: false);
+        Assert.False(TakeReport());
+        SDK.RemoteConfig.SetLocalOverrides("{\"data_storage_check_enabled\":true}");
+        SDK.RemoteConfig.NewValuesFetched([]);
+        DataStorageChecker.CheckStorage(isDebug: false);
+        Assert.True(TakeReport());
+        DataStorageChecker.CheckStorage(isDebug: false);
+        Assert.False(TakeReport());
+        DataStorageChecker.CheckStorage(isDebug: true);
+        Assert.True(TakeReport());
+        Time.WallOffset = TimeSpan.FromDays(1);
+        DataStorageChecker.CheckStorage(isDebug: false);
+        Assert.True(TakeReport());
+
+        Make(Path.Combine(Folders.Cache, "video"), 290 << 20);
+        DataStorageChecker.CheckStorage(isDebug: true);
+        Assert.False(TakeReport());
+    }
+
+    [Fact]
+    public void The_largest_files_of_each_area_are_named()
+    {
+        for (var i = 1; i <= 6; i++) Make(Path.Combine(SimpleStorage.Instance.SavePath, $"{i}.json"), i);
+        Make(Path.Combine(Folders.Files, "a", "same", "x"), 10);
+        Make(Path.Combine(Folders.Files, "b", "same", "x"), 10);
+        var report = DataStorageChecker.GetStorageReport();
+        Assert.Equal(21 + 20, report.TotalSize);
+        var documents = JSON.Deserialize<Folder>(report.Info["persistentSimpleStorage"])!;
+        Assert.Equal(21, documents.FolderSize);
+        Assert.Equal(["SimpleStorage/6.json", "SimpleStorage/5.json", "SimpleStorage/4.json", "SimpleStorage/3.json", "SimpleStorage/2.json"], documents.Files.Keys);
+        Assert.Equal(["same/x", "same/x (2)"], JSON.Deserialize<Folder>(report.Info["persistentNotSimpleStorage"])!.Files.Keys);
+        Assert.Equal(["total_size", "persistentSimpleStorage", "persistentNotSimpleStorage", "cache"], report.CreatePayload().Keys);
+        Assert.StartsWith("{\"folderSize\":0,\"files\":{}}", report.Info["cache"]);
+    }
+}

@@ -1,0 +1,99 @@
+using System.IO.Compression;
+using System.Text;
+using Corvantis;
+using Zorvane.Engine;
+using Zorvane.Engine.Tests;
+using Zorvane.Scripts.Managers;
+
+namespace Zorvane.Game.Tests;
+
+public sealed class FileDownloaderTests : GameTest
+{
+    static FileDownloader Files => FileDownloader.Instance;
+
+    /// <summary>Runs frames until all is done.</summary>
+    T[] Finish<T>(params Task<T>[] downloads)
+    {
+        for (var i = 0; i < 100 && !downloads.All(static d => d.IsCompleted); i++) Host.Frame(0.1);
+        return [.. downloads.Select(static d => d.Result)];
+    }
+
+    string? Download(string url) => Finish(Files.DownloadFile(url))[0];
+
+    [Fact]
+    public void Files_are_downloaded_three_at_a_time_and_each_once()
+    {
+        int running = 0, most = 0;
+        var gate = new Lock();
+        using var server = new TestServer(context =>
+        {
+            lock (gate) most = Math.Max(most, ++running);
+            Thread.Sleep(20);
+            lock (gate) running--;
+            TestServer.Send(context, Encoding.UTF8.GetBytes(context.Request.RawUrl!));
+        });
+        string[] urls = [.. Enumerable.Range(0, 7).Select(i => $"{server.Url}/{i}"), server.Url + "/0"];
+        var paths = Finish([.. urls.Select(static url => Files.DownloadFile(url))]);
+        Assert.Equal((3, 7), (most, server.Requests));
+        Assert.Equal(paths[0], paths[7]);
+        Assert.Equal("/6", File.ReadAllText(paths[6]!));
+        Assert.Matches("/FileDownloader/[0-9A-F]{64}$", paths[0]!.Replace('\\', '/'));
+
+        Restart();
+        Assert.Equal(paths[6], Files.DownloadFile(urls[6]).Result);
+        File.Delete(paths[6]!);
+        Assert.Equal("/6", File.ReadAllText(Download(urls[6])!));
+        Assert.Equal(8, server.Requests);
+    }
+
+    [Fact]
+    public void What_fails_leaves_no_file_and_is_tried_again()
+    {
+        var tries = 0;
+        using var server = new TestServer(context => TestServer.Send(context, "not packed"u8, ++tries == 1 ? 404 : 200));
+        for (var i = 0; i < 5; i++) Assert.Null(Download(server.Url + "/a.gz"));
+        Assert.Equal(5, tries);
+        Assert.False(Directory.Exists(Files.DownloadPath) && Directory.EnumerateFiles(Files.DownloadPath).Any());
+        Assert.Null(Download("http://127.0.0.1:1/"));
+        Assert.Null(Download("resources://Missing"));
+    }
+
+    [Fact]
+    public void Packed_files_arrive_unpacked()
+    {
+        using var packed = new MemoryStream();
+        using (var zip = new GZipStream(packed, CompressionMode.Compress, leaveOpen: true)) zip.Write("content"u8);
+        using var server = new TestServer(context => TestServer.Send(context, packed.ToArray()));
+        var url = server.Url + "/config.json.gz";
+        Assert.Equal("content", File.ReadAllText(Download(url)!));
+        Assert.Equal("content", File.ReadAllText(ZorvaneFileHelper.GetFilePathWithExtension(url, ".json")));
+        Assert.Equal("", ZorvaneFileHelper.GetFilePathWithExtension(server.Url, ".json"));
+    }
+
+    [Fact]
+    public void Files_of_earlier_versions_and_of_the_program_need_no_download()
+    {
+        Directory.CreateDirectory(Files.DownloadPath);
+        File.WriteAllText(Path.Combine(Files.DownloadPath, "http___127_0_0_1_1_a_json_b.json?b"), "old");
+        Assert.Equal("old", File.ReadAllText(Download("http://127.0.0.1:1/a.json?b")!));
+        Assert.True(Files.FileAlreadyDownloaded("http://127.0.0.1:1/a.json?b"));
+
+        Resources.AddFrom(typeof(SDK).Assembly);
+        Assert.Equal(Resources.Text("TilesConfig"), File.ReadAllText(Download("resources://TilesConfig")!));
+        Assert.Equal("/local/file", Download("/local/file"));
+    }
+
+    [Fact]
+    public void Pictures_are_shared_until_they_are_forgotten()
+    {
+        var png = Texture.White.ToPng();
+        using var server = new TestServer(context => TestServer.Send(context, context.Request.RawUrl == "/a" ? png : "text"u8));
+        var pictures = Finish(Files.DownloadTexture(server.Url + "/a"), Files.DownloadTexture(server.Url + "/a"));
+        Assert.Equal(1, pictures[0]!.Width);
+        Assert.Same(pictures[0], pictures[1]);
+        Assert.Same(pictures[0], Finish(Files.DownloadSprite(server.Url + "/a"))[0]!.Texture);
+        Assert.True(Files.RemoveFromCache(server.Url + "/a"));
+        Assert.False(Files.RemoveFromCache(server.Url + "/a"));
+        Assert.Null(Finish(Files.DownloadSprite(server.Url + "/b"))[0]);
+    }
+}

@@ -1,0 +1,49 @@
+using Corvantis;
+using Zorvane.Scripts.Helpers;
+
+namespace Zorvane.Game.Tests;
+
+public sealed class HistoryTests : GameTest
+{
+    sealed class Numbers() : SimpleHistory<int>("numbers")
+    {
+        protected override int MaxHistorySize => 3;
+    }
+
+    [Fact]
+    public void A_history_keeps_the_newest_records()
+    {
+        var history = new Numbers();
+        history.Initialize();
+        for (var i = 1; i <= 4; i++) history.AddRecord(i);
+        Restart();
+        history = new();
+        history.Initialize();
+        Assert.Equal([4, 3, 2], history.History);
+    }
+
+    [Fact]
+    public void Numbers_go_on_in_the_saved_document()
+    {
+        var ids = new IDProvider();
+        Assert.Equal((0u, 1u), (ids.GetNextId(), ids.GetNextId()));
+        Assert.Equal("{\"id\":2}", JSON.Serialize(ids));
+        Assert.Equal(2u, JSON.Deserialize<IDProvider>("{\"id\":2}")!.GetNextId());
+    }
+
+    [Theory]
+    [InlineData(4, "IV")]
+    [InlineData(1994, "MCMXCIV")]
+    [InlineData(3999, "MMMCMXCIX")]
+    [InlineData(0, "0")]
+    [InlineData(4000, "4000")]
+    public void Numbers_are_written_as_the_Romans_did(int number, string text) => Assert.Equal(text, StringExtensions.ConvertNumberToRomanString(number));
+
+    [Theory]
+    [InlineData(-1, 0)]
+    [InlineData(0, 0)]
+    [InlineData(0.5f, 2)]
+    [InlineData(1, 3)]
+    [InlineData(2, 3)]
+    public void A_share_of_the_way_picks_an_element(float share, int index) => Assert.Equal(index, new[] { 0, 1, 2, 3 }.GetElementAtNormalizedIndex(share));
+}

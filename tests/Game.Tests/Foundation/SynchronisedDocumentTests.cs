@@ -1,0 +1,137 @@
+using Corvantis;
+using Zorvane.Engine;
+
+namespace Zorvane.Game.Tests;
+
+public sealed class SynchronisedDocumentTests : GameTest
+{
+    sealed class Progress : IDataSelfUpdatable
+    {
+        public string Text = "fresh";
+        public bool IsUpdated { get; set; }
+        public long TimeUpdated { get; set; }
+    }
+
+    /// <summary>What the server of the tests answers.</summary>
+    static class Server
+    {
+        public static Progress? Copy;
+        public static Func<Task<long?>> Submit = static () => Task.FromResult<long?>(null);
+        public static int Fetches;
+        public static readonly List<string> Submitted = [];
+    }
+
+    sealed class Holder(long id) : DataSyncronizeHolder<Progress>($"test{id}")
+    {
+        protected override Progress DataInitter() => new();
+
+        protected override Task<Progress?> DataGetter()
+        {
+            Server.Fetches++;
+            return Task.FromResult(Server.Copy);
+        }
+
+        protected override Task<long?> DataSubmitter(Progress value)
+        {
+            Server.Submitted.Add(value.Text);
+            return Server.Submit();
+        }
+    }
+
+    sealed class Registry : UserDataManager;
+
+    public SynchronisedDocumentTests()
+    {
+        (Server.Copy, Server.Fetches, Server.Submit) = (null, 0, static () => Task.FromResult<long?>(null));
+        Server.Submitted.Clear();
+    }
+
+    static Holder Open()
+    {
+        if (!UserDataManager.Instance.Alive()) SceneObject.Create("saves").Add<Registry>();
+        return UserDataManager.Instance!.GetProgress<Holder>(1, refresh: false);
+    }
+
+    static void Confirm(long time) => Server.Submit = () => Task.FromResult<long?>(time);
+    static bool IsChanged => SimpleStorage.Instance.Load("test1_chng_system_boolean", false);
+    static (long, string) Held(Holder holder) => (holder.Value.Timestamp, holder.Value.Data.Text);
+
+    [Fact]
+    public void A_new_document_is_the_servers_or_else_a_fresh_one()
+    {
+        Assert.Equal((1, "fresh"), Held(Open()));
+        Assert.Same(Open(), Open());
+        Restart();
+        Server.Copy = new() { Text = "server", TimeUpdated = 500 };
+        Assert.Equal((500, "server"), Held(Open()));
+    }
+
+    [Fact]
+    public void A_change_that_fails_is_sent_again_until_it_is_confirmed()
+    {
+        Server.Copy = new() { Text = "server", TimeUpdated = 500 };
+        var holder = Open();
+        holder.ChangeDataValue(static p => p.Text = "device", submitImmediately: true);
+        Assert.Equal((501, "device", true), (holder.Value.Timestamp, holder.Value.Data.Text, IsChanged));
+        Confirm(600);
+        Host.Run(9.9);
+        Assert.Single(Server.Submitted);
+        Host.Run(0.2);
+        Assert.Equal(["device", "device"], Server.Submitted);
+        Assert.Equal((600, "device", false), (holder.Value.Timestamp, holder.Value.Data.Text, IsChanged));
+    }
+
+    [Fact]
+    public void A_confirmed_submit_saves_the_question_and_a_failed_one_does_not()
+    {
+        Server.Copy = new() { Text = "server", TimeUpdated = 500 };
+        var holder = Open();
+        Confirm(600);
+        holder.ChangeDataValue(static p => p.Text = "device", submitImmediately: false);
+        Assert.Empty(Server.Submitted);
+        holder.RefreshData();
+        Assert.Equal(((600, "device"), 1), (Held(holder), Server.Fetches));
+
+        Server.Submit = static () => Task.FromResult<long?>(null);
+        Server.Copy = new() { Text = "newer", TimeUpdated = 700 };
+        holder.ChangeDataValue(static p => p.Text = "lost", submitImmediately: false);
+        holder.RefreshData();
+        Assert.Equal(((700, "newer"), 2), (Held(holder), Server.Fetches));
+    }
+
+    [Fact]
+    public void A_change_counts_as_unsent_while_it_is_on_its_way()
+    {
+        var holder = Open();
+        var answer = new TaskCompletionSource<long?>();
+        Server.Submit = () => answer.Task;
+        holder.ChangeDataValue(static p => p.Text = "first", submitImmediately: true);
+        Assert.True(IsChanged);
+        holder.ChangeDataValue(static p => p.Text = "second", submitImmediately: false);
+        var confirmed = holder.CheckToSubmitConfirm();
+        answer.SetResult(600);
+        Host.Run(0.2);
+        Assert.False(confirmed.Result);
+        Assert.True(IsChanged);
+
+        Server.Submit = static () => throw new InvalidOperationException();
+        Assert.False(holder.CheckToSubmitConfirm().Result);
+        Assert.Equal((601, "second", true), (holder.Value.Timestamp, holder.Value.Data.Text, IsChanged));
+    }
+
+    [Fact]
+    public void The_progress_of_a_day_lives_on_the_device()
+    {
+        var saves = SceneObject.Create("saves").Add<ZorvaneUserDataManager>();
+        var day = saves.GetDailyProgress(260601, refresh: false);
+        day.ChangeDataValue(static d => d.Completed = true, submitImmediately: true);
+        saves.GetMonthProgress(2605, refresh: false).ChangeDataValue(static m => m.DaysCompleted++, submitImmediately: false);
+        Assert.True(ZorvaneUserDataManager.Instance.IsAnyDailyProgress);
+        Assert.Equal(0, day.Value.Timestamp);
+        Assert.Equal(new(2026, 5, 1), MonthOldestInfo.Get());
+        Restart();
+        saves = SceneObject.Create("saves").Add<ZorvaneUserDataManager>();
+        Assert.True(saves.GetDailyProgress(260601, refresh: false).GetDataValue()!.Completed);
+        Assert.Equal(1, saves.GetMonthProgress(2605, refresh: false).GetDataValue()!.DaysCompleted);
+    }
+}
