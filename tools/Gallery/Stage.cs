@@ -1,5 +1,6 @@
 using System.Numerics;
 using Zorvane.Engine;
+using Zorvane.Scripts.Helpers;
 
 namespace Zorvane.Gallery;
 
@@ -11,7 +12,13 @@ static class Stage
     {
         GameResources.Register();
         var shown = build();
-        Scene.Load(shown.GetInChildren<Camera>(inactive: true) != null ? shown : PutOnStage(shown));
+        Scene.Load(shown.GetInChildren<Camera>(inactive: true) != null ? shown : PutOnStage(shown), new Services());
+    }
+
+    /// <summary>What widgets ask for that are shown without the game.</summary>
+    sealed class Services : Installer
+    {
+        public override void InstallBindings() => Container.Bind<IUrlOpener>().To<OpenUrlHelper>().AsSingle();
     }
 
     static SceneObject PutOnStage(SceneObject shown)

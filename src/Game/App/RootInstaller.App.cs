@@ -1,3 +1,4 @@
+using Zorvane.Scripts.Helpers;
 using Zorvane.Scripts.Managers;
 using Zorvane.Scripts.Screens;
 
@@ -9,5 +10,6 @@ public sealed partial class RootInstaller
         Container.Bind<ZorvaneNotificationManager>().FromMethod(static _ => SingleInstance<ZorvaneNotificationManager>.Instance).AsSingle();
         Container.BindInterfaces<ZorvaneNavigation>().FromScene().AsSingle();
         Container.BindInterfacesAndSelf<ZorvaneSoundManager>().FromScene().AsSingle();
+        Container.Bind<IUrlOpener>().To<OpenUrlHelper>().AsSingle();
     }
 }

@@ -5,58 +5,28 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Game.Tests;
 
-public sealed class ControlTests : GameTest
+public sealed class ControlTests : PageTest
 {
-    readonly SceneObject canvas;
-
-    public ControlTests()
+    CorvantisButton ShowButton()
     {
-        SceneObject.Create("Camera").Add<Camera>();
-        canvas = SceneObject.Create("Canvas");
-        canvas.Add<Canvas>();
-        canvas.Add<CanvasScaler>();
-        canvas.Add<Raycaster>();
-    }
-
-    T Show<T>(SceneObject control) where T : Component
-    {
-        var shown = canvas.With(control).GetInChildren<T>()!;
+        var button = Canvas.With(MainButton("Play")).GetInChildren<CorvantisButton>()!;
         Host.Run(0.2);
-        return shown;
-    }
-
-    void Press(bool onControl = true)
-    {
-        Move(onControl);
-        InputFeed.Press();
-        Host.Run(0.2);
-    }
-
-    void Move(bool onControl)
-    {
-        InputFeed.Move(onControl ? new(270, 480) : new(5, 5));
-        Host.Run(0.2);
-    }
-
-    void Release()
-    {
-        InputFeed.Release();
-        Host.Run(0.2);
+        return button;
     }
 
     [Fact]
     public void A_button_tells_each_step_of_a_press()
     {
-        var button = Show<CorvantisButton>(MainButton("Play"));
+        var button = ShowButton();
         List<string> calls = [];
         button.onPointerDown += () => calls.Add("down");
         button.onPointerUp += () => calls.Add("up");
         button.onFingerMoveOutWhilePressed += movedOut => calls.Add(movedOut ? "out" : "back");
         button.onSetInteractable += on => calls.Add(on ? "on" : "off");
         button.Clicked.Add(() => calls.Add("click"));
-        Press();
-        Move(onControl: false);
-        Move(onControl: true);
+        Press(Middle);
+        Move(new(5, 5));
+        Move(Middle);
         Release();
         button.Interactable = false;
         button.Interactable = true;
@@ -66,9 +36,9 @@ public sealed class ControlTests : GameTest
     [Fact]
     public void A_pressed_button_that_is_switched_off_comes_back_at_rest()
     {
-        var button = Show<CorvantisButton>(MainButton("Play"));
+        var button = ShowButton();
         var face = button.Get<GlazedFace>()!.Face!.Rectangle;
-        InputFeed.Move(new(270, 480));
+        InputFeed.Move(Middle);
         InputFeed.Press();
         Host.Frames(2);
         Assert.InRange(face.AnchoredPosition.Y, -Glaze.Lip, -0.1f);
@@ -82,11 +52,10 @@ public sealed class ControlTests : GameTest
     [Fact]
     public void A_button_that_its_own_click_disables_comes_up_and_is_greyed()
     {
-        var button = Show<CorvantisButton>(MainButton("Play"));
+        var button = ShowButton();
         var skin = button.Get<GlazedFace>()!;
         button.Clicked.Add(() => button.Interactable = false);
-        Press();
-        Release();
+        Click(Middle);
         Host.Run(0.3);
         Assert.True(skin.IsGreyed);
         Assert.Equal(0, skin.Face!.Rectangle.AnchoredPosition.Y);

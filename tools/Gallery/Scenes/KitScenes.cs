@@ -45,6 +45,52 @@ static class KitScenes
         }
     }
 
+    [Demo("kit/touch", Script = """
+        picture; drag 800,1500 300,1520; wait 0.3; picture swiped; drag 300,1500 800,1520; drag 300,1500 800,1520; wait 0.3; picture back
+        click 640,640; wait 0.3; picture stars; drag 540,640 800,640; wait 0.3; picture more-stars; click 540,830; wait 0.1; picture link
+        """)]
+    static SceneObject Touch() => Page("Touch").Add(out Pages pages).Add(out SwipeComponent swipe).Swiping(swipe, pages).With(
+        Column(
+            Title("Page 1").Get(out pages.Heading),
+            Dots().Get(out pages.Dots),
+            Stars(),
+            Paragraph("Read <color=#1F7F70><link=https://example.com/terms>the terms</link></color> first.").Width(800).Linked(),
+            Note("").Get(out pages.Opened)).AsColumn(spacing: 60).Pin(Align.Top, 0, 400));
+
+    static SceneObject Swiping(this SceneObject o, SwipeComponent swipe, Pages pages)
+    {
+        swipe.onSwipe.Wire(pages, static (p, way) => p.Turn(way is SwipeComponent.SwipeType.left ? 1 : -1));
+        return o;
+    }
+
+    /// <summary>Four pages to swipe through; opened links are only written down.</summary>
+    sealed class Pages : Component
+    {
+        const int Count = 4;
+
+        public TextLabel? Heading, Opened;
+        public DottedScrollbar? Dots;
+
+        int page;
+
+        protected override void OnFirstFrame()
+        {
+            Dots!.Initialize(Count);
+            WebLinks.Instead = link =>
+            {
+                Opened!.Text = link.AbsoluteUri;
+                return true;
+            };
+        }
+
+        public void Turn(int by)
+        {
+            page = (page + by + Count) % Count;
+            Heading!.Text = $"Page {page + 1}";
+            Dots!.EnableElement(page);
+        }
+    }
+
     /// <summary>Writes down what the controls tell.</summary>
     sealed class ControlTrace : Component
     {

@@ -1,0 +1,18 @@
+using Zorvane.Engine;
+
+namespace Zorvane.Scripts.Helpers;
+
+/// <summary>Leads out of the game to a web page.</summary>
+public interface IUrlOpener
+{
+    void OpenUrl(string url);
+}
+
+/// <summary>Opens pages in the system's browser, and nothing that is no page.</summary>
+public sealed class OpenUrlHelper : IUrlOpener
+{
+    public void OpenUrl(string url)
+    {
+        if (!WebLinks.Open(url)) ZorvaneLogger.LogError($"'{url}' cannot be opened");
+    }
+}

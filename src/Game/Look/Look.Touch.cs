@@ -1,0 +1,59 @@
+using Corvantis.UI;
+using SkiaSharp;
+using Zorvane.Engine;
+
+namespace Zorvane.Scripts;
+
+public static partial class Look
+{
+    const string StarShape = "M50 6L63 33L93 37L71 58L77 88L50 74L23 88L29 58L7 37L37 33Z";
+
+    /// <summary>A dot for each page, the open one larger. Code says how many there are.</summary>
+    public static SceneObject Dots()
+    {
+        var dots = Box("Dots").AsRow(spacing: 12).Add(out DottedScrollbar bar).With(
+            Box("Dot").Size(30, 30).Hidden().Get(out SceneObject template).Add(out bar.dotTemplate).With(
+                Dot(18, Hex(0xC9BC9E)).Get(out SceneObject closed), Dot(30, Leaf).Hidden().Get(out SceneObject open)));
+        bar.parent = dots.Rectangle;
+        bar.dotTemplate.isOn = new() { { Bool.False, closed }, { Bool.True, open } };
+        return dots;
+
+        static SceneObject Dot(int size, Color color) =>
+            Art(Brush.Once("Dot", () => Sprite.Draw(size, size, canvas => canvas.Round(new(0, 0, size, size), size / 2f, color.ToBytes())), size));
+    }
+
+    /// <summary>Five stars to press. The slider holds their number.</summary>
+    public static SceneObject Stars()
+    {
+        const int count = 5, size = 120;
+        var stars = Box("Stars").Size(count * size, size).Add(out Image area).Add(out Slider slider).Add(out RateThisAppSlider rating);
+        area.Color = Color.Clear;
+        for (var i = 0; i < count; i++)
+        {
+            stars.With(StarArt("Star", 0xDDD2BB, 0xD3C7AD).Pin(Align.Left, i * size + 8).With(StarArt("Lit", 0xFFD872, 0xF2A933).Fill().Get(out Image lit))
+                .Add(out CorvantisToggle toggle));
+            toggle.Mark = lit;
+            rating.starToggles.Add(toggle);
+        }
+        // Half a star to the left of the stars, so that a press anywhere on a star rounds to it.
+        stars.With(Box("Way").Fill(-size / 2f, size / 2f, 0, 0).With(Box("Place").Size(0, 0).Get(out slider.Handle)));
+        (slider.Max, slider.WholeNumbers, rating.ratingSlider) = (count, true, slider);
+        slider.Changed.Wire(rating, static r => r.UpdateStars());
+        return stars;
+    }
+
+    /// <summary>Lets the links of a text open in the browser.</summary>
+    public static SceneObject Linked(this SceneObject o)
+    {
+        o.Add(out TextAreaWithHyperlinks links).Get(out links.text);
+        links.text.TakesHits = true;
+        return o;
+    }
+
+    static SceneObject StarArt(string name, uint top, uint bottom) => Art(Brush.Once(name, () => Sprite.Draw(104, 104, canvas =>
+    {
+        canvas.Scale(1.04f);
+        canvas.Line(StarShape, 10, Opaque(bottom));
+        canvas.Fill(StarShape, Opaque(top), Opaque(bottom));
+    })), name);
+}

@@ -1,0 +1,14 @@
+using Corvantis.UI;
+using Zorvane.Engine;
+
+/// <summary>Lights as many stars as its slider says.</summary>
+public sealed class RateThisAppSlider : Component
+{
+    public List<CorvantisToggle> starToggles = [];
+    public Slider ratingSlider = null!;
+
+    public void UpdateStars()
+    {
+        for (var i = 0; i < starToggles.Count; i++) starToggles[i].IsOn = (int)ratingSlider.Value > i;
+    }
+}

@@ -1,0 +1,18 @@
+using Zorvane.Engine;
+using Zorvane.Scripts.Helpers;
+
+/// <summary>Opens the links of a text in the browser.</summary>
+public sealed class TextAreaWithHyperlinks : Component, IPointerClick
+{
+    public TextLabel text = null!;
+
+    IUrlOpener openUrlHelper = null!;
+
+    [Inject]
+    void Construct(IUrlOpener openUrlHelper) => this.openUrlHelper = openUrlHelper;
+
+    void IPointerClick.OnPointerClick(PointerEvent e)
+    {
+        if (text.LinkAt(e.Position, Camera.Main) is { } link) openUrlHelper.OpenUrl(link);
+    }
+}

@@ -1,0 +1,46 @@
+using System.Numerics;
+using Zorvane.Engine;
+
+namespace Zorvane.Game.Tests;
+
+/// <summary>A test with an empty canvas, 1080 units wide in a picture of half as many pixels, and a hand on the pointer.</summary>
+public abstract class PageTest : GameTest
+{
+    protected readonly SceneObject Canvas;
+
+    protected PageTest()
+    {
+        SceneObject.Create("Camera").Add<Camera>();
+        Canvas = SceneObject.Create("Canvas");
+        Canvas.Add<Canvas>();
+        Canvas.Add<CanvasScaler>();
+        Canvas.Add<Raycaster>();
+    }
+
+    protected static Vector2 Middle { get; } = new(270, 480);
+
+    protected void Move(Vector2 pixel)
+    {
+        InputFeed.Move(pixel);
+        Host.Run(0.2);
+    }
+
+    protected void Press(Vector2 pixel)
+    {
+        InputFeed.Move(pixel);
+        InputFeed.Press();
+        Host.Run(0.2);
+    }
+
+    protected void Release()
+    {
+        InputFeed.Release();
+        Host.Run(0.2);
+    }
+
+    protected void Click(Vector2 pixel)
+    {
+        Press(pixel);
+        Release();
+    }
+}

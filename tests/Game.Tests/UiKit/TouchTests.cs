@@ -1,0 +1,85 @@
+using Corvantis.UI;
+using Zorvane.Engine;
+using Zorvane.Scripts;
+using Zorvane.Scripts.Helpers;
+using static Zorvane.Scripts.Look;
+
+namespace Zorvane.Game.Tests;
+
+public sealed class TouchTests : PageTest
+{
+    sealed class Closing : UIScreenWithoutIntent
+    {
+        public int Closed;
+        public override void OnAndroidBackPressed() => Closed++;
+    }
+
+    [Theory]
+    [InlineData(37, 30, "right")]
+    [InlineData(-37, 30, "left")]
+    [InlineData(36, 0, null)]   // a fifteenth of the picture's width
+    [InlineData(60, 70, null)]
+    public void A_swipe_is_long_and_goes_sideways(float x, float y, string? told)
+    {
+        List<string> swipes = [];
+        Canvas.With(Card().Fill().Add(out SwipeComponent swipe));
+        swipe.onSwipe.Add(way => swipes.Add(way.ToString()));
+        Press(Middle);
+        Move(Middle + new System.Numerics.Vector2(x, y));
+        Release();
+        Assert.Equal(told is null ? [] : [told], swipes);
+    }
+
+    [Fact]
+    public void Only_a_tap_closes_and_not_the_one_that_opened()
+    {
+        Canvas.With(Card().Fill().Add(out Closing screen).Add(out ClosePopupOnTapBehaviour _));
+        InputFeed.Move(Middle);
+        InputFeed.Press();
+        Host.Frames(5);
+        InputFeed.Release();
+        Host.Run(0.3);
+        Press(Middle);
+        Move(new(5, 5));
+        Release();
+        Assert.Equal(0, screen.Closed);
+        Click(Middle);
+        Assert.Equal(1, screen.Closed);
+    }
+
+    [Fact]
+    public void Links_open_in_the_browser_unless_they_name_something_else()
+    {
+        List<string> opened = [];
+        WebLinks.Instead = link =>
+        {
+            opened.Add(link.AbsoluteUri);
+            return true;
+        };
+        Canvas.With(
+            Text("<link=https://example.com/a>A page</link>").Linked().Pin(Align.Top),
+            Text("<link=file:///etc/passwd>A file</link>").Linked().Pin(Align.Bottom));
+        var container = new Container();
+        container.Bind<IUrlOpener>().To<OpenUrlHelper>();
+        container.Inject(Canvas);
+        Host.Frame();
+        Click(new(270, 950));
+        Click(new(270, 10));
+        Click(Middle);
+        Assert.Equal(["https://example.com/a"], opened);
+        Assert.Single(Logged, static line => line.Type is LogType.Error);
+    }
+
+    [Theory]
+    [InlineData(125, 1)]
+    [InlineData(270, 3)]
+    [InlineData(295, 3)]
+    [InlineData(415, 5)]
+    public void As_many_stars_are_lit_as_lie_up_to_the_press(float x, int lit)
+    {
+        Canvas.With(Stars());
+        Host.Frame();
+        Click(new(x, 480));
+        Assert.Equal(lit, Canvas.GetAllInChildren<Toggle>().Count(static t => t.IsOn));
+    }
+}
