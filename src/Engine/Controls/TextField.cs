@@ -186,6 +186,7 @@ public class TextField : Selectable, IDrag
     {
         if (!Label.Alive()) return;
         var text = composed.Length > 0 ? Text.Remove(edited.Start, edited.End - edited.Start).Insert(edited.Start, composed) : Text;
+        Label.ReadsTags = false;
         Label.Text = Kind is ContentKind.Password ? new(PasswordDot, text.Length) : text;
         if (Hint.Alive()) Hint.Enabled = text.Length == 0;
         if (composed.Length > 0) marks?.Show(edited.Start, edited.Start + composed.Length, edited.Start + composed.Length);

@@ -76,7 +76,15 @@ public static class Drawing
     static bool TakeMeshes()
     {
         var (changed, count) = (false, queue.Count);
-        for (var i = 0; i < count; i++) changed |= queue[i].RefreshMesh() && queue[i].IsActiveAndEnabled;
+        for (var i = 0; i < count; i++)
+            try
+            {
+                changed |= queue[i].RefreshMesh() && queue[i].IsActiveAndEnabled;
+            }
+            catch (Exception e)
+            {
+                Log.Exception(e);
+            }
         queue.RemoveRange(0, count);
         return changed;
     }
@@ -142,7 +150,7 @@ public static class Drawing
         target.ClipRect(SKRect.Create(left, top, width, height));
         painter.Begin(target, left, top, shown.Count > 0 ? UnitScale() : 1);
         for (var i = 0; i < shown.Count; i++)
-            if (shown[i].IsActiveAndEnabled) painter.Paint(shown[i], masks[i]);
+            if (shown[i].IsActiveAndEnabled && shown[i].GroupAlpha > 0) painter.Paint(shown[i], masks[i]);
         painter.End();
         target.Restore();
     }

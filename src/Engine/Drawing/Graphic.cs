@@ -4,15 +4,10 @@ using SkiaSharp;
 namespace Zorvane.Engine;
 
 /// <summary>Something visible inside its object's rectangle. Derive from it and fill a mesh to draw a shape of your own.</summary>
-public abstract class Graphic : Component
+public abstract partial class Graphic : Component
 {
-    static readonly MeshBuilder spare = new();
-
-    MeshBuilder? builder;
-    DrawnMesh? mesh;
     Color color = Color.White;
     Material? material, own;
-    bool meshIsOld = true, isQueued;
 
     /// <summary>Multiplies the picture.</summary>
     public virtual Color Color
@@ -88,13 +83,13 @@ public abstract class Graphic : Component
     protected internal virtual void Draw(SKCanvas canvas, in DrawState state)
     {
         RefreshMesh();
-        if (mesh is null or { IsEmpty: true }) return;
+        if (mesh is not { IsEmpty: false }) return;
         var local = Place.Local;
         canvas.Translate(-local.X, local.Y + local.Height);
         canvas.Scale(1, -1);
         var paint = state.Paint;
         paint.Color = SKColors.White.WithAlpha((byte)MathF.Round(state.Alpha * 255));
-        paint.Shader = Shader(state.Scale);
+        paint.Shader = EffectShader(state.Scale);
         mesh.Draw(canvas, paint);
         paint.Shader = null;
     }
@@ -113,56 +108,6 @@ public abstract class Graphic : Component
         (color, material, own, TakesHits) = (other.color, other.material, other.own?.Copy(), other.TakesHits);
     }
 
-    /// <summary>The place in the last picture.</summary>
-    internal PixelPlace Place;
-    /// <summary>The product of all canvas groups above.</summary>
-    internal float GroupAlpha = 1;
-
-    /// <returns>True when the graphic lies elsewhere than in the last picture.</returns>
-    internal bool TakePlace(bool newPicture)
-    {
-        var before = Place.Local;
-        if (!Place.Update(Rectangle, newPicture)) return false;
-        meshIsOld |= Place.Local != before;
-        return true;
-    }
-
-    internal Material UsedMaterial => own ?? Material ?? Material.Default;
-    internal SKColor Bytes => color.ToBytes();
-
-    /// <summary>Draws the graphic where it lies in the picture.</summary>
-    internal virtual void Paint(Painter painter) =>
-        Draw(painter.At(Place.Matrix), new(GroupAlpha, Place.ScaleY, painter.PaintFor(UsedMaterial)));
-
-    /// <summary>The picture under the effect of the material, read at texture coordinates.</summary>
-    internal virtual SKShader? MainShader(float scale) => MainTexture.Shader;
-
-    /// <summary>False for graphics that draw themselves in another way.</summary>
-    internal virtual bool HasMesh => true;
-
-    /// <summary>A modifier changed more of the mesh than the second texture coordinates.</summary>
-    internal bool IsReshaped { get; private set; }
-
-    /// <returns>True when the mesh looks different now.</returns>
-    internal bool RefreshMesh()
-    {
-        isQueued = false;
-        if (!meshIsOld || !HasMesh) return false;
-        meshIsOld = false;
-        OnPopulateMesh(builder ??= new());
-        var result = builder;
-        foreach (var component in Object.ComponentSpan)
-        {
-            if (component is not IMeshModifier modifier || !component.Enabled || component.IsDestroyed) continue;
-            if (result == builder) (result = spare).CopyFrom(builder);
-            modifier.ModifyMesh(result);
-        }
-        IsReshaped = result != builder && !result.LooksLike(builder);
-        return (mesh ??= new()).Take(result);
-    }
-
-    internal override void AfterDestroyed() => mesh?.Dispose();
-
     /// <summary>Asks for a picture, if the graphic is in it.</summary>
     protected void LookChanged()
     {
@@ -174,25 +119,11 @@ public abstract class Graphic : Component
     {
         var (left, bottom, right, top) = (place.X, place.Y, place.X + place.Width, place.Y + place.Height);
         var (u0, v0, u1, v1) = (uv.X, uv.Y, uv.X + uv.Width, uv.Y + uv.Height);
+        var tint = Color;
         mesh.AddQuad(
-            new(new(left, top, 0), color, new(u0, v1, 0, 0)), new(new(right, top, 0), color, new(u1, v1, 0, 0)),
-            new(new(right, bottom, 0), color, new(u1, v0, 0, 0)), new(new(left, bottom, 0), color, new(u0, v0, 0, 0)));
+            new(new(left, top, 0), tint, new(u0, v1, 0, 0)), new(new(right, top, 0), tint, new(u1, v1, 0, 0)),
+            new(new(right, bottom, 0), tint, new(u1, v0, 0, 0)), new(new(left, bottom, 0), tint, new(u0, v0, 0, 0)));
     }
-
-    SKShader? Shader(float scale)
-    {
-        var image = MainShader(scale);
-        var used = UsedMaterial;
-        if (image is null || !MaterialShader.Needs(used.Effect)) return image;
-        var key = (used, used.Version, image, mesh!.SecondUv);
-        if (shader is not null && shaderKey == key) return shader;
-        shader?.Dispose();
-        shaderKey = key;
-        return shader = MaterialShader.Create(used, image, mesh.SecondUv);
-    }
-
-    SKShader? shader;
-    (Material, int, SKShader, Vector4) shaderKey;
 
     static bool Contains(Rectangle rectangle, Vector2 pixel)
     {

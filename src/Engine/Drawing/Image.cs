@@ -77,17 +77,15 @@ public class Image : Graphic, ILayoutSize
 
     internal override void Paint(Painter painter)
     {
-        if (IsReshaped || MaterialShader.Needs(UsedMaterial.Effect)) base.Paint(painter);
+        if (NeedsMesh) base.Paint(painter);
         else ImagePainter.Paint(this, painter);
     }
 
-    internal override bool HasMesh => MaterialShader.Needs(UsedMaterial.Effect) || Get<IMeshModifier>() is not null;
-
-    internal override SKShader? MainShader(float scale)
+    internal override SKShader? ImageShader(float unitScale)
     {
         if (Shown is not { } shown) return Texture.White.Shader;
         return shown.IsDrawing
-            ? shown.AtLeast(Place.Width * Place.ScaleX, Place.Height * Place.ScaleY, scale).Shader
+            ? shown.AtLeast(Place.Width * Place.ScaleX, Place.Height * Place.ScaleY, unitScale).Shader
             : shown.PartShader;
     }
 

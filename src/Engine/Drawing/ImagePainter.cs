@@ -2,10 +2,7 @@ using SkiaSharp;
 
 namespace Zorvane.Engine;
 
-/// <summary>
-/// Draws images without a mesh. What stands upright is drawn in pixels: its edges lie on whole pixels, so that neighbours meet without a
-/// seam, and its sprite has exactly the size in which it is seen.
-/// </summary>
+/// <summary>Draws images without a mesh, their sprites in exactly the size in which they are seen.</summary>
 static class ImagePainter
 {
     static readonly SKSamplingOptions smooth = new(SKFilterMode.Linear);
@@ -14,18 +11,17 @@ static class ImagePainter
     {
         var color = image.Color.ToBytes();
         var isFilled = image.Kind == ImageKind.Filled;
-        if (color.Alpha == 0 || image.GroupAlpha <= 0 || (isFilled && image.FillAmount <= 0)) return;
+        if (color.Alpha == 0 || (isFilled && image.FillAmount <= 0)) return;
         ref readonly var place = ref image.Place;
-        var area = Placed(image);
-        if (area.Width <= 0 || area.Height <= 0) return;
-        var canvas = place.IsUpright ? painter.AtOrigin() : painter.At(place.Matrix);
+        var (sprite, area) = (image.Shown, AreaOf(image));
+        if (!painter.IsSeen(place, SKRect.Inflate(area, sprite?.Bleed ?? 0, sprite?.Bleed ?? 0))) return;
+        var canvas = painter.Aim(place, ref area);
         var isPartial = isFilled && image.FillAmount < 1;
         if (isPartial) ClipToFill(image, canvas, area);
-        var material = image.UsedMaterial;
-        if (image.Shown is not { } sprite) canvas.DrawRect(area, painter.Fill(color, image.GroupAlpha, material));
+        if (sprite is null) canvas.DrawRect(area, painter.Fill(color, image.GroupAlpha, image.UsedMaterial));
         else
         {
-            var paint = painter.Tint(color, image.GroupAlpha, material);
+            var paint = painter.Tint(color, image.GroupAlpha, image.UsedMaterial);
             if (image.Kind == ImageKind.Sliced && sprite.IsSliceable) PaintSliced(sprite, canvas, area, place, painter, paint);
             else if (sprite.IsDrawing) PaintDrawing(sprite, canvas, area, place, painter, paint);
             else if (sprite.Part is { } part) canvas.DrawImage(part, area, smooth, paint);
@@ -33,21 +29,22 @@ static class ImagePainter
         if (isPartial) canvas.Restore();
     }
 
-    /// <summary>The image's area in pixels when it is upright, else in canvas units from the upper left corner.</summary>
-    static SKRect Placed(Image image)
+    public static void Paint(Picture picture, Painter painter)
     {
-        ref readonly var place = ref image.Place;
+        ref readonly var place = ref picture.Place;
         var area = new SKRect(0, 0, place.Width, place.Height);
-        if (image.PreserveAspect)
-        {
-            var (fitted, local) = (image.Fitted(), place.Local);
-            area = SKRect.Create(fitted.X - local.X, local.Y + local.Height - fitted.Y - fitted.Height, fitted.Width, fitted.Height);
-        }
-        if (!place.IsUpright) return area;
-        ref readonly var m = ref place.Matrix;
-        area = new(
-            m.TransX + area.Left * m.ScaleX, m.TransY + area.Top * m.ScaleY, m.TransX + area.Right * m.ScaleX, m.TransY + area.Bottom * m.ScaleY);
-        return place.IsStill ? new(MathF.Round(area.Left), MathF.Round(area.Top), MathF.Round(area.Right), MathF.Round(area.Bottom)) : area;
+        if (picture.MainTexture.Image is not { } image || !painter.IsSeen(place, area)) return;
+        var canvas = painter.Aim(place, ref area);
+        canvas.DrawImage(image, area, smooth, painter.Tint(picture.Color.ToBytes(), picture.GroupAlpha, picture.UsedMaterial));
+    }
+
+    /// <summary>In canvas units from the upper left corner.</summary>
+    static SKRect AreaOf(Image image)
+    {
+        var local = image.Place.Local;
+        if (!image.PreserveAspect) return new(0, 0, local.Width, local.Height);
+        var fitted = image.Fitted();
+        return SKRect.Create(fitted.X - local.X, local.Y + local.Height - fitted.Y - fitted.Height, fitted.Width, fitted.Height);
     }
 
     static void PaintDrawing(Sprite sprite, SKCanvas canvas, SKRect area, in PixelPlace place, Painter painter, SKPaint paint)

@@ -13,7 +13,9 @@ sealed class Painter
     SKColor color;
     SKColorFilter? filter;
     SKBlendMode blending;
+    SKRectI visible;
     float left, top;
+    int saved;
     bool isAtOrigin;
 
     /// <summary>Pixels per canvas unit of things that are not scaled themselves.</summary>
@@ -27,12 +29,22 @@ sealed class Painter
         (this.canvas, this.left, this.top, UnitScale) = (canvas, left, top, unitScale);
         isAtOrigin = IsUnsettled = false;
         mask = null;
+        (visible, saved) = (canvas.DeviceClipBounds, canvas.SaveCount);
     }
 
     public void Paint(Graphic graphic, Mask? under)
     {
         if (under != mask) MoveTo(under);
-        graphic.Paint(this);
+        try
+        {
+            graphic.Paint(this);
+        }
+        catch (Exception e)
+        {
+            Log.Exception(e);
+            canvas.RestoreToCount(saved);
+            isAtOrigin = false;
+        }
     }
 
     public void End()
@@ -48,6 +60,27 @@ sealed class Painter
         shape.GroupAlpha = 1;
         shape.Paint(this);
         shape.GroupAlpha = alpha;
+    }
+
+    /// <summary>
+    /// Makes ready to draw an area that counts in canvas units from a graphic's upper left corner. What stands upright is drawn in pixels,
+    /// and at rest its edges lie on whole ones, so that neighbours meet without a seam.
+    /// </summary>
+    public SKCanvas Aim(in PixelPlace place, ref SKRect area)
+    {
+        if (!place.IsUpright) return At(place.Matrix);
+        area = place.ToPixels(area);
+        if (place.IsStill) area = new(MathF.Round(area.Left), MathF.Round(area.Top), MathF.Round(area.Right), MathF.Round(area.Bottom));
+        else IsUnsettled = true;
+        return AtOrigin();
+    }
+
+    /// <summary>False when nothing of an area would be seen. It counts as in <see cref="Aim"/>.</summary>
+    public bool IsSeen(in PixelPlace place, SKRect area)
+    {
+        area = place.ToPixels(area);
+        return area.Width > 0 && area.Height > 0
+            && area.Right + left > visible.Left && area.Left + left < visible.Right && area.Bottom + top > visible.Top && area.Top + top < visible.Bottom;
     }
 
     /// <summary>The canvas in pixels of the picture, the upper left corner first.</summary>
@@ -118,6 +151,7 @@ sealed class Painter
             mask = mask.Above;
         }
         Push(target);
+        (visible, saved) = (canvas.DeviceClipBounds, canvas.SaveCount);
     }
 
     void Push(Mask? target)

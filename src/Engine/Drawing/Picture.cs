@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Zorvane.Engine;
 
 /// <summary>Shows a whole texture, which may be another one in every frame.</summary>
@@ -21,6 +19,12 @@ public class Picture : Graphic
     }
 
     public override Texture MainTexture => texture.Alive() ? texture : Texture.White;
+
+    internal override void Paint(Painter painter)
+    {
+        if (NeedsMesh) base.Paint(painter);
+        else ImagePainter.Paint(this, painter);
+    }
 
     protected internal override void CopyFrom(Component source)
     {

@@ -21,6 +21,15 @@ struct PixelPlace
     public readonly float ScaleX => IsUpright ? Matrix.ScaleX : MathF.Sqrt(Matrix.ScaleX * Matrix.ScaleX + Matrix.SkewY * Matrix.SkewY);
     public readonly float ScaleY => IsUpright ? Matrix.ScaleY : MathF.Sqrt(Matrix.ScaleY * Matrix.ScaleY + Matrix.SkewX * Matrix.SkewX);
 
+    /// <summary>The upright area in pixels that holds an area in canvas units.</summary>
+    public readonly SKRect ToPixels(SKRect area)
+    {
+        var (x, y) = (area.MidX * Matrix.ScaleX + area.MidY * Matrix.SkewX + Matrix.TransX, area.MidX * Matrix.SkewY + area.MidY * Matrix.ScaleY + Matrix.TransY);
+        var reachX = (area.Width * MathF.Abs(Matrix.ScaleX) + area.Height * MathF.Abs(Matrix.SkewX)) / 2;
+        var reachY = (area.Width * MathF.Abs(Matrix.SkewY) + area.Height * MathF.Abs(Matrix.ScaleY)) / 2;
+        return new(x - reachX, y - reachY, x + reachX, y + reachY);
+    }
+
     /// <returns>True when the place changed since the last picture.</returns>
     public bool Update(Rectangle rectangle, bool newPicture)
     {

@@ -7,12 +7,19 @@ public sealed class ShapeMask : Mask
 {
     static readonly SKPaint cut = new() { BlendMode = SKBlendMode.DstIn };
 
-    internal override void Push(SKCanvas canvas, Painter painter) => canvas.SaveLayer();
+    internal override void Push(SKCanvas canvas, Painter painter)
+    {
+        canvas.Save();
+        painter.At(Place.Matrix);
+        canvas.ClipRect(new(0, 0, Place.Width, Place.Height), antialias: !Place.IsUpright);
+        canvas.SaveLayer();
+    }
 
     internal override void Pop(SKCanvas canvas, Painter painter)
     {
         canvas.SaveLayer(cut);
         if (Get<Graphic>() is { } shape) painter.PaintShape(shape);
+        canvas.Restore();
         canvas.Restore();
         canvas.Restore();
     }

@@ -4,7 +4,7 @@ using HB = HarfBuzzSharp;
 
 namespace Zorvane.Engine;
 
-/// <summary>A typeface. Its name is the one under which the type designer knows it, like OpenSans-SemiBold.</summary>
+/// <summary>A typeface.</summary>
 public sealed class Font : Asset
 {
     static readonly Lazy<Font> standard = new(() =>
@@ -12,14 +12,15 @@ public sealed class Font : Asset
         using var file = typeof(Font).Assembly.GetManifestResourceStream("OpenSans-SemiBold.ttf")!;
         var bytes = new byte[file.Length];
         file.ReadExactly(bytes);
-        return FromBytes(bytes);
+        var font = FromBytes(bytes);
+        font.Name = "OpenSans-SemiBold";
+        return font;
     });
 
     readonly HB.Font shaper;
 
     internal Font(SKTypeface typeface)
     {
-        Name = typeface.PostScriptName ?? typeface.FamilyName;
         using var blob = typeface.OpenStream(out var index).ToHarfBuzzBlob();
         using var face = new HB.Face(blob, index);
         shaper = new(face);

@@ -3,7 +3,14 @@ using System.Globalization;
 namespace Zorvane.Engine;
 
 /// <summary>How a stretch of characters differs from the rest of its label. Cell is the fixed width of each character, in em.</summary>
-readonly record struct TextStyle(Font? Font, float? Size, Color? Color, float? Cell, string? Link);
+readonly record struct TextStyle(Font? Font, float? Size, Color? Color, float? Cell, string? Link)
+{
+    /// <summary>The colour of a tag replaces that of the label but fades with it.</summary>
+    public Color Over(Color label) => Color is { } own ? own with { A = own.A * label.A } : label;
+
+    /// <summary>Whether glyphs of both styles can be drawn together.</summary>
+    public bool LooksLike(in TextStyle other) => Color == other.Color && Link == other.Link;
+}
 
 /// <summary>A style and the first character that has it; the next span ends it.</summary>
 readonly record struct StyledSpan(int Start, TextStyle Style);
@@ -18,7 +25,7 @@ static class Markup
     static readonly List<(string Name, TextStyle Before)> open = [];
 
     /// <summary>Fills in the characters that remain, and their styles.</summary>
-    public static void Read(string text, List<char> characters, List<StyledSpan> spans)
+    public static void Read(string text, List<char> characters, List<StyledSpan> spans, bool readsTags = true)
     {
         characters.Clear();
         spans.Clear();
@@ -28,7 +35,7 @@ static class Markup
         for (var i = 0; i < text.Length; i++)
         {
             var letter = text[i];
-            if (letter == '<' && TagLength(text.AsSpan(i), ref style) is var length and > 0)
+            if (readsTags && letter == '<' && TagLength(text.AsSpan(i), ref style) is var length and > 0)
             {
                 i += length - 1;
                 if (spans[^1].Start == characters.Count) spans.RemoveAt(spans.Count - 1);

@@ -31,10 +31,10 @@ sealed class ShapedText
     public ReadOnlySpan<GlyphRun> Runs => CollectionsMarshal.AsSpan(runs);
     public Font Font { get; private set; } = Font.Default;
 
-    public void Set(string text, Font font)
+    public void Set(string text, Font font, bool readsTags)
     {
         Font = font;
-        Markup.Read(text, characters, spans);
+        Markup.Read(text, characters, spans, readsTags);
         glyphs.Clear();
         runs.Clear();
         levels.Clear();
@@ -56,7 +56,12 @@ sealed class ShapedText
     /// <summary>Whether the character after this one stands to its left.</summary>
     public bool ReadsLeftwards(int character) => levels[character] % 2 == 1;
 
-    public TextStyle StyleAt(int character) => spans.FindLast(s => s.Start <= character).Style;
+    public TextStyle StyleAt(int character)
+    {
+        var span = spans.Count - 1;
+        while (spans[span].Start > character) span--;
+        return spans[span].Style;
+    }
 
     /// <summary>Takes as many characters as share font, script and direction, and tells where they end.</summary>
     int ShapeRun(int start, int limit, in TextStyle style)

@@ -36,7 +36,7 @@ static class SystemFonts
 
     static Font? Opened(SKTypeface? typeface)
     {
-        if (typeface is null || typeface.GlyphCount == 0) return null;
+        if (typeface is null || typeface.TableCount == 0) return null;
         var font = new Font(typeface);
         opened.Add(font);
         return font;

@@ -8,12 +8,13 @@ namespace Zorvane.Engine;
 public class TextLabel : Graphic, ILayoutSize
 {
     static readonly TextLines unwrapped = new();
+    static readonly SKPaint together = new();
 
     readonly ShapedText shaped = new();
     readonly TextLines lines = new();
     readonly TextPicture picture = new();
     readonly CharacterMap map = new();
-    CharacterQuad[] quads = [];
+    readonly MovedCharacters moved = new();
     (float Size, float Width)? broken;
     (Area, Align)? mapped;
     bool isShaped;
@@ -21,6 +22,8 @@ public class TextLabel : Graphic, ILayoutSize
     enum Change { Look, Glyphs, Lines, Text }
 
     public string Text { get; set => Write(ref field, value ?? "", Change.Text); } = "";
+    /// <summary>Off for what people type: then angle brackets are never tags.</summary>
+    public bool ReadsTags { get; set => Write(ref field, value, Change.Text); } = true;
     public Font? Font { get; set => Write(ref field, value, Change.Text); }
     public float Size { get; set => Write(ref field, value, Change.Lines); } = 34;
     public bool Wrap { get; set => Write(ref field, value, Change.Lines); }
@@ -74,33 +77,43 @@ public class TextLabel : Graphic, ILayoutSize
     }
 
     /// <summary>Draws the label again as it is laid out, for a <see cref="BeforeDraw"/> that has something new to show.</summary>
-    public void Redraw() => SetVerticesDirty();
+    public void Redraw() => LookChanged();
 
     protected internal override void Draw(SKCanvas canvas, in DrawState state)
     {
         if (Lines().Lines.IsEmpty) return;
-        PrepareCharacters();
-        var paint = state.Paint;
+        if (picture.ByCharacter != BeforeDraw is not null) picture.Clear(byCharacter: BeforeDraw is not null);
+        if (BeforeDraw is not null) moved.Ask(BeforeDraw, Characters, shaped, Color);
+        var (paint, alpha) = (state.Paint, state.Alpha);
+        // Letters in outlines fade as one picture, or the outlines would shine through.
+        var fades = OutlineWidth > 0 && Color.A * alpha is > 0 and < 1 && !picture.ByCharacter;
+        if (fades)
+        {
+            together.ColorF = new(0, 0, 0, Color.A * alpha);
+            together.BlendMode = paint.BlendMode;
+            canvas.SaveLayer(Reach(), together);
+            alpha = 1 / Color.A;
+        }
+        if (OutlineWidth > 0) (paint.Style, paint.StrokeWidth, paint.StrokeJoin) = (SKPaintStyle.StrokeAndFill, OutlineWidth * 2, SKStrokeJoin.Round);
+        if (UnderlayColor.A > 0) DrawLayer(canvas, paint, UnderlayColor, alpha, UnderlayOffset);
         if (OutlineWidth > 0)
         {
-            paint.Style = SKPaintStyle.StrokeAndFill;
-            paint.StrokeWidth = OutlineWidth * 2;
-            paint.StrokeJoin = SKStrokeJoin.Round;
+            DrawLayer(canvas, paint, OutlineColor, alpha, default);
+            (paint.Style, paint.StrokeWidth, paint.StrokeJoin) = (SKPaintStyle.Fill, 0, SKStrokeJoin.Miter);
         }
-        if (UnderlayColor.A > 0) DrawLayer(canvas, paint, UnderlayColor, state.Alpha, UnderlayOffset);
-        if (OutlineWidth > 0)
-        {
-            DrawLayer(canvas, paint, OutlineColor, state.Alpha, default);
-            paint.Style = SKPaintStyle.Fill;
-        }
-        DrawLayer(canvas, paint, FaceColor, state.Alpha, default);
+        DrawLayer(canvas, paint, FaceColor, alpha, default);
+        if (fades) canvas.Restore();
     }
+
+    /// <summary>There is none: glyphs are drawn as they are.</summary>
+    protected override void OnPopulateMesh(MeshBuilder mesh) { }
 
     protected internal override void CopyFrom(Component source)
     {
         base.CopyFrom(source);
         var label = (TextLabel)source;
-        (Text, Font, Size, Wrap, Align, MaxVisibleCharacters) = (label.Text, label.Font, label.Size, label.Wrap, label.Align, label.MaxVisibleCharacters);
+        (Text, ReadsTags, Font, Size) = (label.Text, label.ReadsTags, label.Font, label.Size);
+        (Wrap, Align, MaxVisibleCharacters) = (label.Wrap, label.Align, label.MaxVisibleCharacters);
         (FaceColor, OutlineColor, UnderlayColor) = (label.FaceColor, label.OutlineColor, label.UnderlayColor);
         (OutlineWidth, UnderlayOffset) = (label.OutlineWidth, label.UnderlayOffset);
     }
@@ -120,13 +133,13 @@ public class TextLabel : Graphic, ILayoutSize
         if (change == Change.Text) isShaped = false;
         if (change == Change.Glyphs) picture.Clear(picture.ByCharacter);
         if (change is Change.Text or Change.Lines) Layout.Invalidate(Object);
-        SetVerticesDirty();
+        LookChanged();
     }
 
     ShapedText Shaped()
     {
         if (isShaped) return shaped;
-        shaped.Set(Text, OwnFont);
+        shaped.Set(Text, OwnFont, ReadsTags);
         isShaped = true;
         broken = null;
         return shaped;
@@ -154,17 +167,14 @@ public class TextLabel : Graphic, ILayoutSize
         return map;
     }
 
-    /// <summary>Lets the hook have its way with the characters, if there is one.</summary>
-    void PrepareCharacters()
+    /// <summary>All that the drawn text can cover.</summary>
+    SKRect Reach()
     {
-        var byCharacter = BeforeDraw != null;
-        if (picture.ByCharacter != byCharacter) picture.Clear(byCharacter);
-        if (BeforeDraw is null) return;
-        var characters = Characters;
-        if (quads.Length < characters.Count) quads = new CharacterQuad[characters.Count];
-        for (var i = 0; i < characters.Count; i++)
-            quads[i] = new() { Corners = characters[i].Corners, Color = ColorOf(shaped.StyleAt(i)) };
-        BeforeDraw(quads.AsSpan(0, characters.Count));
+        var (left, top) = lines.Corner(new() { Width = lines.Width }, Rectangle.Local, Align);
+        var reach = SKRect.Create(left, top, lines.Width, lines.Height);
+        var margin = Size / 2 + OutlineWidth;
+        reach.Inflate(margin + Math.Abs(UnderlayOffset.X), margin + Math.Abs(UnderlayOffset.Y));
+        return reach;
     }
 
     void DrawLayer(SKCanvas canvas, SKPaint paint, Color layer, float alpha, Vector2 offset)
@@ -180,40 +190,25 @@ public class TextLabel : Graphic, ILayoutSize
             var origin = new SKPoint(left + offset.X, top + line.Baseline - line.Top - offset.Y);
             foreach (var piece in picture.Line(i, shaped, line, Size, MaxVisibleCharacters))
             {
-                var color = picture.ByCharacter ? quads[piece.Character].Color : ColorOf(piece.Style);
+                var color = picture.ByCharacter ? moved.ColorOf(piece.Character) : piece.Style.Over(Color);
                 paint.ColorF = new(color.R * layer.R, color.G * layer.G, color.B * layer.B, color.A * layer.A * alpha);
-                if (picture.ByCharacter) DrawMoved(canvas, paint, piece, origin, area);
-                else canvas.DrawText(piece.Glyphs, origin.X, origin.Y, paint);
+                if (picture.ByCharacter)
+                {
+                    canvas.Save();
+                    canvas.Concat(moved.MoveOf(piece.Character, area));
+                }
+                DrawPiece(canvas, paint, piece, origin);
+                if (picture.ByCharacter) canvas.Restore();
             }
         }
     }
 
-    /// <summary>Draws a character into the corners that the hook gave it.</summary>
-    void DrawMoved(SKCanvas canvas, SKPaint paint, in TextPiece piece, SKPoint origin, Area area)
+    /// <summary>Draws the glyphs, and the line that tells a link from other coloured text.</summary>
+    void DrawPiece(SKCanvas canvas, SKPaint paint, in TextPiece piece, SKPoint origin)
     {
-        var from = map.Characters[piece.Character].Corners;
-        var to = quads[piece.Character].Corners;
-        if (from == to)
-        {
-            canvas.DrawText(piece.Glyphs, origin.X, origin.Y, paint);
-            return;
-        }
-        var size = from.TopRight - from.BottomLeft;
-        if (size.X <= 0 || size.Y <= 0) return;
-        var right = (to.BottomRight - to.BottomLeft) / size.X;
-        var up = (to.TopLeft - to.BottomLeft) / size.Y;
-        // Both in the canvas's terms: from the upper left corner, y down.
-        var start = new Vector2(from.BottomLeft.X - area.X, area.Y + area.Height - from.BottomLeft.Y);
-        var end = new Vector2(to.BottomLeft.X - area.X, area.Y + area.Height - to.BottomLeft.Y);
-        var matrix = new SKMatrix(right.X, -up.X, 0, -right.Y, up.Y, 0, 0, 0, 1);
-        matrix.TransX = end.X - matrix.ScaleX * start.X - matrix.SkewX * start.Y;
-        matrix.TransY = end.Y - matrix.SkewY * start.X - matrix.ScaleY * start.Y;
-        canvas.Save();
-        canvas.Concat(in matrix);
         canvas.DrawText(piece.Glyphs, origin.X, origin.Y, paint);
-        canvas.Restore();
+        if (piece.Style.Link is null) return;
+        var font = shaped.Font;
+        canvas.DrawRect(origin.X + piece.Left, origin.Y + font.UnderlineOffset * Size, piece.Right - piece.Left, font.UnderlineThickness * Size, paint);
     }
-
-    /// <summary>A colour tag replaces the label's colour but fades with it.</summary>
-    Color ColorOf(in TextStyle style) => style.Color is { } own ? own with { A = own.A * Color.A } : Color;
 }

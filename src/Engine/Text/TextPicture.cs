@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Zorvane.Engine;
 
-/// <summary>Glyphs of a line that are drawn together, and the stretch that they cover, measured from the line's left edge.</summary>
+/// <summary>Glyphs of a line that are drawn together, and the stretch that they cover, measured from the line's left edge. Spaces that hang over the end do not count.</summary>
 readonly record struct TextPiece(SKTextBlob Glyphs, TextStyle Style, int Character, float Left, float Right);
 
 /// <summary>The glyphs of a label, ready to draw. A line is made when it is first seen.</summary>
@@ -36,19 +36,18 @@ sealed class TextPicture
         {
             var start = pieces.Count;
             TextLines.Place(text, line, size, placed);
-            for (var glyph = 0; glyph < placed.Count;) glyph = AddPiece(text, size, limit, glyph);
+            for (var glyph = 0; glyph < placed.Count;) glyph = AddPiece(text, line, size, limit, glyph);
             lines[index] = (start, pieces.Count - start);
         }
         return CollectionsMarshal.AsSpan(pieces).Slice(lines[index].Start, lines[index].Count);
     }
 
     /// <summary>Takes as many glyphs as share a look, and tells where they end.</summary>
-    int AddPiece(ShapedText text, float size, int limit, int start)
+    int AddPiece(ShapedText text, in TextLine line, float size, int limit, int start)
     {
         var first = text.Glyphs[placed[start].Index];
         var style = text.Runs[first.Run].Style;
         var run = first.Run;
-        var em = style.Size ?? size;
         var end = start;
         for (; end < placed.Count; end++)
         {
@@ -56,28 +55,26 @@ sealed class TextPicture
             if (ByCharacter && glyph.Character != first.Character) break;
             if (glyph.Run != run)
             {
-                if (text.Runs[glyph.Run].Style != style) break;
-                AddRun(text.Runs[run].Font, em);
+                if (!text.Runs[glyph.Run].Style.LooksLike(style)) break;
+                AddRun(text.Runs[run], size);
                 run = glyph.Run;
             }
             if (glyph.Character >= limit) continue;
+            var em = text.Runs[run].Style.Size ?? size;
             ids.Add(glyph.Id);
             points.Add(new(placed[end].X + glyph.X * em, glyph.Y * em));
         }
-        AddRun(text.Runs[run].Font, em);
-        var last = placed[end - 1];
-        if (builder.Build() is { } glyphs)
-            pieces.Add(new(glyphs, style, first.Character, placed[start].X, last.X + text.Glyphs[last.Index].Advance * em));
+        AddRun(text.Runs[run], size);
+        var right = end < placed.Count ? placed[end].X : line.Width;
+        if (builder.Build() is { } glyphs) pieces.Add(new(glyphs, style, first.Character, Math.Max(placed[start].X, 0), Math.Min(right, line.Width)));
         return end;
     }
 
-    static void AddRun(Font font, float size)
+    static void AddRun(in GlyphRun run, float size)
     {
-        if (ids.Count > 0 && size > 0)
-        {
-            font.Pen.Size = size;
-            builder.AddPositionedRun(CollectionsMarshal.AsSpan(ids), font.Pen, CollectionsMarshal.AsSpan(points));
-        }
+        var pen = run.Font.Pen;
+        pen.Size = run.Style.Size ?? size;
+        if (ids.Count > 0 && pen.Size > 0) builder.AddPositionedRun(CollectionsMarshal.AsSpan(ids), pen, CollectionsMarshal.AsSpan(points));
         ids.Clear();
         points.Clear();
     }

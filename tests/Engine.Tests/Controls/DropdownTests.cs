@@ -99,6 +99,23 @@ public sealed class DropdownTests : PointerTest
     }
 
     [Fact]
+    public void A_search_field_in_the_list_hands_the_focus_to_an_item()
+    {
+        var search = Box(dropdown.ListTemplate!, 0, 0, 200, 40, "search").Add<TextField>();
+        search.Label = new SceneObject("text", search.Object).Add<TextLabel>();
+        dropdown.Open();
+        search = List.GetInChildren<TextField>()!;
+        search.Submitted.Add(_ => Focus.Set(List.GetAllInChildren<DropdownItem>()[2].Toggle));
+        Focus.Set(search);
+        InputFeed.Type("thr");
+        Key(Engine.Key.Down);
+        Key(Engine.Key.Return);
+        Assert.Equal((true, "thr"), (dropdown.IsOpen, search.Text));
+        Key(Engine.Key.Return);
+        Assert.Equal((false, "three"), (dropdown.IsOpen, dropdown.SelectedText));
+    }
+
+    [Fact]
     public void Its_value_stays_among_the_options()
     {
         dropdown.Value = 2;

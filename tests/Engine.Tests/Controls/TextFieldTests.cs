@@ -54,13 +54,13 @@ public sealed class TextFieldTests : PointerTest
         Click(150, 120);
         Assert.True(Focus.Typing);
         Type("a");
-        Type("<b>");
+        Type("<size=0>b");
         Key(Engine.Key.Backspace);
         Key(Engine.Key.Return);
         Type("lost");
-        Assert.Equal(["changed a", "changed a<b>", "changed a<b", "submitted a<b", "end a<b"], heard);
+        Assert.Equal(["changed a", "changed a<size=0>b", "changed a<size=0>", "submitted a<size=0>", "end a<size=0>"], heard);
         Assert.False(Focus.Typing);
-        Assert.Equal((3, false), (field.Label!.CharacterCount, field.Hint!.Enabled));
+        Assert.Equal((9, false), (field.Label!.CharacterCount, field.Hint!.Enabled));
     }
 
     [Fact]

@@ -73,4 +73,24 @@ public sealed class MeshTests : DrawingTest
         Host.Frame();
         AssertSeen(new(0.5f, 0.5f, 0.5f), 0, 0);
     }
+
+    sealed class Broken : Graphic
+    {
+        protected internal override void Draw(SKCanvas canvas, in DrawState state)
+        {
+            canvas.Save();
+            canvas.ClipRect(default);
+            throw new InvalidOperationException("no ink");
+        }
+    }
+
+    [Fact]
+    public void GraphicThatFailsLeavesTheOthersAlone()
+    {
+        Place<Broken>(0, 0, 80, 80);
+        Box(0, 0, 80, 80, Red);
+        Host.Frame();
+        Assert.Contains("no ink", Assert.Single(Logged).Text);
+        AssertSeen(Red, 0, 0);
+    }
 }

@@ -54,7 +54,7 @@ static class ControlScenes
     }
 
     [Demo("controls/text-field", Script = """
-        picture empty; click Name; picture focused; type Zoe & Max <3 size=0; picture typed; press 250,160; move 400,160; picture selected
+        picture empty; click Name; picture focused; type Zoe & Max <size=0>; picture typed; press 250,160; move 400,160; picture selected
         release; type !; picture replaced; key Home; picture home; key End; type  and a name that is much too long for its field; picture long
         click Number; type 12a5; picture number; click Password; type secret; picture password; key Return; picture done
         """)]

@@ -1,0 +1,78 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Zorvane.Engine;
+
+/// <content>What the drawing knows of a graphic between two pictures.</content>
+public abstract partial class Graphic
+{
+    static readonly MeshBuilder spare = new();
+
+    MeshBuilder? builder;
+    DrawnMesh? mesh;
+    SKShader? shader;
+    (Material, int Version, SKShader Image, Vector4 SecondUv) shaderMadeOf;
+    bool meshIsOld = true, isQueued, isReshaped;
+
+    /// <summary>The place in the last picture.</summary>
+    internal PixelPlace Place;
+    /// <summary>The product of all canvas groups above.</summary>
+    internal float GroupAlpha = 1;
+
+    internal Material UsedMaterial => own ?? Material ?? Material.Default;
+
+    /// <summary>True when a graphic that can draw itself without a mesh must use one: for its effect, or because a modifier reshaped it.</summary>
+    internal bool NeedsMesh => isReshaped || MaterialShader.Needs(UsedMaterial.Effect);
+
+    /// <returns>True when the graphic lies elsewhere than in the last picture.</returns>
+    internal bool TakePlace(bool newPicture)
+    {
+        var before = Place.Local;
+        if (!Place.Update(Rectangle, newPicture)) return false;
+        meshIsOld |= Place.Local != before;
+        return true;
+    }
+
+    /// <returns>True when the mesh looks different now.</returns>
+    internal bool RefreshMesh()
+    {
+        isQueued = false;
+        if (!meshIsOld) return false;
+        meshIsOld = false;
+        OnPopulateMesh(builder ??= new());
+        var result = builder;
+        foreach (var component in Object.ComponentSpan)
+        {
+            if (component is not IMeshModifier modifier || !component.Enabled || component.IsDestroyed) continue;
+            if (result == builder) (result = spare).CopyFrom(builder);
+            modifier.ModifyMesh(result);
+        }
+        isReshaped = result != builder && !result.LooksLike(builder);
+        return (mesh ??= new()).Take(result);
+    }
+
+    /// <summary>Draws the graphic where it lies in the picture.</summary>
+    internal virtual void Paint(Painter painter) =>
+        Draw(painter.At(Place.Matrix), new(GroupAlpha, Place.ScaleY, painter.PaintFor(UsedMaterial)));
+
+    /// <summary>The graphic's own picture, read at texture coordinates.</summary>
+    internal virtual SKShader? ImageShader(float unitScale) => MainTexture.Shader;
+
+    internal override void AfterDestroyed()
+    {
+        mesh?.Dispose();
+        shader?.Dispose();
+    }
+
+    /// <summary>The own picture under the effect of the material.</summary>
+    SKShader? EffectShader(float unitScale)
+    {
+        var (image, used) = (ImageShader(unitScale), UsedMaterial);
+        if (image is null || !MaterialShader.Needs(used.Effect)) return image;
+        var madeOf = (used, used.Version, image, mesh!.SecondUv);
+        if (shader is not null && shaderMadeOf == madeOf) return shader;
+        shader?.Dispose();
+        shaderMadeOf = madeOf;
+        return shader = MaterialShader.Create(used, image, mesh.SecondUv);
+    }
+}

@@ -1,0 +1,108 @@
+using System.Text;
+using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
+
+namespace Zorvane.Engine;
+
+/// <summary>A language that the game speaks, with the name that it has in itself.</summary>
+public sealed record Language(string Code, string Name, bool RightToLeft);
+
+/// <summary>What the translations of a term are: texts to read, or names of assets.</summary>
+public enum TermKind { Text, Asset }
+
+/// <summary>What stands in for a translation that a language lacks.</summary>
+public enum MissingTranslation { FirstLanguage, Empty }
+
+/// <summary>The texts of the game in all its languages, and the language that it speaks now.</summary>
+public static class Localization
+{
+    const string CodeKey = "CurrentLanguage";
+    static readonly Language none = new("", "", false);
+
+    static readonly List<(string Key, TermKind Kind)> terms = [];
+    static readonly List<Language> languages = [];
+    static readonly Dictionary<string, Dictionary<string, string>> translations = [];
+    static Language? current;
+
+    static Localization() => Statics.OnReset(() =>
+    {
+        terms.Clear();
+        languages.Clear();
+        translations.Clear();
+        current = null;
+        Missing = default;
+        Changed = null;
+    });
+
+    /// <summary>In the order of the file.</summary>
+    public static IReadOnlyList<(string Key, TermKind Kind)> Terms => terms;
+    public static IReadOnlyList<Language> Languages => languages;
+    public static Language Current => current ??= Find(Prefs.GetString(CodeKey)) ?? languages.FirstOrDefault() ?? none;
+    public static MissingTranslation Missing { get; set; }
+
+    /// <summary>The current language's code, kept for the next start. Setting it translates everything shown.</summary>
+    public static string CurrentCode
+    {
+        get => Current.Code;
+        set
+        {
+            if (Find(value) is not { } language)
+            {
+                Log.Warning($"There is no language '{value}': the texts stay in '{CurrentCode}'");
+                return;
+            }
+            if (language == Current) return;
+            current = language;
+            Prefs.SetString(CodeKey, language.Code);
+            Apply();
+        }
+    }
+
+    /// <summary>The language has changed and all visible texts are translated.</summary>
+    public static event Action? Changed;
+
+    /// <summary>Counts the changes after which texts must be translated again.</summary>
+    internal static int Version { get; private set; }
+
+    /// <summary>The language with this code, in small or capital letters.</summary>
+    public static Language? Find(string code) => languages.Find(l => l.Code.Equals(code, StringComparison.OrdinalIgnoreCase));
+
+    /// <summary>The text of a term, empty when there is none. Its parameters are filled in when their holder is given.</summary>
+    public static string Translate(string? term, TextParameters? parameters = null, Language? language = null)
+    {
+        if (term is null || !translations.TryGetValue(term, out var texts)) return "";
+        var text = texts.GetValueOrDefault((language ?? Current).Code, "");
+        if (text.Length == 0 && Missing == MissingTranslation.FirstLanguage) text = texts.GetValueOrDefault(languages[0].Code, "");
+        return parameters is null ? text : parameters.FillIn(text);
+    }
+
+    /// <summary>Adds the languages and terms of a file. A term that is there already gets its new texts.</summary>
+    public static void Load(Stream json)
+    {
+        using var reader = new JsonTextReader(new StreamReader(json, Encoding.UTF8));
+        var file = JObject.Load(reader);
+        foreach (var entry in file["languages"] ?? new JArray())
+        {
+            var language = new Language((string)entry["code"]!, (string)entry["name"]!, (bool?)entry["rtl"] ?? false);
+            if (Find(language.Code) is null) languages.Add(language);
+        }
+        foreach (var (key, entry) in (JObject?)file["terms"] ?? [])
+        {
+            var texts = new Dictionary<string, string>(StringComparer.OrdinalIgnoreCase);
+            foreach (var (code, text) in (JObject)entry!) texts.Add(code, (string)text!);
+            var kind = texts.Remove("kind", out var name) && name == "asset" ? TermKind.Asset : TermKind.Text;
+            if (!translations.ContainsKey(key)) terms.Add((key, kind));
+            translations[key] = texts;
+        }
+        current = null;
+        Apply();
+    }
+
+    static void Apply()
+    {
+        Version++;
+        foreach (var text in Scene.FindAll<Localized>())
+            if (text.IsActiveAndEnabled) text.Refresh();
+        Changed?.Invoke();
+    }
+}

@@ -1,0 +1,40 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Zorvane.Engine;
+
+/// <summary>The characters of a label as a hook wants them drawn.</summary>
+sealed class MovedCharacters
+{
+    IReadOnlyList<CharacterInfo> places = [];
+    CharacterQuad[] characters = [];
+
+    public void Ask(CharacterHook hook, IReadOnlyList<CharacterInfo> places, ShapedText text, Color color)
+    {
+        this.places = places;
+        if (characters.Length < places.Count) characters = new CharacterQuad[places.Count];
+        for (var i = 0; i < places.Count; i++)
+            characters[i] = new() { Corners = places[i].Corners, Color = text.StyleAt(i).Over(color) };
+        hook(characters.AsSpan(0, places.Count));
+    }
+
+    public Color ColorOf(int character) => characters[character].Color;
+
+    /// <summary>What takes a character from its place to its new corners, on a canvas that starts at the upper left corner of the area and goes down.</summary>
+    public SKMatrix MoveOf(int character, Area area)
+    {
+        var from = places[character].Corners;
+        var to = characters[character].Corners;
+        var size = from.TopRight - from.BottomLeft;
+        if (from == to || size.X <= 0 || size.Y <= 0) return SKMatrix.Identity;
+        var right = (to.BottomRight - to.BottomLeft) / size.X;
+        var up = (to.TopLeft - to.BottomLeft) / size.Y;
+        var (start, end) = (OnCanvas(from.BottomLeft, area), OnCanvas(to.BottomLeft, area));
+        return new(
+            right.X, -up.X, end.X - right.X * start.X + up.X * start.Y,
+            -right.Y, up.Y, end.Y + right.Y * start.X - up.Y * start.Y,
+            0, 0, 1);
+    }
+
+    static Vector2 OnCanvas(Vector2 point, Area area) => new(point.X - area.X, area.Y + area.Height - point.Y);
+}

@@ -1,0 +1,142 @@
+using System.Text;
+
+namespace Zorvane.Engine.Tests;
+
+public sealed class LocalizationTests : StorageTest
+{
+    const string File = """
+        {
+          "languages": [{ "code": "en", "name": "English" }, { "code": "de", "name": "Deutsch" }, { "code": "ar", "name": "العربية", "rtl": true }],
+          "terms": {
+            "Play": { "en": "Play", "de": "Spielen" },
+            "Flags": { "en": "Flag-EN", "kind": "asset" },
+            "Days": { "en": "{NUM} days of {MAX}", "de": "{NUM} von {MAX} Tagen" },
+            "Apples": { "en": "Apples" }
+          }
+        }
+        """;
+
+    readonly OffscreenHost host;
+
+    public LocalizationTests()
+    {
+        host = new();
+        Start();
+    }
+
+    void Start()
+    {
+        Folders.TryOpen(Root);
+        Localization.Load(new MemoryStream(Encoding.UTF8.GetBytes(File)));
+    }
+
+    public override void Dispose()
+    {
+        host.Dispose();
+        base.Dispose();
+    }
+
+    static (TextLabel Label, Localized Localized) Text(string? term)
+    {
+        var label = SceneObject.Create("text").Add<TextLabel>();
+        label.Text = "as built";
+        var localized = label.Object.Add<Localized>();
+        localized.Term = term;
+        return (label, localized);
+    }
+
+    [Fact]
+    public void Terms_and_languages_keep_the_order_of_the_file()
+    {
+        Assert.Equal([("Play", TermKind.Text), ("Flags", TermKind.Asset), ("Days", TermKind.Text), ("Apples", TermKind.Text)], Localization.Terms);
+        Assert.Equal(["en", "de", "ar"], Localization.Languages.Select(l => l.Code));
+        Assert.True(Localization.Find("AR")!.RightToLeft);
+        Assert.Null(Localization.Find("fr"));
+    }
+
+    [Theory]
+    [InlineData("Play", "de", MissingTranslation.FirstLanguage, "Spielen")]
+    [InlineData("Flags", "de", MissingTranslation.FirstLanguage, "Flag-EN")]
+    [InlineData("Flags", "de", MissingTranslation.Empty, "")]
+    [InlineData("Flags", "en", MissingTranslation.Empty, "Flag-EN")]
+    [InlineData("Nothing", "en", MissingTranslation.FirstLanguage, "")]
+    [InlineData("Days", "en", MissingTranslation.FirstLanguage, "{NUM} days of {MAX}")]
+    [InlineData(null, "en", MissingTranslation.FirstLanguage, "")]
+    public void A_term_is_translated_into_any_language(string? term, string code, MissingTranslation missing, string translation)
+    {
+        Localization.Missing = missing;
+        Assert.Equal(translation, Localization.Translate(term, language: Localization.Find(code)));
+    }
+
+    [Fact]
+    public void A_new_language_reaches_what_is_shown_first_then_the_listeners_then_what_was_hidden()
+    {
+        var (shown, _) = Text("Play");
+        var (hidden, _) = Text("Play");
+        var (without, _) = Text("Nothing");
+        hidden.Object.SetActive(false);
+        List<string> heard = [];
+        Localization.Changed += () => heard.Add($"{shown.Text}, {hidden.Text}");
+        Localization.CurrentCode = "DE";
+        Localization.CurrentCode = "de";
+        Assert.Equal(["Spielen, Play"], heard);
+        hidden.Object.SetActive(true);
+        Assert.Equal(("Spielen", "as built"), (hidden.Text, without.Text));
+    }
+
+    [Fact]
+    public void Parameters_fill_their_places_in_every_language()
+    {
+        var (label, localized) = Text("Days");
+        var applied = 0;
+        localized.Applied.Add(() => applied++);
+        label.Object.Add<TextParameters>()["NUM"] = "3";
+        Assert.Equal("3 days of {MAX}", label.Text);
+        label.Get<TextParameters>()!["MAX"] = "{NUM}";
+        Localization.CurrentCode = "de";
+        Assert.Equal("3 von {NUM} Tagen", label.Text);
+        Assert.Equal(3, applied);
+    }
+
+    [Fact]
+    public void A_copy_shows_what_its_original_shows_and_follows_the_language()
+    {
+        var (label, _) = Text("Days");
+        label.Object.Add<TextParameters>()["NUM"] = "3";
+        label.Text = "written by hand";
+        var copy = label.Instantiate();
+        Assert.Equal("written by hand", copy.Text);
+        Localization.CurrentCode = "de";
+        Assert.Equal("3 von {MAX} Tagen", copy.Text);
+    }
+
+    [Fact]
+    public void The_language_is_remembered_and_an_unknown_one_is_refused()
+    {
+        Localization.CurrentCode = "de";
+        Localization.CurrentCode = "fr";
+        Assert.Equal("de", Localization.CurrentCode);
+        Statics.Reset();
+        Start();
+        Assert.Equal("de", Localization.CurrentCode);
+    }
+
+    [Fact]
+    public void A_translation_can_name_a_font_and_a_template()
+    {
+        var font = Font.Default;
+        Resources.Register("Flag-EN", () => font);
+        var (label, localized) = Text("Play");
+        localized.SecondaryTerm = "Flags";
+        Assert.Same(font, label.Font);
+
+        Templates.Register<TextLabel>("Play", () => new SceneObject("one").Add<TextLabel>().Object);
+        Templates.Register<TextLabel>("Spielen", () => new SceneObject("two").Add<TextLabel>().Object);
+        var holder = SceneObject.Create("holder").Add<Localized>();
+        holder.Target = new TemplateTarget();
+        holder.Term = "Play";
+        Localization.CurrentCode = "de";
+        host.Frame();
+        Assert.Equal(["two(Clone)"], holder.Object.Children.Select(c => c.Name));
+    }
+}

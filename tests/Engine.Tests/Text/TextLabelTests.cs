@@ -1,0 +1,223 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Zorvane.Engine.Tests;
+
+public sealed class TextLabelTests : HostTest
+{
+    static TextLabel Label(string text, float size = 100, float width = 1000, bool wrap = false)
+    {
+        var label = new SceneObject("label").Add<TextLabel>();
+        label.Rectangle.SizeDelta = new(width, 400);
+        (label.Size, label.Wrap, label.Text) = (size, wrap, text);
+        return label;
+    }
+
+    static float Left(TextLabel label, int character) => label.Characters[character].Corners.BottomLeft.X;
+
+    [Theory]
+    [InlineData("<mspace=0.6em>1<mspace=0.3em>,<mspace=0.6em>234", 270)]
+    [InlineData("<mspace=0.6em>8<mspace=0.3em>,<mspace=0.6em>888", 270)]
+    [InlineData("<mspace=0.5em>ab</mspace><size=0>hidden</size>", 100)]
+    public void Cells_give_a_width_whatever_stands_in_them(string text, float width) => Assert.Equal(width, Label(text).TextSize.X, 1e-3f);
+
+    [Theory]
+    [InlineData("a<color=#808080>b</color><link=\"https://x.y/?a=1\">c</link>", "abc")]
+    [InlineData("at Game.<Main>b__0(List<T> x) in <Program>$", "at Game.<Main>b__0(List<T> x) in <Program>$")]
+    [InlineData("<color=red>1 < 2 <size=big> <link=>x</b> <", "<color=red>1 < 2 <size=big> <link=>x</b> <")]
+    [InlineData("<size=0>a<size=50>b</size>c", "abc")]
+    [InlineData("one\r\ntwo\tthree", "one\ntwo three")]
+    public void Only_tags_are_taken_out(string text, string shown)
+    {
+        List<char> characters = [];
+        Markup.Read(text, characters, []);
+        Assert.Equal(shown, new string([.. characters]));
+        var label = Label(text);
+        Assert.Equal(shown.Length, label.CharacterCount);
+        label.ReadsTags = false;
+        Assert.Equal(text.Replace("\r", "").Length, label.CharacterCount);
+    }
+
+    [Fact]
+    public void A_tag_names_a_font_and_an_unknown_one_changes_nothing()
+    {
+        var titles = Font.Default;
+        Resources.Register("Titles", () => titles);
+        List<StyledSpan> spans = [];
+        Markup.Read("a<font=Titles>b<font=Nothing>c</font></font>d", [], spans);
+        Assert.Equal([null, titles, titles, null], spans.Select(s => s.Style.Font));
+    }
+
+    [Theory]
+    [InlineData("", 1000, 0)]
+    [InlineData("two words", 1000, 1)]
+    [InlineData("two words", 400, 2)]
+    [InlineData("two words   ", 400, 2)]
+    [InlineData("incomprehensibilities", 400, 3)]
+    [InlineData("one\n\nthree\n", 1000, 4)]
+    [InlineData("12\u00A0345\u00A0678", 400, 2)]
+    public void Lines_break_at_blanks_and_inside_words_only_when_they_must(string text, float width, int lines)
+    {
+        var label = Label(text, width: width, wrap: true);
+        Assert.Equal(lines, label.LineCount);
+        Assert.Equal(label.TextSize.Y, label.Preferred(Axis.Vertical));
+        Assert.True(label.TextSize.X <= width);
+    }
+
+    [Fact]
+    public void A_label_as_wide_as_its_text_stays_on_one_line()
+    {
+        foreach (var size in (ReadOnlySpan<float>)[13, 28, 33.3f, 44, 57.7f, 128])
+        {
+            var label = Label("Five words on one line", size, wrap: true);
+            label.Rectangle.SetSize(Axis.Horizontal, label.Preferred(Axis.Horizontal));
+            Assert.Equal(1, label.LineCount);
+        }
+    }
+
+    [Fact]
+    public void Every_reading_is_right_after_any_write()
+    {
+        var label = Label("aaa", width: 600);
+        label.Align = Align.Left;
+        Assert.Equal(-300, Left(label, 0), 1e-3f);
+        label.Align = Align.Right;
+        Assert.Equal(300, label.Characters[2].Corners.TopRight.X, 1e-3f);
+        label.Rectangle.SetSize(Axis.Horizontal, 800);
+        Assert.Equal(400, label.Characters[2].Corners.TopRight.X, 1e-3f);
+        var width = label.TextSize.X;
+        label.Size = 50;
+        Assert.Equal(width / 2, label.TextSize.X, 1e-3f);
+        label.Text = "aaa aaa";
+        label.Rectangle.SetSize(Axis.Horizontal, 100);
+        label.Wrap = true;
+        Assert.Equal((7, 2), (label.CharacterCount, label.LineCount));
+    }
+
+    [Fact]
+    public void Numbers_and_foreign_names_read_left_to_right_in_a_right_to_left_line()
+    {
+        const string text = "لعبة 123 من Zorvane!";
+        var label = Label(text, 40);
+        var number = text.IndexOf('1');
+        var name = text.IndexOf('Z');
+        Assert.True(Left(label, 0) > Left(label, 1));
+        Assert.True(Left(label, 0) > Left(label, number + 2));
+        Assert.True(Left(label, number) < Left(label, number + 1) && Left(label, number + 1) < Left(label, number + 2));
+        Assert.True(Left(label, number) > Left(label, name + 6));
+        Assert.True(Left(label, name) < Left(label, name + 1) && Left(label, name + 5) < Left(label, name + 6));
+        Assert.True(Left(label, text.Length - 1) < Left(label, name));
+    }
+
+    [Fact]
+    public void A_blank_has_a_place_but_nothing_to_see()
+    {
+        var label = Label("a b");
+        Assert.Equal([true, false, true], label.Characters.Select(c => c.Visible));
+        Assert.True(label.Characters[1].Corners.BottomRight.X > Left(label, 1));
+    }
+
+    [Fact]
+    public void What_no_font_can_show_is_told_once() => Assert.Equal("\uE123", Label("").MissingCharacters("5 \uE123 €\uE123 Я"));
+
+    [Fact]
+    public void Damaged_font_files_are_refused() => Assert.Throws<ArgumentException>(() => Font.FromBytes([1, 2, 3]));
+
+    [Fact]
+    public void A_link_answers_where_it_stands_on_the_screen()
+    {
+        var scene = TestScene();
+        var label = Label("see <link=https://x.y>this</link> now", 40);
+        label.Object.SetParent(scene);
+        var camera = Camera.Main!;
+        Vector2 PixelOf(int character)
+        {
+            var corners = label.Characters[character].Corners;
+            var middle = (corners.BottomLeft + corners.TopRight) / 2;
+            var pixel = camera.ToScreen(label.Rectangle.ToWorld(new(middle, 0)));
+            return new(pixel.X, pixel.Y);
+        }
+        Assert.Null(label.LinkAt(PixelOf(0), camera));
+        Assert.Equal("https://x.y", label.LinkAt(PixelOf(4), camera));
+        Assert.Equal("https://x.y", label.LinkAt(PixelOf(7), camera));
+        Assert.Null(label.LinkAt(PixelOf(9), camera));
+        Assert.Null(label.LinkAt(PixelOf(5) + new Vector2(0, 100), camera));
+    }
+
+    [Fact]
+    public void A_hook_moves_and_colours_characters_without_a_new_layout()
+    {
+        var label = Label("I I", 200, 600);
+        label.Object.SetParent(TestScene());
+        Host.Frame();
+        Assert.Equal(SKColors.White, PixelAt(label, 0));
+
+        var move = Vector2.Zero;
+        label.BeforeDraw += characters =>
+        {
+            Assert.Equal(3, characters.Length);
+            ref var first = ref characters[0];
+            first.Corners = new(first.Corners.BottomLeft + move, first.Corners.TopLeft + move, first.Corners.TopRight + move, first.Corners.BottomRight + move);
+            characters[2].Color = new(1, 0, 0);
+        };
+        move = new(0, 500);
+        label.Redraw();
+        Host.Frame();
+        Assert.NotEqual(SKColors.White, PixelAt(label, 0));
+        Assert.Equal(SKColors.White, PixelAt(label, 0, move));
+        Assert.Equal(SKColors.Red, PixelAt(label, 2));
+    }
+
+    [Fact]
+    public void Characters_appear_one_by_one_in_their_places()
+    {
+        var label = Label("III", 200, 600);
+        label.Object.SetParent(TestScene());
+        label.MaxVisibleCharacters = 2;
+        Host.Frame();
+        Assert.Equal((3, SKColors.White, SKColors.White), (label.CharacterCount, PixelAt(label, 0), PixelAt(label, 1)));
+        Assert.NotEqual(SKColors.White, PixelAt(label, 2));
+        label.MaxVisibleCharacters = 3;
+        Host.Frame();
+        Assert.Equal(SKColors.White, PixelAt(label, 2));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Drawing_an_unchanged_label_allocates_nothing(bool hooked)
+    {
+        var label = Label("Twelve points,\n<color=#FF0000>outlined</color>", 60);
+        label.OutlineWidth = 4;
+        label.UnderlayColor = new(0, 0, 0, 0.5f);
+        if (hooked) label.BeforeDraw += characters => characters[3].Corners = characters[0].Corners;
+        label.Object.SetParent(TestScene());
+        using var surface = SKSurface.Create(new SKImageInfo(600, 400));
+        using var paint = new SKPaint { IsAntialias = true };
+        var state = new DrawState(1, 1, paint);
+        label.Draw(surface.Canvas, state);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        for (var i = 0; i < 100; i++) label.Draw(surface.Canvas, state);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
+
+    static SceneObject TestScene()
+    {
+        var scene = new SceneObject("scene");
+        scene.Rectangle.IsPlain = true;
+        new SceneObject("camera", scene).Add<Camera>();
+        var canvas = new SceneObject("canvas", scene);
+        canvas.Add<Canvas>();
+        canvas.Add<CanvasScaler>();
+        Scene.Load(scene);
+        return canvas;
+    }
+
+    static SKColor PixelAt(TextLabel label, int character, Vector2 moved = default)
+    {
+        var corners = label.Characters[character].Corners;
+        var pixel = Camera.Main!.ToScreen(label.Rectangle.ToWorld(new((corners.BottomLeft + corners.TopRight) / 2 + moved, 0)));
+        using var picture = SKBitmap.Decode(Drawing.Capture().ToPng());
+        return picture.GetPixel((int)pixel.X, Screen.Height - 1 - (int)pixel.Y);
+    }
+}
