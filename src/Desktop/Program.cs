@@ -8,6 +8,7 @@ var line = CommandLine.Parse(args);
 if (line.Error != null) return Fail(line.Error, 2);
 if (line.Help) return Say(CommandLine.HelpText);
 if (line.Version) return Say(App.Version);
+if (line.Editor) return Fail("The level editor is not part of this version.", 1);
 
 if (!Folders.TryOpen(line.DataFolder))
     return LinkPipe.TrySend(line.DataFolder, line.Link) ? 0 : Fail($"Another program holds the folder {line.DataFolder} and does not answer.", 1);
@@ -24,7 +25,8 @@ using (new LinkPipe(line.DataFolder, host.TakeLink))
 using (PosixSignalRegistration.Create(PosixSignal.SIGTERM, End))
 using (PosixSignalRegistration.Create(PosixSignal.SIGINT, End))
 {
-    StartScene.Load();
+    if (line.Server is { IsLoopback: false }) NetworkWatch.Start();
+    StartScene.Load(line.Server);
     host.Run();
 }
 SDL_Quit();

@@ -38,8 +38,7 @@ sealed unsafe class WindowHost : AppHost, IDisposable
             var elapsed = Stopwatch.GetElapsedTime(lastStep, now).TotalSeconds;
             lastStep = now;
             Step(elapsed);
-            // After the first picture: the sound device takes its time.
-            if (sound is null) Sound.Output = sound = new();
+            if (sound is null) FinishStart();
         }
         window.NotePlace();
         Log.Guard(window.SavePlace);
@@ -94,6 +93,13 @@ sealed unsafe class WindowHost : AppHost, IDisposable
     }
 
     protected override void ReleaseUnused() => window.ReleaseUnused();
+
+    /// <summary>Opens the sound device, which takes its time, only after the first picture.</summary>
+    void FinishStart()
+    {
+        Log.Info($"The first picture came after {App.MillisecondsSinceProcessStart} ms.");
+        Sound.Output = sound = new();
+    }
 
     /// <summary>Sleeps until the next frame is due, and takes the events that come meanwhile.</summary>
     void WaitForFrame()

@@ -4,9 +4,9 @@ using Zorvane.Engine;
 namespace Zorvane.Gallery;
 
 /// <summary>Something that the gallery can show.</summary>
-sealed record Demo(string Name, string Script, Func<SceneObject> Build)
+sealed record Demo(string Name, string Script, Action Load)
 {
-    /// <summary>Every method with a <see cref="DemoAttribute"/>, by name.</summary>
+    /// <summary>Every method with a <see cref="DemoAttribute"/>, the whole game, and every template that it registers.</summary>
     public static IReadOnlyList<Demo> All { get; } =
     [
         .. from type in typeof(Demo).Assembly.GetTypes()
@@ -14,6 +14,18 @@ sealed record Demo(string Name, string Script, Func<SceneObject> Build)
            let entry = method.GetCustomAttribute<DemoAttribute>()
            where entry != null
            orderby entry.Name
-           select new Demo(entry.Name, entry.Script, method.CreateDelegate<Func<SceneObject>>()),
+           select new Demo(entry.Name, entry.Script, () => Stage.Show(method.CreateDelegate<Func<SceneObject>>())),
+        new("game", "wait 1; picture", static () => StartScene.Load()),
+        .. from name in TemplateNames()
+           orderby name
+           select new Demo($"template/{name}", DemoAttribute.Glance, () => Stage.Show(() => Templates.Find(name)!.Instantiate())),
     ];
+
+    static IReadOnlyList<string> TemplateNames()
+    {
+        GameResources.Register();
+        var names = Templates.Names;
+        Statics.Reset();
+        return names;
+    }
 }

@@ -7,8 +7,11 @@ namespace Zorvane.Gallery;
 [AttributeUsage(AttributeTargets.Method)]
 sealed class DemoAttribute(string name) : Attribute
 {
+    /// <summary>One picture after half a second.</summary>
+    public const string Glance = "wait 0.5; picture";
+
     public string Name => name;
 
-    /// <summary>What happens when no script is given, in the words of <c>--help</c>. Default: one picture after half a second.</summary>
-    public string Script { get; init; } = "wait 0.5; picture";
+    /// <summary>What happens when no script is given, in the words of <c>--help</c>.</summary>
+    public string Script { get; init; } = Glance;
 }

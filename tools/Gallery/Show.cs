@@ -11,7 +11,7 @@ sealed class Show : IDisposable
 
     readonly OffscreenHost host;
     readonly SoundRecorder recorder;
-    readonly string picture;
+    readonly string picture, data = Directory.CreateTempSubdirectory("zorvane-gallery-").FullName;
     int pictures;
 
     public Show(Demo demo, Options options)
@@ -20,7 +20,8 @@ sealed class Show : IDisposable
         Directory.CreateDirectory(options.Folder);
         host = new(options.Width, options.Height);
         Sound.Output = recorder = new();
-        Scene.Load(Stage.For(demo.Build()));
+        Folders.TryOpen(data);
+        demo.Load();
         host.Frame();
     }
 
@@ -35,7 +36,11 @@ sealed class Show : IDisposable
         return null;
     }
 
-    public void Dispose() => host.Dispose();
+    public void Dispose()
+    {
+        host.Dispose();
+        Directory.Delete(data, recursive: true);
+    }
 
     bool Run(string[] words, string line)
     {

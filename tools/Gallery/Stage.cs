@@ -6,9 +6,16 @@ namespace Zorvane.Gallery;
 /// <summary>The canvas on paper that a demo stands on.</summary>
 static class Stage
 {
-    public static SceneObject For(SceneObject shown)
+    /// <summary>Builds with everything that the game ships. A whole scene is loaded as it is, anything else on the stage.</summary>
+    public static void Show(Func<SceneObject> build)
     {
-        if (shown.GetInChildren<Camera>(inactive: true) != null) return shown;
+        GameResources.Register();
+        var shown = build();
+        Scene.Load(shown.GetInChildren<Camera>(inactive: true) != null ? shown : PutOnStage(shown));
+    }
+
+    static SceneObject PutOnStage(SceneObject shown)
+    {
         var scene = new SceneObject("Scene");
         new SceneObject("Camera", scene).Add<Camera>();
         var canvas = new SceneObject("Canvas", scene);

@@ -52,6 +52,7 @@ public static class Drawing
         var window = Screen.InWindow;
         Paint(target, window.X, window.Y);
         isUnsettled = painter.IsUnsettled;
+        SpriteRaster.Atlas.Pack();
         SpriteRaster.KeepBudget();
         return true;
     }
@@ -60,7 +61,8 @@ public static class Drawing
     public static Texture Capture()
     {
         isRequested |= TakeScene();
-        using var surface = SKSurface.Create(new SKImageInfo(Screen.Width, Screen.Height, SKImageInfo.PlatformColorType, SKAlphaType.Premul));
+        var info = new SKImageInfo(Screen.Width, Screen.Height, SKImageInfo.PlatformColorType, SKAlphaType.Premul);
+        using var surface = SKSurface.Create(info);
         Paint(surface.Canvas, 0, 0);
         return new(surface.Snapshot());
     }
@@ -150,7 +152,7 @@ public static class Drawing
         target.ClipRect(SKRect.Create(left, top, width, height));
         painter.Begin(target, left, top, shown.Count > 0 ? UnitScale() : 1);
         for (var i = 0; i < shown.Count; i++)
-            if (shown[i].IsActiveAndEnabled && shown[i].GroupAlpha > 0) painter.Paint(shown[i], masks[i]);
+            if (shown[i] is { IsActiveAndEnabled: true, GroupAlpha: > 0, Place.IsFlat: false } graphic) painter.Paint(graphic, masks[i]);
         painter.End();
         target.Restore();
     }

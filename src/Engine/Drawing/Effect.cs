@@ -18,7 +18,7 @@ public enum Effect
     Ripple,
     /// <summary>Shows "_Color" up to "_Fill" along the picture's width, "_TipColor" at the edge and nothing beyond.</summary>
     LineFill,
-    /// <summary>Bends the picture inside its rectangle: its ends lie "_BendAmount" heights lower than its middle, or higher when negative.</summary>
+    /// <summary>Bends the picture inside its rectangle: its ends lie "_BendAmount" heights below its middle, or above.</summary>
     Bend,
     /// <summary>Shows "_Picture" at the second texture coordinates, cut by the shape of the graphic's own picture.</summary>
     PicturePart,

@@ -21,7 +21,7 @@ public abstract partial class Graphic
 
     internal Material UsedMaterial => own ?? Material ?? Material.Default;
 
-    /// <summary>True when a graphic that can draw itself without a mesh must use one: for its effect, or because a modifier reshaped it.</summary>
+    /// <summary>Tells graphics that can do without a mesh to use it: the effect needs it, or a modifier reshaped it.</summary>
     internal bool NeedsMesh => isReshaped || MaterialShader.Needs(UsedMaterial.Effect);
 
     /// <returns>True when the graphic lies elsewhere than in the last picture.</returns>
@@ -56,7 +56,7 @@ public abstract partial class Graphic
         Draw(painter.At(Place.Matrix), new(GroupAlpha, Place.ScaleY, painter.PaintFor(UsedMaterial)));
 
     /// <summary>The graphic's own picture, read at texture coordinates.</summary>
-    internal virtual SKShader? ImageShader(float unitScale) => MainTexture.Shader;
+    internal virtual SKShader? ImageShader => MainTexture.Shader;
 
     internal override void AfterDestroyed()
     {
@@ -65,9 +65,9 @@ public abstract partial class Graphic
     }
 
     /// <summary>The own picture under the effect of the material.</summary>
-    SKShader? EffectShader(float unitScale)
+    SKShader? EffectShader()
     {
-        var (image, used) = (ImageShader(unitScale), UsedMaterial);
+        var (image, used) = (ImageShader, UsedMaterial);
         if (image is null || !MaterialShader.Needs(used.Effect)) return image;
         var madeOf = (used, used.Version, image, mesh!.SecondUv);
         if (shader is not null && shaderMadeOf == madeOf) return shader;

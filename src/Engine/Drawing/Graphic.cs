@@ -89,7 +89,7 @@ public abstract partial class Graphic : Component
         canvas.Scale(1, -1);
         var paint = state.Paint;
         paint.Color = SKColors.White.WithAlpha((byte)MathF.Round(state.Alpha * 255));
-        paint.Shader = EffectShader(state.Scale);
+        paint.Shader = EffectShader();
         mesh.Draw(canvas, paint);
         paint.Shader = null;
     }

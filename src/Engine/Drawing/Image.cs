@@ -25,6 +25,7 @@ public class Image : Graphic, ILayoutSize
     FillKind fill;
     float fillAmount = 1;
     bool preserveAspect;
+    SKShader? drawnShader;
     SKPath? sector;
     (SKRect, float) sectorOf;
 
@@ -77,17 +78,18 @@ public class Image : Graphic, ILayoutSize
 
     internal override void Paint(Painter painter)
     {
-        if (NeedsMesh) base.Paint(painter);
-        else ImagePainter.Paint(this, painter);
+        if (!NeedsMesh)
+        {
+            ImagePainter.Paint(this, painter);
+            return;
+        }
+        if (Shown is { IsDrawing: true } drawn)
+            drawnShader = ImagePainter.Pick(drawn, Place.Width * Place.ScaleX, Place.Height * Place.ScaleY, Place, painter).Shader;
+        base.Paint(painter);
     }
 
-    internal override SKShader? ImageShader(float unitScale)
-    {
-        if (Shown is not { } shown) return Texture.White.Shader;
-        return shown.IsDrawing
-            ? shown.AtLeast(Place.Width * Place.ScaleX, Place.Height * Place.ScaleY, unitScale).Shader
-            : shown.PartShader;
-    }
+    internal override SKShader? ImageShader =>
+        Shown is not { } shown ? Texture.White.Shader : shown.IsDrawing ? drawnShader : shown.PartShader;
 
     /// <summary>The rectangle, or what the sprite's proportions leave of it around the pivot.</summary>
     internal Area Fitted()

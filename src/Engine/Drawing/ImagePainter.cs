@@ -5,8 +5,6 @@ namespace Zorvane.Engine;
 /// <summary>Draws images without a mesh, their sprites in exactly the size in which they are seen.</summary>
 static class ImagePainter
 {
-    static readonly SKSamplingOptions smooth = new(SKFilterMode.Linear);
-
     public static void Paint(Image image, Painter painter)
     {
         var color = image.Color.ToBytes();
@@ -15,7 +13,7 @@ static class ImagePainter
         ref readonly var place = ref image.Place;
         var (sprite, area) = (image.Shown, AreaOf(image));
         if (!painter.IsSeen(place, SKRect.Inflate(area, sprite?.Bleed ?? 0, sprite?.Bleed ?? 0))) return;
-        var canvas = painter.Aim(place, ref area);
+        var canvas = painter.Aim(place, ref area, alwaysOnPixels: sprite is null);
         var isPartial = isFilled && image.FillAmount < 1;
         if (isPartial) ClipToFill(image, canvas, area);
         if (sprite is null) canvas.DrawRect(area, painter.Fill(color, image.GroupAlpha, image.UsedMaterial));
@@ -23,8 +21,8 @@ static class ImagePainter
         {
             var paint = painter.Tint(color, image.GroupAlpha, image.UsedMaterial);
             if (image.Kind == ImageKind.Sliced && sprite.IsSliceable) PaintSliced(sprite, canvas, area, place, painter, paint);
-            else if (sprite.IsDrawing) PaintDrawing(sprite, canvas, area, place, painter, paint);
-            else if (sprite.Part is { } part) canvas.DrawImage(part, area, smooth, paint);
+            else if (sprite.IsDrawing) PaintDrawing(sprite, area, place, painter, paint);
+            else if (sprite.Part is { } part) canvas.DrawImage(part, area, Painter.Smooth, paint);
         }
         if (isPartial) canvas.Restore();
     }
@@ -35,7 +33,7 @@ static class ImagePainter
         var area = new SKRect(0, 0, place.Width, place.Height);
         if (picture.MainTexture.Image is not { } image || !painter.IsSeen(place, area)) return;
         var canvas = painter.Aim(place, ref area);
-        canvas.DrawImage(image, area, smooth, painter.Tint(picture.Color.ToBytes(), picture.GroupAlpha, picture.UsedMaterial));
+        canvas.DrawImage(image, area, Painter.Smooth, painter.Tint(picture.Color.ToBytes(), picture.GroupAlpha, picture.UsedMaterial));
     }
 
     /// <summary>In canvas units from the upper left corner.</summary>
@@ -47,17 +45,13 @@ static class ImagePainter
         return SKRect.Create(fitted.X - local.X, local.Y + local.Height - fitted.Y - fitted.Height, fitted.Width, fitted.Height);
     }
 
-    static void PaintDrawing(Sprite sprite, SKCanvas canvas, SKRect area, in PixelPlace place, Painter painter, SKPaint paint)
+    static void PaintDrawing(Sprite sprite, SKRect area, in PixelPlace place, Painter painter, SKPaint paint)
     {
         var (width, height) = place.IsUpright ? (area.Width, area.Height) : (area.Width * place.ScaleX, area.Height * place.ScaleY);
         var raster = Pick(sprite, width, height, place, painter);
-        if (place.IsUpright && place.IsStill && raster.Width == width && raster.Height == height)
-        {
-            canvas.DrawImage(raster.Image, area.Left - raster.BesideX, area.Top - raster.BesideY, SKSamplingOptions.Default, paint);
-            return;
-        }
+        var isPixelByPixel = place.IsUpright && place.IsStill && raster.Width == width && raster.Height == height;
         area.Inflate(raster.BesideX * area.Width / raster.Width, raster.BesideY * area.Height / raster.Height);
-        canvas.DrawImage(raster.Image, area, smooth, paint);
+        painter.Draw(raster, area, isPixelByPixel, paint);
     }
 
     static void PaintSliced(Sprite sprite, SKCanvas canvas, SKRect area, in PixelPlace place, Painter painter, SKPaint paint)
@@ -65,7 +59,7 @@ static class ImagePainter
         var (image, width, height, besideX, besideY) = (sprite.Part, sprite.Size.X, sprite.Size.Y, 0, 0);
         if (sprite.IsDrawing)
         {
-            var raster = Pick(sprite, MathF.Round(width * place.ScaleX), MathF.Round(height * place.ScaleY), place, painter);
+            var raster = Pick(sprite, width * place.ScaleX, height * place.ScaleY, place, painter);
             (image, width, height, besideX, besideY) = (raster.Image, raster.Width, raster.Height, raster.BesideX, raster.BesideY);
         }
         if (image is null) return;
@@ -73,9 +67,10 @@ static class ImagePainter
         var (toX, toY) = (width / sprite.Size.X, height / sprite.Size.Y);
         var border = sprite.Border;
         var center = new SKRectI(
-            besideX + (int)MathF.Round(border.Left * toX), besideY + (int)MathF.Round(border.Top * toY),
-            image.Width - besideX - (int)MathF.Round(border.Right * toX), image.Height - besideY - (int)MathF.Round(border.Bottom * toY));
-        var isExact = place.IsUpright && MathF.Abs(toX - place.ScaleX) * sprite.Size.X < 1 && MathF.Abs(toY - place.ScaleY) * sprite.Size.Y < 1;
+            besideX + (int)(border.Left * toX), besideY + (int)(border.Top * toY),
+            image.Width - besideX - (int)(border.Right * toX), image.Height - besideY - (int)(border.Bottom * toY));
+        var isExact = place.IsUpright
+            && MathF.Abs(toX - place.ScaleX) * sprite.Size.X < 1 && MathF.Abs(toY - place.ScaleY) * sprite.Size.Y < 1;
         if (!isExact)
         {
             var (x, y) = place.IsUpright ? (toX / place.ScaleX, toY / place.ScaleY) : (toX, toY);
@@ -85,36 +80,39 @@ static class ImagePainter
             area = new(0, 0, area.Width * x, area.Height * y);
         }
         area.Inflate(besideX, besideY);
+        // Only borders that are drawn pixel by pixel need no smoothing, which takes many times as long on a bitmap.
+        var isPixelByPixel = isExact && place.IsStill
+            && area.Width >= image.Width - center.Width && area.Height >= image.Height - center.Height;
         paint.IsAntialias = false;
-        canvas.DrawImageNinePatch(image, center, area, isExact && place.IsStill ? SKFilterMode.Nearest : SKFilterMode.Linear, paint);
+        canvas.DrawImageNinePatch(image, center, area, isPixelByPixel ? SKFilterMode.Nearest : SKFilterMode.Linear, paint);
         paint.IsAntialias = true;
         if (!isExact) canvas.Restore();
     }
 
-    static SpriteRaster Pick(Sprite sprite, float width, float height, in PixelPlace place, Painter painter)
+    /// <summary>Finds pixels for a size in pixels: exactly so many at rest, enough for now while something moves.</summary>
+    public static SpriteRaster Pick(Sprite sprite, float width, float height, in PixelPlace place, Painter painter)
     {
         var isAtRest = place.IsStill && (place.IsSettled || MathF.Abs(place.ScaleX - painter.UnitScale) < 0.001f);
-        if (place.IsUpright && !isAtRest) painter.IsUnsettled = true;
-        var raster = place.IsUpright && isAtRest ? sprite.Exact((int)width, (int)height) : sprite.AtLeast(width, height, painter.UnitScale);
+        painter.IsUnsettled |= !isAtRest;
+        var raster = place.IsUpright && isAtRest
+            ? sprite.Exact((int)MathF.Round(width), (int)MathF.Round(height))
+            : sprite.AtLeast(width, height, painter.UnitScale / place.ScaleX, painter.UnitScale / place.ScaleY, isAtRest);
         raster.Seen();
         return raster;
     }
 
     static void ClipToFill(Image image, SKCanvas canvas, SKRect area)
     {
-        const float beside = 1000;
         canvas.Save();
-        switch (image.Fill)
+        if (image.Fill == FillKind.Radial)
         {
-            case FillKind.Horizontal:
-                canvas.ClipRect(new(area.Left - beside, area.Top - beside, area.Left + area.Width * image.FillAmount, area.Bottom + beside), antialias: true);
-                break;
-            case FillKind.Vertical:
-                canvas.ClipRect(new(area.Left - beside, area.Bottom - area.Height * image.FillAmount, area.Right + beside, area.Bottom + beside), antialias: true);
-                break;
-            case FillKind.Radial:
-                canvas.ClipPath(image.Sector(area), antialias: true);
-                break;
+            canvas.ClipPath(image.Sector(area), antialias: true);
+            return;
         }
+        const float beside = 1000;
+        var part = SKRect.Inflate(area, beside, beside);
+        if (image.Fill == FillKind.Horizontal) part.Right = area.Left + area.Width * image.FillAmount;
+        else part.Top = area.Bottom - area.Height * image.FillAmount;
+        canvas.ClipRect(part, antialias: true);
     }
 }

@@ -3,7 +3,8 @@ using SkiaSharp;
 namespace Zorvane.Engine;
 
 /// <summary>
-/// Hides what reaches out of it, of everything below its object. What a canvas sorts among all canvases leaves the masks around that canvas.
+/// Hides what reaches out of it, of everything below its object. What a canvas sorts among all canvases leaves the masks around that
+/// canvas.
 /// </summary>
 public abstract class Mask : Component
 {
@@ -11,7 +12,7 @@ public abstract class Mask : Component
     int searchedAt = -1;
 
     /// <summary>Rises when masks may apply to other graphics than before.</summary>
-    internal static int Epoch => Scene.HierarchyChanged + switches;
+    internal static int Epoch => CanvasOrder.Epoch + switches;
     static int switches;
 
     /// <summary>The place in the last picture.</summary>
@@ -27,8 +28,6 @@ public abstract class Mask : Component
             return above = Over(Object);
         }
     }
-
-    internal int Depth => 1 + (Above?.Depth ?? 0);
 
     /// <summary>The nearest mask that counts for the graphics of an object.</summary>
     internal static Mask? Over(SceneObject o)

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Zorvane.Engine;
 
-/// <summary>How graphics mix with what lies below them: an effect and its named values. Everybody who holds a material sees its changes.</summary>
+/// <summary>An effect and its named values, shared by the graphics that hold it.</summary>
 public sealed class Material(Effect effect) : Asset
 {
     /// <summary>How much the parts of a colour add to its brightness.</summary>

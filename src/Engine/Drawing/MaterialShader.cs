@@ -3,13 +3,18 @@ using SkiaSharp;
 
 namespace Zorvane.Engine;
 
-/// <summary>The shaders behind the effects that need texture coordinates. They run on the graphics processor and on plain bitmaps alike.</summary>
+/// <summary>The shaders behind the effects that need texture coordinates. They run with OpenGL and on plain bitmaps alike.</summary>
 static class MaterialShader
 {
     static readonly Dictionary<Effect, SKRuntimeEffect> compiled = [];
 
     /// <summary>True for effects that ask where on the picture they are; the others are colour filters and blend modes.</summary>
-    public static bool Needs(Effect effect) => effect >= Effect.Threshold;
+    public static bool Needs(Effect effect) => effect is not (Effect.Tint or Effect.Additive or Effect.Grey);
+
+    /// <summary>Reads an area of an image at texture coordinates: from 0 to 1, the lower left corner first.</summary>
+    public static SKShader Read(SKImage image, SKRect area) => image.ToShader(
+        SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, new SKSamplingOptions(SKFilterMode.Linear),
+        new SKMatrix(1 / area.Width, 0, -area.Left / area.Width, 0, -1 / area.Height, 1 + area.Top / area.Height, 0, 0, 1));
 
     public static Vector4 InitialValue(string name) => name switch
     {

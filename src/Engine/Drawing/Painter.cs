@@ -2,21 +2,24 @@ using SkiaSharp;
 
 namespace Zorvane.Engine;
 
-/// <summary>Draws graphics one after the other onto a canvas, changing matrix, paint and clip only where they differ from the last ones.</summary>
+/// <summary>Draws graphics one after the other, changing matrix, paint and clip only where they differ from the last ones.</summary>
 sealed class Painter
 {
     static readonly Dictionary<(SKColor Color, SKColorFilter? Then), SKColorFilter> tints = [];
 
+    public static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear);
+
     readonly SKPaint own = new() { IsAntialias = true }, shared = new() { IsAntialias = true };
     SKCanvas canvas = null!;
+    SKCanvas? lastTarget;
     Mask? mask;
-    SKColor color;
+    SKColor color = SKColors.Black;
     SKColorFilter? filter;
-    SKBlendMode blending;
-    SKRectI visible;
+    SKBlendMode blending = SKBlendMode.SrcOver;
+    SKRect visible;
     float left, top;
     int saved;
-    bool isAtOrigin;
+    bool isAtOrigin, isOnCard;
 
     /// <summary>Pixels per canvas unit of things that are not scaled themselves.</summary>
     public float UnitScale { get; private set; }
@@ -30,6 +33,9 @@ sealed class Painter
         isAtOrigin = IsUnsettled = false;
         mask = null;
         (visible, saved) = (canvas.DeviceClipBounds, canvas.SaveCount);
+        if (canvas == lastTarget) return;
+        lastTarget = canvas;
+        isOnCard = canvas.Context is not null;
     }
 
     public void Paint(Graphic graphic, Mask? under)
@@ -64,14 +70,14 @@ sealed class Painter
 
     /// <summary>
     /// Makes ready to draw an area that counts in canvas units from a graphic's upper left corner. What stands upright is drawn in pixels,
-    /// and at rest its edges lie on whole ones, so that neighbours meet without a seam.
+    /// and at rest its edges lie on whole ones, so that neighbours meet without a seam. Plain areas need that while they move, too.
     /// </summary>
-    public SKCanvas Aim(in PixelPlace place, ref SKRect area)
+    public SKCanvas Aim(in PixelPlace place, ref SKRect area, bool alwaysOnPixels = false)
     {
         if (!place.IsUpright) return At(place.Matrix);
         area = place.ToPixels(area);
-        if (place.IsStill) area = new(MathF.Round(area.Left), MathF.Round(area.Top), MathF.Round(area.Right), MathF.Round(area.Bottom));
-        else IsUnsettled = true;
+        if (!place.IsStill && !alwaysOnPixels) IsUnsettled = true;
+        else area = new(MathF.Round(area.Left), MathF.Round(area.Top), MathF.Round(area.Right), MathF.Round(area.Bottom));
         return AtOrigin();
     }
 
@@ -79,8 +85,8 @@ sealed class Painter
     public bool IsSeen(in PixelPlace place, SKRect area)
     {
         area = place.ToPixels(area);
-        return area.Width > 0 && area.Height > 0
-            && area.Right + left > visible.Left && area.Left + left < visible.Right && area.Bottom + top > visible.Top && area.Top + top < visible.Bottom;
+        area.Offset(left, top);
+        return !area.IsEmpty && area.IntersectsWith(visible);
     }
 
     /// <summary>The canvas in pixels of the picture, the upper left corner first.</summary>
@@ -100,6 +106,19 @@ sealed class Painter
         canvas.SetMatrix(matrix);
         isAtOrigin = false;
         return canvas;
+    }
+
+    /// <summary>Draws a sprite's pixels, one for one or smoothly scaled.</summary>
+    public void Draw(SpriteRaster raster, SKRect area, bool isPixelByPixel, SKPaint paint)
+    {
+        var sampling = isPixelByPixel ? SKSamplingOptions.Default : Smooth;
+        if (isOnCard && !raster.InAtlas.IsEmpty)
+        {
+            canvas.DrawImage(SpriteRaster.Atlas.Image, raster.InAtlas, area, sampling, paint);
+            return;
+        }
+        canvas.DrawImage(raster.Image, area, sampling, paint);
+        if (isOnCard) SpriteRaster.Atlas.Want(raster);
     }
 
     /// <summary>A paint that graphics may change: see <see cref="DrawState.Paint"/>.</summary>
@@ -128,11 +147,11 @@ sealed class Painter
         material.SeenIn = Drawing.Pictures;
         if (this.color != color) own.Color = this.color = color;
         if (this.filter != filter) own.ColorFilter = this.filter = filter;
-        if (blending != material.Blending || own.BlendMode != blending) own.BlendMode = blending = material.Blending;
+        if (blending != material.Blending) own.BlendMode = blending = material.Blending;
         return own;
     }
 
-    static SKColor Fade(SKColor color, float alpha) => alpha >= 1 ? color : color.WithAlpha((byte)MathF.Round(color.Alpha * Math.Max(alpha, 0)));
+    static SKColor Fade(SKColor color, float alpha) => color.WithAlpha((byte)MathF.Round(color.Alpha * Maths.Clamp(alpha, 0, 1)));
 
     static SKColorFilter TintFilter(SKColor color, SKColorFilter? then)
     {

@@ -17,6 +17,8 @@ struct PixelPlace
 
     public readonly float Width => Local.Width;
     public readonly float Height => Local.Height;
+    /// <summary>Scaled to nothing, or seen from its edge.</summary>
+    public readonly bool IsFlat => Matrix.ScaleX * Matrix.ScaleY == Matrix.SkewX * Matrix.SkewY;
     public readonly bool IsUpright => Matrix is { SkewX: 0, SkewY: 0, ScaleX: > 0, ScaleY: > 0 };
     public readonly float ScaleX => IsUpright ? Matrix.ScaleX : MathF.Sqrt(Matrix.ScaleX * Matrix.ScaleX + Matrix.SkewY * Matrix.SkewY);
     public readonly float ScaleY => IsUpright ? Matrix.ScaleY : MathF.Sqrt(Matrix.ScaleY * Matrix.ScaleY + Matrix.SkewX * Matrix.SkewX);
@@ -24,7 +26,8 @@ struct PixelPlace
     /// <summary>The upright area in pixels that holds an area in canvas units.</summary>
     public readonly SKRect ToPixels(SKRect area)
     {
-        var (x, y) = (area.MidX * Matrix.ScaleX + area.MidY * Matrix.SkewX + Matrix.TransX, area.MidX * Matrix.SkewY + area.MidY * Matrix.ScaleY + Matrix.TransY);
+        var x = area.MidX * Matrix.ScaleX + area.MidY * Matrix.SkewX + Matrix.TransX;
+        var y = area.MidX * Matrix.SkewY + area.MidY * Matrix.ScaleY + Matrix.TransY;
         var reachX = (area.Width * MathF.Abs(Matrix.ScaleX) + area.Height * MathF.Abs(Matrix.SkewX)) / 2;
         var reachY = (area.Width * MathF.Abs(Matrix.SkewY) + area.Height * MathF.Abs(Matrix.ScaleY)) / 2;
         return new(x - reachX, y - reachY, x + reachX, y + reachY);

@@ -2,7 +2,9 @@ using SkiaSharp;
 
 namespace Zorvane.Engine;
 
-/// <summary>Shows everything below its object only where the graphic beside it is opaque. A disabled graphic gives its shape without being seen.</summary>
+/// <summary>
+/// Shows everything below its object only where the graphic beside it is opaque. A disabled graphic gives its shape without being seen.
+/// </summary>
 public sealed class ShapeMask : Mask
 {
     static readonly SKPaint cut = new() { BlendMode = SKBlendMode.DstIn };

@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Zorvane.Engine;
 
-/// <summary>A picture for images: a drawing that stays sharp at every scale, or a part of a texture with one pixel for one canvas unit.</summary>
+/// <summary>A picture for images: a drawing, sharp at every scale, or a part of a texture with one pixel for one canvas unit.</summary>
 public sealed class Sprite : Asset
 {
     readonly SKPicture? drawing;
@@ -13,7 +13,7 @@ public sealed class Sprite : Asset
     SKImage? part;
     SKShader? partShader;
 
-    /// <summary>Shows a part of a texture, or all of it. The pivot counts from 0 to 1, the border is what slicing keeps unstretched.</summary>
+    /// <summary>Shows a texture or a part of it. The pivot counts from 0 to 1; slicing keeps the border unstretched.</summary>
     public Sprite(Texture texture, Area? source = null, Vector2? pivot = null, Padding border = default)
     {
         this.texture = texture;
@@ -47,11 +47,10 @@ public sealed class Sprite : Asset
     internal bool IsSliceable => Border != default && Border.Left + Border.Right < Size.X && Border.Top + Border.Bottom < Size.Y;
 
     /// <summary>The pixels of a sprite that shows a texture; none when it lies outside the texture.</summary>
-    internal SKImage? Part => part ??= drawing is null ? CutPart() : null;
+    internal SKImage? Part => texture.Alive() && drawing is null ? part ??= CutPart() : null;
 
-    /// <summary>Reads <see cref="Part"/> at texture coordinates from 0 to 1.</summary>
-    internal SKShader? PartShader => partShader ??= Part?.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp,
-        new SKSamplingOptions(SKFilterMode.Linear), new SKMatrix(1 / Size.X, 0, 0, 0, -1 / Size.Y, 1, 0, 0, 1));
+    /// <summary>Reads <see cref="Part"/> at texture coordinates.</summary>
+    internal SKShader? PartShader => partShader ??= Part is null ? null : MaterialShader.Read(Part, Part.Info.Rect);
 
     /// <summary>
     /// Records a drawing of this size; (0, 0) is its upper left corner. What it draws outside its edges, like a soft shadow, shows up to
@@ -82,16 +81,22 @@ public sealed class Sprite : Asset
     }
 
     /// <summary>
-    /// The drawing in at least so many pixels, though not many more. Sizes come in steps from the size at which the drawing is at rest,
-    /// so that a picture that grows is rasterised now and then and not in every frame.
+    /// The drawing in at least so many pixels. What moves takes any pixels that suffice; new ones are made for the size at rest, to which
+    /// the factors lead, or in steps above it. So a picture that grows is rasterised once or twice and not in every frame.
     /// </summary>
-    internal SpriteRaster AtLeast(float width, float height, float unitScale)
+    internal SpriteRaster AtLeast(float width, float height, float toRestX, float toRestY, bool isAtRest)
     {
         (width, height) = (Math.Min(width, SpriteRaster.LargestSide), Math.Min(height, SpriteRaster.LargestSide));
+        var most = isAtRest ? 2 : float.PositiveInfinity;
         SpriteRaster? best = null;
         foreach (var raster in rasters)
-            if (Covers(raster.Width, width) && Covers(raster.Height, height) && (best is null || raster.Width < best.Width)) best = raster;
-        return best ?? Keep(Raster(Step(width, Size.X * unitScale), Step(height, Size.Y * unitScale)));
+        {
+            if (!Covers(raster.Width, width, most) || !Covers(raster.Height, height, most)) continue;
+            if (best is null || raster.Width < best.Width) best = raster;
+        }
+        return best ?? (isAtRest
+            ? Exact((int)MathF.Ceiling(width), (int)MathF.Ceiling(height))
+            : Exact(Step(width, toRestX), Step(height, toRestY)));
     }
 
     internal void Forget(SpriteRaster raster) => rasters.Remove(raster);
@@ -113,19 +118,19 @@ public sealed class Sprite : Asset
 
     SKImage? CutPart()
     {
-        if (!texture.Alive() || texture.Image is null) return null;
+        if (texture?.Image is null) return null;
         var top = texture.Height - (int)(Source.Y + Source.Height);
         var wanted = SKRectI.Create((int)Source.X, top, (int)Source.Width, (int)Source.Height);
         var whole = new SKRectI(0, 0, texture.Width, texture.Height);
         return wanted == whole ? texture.Image : whole.Contains(wanted) && !wanted.IsEmpty ? texture.Image.Subset(wanted) : null;
     }
 
-    static bool Covers(int has, float wanted) => has >= wanted - 1 && has <= wanted * 2 + 2;
+    static bool Covers(int has, float wanted, float most) => has >= wanted - 1 && has <= wanted * most + 2;
 
-    static int Step(float wanted, float atRest)
+    static int Step(float wanted, float toRest)
     {
-        var steps = MathF.Ceiling(MathF.Log2(Math.Max(wanted, 1) / Math.Max(atRest, 1)) * 2 - 0.01f);
-        return (int)MathF.Round(atRest * MathF.Pow(2, steps / 2));
+        var steps = Math.Max(MathF.Ceiling(-2 * MathF.Log2(toRest) - 0.01f), 0);
+        return (int)Math.Min(MathF.Round(wanted * toRest * MathF.Pow(2, steps / 2)), SpriteRaster.LargestSide);
     }
 
     SpriteRaster Keep(SpriteRaster raster)

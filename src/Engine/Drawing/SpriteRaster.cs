@@ -9,6 +9,9 @@ sealed class SpriteRaster(Sprite owner, SKImage image, int width, int height, in
     const long Budget = 48 << 20;
 
     static readonly List<SpriteRaster> all = [];
+
+    /// <summary>Used where a graphics card draws.</summary>
+    public static readonly SpriteAtlas Atlas = new();
     static long bytes;
 
     static SpriteRaster() => Statics.OnReset(static () => DropWhere(static _ => true));
@@ -23,10 +26,13 @@ sealed class SpriteRaster(Sprite owner, SKImage image, int width, int height, in
     public int BesideX => besideX;
     public int BesideY => besideY;
     public long SeenIn { get; private set; }
+    /// <summary>The place in the atlas; empty while it is not there.</summary>
+    public SKRect InAtlas { get; set; }
+    /// <summary>In the atlas, or about to be.</summary>
+    public bool IsWanted { get; set; }
 
-    /// <summary>Reads the drawing at texture coordinates from 0 to 1.</summary>
-    public SKShader Shader => shader ??= image.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp,
-        new SKSamplingOptions(SKFilterMode.Linear), new SKMatrix(1f / width, 0, -(float)besideX / width, 0, -1f / height, 1 + (float)besideY / height, 0, 0, 1));
+    /// <summary>Reads the drawing at texture coordinates.</summary>
+    public SKShader Shader => shader ??= MaterialShader.Read(image, SKRect.Create(besideX, besideY, width, height));
     SKShader? shader;
 
     long Bytes => 4L * image.Width * image.Height;
@@ -68,6 +74,7 @@ sealed class SpriteRaster(Sprite owner, SKImage image, int width, int height, in
     {
         bytes -= Bytes;
         owner.Forget(this);
+        Atlas.Forget(this);
         shader?.Dispose();
         image.Dispose();
     }

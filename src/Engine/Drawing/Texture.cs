@@ -23,9 +23,8 @@ public sealed class Texture : Asset
     /// <summary>None when the texture has no pixels.</summary>
     internal SKImage? Image { get; }
 
-    /// <summary>Reads the pixels at texture coordinates from 0 to 1, the lower left corner first; edges go on outside.</summary>
-    internal SKShader? Shader => shader ??= Image?.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp,
-        new SKSamplingOptions(SKFilterMode.Linear), new SKMatrix(1f / Width, 0, 0, 0, -1f / Height, 1, 0, 0, 1));
+    /// <summary>Reads the pixels at texture coordinates.</summary>
+    internal SKShader? Shader => shader ??= Image is null ? null : MaterialShader.Read(Image, Image.Info.Rect);
 
     public static Texture White => white ??= CreateWhite();
 

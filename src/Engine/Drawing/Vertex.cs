@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Zorvane.Engine;
 
-/// <summary>A corner of a mesh. Its colour is kept as four bytes; (0, 0) of the first texture coordinates is the texture's lower left corner.</summary>
+/// <summary>A corner of a mesh. Its colour is kept as four bytes; texture coordinates count from the lower left corner.</summary>
 public record struct Vertex
 {
     internal SKColor Bytes;

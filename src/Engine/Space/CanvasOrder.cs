@@ -15,12 +15,15 @@ static class CanvasOrder
         builtFor = -1;
     });
 
+    /// <summary>Rises with every change of tree or sorting.</summary>
+    public static int Epoch => Scene.HierarchyChanged + sortings;
+
     public static IReadOnlyList<Graphic> Current
     {
         get
         {
-            if (builtFor == Scene.HierarchyChanged + sortings) return graphics;
-            builtFor = Scene.HierarchyChanged + sortings;
+            if (builtFor == Epoch) return graphics;
+            builtFor = Epoch;
             Build();
             return graphics;
         }

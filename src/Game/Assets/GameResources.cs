@@ -9,5 +9,6 @@ public static partial class GameResources
         RegisterBackend();
         RegisterApp();
         RegisterScreens();
+        RegisterUiKit();
     }
 }

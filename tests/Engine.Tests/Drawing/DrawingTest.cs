@@ -54,8 +54,7 @@ public abstract class DrawingTest : HostTest
     protected static void AssertSeen(Color expected, float x, float y, int tolerance = 2)
     {
         var (want, seen) = (expected.ToBytes(), Seen(x, y));
-        Assert.True(
-            Math.Abs(want.Red - seen.Red) <= tolerance && Math.Abs(want.Green - seen.Green) <= tolerance && Math.Abs(want.Blue - seen.Blue) <= tolerance,
-            $"At ({x}, {y}): expected {want}, seen {seen}");
+        var away = Math.Max(Math.Abs(want.Red - seen.Red), Math.Max(Math.Abs(want.Green - seen.Green), Math.Abs(want.Blue - seen.Blue)));
+        Assert.True(away <= tolerance, $"At ({x}, {y}): expected {want}, seen {seen}");
     }
 }

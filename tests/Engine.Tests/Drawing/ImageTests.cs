@@ -79,8 +79,29 @@ public sealed class ImageTests : DrawingTest
         Assert.Empty(Logged);
     }
 
+    [Theory]
+    [InlineData(1, 1.3f, ImageKind.Simple)]
+    [InlineData(0, 1, ImageKind.Simple)]
+    [InlineData(0, 1, ImageKind.Sliced)]
+    [InlineData(1, 0, ImageKind.Sliced)]
+    public void ScalingRasterisesTwiceAtMost(float from, float to, ImageKind kind)
+    {
+        var image = Box(0, 0, 60, 60, Color.White);
+        (image.Sprite, image.Kind) = (Sprite.Draw(40, 40, canvas => canvas.Clear(SKColors.Red), new(19, 19, 19, 19)), kind);
+        image.Rectangle.LocalScale = new(from);
+        Settle();
+        var before = SpriteRaster.Made;
+        for (var i = 0; i <= 60; i++)
+        {
+            image.Rectangle.LocalScale = new(from + (to - from) * i / 60);
+            Host.Frame();
+        }
+        Assert.InRange(SpriteRaster.Made - before, 0, 2);
+        Assert.Empty(Logged);
+    }
+
     [Fact]
-    public void ScalingRasterisesInStepsAndEndsSharp()
+    public void PictureIsSharpOnceItRests()
     {
         // Stripes of one unit are grey wherever they are not drawn pixel by pixel.
         var image = Box(0, 0, 40, 40, Color.White);
@@ -90,19 +111,29 @@ public sealed class ImageTests : DrawingTest
             for (var x = 0; x < 40; x += 2) canvas.DrawRect(x, 0, 1, 40, paint);
         });
         Settle();
-        var before = SpriteRaster.Made;
-        for (var i = 0; i <= 60; i++)
-        {
-            image.Rectangle.LocalScale = new(1 + i * 0.3f / 60);
-            Host.Frame();
-        }
-        Assert.InRange(SpriteRaster.Made - before, 1, 2);
-
         image.Rectangle.LocalScale = new(2);
         Settle();
         AssertSeen(Red, -40, 0);
         AssertSeen(Red, -39, 0);
         AssertSeen(Color.Black, -38, 0);
+        Assert.False(FrameDraws());
+    }
+
+    [Fact]
+    public void PixelsOfUnseenSpritesAreFreedAndMadeAgain()
+    {
+        Image[] images = [Box(0, 0, 50, 50, Color.White), Box(60, 0, 50, 50, Color.White)];
+        foreach (var image in images) image.Sprite = Sprite.Draw(50, 50, canvas => canvas.Clear(SKColors.Red));
+        Settle();
+        images[1].Object.SetActive(false);
+        Host.Frame();
+        App.ReleaseUnused();
+        var before = SpriteRaster.Made;
+        images[1].Object.SetActive(true);
+        Host.Frame();
+        Assert.Equal(1, SpriteRaster.Made - before);
+        AssertSeen(Red, 0, 0);
+        AssertSeen(Red, 60, 0);
     }
 
     [Fact]

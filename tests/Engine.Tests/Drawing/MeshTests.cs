@@ -1,3 +1,4 @@
+using System.Numerics;
 using SkiaSharp;
 
 namespace Zorvane.Engine.Tests;
@@ -35,7 +36,7 @@ public sealed class MeshTests : DrawingTest
     {
         public void ModifyMesh(MeshBuilder mesh)
         {
-            for (var i = 0; i < mesh.VertexCount; i++) mesh[i] = mesh[i] with { Position = mesh[i].Position with { X = mesh[i].Position.X + 100 } };
+            for (var i = 0; i < mesh.VertexCount; i++) mesh[i] = mesh[i] with { Position = mesh[i].Position + new Vector3(100, 0, 0) };
         }
     }
 

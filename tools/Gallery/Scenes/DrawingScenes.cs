@@ -32,7 +32,8 @@ static class DrawingScenes
         for (var i = 0; i < 9; i++)
         {
             var filled = Show(root, -300 + 300 * (i % 3), 40 - 230 * (i / 3), 200, 200);
-            (filled.Sprite, filled.Kind, filled.Fill, filled.FillAmount) = (Tile(), ImageKind.Filled, (FillKind)(i % 3), 0.25f + 0.3f * (i / 3));
+            (filled.Sprite, filled.Kind, filled.Fill) = (Tile(), ImageKind.Filled, (FillKind)(i % 3));
+            filled.FillAmount = 0.25f + 0.3f * (i / 3);
         }
 
         Label(root, "from pixels: one of four parts of a texture", -600);
@@ -92,9 +93,20 @@ static class DrawingScenes
             for (var i = 0; i < 4; i++)
             {
                 var image = Show(root, -150 + 190 * i, y, 170, 170);
-                image.Sprite = effect switch { Effect.Ripple => Field(), Effect.LineFill => null, Effect.PicturePart => Leaf(), _ => Tile() };
+                image.Sprite = effect switch
+                {
+                    Effect.Ripple => Field(),
+                    Effect.LineFill => null,
+                    Effect.PicturePart => Leaf(),
+                    _ => Tile(),
+                };
                 if (effect == Effect.LineFill) image.Rectangle.SizeDelta = new(170, 40);
-                image.Color = effect == Effect.Tint && i > 0 ? new(1, 1 - 0.2f * i, 1 - 0.3f * i, 1 - 0.2f * i) : effect == Effect.Additive ? new(0.2f * i, 0.2f * i, 0.2f * i) : Color.White;
+                image.Color = effect switch
+                {
+                    Effect.Tint => new(1, 1 - 0.2f * i, 1 - 0.3f * i, 1 - 0.2f * i),
+                    Effect.Additive => new(0.2f * i, 0.2f * i, 0.2f * i),
+                    _ => Color.White,
+                };
                 image.Material = Prepared(effect, i / 3f);
                 if (effect == Effect.PicturePart) image.Object.Add<Part>().At = i;
             }
@@ -229,8 +241,8 @@ static class DrawingScenes
     static Texture Pixels()
     {
         using var bitmap = new SKBitmap(16, 16);
-        for (var i = 0; i < 256; i++)
-            bitmap.SetPixel(i % 16, i / 16, ((i % 16 / 8 + i / 128 * 2) switch { 0 => leaf, 1 => sun, 2 => ink, _ => Color.White }).ToBytes());
+        Color[] quarters = [leaf, sun, ink, Color.White];
+        for (var i = 0; i < 256; i++) bitmap.SetPixel(i % 16, i / 16, quarters[i % 16 / 8 + i / 128 * 2].ToBytes());
         using var png = bitmap.Encode(SKEncodedImageFormat.Png, 100);
         return Texture.Decode(png.AsSpan())!;
     }

@@ -1,15 +1,12 @@
+using Corvantis.UI;
 using Zorvane.Engine;
+using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Screens;
 
 /// <summary>Nothing goes on without the new version of the game.</summary>
-public class ForceUpdateScreen : Component
+public class ForceUpdateScreen : UIScreenWithoutIntent
 {
-    public static SceneObject Build()
-    {
-        var root = PlainScreen.Build("ForceUpdateScreen");
-        root.Add<ForceUpdateScreen>();
-        root.AddText("Text", "Please update the game", 64, default, PlainScreen.Ink);
-        return root;
-    }
+    public static SceneObject Build() =>
+        Page("ForceUpdateScreen").Add(out ForceUpdateScreen _).With(Title("Please update the game").Pin(Align.Center));
 }

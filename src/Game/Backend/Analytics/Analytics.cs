@@ -17,6 +17,9 @@ public class Analytics
         IReadOnlyDictionary<string, string?>? payload) =>
         Logger.Log($"[QRVSDK][Analytics] {eventName} {argumentType} {argumentValue} {gameType} {screenName} {JSON.Serialize(payload)}");
 
+    public void LogScreenShown(Event shown) =>
+        LogEvent(shown.Name ?? "Screen_Shown", shown.ArgumentType, shown.ArgumentValue, shown.GameType, shown.ScreenName, shown.Payload);
+
     public void LogAppStartTime(long native, long engine, long system, bool first) =>
         LogEvent(first ? "App_Start_Time_First" : "App_Start_Time", new Dictionary<string, string?>
         {

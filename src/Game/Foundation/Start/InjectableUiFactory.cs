@@ -6,10 +6,10 @@ namespace Zorvane.Scripts.Installers;
 /// <summary>Gives every screen that the UI kit creates its services.</summary>
 public sealed class InjectableUiFactory(IUIScreenFactory uiFactory, Container diContainer) : IUIScreenFactory
 {
-    public Component Create(Component template, SceneObject parent)
+    public UIScreenWithoutIntent? Create(SceneObject template, SceneObject parent)
     {
         var screen = uiFactory.Create(template, parent);
-        diContainer.Inject(screen.Object);
+        if (screen is not null) diContainer.Inject(screen.Object);
         return screen;
     }
 }

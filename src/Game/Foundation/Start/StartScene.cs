@@ -1,4 +1,5 @@
 using System.Numerics;
+using Corvantis.GameServer;
 using Corvantis.UI;
 using Zorvane.Engine;
 using Zorvane.Scripts.Installers;
@@ -7,9 +8,11 @@ using Zorvane.Scripts.Screens;
 /// <summary>The scene that the game starts with: the composition root, the application and the stack of screens.</summary>
 public static class StartScene
 {
-    public static void Load()
+    /// <param name="server">Where the game server is; null for the one that comes with the game.</param>
+    public static void Load(Uri? server = null)
     {
         GameResources.Register();
+        if (server is not null) Resources.Load<GameServerConfig>("GameServerConfig")!.ServerUrl = server.AbsoluteUri;
         var scene = new SceneObject("Start");
         var root = scene.Add<RootInstaller>();
         new SceneObject("Camera", scene).Add<Camera>();
@@ -19,9 +22,11 @@ public static class StartScene
         canvas.Add<CanvasScaler>();
         canvas.Add<Raycaster>();
         canvas.Add<UIScreenFactory>();
-        AddLayer("Screens", canvas).Add<ZorvaneNavigation>();
+        var navigation = AddLayer("Screens", canvas).Add<ZorvaneNavigation>();
+        (navigation.DisableHiddenScreens, navigation.FinishAnimationsOnDisabledScreens, navigation.HandleAndroidBackButton) = (true, true, true);
         // Above the screens, for the title hangs below it.
         AddLayer("Application", canvas).Add<ZorvaneApplication>();
+        Drawing.Background = new(0.937f, 0.898f, 0.816f);
         Scene.Load(scene, root, new MigrationInstaller());
     }
 

@@ -1,10 +1,11 @@
 using System.Numerics;
+using Corvantis.UI;
 using Zorvane.Engine;
 
 namespace Zorvane.Scripts.Screens;
 
 /// <summary>The first tab of the lobby: a figure of tiles, and a button that deals the next one.</summary>
-public sealed partial class HomeScreen : Component, ILobbyScreen
+public sealed partial class HomeScreen : UIScreen<EmptyIntent>, ILobbyScreen
 {
     static readonly Vector2[][] figures =
     [

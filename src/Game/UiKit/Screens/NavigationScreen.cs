@@ -1,29 +1,192 @@
+using Corvantis.Analytics;
 using Zorvane.Engine;
 
 namespace Corvantis.UI;
 
-/// <summary>Creates screens from their templates and stacks them.</summary>
-public class NavigationScreen : Component, INavigation
+/// <summary>Stacks screens: opens and closes them, hides those that are covered, and gives the top one the back key.</summary>
+public partial class NavigationScreen : UIScreenWithoutIntent, INavigation
 {
-    /// <summary>The object below which the screens stand.</summary>
+    const string AnimationKey = "ui";
+
+    /// <summary>The object below which the screens stand; the navigation's own when empty.</summary>
     public SceneObject? Content;
+    /// <summary>Switches covered screens off.</summary>
+    public bool DisableHiddenScreens;
+    public bool FinishAnimationsOnDisabledScreens;
+    /// <summary>Gives every screen a place of its own in the drawing order.</summary>
+    public bool UseSortingOverrides;
+    public bool UseNativePopups;
+    public bool DisableInputUponAnimations = true;
+    public bool HandleAndroidBackButton;
+    public int StartingSortingOrder, SortingOrderIncrement = 100;
+    /// <summary>Shown while input rests.</summary>
+    public SceneObject? UIBlocker;
 
-    readonly List<Component> stack = [];
+    readonly List<UIScreenWithoutIntent> navigationStack = [];
+    readonly HashSet<string> inputDisableKeys = [];
+    Raycaster? inputRaycaster;
 
+    protected IUIScreenTemplateProvider? ScreenTemplateProvider { get; set; }
     protected IUIScreenFactory? ScreenFactory { get; set; }
-    public IReadOnlyList<Component> Stack => stack;
 
-    public TScreen Push<TScreen>(bool animated) where TScreen : Component
+    public event Action<UIScreenWithoutIntent>? ScreenSuspended, ScreenResumed, ScreenPushed;
+
+    public IReadOnlyList<UIScreenWithoutIntent> Stack => navigationStack;
+    public bool InputEnabled => inputDisableKeys.Count == 0;
+
+    protected override void OnCreated() => inputRaycaster = GetInParents<Raycaster>();
+
+    protected override void OnFrame()
     {
-        var template = Templates.Find(typeof(TScreen)) ?? throw new InvalidOperationException($"There is no template for '{typeof(TScreen).Name}'");
-        var screen = (TScreen)ScreenFactory!.Create(template.Get<TScreen>()!, Content ?? Object);
-        stack.Add(screen);
+        if (HandleAndroidBackButton && Keys.Down(Key.Escape)) OnAndroidBackPressed();
+    }
+
+    /// <summary>The back key goes to the top screen, unless input rests.</summary>
+    public new virtual void OnAndroidBackPressed()
+    {
+        if (InputEnabled && navigationStack.Count > 0) navigationStack[^1].OnAndroidBackPressed();
+    }
+
+    public TScreen Push<TScreen, TIntent>(TIntent? intent, bool animated) where TScreen : UIScreen<TIntent> =>
+        Push<TScreen>(template => template.ScreenTemplateOverride(intent), animated, screen => screen.SetIntent(intent));
+
+    public TScreen Push<TScreen>(bool animated) where TScreen : UIScreenWithoutIntent =>
+        Push<TScreen>(static template => (template as UIScreen<EmptyIntent>)?.ScreenTemplateOverride(null), animated, static screen => (screen as UIScreen<EmptyIntent>)?.SetIntent(null));
+
+    TScreen Push<TScreen>(Func<TScreen, SceneObject?> variant, bool animated, Action<TScreen> setIntent) where TScreen : UIScreenWithoutIntent
+    {
+        var template = GetScreenTemplate<TScreen>();
+        template = variant(template.Get<TScreen>()!) ?? template;
+        if (template.Get<TScreen>() is null) throw new InvalidOperationException($"The template '{template.Name}' holds no {typeof(TScreen).Name}");
+        if (navigationStack.Count > 0)
+        {
+            navigationStack[^1].OnSuspend();
+            ScreenSuspended?.Invoke(navigationStack[^1]);
+        }
+        var screen = (TScreen)InstantiateScreen(template, Content ?? Object);
+        if (UseSortingOverrides) OverrideSorting(screen);
+        navigationStack.Add(screen);
+        var opening = animated ? screen.StartOpenAnimation() : screen.SkipOpenAnimation();
+        TaskExtensions.RunTask(() => HideCovered(screen, opening));
+        setIntent(screen);
+        if (screen.ScreenShownEvent() is { } shown) SDK.Analytics.LogScreenShown(shown);
         return screen;
     }
 
+    public TScreen Replace<TScreen, TIntent>(TIntent? intent) where TScreen : UIScreen<TIntent>
+    {
+        TaskExtensions.RunTask(() => PopInternal(animated: false));
+        return Push<TScreen, TIntent>(intent, animated: true);
+    }
+
+    public TScreen Replace<TScreen>() where TScreen : UIScreenWithoutIntent
+    {
+        TaskExtensions.RunTask(() => PopInternal(animated: false));
+        return Push<TScreen>(animated: true);
+    }
+
+    public virtual async Task<TScreen> NavigateTo<TScreen, TIntent>(TIntent? intent, bool pushWithOpenAnimation, bool popWithCloseAnimation) where TScreen : UIScreen<TIntent>
+    {
+        await PopInternal(popWithCloseAnimation);
+        return Push<TScreen, TIntent>(intent, pushWithOpenAnimation);
+    }
+
+    public virtual async Task<TScreen> NavigateTo<TScreen>(bool pushWithOpenAnimation, bool popWithCloseAnimation) where TScreen : UIScreenWithoutIntent
+    {
+        await PopInternal(popWithCloseAnimation);
+        return Push<TScreen>(pushWithOpenAnimation);
+    }
+
+    public async Task Pop(bool animated)
+    {
+        await PopInternal(animated);
+        ResumeLastScreen();
+    }
+
+    public void PopTo<TScreen>(bool animated) => PopWhile(static screen => screen is not TScreen, animated);
+
+    public void PopToRoot(bool animated) => PopWhile(static _ => true, animated);
+
     public void PopEverything(bool animated)
     {
-        foreach (var screen in stack) screen.Object.Destroy();
-        stack.Clear();
+        PopToRoot(animated);
+        TaskExtensions.RunTask(() => Pop(animated: true));
+    }
+
+    void PopWhile(Predicate<UIScreenWithoutIntent> above, bool animated)
+    {
+        while (navigationStack.Count > 1 && above(navigationStack[^1])) TaskExtensions.RunTask(() => PopInternal(animated));
+        ResumeLastScreen();
+    }
+
+    void ResumeLastScreen()
+    {
+        if (navigationStack.Count == 0) return;
+        navigationStack[^1].OnResume();
+        ScreenResumed?.Invoke(navigationStack[^1]);
+    }
+
+    /// <summary>Takes the top screen off and ends when it is gone. Whatever fails on the way, the screen goes and input comes back.</summary>
+    public async Task PopInternal(bool animated)
+    {
+        if (navigationStack.Count == 0) return;
+        if (DisableHiddenScreens) SetHiddenScreensEnabled(true, navigationStack.Count - 2);
+        var screen = navigationStack[^1];
+        navigationStack.RemoveAt(navigationStack.Count - 1);
+        screen.CloseStarted = true;
+        Log.Guard(screen.OnClose);
+        if (animated)
+        {
+            DisableInput(AnimationKey);
+            try
+            {
+                if (screen.Get<Raycaster>() is { } raycaster) raycaster.Enabled = false;
+                await screen.StartCloseAnimation();
+            }
+            catch (Exception e) { Log.Exception(e); }
+            EnableInput(AnimationKey);
+        }
+        Log.Guard(screen.CompleteCloseTask);
+        screen.Object.Destroy();
+    }
+
+    public void DisableInput(string key)
+    {
+        inputDisableKeys.Add(key);
+        SwitchInput();
+    }
+
+    public void EnableInput(string key)
+    {
+        inputDisableKeys.Remove(key);
+        SwitchInput();
+    }
+
+    void SwitchInput()
+    {
+        if (!DisableInputUponAnimations) return;
+        if (inputRaycaster.Alive()) inputRaycaster.Enabled = InputEnabled;
+        if (UIBlocker.Alive()) UIBlocker.SetActive(!InputEnabled);
+    }
+
+    public virtual UIScreenWithoutIntent InstantiateScreen(SceneObject template, SceneObject parent)
+    {
+        var screen = (ScreenFactory ?? Scene.Find<UIScreenFactory>()!).Create(template, parent)!;
+        screen.Parent = this;
+        screen.Navigation = this;
+        ScreenPushed?.Invoke(screen);
+        return screen;
+    }
+
+    protected virtual SceneObject GetScreenTemplate<TScreen>() =>
+        (ScreenTemplateProvider ?? Scene.Find<UIScreenFactory>()!).GetTemplateFor(typeof(TScreen))
+        ?? throw new InvalidOperationException($"There is no template for {typeof(TScreen).Name}");
+
+    void OverrideSorting(UIScreenWithoutIntent screen)
+    {
+        if (screen.Get<Raycaster>() is null) screen.Object.Add<Raycaster>();
+        var canvas = screen.Get<Canvas>() ?? screen.Object.Add<Canvas>();
+        canvas.OverrideSorting = true;
+        canvas.SortingOrder = StartingSortingOrder + SortingOrderIncrement * (navigationStack.Count + 1);
     }
 }

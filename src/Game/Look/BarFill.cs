@@ -1,0 +1,36 @@
+using SkiaSharp;
+using Zorvane.Engine;
+
+namespace Zorvane.Scripts;
+
+/// <summary>The golden part of a progress bar: round at both ends, and never outside the round bar it lies in.</summary>
+public sealed class BarFill : Graphic
+{
+    static readonly SKColor top = Look.Opaque(0xFFD872), bottom = Look.Opaque(0xF2A933);
+
+    SKShader? shader;
+    float shadedHeight;
+
+    protected override void Draw(SKCanvas canvas, in DrawState state)
+    {
+        var (size, bar) = (Rectangle.Size, Rectangle.Parent!.Size);
+        if (size.X <= 0 || size.Y <= 0) return;
+        var corner = size.Y / 2;
+        using var inside = new SKRoundRect(new(0, 0, bar.X, bar.Y), bar.Y / 2);
+        canvas.Save();
+        canvas.ClipRoundRect(inside, antialias: true);
+        if (shader is null || shadedHeight != size.Y)
+        {
+            shader?.Dispose();
+            shader = SKShader.CreateLinearGradient(new(0, 0), new(0, size.Y), [top, bottom], SKShaderTileMode.Clamp);
+            shadedHeight = size.Y;
+        }
+        state.Paint.Color = SKColors.White.WithAlpha((byte)(255 * state.Alpha * Color.A));
+        state.Paint.Shader = shader;
+        canvas.DrawRoundRect(size.X - Math.Max(size.X, size.Y), 0, Math.Max(size.X, size.Y), size.Y, corner, corner, state.Paint);
+        state.Paint.Shader = null;
+        canvas.Restore();
+    }
+
+    protected override void OnDestroyed() => shader?.Dispose();
+}

@@ -1,0 +1,97 @@
+using SkiaSharp;
+using Zorvane.Engine;
+
+namespace Zorvane.Scripts;
+
+/// <summary>What the drawings of the look have in common: glazed faces, soft shadows, one weight of line.</summary>
+static class Brush
+{
+    static readonly Dictionary<(string, int), Sprite> made = [];
+
+    /// <summary>A drawing that is made at its first use and shared from then on.</summary>
+    public static Sprite Once(string name, Func<Sprite> draw, int variant = 0)
+    {
+        if (made.TryGetValue((name, variant), out var sprite) && sprite.Alive()) return sprite;
+        sprite = draw();
+        sprite.Name = name;
+        return made[(name, variant)] = sprite;
+    }
+
+    /// <summary>
+    /// What slicing keeps of a picture that is stretched in width only: both ends. A middle line stays free in height too, wide enough to
+    /// survive small scales.
+    /// </summary>
+    public static Padding Beside(int end, int height) => new(end, end, height / 2 - 3, height / 2 - 3);
+
+    public static void Round(this SKCanvas canvas, SKRect box, float corner, SKColor color)
+    {
+        using var paint = new SKPaint { IsAntialias = true, Color = color };
+        canvas.DrawRoundRect(box, corner, corner, paint);
+    }
+
+    /// <summary>A face that changes from top to bottom, or already on a part of the way.</summary>
+    public static void Round(this SKCanvas canvas, SKRect box, float corner, SKColor top, SKColor bottom, float reach = 1)
+    {
+        using var shader = Down(box with { Bottom = box.Top + box.Height * reach }, top, bottom);
+        using var paint = new SKPaint { IsAntialias = true, IsDither = true, Shader = shader };
+        canvas.DrawRoundRect(box, corner, corner, paint);
+    }
+
+    /// <summary>A line just inside the edge.</summary>
+    public static void Rim(this SKCanvas canvas, SKRect box, float corner, float width, SKColor color, float inset = 0)
+    {
+        using var paint = new SKPaint { IsAntialias = true, Color = color, Style = SKPaintStyle.Stroke, StrokeWidth = width };
+        inset += width / 2;
+        box.Inflate(-inset, -inset);
+        canvas.DrawRoundRect(box, corner - inset, corner - inset, paint);
+    }
+
+    /// <summary>A line just inside the edge that fades from top to bottom.</summary>
+    public static void Rim(this SKCanvas canvas, SKRect box, float corner, float width, SKColor top, SKColor bottom)
+    {
+        using var shader = Down(box, top, bottom);
+        using var paint = new SKPaint { IsAntialias = true, Shader = shader, Style = SKPaintStyle.Stroke, StrokeWidth = width };
+        box.Inflate(-width / 2, -width / 2);
+        canvas.DrawRoundRect(box, corner - width / 2, corner - width / 2, paint);
+    }
+
+    /// <summary>The soft brown shadow of a thing that lies on paper, so far below it.</summary>
+    public static void Shadow(this SKCanvas canvas, SKRect box, float corner, float below, float blur, float strength)
+    {
+        using var soft = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, blur);
+        var brown = new SKColor(0x5B, 0x4A, 0x2A, (byte)(strength * 255));
+        using var paint = new SKPaint { IsAntialias = true, Color = brown, MaskFilter = soft };
+        box.Offset(0, below);
+        canvas.DrawRoundRect(box, corner, corner, paint);
+    }
+
+    public static void Fill(this SKCanvas canvas, string path, SKColor color) => canvas.Fill(path, color, null);
+
+    public static void Fill(this SKCanvas canvas, string path, SKColor top, SKColor bottom)
+    {
+        using var shape = SKPath.ParseSvgPathData(path);
+        using var shader = Down(shape.Bounds, top, bottom);
+        canvas.Fill(path, SKColors.White, shader);
+    }
+
+    public static void Line(this SKCanvas canvas, string path, float width, SKColor color)
+    {
+        using var shape = SKPath.ParseSvgPathData(path);
+        using var paint = new SKPaint
+        {
+            IsAntialias = true, Color = color, Style = SKPaintStyle.Stroke, StrokeWidth = width,
+            StrokeCap = SKStrokeCap.Round, StrokeJoin = SKStrokeJoin.Round,
+        };
+        canvas.DrawPath(shape, paint);
+    }
+
+    static void Fill(this SKCanvas canvas, string path, SKColor color, SKShader? shader)
+    {
+        using var shape = SKPath.ParseSvgPathData(path) ?? throw new ArgumentException($"'{path}' is no path", nameof(path));
+        using var paint = new SKPaint { IsAntialias = true, Color = color, Shader = shader };
+        canvas.DrawPath(shape, paint);
+    }
+
+    static SKShader Down(SKRect box, SKColor top, SKColor bottom) =>
+        SKShader.CreateLinearGradient(new(0, box.Top), new(0, box.Bottom), [top, bottom], SKShaderTileMode.Clamp);
+}

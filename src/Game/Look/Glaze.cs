@@ -1,0 +1,52 @@
+using SkiaSharp;
+using Zorvane.Engine;
+
+namespace Zorvane.Scripts;
+
+/// <summary>The colours of a thing that can be pressed: a face over a lip.</summary>
+public sealed class Glaze
+{
+    /// <summary>How far the lip looks out below the face.</summary>
+    public const float Lip = 10;
+    const float Bleed = 36;
+
+    public static readonly Glaze
+        Main = new(nameof(Main), 0xD9542F, 0xC5431F, 0x93300F, 0xFFB193),
+        Quiet = new(nameof(Quiet), 0xFFFEFA, 0xF5EEDD, 0xD6C7A1, 0xFFFFFF),
+        Leaf = new(nameof(Leaf), 0x2E9C89, 0x1B7466, 0x0F5046, 0x7FD3C1),
+        Gold = new(nameof(Gold), 0xFFD774, 0xF2A933, 0xB87414, 0xFFEDB8),
+        Greyed = new(nameof(Greyed), 0xE6DFCF, 0xD6CDB9, 0xB9AF98, 0xF1ECDF);
+
+    readonly string name;
+    readonly SKColor top, bottom, lip, rim;
+
+    Glaze(string name, uint top, uint bottom, uint lip, uint rim)
+    {
+        this.name = name;
+        (this.top, this.bottom, this.lip, this.rim) = (Look.Opaque(top), Look.Opaque(bottom), Look.Opaque(lip), Look.Opaque(rim));
+    }
+
+    /// <summary>A face of this height, to be stretched in width.</summary>
+    public Sprite Face(int height, int corner) => Stretched("Face", height, corner, static (canvas, box, corner, g) =>
+    {
+        canvas.Round(box, corner, g.top, g.bottom);
+        // Light lies on the upper part and fades before it reaches the words.
+        canvas.Round(box, corner, g.rim.WithAlpha(110), g.rim.WithAlpha(0), reach: 0.42f);
+        canvas.Rim(box, corner, 3, g.rim.WithAlpha(170), g.rim.WithAlpha(0));
+    });
+
+    /// <summary>What the face sinks onto, with its shadow.</summary>
+    public Sprite Base(int height, int corner) => Stretched("Base", height, corner, static (canvas, box, corner, g) =>
+    {
+        canvas.Shadow(box, corner, 1, 4, 0.16f);
+        canvas.Shadow(box with { Top = box.Top + Lip }, corner, 7, 8, 0.20f);
+        canvas.Round(box with { Top = box.Top + Lip }, corner, g.lip);
+    });
+
+    Sprite Stretched(string part, int height, int corner, Action<SKCanvas, SKRect, float, Glaze> draw) =>
+        Brush.Once($"{name}{part}{corner}", () =>
+        {
+            var box = new SKRect(0, 0, 2 * corner + 12, height);
+            return Sprite.Draw(box.Width, height, canvas => draw(canvas, box, corner, this), Brush.Beside(corner, height), Bleed);
+        }, height);
+}

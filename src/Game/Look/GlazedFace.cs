@@ -1,0 +1,50 @@
+using Zorvane.Engine;
+
+namespace Zorvane.Scripts;
+
+/// <summary>Keeps face and lip of a button drawn for the height it has, and greys them out.</summary>
+public sealed class GlazedFace : Component, ILayoutSize
+{
+    const float Beside = 48;
+    /// <summary>Turns bright words dark, which would be lost on a greyed face.</summary>
+    static readonly Color dimmed = new(0.47f, 0.45f, 0.38f);
+
+    public Image? Lip, Face;
+    public Glaze Glaze = Glaze.Quiet;
+    /// <summary>The radius of the corners, as far as the height allows.</summary>
+    public int Corner = 1000;
+
+    bool isGreyed;
+
+    public bool IsGreyed
+    {
+        get => isGreyed;
+        set
+        {
+            if (isGreyed == value) return;
+            isGreyed = value;
+            Show();
+            foreach (var graphic in Face!.Object.GetAllInChildren<Graphic>(inactive: true))
+                if (graphic is TextLabel { FaceColor.G: > 0.6f }) graphic.Color = value ? dimmed : Color.White;
+                else if (graphic != Face) graphic.Color = graphic.Color with { A = value ? 0.5f : 1 };
+        }
+    }
+
+    public float Min(Axis axis) => -1;
+    public float Preferred(Axis axis) => axis == Axis.Horizontal ? Face!.Get<LayoutGroup>()!.Preferred(axis) + 2 * Beside : -1;
+    public float Flexible(Axis axis) => -1;
+
+    protected override void OnEnabled() => Show();
+    protected override void OnRectangleChanged() => Show();
+
+    void Show()
+    {
+        var glaze = isGreyed ? Glaze.Greyed : Glaze;
+        var height = (int)MathF.Round(Rectangle.Size.Y);
+        if (height <= Glaze.Lip) return;
+        var faceHeight = height - (int)Glaze.Lip;
+        var corner = Math.Min(Corner, faceHeight / 2);
+        Lip!.Sprite = glaze.Base(height, corner);
+        Face!.Sprite = glaze.Face(faceHeight, corner);
+    }
+}

@@ -1,0 +1,47 @@
+using Zorvane.Engine;
+
+namespace Zorvane.Scripts;
+
+public static partial class Look
+{
+    /// <summary>The one thing that a screen wants done.</summary>
+    public static SceneObject MainButton(string text, Sprite? icon = null, float size = Medium) =>
+        TextButton(Glaze.Main, text, icon, size, Bright);
+
+    /// <summary>Everything else that can be done.</summary>
+    public static SceneObject QuietButton(string text, Sprite? icon = null, float size = Medium) =>
+        TextButton(Glaze.Quiet, text, icon, size, Ink);
+
+    /// <summary>An icon on a round button.</summary>
+    public static SceneObject RoundButton(Sprite icon, string? name = null) =>
+        Raised(Glaze.Quiet, name ?? Icons.NameOf(icon)).Size(96, 96 + Glaze.Lip).With(Art(icon, "Icon").Size(60, 60));
+
+    /// <summary>The cross in the upper right corner of a card or popup.</summary>
+    public static SceneObject CloseButton() => RoundButton(Icons.Close).Apart().Pin(Align.TopRight, -24, -24);
+
+    static SceneObject TextButton(Glaze glaze, string text, Sprite? icon, float size, Color color)
+    {
+        var button = Raised(glaze, text).Height(120);
+        Asking(button).MinWidth = 240;
+        button.Add<SizeFitter>().Width = true;
+        if (icon is not null) button.With(Art(icon, "Icon").Tinted(Icons.Has(icon) ? color : Color.White).Size(60, 60));
+        return button.With(Title(text, size).Tinted(color).Named("Text"));
+    }
+
+    /// <summary>A face over its lip, for buttons of other kinds. Children lie side by side on the face and sink with it.</summary>
+    public static SceneObject Raised(Glaze glaze, string name, int corner = 1000)
+    {
+        var button = Box(name);
+        var lip = button.Add<Image>();
+        var face = Box("Face").Fill(0, 0, 0, Glaze.Lip).Add(out Image front).AsRow(spacing: 18);
+        face.Rectangle.Pivot = new(0.5f, 1);
+        face.Rectangle.AnchoredPosition = default;
+        front.TakesHits = false;
+        lip.Kind = front.Kind = ImageKind.Sliced;
+        button.With(face).Add(out Inside inside).Add(out GlazedFace skin).Add(out RaisedButton raised);
+        inside.Holder = face;
+        (skin.Glaze, skin.Corner, skin.Lip, skin.Face) = (glaze, corner, lip, front);
+        raised.Skin = skin;
+        return button;
+    }
+}

@@ -1,0 +1,106 @@
+using SkiaSharp;
+using Zorvane.Engine;
+
+namespace Zorvane.Scripts;
+
+public static partial class Look
+{
+    /// <summary>On or off.</summary>
+    public static SceneObject Switch(string name = "Switch") =>
+        Sheet(name, Strip(60, Track)).Size(120, 60).Add(out SwitchMotion motion).Add(out motion.Toggle).With(
+            Sheet("On", Strip(60, Full)).Fill().Get(out motion.On),
+            Knob(46).Pin(Align.Left, 7, 1).Get(out motion.Knob));
+
+    /// <summary>A number along a line, from 0 to 1 unless the control says otherwise.</summary>
+    public static SceneObject Slide(string name = "Slider")
+    {
+        var whole = Box(name).Size(480, 72).Add(out Image area).Add(out Slider slider).With(
+            Sheet("Line", Strip(24, Track)).Fill(32, 32, 24, 24).With(
+                Sheet("Fill", Strip(24, Full)).Fill().Get(out slider.Fill),
+                Knob(64).Named("Handle").Get(out slider.Handle).Get(out slider.TargetImage)));
+        area.Color = Color.Clear;
+        slider.Fill.AnchorMax = new(0, 1);
+        slider.Handle.AnchorMin = slider.Handle.AnchorMax = new(0, 0.5f);
+        return whole;
+    }
+
+    /// <summary>A line to type into, with a hint while it is empty.</summary>
+    public static SceneObject Entry(string hint, string name = "Entry") =>
+        Frame(name, out TextField field).Size(600, 96).With(Box("View").Fill(30, 30, 0, 0).With(
+            Note(hint, Normal).Named("Hint").Fill().Get(out field.Hint),
+            Text("").Fill().Get(out field.Label)));
+
+    /// <summary>One of several texts, chosen from a list.</summary>
+    public static SceneObject Choice(params ReadOnlySpan<string> options)
+    {
+        var whole = Frame("Choice", out Dropdown dropdown).Size(480, 96).With(
+            Text("").Fill(30, 96, 0, 0).Get(out dropdown.Caption),
+            Art(Icons.Down, "Arrow").Pin(Align.Right, 24),
+            Card("List").Hidden().Get(out dropdown.ListTemplate).With(
+                Scroll().Fill(12),
+                Option().Hidden().Get(out dropdown.ItemTemplate)));
+        var list = dropdown.ListTemplate.Rectangle;
+        (list.AnchorMin, list.AnchorMax, list.Pivot) = (new(0, 0), new(1, 0), new(0.5f, 1));
+        (list.SizeDelta, list.AnchoredPosition) = (new(0, 500), new(0, -12));
+        dropdown.AddOptions([.. options]);
+        return whole;
+    }
+
+    /// <summary>A column that scrolls when it is longer than its place.</summary>
+    public static SceneObject Scroll(string name = "Scroll")
+    {
+        var whole = Box(name).Add(out Image area).Add(out ScrollView scroll).With(
+            Box("View").Fill().Add(out RectMask _).Get(out scroll.Viewport).With(
+                Box("Content").AsColumn(spacing: 0, stretch: true).Pin(Align.Top).FillWidth().Get(out scroll.Content)));
+        area.Color = Color.Clear;
+        whole.Add<Inside>().Holder = scroll.Content.Object;
+        return whole;
+    }
+
+    /// <summary>A line of an open list.</summary>
+    static SceneObject Option()
+    {
+        var option = Sheet("Item", Strip(88, Sheer)).Height(88).Add(out DropdownItem item).Add(out item.Toggle).With(
+            Text("").Fill(30, 96, 0, 0).Get(out item.Text),
+            Art(Icons.Check, "Check").Tinted(Leaf).Pin(Align.Right, 30).Get(out item.Toggle.Mark));
+        var chosen = Strip(88, Tint);
+        (item.Toggle.TargetImage, item.Toggle.Sprites) = (option.Get<Image>(), new(chosen, chosen, chosen));
+        return option;
+    }
+
+    /// <summary>The outline of a control that holds a text; it is green while the control has the focus.</summary>
+    static SceneObject Frame<T>(string name, out T control) where T : Selectable, new()
+    {
+        var frame = Sheet(name, Brush.Once("Frame", static () => DrawFrame(0xC9BC9E, 3)));
+        control = frame.Add<T>();
+        control.TargetImage = frame.Get<Image>();
+        control.Sprites = new(Selected: Brush.Once("FrameFocused", static () => DrawFrame(0x1F7F70, 5)));
+        return frame;
+    }
+
+    static Sprite DrawFrame(uint line, float width) => Sprite.Draw(96, 96, canvas =>
+    {
+        canvas.Round(new(0, 0, 96, 96), 28, Paper.ToBytes());
+        canvas.Rim(new(0, 0, 96, 96), 28, width, Opaque(line));
+    }, new(32, 32, 32, 32));
+
+    static readonly (uint Top, uint Bottom)
+        Track = (0xCDC2A9, 0xDACFB7), Full = (0x2C9986, 0x1F7F70), Tint = (0xD6EEE3, 0xD6EEE3), Sheer = (0xFFFEFA, 0xFFFEFA);
+
+    /// <summary>A flat strip of this height, to be stretched in width.</summary>
+    static Sprite Strip(int height, (uint Top, uint Bottom) colors) => Brush.Once($"Strip{colors.Top}", () =>
+    {
+        var width = height + 12;
+        return Sprite.Draw(width, height,
+            canvas => canvas.Round(new(0, 0, width, height), Math.Min(height / 2f, 42), Opaque(colors.Top), Opaque(colors.Bottom)),
+            Brush.Beside(height / 2, height));
+    }, height);
+
+    static SceneObject Knob(int size) => Art(Brush.Once("Knob", () => Sprite.Draw(size, size, canvas =>
+    {
+        var box = new SKRect(0, 0, size, size);
+        canvas.Shadow(box, size / 2f, 4, 4, 0.35f);
+        canvas.Round(box, size / 2f, Opaque(0xD6C7A1));
+        canvas.Round(box with { Bottom = size - 4 }, size / 2f, Opaque(0xFFFFFF), Opaque(0xF8F2E4));
+    }, bleed: 20), size), "Knob");
+}

@@ -1,0 +1,57 @@
+using SkiaSharp;
+using Zorvane.Engine;
+
+namespace Zorvane.Scripts;
+
+public static partial class Look
+{
+    /// <summary>A whole screen on morning light, with leaves in its lower corners.</summary>
+    public static SceneObject Page(string name)
+    {
+        var light = Art(Brush.Once("Light", static () => Sprite.Draw(1080, 1920, static canvas =>
+            canvas.Round(new(0, 0, 1080, 1920), 0, Opaque(0xFDF9F0), Opaque(0xEFE5D0)))), "Light").Fill();
+        light.Get<Image>()!.TakesHits = true;
+        return Box(name).Fill().OpensAndCloses().With(
+            light, Leaves().Pin(Align.BottomLeft), Leaves().Pin(Align.BottomRight).Mirrored());
+    }
+
+    /// <summary>A green card with leaves, as a ground for paths and gifts.</summary>
+    public static SceneObject Meadow(string name = "Meadow") => Art(Brush.Once("Meadow", static () => Sprite.Draw(984, 560, static canvas =>
+    {
+        var box = new SKRect(0, 0, 984, 560);
+        canvas.Shadow(box, 48, 18, 19, 0.24f);
+        canvas.Round(box, 48, Opaque(0xC2E6D6), Opaque(0x85C7AD));
+        using var inside = new SKRoundRect(box, 48);
+        canvas.ClipRoundRect(inside, antialias: true);
+        canvas.DrawLeaf(75, 570, 400, 8, Opaque(0x5BAA90).WithAlpha(190));
+        canvas.DrawLeaf(870, 570, 450, -14, Opaque(0x4F9F85).WithAlpha(190));
+        canvas.DrawLeaf(985, 580, 330, 2, Opaque(0x43937A).WithAlpha(200));
+    }, bleed: 78)), name);
+
+    static SceneObject Leaves() => Art(Brush.Once("Leaves", static () => Sprite.Draw(220, 300, static canvas =>
+    {
+        var green = Opaque(0x8FB79B).WithAlpha(70);
+        canvas.DrawLeaf(-20, 330, 330, 34, green);
+        canvas.DrawLeaf(120, 330, 320, 12, green);
+        canvas.DrawLeaf(-40, 320, 240, 8, green);
+    })), "Leaves");
+
+    static SceneObject Mirrored(this SceneObject o)
+    {
+        o.Rectangle.LocalScale = new(-1, 1, 1);
+        o.Rectangle.Pivot = new(0, 0);
+        return o;
+    }
+
+    /// <summary>A leaf that stands on a point and leans to the right.</summary>
+    static void DrawLeaf(this SKCanvas canvas, float x, float y, float length, float lean, SKColor color)
+    {
+        canvas.Save();
+        canvas.Translate(x, y);
+        canvas.RotateDegrees(lean);
+        canvas.Scale(length / 100);
+        canvas.Fill("M0 0C-22 -20 -20 -66 2 -100C24 -66 24 -22 0 0Z", color);
+        canvas.Line("M0 -4Q3 -50 2 -88", 1.2f, SKColors.White.WithAlpha((byte)(color.Alpha * 0.6f)));
+        canvas.Restore();
+    }
+}

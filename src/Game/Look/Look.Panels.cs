@@ -1,0 +1,66 @@
+using SkiaSharp;
+using Zorvane.Engine;
+
+namespace Zorvane.Scripts;
+
+public static partial class Look
+{
+    /// <summary>A sheet of paper with a shadow, for things that belong together.</summary>
+    public static SceneObject Card(string name = "Card") => Sheet(name, Brush.Once("Card", static () => DrawSheet(40)));
+
+    /// <summary>A recess for what lies in a card.</summary>
+    public static SceneObject Tray(string name = "Tray") => Sheet(name, Brush.Once("Tray", static () =>
+        Sprite.Draw(72, 72, static canvas => canvas.Round(new(0, 0, 72, 72), 24, Opaque(0xF4EEDF)), new(30, 30, 30, 30))));
+
+    /// <summary>A hair's breadth between the lines of a list.</summary>
+    public static SceneObject Divider()
+    {
+        var line = Box("Divider").Size(24, 4).Grow();
+        var image = line.Add<Image>();
+        (image.Color, image.TakesHits) = (Hollow, false);
+        return line;
+    }
+
+    /// <summary>
+    /// A card over a dimmed screen. Its children lie below each other on the card, which is named "Panel" and as high as they need.
+    /// </summary>
+    public static SceneObject Popup(string name)
+    {
+        var popup = Box(name).Fill();
+        popup.Add<Image>().Color = Shade;
+        popup.OpensAndCloses();
+        var panel = Sheet("Panel", Brush.Once("Popup", static () => DrawSheet(48))).Width(860).AsColumn(spacing: 36, around: 60);
+        popup.With(panel);
+        popup.Add<Inside>().Holder = panel;
+        return popup;
+    }
+
+    /// <summary>Comes and goes as all screens do.</summary>
+    static SceneObject OpensAndCloses(this SceneObject screen)
+    {
+        screen.Add<CanvasGroup>();
+        var animator = screen.Add<Animator>();
+        (animator.Graph, animator.KeepState) = (ScreenMotion.Graph, true);
+        return screen;
+    }
+
+    static SceneObject Sheet(string name, Sprite sprite)
+    {
+        var image = new SceneObject(name).Add<Image>();
+        (image.Sprite, image.Kind) = (sprite, ImageKind.Sliced);
+        return image.Object;
+    }
+
+    static Sprite DrawSheet(float corner)
+    {
+        var side = 2 * corner + 24;
+        var border = (int)corner + 6;
+        return Sprite.Draw(side, side, canvas =>
+        {
+            var box = new SKRect(0, 0, side, side);
+            canvas.Shadow(box, corner, 18, 19, 0.24f);
+            canvas.Shadow(box, corner, 3, 4, 0.10f);
+            canvas.Round(box, corner, Paper.ToBytes());
+        }, new(border, border, border, border), bleed: 78);
+    }
+}

@@ -1,0 +1,142 @@
+using System.Numerics;
+using Zorvane.Engine;
+
+namespace Zorvane.Scripts;
+
+// Where things lie, in steps of 12 units.
+public static partial class Look
+{
+    /// <summary>From the edge of the screen to what lies on it.</summary>
+    public const int Edge = 48;
+
+    /// <summary>Gives the object this size; in a row or column it asks for that much room.</summary>
+    public static SceneObject Size(this SceneObject o, float width, float height) => o.Width(width).Height(height);
+
+    public static SceneObject Width(this SceneObject o, float width)
+    {
+        Unfitted(o, Axis.Horizontal);
+        o.Rectangle.SetSize(Axis.Horizontal, width);
+        Asking(o).PreferredWidth = width;
+        return o;
+    }
+
+    public static SceneObject Height(this SceneObject o, float height)
+    {
+        Unfitted(o, Axis.Vertical);
+        o.Rectangle.SetSize(Axis.Vertical, height);
+        Asking(o).PreferredHeight = height;
+        return o;
+    }
+
+    /// <summary>
+    /// Hangs the object at a corner, an edge or the centre of its parent, so far inwards. Along a centred axis x counts to the right and y
+    /// upwards.
+    /// </summary>
+    public static SceneObject Pin(this SceneObject o, Align place, float x = 0, float y = 0)
+    {
+        var at = new Vector2((int)place % 3 / 2f, 1 - (int)place / 3 / 2f);
+        var r = o.Rectangle;
+        r.AnchorMin = r.AnchorMax = r.Pivot = at;
+        r.AnchoredPosition = new(at.X == 1 ? -x : x, at.Y == 1 ? -y : y);
+        if (o.Get<TextLabel>() is { } label) label.Align = place;
+        return o;
+    }
+
+    /// <summary>Fills the parent up to these distances from its edges.</summary>
+    public static SceneObject Fill(this SceneObject o, float left, float right, float top, float bottom)
+    {
+        Unfitted(o, Axis.Horizontal);
+        Unfitted(o, Axis.Vertical);
+        var r = o.Rectangle;
+        (r.AnchorMin, r.AnchorMax) = (Vector2.Zero, Vector2.One);
+        (r.OffsetMin, r.OffsetMax) = (new(left, bottom), new(-right, -top));
+        return o;
+    }
+
+    public static SceneObject Fill(this SceneObject o, float around = 0) => o.Fill(around, around, around, around);
+
+    /// <summary>Reaches from the left to the right edge of the parent, less a distance on both sides. Its height stays.</summary>
+    public static SceneObject FillWidth(this SceneObject o, float aside = 0)
+    {
+        Unfitted(o, Axis.Horizontal);
+        var r = o.Rectangle;
+        (r.AnchorMin, r.AnchorMax) = (new(0, r.AnchorMin.Y), new(1, r.AnchorMax.Y));
+        (r.OffsetMin, r.OffsetMax) = (r.OffsetMin with { X = aside }, r.OffsetMax with { X = -aside });
+        return o;
+    }
+
+    /// <summary>Takes the width that its row has left; in a column, all of it.</summary>
+    public static SceneObject Grow(this SceneObject o, float weight = 1)
+    {
+        Asking(o).FlexibleWidth = weight;
+        return o;
+    }
+
+    /// <summary>Takes the height that its column has left; in a row, all of it.</summary>
+    public static SceneObject GrowHeight(this SceneObject o, float weight = 1)
+    {
+        Asking(o).FlexibleHeight = weight;
+        return o;
+    }
+
+    /// <summary>Stays where it is pinned, while the others lie in a row or column.</summary>
+    public static SceneObject Apart(this SceneObject o)
+    {
+        Asking(o).Ignored = true;
+        return o;
+    }
+
+    /// <summary>Children side by side. The row is as large as they are, unless it gets a size.</summary>
+    public static SceneObject Row(params ReadOnlySpan<SceneObject> children) => Box("Row").AsRow().With(children);
+
+    /// <summary>Children below each other. The column is as large as they are, unless it gets a size.</summary>
+    public static SceneObject Column(params ReadOnlySpan<SceneObject> children) => Box("Column").AsColumn().With(children);
+
+    /// <summary>Lays the children out side by side, with a padding of as many units around them.</summary>
+    public static SceneObject AsRow(
+        this SceneObject o, float spacing = 24, int around = 0, Align align = Align.Center, bool stretch = false)
+    {
+        var group = Grouped<HorizontalGroup>(o, spacing, around, align);
+        group.Stretch = stretch;
+        return o;
+    }
+
+    /// <summary>Lays the children out below each other.</summary>
+    public static SceneObject AsColumn(
+        this SceneObject o, float spacing = 24, int around = 0, Align align = Align.Center, bool stretch = false)
+    {
+        var group = Grouped<VerticalGroup>(o, spacing, around, align);
+        group.Stretch = stretch;
+        return o;
+    }
+
+    /// <summary>Lays the children out in cells of one size, from the upper left.</summary>
+    public static SceneObject AsGrid(this SceneObject o, int columns, float cellWidth, float cellHeight, float spacing = 24, int around = 0)
+    {
+        var group = Grouped<GridGroup>(o, spacing, around, Align.TopLeft);
+        (group.Columns, group.CellSize) = (columns, new(cellWidth, cellHeight));
+        return o;
+    }
+
+    static T Grouped<T>(SceneObject o, float spacing, int around, Align align) where T : LayoutGroup, new()
+    {
+        var inside = InsideOf(o);
+        var group = inside.Get<T>() ?? inside.Add<T>();
+        (group.Spacing, group.Padding, group.Align) = (spacing, new(around, around, around, around), align);
+        if (inside.Rectangle is { AnchorMin: var min, AnchorMax: var max, SizeDelta: var size } && inside.Get<SizeFitter>() is null)
+        {
+            var fitter = inside.Add<SizeFitter>();
+            (fitter.Width, fitter.Height) = (min.X == max.X && size.X == 0, min.Y == max.Y && size.Y == 0);
+        }
+        return group;
+    }
+
+    static LayoutElement Asking(SceneObject o) => o.Get<LayoutElement>() ?? o.Add<LayoutElement>();
+
+    static void Unfitted(SceneObject o, Axis axis)
+    {
+        if (o.Get<SizeFitter>() is not { } fitter) return;
+        if (axis == Axis.Horizontal) fitter.Width = false;
+        else fitter.Height = false;
+    }
+}

@@ -1,0 +1,90 @@
+using SkiaSharp;
+using Zorvane.Engine;
+
+namespace Zorvane.Scripts;
+
+// What only shows something: numbers, progress, hints.
+public static partial class Look
+{
+    /// <summary>A number that wants to be seen, on the corner of a thing.</summary>
+    public static SceneObject Badge(string text) => Plate("Badge", 54, 0xCB471F, 15).With(Title(text, Normal).Tinted(Bright).Named("Text"));
+
+    /// <summary>A number with its sign: coins, lives, time.</summary>
+    public static SceneObject Pill(Sprite sign, string text, string name = "Pill") =>
+        Sheet(name, Brush.Once("Pill", static () => DrawSheet(38))).Height(76).AsRow(spacing: 18, around: 12).Padded(12, 36, 0, 0).With(
+            Art(sign, "Sign").Size(56, 56), Title(text, 38).Named("Text"));
+
+    /// <summary>How much of the way is done. The slider holds the value; the text lies on the bar.</summary>
+    public static SceneObject Progress(string text = "", string name = "Progress")
+    {
+        var bar = Sheet(name, Strip(44, Track)).Size(440, 44).Add(out Slider slider).With(
+            Box("Fill").Add(out BarFill _).Fill().Get(out slider.Fill),
+            Title(text, Small).Named("Text").Pin(Align.Center));
+        slider.Fill.AnchorMax = new(0, 1);
+        slider.Interactable = false;
+        slider.DisabledColor = Color.White;
+        return bar;
+    }
+
+    /// <summary>Turns while something is on its way.</summary>
+    public static SceneObject Spinner()
+    {
+        var spinner = Art(Brush.Once("Spinner", static () => Sprite.Draw(96, 96, static canvas =>
+        {
+            canvas.Line("M48 10A38 38 0 1 1 10 48", 10, Leaf.ToBytes());
+            canvas.Line("M13.6 32A38 38 0 0 1 32 13.6", 10, Opaque(0xAFDFCD));
+        })), "Spinner").Add(out ClipPlayer player);
+        player.Clips.Add(new Clip("Spin", 1, loop: true).Turn("", new(0, 0), new(1, -360, Ease.Linear)));
+        player.PlayOnEnable = true;
+        return spinner;
+    }
+
+    /// <summary>A hand that shows where to press; its finger tip is the pivot.</summary>
+    public static SceneObject Hand()
+    {
+        var hand = Art(Brush.Once("Hand", static () => Sprite.Draw(144, 144, static canvas =>
+        {
+            canvas.Scale(1.5f);
+            const string lines = "M41 62V19M55 64V47M67 66V51M78 68V57M41 70L27 58M50 76H70";
+            canvas.Translate(0, 3);
+            canvas.Line(lines, 20, SKColors.Black.WithAlpha(50));
+            canvas.Translate(0, -3);
+            canvas.Line(lines, 19, Ink.ToBytes());
+            canvas.Line(lines, 12, Paper.ToBytes());
+            canvas.Line("M50 58V70H70V60", 14, Paper.ToBytes());
+            canvas.Line("M48.5 50V58M61 52V60M72.5 57V63", 2.5f, Ink.ToBytes());
+        })), "Hand");
+        hand.Rectangle.Pivot = new(41 / 96f, 1 - 12 / 96f);
+        return hand;
+    }
+
+    /// <summary>A bubble above the thing that its tail points at, or below it. Children lie below each other in it.</summary>
+    public static SceneObject Tooltip(string name = "Tooltip", bool above = true)
+    {
+        var tail = Art(Brush.Once("Tail", static () => Sprite.Draw(60, 34, static canvas =>
+            canvas.Fill("M0 0H60C48 2 42 12 36 26Q30 36 24 26C18 12 12 2 0 0Z", Paper.ToBytes()))), "Tail").Apart();
+        if (above) tail.Pin(Align.Bottom, 0, -32);
+        else tail.Pin(Align.Top, 0, 2).Rectangle.LocalScale = new(1, -1, 1);
+        return Sheet(name, Brush.Once("Card", static () => DrawSheet(40))).AsColumn(spacing: 12, around: 36).With(tail);
+    }
+
+    /// <summary>A coloured plate that is as wide as what lies on it, but never narrower than round.</summary>
+    static SceneObject Plate(string name, int height, uint color, int aside)
+    {
+        var plate = Sheet(name, Brush.Once(name, () => Sprite.Draw(height + 12, height, canvas =>
+        {
+            var box = new SKRect(0, 0, height + 12, height);
+            canvas.Shadow(box, height / 2f, 3, 3, 0.25f);
+            canvas.Round(box, height / 2f, Opaque(color));
+        }, Brush.Beside(height / 2, height), bleed: 15))).AsRow().Padded(aside, aside, 0, 0).Height(height);
+        Asking(plate).MinWidth = height;
+        return plate;
+    }
+
+    /// <summary>Keeps a row's or column's children so far from its edges.</summary>
+    public static SceneObject Padded(this SceneObject o, int left, int right, int top, int bottom)
+    {
+        Part<LayoutGroup>(InsideOf(o)).Padding = new(left, right, top, bottom);
+        return o;
+    }
+}

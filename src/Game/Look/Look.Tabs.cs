@@ -1,0 +1,25 @@
+using Zorvane.Engine;
+
+namespace Zorvane.Scripts;
+
+public static partial class Look
+{
+    /// <summary>The bar at the lower edge that leads to the main places.</summary>
+    public static SceneObject TabBar(params ReadOnlySpan<SceneObject> tabs)
+    {
+        var bar = Box("TabBar").Height(180).Pin(Align.Bottom).FillWidth().AsRow(spacing: 0, stretch: true).Add(out Image paper);
+        paper.Color = Paper;
+        return bar.With(tabs);
+    }
+
+    /// <summary>A place of the tab bar.</summary>
+    public static SceneObject Tab(Sprite icon, string text)
+    {
+        var tab = Box(text).Size(120, 180).Grow().Add(out Image area).Add(out Button button).Add(out TabFace face).With(
+            Sheet("Chosen", Strip(84, Tint)).Size(140, 84).Pin(Align.Top, 0, 22).Get(out face.Pill),
+            Art(icon, "Icon").Size(60, 60).Pin(Align.Top, 0, 34).Get(out face.Icon),
+            Text(text, Small).Pin(Align.Bottom, 0, 24).Get(out face.Label));
+        area.Color = Color.Clear;
+        return tab;
+    }
+}

@@ -1,0 +1,178 @@
+using System.Numerics;
+using System.Runtime.CompilerServices;
+using SkiaSharp;
+using Zorvane.Engine;
+
+namespace Zorvane.Scripts;
+
+public static partial class Look
+{
+    /// <summary>
+    /// What lies on the board. Every sprite is drawn on a square of 100 units and fills its cell. Places in a tile count from its centre;
+    /// they and sizes take the tile's side as 1.
+    /// </summary>
+    public static class Tiles
+    {
+        const float Side = Slab.Side;
+
+        /// <summary>An empty cell of a light box.</summary>
+        public static Sprite CellLight => Flat(0xF4EEDF);
+        /// <summary>An empty cell of a dark box.</summary>
+        public static Sprite CellDark => Flat(0xE6DCC5);
+        /// <summary>A cell on which the dragged figure would land.</summary>
+        public static Sprite LandsHere => Flat(0xAFDFCD);
+        /// <summary>A ring that tells where to go.</summary>
+        public static Sprite Hint => Square(static canvas => canvas.Rim(new(0, 0, Side, Side), 18, 7, Leaf.ToBytes()));
+
+        public static Sprite Plain => Body(Slab.Green);
+        /// <summary>About to be cleared, or a reward.</summary>
+        public static Sprite Gold => Body(Slab.Gold);
+        /// <summary>Cannot be used now.</summary>
+        public static Sprite Greyed => Body(Slab.Greyed);
+        /// <summary>The shadow of a tile that is carried over the board.</summary>
+        public static Sprite Shadow => Brush.Once(nameof(Shadow), static () =>
+            Sprite.Draw(Side, Side, static canvas => canvas.Shadow(new(4, 4, Side - 4, Side - 4), 18, 10, 7, 0.35f), bleed: 40));
+
+        /// <summary>Holds a gem; see <see cref="Gem"/>.</summary>
+        public static Sprite GemBed => Body(new(0x2F9383, 0x1C7165, 0x0F4A42, 70));
+
+        /// <summary>The gem of a month from 1 to 12.</summary>
+        public static Sprite Gem(int month) => Gems.Of(month);
+
+        /// <summary>A bush without its apples.</summary>
+        public static Sprite AppleBush => Body(new(0xB9E3AF, 0x86C68C, 0x4A8F5B, 110), static canvas =>
+        {
+            canvas.Fill("M16 62C9 50 17 38 27 38C28 25 42 18 52 24C63 17 77 25 76 37C88 39 92 52 84 62" +
+                "C82 74 68 78 59 73C52 79 42 78 38 73C29 78 18 72 16 62Z", Opaque(0x2F7D60), Opaque(0x1F5D4A));
+            canvas.Line("M30 46Q36 42 41 46M58 34Q64 31 69 36M46 62Q52 58 58 62M25 60Q29 57 33 60", 3, Opaque(0x4C9C79));
+        });
+        public static Sprite Apple => Square(static canvas =>
+        {
+            canvas.Fill("M50 28C35 16 10 26 11 54C12 78 32 96 50 89C68 96 88 78 89 54C90 26 65 16 50 28Z",
+                Opaque(0xF4664D), Opaque(0xC93A28));
+            canvas.Fill("M24 42C26 33 34 30 40 32C34 36 30 42 30 50C26 50 23 47 24 42Z", SKColors.White.WithAlpha(150));
+            canvas.Line("M50 30Q50 18 56 10", 6, Opaque(0x5C3A22));
+            canvas.Fill("M56 20C62 6 76 4 86 8C82 20 70 26 56 20Z", Opaque(0x4FA065));
+        });
+        /// <summary>Where the apples hang, and how large they are.</summary>
+        public static IReadOnlyList<Vector2> ApplePlaces { get; } = [new(-0.19f, 0.03f), new(0.17f, 0.09f), new(0.01f, -0.14f)];
+        public const float AppleSize = 0.26f;
+
+        /// <summary>An open box for a letter.</summary>
+        public static Sprite LetterBox => Body(new(0xF9B3A2, 0xEC8A74, 0xB4513A, 110), static canvas =>
+            canvas.Round(new(14, 20, 86, 78), 10, Opaque(0xB9553F), Opaque(0xCB6A53)));
+        /// <summary>The same box when no more letters are wanted.</summary>
+        public static Sprite LetterBoxClosed => Body(new(0xF9B3A2, 0xEC8A74, 0xB4513A, 110), static canvas =>
+        {
+            canvas.Round(new(14, 20, 86, 78), 10, Opaque(0xF3A08C), Opaque(0xE17F69));
+            canvas.Round(new(28, 44, 72, 54), 5, Opaque(0xA54630));
+        });
+        public static Sprite Letter => Square(static canvas =>
+        {
+            canvas.Round(new(6, 21, 94, 86), 10, Opaque(0xCDB79E));
+            canvas.Round(new(6, 18, 94, 82), 10, Opaque(0xFFFEFA), Opaque(0xF4E9DA));
+            canvas.Line("M12 25L50 56L88 25", 6, Opaque(0xD9694F));
+            canvas.Fill("M50 47C44 40 36 44 38 51C40 57 46 61 50 64C54 61 60 57 62 51C64 44 56 40 50 47Z", Opaque(0xC9472F));
+        });
+
+        /// <summary>Lies over a tile.</summary>
+        public static Sprite Bubble => Square(static canvas =>
+        {
+            using var glass = SKShader.CreateRadialGradient(new(50, 50), 47,
+                [SKColors.White.WithAlpha(20), Opaque(0xBFE6EF).WithAlpha(90), Opaque(0x7CC3D6).WithAlpha(190)], [0, 0.7f, 1],
+                SKShaderTileMode.Clamp);
+            using var paint = new SKPaint { IsAntialias = true, Shader = glass };
+            canvas.DrawCircle(50, 50, 47, paint);
+            canvas.Rim(new(3, 3, 97, 97), 47, 3.5f, SKColors.White.WithAlpha(230));
+            canvas.Line("M20 42Q24 25 40 18", 7, SKColors.White);
+            canvas.Line("M72 80Q77 76 80 71", 5, SKColors.White.WithAlpha(200));
+        });
+
+        public static Sprite Blocker => Body(new(0xB7AB91, 0x8E836C, 0x5D543F, 80), static canvas =>
+        {
+            canvas.Line("M32 30L68 66M68 30L32 66", 13, Opaque(0x6B614B));
+            canvas.Line("M32 28L68 64M68 28L32 64", 11, Opaque(0xF1EBDD));
+        });
+
+        /// <summary>Lies over a tile.</summary>
+        public static Sprite Ice => Square(static canvas =>
+        {
+            var box = new SKRect(0, 0, Side, Side);
+            canvas.Round(box, 18, Opaque(0xDDF6FB).WithAlpha(165), Opaque(0x86C9DC).WithAlpha(175));
+            canvas.Rim(box, 18, 3.5f, SKColors.White.WithAlpha(235));
+            canvas.Rim(box, 18, 3, Opaque(0x5FA9BF).WithAlpha(120), inset: 6);
+            canvas.Line("M19 42L42 19M19 60L60 19M66 82L82 66", 5, SKColors.White.WithAlpha(240));
+            canvas.Line("M60 92L62 78L52 68L59 57", 2.5f, Opaque(0x4E97AE).WithAlpha(170));
+        });
+
+        /// <summary>Covers two by two cells; drawn on a square of 200 units.</summary>
+        public static Sprite Big => Brush.Once(nameof(Big), static () => Sprite.Draw(2 * Side, 2 * Side, static canvas =>
+        {
+            new Slab(0xFFE9B5, 0xF3C86F, 0xB98431, 130).Draw(canvas, 2 * Side, 30, 15);
+            canvas.Round(new(22, 24, 178, 163), 22, Opaque(0xEFC572), Opaque(0xFBE6B6));
+            canvas.Round(new(22, 28, 178, 163), 20, Opaque(0xFFF6DE), Opaque(0xFDEECB));
+        }));
+        /// <summary>What a big tile holds.</summary>
+        public static Sprite Blossom => Square(static canvas => DrawBlossom(canvas, 0xFF9DB0, 0xE7577A, 0xC23A60, 0xFFD872));
+        /// <summary>A place of a big tile whose blossom has gone.</summary>
+        public static Sprite BlossomGone => Square(static canvas => DrawBlossom(canvas, 0xE9DDBF, 0xDCCDA8, 0xCDBB90, 0xF4EAD0));
+        public const float BlossomSize = 0.5f;
+
+        /// <summary>A tray for toys.</summary>
+        public static Sprite ToyBlock => Body(new(0xDCCFF5, 0xB7A2E3, 0x705AA6, 120), static canvas =>
+            canvas.Round(new(13, 15, 87, 81), 13, Opaque(0x8F79C4), Opaque(0xA48FD6)));
+        /// <summary>A square brick.</summary>
+        public static Sprite ToyBlue => Square(static canvas => DrawBrick(canvas, 14, 0x8CC7FF, 0x3F86DD, 0x245CA8));
+        /// <summary>A round brick.</summary>
+        public static Sprite ToyPurple => Square(static canvas => DrawBrick(canvas, 46, 0xF3B5FF, 0xB05BD0, 0x75318F));
+        /// <summary>Where the toys stand, and how large they are.</summary>
+        public static IReadOnlyList<Vector2> ToyPlaces { get; } =
+            [new(-0.17f, 0.18f), new(0.17f, 0.18f), new(-0.17f, -0.14f), new(0.17f, -0.14f)];
+        public const float ToySize = 0.3f;
+
+        /// <summary>A coin, as in prices and balances.</summary>
+        public static Sprite Coin => Square(static canvas =>
+        {
+            canvas.Round(new(4, 10, 96, 98), 46, Opaque(0xB87414));
+            canvas.Round(new(4, 2, 96, 91), 46, Opaque(0xFFD978), Opaque(0xF2A933));
+            canvas.Rim(new(4, 2, 96, 91), 46, 5, Opaque(0xFFEDBD), inset: 12);
+            canvas.Fill("M50 66C50 54 50 50 50 46M50 52C40 52 34 45 34 35C45 35 50 42 50 52ZM50 47C50 36 57 29 68 29C68 41 61 47 50 47Z",
+                Opaque(0xB87414).WithAlpha(200));
+            canvas.Line("M50 66V48", 5, Opaque(0xB87414).WithAlpha(200));
+        });
+
+        static void DrawBlossom(SKCanvas canvas, uint petal, uint edge, uint line, uint heart)
+        {
+            for (var i = 0; i < 5; i++)
+            {
+                canvas.Save();
+                canvas.RotateDegrees(i * 72, 50, 52);
+                canvas.Fill("M50 54C34 44 28 22 40 10C46 5 49 9 50 13C51 9 54 5 60 10C72 22 66 44 50 54Z", Opaque(petal), Opaque(edge));
+                canvas.Line("M50 42V28", 2.5f, Opaque(line).WithAlpha(150));
+                canvas.Restore();
+            }
+            canvas.Round(new(38, 40, 62, 64), 12, Opaque(heart));
+            canvas.Rim(new(38, 40, 62, 64), 12, 2.5f, Opaque(line).WithAlpha(120));
+        }
+
+        static void DrawBrick(SKCanvas canvas, float corner, uint top, uint bottom, uint lip)
+        {
+            canvas.Round(new(4, 16, 96, 98), corner, Opaque(lip));
+            canvas.Round(new(4, 2, 96, 84), corner, Opaque(top), Opaque(bottom));
+            canvas.Round(new(32, 28, 68, 64), 18, Opaque(lip).WithAlpha(110));
+            canvas.Round(new(32, 22, 68, 58), 18, Opaque(top));
+        }
+
+        static Sprite Flat(uint color, [CallerMemberName] string name = "") =>
+            Square(canvas => canvas.Round(new(0, 0, Side, Side), 14, Opaque(color)), name);
+
+        static Sprite Body(Slab slab, Action<SKCanvas>? more = null, [CallerMemberName] string name = "") => Square(canvas =>
+        {
+            slab.Draw(canvas);
+            more?.Invoke(canvas);
+        }, name);
+
+        static Sprite Square(Action<SKCanvas> draw, [CallerMemberName] string name = "") =>
+            Brush.Once(name, () => Sprite.Draw(Side, Side, draw));
+    }
+}

@@ -1,0 +1,70 @@
+using Zorvane.Engine;
+
+namespace Zorvane.Scripts;
+
+public static partial class Look
+{
+    /// <summary>The sizes of type; there are no others.</summary>
+    public const float Huge = 128, Large = 56, Medium = 44, Normal = 34, Small = 28;
+
+    static readonly Lazy<Font> bold = new(static () =>
+    {
+        using var file = typeof(Look).Assembly.GetManifestResourceStream("Resources/Fonts/OpenSans-ExtraBold.ttf")!;
+        var bytes = new byte[file.Length];
+        file.ReadExactly(bytes);
+        return Font.FromBytes(bytes);
+    });
+
+    /// <summary>Numbers, titles and buttons. Everything else has the standard font.</summary>
+    public static Font Bold => bold.Value;
+
+    /// <summary>A heavy line: a name or a number. All digits have one width, so that numbers can count.</summary>
+    public static SceneObject Title(string text, float size = Large) => Label("Title", text, size, Ink, Bold);
+
+    /// <summary>A line of text.</summary>
+    public static SceneObject Text(string text, float size = Normal) => Label("Text", text, size, Ink);
+
+    /// <summary>A line that stands back: a caption, an explanation.</summary>
+    public static SceneObject Note(string text, float size = Small) => Label("Note", text, size, QuietInk);
+
+    /// <summary>Prose that breaks into lines. It needs a width: its own, or a column's.</summary>
+    public static SceneObject Paragraph(string text, float size = Normal)
+    {
+        var o = Label("Text", text, size, QuietInk).Aligned(Align.Top);
+        Unfitted(o, Axis.Horizontal);
+        o.Get<TextLabel>()!.Wrap = true;
+        return o;
+    }
+
+    /// <summary>Translates the first text on the object or below it. Where there is no translation, its own words stay.</summary>
+    public static SceneObject Term(this SceneObject o, string term)
+    {
+        Part<TextLabel>(o).Object.Add<Localized>().Term = term;
+        return o;
+    }
+
+    /// <summary>Colours texts and pictures.</summary>
+    public static SceneObject Tinted(this SceneObject o, Color color)
+    {
+        if (o.Get<TextLabel>() is { } label) label.FaceColor = color;
+        else if (o.Get<Graphic>() is { } graphic) graphic.Color = color;
+        return o;
+    }
+
+    /// <summary>Where the lines of a text lie in its rectangle.</summary>
+    public static SceneObject Aligned(this SceneObject o, Align align)
+    {
+        o.Get<TextLabel>()!.Align = align;
+        return o;
+    }
+
+    static SceneObject Label(string name, string text, float size, Color color, Font? font = null)
+    {
+        var o = new SceneObject(name);
+        var label = o.Add<TextLabel>();
+        (label.Text, label.Size, label.FaceColor, label.Font, label.Align) = (text, size, color, font, Align.Left);
+        var fitter = o.Add<SizeFitter>();
+        fitter.Width = fitter.Height = true;
+        return o;
+    }
+}

@@ -1,0 +1,24 @@
+using SkiaSharp;
+
+namespace Zorvane.Scripts;
+
+/// <summary>The glazed body that all tiles share, on a square of 100 units: a face over a lip, light on its upper edge.</summary>
+readonly record struct Slab(uint Top, uint Bottom, uint Lip, byte Shine = 90)
+{
+    public const float Side = 100, Corner = 18, Depth = 9;
+
+    public static readonly Slab
+        Green = new(0x48C4AA, 0x249080, 0x15635A),
+        Gold = new(0xFFD872, 0xF2A933, 0xB47012, 130),
+        Greyed = new(0xE8E1D2, 0xD3CAB5, 0xB3A88F, 120);
+
+    public void Draw(SKCanvas canvas, float side = Side, float corner = Corner, float depth = Depth)
+    {
+        var face = new SKRect(0, 0, side, side - depth);
+        canvas.Round(face with { Top = depth, Bottom = side }, corner, Look.Opaque(Lip));
+        canvas.Round(face, corner, Look.Opaque(Top), Look.Opaque(Bottom));
+        var light = SKColors.White;
+        canvas.Rim(face, corner, 2.6f, light.WithAlpha((byte)(Shine * 0.8f)), inset: 4.5f);
+        canvas.Round(SKRect.Create(15, 9.5f, 34, 7), 3.5f, light.WithAlpha((byte)(Shine * 1.3f)));
+    }
+}

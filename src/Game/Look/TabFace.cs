@@ -1,0 +1,31 @@
+using Zorvane.Engine;
+
+namespace Zorvane.Scripts;
+
+/// <summary>Shows whether a tab is the chosen one: by a plate below its icon, by weight and by colour.</summary>
+public sealed class TabFace : Component
+{
+    public Image? Pill, Icon;
+    public TextLabel? Label;
+    /// <summary>What the template says; afterwards <see cref="Choose"/>.</summary>
+    public bool IsChosen;
+
+    public void Choose(bool chosen)
+    {
+        if (IsChosen == chosen) return;
+        IsChosen = chosen;
+        Show(0.2f);
+    }
+
+    protected override void OnEnabled() => Show(0);
+
+    void Show(float seconds)
+    {
+        var color = IsChosen ? Look.Leaf : Look.QuietInk;
+        (Icon!.Color, Label!.FaceColor, Label.Font) = (color, color, IsChosen ? Look.Bold : null);
+        Tweens.Kill(Pill!);
+        Tweens.Kill(Pill!.Rectangle);
+        Tweens.Fade(Pill!, IsChosen ? 1 : 0, seconds);
+        if (IsChosen && seconds > 0) Tweens.Scale(Pill.Rectangle, 1, seconds).From(0.7f);
+    }
+}

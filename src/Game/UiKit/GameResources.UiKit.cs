@@ -1,0 +1,7 @@
+using Corvantis.UI;
+using Zorvane.Engine;
+
+public static partial class GameResources
+{
+    static void RegisterUiKit() => Templates.Register<SimplePopup>("SimplePopup", static () => SimplePopup.Build<SimplePopup>("SimplePopup"));
+}

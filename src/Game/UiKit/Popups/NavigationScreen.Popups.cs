@@ -1,0 +1,21 @@
+using Corvantis.TechArt;
+using Zorvane.Engine;
+
+namespace Corvantis.UI;
+
+// Questions to the player, on the stack or in the system's own dialog.
+public partial class NavigationScreen
+{
+    public async Task<bool> ShowPopup<TPopup>(SimplePopupIntent popupIntent, bool forceNativePopup = false) where TPopup : UIScreen<SimplePopupIntent>
+    {
+        if (!UseNativePopups && !forceNativePopup) return await Push<TPopup, SimplePopupIntent>(popupIntent, animated: true).CloseTask;
+        if (popupIntent.ScreenShownEvent is { } shown) SDK.Analytics.LogScreenShown(shown);
+        var yes = await App.Ask(
+            LocalizationUtils.GetLocalizedText(popupIntent.TitleKey, popupIntent.Title),
+            LocalizationUtils.GetLocalizedText(popupIntent.MessageKey, popupIntent.Message),
+            LocalizationUtils.GetLocalizedText(popupIntent.YesButtonTextKey, popupIntent.YesButtonText),
+            popupIntent.HasNoButton ? LocalizationUtils.GetLocalizedText(popupIntent.NoButtonTextKey, popupIntent.NoButtonText) : null);
+        (yes ? popupIntent.YesButtonAction : popupIntent.NoButtonAction)?.Invoke();
+        return yes;
+    }
+}

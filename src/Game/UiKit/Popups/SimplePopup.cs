@@ -1,0 +1,66 @@
+using Corvantis.Analytics;
+using Corvantis.TechArt;
+using Zorvane.Engine;
+
+namespace Corvantis.UI;
+
+/// <summary>Asks the player a question. Closed without an answer it counts as no, or as yes where there is no "no".</summary>
+public partial class SimplePopup : UIScreen<SimplePopupIntent>
+{
+    public TextLabel? title, text, yesButtonText, noButtonText;
+    public SceneObject? yesButton, noButton;
+
+    Action? yesAction, noAction, closeAction;
+
+    public override void OnScreenLoading()
+    {
+        base.OnScreenLoading();
+        var intent = Intent!;
+        FillTexts();
+        Localization.Changed += FillTexts;
+        if (noButton.Alive()) noButton.SetActive(intent.HasNoButton);
+        yesAction = () => Answer(true, intent.YesButtonAction);
+        noAction = () => Answer(false, intent.NoButtonAction);
+        closeAction = intent.HasNoButton ? noAction : yesAction;
+    }
+
+    public override void OnClose()
+    {
+        Localization.Changed -= FillTexts;
+        closeAction?.Invoke();
+    }
+
+    public override Event? ScreenShownEvent() => Intent?.ScreenShownEvent;
+
+    public void YesButtonClicked()
+    {
+        closeAction = yesAction;
+        Close();
+    }
+
+    public void NoButtonClicked()
+    {
+        closeAction = noAction;
+        Close();
+    }
+
+    void Answer(bool yes, Action? action)
+    {
+        closeTaskResult = yes;
+        action?.Invoke();
+    }
+
+    void FillTexts()
+    {
+        var intent = Intent!;
+        Fill(title, intent.TitleKey, intent.Title);
+        Fill(text, intent.MessageKey, intent.Message);
+        Fill(yesButtonText, intent.YesButtonTextKey, intent.YesButtonText);
+        Fill(noButtonText, intent.NoButtonTextKey, intent.NoButtonText);
+    }
+
+    static void Fill(TextLabel? label, string? key, string? fallback)
+    {
+        if (label.Alive()) label.Text = LocalizationUtils.GetLocalizedText(key, fallback);
+    }
+}

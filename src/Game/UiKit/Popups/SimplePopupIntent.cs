@@ -1,0 +1,20 @@
+using Corvantis.Analytics;
+
+namespace Corvantis.UI;
+
+/// <summary>What a yes-or-no popup asks; a term wins over its text.</summary>
+public sealed class SimplePopupIntent
+{
+    public bool HasNoButton { get; set; } = true;
+    public string Title { get; set; } = "Warning";
+    public string? Message { get; set; }
+    public string YesButtonText { get; set; } = "Yes";
+    public string NoButtonText { get; set; } = "No";
+    public string? TitleKey { get; set; }
+    public string? MessageKey { get; set; }
+    public string? YesButtonTextKey { get; set; }
+    public string? NoButtonTextKey { get; set; }
+    public Action? YesButtonAction { get; set; }
+    public Action? NoButtonAction { get; set; }
+    public Event? ScreenShownEvent { get; set; }
+}

@@ -1,0 +1,35 @@
+using Zorvane.Engine;
+
+namespace Corvantis.UI;
+
+/// <summary>For screens that are opened without parameters.</summary>
+public sealed record EmptyIntent;
+
+/// <summary>A screen that is opened with parameters and may load something first.</summary>
+public abstract class UIScreen<TIntent> : UIScreenWithoutIntent
+{
+    public TIntent? Intent { get; private set; }
+
+    public virtual Task LoadScreenAsync() => Task.CompletedTask;
+    /// <summary>The intent is there; the open animation has begun.</summary>
+    public virtual void OnScreenLoading() { }
+    public virtual void OnScreenLoadFailed() { }
+    public virtual void OnScreenLoaded() { }
+
+    /// <summary>Another template for this intent. Asked on the template itself, before there is a screen.</summary>
+    public virtual SceneObject? ScreenTemplateOverride(TIntent? intent) => null;
+
+    public async void SetIntent(TIntent? intent)
+    {
+        Intent = intent;
+        OnScreenLoading();
+        var loading = LoadScreenAsync();
+        try { await loading; }
+        catch (Exception)
+        {
+            if (loading.IsFaulted) OnScreenLoadFailed();
+            return;
+        }
+        OnScreenLoaded();
+    }
+}

@@ -1,0 +1,36 @@
+using Zorvane.Engine;
+
+namespace Corvantis.UI;
+
+/// <summary>Knows the template of each screen.</summary>
+public interface IUIScreenTemplateProvider
+{
+    SceneObject? GetTemplateFor(Type screen);
+}
+
+/// <summary>Makes screens from their templates.</summary>
+public interface IUIScreenFactory
+{
+    UIScreenWithoutIntent? Create(SceneObject template, SceneObject parent);
+}
+
+/// <summary>Finds templates by the screen on their root, and copies them.</summary>
+public sealed class UIScreenFactory : Component, IUIScreenTemplateProvider, IUIScreenFactory
+{
+    readonly Dictionary<Type, SceneObject?> cachedScreenTemplates = [];
+
+    public SceneObject? GetTemplateFor(Type screen)
+    {
+        if (cachedScreenTemplates.TryGetValue(screen, out var template)) return template;
+        cachedScreenTemplates.Add(screen, template = Templates.Find(screen));
+        if (template is null) Log.Error($"Can't find screen with name '{screen.Name}' in navigation pool.");
+        return template;
+    }
+
+    public UIScreenWithoutIntent? Create(SceneObject template, SceneObject parent)
+    {
+        if (template.Get<UIScreenWithoutIntent>() is { } screen) return screen.Instantiate(parent);
+        Log.Error($"The template '{template.Name}' has no screen");
+        return null;
+    }
+}

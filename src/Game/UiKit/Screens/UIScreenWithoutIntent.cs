@@ -1,0 +1,88 @@
+using Corvantis.Analytics;
+using Zorvane.Engine;
+
+namespace Corvantis.UI;
+
+/// <summary>The base of every screen and popup: opens and closes with its animator, and tells its opener when it is gone.</summary>
+public abstract class UIScreenWithoutIntent : Component
+{
+    const int CheckMilliseconds = 100;
+    const float LongestClose = 5;
+
+    readonly TaskCompletionSource<bool> closeTcs = new();
+    Animator? animator;
+
+    /// <summary>What lies behind stays visible.</summary>
+    public bool Transparent;
+    /// <summary>The back key closes the screen.</summary>
+    public bool AndroidBackClosesScreen = true;
+
+    /// <summary>Another screen lies on top.</summary>
+    public bool IsSuspended { get; private set; }
+    /// <summary>The stack or tab bar that made the screen.</summary>
+    public UIScreenWithoutIntent? Parent { get; set; }
+    public INavigation? Navigation { get; set; }
+    /// <summary>Set when the stack hides the screen and hurries its animations to their end.</summary>
+    public bool FinishAnimationsTriggered { get; set; }
+
+    /// <summary>What <see cref="CloseTask"/> delivers; set before the screen closes.</summary>
+    protected bool closeTaskResult;
+
+    /// <summary>Ends when the screen has left the stack and its close animation is over.</summary>
+    public Task<bool> CloseTask => closeTcs.Task;
+    public void CompleteCloseTask() => closeTcs.TrySetResult(closeTaskResult);
+
+    /// <summary>The screen was taken off the stack; its close animation follows.</summary>
+    public virtual void OnClose() { }
+    public virtual void OnResume() => IsSuspended = false;
+    public virtual void OnSuspend() => IsSuspended = true;
+
+    public virtual async Task StartOpenAnimation()
+    {
+        animator = Get<Animator>();
+        if (!animator.Alive()) return;
+        animator.Trigger("Open");
+        while (!CloseTask.IsCompleted && !FinishAnimationsTriggered && animator.Alive() && animator.Current.Name is not ("Idle" or "Close"))
+            await Time.Delay(CheckMilliseconds);
+    }
+
+    /// <summary>A screen that never played its opening vanishes at once. An animator that cannot reach its end holds nobody up.</summary>
+    public virtual async Task StartCloseAnimation()
+    {
+        if (animator is not { IsActiveAndEnabled: true }) return;
+        animator.Trigger("Close");
+        var start = Time.Real;
+        while (animator is { IsActiveAndEnabled: true } && animator.Current.Name != "Off")
+        {
+            if (Time.Real - start > LongestClose)
+            {
+                Log.Error($"The close animation of '{Name}' does not end, the screen goes without it");
+                return;
+            }
+            await Time.Delay(CheckMilliseconds);
+        }
+    }
+
+    public virtual Task SkipOpenAnimation() => Task.CompletedTask;
+
+    /// <summary>For templates whose close animation wants to tell.</summary>
+    public virtual void CloseAnimationComplete() { }
+
+    /// <summary>Asks the stack to take the top screen off; a screen that is gone already closes nothing.</summary>
+    public virtual void Close()
+    {
+        if (Navigation is null || (CloseStarted && !Navigation.Stack.Contains(this))) return;
+        TaskExtensions.RunTask(() => Navigation.Pop(animated: true));
+    }
+
+    public virtual void OnAndroidBackPressed()
+    {
+        if (AndroidBackClosesScreen) Close();
+    }
+
+    /// <summary>What is logged when the screen is shown.</summary>
+    public virtual Event? ScreenShownEvent() => null;
+
+    /// <summary>Set by the stack when it takes the screen off.</summary>
+    internal bool CloseStarted;
+}

@@ -1,0 +1,47 @@
+using SkiaSharp;
+using Zorvane.Engine;
+
+namespace Zorvane.Benchmarks;
+
+/// <summary>A picture as full as a game screen.</summary>
+static class Board
+{
+    const int Columns = 15;
+    const float CellSize = 70;
+
+    static readonly Sprite tile = Sprite.Draw(CellSize, CellSize, static canvas =>
+    {
+        using var paint = new SKPaint { IsAntialias = true, Color = SKColors.SeaGreen };
+        canvas.DrawRoundRect(2, 2, CellSize - 4, CellSize - 4, 12, 12, paint);
+    });
+
+    /// <summary>Tiles side by side in rows, the first ones with a text each.</summary>
+    public static SceneObject Build(int tiles, int texts)
+    {
+        var board = new SceneObject("Board");
+        for (var i = 0; i < tiles; i++)
+        {
+            var cell = new SceneObject("Cell", board);
+            cell.Rectangle.AnchoredPosition = new((i % Columns - Columns / 2) * CellSize, (i / Columns - 10) * CellSize);
+            cell.Rectangle.SizeDelta = new(CellSize, CellSize);
+            cell.Add<Image>().Sprite = tile;
+            if (i >= texts) continue;
+            var label = new SceneObject("Text", cell).Add<TextLabel>();
+            (label.Text, label.Size, label.Align) = ($"{i}", 28, Align.Center);
+        }
+        return board;
+    }
+
+    public static SceneObject Show(SceneObject board)
+    {
+        var scene = new SceneObject("Scene");
+        scene.Add<Camera>();
+        var canvas = new SceneObject("Canvas", scene);
+        canvas.Add<Canvas>();
+        canvas.Add<CanvasScaler>();
+        canvas.Add<Raycaster>();
+        board.SetParent(canvas);
+        Scene.Load(scene);
+        return board;
+    }
+}

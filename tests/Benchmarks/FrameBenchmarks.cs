@@ -1,0 +1,39 @@
+using BenchmarkDotNet.Attributes;
+using Zorvane.Engine;
+
+namespace Zorvane.Benchmarks;
+
+/// <summary>One frame of 300 pictures and 60 texts. The budget is 2 ms and no garbage.</summary>
+[MemoryDiagnoser]
+public class FrameBenchmarks
+{
+    CommandHost host = null!;
+    Rectangle figure = null!;
+    int frame;
+
+    [GlobalSetup]
+    public void Start()
+    {
+        host = new();
+        figure = Board.Show(Board.Build(tiles: 300, texts: 60)).Children[150].Rectangle;
+        host.Frame();
+        InputFeed.Move(new(540, 960));
+        InputFeed.Press();
+        host.Frame();
+    }
+
+    [GlobalCleanup]
+    public void End() => host.Dispose();
+
+    [Benchmark(Baseline = true)]
+    public void Still() => host.Frame();
+
+    [Benchmark]
+    public void Dragging()
+    {
+        frame++;
+        InputFeed.Move(new(540 + frame % 200, 960 + frame % 300));
+        figure.AnchoredPosition = new(frame % 200, frame % 300);
+        host.Frame();
+    }
+}

@@ -1,0 +1,58 @@
+using System.Diagnostics;
+using System.Runtime.InteropServices;
+using System.Text.RegularExpressions;
+
+namespace Zorvane.Benchmarks;
+
+/// <summary>Publishes the program as players get it and tells how long its first picture takes. The budget is 500 ms.</summary>
+static partial class StartTime
+{
+    const int Starts = 5;
+
+    [GeneratedRegex(@"first picture came after (\d+) ms")]
+    private static partial Regex FirstPicture { get; }
+
+    public static async Task<int> Measure()
+    {
+        var folder = Directory.CreateTempSubdirectory("zorvane-start-").FullName;
+        try
+        {
+            var project = Path.Combine(FindRepository(), "src", "Desktop");
+            using (var publish = Process.Start("dotnet", ["publish", project, "-c", "Release", "-r", RuntimeInformation.RuntimeIdentifier, "-o", folder]))
+            {
+                await publish.WaitForExitAsync();
+                if (publish.ExitCode != 0) return publish.ExitCode;
+            }
+            for (var i = 0; i < Starts; i++) Console.WriteLine($"First picture after {await StartOnce(folder)} ms");
+            return 0;
+        }
+        finally
+        {
+            Directory.Delete(folder, recursive: true);
+        }
+    }
+
+    static async Task<string> StartOnce(string folder)
+    {
+        var start = new ProcessStartInfo(Path.Combine(folder, "Zorvane"), ["--data", Path.Combine(folder, "data")]) { RedirectStandardError = true };
+        using var program = Process.Start(start)!;
+        try
+        {
+            while (await program.StandardError.ReadLineAsync() is { } line)
+                if (FirstPicture.Match(line) is { Success: true } found) return found.Groups[1].Value;
+            throw new InvalidOperationException("The program ended without a picture");
+        }
+        finally
+        {
+            program.Kill();
+            await program.WaitForExitAsync();
+        }
+    }
+
+    static string FindRepository()
+    {
+        var folder = AppContext.BaseDirectory;
+        while (!File.Exists(Path.Combine(folder, "Zorvane.slnx"))) folder = Path.GetDirectoryName(folder) ?? throw new InvalidOperationException("Start it from the repository");
+        return folder;
+    }
+}

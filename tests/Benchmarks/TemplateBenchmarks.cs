@@ -1,0 +1,34 @@
+using BenchmarkDotNet.Attributes;
+using Zorvane.Engine;
+
+namespace Zorvane.Benchmarks;
+
+/// <summary>A screen's template of 200 objects, copied into the scene and taken down. Opening a screen has 16 ms.</summary>
+[MemoryDiagnoser]
+public class TemplateBenchmarks
+{
+    CommandHost host = null!;
+    SceneObject canvas = null!, template = null!;
+
+    [GlobalSetup]
+    public void Start()
+    {
+        host = new();
+        canvas = Board.Show(new("Empty")).Parent!;
+        template = Board.Build(tiles: 150, texts: 49);
+    }
+
+    [GlobalCleanup]
+    public void End() => host.Dispose();
+
+    [Benchmark]
+    public void Copy() => template.Instantiate(canvas).DestroyNow();
+
+    [Benchmark]
+    public void CopyAndFirstFrame()
+    {
+        var copy = template.Instantiate(canvas);
+        host.Frame();
+        copy.DestroyNow();
+    }
+}

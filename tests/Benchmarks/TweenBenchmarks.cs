@@ -1,0 +1,26 @@
+using BenchmarkDotNet.Attributes;
+using Zorvane.Engine;
+
+namespace Zorvane.Benchmarks;
+
+/// <summary>A frame in which 1,000 tweens run and nothing is seen of them.</summary>
+[MemoryDiagnoser]
+public class TweenBenchmarks
+{
+    CommandHost host = null!;
+
+    [GlobalSetup]
+    public void Start()
+    {
+        host = new();
+        for (var i = 0; i < 1000; i++)
+            Tweens.MoveAnchored(SceneObject.Create("Moved").Rectangle, new(100, 100), 1).Loops(-1, LoopKind.Yoyo);
+        host.Frame();
+    }
+
+    [GlobalCleanup]
+    public void End() => host.Dispose();
+
+    [Benchmark]
+    public void Frame() => host.Frame();
+}

@@ -1,0 +1,38 @@
+using SkiaSharp;
+
+namespace Zorvane.Engine.Tests;
+
+public sealed class SpriteAtlasTests : DrawingTest
+{
+    static SpriteRaster Make(int side, SKColor color) => Sprite.Draw(side, side, canvas => canvas.Clear(color)).Exact(side, side);
+
+    static SKColor Packed(SpriteAtlas atlas, SpriteRaster raster)
+    {
+        using var pixels = atlas.Image!.PeekPixels();
+        return pixels.GetPixelColor((int)raster.InAtlas.MidX, (int)raster.InAtlas.MidY);
+    }
+
+    [Fact]
+    public void HoldsWhatIsSeenAndDropsTheRestWhenItIsFull()
+    {
+        var atlas = new SpriteAtlas();
+        var old = Enumerable.Range(0, 16).Select(i => Make(250, new((byte)(i * 15), 0, 0))).ToArray();
+        foreach (var raster in old) atlas.Want(raster);
+        atlas.Pack();
+        Assert.All(old, (raster, i) => Assert.Equal(new((byte)(i * 15), 0, 0), Packed(atlas, raster)));
+
+        Pack(Make(250, SKColors.Lime), isPacked: false);
+        Host.Frame();
+        var late = Make(250, SKColors.Blue);
+        Pack(late, isPacked: true);
+        Assert.Equal(SKColors.Blue, Packed(atlas, late));
+        Assert.All(old, raster => Assert.True(raster.InAtlas.IsEmpty));
+
+        void Pack(SpriteRaster raster, bool isPacked)
+        {
+            atlas.Want(raster);
+            atlas.Pack();
+            Assert.Equal(isPacked, !raster.InAtlas.IsEmpty);
+        }
+    }
+}

@@ -1,0 +1,42 @@
+using Zorvane.Engine;
+
+namespace Zorvane.Game.Tests;
+
+public sealed class UIStateTests : GameTest
+{
+    readonly SceneObject lamp = new("lamp"), shade = new("shade"), both = new("both"), other = new("other");
+
+    [Fact]
+    public void A_look_shows_its_objects_and_leaves_strangers_alone()
+    {
+        var state = new UIStateBool { { Bool.True, lamp, both }, { Bool.False, shade, both } };
+        other.SetActive(false);
+        state.SetState(false);
+        Assert.Equal((false, true, true, false), (lamp.ActiveSelf, shade.ActiveSelf, both.ActiveSelf, other.ActiveSelf));
+        lamp.SetActive(true);
+        state.SetState(false);
+        Assert.True(lamp.ActiveSelf);
+        state.SetState(true);
+        Assert.Equal((true, false, true), (lamp.ActiveSelf, shade.ActiveSelf, both.ActiveSelf));
+    }
+
+    [Fact]
+    public void A_switch_with_clips_that_was_overtaken_still_calls_back()
+    {
+        var player = SceneObject.Create("view").Add<ClipPlayer>();
+        List<string> ended = [];
+        var state = new UIState<int>
+        {
+            { 0, new Internal.UIStateState { OutAnimation = new("out 0", 0.3f) } },
+            { 1, new Internal.UIStateState { InAnimation = new("in 1", 0.3f) } },
+            { 2, new Internal.UIStateState { InAnimation = new("in 2", 0.3f) } },
+        };
+        state.SetState(0, player, () => ended.Add("0"));
+        state.SetState(1, player, () => ended.Add("1"));
+        state.SetState(2, player, () => ended.Add("2"));
+        Assert.Equal(["0"], ended);
+        Host.Run(1.05);
+        Assert.Equal(["0", "1", "2"], ended);
+        Assert.DoesNotContain(player.States, static s => s.Clip.Name == "in 1");
+    }
+}

@@ -1,0 +1,74 @@
+using Zorvane.Engine;
+using Zorvane.Scripts;
+using static Zorvane.Scripts.Look;
+
+namespace Zorvane.Gallery.Scenes;
+
+/// <summary>Every control of the look, to be pressed, dragged and typed into.</summary>
+static class LookControls
+{
+    [Demo("look/buttons", Script = """
+        picture; move Play; press Play; wait 0.1; picture pressed; move 540,1700; wait 0.2; picture slid-off; release
+        wait 0.2; click Back; wait 0.2; picture clicked
+        """)]
+    static SceneObject Buttons() => Page("Buttons").With(Column(
+        Row(MainButton("Play"), MainButton("100", Tiles.Coin), MainButton("Off").Get(out Button mainOff)),
+        Row(QuietButton("Later"), QuietButton("Share", Icons.Share), QuietButton("Off").Get(out Button quietOff)),
+        Row(
+            RoundButton(Icons.Back), RoundButton(Icons.Menu), RoundButton(Icons.Settings), RoundButton(Icons.Restart),
+            RoundButton(Icons.Close).Get(out Button roundOff)),
+        Row(Kind(Glaze.Leaf, "Leaf"), Kind(Glaze.Gold, "Gold"), Kind(Glaze.Quiet, "Quiet")),
+        MainButton("Play 13", size: Large).Size(984, 142)).AsColumn(spacing: 60)).Off(mainOff, quietOff, roundOff);
+
+    [Demo("look/switches", Script = """
+        picture; click Sounds; wait 0.3; picture on; drag Handle 980,870; picture dragged; click Name; type Zoe; wait 0.2; picture typing
+        click Language; wait 0.3; picture open; move 760,1304; wait 0.1; picture hovered; click 760,1304; wait 0.2; picture chosen
+        """)]
+    static SceneObject Switches() => Page("Switches").With(
+        Card("Settings").Width(984).AsColumn(spacing: 30, around: 48, stretch: true).Pin(Align.Top, 0, 300).With(
+            Title("Settings"),
+            Line(Icons.Sound, "Sounds", Switch("Sounds")),
+            Divider(),
+            Line(Icons.Music, "Music", Switch("Music").Get(out Toggle music)),
+            Divider(),
+            Line(Icons.Haptics, "Vibration", Switch("Vibration").Get(out Toggle vibration)),
+            Divider(),
+            Line(Icons.Bell, "Volume", Slide("Volume").Get(out Slider volume)),
+            Line(Icons.Edit, "Your name", Entry("Nobody yet", "Name").Width(480)),
+            Line(Icons.Globe, "Language", Choice("English", "Deutsch", "Ελληνικά", "Українська").Named("Language"))))
+        .On(music, volume).Off(vibration);
+
+    [Demo("look/signs", Script = "wait 0.7; picture")]
+    static SceneObject Signs() => Page("Signs").With(Column(
+        Row(Badge("3"), Badge("+50"), Badge("1 250"), Pill(Tiles.Coin, "9"), Pill(Tiles.Gem(7), "128 000")),
+        Row([.. Enumerable.Range(0, 6).Select(static i => Progress($"{i * 20} %").Width(140).Filled(i * 0.2f))]),
+        Progress("12 / 18").Filled(2 / 3f).Width(900),
+        Row(Spinner(), Hand(), Column(Title("1 111 111"), Title("8 080 808")).AsColumn(spacing: 0, align: Align.Left)),
+        Tooltip().With(Text("Clear a row to win a leaf.")),
+        Tooltip(above: false).With(Title("Plants", Normal), Note("A new one every week")),
+        Card().Size(700, 220).With(Tray().Fill(30))).AsColumn(spacing: 70));
+
+    static SceneObject Line(Sprite icon, string text, SceneObject control) =>
+        Row(Art(icon), Text(text).Grow(), control);
+
+    static SceneObject Kind(Glaze glaze, string name) =>
+        Raised(glaze, name, corner: 30).Size(180, 110).With(Title(name, Normal).Tinted(glaze == Glaze.Leaf ? Bright : Ink));
+
+    static SceneObject Filled(this SceneObject o, float value)
+    {
+        o.Get<Slider>()!.Value = value;
+        return o;
+    }
+
+    static SceneObject Off(this SceneObject o, params ReadOnlySpan<Selectable> controls)
+    {
+        foreach (var control in controls) control.Interactable = false;
+        return o;
+    }
+
+    static SceneObject On(this SceneObject o, Toggle toggle, Slider slider)
+    {
+        (toggle.IsOn, slider.Value) = (true, 0.6f);
+        return o;
+    }
+}

@@ -1,0 +1,27 @@
+using System.Reflection;
+using Zorvane.Engine;
+using static Zorvane.Scripts.Look;
+
+namespace Zorvane.Gallery.Scenes;
+
+/// <summary>Everything that the look draws, side by side.</summary>
+static class LookParts
+{
+    [Demo("look/icons")]
+    static SceneObject AllIcons() => Card().Size(984, 1270).AsGrid(6, 132, 166, spacing: 12, around: 48).With(
+        [.. Drawings(typeof(Icons)).Select(static icon => Named(icon.Name, Art(icon.Sprite).Size(96, 96)))]);
+
+    [Demo("look/tiles")]
+    static SceneObject AllTiles() => Card().Size(1040, 1140).AsGrid(7, 126, 166, spacing: 12, around: 40).With([
+        .. Drawings(typeof(Tiles)).Select(tile => Named(tile.Name, Art(tile.Sprite).Size(126, 126))),
+        .. Enumerable.Range(1, 12).Select(static month =>
+            Named($"{month}", Art(Tiles.GemBed).Size(126, 126).With(Art(Tiles.Gem(month)).Size(90, 90))))]);
+
+    static SceneObject Named(string name, SceneObject art) => Box(name).With(art.Pin(Align.Top), Note(name, 20).Pin(Align.Bottom));
+
+    /// <summary>The sprites that a part of the look offers, by name.</summary>
+    static IEnumerable<(string Name, Sprite Sprite)> Drawings(Type part) =>
+        from property in part.GetProperties(BindingFlags.Static | BindingFlags.Public)
+        where property.PropertyType == typeof(Sprite)
+        select (property.Name, (Sprite)property.GetValue(null)!);
+}
