@@ -5,11 +5,19 @@ using static SDL.SDL3;
 namespace Zorvane.Desktop;
 
 /// <summary>Draws with the processor and copies the picture into the window.</summary>
-sealed unsafe class BitmapSurface(SDL_Window* window) : IWindowSurface
+sealed unsafe class BitmapSurface : IWindowSurface
 {
+    readonly SDL_Window* window;
     SKBitmap? bitmap;
     SKCanvas? canvas;
     SDL_Surface* pixels;
+
+    public BitmapSurface(SDL_Window* window)
+    {
+        this.window = window;
+        // Else the system may try OpenGL again, in a new window that stands elsewhere.
+        SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0"u8);
+    }
 
     public SKCanvas Canvas => canvas!;
     public bool IsPacedByDisplay => false;

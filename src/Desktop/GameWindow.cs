@@ -70,6 +70,15 @@ sealed unsafe class GameWindow : IDisposable
         surface.Present();
     }
 
+    /// <summary>The picture beside the title and in the system's lists of windows.</summary>
+    public void SetIcon(byte[] png)
+    {
+        using var bitmap = SKBitmap.Decode(png, SKBitmap.DecodeBounds(png) with { ColorType = SKColorType.Bgra8888, AlphaType = SKAlphaType.Unpremul });
+        var icon = SDL_CreateSurfaceFrom(bitmap.Width, bitmap.Height, SDL_PixelFormat.SDL_PIXELFORMAT_ARGB8888, bitmap.GetPixels(), bitmap.RowBytes);
+        SDL_SetWindowIcon(Handle, icon);
+        SDL_DestroySurface(icon);
+    }
+
     public void SetSize(int width, int height)
     {
         var density = SDL_GetWindowPixelDensity(Handle);

@@ -9,6 +9,7 @@ sealed unsafe class OpenGlSurface : IWindowSurface
 {
     const uint Rgba8 = 0x8058;
     const int StencilBits = 8;
+    const long LargestCache = 64 << 20;
 
     readonly SDL_Window* window;
     readonly SDL_GLContextState* gl;
@@ -23,6 +24,7 @@ sealed unsafe class OpenGlSurface : IWindowSurface
         this.gl = gl;
         this.api = api;
         this.context = context;
+        context.SetResourceCacheLimit(LargestCache);
         IsPacedByDisplay = SDL_GL_SetSwapInterval(1);
     }
 

@@ -2,6 +2,7 @@ using System.Collections.Concurrent;
 using System.Diagnostics;
 using SDL;
 using Zorvane.Engine;
+using Zorvane.Scripts;
 using static SDL.SDL3;
 
 namespace Zorvane.Desktop;
@@ -94,11 +95,12 @@ sealed unsafe class WindowHost : AppHost, IDisposable
 
     protected override void ReleaseUnused() => window.ReleaseUnused();
 
-    /// <summary>Opens the sound device, which takes its time, only after the first picture.</summary>
+    /// <summary>What takes its time and can wait until the first picture is there.</summary>
     void FinishStart()
     {
         Log.Info($"The first picture came after {App.MillisecondsSinceProcessStart} ms.");
         Sound.Output = sound = new();
+        window.SetIcon(Look.Tiles.Plain.Texture.ToPng());
     }
 
     /// <summary>Sleeps until the next frame is due, and takes the events that come meanwhile.</summary>

@@ -8,5 +8,6 @@ public sealed partial class RootInstaller
         Container.BindInterfacesAndSelf<GeneralPopupSequenceManager>().AtStart();
         Container.Bind<ZorvaneNotificationManager>().FromMethod(static _ => SingleInstance<ZorvaneNotificationManager>.Instance).AsSingle();
         Container.BindInterfaces<ZorvaneNavigation>().FromScene().AsSingle();
+        Container.BindInterfacesAndSelf<ZorvaneSoundManager>().FromScene().AsSingle();
     }
 }

@@ -6,9 +6,10 @@ public static partial class GameResources
     public static void Register()
     {
         Resources.AddFrom(typeof(GameResources).Assembly);
+        // First, as a screen's template also serves for the types that it derives from.
+        RegisterUiKit();
         RegisterBackend();
         RegisterApp();
         RegisterScreens();
-        RegisterUiKit();
     }
 }

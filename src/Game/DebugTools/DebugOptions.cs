@@ -8,6 +8,7 @@ public static class DebugOptions
     public static bool RotatesEnabled { get => Get(nameof(RotatesEnabled)); set => Set(nameof(RotatesEnabled), value); }
     public static bool NewBadgeStyleEnabled { get => Get(nameof(NewBadgeStyleEnabled)); set => Set(nameof(NewBadgeStyleEnabled), value); }
     public static bool DebugScoreChangingInLoop { get => Get(nameof(DebugScoreChangingInLoop)); set => Set(nameof(DebugScoreChangingInLoop), value); }
+    public static bool AudioCustomClearSoundsEnabled { get => Get(nameof(AudioCustomClearSoundsEnabled)); set => Set(nameof(AudioCustomClearSoundsEnabled), value); }
 
     static bool Get(string name) => PrefsEx.GetBool(name, false);
 

@@ -1,4 +1,5 @@
 using Zorvane.Engine;
+using Zorvane.Scripts.Assets;
 
 namespace Zorvane.Scripts;
 
@@ -42,6 +43,6 @@ public static partial class Look
         inside.Holder = face;
         (skin.Glaze, skin.Corner, skin.Lip, skin.Face) = (glaze, corner, lip, front);
         raised.Skin = skin;
-        return button;
+        return button.Sounding(Sounds.Button);
     }
 }

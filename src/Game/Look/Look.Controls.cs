@@ -1,5 +1,7 @@
 using SkiaSharp;
 using Zorvane.Engine;
+using Zorvane.Scripts.Assets;
+using static Corvantis.Sound.SoundEffectPlayer;
 
 namespace Zorvane.Scripts;
 
@@ -9,7 +11,7 @@ public static partial class Look
     public static SceneObject Switch(string name = "Switch") =>
         Sheet(name, Strip(60, Track)).Size(120, 60).Add(out SwitchMotion motion).Add(out motion.Toggle).With(
             Sheet("On", Strip(60, Full)).Fill().Get(out motion.On),
-            Knob(46).Pin(Align.Left, 7, 1).Get(out motion.Knob));
+            Knob(46).Pin(Align.Left, 7, 1).Get(out motion.Knob)).Sounding(Sounds.Toggle, Occurrence.Click);
 
     /// <summary>A number along a line, from 0 to 1 unless the control says otherwise.</summary>
     public static SceneObject Slide(string name = "Slider")

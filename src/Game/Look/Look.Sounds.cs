@@ -1,11 +1,15 @@
+using Corvantis.Sound;
 using Zorvane.Engine;
 
 namespace Zorvane.Scripts;
 
 public static partial class Look
 {
-    static Look() => Statics.OnReset(static () => PlaySound = null);
-
-    /// <summary>Plays what controls sound like. They are silent until somebody sets it.</summary>
-    public static Action<SoundClip>? PlaySound { get; set; }
+    /// <summary>Lets a control sound when it is pressed, or at other moments. There is one sound for an object: the last one given.</summary>
+    public static SceneObject Sounding(this SceneObject o, SoundEffect sound, SoundEffectPlayer.Occurrence on = SoundEffectPlayer.Occurrence.Down)
+    {
+        var player = o.Get<SoundEffectPlayer>() ?? o.Add<SoundEffectPlayer>();
+        (player.soundEffects, player.playOn) = ([sound], on);
+        return o;
+    }
 }

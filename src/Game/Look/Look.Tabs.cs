@@ -1,4 +1,5 @@
 using Zorvane.Engine;
+using Zorvane.Scripts.Assets;
 
 namespace Zorvane.Scripts;
 
@@ -20,6 +21,6 @@ public static partial class Look
             Art(icon, "Icon").Size(60, 60).Pin(Align.Top, 0, 34).Get(out face.Icon),
             Text(text, Small).Pin(Align.Bottom, 0, 24).Get(out face.Label));
         area.Color = Color.Clear;
-        return tab;
+        return tab.Sounding(Sounds.Button);
     }
 }

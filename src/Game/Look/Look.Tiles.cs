@@ -19,6 +19,8 @@ public static partial class Look
         public static Sprite CellLight => Flat(0xF4EEDF);
         /// <summary>An empty cell of a dark box.</summary>
         public static Sprite CellDark => Flat(0xE6DCC5);
+        /// <summary>What is seen between the cells of a box.</summary>
+        public static readonly Color GroundLight = Hex(0xFBF8EF), GroundDark = Hex(0xF3ECDD);
         /// <summary>A cell on which the dragged figure would land.</summary>
         public static Sprite LandsHere => Flat(0xAFDFCD);
         /// <summary>A ring that tells where to go.</summary>

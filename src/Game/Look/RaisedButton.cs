@@ -1,5 +1,4 @@
 using Zorvane.Engine;
-using Zorvane.Scripts.Assets;
 
 namespace Zorvane.Scripts;
 
@@ -9,12 +8,6 @@ public sealed class RaisedButton : Button
     const float Sunk = -7;
 
     public GlazedFace? Skin;
-
-    public override void OnPointerDown(PointerEvent e)
-    {
-        base.OnPointerDown(e);
-        if (Accepts(e)) Look.PlaySound?.Invoke(Sounds.Button);
-    }
 
     protected override void OnStateChanged(ControlState state, bool instant)
     {

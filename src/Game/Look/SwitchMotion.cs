@@ -1,10 +1,9 @@
 using Zorvane.Engine;
-using Zorvane.Scripts.Assets;
 
 namespace Zorvane.Scripts;
 
 /// <summary>Slides the knob of a switch to where the toggle says, whoever set it.</summary>
-public sealed class SwitchMotion : Component, IPointerClick
+public sealed class SwitchMotion : Component
 {
     const float Way = 60, Seconds = 0.15f;
 
@@ -21,11 +20,6 @@ public sealed class SwitchMotion : Component, IPointerClick
     protected override void OnFrame()
     {
         if (shown != Toggle!.IsOn) Show(Seconds);
-    }
-
-    void IPointerClick.OnPointerClick(PointerEvent e)
-    {
-        if (shown != Toggle!.IsOn) Look.PlaySound?.Invoke(Sounds.Toggle);
     }
 
     void Show(float seconds)

@@ -1,4 +1,4 @@
-using Zorvane.Engine;
+using Corvantis.Sound;
 using Zorvane.Scripts.Assets;
 
 namespace Zorvane.Game.Tests;
@@ -8,13 +8,14 @@ public sealed class SoundsTests
     [Fact]
     public void Effects_are_soft_and_begin_and_end_without_a_click()
     {
-        SoundClip[] effects =
+        SoundEffect[] effects =
         [
             Sounds.PickUp, Sounds.Drop, Sounds.WrongDrop, Sounds.Win, Sounds.Lose, Sounds.Button, Sounds.Toggle, Sounds.CountTick, Sounds.Coin,
             Sounds.PopupOpen, Sounds.PopupClose, .. Enumerable.Range(0, Sounds.ClearSteps).Select(Sounds.Clear),
         ];
-        Assert.All(effects, static clip =>
+        Assert.All(effects, static effect =>
         {
+            var clip = effect.AudioClip!;
             var samples = clip.Samples.ToArray();
             Assert.InRange(samples.Max(MathF.Abs), 0.1f, 0.5f);
             Assert.Equal(0, samples[0]);

@@ -50,8 +50,6 @@ public sealed class LookTests : IDisposable
     [Fact]
     public void A_face_sinks_while_it_is_pressed_and_comes_back()
     {
-        List<SoundClip> heard = [];
-        PlaySound = heard.Add;
         canvas.With(MainButton("Play"));
         var face = canvas.GetInChildren<GlazedFace>()!.Face!.Rectangle;
         host.Frame();
@@ -62,7 +60,6 @@ public sealed class LookTests : IDisposable
         InputFeed.Release();
         host.Run(0.3);
         Assert.Equal(0, face.AnchoredPosition.Y);
-        Assert.Single(heard);
     }
 
     [Fact]

@@ -1,63 +1,76 @@
 using System.Collections;
+using Corvantis.Sound;
 using Zorvane.Engine;
+using Zorvane.Scripts;
 using Zorvane.Scripts.Assets;
+using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Gallery.Scenes;
 
 /// <summary>What the game sounds like.</summary>
 static class SoundScenes
 {
-    [Demo("sound/mix", Script = "wait 12; sound")]
-    static SceneObject Mixed()
-    {
-        var root = new SceneObject("Sound");
-        root.Add<Mix>();
-        return root;
-    }
+    const string Group = "Demo";
 
     [Demo("sound/all", Script = "wait 22; sound")]
-    static SceneObject All()
+    static SceneObject All() => Heard().Add(out OneAfterAnother _);
+
+    [Demo("sound/game", Script = "wait 9; sound")]
+    static SceneObject Game() => Heard().Add(out SomeMoves _);
+
+    /// <summary>The second sound mutes the first as long as it plays; the switch silences both, and music is not touched.</summary>
+    [Demo("kit/sound", Script = """
+        click Bowls; wait 2; click Win; wait 4; click Stop; wait 1; click Bowls; wait 1; click Sounds; wait 0.5; picture off; click Win; wait 1
+        click Sounds; wait 1; sound
+        """)]
+    static SceneObject Groups()
     {
-        var root = new SceneObject("Sound");
-        root.Add<OneAfterAnother>();
+        var bowls = new SoundEffect { Name = "Bowls", AudioClip = Sounds.Music, MixerGroup = Sounds.EffectsGroup, GroupId = Group };
+        var win = new SoundEffect { Name = "Win", AudioClip = Sounds.Win.AudioClip, MixerGroup = Sounds.EffectsGroup, GroupId = Group };
+        return Heard().Fill().With(Column(
+            QuietButton("Bowls").Sounding(bowls).Get(out SoundEffectPlayer? player),
+            QuietButton("Stop").OnClick(player, static p => p.Stop()),
+            MainButton("Win").Sounding(win),
+            Row(Text("Sounds"), Switch("Sounds").Turned(on: true).OnSwitch(player, static (_, on) => SoundManager.Instance!.SoundEnabled = on)))
+            .Looping(player));
+    }
+
+    static SceneObject Looping(this SceneObject o, SoundEffectPlayer player)
+    {
+        (player.loop, player.fadeInDuration, player.fadeOutDuration) = (true, 0.5f, 0.5f);
+        return o;
+    }
+
+    static SceneObject Turned(this SceneObject o, bool on)
+    {
+        o.Get<Toggle>()!.IsOn = on;
+        return o;
+    }
+
+    static SceneObject Heard()
+    {
+        var root = Box("Sound").Add(out SoundManager manager);
+        manager.audioMixer = Sounds.Mixer;
         return root;
     }
 
-    /// <summary>Music that fades, is muted and comes back, with the sounds of a game over it.</summary>
-    sealed class Mix : Component
+    /// <summary>A few moves of a game.</summary>
+    sealed class SomeMoves : Component
     {
-        readonly Mixer mixer = new();
-
         protected override void OnFirstFrame() => Run(Steps());
 
-        IEnumerator Steps()
+        static IEnumerator Steps()
         {
-            MixerGroup effects = mixer.Add("Effects"), music = mixer.Add("Music", "MusicVolume");
-            var tune = Play(Sounds.Music, music);
-            yield return Wait.Seconds(3);
-            for (; tune.Volume > 0.3f; tune.Volume -= 0.01f) yield return null;
-            yield return Wait.Seconds(1);
-            mixer.Set("MusicVolume", -80);
-            tune.Volume = 1;
             for (var combo = 0; combo < 4; combo++)
             {
-                Play(Sounds.PickUp, effects);
+                Sounds.PickUp.Play();
                 yield return Wait.Seconds(0.4f);
-                Play(Sounds.Drop, effects);
+                Sounds.Drop.Play();
                 yield return Wait.Seconds(0.1f);
-                Play(Sounds.Clear(combo), effects);
-                yield return Wait.Seconds(0.5f);
+                Sounds.Clear(combo).Play();
+                yield return Wait.Seconds(0.8f);
             }
-            mixer.Set("MusicVolume", 0);
-            Play(Sounds.Win, effects);
-        }
-
-        AudioSource Play(SoundClip clip, MixerGroup group)
-        {
-            var source = Object.Add<AudioSource>();
-            (source.Clip, source.Group) = (clip, group);
-            source.Play();
-            return source;
+            Sounds.Win.Play();
         }
     }
 
@@ -66,19 +79,17 @@ static class SoundScenes
     {
         protected override void OnFirstFrame() => Run(Steps());
 
-        IEnumerator Steps()
+        static IEnumerator Steps()
         {
-            SoundClip[] effects =
+            SoundEffect[] effects =
             [
                 Sounds.PickUp, Sounds.Drop, Sounds.WrongDrop, Sounds.Button, Sounds.Toggle, Sounds.CountTick, Sounds.Coin, Sounds.PopupOpen,
                 Sounds.PopupClose, Sounds.Win, Sounds.Lose, .. Enumerable.Range(0, Sounds.ClearSteps).Select(Sounds.Clear),
             ];
-            var source = Object.Add<AudioSource>();
-            foreach (var clip in effects)
+            foreach (var effect in effects)
             {
-                source.Clip = clip;
-                source.Play();
-                yield return Wait.Seconds(Math.Min(clip.Length, 1.2f));
+                effect.Play();
+                yield return Wait.Seconds(Math.Min(effect.AudioClip!.Length, 1.2f));
             }
         }
     }

@@ -9,7 +9,13 @@ public sealed class InjectableUiFactory(IUIScreenFactory uiFactory, Container di
     public UIScreenWithoutIntent? Create(SceneObject template, SceneObject parent)
     {
         var screen = uiFactory.Create(template, parent);
-        if (screen is not null) diContainer.Inject(screen.Object);
+        if (screen is null) return null;
+        try { diContainer.Inject(screen.Object); }
+        catch
+        {
+            screen.Object.Destroy();
+            throw;
+        }
         return screen;
     }
 }

@@ -2,7 +2,9 @@ using System.Numerics;
 using Corvantis.GameServer;
 using Corvantis.UI;
 using Zorvane.Engine;
+using Zorvane.Scripts.Assets;
 using Zorvane.Scripts.Installers;
+using Zorvane.Scripts.Managers;
 using Zorvane.Scripts.Screens;
 
 /// <summary>The scene that the game starts with: the composition root, the application and the stack of screens.</summary>
@@ -16,6 +18,9 @@ public static class StartScene
         var scene = new SceneObject("Start");
         var root = scene.Add<RootInstaller>();
         new SceneObject("Camera", scene).Add<Camera>();
+        var sound = new SceneObject("Sound", scene).Add<ZorvaneSoundManager>();
+        (sound.audioMixer, sound.fallbackAudioGroup) = (Sounds.Mixer, Sounds.EffectsGroup);
+        sound.Object.Add<BackgroundMusic>();
 
         var canvas = new SceneObject("Canvas", scene);
         canvas.Add<Canvas>();

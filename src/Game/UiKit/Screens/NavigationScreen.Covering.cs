@@ -5,12 +5,12 @@ namespace Corvantis.UI;
 // Screens that nobody sees rest, from the end of the covering screen's opening until it goes.
 public partial class NavigationScreen
 {
-    async Task HideCovered(UIScreenWithoutIntent screen, Task opening)
+    async Task OpenAndCover(UIScreenWithoutIntent screen, bool animated)
     {
-        if (!DisableHiddenScreens || screen.Transparent || navigationStack.Count < 2) return;
         var index = navigationStack.Count - 1;
-        await opening;
-        if (navigationStack.Count > index && navigationStack[index] == screen) SetHiddenScreensEnabled(false, index - 1);
+        await (animated ? screen.StartOpenAnimation() : screen.SkipOpenAnimation());
+        if (DisableHiddenScreens && !screen.Transparent && index < navigationStack.Count && navigationStack[index] == screen)
+            SetHiddenScreensEnabled(false, index - 1);
     }
 
     /// <summary>Down to the first screen that is not transparent, it included.</summary>
@@ -22,7 +22,7 @@ public partial class NavigationScreen
             if (!enabled && FinishAnimationsOnDisabledScreens)
             {
                 screen.FinishAnimationsTriggered = true;
-                FinishAnimations(screen);
+                Log.Guard(() => FinishAnimations(screen));
             }
             screen.Object.SetActive(enabled);
             if (!screen.Transparent) return;

@@ -7,6 +7,7 @@ namespace Corvantis.UI;
 public partial class NavigationScreen : UIScreenWithoutIntent, INavigation
 {
     const string AnimationKey = "ui";
+    static readonly TimeSpan longestClosing = TimeSpan.FromSeconds(5);
 
     /// <summary>The object below which the screens stand; the navigation's own when empty.</summary>
     public SceneObject? Content;
@@ -51,25 +52,28 @@ public partial class NavigationScreen : UIScreenWithoutIntent, INavigation
         Push<TScreen>(template => template.ScreenTemplateOverride(intent), animated, screen => screen.SetIntent(intent));
 
     public TScreen Push<TScreen>(bool animated) where TScreen : UIScreenWithoutIntent =>
-        Push<TScreen>(static template => (template as UIScreen<EmptyIntent>)?.ScreenTemplateOverride(null), animated, static screen => (screen as UIScreen<EmptyIntent>)?.SetIntent(null));
+        Push<TScreen>(static template => template.OverrideWithoutIntent(), animated, static screen => screen.LoadWithoutIntent());
 
-    TScreen Push<TScreen>(Func<TScreen, SceneObject?> variant, bool animated, Action<TScreen> setIntent) where TScreen : UIScreenWithoutIntent
+    /// <summary>Fails before anything changes. From then on the screen comes, whatever fails in those that are told of it.</summary>
+    TScreen Push<TScreen>(Func<TScreen, SceneObject?> variant, bool animated, Action<TScreen> load) where TScreen : UIScreenWithoutIntent
     {
-        var template = GetScreenTemplate<TScreen>();
-        template = variant(template.Get<TScreen>()!) ?? template;
-        if (template.Get<TScreen>() is null) throw new InvalidOperationException($"The template '{template.Name}' holds no {typeof(TScreen).Name}");
-        if (navigationStack.Count > 0)
+        var template = ScreenTemplate.Choose(GetScreenTemplate<TScreen>(), variant);
+        SuspendLastScreen();
+        TScreen screen;
+        try { screen = (TScreen)InstantiateScreen(template, Content ?? Object); }
+        catch
         {
-            navigationStack[^1].OnSuspend();
-            ScreenSuspended?.Invoke(navigationStack[^1]);
+            ResumeLastScreen();
+            throw;
         }
-        var screen = (TScreen)InstantiateScreen(template, Content ?? Object);
         if (UseSortingOverrides) OverrideSorting(screen);
         navigationStack.Add(screen);
-        var opening = animated ? screen.StartOpenAnimation() : screen.SkipOpenAnimation();
-        TaskExtensions.RunTask(() => HideCovered(screen, opening));
-        setIntent(screen);
-        if (screen.ScreenShownEvent() is { } shown) SDK.Analytics.LogScreenShown(shown);
+        TaskExtensions.RunTask(() => OpenAndCover(screen, animated));
+        Log.Guard(() => load(screen));
+        Log.Guard(() =>
+        {
+            if (screen.ScreenShownEvent() is { } shown) SDK.Analytics.LogScreenShown(shown);
+        });
         return screen;
     }
 
@@ -119,11 +123,25 @@ public partial class NavigationScreen : UIScreenWithoutIntent, INavigation
         ResumeLastScreen();
     }
 
+    void SuspendLastScreen()
+    {
+        if (navigationStack.Count == 0) return;
+        var screen = navigationStack[^1];
+        Log.Guard(screen.OnSuspend);
+        Tell(ScreenSuspended, screen);
+    }
+
     void ResumeLastScreen()
     {
         if (navigationStack.Count == 0) return;
-        navigationStack[^1].OnResume();
-        ScreenResumed?.Invoke(navigationStack[^1]);
+        var screen = navigationStack[^1];
+        Log.Guard(screen.OnResume);
+        Tell(ScreenResumed, screen);
+    }
+
+    static void Tell(Action<UIScreenWithoutIntent>? listeners, UIScreenWithoutIntent screen)
+    {
+        foreach (var listener in Delegate.EnumerateInvocationList(listeners)) Log.Guard(() => listener(screen));
     }
 
     /// <summary>Takes the top screen off and ends when it is gone. Whatever fails on the way, the screen goes and input comes back.</summary>
@@ -133,21 +151,21 @@ public partial class NavigationScreen : UIScreenWithoutIntent, INavigation
         if (DisableHiddenScreens) SetHiddenScreensEnabled(true, navigationStack.Count - 2);
         var screen = navigationStack[^1];
         navigationStack.RemoveAt(navigationStack.Count - 1);
-        screen.CloseStarted = true;
+        screen.HasLeftStack = true;
         Log.Guard(screen.OnClose);
-        if (animated)
-        {
-            DisableInput(AnimationKey);
-            try
-            {
-                if (screen.Get<Raycaster>() is { } raycaster) raycaster.Enabled = false;
-                await screen.StartCloseAnimation();
-            }
-            catch (Exception e) { Log.Exception(e); }
-            EnableInput(AnimationKey);
-        }
+        if (animated) await PlayClosing(screen);
         Log.Guard(screen.CompleteCloseTask);
         screen.Object.Destroy();
+    }
+
+    async Task PlayClosing(UIScreenWithoutIntent screen)
+    {
+        DisableInput(AnimationKey);
+        if (screen.Get<Raycaster>() is { } raycaster) raycaster.Enabled = false;
+        try { await screen.StartCloseAnimation().WaitAsync(longestClosing, Time.Provider); }
+        catch (TimeoutException) { Log.Error($"The close animation of '{screen.Name}' does not end: the screen goes without it"); }
+        catch (Exception e) { Log.Exception(e); }
+        EnableInput(AnimationKey);
     }
 
     public void DisableInput(string key)
@@ -171,21 +189,20 @@ public partial class NavigationScreen : UIScreenWithoutIntent, INavigation
 
     public virtual UIScreenWithoutIntent InstantiateScreen(SceneObject template, SceneObject parent)
     {
-        var screen = (ScreenFactory ?? Scene.Find<UIScreenFactory>()!).Create(template, parent)!;
+        var screen = (ScreenFactory ?? UIScreenFactory.Instance).Create(template, parent)
+            ?? throw new InvalidOperationException($"No screen came of the template '{template.Name}'");
         screen.Parent = this;
         screen.Navigation = this;
-        ScreenPushed?.Invoke(screen);
+        Tell(ScreenPushed, screen);
         return screen;
     }
 
-    protected virtual SceneObject GetScreenTemplate<TScreen>() =>
-        (ScreenTemplateProvider ?? Scene.Find<UIScreenFactory>()!).GetTemplateFor(typeof(TScreen))
-        ?? throw new InvalidOperationException($"There is no template for {typeof(TScreen).Name}");
+    protected virtual SceneObject? GetScreenTemplate<TScreen>() => (ScreenTemplateProvider ?? UIScreenFactory.Instance).GetTemplateFor(typeof(TScreen));
 
     void OverrideSorting(UIScreenWithoutIntent screen)
     {
         if (screen.Get<Raycaster>() is null) screen.Object.Add<Raycaster>();
-        var canvas = screen.Get<Canvas>() ?? screen.Object.Add<Canvas>();
+        var canvas = screen.Get<Canvas>()!;
         canvas.OverrideSorting = true;
         canvas.SortingOrder = StartingSortingOrder + SortingOrderIncrement * (navigationStack.Count + 1);
     }

@@ -8,7 +8,7 @@ public sealed record EmptyIntent;
 /// <summary>A screen that is opened with parameters and may load something first.</summary>
 public abstract class UIScreen<TIntent> : UIScreenWithoutIntent
 {
-    public TIntent? Intent { get; private set; }
+    public TIntent? Intent { get; protected set; }
 
     public virtual Task LoadScreenAsync() => Task.CompletedTask;
     /// <summary>The intent is there; the open animation has begun.</summary>
@@ -23,13 +23,17 @@ public abstract class UIScreen<TIntent> : UIScreenWithoutIntent
     {
         Intent = intent;
         OnScreenLoading();
-        var loading = LoadScreenAsync();
-        try { await loading; }
-        catch (Exception)
+        try { await LoadScreenAsync(); }
+        catch (OperationCanceledException) { return; }
+        catch (Exception e)
         {
-            if (loading.IsFaulted) OnScreenLoadFailed();
+            Log.Exception(e);
+            if (this.Alive()) OnScreenLoadFailed();
             return;
         }
-        OnScreenLoaded();
+        if (this.Alive()) OnScreenLoaded();
     }
+
+    internal sealed override SceneObject? OverrideWithoutIntent() => ScreenTemplateOverride(default);
+    internal sealed override void LoadWithoutIntent() => SetIntent(default);
 }

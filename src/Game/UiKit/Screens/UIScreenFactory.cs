@@ -19,6 +19,8 @@ public sealed class UIScreenFactory : Component, IUIScreenTemplateProvider, IUIS
 {
     readonly Dictionary<Type, SceneObject?> cachedScreenTemplates = [];
 
+    public static UIScreenFactory Instance => Scene.Find<UIScreenFactory>() ?? throw new InvalidOperationException("The scene has no UIScreenFactory");
+
     public SceneObject? GetTemplateFor(Type screen)
     {
         if (cachedScreenTemplates.TryGetValue(screen, out var template)) return template;

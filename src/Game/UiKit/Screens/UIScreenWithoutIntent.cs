@@ -7,7 +7,6 @@ namespace Corvantis.UI;
 public abstract class UIScreenWithoutIntent : Component
 {
     const int CheckMilliseconds = 100;
-    const float LongestClose = 5;
 
     readonly TaskCompletionSource<bool> closeTcs = new();
     Animator? animator;
@@ -46,21 +45,11 @@ public abstract class UIScreenWithoutIntent : Component
             await Time.Delay(CheckMilliseconds);
     }
 
-    /// <summary>A screen that never played its opening vanishes at once. An animator that cannot reach its end holds nobody up.</summary>
+    /// <summary>A screen that never played its opening vanishes at once, and so does one whose animator is gone or off.</summary>
     public virtual async Task StartCloseAnimation()
     {
-        if (animator is not { IsActiveAndEnabled: true }) return;
-        animator.Trigger("Close");
-        var start = Time.Real;
-        while (animator is { IsActiveAndEnabled: true } && animator.Current.Name != "Off")
-        {
-            if (Time.Real - start > LongestClose)
-            {
-                Log.Error($"The close animation of '{Name}' does not end, the screen goes without it");
-                return;
-            }
-            await Time.Delay(CheckMilliseconds);
-        }
+        if (animator.Alive()) animator.Trigger("Close");
+        while (animator is { IsActiveAndEnabled: true } && animator.Current.Name != "Off") await Time.Delay(CheckMilliseconds);
     }
 
     public virtual Task SkipOpenAnimation() => Task.CompletedTask;
@@ -71,8 +60,7 @@ public abstract class UIScreenWithoutIntent : Component
     /// <summary>Asks the stack to take the top screen off; a screen that is gone already closes nothing.</summary>
     public virtual void Close()
     {
-        if (Navigation is null || (CloseStarted && !Navigation.Stack.Contains(this))) return;
-        TaskExtensions.RunTask(() => Navigation.Pop(animated: true));
+        if (Navigation is { } navigation && !HasLeftStack) TaskExtensions.RunTask(() => navigation.Pop(animated: true));
     }
 
     public virtual void OnAndroidBackPressed()
@@ -83,6 +71,9 @@ public abstract class UIScreenWithoutIntent : Component
     /// <summary>What is logged when the screen is shown.</summary>
     public virtual Event? ScreenShownEvent() => null;
 
-    /// <summary>Set by the stack when it takes the screen off.</summary>
-    internal bool CloseStarted;
+    internal bool HasLeftStack { get; set; }
+
+    /// <summary>What a typed screen does with its intent, for one that is opened without.</summary>
+    internal virtual SceneObject? OverrideWithoutIntent() => null;
+    internal virtual void LoadWithoutIntent() { }
 }

@@ -1,0 +1,8 @@
+using Corvantis;
+using Zorvane.Scripts.Helpers.UIState;
+
+public static partial class ZorvaneConfig
+{
+    public static IconStyleType GetIconStyle() =>
+        SDK.RemoteConfig.GetString("icon_style") == "minimalist" ? IconStyleType.Minimalist : IconStyleType.Default;
+}

@@ -1,0 +1,21 @@
+using Zorvane.Engine;
+using Zorvane.Scripts.Assets;
+
+namespace Zorvane.Scripts.Managers;
+
+/// <summary>Lets the game's music sound for as long as its object lives. The player's switch only turns it down.</summary>
+[Requires(typeof(AudioSource))]
+public sealed class BackgroundMusic : Component
+{
+    const float FadeSeconds = 3;
+
+    protected override async void OnFirstFrame()
+    {
+        var music = await Task.Run(static () => Sounds.Music);
+        if (!this.Alive()) return;
+        var source = Get<AudioSource>()!;
+        (source.Clip, source.Group, source.Loop, source.Volume) = (music, Sounds.MusicGroup, true, 0);
+        source.Play();
+        Tweens.Value(source, () => source.Volume, v => source.Volume = v, 1, FadeSeconds).Ease(Ease.Linear);
+    }
+}

@@ -1,0 +1,71 @@
+using Corvantis.Sound;
+using Newtonsoft.Json;
+using Zorvane.Engine;
+using Zorvane.Scripts.Installers;
+
+namespace Zorvane.Scripts.Managers;
+
+/// <summary>The player's switch for sound effects.</summary>
+public interface ISoundManager
+{
+    bool SoundEnabled { get; set; }
+}
+
+/// <summary>The player's switch for music.</summary>
+public interface IMusicManager
+{
+    bool MusicEnabled { get; set; }
+}
+
+/// <summary>What remote configuration says about sound.</summary>
+public sealed record SoundsConfig
+{
+    [JsonProperty("background_music_on")] public bool BackgroundMusicOn { get; init; }
+    [JsonProperty("tiles_custom_clear_sound_on")] public bool TilesCustomClearSoundOn { get; init; }
+}
+
+/// <summary>The game's sound manager: remote configuration can turn its music on and off, until the player decides.</summary>
+public sealed class ZorvaneSoundManager : SoundManager, ISoundManager, IMusicManager
+{
+    IRemoteConfig remoteConfig = null!;
+    PrefsValue<bool> lastReceivedMusicToggle = null!;
+    bool customClearSoundsEnabled;
+
+    public static new ZorvaneSoundManager? Instance => SoundManager.Instance as ZorvaneSoundManager;
+
+    [Inject]
+    void Construct(IRemoteConfig remoteConfig)
+    {
+        this.remoteConfig = remoteConfig;
+        lastReceivedMusicToggle = new("lastReceivedMusicToggle", false);
+    }
+
+    protected override void OnFirstFrame()
+    {
+        base.OnFirstFrame();
+        remoteConfig.Updated += RefreshMusicState;
+        RefreshMusicState();
+    }
+
+    protected override void OnDestroyed()
+    {
+        remoteConfig.Updated -= RefreshMusicState;
+        base.OnDestroyed();
+    }
+
+    /// <summary>Takes over the server's switch for music when it is another one than last time.</summary>
+    public void RefreshMusicState()
+    {
+        if (remoteConfig.GetObject<SoundsConfig>("sounds") is not { } config) return;
+        if (!lastReceivedMusicToggle.HasValue || lastReceivedMusicToggle != config.BackgroundMusicOn)
+            MusicEnabled = lastReceivedMusicToggle.Value = config.BackgroundMusicOn;
+        customClearSoundsEnabled = config.TilesCustomClearSoundOn;
+    }
+
+    public bool AreCustomClearSoundsEnabled() => DebugOptions.AudioCustomClearSoundsEnabled || customClearSoundsEnabled;
+
+    public void PlayCustomClearSound(SoundEffect sound, in SoundEffectPlayer.Data playerData)
+    {
+        if (AreCustomClearSoundsEnabled()) PlaySoundEffect(sound, playerData);
+    }
+}

@@ -1,0 +1,78 @@
+using System.Numerics;
+using Zorvane.Scripts.Installers;
+
+namespace Zorvane.Scripts.Game;
+
+/// <summary>The figures of all slots and the number of banks dealt. A slot whose figure has no shape any more is empty.</summary>
+public sealed class FigureBank(FigureController[] figureControllers, ITileCreator tileCreator, IFigurePlacementValidator figurePlacementValidator, int bankNumber, Vector2 tileSize, IRemoteConfig remoteConfig)
+{
+    readonly FigureItem[] figureItems = [.. figureControllers.Select(static _ => new FigureItem(0, ""))];
+    readonly bool isIndicateNotPlaceableShapeEnabled = remoteConfig.GetBool("indicate_not_placeable_shape");
+
+    /// <summary>The banks dealt in this game so far.</summary>
+    public int BankNumber { get; set; } = bankNumber;
+
+    /// <summary>With the new number, after each bank.</summary>
+    public event Action<int>? OnBankNumberChanged;
+
+    public FigureItem[] FigureItems() => figureItems;
+    public FigureItem[] GetSaveData() => figureItems;
+
+    /// <summary>Deals a bank. Slots beyond the last figure keep what they have.</summary>
+    public void SpawnNextFigureBank(IReadOnlyList<FigureItem> figuresToSpawn, IReadOnlyCollection<int> uncollectedTilesIds)
+    {
+        for (var i = 0; i < Math.Min(figuresToSpawn.Count, figureItems.Length); i++)
+        {
+            figureItems[i] = figuresToSpawn[i];
+            figureControllers[i].IsSingleTilePowerUp = figureItems[i].IsSingleTilePowerUp;
+            SpawnFigure(i, uncollectedTilesIds);
+            figureControllers[i].PlayDealAnimation();
+        }
+        RefreshFigureStates();
+        BankNumber++;
+        OnBankNumberChanged?.Invoke(BankNumber);
+    }
+
+    /// <summary>Shows the figures of a saved game.</summary>
+    public void LoadFigures(FigureItem[] newFigureItems, IReadOnlyCollection<int> uncollectedTilesIds)
+    {
+        for (var i = 0; i < figureItems.Length; i++)
+        {
+            figureControllers[i].ClearTiles(destroyObjects: true);
+            figureControllers[i].IsSingleTilePowerUp = false;
+            if (newFigureItems.ElementAtOrDefault(i) is not { } figure) continue;
+            figureItems[i] = figure;
+            if (figure.IsFigureItemEmpty) continue;
+            figureControllers[i].IsSingleTilePowerUp = figure.IsSingleTilePowerUp;
+            figure.ResetRotationToInitial();
+            SpawnFigure(i, uncollectedTilesIds);
+        }
+        RefreshFigureStates();
+    }
+
+    /// <summary>Greys the figures that fit nowhere, if the game is set to tell.</summary>
+    public void RefreshFigureStates()
+    {
+        for (var i = 0; i < figureItems.Length; i++)
+            figureControllers[i].Inactive = isIndicateNotPlaceableShapeEnabled && (figureControllers[i].IsEmpty || !IsPlaceable(figureItems[i]));
+    }
+
+    public bool IsAllFiguresEmpty() => Array.TrueForAll(figureItems, static figure => figure.IsFigureItemEmpty);
+
+    public bool IsAnyFigurePlaceable() => Array.Exists(figureItems, IsPlaceable);
+
+    bool IsPlaceable(FigureItem figure) => !figure.IsFigureItemEmpty && figurePlacementValidator.CanPlaceFigure(figure);
+
+    void SpawnFigure(int slot, IReadOnlyCollection<int> uncollectedTilesIds)
+    {
+        var (figure, view) = (figureItems[slot], figureControllers[slot]);
+        view.PlaceNewFigure(figure, tileSize, tileCreator);
+        view.SetTilesGoalReached(uncollectedTilesIds, collectAnim: false);
+        foreach (var cell in view.GetSocketsInOrder())
+        {
+            var target = figure.TargetCoord + cell.Coordinate;
+            TileMapper.SetPosBelow(cell.Tile, target);
+            TileMapper.SetPosBelow(cell.OverlayTile, target);
+        }
+    }
+}

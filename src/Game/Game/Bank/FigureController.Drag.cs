@@ -1,0 +1,209 @@
+using System.Collections;
+using System.Numerics;
+using Zorvane.Engine;
+
+namespace Zorvane.Scripts.Game;
+
+// The way of a figure in the player's hand: picked up, above the pointer, released, back in its slot.
+public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag
+{
+    const float StartMoveDelay = 0.2f, PickUpSeconds = 0.1f, ReturnSeconds = 0.1f;
+    const float RestScale = 0.5f, CrowdedRestScale = 0.4f;
+    const int LargeFigure = 5;
+
+    /// <summary>How far above the pointer the dragged figure's lowest tile rides.</summary>
+    public float verticalOffset = 120;
+    /// <summary>A figure that is this high up already does not finish its pick-up.</summary>
+    public float dragCancelDistanceY = 300;
+    /// <summary>Takes the presses: the whole slot while the figure rests, the figure alone where it lies on the board.</summary>
+    public Rectangle touchArea = null!;
+    /// <summary>The figure had cells over the board during this drag.</summary>
+    public bool wasOverFieldOnDrag;
+
+    PointerEvent? initialDragPointerEventData;
+    Tween? dragLerpTween;
+    Vector2 dragLerpTarget;
+    float startClickTime;
+    bool useDelayOnMouseEvents;
+
+    /// <summary>The dragged figure was released; a listener places it or sends it back.</summary>
+    public event Action<FigureController>? PointerUp;
+    /// <summary>The dragged figure moved.</summary>
+    public event Action<FigureController>? Dragging;
+    /// <summary>The figure was picked up or released.</summary>
+    public event Action<FigureController, bool>? DraggingChange;
+    /// <summary>A tap while figures can be turned.</summary>
+    public event Action<FigureController>? PointerClicked;
+
+    public bool IsDragging => initialDragPointerEventData is not null;
+
+    /// <summary>While figures can be turned a tap turns, so picking up waits a little.</summary>
+    public void SetHasDelayOnMouseDownEvents(bool on) => useDelayOnMouseEvents = on;
+
+    public void OnPointerDown(PointerEvent e)
+    {
+        if (e.Button != PointerButton.Left || IsDragging || IsEmpty || (Inactive && !useDelayOnMouseEvents)) return;
+        if (GetInParents<GameControllerVexo>() is { } game && !game.IsCanStartDragging()) return;
+        initialDragPointerEventData = e;
+        e.Dragging = true;   // from the first unit on, not only beyond the threshold
+        Run(TellPickedUp());
+        UpdateShadow(TileShadowState.Up);
+        startClickTime = Time.Real;
+        StopMoving();
+        Tweens.Kill(tilesHolder, complete: true);
+        dragLerpTarget = GetDragPosition(e.Position);
+        dragLerpTween = Tweens.After(this, PickUpSeconds).Unscaled().OnUpdate(MoveToPointer).OnComplete(TellDragging);
+    }
+
+    public void OnDrag(PointerEvent e)
+    {
+        if (e != initialDragPointerEventData) return;
+        dragLerpTarget = GetDragPosition(e.Position);
+        if (dragLerpTween is not { IsActive: true }) Rectangle.AnchoredPosition = dragLerpTarget;
+        else if (Rectangle.AnchoredPosition.Y >= dragCancelDistanceY) dragLerpTween.Complete();
+        TellDragging();
+    }
+
+    public void OnPointerUp(PointerEvent e)
+    {
+        if (e == initialDragPointerEventData) Release();
+    }
+
+    /// <summary>Takes the figure out of the player's hand: it is back in its slot at once, and nothing is placed.</summary>
+    /// <returns>False when nobody held it.</returns>
+    public bool DropDragging()
+    {
+        if (!IsDragging) return false;
+        StopMoving();
+        ResetPosition(recalculate: false);
+        TellDragging();   // so that whoever listens sees the release over the slot
+        Release();
+        return true;
+    }
+
+    /// <summary>The figure glides back into its slot.</summary>
+    public void ReturnFigureToFigureBank()
+    {
+        StopMoving();
+        Tweens.MoveAnchored(Rectangle, cachedPosition, ReturnSeconds);
+        Tweens.Scale(Rectangle, FigureItemStartScale(recalculate: false), ReturnSeconds);
+        TouchWholeSlot();
+        DisableHighlight();
+        UpdateShadow(TileShadowState.Down);
+    }
+
+    /// <summary>The figure is in its slot at once.</summary>
+    public void ResetPosition(bool recalculate)
+    {
+        Rectangle.AnchoredPosition = cachedPosition;
+        Rectangle.LocalScale = new(FigureItemStartScale(recalculate));
+        TouchWholeSlot();
+    }
+
+    /// <summary>The figure lies on the board and stays a figure.</summary>
+    public void SetOnGridState()
+    {
+        UpdateShadow(TileShadowState.PlaceInGrid);
+        var size = FigureItem!.GetSizeByCurrentRotation();
+        touchArea.AnchorMin = touchArea.AnchorMax = new(0.5f);
+        touchArea.SizeDelta = new Vector2(size.X, size.Y) * Tiles[0].Rectangle.SizeDelta;
+    }
+
+    /// <summary>Shows the figure smaller or larger at once, to make room.</summary>
+    public void SetFigureSize(float safeAreaSizeMultiplier)
+    {
+        AdjustSafeAreaMultiplier(safeAreaSizeMultiplier);
+        Rectangle.LocalScale = new(CalculateFigureScale(safeAreaSizeMultiplier));
+    }
+
+    /// <summary>Counts from the next time on that the slot works out its size.</summary>
+    public void AdjustSafeAreaMultiplier(float multiplier) => safeAreaMultiplier = multiplier;
+
+    public float CalculateFigureScale(float multiplier) => multiplier * (
+        IsSingleTilePowerUp ? singleTilePowerUpSize
+        : overlapsWithOtherObjects && FigureItem?.GetSizeByCurrentRotation() is { } size && Math.Max(size.X, size.Y) >= LargeFigure ? CrowdedRestScale
+        : RestScale);
+
+    protected override void OnAppPause(bool paused) => DropDragging();
+
+    protected override void OnAppFocus(bool focused) => DropDragging();
+
+    /// <summary>A slot that is covered or hidden never hears of the release.</summary>
+    protected override void OnDisabled()
+    {
+        if (this.Alive()) DropDragging();
+    }
+
+    IEnumerator TellPickedUp()
+    {
+        if (useDelayOnMouseEvents) yield return Wait.Seconds(StartMoveDelay);
+        if (!IsEmpty) DraggingChange?.Invoke(this, true);
+    }
+
+    void TellDragging()
+    {
+        if (!IsEmpty) Dragging?.Invoke(this);
+    }
+
+    void Release()
+    {
+        var isTap = useDelayOnMouseEvents && !wasOverFieldOnDrag && Time.Real - startClickTime < StartMoveDelay;
+        initialDragPointerEventData = null;
+        wasOverFieldOnDrag = false;
+        StopMoving();
+        if (isTap)
+        {
+            PointerClicked?.Invoke(this);
+            ReturnFigureToFigureBank();
+            return;
+        }
+        PointerUp?.Invoke(this);
+        DraggingChange?.Invoke(this, false);
+    }
+
+    void StopMoving()
+    {
+        dragLerpTween?.Kill();
+        Tweens.Kill(Rectangle);
+    }
+
+    void MoveToPointer(Tween pickUp)
+    {
+        Rectangle.AnchoredPosition = Vector2.Lerp(Rectangle.AnchoredPosition, dragLerpTarget, pickUp.Fraction);
+        Rectangle.LocalScale = Vector3.Lerp(Rectangle.LocalScale, Vector3.One, pickUp.Fraction);
+    }
+
+    /// <summary>Above the pointer, between the height of the slot and the top of the board's area.</summary>
+    Vector2 GetDragPosition(Vector2 pixel)
+    {
+        var slot = Rectangle.Parent!;
+        slot.ScreenToLocal(pixel, Camera.Main, out var pointer);
+        var lowest = Vector3.Transform(new(tileWithMinimumCoordinateY!.Rectangle.AnchoredPosition, 0), tilesHolder.LocalRotation).Y;
+        var top = GetInParents<GameScreen>() is { } screen ? slot.ToLocal(screen.MiddleContainerTopInWorldSpace).Y : float.MaxValue;
+        return new(pointer.X, Maths.Clamp(pointer.Y + verticalOffset - lowest, 0, top + lowest));
+    }
+
+    /// <summary>The scale at rest, worked out for every figure once and when it is asked for.</summary>
+    float FigureItemStartScale(bool recalculate)
+    {
+        if (recalculate || startScaleForFigure.Figure != FigureItem) startScaleForFigure = (FigureItem, CalculateFigureScale(safeAreaMultiplier));
+        return startScaleForFigure.Scale;
+    }
+
+    void FitBesideOthers()
+    {
+        if (IsDragging) return;
+        var own = tilesHolder.WorldArea();
+        overlapsWithOtherObjects = DontOverlapWithRects.Exists(other => other.Object.ActiveInHierarchy && other.WorldArea().Overlaps(own));
+        ResetPosition(recalculate: true);
+    }
+
+    void TouchWholeSlot()
+    {
+        // The slot is as large as the figure's own rectangle before it was scaled.
+        var beside = (1 / Rectangle.LocalScale.X - 1) / 2;
+        touchArea.AnchorMin = new(-beside);
+        touchArea.AnchorMax = new(1 + beside);
+        touchArea.SizeDelta = Vector2.Zero;
+    }
+}

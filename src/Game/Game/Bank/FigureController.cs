@@ -1,0 +1,205 @@
+using System.Numerics;
+using Rotate;
+using Zorvane.Engine;
+
+namespace Zorvane.Scripts.Game;
+
+/// <summary>One slot of the bank: shows its figure and lets the player drag it. What a release does is decided by those who listen.</summary>
+public sealed partial class FigureController : Component
+{
+    const float TurnSeconds = 0.3f, DealSeconds = 0.3f, DealDelay = 0.05f;
+    static readonly Curve dealCurve = new(new(0, 0, 0, 3.5f), new(0.65f, 1.06f), new(1, 1));
+
+    /// <summary>Large figures rest smaller where they would reach into one of these.</summary>
+    public List<Rectangle> DontOverlapWithRects = [];
+    /// <summary>Holds the views of cells and tiles, and turns with the figure.</summary>
+    public Rectangle tilesHolder = null!;
+    public Socket socketTemplate = null!;
+    /// <summary>The icon of a rotation that costs a token, above the tiles.</summary>
+    public FigureControllerRotateToken? undoToken;
+    /// <summary>Shows the figure of the single-tile power-up.</summary>
+    public bool IsSingleTilePowerUp;
+    public float singleTilePowerUpSize = 1.1f;
+
+    Socket?[,] socketsMatrix = new Socket?[0, 0], socketsWithRotation = new Socket?[0, 0];
+    Vector2 cachedPosition;
+    Tween? rotationTween;
+    (FigureItem? Figure, float Scale) startScaleForFigure;
+    bool overlapsWithOtherObjects, inactive;
+    float safeAreaMultiplier = 1;
+    BaseTile? tileWithMinimumCoordinateX, tileWithMinimumCoordinateY;
+
+    public FigureItem? FigureItem { get; private set; }
+    public int Index { get; private set; }
+    /// <summary>The views of all tiles, those of overlays included.</summary>
+    public List<BaseTile> Tiles { get; } = [];
+    public bool IsEmpty => Tiles.Count == 0;
+
+    /// <summary>The figure fits nowhere and is greyed.</summary>
+    public bool Inactive
+    {
+        get => inactive;
+        set
+        {
+            inactive = value;
+            foreach (var tile in Tiles) tile.Inactive.Value = value;
+        }
+    }
+
+    public void Initialize(int index)
+    {
+        Index = index;
+        cachedPosition = Rectangle.AnchoredPosition;
+        FitBesideOthers();
+    }
+
+    protected override void OnRectangleChanged() => FitBesideOthers();
+
+    /// <summary>Builds the views of a figure as it was dealt, and turns them as the player has turned it.</summary>
+    public void PlaceNewFigure(FigureItem figureItem, Vector2 tileSize, ITileCreator tileCreator)
+    {
+        ClearTiles(destroyObjects: true);
+        FigureItem = figureItem;
+        if (figureItem.Sockets is not { } figure) return;
+        var size = new Vector2(figure.GetLength(0), figure.GetLength(1));
+        socketsMatrix = new Socket?[figure.GetLength(0), figure.GetLength(1)];
+        for (var y = figure.GetLength(1) - 1; y >= 0; y--)
+            for (var x = 0; x < figure.GetLength(0); x++)
+                if (!figure[x, y].IsEmpty)
+                    socketsMatrix[x, y] = CreateCell(figure[x, y], new(x, y), tileSize, (new Vector2(x + 0.5f, y + 0.5f) - size / 2) * tileSize, tileCreator);
+        UpdateControllerRotation(animated: false);
+        ResetPosition(recalculate: false);
+    }
+
+    /// <summary>Empties the slot. Tiles that have moved to the board stay alive.</summary>
+    public void ClearTiles(bool destroyObjects)
+    {
+        if (destroyObjects)
+            foreach (var tile in Tiles) tile.Object.Destroy();
+        Tiles.Clear();
+        foreach (var cell in socketsMatrix) cell?.Object.Destroy();
+        socketsMatrix = socketsWithRotation = new Socket?[0, 0];
+        tileWithMinimumCoordinateX = tileWithMinimumCoordinateY = null;
+    }
+
+    /// <summary>The views of the cells as the figure is turned now, by column and row.</summary>
+    public Socket?[,] GetSocketsWithRotation() => socketsWithRotation;
+
+    /// <summary>The views of the cells in the order in which a board lists the places of a figure: top row first.</summary>
+    public IEnumerable<Socket> GetSocketsInOrder()
+    {
+        for (var y = socketsWithRotation.GetLength(1) - 1; y >= 0; y--)
+            for (var x = 0; x < socketsWithRotation.GetLength(0); x++)
+                if (socketsWithRotation[x, y] is { } cell) yield return cell;
+    }
+
+    /// <summary>Where the figure's first cell is in the world: the column of the leftmost tile and the row of the lowest.</summary>
+    public Vector3 GetMinimumCoordinate() => new(
+        tileWithMinimumCoordinateX?.Rectangle.WorldPosition.X ?? float.MaxValue,
+        tileWithMinimumCoordinateY?.Rectangle.WorldPosition.Y ?? float.MaxValue, 0);
+
+    /// <summary>Turns the views to how the figure is turned now.</summary>
+    public void UpdateControllerRotation(bool animated)
+    {
+        var rotation = FigureItem!.GetFigureRotation();
+        socketsWithRotation = Rotate<Socket?>.DoRotate(socketsMatrix, rotation)!;
+        rotationTween?.Kill();
+        rotationTween = Tweens.Rotate(tilesHolder, RotationUtils.ToAngle(rotation), animated ? TurnSeconds : 0)
+            .OnUpdate(_ => ShowTurned()).OnComplete(UpdateMinimumCoordinatePoints);
+        ShowTurned();
+        UpdateMinimumCoordinatePoints();
+    }
+
+    /// <summary>Marks the tiles that no goal asks for any more.</summary>
+    public void SetTilesGoalReached(IReadOnlyCollection<int> uncollectedTilesId, bool collectAnim)
+    {
+        foreach (var tile in Tiles)
+            if (!uncollectedTilesId.Contains(tile.GetData().Id)) tile.SetGoalReachedUIState(collectAnim);
+    }
+
+    /// <summary>Lights the figure's own cells that lie over these cells of the board.</summary>
+    public void HighlightSockets(List<Coord> cells, Coord figureOffset)
+    {
+        foreach (var cell in cells)
+            if (socketsWithRotation[cell.X - figureOffset.X, cell.Y - figureOffset.Y] is { } own) own.IsHighlighted = true;
+    }
+
+    public void DisableHighlight()
+    {
+        foreach (var cell in socketsMatrix)
+            if (cell is not null) cell.IsHighlighted = false;
+    }
+
+    public void UpdateShadow(TileShadowState state)
+    {
+        foreach (var tile in Tiles) tile.SetShadow(state);
+    }
+
+    public void PlayPlaceAnimation()
+    {
+        foreach (var tile in Tiles) tile.PlayPlaceAnimation();
+    }
+
+    /// <summary>A new figure grows into its slot, one slot after the other.</summary>
+    public void PlayDealAnimation()
+    {
+        Tweens.Kill(tilesHolder, complete: true);
+        Tweens.Scale(tilesHolder, 1, DealSeconds).From(0).Delay(Index * DealDelay).Ease(dealCurve);
+    }
+
+    /// <summary>Leaves a copy of the token icon where it is, to vanish there.</summary>
+    public Rectangle CreateRotateIconClone(SceneObject parent)
+    {
+        var icon = undoToken!.Instantiate(parent);
+        icon.Rectangle.WorldPosition = undoToken!.Rectangle.WorldPosition;
+        icon.PlayAnimation();
+        return icon.Rectangle;
+    }
+
+    /// <summary>Leaves a still picture of the figure.</summary>
+    public void SetViewForEndGamePopup()
+    {
+        foreach (var animator in GetAllInChildren<Animator>(inactive: true)) animator.Enabled = false;
+        undoToken?.Object.Destroy();
+        this.Destroy();
+    }
+
+    Socket CreateCell(SocketData data, Coord at, Vector2 tileSize, Vector2 position, ITileCreator tileCreator)
+    {
+        var cell = socketTemplate.Instantiate(tilesHolder.Object);
+        cell.Initialize(data, at);
+        PlaceInFigure(cell.Rectangle);
+        foreach (var tileData in data.TilesData)
+        {
+            if (tileData is null) continue;
+            var tile = tileCreator.CreateTile(tileData);
+            tile.Object.SetParent(tilesHolder.Object);
+            PlaceInFigure(tile.Rectangle);
+            tile.SetVisibility(true);
+            cell.SetTile(tile, setData: false);
+            Tiles.Add(tile);
+        }
+        return cell;
+
+        void PlaceInFigure(Rectangle view)
+        {
+            view.AnchorMin = view.AnchorMax = new(0.5f);
+            (view.AnchoredPosition, view.SizeDelta) = (position, tileSize);
+        }
+    }
+
+    /// <summary>Tiles stay upright while the figure turns, and are drawn from left to right and downwards.</summary>
+    void ShowTurned()
+    {
+        foreach (var tile in Tiles) tile.Rectangle.RotationZ = -tilesHolder.RotationZ;
+        foreach (var tile in Tiles.OrderBy(static tile => (int)(tile.Rectangle.WorldPosition.X * 100)).ThenByDescending(static tile => (int)(tile.Rectangle.WorldPosition.Y * 100)))
+            tile.Object.MoveLast();
+        undoToken?.Object.MoveLast();
+    }
+
+    void UpdateMinimumCoordinatePoints()
+    {
+        tileWithMinimumCoordinateX = Tiles.MinBy(static tile => tile.Rectangle.WorldPosition.X);
+        tileWithMinimumCoordinateY = Tiles.MinBy(static tile => tile.Rectangle.WorldPosition.Y);
+    }
+}

@@ -1,0 +1,39 @@
+using System.Numerics;
+using Zorvane.Engine;
+using static Zorvane.Scripts.Look;
+
+namespace Zorvane.Scripts.Game;
+
+public sealed partial class GameScreenBottomContainer
+{
+    const int Slots = 3;
+    const float Width = 984, Height = 300;
+
+    static readonly Clip tokenVanishes = new Clip("TokenVanishes", 0.25f).Scale("", new(0.1f, 1.2f), new(0.25f, 0, Ease.InQuad));
+
+    /// <summary>The slots side by side.</summary>
+    public static SceneObject Build()
+    {
+        var root = Box("Bank").Size(Width, Height).Add(out GameScreenBottomContainer bank);
+        bank.figureControllers = new FigureController[Slots];
+        for (var i = 0; i < Slots; i++)
+        {
+            var container = Box($"Slot{i + 1}").Fill().With(Slot(out bank.figureControllers[i]));
+            (container.Rectangle.AnchorMin, container.Rectangle.AnchorMax) = (new((float)i / Slots, 0), new((i + 1f) / Slots, 1));
+            root.With(container);
+        }
+        return root;
+    }
+
+    static SceneObject Slot(out FigureController figure)
+    {
+        var slot = Box("Figure").Fill().Add(out figure).With(
+            Box("Touch").Get(out figure.touchArea).Add(out Image touch),
+            Box("Tiles").Get(out figure.tilesHolder).With(
+                Art(Icons.Rotate, "Token").Hidden().Add(out figure.undoToken).Add(out ClipPlayer player)));
+        touch.Color = Color.Clear;
+        Box("Cell").Add(out figure.socketTemplate);
+        (figure.undoToken.player, player.Clips) = (player, [figure.undoToken.selfDestroyClip = tokenVanishes]);
+        return slot;
+    }
+}

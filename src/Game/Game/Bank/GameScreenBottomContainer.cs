@@ -1,0 +1,45 @@
+using System.Numerics;
+using Zorvane.Engine;
+
+namespace Zorvane.Scripts.Game;
+
+/// <summary>The area under the board with the slots of the bank. Each slot lies in a container of its own, which is moved and shown here.</summary>
+public sealed partial class GameScreenBottomContainer : Component
+{
+    const float Unseen = 0.001f;
+
+    public FigureController[] figureControllers = [];
+    public Curve showFigureCurve = Curve.EaseInOut;
+    public float showFigureDuration = 0.3f;
+
+    readonly List<Vector2> figureStartPositions = [];
+
+    IEnumerable<Rectangle> SlotContainers => figureControllers.Select(static slot => slot.Rectangle.Parent!);
+
+    public void InitLayout(GameControllerVexo controller)
+    {
+        if (figureStartPositions.Count == 0) figureStartPositions.AddRange(SlotContainers.Select(static container => container.AnchoredPosition));
+        for (var i = 0; i < figureControllers.Length; i++) figureControllers[i].Initialize(i);
+    }
+
+    /// <summary>Puts the slots back to where they began, and hides them.</summary>
+    public void RestoreFiguresView()
+    {
+        foreach (var (container, start) in SlotContainers.Zip(figureStartPositions))
+        {
+            Tweens.Kill(container);
+            (container.AnchoredPosition, container.LocalScale) = (start, Vector3.One);
+            container.Object.SetActive(false);
+        }
+    }
+
+    /// <summary>The slots grow from nothing, all together.</summary>
+    public void ShowFigureContainers(bool immediate)
+    {
+        foreach (var container in SlotContainers)
+        {
+            container.Object.SetActive(true);
+            Tweens.Scale(container, 1, immediate ? 0 : showFigureDuration).From(Unseen).Ease(showFigureCurve);
+        }
+    }
+}

@@ -1,0 +1,47 @@
+using System.Numerics;
+using Zorvane.Engine;
+using Zorvane.Scripts.Game.BoardModule.Configs;
+using Zorvane.Scripts.Game.BoardModule.Models;
+
+namespace Zorvane.Scripts.Game.BoardModule.Views;
+
+/// <summary>The ground under the cells: neighbours of one kind melt into one surface, a thin gap parts the others.</summary>
+public sealed class BoardBackgroundView : Component
+{
+    /// <summary>What a slab leaves free of its cell, as a part of the cell.</summary>
+    const float Padding = 11 / 128f;
+
+    public BoardUnderlaySlabView lightTemplate = null!, darkTemplate = null!;
+
+    IBoardModel boardModel = null!;
+
+    [Inject]
+    public void Construct(IBoardModel boardModel) => this.boardModel = boardModel;
+
+    public void Initialize(FieldController fieldController)
+    {
+        foreach (var old in Object.Children) old.Destroy();
+        var cells = boardModel.BoardConfig.Sockets;
+        for (var y = 0; y < cells.GetLength(0); y++)
+            for (var x = 0; x < cells.GetLength(1); x++)
+                if (GetTemplate(cells[y, x]) is { } template) Lay(template, cells, x, y, fieldController.TileSize);
+    }
+
+    void Lay(BoardUnderlaySlabView template, int[,] cells, int x, int y, Vector2 tile)
+    {
+        var slab = template.Instantiate(Object);
+        slab.Name = $"BoardUnderlaySlabView_matrix{x}x{y}";
+        var padding = tile * Padding;
+        var size = tile;
+        if (!boardModel.HasNeighborOnRightWithValue(cells, y, x, cells[y, x])) size.X -= padding.X;
+        if (!boardModel.HasNeighborBelowWithValue(cells, y, x, cells[y, x])) size.Y -= padding.Y;
+        slab.Initialize(new Vector2(x, y) * tile + padding / 2, size);
+    }
+
+    BoardUnderlaySlabView? GetTemplate(int kind) => kind switch
+    {
+        BoardConfig.Dark => darkTemplate,
+        BoardConfig.Light => lightTemplate,
+        _ => null,
+    };
+}

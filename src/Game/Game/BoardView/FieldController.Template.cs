@@ -1,0 +1,54 @@
+using Zorvane.Engine;
+using Zorvane.Scripts.Game.BoardModule.Views;
+using static Zorvane.Scripts.Look;
+
+namespace Zorvane.Scripts.Game;
+
+public partial class FieldController
+{
+    /// <summary>The side of the usual board, and how far its card reaches beyond it.</summary>
+    const float BoardSide = 936, CardMargin = 24;
+    /// <summary>Half the gap between neighbouring cells.</summary>
+    const float CellGap = 3;
+
+    static readonly Clip
+        highlightOn = new Clip("HighlightOn", 0.1f).Alpha("", new ClipKey(0.1f, 1)),
+        highlightOff = new Clip("HighlightOff", 0.15f).Alpha("", new ClipKey(0.15f, 0)),
+        hintPulse = new Clip("HintPulse", 1.2f, loop: true).Alpha("", new(0, 1), new(0.6f, 0.25f, Ease.InOutSine), new(1.2f, 1, Ease.InOutSine)),
+        hintOff = new Clip("HintOff", 0.1f).Alpha("", new ClipKey(0.1f, 0));
+
+    public static SceneObject Build() => Build<FieldController>();
+
+    protected static SceneObject Build<T>() where T : FieldController, new()
+    {
+        var root = Box("Board").Size(BoardSide + 2 * CardMargin, BoardSide + 2 * CardMargin).Add(out T board).With(
+            Box("Grid").Size(BoardSide, BoardSide).Get(out board.gridContainer).With(
+                Card().Fill(-CardMargin),
+                Box("Ground").Fill().Add(out board.boardBackgroundView),
+                Box("Field").Fill().Add(out TilesGrid grid)));
+        board.fieldTransform = grid.Rectangle;
+        board.emptyTileTemplates = [Cell("DarkCell", Tiles.CellDark), Cell("LightCell", Tiles.CellLight)];
+        (board.boardBackgroundView.lightTemplate, board.boardBackgroundView.darkTemplate) = (Slab(Tiles.GroundLight), Slab(Tiles.GroundDark));
+        return root;
+    }
+
+    static Socket Cell(string name, Sprite look)
+    {
+        Box(name).Add(out Socket cell).With(
+            Art(look, "Cell").Fill(CellGap).Get(out Image picture),
+            Art(Tiles.LandsHere, "Highlight").Tinted(Color.White with { A = 0 }).Fill(CellGap).Add(out cell.highlightAnimation),
+            Art(Tiles.Hint, "Hint").Fill(CellGap).Get(out cell.hintImage).Add(out cell.hintAnimation));
+        picture.TakesHits = true;
+        cell.hintImage.Enabled = false;
+        cell.highlightAnimation.Clips = [cell.highlightOpen = highlightOn, cell.highlightClose = highlightOff];
+        cell.hintAnimation.Clips = [cell.hintLoop = hintPulse, cell.hintClose = hintOff];
+        return cell;
+    }
+
+    static BoardUnderlaySlabView Slab(Color color)
+    {
+        Box().Pin(Align.BottomLeft).Add(out BoardUnderlaySlabView slab).Add(out Image ground);
+        (ground.Color, ground.TakesHits) = (color, false);
+        return slab;
+    }
+}

@@ -1,0 +1,22 @@
+namespace Zorvane.Scripts.Game;
+
+/// <summary>Spreads a big tile over its cell and the ones to the right, below and below right. They are locked, and all four reach the same view.</summary>
+public sealed class MultiCollect2X2TilePlacementProcessor : ITilePlacementProcessor
+{
+    static readonly Coord[] offsets = [new(0, 0), new(1, 0), new(0, -1), new(1, -1)];
+
+    /// <summary>The cells that a tile takes up when it is put on one of them.</summary>
+    public static IEnumerable<Coord> CellsOf(BaseTileData tile, Coord at) => tile.Type == TileType.Big ? offsets.Select(offset => at + offset) : [at];
+
+    public void Process(FieldController fieldController, BaseTile tile, Coord placementCoordinates)
+    {
+        if (tile.GetData().Type != TileType.Big) return;
+        foreach (var offset in offsets)
+        {
+            fieldController.SetSocketPlacementLock(placementCoordinates + offset, true);
+            fieldController.SetSocketTile(placementCoordinates + offset, tile, setTileDataToSocket: false);
+        }
+        tile.Rectangle.SizeDelta = 2 * fieldController.TileSize;
+        tile.Rectangle.AnchoredPosition = fieldController.GetTilePosition(placementCoordinates, new(1, 0));
+    }
+}

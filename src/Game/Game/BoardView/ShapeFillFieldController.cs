@@ -1,0 +1,38 @@
+using System.Numerics;
+using Zorvane.Engine;
+
+namespace Zorvane.Scripts.Game.ShapeFill;
+
+/// <summary>The board of a shape to fill: a picture is spread over its cells, and every figure belongs to one place.</summary>
+public sealed class ShapeFillFieldController : FieldController
+{
+    /// <summary>Lies over the whole board.</summary>
+    public Rectangle bevelFrameShadowTemplate = null!;
+
+    /// <summary>A figure that is put elsewhere snaps onto the cells and stays a figure.</summary>
+    public override Vector3 PlaceFigureToField(FigureController figureController, Coord offset)
+    {
+        if (figureController.FigureItem!.TargetCoord == offset) return base.PlaceFigureToField(figureController, offset);
+        using var _ = Borrow.List<Coord>(out var targets);
+        TryFillPlaceFigure(targets, figureController.FigureItem, offset);
+        var first = figureController.GetSocketsInOrder().First().Rectangle.WorldPosition;
+        var cell = GetSocket(targets[0])!.Rectangle.WorldPosition;
+        figureController.Rectangle.WorldPosition += cell - first;
+        figureController.SetOnGridState();
+        return figureController.Rectangle.WorldPosition;
+    }
+
+    protected override void SetupSocket(Socket cell) => TileMapper.SetPosBelow(cell, cell.Coordinate);
+
+    protected override void SetupTile(BaseTile view, Coord position)
+    {
+        base.SetupTile(view, position);
+        TileMapper.SetPosBelow(view, position);
+    }
+
+    protected override void OnSocketsInitialized()
+    {
+        bevelFrameShadowTemplate.Object.SetParent(fieldTransform.Object);
+        (bevelFrameShadowTemplate.OffsetMin, bevelFrameShadowTemplate.OffsetMax) = (Vector2.Zero, Vector2.Zero);
+    }
+}

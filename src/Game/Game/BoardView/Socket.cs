@@ -1,0 +1,172 @@
+using Zorvane.Engine;
+
+namespace Zorvane.Scripts.Game;
+
+/// <summary>One cell of the board or of a figure: holds the views of its tiles, one on each layer, and shows what the player should see of the cell.</summary>
+public sealed class Socket : Component, IPointerClick, IPointerDown, IPointerExit
+{
+    public BaseTile? Tile, OverlayTile;
+    public Clip? highlightOpen, highlightClose, hintLoop, hintClose;
+    public ClipPlayer? highlightAnimation, hintAnimation;
+    public Image? hintImage;
+
+    bool isHinted;
+
+    public event Action<PointerEvent, Socket>? OnSocketClicked, OnSocketDowned, OnSocketExited;
+
+    public SocketData Data { get; private set; } = null!;
+    public Coord Coordinate { get; private set; }
+
+    /// <summary>Shown once a frame, so that a cell that is put out and lit again in one go does not flicker.</summary>
+    public bool IsHighlighted { get; set; }
+
+    /// <summary>What is shown of <see cref="IsHighlighted"/>.</summary>
+    public BoolObserved HighlightedObserver { get; } = new(false);
+
+    /// <summary>An overlay alone does not occupy a cell.</summary>
+    public bool IsOccupied => Tile is not null;
+
+    protected override void OnCreated() => HighlightedObserver.OnChange += SetHighlight;
+
+    protected override void OnLateFrame() => HighlightedObserver.Value = IsHighlighted;
+
+    public void Initialize(SocketData data, Coord position) => (Data, Coordinate) = (data, position);
+
+    public void OnPointerClick(PointerEvent e) => OnSocketClicked?.Invoke(e, this);
+    public void OnPointerDown(PointerEvent e) => OnSocketDowned?.Invoke(e, this);
+    public void OnPointerExit(PointerEvent e) => OnSocketExited?.Invoke(e, this);
+
+    /// <summary>Puts a view on its layer, and its model into the cell's, unless the model belongs to another cell.</summary>
+    public void SetTile(BaseTile view, bool setData)
+    {
+        var tile = view.GetData();
+        View(tile.Layer) = view;
+        if (setData) Data.SetTileData(tile);
+        if (OverlayTile.Alive()) OverlayTile.BaseLayerHasTile.Value = IsOccupied;
+    }
+
+    /// <summary>Records what one clear of this cell takes. A cell that lies in two full regions is merged twice.</summary>
+    public bool MergeTiles(Dictionary<BaseTile, GameControllerVexo.MergingTiles> mergingTiles, float tileDistanceSqr)
+    {
+        if (!CheckBaseLayerTileBlocked() || IsUsedUpBy(mergingTiles, OverlayTile!)) Record(Tile);
+        Record(OverlayTile);
+        return true;
+
+        void Record(BaseTile? view)
+        {
+            if (view is null) return;
+            if (!mergingTiles.TryGetValue(view, out var merging)) mergingTiles.Add(view, new() { CollectiblesAmount = 1, DistanceSqr = tileDistanceSqr });
+            else if (merging.CollectiblesAmount < GetTargetClearsNumber(view)) merging.CollectiblesAmount++;
+        }
+    }
+
+    /// <summary>Applies one clear to the cell.</summary>
+    public void Collect()
+    {
+        if (!CheckBaseLayerTileBlocked()) Tile?.Collect();
+        OverlayTile?.Collect();
+    }
+
+    /// <summary>The layer's tile is used up, or its view is gone.</summary>
+    public bool IsTileKilled(TileLayer layer) => View(layer) is { } view && (!view.Alive() || !view.GetData().IsAlive);
+
+    /// <summary>Takes a tile out of the cell. Its view removes itself when it has shown its end.</summary>
+    public void ClearTileLayer(TileLayer layer)
+    {
+        View(layer) = null;
+        if (layer == TileLayer.Base) Data.TileData = null;
+        else Data.OverlayTileData = null;
+    }
+
+    /// <summary>Empties and unlocks the cell, without a show.</summary>
+    public void Clear()
+    {
+        Tile?.Object.Destroy();
+        OverlayTile?.Object.Destroy();
+        Tile = OverlayTile = null;
+        Data.Clear();
+        Data.IsPlacementLocked = false;
+    }
+
+    public void SetHint(bool hinted)
+    {
+        if (isHinted == hinted) return;
+        isHinted = hinted;
+        ShowHintImage();
+        Play(hintAnimation, hinted ? hintLoop : hintClose);
+    }
+
+    public void SetTilesHint(bool hinted)
+    {
+        Tile?.SetHint(hinted);
+        OverlayTile?.SetHint(hinted);
+    }
+
+    public void SetTilesVisibility(bool isVisible)
+    {
+        Tile?.SetVisibility(isVisible);
+        OverlayTile?.SetVisibility(isVisible);
+    }
+
+    public void PlayTilesStartAnimation()
+    {
+        Tile?.PlayStartAnimation();
+        OverlayTile?.PlayStartAnimation();
+    }
+
+    public void SetEndGameVisualState(Material desaturateMat)
+    {
+        Tile?.SetEndGameState(desaturateMat);
+        OverlayTile?.SetEndGameState(desaturateMat);
+    }
+
+    public void ResetImageMaterials()
+    {
+        Tile?.ResetEndGameState();
+        OverlayTile?.ResetEndGameState();
+    }
+
+    /// <summary>Marks the tiles that no goal asks for any more.</summary>
+    public void SetTileGoalReached(IReadOnlyCollection<int> idsToCollect, bool collectAnim)
+    {
+        Mark(Tile);
+        Mark(OverlayTile);
+
+        void Mark(BaseTile? view)
+        {
+            if (view is not null && !idsToCollect.Contains(view.GetData().Id)) view.SetGoalReachedUIState(collectAnim);
+        }
+    }
+
+    void SetHighlight(bool highlight)
+    {
+        Play(highlightAnimation, highlight ? highlightOpen : highlightClose);
+        ShowHintImage();
+        if (Tile.Alive()) Tile.Highlighted.Value = highlight;
+        if (OverlayTile.Alive()) OverlayTile.Highlighted.Value = highlight;
+    }
+
+    void ShowHintImage()
+    {
+        if (hintImage.Alive()) hintImage.Enabled = isHinted && !HighlightedObserver.Value;
+    }
+
+    static void Play(ClipPlayer? player, Clip? clip)
+    {
+        if (player.Alive() && clip is not null) player.Play(clip.Name);
+    }
+
+    bool CheckBaseLayerTileBlocked() => OverlayTile is { BlocksOtherLayerTileCollection: true } overlay && overlay.GetData().IsAlive;
+
+    static bool IsUsedUpBy(Dictionary<BaseTile, GameControllerVexo.MergingTiles> mergingTiles, BaseTile view) =>
+        mergingTiles.ContainsKey(view) && GetTargetClearsNumber(view) <= 1;
+
+    static int GetTargetClearsNumber(BaseTile view) => view.GetData() is IMultiCollectTileData data ? data.NumberOfClearsLeft : 1;
+
+    ref BaseTile? View(TileLayer layer)
+    {
+        if (layer == TileLayer.Base) return ref Tile;
+        if (layer == TileLayer.Overlay) return ref OverlayTile;
+        throw new NotImplementedException(layer.ToString());
+    }
+}

@@ -1,0 +1,18 @@
+namespace Corvantis.UI;
+
+/// <summary>What a screen offers to choose from, and one event for a choice in any row.</summary>
+public class SimpleListIntent
+{
+    public SimpleListIntent(IEnumerable<SimpleItemData> values) => SetValues(values);
+    public SimpleListIntent(IEnumerable<string> values) => SetValues(values.Select(SimpleItemData.From));
+
+    public event Action<SimpleItemData>? OnSelectChanged;
+
+    public List<SimpleItemData> Values { get; private set; } = [];
+
+    void SetValues(IEnumerable<SimpleItemData> values)
+    {
+        Values = [.. values];
+        foreach (var item in Values) item.OnSelectItem = selected => OnSelectChanged?.Invoke(selected);
+    }
+}

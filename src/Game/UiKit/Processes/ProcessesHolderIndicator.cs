@@ -1,0 +1,55 @@
+/// <summary>Is active while any of its processes is.</summary>
+public class ProcessesHolderIndicator : IProcessIndicator
+{
+    readonly IntObserved processesCounter = new(0);
+
+    public ProcessesHolderIndicator(params ProcessIndicator[]? processes)
+    {
+        ActiveObserved = new ValueCalculated<bool>(false, () => processesCounter.Value > 0).Depend(processesCounter);
+        foreach (var process in processes ?? []) AppendProcess(process);
+    }
+
+    public ValueCalculated<bool> ActiveObserved { get; }
+
+    public virtual bool Active => ActiveObserved.Value;
+
+    public virtual event Action? OnChangeObserved
+    {
+        add => ActiveObserved.OnChangeObserved += value;
+        remove => ActiveObserved.OnChangeObserved -= value;
+    }
+
+    /// <summary>Counts a process from now on.</summary>
+    public ProcessIndicator AppendProcess(ProcessIndicator process)
+    {
+        process.ActiveObserved.OnChange += OnSubProcessChange;
+        if (process.Active) OnSubProcessChange(true);
+        return process;
+    }
+
+    /// <summary>A new process that is under way already.</summary>
+    public ProcessIndicator ActivateNewProcess() => AppendProcess(new()).Activate();
+
+    public void OnSubProcessChange(bool value) => processesCounter.Value += value ? 1 : -1;
+
+    /// <summary>Runs the action once, as soon as the last of the present processes has ended. Without one it never runs.</summary>
+    public void WhenFinish(Action? action)
+    {
+        if (Active) ActiveObserved.OnChange += Finish;
+
+        void Finish(bool active)
+        {
+            if (active) return;
+            ActiveObserved.OnChange -= Finish;
+            action?.Invoke();
+        }
+    }
+
+    public Task WaitFinish()
+    {
+        if (!Active) return Task.CompletedTask;
+        var finished = new TaskCompletionSource();
+        WhenFinish(finished.SetResult);
+        return finished.Task;
+    }
+}

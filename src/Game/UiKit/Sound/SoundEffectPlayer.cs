@@ -1,0 +1,95 @@
+using Zorvane.Engine;
+
+namespace Corvantis.Sound;
+
+/// <summary>Plays its sounds when its object appears, when the control on it is used, or when code says so.</summary>
+public sealed class SoundEffectPlayer : Component, IPointerDown, IPointerClick, IPointerUp
+{
+    public enum Order { Random, Sequential }
+
+    [Flags]
+    public enum Occurrence { None = 0, Enable = 1, Disable = 2, Down = 4, Release = 8, Click = 16 }
+
+    /// <summary>How a sound begins and ends; the durations are seconds.</summary>
+    public readonly record struct Data(bool Loop, float FadeInDuration, float FadeOutDuration);
+
+    static readonly Dictionary<string, int> staticIndices = [];
+
+    static SoundEffectPlayer() => Statics.OnReset(staticIndices.Clear);
+
+    public SoundEffect?[] soundEffects = [];
+    public Order playOrder;
+    public Occurrence playOn, pauseOn, stopOn;
+    public bool loop;
+    /// <summary>All players with this id go through one common sequence.</summary>
+    public string staticId = "";
+    public float fadeInDuration, fadeOutDuration;
+
+    int currentIndex = -1;
+    Selectable? selectable;
+
+    public bool HasStaticIndex => staticId.Length > 0;
+
+    public void Play()
+    {
+        if (soundEffects.Length == 0) return;
+        currentIndex = GetIndex();
+        if (Current is { } effect) SoundManager.Instance?.PlaySoundEffect(effect, new(loop, fadeInDuration, fadeOutDuration));
+        else Log.Error($"Invalid Sound Effect in slot {currentIndex} of {Name}'s Sound Effect Player.");
+    }
+
+    public void Pause()
+    {
+        if (Current is { } effect) SoundManager.Instance?.PauseSoundEffect(effect);
+    }
+
+    public void Stop()
+    {
+        if (Current is { } effect) SoundManager.Instance?.StopSoundEffect(effect);
+    }
+
+    /// <summary>Lets a sequence begin again with its first sound.</summary>
+    public void ResetIndex()
+    {
+        currentIndex = -1;
+        if (staticIndices.ContainsKey(staticId)) staticIndices[staticId] = -1;
+    }
+
+    protected override void OnFirstFrame() => selectable = Get<Selectable>();
+    protected override void OnEnabled() => Answer(Occurrence.Enable);
+
+    protected override void OnDisabled()
+    {
+        if (!App.IsQuitting) Answer(Occurrence.Disable);
+    }
+
+    void IPointerDown.OnPointerDown(PointerEvent e) => AnswerControl(e, Occurrence.Down);
+    void IPointerClick.OnPointerClick(PointerEvent e) => AnswerControl(e, Occurrence.Click);
+    void IPointerUp.OnPointerUp(PointerEvent e) => AnswerControl(e, Occurrence.Release);
+
+    void AnswerControl(PointerEvent e, Occurrence occurrence)
+    {
+        if (e.Button is PointerButton.Left && selectable.Alive() && selectable.IsInteractable()) Answer(occurrence);
+    }
+
+    void Answer(Occurrence occurrence)
+    {
+        if (playOn.HasFlag(occurrence)) Play();
+        if (pauseOn.HasFlag(occurrence)) Pause();
+        if (stopOn.HasFlag(occurrence)) Stop();
+    }
+
+    /// <summary>The sound played last, if its slot holds a whole one.</summary>
+    SoundEffect? Current =>
+        currentIndex >= 0 && soundEffects[currentIndex] is { AudioClip: not null, MixerGroup: not null } effect && effect.Alive() ? effect : null;
+
+    int GetIndex()
+    {
+        if (soundEffects.Length < 2) return 0;
+        if (playOrder is Order.Random) return GlobalRandom.Range(0, soundEffects.Length);
+        var next = (HasStaticIndex ? staticIndices.GetValueOrDefault(staticId, currentIndex) : currentIndex) + 1;
+        if (next >= soundEffects.Length) next = 0;
+        if (HasStaticIndex) staticIndices[staticId] = next;
+        return next;
+    }
+}

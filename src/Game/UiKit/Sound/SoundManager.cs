@@ -1,0 +1,188 @@
+using System.Collections;
+using Zorvane.Engine;
+
+namespace Corvantis.Sound;
+
+/// <summary>Plays sound effects by the rules of their groups, and keeps the player's switches for sound and music.</summary>
+public class SoundManager : Component
+{
+    public const string SoundEnabledPrefsKey = "QRV_SoundManager_SoundEnabled", MusicEnabledPrefsKey = "QRV_SoundManager_MusicEnabled";
+    const float On = 0, Off = -80;
+
+    /// <summary>One play of an effect, known to its group as long as it can be heard.</summary>
+    sealed record AudioEvent(string GroupId, SoundEffect SoundEffect, AudioSource AudioSource, SoundEffectPlayer.Data Data)
+    {
+        public bool IsMuted { get; set; }
+    }
+
+    static SoundManager() => Statics.OnReset(static () => Instance = null);
+
+    /// <summary>The one made last.</summary>
+    public static SoundManager? Instance { get; private set; }
+
+    /// <summary>Without one the switch for sound decides whether effects are played at all, and music is not touched.</summary>
+    public Mixer? audioMixer;
+    /// <summary>The mixer's parameters that the switches set.</summary>
+    public string soundEffectsVolume = "SoundEffectsVolume", musicVolume = "MusicVolume";
+    /// <summary>For effects whose group the mixer lacks.</summary>
+    public MixerGroup? fallbackAudioGroup;
+    /// <summary>The seconds in which a sound is muted and comes back.</summary>
+    public float muteOnInterruptDuration = 0.15f;
+
+    readonly List<AudioSource> audioSourcePool = [];
+    readonly Dictionary<string, List<AudioEvent>> audioEvents = [];
+    bool soundEnabled = true, musicEnabled = true;
+
+    public bool SoundEnabled
+    {
+        get => soundEnabled;
+        set => Switch(ref soundEnabled, SoundEnabledPrefsKey, value);
+    }
+
+    public bool MusicEnabled
+    {
+        get => musicEnabled;
+        set => Switch(ref musicEnabled, MusicEnabledPrefsKey, value);
+    }
+
+    protected override void OnCreated()
+    {
+        Instance = this;
+        SoundEnabled = Prefs.GetInt(SoundEnabledPrefsKey, 1) == 1;
+        MusicEnabled = Prefs.GetInt(MusicEnabledPrefsKey, 1) == 1;
+    }
+
+    protected override void OnFirstFrame()
+    {
+        SetAudioMixerVolume();
+        Zorvane.Engine.Sound.DeviceChanged += SetAudioMixerVolume;
+    }
+
+    protected override void OnDestroyed()
+    {
+        Zorvane.Engine.Sound.DeviceChanged -= SetAudioMixerVolume;
+        if (Instance == this) Instance = null;
+    }
+
+    public void PlaySoundEffect(SoundEffect soundEffect, in SoundEffectPlayer.Data data)
+    {
+        if (!audioMixer.Alive() && !soundEnabled) return;
+        var source = GetAudioSource();
+        source.Loop = data.Loop;
+        // A sound that loops can be stopped, so it has to be found again.
+        var groupId = soundEffect.GroupId.Length == 0 && data.Loop ? soundEffect.Name : soundEffect.GroupId;
+        Run(Play(new(groupId, soundEffect, source, data)));
+    }
+
+    /// <summary>Nothing resumes a paused sound; the next play starts anew.</summary>
+    public void PauseSoundEffect(SoundEffect soundEffect) => Find(soundEffect)?.AudioSource.Pause();
+
+    public void StopSoundEffect(SoundEffect soundEffect)
+    {
+        if (Find(soundEffect) is not { AudioSource: var source, Data: var data }) return;
+        if (data.FadeOutDuration <= 0) source.Stop();
+        else Fade(source, 0, data.FadeOutDuration).OnComplete(source.Stop);
+    }
+
+    void Switch(ref bool enabled, string prefsKey, bool on)
+    {
+        enabled = on;
+        Prefs.SetInt(prefsKey, on ? 1 : 0);
+        Prefs.Save();
+        SetAudioMixerVolume();
+    }
+
+    void SetAudioMixerVolume()
+    {
+        if (!audioMixer.Alive()) return;
+        audioMixer.Set(soundEffectsVolume, soundEnabled ? On : Off);
+        audioMixer.Set(musicVolume, musicEnabled ? On : Off);
+    }
+
+    AudioSource GetAudioSource()
+    {
+        foreach (var source in audioSourcePool)
+            if (!source.IsPlaying && !IsHeld(source))
+            {
+                Tweens.Kill(source);   // a fade may outlive the sound that it was made for
+                return source;
+            }
+        var created = SceneObject.Create("AudioSource", Object).Add<AudioSource>();
+        audioSourcePool.Add(created);
+        return created;
+    }
+
+    /// <summary>A source that was stopped in this frame still belongs to its event.</summary>
+    bool IsHeld(AudioSource source)
+    {
+        foreach (var events in audioEvents.Values)
+            foreach (var audioEvent in events)
+                if (audioEvent.AudioSource == source) return true;
+        return false;
+    }
+
+    IEnumerator Play(AudioEvent audioEvent)
+    {
+        var (groupId, effect, source, data) = audioEvent;
+        source.Clip = effect.AudioClip;
+        source.Pitch = 1 + effect.PitchVariation * (GlobalRandom.Value * 2 - 1);
+        source.Group = GroupOf(effect);
+        if (groupId.Length == 0)
+        {
+            PlayAudioClip(source, data);
+            yield break;
+        }
+        if (GetHighestPriorityAudioEvent(groupId) is { } leading)
+        {
+            var behaviour = effect.BehaviourOnPriorityCollision;
+            if (effect.PriorityInGroup < leading.SoundEffect.PriorityInGroup || behaviour is SoundEffect.Behaviour.DoNotPlay) yield break;
+            if (behaviour is SoundEffect.Behaviour.Interrupt) SetMuted(leading, true);
+        }
+        if (!audioEvents.TryGetValue(groupId, out var events)) audioEvents[groupId] = events = new(8);
+        events.Add(audioEvent);
+        PlayAudioClip(source, data);
+        while (source.IsPlaying) yield return null;
+        events.Remove(audioEvent);
+        if (events.Count == 0) audioEvents.Remove(groupId);
+        if (audioEvent.IsMuted) SetMuted(audioEvent, false);
+        if (GetHighestPriorityAudioEvent(groupId) is { } next) SetMuted(next, false);
+    }
+
+    /// <summary>Effects from elsewhere bring a mixer of their own; here they play through the group of the same name.</summary>
+    MixerGroup? GroupOf(SoundEffect effect)
+    {
+        if (effect.MixerGroup is not { } own || !audioMixer.Alive() || own.Mixer == audioMixer) return effect.MixerGroup;
+        return audioMixer.Find(own.Name) is [var found, ..] ? found : fallbackAudioGroup;
+    }
+
+    static void PlayAudioClip(AudioSource source, in SoundEffectPlayer.Data data)
+    {
+        source.Volume = data.FadeInDuration > 0 ? 0 : 1;
+        source.Play();
+        if (data.FadeInDuration > 0) Fade(source, 1, data.FadeInDuration);
+    }
+
+    /// <summary>The newest of the highest priority above 0, or else the oldest of all.</summary>
+    AudioEvent? GetHighestPriorityAudioEvent(string groupId)
+    {
+        if (!audioEvents.TryGetValue(groupId, out var events)) return null;
+        var (leading, highest) = (events[0], 0);
+        for (var i = events.Count - 1; i >= 0; i--)
+            if (events[i].SoundEffect.PriorityInGroup > highest) (leading, highest) = (events[i], events[i].SoundEffect.PriorityInGroup);
+        return leading;
+    }
+
+    /// <summary>The oldest play of the effect. Effects are the same when their names are.</summary>
+    AudioEvent? Find(SoundEffect soundEffect) =>
+        audioEvents.GetValueOrDefault(soundEffect.GroupId.Length > 0 ? soundEffect.GroupId : soundEffect.Name)
+            ?.Find(e => e.SoundEffect.Name == soundEffect.Name);
+
+    void SetMuted(AudioEvent audioEvent, bool muted)
+    {
+        audioEvent.IsMuted = muted;
+        Fade(audioEvent.AudioSource, muted ? 0 : 1, muteOnInterruptDuration);
+    }
+
+    static Tween Fade(AudioSource source, float volume, float seconds) =>
+        Tweens.Value(source, () => source.Volume, v => source.Volume = v, volume, seconds);
+}

@@ -1,0 +1,37 @@
+using System.Numerics;
+using Zorvane.Engine;
+
+namespace Zorvane.Scripts.Helpers.UIState;
+
+/// <summary>Everything that says where a rectangle lies, to be kept and given to another one.</summary>
+public sealed class RectTransformData
+{
+    public Vector3 localPosition;
+    public Vector2 anchoredPosition, sizeDelta, anchorMin, anchorMax, pivot;
+    public Vector3 scale = Vector3.One;
+    public Quaternion rotation = Quaternion.Identity;
+
+    public static RectTransformData Of(Rectangle rect)
+    {
+        var data = new RectTransformData();
+        data.PullFromTransform(rect);
+        return data;
+    }
+
+    public void PushToTransform(Rectangle rect)
+    {
+        rect.LocalPosition = localPosition;
+        (rect.AnchorMin, rect.AnchorMax, rect.Pivot) = (anchorMin, anchorMax, pivot);
+        // These hold whatever the anchors made of the position.
+        (rect.AnchoredPosition, rect.SizeDelta) = (anchoredPosition, sizeDelta);
+        (rect.LocalRotation, rect.LocalScale) = (rotation, scale);
+    }
+
+    public void PullFromTransform(Rectangle rect)
+    {
+        localPosition = rect.LocalPosition;
+        (anchorMin, anchorMax, pivot) = (rect.AnchorMin, rect.AnchorMax, rect.Pivot);
+        (anchoredPosition, sizeDelta) = (rect.AnchoredPosition, rect.SizeDelta);
+        (rotation, scale) = (rect.LocalRotation, rect.LocalScale);
+    }
+}

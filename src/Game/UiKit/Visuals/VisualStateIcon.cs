@@ -1,0 +1,42 @@
+using Zorvane.Engine;
+
+namespace Zorvane.Scripts.Helpers.UIState;
+
+/// <summary>The styles that the game's icons come in.</summary>
+public enum IconStyleType { Default, Minimalist }
+
+public sealed class IconSettings : VisualSettings
+{
+    public Sprite? image;
+}
+
+/// <summary>Shows the sprite of a key in its own size.</summary>
+public abstract class VisualStateIcon<T> : VisualState<T, IconSettings>
+{
+    public Image? image;
+
+    protected override void UpdateSubStates(T state) { }
+
+    protected override void UpdateVisuals(IconSettings settings)
+    {
+        image!.Sprite = settings.image;
+        image.SetNativeSize();
+    }
+}
+
+/// <summary>An icon in the configured style.</summary>
+public class VisualStateIconMinimalist : VisualStateIcon<IconStyleType>
+{
+    protected override void OnFirstFrame() => SetState(ZorvaneConfig.GetIconStyle());
+}
+
+/// <summary>A button whose pressed sprite has the configured style.</summary>
+public class VisualStatePressedButtonMinimalist : VisualState<IconStyleType, IconSettings>
+{
+    public Button? button;
+
+    protected override void OnFirstFrame() => SetState(ZorvaneConfig.GetIconStyle());
+
+    protected override void UpdateSubStates(IconStyleType state) { }
+    protected override void UpdateVisuals(IconSettings settings) => button!.Sprites = new(Pressed: settings.image);
+}

@@ -1,0 +1,47 @@
+using Zorvane.Engine;
+
+namespace Zorvane.Scripts.Helpers.UIState;
+
+/// <summary>The two ways in which the lobby is laid out.</summary>
+public enum NavigationType { Old, New }
+
+/// <summary>Whether an event shows its logo.</summary>
+public enum NavigationLogoType { NoLogo, Logo }
+
+public sealed class RectTransformSettings : VisualSettings
+{
+    public RectTransformData rectData = new();
+}
+
+/// <summary>Puts a rectangle where the key wants it.</summary>
+public abstract class VisualStateRectTransform<T> : VisualState<T, RectTransformSettings>
+{
+    public Rectangle? rectTransform;
+
+    public Rectangle RectTransform => rectTransform!;
+
+    protected override void UpdateSubStates(T state) { }
+    protected override void UpdateVisuals(RectTransformSettings settings) => settings.rectData.PushToTransform(RectTransform);
+}
+
+public class VisualStateRectTransformNavigation : VisualStateRectTransform<NavigationType>
+{
+    public void SetStateOld() => SetState(NavigationType.Old);
+    public void SetStateNew() => SetState(NavigationType.New);
+}
+
+public class VisualStateRectTransformNavigationLogo : VisualStateRectTransform<NavigationLogoType>
+{
+    public void SetStateNoLogo() => SetState(NavigationLogoType.NoLogo);
+    public void SetStateLogo() => SetState(NavigationLogoType.Logo);
+}
+
+/// <summary>A button that makes room for a timer while this is enabled.</summary>
+public class TimerButtonHelper : VisualStateRectTransform<Bool>
+{
+    public void SetTimerOn() => SetState(Bool.True);
+    public void SetTimerOff() => SetState(Bool.False);
+
+    protected override void OnEnabled() => SetTimerOn();
+    protected override void OnDisabled() => SetTimerOff();
+}
