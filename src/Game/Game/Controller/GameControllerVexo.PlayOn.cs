@@ -44,7 +44,8 @@ public sealed partial class GameControllerVexo
         var cells = GetExistingCells(data.Target, data.LayoutType, LayoutConfigType.PlayOn);
         ZorvaneLogger.Log($"Cell coords: {data.Target}, coords to collect: {{ {string.Join(",", cells)} }}", ZorvaneLogger.Context.PlayOn);
 
-        ZorvaneNavigation.Instance.DisableInput(PlayOnInputKey);
+        var navigation = ZorvaneNavigation.Instance!;
+        navigation.DisableInput(PlayOnInputKey);
         try
         {
             SetFieldAnimatorsState(true);
@@ -66,7 +67,7 @@ public sealed partial class GameControllerVexo
         }
         finally
         {
-            ZorvaneNavigation.Instance.EnableInput(PlayOnInputKey);
+            navigation.EnableInput(PlayOnInputKey);
         }
         cycle.GameStartLogged = false;
         cycle.GameStartAfterPlayOn = true;
