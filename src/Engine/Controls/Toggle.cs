@@ -21,7 +21,7 @@ public class Toggle : Selectable, IPointerClick
         }
     }
 
-    public void SetSilently(bool on)
+    public virtual void SetSilently(bool on)
     {
         isOn = on;
         ShowMark();

@@ -6,12 +6,17 @@ public static class ScreenMotion
     /// <summary>The graph that nearly all screens share: they fade, and a child named "Panel" grows into place.</summary>
     public static readonly AnimatorGraph Graph = Make();
 
+    /// <summary>A new clip of the shared opening, to which more can be added.</summary>
+    public static Clip Opening() => new Clip("Opening", 0.25f).Alpha("", new(0, 0), new(0.25f, 1)).Scale("Panel", new(0, 0.94f), new(0.25f, 1));
+
+    public static Clip Closing() => new Clip("Close", 0.15f).Alpha("", new ClipKey(0.15f, 0));
+
     /// <summary>The same states with other clips, or with a speed that follows a float parameter.</summary>
     public static AnimatorGraph Make(Clip? opening = null, Clip? idle = null, Clip? closing = null,
         string? speedBy = null, Func<StateBehaviour>? onOpening = null)
     {
-        opening ??= new Clip("Opening", 0.25f).Alpha("", new(0, 0), new(0.25f, 1)).Scale("Panel", new(0, 0.94f), new(0.25f, 1));
-        closing ??= new Clip("Close", 0.15f).Alpha("", new ClipKey(0.15f, 0));
+        opening ??= Opening();
+        closing ??= Closing();
         var graph = new AnimatorGraph("Init").Trigger("Open").Trigger("Close");
         if (speedBy is not null) graph.Float(speedBy);
         return graph

@@ -1,3 +1,4 @@
+using Corvantis.UI;
 using Zorvane.Engine;
 using Zorvane.Scripts.Assets;
 
@@ -5,6 +6,14 @@ namespace Zorvane.Scripts;
 
 public static partial class Look
 {
+    /// <summary>How far a pressed face sinks onto its lip, and in which time it does so and comes back.</summary>
+    const float Sunk = -7, Sinking = 0.05f, Rising = 0.16f;
+
+    static readonly Clip
+        pressed = new Clip("Pressed", Sinking).Y("Face", new ClipKey(Sinking, Sunk)),
+        released = Rise("Normal"),
+        disabled = Grey(Rise("Disabled"), 1), enabled = Grey(Rise("Enabled"), 0);
+
     /// <summary>The one thing that a screen wants done.</summary>
     public static SceneObject MainButton(string text, Sprite? icon = null, float size = Medium) =>
         TextButton(Glaze.Main, text, icon, size, Bright);
@@ -39,10 +48,16 @@ public static partial class Look
         face.Rectangle.AnchoredPosition = default;
         front.TakesHits = false;
         lip.Kind = front.Kind = ImageKind.Sliced;
-        button.With(face).Add(out Inside inside).Add(out GlazedFace skin).Add(out RaisedButton raised);
+        button.With(face).Add(out Inside inside).Add(out GlazedFace skin).Add(out ButtonAnimation motion);
         inside.Holder = face;
         (skin.Glaze, skin.Corner, skin.Lip, skin.Face) = (glaze, corner, lip, front);
-        raised.Skin = skin;
+        (motion.activeStateAnimation, motion.normalStateAnimation) = (pressed, released);
+        (motion.disabledAnimation, motion.enabledAnimation) = (disabled, enabled);
         return button.Sounding(Sounds.Button);
     }
+
+    static Clip Rise(string name) => new Clip(name, Rising).Y("Face", new ClipKey(Rising, 0));
+
+    static Clip Grey(Clip clip, float how) =>
+        clip.Float<GlazedFace>("", static f => f.IsGreyed ? 1 : 0, static (f, v) => f.IsGreyed = v > 0, new ClipKey(0, how));
 }

@@ -1,3 +1,4 @@
+using Corvantis.UI;
 using SkiaSharp;
 using Zorvane.Engine;
 using Zorvane.Scripts.Assets;
@@ -7,11 +8,23 @@ namespace Zorvane.Scripts;
 
 public static partial class Look
 {
+    static readonly Clip
+        turnedOn = Turn("On", 67, 1), turnedOff = Turn("Off", 7, 0),
+        switchDisabled = new Clip("Disabled", 0.1f).Alpha("", new ClipKey(0.1f, 0.45f)),
+        switchEnabled = new Clip("Enabled", 0.1f).Alpha("", new ClipKey(0.1f, 1));
+
     /// <summary>On or off.</summary>
-    public static SceneObject Switch(string name = "Switch") =>
-        Sheet(name, Strip(60, Track)).Size(120, 60).Add(out SwitchMotion motion).Add(out motion.Toggle).With(
-            Sheet("On", Strip(60, Full)).Fill().Get(out motion.On),
-            Knob(46).Pin(Align.Left, 7, 1).Get(out motion.Knob)).Sounding(Sounds.Toggle, Occurrence.Click);
+    public static SceneObject Switch(string name = "Switch")
+    {
+        var whole = Sheet(name, Strip(60, Track)).Size(120, 60).Add(out CanvasGroup _).Add(out ToggleAnimation motion).With(
+            Sheet("On", Strip(60, Full)).Fill(), Knob(46).Pin(Align.Left, 7, 1));
+        (motion.activeStateAnimation, motion.normalStateAnimation) = (turnedOn, turnedOff);
+        (motion.disabledAnimation, motion.enabledAnimation) = (switchDisabled, switchEnabled);
+        return whole.Sounding(Sounds.Toggle, Occurrence.Click);
+    }
+
+    static Clip Turn(string name, float knob, float green) =>
+        new Clip(name, 0.15f).X("Knob", new ClipKey(0.15f, knob)).Alpha("On", new ClipKey(0.15f, green));
 
     /// <summary>A number along a line, from 0 to 1 unless the control says otherwise.</summary>
     public static SceneObject Slide(string name = "Slider")

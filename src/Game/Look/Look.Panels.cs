@@ -1,5 +1,7 @@
+using Corvantis.Sound;
 using SkiaSharp;
 using Zorvane.Engine;
+using Zorvane.Scripts.Assets;
 
 namespace Zorvane.Scripts;
 
@@ -21,6 +23,10 @@ public static partial class Look
         return line;
     }
 
+    static readonly AnimatorGraph popupMotion = ScreenMotion.Make(
+        opening: ScreenMotion.Opening().Call<SoundEffectPlayer>(0, static p => p.Play()),
+        closing: ScreenMotion.Closing().Call<SoundEffectPlayer>(0, static p => p.Play()));
+
     /// <summary>
     /// A card over a dimmed screen. Its children lie below each other on the card, which is named "Panel" and as high as they need.
     /// </summary>
@@ -28,7 +34,8 @@ public static partial class Look
     {
         var popup = Box(name).Fill();
         popup.Add<Image>().Color = Shade;
-        popup.OpensAndCloses();
+        popup.OpensAndCloses().Add(out SoundEffectPlayer player).Get<Animator>()!.Graph = popupMotion;
+        (player.soundEffects, player.playOrder) = ([Sounds.PopupOpen, Sounds.PopupClose], SoundEffectPlayer.Order.Sequential);
         var panel = Sheet("Panel", Brush.Once("Popup", static () => DrawSheet(48))).Width(860).AsColumn(spacing: 36, around: 60);
         popup.With(panel);
         popup.Add<Inside>().Holder = panel;

@@ -1,3 +1,4 @@
+using Corvantis.UI;
 using SkiaSharp;
 using Zorvane.Engine;
 
@@ -24,6 +25,18 @@ public static partial class Look
         slider.Interactable = false;
         slider.DisabledColor = Color.White;
         return bar;
+    }
+
+    /// <summary>A ring that closes as something goes on.</summary>
+    public static SceneObject Ring(string name = "Ring")
+    {
+        var ring = Art(Brush.Once("RingTrack", static () => DrawRing(Hollow)), name).With(
+            Art(Brush.Once("Ring", static () => DrawRing(Leaf)), "Done").Fill().Get(out Image done)).Add(out CircleProgressbar bar);
+        (done.Kind, done.Fill, bar.progressBarImage) = (ImageKind.Filled, FillKind.Radial, done);
+        bar.Progress = 0;
+        return ring;
+
+        static Sprite DrawRing(Color color) => Sprite.Draw(96, 96, canvas => canvas.Rim(new(0, 0, 96, 96), 48, 12, color.ToBytes()));
     }
 
     /// <summary>Turns while something is on its way.</summary>

@@ -1,3 +1,4 @@
+using Corvantis.UI;
 using Zorvane.Engine;
 using Zorvane.Scripts.Assets;
 
@@ -13,14 +14,19 @@ public static partial class Look
         return bar.With(tabs);
     }
 
+    static readonly Clip
+        tabPressed = new Clip("Pressed", 0.05f).Scale("Icon", new ClipKey(0.05f, 0.88f)),
+        tabReleased = new Clip("Normal", 0.16f).Scale("Icon", new ClipKey(0.16f, 1));
+
     /// <summary>A place of the tab bar.</summary>
     public static SceneObject Tab(Sprite icon, string text)
     {
-        var tab = Box(text).Size(120, 180).Grow().Add(out Image area).Add(out Button button).Add(out TabFace face).With(
+        var tab = Box(text).Size(120, 180).Grow().Add(out Image area).Add(out ButtonAnimation motion).Add(out TabFace face).With(
             Sheet("Chosen", Strip(84, Tint)).Size(140, 84).Pin(Align.Top, 0, 22).Get(out face.Pill),
             Art(icon, "Icon").Size(60, 60).Pin(Align.Top, 0, 34).Get(out face.Icon),
             Text(text, Small).Pin(Align.Bottom, 0, 24).Get(out face.Label));
         area.Color = Color.Clear;
+        (motion.activeStateAnimation, motion.normalStateAnimation) = (tabPressed, tabReleased);
         return tab.Sounding(Sounds.Button);
     }
 }

@@ -70,10 +70,10 @@ public sealed class LookTests : IDisposable
         host.Frame();
         var before = Looks();
         button.Interactable = false;
-        host.Frame();
+        host.Run(0.3);
         Assert.NotEqual(before, Looks());
         button.Interactable = true;
-        host.Frame();
+        host.Run(0.3);
         Assert.Equal(before, Looks());
 
         List<(Color, Sprite?)> Looks() => [.. canvas.GetAllInChildren<Graphic>().Select(static g => (g.Color, (g as Image)?.Sprite))];
@@ -83,13 +83,16 @@ public sealed class LookTests : IDisposable
     public void A_switch_shows_what_code_sets_silently()
     {
         canvas.With(Switch());
-        var (toggle, motion) = (canvas.GetInChildren<Toggle>()!, canvas.GetInChildren<SwitchMotion>()!);
+        var toggle = canvas.GetInChildren<Toggle>()!;
+        var images = toggle.GetAllInChildren<Image>();
+        var (green, knob) = (images.Find(static i => i.Name == "On")!, images.Find(static i => i.Name == "Knob")!.Rectangle);
         host.Frame();
-        var off = motion.Knob!.AnchoredPosition.X;
+        var off = knob.AnchoredPosition.X;
+        Assert.Equal(0, green.Color.A);
         toggle.SetSilently(true);
         host.Run(0.3);
-        Assert.True(motion.Knob.AnchoredPosition.X > off + 40);
-        Assert.Equal(1, motion.On!.Color.A);
+        Assert.True(knob.AnchoredPosition.X > off + 40);
+        Assert.Equal(1, green.Color.A);
     }
 
     [Fact]

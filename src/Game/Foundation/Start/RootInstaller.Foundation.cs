@@ -1,20 +1,26 @@
 using Corvantis;
 using Newtonsoft.Json;
+using Zorvane.Scripts.Helpers;
+using Zorvane.Scripts.Helpers.DateTimeProviders;
 using Zorvane.Scripts.Installers;
 using Zorvane.Scripts.Installers.Signals;
 using Zorvane.Scripts.Managers;
+using Zorvane.Scripts.Utils;
 
 public sealed partial class RootInstaller
 {
     void BindFoundation()
     {
         Container.Bind<IDailyStorageContainer>().To<DailyStorageContainer>().AsSingle();
+        Container.BindInterfacesAndSelf<DateChangeTracker>().AsSingle();
         Container.Bind<JsonSerializer>().AsSingle();
         Container.Bind<IRemoteConfig>().To<Zorvane.Scripts.Installers.RemoteConfig>().AsSingle();
         Container.Bind<ISdkStats>().FromMethod(static _ => new SdkStatsWrapper(SDK.Stats)).AsSingle();
+        Container.Bind<IDateTimeProvider>().To<UtcSystemDateTimeProvider>().AsSingle();
         Container.Bind<AppLifecycleHelper>().FromMethod(static _ => SDK.LifecycleHelper).AsSingle();
         Container.Bind<ZorvaneApplication>().FromMethod(static _ => ZorvaneApplication.Instance).AsSingle();
         Container.Bind<InitCallEmitter>().AtStart();
+        Container.Bind<IRoutineRunner>().To<RoutineRunner>().FromNewObject().AsSingle();
     }
 
     void DeclareSignals()

@@ -1,3 +1,5 @@
+using Corvantis.UI;
+
 namespace Zorvane.Scripts.Helpers;
 
 /// <summary>Tasks that nobody waits for, and waits that always end well.</summary>
@@ -14,6 +16,13 @@ public static class TaskExtensions
         var cancelled = new TaskCompletionSource<bool>();
         token.Register(static state => ((TaskCompletionSource<bool>)state!).TrySetResult(true), cancelled);
         return cancelled.Task;
+    }
+
+    /// <summary>Ends after the screen's close task and after all that other listeners do about it.</summary>
+    public static async Task AwaitScreen(this UIScreenWithoutIntent screen)
+    {
+        await screen.CloseTask;
+        await Task.Yield();
     }
 
     /// <summary>Runs the callback after the task, unless that fails: then the failure is logged.</summary>

@@ -1,0 +1,40 @@
+using Zorvane.Engine;
+
+namespace Zorvane.Scripts.Utils;
+
+/// <summary>Copies of one template that are taken into use and given back instead of being made and destroyed.</summary>
+public class ComponentObjectsPool<TItem> : IObjectPool<TItem> where TItem : Component
+{
+    public const int DefaultCapacity = 10, DefaultMaxSize = 20;
+
+    readonly TItem template;
+    readonly ObjectPool<TItem> objectsPool;
+
+    /// <param name="parent">Holds the items that wait.</param>
+    /// <param name="maxSize">How many may wait; more are destroyed.</param>
+    public ComponentObjectsPool(TItem template, SceneObject parent, int capacity = DefaultCapacity, int maxSize = DefaultMaxSize)
+    {
+        this.template = template;
+        Parent = parent;
+        objectsPool = new(CreateItem, ActivateItem, DeactivateItem, static item => item.Object.Destroy(), capacity, maxSize);
+    }
+
+    protected SceneObject Parent { get; }
+
+    public int CountInactive => objectsPool.CountInactive;
+
+    public TItem Get() => objectsPool.Get();
+    public Lent<TItem> Get(out TItem item) => objectsPool.Get(out item);
+    public void Release(TItem item) => objectsPool.Release(item);
+    public void Clear() => objectsPool.Clear();
+
+    protected virtual TItem CreateItem() => template.Instantiate(Parent);
+
+    protected virtual void ActivateItem(TItem item) => item.Object.SetActive(true);
+
+    protected virtual void DeactivateItem(TItem item)
+    {
+        item.Object.SetActive(false);
+        item.Object.SetParent(Parent);
+    }
+}

@@ -1,0 +1,20 @@
+using Zorvane.Engine;
+
+namespace Zorvane.Scripts.Helpers;
+
+/// <summary>Finds and clears what hangs below an object.</summary>
+public static class TransformExtensions
+{
+    public static void DestroyAllChild(this SceneObject root)
+    {
+        for (var i = root.Children.Count - 1; i >= 0; i--) root.Children[i].Destroy();
+    }
+
+    /// <summary>The first object of this name below the root, depth first.</summary>
+    public static SceneObject? FindChildRecursively(this SceneObject root, string name)
+    {
+        foreach (var child in root.Children)
+            if (child.Alive() && (child.Name == name ? child : child.FindChildRecursively(name)) is { } found) return found;
+        return null;
+    }
+}

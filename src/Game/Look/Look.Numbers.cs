@@ -1,0 +1,31 @@
+using Corvantis.UI;
+using Zorvane.Engine;
+
+namespace Zorvane.Scripts;
+
+// Numbers that change before the player's eyes.
+public static partial class Look
+{
+    static readonly Clip
+        gainOff = new Clip("Off", 0).Alpha("Text", new ClipKey(0, 0)),
+        gainOpen = new Clip("Open", 0.15f).Alpha("Text", new ClipKey(0.15f, 1)).Y("Text", new(0, -18), new(0.15f, 0)),
+        gainClose = new Clip("Close", 0.9f).Alpha("Text", new(0.6f, 1), new(0.9f, 0)).Y("Text", new(0.6f, 0), new(0.9f, 18));
+
+    /// <summary>Lets the first text on the object or below it count, and show below itself what it gains or loses.</summary>
+    public static SceneObject Counting(this SceneObject o, bool showsGain = false)
+    {
+        var text = Part<TextLabel>(o).Object.Add(out CorvantisValueLabel number);
+        number.useCommaSeparatorFormat = true;
+        if (showsGain) text.With(Gain().Pin(Align.Bottom, 0, -78).Get(out number.notificationLabel));
+        return o;
+    }
+
+    static SceneObject Gain()
+    {
+        var gain = Box("Gain").Size(0, 54).Add(out CorvantisValueNotificationLabel label).With(
+            Title("+0", Normal).Named("Text").Pin(Align.Center).Get(out label.label));
+        (label.offAnimation, label.openAnimation, label.closeAnimation) = (gainOff, gainOpen, gainClose);
+        (label.positiveColour, label.negativeColour) = (Leaf, Coral);
+        return gain;
+    }
+}

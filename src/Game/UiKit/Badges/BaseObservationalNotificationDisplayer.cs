@@ -1,0 +1,30 @@
+using Zorvane.Engine;
+
+/// <summary>Shows a value that is kept elsewhere, and follows it.</summary>
+public abstract class BaseObservationalNotificationDisplayer : Component
+{
+    IValueObserved? followed;
+
+    protected override void OnFirstFrame()
+    {
+        Subscribe();
+        UpdateValue();
+    }
+
+    protected override void OnDestroyed() => Unsubscribe();
+
+    protected abstract void UpdateValue();
+
+    protected abstract IValueObserved GetSubscribingValueObserved();
+
+    protected virtual void Subscribe()
+    {
+        followed = GetSubscribingValueObserved();
+        followed.OnChangeObserved += UpdateValue;
+    }
+
+    protected virtual void Unsubscribe()
+    {
+        if (followed is not null) followed.OnChangeObserved -= UpdateValue;
+    }
+}

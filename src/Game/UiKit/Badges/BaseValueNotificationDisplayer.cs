@@ -1,0 +1,42 @@
+using System.Globalization;
+using Corvantis.UI;
+using Zorvane.Engine;
+
+/// <summary>Shows a number that is kept elsewhere, as a text or by counting to it.</summary>
+public abstract class BaseValueNotificationDisplayer : BaseObservationalNotificationDisplayer
+{
+    /// <summary>Where there is one, the number is shown nowhere else.</summary>
+    public CorvantisValueLabel? valueLabel;
+    /// <summary>The text on the object when neither is set.</summary>
+    public TextLabel? valueText, additionalValueText;
+
+    protected bool ShouldUpdateOnlyLabel => valueLabel is not null;
+
+    protected override void OnFirstFrame()
+    {
+        if (valueLabel is null) valueText ??= Get<TextLabel>();
+        UpdateDisplayedValue(animate: false);
+        Subscribe();
+    }
+
+    protected override void UpdateValue() => UpdateDisplayedValue(animate: true);
+
+    protected abstract int Getter();
+
+    public int GetValue() => Getter();
+
+    protected virtual string GetValueFormatted(int value) => value.ToString("n0", CultureInfo.CurrentCulture);
+
+    protected virtual void UpdateDisplayedValue(bool animate)
+    {
+        var value = Getter();
+        if (valueLabel is not null)
+        {
+            valueLabel.SetValue(value, animate);
+            return;
+        }
+        var text = GetValueFormatted(value);
+        if (valueText.Alive()) valueText.Text = text;
+        if (additionalValueText.Alive()) additionalValueText.Text = text;
+    }
+}

@@ -1,0 +1,16 @@
+using Zorvane.Engine;
+using Zorvane.Scripts.Game;
+
+/// <summary>Shows the score of the saved game.</summary>
+public class ScoreCurrencyNotificationDisplayer : BaseValueNotificationDisplayer
+{
+    ISavedValue<GameStateVexo> savedGameState = null!;
+
+    protected GameStateVexo GameState => savedGameState.Value!;
+
+    [Inject]
+    void Inject(ISavedValue<GameStateVexo> savedGameState) => this.savedGameState = savedGameState;
+
+    protected override int Getter() => GameState.Score;
+    protected override IValueObserved GetSubscribingValueObserved() => savedGameState;
+}

@@ -1,0 +1,32 @@
+using Zorvane.Engine;
+
+namespace Corvantis.UI;
+
+/// <summary>Lets a toggle move to where it was turned, and greys it while it cannot be used.</summary>
+[Requires(typeof(CorvantisToggle))]
+public sealed class ToggleAnimation : BaseControlAnimation
+{
+    const float Pause = 0.1f;
+
+    CorvantisToggle toggle = null!;
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        toggle = Get<CorvantisToggle>()!;
+        toggle.onTurned += OnTurned;
+        toggle.onSetInteractable += OnSetInteractable;
+    }
+
+    protected override void SetupInitialState()
+    {
+        PoseAtEndOf(ClipOf(toggle.IsOn));
+        PoseAtEndOf(toggle.IsInteractable() ? enabledAnimation : disabledAnimation);
+    }
+
+    Clip? ClipOf(bool on) => on ? activeStateAnimation : normalStateAnimation;
+
+    void OnTurned(bool on) => PlayClip(ClipOf(on));
+
+    void OnSetInteractable(bool interactable) => ShowInteractable(toggle, after: (ClipOf(toggle.IsOn)?.Length ?? 0) + Pause);
+}

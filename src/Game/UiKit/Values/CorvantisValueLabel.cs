@@ -1,0 +1,92 @@
+using System.Collections;
+using System.Globalization;
+using Zorvane.Engine;
+
+namespace Corvantis.UI;
+
+/// <summary>Shows a number and counts to the next one.</summary>
+[Requires(typeof(TextLabel))]
+public sealed class CorvantisValueLabel : Component
+{
+    /// <summary>Shows what is gained or lost while the label counts.</summary>
+    public CorvantisValueNotificationLabel? notificationLabel;
+    /// <summary>The seconds of a count.</summary>
+    public float duration = 0.2f;
+    public bool useCommaSeparatorFormat;
+    /// <summary>Gives all digits one width, and the separators another; both in parts of the type's size.</summary>
+    public bool monospaceFont;
+    public float monospaceWidth, commaSeparatorMonospaceWidth;
+    /// <summary>Another number is shown.</summary>
+    public readonly WiredEvent onValueChanged = new();
+
+    long? previousValue;
+    long initialValue, startingValue, currentValue, targetValue;
+    float elapsedTime;
+    bool isUpdating;
+
+    public TextLabel Label => field ??= Get<TextLabel>()!;
+
+    /// <summary>Shows a number, or counts to it if the label can be seen.</summary>
+    public void SetValue(long value, bool animate)
+    {
+        targetValue = value;
+        startingValue = currentValue;
+        if (!animate || !Object.ActiveInHierarchy)
+        {
+            SetTargetValue();
+            return;
+        }
+        if (notificationLabel.Alive())
+        {
+            if (!isUpdating) initialValue = startingValue;
+            notificationLabel.ShowValue(targetValue - initialValue);
+        }
+        elapsedTime = 0;
+        if (!isUpdating) Run(Count());
+    }
+
+    /// <summary>Ends a count at once.</summary>
+    public void SetTargetValue()
+    {
+        startingValue = currentValue = targetValue;
+        UpdateText();
+    }
+
+    /// <summary>A count that the label was switched off in is over.</summary>
+    protected override void OnEnabled()
+    {
+        if (!isUpdating) return;
+        isUpdating = false;
+        StopAll();
+        SetTargetValue();
+        if (notificationLabel.Alive()) notificationLabel.HideValue();
+    }
+
+    IEnumerator Count()
+    {
+        isUpdating = true;
+        while (elapsedTime < duration)
+        {
+            currentValue = startingValue + (long)Math.Floor((double)(elapsedTime / duration) * (targetValue - startingValue));
+            UpdateText();
+            elapsedTime += Time.Delta;
+            yield return null;
+        }
+        if (notificationLabel.Alive()) notificationLabel.HideValue();
+        yield return null;
+        SetTargetValue();
+        isUpdating = false;
+    }
+
+    void UpdateText()
+    {
+        if (previousValue == currentValue) return;
+        var text = currentValue.ToString(useCommaSeparatorFormat ? "n0" : "d", CultureInfo.InvariantCulture);
+        Label.Text = monospaceFont ? Cell(monospaceWidth) + text.Replace(",", $"{Cell(commaSeparatorMonospaceWidth)},{Cell(monospaceWidth)}") : text;
+        var isFirst = previousValue is null;
+        previousValue = currentValue;
+        if (!isFirst) onValueChanged.Invoke();
+    }
+
+    static string Cell(float width) => string.Create(CultureInfo.InvariantCulture, $"<mspace={width}em>");
+}

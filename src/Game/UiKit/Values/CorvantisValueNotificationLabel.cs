@@ -1,0 +1,40 @@
+using System.Globalization;
+using Zorvane.Engine;
+
+namespace Corvantis.UI;
+
+/// <summary>Shows for a moment what a number gained or lost.</summary>
+[Requires(typeof(ClipPlayer))]
+public sealed class CorvantisValueNotificationLabel : Component
+{
+    public TextLabel label = null!;
+    /// <summary>The hidden pose.</summary>
+    public Clip offAnimation = null!;
+    public Clip openAnimation = null!;
+    public Clip? closeAnimation;
+    public Color positiveColour = Color.White, negativeColour = Color.White;
+
+    ClipPlayer Player => field ??= Get<ClipPlayer>()!;
+
+    public void ShowValue(long delta)
+    {
+        if (delta == 0) return;
+        label.Text = delta.ToString("+0;-0", CultureInfo.InvariantCulture);
+        label.FaceColor = delta > 0 ? positiveColour : negativeColour;
+        PlayAnimation(openAnimation);
+    }
+
+    public void HideValue()
+    {
+        if (closeAnimation is not null) PlayAnimation(closeAnimation);
+    }
+
+    public void PlayAnimation(Clip clip)
+    {
+        Player.Stop();
+        if (!Player.Has(clip.Name)) Player.Add(clip);
+        Player.Play(clip.Name);
+    }
+
+    protected override void OnCreated() => PlayAnimation(offAnimation);
+}

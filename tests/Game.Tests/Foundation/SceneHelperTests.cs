@@ -1,0 +1,51 @@
+using Zorvane.Engine;
+using Zorvane.Scripts.Helpers;
+using Zorvane.Scripts.Utils;
+
+namespace Zorvane.Game.Tests;
+
+public sealed class SceneHelperTests : GameTest
+{
+    static SceneObject Tree()
+    {
+        var root = SceneObject.Create("root");
+        new SceneObject("same", new SceneObject("deep", new("first", root)));
+        new SceneObject("same", root);
+        new SceneObject("last", root).SetActive(false);
+        return root;
+    }
+
+    [Fact]
+    public void Names_are_found_depth_first() => Assert.Equal("deep", Tree().FindChildRecursively("same")!.Parent!.Name);
+
+    [Fact]
+    public void Children_count_by_their_own_switch()
+    {
+        var root = Tree();
+        root.SetActive(false);
+        Assert.Equal((2, "first", "same"), (root.ActiveChildCount(), root.GetFirstActiveChild()!.Name, root.GetLastActiveChild()!.Name));
+        root.DestroyAllChild();
+        Assert.Null(root.GetFirstActiveChild());
+    }
+
+    [Fact]
+    public void An_animation_is_awaited_to_the_end_of_its_state()
+    {
+        var animator = SceneObject.Create("view").Add<Animator>();
+        animator.Graph = new AnimatorGraph("Idle").Trigger("Go").State("Idle").State("Run", new("Run", 0.5f)).Go("Idle", "Run", When.Trigger("Go"));
+        Host.Frame();
+        var ran = animator.AwaitAnimationEnd(Animator.Hash("Run"));
+        Host.Run(1);
+        Assert.False(ran.IsCompleted);
+        animator.Trigger("Go");
+        Host.Run(0.4);
+        Assert.False(ran.IsCompleted);
+        Host.Run(0.2);
+        Assert.True(ran.IsCompletedSuccessfully);
+
+        var lost = animator.AwaitAnimationEnd(Animator.Hash("Idle"));
+        animator.Object.SetActive(false);
+        Host.Frames(2);
+        Assert.True(lost.IsCompletedSuccessfully);
+    }
+}

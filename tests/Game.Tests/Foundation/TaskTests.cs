@@ -1,0 +1,116 @@
+using Zorvane.Engine;
+using Zorvane.Scripts.Helpers;
+using Zorvane.Scripts.Helpers.Utils;
+
+namespace Zorvane.Game.Tests;
+
+public sealed class TaskTests : GameTest
+{
+    sealed class CountingValue : ISavedValue<string>
+    {
+        public readonly List<string?> Saves = [];
+        public string? Value { get; private set; } = "old";
+        public event Action? OnChangeObserved;
+
+        public bool SetValue(string? newValue)
+        {
+            Value = newValue;
+            OnChangeObserved?.Invoke();
+            return true;
+        }
+
+        public void Save(string? newValue = null) => Saves.Add(newValue);
+    }
+
+    [Fact]
+    public void Work_for_the_main_thread_runs_in_the_next_frame_with_all_that_it_adds()
+    {
+        RunOnMainThread.RunOnMainThreadHelper.Instance.CreateSelf();
+        List<string> ran = [];
+        RunOnMainThread.Execute(() => throw new InvalidOperationException("first"));
+        RunOnMainThread.Execute(() =>
+        {
+            ran.Add("second");
+            RunOnMainThread.Execute(() => ran.Add("third"));
+        });
+        Assert.Empty(ran);
+        Host.Frame();
+        Assert.Equal(["second", "third"], ran);
+        Assert.Contains(Logged, static line => line.Text.StartsWith("[ZOR] System.InvalidOperationException: first", StringComparison.Ordinal));
+    }
+
+    [Fact]
+    public void A_failed_action_delays_the_others_by_a_frame()
+    {
+        var ran = 0;
+        UpdateHelper.Instance.RegisterForOneTick(() => throw new InvalidOperationException());
+        UpdateHelper.Instance.RegisterForOneTick(() => UpdateHelper.Instance.RegisterForOneTick(() => ran++));
+        Host.Frame();
+        Assert.Equal(0, ran);
+        Host.Frames(3);
+        Assert.Equal(1, ran);
+    }
+
+    [Fact]
+    public void All_saves_of_a_frame_become_one_unless_one_names_a_value()
+    {
+        var inner = new CountingValue();
+        var saved = new TickableSaveHelper<string>(inner);
+        for (var i = 0; i < 3; i++) saved.Save();
+        Assert.Empty(inner.Saves);
+        Host.Frames(2);
+        Assert.Equal([null], inner.Saves);
+        saved.Save();
+        saved.Save("new");
+        Host.Frames(2);
+        Assert.Equal([null, "new"], inner.Saves);
+    }
+
+    [Fact]
+    public void An_interval_is_due_once_each_time()
+    {
+        var interval = new UpdateTimeout(10);
+        bool DueAfter(double seconds)
+        {
+            Host.Run(seconds);
+            return interval.Check;
+        }
+        Assert.False(DueAfter(9.9));
+        Assert.True(DueAfter(0.2));
+        Assert.False(interval.Check);
+        interval.End();
+        Assert.True(interval.Check);
+        interval.Wait(5);
+        Assert.False(DueAfter(14));
+        Assert.True(DueAfter(1.1));
+    }
+
+    [Fact]
+    public void A_condition_is_awaited_for_a_limited_time()
+    {
+        var checks = 0;
+        var met = TaskUtils.WaitUntil(() => ++checks == 3, 1);
+        Host.Frames(2);
+        Assert.True(met.IsCompletedSuccessfully && met.Result);
+
+        var never = TaskUtils.WaitUntil(static () => false, 0.5f);
+        Host.Run(0.45);
+        Assert.False(never.IsCompleted);
+        Host.Run(0.1);
+        Assert.False(never.Result);
+        Assert.True(TaskUtils.WaitUntil(static () => true, 0).Result);
+    }
+
+    [Fact]
+    public void A_wait_ends_well_with_the_task_or_with_its_cancellation()
+    {
+        var failed = Task.FromException(new InvalidOperationException());
+        Assert.True(failed.WaitOrCancel(default).IsCompletedSuccessfully);
+        Assert.NotNull(failed.Exception);   // or it would be logged in the middle of another test
+        using var cancel = new CancellationTokenSource();
+        var wait = new TaskCompletionSource().Task.WaitOrCancel(cancel.Token);
+        Assert.False(wait.IsCompleted);
+        cancel.Cancel();
+        Assert.True(wait.IsCompletedSuccessfully);
+    }
+}

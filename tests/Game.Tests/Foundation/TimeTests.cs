@@ -1,0 +1,52 @@
+using Zorvane.Engine;
+using Zorvane.Scripts.Utils;
+
+namespace Zorvane.Game.Tests;
+
+public sealed class TimeTests : GameTest
+{
+    [Theory]
+    [InlineData("2023-01-01", "2023-01-01", true)]
+    [InlineData("2023-01-01", "2023-01-02", false)]   // the year begins on a Sunday
+    [InlineData("2026-06-01", "2026-06-07", true)]    // Monday to Sunday
+    [InlineData("2026-06-01", "2026-05-31", false)]
+    [InlineData("2026-06-01", "2025-06-04", false)]
+    [InlineData("2026-01-01", "2025-12-31", false)]
+    public void Weeks_begin_on_Monday_and_end_with_the_year(string today, string date, bool same)
+    {
+        Restart(DateTimeOffset.Parse(today + "T12:00Z"));
+        Assert.Equal(same, TimeUtils.CheckIfDateIsCurrentWeek(DateTime.Parse(date)));
+    }
+
+    [Fact]
+    public void Timestamps_are_whole_seconds()
+    {
+        Assert.Equal(1_780_000_000, TimeUtils.UnixTimestampFromDateTime(TimeUtils.ConvertFromUnixTimestamp(1_780_000_000)));
+        Assert.Equal(0, TimeUtils.UnixTimestampFromDateTime(DateTime.UnixEpoch.AddTicks(-1)));
+        Assert.Equal(-1, TimeUtils.UnixTimestampFromDateTime(DateTime.UnixEpoch.AddSeconds(-1)));
+    }
+
+    [Fact]
+    public void A_new_day_is_told_to_all_listeners_when_the_player_is_there()
+    {
+        Restart(new(2026, 6, 30, 23, 59, 58, TimeSpan.Zero));
+        var tracker = new DateChangeTracker();
+        List<string> told = [];
+        tracker.OnDateChanged += () => throw new InvalidOperationException();
+        tracker.OnDateChanged += () => told.Add("day");
+        tracker.OnMonthChanged += () => told.Add("month");
+        tracker.Initialize();
+        Host.Run(1);
+        Assert.Empty(told);
+        Host.Run(3);
+        Assert.Equal(["day", "month"], told);
+
+        Host.SetState(focused: false, paused: false);
+        Time.WallOffset = TimeSpan.FromDays(2);
+        Host.Run(3);
+        Assert.Equal(2, told.Count);
+        Host.SetState(focused: true, paused: false);
+        Host.Run(1.1);
+        Assert.Equal(["day", "month", "day"], told);
+    }
+}
