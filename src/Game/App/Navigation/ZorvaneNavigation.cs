@@ -54,7 +54,7 @@ public class ZorvaneNavigation : NavigationScreen, IZorvaneNavigation
             PopToRoot(animated: true);
             return;
         }
-        intent.CheckGameIntentLoadState(classicGame.Value.IsActiveState());
+        intent.CheckGameIntentLoadState(classicGame.Value!.IsActiveState());
         PopWhileTop(static screen => screen is not ILobbyScreen);
         if (intent.Tutorial) Push<GameScreenTutorial, GameIntent>(intent, animated: true);
         else Push<GameScreen, GameIntent>(intent, animated: true);

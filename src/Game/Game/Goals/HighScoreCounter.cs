@@ -3,7 +3,7 @@ using Zorvane.Engine;
 using Zorvane.Scripts.Game;
 
 /// <summary>Shows the best score that the game is chasing: a strip of all periods that scrolls on when one is passed.</summary>
-public sealed class HighScoreCounter : Component
+public sealed partial class HighScoreCounter : Component
 {
     /// <summary>Seconds for each line moved.</summary>
     public float spinSpeed = 0.25f;
@@ -11,7 +11,7 @@ public sealed class HighScoreCounter : Component
     public List<TextLabel> scoreLabelsSorted = [];
     /// <summary>Holds the lines one below the other.</summary>
     public Rectangle content = null!;
-    public float lineHeight = 60;
+    public float lineHeight = 48;
 
     ISavedValue<GameStateVexo> gameState = null!;
     ScoreInfo.ScoreType currentScore;

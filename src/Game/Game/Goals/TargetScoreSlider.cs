@@ -5,7 +5,7 @@ using Zorvane.Engine;
 namespace Zorvane.Scripts.Game;
 
 /// <summary>Fills with the score up to the one that wins the level.</summary>
-public sealed class TargetScoreSlider : GameProgressView
+public sealed partial class TargetScoreSlider : GameProgressView
 {
     public float scoreIncreaseAnimTime = 0.2f;
     public Slider scoreSlider = null!;

@@ -4,7 +4,7 @@ using Zorvane.Engine;
 namespace Zorvane.Scripts.Game;
 
 /// <summary>One counter for each kind of tile that the level asks for.</summary>
-public sealed class TilesCollectCounterPanel : GameProgressView
+public sealed partial class TilesCollectCounterPanel : GameProgressView
 {
     public TileCounter tilesCounterTemplate = null!;
     public TileCreator.ViewType viewType = TileCreator.ViewType.Light;
@@ -15,9 +15,8 @@ public sealed class TilesCollectCounterPanel : GameProgressView
     {
         foreach (var id in tilesWinCondition.Keys)
         {
-            var counter = tilesCounterTemplate.Instantiate(tilesCounterTemplate.Object.Parent);
+            var counter = tilesCounterTemplate.Instantiate(Object);
             counter.CreateTile(tileCreator, id, viewType);
-            counter.Object.SetActive(true);
             tileCounters.Add(id, counter);
         }
         ResetViewValues(tilesWinCondition, tilesCollected);
