@@ -1,6 +1,9 @@
 using Zorvane.Scripts.Configs;
 using Zorvane.Scripts.Game;
+using Zorvane.Scripts.Game.HapticFeedbackModule.Controllers;
 using Zorvane.Scripts.Helpers;
+using Zorvane.Scripts.Managers.Classic;
+using Zorvane.Scripts.Managers.ScoreChanges;
 
 public sealed partial class RootInstaller
 {
@@ -15,5 +18,12 @@ public sealed partial class RootInstaller
         Container.Bind<GameLevelStatsManager>().FromMethod(static _ => GameLevelStatsManager.Instance).AsSingle();
         Container.Bind<IAllShapesPlaceableRuleConfig>().To<AllShapesPlaceableRuleConfig>().AsSingle();
         Container.BindInterfaces<ZorvaneTutorialManager>().AsSingle();
+        Container.Bind<ClassicGameUtil>().AsSingle();
+        Container.Bind<LayoutConfigProvider>().AsSingle();
+        Container.BindInterfacesAndSelf<ShapeFillDataProvider>().AsSingle();
+        Container.Bind<IPositionsProvider>().To<PositionsProvider>().AsSingle();
+        Container.Bind<IScoreChangingManager>().To<ScoreChangingManager>().AsSingle();
+        Container.Bind<IHapticFeedbackManager>().To<NoHapticFeedback>().AsSingle();
+        Container.Bind<IHapticFeedbackInGameController>().To<HapticFeedbackInGameController>().AsSingle();
     }
 }

@@ -1,3 +1,4 @@
+using Zorvane.Scripts.Managers.Ads;
 using Corvantis.UI;
 
 namespace Zorvane.Scripts.Screens;
@@ -15,6 +16,15 @@ public interface ILobbyScreen
 /// <summary>The game's ways through its screens.</summary>
 public interface IZorvaneNavigation : INavigation
 {
+    /// <summary>Blocks input until the answer is disposed of.</summary>
+    InputLocker LockInput(string key);
+
+    /// <summary>Opens a game after the adverts that its place asks for. Failures are logged.</summary>
+    void PushNewGame(GameIntent intent, string placement, Action<AdShowResultExtended>? onAdWatched, bool skipOfflineBlockCheck);
+
+    /// <summary>Opens a game at once, above the lobby.</summary>
+    void PushNewGameWithoutAD(GameIntent intent);
+
     /// <summary>Shows a tab of the lobby; without a type the default one.</summary>
     void PushLobby(bool fade, LobbyScreen? screenType, bool animated, string source, bool skipPopups);
 }

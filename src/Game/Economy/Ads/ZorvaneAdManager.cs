@@ -1,6 +1,17 @@
 using Corvantis.Ads;
+using Zorvane.Scripts.Screens;
 
 namespace Zorvane.Scripts.Managers.Ads;
 
-/// <summary>The game's entry to advertising.</summary>
-public sealed class ZorvaneAdManager : AdManager;
+/// <summary>What kind of advert was shown.</summary>
+public enum AdShowType { None = 0, Real = 1, Offline = 2 }
+
+/// <summary>What came of a request to show an advert.</summary>
+public readonly record struct AdShowResultExtended(string Placement, AdShowType ShowType);
+
+/// <summary>The game's entry to advertising. No adverts are shown yet.</summary>
+public sealed class ZorvaneAdManager : AdManager
+{
+    /// <summary>Ends when the adverts that come before a game are over; tells of each one that was shown.</summary>
+    public Task ShowInterstitialsBeforeGameOpen(GameIntent intent, string placement, Action<AdShowResultExtended>? onAdWatched) => Task.CompletedTask;
+}

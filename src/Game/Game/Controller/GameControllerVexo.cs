@@ -1,28 +1,161 @@
+using Zorvane.Engine;
+using Zorvane.Scripts.Configs;
+using Zorvane.Scripts.DebugTools;
 using Zorvane.Scripts.Game;
+using Zorvane.Scripts.Game.Actions;
+using Zorvane.Scripts.Game.BoardModule.Models;
+using Zorvane.Scripts.Game.FigureGeneration;
+using Zorvane.Scripts.Game.HapticFeedbackModule.Controllers;
+using Zorvane.Scripts.Game.Modifiers;
+using Zorvane.Scripts.Game.ScoreChanges;
+using Zorvane.Scripts.Helpers;
+using Zorvane.Scripts.Installers;
+using Zorvane.Scripts.Managers.Analytics;
+using Zorvane.Scripts.Managers.Classic;
+using Zorvane.Scripts.Managers.CollectionEvents;
 
-/// <summary>Plays one game on a game screen.</summary>
+/// <summary>Plays one game on a game screen: sets it up, takes the moves, and ends it by the rules of its mode.</summary>
+[FrameOrder(-50)]
 public sealed partial class GameControllerVexo : BaseGameController
 {
-    /// <summary>What a move takes of one tile.</summary>
-    public sealed class MergingTiles
+    const string TutorialKey = "game_GameStateVexo_tutorial";
+    static readonly Coord nowhere = new(-1, -1);
+
+    /// <summary>The events of all games.</summary>
+    public static readonly GameCycleEvents GameCycleEvents = new();
+
+    /// <summary>Seconds between the merges of two cleared tiles that lie a tile's width apart.</summary>
+    public float explodeTileDelay = 0.01f;
+    public Rectangle? topBannerContainer;
+    public GameScreenBottomContainer gameScreenBottomContainer = null!;
+    public readonly WiredEvent onFigureSpawn = new(), onFigurePickedUp = new(), onFigureReturnedToPool = new(), onFigurePlacedSound = new(), onFigureClearedSound = new();
+    public GameScoringController scoringController = null!;
+    /// <summary>Buttons that rest while a continue is being shown.</summary>
+    public List<Button> buttonsToHideOnGameEnd = [];
+    public RocketAnimationHelper? rocketAnimationHelper;
+    public UIStateBool? AvailableToPlayUIState;
+    public GameGoalsViewController gameGoalsViewController = null!;
+
+    LayoutConfigProvider layoutConfigProvider = null!;
+    IAllShapesPlaceableRuleConfig allShapesPlaceableRuleConfig = null!;
+    ISavedValue<GameStateVexo> currentSavedGameState = null!;
+    IGameStateSaveFactory gameStateSaveFactory = null!;
+    SignalBus signals = null!;
+    TilesGrid tilesGrid = null!;
+    IPositionsProvider positionsProvider = null!;
+    IShapeFillDataProvider shapeFillDataProvider = null!;
+    ClassicGameUtil classicGameUtil = null!;
+    IReadOnlyList<IGameLogicModifier> logicModifiers = [];
+    IReadOnlyList<IGameControllerLateInitAction> lateInitActions = [];
+    IReadOnlyList<ITilePlacementProcessor> tilePlacementProcessors = [];
+    LazyInject<CollectEventsGameIntent> lazyCollectEventsGameIntent = null!;
+    IBoardModel boardModel = null!;
+    IRemoteConfig remoteConfig = null!;
+    IHapticFeedbackInGameController hapticFeedback = null!;
+    IDebugGesturesDetector debugGesturesDetector = null!;
+    IGameplayAnalyticsController gameplayAnalytics = null!;
+    GameCycleEventsStateInfo cycle = null!;
+
+    readonly IntObserved streakCounter = new(0);
+    readonly List<Animator> gridAnimators = [];
+    GameTutorialController tutorial = null!;
+    SerializableRandom gameRandomGenerator = new();
+    ISavedValue<GameStateVexo> gameState = null!;
+    IFigureItemProvider figureItemProvider = null!;
+    ScoreChanging cachedScoreChaning = null!;
+    GameTimer? gameTimer;
+    List<AbstractNewGameProcessor> newGameProcessors = [];
+    List<AbstractMergeTilesProcessor> mergeProcessors = [];
+    List<AbstractWinProcessor> winProcessors = [];
+    Coord lastTargetedCoords = nowhere;
+    bool? debugWin;
+
+    /// <summary>Whether the game takes input.</summary>
+    public BoolObserved EnabledState { get; } = new(true);
+    /// <summary>The game has set itself up.</summary>
+    public bool Initialized { get; private set; }
+    public IGameLogicComponentsProvider GameLogicProvider { get; private set; } = null!;
+    public GameInfo GameInfo { get; private set; } = null!;
+    public GameInitDataMap GameInitDataMap { get; } = new();
+    /// <summary>How the game ended; nothing while it runs.</summary>
+    public GameFinalResult? FinalResult { get; private set; }
+    public FigureBank FigureBank { get; private set; } = null!;
+    public GameRewardsController GameRewardsController { get; private set; } = null!;
+
+    /// <summary>After every figure that was accepted.</summary>
+    public event Action? OnFigurePlacement;
+
+    [Inject]
+    void Construct(
+        LayoutConfigProvider layoutConfigProvider, IAllShapesPlaceableRuleConfig allShapesPlaceableRuleConfig, ISavedValue<GameStateVexo> currentSavedGameState,
+        IGameStateSaveFactory gameStateSaveFactory, SignalBus signals, TilesGrid tilesGrid, IPositionsProvider positionsProvider,
+        IShapeFillDataProvider shapeFillDataProvider, ClassicGameUtil classicGameUtil, IReadOnlyList<IGameLogicModifier> logicModifiers,
+        LazyInject<CollectEventsGameIntent> lazyCollectEventsGameIntent, IReadOnlyList<IGameControllerLateInitAction> lateInitActions,
+        IReadOnlyList<ITilePlacementProcessor> tilePlacementProcessors, IBoardModel boardModel, IRemoteConfig remoteConfig,
+        IHapticFeedbackInGameController hapticFeedback, IDebugGesturesDetector debugGesturesDetector, IGameplayAnalyticsController gameplayAnalytics,
+        GameCycleEventsStateInfo cycle)
     {
-        /// <summary>How many collectibles the tile gives.</summary>
-        public int CollectiblesAmount { get; set; }
-        /// <summary>How far its cell lies from where the figure landed, squared.</summary>
-        public float DistanceSqr { get; set; }
+        this.layoutConfigProvider = layoutConfigProvider;
+        this.allShapesPlaceableRuleConfig = allShapesPlaceableRuleConfig;
+        this.currentSavedGameState = currentSavedGameState;
+        this.gameStateSaveFactory = gameStateSaveFactory;
+        this.signals = signals;
+        this.tilesGrid = tilesGrid;
+        this.positionsProvider = positionsProvider;
+        this.shapeFillDataProvider = shapeFillDataProvider;
+        this.classicGameUtil = classicGameUtil;
+        this.logicModifiers = logicModifiers;
+        this.lazyCollectEventsGameIntent = lazyCollectEventsGameIntent;
+        this.lateInitActions = lateInitActions;
+        this.tilePlacementProcessors = tilePlacementProcessors;
+        this.boardModel = boardModel;
+        this.remoteConfig = remoteConfig;
+        this.hapticFeedback = hapticFeedback;
+        this.debugGesturesDetector = debugGesturesDetector;
+        this.gameplayAnalytics = gameplayAnalytics;
+        this.cycle = cycle;
+        gameplayAnalytics.SetGameController(this);
     }
 
-    public GameStateVexo? GetState() => throw new NotImplementedException();
-    public int Score => throw new NotImplementedException();
-    public ScoreInfo.ScoreType LastBeatenScoreType => throw new NotImplementedException();
-    public bool IsHighScoresRecorded() => throw new NotImplementedException();
-    public bool AreBadgesEnabled(Zorvane.Scripts.Game.ScoreChanges.ScoreChanging scoreChanging) => throw new NotImplementedException();
-    public Dictionary<int, int> GemsCollected() => throw new NotImplementedException();
-    public bool IsCanStartDragging() => throw new NotImplementedException();
-    public GameInitDataMap GameInitDataMap => throw new NotImplementedException();
-    public bool Initialized => throw new NotImplementedException();
-    public BoolObserved EnabledState { get; } = new(true);
-    public void SetupGameField(GameStateVexo? state, bool hardNewGame) => throw new NotImplementedException();
-    public void StateSave() => throw new NotImplementedException();
-    public FigureController[] GetFigureControllers() => throw new NotImplementedException();
+    public FigureController[] figureControllers => gameScreenBottomContainer.figureControllers;
+    public FigureController[] GetFigureControllers() => figureControllers;
+    public BoardBounds BoardBounds => fieldController.BoardBounds;
+    public TilesGrid TilesGrid => tilesGrid;
+    public GameGoalsViewController GetGameGoalsViewController() => gameGoalsViewController;
+
+    public GameStateVexo? GetState() => gameState?.Value;
+    public int Score => GetState()?.Score ?? 0;
+    public ScoreInfo.ScoreType BeatenScoreType => scoringController.LastBeatenScoreType;
+    public ScoreInfo.ScoreType LastBeatenScoreType => scoringController.LastBeatenScoreType;
+
+    /// <summary>A copy of the tiles collected in this game, by tile id.</summary>
+    public Dictionary<int, int> GemsCollected() => GetState()?.GetCollectedTilesDictionaryCopy() ?? [];
+
+    /// <summary>Best scores count in classic games, outside the scripted scenes.</summary>
+    public bool IsHighScoresRecorded() => CurrentGameMode == GameLogic.GameMode.Classic && !tutorial.IsSceneActive;
+
+    public bool IsCanStartDragging() => EnabledState.Value && !Array.Exists(figureControllers, static figure => figure.IsDragging);
+
+    public bool CheckFigureCanPlace(FigureItem figure) => fieldController.CanPlaceFigure(figure);
+
+    public void OnFigureRotated() => tutorial.StopHighlightAnimation();
+
+    public void ResetModeView() => gameGoalsViewController.ResetViews(this);
+
+    /// <summary>A release that follows places nothing.</summary>
+    public void ResetLastTargetedCoords() => lastTargetedCoords = nowhere;
+
+    public void SortFieldCells() => fieldController.SortTiles(fieldUIElements);
+
+    /// <summary>Holds or frees every animation on the board.</summary>
+    public void SetFieldAnimatorsState(bool enabled)
+    {
+        gridAnimators.Clear();
+        tilesGrid.Object.CollectInChildren(gridAnimators, inactive: true);
+        foreach (var animator in gridAnimators) animator.Enabled = enabled;
+    }
+
+    /// <summary>Lets the figure provider decide once a game whether some figures are sure to fit.</summary>
+    public void FigureGenerationOnGameStart(int sessionsCount, int levelAttempts) =>
+        figureItemProvider.FigureGenerationHandlerProvider.OnGameStarted(sessionsCount, levelAttempts);
 }

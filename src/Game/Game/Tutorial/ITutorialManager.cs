@@ -1,3 +1,5 @@
+using Zorvane.Scripts.Helpers;
+
 namespace Zorvane.Scripts.Game;
 
 /// <summary>Leads new players through the game.</summary>
@@ -7,6 +9,9 @@ public interface ITutorialManager
 
     /// <summary>Opens the first tutorial when the player has not seen it; true when it did.</summary>
     bool CheckOnboarding();
+
+    /// <summary>Shows the cards of those mechanics that the player meets for the first time.</summary>
+    IJob CreateShowTutorialPopupJob(string sourceScreen, IReadOnlySet<string> availableTutorialsKeys);
 }
 
 /// <inheritdoc/>
@@ -14,4 +19,5 @@ public sealed class ZorvaneTutorialManager : ITutorialManager
 {
     public void Initialize() { }
     public bool CheckOnboarding() => false;
+    public IJob CreateShowTutorialPopupJob(string sourceScreen, IReadOnlySet<string> availableTutorialsKeys) => new SimpleJob(static () => Task.CompletedTask);
 }

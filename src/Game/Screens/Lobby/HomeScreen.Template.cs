@@ -12,7 +12,7 @@ public sealed partial class HomeScreen
         var root = Page("HomeScreen").Add(out HomeScreen screen).With(
             Title("Zorvane", Huge).Pin(Align.Center, 0, 560),
             Box("Figure").Get(out screen.Figure),
-            MainButton("Play", size: Large).Size(440, 142).Pin(Align.Center, 0, -520).OnClick(screen, static s => s.DealNext()));
+            MainButton("Play", size: Large).Size(440, 142).Pin(Align.Center, 0, -520).OnClick(screen, static s => s.PlayClassic()));
         Art(Tiles.Plain, "Tile").Size(TileSize, TileSize).Get(out screen.Tile);
         return root;
     }

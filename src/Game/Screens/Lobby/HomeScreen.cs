@@ -1,6 +1,7 @@
 using System.Numerics;
 using Corvantis.UI;
 using Zorvane.Engine;
+using Zorvane.Scripts.Managers.Classic;
 
 namespace Zorvane.Scripts.Screens;
 
@@ -21,6 +22,16 @@ public sealed partial class HomeScreen : UIScreen<EmptyIntent>, ILobbyScreen
 
     public LobbyScreen LobbyType => LobbyScreen.Home;
     public void SetSkipPopupsFlag() { }
+
+    ClassicGameUtil classicGames = null!;
+
+    [Inject]
+    void Construct(ClassicGameUtil classicGames) => this.classicGames = classicGames;
+
+    void PlayClassic()
+    {
+        if (this.IsActive()) classicGames.OpenGame(newGame: false, ScreenNames.LobbyScreen);
+    }
 
     protected override void OnCreated() => DealNext();
 

@@ -1,33 +1,27 @@
-// Declarations only: each type moves to a file of its own when its body is written.
-#pragma warning disable CS0067, CS0649, CS0169, CS9113, CA1822, CS0414, IDE0161
-using System.Numerics;
 using Zorvane.Engine;
-using Zorvane.Scripts.Configs.BundleObject;
-using Zorvane.Scripts.Game;
-using Zorvane.Scripts.Game.BoardModule.Models;
-using Zorvane.Scripts.Game.ScoreChanges;
-using Zorvane.Scripts.Helpers;
-using Zorvane.Scripts.Installers;
-using Zorvane.Scripts.Managers.CollectionEvents;
-using Zorvane.Scripts.Screens;
 
 namespace Zorvane.Scripts.Game;
 
 public enum TileShadowState { Off, Down, Up, PlaceInGrid }
 
-/// <summary>Shows one tile and applies the rules of its kind.</summary>
+/// <summary>Shows one tile and applies the rules of its kind; everything visible is its animator's.</summary>
 public abstract class BaseTile : Component
 {
+    /// <summary>Its merge does not wait for the wave.</summary>
     public virtual bool HasInstantMergeAnimation => false;
+    /// <summary>A region of tiles that cannot be collected never clears.</summary>
     public virtual bool IsCollectable => true;
+    /// <summary>Shields the tile below while it is alive.</summary>
     public virtual bool BlocksOtherLayerTileCollection => false;
     public abstract BoolObserved Highlighted { get; }
+    /// <summary>Greyed: its figure fits nowhere.</summary>
     public abstract BoolObserved Inactive { get; }
     public abstract BoolObserved BaseLayerHasTile { get; }
     public abstract void SetData(BaseTileData data);
     public abstract BaseTileData GetData();
     public abstract void SetHint(bool enabled);
     public abstract void SetShadow(TileShadowState shadowState);
+    /// <summary>Sends what the move took of the tile to its goal.</summary>
     public abstract void DoMergeAnimation(GameGoalsViewController goalsViewController, int tileCopiesCount);
     /// <summary>Applies one clear to the model; true when it used the tile up.</summary>
     public abstract bool Collect();
@@ -38,16 +32,3 @@ public abstract class BaseTile : Component
     public abstract void SetEndGameState(Material desaturateMat);
     public abstract void ResetEndGameState();
 }
-
-public interface ITileCreator { BaseTile CreateTile(BaseTileData tileData); }
-
-/// <summary>Makes the views of tiles and of the small pictures that goals show.</summary>
-public sealed class TileCreator : Component, ITileCreator
-{
-    public enum ViewType { Dark, Light }
-    public void Initialize(GemsConfig? gemsConfig, CollectEventsGameIntent? collectionEvent) => throw new NotImplementedException();
-    public BaseTile CreateTile(BaseTileData tileData) => throw new NotImplementedException();
-    public AbstractCollectibleTileView CreateCollectibleTileView(int tileId, ViewType viewType) => throw new NotImplementedException();
-}
-
-public abstract class AbstractCollectibleTileView : Component;

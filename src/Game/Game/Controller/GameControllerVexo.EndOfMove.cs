@@ -1,0 +1,95 @@
+using Corvantis.Analytics;
+using Zorvane.Scripts.Configs;
+using Zorvane.Scripts.Game;
+using Zorvane.Scripts.Game.ScoreChanges;
+using Zorvane.Scripts.Helpers;
+using Zorvane.Scripts.Installers.Signals;
+using Zorvane.Scripts.Managers.ProgressEvents.NewConfig;
+
+// What follows a move: a bought continue, the end of the game, the next bank, and the save.
+public sealed partial class GameControllerVexo
+{
+    public void CheckStep()
+    {
+        if (GetState()!.PendingPlayOnData is not null)
+        {
+            Run(ShowPlayOnFlow());
+            return;
+        }
+        CheckGameIsCompleted();
+        if (FigureBank.IsAllFiguresEmpty()) SpawnNewFigures();
+        else if (!IsTutorial) FigureBank.RefreshFigureStates();
+        StateSave();
+    }
+
+    /// <summary>A win beats a loss, and a bank that is about to be dealt never loses.</summary>
+    void CheckGameIsCompleted()
+    {
+        var isWon = debugWin ?? (winProcessors.Count > 0 && winProcessors.TrueForAll(rule => rule.IsWinRequirementsMet(GetState()!)));
+        var isLost = !isWon && (debugWin == false || (!FigureBank.IsAllFiguresEmpty() && !FigureBank.IsAnyFigurePlaceable()));
+        FinalResult = isWon ? new(this, GameEndReason.Win) : isLost ? new(this, GameEndReason.Lose) : null;
+        if (FinalResult is null) return;
+        GameIntent.LastGameResult = FinalResult;
+        GameTimerStateChange(false);
+        SetGameResult(FinalResult);
+    }
+
+    void SetGameResult(GameFinalResult result)
+    {
+        var state = GetState()!;
+        if (CurrentGameMode == GameLogic.GameMode.Classic && state.HasGameStarted) gameplayAnalytics.LoggingScoreReachedEvent(Score);
+        gameplayAnalytics.LoggingGameEnd(result);
+        state.AvailableToPlay = false;
+        gameState.Save();
+        if (IsHighScoresRecorded()) SavesManager.UserInfo.ChangeValue(static user => user.CountOfGames++);
+        GameInfo.ProcessGameFinal(result);
+        GameCycleEvents.RaiseGameOver(result);
+        signals.Fire(new GameEndedSignal(GameLogicProvider.GetLevelId(), result));
+    }
+
+    void SpawnNewFigures()
+    {
+        var figures = figureItemProvider.GetFigureItems(FigureBank.BankNumber);
+        onFigureSpawn.Invoke();
+        FigureBank.SpawnNextFigureBank(figures, GetUncollectedTilesIds());
+    }
+
+    /// <summary>The goal tiles still to collect; none in games without such a goal.</summary>
+    List<int> GetUncollectedTilesIds() =>
+        winProcessors.OfType<TilesCollectWinProcessor>().FirstOrDefault()?.GetTileIdsForConditionsLeft(GetState()!).ToList() ?? [];
+
+    /// <summary>Writes everything needed to go on with this game; the scripted scenes are never saved.</summary>
+    public void StateSave()
+    {
+        if (IsTutorial || GetState() is not { } state) return;
+        state.BoardId = boardModel.BoardConfig.BoardId;
+        state.SetField(fieldController.GetFieldData());
+        state.SetFigures(FigureBank.GetSaveData());
+        state.SaveRandomState(gameRandomGenerator);
+        state.GameLength = gameTimer?.GetTime() ?? state.GameLength;
+        ZorvaneLogger.Log($"Game state changed. GameLenght {state.GameLength}");
+        gameState.Save();
+    }
+
+    /// <summary>Whether a move may show a badge; without settings none does but for a new best score.</summary>
+    public bool AreBadgesEnabled(ScoreChanging scoreChanging)
+    {
+        if (scoreChanging.BeatenScoreType != ScoreInfo.ScoreType.None) return true;
+        if (!scoreChanging.IsCombo && !scoreChanging.IsStreak) return false;
+        if (remoteConfig.GetObject<BadgesConfig>("badges_config")?.Badges is not { } badges) return false;
+        return (CurrentGameMode == GameLogic.GameMode.Classic && badges.Classic) || CurrentScoreMode switch
+        {
+            GameLogic.ScoreMode.TargetScore => badges.TargetScore,
+            GameLogic.ScoreMode.TilesCollect => badges.MultiCollect,
+            _ => false,
+        };
+    }
+
+    /// <summary>Ends the game as a tester wants it.</summary>
+    public void DebugEndGame(bool win)
+    {
+        debugWin = win;
+        CheckStep();
+        debugWin = null;
+    }
+}

@@ -1,0 +1,80 @@
+using System.Collections;
+using Zorvane.Engine;
+using Zorvane.Scripts.Game;
+using Zorvane.Scripts.Helpers;
+using Zorvane.Scripts.Screens;
+
+// Clearing a pattern of cells, and going on after a loss.
+public sealed partial class GameControllerVexo
+{
+    const string PlayOnInputKey = "play_on";
+
+    /// <summary>Clears a pattern around a cell as a power-up: its tiles count, the mode's multiplier and the streak do not.</summary>
+    public void ClearTheRegion(Coord startCellCoords, string layoutType, LayoutConfigType configType)
+    {
+        var cells = GetExistingCells(startCellCoords, layoutType, configType);
+        var score = new Zorvane.Scripts.Game.ScoreChanges.ScoreChanging(1, remoteConfig)
+        {
+            ExtraPoints = cells.Count(cell => fieldController.GetSocket(cell) is { Tile: not null } or { OverlayTile: not null }),
+            IsPowerUpUsed = true,
+        };
+        CheckLines(score, fieldController.GetSocket(startCellCoords)!.Rectangle.WorldPosition, cells, fieldController.DisableSocketsHints);
+    }
+
+    /// <summary>Notes a bought continue; the next end-of-move step shows it.</summary>
+    public void AddPlayOnUseToGameState(string screenName, string source, int placeableBankCount)
+    {
+        var state = GetState()!;
+        state.AvailableToPlay = true;
+        state.PlayOnCountOfActivations++;
+        state.placeableBankCount = placeableBankCount;
+        state.PendingPlayOnData = GameLogicProvider.PlayOnPowerUp().CreatePlayOnData(BoardBounds, GameIntent, screenName, source, cycle.AfterShop);
+        gameState.Save();
+    }
+
+    public void PlayOnUseAttempt(bool wentToShop) => cycle.AfterShop = wentToShop;
+
+    /// <summary>Shows a bought continue and deals the next bank. However it ends, the input is free again.</summary>
+    IEnumerator ShowPlayOnFlow()
+    {
+        GameLevelStatsManager.Instance.SetGameContinued(GameLogicProvider.GetLevelId());
+        GameRewardsController.RemovePendingGameModeReward(CurrentGameMode);
+        var state = GetState()!;
+        var data = state.PendingPlayOnData!.Value;
+        var cells = GetExistingCells(data.Target, data.LayoutType, LayoutConfigType.PlayOn);
+        ZorvaneLogger.Log($"Cell coords: {data.Target}, coords to collect: {{ {string.Join(",", cells)} }}", ZorvaneLogger.Context.PlayOn);
+
+        var navigation = ZorvaneNavigation.Instance!;
+        navigation.DisableInput(PlayOnInputKey);
+        try
+        {
+            SetFieldAnimatorsState(true);
+            gameScreenBottomContainer.RestoreFiguresView();
+            fieldController.ResetSocketMaterials();
+            foreach (var button in buttonsToHideOnGameEnd) button.Interactable = false;
+            if (GameLogicProvider.PlayOnPowerUp().Config.PlayOnType == PlayOnType.Rocket)
+            {
+                if (rocketAnimationHelper.Alive()) yield return rocketAnimationHelper.PlayRocketAnimation(on => fieldController.SetMultipleSocketHighlights(cells, on));
+                ClearTheRegion(data.Target, data.LayoutType, LayoutConfigType.PlayOn);
+            }
+            foreach (var button in buttonsToHideOnGameEnd) button.Interactable = true;
+            cycle.AfterShop = data.AnalyticsData.MadePurchaseInShop;
+            state.PendingPlayOnData = null;
+            fieldController.SetMultipleSocketHighlights(cells, false);
+            gameScreenBottomContainer.ShowFigureContainers(immediate: false);
+            SpawnNewFigures();
+            CheckStep();
+        }
+        finally
+        {
+            navigation.EnableInput(PlayOnInputKey);
+        }
+        cycle.GameStartLogged = false;
+        cycle.GameStartAfterPlayOn = true;
+        gameplayAnalytics.LoggingStartGame();
+    }
+
+    /// <summary>The cells of a pattern that the board has.</summary>
+    List<Coord> GetExistingCells(Coord around, string layoutType, LayoutConfigType configType) =>
+        [.. layoutConfigProvider.GetCollectCoords(around, BoardBounds, layoutType, configType).Where(cell => fieldController.GetSocket(cell) is not null)];
+}

@@ -1,0 +1,225 @@
+using Newtonsoft.Json;
+using Zorvane.Engine;
+using Zorvane.Scripts.Game;
+using Zorvane.Scripts.Game.FigureGeneration;
+using Zorvane.Scripts.Game.FigureGeneration.GenerationHandlerProviders;
+using Zorvane.Scripts.Game.Modifiers;
+using Zorvane.Scripts.Helpers;
+
+// How a game comes to the screen: a saved one goes on, or a new one begins.
+public sealed partial class GameControllerVexo
+{
+    bool IsTutorial => GameIntent.Tutorial;
+
+    /// <summary>Saved games of levels must have been started with the rules that hold now.</summary>
+    bool IsLevelIdentityChecked => CurrentGameMode != GameLogic.GameMode.Classic && !IsTutorial;
+
+    protected override void OnCreated()
+    {
+        screen = GetInParents<GameScreen>()!;
+        tutorial = Get<GameTutorialController>()!;
+    }
+
+    protected override void OnFirstFrame()
+    {
+        ResetLastTargetedCoords();
+        ResolveStateAndInfo();
+        boardModel.Initialize(new(GameIntent.NewGame, IsTutorial, gameState.Value?.BoardId));
+        LayOutScreen();
+        gameplayAnalytics.LoggingInit();
+        PrepareGame();
+        scoringController.Initialize(this, screen.Rectangle, GameLogicProvider.GetScoreMultiplier());
+        cachedScoreChaning = scoringController.CreateScoreChanging();
+        gameGoalsViewController.Initialize(this, screen.IsNeedShowGameStartPopup());
+        GameRewardsController = new();
+        GameRewardsController.Initialize();
+        debugGesturesDetector.GestureSymbolDetected += OnDebugGesture;
+        screen.OnControllerReady();
+        foreach (var action in lateInitActions) action.OnLateInit();
+        Initialized = true;
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (GetState() is { } state) state.OnAvailabilityChanged -= SetAvailabilityUIState;
+        debugGesturesDetector.GestureSymbolDetected -= OnDebugGesture;
+    }
+
+    protected override void OnAppFocus(bool focused) => GameTimerStateChange(focused);
+
+    void ResolveStateAndInfo()
+    {
+        gameState = GameIntent.State ?? (IsTutorial ? gameStateSaveFactory.Create(TutorialKey, new()) : currentSavedGameState);
+        GameInfo = GameIntent.Info ?? classicGameUtil.CreateGameInfo();
+        if (IsTutorial) gameState.SetValue(new());
+        GameLogicProvider = GameInfo.GameLogicComponentsProvider;
+        (GameIntent.State, GameIntent.Info) = (gameState, GameInfo);
+    }
+
+    void LayOutScreen()
+    {
+        gameScreenBottomContainer.InitLayout(this);
+        Layout.RebuildNow(Rectangle);
+        gemsConfig = GameIntent.GemsConfig ?? gemsConfig;
+        tileCreator.Initialize(gemsConfig, lazyCollectEventsGameIntent.Value);
+        fieldController.Initialize(tilesGrid.TilesCount, tileCreator,
+            CurrentGameMode == GameLogic.GameMode.Minigame ? new RegionCreatorNoMatches() : new RegionCreator(), tilePlacementProcessors);
+        tutorial.Initialize(this, fieldController);
+        foreach (var figure in figureControllers)
+        {
+            figure.PointerUp += OnFigurePlaced;
+            figure.Dragging += OnFigureDragging;
+            figure.DraggingChange += OnFigureDraggingChange;
+        }
+        CreateFigureBank();
+        EnabledState.OnChange += OnEnabledChanged;
+    }
+
+    /// <summary>Blocked input takes the figure out of the player's hand.</summary>
+    void OnEnabledChanged(bool enabled)
+    {
+        GameTimerStateChange(enabled);
+        if (enabled || Array.Find(figureControllers, static figure => figure.DropDragging()) is not { } dropped) return;
+        foreach (var tile in dropped.Tiles) tile.Highlighted.Value = false;
+    }
+
+    void CreateFigureBank()
+    {
+        FigureBank = new(figureControllers, tileCreator, fieldController, GetState()?.BankNumber ?? 0, fieldController.TileSize, remoteConfig);
+        FigureBank.OnBankNumberChanged += number =>
+        {
+            if (GetState() is { } state) state.BankNumber = number;
+            GameCycleEvents.RaiseBankCountUpdated(number);
+        };
+    }
+
+    /// <summary>The scripted scenes set their own boards up.</summary>
+    void PrepareGame()
+    {
+        if (IsTutorial && tutorial.TryToStartNextTutorial()) return;
+        SetupGameField(gameState.Value, GameIntent.NewGame && !IsTutorial);
+    }
+
+    /// <summary>Shows a saved game, or begins a new one where there is none to go on with.</summary>
+    public void SetupGameField(GameStateVexo? state, bool hardNewGame)
+    {
+        state?.MigrateData();
+        ObserveAvailability(state);
+        fieldController.Clear();
+        foreach (var figure in figureControllers) figure.ClearTiles(destroyObjects: true);
+        if (hardNewGame || !TryResume(state))
+        {
+            GameIntent.NewGame = true;
+            StartNewGame();
+        }
+        SetTilesGoalUIState(collectAnim: false);
+        if (IsHighScoresRecorded()) SavesManager.StatsInfo.ChangeValue(stats => stats.CheckScoreAndSave(Score));
+        gameTimer = new(GetGameLengthOnContinue());
+        StateSave();
+    }
+
+    void ObserveAvailability(GameStateVexo? state)
+    {
+        if (GetState() is { } before) before.OnAvailabilityChanged -= SetAvailabilityUIState;
+        if (state is null) return;
+        gameState.SetValue(state);
+        state.OnAvailabilityChanged += SetAvailabilityUIState;
+        SetAvailabilityUIState(state.AvailableToPlay);
+    }
+
+    void SetAvailabilityUIState(bool available) => AvailableToPlayUIState?.SetState(available);
+
+    /// <summary>A save that cannot be shown must not keep its mode from being played: it is logged and a new game begins.</summary>
+    bool TryResume(GameStateVexo? state)
+    {
+        if (state is null || !state.IsActiveState()) return false;
+        if (state.FieldData is null || state.FieldData.Size != fieldController.Size || state.figures.Length != figureControllers.Length)
+        {
+            ZorvaneLogger.LogError($"The saved game does not suit the board \"{boardModel.BoardConfig.BoardId}\", a new one begins", ZorvaneLogger.Context.Game);
+            return false;
+        }
+        gameRandomGenerator = state.LoadRandomState();
+        InitGameProcessors(state);
+        if (IsLevelIdentityChecked && !GameLogicProvider.CheckLevelIdentity()) return false;
+        fieldController.LoadSavedState(state.FieldData);
+        FigureBank.LoadFigures(state.figures, GetUncollectedTilesIds());
+        SortFieldCells();
+        return true;
+    }
+
+    void StartNewGame()
+    {
+        gameplayAnalytics.LoggingTimeReset();
+        var state = new GameStateVexo(GameLogicProvider.GetRandomSeed(), GameInfo.ScoreMode);
+        ObserveAvailability(state);
+        CreateFigureBank();
+        gameRandomGenerator = new(state.Seed);
+        InitGameProcessors(state);
+        foreach (var rule in newGameProcessors) rule.PrepareBoard(fieldController, gameRandomGenerator);
+        ResetModeView();
+        SortFieldCells();
+        SpawnNewFigures();
+        if (!IsLevelIdentityChecked) return;
+        GameLogicProvider.SaveLevelIdentity();
+        ZorvaneLogger.Log($"Finish StateNewGame (gameState: {JsonConvert.SerializeObject(state)})", ZorvaneLogger.Context.Game);
+    }
+
+    /// <summary>The rules of the mode, with what other features add to them, over the game's own generator.</summary>
+    void InitGameProcessors(GameStateVexo state)
+    {
+        var figureRules = GameLogicProvider.CreateFigureRules();
+        newGameProcessors = GameLogicProvider.CreateNewGameProcessor();
+        mergeProcessors = GameLogicProvider.CreateMergeTilesProcessors();
+        winProcessors = GameLogicProvider.CreateWinProcessors();
+        var rules = new GameLogicProcessorCollection(figureRules, winProcessors, mergeProcessors, newGameProcessors);
+        GameLogicProvider.PopulateDataProvider(GameInitDataMap);
+        foreach (var modifier in logicModifiers) modifier.Modify(CurrentGameMode, rules);
+        figureItemProvider = CurrentGameMode == GameLogic.GameMode.Minigame
+            ? new ShapeFillFigureItemProvider(shapeFillDataProvider.Get().figureSetWithCoords, new Random(state.Seed))
+            : new FigureItemProvider(new(figureControllers.Length, gameRandomGenerator, state, GameLogicProvider.GetFigureSet(),
+                new FigureGenerationHandlerProvider(new(state, fieldController, gameRandomGenerator, CurrentGameMode, allShapesPlaceableRuleConfig)), figureRules,
+                [
+                    new EnsureShapeIsPlaceableIfForced(fieldController), new EnsureAtLeastOneFigurePlaceable(fieldController),
+                    new LogFigureItemInfo(ZorvaneConfig.FiguresShapeMap),
+                ]));
+    }
+
+    /// <summary>Older versions kept the length of a game in the preferences.</summary>
+    float GetGameLengthOnContinue()
+    {
+        var length = GetState()?.GameLength ?? 0;
+        return GameIntent.NewGame || length != 0 ? length : Prefs.GetFloat("TIMELOG_GameTimer_" + GameLogicProvider.GetLevelId());
+    }
+
+    /// <summary>The time counts while the game has begun, has not ended and takes input.</summary>
+    public void GameTimerStateChange(bool isOn)
+    {
+        if (cycle is not { GameStartLogged: true } || gameTimer is null) return;
+        if (isOn && FinalResult is null) gameTimer.Start();
+        else
+        {
+            gameTimer.Pause();
+            StateSave();
+        }
+    }
+
+    /// <summary>The board comes to life, once the popups before a game are gone. A resumed game without a move left ends here.</summary>
+    public Task PlayGameStart()
+    {
+        PlayStartAnimation();
+        CheckStep();
+        GameCycleEvents.RaiseGameStartSequenceCompleted();
+        return Task.CompletedTask;
+    }
+
+    void OnDebugGesture(string gesture)
+    {
+        if (gesture == "SpawnNewFigures") DebugRefreshFigures();
+    }
+
+    public void DebugRefreshFigures()
+    {
+        foreach (var figure in figureControllers) figure.ClearTiles(destroyObjects: true);
+        SpawnNewFigures();
+    }
+}

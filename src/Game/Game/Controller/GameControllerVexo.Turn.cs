@@ -1,0 +1,214 @@
+using System.Collections;
+using System.Numerics;
+using Zorvane.Engine;
+using Zorvane.Scripts.Game;
+using Zorvane.Scripts.Game.ScoreChanges;
+using Zorvane.Scripts.Installers.Signals;
+
+// One move: a figure is dragged over the board, released, placed, and what it completes is cleared and scored.
+public sealed partial class GameControllerVexo
+{
+    void OnFigureDraggingChange(FigureController figure, bool beingDragged)
+    {
+        if (beingDragged)
+        {
+            figure.Object.Parent?.MoveLast();
+            onFigurePickedUp.Invoke();
+            return;
+        }
+        tutorial.StopHighlightAnimation();
+        fieldController.DisableSocketsHighLights();
+    }
+
+    /// <summary>Shows where the figure would land and what it would complete, whenever it comes over another cell.</summary>
+    void OnFigureDragging(FigureController figure)
+    {
+        var target = GetTargetCoords(figure);
+        if (target == lastTargetedCoords) return;
+        lastTargetedCoords = target;
+        cachedScoreChaning.Reset();
+        using var _ = Borrow.List<Coord>(out var matching);
+        using var __ = Borrow.List<Coord>(out var figureCells);
+        if (figure.FigureItem is { } item && fieldController.TryFillPlaceFigure(figureCells, item, target))
+        {
+            using var ___ = Borrow.List<SocketData>(out var cells);
+            item.LoadSocketsDataOrderedByRotation(cells);
+            fieldController.CheckFieldMatches(matching, figureCells, cells, cachedScoreChaning);
+        }
+        fieldController.DisableSocketsHighLights();
+        UpdateHighlightedCells(matching, figureCells, figure, target);
+    }
+
+    /// <summary>The cell under the figure's first cell.</summary>
+    Coord GetTargetCoords(FigureController figure)
+    {
+        var coords = tilesGrid.GetCoordsByGlobal(figure.GetMinimumCoordinate());
+        return new((int)MathF.Round(coords.X), (int)MathF.Round(coords.Y));
+    }
+
+    void UpdateHighlightedCells(List<Coord> matching, List<Coord> figureCells, FigureController figure, Coord target)
+    {
+        figure.DisableHighlight();
+        figure.wasOverFieldOnDrag |= figureCells.Count > 0;
+        foreach (var cell in figureCells)
+            fieldController.SetSingleSocketHighlight(cell, fieldController.GetSocket(cell) is { IsOccupied: false });
+        using var _ = Borrow.List<Coord>(out var completed);
+        foreach (var cell in matching)
+            if (figureCells.Contains(cell)) completed.Add(cell);
+        figure.HighlightSockets(completed, target);
+        fieldController.SetMultipleSocketHighlights(matching, true);
+    }
+
+    void OnFigurePlaced(FigureController figure)
+    {
+        var target = lastTargetedCoords;
+        ResetLastTargetedCoords();
+        using var _ = Borrow.List<Coord>(out var cells);
+        if (figure.FigureItem is not { } item || !fieldController.TryFillPlaceFigure(cells, item, target))
+        {
+            ReturnFigure(figure);
+            return;
+        }
+        if (!TryHandleTutorialMove(cells, figure)) return;
+
+        figure.PlayPlaceAnimation();
+        fieldUIElements.Add(figure.CreateRotateIconClone(tilesGrid.Object));
+        var isMinigame = CurrentGameMode == GameLogic.GameMode.Minigame;
+        var isOffTarget = isMinigame && target != item.TargetCoord;
+        var anchor = fieldController.PlaceFigureToField(figure, target);
+        if (isOffTarget)
+        {
+            CheckStep();
+            gameplayAnalytics.LoggingStartGame();
+            return;
+        }
+        GetState()!.Moves++;
+        GameCycleEvents.RaiseMoveCountUpdated(GetState()!.Moves);
+        gameplayAnalytics.LoggingStartGame();
+        item.Value = "";
+        UpdateStateAfterFigureWasPlaced(anchor, cells, figure);
+        gameplayAnalytics.LoggingStepTimerReset();
+        fieldController.DisableSocketsHighLights();
+        tutorial.StopHighlightAnimation();
+        OnFigurePlacement?.Invoke();
+        if (isMinigame) figure.ReturnFigureToFigureBank();
+    }
+
+    void ReturnFigure(FigureController figure)
+    {
+        figure.ReturnFigureToFigureBank();
+        onFigureReturnedToPool.Invoke();
+    }
+
+    /// <summary>A scripted scene accepts the move that it asks for and no other.</summary>
+    bool TryHandleTutorialMove(List<Coord> cells, FigureController figure)
+    {
+        if (!tutorial.IsMoveActive) return true;
+        if (!tutorial.CheckMove(cells, figure))
+        {
+            ReturnFigure(figure);
+            fieldController.DisableSocketsHighLights();
+            return false;
+        }
+        if (tutorial.IsSceneActive && !tutorial.IsMoveActive)
+        {
+            streakCounter.Value = 0;
+            tutorial.FinishTutorial();
+        }
+        return true;
+    }
+
+    /// <summary>Scores a placement as a move.</summary>
+    public void UpdateStateAfterFigureWasPlaced(Vector3 placingPosition, List<Coord> coords, FigureController figureController)
+    {
+        var score = scoringController.CreateScoreChanging();
+        score.Placing = coords.Count;
+        SortFieldCells();
+        using var _ = Borrow.List<Coord>(out var matching);
+        fieldController.CheckFieldMatches(matching, null, null, score);
+        CheckLines(score, placingPosition, matching);
+        if (!IsTutorial)
+        {
+            signals.Fire(new MoveFinishedSignal(GameLogicProvider.GetLevelId(), score));
+            CheckStep();
+        }
+        if (figureController.Alive()) figureController.ReturnFigureToFigureBank();
+    }
+
+    /// <summary>Clears the given cells, hands what they held to the rules and the goals, and scores it all.</summary>
+    void CheckLines(ScoreChanging score, Vector3 anchor, IReadOnlyCollection<Coord> cells, Action? mergeAnimationEnded = null)
+    {
+        var merged = new Dictionary<BaseTile, MergingTiles>();
+        var sum = Vector3.Zero;
+        foreach (var cell in cells)
+        {
+            var position = fieldController.GetSocket(cell)!.Rectangle.WorldPosition;
+            fieldController.MergeTilesInSocket(cell, merged, Vector3.DistanceSquared(position, anchor));
+            sum += position;
+        }
+        fieldController.CollectSockets(cells);
+
+        MergeTilesProcessorData[] data = [.. merged.Select(static entry => new MergeTilesProcessorData(entry.Key.GetData(), entry.Value))];
+        foreach (var rule in mergeProcessors) rule.MergeTiles(data, GetState()!);
+        if (merged.Count > 0)
+        {
+            FireTilesCollected(data);
+            anchor = sum / cells.Count;
+        }
+        if (score.IsPowerUpUsed) anchor = positionsProvider.GetCenterBetweenPoints([.. merged.Keys.Select(static tile => tile.Rectangle.WorldPosition)]);
+
+        if (score.IsMatching)
+        {
+            score.Streak = streakCounter.Value++;
+            score.Combos = score.Clearing - 1;
+        }
+        else streakCounter.Value = 0;
+        ScoreAppend(score, anchor);
+        Run(MergingAnimation(merged, mergeAnimationEnded));
+        hapticFeedback.TriggerHapticFeedback(score);
+        SetTilesGoalUIState(collectAnim: true);
+    }
+
+    void FireTilesCollected(MergeTilesProcessorData[] data)
+    {
+        using var _ = Borrow.Map<int, int>(out var amounts);
+        foreach (var (tile, merging) in data) amounts[tile.Id] = amounts.GetValueOrDefault(tile.Id) + merging.CollectiblesAmount;
+        signals.Fire(new TilesCollectedSignal(GameLogicProvider.GetLevelId(), amounts));
+    }
+
+    void ScoreAppend(ScoreChanging score, Vector3 anchor)
+    {
+        var state = GetState()!;
+        state.Score += score.PointsSummary;
+        score.BeatenScoreType = SavesManager.StatsInfo.Value.GetBeatenHighScoreType(state.Score);
+        if (!scoringController.CheckAndPushScoringEffect(score, anchor)) (score.IsMatching ? onFigureClearedSound : onFigurePlacedSound).Invoke();
+        if (!IsHighScoresRecorded()) return;
+        SavesManager.StatsInfo.ChangeValue(stats =>
+        {
+            stats.CheckScoreAndSave(state.Score);
+            stats.TotalScoreInClassicMode += score.PointsSummary;
+        });
+    }
+
+    /// <summary>The cleared tiles go in a wave away from where the figure landed.</summary>
+    IEnumerator MergingAnimation(Dictionary<BaseTile, MergingTiles> merged, Action? ended)
+    {
+        foreach (var (tile, merging) in merged)
+            if (tile.HasInstantMergeAnimation) tile.DoMergeAnimation(gameGoalsViewController, merging.CollectiblesAmount);
+        var tileWidth = tilesGrid.GetTileSizeGlobal().X;
+        var before = 0f;
+        foreach (var (tile, merging) in merged.Where(static entry => !entry.Key.HasInstantMergeAnimation).OrderBy(static entry => entry.Value.DistanceSqr))
+        {
+            var distance = MathF.Sqrt(merging.DistanceSqr);
+            var delay = explodeTileDelay * (distance - before) / tileWidth;
+            before = distance;
+            if (delay > 0) yield return Wait.Seconds(delay);
+            if (tile.Alive()) tile.DoMergeAnimation(gameGoalsViewController, merging.CollectiblesAmount);
+        }
+        gameGoalsViewController.TargetScoreSlider?.SetValue(Score);
+        ended?.Invoke();
+    }
+
+    /// <summary>Marks the goal tiles that nobody needs any more.</summary>
+    void SetTilesGoalUIState(bool collectAnim) => fieldController.SetTilesGoalReachedUIState(GetUncollectedTilesIds(), collectAnim);
+}

@@ -1,0 +1,11 @@
+public sealed partial class GameControllerVexo
+{
+    /// <summary>What a move takes of one tile.</summary>
+    public sealed class MergingTiles
+    {
+        /// <summary>How many collectibles the tile gives.</summary>
+        public int CollectiblesAmount { get; set; }
+        /// <summary>How far its cell lies from where the figure landed, squared.</summary>
+        public float DistanceSqr { get; set; }
+    }
+}

@@ -1,0 +1,37 @@
+using System.Globalization;
+using Zorvane.Engine;
+
+namespace Zorvane.Scripts.Game;
+
+/// <summary>Shows a number beside the one to reach.</summary>
+public abstract class AbstractValueCounter : Component
+{
+    public TextLabel? counterText;
+    public string mask = "{0}/{1}";
+    /// <summary>Shows what is left in place of the target.</summary>
+    public bool invertedCounter;
+
+    public int Value { get; set; }
+    public int TargetValue { get; set; }
+    public string CounterText => counterText.Alive() ? counterText.Text : "";
+
+    public void SetValue(int value, int? target = null)
+    {
+        Value = value;
+        TargetValue = target ?? TargetValue;
+        Refresh();
+    }
+
+    public virtual void Increase(int count) => SetValue(Value + count);
+
+    public virtual void Refresh()
+    {
+        var target = invertedCounter ? Math.Clamp(TargetValue - Value, 0, TargetValue) : TargetValue;
+        if (counterText.Alive()) counterText.Text = string.Format(CultureInfo.InvariantCulture, mask, Math.Min(Value, TargetValue), target);
+    }
+
+    public void SetEmptyView()
+    {
+        if (counterText.Alive()) counterText.Text = "";
+    }
+}

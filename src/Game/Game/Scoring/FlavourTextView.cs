@@ -1,0 +1,28 @@
+using Zorvane.Engine;
+
+namespace Zorvane.Scripts.Game.ScoreChanges;
+
+public enum FlavourTextState { Clear, Combo, Streak, None }
+
+/// <summary>A word for what a move did.</summary>
+public sealed class FlavourTextView : Component
+{
+    public Localized flavourComboText = null!, flavourStreakText = null!;
+    public UIState<FlavourTextState> flavourTextStates = new();
+
+    public void Show(IScoringModel model)
+    {
+        flavourComboText.Term = FlavourTextLocalisationKeyProvider.GetComboKey(model.ScoreChanging.Combos);
+        flavourStreakText.Term = FlavourTextLocalisationKeyProvider.GetStreakKey(model.ScoreChanging.Streak);
+        flavourTextStates.SetState(GetFlavourTextState(model));
+    }
+
+    public static FlavourTextState GetFlavourTextState(IScoringModel model)
+    {
+        var move = model.ScoreChanging;
+        if (move.IsHighScore) return FlavourTextState.None;
+        if (move.IsCombo || move.IsStreak)
+            return !model.CanDisplayComboAndStreakFlavourText ? FlavourTextState.None : move.IsCombo ? FlavourTextState.Combo : FlavourTextState.Streak;
+        return move.IsMatching && model.ClearFlavourTextEnabled ? FlavourTextState.Clear : FlavourTextState.None;
+    }
+}

@@ -1,0 +1,103 @@
+using System.Collections;
+using System.Numerics;
+using Corvantis.UI;
+using Zorvane.Engine;
+using Zorvane.Scripts.Configs;
+using Zorvane.Scripts.Game.ScoreChanges;
+using Zorvane.Scripts.Installers;
+using Zorvane.Scripts.Managers.ScoreChanges;
+
+namespace Zorvane.Scripts.Game;
+
+/// <summary>Makes the score records of a game and shows what each move earned.</summary>
+public sealed class GameScoringController : Component
+{
+    const float ScoreFadeInTime = 0.3f;
+
+    public ScoringTemplateProvider scoringTemplateProvider = null!;
+    public readonly WiredEvent onHighScore = new(), onCombo = new(), onStreak = new();
+
+    IRemoteConfig remoteConfig = null!;
+    IScoreChangingManager scoreChangingManager = null!;
+    GameControllerVexo gameController = null!;
+    Rectangle screenRectTransform = null!;
+    float clearsScoreMultiplier = 1;
+    ScoreChangingView? lastScoreChangingView;
+
+    public ScoreChanging? LastScoreChanging { get; set; }
+    public ScoreInfo.ScoreType LastBeatenScoreType { get; set; }
+
+    [Inject]
+    void Construct(IRemoteConfig remoteConfig, IScoreChangingManager scoreChangingManager)
+    {
+        this.remoteConfig = remoteConfig;
+        this.scoreChangingManager = scoreChangingManager;
+    }
+
+    protected override void OnDisabled() => lastScoreChangingView?.Object.Destroy();
+
+    public void Initialize(GameControllerVexo gameController, Rectangle screen, float clearsScoreMultiplier)
+    {
+        this.gameController = gameController;
+        screenRectTransform = screen;
+        this.clearsScoreMultiplier = clearsScoreMultiplier;
+        LastBeatenScoreType = SavesManager.StatsInfo.Value.GetRecordedHighScoreType(gameController.Score);
+        LastScoreChanging = new(1, remoteConfig) { BeatenScoreType = LastBeatenScoreType };
+    }
+
+    public ScoreChanging CreateScoreChanging() => new(clearsScoreMultiplier, remoteConfig);
+
+    /// <summary>True when the move was a new best score, a combo or a streak, which sound by themselves.</summary>
+    public bool CheckAndPushScoringEffect(ScoreChanging scoreChanging, Vector3 position)
+    {
+        Complete(scoreChanging);
+        var model = ScoringModel.Create(scoreChanging, new ScoringPresenter());
+        LastScoreChanging = scoreChanging;
+        if (scoringTemplateProvider.GetTemplate(model, scoreChangingManager.IsDefaultBadgeStyle) is { } template) Push(template, model, position);
+        if (scoreChanging.IsHighScore) onHighScore.Invoke();
+        else if (scoreChanging.IsCombo) onCombo.Invoke();
+        else if (scoreChanging.IsStreak) onStreak.Invoke();
+        else return false;
+        return true;
+    }
+
+    /// <summary>A period counts as beaten once a game; a step without points beats none.</summary>
+    void Complete(ScoreChanging score)
+    {
+        score.GameController = gameController;
+        score.BadgesConfig = remoteConfig.GetObject<BadgesConfig>("badges_config");
+        score.IsHighScore = score.BeatenScoreType != ScoreInfo.ScoreType.None && score.BeatenScoreType != LastBeatenScoreType && gameController.IsHighScoresRecorded();
+        if (score.IsHighScore) LastBeatenScoreType = score.BeatenScoreType;
+        else
+            score.BeatenScoreType = !score.AreBadgesEnabled ? ScoreInfo.ScoreType.None
+                : score.IsCombo ? ScoreInfo.ScoreType.Combo
+                : score.IsStreak ? ScoreInfo.ScoreType.Streak
+                : ScoreInfo.ScoreType.None;
+        score.AreBadgesEnabled = gameController.AreBadgesEnabled(score);
+    }
+
+    void Push(ScoreChangingView template, IScoringModel model, Vector3 position)
+    {
+        if (lastScoreChangingView.Alive()) lastScoreChangingView.EndAnimation();
+        var view = lastScoreChangingView = template.Instantiate(GetInParents<UIScreenWithoutIntent>()!.Object);
+        view.Rectangle.WorldPosition = position;
+        var group = view.Object.Add<CanvasGroup>();
+        group.Alpha = 0;
+        Tweens.Fade(group, 1, ScoreFadeInTime).Ease(Ease.InOutSine);
+        view.Show(model);
+        Run(AdjustRectScreenPosition(view, position));
+    }
+
+    /// <summary>Once its texts have their width, the popup moves in from the edge of the screen.</summary>
+    IEnumerator AdjustRectScreenPosition(ScoreChangingView view, Vector3 position)
+    {
+        yield return null;
+        if (!view.Alive()) yield break;
+        var half = view.Rectangle.Size.X;
+        foreach (var child in view.Object.Children) half = MathF.Max(half, child.Rectangle.Size.X);
+        var screen = screenRectTransform.WorldArea();
+        half *= 0.5f * screen.Width / screenRectTransform.Size.X;
+        position.X = Maths.Clamp(position.X, screen.X + half, screen.X + screen.Width - half);
+        view.Rectangle.WorldPosition = position;
+    }
+}

@@ -1,0 +1,53 @@
+using Zorvane.Scripts.Helpers;
+
+namespace Zorvane.Scripts.Game.ScoreChanges;
+
+/// <summary>What the popup of a move displays.</summary>
+public interface IScoringModel
+{
+    IScoreChanging ScoreChanging { get; }
+    bool DisplayScoreOnClearing { get; }
+    bool DisplayScoresOnPlacing { get; }
+    bool CanDisplayScorings { get; }
+    bool DisplaySumOfScores { get; }
+    bool CanDisplayComboAndStreakFlavourText { get; }
+    bool ClearFlavourTextEnabled { get; }
+}
+
+/// <summary>Decides it from the move and the settings.</summary>
+public sealed class ScoringModel(IScoreChanging scoreChanging, IScoringPresenter presenter, bool clearFlavourTextEnabled) : IScoringModel
+{
+    public static ScoringModel Create(IScoreChanging scoreChanging, IScoringPresenter presenter) =>
+        new(scoreChanging, presenter, GetClearFlavourTextEnabled(scoreChanging.BadgesConfig?.Flavour?.OnClearProbability ?? 0));
+
+    /// <summary>Draws whether a plain clear gets a word, not from the game's own generator.</summary>
+    public static bool GetClearFlavourTextEnabled(float probability)
+    {
+        var enabled = RandomExtensions.GetValueFromProbability(probability, new Random(), out var roll) != 0;
+        ZorvaneLogger.Log($"Flavour Clear text show probability: [Roll {roll}, GS probability ({probability})], Should show based on probability ({enabled}))", ZorvaneLogger.Context.ProgressBadges);
+        return enabled;
+    }
+
+    public IScoreChanging ScoreChanging => scoreChanging;
+    public bool ClearFlavourTextEnabled => clearFlavourTextEnabled;
+    public bool CanDisplayScorings => scoreChanging.IsScoreRelevantMode;
+    public bool DisplayScoreOnClearing => CanDisplayScorings && IsClearing && scoreChanging.BadgesConfig?.Scores?.ShowOnClearing == true;
+    public bool DisplayScoresOnPlacing => CanDisplayScorings && !IsClearing && scoreChanging.BadgesConfig?.Scores?.ShowOnPlacing == true;
+    public bool DisplaySumOfScores => CanDisplayScorings && scoreChanging.BadgesConfig?.Scores is { ShowOnPlacing: true, ShowOnClearing: true };
+    public bool CanDisplayComboAndStreakFlavourText => scoreChanging.BadgesConfig?.Flavour?.OnComboStreak == true;
+    public int PointsToDisplay => presenter.GetPointsToDisplay(this);
+
+    bool IsClearing => scoreChanging.IsMatching || scoreChanging.IsPowerUpUsed;
+}
+
+public interface IScoringPresenter
+{
+    int GetPointsToDisplay(IScoringModel model);
+}
+
+/// <summary>Shows a move's points when anything of them is to be shown.</summary>
+public sealed class ScoringPresenter : IScoringPresenter
+{
+    public int GetPointsToDisplay(IScoringModel model) =>
+        model.DisplaySumOfScores || model.DisplayScoreOnClearing || model.DisplayScoresOnPlacing ? model.ScoreChanging.PointsSummary : 0;
+}

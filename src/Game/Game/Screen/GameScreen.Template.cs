@@ -1,0 +1,58 @@
+using Corvantis.UI;
+using Zorvane.Engine;
+using Zorvane.Scripts.Assets;
+using Zorvane.Scripts.Game;
+using Zorvane.Scripts.Game.ScoreChanges;
+using Zorvane.Scripts.Installers;
+using static Zorvane.Scripts.Look;
+
+public partial class GameScreen
+{
+    const float BoardY = 96, BankY = -590, ScoreY = 690, GoalY = 782, TopY = 62;
+
+    public static SceneObject Build() => Build<GameScreen>("GameScreen", GameLogic.ScoreMode.Basic);
+
+    /// <summary>All game screens have a board and a bank; what the player plays for stands above the board.</summary>
+    protected static SceneObject Build<T>(string name, GameLogic.ScoreMode mode) where T : GameScreen, new()
+    {
+        var root = Page(name).Add(out T screen).With(
+            RoundButton(Icons.Back).Pin(Align.TopLeft, 48, TopY).OnClick(screen, static s => s.OnBackButton()),
+            RoundButton(Icons.Menu).Pin(Align.TopRight, 48, TopY).OnClick(screen, static s => s.OnClickSettingsButton()),
+            Box("Game").Fill().Add(out screen.gameControllerVexo).Add(out GameTutorialController _).Add(out TileCreator tiles)
+                .Add(out GameScoringController scoring).Add(out ScoringTemplateProvider popups).Add(out GameGoalsViewController goals));
+        var game = screen.gameControllerVexo;
+        game.Object.With(
+            Goal(mode, goals).Pin(Align.Center, 0, GoalY),
+            FieldController.Build().Pin(Align.Center, 0, BoardY).Get(out game.fieldController).Get(out screen.middleContainer),
+            GameScreenBottomContainer.Build().Pin(Align.Center, 0, BankY).Get(out game.gameScreenBottomContainer));
+        (game.tileCreator, game.scoringController, game.gameGoalsViewController, scoring.scoringTemplateProvider) = (tiles, scoring, goals, popups);
+        ScorePopups.Fill(popups);
+        AddSounds(game);
+
+        var installer = root.Add<GameplayInstaller>();
+        (installer.Screen, installer.Controller, installer.Grid) = (screen, game, root.GetInChildren<TilesGrid>(inactive: true)!);
+        root.Add<ContainerScope>().Installers = [installer];
+        return root;
+    }
+
+    static SceneObject Goal(GameLogic.ScoreMode mode, GameGoalsViewController goals) => mode switch
+    {
+        GameLogic.ScoreMode.TargetScore => TargetScoreSlider.Build().Get(out goals.targetScoreSlider),
+        GameLogic.ScoreMode.TilesCollect => TilesCollectCounterPanel.Build().Get(out goals.tilesCollectCounter),
+        _ => Box("Goal").With(
+            HighScoreCounter.Build().Get(out goals.highScoreCounter),
+            Title("0", Huge).Named("Score").Pin(Align.Center, 0, ScoreY - GoalY).Add(out CorvantisValueLabel count).Add(out ScoreCurrencyNotificationDisplayer score)
+                .Get(out score.valueLabel)),
+    };
+
+    static void AddSounds(GameControllerVexo game)
+    {
+        game.onFigurePickedUp.Wire(game, static _ => Sounds.PickUp.Play());
+        game.onFigureReturnedToPool.Wire(game, static _ => Sounds.WrongDrop.Play());
+        game.onFigurePlacedSound.Wire(game, static _ => Sounds.Drop.Play());
+        game.onFigureClearedSound.Wire(game, static _ => Sounds.Clear(0).Play());
+        game.scoringController.onCombo.Wire(game, static g => Sounds.Clear(g.scoringController.LastScoreChanging!.Combos * 2).Play());
+        game.scoringController.onStreak.Wire(game, static g => Sounds.Clear(g.scoringController.LastScoreChanging!.Streak).Play());
+        game.scoringController.onHighScore.Wire(game, static _ => Sounds.Win.Play());
+    }
+}

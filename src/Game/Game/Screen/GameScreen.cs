@@ -1,0 +1,143 @@
+using System.Numerics;
+using Corvantis.Analytics;
+using Corvantis.UI;
+using Zorvane.Engine;
+using Zorvane.Scripts.Game;
+using Zorvane.Scripts.Helpers;
+using Zorvane.Scripts.Installers;
+using Zorvane.Scripts.Managers.Analytics;
+using Zorvane.Scripts.Managers.ProgressEvents.NewConfig;
+using Zorvane.Scripts.Screens;
+
+/// <summary>The screen on which one game is played.</summary>
+public partial class GameScreen : BackwardScreen<GameIntent>
+{
+    const string RestartPlacement = "game_start_restart_settings";
+
+    public GameControllerVexo gameControllerVexo = null!;
+    /// <summary>A dragged figure stays below its upper edge.</summary>
+    public Rectangle middleContainer = null!;
+    public UIState<SpecialLevelConfig.StyleVariant>? specialStyleState;
+    public UIStateBool? restartButtonEnable;
+
+    protected GameTutorialController tutorialController = null!;
+    LazyInject<IGameExitBehaviour> exitBehaviour = null!;
+    IRemoteConfig remoteConfig = null!;
+    IZorvaneNavigation zorvaneNavigation = null!;
+    ITutorialManager tutorialManager = null!;
+    IGameplayAnalyticsController gameplayAnalytics = null!;
+
+    [Inject]
+    void Construct(
+        GameControllerWrapper wrapper, LazyInject<IGameExitBehaviour> exitBehaviour, IRemoteConfig remoteConfig, IZorvaneNavigation zorvaneNavigation,
+        ITutorialManager tutorialManager, IGameplayAnalyticsController gameplayAnalytics)
+    {
+        wrapper.Register(gameControllerVexo);
+        this.exitBehaviour = exitBehaviour;
+        this.remoteConfig = remoteConfig;
+        this.zorvaneNavigation = zorvaneNavigation;
+        this.tutorialManager = tutorialManager;
+        this.gameplayAnalytics = gameplayAnalytics;
+    }
+
+    public GameControllerVexo GameController => gameControllerVexo;
+    public new GameIntent Intent => base.Intent!;
+    public Vector3 MiddleContainerTopInWorldSpace
+    {
+        get
+        {
+            var area = middleContainer.WorldArea();
+            return new(area.X + area.Width, area.Y + area.Height, 0);
+        }
+    }
+
+    public override string ScreenName() => ScreenNames.GameScreen;
+
+    public override Event ScreenShownEvent() => new() { ScreenName = ScreenName(), Payload = new Dictionary<string, string?> { ["source"] = Intent.ScreenName } };
+
+    public override void OnScreenLoading()
+    {
+        specialStyleState?.SetState(Intent.SpecialLevelConfig.GameScreen);
+        tutorialController = GetInChildren<GameTutorialController>()!;
+        restartButtonEnable?.SetState(remoteConfig.GetBool("game_screen_restart_button_enabled") == true && !Intent.FirstGameAfterOnboardingTutorialFinished);
+        TaskExtensions.RunTask(OpenGame);
+    }
+
+    public override void OnScreenLoaded() => EnableGame(true);
+
+    public override void OnResume()
+    {
+        base.OnResume();
+        EnableGame(true);
+    }
+
+    public override void OnSuspend()
+    {
+        base.OnSuspend();
+        EnableGame(false);
+    }
+
+    public void OnControllerReady() { }
+
+    /// <summary>Levels open with their goal, classic games with the score to beat, if there is one.</summary>
+    public bool IsNeedShowGameStartPopup() => false;
+
+    void EnableGame(bool enabled) => gameControllerVexo.EnabledState.Value = enabled;
+
+    /// <summary>The board comes to life when the popups that precede the game are gone and the screen is in front.</summary>
+    async Task OpenGame()
+    {
+        while (!gameControllerVexo.Initialized) await Time.NextFrame();
+        await new JobsSequenceOnScreen(this, Intent.Tutorial ? [] : GetOpeningJobs()).Execute();
+        while (this.Alive() && !this.IsActive()) await Time.NextFrame();
+        if (this.Alive()) await gameControllerVexo.PlayGameStart();
+    }
+
+    IEnumerable<IJob> GetOpeningJobs()
+    {
+        yield return tutorialManager.CreateShowTutorialPopupJob(ScreenName(), gameControllerVexo.GameLogicProvider.GetAvailableForTutorialMechanics());
+    }
+
+    public void OnClickSettingsButton()
+    {
+        if (this.IsActive()) Navigation.Push<SettingsScreen>(animated: true);
+    }
+
+    public void OnClickRetryButton()
+    {
+        if (this.IsActive()) OpenRetryPopup(ScreenName());
+    }
+
+    /// <summary>Asks before the running game is given up for a new one.</summary>
+    public void OpenRetryPopup(string sourceScreenName) => Navigation.Push<PopupStartNewGameScreen, SimplePopupIntent>(new()
+    {
+        TitleKey = "Popup/NewGame/Title", MessageKey = "Popup/NewGame/Message", YesButtonTextKey = "Popup/NewGame/Yes", NoButtonTextKey = "Popup/NewGame/No",
+        YesButtonAction = () =>
+        {
+            gameplayAnalytics.LoggingGameEnd(new(gameControllerVexo, GameEndReason.Abandon));
+            zorvaneNavigation.PushNewGame(GetIntentForRestart(sourceScreenName), RestartPlacement, null, skipOfflineBlockCheck: false);
+        },
+    }, animated: true);
+
+    /// <summary>This screen's own intent, for the same game from its beginning.</summary>
+    public GameIntent GetIntentForRestart(string? screenName)
+    {
+        var intent = Intent;
+        intent.FirstGameAfterOnboardingTutorialFinished = false;
+        (intent.NewGame, intent.Retry, intent.ForceRestrictShowPopupGameStart) = (true, true, true);
+        intent.ScreenName = screenName ?? ScreenName();
+        intent.LastGameResult = null;
+        if (gameControllerVexo.CurrentGameMode == GameLogic.GameMode.Classic)
+            intent.HighScoreWasBeatenInPreviousGame = gameControllerVexo.BeatenScoreType != ScoreInfo.ScoreType.None;
+        return intent;
+    }
+
+    /// <summary>The game is saved, and the player can go on with it later.</summary>
+    public override void OnBackButton()
+    {
+        if (!this.IsActive()) return;
+        gameControllerVexo.StateSave();
+        gameplayAnalytics.LoggingGameEnd(new(gameControllerVexo, GameEndReason.Discontinue));
+        exitBehaviour.Value!.ReturnFromGame(ScreenName());
+    }
+}

@@ -1,0 +1,33 @@
+using Zorvane.Engine;
+using Zorvane.Scripts.Game;
+using Zorvane.Scripts.Game.BoardModule.Models;
+using Zorvane.Scripts.Managers.Analytics;
+using Zorvane.Scripts.Managers.CollectionEvents;
+using Zorvane.Scripts.Screens;
+
+namespace Zorvane.Scripts.Installers;
+
+/// <summary>What belongs to one game and goes with its screen.</summary>
+public sealed class GameplayInstaller : SceneInstaller
+{
+    public GameScreen Screen = null!;
+    public GameControllerVexo Controller = null!;
+    public TilesGrid Grid = null!;
+
+    public override void InstallBindings()
+    {
+        Container.Bind<IBoardModel>().To<BoardModel>().AsSingle();
+        Container.Bind<GameScreen>().FromInstance(Screen);
+        Container.Bind<GameControllerVexo>().FromInstance(Controller);
+        Container.Bind<TilesGrid>().FromInstance(Grid);
+        Container.Bind<GameCycleEvents>().FromInstance(GameControllerVexo.GameCycleEvents);
+        Container.Bind<IGameLogicComponentsProvider>().FromGetter<GameControllerVexo>(static game => game.GameLogicProvider);
+        Container.Bind<FieldController>().FromGetter<GameControllerVexo>(static game => game.FieldController);
+        Container.Bind<ITilePlacementProcessor>().To<MultiCollect2X2TilePlacementProcessor>().AsSingle();
+        Container.Bind<CollectEventsGameIntent>().FromMethod(static _ => null);
+        Container.Bind<IGameExitBehaviour>().To<DefaultExitBehaviour>().AsSingle();
+        Container.Bind<GameCycleEventsStateInfo>().AsSingle();
+        Container.Bind<IGameplayAnalyticsController>().To<GameplayAnalyticsController>().AsSingle();
+        Container.BindInterfacesAndSelf<EndGameFlow>().AtStart();
+    }
+}

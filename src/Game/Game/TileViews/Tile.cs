@@ -1,0 +1,65 @@
+using Zorvane.Engine;
+
+namespace Zorvane.Scripts.Game;
+
+/// <summary>A tile view over the model and the animator of its kind.</summary>
+public abstract class Tile<TData, TAnimator> : BaseTile where TData : BaseTileData where TAnimator : BaseTileAnimator<TData>
+{
+    public TAnimator tileAnimator = null!;
+    /// <summary>The merge is shown also when the tile's goal is full.</summary>
+    public bool doMergeAnimationAfterGoalReaching = true;
+
+    readonly BoolObserved baseLayerHasTileObserver = new(false);
+
+    protected TData Data { get; private set; } = null!;
+
+    public override BoolObserved Highlighted => tileAnimator.Highlighted;
+    public override BoolObserved Inactive => tileAnimator.Inactive;
+    public override BoolObserved BaseLayerHasTile => baseLayerHasTileObserver;
+
+    public override void SetData(BaseTileData data)
+    {
+        Data = (TData)data;
+        tileAnimator.Initialize(Data);
+    }
+
+    public override BaseTileData GetData() => Data;
+    public override void SetHint(bool enabled) => tileAnimator.SetHint(enabled);
+    public override void SetShadow(TileShadowState shadowState) => tileAnimator.SetShadow(shadowState);
+    public override void SetGoalReachedUIState(bool collectAnim) => tileAnimator.SetCollectedState(collectAnim);
+    public override void PlayStartAnimation() => tileAnimator.PlayStartAnimation();
+    public override void PlayPlaceAnimation() => tileAnimator.PlayPlaceAnimation();
+    public override void SetVisibility(bool isVisible) => tileAnimator.SetVisibility(isVisible);
+    public override void SetEndGameState(Material desaturateMat) => tileAnimator.SetEndGameState(desaturateMat);
+    public override void ResetEndGameState() => tileAnimator.ResetEndGameState();
+
+    public override bool Collect()
+    {
+        Data.IsAlive = false;
+        return true;
+    }
+
+    /// <summary>Plain tiles fly to the score that wins the level, others to the counter of their kind; without a target they go where they are.</summary>
+    public override void DoMergeAnimation(GameGoalsViewController goalsViewController, int tileCopiesCount)
+    {
+        GameProgressView? target = Data.Type == TileType.Simple ? goalsViewController.TargetScoreSlider : null;
+        if (goalsViewController.TilesCollectCounter is { } panel)
+        {
+            var counter = panel.GetTileCounter(Data.Id);
+            if (!doMergeAnimationAfterGoalReaching && (counter is null || counter.Value >= counter.TargetValue)) return;
+            target = counter;
+        }
+        tileAnimator.DoMergingAnimation(tileCopiesCount, target);
+    }
+}
+
+/// <summary>A tile that loses one of its clears at a time.</summary>
+public abstract class MultiClearTile<TData, TAnimator> : Tile<TData, TAnimator> where TData : MultiClearTileData where TAnimator : BaseTileAnimator<TData>
+{
+    public override bool Collect()
+    {
+        Data.ClearsLeft--;
+        Data.IsAlive = Data.ClearsLeft > 0;
+        return !Data.IsAlive;
+    }
+}

@@ -1,0 +1,44 @@
+using Newtonsoft.Json;
+using Zorvane.Engine;
+using Zorvane.Scripts.Configs;
+using Zorvane.Scripts.Configs.BundleObject;
+using Zorvane.Scripts.Helpers;
+using Zorvane.Scripts.Managers.CollectionEvents;
+
+namespace Zorvane.Scripts.Game;
+
+public interface ITileCreator
+{
+    BaseTile CreateTile(BaseTileData tileData);
+}
+
+/// <summary>Makes the views of tiles, and the small pictures that goals show.</summary>
+public sealed class TileCreator : Component, ITileCreator
+{
+    public enum ViewType { Dark, Light }
+
+    /// <summary>The template that all gems share.</summary>
+    const int GemTemplateId = 1;
+
+    GemsConfig? gemsConfig;
+
+    public void Initialize(GemsConfig? gemsConfig, CollectEventsGameIntent? collectionEvent) => this.gemsConfig = gemsConfig;
+
+    public BaseTile CreateTile(BaseTileData tileData)
+    {
+        var id = tileData.Type == TileType.Gem ? GemTemplateId : tileData.Id;
+        if (TileTemplates.Find(id) is not { } template)
+        {
+            ZorvaneLogger.LogError($"There is no template for the tile {JsonConvert.SerializeObject(tileData)}, only for {string.Join(", ", TileTemplates.Ids)}", ZorvaneLogger.Context.Game);
+            throw new KeyNotFoundException($"There is no template for the tile {id}");
+        }
+        var tile = template.Instantiate();
+        tile.SetData(tileData);
+        if (tile is GemTile gem) gem.SetGemConfig(gemsConfig);
+        return tile;
+    }
+
+    /// <summary>Not yet anywhere on the screen.</summary>
+    public AbstractCollectibleTileView CreateCollectibleTileView(int tileId, ViewType viewType) =>
+        TileTemplates.BuildCollectible(tileId, TilesConfig.GetTileTypeById(tileId)).Instantiate();
+}

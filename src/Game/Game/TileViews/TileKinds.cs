@@ -1,0 +1,46 @@
+using Zorvane.Engine;
+using Zorvane.Scripts.Configs.BundleObject;
+
+namespace Zorvane.Scripts.Game;
+
+/// <summary>The plain tile.</summary>
+public sealed class SimpleTile : Tile<SimpleTileData, SimpleTileAnimator>;
+
+public sealed class GemTile : Tile<GemTileData, GemTileAnimator>
+{
+    public void SetGemConfig(GemsConfig? gemsConfig) => tileAnimator.Init(Data.Id, gemsConfig);
+}
+
+public sealed class AppleBushTile : MultiClearTile<AppleBushTileData, AppleBushTileAnimator>;
+
+public sealed class ToyBlockTile : MultiClearTile<ToyBlockTileData, ToyBlockTileAnimator>;
+
+/// <summary>The tile that covers two by two cells.</summary>
+public sealed class MultiCollect2X2Tile : MultiClearTile<MultiCollect2X2TileData, MultiCollect2X2TileAnimator>;
+
+/// <summary>Gives a letter for every clear and stays.</summary>
+public sealed class LetterBoxTile : Tile<LetterBoxTileData, LetterBoxTileAnimator>
+{
+    public override bool Collect() => false;
+}
+
+public sealed class BlockerTile : Tile<BlockerTileData, BlockerTileAnimator>
+{
+    public override bool HasInstantMergeAnimation => true;
+    public override bool IsCollectable => false;
+    public override bool Collect() => false;
+}
+
+/// <summary>Grows when a tile comes to lie under it.</summary>
+public sealed class BubbleTile : Tile<BubbleTileData, BubbleTileAnimator>
+{
+    protected override void OnCreated() => BaseLayerHasTile.OnChange += covers =>
+    {
+        if (covers) tileAnimator.PlayIncreaseSize();
+    };
+}
+
+public sealed class IceTile : Tile<IceTileData, IceTileAnimator>
+{
+    public override bool BlocksOtherLayerTileCollection => true;
+}

@@ -1,0 +1,13 @@
+using Zorvane.Scripts.Game;
+
+namespace Zorvane.Scripts.Managers.ProgressEvents.NewConfig;
+
+/// <summary>Won when every goal tile was collected as often as the level asks.</summary>
+public sealed class TilesCollectWinProcessor(IReadOnlyDictionary<int, int> goals) : AbstractWinProcessor
+{
+    public override bool IsWinRequirementsMet(GameStateVexo state) => !GetTileIdsForConditionsLeft(state).Any();
+
+    /// <summary>The goal tiles still to collect, in the order of the goals.</summary>
+    public IEnumerable<int> GetTileIdsForConditionsLeft(ITilesCollectState state) =>
+        goals.Where(goal => state.GetCollectedTilesAmount(goal.Key) < goal.Value).Select(static goal => goal.Key);
+}

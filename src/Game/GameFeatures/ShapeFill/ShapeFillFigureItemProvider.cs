@@ -1,0 +1,26 @@
+using Zorvane.Scripts.Game;
+using Zorvane.Scripts.Game.FigureGeneration;
+using Zorvane.Scripts.Game.FigureGeneration.GenerationHandlerProviders;
+using Zorvane.Scripts.Game.FigureGeneration.GenerationHandlers;
+using Zorvane.Scripts.Helpers;
+
+/// <summary>Deals the figures of a shape in mixed order, three a bank; after the last one the slots stay empty.</summary>
+public sealed class ShapeFillFigureItemProvider : IFigureItemProvider
+{
+    const int FiguresInBank = 3;
+
+    sealed class NoHandlers : IFigureGenerationHandlerProvider
+    {
+        public IFigureGenerationHandler GetFigureGenerationHandler(int bankNumber) => throw new NotSupportedException("A shape brings its own figures");
+        public void OnGameStarted(int sessionCount, int levelAttempts) { }
+    }
+
+    readonly IList<FigureItem> figures;
+
+    public ShapeFillFigureItemProvider(IEnumerable<ShapeFillGameData.FigureWithCoords> figures, Random random) =>
+        this.figures = figures.Select(static figure => new FigureItem(figure.Value, figure.TargetCoord)).ToList().Shuffle(random);
+
+    public IFigureGenerationHandlerProvider FigureGenerationHandlerProvider { get; } = new NoHandlers();
+
+    public IReadOnlyList<FigureItem> GetFigureItems(int bankNumber) => [.. figures.Skip(bankNumber * FiguresInBank).Take(FiguresInBank)];
+}

@@ -1,0 +1,24 @@
+using Corvantis.UI;
+
+namespace Zorvane.Scripts.Screens;
+
+/// <summary>The base of the game's screens: Escape and the back button lead to the screen before, and from the last one to the lobby.</summary>
+public abstract class BackwardScreen<TIntent> : UIScreen<TIntent>, IScreenData
+{
+    public abstract string ScreenName();
+    public virtual UIScreenWithoutIntent Screen() => this;
+
+    protected static new ZorvaneNavigation Navigation => ZorvaneNavigation.Instance!;
+
+    public override void OnAndroidBackPressed()
+    {
+        if (AndroidBackClosesScreen) OnBackButton();
+    }
+
+    public virtual void OnBackButton()
+    {
+        if (!this.IsActive()) return;
+        if (Navigation.Stack.Count > 1) TaskExtensions.RunTask(() => Navigation.Pop(animated: true));
+        else Navigation.PushLobby(fade: false, screenType: null, animated: true, source: "", skipPopups: false);
+    }
+}

@@ -1,0 +1,14 @@
+namespace Zorvane.Scripts.Screens;
+
+/// <summary>The names of screens in the analytics.</summary>
+public static class ScreenNames
+{
+    public const string
+        GameEndScreen = "Game_End",
+        GameScreen = "Game_Screen",
+        LobbyScreen = "Lobby",
+        RestartPopup = "Restart_Popup",
+        SettingsScreen = "Settings",
+        TutorialCard = "Tutorial_Card",
+        TutorialScreen = "Tutorial";
+}

@@ -1,0 +1,37 @@
+using System.Numerics;
+using Corvantis.UI;
+using Zorvane.Engine;
+using Zorvane.Scripts.Game;
+
+/// <summary>A counter that items fly to, with an animation for when the goal is reached.</summary>
+public abstract class GameProgressView : AbstractValueCounter, IFlyTarget
+{
+    const string WinTrigger = "OnWinSparkle";
+
+    /// <summary>Seconds of a tile's flight, and between the landings of two.</summary>
+    public float FlyAnimationTime = 0.2f, FlyAnimationDelay = 0.1f;
+    public float FlyAnimationRandomPart = 0.4f;
+    public Ease FlyAnimationEase = Ease.Linear;
+    public float delayBeforeWinAnimationInSec = 0.5f, delayAfterWinAnimationInSec = 0.5f;
+    public Animator? animator;
+    SceneObject? parentScreen;
+
+    protected override void OnFirstFrame() => parentScreen = GetInParents<UIScreenWithoutIntent>()?.Object;
+
+    public virtual SceneObject GetFlyTargetTransform() => Object;
+    public virtual SceneObject? GetFlyTargetParentScreenTransform() => parentScreen;
+    public virtual Vector3 Position() => Rectangle.WorldPosition;
+    public virtual float AnimationRandomPart() => FlyAnimationRandomPart;
+    public virtual Ease AnimationEase() => FlyAnimationEase;
+    public virtual void OnFlyStart() { }
+    public abstract void OnFlyFinished();
+    public abstract Vector2? TargetSize();
+
+    public async Task PlayWinAnimation()
+    {
+        if (!animator.Alive()) return;
+        await Time.Delay((int)(delayBeforeWinAnimationInSec * 1000));
+        if (animator.Alive()) animator.Trigger(WinTrigger);
+        await Time.Delay((int)(delayAfterWinAnimationInSec * 1000));
+    }
+}
