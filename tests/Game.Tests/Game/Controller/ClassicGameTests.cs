@@ -1,0 +1,64 @@
+using Newtonsoft.Json.Linq;
+using Zorvane.Engine;
+using Zorvane.Scripts.Game;
+using Zorvane.Scripts.Screens;
+
+namespace Zorvane.Game.Tests;
+
+public sealed class ClassicGameTests : GameTest
+{
+    Player player = null!;
+
+    static GameControllerVexo Game => Player.Game;
+    static Type Shown => ZorvaneNavigation.Instance!.Stack[^1].GetType();
+
+    void Open()
+    {
+        StartScene.Load();
+        Host.Run(1);
+        player = new(Host);
+        player.Click("Play");
+    }
+
+    void AssertNothingFailed() => Assert.DoesNotContain(Logged, static line => line.Type is LogType.Exception or LogType.Error);
+
+    [Fact]
+    public void A_player_loses_sees_the_result_and_plays_again()
+    {
+        Open();
+        var moves = 0;
+        while (player.Move()) moves++;
+        Assert.InRange(moves, 5, 500);
+        Host.Run(3);
+        Assert.Equal(typeof(EndGameScreen), Shown);
+        var score = Game.Score;
+        Assert.Equal(score, SavesManager.StatsInfo.Value.GetScoreValueByType(ScoreInfo.ScoreType.AllTime));
+        player.Click("Play again");
+        Assert.Equal(typeof(GameScreen), Shown);
+        Assert.Equal(0, Game.Score);
+        Assert.True(player.Move());
+        Assert.Equal(1, Game.GetState()!.Moves);
+        AssertNothingFailed();
+    }
+
+    [Fact]
+    public void A_game_goes_on_where_the_program_was_killed()
+    {
+        Open();
+        for (var i = 0; i < 7; i++) Assert.True(player.Move());
+        var before = Describe();
+        Restart();
+        Open();
+        Assert.Equal(before, Describe());
+        Assert.True(player.Move());
+        AssertNothingFailed();
+
+        // With the state of the random generator, which decides all banks to come.
+        static string Describe()
+        {
+            var state = JObject.FromObject(Game.GetState()!);
+            state.Remove("game_length");
+            return state.ToString();
+        }
+    }
+}
