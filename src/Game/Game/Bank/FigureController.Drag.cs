@@ -57,7 +57,7 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag
 
     public void OnDrag(PointerEvent e)
     {
-        if (e != initialDragPointerEventData) return;
+        if (e != initialDragPointerEventData || IsEmpty) return;
         dragLerpTarget = GetDragPosition(e.Position);
         if (dragLerpTween is not { IsActive: true }) Rectangle.AnchoredPosition = dragLerpTarget;
         else if (Rectangle.AnchoredPosition.Y >= dragCancelDistanceY) dragLerpTween.Complete();
@@ -151,6 +151,7 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag
         initialDragPointerEventData = null;
         wasOverFieldOnDrag = false;
         StopMoving();
+        if (IsEmpty) return;
         if (isTap)
         {
             PointerClicked?.Invoke(this);
