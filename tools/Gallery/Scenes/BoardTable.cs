@@ -21,7 +21,8 @@ sealed class BoardTable : SceneInstaller
     GameGoalsViewController goals = null!;
     Coord target;
 
-    public static SceneObject Build(string rows, params string[] figures) => Build(FieldController.Build(), rows, [.. figures.Select(static shape => new FigureItem(0, shape))]);
+    public static SceneObject Build(string rows, params string[] figures) =>
+        Build(FieldController.Build(), rows, [.. figures.Select(static shape => new FigureItem(0, shape))]);
 
     public static SceneObject Build(SceneObject board, string rows, params FigureItem[] figures)
     {
@@ -58,7 +59,8 @@ sealed class BoardTable : SceneInstaller
         goals = Object.Add<GameGoalsViewController>();
         var tiles = Object.Add<TileCreator>();
         tiles.showsPicture = isShape;
-        Board.Initialize(grid.TilesCount, tiles, isShape ? new RegionCreatorNoMatches() : new RegionCreator(), [new MultiCollect2X2TilePlacementProcessor()]);
+        IRegionCreator regions = isShape ? new RegionCreatorNoMatches() : new RegionCreator();
+        Board.Initialize(grid.TilesCount, tiles, regions, [new MultiCollect2X2TilePlacementProcessor()]);
         foreach (var (x, y, cell) in Cells())
             foreach (var tile in Read(cell)) Board.SpawnTile(new(x, y), tile);
         Board.PlayStartAnimation();

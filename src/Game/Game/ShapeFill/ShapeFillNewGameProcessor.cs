@@ -10,6 +10,7 @@ public sealed class ShapeFillNewGameProcessor(IShapeFillDataProvider shapeData) 
 
     public override void PrepareBoard(IFieldAdapter fieldAdapter, SerializableRandom gameRandomGenerator)
     {
-        foreach (var cell in shapeData.Get().BoardStart) fieldAdapter.SpawnTile(cell, TilesConfig.GetTileById(BlockedSocketId) ?? new SimpleTileData());
+        foreach (var cell in shapeData.Get().BoardStart)
+            fieldAdapter.SpawnTile(cell, TilesConfig.GetTileById(BlockedSocketId) ?? new SimpleTileData());
     }
 }
