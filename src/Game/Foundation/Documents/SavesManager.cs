@@ -16,8 +16,12 @@ public static class SavesManager
     {
         UserInfo = null!;
         StatsInfo = null!;
+        GamesOfflineHistory = null!;
     });
 
     public static CachedValueObserved<UserData> UserInfo { get => field ??= new(new(), "user"); set; }
     public static CachedValueObserved<UserStats> StatsInfo { get => field ??= new(new(), "stats"); set; }
+
+    /// <summary>For each of the last games, the newest first, whether it was played offline (1) or online (0).</summary>
+    public static ISavedValue<List<int>> GamesOfflineHistory { get => field ??= new CachedValueObserved<List<int>>([], "OfflineGamesHistory"); set; }
 }

@@ -15,6 +15,7 @@ public sealed partial class RootInstaller
         Container.Bind<IDailyStorageContainer>().To<DailyStorageContainer>().AsSingle();
         Container.BindInterfacesAndSelf<DateChangeTracker>().AsSingle();
         Container.Bind<JsonSerializer>().AsSingle();
+        Container.Bind<SavesManager.UserData>().FromMethod(static _ => SavesManager.UserInfo.Value);
         Container.Bind<IRemoteConfig>().To<Zorvane.Scripts.Installers.RemoteConfig>().AsSingle();
         Container.Bind<ICaptureRegionToSprite>().To<CaptureRegionToSprite>().AsSingle();
         Container.Bind<ISdkStats>().FromMethod(static _ => new SdkStatsWrapper(SDK.Stats)).AsSingle();
