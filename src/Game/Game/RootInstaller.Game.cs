@@ -14,6 +14,7 @@ public sealed partial class RootInstaller
             .FromMethod(static request => request.Container.Resolve<IGameStateSaveFactory>().Create(IGameStateSaveFactory.ClassicGameKey, new()))
             .AtStart();
         Container.Bind<GameStateVexo>().FromGetter<ISavedValue<GameStateVexo>>(static saved => saved.Value);
+        Container.Bind<UserStats>().FromMethod(static _ => SavesManager.StatsInfo.Value);
         Container.Bind<GameControllerWrapper>().AsSingle();
         Container.Bind<GameLevelStatsManager>().FromMethod(static _ => GameLevelStatsManager.Instance).AsSingle();
         Container.Bind<IAllShapesPlaceableRuleConfig>().To<AllShapesPlaceableRuleConfig>().AsSingle();

@@ -1,5 +1,9 @@
 using Corvantis;
+using Corvantis.Analytics;
+using Zorvane.Engine;
+using Zorvane.Scripts.Game;
 using Zorvane.Scripts.Helpers;
+using Zorvane.Scripts.Managers.Classic;
 
 namespace Zorvane.Game.Tests;
 
@@ -20,6 +24,28 @@ public sealed class HistoryTests : GameTest
         history = new();
         history.Initialize();
         Assert.Equal([4, 3, 2], history.History);
+    }
+
+    [Fact]
+    public void Finished_classic_games_are_remembered()
+    {
+        StartScene.Load();
+        Host.Frames(5);
+        var added = 0;
+        ZorvaneApplication.Instance!.CompletedGamesHistory.OnRecordAdded += () => added++;
+        Scene.Container.Resolve<ClassicGameUtil>()!.OpenGame(newGame: true, "Home");
+        Host.Run(1);
+        var game = Scene.Find<GameControllerVexo>()!;
+        game.GetState()!.Score = 12;
+        game.DebugEndGame(win: false);
+        Assert.Equal(1, added);
+        Restart();
+        var history = new CompletedGamesHistory([]);
+        history.Initialize();
+        Assert.Equal([new(12, GameLogic.GameMode.Classic)], history.History);
+        Assert.True(history.HasEnoughDataForPeriod(1));
+        GameControllerVexo.GameCycleEvents.RaiseGameOver(new(game, GameEndReason.Lose));
+        Assert.Single(history.History);
     }
 
     [Fact]

@@ -1,5 +1,6 @@
 using Corvantis.Sound;
 using Zorvane.Engine;
+using Zorvane.Scripts;
 using Zorvane.Scripts.Assets;
 using static Corvantis.Sound.SoundEffect;
 
@@ -108,6 +109,20 @@ public sealed class SoundManagerTests : GameTest
         Sounds.Drop.Play();
         Host.Run(0.5);
         Assert.All(recorder.ToClip("heard").Samples.ToArray(), static sample => Assert.Equal(0, sample));
+    }
+
+    [Fact]
+    public void A_popup_sounds_when_it_opens_and_when_it_closes()
+    {
+        var animator = SceneObject.Create("Canvas").With(Look.Popup("Popup")).GetInChildren<Animator>()!;
+        List<SoundClip?> heard = [];
+        foreach (var trigger in (string[])["Open", "Close"])
+        {
+            animator.Trigger(trigger);
+            Host.Frames(2);
+            heard.Add(manager.GetAllInChildren<AudioSource>()[^1].Clip);
+        }
+        Assert.Equal([Sounds.PopupOpen.AudioClip, Sounds.PopupClose.AudioClip], heard);
     }
 
     [Fact]

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Corvantis.UI;
 using Zorvane.Engine;
 using Zorvane.Scripts;
@@ -25,9 +26,24 @@ public sealed class TouchTests : PageTest
         Canvas.With(Card().Fill().Add(out SwipeComponent swipe));
         swipe.onSwipe.Add(way => swipes.Add(way.ToString()));
         Press(Middle);
-        Move(Middle + new System.Numerics.Vector2(x, y));
+        Move(Middle + new Vector2(x, y));
         Release();
         Assert.Equal(told is null ? [] : [told], swipes);
+    }
+
+    [Fact]
+    public void A_second_finger_does_not_move_what_the_first_one_drags()
+    {
+        var page = Box("Content").Size(400, 4000).Pin(Align.Top);
+        Canvas.With(Card().Fill().Add(out SingleTouchScrollRect scroll).With(page.Get(out scroll.Content)));
+        Press(Middle);
+        Move(Middle + new Vector2(0, 10));
+        Move(Middle + new Vector2(0, 100));
+        var dragged = scroll.Content.AnchoredPosition.Y;
+        Assert.InRange(dragged, 150, 200);
+        scroll.OnDrag(new() { Id = 1, Position = new(270, 900) });
+        Assert.Equal(dragged, scroll.Content.AnchoredPosition.Y);
+        Release();
     }
 
     [Fact]

@@ -18,9 +18,11 @@ sealed class BoardTable : SceneInstaller
     string rows = "";
     FigureItem[] figures = [];
     TilesGrid grid = null!;
+    GameGoalsViewController goals = null!;
     Coord target;
 
-    public static SceneObject Build(string rows, params string[] figures) => Build(FieldController.Build(), rows, [.. figures.Select(static shape => new FigureItem(0, shape))]);
+    public static SceneObject Build(string rows, params string[] figures) =>
+        Build(FieldController.Build(), rows, [.. figures.Select(static shape => new FigureItem(0, shape))]);
 
     public static SceneObject Build(SceneObject board, string rows, params FigureItem[] figures)
     {
@@ -54,8 +56,11 @@ sealed class BoardTable : SceneInstaller
     protected override void OnFirstFrame()
     {
         var isShape = Board is ShapeFillFieldController;
-        var tiles = new PlainTile.Creator(showsPicture: isShape);
-        Board.Initialize(grid.TilesCount, tiles, isShape ? new RegionCreatorNoMatches() : new RegionCreator(), [new MultiCollect2X2TilePlacementProcessor()]);
+        goals = Object.Add<GameGoalsViewController>();
+        var tiles = Object.Add<TileCreator>();
+        tiles.showsPicture = isShape;
+        IRegionCreator regions = isShape ? new RegionCreatorNoMatches() : new RegionCreator();
+        Board.Initialize(grid.TilesCount, tiles, regions, [new MultiCollect2X2TilePlacementProcessor()]);
         foreach (var (x, y, cell) in Cells())
             foreach (var tile in Read(cell)) Board.SpawnTile(new(x, y), tile);
         Board.PlayStartAnimation();
@@ -108,7 +113,10 @@ sealed class BoardTable : SceneInstaller
         figure.PlayPlaceAnimation();
         Board.PlaceFigureToField(figure, target);
         List<Coord> full = [];
+        Dictionary<BaseTile, GameControllerVexo.MergingTiles> merged = [];
         Board.CheckFieldMatches(full, null, null, null);
+        foreach (var cell in full) Board.MergeTilesInSocket(cell, merged, 0);
         Board.CollectSockets(full);
+        foreach (var (tile, merging) in merged) tile.DoMergeAnimation(goals, merging.CollectiblesAmount);
     }
 }

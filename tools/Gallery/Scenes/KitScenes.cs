@@ -57,6 +57,21 @@ static class KitScenes
             Paragraph("Read <color=#1F7F70><link=https://example.com/terms>the terms</link></color> first.").Width(800).Linked(),
             Note("").Get(out pages.Opened)).AsColumn(spacing: 60).Pin(Align.Top, 0, 400));
 
+    [Demo("kit/tap-to-close", Script = """
+        picture; click Rules; wait 0.3; picture open; drag 540,400 540,700; wait 0.3; picture still-open; click 540,400; wait 0.3; picture closed
+        """)]
+    static SceneObject TapToClose()
+    {
+        var popup = Popup("Popup").Hidden().Add(out TapScreen screen).Add(out ClosePopupOnTapBehaviour _).With(
+            Title("Rules"), Paragraph("Tap anywhere to go on.").Width(600));
+        return Page("Tap").With(MainButton("Rules").OnClick(screen, static s => s.Object.SetActive(true)), popup);
+    }
+
+    sealed class TapScreen : UIScreenWithoutIntent
+    {
+        public override void OnAndroidBackPressed() => Object.SetActive(false);
+    }
+
     static SceneObject Swiping(this SceneObject o, SwipeComponent swipe, Pages pages)
     {
         swipe.onSwipe.Wire(pages, static (p, way) => p.Turn(way is SwipeComponent.SwipeType.left ? 1 : -1));

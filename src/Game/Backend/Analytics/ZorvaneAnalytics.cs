@@ -5,7 +5,7 @@ public interface IAnalytics
 }
 
 /// <summary>Writes the game's events through the SDK.</summary>
-public sealed class ZorvaneAnalytics(Corvantis.Analytics.Analytics analytics) : IAnalytics
+public sealed partial class ZorvaneAnalytics(Corvantis.Analytics.Analytics analytics) : IAnalytics
 {
     public Corvantis.Analytics.Analytics Analytics => analytics;
 

@@ -16,8 +16,16 @@ public static class SavesManager
     {
         UserInfo = null!;
         StatsInfo = null!;
+        GamesOfflineHistory = null!;
+        AnalyticsQuitData = null!;
     });
 
     public static CachedValueObserved<UserData> UserInfo { get => field ??= new(new(), "user"); set; }
     public static CachedValueObserved<UserStats> StatsInfo { get => field ??= new(new(), "stats"); set; }
+
+    /// <summary>For each of the last games, the newest first, whether it was played offline (1) or online (0).</summary>
+    public static ISavedValue<List<int>> GamesOfflineHistory { get => field ??= new CachedValueObserved<List<int>>([], "OfflineGamesHistory"); set; }
+
+    /// <summary>Events of a run that ended, for the next one to log.</summary>
+    public static CachedValueObserved<List<ZorvaneAnalytics.AnalyticsEventData>> AnalyticsQuitData { get => field ??= new([], "simple_quit_data"); set; }
 }

@@ -4,7 +4,9 @@ using Zorvane.Scripts.Installers;
 namespace Zorvane.Scripts.Game;
 
 /// <summary>The figures of all slots and the number of banks dealt. A slot whose figure has no shape any more is empty.</summary>
-public sealed class FigureBank(FigureController[] figureControllers, ITileCreator tileCreator, IFigurePlacementValidator figurePlacementValidator, int bankNumber, Vector2 tileSize, IRemoteConfig remoteConfig)
+public sealed class FigureBank(
+    FigureController[] figureControllers, ITileCreator tileCreator, IFigurePlacementValidator figurePlacementValidator, int bankNumber,
+    Vector2 tileSize, IRemoteConfig remoteConfig)
 {
     readonly FigureItem[] figureItems = [.. figureControllers.Select(static _ => new FigureItem(0, ""))];
     readonly bool isIndicateNotPlaceableShapeEnabled = remoteConfig.GetBool("indicate_not_placeable_shape");
@@ -54,7 +56,10 @@ public sealed class FigureBank(FigureController[] figureControllers, ITileCreato
     public void RefreshFigureStates()
     {
         for (var i = 0; i < figureItems.Length; i++)
-            figureControllers[i].Inactive = isIndicateNotPlaceableShapeEnabled && (figureControllers[i].IsEmpty || !IsPlaceable(figureItems[i]));
+        {
+            var isPlaceable = !figureControllers[i].IsEmpty && IsPlaceable(figureItems[i]);
+            figureControllers[i].Inactive = isIndicateNotPlaceableShapeEnabled && !isPlaceable;
+        }
     }
 
     public bool IsAllFiguresEmpty() => Array.TrueForAll(figureItems, static figure => figure.IsFigureItemEmpty);

@@ -57,7 +57,7 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag
 
     public void OnDrag(PointerEvent e)
     {
-        if (e != initialDragPointerEventData) return;
+        if (e != initialDragPointerEventData || IsEmpty) return;
         dragLerpTarget = GetDragPosition(e.Position);
         if (dragLerpTween is not { IsActive: true }) Rectangle.AnchoredPosition = dragLerpTarget;
         else if (Rectangle.AnchoredPosition.Y >= dragCancelDistanceY) dragLerpTween.Complete();
@@ -119,10 +119,12 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag
     /// <summary>Counts from the next time on that the slot works out its size.</summary>
     public void AdjustSafeAreaMultiplier(float multiplier) => safeAreaMultiplier = multiplier;
 
-    public float CalculateFigureScale(float multiplier) => multiplier * (
-        IsSingleTilePowerUp ? singleTilePowerUpSize
-        : overlapsWithOtherObjects && FigureItem?.GetSizeByCurrentRotation() is { } size && Math.Max(size.X, size.Y) >= LargeFigure ? CrowdedRestScale
-        : RestScale);
+    public float CalculateFigureScale(float multiplier)
+    {
+        if (IsSingleTilePowerUp) return multiplier * singleTilePowerUpSize;
+        var size = FigureItem?.GetSizeByCurrentRotation() ?? default;
+        return multiplier * (overlapsWithOtherObjects && Math.Max(size.X, size.Y) >= LargeFigure ? CrowdedRestScale : RestScale);
+    }
 
     protected override void OnAppPause(bool paused) => DropDragging();
 
@@ -151,6 +153,7 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag
         initialDragPointerEventData = null;
         wasOverFieldOnDrag = false;
         StopMoving();
+        if (IsEmpty) return;
         if (isTap)
         {
             PointerClicked?.Invoke(this);
@@ -186,7 +189,8 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag
     /// <summary>The scale at rest, worked out for every figure once and when it is asked for.</summary>
     float FigureItemStartScale(bool recalculate)
     {
-        if (recalculate || startScaleForFigure.Figure != FigureItem) startScaleForFigure = (FigureItem, CalculateFigureScale(safeAreaMultiplier));
+        if (recalculate || startScaleForFigure.Figure != FigureItem)
+            startScaleForFigure = (FigureItem, CalculateFigureScale(safeAreaMultiplier));
         return startScaleForFigure.Scale;
     }
 
@@ -200,7 +204,7 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag
 
     void TouchWholeSlot()
     {
-        // The slot is as large as the figure's own rectangle before it was scaled.
+        // As large as the slot, whatever the scale of the figure.
         var beside = (1 / Rectangle.LocalScale.X - 1) / 2;
         touchArea.AnchorMin = new(-beside);
         touchArea.AnchorMax = new(1 + beside);

@@ -4,7 +4,7 @@ using Zorvane.Engine;
 
 namespace Zorvane.Scripts.Game;
 
-/// <summary>One slot of the bank: shows its figure and lets the player drag it. What a release does is decided by those who listen.</summary>
+/// <summary>One slot of the bank: shows its figure and lets the player drag it. Those who listen decide what a release does.</summary>
 public sealed partial class FigureController : Component
 {
     const float TurnSeconds = 0.3f, DealSeconds = 0.3f, DealDelay = 0.05f;
@@ -61,12 +61,15 @@ public sealed partial class FigureController : Component
         ClearTiles(destroyObjects: true);
         FigureItem = figureItem;
         if (figureItem.Sockets is not { } figure) return;
-        var size = new Vector2(figure.GetLength(0), figure.GetLength(1));
-        socketsMatrix = new Socket?[figure.GetLength(0), figure.GetLength(1)];
-        for (var y = figure.GetLength(1) - 1; y >= 0; y--)
-            for (var x = 0; x < figure.GetLength(0); x++)
-                if (!figure[x, y].IsEmpty)
-                    socketsMatrix[x, y] = CreateCell(figure[x, y], new(x, y), tileSize, (new Vector2(x + 0.5f, y + 0.5f) - size / 2) * tileSize, tileCreator);
+        var (width, height) = (figure.GetLength(0), figure.GetLength(1));
+        socketsMatrix = new Socket?[width, height];
+        for (var y = height - 1; y >= 0; y--)
+            for (var x = 0; x < width; x++)
+            {
+                if (figure[x, y].IsEmpty) continue;
+                var fromCentre = new Vector2(x - (width - 1) / 2f, y - (height - 1) / 2f);
+                socketsMatrix[x, y] = CreateCell(figure[x, y], new(x, y), tileSize, fromCentre * tileSize, tileCreator);
+            }
         UpdateControllerRotation(animated: false);
         ResetPosition(recalculate: false);
     }
@@ -82,10 +85,7 @@ public sealed partial class FigureController : Component
         tileWithMinimumCoordinateX = tileWithMinimumCoordinateY = null;
     }
 
-    /// <summary>The views of the cells as the figure is turned now, by column and row.</summary>
-    public Socket?[,] GetSocketsWithRotation() => socketsWithRotation;
-
-    /// <summary>The views of the cells in the order in which a board lists the places of a figure: top row first.</summary>
+    /// <summary>The views of the cells in the order in which a board lists a figure's places: top row first, as it is turned now.</summary>
     public IEnumerable<Socket> GetSocketsInOrder()
     {
         for (var y = socketsWithRotation.GetLength(1) - 1; y >= 0; y--)
@@ -192,8 +192,10 @@ public sealed partial class FigureController : Component
     void ShowTurned()
     {
         foreach (var tile in Tiles) tile.Rectangle.RotationZ = -tilesHolder.RotationZ;
-        foreach (var tile in Tiles.OrderBy(static tile => (int)(tile.Rectangle.WorldPosition.X * 100)).ThenByDescending(static tile => (int)(tile.Rectangle.WorldPosition.Y * 100)))
-            tile.Object.MoveLast();
+        var sorted = Tiles
+            .OrderBy(static tile => (int)(tile.Rectangle.WorldPosition.X * 100))
+            .ThenByDescending(static tile => (int)(tile.Rectangle.WorldPosition.Y * 100));
+        foreach (var tile in sorted) tile.Object.MoveLast();
         undoToken?.Object.MoveLast();
     }
 

@@ -3,7 +3,7 @@ using Zorvane.Engine;
 
 namespace Zorvane.Scripts.Game;
 
-/// <summary>The area under the board with the slots of the bank. Each slot lies in a container of its own, which is moved and shown here.</summary>
+/// <summary>The area under the board with the slots of the bank. Each has a container of its own, which is moved and shown here.</summary>
 public sealed partial class GameScreenBottomContainer : Component
 {
     const float Unseen = 0.001f;
@@ -18,7 +18,8 @@ public sealed partial class GameScreenBottomContainer : Component
 
     public void InitLayout(GameControllerVexo controller)
     {
-        if (figureStartPositions.Count == 0) figureStartPositions.AddRange(SlotContainers.Select(static container => container.AnchoredPosition));
+        if (figureStartPositions.Count == 0)
+            figureStartPositions.AddRange(SlotContainers.Select(static container => container.AnchoredPosition));
         for (var i = 0; i < figureControllers.Length; i++) figureControllers[i].Initialize(i);
     }
 

@@ -14,7 +14,8 @@ public partial class FieldController
     static readonly Clip
         highlightOn = new Clip("HighlightOn", 0.1f).Alpha("", new ClipKey(0.1f, 1)),
         highlightOff = new Clip("HighlightOff", 0.15f).Alpha("", new ClipKey(0.15f, 0)),
-        hintPulse = new Clip("HintPulse", 1.2f, loop: true).Alpha("", new(0, 1), new(0.6f, 0.25f, Ease.InOutSine), new(1.2f, 1, Ease.InOutSine)),
+        hintPulse = new Clip("HintPulse", 1.2f, loop: true)
+            .Alpha("", new(0, 1), new(0.6f, 0.25f, Ease.InOutSine), new(1.2f, 1, Ease.InOutSine)),
         hintOff = new Clip("HintOff", 0.1f).Alpha("", new ClipKey(0.1f, 0));
 
     public static SceneObject Build() => Build<FieldController>();
@@ -28,7 +29,8 @@ public partial class FieldController
                 Box("Field").Fill().Add(out TilesGrid grid)));
         board.fieldTransform = grid.Rectangle;
         board.emptyTileTemplates = [Cell("DarkCell", Tiles.CellDark), Cell("LightCell", Tiles.CellLight)];
-        (board.boardBackgroundView.lightTemplate, board.boardBackgroundView.darkTemplate) = (Slab(Tiles.GroundLight), Slab(Tiles.GroundDark));
+        board.boardBackgroundView.lightTemplate = Slab(Tiles.GroundLight);
+        board.boardBackgroundView.darkTemplate = Slab(Tiles.GroundDark);
         return root;
     }
 

@@ -44,7 +44,8 @@ public partial class FieldController : Component, IFieldAdapter, IFieldDataProvi
     public IEnumerable<Socket> Sockets => cells;
 
     /// <summary>Builds the board that the board model holds.</summary>
-    public void Initialize(Coord size, ITileCreator tileCreator, IRegionCreator regionCreator, IEnumerable<ITilePlacementProcessor> processors)
+    public void Initialize(
+        Coord size, ITileCreator tileCreator, IRegionCreator regionCreator, IEnumerable<ITilePlacementProcessor> processors)
     {
         foreach (var cell in cells)
         {
@@ -103,7 +104,10 @@ public partial class FieldController : Component, IFieldAdapter, IFieldDataProvi
         return empty;
     }
 
-    /// <summary>Puts a tile on the board. It stays unseen until the start animation. One that does not fit on the board is left out: a level may ask for it.</summary>
+    /// <summary>
+    /// Puts a tile on the board. It stays unseen until the start animation. One that does not fit on the board is left out: a level may
+    /// ask for it.
+    /// </summary>
     public void SpawnTile(Coord position, BaseTileData tile)
     {
         if (MultiCollect2X2TilePlacementProcessor.CellsOf(tile, position).Any(cell => GetSocket(cell) is null))
@@ -118,12 +122,14 @@ public partial class FieldController : Component, IFieldAdapter, IFieldDataProvi
 
     public void SetSocketPlacementLock(Coord position, bool locked) => fieldData.SetPlacementLock(position, locked);
 
-    public void SetSocketTile(Coord position, BaseTile tile, bool setTileDataToSocket) => GetSocket(position)?.SetTile(tile, setTileDataToSocket);
+    public void SetSocketTile(Coord position, BaseTile tile, bool setTileDataToSocket) =>
+        GetSocket(position)?.SetTile(tile, setTileDataToSocket);
 
     public bool CanPlaceFigure(FigureItem figure) => fieldData.TryFindFigurePlace(null, figure);
 
     /// <summary>Whether the figure fits with its first cell at the offset; adds the cells that it would take.</summary>
-    public bool TryFillPlaceFigure(List<Coord> cells, FigureItem figure, Coord offset) => fieldData.TryFillFigurePlace(cells, figure, offset);
+    public bool TryFillPlaceFigure(List<Coord> cells, FigureItem figure, Coord offset) =>
+        fieldData.TryFillFigurePlace(cells, figure, offset);
 
     /// <summary>Moves the tiles of a figure, which must fit there, onto the board, and puts the empty slot back.</summary>
     /// <returns>Where the figure was in the world.</returns>
@@ -153,7 +159,8 @@ public partial class FieldController : Component, IFieldAdapter, IFieldDataProvi
     }
 
     /// <summary>Records what one clear of the cell takes.</summary>
-    public bool MergeTilesInSocket(Coord position, Dictionary<BaseTile, GameControllerVexo.MergingTiles> mergingTiles, float tileDistanceSqr) =>
+    public bool MergeTilesInSocket(
+        Coord position, Dictionary<BaseTile, GameControllerVexo.MergingTiles> mergingTiles, float tileDistanceSqr) =>
         GetSocket(position)?.MergeTiles(mergingTiles, tileDistanceSqr) ?? false;
 
     /// <summary>Applies one clear to each cell, as often as it is named, and takes away what that used up.</summary>

@@ -1,12 +1,15 @@
 namespace Zorvane.Scripts.Game;
 
-/// <summary>Spreads a big tile over its cell and the ones to the right, below and below right. They are locked, and all four reach the same view.</summary>
+/// <summary>
+/// Spreads a big tile over its cell and the ones to the right, below and below right. They are locked, and all four reach the same view.
+/// </summary>
 public sealed class MultiCollect2X2TilePlacementProcessor : ITilePlacementProcessor
 {
     static readonly Coord[] offsets = [new(0, 0), new(1, 0), new(0, -1), new(1, -1)];
 
     /// <summary>The cells that a tile takes up when it is put on one of them.</summary>
-    public static IEnumerable<Coord> CellsOf(BaseTileData tile, Coord at) => tile.Type == TileType.Big ? offsets.Select(offset => at + offset) : [at];
+    public static IEnumerable<Coord> CellsOf(BaseTileData tile, Coord at) =>
+        tile.Type == TileType.Big ? offsets.Select(offset => at + offset) : [at];
 
     public void Process(FieldController fieldController, BaseTile tile, Coord placementCoordinates)
     {

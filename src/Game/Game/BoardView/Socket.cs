@@ -2,7 +2,7 @@ using Zorvane.Engine;
 
 namespace Zorvane.Scripts.Game;
 
-/// <summary>One cell of the board or of a figure: holds the views of its tiles, one on each layer, and shows what the player should see of the cell.</summary>
+/// <summary>One cell of the board or of a figure, with the views of its tiles: one on each layer.</summary>
 public sealed class Socket : Component, IPointerClick, IPointerDown, IPointerExit
 {
     public BaseTile? Tile, OverlayTile;
@@ -55,7 +55,8 @@ public sealed class Socket : Component, IPointerClick, IPointerDown, IPointerExi
         void Record(BaseTile? view)
         {
             if (view is null) return;
-            if (!mergingTiles.TryGetValue(view, out var merging)) mergingTiles.Add(view, new() { CollectiblesAmount = 1, DistanceSqr = tileDistanceSqr });
+            if (!mergingTiles.TryGetValue(view, out var merging))
+                mergingTiles.Add(view, new() { CollectiblesAmount = 1, DistanceSqr = tileDistanceSqr });
             else if (merging.CollectiblesAmount < GetTargetClearsNumber(view)) merging.CollectiblesAmount++;
         }
     }

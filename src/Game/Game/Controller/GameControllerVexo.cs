@@ -21,8 +21,10 @@ public sealed partial class GameControllerVexo : BaseGameController
     const string TutorialKey = "game_GameStateVexo_tutorial";
     static readonly Coord nowhere = new(-1, -1);
 
+    static GameControllerVexo() => Statics.OnReset(static () => GameCycleEvents = new());
+
     /// <summary>The events of all games.</summary>
-    public static readonly GameCycleEvents GameCycleEvents = new();
+    public static GameCycleEvents GameCycleEvents { get; private set; } = new();
 
     /// <summary>Seconds between the merges of two cleared tiles that lie a tile's width apart.</summary>
     public float explodeTileDelay = 0.01f;

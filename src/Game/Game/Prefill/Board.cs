@@ -7,7 +7,8 @@ namespace Zorvane;
 /// <summary>What to scatter over a new board. Every tile is a copy of the given one.</summary>
 /// <param name="isSymmetrical">Tiles left of the middle column get a twin on the other side.</param>
 /// <param name="maximumAlignedTiles">No tile may make a row, column or box fuller than this.</param>
-public sealed record BoardInfo(int numberOfTiles, BaseTileData tileData, bool isSymmetrical = false, int maximumAlignedTiles = int.MaxValue);
+public sealed record BoardInfo(
+    int numberOfTiles, BaseTileData tileData, bool isSymmetrical = false, int maximumAlignedTiles = int.MaxValue);
 
 /// <summary>Scatters tiles over a new board. The same generator gives the same board: one draw for each place that is looked at.</summary>
 public sealed class Board(IFieldAdapter fieldAdapter, Random randomGenerator)
@@ -20,9 +21,9 @@ public sealed class Board(IFieldAdapter fieldAdapter, Random randomGenerator)
     public void Prepare(BoardInfo info)
     {
         var middle = fieldAdapter.GetAllEmptyCellsPositions(bounds.BoundsForMiddleOnly);
+        var area = info.isSymmetrical ? bounds.BoundsForLeftWithoutMiddle : bounds.BoundsForAll;
         // Without symmetry the middle column is listed twice; the boards of levels depend on it.
-        List<Coord> positions =
-            [.. fieldAdapter.GetAllEmptyCellsPositions(info.isSymmetrical ? bounds.BoundsForLeftWithoutMiddle : bounds.BoundsForAll), .. middle];
+        List<Coord> positions = [.. fieldAdapter.GetAllEmptyCellsPositions(area), .. middle];
         for (var placed = 0; placed < info.numberOfTiles;)
         {
             var source = info.isSymmetrical && placed == info.numberOfTiles - 1 ? middle : positions;

@@ -8,7 +8,7 @@ using static Zorvane.Scripts.Look;
 
 public partial class GameScreen
 {
-    const float BoardY = 96, BankY = -590, ScoreY = 690, GoalY = 782, TopY = 62;
+    const float BoardY = 96, BankY = -590, ScoreY = 690, GoalY = 782, TopY = 62, Height = 1660;
 
     public static SceneObject Build() => Build<GameScreen>("GameScreen", GameLogic.ScoreMode.Basic);
 
@@ -19,7 +19,9 @@ public partial class GameScreen
             RoundButton(Icons.Back).Pin(Align.TopLeft, 48, TopY).OnClick(screen, static s => s.OnBackButton()),
             RoundButton(Icons.Menu).Pin(Align.TopRight, 48, TopY).OnClick(screen, static s => s.OnClickSettingsButton()),
             Box("Game").Fill().Add(out screen.gameControllerVexo).Add(out GameTutorialController _).Add(out TileCreator tiles)
-                .Add(out GameScoringController scoring).Add(out ScoringTemplateProvider popups).Add(out GameGoalsViewController goals));
+                .Add(out GameScoringController scoring).Add(out ScoringTemplateProvider popups).Add(out GameGoalsViewController goals)
+                .Add(out ShrinkToHeight size));
+        size.neededHeight = Height;
         var game = screen.gameControllerVexo;
         game.Object.With(
             Goal(mode, goals).Pin(Align.Center, 0, GoalY),

@@ -14,6 +14,11 @@ public sealed class GameplayInstaller : SceneInstaller
     public GameControllerVexo Controller = null!;
     public TilesGrid Grid = null!;
 
+    IReadOnlyList<ICustomGameplayInstaller> customGameplayInstallers = [];
+
+    [Inject]
+    void Construct(IReadOnlyList<ICustomGameplayInstaller> customGameplayInstallers) => this.customGameplayInstallers = customGameplayInstallers;
+
     public override void InstallBindings()
     {
         Container.Bind<IBoardModel>().To<BoardModel>().AsSingle();
@@ -22,6 +27,8 @@ public sealed class GameplayInstaller : SceneInstaller
         Container.Bind<TilesGrid>().FromInstance(Grid);
         Container.Bind<GameCycleEvents>().FromInstance(GameControllerVexo.GameCycleEvents);
         Container.Bind<IGameLogicComponentsProvider>().FromGetter<GameControllerVexo>(static game => game.GameLogicProvider);
+        Container.Bind<GameStateVexo>().FromGetter<GameControllerVexo>(static game => game.GetState());
+        Container.Bind<GameLogic.GameMode>().FromGetter<IGameLogicComponentsProvider>(static logic => logic.GameMode());
         Container.Bind<FieldController>().FromGetter<GameControllerVexo>(static game => game.FieldController);
         Container.Bind<ITilePlacementProcessor>().To<MultiCollect2X2TilePlacementProcessor>().AsSingle();
         Container.Bind<CollectEventsGameIntent>().FromMethod(static _ => null);
@@ -29,5 +36,6 @@ public sealed class GameplayInstaller : SceneInstaller
         Container.Bind<GameCycleEventsStateInfo>().AsSingle();
         Container.Bind<IGameplayAnalyticsController>().To<GameplayAnalyticsController>().AsSingle();
         Container.BindInterfacesAndSelf<EndGameFlow>().AtStart();
+        foreach (var custom in customGameplayInstallers) custom.Install(Container);
     }
 }

@@ -13,6 +13,14 @@ public static class ShapePicture
 
     static ShapePicture() => Statics.OnReset(static () => material = null);
 
+    /// <summary>Lays a part of the picture onto the body of a tile, within its rim.</summary>
+    public static void PutOn(BaseTile tile)
+    {
+        var part = Part(around: 6);
+        part.SetParent(tile.Object.Children.First(static child => child.Name == "Body"));
+        part.MoveFirst();
+    }
+
     /// <summary>What one cell or tile shows of the picture; a <see cref="TileMapper"/> says where.</summary>
     public static SceneObject Part(float around, float alpha = 1)
     {

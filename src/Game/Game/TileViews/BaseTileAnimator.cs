@@ -66,7 +66,7 @@ public abstract class BaseTileAnimator<TData> : TileAnimator where TData : BaseT
     public virtual void DoMergingAnimation(int collectiblesAmount, GameProgressView? flyTarget)
     {
         this.flyTarget = flyTarget;
-        Highlighted.Value = false;
+        if (tileData.IsAlive) Highlighted.Value = false;   // a tile leaves as it was lit
         Run(CollectRoutine(collectiblesAmount));
     }
 

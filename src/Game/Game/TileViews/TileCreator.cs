@@ -2,6 +2,7 @@ using Newtonsoft.Json;
 using Zorvane.Engine;
 using Zorvane.Scripts.Configs;
 using Zorvane.Scripts.Configs.BundleObject;
+using Zorvane.Scripts.Game.ShapeFill;
 using Zorvane.Scripts.Helpers;
 using Zorvane.Scripts.Managers.CollectionEvents;
 
@@ -20,6 +21,9 @@ public sealed class TileCreator : Component, ITileCreator
     /// <summary>The template that all gems share.</summary>
     const int GemTemplateId = 1;
 
+    /// <summary>Every tile carries its part of the picture that the board is to show.</summary>
+    public bool showsPicture;
+
     GemsConfig? gemsConfig;
 
     public void Initialize(GemsConfig? gemsConfig, CollectEventsGameIntent? collectionEvent) => this.gemsConfig = gemsConfig;
@@ -35,6 +39,7 @@ public sealed class TileCreator : Component, ITileCreator
         var tile = template.Instantiate();
         tile.SetData(tileData);
         if (tile is GemTile gem) gem.SetGemConfig(gemsConfig);
+        if (showsPicture) ShapePicture.PutOn(tile);
         return tile;
     }
 

@@ -120,6 +120,20 @@ public sealed class FigureBankTests : BoardTest
     }
 
     [Fact]
+    public void A_figure_that_is_taken_away_during_a_drag_leaves_nothing_to_release()
+    {
+        Deal("111", "1", "11");
+        PickUp(0);
+        Slots[0].ClearTiles(destroyObjects: true);
+        DragOver(new(4, 4));
+        LetGo();
+        Assert.False(Slots[0].IsDragging);
+        Assert.Equal(0, returned);
+        Assert.Empty(FilledCells());
+        Assert.DoesNotContain(Logged, static line => line.Type == LogType.Exception);
+    }
+
+    [Fact]
     public void A_mouse_that_rests_during_the_pick_up_still_aims_at_what_is_seen()
     {
         Deal("111", "1", "11");

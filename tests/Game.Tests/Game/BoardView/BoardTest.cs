@@ -15,7 +15,7 @@ public abstract class BoardTest : GameTest
     private protected TilesGrid Grid { get; private set; } = null!;
     private protected FigureController[] Slots { get; private set; } = null!;
 
-    /// <summary>Shows an empty board. The picture has its rows from the top: 1 is a light cell, 2 a dark one, 0 a hole. Rows and columns clear.</summary>
+    /// <summary>Shows an empty board, drawn from the top row down: 1 is a light cell, 2 a dark one, 0 a hole. Rows and columns clear.</summary>
     private protected void Show(string? picture = null)
     {
         var model = new DrawnBoard(picture ?? string.Join('\n', Enumerable.Repeat("111222111", 9)));
@@ -45,7 +45,8 @@ public abstract class BoardTest : GameTest
         foreach (var cell in cells) Board.SpawnTile(cell, new SimpleTileData());
     }
 
-    private protected IEnumerable<Coord> FilledCells() => Board.Sockets.Where(static cell => cell.IsOccupied).Select(static cell => cell.Coordinate);
+    private protected IEnumerable<Coord> FilledCells() =>
+        Board.Sockets.Where(static cell => cell.IsOccupied).Select(static cell => cell.Coordinate);
 
     sealed class DrawnBoard : IBoardModel, IInstaller
     {
@@ -69,8 +70,10 @@ public abstract class BoardTest : GameTest
         public Coord Size => new(BoardConfig.Width, BoardConfig.Height);
         public void InstallBindings() => Container.Bind<IBoardModel>().FromInstance(this);
         public void Initialize(BoardModelArgs args) { }
-        public bool HasNeighborOnRightWithValue(int[,] matrix, int y, int x, int socket) => rules.HasNeighborOnRightWithValue(matrix, y, x, socket);
-        public bool HasNeighborBelowWithValue(int[,] matrix, int y, int x, int socket) => rules.HasNeighborBelowWithValue(matrix, y, x, socket);
+        public bool HasNeighborOnRightWithValue(int[,] matrix, int y, int x, int socket) =>
+            rules.HasNeighborOnRightWithValue(matrix, y, x, socket);
+        public bool HasNeighborBelowWithValue(int[,] matrix, int y, int x, int socket) =>
+            rules.HasNeighborBelowWithValue(matrix, y, x, socket);
         public void ReverseMatrixHorizontally(int[,] matrix) => rules.ReverseMatrixHorizontally(matrix);
     }
 }

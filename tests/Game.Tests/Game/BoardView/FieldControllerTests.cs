@@ -1,4 +1,5 @@
 using System.Numerics;
+using Newtonsoft.Json;
 using Zorvane.Engine;
 using Zorvane.Scripts.Game;
 using Zorvane.Scripts.Game.ScoreChanges;
@@ -116,7 +117,7 @@ public sealed class FieldControllerTests : BoardTest
         Board.SpawnTile(new(6, 6), new IceTileData());
         Fill(new(0, 0), new(8, 8), new(6, 6));
         Board.SpawnTile(new(3, 3), new MultiCollect2X2TileData { ClearsLeft = 2 });
-        var saved = Newtonsoft.Json.JsonConvert.DeserializeObject<FieldData>(Newtonsoft.Json.JsonConvert.SerializeObject(Board.GetFieldData()))!;
+        var saved = JsonConvert.DeserializeObject<FieldData>(JsonConvert.SerializeObject(Board.GetFieldData()))!;
         var before = FilledCells().ToArray();
         Board.Clear();
         Assert.Empty(FilledCells());

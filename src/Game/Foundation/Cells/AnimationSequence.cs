@@ -1,0 +1,23 @@
+using Zorvane.Engine;
+
+namespace Zorvane.Scripts.Helpers;
+
+/// <summary>Starts several cells together.</summary>
+public sealed class AnimationSequence : Component
+{
+    public AnimationCell[] cells = [];
+    public bool playOnEnable = true;
+    /// <summary>In seconds.</summary>
+    public float startPause;
+
+    public async void Play(bool pause)
+    {
+        if (pause) await Time.Delay((int)(startPause * 1000));
+        foreach (var cell in cells) cell.Play();
+    }
+
+    protected override void OnEnabled()
+    {
+        if (playOnEnable) Play(pause: false);
+    }
+}

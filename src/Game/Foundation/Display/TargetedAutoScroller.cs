@@ -1,0 +1,52 @@
+using System.Collections;
+using System.Numerics;
+using Zorvane.Engine;
+
+namespace Zorvane.Scripts.Helpers;
+
+/// <summary>Scrolls the view beside it until a part of its content is seen.</summary>
+[Requires(typeof(ScrollView))]
+public sealed class TargetedAutoScroller : Component
+{
+    /// <summary>Canvas units that do not matter.</summary>
+    const float StepEpsilon = 0.1f;
+
+    public float scrollSpeed = 10;
+
+    Routine? scrollingRoutine;
+
+    ScrollView Scroll => Get<ScrollView>()!;
+
+    public void ScrollTo(Rectangle target) => scrollingRoutine = Run(Follow(target));
+    public void ScrollToTop() => Scroll.NormalizedPosition = new(0, 1);
+    public void ScrollToBottom() => Scroll.NormalizedPosition = Vector2.Zero;
+
+    protected override void OnDisabled()
+    {
+        Stop(scrollingRoutine);
+        scrollingRoutine = null;
+    }
+
+    /// <summary>Goes a part of the way in each frame, which ends half the target's height away from the edge of the view.</summary>
+    IEnumerator Follow(Rectangle target)
+    {
+        var scroll = Scroll;
+        float step;
+        do
+        {
+            yield return null;
+            if (!target.Object.Alive() || scroll.Content is not { } content) yield break;
+            var view = (scroll.Viewport ?? Rectangle).Size.Y;
+            var room = content.Size.Y - view;
+            if (room <= 0) yield break;
+            var margin = target.Size.Y / 2;
+            var lowest = room * scroll.VerticalPosition + margin;
+            var highest = lowest + view - 2 * margin;
+            var at = content.ToLocal(target.WorldPosition).Y - content.Local.Y;
+            step = at > highest ? at - highest : Math.Min(at - lowest, 0);
+            var goal = new Vector2(0, scroll.VerticalPosition + step / room);
+            scroll.NormalizedPosition = Vector2.Lerp(scroll.NormalizedPosition, goal, Math.Clamp(scrollSpeed * Time.Delta, 0, 1));
+        }
+        while (Math.Abs(step) > StepEpsilon);
+    }
+}

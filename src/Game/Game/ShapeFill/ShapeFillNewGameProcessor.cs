@@ -1,0 +1,16 @@
+using Zorvane.Scripts.Configs;
+using Zorvane.Scripts.Helpers;
+
+namespace Zorvane.Scripts.Game.ShapeFill;
+
+/// <summary>Fills the cells that a shape to fill has filled from the start.</summary>
+public sealed class ShapeFillNewGameProcessor(IShapeFillDataProvider shapeData) : AbstractNewGameProcessor
+{
+    const int BlockedSocketId = 0;
+
+    public override void PrepareBoard(IFieldAdapter fieldAdapter, SerializableRandom gameRandomGenerator)
+    {
+        foreach (var cell in shapeData.Get().BoardStart)
+            fieldAdapter.SpawnTile(cell, TilesConfig.GetTileById(BlockedSocketId) ?? new SimpleTileData());
+    }
+}

@@ -1,0 +1,6 @@
+/// <summary>Shows the player's best score ever.</summary>
+public sealed class MaxScoreCurrencyNotificationDisplayer : BaseValueNotificationDisplayer
+{
+    protected override int Getter() => unchecked((int)SavesManager.UserInfo.Value.MaxScore);
+    protected override IValueObserved GetSubscribingValueObserved() => SavesManager.UserInfo;
+}

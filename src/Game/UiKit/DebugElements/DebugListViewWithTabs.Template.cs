@@ -1,0 +1,53 @@
+using Zorvane.Engine;
+using Zorvane.Scripts;
+using Zorvane.Scripts.Assets;
+using static Zorvane.Scripts.Look;
+
+namespace Corvantis.UI.DebugElements;
+
+public sealed partial class DebugListViewWithTabs
+{
+    const float RowHeight = 108, ControlWidth = 420;
+
+    /// <summary>Fills its place with the tabs and the rows below them.</summary>
+    public SceneObject Build()
+    {
+        var whole = Box("DebugList").Fill().AsColumn(spacing: 24, stretch: true).With(
+            Tabs(),
+            Scroll().GrowHeight().Get(out ScrollView scroll),
+            Box("Templates").Apart().Hidden().With(
+                RowTemplate().Get(out listView.cellTemplate),
+                QuietButton("Tab", size: Small).Height(96).Add(out tabButtonTemplate).Get(out tabButtonTemplate.button).Get(out tabButtonTemplate.label)));
+        listView.content = scroll.Content!.Object;
+        return whole;
+    }
+
+    /// <summary>A row of buttons that scrolls aside when there are many.</summary>
+    SceneObject Tabs()
+    {
+        var tabs = Box("Tabs").Height(120).Add(out Image area).Add(out ScrollView scroll).With(
+            Box("View").Fill().Add(out RectMask _).Get(out scroll.Viewport).With(
+                Box("Content").AsRow(spacing: 12, around: 12).Pin(Align.Left).Get(out scroll.Content)));
+        (area.Color, scroll.Horizontal, scroll.Vertical) = (Color.Clear, true, false);
+        tabContent = scroll.Content;
+        return tabs;
+    }
+
+    static SceneObject RowTemplate() => Box("Row").Height(RowHeight).Add(out ElementView row).Get(out row.layoutElement).With(
+        View(Tray("Label")).Add(out row.labelView).Add(out CorvantisButton _).Get(out row.labelView.button).With(
+            Text("").Grow().Get(out row.labelView.label), Art(Icons.Copy)).Padded(24, 24, 0, 0).Sounding(Sounds.Button),
+        View(Box("Button")).Add(out row.buttonView).With(
+            QuietButton("").Height(96).Grow().Get(out row.buttonView.button).Get(out row.buttonView.label)),
+        View(Box("Toggle")).Add(out row.toggleView).With(
+            Text("").Grow().Get(out row.toggleView.label), Switch().Get(out row.toggleView.toggle)),
+        View(Box("InputField")).Add(out row.inputFieldView).With(
+            Text("").Grow().Get(out row.inputFieldView.label), Entry("").Width(ControlWidth).Get(out row.inputFieldView.inputField)),
+        View(Box("Slider")).Add(out row.sliderView).With(
+            Text("").Grow().Get(out row.sliderView.label), Text("").Get(out row.sliderView.textValue),
+            Slide().Width(ControlWidth).Get(out row.sliderView.slider)),
+        View(Box("Dropdown")).Add(out row.dropdownView).With(
+            Text("").Grow().Get(out row.dropdownView.label), Choice().Width(ControlWidth).Get(out row.dropdownView.dropdown)));
+
+    /// <summary>Lies on its row with all other views, of which one is seen.</summary>
+    static SceneObject View(SceneObject view) => view.Fill(0, 0, 6, 6).AsRow();
+}

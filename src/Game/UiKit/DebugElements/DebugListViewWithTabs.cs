@@ -1,0 +1,56 @@
+using Zorvane.Engine;
+
+namespace Corvantis.UI.DebugElements;
+
+/// <summary>A part of a screen that shows models in rows, one tab of them at a time.</summary>
+public sealed partial class DebugListViewWithTabs
+{
+    public sealed class DebugListView : SimpleListView<ElementView, IElementModel>;
+
+    public Rectangle? tabContent;
+    public ButtonElementView? tabButtonTemplate;
+    public DebugListView listView = new();
+
+    readonly List<Button> tabModels = [];
+    Dictionary<string, List<IElementModel>> tabToModelsList = [];
+    string currentTab = "";
+
+    public string CurrentTab
+    {
+        get => currentTab;
+        set => ChangeTab(value);
+    }
+
+    /// <summary>Shows the first tab of a map, which has at least one.</summary>
+    public void BindModelsToTab(Dictionary<string, List<IElementModel>> models)
+    {
+        tabToModelsList = models;
+        foreach (var name in models.Keys)
+        {
+            var tab = new Button { LabelText = name, OnClick = () => ChangeTab(name) };
+            tabButtonTemplate!.Instantiate(tabContent!.Object).SetModel(tab);
+            tabModels.Add(tab);
+        }
+        ChangeTab(tabModels[0].LabelText);
+    }
+
+    public void ChangeTab(string tabName)
+    {
+        currentTab = tabName;
+        listView.SetItems(tabToModelsList[tabName]);
+        foreach (var tab in tabModels) tab.Interactable = tab.LabelText != tabName;
+    }
+
+    /// <summary>Empties the list, and the caller's map with it.</summary>
+    public void Clear()
+    {
+        listView.Clear();
+        tabToModelsList.Clear();
+        foreach (var tab in tabContent!.Object.Children.ToArray()) tab.Destroy();
+        tabModels.Clear();
+    }
+
+    public void RefreshCurrentTabItems() => listView.RefreshItems();
+
+    public void RefreshCurrentTabItems(IReadOnlyList<IElementModel> items) => listView.RefreshItems(items);
+}

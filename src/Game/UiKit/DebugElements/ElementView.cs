@@ -1,0 +1,24 @@
+using Zorvane.Engine;
+
+namespace Corvantis.UI.DebugElements;
+
+/// <summary>A row that can show every kind of model.</summary>
+public sealed class ElementView : ListViewCell<IElementModel>
+{
+    public LayoutElement layoutElement = null!;
+    public LabelElementView? labelView;
+    public ButtonElementView? buttonView;
+    public ToggleElementView? toggleView;
+    public InputFieldElementView? inputFieldView;
+    public SliderElementView? sliderView;
+    public DropdownElementView? dropdownView;
+
+    public override void ModelUpdated()
+    {
+        ReadOnlySpan<IElementView?> views = [labelView, buttonView, toggleView, inputFieldView, sliderView, dropdownView];
+        foreach (var view in views) view?.Clear();
+        foreach (var view in views)
+            if (view?.TryShow(Model) == true && view.LayoutElement is { } asked)
+                (layoutElement.PreferredHeight, layoutElement.PreferredWidth) = (asked.PreferredHeight, asked.PreferredWidth);
+    }
+}

@@ -1,0 +1,20 @@
+namespace Corvantis.UI.DebugElements;
+
+/// <summary>Something to click.</summary>
+public sealed class Button : BaseElementModelWithLabelText
+{
+    public event Action<bool>? OnInteractableChanged;
+
+    public Action? OnClick { get; set; }
+
+    public bool Interactable
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            OnInteractableChanged?.Invoke(value);
+        }
+    } = true;
+}

@@ -1,0 +1,26 @@
+using Zorvane.Engine;
+
+namespace Corvantis.UI.DebugElements;
+
+/// <summary>A number to choose from a range.</summary>
+public sealed class Slider : BaseElementModelWithLabelText
+{
+    public float Min { get; set; }
+    public float Max { get; set; } = 1;
+    public bool WholeNumbers { get; set; }
+    /// <summary>How the number is shown; with one placeholder, or empty.</summary>
+    public string Format { get; set; } = "";
+    /// <summary>The owner's.</summary>
+    public Action<float>? OnValueChangedHandler { get; set; }
+
+    public float Value
+    {
+        get;
+        set
+        {
+            if (Maths.Near(field, value)) return;
+            field = value;
+            OnValueChangedHandler?.Invoke(value);
+        }
+    }
+}

@@ -1,0 +1,24 @@
+namespace Corvantis.UI.DebugElements;
+
+/// <summary>Clicks its model.</summary>
+public sealed class ButtonElementView : BaseElementViewWithLabelText<Button>
+{
+    public Zorvane.Engine.Button button = null!;
+
+    protected override void OnCreated() => button.Clicked.Add(() => Model?.OnClick?.Invoke());
+
+    protected override void Init()
+    {
+        base.Init();
+        Model!.OnInteractableChanged += ShowInteractable;
+        ShowInteractable(Model.Interactable);
+    }
+
+    protected override void Detach(Button model)
+    {
+        base.Detach(model);
+        model.OnInteractableChanged -= ShowInteractable;
+    }
+
+    void ShowInteractable(bool interactable) => button.Interactable = interactable;
+}

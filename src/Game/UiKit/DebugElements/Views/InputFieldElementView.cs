@@ -1,0 +1,32 @@
+using Zorvane.Engine;
+
+namespace Corvantis.UI.DebugElements;
+
+/// <summary>Types into its model.</summary>
+public sealed class InputFieldElementView : BaseElementViewWithLabelText<InputField>
+{
+    public TextField inputField = null!;
+
+    protected override void OnCreated() => inputField.EndEdit.Add(EndEdit);
+
+    protected override void Init()
+    {
+        base.Init();
+        inputField.Kind = Model!.ContentType;
+        inputField.SetSilently(Model.Text);
+        Model.OnValueChanged += inputField.SetSilently;
+    }
+
+    protected override void Detach(InputField model)
+    {
+        base.Detach(model);
+        model.OnValueChanged -= inputField.SetSilently;
+    }
+
+    void EndEdit(string text)
+    {
+        if (Model is not { } model) return;
+        model.Text = text;
+        model.OnEndEditHandler?.Invoke(text);
+    }
+}

@@ -1,0 +1,33 @@
+namespace Corvantis.UI.DebugElements;
+
+/// <summary>Switches its model, and is switched by it.</summary>
+public sealed class ToggleElementView : BaseElementViewWithLabelText<Toggle>
+{
+    public Zorvane.Engine.Toggle toggle = null!;
+
+    protected override void OnCreated() => toggle.Changed.Add(Turn);
+
+    protected override void Init()
+    {
+        base.Init();
+        toggle.SetSilently(Model!.IsOn);
+        Model.OnValueSetWithoutNotify += toggle.SetSilently;
+        Model.OnValueChanged += Show;
+    }
+
+    protected override void Detach(Toggle model)
+    {
+        base.Detach(model);
+        model.OnValueSetWithoutNotify -= toggle.SetSilently;
+        model.OnValueChanged -= Show;
+    }
+
+    void Show(bool on) => toggle.IsOn = on;
+
+    void Turn(bool on)
+    {
+        if (Model is not { } model) return;
+        model.OnValueChangedHandler?.Invoke(on);
+        model.IsOn = on;
+    }
+}

@@ -1,0 +1,64 @@
+using System.Numerics;
+using BenchmarkDotNet.Attributes;
+using Zorvane.Engine;
+using Zorvane.Scripts.Game;
+using Zorvane.Scripts.Managers.Classic;
+using Zorvane.Scripts.Screens;
+
+namespace Zorvane.Benchmarks;
+
+/// <summary>One frame of a game whose board is half full, while a figure is dragged over it. The budget is 2 ms and no garbage.</summary>
+[MemoryDiagnoser]
+public class GameBenchmarks
+{
+    readonly string data = Directory.CreateTempSubdirectory("zorvane-benchmark-").FullName;
+    CommandHost host = null!;
+    Vector2 start;
+    int frame;
+
+    [GlobalSetup]
+    public void Start()
+    {
+        host = new();
+        Folders.TryOpen(data);
+        StartScene.Load();
+        Frames(60);
+        new ClassicGameUtil(ZorvaneNavigation.Instance!).OpenGame(newGame: true, screenName: "");
+        Frames(120);
+
+        var game = Scene.Find<GameControllerVexo>()!;
+        foreach (var cell in game.FieldController.Sockets)
+            if (cell.Coordinate is { Y: > 3, X: < 8 }) game.FieldController.SpawnTile(cell.Coordinate, new SimpleTileData());
+        start = PixelOf(game.FieldController.GetSocket(new(2, 0))!.Rectangle);
+        InputFeed.Move(PixelOf(game.figureControllers[0].Rectangle));
+        InputFeed.Press();
+        Frames(30);
+        if (!game.figureControllers[0].IsDragging) throw new InvalidOperationException("The figure was not picked up");
+    }
+
+    [GlobalCleanup]
+    public void End()
+    {
+        host.Dispose();
+        Directory.Delete(data, recursive: true);
+    }
+
+    [Benchmark]
+    public void Dragging()
+    {
+        frame++;
+        InputFeed.Move(start + new Vector2(frame % 400, frame % 150));
+        host.Frame();
+    }
+
+    void Frames(int count)
+    {
+        for (var i = 0; i < count; i++) host.Frame();
+    }
+
+    static Vector2 PixelOf(Rectangle place)
+    {
+        var pixel = Camera.Main!.ToScreen(place.WorldPosition);
+        return new(pixel.X, pixel.Y);
+    }
+}

@@ -1,0 +1,31 @@
+using Corvantis;
+using Newtonsoft.Json.Linq;
+using Zorvane.Scripts.Managers;
+
+namespace Zorvane.Game.Tests;
+
+public sealed class MusicSwitchTests : GameTest
+{
+    static bool MusicAfter(bool serversSwitch)
+    {
+        SDK.RemoteConfig.NewValuesFetched(new() { ["sounds"] = new JObject { ["background_music_on"] = serversSwitch } });
+        return ZorvaneSoundManager.Instance!.MusicEnabled;
+    }
+
+    [Fact]
+    public void The_server_decides_about_music_only_when_it_changes_its_mind()
+    {
+        StartScene.Load();
+        Host.Frames(2);
+        Assert.True(ZorvaneSoundManager.Instance!.MusicEnabled);
+        Assert.False(MusicAfter(serversSwitch: false));
+        ZorvaneSoundManager.Instance.MusicEnabled = true;
+        Assert.True(MusicAfter(serversSwitch: false));
+        Restart();
+        StartScene.Load();
+        Host.Frames(2);
+        Assert.True(ZorvaneSoundManager.Instance.MusicEnabled);
+        ZorvaneSoundManager.Instance.MusicEnabled = false;
+        Assert.True(MusicAfter(serversSwitch: true));
+    }
+}

@@ -1,0 +1,44 @@
+using Zorvane.Engine;
+using Zorvane.Scripts.Game;
+using Zorvane.Scripts.Installers;
+using Zorvane.Scripts.Managers.Classic;
+using Zorvane.Scripts.Screens;
+
+namespace Zorvane.Game.Tests;
+
+public sealed class GameScopeTests : GameTest
+{
+    sealed class Feature(GameControllerVexo game, List<string> notes) : IDisposable
+    {
+        public void Dispose() => notes.Add(game.Alive() ? "left a running game" : "left");
+    }
+
+    sealed class FeatureInstaller(List<string> notes) : ICustomGameplayInstaller
+    {
+        public void Install(Container container) =>
+            container.BindInterfacesAndSelf<Feature>().With(notes).AtStart().OnCreated((_, _) => notes.Add("entered"));
+    }
+
+    [Fact]
+    public void Every_game_has_services_of_its_own_that_go_with_it()
+    {
+        List<string> notes = [];
+        StartScene.Load();
+        Scene.Container.Bind<ICustomGameplayInstaller>().FromInstance(new FeatureInstaller(notes));
+        Host.Frames(5);
+        for (var i = 1; i <= 2; i++)
+        {
+            Scene.Container.Resolve<ClassicGameUtil>().OpenGame(newGame: true, "");
+            Host.Run(1);
+            var game = Assert.Single(Scene.FindAll<GameControllerVexo>());
+            var scope = game.Object.GetInParents<ContainerScope>()!.Container!;
+            Assert.Same(game.GetState(), scope.Resolve<GameStateVexo>());
+            Assert.Equal(GameLogic.GameMode.Classic, scope.Resolve<GameLogic.GameMode>());
+            ZorvaneNavigation.Instance!.PushLobby(fade: false, screenType: null, animated: true, source: "", skipPopups: false);
+            Host.Run(1);
+            Assert.Empty(Scene.FindAll<GameControllerVexo>());
+        }
+        Assert.Equal(["entered", "left", "entered", "left"], notes);
+        Assert.DoesNotContain(Logged, static line => line.Type is LogType.Exception or LogType.Error);
+    }
+}

@@ -1,0 +1,38 @@
+using Corvantis.UI;
+using Zorvane.Engine;
+using static Zorvane.Scripts.Look;
+
+namespace Zorvane.Game.Tests;
+
+public sealed class BadgeTests : PageTest
+{
+    [Fact]
+    public void A_number_is_there_at_once_and_counts_to_later_ones()
+    {
+        SavesManager.UserInfo.ChangeValue(static user => user.CountOfGames = 100);
+        Canvas.With(Title("").Counting().Add(out CountOfGamesNotificationDisplayer badge));
+        badge.valueLabel = badge.Get<CorvantisValueLabel>();
+        Host.Frame();
+        var text = badge.Get<TextLabel>()!;
+        Assert.Equal("100", text.Text);
+        SavesManager.UserInfo.ChangeValue(static user => user.CountOfGames = 200);
+        Host.Run(0.1);
+        Assert.InRange(int.Parse(text.Text), 120, 180);
+        Host.Run(0.2);
+        Assert.Equal("200", text.Text);
+    }
+
+    [Fact]
+    public void A_hidden_badge_follows_and_a_destroyed_one_is_gone()
+    {
+        Canvas.With(Title("").Add(out MaxScoreCurrencyNotificationDisplayer badge));
+        Host.Frame();
+        badge.Object.SetActive(false);
+        SavesManager.UserInfo.ChangeValue(static user => user.MaxScore = 12);
+        Assert.Equal("12", badge.valueText!.Text);
+        badge.Object.Destroy();
+        Host.Frame();
+        SavesManager.UserInfo.ChangeValue(static user => user.MaxScore = 13);
+        Assert.Equal("12", badge.valueText.Text);
+    }
+}

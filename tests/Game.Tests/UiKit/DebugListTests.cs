@@ -1,0 +1,77 @@
+using Zorvane.Engine;
+using static Zorvane.Scripts.Look;
+
+namespace Zorvane.Game.Tests;
+
+// Here the short names mean the rows, not the controls in them.
+using Corvantis.UI.DebugElements;
+
+public sealed class DebugListTests : PageTest
+{
+    readonly DebugListViewWithTabs list = new();
+    readonly List<string> heard = [];
+
+    public DebugListTests() => Canvas.With(list.Build());
+
+    void Show(params IElementModel[] models) => list.BindModelsToTab(new() { ["A"] = [.. models], ["B"] = [] });
+
+    T Seen<T>() where T : Component => Canvas.GetInChildren<T>()!;
+
+    [Fact]
+    public void A_tab_shows_its_rows_and_cannot_be_chosen_again()
+    {
+        Show(new Button { LabelText = "one" });
+        var tabs = list.tabContent!.Object.GetAllInChildren<ButtonElementView>();
+        Assert.Equal([false, true], tabs.Select(static t => t.button.Interactable));
+        tabs[1].button.Clicked.Invoke();
+        Assert.Equal("B", list.CurrentTab);
+        Assert.Empty(list.listView.Cells);
+        Assert.Equal([true, false], tabs.Select(static t => t.button.Interactable));
+    }
+
+    [Fact]
+    public void A_switch_and_its_model_follow_each_other()
+    {
+        var model = new Toggle { OnValueChangedHandler = on => heard.Add($"{on}") };
+        Show(model);
+        var shown = Seen<ToggleElementView>().toggle;
+        shown.IsOn = true;
+        Assert.True(model.IsOn);
+        model.IsOn = false;
+        Assert.False(shown.IsOn);
+        model.SetIsOnWithoutNotify(true);
+        Assert.True(shown.IsOn);
+        Assert.Equal(["True", "False"], heard);
+    }
+
+    [Fact]
+    public void A_row_that_shows_another_model_leaves_the_first_alone()
+    {
+        var first = new Slider { Min = 0, Max = 1, Value = 0.5f, OnValueChangedHandler = v => heard.Add($"first {v}") };
+        var second = new Slider { Min = 10, Max = 20, Value = 15, OnValueChangedHandler = v => heard.Add($"second {v}") };
+        var toggle = new Toggle { OnValueChangedHandler = on => heard.Add($"{on}") };
+        Show(first);
+        var slider = Seen<SliderElementView>();
+        list.RefreshCurrentTabItems([second]);
+        Assert.Equal((15, "15"), (slider.slider.Value, slider.textValue.Text));
+        slider.slider.Value = 12;
+        Assert.Equal((0.5f, 12), (first.Value, second.Value));
+        list.RefreshCurrentTabItems([toggle]);
+        list.RefreshCurrentTabItems([first]);
+        toggle.IsOn = true;
+        Assert.Equal(["second 12"], heard);
+    }
+
+    [Fact]
+    public void Only_a_choice_of_the_player_is_told()
+    {
+        var model = new Dropdown { Options = ["a", "b", "c"], OnValueChanged = (index, option) => heard.Add($"{index} {option}") };
+        Show(model);
+        var shown = Seen<DropdownElementView>().dropdown;
+        model.CurrentIndex = 2;
+        Assert.Equal(2, shown.Value);
+        shown.Value = 1;
+        Assert.Equal(1, model.CurrentIndex);
+        Assert.Equal(["1 b"], heard);
+    }
+}
