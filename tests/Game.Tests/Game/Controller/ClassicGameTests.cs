@@ -27,8 +27,7 @@ public sealed class ClassicGameTests : GameTest
     {
         Open();
         var moves = 0;
-        while (player.Move()) moves++;
-        Assert.InRange(moves, 5, 500);
+        while (player.Move()) Assert.Equal(++moves, Game.GetState()!.Moves);
         Host.Run(3);
         Assert.Equal(typeof(EndGameScreen), Shown);
         var score = Game.Score;

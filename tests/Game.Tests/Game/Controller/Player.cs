@@ -33,7 +33,7 @@ sealed class Player(OffscreenHost host)
         host.Run(0.2);
         for (var i = 0; i < 3; i++)
         {
-            var aim = Board.FieldTransform.ToWorld(new(Board.GetTilePosition(to, new(0.5f)), 0));
+            var aim = Board.GetSocket(to)!.Rectangle.WorldPosition;
             InputFeed.Move(pointer += ToPixel(aim) - ToPixel(slot.GetMinimumCoordinate()));
             host.Frame();
         }
