@@ -23,6 +23,7 @@ public sealed class ProcessTests : GameTest
     {
         Task<string>[] callers = [indicator.Run("a"), indicator.Run("b"), indicator.Run("c")];
         started.Single().Task.SetResult("done");
+        Host.Frame();
         Assert.All(callers, static caller => Assert.Equal("done", caller.Result));
         Assert.Equal([true, false], flags);
         _ = indicator.Run("d");
