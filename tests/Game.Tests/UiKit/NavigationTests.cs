@@ -240,7 +240,8 @@ public sealed class NavigationTests : GameTest
     {
         var first = Open<First>();
         Assert.Throws<InvalidOperationException>(() => navigation.Push<Second, string>("variant", animated: true));
-        Assert.Throws<InvalidOperationException>(() => navigation.Push<UIScreen<int>, int>(1, animated: true));
+        for (var i = 0; i < 2; i++) Assert.Throws<InvalidOperationException>(() => navigation.Push<UIScreen<int>, int>(1, animated: true));
+        Assert.Single(Logged, static line => line.Text.StartsWith("Can't find screen"));
         Assert.DoesNotContain("First suspend", calls);
         Assert.Equal([first], navigation.Stack);
     }

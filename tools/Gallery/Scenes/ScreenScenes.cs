@@ -111,6 +111,36 @@ static class ScreenScenes
         }
     }
 
+    /// <summary>One view in three looks: what is to be done, under way and done.</summary>
+    [Demo("screens/looks", Script = "wait 0.2; picture; click Water; wait 0.5; picture under-way; wait 1; picture done")]
+    static SceneObject Looks()
+    {
+        var page = Page("Bed").Add(out Bed bed).With(
+            Card().Width(984).AsColumn(spacing: 48, around: 60).Pin(Align.Center).With(
+                Title("The tomatoes are dry").Get(out SceneObject dry),
+                Spinner().Get(out SceneObject spinner),
+                Row(Art(Icons.Check).Tinted(Leaf), Title("They drink")).Get(out SceneObject wet),
+                MainButton("Water").Get(out SceneObject button).OnClick(bed, static b => b.Water())));
+        bed.Looks = new() { { BoolWithProcess.Off, dry, button }, { BoolWithProcess.Process, dry, spinner }, { BoolWithProcess.On, wet } };
+        return page;
+    }
+
+    sealed class Bed : Component
+    {
+        readonly ProcessTaskIndicator watering = new(static () => Time.Delay(1000));
+
+        public UIStateBoolWithProcess Looks = new();
+
+        protected override void OnCreated() => Looks.SetState(BoolWithProcess.Off);
+
+        public async void Water()
+        {
+            Looks.SetState(BoolWithProcess.Process);
+            await watering.Run();
+            Looks.SetState(BoolWithProcess.On);
+        }
+    }
+
     /// <summary>Each line has that much time left.</summary>
     [Demo("screens/timers")]
     static SceneObject Timers()
