@@ -12,4 +12,7 @@ public static partial class GameResources
         RegisterApp();
         RegisterScreens();
     }
+
+    /// <summary>Adds the languages and translations of an area, from a file of its own.</summary>
+    static void LoadTexts(string area) => Localization.Load(new MemoryStream(Resources.Bytes($"Texts/{area}")!));
 }

@@ -3,5 +3,9 @@ using Zorvane.Engine;
 
 public static partial class GameResources
 {
-    static void RegisterUiKit() => Templates.Register<SimplePopup>("SimplePopup", static () => SimplePopup.Build<SimplePopup>("SimplePopup"));
+    static void RegisterUiKit()
+    {
+        LoadTexts("UiKit");
+        Templates.Register<SimplePopup>("SimplePopup", static () => SimplePopup.Build<SimplePopup>("SimplePopup"));
+    }
 }

@@ -1,3 +1,4 @@
+using Corvantis.Analytics;
 using Corvantis.UI;
 using Zorvane.Engine;
 
@@ -9,17 +10,69 @@ public sealed class NavigationTests : GameTest
 
     abstract class Noting : UIScreen<string>
     {
-        public bool FailsToClose;
+        /// <summary>The hook that fails.</summary>
+        public string Fails = "";
+        public TaskCompletionSource? Load, Closing;
 
-        public override void OnScreenLoading() => calls.Add($"{Name} loading {Intent}");
-        public override void OnScreenLoaded() => calls.Add($"{Name} loaded");
-        public override void OnSuspend() { base.OnSuspend(); calls.Add($"{Name} suspend"); }
-        public override void OnResume() { base.OnResume(); calls.Add($"{Name} resume"); }
+        public override SceneObject? ScreenTemplateOverride(string? intent)
+        {
+            calls.Add($"{Name} template for {intent}");
+            return intent == "variant" ? new SceneObject("no screen") : null;
+        }
+
+        protected override void OnCreated() => Name = GetType().Name;
+        protected override void OnDestroyed() => calls.Add($"{Name} destroyed");
+
+        public override Task StartOpenAnimation()
+        {
+            Note("opening");
+            return base.StartOpenAnimation();
+        }
+
+        public override async Task StartCloseAnimation()
+        {
+            Note("closing");
+            if (Closing is not null) await Closing.Task;
+            await base.StartCloseAnimation();
+        }
+
+        public override async Task LoadScreenAsync()
+        {
+            if (Load is not null) await Load.Task;
+        }
+
+        public override void OnScreenLoading() => Note($"loading {Intent}");
+        public override void OnScreenLoaded() => Note("loaded");
+        public override void OnScreenLoadFailed() => Note("load failed");
+
+        public override void OnSuspend()
+        {
+            base.OnSuspend();
+            Note("suspend");
+        }
+
+        public override void OnResume()
+        {
+            base.OnResume();
+            Note("resume");
+        }
 
         public override void OnClose()
         {
-            calls.Add($"{Name} close");
-            if (FailsToClose) throw new InvalidOperationException("no");
+            closeTaskResult = true;
+            Note("close");
+        }
+
+        public override Event? ScreenShownEvent()
+        {
+            Note("shown");
+            return null;
+        }
+
+        void Note(string hook)
+        {
+            calls.Add($"{Name} {hook}");
+            if (Fails.Length > 0 && hook.StartsWith(Fails, StringComparison.Ordinal)) throw new InvalidOperationException(hook);
         }
     }
 
@@ -32,22 +85,21 @@ public sealed class NavigationTests : GameTest
     public NavigationTests()
     {
         GameResources.Register();
-        Register<First>(false);
-        Register<Second>(false);
-        Register<Clear>(true);
+        Register<First>();
+        Register<Second>();
+        Register<Clear>(transparent: true);
         var canvas = SceneObject.Create("Canvas");
         canvas.Add<Canvas>();
         canvas.Add<Raycaster>();
         canvas.Add<UIScreenFactory>();
         navigation = SceneObject.Create("Screens", canvas).Add<NavigationScreen>();
         (navigation.DisableHiddenScreens, navigation.HandleAndroidBackButton) = (true, true);
-        navigation.ScreenPushed += screen => calls.Add($"{screen.Name} pushed");
         calls.Clear();
     }
 
-    static void Register<T>(bool transparent) where T : Noting, new() => Templates.Register<T>(typeof(T).Name, () =>
+    static void Register<T>(bool transparent = false) where T : Noting, new() => Templates.Register<T>(typeof(T).Name, () =>
     {
-        var root = new SceneObject(typeof(T).Name);
+        var root = new SceneObject($"{typeof(T).Name}Template");
         root.Add<T>().Transparent = transparent;
         root.Add<CanvasGroup>();
         root.Add<Animator>().Graph = ScreenMotion.Graph;
@@ -55,32 +107,37 @@ public sealed class NavigationTests : GameTest
     });
 
     [Fact]
-    public void A_push_and_a_pop_tell_the_screens_in_order()
+    public void A_push_and_a_pop_happen_in_their_order()
     {
-        navigation.Push<First, string>("a", animated: true);
-        Host.Run(0.5);
-        var second = navigation.Push<Second, string>("b", animated: true);
-        Host.Run(0.5);
+        navigation.ScreenSuspended += static screen => calls.Add($"({screen.Name} suspended)");
+        navigation.ScreenPushed += static screen => calls.Add($"({screen.Name} pushed)");
+        navigation.ScreenResumed += static screen => calls.Add($"({screen.Name} resumed)");
+        Open<First>();
+        calls.Clear();
+
+        var second = Open<Second>("b");
         Assert.Equal(
         [
-            "First(Clone) pushed", "First(Clone) loading a", "First(Clone) loaded",
-            "First(Clone) suspend", "Second(Clone) pushed", "Second(Clone) loading b", "Second(Clone) loaded",
+            "SecondTemplate template for b", "First suspend", "(First suspended)", "(Second pushed)", "Second opening", "Second loading b",
+            "Second loaded", "Second shown",
         ], calls);
         calls.Clear();
+
+        AppendClosed(second);
         var pop = navigation.Pop(animated: true);
-        Assert.False(navigation.InputEnabled);
-        Assert.False(second.CloseTask.IsCompleted);
+        Assert.Equal((false, false, 1), (navigation.InputEnabled, second.CloseTask.IsCompleted, navigation.Stack.Count));
         Host.Run(0.5);
-        Assert.True(pop.IsCompletedSuccessfully && second.CloseTask.IsCompleted && navigation.InputEnabled);
-        Assert.Equal(["Second(Clone) close", "First(Clone) resume"], calls);
+        Assert.True(pop.IsCompletedSuccessfully && navigation.InputEnabled);
+        Assert.Equal(["Second close", "Second closing", "Second closed with True", "First resume", "(First resumed)", "Second destroyed"], calls);
     }
+
+    static async void AppendClosed(UIScreenWithoutIntent screen) => calls.Add($"{screen.Name} closed with {await screen.CloseTask}");
 
     [Fact]
     public void A_screen_is_hidden_once_it_is_covered_and_shown_before_the_cover_goes()
     {
-        var first = navigation.Push<First, string>("", animated: true);
-        var clear = navigation.Push<Clear, string>("", animated: true);
-        Host.Run(0.5);
+        var first = Open<First>();
+        var clear = Open<Clear>();
         Assert.True(first.Object.ActiveSelf);
         navigation.Push<Second, string>("", animated: true);
         Assert.True(first.Object.ActiveSelf);
@@ -91,44 +148,160 @@ public sealed class NavigationTests : GameTest
     }
 
     [Fact]
-    public void Nothing_that_fails_while_a_screen_closes_leaves_the_input_blocked()
+    public void What_stands_behind_a_popup_stays_though_a_cover_was_to_come()
     {
-        navigation.Push<First, string>("", animated: true);
-        var second = navigation.Push<Second, string>("", animated: true);
-        Host.Run(0.5);
-        second.FailsToClose = true;
-        second.Get<Animator>()!.Graph = new AnimatorGraph("Idle");
-        second.Close();
-        Host.Run(1);
-        second.Close();
-        Host.Run(6);
-        Assert.True(navigation.InputEnabled);
-        Assert.True(second.CloseTask.IsCompleted);
-        Assert.Single(navigation.Stack);
+        var first = Open<First>();
+        navigation.Push<Second, string>("", animated: true);
+        _ = navigation.Pop(animated: false);
+        Open<Clear>();
+        Assert.True(first.Object.ActiveSelf);
     }
 
     [Theory]
-    [InlineData(true, false)]
-    [InlineData(false, true)]
-    public void The_back_key_answers_a_question_with_what_costs_least(bool hasNoButton, bool answer)
+    [InlineData("Replace", "First Second", "")]
+    [InlineData("NavigateTo", "First Second", "")]
+    [InlineData("Pop", "First Clear", "Clear")]
+    [InlineData("PopTo", "First", "First")]
+    [InlineData("PopToRoot", "First", "First")]
+    [InlineData("PopEverything", "", "First")]
+    public void Each_way_leaves_its_screens_and_resumes_those_it_should(string way, string left, string resumed)
     {
-        List<string> actions = [];
-        var asked = navigation.ShowPopup<SimplePopup>(new() { Message = "Sure?", HasNoButton = hasNoButton, YesButtonAction = () => actions.Add("yes"), NoButtonAction = () => actions.Add("no") });
+        Open<First>();
+        Open<Clear>();
+        if (way is not ("Replace" or "NavigateTo")) Open<Second>();
+        calls.Clear();
+        switch (way)
+        {
+            case "Replace": navigation.Replace<Second, string>(""); break;
+            case "NavigateTo": _ = navigation.NavigateTo<Second, string>("", pushWithOpenAnimation: true, popWithCloseAnimation: true); break;
+            case "Pop": _ = navigation.Pop(animated: true); break;
+            case "PopTo": navigation.PopTo<First>(animated: true); break;
+            case "PopToRoot": navigation.PopToRoot(animated: true); break;
+            default: navigation.PopEverything(animated: false); break;
+        }
+        Host.Run(1);
+        Assert.Equal(left, string.Join(' ', navigation.Stack.Select(static s => s.Name)));
+        Assert.Equal(resumed, string.Join(' ', calls.Where(static c => c.EndsWith("resume")).Select(static c => c.Split(' ')[0])));
+        Assert.True(navigation.InputEnabled);
+    }
+
+    [Theory]
+    [InlineData("opening")]
+    [InlineData("loading")]
+    [InlineData("loaded")]
+    [InlineData("suspend")]
+    [InlineData("shown")]
+    [InlineData("resume")]
+    [InlineData("close")]
+    [InlineData("closing")]
+    public void A_hook_that_fails_is_logged_and_stops_nothing(string hook)
+    {
+        var first = Open<First>();
+        first.Fails = hook;
+        Templates.Find("Second")!.Get<Second>()!.Fails = hook;
+        var second = Open<Second>();
+        second.Close();
         Host.Run(0.5);
-        InputFeed.Key(Key.Escape, true);
+        Assert.Contains(Logged, static line => line.Type == LogType.Exception);
+        Assert.True(navigation.InputEnabled && second.CloseTask.IsCompletedSuccessfully && !second.Alive());
+        Assert.Equal([first], navigation.Stack);
+    }
+
+    [Fact]
+    public void A_close_animation_without_end_gives_the_input_back()
+    {
+        var first = Open<First>();
+        first.Closing = new();
+        var second = Open<Second>();
+        second.Get<Animator>()!.Graph = new AnimatorGraph("Idle").State("Idle").Trigger("Close");
+        navigation.PopEverything(animated: true);
+        Host.Run(4);
+        Assert.False(navigation.InputEnabled);
+        Host.Run(2);
+        Assert.True(navigation.InputEnabled && first.CloseTask.IsCompleted && second.CloseTask.IsCompleted);
+        Assert.Equal(2, Logged.Count(static line => line.Text.Contains("does not end")));
+    }
+
+    [Fact]
+    public void A_screen_that_is_gone_closes_no_other()
+    {
+        Open<First>();
+        var second = Open<Second>();
+        second.Close();
+        second.Close();
         Host.Run(0.5);
-        Assert.Equal(answer, asked.Result);
-        Assert.Equal([answer ? "yes" : "no"], actions);
+        second.Close();
+        Host.Run(0.5);
+        Assert.Single(navigation.Stack);
+    }
+
+    [Fact]
+    public void A_push_that_cannot_be_done_changes_nothing()
+    {
+        var first = Open<First>();
+        Assert.Throws<InvalidOperationException>(() => navigation.Push<Second, string>("variant", animated: true));
+        for (var i = 0; i < 2; i++) Assert.Throws<InvalidOperationException>(() => navigation.Push<UIScreen<int>, int>(1, animated: true));
+        Assert.Single(Logged, static line => line.Text.StartsWith("Can't find screen"));
+        Assert.DoesNotContain("First suspend", calls);
+        Assert.Equal([first], navigation.Stack);
+    }
+
+    [Theory]
+    [InlineData("done", "loaded")]
+    [InlineData("failed", "load failed")]
+    [InlineData("cancelled", "")]
+    [InlineData("closed meanwhile", "")]
+    public void A_screen_hears_how_its_loading_ended(string end, string heard)
+    {
+        var load = Templates.Find("First")!.Get<First>()!.Load = new();
+        navigation.Push<First, string>("", animated: false);
+        calls.Clear();
+        switch (end)
+        {
+            case "failed": load.SetException(new IOException()); break;
+            case "cancelled": load.SetCanceled(TestContext.Current.CancellationToken); break;
+            case "closed meanwhile":
+                _ = navigation.Pop(animated: true);
+                load.SetResult();
+                break;
+            default: load.SetResult(); break;
+        }
+        Host.Frame();
+        Assert.Equal(heard, string.Join(' ', calls.Where(static c => c.Contains("load")).Select(static c => c["First ".Length..])));
+    }
+
+    [Fact]
+    public void Each_screen_is_drawn_above_those_below_it()
+    {
+        navigation.UseSortingOverrides = true;
+        var orders = new[] { Order(Open<First>()), Order(Open<Clear>()) };
+        _ = navigation.Pop(animated: false);
+        Assert.Equal([100, 200, 200], [.. orders, Order(Open<Second>())]);
+
+        static int Order(UIScreenWithoutIntent screen) => screen.Get<Canvas>()!.SortingOrder;
     }
 
     [Fact]
     public void Input_rests_while_any_key_is_held()
     {
+        Open<First>();
+        navigation.UIBlocker = SceneObject.Create("Blocker");
         navigation.DisableInput("a");
         navigation.DisableInput("b");
         navigation.EnableInput("a");
-        Assert.False(navigation.InputEnabled);
+        Assert.True(!navigation.InputEnabled && navigation.UIBlocker.ActiveSelf && !navigation.GetInParents<Raycaster>()!.Enabled);
+        InputFeed.Key(Key.Escape, true);
+        Host.Run(0.5);
+        Assert.Single(navigation.Stack);
         navigation.EnableInput("b");
-        Assert.True(navigation.InputEnabled);
+        Assert.True(navigation.InputEnabled && !navigation.UIBlocker.ActiveSelf && navigation.GetInParents<Raycaster>()!.Enabled);
+    }
+
+    /// <summary>Pushes a screen and waits until it is open.</summary>
+    TScreen Open<TScreen>(string intent = "") where TScreen : UIScreen<string>
+    {
+        var screen = navigation.Push<TScreen, string>(intent, animated: true);
+        Host.Run(0.5);
+        return screen;
     }
 }

@@ -3,7 +3,7 @@ using Zorvane.Engine;
 namespace Corvantis.UI;
 
 /// <summary>Shows a row's words and picture, and whether it is the chosen one.</summary>
-public class SimpleItemCell : ListViewCell<SimpleItemData>
+public partial class SimpleItemCell : ListViewCell<SimpleItemData>
 {
     public TextLabel? labelText, descriptionText;
     public Image? iconImage;

@@ -22,23 +22,10 @@ public partial class NavigationScreen
             if (!enabled && FinishAnimationsOnDisabledScreens)
             {
                 screen.FinishAnimationsTriggered = true;
-                Log.Guard(() => FinishAnimations(screen));
+                Log.Guard(() => UIAnimationStatic.FinishAnimationsOn(screen));
             }
             screen.Object.SetActive(enabled);
             if (!screen.Transparent) return;
-        }
-    }
-
-    /// <summary>Runs everything that ends to its end.</summary>
-    static void FinishAnimations(UIScreenWithoutIntent screen)
-    {
-        foreach (var animator in screen.GetAllInChildren<Animator>())
-            if (animator.IsActiveAndEnabled && animator.Current is { Loop: false, NormalizedTime: < 1 } state) animator.Advance(state.Length * (1 - state.NormalizedTime));
-        foreach (var player in screen.GetAllInChildren<ClipPlayer>())
-        {
-            foreach (var state in player.States)
-                if (state.Enabled && state.Clip.Length > 0) state.NormalizedTime = 1;
-            player.Sample();
         }
     }
 }

@@ -189,7 +189,7 @@ public partial class NavigationScreen : UIScreenWithoutIntent, INavigation
 
     public virtual UIScreenWithoutIntent InstantiateScreen(SceneObject template, SceneObject parent)
     {
-        var screen = (ScreenFactory ?? UIScreenFactory.Instance).Create(template, parent)
+        var screen = (ScreenFactory ?? UIScreenFactory.Instance!).Create(template, parent)
             ?? throw new InvalidOperationException($"No screen came of the template '{template.Name}'");
         screen.Parent = this;
         screen.Navigation = this;
@@ -197,7 +197,7 @@ public partial class NavigationScreen : UIScreenWithoutIntent, INavigation
         return screen;
     }
 
-    protected virtual SceneObject? GetScreenTemplate<TScreen>() => (ScreenTemplateProvider ?? UIScreenFactory.Instance).GetTemplateFor(typeof(TScreen));
+    protected virtual SceneObject? GetScreenTemplate<TScreen>() => (ScreenTemplateProvider ?? UIScreenFactory.Instance!).GetTemplateFor(typeof(TScreen));
 
     void OverrideSorting(UIScreenWithoutIntent screen)
     {

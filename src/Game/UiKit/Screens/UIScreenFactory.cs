@@ -15,11 +15,9 @@ public interface IUIScreenFactory
 }
 
 /// <summary>Finds templates by the screen on their root, and copies them.</summary>
-public sealed class UIScreenFactory : Component, IUIScreenTemplateProvider, IUIScreenFactory
+public sealed class UIScreenFactory : ComponentSingleton<UIScreenFactory>, IUIScreenTemplateProvider, IUIScreenFactory
 {
     readonly Dictionary<Type, SceneObject?> cachedScreenTemplates = [];
-
-    public static UIScreenFactory Instance => Scene.Find<UIScreenFactory>() ?? throw new InvalidOperationException("The scene has no UIScreenFactory");
 
     public SceneObject? GetTemplateFor(Type screen)
     {

@@ -1,7 +1,7 @@
 using Zorvane.Engine;
 
 /// <summary>Counts down to a moment, in the coarsest unit that fits.</summary>
-public class TimerView : Component
+public partial class TimerView : Component
 {
     public enum TimeType { Local, Utc }
 

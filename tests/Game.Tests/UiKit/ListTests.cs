@@ -1,0 +1,97 @@
+using Corvantis.UI;
+using Zorvane.Engine;
+using Zorvane.UI;
+
+namespace Zorvane.Game.Tests;
+
+public sealed class ListTests : GameTest
+{
+    sealed class Word : ListViewCell<string>
+    {
+        public string Shown = "";
+        public override void ModelUpdated() => Shown = $"{Index} {Model}{(InitialModelUpdate ? " new" : "")}";
+    }
+
+    /// <summary>A screen with a list in its template.</summary>
+    sealed class Words : Component
+    {
+        public ListViewWithDivider<Word, string> List = new();
+    }
+
+    readonly ListViewWithDivider<Word, string> list;
+
+    public ListTests()
+    {
+        var template = new SceneObject("Words");
+        template.Add<Words>().List = new()
+        {
+            content = new("Content", template), cellTemplate = new SceneObject("Word").Add<Word>(), dividerTemplate = new("Divider"),
+        };
+        list = template.Get<Words>()!.Instantiate().List;
+    }
+
+    string Content()
+    {
+        Host.Frame();
+        return string.Join(", ", list.Content.Children.Select(static c => c.Get<Word>()?.Shown ?? "-"));
+    }
+
+    [Fact]
+    public void Rows_follow_their_models()
+    {
+        list.SetItems(["a", "b", "c"]);
+        Assert.Equal("0 a new, -, 1 b new, -, 2 c new", Content());
+        list.RefreshItems(["d", "e"]);
+        Assert.Equal("0 d, -, 1 e, -, 2 c new", Content());
+        list.Reset();
+        list.RefreshItems(["f", "g", "h", "i"]);
+        Assert.Equal("0 f new, -, 1 g new, -, 2 h new, -, 3 i new", Content());
+        list.SetItems(["j", "k"]);
+        Assert.Equal("0 j new, 1 k new", Content());
+        list.SetItems([]);
+        Assert.Equal("", Content());
+    }
+
+    [Fact]
+    public void A_choice_in_any_row_is_told_by_one_event()
+    {
+        var intent = new SimpleListIntent(["a", "b"]);
+        SimpleItemData? chosen = null;
+        intent.OnSelectChanged += item => chosen = item;
+        var rows = new SimpleList { content = SceneObject.Create("Content"), cellTemplate = SimpleItemCell.Build() };
+        rows.SetItems(intent.Values);
+        rows.Cells[1].Get<Button>()!.Clicked.Invoke();
+        Assert.Equal("b", chosen!.Label);
+    }
+
+    sealed class Tab : UIScreen<string>
+    {
+        public override void OnScreenLoading() => Name = Intent!;
+    }
+
+    sealed class Tabs : TabBarScreen<EmptyIntent>
+    {
+        protected override void SetupTabs()
+        {
+            PushTab<Tab, string>("first");
+            PushTab<Tab, string>("second");
+        }
+    }
+
+    [Fact]
+    public void One_tab_is_seen_at_a_time()
+    {
+        Templates.Register<Tab>("Tab", static () => new SceneObject("Tab").Add<Tab>().Object);
+        SceneObject.Create("Factory").Add<UIScreenFactory>();
+        var bar = SceneObject.Create("Tabs").Add<Tabs>();
+        bar.content = bar.Object;
+        bar.SetIntent(null);
+        Assert.Equal("first", Seen());
+        bar.SelectTab(1);
+        Assert.Equal("second", Seen());
+        bar.SelectTab(2);
+        Assert.Equal("", Seen());
+
+        string Seen() => string.Join(' ', bar.Object.Children.Where(static c => c.ActiveSelf).Select(static c => c.Name));
+    }
+}

@@ -1,0 +1,141 @@
+using Zorvane.Engine;
+
+namespace Zorvane.Game.Tests;
+
+public sealed class ProcessTests : GameTest
+{
+    readonly List<(string Argument, TaskCompletionSource<string> Task)> started = [];
+    readonly ProcessTaskIndicator<string, string> indicator;
+    readonly List<bool> flags = [];
+
+    public ProcessTests()
+    {
+        indicator = new(argument =>
+        {
+            started.Add((argument, new()));
+            return started[^1].Task.Task;
+        });
+        indicator.ActiveObserved.OnChange += flags.Add;
+    }
+
+    [Fact]
+    public void Callers_share_a_run_but_not_its_result()
+    {
+        Task<string>[] callers = [indicator.Run("a"), indicator.Run("b"), indicator.Run("c")];
+        started.Single().Task.SetResult("done");
+        Host.Frame();
+        Assert.All(callers, static caller => Assert.Equal("done", caller.Result));
+        Assert.Equal([true, false], flags);
+        _ = indicator.Run("d");
+        Assert.Equal(["a", "d"], started.Select(static s => s.Argument));
+    }
+
+    [Fact]
+    public void The_caller_that_started_a_failing_run_gets_the_default_and_the_others_the_failure()
+    {
+        var (first, second) = (indicator.Run("a"), indicator.Run("b"));
+        started[0].Task.SetException(new IOException("no way"));
+        Host.Frame();
+        Assert.Null(first.Result);
+        Assert.IsType<IOException>(second.Exception!.InnerException);
+        Assert.Contains("no way", Assert.Single(Logged, static line => line.Type == LogType.Error).Text);
+        Assert.False(indicator.Active);
+    }
+
+    [Fact]
+    public void Queued_runs_follow_each_other()
+    {
+        Task<string>[] callers = [indicator.RunQueued("a"), indicator.RunQueued("b"), indicator.RunQueued("c")];
+        for (var i = 0; i < 3; i++)
+        {
+            Assert.Equal(i + 1, started.Count);
+            started[i].Task.SetResult(started[i].Argument + "!");
+        }
+        Assert.Equal(["a!", "b!", "c!"], callers.Select(static c => c.Result));
+        Assert.Equal([true, false, true, false, true, false], flags);
+    }
+
+    [Fact]
+    public void A_queued_run_that_fails_takes_those_behind_it_along()
+    {
+        Task[] callers = [indicator.RunQueued("a"), indicator.RunQueued("b")];
+        started[0].Task.SetException(new IOException("no way"));
+        Assert.All(callers, static caller => Assert.IsType<IOException>(caller.Exception!.InnerException));
+        _ = indicator.RunQueued("c");
+        Assert.Equal(["a", "c"], started.Select(static s => s.Argument));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_run_that_ends_leaves_another_one_going(bool discarded)
+    {
+        _ = indicator.Run("old");
+        _ = discarded ? indicator.Run("new", discardActive: true) : indicator.RunQueued("new");
+        started[0].Task.SetResult("");
+        Assert.True(indicator.Active);
+        _ = indicator.Run("shares");
+        Assert.Equal(["old", "new"], started.Select(static s => s.Argument));
+        started[1].Task.SetResult("");
+        Assert.False(indicator.Active);
+    }
+
+    [Fact]
+    public void The_end_is_told_a_moment_later_and_once()
+    {
+        var ended = 0;
+        var process = new ProcessIndicator();
+        Assert.True(process.WaitFinish().IsCompleted);
+        process.Activate().WhenFinish(() => ended++);
+        process.Dispose();
+        process.Activate();
+        Host.Run(0.05);
+        Assert.Equal(0, ended);
+        Host.Run(0.1);
+        process.Dispose();
+        Host.Run(0.2);
+        Assert.Equal(1, ended);
+    }
+
+    [Fact]
+    public void A_holder_is_active_while_any_of_its_processes_is()
+    {
+        ProcessIndicator one = new(), two = new();
+        var holder = new ProcessesHolderIndicator(one, two);
+        holder.ActiveObserved.OnChange += flags.Add;
+        one.Activate();
+        two.Activate();
+        var finish = holder.WaitFinish();
+        one.Dispose();
+        var third = holder.ActivateNewProcess();
+        two.Dispose();
+        Assert.False(finish.IsCompleted);
+        third.Dispose();
+        Assert.True(finish.IsCompleted && holder.WaitFinish().IsCompleted);
+        Assert.Equal([true, false], flags);
+    }
+
+    [Fact]
+    public void A_queue_starts_one_process_after_the_other_and_pauses_between_them()
+    {
+        List<string> turns = [];
+        ProcessIndicator first = new(), last = new();
+        var queue = new ProcessesQueue(0.5f);
+        queue.Push(() => Turn("first", first.Activate()));
+        queue.Push(() => Turn("over already", new()));
+        queue.Push(static () => throw new InvalidOperationException("no process"));
+        queue.Push(() => Turn("last", last.Activate()));
+        Assert.Equal(["first"], turns);
+        first.Dispose();
+        Host.Run(0.4);
+        Assert.Equal(["first"], turns);
+        Host.Run(0.2);
+        Assert.Equal(["first", "over already", "last"], turns);
+
+        ProcessIndicator Turn(string name, ProcessIndicator process)
+        {
+            turns.Add(name);
+            return process;
+        }
+    }
+}

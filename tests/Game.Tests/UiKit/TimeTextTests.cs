@@ -1,0 +1,75 @@
+using System.Text;
+using Zorvane.Engine;
+
+namespace Zorvane.Game.Tests;
+
+public sealed class TimeTextTests : GameTest
+{
+    public TimeTextTests() => GameResources.Register();
+
+    [Theory]
+    [InlineData("10.00:00:00", "1w 3d")]
+    [InlineData("9.23:00:00", "9d 23h")]
+    [InlineData("1.12:00:00", "1d 12h")]
+    [InlineData("1.11:59:00", "35h 59m")]
+    [InlineData("01:30:00", "1h 30m")]
+    [InlineData("01:29:29", "89m")]
+    [InlineData("00:01:40", "2m")]
+    [InlineData("00:00:20", "1m")]
+    public void A_countdown_shows_the_coarsest_units_that_fit(string left, string shown)
+    {
+        var timer = TimerView.Build().Instantiate().Get<TimerView>()!;
+        timer.Init(Time.Local + TimeSpan.Parse(left) + TimeSpan.FromSeconds(OffscreenHost.FrameSeconds));
+        Host.Frame();
+        Assert.Equal(shown, string.Join(' ', timer.GetAllInChildren<TextLabel>().Select(static t => t.Text)));
+    }
+
+    [Fact]
+    public void The_end_of_a_countdown_is_told_once_and_may_begin_the_next()
+    {
+        var ends = 0;
+        var timer = TimerView.Build().Instantiate().Get<TimerView>()!;
+        timer.timeType = TimerView.TimeType.Utc;
+        timer.Init(Time.Utc.AddSeconds(1), Again);
+        Host.Run(1.9);
+        Assert.Equal(0, ends);
+        Host.Run(0.2);
+        Assert.Equal(1, ends);
+        Host.Run(3);
+        Assert.Equal(2, ends);
+
+        void Again()
+        {
+            if (++ends == 1) timer.Init(Time.Utc.AddSeconds(1), Again);
+        }
+    }
+
+    [Theory]
+    [InlineData("d MMMM yyyy", "5 May 2026")]
+    [InlineData("MMMM d", "May 5")]
+    [InlineData("yyyy, M", "2026, May")]
+    public void A_date_stands_as_its_pattern_says(string pattern, string shown)
+    {
+        Localization.Load(new MemoryStream(Encoding.UTF8.GetBytes($$"""{ "terms": { "Pattern": { "en": "{{pattern}}" } } }""")));
+        var label = SceneObject.Create("Date").Add<TextLabel>();
+        var viewer = label.Object.Add<DateTimeLocalizedViewer>();
+        viewer.patternTerm = "Pattern";
+        viewer.Init(new(2026, 5, 5));
+        Assert.Equal(shown, label.Text);
+    }
+
+    [Fact]
+    public void Todays_date_changes_at_midnight()
+    {
+        Restart(new(2026, 5, 31, 23, 59, 59, TimeSpan.Zero));
+        GameResources.Register();
+        var label = SceneObject.Create("Date").Add<TextLabel>();
+        var viewer = label.Object.Add<DateTimeLocalizedViewer>();
+        (viewer.patternTerm, viewer.setToNowOnUpdate) = ("Common/Patterns/Date", true);
+        viewer.Init();
+        var before = label.Text;
+        Time.WallOffset = TimeSpan.FromDays(1);
+        Host.Frame();
+        Assert.NotEqual(before, label.Text);
+    }
+}

@@ -1,0 +1,55 @@
+using System.Numerics;
+using Corvantis.TechArt;
+using Zorvane.Engine;
+using Zorvane.Scripts.Helpers.UIState;
+
+namespace Zorvane.Game.Tests;
+
+public sealed class VisualStateTests : GameTest
+{
+    [Fact]
+    public void A_rectangle_goes_where_the_layout_of_the_key_was_taken()
+    {
+        var parent = SceneObject.Create("Parent").Rectangle;
+        parent.SizeDelta = new(1000, 600);
+        var model = new SceneObject("Model", parent.Object).Rectangle;
+        (model.AnchorMin, model.AnchorMax, model.Pivot) = (new(0, 1), new(1, 1), new(0.2f, 0));
+        (model.OffsetMin, model.OffsetMax) = (new(20, -90), new(-40, -10));
+        (model.RotationZ, model.LocalScale) = (30, new(2, 1, 1));
+
+        var moved = new SceneObject("Moved", parent.Object);
+        var state = moved.Add<VisualStateRectTransformNavigation>();
+        state.rectTransform = moved.Rectangle;
+        state.styles = [new() { key = NavigationType.New, setting = new() { rectData = RectTransformData.Of(model) } }];
+        state.SetStateOld();
+        Assert.Equal(Vector2.Zero, moved.Rectangle.Size);
+        state.SetStateNew();
+        Assert.Equal(model.Size, moved.Rectangle.Size);
+        Span<Vector3> expected = stackalloc Vector3[4], corners = stackalloc Vector3[4];
+        model.WorldCorners(expected);
+        moved.Rectangle.WorldCorners(corners);
+        Assert.Equal(expected, corners);
+    }
+
+    [Fact]
+    public void Reports_of_an_animator_pass_only_while_the_emitter_is_enabled()
+    {
+        List<string> heard = [];
+        var root = SceneObject.Create("View");
+        root.Add<Animator>().Graph = new AnimatorGraph("Off").Trigger("On").Trigger("Off")
+            .State("Off").State("On", behaviour: static () => new AnimatorStateBehaviour())
+            .Go("Off", "On", When.Trigger("On")).Go("On", "Off", When.Trigger("Off"));
+        var emitter = root.Add<AnimatorEventEmitter>();
+        emitter.OnStateEntered += state => heard.Add(state == Animator.Hash("On") ? "on" : "?");
+        emitter.OnStateExited += _ => heard.Add("left");
+        foreach (var enabled in (bool[])[true, false, true])
+        {
+            emitter.Enabled = enabled;
+            emitter.Animator.Trigger("On");
+            Host.Frames(2);
+            emitter.Animator.Trigger("Off");
+            Host.Frames(2);
+        }
+        Assert.Equal(["on", "left", "on", "left"], heard);
+    }
+}

@@ -1,0 +1,169 @@
+using Corvantis.UI;
+using Zorvane.Engine;
+using Zorvane.Scripts;
+using static Zorvane.Scripts.Look;
+
+namespace Zorvane.Gallery.Scenes;
+
+/// <summary>What screens, lists and views with several looks do. A diary on the screen tells what happened.</summary>
+static class ScreenScenes
+{
+    /// <summary>Two screens and a question over them. The diary tells which ones are switched on.</summary>
+    [Demo("screens/stack", Script = """
+        wait 0.5; picture first; click Open; wait 0.1; picture second-opens; wait 0.4; picture second
+        click Ask; wait 0.5; picture asked; key Escape; wait 0.5; picture answered; key Escape; wait 0.5; picture back
+        """)]
+    static SceneObject Stack()
+    {
+        Templates.Register<Garden>("Garden", Garden.Build);
+        Templates.Register<Shed>("Shed", Shed.Build);
+        return Box("Stage").Fill().Add(out UIScreenFactory _).With(
+            Box("Screens").Fill().Add(out NavigationScreen navigation),
+            Diary.Build(navigation));
+    }
+
+    sealed class Garden : UIScreen<EmptyIntent>
+    {
+        public static SceneObject Build() => Page("Garden").Add(out Garden screen).With(
+            Title("Garden", Huge).Pin(Align.Top, 0, 300),
+            MainButton("To the shed").Named("Open").Pin(Align.Center).OnClick(screen, static s => s.Navigation!.Push<Shed>(animated: true)));
+    }
+
+    sealed class Shed : UIScreen<EmptyIntent>
+    {
+        public static SceneObject Build() => Page("Shed").Add(out Shed screen).With(
+            Title("Shed", Huge).Pin(Align.Top, 0, 300),
+            MainButton("Water the plants").Named("Ask").Pin(Align.Center).OnClick(screen, static s => s.Ask()));
+
+        async void Ask()
+        {
+            var yes = await Navigation!.ShowPopup<SimplePopup>(new()
+            {
+                Title = "Water the plants?", Message = "They had some yesterday.", YesButtonText = "Water", NoButtonText = "Not today",
+            });
+            Scene.Find<Diary>()!.Note(yes ? "answer: yes" : "answer: no");
+        }
+    }
+
+    /// <summary>Opens the first screen and writes down what happens on the stack.</summary>
+    sealed class Diary : Component
+    {
+        const int Lines = 7;
+
+        public TextLabel? Label;
+        public NavigationScreen? Navigation;
+
+        readonly Queue<string> notes = [];
+
+        public static SceneObject Build(NavigationScreen navigation)
+        {
+            (navigation.DisableHiddenScreens, navigation.HandleAndroidBackButton) = (true, true);
+            var card = Card("Diary").Size(984, 420).Pin(Align.Bottom, 0, 48).Add(out Diary diary).With(
+                Text("", Small).Pin(Align.TopLeft, 36, 30).Get(out diary.Label));
+            diary.Navigation = navigation;
+            return card;
+        }
+
+        public void Note(string what)
+        {
+            if (notes.Count == Lines) notes.Dequeue();
+            notes.Enqueue(what);
+        }
+
+        protected override void OnFirstFrame()
+        {
+            Navigation!.ScreenPushed += static screen => Scene.Find<Diary>()!.Note($"{screen.Name} comes");
+            Navigation.ScreenSuspended += static screen => Scene.Find<Diary>()!.Note($"{screen.Name} is covered");
+            Navigation.ScreenResumed += static screen => Scene.Find<Diary>()!.Note($"{screen.Name} is on top again");
+            Navigation.Push<Garden>(animated: true);
+        }
+
+        protected override void OnFrame() =>
+            Label!.Text = string.Join("\n", [.. notes, "on: " + string.Join(", ", Navigation!.Stack.Where(static s => s.Object.ActiveSelf).Select(static s => s.Name))]);
+    }
+
+    /// <summary>Rows to choose one from.</summary>
+    [Demo("screens/list", Script = "wait 0.2; picture; click 540,740; wait 0.2; picture chosen; wheel 0 -6; wait 0.2; picture scrolled")]
+    static SceneObject List() => Page("Plants").Add(out Plants plants).With(
+        Title("Plants").Pin(Align.Top, 0, 120),
+        Card().Size(984, 1400).Pin(Align.Top, 0, 240).With(Scroll().Fill(24).Get(out plants.Scroll)));
+
+    sealed class Plants : Component
+    {
+        static readonly string[] names =
+        [
+            "Aloe", "Basil", "Clover", "Daisy", "Elder", "Fern", "Ginger", "Heather", "Iris", "Jasmine", "Kale", "Laurel", "Mint", "Nettle",
+            "Oregano", "Poppy", "Quince", "Rose", "Sage", "Thyme",
+        ];
+
+        public ScrollView? Scroll;
+
+        protected override void OnFirstFrame()
+        {
+            var list = new SimpleList { content = Scroll!.Content!.Object, cellTemplate = SimpleItemCell.Build() };
+            var intent = new SimpleListIntent(names.Select(static name => new SimpleItemData(name, $"{name.Length} leaves", Icons.Plants, name == "Basil")));
+            intent.OnSelectChanged += chosen =>
+            {
+                foreach (var item in intent.Values) item.IsSelected = item == chosen;
+                list.RefreshItems();
+            };
+            list.SetItems(intent.Values);
+        }
+    }
+
+    /// <summary>One view in three looks: what is to be done, under way and done.</summary>
+    [Demo("screens/looks", Script = "wait 0.2; picture; click Water; wait 0.5; picture under-way; wait 1; picture done")]
+    static SceneObject Looks()
+    {
+        var page = Page("Bed").Add(out Bed bed).With(
+            Card().Width(984).AsColumn(spacing: 48, around: 60).Pin(Align.Center).With(
+                Title("The tomatoes are dry").Get(out SceneObject dry),
+                Spinner().Get(out SceneObject spinner),
+                Row(Art(Icons.Check).Tinted(Leaf), Title("They drink")).Get(out SceneObject wet),
+                MainButton("Water").Get(out SceneObject button).OnClick(bed, static b => b.Water())));
+        bed.Looks = new() { { BoolWithProcess.Off, dry, button }, { BoolWithProcess.Process, dry, spinner }, { BoolWithProcess.On, wet } };
+        return page;
+    }
+
+    sealed class Bed : Component
+    {
+        readonly ProcessTaskIndicator watering = new(static () => Time.Delay(1000));
+
+        public UIStateBoolWithProcess Looks = new();
+
+        protected override void OnCreated() => Looks.SetState(BoolWithProcess.Off);
+
+        public async void Water()
+        {
+            Looks.SetState(BoolWithProcess.Process);
+            await watering.Run();
+            Looks.SetState(BoolWithProcess.On);
+        }
+    }
+
+    /// <summary>Each line has that much time left.</summary>
+    [Demo("screens/timers")]
+    static SceneObject Timers()
+    {
+        var page = Page("Timers").Add(out Countdowns countdowns);
+        var column = Column().AsColumn(spacing: 36).Pin(Align.Center);
+        foreach (var left in Countdowns.Times)
+            column.With(Row(Text(left.ToString()).Width(420), Art(Icons.Clock), TimerView.Build(Medium).Width(240).Get(out TimerView timer)));
+        return page.With(column);
+    }
+
+    sealed class Countdowns : Component
+    {
+        public static readonly TimeSpan[] Times =
+        [
+            TimeSpan.FromDays(10), new(9, 23, 0, 0), TimeSpan.FromHours(36), new(35, 59, 0), TimeSpan.FromMinutes(90), TimeSpan.FromMinutes(89),
+            new(0, 1, 40), TimeSpan.FromSeconds(20), TimeSpan.FromSeconds(-20),
+        ];
+
+        protected override void OnFirstFrame()
+        {
+            var timers = GetAllInChildren<TimerView>();
+            for (var i = 0; i < timers.Count; i++) timers[i].Init(Time.Local + Times[i]);
+        }
+    }
+}
