@@ -8,6 +8,11 @@ public sealed partial class RootInstaller
     {
         Container.BindInterfacesAndSelf<GeneralPopupSequenceManager>().AtStart();
         Container.Bind<ZorvaneNotificationManager>().FromMethod(static _ => SingleInstance<ZorvaneNotificationManager>.Instance).AsSingle();
+        Container.Bind<SurveyManager>().FromMethod(static _ => ZorvaneApplication.Instance!.SurveyManager);
+        Container.Bind<RateUsManager>().AsSingle();
+        Container.Bind<GameOpening>().AsSingle();
+        Container.Bind<IBasicScreenJobProvider>().To<BasicScreenJobProvider>().AsSingle();
+        Container.Bind<IBannerShowHelper>().To<BannerShowHelper>().AsSingle();
         Container.BindInterfaces<ZorvaneNavigation>().FromScene().AsSingle();
         Container.BindInterfacesAndSelf<ZorvaneSoundManager>().FromScene().AsSingle();
         Container.Bind<IUrlOpener>().To<OpenUrlHelper>().AsSingle();

@@ -19,5 +19,6 @@ public sealed partial class RootInstaller
         Container.Bind<IPushNotifications>().FromMethod(static _ => SDK.PushNotifications).AsSingle();
         Container.Bind<ILiveOps>().To<PlatformLiveOps>().AsSingle();
         Container.Bind<ILiveOpsAttributes>().To<LiveOpsAttributes>().AsSingle();
+        Container.Bind<ILiveOpsCreativeManager>().To<LiveOpsCreativeManager>().AsSingle();
     }
 }

@@ -1,8 +1,17 @@
+using Zorvane.Scripts.Helpers;
+using Zorvane.Scripts.Screens;
+
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>Runs the journey events.</summary>
+/// <summary>What may bring the journey to the player's mind.</summary>
+public enum JourneySurfacingTriggerType { ClassicGamesADay = 1 }
+
+/// <summary>Runs the journey events. None is on yet.</summary>
 public sealed class ProgressionEventManager : IJourneyManager
 {
     public Task FetchingTask => Task.CompletedTask;
     public void Initialize() { }
+
+    public IJob CreateJobProgressionEventPopupsJob(
+        IScreenData sourceScreen, JourneySurfacingTriggerType trigger, string? analyticsSourceScreen, Func<bool> ignorePopupShow) => SimpleJob.Nothing;
 }

@@ -1,7 +1,12 @@
+using Zorvane.Scripts.Helpers;
+
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>Asks players for their opinion.</summary>
+/// <summary>Asks players for their opinion. No survey is configured yet.</summary>
 public sealed class SurveyManager
 {
+    public enum SurveyTriggerType { GameClassic = 0, GameDaily = 1, GameJourney = 2, GameAll = 3 }
+
     public void Initialize() { }
+    public IJob CreateShowSurveyPopupJob(SurveyTriggerType triggerType, string sourceScreen) => SimpleJob.Nothing;
 }

@@ -12,6 +12,14 @@ public readonly record struct AdShowResultExtended(string Placement, AdShowType 
 /// <summary>The game's entry to advertising. No adverts are shown yet.</summary>
 public sealed class ZorvaneAdManager : AdManager
 {
+    /// <summary>A video covers the game, or has gone again.</summary>
+    public event Action VideoAdOpened { add { } remove { } }
+    /// <inheritdoc cref="VideoAdOpened"/>
+    public event Action VideoAdClosed { add { } remove { } }
+
+    public void ShowBanner() { }
+    public void HideBanner() { }
+
     /// <summary>Ends when the adverts that come before a game are over; tells of each one that was shown.</summary>
     public Task ShowInterstitialsBeforeGameOpen(GameIntent intent, string placement, Action<AdShowResultExtended>? onAdWatched) => Task.CompletedTask;
 }

@@ -72,6 +72,7 @@ public sealed partial class GameControllerVexo
         cycle.GameStartLogged = false;
         cycle.GameStartAfterPlayOn = true;
         gameplayAnalytics.LoggingStartGame();
+        if (state.IsActiveState()) screen.StartShowingBanner();
     }
 
     /// <summary>The cells of a pattern that the board has.</summary>

@@ -5,6 +5,7 @@ using Zorvane.Engine;
 using Zorvane.Scripts.Game;
 using Zorvane.Scripts.Helpers;
 using Zorvane.Scripts.Installers;
+using Zorvane.Scripts.Managers.Ads;
 using Zorvane.Scripts.Managers.Analytics;
 using Zorvane.Scripts.Managers.ProgressEvents.NewConfig;
 using Zorvane.Scripts.Screens;
@@ -14,6 +15,8 @@ public partial class GameScreen : BackwardScreen<GameIntent>
 {
     const string RestartPlacement = "game_start_restart_settings";
 
+    /// <summary>Completes with the intent when the screen loads, for views that need it before they can decide anything.</summary>
+    public readonly TaskCompletionSource<GameIntent> GameIntentSetTcs = new();
     public GameControllerVexo gameControllerVexo = null!;
     /// <summary>A dragged figure stays below its upper edge.</summary>
     public Rectangle middleContainer = null!;
@@ -23,21 +26,26 @@ public partial class GameScreen : BackwardScreen<GameIntent>
     protected GameTutorialController tutorialController = null!;
     LazyInject<IGameExitBehaviour> exitBehaviour = null!;
     IRemoteConfig remoteConfig = null!;
+    IBannerShowHelper bannerShowHelper = null!;
     IZorvaneNavigation zorvaneNavigation = null!;
-    ITutorialManager tutorialManager = null!;
     IGameplayAnalyticsController gameplayAnalytics = null!;
+    GameOpening opening = null!;
+    ZorvaneAdManager ads = null!;
+    bool videoAdShowing, hasOpened;
 
     [Inject]
     void Construct(
-        GameControllerWrapper wrapper, LazyInject<IGameExitBehaviour> exitBehaviour, IRemoteConfig remoteConfig, IZorvaneNavigation zorvaneNavigation,
-        ITutorialManager tutorialManager, IGameplayAnalyticsController gameplayAnalytics)
+        GameControllerWrapper wrapper, LazyInject<IGameExitBehaviour> exitBehaviour, IRemoteConfig remoteConfig, IBannerShowHelper bannerShowHelper,
+        IZorvaneNavigation zorvaneNavigation, IGameplayAnalyticsController gameplayAnalytics, GameOpening opening, ZorvaneAdManager ads)
     {
         wrapper.Register(gameControllerVexo);
         this.exitBehaviour = exitBehaviour;
         this.remoteConfig = remoteConfig;
+        this.bannerShowHelper = bannerShowHelper;
         this.zorvaneNavigation = zorvaneNavigation;
-        this.tutorialManager = tutorialManager;
         this.gameplayAnalytics = gameplayAnalytics;
+        this.opening = opening;
+        this.ads = ads;
     }
 
     public GameControllerVexo GameController => gameControllerVexo;
@@ -58,23 +66,35 @@ public partial class GameScreen : BackwardScreen<GameIntent>
     public override void OnScreenLoading()
     {
         specialStyleState?.SetState(Intent.SpecialLevelConfig.GameScreen);
+        ads.VideoAdOpened += OnVideoAdOpened;
+        ads.VideoAdClosed += OnVideoAdClosed;
         tutorialController = GetInChildren<GameTutorialController>()!;
-        restartButtonEnable?.SetState(remoteConfig.GetBool("game_screen_restart_button_enabled") == true && !Intent.FirstGameAfterOnboardingTutorialFinished);
         TaskExtensions.RunTask(OpenGame);
+        GameIntentSetTcs.TrySetResult(Intent);
+        restartButtonEnable?.SetState(remoteConfig.GetBool("game_screen_restart_button_enabled") == true && !Intent.FirstGameAfterOnboardingTutorialFinished);
     }
 
-    public override void OnScreenLoaded() => EnableGame(true);
+    public override void OnScreenLoaded() => OnFocus();
 
     public override void OnResume()
     {
         base.OnResume();
-        EnableGame(true);
+        OnFocus();
     }
 
     public override void OnSuspend()
     {
         base.OnSuspend();
-        EnableGame(false);
+        bannerShowHelper.HideBanner();
+        gameControllerVexo.EnabledState.Value = false;
+    }
+
+    public override void OnClose()
+    {
+        base.OnClose();
+        ads.VideoAdOpened -= OnVideoAdOpened;
+        ads.VideoAdClosed -= OnVideoAdClosed;
+        StopShowingBanner();
     }
 
     public void OnControllerReady() { }
@@ -82,21 +102,44 @@ public partial class GameScreen : BackwardScreen<GameIntent>
     /// <summary>Levels open with their goal, classic games with the score to beat, if there is one.</summary>
     public bool IsNeedShowGameStartPopup() => false;
 
-    void EnableGame(bool enabled) => gameControllerVexo.EnabledState.Value = enabled;
-
     /// <summary>The board comes to life when the popups that precede the game are gone and the screen is in front.</summary>
     async Task OpenGame()
     {
         while (!gameControllerVexo.Initialized) await Time.NextFrame();
-        await new JobsSequenceOnScreen(this, Intent.Tutorial ? [] : GetOpeningJobs()).Execute();
+        await new JobsSequenceOnScreen(this, opening.GetJobs(this)).Execute();
         while (this.Alive() && !this.IsActive()) await Time.NextFrame();
-        if (this.Alive()) await gameControllerVexo.PlayGameStart();
+        if (!this.Alive()) return;
+        await gameControllerVexo.PlayGameStart();
+        StartShowingBanner();
+        hasOpened = true;
     }
 
-    IEnumerable<IJob> GetOpeningJobs()
+    void OnFocus()
     {
-        yield return tutorialManager.CreateShowTutorialPopupJob(ScreenName(), gameControllerVexo.GameLogicProvider.GetAvailableForTutorialMechanics());
+        if (!Intent.Tutorial && !videoAdShowing) bannerShowHelper.ShowBanner();
+        else bannerShowHelper.HideBanner();
+        gameControllerVexo.EnabledState.Value = true;
     }
+
+    void OnVideoAdOpened()
+    {
+        videoAdShowing = true;
+        StopShowingBanner();
+    }
+
+    void OnVideoAdClosed()
+    {
+        videoAdShowing = false;
+        if (hasOpened) StartShowingBanner();
+    }
+
+    public void StartShowingBanner()
+    {
+        bannerShowHelper.CanShowBanner = true;
+        if (this.IsActive()) OnFocus();
+    }
+
+    public void StopShowingBanner() => bannerShowHelper.CanShowBanner = false;
 
     public void OnClickSettingsButton()
     {

@@ -1,0 +1,33 @@
+using Zorvane.Scripts.Managers.Ads;
+
+namespace Zorvane.Scripts.Helpers;
+
+/// <summary>Shows the advert at the edge of the screen, where one is allowed.</summary>
+public interface IBannerShowHelper
+{
+    /// <summary>Taking the permission away hides the banner.</summary>
+    bool CanShowBanner { get; set; }
+    void ShowBanner();
+    void HideBanner();
+}
+
+/// <inheritdoc/>
+public sealed class BannerShowHelper(ZorvaneAdManager ads) : IBannerShowHelper
+{
+    public bool CanShowBanner
+    {
+        get;
+        set
+        {
+            field = value;
+            if (!value) HideBanner();
+        }
+    }
+
+    public void ShowBanner()
+    {
+        if (CanShowBanner) ads.ShowBanner();
+    }
+
+    public void HideBanner() => ads.HideBanner();
+}

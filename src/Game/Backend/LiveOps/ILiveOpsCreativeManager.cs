@@ -1,0 +1,15 @@
+using Zorvane.Scripts.Helpers;
+
+namespace Zorvane.LiveOps;
+
+/// <summary>Shows the offers and news that the live-ops service sends.</summary>
+public interface ILiveOpsCreativeManager
+{
+    IJob GetShowCreativeJob();
+}
+
+/// <summary>Nothing is received yet.</summary>
+public sealed class LiveOpsCreativeManager : ILiveOpsCreativeManager
+{
+    public IJob GetShowCreativeJob() => SimpleJob.Nothing;
+}

@@ -1,0 +1,38 @@
+using Zorvane.LiveOps;
+using Zorvane.Scripts.Game;
+using Zorvane.Scripts.Helpers;
+using Zorvane.Scripts.Managers;
+
+namespace Zorvane.Scripts.Screens;
+
+/// <summary>Knows what may come between the player and the first move of a game, in its order.</summary>
+public sealed class GameOpening(
+    SurveyManager surveys, RateUsManager rateUs, IBasicScreenJobProvider basicJobs, ILiveOpsCreativeManager creatives, IJourneyManager journey, ITutorialManager tutorials)
+{
+    /// <summary>Each job decides when its turn comes. A tutorial brings only what every screen brings.</summary>
+    public IEnumerable<IJob> GetJobs(GameScreen screen)
+    {
+        var (intent, name) = (screen.Intent, screen.ScreenName());
+        if (intent.Tutorial)
+        {
+            yield return basicJobs.BasicScreensSequenceJob;
+            yield break;
+        }
+        var mode = screen.GameController.CurrentGameMode;
+        yield return surveys.CreateShowSurveyPopupJob(GetSurvey(mode), name);
+        yield return surveys.CreateShowSurveyPopupJob(SurveyManager.SurveyTriggerType.GameAll, name);
+        if (intent.HighScoreWasBeatenInPreviousGame) yield return rateUs.CreateShowRateUsJob(RateUsTriggerType.RateUsHighScoreMoreX);
+        yield return basicJobs.BasicScreensSequenceJob;
+        yield return creatives.GetShowCreativeJob();
+        yield return journey.CreateJobProgressionEventPopupsJob(
+            screen, JourneySurfacingTriggerType.ClassicGamesADay, intent.Challenge is null ? null : "Daily_Challenge", () => intent.SkipPopups);
+        yield return tutorials.CreateShowTutorialPopupJob(name, screen.GameController.GameLogicProvider.GetAvailableForTutorialMechanics());
+    }
+
+    static SurveyManager.SurveyTriggerType GetSurvey(GameLogic.GameMode mode) => mode switch
+    {
+        GameLogic.GameMode.DailyChallenge => SurveyManager.SurveyTriggerType.GameDaily,
+        GameLogic.GameMode.Journey => SurveyManager.SurveyTriggerType.GameJourney,
+        _ => SurveyManager.SurveyTriggerType.GameClassic,
+    };
+}
