@@ -10,6 +10,7 @@ public sealed partial class RootInstaller
         Container.Bind<ZorvaneNotificationManager>().FromMethod(static _ => SingleInstance<ZorvaneNotificationManager>.Instance).AsSingle();
         Container.BindInterfaces<ZorvaneNavigation>().FromScene().AsSingle();
         Container.BindInterfacesAndSelf<ZorvaneSoundManager>().FromScene().AsSingle();
+        Container.BindInterfacesAndSelf<ApplicationActionsManager>().AtStart();
         Container.Bind<IUrlOpener>().To<OpenUrlHelper>().AsSingle();
     }
 }
