@@ -1,8 +1,11 @@
 using Zorvane.Engine;
+using Zorvane.Scripts.Game;
 
 namespace Zorvane.Game.Tests;
 
-/// <summary>A test with a host, a data folder of its own that outlives restarts, and a note of every line logged.</summary>
+/// <summary>
+/// A test with a host, a data folder of its own that outlives restarts, and a note of every line logged. The player knows the game already.
+/// </summary>
 public abstract class GameTest : IDisposable
 {
     readonly string root = Directory.CreateTempSubdirectory("zorvane-").FullName;
@@ -12,6 +15,7 @@ public abstract class GameTest : IDisposable
     {
         Log.Echo = null;
         Restart();
+        ZorvaneTutorialManager.OnboardingTutorialCompleted = true;
     }
 
     protected OffscreenHost Host { get; private set; } = null!;

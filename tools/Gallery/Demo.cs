@@ -1,5 +1,6 @@
 using System.Reflection;
 using Zorvane.Engine;
+using Zorvane.Scripts.Game;
 
 namespace Zorvane.Gallery;
 
@@ -15,7 +16,12 @@ sealed record Demo(string Name, string Script, Action Load)
            where entry != null
            orderby entry.Name
            select new Demo(entry.Name, entry.Script, () => Stage.Show(method.CreateDelegate<Func<SceneObject>>())),
-        new("game", "wait 1; picture", static () => StartScene.Load()),
+        new("game", "wait 1; picture", static () =>
+        {
+            ZorvaneTutorialManager.OnboardingTutorialCompleted = true;
+            StartScene.Load();
+        }),
+        new("game/new-player", "wait 1.7; picture", static () => StartScene.Load()),
         .. from name in TemplateNames()
            orderby name
            select new Demo($"template/{name}", DemoAttribute.Glance, () => Stage.Show(() => Templates.Find(name)!.Instantiate())),

@@ -11,6 +11,7 @@ public static partial class GameResources
         RegisterBackend();
         RegisterApp();
         RegisterScreens();
+        RegisterTutorial();
     }
 
     /// <summary>Adds the languages and translations of an area, from a file of its own.</summary>

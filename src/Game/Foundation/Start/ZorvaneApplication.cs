@@ -107,7 +107,7 @@ public sealed partial class ZorvaneApplication : BaseApplication
         Step("daily challenge", ZorvaneDailyChallengeManager.Instance.Initialize);
         Step("configuration", ZorvaneConfig.Initialize);
         Step("economy", economyInitializeHelper.Initialize);
-        Step("tutorial", tutorialManager.Initialize);
+        Step("tutorial", ZorvaneTutorialManager.Initialize);
         Step("completed games", CompletedGamesHistory.Initialize);
         Step("percentiles", (PercentilesManager = new()).Initialize);
         Step("live-ops", () => liveOps.Init(SDK.GameServer.InstallId));

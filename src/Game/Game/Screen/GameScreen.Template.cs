@@ -8,23 +8,22 @@ using static Zorvane.Scripts.Look;
 
 public partial class GameScreen
 {
-    const float BoardY = 96, BankY = -590, ScoreY = 690, GoalY = 782, TopY = 62, Height = 1660;
+    const float BoardY = 96, BankY = -590, ScoreY = 690, Height = 1660;
+    protected const float GoalY = 782, TopY = 62;
 
     public static SceneObject Build() => Build<GameScreen>("GameScreen", GameLogic.ScoreMode.Basic);
 
     /// <summary>All game screens have a board and a bank; what the player plays for stands above the board.</summary>
     protected static SceneObject Build<T>(string name, GameLogic.ScoreMode mode) where T : GameScreen, new()
     {
-        var root = Page(name).Add(out T screen).With(
-            RoundButton(Icons.Back).Pin(Align.TopLeft, 48, TopY).OnClick(screen, static s => s.OnBackButton()),
-            RoundButton(Icons.Menu).Pin(Align.TopRight, 48, TopY).OnClick(screen, static s => s.OnClickSettingsButton()),
+        var root = Page(name).Add(out T screen).With(screen.BuildButtons()).With(
             Box("Game").Fill().Add(out screen.gameControllerVexo).Add(out GameTutorialController _).Add(out TileCreator tiles)
                 .Add(out GameScoringController scoring).Add(out ScoringTemplateProvider popups).Add(out GameGoalsViewController goals)
                 .Add(out ShrinkToHeight size));
         size.neededHeight = Height;
         var game = screen.gameControllerVexo;
         game.Object.With(
-            Goal(mode, goals).Pin(Align.Center, 0, GoalY),
+            screen.BuildGoal(mode, goals).Pin(Align.Center, 0, GoalY),
             FieldController.Build().Pin(Align.Center, 0, BoardY).Get(out game.fieldController).Get(out screen.middleContainer),
             GameScreenBottomContainer.Build().Pin(Align.Center, 0, BankY).Get(out game.gameScreenBottomContainer));
         (game.tileCreator, game.scoringController, game.gameGoalsViewController, scoring.scoringTemplateProvider) = (tiles, scoring, goals, popups);
@@ -37,7 +36,15 @@ public partial class GameScreen
         return root;
     }
 
-    static SceneObject Goal(GameLogic.ScoreMode mode, GameGoalsViewController goals) => mode switch
+    /// <summary>What lies in the upper corners.</summary>
+    protected virtual SceneObject[] BuildButtons() =>
+    [
+        RoundButton(Icons.Back).Pin(Align.TopLeft, Edge, TopY).OnClick(this, static s => s.OnBackButton()),
+        RoundButton(Icons.Menu).Pin(Align.TopRight, Edge, TopY).OnClick(this, static s => s.OnClickSettingsButton()),
+    ];
+
+    /// <summary>What the game is played for.</summary>
+    protected virtual SceneObject BuildGoal(GameLogic.ScoreMode mode, GameGoalsViewController goals) => mode switch
     {
         GameLogic.ScoreMode.TargetScore => TargetScoreSlider.Build().Get(out goals.targetScoreSlider),
         GameLogic.ScoreMode.TilesCollect => TilesCollectCounterPanel.Build().Get(out goals.tilesCollectCounter),

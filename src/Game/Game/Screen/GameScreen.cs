@@ -1,6 +1,7 @@
 using System.Numerics;
 using Corvantis.Analytics;
 using Corvantis.UI;
+using Zorvane.Analytics;
 using Zorvane.Engine;
 using Zorvane.Scripts.Game;
 using Zorvane.Scripts.Helpers;
@@ -149,6 +150,21 @@ public partial class GameScreen : BackwardScreen<GameIntent>
     public void OnClickRetryButton()
     {
         if (this.IsActive()) OpenRetryPopup(ScreenName());
+    }
+
+    /// <summary>Asks before the lessons are left out.</summary>
+    public void OnClickSkipTutorial()
+    {
+        if (!this.IsActive() || !Intent.Tutorial) return;
+        Navigation.Push<PopupSkipTutorialScreen, SimplePopupIntent>(new()
+        {
+            TitleKey = "Popup/SkipTutorial/Title", MessageKey = "Popup/SkipTutorial/Message", YesButtonTextKey = "Popup/SkipTutorial/Yes", NoButtonTextKey = "Popup/SkipTutorial/No",
+            YesButtonAction = () =>
+            {
+                tutorialController.EndTutorial();
+                ZorvaneAnalytics.LogTutorialEvent("onboarding_skip");
+            },
+        }, animated: true);
     }
 
     /// <summary>Asks before the running game is given up for a new one.</summary>

@@ -5,19 +5,15 @@ namespace Zorvane.Scripts.Game;
 /// <summary>Leads new players through the game.</summary>
 public interface ITutorialManager
 {
-    void Initialize();
+    /// <summary>The player knows how to play: the first real game opens.</summary>
+    void CompleteOnboardingTutorial(string sourceScreen);
 
-    /// <summary>Opens the first tutorial when the player has not seen it; true when it did.</summary>
+    /// <summary>Opens the first lessons when the player has not been through them; true when it did.</summary>
     bool CheckOnboarding();
+
+    bool IsCollectionEventsFtueTutorialAvailable();
+    void SeeCollectionEventsFtueTutorial();
 
     /// <summary>Shows the cards of those mechanics that the player meets for the first time.</summary>
     IJob CreateShowTutorialPopupJob(string sourceScreen, IReadOnlySet<string> availableTutorialsKeys);
-}
-
-/// <inheritdoc/>
-public sealed class ZorvaneTutorialManager : ITutorialManager
-{
-    public void Initialize() { }
-    public bool CheckOnboarding() => false;
-    public IJob CreateShowTutorialPopupJob(string sourceScreen, IReadOnlySet<string> availableTutorialsKeys) => new SimpleJob(static () => Task.CompletedTask);
 }

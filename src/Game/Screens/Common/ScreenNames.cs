@@ -1,3 +1,5 @@
+using Zorvane.Scripts.Game;
+
 namespace Zorvane.Scripts.Screens;
 
 /// <summary>The names of screens in the analytics.</summary>
@@ -11,4 +13,11 @@ public static class ScreenNames
         SettingsScreen = "Settings",
         TutorialCard = "Tutorial_Card",
         TutorialScreen = "Tutorial";
+
+    public static string GetScreenNameByTutorialMode(GameLogic.ScoreMode mode) => mode switch
+    {
+        GameLogic.ScoreMode.TilesCollect => "Tutorial_Collection_Mode",
+        GameLogic.ScoreMode.TargetScore => "Tutorial_Score_Mode",
+        _ => TutorialScreen,
+    };
 }

@@ -1,0 +1,81 @@
+using Zorvane.Engine;
+using Zorvane.Scripts.Game;
+using Zorvane.Scripts.Helpers;
+using Zorvane.Scripts.Managers.Classic;
+using Zorvane.Scripts.Screens;
+
+namespace Zorvane.Scripts.Managers;
+
+/// <summary>Runs what links, notifications and settings ask for by name.</summary>
+public interface IApplicationActionsManager
+{
+    /// <summary>Does what is asked for; false when that cannot be done now.</summary>
+    bool RunCommand(ApplicationActionsManager.Action action, string source);
+}
+
+/// <inheritdoc/>
+public sealed class ApplicationActionsManager : IApplicationActionsManager
+{
+    public enum Action
+    {
+        FallbackAction = 0, DcGameToday = 1, ClassicGame = 2, ClassicGameNew = 3, EventJourneyMap = 4, EventJourneyAwards = 5, Lobby = 6, Classic = 7, Daily = 8,
+        PlayJourneyGameAction = 9, OpenLastGameMode = 10, BonusLevel = 11,
+    }
+
+    static readonly Dictionary<string, Action> aliases = new()
+    {
+        ["dc_game_today"] = Action.DcGameToday,
+        ["daily_game"] = Action.DcGameToday,
+        ["classic_game"] = Action.ClassicGame,
+        ["classic_game_new"] = Action.ClassicGameNew,
+        ["event_journey_map"] = Action.EventJourneyMap,
+        ["journey_game"] = Action.PlayJourneyGameAction,
+    };
+
+    static ApplicationActionsManager? current;
+
+    readonly Dictionary<Action, BaseApplicationAction> actions;
+
+    static ApplicationActionsManager() => Statics.OnReset(static () => current = null);
+
+    public ApplicationActionsManager(IZorvaneNavigation navigation, ClassicGameUtil classicGameUtil)
+    {
+        actions = new()
+        {
+            [Action.FallbackAction] = new FallbackAction(navigation),
+            [Action.ClassicGame] = new PlayClassicAction(classicGameUtil, newGame: false, skipBlockOfflineCheck: true),
+            [Action.ClassicGameNew] = new PlayClassicAction(classicGameUtil, newGame: true, skipBlockOfflineCheck: true),
+            [Action.Lobby] = new OpenLobbyAction(navigation, LobbyScreen.Home),
+        };
+        current = this;
+    }
+
+    /// <summary>Also false before there is anything to act on.</summary>
+    public static bool RunAction(Action action, string source) => current?.RunCommand(action, source) ?? false;
+
+    /// <summary>Takes the names and numbers of actions, and the names that servers use.</summary>
+    public static Action GetApplicationAction(string? name) =>
+        string.IsNullOrEmpty(name) ? Action.FallbackAction
+        : Enum.TryParse<Action>(name, ignoreCase: true, out var action) && Enum.IsDefined(action) ? action
+        : aliases.GetValueOrDefault(name, Action.FallbackAction);
+
+    public bool RunCommand(Action action, string source)
+    {
+        if (!actions.TryGetValue(action, out var command))
+        {
+            ZorvaneLogger.LogError($"Action: {action}, is not implemented", ZorvaneLogger.Context.DeepLink);
+            return false;
+        }
+        if (!ZorvaneNavigation.Instance!.InputEnabled) return Ignore("input disabled");
+        if (!ZorvaneTutorialManager.OnboardingTutorialCompleted) return Ignore("onboarding is not completed");
+        var result = command.RunAction(source);
+        ZorvaneLogger.Log($"Running application action: {action}, source: {source}, result: {result}", ZorvaneLogger.Context.DeepLink);
+        return result;
+
+        bool Ignore(string reason)
+        {
+            ZorvaneLogger.Log($"Application action ignored, {reason}, action: {action}, source: {source}", ZorvaneLogger.Context.DeepLink);
+            return false;
+        }
+    }
+}

@@ -1,0 +1,13 @@
+using Corvantis.UI;
+using Zorvane.Engine;
+using Zorvane.Scripts.Screens;
+
+public static partial class GameResources
+{
+    static void RegisterTutorial()
+    {
+        Localization.Load(new MemoryStream(Resources.Bytes("Texts/Tutorial")!));
+        Templates.Register<GameScreenTutorial>("GameScreenTutorial", GameScreenTutorial.Build);
+        Templates.Register<PopupSkipTutorialScreen>("PopupSkipTutorialScreen", static () => SimplePopup.Build<PopupSkipTutorialScreen>("PopupSkipTutorialScreen"));
+    }
+}

@@ -1,0 +1,60 @@
+using Zorvane.Engine;
+using Zorvane.Scripts.Game;
+using static Zorvane.Scripts.Look;
+
+public sealed partial class GameScreenTutorial
+{
+    const string SceneIndex = "TutorialSceneIndex";
+    const float LessonsY = 738;
+
+    static readonly (string Name, string Title, string Message)[] pages =
+    [
+        ("Row", "Fill the row", "Drag the tiles into the gap."),
+        ("Column", "Now a column", "It clears just like a row."),
+        ("Region", "And a square", "Nine cells together clear as well."),
+    ];
+
+    static readonly AnimatorGraph turning = Turning();
+
+    public static new SceneObject Build()
+    {
+        var root = Build<GameScreenTutorial>("GameScreenTutorial", GameLogic.ScoreMode.Basic);
+        var screen = root.Get<GameScreenTutorial>()!;
+        screen.gameControllerVexo.Object.With(TutorialHand.Build().Get(out screen.hand));
+        root.GetInChildren<GameTutorialController>(inactive: true)!.tutorialScenes = [.. pages.Select(static page => TutorialScene.Load(page.Name))];
+        return root;
+    }
+
+    protected override SceneObject[] BuildButtons() =>
+        [QuietButton("Skip", size: Normal).Term("Tutorial/Skip").Height(96).Pin(Align.TopRight, Edge, TopY).OnClick(this, static s => s.OnClickSkipTutorial())];
+
+    protected override SceneObject BuildGoal(GameLogic.ScoreMode mode, GameGoalsViewController goals) =>
+        Lessons().With([.. pages.Select(static page => Column(
+            Title(page.Title).Term($"Tutorial/{page.Name}/Title"),
+            Paragraph(page.Message).Width(800).Term($"Tutorial/{page.Name}/Message")).Named(page.Name).Pin(Align.Center, 0, LessonsY - GoalY).Add(out CanvasGroup _))]);
+
+    SceneObject Lessons()
+    {
+        var root = Box("Lessons").Add(out lessons);
+        (lessons.Graph, lessons.KeepState) = (turning, true);
+        return root;
+    }
+
+    /// <summary>One page goes while the next one comes.</summary>
+    static AnimatorGraph Turning()
+    {
+        var graph = new AnimatorGraph("None").Int(SceneIndex, -1).State("None", Turn("None", -1));
+        for (var page = 0; page < pages.Length; page++)
+            graph.State(pages[page].Name, Turn(pages[page].Name, page)).Go(AnimatorGraph.Any, pages[page].Name, When.Is(SceneIndex, page));
+        return graph;
+    }
+
+    static Clip Turn(string name, int shown)
+    {
+        var clip = new Clip(name, 0.35f);
+        for (var i = 0; i < pages.Length; i++)
+            if (i == shown) clip.Alpha(pages[i].Name, new(0.1f, 0), new(0.35f, 1));
+            else clip.Alpha(pages[i].Name, new ClipKey(shown < 0 ? 0 : 0.1f, 0));
+        return clip;
+    }
+}

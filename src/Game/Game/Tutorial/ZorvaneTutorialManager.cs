@@ -1,0 +1,129 @@
+using Corvantis;
+using Newtonsoft.Json;
+using Zorvane.Engine;
+using Zorvane.Scripts.Configs;
+using Zorvane.Scripts.Helpers;
+using Zorvane.Scripts.Installers;
+using Zorvane.Scripts.Managers;
+using Zorvane.Scripts.Managers.ProgressEvents;
+using Zorvane.Scripts.Screens;
+
+namespace Zorvane.Scripts.Game;
+
+/// <summary>Decides how a new player learns the game, and remembers what has been explained.</summary>
+public sealed class ZorvaneTutorialManager(IRemoteConfig remoteConfig, IZorvaneNavigation navigation) : ITutorialManager
+{
+    /// <summary>When something was first explained; the default when that was not recorded.</summary>
+    [JsonObject(MemberSerialization.OptIn)]
+    public sealed class TutorialSaveData
+    {
+        [JsonProperty] public DateTime FirstTimeShowed;
+    }
+
+    const string SaveInfoKey = "tutorial_save_info", CollectionEventsFtueTutorialKey = "collection_events_ftue_tutorial_seen";
+    const string StarCollectFlag = "TUTORIAL_StarCollect_FTUE", MultiGemFlag = "TUTORIAL_MultiGem_FTUE";
+
+    static readonly PrefsValue<float> allocationRandomValue = new("TUTORIAL_Random", 0);
+    static readonly PrefsValue<bool> tutorialCompleted = new("TUTORIAL_Basic_FTUE", false);
+    static Dictionary<string, TutorialSaveData> saveInfo = [];
+
+    static ZorvaneTutorialManager() => Statics.OnReset(static () => saveInfo = []);
+
+    public static bool OnboardingTutorialCompleted { get => tutorialCompleted.Value; set => tutorialCompleted.Value = value; }
+
+    /// <summary>The player's draw for the way to learn the game, made once for each installation.</summary>
+    public static float AllocationRandomValue
+    {
+        get
+        {
+            // Merely reading the value would store its default.
+            if (allocationRandomValue.HasValue) return allocationRandomValue.Value;
+            allocationRandomValue.Value = GlobalRandom.Value;
+            SDK.Analytics.LogEvent("Test_Assignment", "onboarding_tutorial_cards_test", NeedShowCardsTutorial() ? "test_new_onboarding" : "control_old_onboarding", null, null, null);
+            return allocationRandomValue.Value;
+        }
+        set => allocationRandomValue.Value = value;
+    }
+
+    /// <summary>Loads what has been explained.</summary>
+    public static void Initialize()
+    {
+        saveInfo = SimpleStorage.Instance.Load<Dictionary<string, TutorialSaveData>>(SaveInfoKey, null) ?? [];
+        MigrateData();
+    }
+
+    /// <summary>Whether the player learns from cards instead of by playing.</summary>
+    public static bool NeedShowCardsTutorial() => AllocationRandomValue <= 0;
+
+    public static bool IsTutorialAvailable(string key) => !saveInfo.ContainsKey(key);
+    /// <summary>What has been explained.</summary>
+    public static List<string> GetAllAvailableKeys() => [.. saveInfo.Keys];
+    public static string GetTutorialKeyForTile(int tileId) => TilesConfig.IsGem(tileId) ? "tile_Gem" : $"tile_{tileId}";
+
+    public static void SeeTutorial(string key)
+    {
+        if (!saveInfo.TryGetValue(key, out var seen)) saveInfo.Add(key, seen = new());
+        if (seen.FirstTimeShowed == default) seen.FirstTimeShowed = Time.Local;
+        Save();
+    }
+
+    /// <summary>For testers: nothing has been explained.</summary>
+    public static void Reset()
+    {
+        saveInfo.Clear();
+        Save();
+    }
+
+    public bool CheckOnboarding()
+    {
+        if (OnboardingTutorialCompleted) return false;
+        OpenPlayableTutorial("App_Start");
+        return true;
+    }
+
+    /// <summary>Opens the lessons on the board.</summary>
+    public void OpenPlayableTutorial(string screenName)
+    {
+        var rules = new ClassicGameLogicComponentsProvider();
+        rules.Initialize("tutorial", rules.GameMode());
+        ZorvaneAnalytics.LogTutorialEvent("onboarding_start");
+        navigation.PushNewGameWithoutAD(new()
+        {
+            Tutorial = true,
+            Info = new(rules, GameLogic.ScoreMode.Basic, new BestLevelDataProvider()),
+            ScreenName = screenName,
+        });
+    }
+
+    public void CompleteOnboardingTutorial(string sourceScreen)
+    {
+        OnboardingTutorialCompleted = true;
+        TaskExtensions.RunTask(() => OpenGameAfterOnboarding(sourceScreen));
+    }
+
+    /// <summary>While a popup closes every action is refused, and the player would be left on a finished lesson.</summary>
+    public async Task OpenGameAfterOnboarding(string sourceScreen)
+    {
+        while (!ZorvaneNavigation.Instance!.InputEnabled) await Time.NextFrame();
+        var first = ApplicationActionsManager.GetApplicationAction(remoteConfig.GetString("starting_game_mode_after_onboarding"));
+        if (!ApplicationActionsManager.RunAction(first, sourceScreen))
+            ApplicationActionsManager.RunAction(ApplicationActionsManager.GetApplicationAction("classic_game_new"), sourceScreen);
+    }
+
+    public bool IsCollectionEventsFtueTutorialAvailable() => IsTutorialAvailable(CollectionEventsFtueTutorialKey);
+    public void SeeCollectionEventsFtueTutorial() => SeeTutorial(CollectionEventsFtueTutorialKey);
+
+    public IJob CreateShowTutorialPopupJob(string sourceScreen, IReadOnlySet<string> availableTutorialsKeys) => new SimpleJob(static () => Task.CompletedTask);
+
+    static void Save() => SimpleStorage.Instance.Save(SaveInfoKey, saveInfo);
+
+    /// <summary>Older versions kept flags of their own for gems, and explained a power-up that is gone.</summary>
+    static void MigrateData()
+    {
+        if (PrefsEx.GetBool(StarCollectFlag, false) || PrefsEx.GetBool(MultiGemFlag, false)) saveInfo[GetTutorialKeyForTile(1)] = new();
+        Prefs.Delete(StarCollectFlag);
+        Prefs.Delete(MultiGemFlag);
+        saveInfo.Remove("powerup_Rotate");
+        Save();
+    }
+}

@@ -1,0 +1,153 @@
+using System.Numerics;
+using Corvantis;
+using Corvantis.UI;
+using Zorvane.Engine;
+using Zorvane.Scripts.Game;
+using Zorvane.Scripts.Screens;
+
+namespace Zorvane.Game.Tests;
+
+public sealed class OnboardingTests : GameTest
+{
+    static GameControllerVexo Game => Scene.Find<GameControllerVexo>()!;
+    static GameTutorialController Tutorial => Scene.Find<GameTutorialController>()!;
+    static UIScreenWithoutIntent Screen => ZorvaneNavigation.Instance!.Stack[^1];
+
+    void StartAsNewPlayer()
+    {
+        Prefs.DeleteAll();
+        PrefsEx.SetBool("QRV_SDK_EnableDebugLogs", true);
+        StartScene.Load();
+        Host.Run(1);
+    }
+
+    [Fact]
+    public void A_new_player_learns_to_clear_a_row_a_column_and_a_square_before_the_first_game()
+    {
+        StartAsNewPlayer();
+        foreach (var (step, target) in new[] { ("row", new Coord(3, 4)), ("column", new(4, 3)), ("region", new(4, 4)) })
+        {
+            Assert.IsType<GameScreenTutorial>(Screen);
+            Drag(slot: 1, to: target + new Coord(0, 1));
+            Assert.True(Tutorial.IsMoveActive, "A drop beside the gap is refused");
+            Assert.False(Game.figureControllers[1].IsEmpty);
+
+            Drag(slot: 1, to: target);
+            Assert.False(Tutorial.IsMoveActive);
+            Assert.DoesNotContain(Game.FieldController.Sockets, static cell => cell.IsOccupied);
+            Host.Run(1.2);
+            Assert.Contains(Logged, line => line.Text.Contains($"User_Funnel ftue onboarding_complete_{step} Tutorial"));
+        }
+        Assert.IsType<GameScreen>(Screen);
+        Assert.False(Game.GameIntent.Tutorial);
+        Assert.DoesNotContain(Logged, static line => line.Type is LogType.Exception or LogType.Error);
+
+        Restart();
+        StartScene.Load();
+        Host.Run(1);
+        Assert.IsType<HomeScreen>(Screen);
+    }
+
+    [Fact]
+    public void The_lessons_can_be_skipped_after_a_question()
+    {
+        StartAsNewPlayer();
+        PressEscape();
+        Assert.IsType<PopupSkipTutorialScreen>(Screen);
+        ((SimplePopup)Screen).NoButtonClicked();
+        Host.Run(1);
+        Assert.IsType<GameScreenTutorial>(Screen);
+        Assert.False(ZorvaneTutorialManager.OnboardingTutorialCompleted);
+
+        PressEscape();
+        ((SimplePopup)Screen).YesButtonClicked();
+        Host.Run(1);
+        Assert.Equal([typeof(GameScreen)], ZorvaneNavigation.Instance!.Stack.Select(static screen => screen.GetType()));
+        Assert.True(ZorvaneTutorialManager.OnboardingTutorialCompleted);
+    }
+
+    /// <summary>The last lesson ends while the player answers that it shall go on: the popup closes and holds all input meanwhile.</summary>
+    [Fact]
+    public void A_popup_that_closes_does_not_hold_up_the_first_game()
+    {
+        StartAsNewPlayer();
+        using (ZorvaneNavigation.Instance!.LockInput("test"))
+        {
+            Tutorial.EndTutorial();
+            Host.Run(0.5);
+            Assert.IsType<GameScreenTutorial>(Screen);
+        }
+        Host.Run(0.5);
+        Assert.IsType<GameScreen>(Screen);
+    }
+
+    [Fact]
+    public void Only_the_figure_that_is_asked_for_can_be_used()
+    {
+        StartAsNewPlayer();
+        Assert.Equal([true, false, true], Game.figureControllers.Select(static figure => figure.Inactive));
+        Assert.False(Tutorial.CheckMove([new(3, 4)], Game.figureControllers[0]));
+        // Each axis counts for itself, so the corner may be a cell that the figure leaves free.
+        Assert.True(Tutorial.CheckMove([new(3, 5), new(4, 4)], Game.figureControllers[1]));
+    }
+
+    [Fact]
+    public void The_way_to_learn_is_drawn_once_and_not_read_from_a_default()
+    {
+        Prefs.DeleteAll();
+        GlobalRandom.Seed(1);
+        var drawn = ZorvaneTutorialManager.AllocationRandomValue;
+        Assert.NotEqual(0, drawn);
+        Assert.False(ZorvaneTutorialManager.NeedShowCardsTutorial());
+        Assert.Equal(drawn, ZorvaneTutorialManager.AllocationRandomValue);
+    }
+
+    [Fact]
+    public void What_was_explained_is_remembered_with_its_first_time()
+    {
+        PrefsEx.SetBool("TUTORIAL_MultiGem_FTUE", true);
+        ZorvaneTutorialManager.Initialize();
+        Assert.False(ZorvaneTutorialManager.IsTutorialAvailable("tile_Gem"));
+        ZorvaneTutorialManager.SeeTutorial("tile_100");
+        var first = SimpleStorage.Instance.Load<Dictionary<string, ZorvaneTutorialManager.TutorialSaveData>>("tutorial_save_info", null)!["tile_100"].FirstTimeShowed;
+        Host.Run(1);
+        ZorvaneTutorialManager.SeeTutorial("tile_100");
+
+        Restart();
+        ZorvaneTutorialManager.Initialize();
+        Assert.Equal(["tile_Gem", "tile_100"], ZorvaneTutorialManager.GetAllAvailableKeys());
+        Assert.Equal(first, SimpleStorage.Instance.Load<Dictionary<string, ZorvaneTutorialManager.TutorialSaveData>>("tutorial_save_info", null)!["tile_100"].FirstTimeShowed);
+    }
+
+    void PressEscape()
+    {
+        InputFeed.Key(Key.Escape, true);
+        Host.Frame();
+        InputFeed.Key(Key.Escape, false);
+        Host.Run(0.5);
+    }
+
+    /// <summary>Carries the figure of a slot until its first cell lies over the given one.</summary>
+    void Drag(int slot, Coord to)
+    {
+        var figure = Game.figureControllers[slot];
+        var pointer = PixelOf(figure.Rectangle.Parent!.WorldPosition);
+        InputFeed.Move(pointer);
+        InputFeed.Press();
+        Host.Run(0.3);
+        for (var i = 0; i < 3; i++)
+        {
+            pointer += PixelOf(Game.FieldController.GetSocket(to)!.Rectangle.WorldPosition) - PixelOf(figure.GetMinimumCoordinate());
+            InputFeed.Move(pointer);
+            Host.Frame();
+        }
+        InputFeed.Release();
+        Host.Run(0.3);
+    }
+
+    static Vector2 PixelOf(Vector3 place)
+    {
+        var pixel = Camera.Main!.ToScreen(place);
+        return new(pixel.X, pixel.Y);
+    }
+}
