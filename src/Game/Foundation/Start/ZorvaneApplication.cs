@@ -45,7 +45,7 @@ public sealed partial class ZorvaneApplication : BaseApplication
     public ZorvaneShopManager ShopManager { get; private set; } = null!;
     public CollectionEventsManager CollectionEventsManager { get; private set; } = null!;
     public CompletedGamesHistory CompletedGamesHistory { get; private set; } = null!;
-    public SurveyManager SurveyManager { get; private set; } = null!;
+    public SurveyManager SurveyManager { get; } = new();
     public PercentilesManager PercentilesManager { get; private set; } = null!;
 
     [Inject]
@@ -118,7 +118,7 @@ public sealed partial class ZorvaneApplication : BaseApplication
         Step("splash", () => TaskExtensions.RunTask(LeadToFirstScreen));
         Step("help desk", () => HelpDeskManager.DataProvider = new ZorvaneHelpDeskDataProvider());
         Step("analytics", analytics.Init);
-        Step("surveys", (SurveyManager = new()).Initialize);
+        Step("surveys", SurveyManager.Initialize);
         Step("migrations", migrationManager.Migrate);
         Run(CheckStorageLater());
     }
