@@ -1,51 +1,68 @@
-using System.Numerics;
+using System.Globalization;
 using Corvantis.UI;
 using Zorvane.Engine;
 using Zorvane.Scripts.Managers.Classic;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>The first tab of the lobby: a figure of tiles, and a button that deals the next one.</summary>
+/// <summary>The first tab of the lobby: leads into the classic game, and shows how well the player did so far.</summary>
 public sealed partial class HomeScreen : UIScreen<EmptyIntent>, ILobbyScreen
 {
-    static readonly Vector2[][] figures =
+    /// <summary>Stands where no game waits: a seedling in its pot.</summary>
+    static readonly string[] seedling =
     [
-        [new(0, 0), new(1, 0), new(1, 1), new(2, 1)],
-        [new(0, 0), new(0, 1), new(0, 2), new(1, 0)],
-        [new(0, 0), new(1, 0), new(2, 0), new(1, 1), new(1, 2)],
-        [new(0, 0), new(1, 0), new(0, 1), new(1, 1)],
+        "         ",
+        " GG   GG ",
+        " GGG GGG ",
+        "  GG GG  ",
+        "    G    ",
+        "    G    ",
+        "  YYYYY  ",
+        "   YYY   ",
+        "   YYY   ",
     ];
 
-    public SceneObject? Figure;
-    public Image? Tile;
-    int shown = -1;
+    public TextLabel playText = null!, classicText = null!;
+    public BoardPicture board = null!;
+
+    ClassicGameUtil classicGames = null!;
+    ISavedValue<GameStateVexo> classicGame = null!;
 
     public LobbyScreen LobbyType => LobbyScreen.Home;
     public void SetSkipPopupsFlag() { }
 
-    ClassicGameUtil classicGames = null!;
-
     [Inject]
-    void Construct(ClassicGameUtil classicGames) => this.classicGames = classicGames;
+    void Construct(ClassicGameUtil classicGames, ISavedValue<GameStateVexo> classicGame) =>
+        (this.classicGames, this.classicGame) = (classicGames, classicGame);
+
+    public override void OnScreenLoading() => Refresh();
+
+    public override void OnResume()
+    {
+        base.OnResume();
+        Refresh();
+    }
+
+    void Refresh()
+    {
+        // Periods that have run out begin anew.
+        SavesManager.StatsInfo.ChangeValue(static stats => stats.CheckScoreAndSave(0));
+
+        var game = classicGame.Value is { FieldData: not null } saved && saved.IsActiveState() ? saved : null;
+        if (game is not null) board.Show(game.FieldData!);
+        else board.Show(seedling);
+        playText.Get<Localized>()!.Term = game is null ? "Lobby/Play" : "Lobby/Continue";
+        classicText.Get<TextParameters>()!["SCORE"] = game?.Score.ToString("N0", CultureInfo.InvariantCulture);
+        classicText.Get<Localized>()!.Term = game is null ? "Lobby/Classic/New" : "Lobby/Classic/Running";
+    }
 
     void PlayClassic()
     {
         if (this.IsActive()) classicGames.OpenGame(newGame: false, ScreenNames.LobbyScreen);
     }
 
-    protected override void OnCreated() => DealNext();
-
-    void DealNext()
+    void OpenSettings()
     {
-        shown = (shown + 1) % figures.Length;
-        foreach (var old in Figure!.Children) old.Destroy();
-        var middle = figures[shown].Aggregate(Vector2.Zero, Vector2.Max) / 2;
-        foreach (var cell in figures[shown])
-        {
-            var tile = Tile!.Instantiate(Figure);
-            tile.Rectangle.AnchoredPosition = (cell - middle) * TileSize;
-            tile.Rectangle.LocalScale = Vector3.Zero;
-            Tweens.Scale(tile.Rectangle, 1, 0.25f);
-        }
+        if (this.IsActive()) Navigation!.Push<SettingsScreen>(animated: true);
     }
 }

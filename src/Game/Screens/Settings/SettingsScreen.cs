@@ -1,30 +1,54 @@
+using Corvantis;
 using Corvantis.UI;
 using Zorvane.Engine;
 using Zorvane.Scripts.Managers;
-using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Screens;
 
 /// <summary>The player's switches; over a game also the way to a new one.</summary>
-public sealed class SettingsScreen : BackwardScreen<EmptyIntent>
+public sealed partial class SettingsScreen : BackwardScreen<EmptyIntent>
 {
-    public static SceneObject Build()
-    {
-        var root = Popup("SettingsScreen").Add(out SettingsScreen screen).With(
-            Title("Settings"),
-            QuietButton("New game", Icons.Restart).Get(out screen.newGameButton).OnClick(screen, static s => s.OnClickNewGame()),
-            CloseButton().OnClick(screen, static s => s.OnBackButton()));
-        screen.Transparent = true;
-        return root;
-    }
+    const string VersionMask = "version %";
 
-    public SceneObject newGameButton = null!;
+    public CorvantisToggle soundsToggle = null!, musicToggle = null!;
+    public UIStateBool restartGameState = new();
+    public TextLabel versionText = null!;
+
+    ISoundManager sounds = null!;
+    IMusicManager music = null!;
+
+    [Inject]
+    void Construct(ISoundManager sounds, IMusicManager music) => (this.sounds, this.music) = (sounds, music);
 
     static GameScreen? Game => Navigation.Stack.OfType<GameScreen>().FirstOrDefault();
 
     public override string ScreenName() => ScreenNames.SettingsScreen;
 
-    public override void OnScreenLoading() => newGameButton.SetActive(Game is { Intent.Tutorial: false });
+    public override void OnScreenLoading()
+    {
+        soundsToggle.SetSilently(sounds.SoundEnabled);
+        musicToggle.SetSilently(music.MusicEnabled);
+        restartGameState.SetState(Game is { Intent.Tutorial: false });
+        versionText.Text = VersionMask.Replace("%", GetVersion());
+        SDK.Analytics.LogEvent("Settings_Open");
+    }
 
-    void OnClickNewGame() => Game?.OpenRetryPopup(ScreenName());
+    public override void OnClose()
+    {
+        base.OnClose();
+        SDK.Analytics.LogEvent("Settings_Close");
+    }
+
+    public static string GetVersion() => $"{App.Version} ({BuildNumber.GetBuildNumber()})";
+
+    void OnClickSoundToggle(bool enabled) => sounds.SoundEnabled = enabled;
+    void OnClickMusicToggle(bool enabled) => music.MusicEnabled = enabled;
+
+    /// <summary>The question takes the place of the settings, so that a no leads back into the game.</summary>
+    async void OnClickNewGameButton()
+    {
+        if (!this.IsActive() || Game is not { } game) return;
+        await Navigation.Pop(animated: true);
+        if (game.IsActive()) game.OpenRetryPopup(ScreenName());
+    }
 }
