@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Numerics;
 using Zorvane.Engine;
+using Zorvane.Game.Tests;
 
 namespace Zorvane.Gallery;
 
@@ -50,6 +51,8 @@ sealed class Show : IDisposable
             case ["picture", var name]: Save("-" + name); return true;
             case ["sound"]: SaveSound(); return true;
             case ["wait", var s] when Number(s, out var seconds): host.Run(seconds); return true;
+            case ["play"]: return PlayMoves(int.MaxValue);
+            case ["play", var n] when int.TryParse(n, out var moves): return PlayMoves(moves);
             case ["move", var at] when Find(at, out var pixel): Move(pixel); return true;
             case ["press"]: Press(); return true;
             case ["press", var at] when Find(at, out var pixel): Move(pixel); Press(); return true;
@@ -80,6 +83,13 @@ sealed class Show : IDisposable
                 return true;
             default: return false;
         }
+    }
+
+    bool PlayMoves(int moves)
+    {
+        var player = new Player(host);
+        while (moves-- > 0 && player.Move()) { }
+        return true;
     }
 
     void Save(string ending)
