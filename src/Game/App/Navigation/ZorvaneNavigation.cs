@@ -12,6 +12,7 @@ public class ZorvaneNavigation : NavigationScreen, IZorvaneNavigation
     static ZorvaneNavigation? instance;
 
     LazyInject<GameStateVexo> classicGame = null!;
+    ISavedValue<LastGameInfo> lastGame = null!;
     ZorvaneAdManager ads = null!;
 
     static ZorvaneNavigation() => Statics.OnReset(static () => instance = null);
@@ -19,10 +20,10 @@ public class ZorvaneNavigation : NavigationScreen, IZorvaneNavigation
     public static ZorvaneNavigation? Instance => instance.Alive() ? instance : instance = Scene.Find<ZorvaneNavigation>();
 
     [Inject]
-    void Construct(IUIScreenFactory screenFactory, LazyInject<GameStateVexo> classicGame, ZorvaneAdManager ads)
+    void Construct(IUIScreenFactory screenFactory, LazyInject<GameStateVexo> classicGame, ISavedValue<LastGameInfo> lastGame, ZorvaneAdManager ads)
     {
         ScreenFactory = screenFactory;
-        (this.classicGame, this.ads) = (classicGame, ads);
+        (this.classicGame, this.lastGame, this.ads) = (classicGame, lastGame, ads);
     }
 
     public InputLocker LockInput(string key) => new(this, key);
@@ -36,7 +37,7 @@ public class ZorvaneNavigation : NavigationScreen, IZorvaneNavigation
             PopToRoot(animated);
             return;
         }
-        if (Stack.Count > 1) PopWhileTop(static _ => true);
+        if (Stack.Count > 1) PopWhileTop(static _ => true, animated: false);
         TaskExtensions.RunTask(() => NavigateTo<HomeScreen>(pushWithOpenAnimation: true, popWithCloseAnimation: true));
     }
 
@@ -55,13 +56,26 @@ public class ZorvaneNavigation : NavigationScreen, IZorvaneNavigation
             return;
         }
         intent.CheckGameIntentLoadState(classicGame.Value!.IsActiveState());
-        PopWhileTop(static screen => screen is not ILobbyScreen);
-        if (intent.Tutorial) Push<GameScreenTutorial, GameIntent>(intent, animated: true);
-        else Push<GameScreen, GameIntent>(intent, animated: true);
+        if (intent.Tutorial)
+        {
+            PushAboveLobby<GameScreenTutorial>(intent);
+            return;
+        }
+        intent.Info.AddGameEndResultCommands(new AddRewardGameEndCommand());
+        var mode = intent.Info.GameLogicComponentsProvider.GameMode();
+        if (mode != GameLogic.GameMode.Minigame) lastGame.ChangeValue(last => last.GameMode = mode);
+        PushAboveLobby<GameScreen>(intent);
     }
 
-    void PopWhileTop(Predicate<UIScreenWithoutIntent> unwanted)
+    /// <summary>What lay on the lobby leaves while the game comes, so that the lobby does not shine through.</summary>
+    void PushAboveLobby<TScreen>(GameIntent intent) where TScreen : GameScreen
     {
-        while (Stack.Count > 0 && unwanted(Stack[^1])) TaskExtensions.RunTask(() => PopInternal(animated: false));
+        PopWhileTop(static screen => screen is not ILobbyScreen, animated: true);
+        Push<TScreen, GameIntent>(intent, animated: true);
+    }
+
+    void PopWhileTop(Predicate<UIScreenWithoutIntent> unwanted, bool animated)
+    {
+        while (Stack.Count > 0 && unwanted(Stack[^1])) TaskExtensions.RunTask(() => PopInternal(animated));
     }
 }

@@ -1,3 +1,4 @@
+using Corvantis;
 using Zorvane.Engine;
 using Zorvane.Scripts.Screens;
 
@@ -25,6 +26,8 @@ public sealed class JobsSequenceOnScreen(IScreenData sourceScreenData, IEnumerab
                 if (!CanExecute()) return;
                 try { await job.Execute(); }
                 catch (Exception e) { Log.Exception(e); }
+                // The next screen that opens comes from this one again.
+                if (CanExecute()) SDK.Analytics.LastShownScreenName = sourceScreenData.ScreenName();
             }
         }
         finally { IsExecuting = false; }

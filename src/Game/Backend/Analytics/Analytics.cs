@@ -7,18 +7,24 @@ namespace Corvantis.Analytics;
 public class Analytics
 {
     public string LastShownScreenName { get; set; } = "App_Start";
+    /// <summary>The kind of game that is being played; events carry it unless they name another.</summary>
+    public string? GameType { get; set; }
+    public string? Subgame { get; set; }
 
     public void Init() { }
 
     public void LogEvent(string eventName, IReadOnlyDictionary<string, string?>? payload = null) =>
-        LogEvent(eventName, null, null, null, null, payload);
+        LogEvent(eventName, null, null, GameType, null, payload);
 
     public virtual void LogEvent(string eventName, string? argumentType, string? argumentValue, string? gameType, string? screenName,
         IReadOnlyDictionary<string, string?>? payload) =>
         Logger.Log($"[QRVSDK][Analytics] {eventName} {argumentType} {argumentValue} {gameType} {screenName} {JSON.Serialize(payload)}");
 
-    public void LogScreenShown(Event shown) =>
+    public void LogScreenShown(Event shown)
+    {
+        LastShownScreenName = shown.ScreenName ?? LastShownScreenName;
         LogEvent(shown.Name ?? "Screen_Shown", shown.ArgumentType, shown.ArgumentValue, shown.GameType, shown.ScreenName, shown.Payload);
+    }
 
     public void LogAppStartTime(long native, long engine, long system, bool first) =>
         LogEvent(first ? "App_Start_Time_First" : "App_Start_Time", new Dictionary<string, string?>

@@ -17,6 +17,9 @@ public sealed class ZorvaneAdManager : AdManager
     /// <inheritdoc cref="VideoAdOpened"/>
     public event Action VideoAdClosed { add { } remove { } }
 
+    /// <summary>Notes whether the player has just left a finished game.</summary>
+    public void SetGameAdAbandonedFlag(bool abandoned) { }
+
     public void ShowBanner() { }
     public void HideBanner() { }
 

@@ -1,4 +1,6 @@
+using System.Globalization;
 using System.Numerics;
+using Corvantis;
 using Corvantis.Analytics;
 using Corvantis.UI;
 using Zorvane.Analytics;
@@ -15,6 +17,8 @@ using Zorvane.Scripts.Screens;
 public partial class GameScreen : BackwardScreen<GameIntent>
 {
     const string RestartPlacement = "game_start_restart_settings";
+    /// <summary>In which time another screen has covered this one.</summary>
+    const int CoveringMilliseconds = 300;
 
     /// <summary>Completes with the intent when the screen loads, for views that need it before they can decide anything.</summary>
     public readonly TaskCompletionSource<GameIntent> GameIntentSetTcs = new();
@@ -62,11 +66,27 @@ public partial class GameScreen : BackwardScreen<GameIntent>
 
     public override string ScreenName() => ScreenNames.GameScreen;
 
-    public override Event ScreenShownEvent() => new() { ScreenName = ScreenName(), Payload = new Dictionary<string, string?> { ["source"] = Intent.ScreenName } };
+    public override Event ScreenShownEvent()
+    {
+        var levelInfo = GameType == "Journey" ? Intent.Info!.LevelInfo : null;
+        var payload = new Dictionary<string, string?> { ["source"] = Intent.ScreenName };
+        if (Intent.ScreenName == "Deeplink") payload["details"] = App.LaunchLink;
+        return new()
+        {
+            GameType = GameType,
+            ScreenName = ScreenName(),
+            ArgumentType = levelInfo is null ? null : "event_id",
+            ArgumentValue = levelInfo?.Id.ToString(CultureInfo.InvariantCulture),
+            Payload = payload,
+        };
+    }
+
+    string? GameType => ZorvaneAnalytics.GetLoggingGameMode(Intent.Info?.GameLogicComponentsProvider.GameMode() ?? GameLogic.GameMode.Classic, Intent.Tutorial);
 
     public override void OnScreenLoading()
     {
         specialStyleState?.SetState(Intent.SpecialLevelConfig.GameScreen);
+        SDK.Analytics.GameType = GameType;
         ads.VideoAdOpened += OnVideoAdOpened;
         ads.VideoAdClosed += OnVideoAdClosed;
         tutorialController = GetInChildren<GameTutorialController>()!;
@@ -95,7 +115,19 @@ public partial class GameScreen : BackwardScreen<GameIntent>
         base.OnClose();
         ads.VideoAdOpened -= OnVideoAdOpened;
         ads.VideoAdClosed -= OnVideoAdClosed;
+        SDK.Analytics.GameType = "";
+        ads.SetGameAdAbandonedFlag(false);
         StopShowingBanner();
+        // The next game may share the save.
+        gameControllerVexo.Enabled = false;
+    }
+
+    /// <summary>A game that another one follows stays until that has covered it.</summary>
+    public override async Task StartCloseAnimation()
+    {
+        await Time.NextFrame();
+        if (Navigation.Stack is [.., GameScreen]) await Time.Delay(CoveringMilliseconds);
+        else await base.StartCloseAnimation();
     }
 
     public void OnControllerReady() { }

@@ -1,0 +1,57 @@
+using Zorvane.Engine;
+using Zorvane.Scripts.Screens;
+
+namespace Zorvane.Game.Tests;
+
+public sealed class GameScreenTests : GameTest
+{
+    readonly Player player;
+
+    public GameScreenTests()
+    {
+        StartScene.Load();
+        Host.Run(1);
+        player = new(Host);
+        player.Click("Play");
+    }
+
+    static ZorvaneNavigation Navigation => ZorvaneNavigation.Instance!;
+
+    [Fact]
+    public void A_game_that_another_one_follows_stays_until_it_is_covered_and_saves_nothing_any_more()
+    {
+        for (var i = 0; i < 3; i++) Assert.True(player.Move());
+        var before = (GameScreen)Navigation.Stack[^1];
+        Navigation.PushNewGame(before.GetIntentForRestart(null), "", null, skipOfflineBlockCheck: true);
+        Host.Frames(3);
+        Assert.True(before.Alive());
+
+        Host.SetState(focused: false, paused: false);
+        Host.Run(1);
+        Assert.False(before.Alive());
+        var game = ((GameScreen)Navigation.Stack[^1]).GameController.GetState()!;
+        Assert.Equal(0, game.Moves);
+        Assert.DoesNotContain("TileData\":{", Corvantis.JSON.Serialize(game.FieldData));
+    }
+
+    [Fact]
+    public void Escape_leads_from_a_popup_to_the_game_and_from_there_to_the_lobby()
+    {
+        player.Click("Menu");
+        var game = (GameScreen)Navigation.Stack[^2];
+        Assert.False(game.GameController.EnabledState.Value);
+        PressEscape();
+        Assert.Same(game, Navigation.Stack[^1]);
+        Assert.True(game.GameController.EnabledState.Value);
+        PressEscape();
+        Assert.IsType<HomeScreen>(Assert.Single(Navigation.Stack));
+    }
+
+    void PressEscape()
+    {
+        InputFeed.Key(Key.Escape, true);
+        Host.Frame();
+        InputFeed.Key(Key.Escape, false);
+        Host.Run(1);
+    }
+}
