@@ -6,7 +6,7 @@ public static partial class GameResources
 {
     static void RegisterTutorial()
     {
-        Localization.Load(new MemoryStream(Resources.Bytes("Texts/Tutorial")!));
+        LoadTexts("Tutorial");
         Templates.Register<GameScreenTutorial>("GameScreenTutorial", GameScreenTutorial.Build);
         Templates.Register<PopupSkipTutorialScreen>("PopupSkipTutorialScreen", static () => SimplePopup.Build<PopupSkipTutorialScreen>("PopupSkipTutorialScreen"));
     }
