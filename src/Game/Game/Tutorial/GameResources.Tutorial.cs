@@ -8,6 +8,9 @@ public static partial class GameResources
     {
         LoadTexts("Tutorial");
         Templates.Register<GameScreenTutorial>("GameScreenTutorial", GameScreenTutorial.Build);
+        Resources.Register("TutorialConfig", TutorialCards.Build);
+        Templates.Register<TutorialCardPopup>("TutorialCardPopup", TutorialCardPopup.Build);
+        Templates.Register<TutorialLibraryScreen>("TutorialLibraryScreen", TutorialLibraryScreen.Build);
         Templates.Register<PopupSkipTutorialScreen>("PopupSkipTutorialScreen", static () => SimplePopup.Build<PopupSkipTutorialScreen>("PopupSkipTutorialScreen"));
     }
 }

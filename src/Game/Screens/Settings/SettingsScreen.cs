@@ -1,5 +1,6 @@
 using Corvantis.UI;
 using Zorvane.Engine;
+using Zorvane.Scripts.Game;
 using Zorvane.Scripts.Managers;
 using static Zorvane.Scripts.Look;
 
@@ -13,6 +14,7 @@ public sealed class SettingsScreen : BackwardScreen<EmptyIntent>
         var root = Popup("SettingsScreen").Add(out SettingsScreen screen).With(
             Title("Settings"),
             QuietButton("New game", Icons.Restart).Get(out screen.newGameButton).OnClick(screen, static s => s.OnClickNewGame()),
+            QuietButton("How to play", Icons.Help).Term("Settings/Tutorial").OnClick(screen, static s => s.OnClickPlayTutorial()),
             CloseButton().OnClick(screen, static s => s.OnBackButton()));
         screen.Transparent = true;
         return root;
@@ -25,6 +27,11 @@ public sealed class SettingsScreen : BackwardScreen<EmptyIntent>
     public override string ScreenName() => ScreenNames.SettingsScreen;
 
     public override void OnScreenLoading() => newGameButton.SetActive(Game is { Intent.Tutorial: false });
+
+    void OnClickPlayTutorial()
+    {
+        if (this.IsActive()) Navigation.Push<TutorialLibraryScreen, TutorialIntent>(ZorvaneTutorialManager.GetIntentForLibrary(ScreenName()), animated: true);
+    }
 
     void OnClickNewGame() => Game?.OpenRetryPopup(ScreenName());
 }
