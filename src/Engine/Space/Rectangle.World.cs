@@ -47,6 +47,16 @@ public sealed partial class Rectangle
         set => LocalPosition = Parent?.ToLocal(value) ?? value;
     }
 
+    /// <summary>The middle of the rectangle, wherever its pivot lies.</summary>
+    public Vector3 WorldMiddle
+    {
+        get
+        {
+            var local = Local;
+            return ToWorld(new(local.X + local.Width / 2, local.Y + local.Height / 2, 0));
+        }
+    }
+
     public Quaternion WorldRotation
     {
         get => Parent is { } parent ? parent.WorldRotation * rotation : rotation;

@@ -15,6 +15,7 @@ public sealed partial class RootInstaller
         Container.Bind<IBannerShowHelper>().To<BannerShowHelper>().AsSingle();
         Container.BindInterfaces<ZorvaneNavigation>().FromScene().AsSingle();
         Container.BindInterfacesAndSelf<ZorvaneSoundManager>().FromScene().AsSingle();
+        Container.Bind<ISettingsManager>().To<SettingsManager>().AsSingle();
         Container.BindInterfacesAndSelf<ApplicationActionsManager>().AtStart();
         Container.Bind<IUrlOpener>().To<OpenUrlHelper>().AsSingle();
     }

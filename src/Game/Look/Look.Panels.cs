@@ -32,15 +32,22 @@ public static partial class Look
     /// </summary>
     public static SceneObject Popup(string name)
     {
-        var popup = Box(name).Fill();
-        var shade = popup.Add<Image>();
-        (shade.Color, shade.GoesOnBeside) = (Shade, true);
-        popup.OpensAndCloses().Add(out SoundEffectPlayer player).Get<Animator>()!.Graph = popupMotion;
-        (player.soundEffects, player.playOrder) = ([Sounds.PopupOpen, Sounds.PopupClose], SoundEffectPlayer.Order.Sequential);
+        var popup = Shaded(name);
         var panel = Sheet("Panel", Brush.Once("Popup", static () => DrawSheet(48))).Width(860).AsColumn(spacing: 36, around: 60);
         popup.With(panel);
         popup.Add<Inside>().Holder = panel;
         return popup;
+    }
+
+    /// <summary>A dimmed screen, for whatever is to stand out.</summary>
+    public static SceneObject Shaded(string name)
+    {
+        var screen = Box(name).Fill();
+        var shade = screen.Add<Image>();
+        (shade.Color, shade.GoesOnBeside) = (Shade, true);
+        screen.OpensAndCloses().Add(out SoundEffectPlayer player).Get<Animator>()!.Graph = popupMotion;
+        (player.soundEffects, player.playOrder) = ([Sounds.PopupOpen, Sounds.PopupClose], SoundEffectPlayer.Order.Sequential);
+        return screen;
     }
 
     /// <summary>Comes and goes as all screens do.</summary>

@@ -72,13 +72,17 @@ public static partial class Look
     }
 
     /// <summary>A bubble above the thing that its tail points at, or below it. Children lie below each other in it.</summary>
-    public static SceneObject Tooltip(string name = "Tooltip", bool above = true)
+    public static SceneObject Tooltip(string name = "Tooltip", bool above = true) =>
+        Sheet(name, Brush.Once("Card", static () => DrawSheet(40))).AsColumn(spacing: 12, around: 36).With(Tail(above));
+
+    /// <summary>The tail of a bubble, hanging from its lower edge or standing on its upper one.</summary>
+    public static SceneObject Tail(bool above = true)
     {
         var tail = Art(Brush.Once("Tail", static () => Sprite.Draw(60, 34, static canvas =>
             canvas.Fill("M0 0H60C48 2 42 12 36 26Q30 36 24 26C18 12 12 2 0 0Z", Paper.ToBytes()))), "Tail").Apart();
-        if (above) tail.Pin(Align.Bottom, 0, -32);
-        else tail.Pin(Align.Top, 0, 2).Rectangle.LocalScale = new(1, -1, 1);
-        return Sheet(name, Brush.Once("Card", static () => DrawSheet(40))).AsColumn(spacing: 12, around: 36).With(tail);
+        if (above) return tail.Pin(Align.Bottom, 0, -32);
+        tail.Pin(Align.Top, 0, 2).Rectangle.LocalScale = new(1, -1, 1);
+        return tail;
     }
 
     /// <summary>A coloured plate that is as wide as what lies on it, but never narrower than round.</summary>

@@ -1,4 +1,5 @@
 using Corvantis;
+using Zorvane.Engine;
 using Zorvane.Scripts.Game;
 
 public sealed partial class ZorvaneAnalytics
@@ -16,4 +17,8 @@ public sealed partial class ZorvaneAnalytics
         GameLogic.GameMode.BonusLevel => "Bonus_Level",
         _ => null,
     };
+
+    /// <summary>The same for the game on the screen, if there is one.</summary>
+    public static string? TryGetLoggingGameMode() =>
+        Scene.Find<GameScreen>() is { Intent.Info: { } info } screen ? GetLoggingGameMode(info.GameLogicComponentsProvider.GameMode(), screen.Intent.Tutorial) : null;
 }

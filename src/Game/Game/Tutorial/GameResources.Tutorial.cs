@@ -6,8 +6,11 @@ public static partial class GameResources
 {
     static void RegisterTutorial()
     {
-        Localization.Load(new MemoryStream(Resources.Bytes("Texts/Tutorial")!));
+        LoadTexts("Tutorial");
         Templates.Register<GameScreenTutorial>("GameScreenTutorial", GameScreenTutorial.Build);
+        Resources.Register("TutorialConfig", TutorialCards.Build);
+        Templates.Register<TutorialCardPopup>("TutorialCardPopup", TutorialCardPopup.Build);
+        Templates.Register<TutorialLibraryScreen>("TutorialLibraryScreen", TutorialLibraryScreen.Build);
         Templates.Register<PopupSkipTutorialScreen>("PopupSkipTutorialScreen", static () => SimplePopup.Build<PopupSkipTutorialScreen>("PopupSkipTutorialScreen"));
     }
 }

@@ -5,13 +5,14 @@ using static Zorvane.Scripts.Look;
 public sealed partial class GameScreenTutorial
 {
     const string SceneIndex = "TutorialSceneIndex";
-    const float LessonsY = 738;
+    const float LessonsY = 716;
 
     static readonly (string Name, string Title, string Message)[] pages =
     [
         ("Row", "Fill the row", "Drag the tiles into the gap."),
         ("Column", "Now a column", "It clears just like a row."),
         ("Region", "And a square", "Nine cells together clear as well."),
+        ("Done", "Well done!", "Now play your first game."),
     ];
 
     static readonly AnimatorGraph turning = Turning();
@@ -21,12 +22,16 @@ public sealed partial class GameScreenTutorial
         var root = Build<GameScreenTutorial>("GameScreenTutorial", GameLogic.ScoreMode.Basic);
         var screen = root.Get<GameScreenTutorial>()!;
         screen.gameControllerVexo.Object.With(TutorialHand.Build().Get(out screen.hand));
-        root.GetInChildren<GameTutorialController>(inactive: true)!.tutorialScenes = [.. pages.Select(static page => TutorialScene.Load(page.Name))];
+        screen.gameControllerVexo.onFigureReturnedToPool.Wire(screen, static s => s.Remind());
+        root.GetInChildren<GameTutorialController>(inactive: true)!.tutorialScenes = [.. pages.SkipLast(1).Select(static page => TutorialScene.Load(page.Name))];
         return root;
     }
 
     protected override SceneObject[] BuildButtons() =>
-        [QuietButton("Skip", size: Normal).Term("Tutorial/Skip").Height(96).Pin(Align.TopRight, Edge, TopY).OnClick(this, static s => s.OnClickSkipTutorial())];
+    [
+        Dots().Pin(Align.TopLeft, Edge, TopY + 33).Get(out steps),
+        QuietButton("Skip", size: Normal).Term("Tutorial/Skip").Height(96).Pin(Align.TopRight, Edge, TopY).OnClick(this, static s => s.OnClickSkipTutorial()),
+    ];
 
     protected override SceneObject BuildGoal(GameLogic.ScoreMode mode, GameGoalsViewController goals) =>
         Lessons().With([.. pages.Select(static page => Column(

@@ -8,11 +8,26 @@ using Zorvane.Scripts.Screens;
 /// <summary>The game screen on which new players learn to play.</summary>
 public sealed partial class GameScreenTutorial : GameScreen
 {
-    /// <summary>Shows the words of the lesson that its number names.</summary>
+    /// <summary>Shows the words of each lesson, and some praise after the last one.</summary>
     public Animator lessons = null!;
     public TutorialHand hand = null!;
 
-    public void SetTutorialPage(int index) => lessons.Set(SceneIndex, index);
+    /// <summary>One for each lesson.</summary>
+    public DottedScrollbar steps = null!;
+
+    public void SetTutorialPage(int index)
+    {
+        lessons.Set(SceneIndex, index);
+        if (index == 0) steps.Initialize(pages.Length - 1);
+        steps.EnableElement(index);
+    }
+
+    /// <summary>A figure that missed its place went back: the words ask once more.</summary>
+    public void Remind()
+    {
+        Tweens.Kill(lessons.Rectangle, complete: true);
+        Tweens.PunchScale(lessons.Rectangle, new(0.06f), 0.4f, vibrato: 2, elasticity: 0.5f);
+    }
 
     public override string ScreenName() => ScreenNames.TutorialScreen;
 

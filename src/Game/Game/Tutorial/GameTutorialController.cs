@@ -11,6 +11,7 @@ namespace Zorvane.Scripts.Game;
 public sealed class GameTutorialController : Component
 {
     const float SceneSeconds = 0.5f, LastSceneSeconds = 1;
+    const float TilesDelay = 0.2f, TileDelay = 0.04f, TileSeconds = 0.25f;
     static readonly string[] finishedSteps = ["onboarding_complete_row", "onboarding_complete_column", "onboarding_complete_region"];
 
     public TutorialScene[] tutorialScenes = [];
@@ -42,7 +43,12 @@ public sealed class GameTutorialController : Component
     {
         (controller, this.fieldController) = (gameController, fieldController);
         if (gameScreen is null) return;
-        foreach (var figure in controller.figureControllers) figure.DraggingChange += (_, isDragged) => Guide(!isDragged);
+        foreach (var figure in controller.figureControllers)
+            figure.DraggingChange += (_, isDragged) =>
+            {
+                if (isDragged) gameScreen.hand.Hide();
+                else requiredRefresh = IsSceneActive;
+            };
     }
 
     /// <summary>Starts the next lesson; false when none is left.</summary>
@@ -89,7 +95,9 @@ public sealed class GameTutorialController : Component
 
     IEnumerator GoOn()
     {
-        yield return Wait.Seconds(tutorialSceneStep < tutorialScenes.Length ? SceneSeconds : LastSceneSeconds);
+        var isLast = tutorialSceneStep >= tutorialScenes.Length;
+        if (isLast) gameScreen?.SetTutorialPage(tutorialSceneStep);
+        yield return Wait.Seconds(isLast ? LastSceneSeconds : SceneSeconds);
         ZorvaneAnalytics.LogTutorialEvent(finishedSteps.ElementAtOrDefault(tutorialSceneStep - 1) ?? "");
         if (!TryToStartNextTutorial()) EndTutorial();
     }
@@ -100,7 +108,21 @@ public sealed class GameTutorialController : Component
         Scene = scene;
         moveNumber = 0;
         controller.SetupGameField(scene.CreateState(), hardNewGame: false);
+        ShowBoard();
         SetSceneMove(scene.Moves.FirstOrDefault());
+    }
+
+    /// <summary>The tiles grow from the middle of the board outwards, when what the last lesson cleared is gone.</summary>
+    void ShowBoard()
+    {
+        var middle = new Vector2(fieldController.Size.X - 1, fieldController.Size.Y - 1) / 2;
+        foreach (var cell in fieldController.Sockets)
+            if (cell.Tile is { } tile)
+            {
+                var distance = Vector2.Distance(middle, new(cell.Coordinate.X, cell.Coordinate.Y));
+                Tweens.Scale(tile.Rectangle, 1, TileSeconds).From(0).Delay(TilesDelay + distance * TileDelay);
+            }
+        foreach (var figure in controller.figureControllers) figure.PlayDealAnimation();
     }
 
     void SetSceneMove(TutorialScene.Move? move)
@@ -116,11 +138,11 @@ public sealed class GameTutorialController : Component
         requiredRefresh = false;
         ClearHints();
         if (Move is not null) DrawHints(Move);
-        Guide(true);
     }
 
     void ClearHints()
     {
+        gameScreen?.hand.Hide();
         fieldController.DisableSocketsHints();
         foreach (var tile in tilesHinted)
             if (tile.Alive()) tile.SetHint(false);
@@ -132,23 +154,14 @@ public sealed class GameTutorialController : Component
         var figure = controller.figureControllers[move.Figure];
         tilesHinted.AddRange(figure.Tiles);
         foreach (var tile in tilesHinted) tile.SetHint(true);
-        using var _ = Borrow.List<Coord>(out var cells);
         if (figure.FigureItem is not { } item) return;
-        if (!fieldController.TryFillPlaceFigure(cells, item, move.Target))
-            gameplayAnalyticsController.LoggingCrashOnTutorial(item.Name, item.AsCoordsWithRotation()?.Count ?? 0);
-        foreach (var cell in cells) fieldController.SetSocketHint(cell, true);
-    }
-
-    /// <summary>The hand shows the way as long as the player carries nothing.</summary>
-    void Guide(bool isWanted)
-    {
-        if (gameScreen is null) return;
-        gameScreen.hand.Hide();
-        if (!isWanted || Move is null || controller.figureControllers[Move.Figure] is not { FigureItem: { } item } figure) return;
         using var _ = Borrow.List<Coord>(out var cells);
-        if (!fieldController.TryFillPlaceFigure(cells, item, Move.Target)) return;
-        var target = Vector3.Zero;
-        foreach (var cell in cells) target += fieldController.GetSocket(cell)!.Rectangle.WorldPosition / cells.Count;
-        gameScreen.hand.Show(figure.Rectangle.Parent!.WorldPosition, target);
+        if (!fieldController.TryFillPlaceFigure(cells, item, move.Target))
+        {
+            gameplayAnalyticsController.LoggingCrashOnTutorial(item.Name, item.AsCoordsWithRotation()?.Count ?? 0);
+            return;
+        }
+        foreach (var cell in cells) fieldController.SetSocketHint(cell, true);
+        gameScreen?.hand.Show(figure, fieldController, move.Target);
     }
 }

@@ -1,41 +1,73 @@
 using System.Numerics;
 using Zorvane.Engine;
+using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Game;
 
-/// <summary>A hand that goes from the figure to its place, again and again.</summary>
+/// <summary>A hand that carries the shadow of a figure to its place, again and again.</summary>
 public sealed class TutorialHand : Component
 {
+    const float RestScale = 0.5f;
+
     static readonly Clip
-        lead = new Clip("Lead", 2.8f, loop: true)
-            .Alpha("", new(0, 0), new(0.5f, 0), new(0.75f, 1), new(2.1f, 1), new(2.35f, 0))
-            .Scale("", new(0, 1.25f), new(0.75f, 1.25f), new(0.95f, 1), new(1.95f, 1), new(2.1f, 1.2f))
-            .Float<TutorialHand>("", static hand => hand.Way, static (hand, way) => hand.Way = way, new(0, 0), new(0.95f, 0), new(1.85f, 1, Ease.InOutQuad)),
+        lead = new Clip("Lead", 3, loop: true)
+            .Alpha("", new(0, 0), new(0.5f, 0), new(0.75f, 1), new(2.2f, 1), new(2.5f, 0))
+            .Scale("Hand", new(0, 1.25f), new(0.75f, 1.25f), new(0.95f, 1), new(2.05f, 1), new(2.2f, 1.2f))
+            .Float<TutorialHand>("", static hand => hand.Lift, static (hand, lift) => hand.Lift = lift, new(0, 0), new(0.95f, 0), new(1.15f, 1))
+            .Float<TutorialHand>("", static hand => hand.Way, static (hand, way) => hand.Way = way, new(0, 0), new(1, 0), new(1.95f, 1, Ease.InOutQuad)),
         vanish = new Clip("Vanish", 0.15f).Alpha("", new ClipKey(0.15f, 0));
 
     public ClipPlayer player = null!;
+    public Rectangle figureHolder = null!;
+    public SceneObject tileTemplate = null!;
 
     Vector3 from, to;
-    float way;
+    float way, lift, height;
 
     /// <summary>How much of the way lies behind the hand.</summary>
     float Way
     {
         get => way;
-        set => Rectangle.WorldPosition = Vector3.Lerp(from, to, way = value);
+        set => Rectangle.LocalPosition = Vector3.Lerp(from, to, way = value);
+    }
+
+    /// <summary>How far the figure is picked up.</summary>
+    float Lift
+    {
+        get => lift;
+        set
+        {
+            lift = value;
+            figureHolder.AnchoredPosition = new(0, height * lift);
+            figureHolder.LocalScale = new(float.Lerp(RestScale, 1, lift));
+        }
     }
 
     /// <summary>The hand, not seen yet.</summary>
     public static SceneObject Build()
     {
-        var root = Look.Hand().Add(out TutorialHand hand).Add(out hand.player).Tinted(Color.White with { A = 0 });
+        var root = Box("Guide").Add(out TutorialHand hand).Add(out hand.player).Add(out CanvasGroup group).With(
+            Box("Figure").Get(out hand.figureHolder),
+            Hand());
+        Art(Tiles.Plain, "Tile").Tinted(Color.White with { A = 0.6f }).Get(out hand.tileTemplate);
+        group.Alpha = 0;
         hand.player.Clips = [lead, vanish];
         return root;
     }
 
-    public void Show(Vector3 from, Vector3 to)
+    /// <summary>Shows how the figure is carried from its slot to the place where its first cell is the target.</summary>
+    public void Show(FigureController figure, FieldController field, Coord target)
     {
-        (this.from, this.to) = (from, to);
+        var (cells, tile) = (figure.FigureItem!.GetSizeByCurrentRotation(), field.TileSize);
+        var half = new Vector2(cells.X, cells.Y) / 2;
+        var place = field.GetTilePosition(target, half) - field.FieldTransform.Size / 2;
+        height = figure.verticalOffset + (half.Y - 0.5f) * tile.Y;
+        from = Rectangle.Parent!.ToLocal(figure.Rectangle.Parent!.WorldPosition);
+        to = Rectangle.Parent.ToLocal(field.FieldTransform.ToWorld(new(place, 0))) - new Vector3(0, height, 0);
+
+        foreach (var old in figureHolder.Object.Children) old.Destroy();
+        foreach (var cell in figure.FigureItem.AsCoordsWithRotation()!)
+            tileTemplate.Instantiate(figureHolder.Object).Size(tile.X, tile.Y).Rectangle.AnchoredPosition = (new Vector2(cell.X + 0.5f, cell.Y + 0.5f) - half) * tile;
         player.Stop();
         player.Play(lead.Name);
     }

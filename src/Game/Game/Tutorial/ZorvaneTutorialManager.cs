@@ -11,7 +11,7 @@ using Zorvane.Scripts.Screens;
 namespace Zorvane.Scripts.Game;
 
 /// <summary>Decides how a new player learns the game, and remembers what has been explained.</summary>
-public sealed class ZorvaneTutorialManager(IRemoteConfig remoteConfig, IZorvaneNavigation navigation) : ITutorialManager
+public sealed class ZorvaneTutorialManager(IRemoteConfig remoteConfig, IZorvaneNavigation navigation, LazyInject<ISettingsManager> settingsManager) : ITutorialManager
 {
     /// <summary>When something was first explained; the default when that was not recorded.</summary>
     [JsonObject(MemberSerialization.OptIn)]
@@ -20,6 +20,7 @@ public sealed class ZorvaneTutorialManager(IRemoteConfig remoteConfig, IZorvaneN
         [JsonProperty] public DateTime FirstTimeShowed;
     }
 
+    public const string GetKeyForOnboardingCard = "general_Onboarding", GetKeyForCombosAndStreaksCard = "general_CombosAndStreaks", GetKeyForComingSoonCard = "ComingSoon";
     const string SaveInfoKey = "tutorial_save_info", CollectionEventsFtueTutorialKey = "collection_events_ftue_tutorial_seen";
     const string StarCollectFlag = "TUTORIAL_StarCollect_FTUE", MultiGemFlag = "TUTORIAL_MultiGem_FTUE";
 
@@ -67,6 +68,14 @@ public sealed class ZorvaneTutorialManager(IRemoteConfig remoteConfig, IZorvaneN
         Save();
     }
 
+    /// <summary>For everything that the player has met, the latest first, between the basics and the outlook.</summary>
+    public static TutorialIntent GetIntentForLibrary(string sourceScreen) => new(
+        sourceScreen,
+        new HashSet<string>([
+            GetKeyForOnboardingCard, GetKeyForCombosAndStreaksCard,
+            .. saveInfo.OrderByDescending(static seen => seen.Value.FirstTimeShowed).Select(static seen => seen.Key), GetKeyForComingSoonCard]),
+        TutorialCard.TutorialCardButtons.Library, OnClose: null, ShowBasicPopupSequence: false);
+
     /// <summary>For testers: nothing has been explained.</summary>
     public static void Reset()
     {
@@ -77,7 +86,8 @@ public sealed class ZorvaneTutorialManager(IRemoteConfig remoteConfig, IZorvaneN
     public bool CheckOnboarding()
     {
         if (OnboardingTutorialCompleted) return false;
-        OpenPlayableTutorial("App_Start");
+        if (NeedShowCardsTutorial()) OpenCardsTutorial("Onboarding_Screen");
+        else OpenPlayableTutorial("App_Start");
         return true;
     }
 
@@ -94,6 +104,13 @@ public sealed class ZorvaneTutorialManager(IRemoteConfig remoteConfig, IZorvaneN
             ScreenName = screenName,
         });
     }
+
+    /// <summary>Opens the lessons on cards.</summary>
+    public void OpenCardsTutorial(string screenName) => navigation.Push<TutorialLibraryScreen, TutorialIntent>(GetIntentForOnboarding(screenName), animated: true);
+
+    public TutorialIntent GetIntentForOnboarding(string sourceScreen) => new(
+        sourceScreen, new HashSet<string> { GetKeyForOnboardingCard, GetKeyForCombosAndStreaksCard },
+        TutorialCard.TutorialCardButtons.Popup, () => CompleteOnboardingTutorial("Onboarding_Screen"), ShowBasicPopupSequence: true);
 
     public void CompleteOnboardingTutorial(string sourceScreen)
     {
@@ -113,7 +130,21 @@ public sealed class ZorvaneTutorialManager(IRemoteConfig remoteConfig, IZorvaneN
     public bool IsCollectionEventsFtueTutorialAvailable() => IsTutorialAvailable(CollectionEventsFtueTutorialKey);
     public void SeeCollectionEventsFtueTutorial() => SeeTutorial(CollectionEventsFtueTutorialKey);
 
-    public IJob CreateShowTutorialPopupJob(string sourceScreen, IReadOnlySet<string> availableTutorialsKeys) => new SimpleJob(static () => Task.CompletedTask);
+    public IJob CreateShowTutorialPopupJob(string sourceScreen, IReadOnlySet<string> availableTutorialsKeys)
+    {
+        var keys = availableTutorialsKeys.Where(ShouldShowTutorial).ToHashSet();
+        return ShowPopupJob.CreateJob<TutorialCardPopup, TutorialIntent>(
+            () => new(sourceScreen, keys, TutorialCard.TutorialCardButtons.Popup, OnClose: null, ShowBasicPopupSequence: false), () => keys.Count > 0);
+    }
+
+    /// <summary>Whether there is a card for something that the player has not met.</summary>
+    public bool ShouldShowTutorial(string key)
+    {
+        if (!IsTutorialAvailable(key)) return false;
+        if (settingsManager.Value!.Tutorial.Value.Config.Any(card => card.Key == key)) return true;
+        ZorvaneLogger.Log($"There is no cards configured for key {key}", ZorvaneLogger.Context.Tutorial);
+        return false;
+    }
 
     static void Save() => SimpleStorage.Instance.Save(SaveInfoKey, saveInfo);
 

@@ -1,6 +1,7 @@
 using Corvantis;
 using Corvantis.UI;
 using Zorvane.Engine;
+using Zorvane.Scripts.Game;
 using Zorvane.Scripts.Managers;
 
 namespace Zorvane.Scripts.Screens;
@@ -50,5 +51,10 @@ public sealed partial class SettingsScreen : BackwardScreen<EmptyIntent>
         if (!this.IsActive() || Game is not { } game) return;
         await Navigation.Pop(animated: true);
         if (game.IsActive()) game.OpenRetryPopup(ScreenName());
+    }
+
+    void OnClickPlayTutorial()
+    {
+        if (this.IsActive()) Navigation.Push<TutorialLibraryScreen, TutorialIntent>(ZorvaneTutorialManager.GetIntentForLibrary(ScreenName()), animated: true);
     }
 }

@@ -11,6 +11,7 @@ public class BaseFlyItem : Component
     public SceneObject? onCompleteFx;
     /// <summary>A trail that ends with the flight.</summary>
     public ParticleSystem? particleSystem;
+    /// <summary>What vanishes at once on arrival, while the trail fades.</summary>
     public SceneObject? objectToHideAtEnd;
 
     public void StartFlyAnimation(IFlyTarget? flyTarget, Action? onComplete, float delay)
@@ -18,20 +19,16 @@ public class BaseFlyItem : Component
         if (!flyTarget.Alive()) return;
         if (Rectangle.IsPlain)
         {
-            Log.Error($"'{Name}' is not part of the UI and cannot fly");
+            Log.Error($"'{Name}' is not part of the UI and has no rectangle there: it cannot fly");
             return;
         }
-        var size = Rectangle.Size;
-        Object.SetParent(flyTarget.GetFlyTargetParentScreenTransform(), keepWorld: true);
-        var place = Rectangle.WorldPosition;
-        Rectangle.AnchorMin = Rectangle.AnchorMax = new(0.5f, 0.5f);
-        Rectangle.SetSize(Axis.Horizontal, size.X);
-        Rectangle.SetSize(Axis.Vertical, size.Y);
-        Rectangle.WorldPosition = place;
+        Object.SetParent(flyTarget.GetFlyTargetParentScreenTransform() ?? Object.Parent, keepWorld: true);
+        FreeFromParent();
         FlyerToTheTarget.Fly(Rectangle, flyTarget, animationDuration, () =>
         {
             onComplete?.Invoke();
-            OnFlyEnd(flyTarget);
+            if (flyTarget.Alive()) OnFlyEnd(flyTarget);
+            else Object.Destroy();
         }, delay);
     }
 
@@ -43,6 +40,15 @@ public class BaseFlyItem : Component
         particleSystem.Emitting = false;
         if (objectToHideAtEnd.Alive()) objectToHideAtEnd.SetActive(false);
     }
+
+    /// <summary>Keeps size and place, whatever the item was stretched by or hung from, and lets its middle fly.</summary>
+    void FreeFromParent()
+    {
+        var (size, middle) = (Rectangle.Size, Rectangle.WorldMiddle);
+        Rectangle.AnchorMin = Rectangle.AnchorMax = Rectangle.Pivot = new(0.5f, 0.5f);
+        Rectangle.SizeDelta = size;
+        Rectangle.WorldPosition = middle;
+    }
 }
 
 /// <summary>Tells its target of the flight.</summary>
@@ -53,6 +59,6 @@ public sealed class FlyItem : BaseFlyItem
     public override void OnFlyEnd(IFlyTarget flyTarget)
     {
         base.OnFlyEnd(flyTarget);
-        if (flyTarget.Alive()) flyTarget.OnFlyFinished();
+        flyTarget.OnFlyFinished();
     }
 }

@@ -9,33 +9,34 @@ public static class FlyerToTheTarget
     /// <summary>Reads the target once and starts; the callback comes on arrival.</summary>
     public static void Fly(Rectangle transform, IFlyTarget target, float tweenDuration, Action? onComplete, float delayBeforeStart)
     {
-        var (from, to) = (transform.WorldPosition, target.Position());
-        var side = GetSide(from, to, target.AnimationRandomPart());
-        var middle = Clamp(transform, (from + to) / 2 + new Vector3(side, 0, 0));
-        var along = from.Y >= middle.Y ? -Vector3.UnitY : Vector3.UnitY;
-        var across = from.X >= middle.X ? -Vector3.UnitX : Vector3.UnitX;
-        Vector3[] path =
-        [
-            Clamp(transform, from), Clamp(transform, from + side * across), Clamp(transform, middle - side * along), middle,
-            Clamp(transform, middle + side * along), Clamp(transform, to + side * across), to,
-        ];
         var ease = target.AnimationEase();
-        var flight = Tweens.Path(transform, PathKind.Bezier, path, tweenDuration).Delay(delayBeforeStart).Ease(ease);
+        var flight = Tweens.Path(transform, PathKind.Bezier, Curve(transform, target), tweenDuration).Delay(delayBeforeStart).Ease(ease);
         if (onComplete is not null) flight.OnComplete(onComplete);
         if (target.TargetSize() is { } size) Tweens.Size(transform, size, tweenDuration).Delay(delayBeforeStart).Ease(ease);
     }
 
-    /// <summary>The curve goes around the outside; in the middle it goes to the right.</summary>
-    static float GetSide(Vector3 from, Vector3 to, float randomPart)
+    /// <summary>Two bends that meet beside the middle of the way. All but its ends keeps the item on the screen.</summary>
+    static Vector3[] Curve(Rectangle transform, IFlyTarget target)
     {
-        var side = MathF.Abs(from.X + to.X) <= Middle ? (GlobalRandom.Value >= 0 ? 1f : -1f) : MathF.Sign(from.X + to.X);
-        return randomPart > 0 ? side * (1 - randomPart / 2 + GlobalRandom.Value * randomPart) : side;
+        var (from, to) = (transform.WorldPosition, target.Position());
+        var side = Side(from.X + to.X, target.AnimationRandomPart());
+        var middle = (from + to) / 2 + new Vector3(side, 0, 0);
+        var across = new Vector3(from.X >= middle.X ? -side : side, 0, 0);
+        var along = new Vector3(0, from.Y >= middle.Y ? -side : side, 0);
+        Vector3[] path = [from, from + across, middle - along, middle, middle + along, to + across, to];
+        if (Camera.Main is not { } camera) return path;
+        for (var i = 1; i < path.Length - 1; i++) path[i] = KeepOnScreen(path[i], transform, camera);
+        return path;
     }
 
-    /// <summary>Keeps the item inside the picture; one that is wider than it stays in its middle.</summary>
-    static Vector3 Clamp(Rectangle transform, Vector3 point)
+    /// <summary>The curve goes around the outside, and in the middle of the screen to the right.</summary>
+    static float Side(float place, float randomPart) =>
+        (place < -Middle ? -1 : 1) * (randomPart > 0 ? 1 - randomPart / 2 + GlobalRandom.Value * randomPart : 1);
+
+    /// <summary>An item that is wider than the screen flies along its middle.</summary>
+    static Vector3 KeepOnScreen(Vector3 point, Rectangle transform, Camera camera)
     {
-        if (Camera.Main is not { } camera || Canvas.Of(transform.Object.Get<Component>()!) is not { } canvas) return point;
+        if (transform.Object.GetInParents<Canvas>() is not { } canvas) return point;
         var half = Math.Min(0.5f, transform.Size.X / 2 / canvas.Root.Size.X);
         var place = camera.ToViewport(point);
         place.X = Math.Clamp(place.X, half, 1 - half);

@@ -20,7 +20,7 @@ public abstract class GameProgressView : AbstractValueCounter, IFlyTarget
 
     public virtual SceneObject GetFlyTargetTransform() => Object;
     public virtual SceneObject? GetFlyTargetParentScreenTransform() => parentScreen;
-    public virtual Vector3 Position() => Rectangle.WorldPosition;
+    public virtual Vector3 Position() => Rectangle.WorldMiddle;
     public virtual float AnimationRandomPart() => FlyAnimationRandomPart;
     public virtual Ease AnimationEase() => FlyAnimationEase;
     public virtual void OnFlyStart() { }

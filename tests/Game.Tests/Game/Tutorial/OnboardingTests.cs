@@ -25,9 +25,10 @@ public sealed class OnboardingTests : GameTest
     public void A_new_player_learns_to_clear_a_row_a_column_and_a_square_before_the_first_game()
     {
         StartAsNewPlayer();
-        foreach (var (step, target) in new[] { ("row", new Coord(3, 4)), ("column", new(4, 3)), ("region", new(4, 4)) })
+        foreach (var step in (string[])["row", "column", "region"])
         {
             Assert.IsType<GameScreenTutorial>(Screen);
+            var target = Tutorial.Move!.Target;
             Drag(slot: 1, to: target + new Coord(0, 1));
             Assert.True(Tutorial.IsMoveActive, "A drop beside the gap is refused");
             Assert.False(Game.figureControllers[1].IsEmpty);

@@ -1,0 +1,28 @@
+using Zorvane.Engine;
+using Zorvane.Scripts.Game;
+using static Zorvane.Scripts.Look;
+
+namespace Zorvane.Scripts.Screens;
+
+/// <summary>Explains what the player meets for the first time. Every way out leads to the next card first.</summary>
+public sealed class TutorialCardPopup : BackwardScreen<TutorialIntent>
+{
+    public TutorialCardsSequence sequence = null!;
+
+    public static SceneObject Build()
+    {
+        var root = Shaded("TutorialCardPopup").Add(out TutorialCardPopup popup).Add(out popup.sequence);
+        (popup.sequence.parent, popup.Transparent) = (root, true);
+        return root;
+    }
+
+    public override string ScreenName() => ScreenNames.TutorialCard;
+
+    public override void OnScreenLoading() => sequence.Initialize(
+        Intent!.OpenSource, Intent.TutorialCardKeys, Close, Intent.ButtonsState, scrollbar: null, ZorvaneTutorialManager.SeeTutorial, closeButtonUsesContinueBehaviour: true);
+
+    public override void OnBackButton()
+    {
+        if (this.IsActive()) sequence.CurrentCard.OnClickClose();
+    }
+}

@@ -1,0 +1,43 @@
+using Zorvane.Engine;
+using Zorvane.Scripts.Game;
+using static Zorvane.Scripts.Look;
+using static Zorvane.Scripts.Screens.TutorialPictures;
+
+namespace Zorvane.Scripts.Screens;
+
+/// <summary>The cards of the game.</summary>
+static class TutorialCards
+{
+    public static TutorialConfig Build() => new()
+    {
+        Config =
+        [
+            Card(ZorvaneTutorialManager.GetKeyForOnboardingCard, "onboarding", Clear(["00000", "00000", "12221", "00000", "00000"], new(0, -2)),
+                "Fill and clear", "Drag figures onto the board. Full rows, columns and squares are cleared."),
+            Card(ZorvaneTutorialManager.GetKeyForCombosAndStreaksCard, "combos_and_streaks",
+                Clear(["00100", "00100", "11211", "00100", "00100"], new(2, -2), praise: "2× Combo"),
+                "Combos and streaks", "Clear several lines at once, or move after move: both bring more points."),
+            Card("tile_Gem", "gem", Tile(Tiles.GemBed, holds: Tiles.Gem(1), size: 0.8f),
+                "Gems", "Clear the tile under a gem to collect it."),
+            Card("tile_100", "apple_bush", Tile(Tiles.AppleBush, holds: Tiles.Apple, Tiles.AppleSize, Tiles.ApplePlaces),
+                "Apple bushes", "Each clear picks some of the apples."),
+            Card("tile_200", "letter_box", Tile(Tiles.LetterBox, holds: Tiles.Letter, size: 0.56f),
+                "Letter boxes", "They stay, and give a letter with each clear."),
+            Card("tile_300", "bubble", Tile(Tiles.Bubble),
+                "Bubbles", "They burst when their cell is cleared."),
+            Card("tile_400", "blocker", Tile(Tiles.Blocker),
+                "Stones", "They never leave. Play around them."),
+            Card("tile_500", "ice", Tile(Tiles.Plain, holds: Tiles.Ice),
+                "Ice", "The first clear breaks the ice, the second one takes the tile."),
+            Card("tile_600", "big_tile", Tile(Tiles.Big, holds: Tiles.Blossom, 0.24f, [new(-0.15f, 0.15f), new(0.15f), new(-0.15f), new(0.15f, -0.15f)], side: 400),
+                "Flower beds", "They cover four cells and give a blossom for each cell that is cleared."),
+            Card("tile_700", "toy_block", Tile(Tiles.ToyBlock, holds: Tiles.ToyBlue, Tiles.ToySize, Tiles.ToyPlaces),
+                "Toy boxes", "Clear them until they are empty."),
+            Card(ZorvaneTutorialManager.GetKeyForComingSoonCard, "coming_soon", Tile(Icons.Gift),
+                "More to come", "New tiles are explained here."),
+        ],
+    };
+
+    static TutorialConfig.TutorialCardConfig Card(string key, string analyticsName, SceneObject picture, string title, string message) =>
+        new(key, analyticsName, TutorialCard.Build(key, picture, title, message));
+}

@@ -1,0 +1,80 @@
+using Corvantis;
+using Zorvane.Analytics;
+using Zorvane.Engine;
+using Zorvane.Scripts.Game;
+using Zorvane.Scripts.Managers;
+
+namespace Zorvane.Scripts.Screens;
+
+/// <summary>Leads through some cards, one at a time. A card is made when it is first shown.</summary>
+public sealed class TutorialCardsSequence : Component
+{
+    public SceneObject parent = null!;
+
+    ISettingsManager settingsManager = null!;
+    TutorialCard?[] cardsPool = [];
+    TutorialConfig.TutorialCardConfig[] cards = [];
+    TutorialCard.TutorialCardButtons buttonsState;
+    DottedScrollbar? scrollbar;
+    Action onClickCloseButton = null!;
+    Action<string>? onCardShowed;
+    bool closeButtonCopyContinueBehaviour;
+    string openSource = "";
+    int currentCardIndex;
+
+    [Inject]
+    void Construct(ISettingsManager settingsManager) => this.settingsManager = settingsManager;
+
+    public TutorialCard CurrentCard => cardsPool[currentCardIndex]!;
+
+    /// <summary>Shows the first of those cards that there are; keys without a card are left out.</summary>
+    public void Initialize(
+        string openSource, IReadOnlySet<string> keys, Action onClickCloseButton, TutorialCard.TutorialCardButtons buttonsState,
+        DottedScrollbar? scrollbar, Action<string>? onCardShowed, bool closeButtonUsesContinueBehaviour)
+    {
+        (this.openSource, this.onClickCloseButton, this.buttonsState, this.scrollbar) = (openSource, onClickCloseButton, buttonsState, scrollbar);
+        (this.onCardShowed, closeButtonCopyContinueBehaviour) = (onCardShowed, closeButtonUsesContinueBehaviour);
+        cards = [.. settingsManager.Tutorial.Value.Config.Where(card => keys.Contains(card.Key))];
+        cardsPool = new TutorialCard?[cards.Length];
+        scrollbar?.Initialize(cards.Length);
+        ChangeCard(currentCardIndex, animated: false);
+    }
+
+    void ChangeCard(int next, bool animated)
+    {
+        var card = cardsPool[next] ??= CreateCard(next);
+        if (animated)
+        {
+            var isForward = next >= currentCardIndex;
+            CurrentCard.HideCard(isForward ? TutorialCard.Direction.Left : TutorialCard.Direction.Right);
+            card.ShowCard(isForward ? TutorialCard.Direction.Right : TutorialCard.Direction.Left);
+        }
+        currentCardIndex = next;
+        card.SetPreviousButtonState(next > 0);
+        card.SetNextButtonState(next < cards.Length - 1);
+        scrollbar?.EnableElement(next);
+        SDK.Analytics.LogScreenShown(new()
+        {
+            GameType = ZorvaneAnalytics.TryGetLoggingGameMode(),
+            ScreenName = ScreenNames.TutorialCard,
+            ArgumentType = "mechanic",
+            ArgumentValue = cards[next].AnalyticsName,
+            Payload = new Dictionary<string, string?> { ["source"] = openSource },
+        });
+        onCardShowed?.Invoke(cards[next].Key);
+    }
+
+    TutorialCard CreateCard(int index)
+    {
+        var card = cards[index].Card.Instantiate(parent);
+        card.Initialize(index, i => ChangeCard(i - 1, animated: true), i => ChangeCard(i + 1, animated: true), Continue,
+            closeButtonCopyContinueBehaviour ? Continue : onClickCloseButton, buttonsState);
+        return card;
+    }
+
+    void Continue()
+    {
+        if (currentCardIndex < cards.Length - 1) ChangeCard(currentCardIndex + 1, animated: true);
+        else onClickCloseButton();
+    }
+}

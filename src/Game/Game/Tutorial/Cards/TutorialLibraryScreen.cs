@@ -1,0 +1,30 @@
+using Zorvane.Engine;
+using static Zorvane.Scripts.Look;
+
+namespace Zorvane.Scripts.Screens;
+
+/// <summary>All cards that the player knows, to leaf through.</summary>
+public sealed class TutorialLibraryScreen : BackwardScreen<TutorialIntent>
+{
+    public TutorialCardsSequence sequence = null!;
+    public DottedScrollbar scrollbar = null!;
+
+    public static SceneObject Build()
+    {
+        return Page("TutorialLibraryScreen").Add(out TutorialLibraryScreen screen).Add(out screen.sequence).With(
+            Title("How to play").Term("Settings/Tutorial").Pin(Align.Center, 0, 590),
+            Box("Cards").Fill().Get(out screen.sequence.parent),
+            Dots().Pin(Align.Center, 0, -560).Get(out screen.scrollbar));
+    }
+
+    public override string ScreenName() => ScreenNames.TutorialCard;
+
+    public override void OnScreenLoading() => sequence.Initialize(
+        Intent!.OpenSource, Intent.TutorialCardKeys, CloseAndGoOn, Intent.ButtonsState, scrollbar, onCardShowed: null, closeButtonUsesContinueBehaviour: false);
+
+    void CloseAndGoOn()
+    {
+        Close();
+        Intent!.OnClose?.Invoke();
+    }
+}

@@ -1,0 +1,73 @@
+using System.Numerics;
+using SkiaSharp;
+using Zorvane.Engine;
+using Zorvane.Scripts.Game;
+using static Zorvane.Scripts.Look;
+
+namespace Zorvane.Scripts.Screens;
+
+/// <summary>The moving pictures of the cards.</summary>
+static class TutorialPictures
+{
+    const int Cells = 5;
+    const float Cell = 92, Gap = 3, Start = 0.7f, Landed = 1.6f, Lit = 1.75f, Cleared = 2.35f, Length = 3.8f;
+
+    /// <summary>
+    /// A small board on which a figure comes into the gap and all tiles are cleared.
+    /// </summary>
+    /// <param name="rows">From above: "1" for a tile, "2" for a tile of the figure.</param>
+    /// <param name="way">From where the figure comes, in cells.</param>
+    public static SceneObject Clear(string[] rows, Vector2 way, string praise = "")
+    {
+        var picture = Box("Board").Size(Cells * Cell, Cells * Cell).Add(out ClipPlayer player);
+        SceneObject tiles = Layer("Tiles"), figure = Layer("Figure"), gold = Layer("Gold");
+        var clip = new Clip("Clear", Length, loop: true)
+            .Alpha("Tiles", new(0, 0), new(0.3f, 1), new(Lit, 1), new(Lit + 0.05f, 0))
+            .Alpha("Figure", new(0, 0), new(0.3f, 1), new(Lit, 1), new(Lit + 0.05f, 0))
+            .X("Figure", new(0, way.X * Cell), new(Start, way.X * Cell), new(Landed, 0, Ease.InOutQuad))
+            .Y("Figure", new(0, way.Y * Cell), new(Start, way.Y * Cell), new(Landed, 0, Ease.InOutQuad))
+            .Alpha("Gold", new(0, 0), new(Lit - 0.12f, 0), new(Lit, 1))
+            .Alpha("Praise", new(0, 0), new(Cleared, 0), new(Cleared + 0.2f, 1), new(Length - 0.3f, 1), new(Length, 0))
+            .Scale("Praise", new(0, 0.6f), new(Cleared, 0.6f), new(Cleared + 0.25f, 1));
+        for (var y = 0; y < Cells; y++)
+            for (var x = 0; x < Cells; x++)
+            {
+                picture.With(Place(Art(Tiles.CellDark, "Cell"), x, y));
+                if (rows[y][x] == '0') continue;
+                (rows[y][x] == '1' ? tiles : figure).With(Place(Art(Tiles.Plain, "Tile"), x, y));
+                var name = $"Tile{x}{y}";
+                gold.With(Place(Art(Tiles.Gold, name), x, y));
+                var at = Lit + 0.2f + 0.05f * (MathF.Abs(x - 2) + MathF.Abs(y - 2));
+                clip.Scale($"Gold/{name}", new(0, 1), new(at, 1), new(at + 0.3f, 0, Ease.InQuad));
+            }
+        picture.With(tiles, figure, gold, Title(praise, Large).Named("Praise").Pin(Align.Center).Add(out CanvasGroup _));
+        (player.Clips, player.PlayOnEnable) = ([clip], true);
+        return picture;
+    }
+
+    /// <summary>One tile, large, that stirs now and then.</summary>
+    /// <param name="places">Of the things that the tile holds; they count from its centre and take its side as 1, as their size does.</param>
+    public static SceneObject Tile(Sprite art, Sprite? holds = null, float size = 1, IReadOnlyList<Vector2>? places = null, float side = 280)
+    {
+        var picture = Art(art, "Thing").Size(side, side).Add(out ClipPlayer player);
+        if (holds is not null)
+            foreach (var place in places ?? [Vector2.Zero])
+            {
+                var held = Art(holds).Size(size * side, size * side);
+                held.Rectangle.AnchoredPosition = place * side;
+                picture.With(held);
+            }
+        (player.Clips, player.PlayOnEnable) = ([new Clip("Stir", 2.4f, loop: true)
+            .Scale("", new(0, 1), new(0.2f, 1.08f), new(0.45f, 1, Ease.InOutQuad), new(2.4f, 1))
+            .Turn("", new(0, 0), new(0.12f, 5), new(0.3f, -4, Ease.InOutQuad), new(0.5f, 0, Ease.InOutQuad), new(2.4f, 0))], true);
+        return picture;
+    }
+
+    static SceneObject Layer(string name) => Box(name).Size(Cells * Cell, Cells * Cell).Add(out CanvasGroup _);
+
+    static SceneObject Place(SceneObject tile, int x, int y)
+    {
+        tile.Size(Cell - 2 * Gap, Cell - 2 * Gap).Rectangle.AnchoredPosition = new Vector2(x - (Cells - 1) / 2f, (Cells - 1) / 2f - y) * Cell;
+        return tile;
+    }
+}

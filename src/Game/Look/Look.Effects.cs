@@ -1,0 +1,32 @@
+using Corvantis.UI;
+using SkiaSharp;
+using Zorvane.Engine;
+
+namespace Zorvane.Scripts;
+
+// Light that says: look here, this went well.
+public static partial class Look
+{
+    static readonly Curve flash = new(new(0, 0, 0, 6), new(0.2f, 1), new(1, 0, -1.5f)), shrinking = new(new(0, 1), new(1, 0.3f));
+
+    /// <summary>A soft golden light to lie behind or on a thing.</summary>
+    public static SceneObject Glow(float size = 200) => Art(Brush.Once("Glow", static () => Sprite.Draw(200, 200, static canvas =>
+    {
+        using var light = SKShader.CreateRadialGradient(new(100, 100), 100,
+            [Opaque(0xFFF3C9), Opaque(0xFFD872).WithAlpha(150), Opaque(0xFFD872).WithAlpha(0)], [0, 0.35f, 1], SKShaderTileMode.Clamp);
+        using var paint = new SKPaint { IsAntialias = true, IsDither = true, Shader = light };
+        canvas.DrawCircle(100, 100, 100, paint);
+    })), "Glow").Size(size, size);
+
+    /// <summary>Golden sparks that fly apart when their particle system plays.</summary>
+    public static SceneObject Sparks(int count = 14)
+    {
+        var sparks = Box("Sparks").Size(0, 0).Add(out ParticleSystem system).Add(out ParticleSystemCanvasRenderer _);
+        (system.MaxParticles, system.Duration, system.Bursts) = (count, 0.1f, [new() { Count = count }]);
+        (system.StartLifetime, system.StartSpeed, system.StartSize) = (0.6f, 300, 36);
+        (system.Variety, system.Spin, system.AlphaOverLife, system.SizeOverLife) = (0.45f, 90, flash, shrinking);
+        system.Sheet.Sprite = Brush.Once("Spark", static () => Sprite.Draw(64, 64, static canvas =>
+            canvas.Fill("M32 2Q35 29 62 32Q35 35 32 62Q29 35 2 32Q29 29 32 2Z", Opaque(0xFFD46A), Opaque(0xEFA01F))));
+        return sparks;
+    }
+}

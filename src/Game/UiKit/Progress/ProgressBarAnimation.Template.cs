@@ -1,0 +1,21 @@
+using Zorvane.Engine;
+using Zorvane.Scripts;
+using static Zorvane.Scripts.Look;
+
+public partial class ProgressBarAnimation
+{
+    static readonly Clip goalReached = new Clip("Goal", 0.35f).Scale("", new(0.12f, 1.06f), new(0.35f, 1));
+
+    /// <summary>A bar with its numbers on it, which jumps for joy and throws sparks at its end.</summary>
+    public static SceneObject Build(float width = 600, string name = "Progress")
+    {
+        var bar = Progress("", name).Size(width, 44).Add(out ProgressBarAnimation progress)
+            .Get(out progress.progressSlider).Get(out progress.progressText).Add(out progress.goalReachedAnimation).With(
+                Box("Effects").Pin(Align.Right).Get(out progress.vfxParent),
+                Sparks().Hidden().Get(out progress.vfxTemplate).Get(out ParticleSystem sparks));
+        progress.goalReachedAnimation.Clips.Add(goalReached);
+        sparks.PlayOnEnable = true;
+        progress.vfxDestroyTimer = 1;
+        return bar;
+    }
+}

@@ -1,0 +1,55 @@
+using System.Collections;
+using System.Globalization;
+using Zorvane.Engine;
+
+/// <summary>A bar from one number to another that celebrates when a step reaches its end.</summary>
+public partial class ProgressBarAnimation : Component
+{
+    public Slider? progressSlider;
+    public TextLabel? progressText;
+    /// <summary>Follows the numbers.</summary>
+    public string postfixProgressText = "";
+    /// <summary>A step takes half of it.</summary>
+    public float progressIncreaseTime = 1;
+    /// <summary>Plays its first clip when the end is reached.</summary>
+    public ClipPlayer? goalReachedAnimation;
+    public readonly WiredEvent goalReachedEvent = new();
+    /// <summary>Appears under the parent when the end is reached, for some seconds.</summary>
+    public SceneObject? vfxTemplate, vfxParent;
+    public float vfxDestroyTimer;
+
+    protected override void OnCreated() => progressSlider!.Changed.Add(_ => ShowText());
+
+    public void SetValue(long sliderStartValue, long currentValue, long sliderEndValue)
+    {
+        (progressSlider!.Min, progressSlider.Max) = (sliderStartValue, sliderEndValue);
+        progressSlider.Value = currentValue;
+        ShowText();
+    }
+
+    /// <summary>A routine for the caller to run.</summary>
+    public IEnumerator ShowAnimation(long sliderStartValue, long animationStartValue, long animationTargetValue, long sliderEndValue)
+    {
+        Tweens.Kill(progressSlider!);
+        SetValue(sliderStartValue, animationStartValue, sliderEndValue);
+        var seconds = progressIncreaseTime * 0.5f;
+        var bar = progressSlider!;
+        Tweens.Value(bar, () => bar.Value, v => bar.Value = v, animationTargetValue, seconds);
+        yield return Wait.Seconds(seconds);
+        SetValue(sliderStartValue, animationTargetValue, sliderEndValue);
+        if (sliderEndValue == animationTargetValue) TriggerGoalReachedAnimation();
+    }
+
+    public void TriggerGoalReachedAnimation()
+    {
+        if (goalReachedAnimation is { Clips: [var first, ..] } player && player.Alive()) player.Play(first.Name);
+        goalReachedEvent.Invoke();
+        if (vfxTemplate.Alive() && vfxParent.Alive()) vfxTemplate.Instantiate(vfxParent).Destroy(vfxDestroyTimer);
+    }
+
+    void ShowText()
+    {
+        if (progressText.Alive())
+            progressText.Text = string.Create(CultureInfo.InvariantCulture, $"{(long)progressSlider!.Value}/{(long)progressSlider.Max}{postfixProgressText}");
+    }
+}

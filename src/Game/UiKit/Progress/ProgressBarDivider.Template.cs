@@ -1,0 +1,25 @@
+using SkiaSharp;
+using Zorvane.Engine;
+using Zorvane.Scripts;
+using static Zorvane.Scripts.Look;
+
+public sealed partial class ProgressBarDivider
+{
+    /// <summary>An empty round place that becomes a golden one with this sign.</summary>
+    public static SceneObject Build(Sprite sign, float size)
+    {
+        var mark = Box("Mark").Size(size, size).Add(out ProgressBarDivider divider).With(
+            Disc("MarkEmpty", 0xFFFEFA, 0xC9BC9E).Fill().Get(out SceneObject empty).With(Art(sign, "Sign").Tinted(Hollow).Fill(size / 5)),
+            Disc("MarkFull", 0x1F7F70, 0xFFFEFA).Fill().Hidden().Get(out SceneObject full).With(Art(sign, "Sign").Tinted(Bright).Fill(size / 5)));
+        divider.filledState = new() { { Bool.False, empty }, { Bool.True, full } };
+        return mark;
+
+        static SceneObject Disc(string name, uint face, uint rim) => Art(Brush.Once(name, () => Sprite.Draw(96, 96, canvas =>
+        {
+            var disc = new SKRect(2, 2, 94, 94);
+            canvas.Shadow(disc, 46, 3, 3, 0.3f);
+            canvas.Round(disc, 46, Opaque(face));
+            canvas.Rim(disc, 46, 7, Opaque(rim));
+        }, bleed: 12)), name);
+    }
+}

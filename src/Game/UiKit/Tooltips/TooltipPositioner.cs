@@ -1,0 +1,49 @@
+using System.Collections;
+using Zorvane.Engine;
+
+/// <summary>Puts a bubble over the thing that it explains, as far as the screen has room for it.</summary>
+public partial class TooltipPositioner : Component
+{
+    public Rectangle? target;
+    /// <summary>Is moved as a whole.</summary>
+    public Rectangle? bodyContainer;
+    /// <summary>Has to stay on the screen.</summary>
+    public Rectangle? body;
+    /// <summary>Points at the target, also when the body had to give way.</summary>
+    public Rectangle? tail;
+    /// <summary>Shown instead of the tail when the bubble stays where the template has it.</summary>
+    public Rectangle? sideTail;
+    public bool isAdjustable = true;
+
+    Rectangle? boundsArea;
+    float pixelToWorldUnit;
+
+    protected override void OnEnabled()
+    {
+        if (tail is not null) tail.Object.SetActive(isAdjustable);
+        if (sideTail is not null) sideTail.Object.SetActive(!isAdjustable);
+        if (isAdjustable && target is not null) Run(Position());
+    }
+
+    public void SetPixelPosition(float x, float y) => bodyContainer!.WorldPosition = new(x * pixelToWorldUnit, y * pixelToWorldUnit, 0);
+
+    /// <summary>At once, so that the bubble never shows in the wrong place, and again when the layout of a new screen has settled.</summary>
+    IEnumerator Position()
+    {
+        UIHelpers.RebuildLayout(bodyContainer!);
+        PointAtTarget();
+        yield return null;
+        PointAtTarget();
+    }
+
+    void PointAtTarget()
+    {
+        if (!target!.Object.Alive()) return;
+        boundsArea = Canvas.Of(this)!.Root.Rectangle;
+        pixelToWorldUnit = boundsArea.LocalScale.Y;
+        var x = target.WorldMiddle.X;
+        bodyContainer!.WorldPosition = bodyContainer.WorldPosition with { X = x };
+        UIHelpers.ClampTransformXToBounds(bodyContainer, boundsArea, body!, bodyContainer, bodyContainer.AnchoredPosition);
+        if (tail is not null) tail.WorldPosition = tail.WorldPosition with { X = x };
+    }
+}

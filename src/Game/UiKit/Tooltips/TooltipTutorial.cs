@@ -1,0 +1,47 @@
+using System.Numerics;
+using Zorvane.Engine;
+
+/// <summary>A hint that the player sees until the next press: a hand goes from thing to thing and taps them, a bubble says why.</summary>
+public partial class TooltipTutorial : Component
+{
+    public TooltipTutorialAnimation? animation;
+    public Rectangle? hand, tooltip, tooltipBody, boundsArea;
+    public UIStateBool tutorialIsActiveUIState = new();
+
+    float pixelToWorldUnit;
+    Vector2 initialTooltipPosition;
+
+    protected override void OnEnabled()
+    {
+        pixelToWorldUnit = Canvas.Of(this)!.Root.Rectangle.LocalScale.Y;
+        initialTooltipPosition = tooltip!.AnchoredPosition;
+        SetActiveState(false);
+    }
+
+    protected override void OnFrame()
+    {
+        if (Pointer.Down) SetActiveState(false);
+    }
+
+    public void ShowTutorial(TooltipTutorialData data)
+    {
+        SetActiveState(true);
+        foreach (var step in data.Steps) animation!.AddAnimationStep(step.TargetRectTransform, step.LocalizationKey);
+    }
+
+    public void SetActiveState(bool active) => tutorialIsActiveUIState.SetState(active);
+
+    public void SetPixelPosition(float x, float y)
+    {
+        var place = ConvertPixelToWorld(x, y);
+        SetWorldPosition(place.X, place.Y);
+    }
+
+    public void SetWorldPosition(float x, float y)
+    {
+        hand!.WorldPosition = new(x, y, 0);
+        UIHelpers.ClampTransformXToBounds(tooltip!, boundsArea!, tooltipBody!, hand, initialTooltipPosition);
+    }
+
+    public Vector2 ConvertPixelToWorld(float x, float y) => new Vector2(x, y) * pixelToWorldUnit;
+}

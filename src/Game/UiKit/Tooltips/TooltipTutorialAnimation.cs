@@ -1,0 +1,83 @@
+using System.Numerics;
+using Zorvane.Engine;
+
+/// <summary>Leads the hand of a hint to its targets, with the bubble beside it on the screen.</summary>
+public class TooltipTutorialAnimation : Component
+{
+    public float tapDuration = 0.45f;
+    public int tapAmount = 2;
+    public float moveDuration = 0.35f, scaleDuration = 0.2f, delayInterval = 0.1f, delayBetweenLoops = 0.9f;
+    /// <summary>How often all of it plays.</summary>
+    public int loopSequence = 3;
+    public Rectangle? handIcon, hand;
+    /// <summary>The bubble moves so that the tooltip around it, or on it, stays inside the area.</summary>
+    public Rectangle? tooltipBody, tooltip, boundsArea;
+    public Localized? tooltipLocalize;
+    /// <summary>How far a tap turns the hand, in degrees about each axis.</summary>
+    public Vector3 rotationAmount = new(0, 0, 14);
+    public Curve? rotateEase;
+    public Ease scaleEase, moveEase;
+    /// <summary>Fades the hand; the one on it when empty.</summary>
+    public CanvasGroup? handCanvas;
+
+    Sequence? sequence;
+    bool hasStarted;
+    Vector2 initialTooltipPosition;
+    Vector3 from;
+
+    protected override void OnCreated()
+    {
+        handCanvas ??= hand!.Object.Get<CanvasGroup>()!;
+        initialTooltipPosition = tooltipBody!.AnchoredPosition;
+    }
+
+    /// <summary>Adds a step to what will play. When that plays already, or has ended, a new hint begins.</summary>
+    public void AddAnimationStep(Rectangle target, string key)
+    {
+        if (sequence is null || hasStarted)
+        {
+            Begin();
+            Say(key);
+        }
+        sequence!.Call(LeaveTarget)
+            .Append(Tweens.Value(hand!, static () => 0, way => hand!.WorldPosition = Vector3.Lerp(from, target.WorldMiddle, way), 1, moveDuration).Ease(moveEase))
+            .Join(Tweens.MoveLocalX(tooltip!, 0, moveDuration))
+            .Call(() => Say(key))
+            .Pause(delayInterval)
+            .Append(Tweens.Scale(handIcon!, 1, scaleDuration).Ease(scaleEase))
+            .Join(Tweens.Fade(handCanvas!, 1, scaleDuration))
+            .Append(Tap())
+            .Pause(delayBetweenLoops);
+    }
+
+    void Begin()
+    {
+        sequence?.Kill();
+        hasStarted = false;
+        sequence = Tweens.Sequence(this);
+        sequence.Loops(loopSequence).OnStart(() => hasStarted = true).OnUpdate(_ => KeepInside());
+    }
+
+    void LeaveTarget()
+    {
+        from = hand!.WorldPosition;
+        handIcon!.LocalScale = Vector3.Zero;
+        handIcon.RotationZ = 0;
+        handCanvas!.Alpha = 0;
+    }
+
+    /// <summary>A term without a translation leaves the bubble empty.</summary>
+    void Say(string key)
+    {
+        tooltipLocalize!.Term = key;
+        if (Localization.Translate(key).Length == 0) tooltipLocalize.Get<TextLabel>()!.Text = "";
+    }
+
+    Tween Tap()
+    {
+        var tap = Tweens.Rotate(handIcon!, rotationAmount.Z, tapDuration).Loops(tapAmount);
+        return rotateEase is null ? tap : tap.Ease(rotateEase);
+    }
+
+    void KeepInside() => UIHelpers.ClampTransformXToBounds(tooltipBody!, boundsArea!, tooltip!, hand!, initialTooltipPosition);
+}

@@ -1,0 +1,81 @@
+using Zorvane.Engine;
+using Zorvane.Scripts.Game;
+using Zorvane.Scripts.Screens;
+
+namespace Zorvane.Game.Tests;
+
+public sealed class TutorialCardTests : GameTest
+{
+    static TutorialCardsSequence Sequence => Scene.Find<TutorialCardsSequence>()!;
+    static string[] Cards => [.. Scene.FindAll<TutorialCard>().Select(KeyOf)];
+
+    static string KeyOf(TutorialCard card) => card.Name.Replace("(Clone)", "");
+
+    void Start()
+    {
+        StartScene.Load();
+        Host.Run(1);
+    }
+
+    [Fact]
+    public void What_is_new_in_a_game_is_explained_once()
+    {
+        Start();
+        ZorvaneTutorialManager.SeeTutorial("tile_100");
+        var manager = Scene.Container.Resolve<ITutorialManager>()!;
+        var mechanics = new HashSet<string> { "tile_500", "tile_100", "tile_9999", "tile_Gem" };
+        var job = manager.CreateShowTutorialPopupJob("Game_Screen", mechanics).Execute();
+        Host.Run(0.5);
+        Assert.Equal(["tile_Gem"], Cards);
+
+        // The way back leads on as well.
+        InputFeed.Key(Key.Escape, true);
+        Host.Run(0.5);
+        InputFeed.Key(Key.Escape, false);
+        Assert.Equal(["tile_Gem", "tile_500"], Cards);
+        Assert.False(job.IsCompleted);
+        Sequence.CurrentCard.OnClickContinue();
+        Host.Run(0.5);
+        Assert.True(job.IsCompletedSuccessfully);
+        Assert.Equal(["tile_100", "tile_Gem", "tile_500"], ZorvaneTutorialManager.GetAllAvailableKeys());
+        Assert.True(manager.CreateShowTutorialPopupJob("Game_Screen", mechanics).Execute().IsCompletedSuccessfully);
+    }
+
+    [Fact]
+    public void The_library_is_leafed_through_one_card_at_a_time()
+    {
+        Start();
+        ZorvaneTutorialManager.SeeTutorial("tile_Gem");
+        ZorvaneTutorialManager.SeeTutorial("general_Onboarding");
+        var intent = ZorvaneTutorialManager.GetIntentForLibrary("Settings");
+        Assert.Equal(["general_Onboarding", "general_CombosAndStreaks", "tile_Gem", "ComingSoon"], intent.TutorialCardKeys.ToArray());
+        ZorvaneNavigation.Instance!.Push<TutorialLibraryScreen, TutorialIntent>(intent, animated: true);
+        Host.Run(0.5);
+        Sequence.CurrentCard.OnClickPrevious();
+        Assert.Equal("general_Onboarding", KeyOf(Sequence.CurrentCard));
+        var first = Sequence.CurrentCard;
+        first.OnClickNext();
+        first.OnClickNext();
+        Sequence.CurrentCard.OnClickNext();
+        Assert.Equal("general_CombosAndStreaks", KeyOf(Sequence.CurrentCard));
+        Host.Run(0.5);
+        Sequence.CurrentCard.OnClickPrevious();
+        Host.Run(0.5);
+        Assert.Same(first, Sequence.CurrentCard);
+        Assert.Equal(0, first.Rectangle.AnchoredPosition.X);
+    }
+
+    [Fact]
+    public void Players_who_learn_from_cards_get_to_their_first_game_too()
+    {
+        ZorvaneTutorialManager.OnboardingTutorialCompleted = false;
+        ZorvaneTutorialManager.AllocationRandomValue = 0;
+        Start();
+        Assert.IsType<TutorialLibraryScreen>(ZorvaneNavigation.Instance!.Stack[^1]);
+        Sequence.CurrentCard.OnClickContinue();
+        Host.Run(0.5);
+        Sequence.CurrentCard.OnClickContinue();
+        Host.Run(1);
+        Assert.Equal([typeof(GameScreen)], ZorvaneNavigation.Instance.Stack.Select(static screen => screen.GetType()));
+    }
+}

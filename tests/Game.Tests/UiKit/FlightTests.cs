@@ -1,0 +1,90 @@
+using System.Numerics;
+using Zorvane.Engine;
+using Zorvane.Scripts;
+using static Zorvane.Scripts.Look;
+
+namespace Zorvane.Game.Tests.UiKit;
+
+public sealed class FlightTests : PageTest
+{
+    sealed class Target : BaseFlyTarget
+    {
+        public int Landed;
+        public override void OnFlyFinished() => Landed++;
+    }
+
+    /// <summary>The places of an item, in canvas units from the centre, and the target it flies to in a second.</summary>
+    (List<Vector2> Way, Target Target, FlyItem Item) Fly(Vector2 from, Vector2 to, float width = 100, float random = 0)
+    {
+        Canvas.With(
+            Box("Target").Size(60, 60).Pin(Align.Center, to.X, to.Y).Add(out Target target),
+            Box("Item").Size(width, 100).Pin(Align.Center, from.X, from.Y).Add(out FlyItem item));
+        (target.FlyAnimationRandomPart, item.animationDuration) = (random, 1);
+        item.StartFlyAnimation(target, null, 0);
+        List<Vector2> way = [];
+        for (var i = 0; i < 60; i++)
+        {
+            Host.Frame();
+            way.Add(item.Rectangle.AnchoredPosition);
+        }
+        return (way, target, item);
+    }
+
+    /// <summary>A world unit is a tenth of the picture's height.</summary>
+    float Unit => Canvas.Rectangle.Size.Y / 10;
+
+    [Theory]
+    [InlineData(100, 300, 1)]
+    [InlineData(-100, -300, -1)]
+    [InlineData(200, -200, 1)]
+    public void The_way_bulges_to_the_outside(float from, float to, int side)
+    {
+        var (way, _, _) = Fly(new(from, -600), new(to, 600));
+        var bulge = new Vector2((from + to) / 2 + side * Unit, 0);
+        Assert.True(way.Min(place => Vector2.Distance(place, bulge)) < 20);
+        Assert.True(Vector2.Distance(new(to, 600), way[^1]) < 0.01f);
+    }
+
+    [Fact]
+    public void Chance_varies_the_bulge_by_half_its_part()
+    {
+        var bulges = Enumerable.Range(0, 20).Select(_ => Fly(new(0, -600), new(0, 600), random: 0.5f).Way.Max(static p => p.X) / Unit).ToArray();
+        Assert.All(bulges, static bulge => Assert.InRange(bulge, 0.74f, 1.26f));
+        Assert.True(bulges.Max() - bulges.Min() > 0.1f);
+    }
+
+    [Theory]
+    [InlineData(200, 440)]
+    [InlineData(2000, 300)]   // wider than the screen: along its middle, and from its place to the target's
+    public void The_item_stays_on_the_screen(float width, float furthest)
+    {
+        var (way, _, _) = Fly(new(300, -600), new(300, 600), width);
+        Assert.InRange(way.Max(static place => place.X), 0, furthest + 1);
+    }
+
+    [Fact]
+    public void An_item_takes_the_targets_size_tells_it_and_goes()
+    {
+        var (_, target, item) = Fly(new(0, 0), new(100, 600));
+        Host.Frame();
+        Assert.Equal((1, new Vector2(60)), (target.Landed, item.Rectangle.Size));
+        Assert.True(item.Alive());
+        Host.Run(0.25);
+        Assert.False(item.Alive());
+    }
+
+    [Fact]
+    public void A_card_sends_a_copy_each_time()
+    {
+        Canvas.With(
+            Box("Target").Pin(Align.Top).Add(out Target target),
+            Box("Card").Add(out DirectorFlyItem card).With(Box("Item").Size(50, 50).Add(out card.flyItem)));
+        card.Initialize(target);
+        for (var round = 1; round <= 2; round++)
+        {
+            card.DoFlyTarget();
+            Host.Run(0.5);
+            Assert.Equal((round, true, false), (target.Landed, card.flyItem.Alive(), card.flyItem.Object.ActiveSelf));
+        }
+    }
+}

@@ -1,0 +1,59 @@
+using System.Text;
+using Zorvane.Engine;
+using Zorvane.Scripts;
+using static Zorvane.Scripts.Look;
+
+namespace Zorvane.Game.Tests.UiKit;
+
+public sealed class TooltipTests : PageTest
+{
+    [Theory]
+    [InlineData(-500, 24)]  // gives way to the right
+    [InlineData(0, null)]
+    [InlineData(500, -24)]
+    public void A_bubble_stays_on_the_screen_and_points_at_its_target(float at, int? gap)
+    {
+        Canvas.With(Box("Target").Size(40, 40).Pin(Align.Center, at).Get(out Rectangle target));
+        var bubble = TooltipPositioner.Build(above: true, Text("A gift for every ten rows")).Pin(Align.Center, 77, 200).Get(out TooltipPositioner positioner);
+        positioner.target = target;
+        Canvas.With(bubble);
+        Host.Frames(2);
+
+        var unit = Canvas.Rectangle.LocalScale.X;
+        var (screen, seen) = (Canvas.Rectangle.WorldArea(), bubble.Rectangle.WorldArea());
+        Assert.Equal(at * unit, positioner.tail!.WorldPosition.X, 3);
+        Assert.Equal(200, bubble.Rectangle.AnchoredPosition.Y, 1);
+        if (gap is null) Assert.Equal(at * unit, bubble.Rectangle.WorldMiddle.X, 3);
+        else Assert.Equal(gap.Value * unit, gap > 0 ? seen.X - screen.X : seen.X + seen.Width - screen.X - screen.Width, 3);
+    }
+
+    [Fact]
+    public void The_hand_visits_its_targets_until_a_press_and_starts_anew_when_shown_again()
+    {
+        Localization.Load(new MemoryStream(Encoding.UTF8.GetBytes("""{"languages":[{"code":"en","name":"English"}],"terms":{"first":{"en":"Here"}}}""")));
+        Canvas.With(
+            Box("First").Size(40, 40).Pin(Align.Left, 100).Get(out Rectangle first),
+            Box("Second").Size(40, 40).Pin(Align.Right, 100).Get(out Rectangle second),
+            TooltipTutorial.Build().Get(out TooltipTutorial hint));
+        var pointer = hint.hand!.Object;
+        Host.Frame();
+        Assert.False(pointer.ActiveSelf);
+
+        for (var shown = 0; shown < 2; shown++)
+        {
+            hint.ShowTutorial(new([first, second], ["first"]));
+            Host.Run(0.7);
+            Assert.Equal(first.WorldMiddle.X, hint.hand.WorldPosition.X, 3);
+            Assert.Equal("Here", Words());
+            Host.Run(2.5);
+            Assert.Equal(second.WorldMiddle.X, hint.hand.WorldPosition.X, 3);
+            Assert.Equal("", Words());
+            InputFeed.Press();
+            Host.Frame();
+            Assert.False(pointer.ActiveSelf);
+            InputFeed.Release();
+        }
+
+        string Words() => hint.tooltip!.Object.GetInChildren<TextLabel>(inactive: true)!.Text;
+    }
+}

@@ -1,0 +1,60 @@
+using System.Numerics;
+using Zorvane.Engine;
+using Zorvane.Scripts.Game;
+using static Zorvane.Scripts.Look;
+
+namespace Zorvane.Gallery.Scenes;
+
+/// <summary>Tiles that fly to the counter that counts them, and leave a dot in every frame.</summary>
+static class WidgetFlight
+{
+    [Demo("widget/flight", Script = """
+        picture; click Collect; wait 0.2; picture start; wait 0.25; picture flying; wait 0.35; picture landing; wait 1; picture counted
+        """)]
+    static SceneObject Flight()
+    {
+        var page = Page("Flight").Add(out Basket basket).Get(out basket.Ground).With(
+            Pill(Tiles.Coin, "0/5").Pin(Align.TopRight, 60, 200).Get(out basket.counterText).Get(out basket.Place),
+            MainButton("Collect").Pin(Align.Bottom, 0, 240).OnClick(basket, static b => b.Collect()));
+        for (var i = 0; i < 5; i++)
+        {
+            page.With(Art(Tiles.Gold).Named("Tile").Size(100, 100).Pin(Align.Center, -400 + 200 * i, -300).Add(out FlyItem tile)
+                .With(Art(Tiles.Gem(i + 1)).Fill(15)));
+            tile.animationDuration = 0.5f;
+            basket.Items.Add(tile);
+        }
+        return page;
+    }
+
+    sealed class Basket : GameProgressView
+    {
+        public List<FlyItem> Items = [];
+        public SceneObject? Ground;
+        public Rectangle? Place;
+
+        protected override void OnFirstFrame() => SetValue(0, 5);
+
+        public void Collect()
+        {
+            for (var i = 0; i < Items.Count; i++) Items[i].StartFlyAnimation(this, null, i * FlyAnimationDelay);
+        }
+
+        public override SceneObject GetFlyTargetTransform() => Place!.Object;
+        public override SceneObject? GetFlyTargetParentScreenTransform() => Ground;
+        public override Vector3 Position() => Place!.WorldMiddle;
+        public override Vector2? TargetSize() => new(48);
+        public override void OnFlyFinished() => Increase(1);
+
+        protected override void OnLateFrame()
+        {
+            foreach (var item in Items)
+                if (item.Alive() && item.Rectangle.Size.X < 100) Mark(item.Rectangle.WorldPosition);
+        }
+
+        void Mark(Vector3 place)
+        {
+            Ground!.With(Box("Trace").Size(8, 8).Add(out Image dot));
+            (dot.Color, dot.Rectangle.WorldPosition) = (Coral, place);
+        }
+    }
+}

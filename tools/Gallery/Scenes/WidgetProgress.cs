@@ -1,0 +1,43 @@
+using Zorvane.Engine;
+using static Zorvane.Scripts.Look;
+
+namespace Zorvane.Gallery.Scenes;
+
+/// <summary>Bars that fill in stages.</summary>
+static class WidgetProgress
+{
+    [Demo("widget/progress", Script = """
+        picture; click More; wait 0.5; picture filling; wait 0.6; picture shine; wait 1.5; picture stage
+        click More; click More; wait 1.1; picture end; wait 2; picture rest
+        """)]
+    static SceneObject Progress() => Page("Progress").Add(out Filling filling).With(Column(
+        Title("Three stages"), ProgressBarWithDividers.Build().Get(out filling.Stages),
+        Title("Five, with a head start"), ProgressBarWithDividers.Build().Get(out filling.Equal),
+        Title("One step"), ProgressBarAnimation.Build().Get(out filling.Step),
+        MainButton("More").OnClick(filling, static f => f.More())).AsColumn(spacing: 120));
+
+    sealed class Filling : Component
+    {
+        public ProgressBarWithDividers? Stages, Equal;
+        public ProgressBarAnimation? Step;
+
+        int steps;
+
+        protected override void OnFirstFrame()
+        {
+            Equal!.useDelta = true;
+            Stages!.Init([10, 20, 30], keepProgress: false);
+            Equal.Init(5, 120);
+            Step!.SetValue(0, 0, 60);
+        }
+
+        public void More()
+        {
+            var before = steps * 20;
+            steps++;
+            Stages!.SetProgress(steps * 20, animate: true, keepProgress: false);
+            Equal!.SetProgress(steps * 40, animate: true, keepProgress: true);
+            Step!.Run(Step.ShowAnimation(0, before, steps * 20, 60));
+        }
+    }
+}
