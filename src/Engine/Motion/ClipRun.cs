@@ -89,7 +89,7 @@ sealed class ClipRun(Clip clip, SceneObject root)
     {
         try
         {
-            if (call.Make(root) || unheard.Contains(call)) return;
+            if (!root.Alive() || call.Make(root) || unheard.Contains(call)) return;
             unheard.Add(call);
             Log.Error($"Clip '{clip.Name}' calls a {call.Receiver.Name}, but there is none on '{root.Name}' or above it");
         }

@@ -52,6 +52,17 @@ public sealed class ClipTests : HostTest
     }
 
     [Fact]
+    public void What_was_destroyed_in_this_frame_calls_nobody_and_misses_nobody()
+    {
+        player.Clips.Add(new Clip("c", 0.2f)
+            .Call<Look>(0.1f, static l => l.Object.Destroy()).Call<Look>(0.1f, static l => l.Calls.Add("late")));
+        player.Play("c");
+        for (var i = 0; i < 4; i++) Host.Frame(0.1);
+        Assert.Empty(look.Calls);
+        Assert.Empty(Logged);
+    }
+
+    [Fact]
     public void A_clip_starts_at_its_start_and_ends_exactly_at_its_end()
     {
         player.Clips.Add(Move("a", 30, 0.3f).X("Missing", new ClipKey(0, 5)));
