@@ -3,6 +3,7 @@ using Zorvane.Scripts.Game;
 using Zorvane.Scripts.Game.HapticFeedbackModule.Controllers;
 using Zorvane.Scripts.Helpers;
 using Zorvane.Scripts.Managers.Classic;
+using Zorvane.Scripts.Managers.Levels;
 using Zorvane.Scripts.Managers.ScoreChanges;
 
 public sealed partial class RootInstaller
@@ -20,6 +21,7 @@ public sealed partial class RootInstaller
         Container.Bind<IAllShapesPlaceableRuleConfig>().To<AllShapesPlaceableRuleConfig>().AsSingle();
         Container.BindInterfaces<ZorvaneTutorialManager>().AsSingle();
         Container.Bind<ClassicGameUtil>().AsSingle();
+        Container.Bind<SampleLevels>().AsSingle();
         Container.Bind<LayoutConfigProvider>().AsSingle();
         Container.BindInterfacesAndSelf<ShapeFillDataProvider>().AsSingle();
         Container.Bind<IPositionsProvider>().To<PositionsProvider>().AsSingle();

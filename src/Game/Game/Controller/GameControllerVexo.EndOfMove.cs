@@ -4,7 +4,7 @@ using Zorvane.Scripts.Game;
 using Zorvane.Scripts.Game.ScoreChanges;
 using Zorvane.Scripts.Helpers;
 using Zorvane.Scripts.Installers.Signals;
-using Zorvane.Scripts.Managers.ProgressEvents.NewConfig;
+using Zorvane.Scripts.Managers.ProgressEvents.TilesCollect;
 
 // What follows a move: a bought continue, the end of the game, the next bank, and the save.
 public sealed partial class GameControllerVexo

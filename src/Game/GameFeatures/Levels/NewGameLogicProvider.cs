@@ -1,12 +1,122 @@
+using System.Globalization;
 using Newtonsoft.Json;
 using Zorvane.Scripts.Game;
+using Zorvane.Scripts.Helpers;
+using Zorvane.Scripts.Managers.ProgressEvents.TilesCollect;
+using Zorvane.Scripts.Managers.TilesCollect;
 
 namespace Zorvane.Scripts.Managers.ProgressEvents.NewConfig;
 
 /// <summary>The rules of a level as its file gives them.</summary>
 [JsonObject(MemberSerialization.OptIn)]
-public sealed class NewGameLogicProvider : AbstractGameLogicComponentsProvider
+public sealed partial class NewGameLogicProvider : AbstractGameLogicComponentsProvider
 {
-    public override IReadOnlySet<string> GetAvailableForTutorialMechanics() => new HashSet<string>();
-    public override void GenerateDebugConfig(GameLogic.ScoreMode mode) => throw new NotImplementedException();
+    public enum TileGenerationType { Default, ExcludeReachedGoal }
+
+    const string ExcludeReachedGoal = "exclude_reached_goal";
+
+    [JsonProperty("board_start")] public BoardStart BoardStart = new();
+    [JsonProperty("win_conditions")] public WinConditions WinConditions = new();
+    [JsonProperty("tile_probabilities")] public TileProbability[] TileProbabilities = [];
+    /// <summary>The special tiles that an average bank gets at the first attempt.</summary>
+    [JsonProperty("special_tiles_chance")] public float SpecialTilesChance;
+    /// <summary>By how much of itself every attempt raises that number and the points of clears.</summary>
+    [JsonProperty("special_multiplier")] public float SpecialMultiplier;
+    [JsonProperty("tiles_generation_type")] public string? TilesGenerationWord;
+    [JsonProperty("dynamic_level_config")] public DynamicLevelConfig? DynamicLevelConfig;
+    [JsonProperty("special_level_config")] public SpecialLevelConfig SpecialLevelConfig;
+    /// <summary>Draws to skip before the board begins, for another board from the same seed.</summary>
+    [JsonProperty("random_init_steps")] public int RandomInitSteps;
+    [JsonProperty("board_config")] public string BoardConfig = "board_id_0";
+
+    public TileGenerationType TilesGenerationType =>
+        TilesGenerationWord == ExcludeReachedGoal ? TileGenerationType.ExcludeReachedGoal : TileGenerationType.Default;
+
+    /// <summary>The figure sets from hard to easy that the level's event offers.</summary>
+    public IReadOnlyList<string>? EventDynamicLevelConfig { get; set; }
+
+    public GameLogic.ScoreMode GetModeVariant() => WinConditions.ScoreToWin > 0 ? GameLogic.ScoreMode.TargetScore : GameLogic.ScoreMode.TilesCollect;
+
+    public override List<AbstractWinProcessor> CreateWinProcessors()
+    {
+        List<AbstractWinProcessor> rules = [];
+        if (WinConditions.ScoreToWin > 0) rules.Add(new TargetScoreWinProcessor(WinConditions.ScoreToWin));
+        if (WinConditions.Collect is { } goals) rules.Add(new TilesCollectWinProcessor(goals));
+        return rules;
+    }
+
+    public override List<AbstractMergeTilesProcessor> CreateMergeTilesProcessors() => [new TilesCollectMergeTilesProcessor()];
+
+    public override List<AbstractNewGameProcessor> CreateNewGameProcessor() => [new NewConfigNewGameProcessor(BoardStart, RandomInitSteps)];
+
+    public override List<AbstractFiguresProcessor> CreateFigureRules()
+    {
+        var average = GetScoreMultiplier() * SpecialTilesChance;
+        Log($"[TilesChance] SpecialTilesChance * ((1+ SpecialMultiplier) ^ Attempts) = Result");
+        Log($"[TilesChance] {SpecialTilesChance} * ((1+ {SpecialMultiplier}) ^ {GetLevelNumberOfAttempts()}) = {average}");
+        return TileProbabilities.Length == 0
+            ? []
+            : [new TilesCollectFigureProcessor(SpreadOverBanks(average), TileProbabilities, TilesGenerationType == TileGenerationType.ExcludeReachedGoal, WinConditions)];
+    }
+
+    public override float GetScoreMultiplier() => MathF.Pow(1 + SpecialMultiplier, GetLevelNumberOfAttempts());
+
+    public override IReadOnlyList<ZorvaneConfig.FiguresSetByLevel> GetFigureSet() => GetDynamicFigureSet() ?? base.GetFigureSet();
+
+    public IReadOnlyList<ZorvaneConfig.FiguresSetByLevel>? GetDynamicFigureSet()
+    {
+        if (EventDynamicLevelConfig is null || DynamicLevelConfig is not { } config)
+        {
+            Log($"[FigureSet] Can't apply dynamic figure set, configs are missed");
+            return null;
+        }
+        Log($"[FigureSet] Dynamic figure set config values, id: {config.Id}, step: {config.LoseStep}, lose threshold: {config.LoseThreshold}, start index: {config.StartIndex}");
+        var index = GetDynamicFigureSetIndex(GetLevelNumberOfAttempts(), config, EventDynamicLevelConfig);
+        var id = EventDynamicLevelConfig.ElementAtOrDefault(index);
+        Log($"[FigureSet] Applying dynamic figure set, figure set id: {id}, dynamic index: {index}");
+        return id is null ? null : ZorvaneConfig.GetFigureSetById(id);
+    }
+
+    public int GetDynamicFigureSetIndex(int attempts, DynamicLevelConfig config, IReadOnlyList<string> eventList)
+    {
+        var (threshold, step, start) = (config.LoseThreshold, config.LoseStep, config.StartIndex);
+        var value = step * (attempts - threshold + 1) + start;
+        Log($"[FigureSet] currentDynamicValue: (numberOfAttempts - DynamicLevelConfig.LoseThreshold + 1) * DynamicLevelConfig.LoseStep => ({attempts} - {threshold} + 1) * {step} = {value}");
+        var index = Truncate(value);
+        return index < start ? start : Math.Min(index, eventList.Count - 1);
+    }
+
+    public override void PopulateDataProvider(GameInitDataMap map)
+    {
+        map.TargetScoreData = new(WinConditions.ScoreToWin);
+        map.gemCounterData = WinConditions.Collect;
+    }
+
+    public override IReadOnlySet<string> GetAvailableForTutorialMechanics() =>
+        (WinConditions.Collect?.Keys ?? Enumerable.Empty<int>())
+        .Concat(TileProbabilities.Select(static tile => tile.Id))
+        .Concat(BoardStart.Layout.TilesInSockets.SelectMany(static cell => cell.Keys))
+        .Select(ZorvaneTutorialManager.GetTutorialKeyForTile).ToHashSet();
+
+    /// <summary>The level's styles, each only where its event allows it.</summary>
+    public SpecialLevelConfig GetSpecialLevelConfigByAvailability(ProgressionEventConfig.SpecialLevelAvailabilityConfig availability) => new()
+    {
+        Map = availability.Map ? SpecialLevelConfig.Map : default,
+        GamePopups = availability.GamePopups ? SpecialLevelConfig.GamePopups : default,
+        GameScreen = availability.GameScreen ? SpecialLevelConfig.GameScreen : default,
+    };
+
+    /// <summary>The whole numbers around an average, with weights that keep it to a thousandth.</summary>
+    static Dictionary<int, float> SpreadOverBanks(float average)
+    {
+        var (low, high) = (Truncate(MathF.Floor(average)), Truncate(MathF.Ceiling(average)));
+        if (low == high) return new() { [high] = 1 };
+        var share = (int)((average - low) * 1000);
+        return new() { [low] = 1000 - share, [high] = share };
+    }
+
+    /// <summary>After very many attempts a number can outgrow all bounds; it then counts as the smallest one.</summary>
+    static int Truncate(float value) => float.IsFinite(value) ? (int)value : int.MinValue;
+
+    static void Log(FormattableString text) => ZorvaneLogger.Log(text.ToString(CultureInfo.InvariantCulture), ZorvaneLogger.Context.MercyMechanic);
 }

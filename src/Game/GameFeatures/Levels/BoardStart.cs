@@ -1,0 +1,56 @@
+using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
+using Zorvane.Scripts.Configs;
+using Zorvane.Scripts.Game;
+
+namespace Zorvane.Scripts.Managers.ProgressEvents.NewConfig;
+
+/// <summary>How the board of a level begins: as a layout gives it, or with tiles scattered over it.</summary>
+[JsonObject(MemberSerialization.OptIn)]
+public sealed class BoardStart
+{
+    /// <summary>The cells of the board, row by row from the top left.</summary>
+    [JsonObject(MemberSerialization.OptIn)]
+    public sealed class LayoutData
+    {
+        [JsonProperty("board")] SocketTiles[] board = [];
+
+        public LayoutData() { }
+        public LayoutData(IEnumerable<SocketTiles> cells) => board = [.. cells];
+
+        public int BoardSize => board.Length;
+        public SocketTiles GetSocket(int index) => board[index];
+        /// <summary>The tiles of every cell by their ids.</summary>
+        public IEnumerable<IReadOnlyDictionary<int, BaseTileData>> TilesInSockets => board.Select(static cell => cell.Convert());
+    }
+
+    [JsonProperty("layout")] public LayoutData Layout = new();
+
+    /// <summary>Tiles to scatter in place of the layout, and how many of each.</summary>
+    public OrderedDictionary<BaseTileData, int> GenerateTiles { get; } = [];
+    /// <summary>Scattered tiles get twins on the other half of the board.</summary>
+    public bool Symmetrical { get; set; }
+}
+
+/// <summary>What a level puts into one cell: for each tile id what it says of that tile, which may be nothing.</summary>
+[JsonObject(MemberSerialization.OptIn)]
+public sealed class SocketTiles
+{
+    [JsonExtensionData] readonly Dictionary<string, JToken> tiles = [];
+
+    /// <summary>Adds a tile with all that it says of itself.</summary>
+    public SocketTiles SetTile(BaseTileData tile)
+    {
+        tiles[$"{tile.Id}"] = JObject.FromObject(tile);
+        return this;
+    }
+
+    /// <summary>The tiles by their ids, ready for a board. Ids that the catalogue lacks are left out.</summary>
+    public IReadOnlyDictionary<int, BaseTileData> Convert()
+    {
+        var converted = new OrderedDictionary<int, BaseTileData>();
+        foreach (var (name, json) in tiles)
+            if (int.TryParse(name, out var id) && TilesConfig.TilesDataFactory.CreateTileData(id, json) is { } tile) converted[id] = tile;
+        return converted;
+    }
+}

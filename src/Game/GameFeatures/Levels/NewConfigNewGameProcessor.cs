@@ -1,0 +1,39 @@
+using Zorvane.Scripts.Game;
+using Zorvane.Scripts.Helpers;
+
+namespace Zorvane.Scripts.Managers.ProgressEvents.NewConfig;
+
+/// <summary>Begins a level with the board that its file describes.</summary>
+public sealed class NewConfigNewGameProcessor(BoardStart boardStart, int randomInitSteps) : AbstractNewGameProcessor
+{
+    /// <summary>Layouts are written for boards with this row on top.</summary>
+    const int TopRow = 8;
+
+    public override void PrepareBoard(IFieldAdapter fieldAdapter, SerializableRandom gameRandomGenerator)
+    {
+        gameRandomGenerator.IncreaseIterations(randomInitSteps);
+        if (boardStart.GenerateTiles.Count > 0) Scatter(new(fieldAdapter, gameRandomGenerator));
+        else LayOut(fieldAdapter);
+    }
+
+    void Scatter(Board board)
+    {
+        foreach (var (tile, count) in boardStart.GenerateTiles)
+        {
+            if (count <= 0) throw new ArgumentException($"NumberOfTiles must be greater than zero. Current value: {count}");
+            board.Prepare(new(count, tile, boardStart.Symmetrical));
+        }
+    }
+
+    /// <summary>Cells that the layout does not reach stay empty.</summary>
+    void LayOut(IFieldAdapter board)
+    {
+        var layout = boardStart.Layout;
+        foreach (var cell in board.GetAllEmptyCellsPositions(board.BoardBounds.BoundsForAll))
+        {
+            var index = (TopRow - cell.Y) * board.Size.Y + cell.X;
+            if (index < 0 || index >= layout.BoardSize) continue;
+            foreach (var tile in layout.GetSocket(index).Convert().Values) board.SpawnTile(cell, tile);
+        }
+    }
+}

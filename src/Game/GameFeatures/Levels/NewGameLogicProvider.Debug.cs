@@ -1,0 +1,38 @@
+using Zorvane.Scripts.Configs;
+using Zorvane.Scripts.Game;
+using Zorvane.Scripts.Helpers;
+
+namespace Zorvane.Scripts.Managers.ProgressEvents.NewConfig;
+
+public sealed partial class NewGameLogicProvider
+{
+    const int GemKinds = 12, GoalsEnd = 7;
+
+    /// <summary>Makes a level up, another one each time.</summary>
+    public override void GenerateDebugConfig(GameLogic.ScoreMode mode)
+    {
+        var random = new Random();
+        Seed = random.Next(0, int.MaxValue);
+        SetFigureSet(ZorvaneConfig.ClassicFigureSet);
+        var goals = TilesConfig.GetDebugTilesForGoals();
+        TileProbabilities = new TileProbability[goals.Count];
+        var goalsCount = random.Next(1, Math.Max(1, Math.Min(goals.Count, GoalsEnd)));
+        SpecialTilesChance = random.Next(0, 3);
+        SpecialMultiplier = random.Next(1, 5) / 10f;
+
+        WinConditions = new();
+        if (mode != GameLogic.ScoreMode.TargetScore && (mode == GameLogic.ScoreMode.TilesCollect || random.NextDouble() > 0.3f))
+            for (var i = 0; i < goalsCount; i++) WinConditions.Collect!.Add(goals.PopRandomElement(random), random.Next(1, 15));
+        else WinConditions.ScoreToWin = random.Next(40, 300);
+
+        var tiles = TilesConfig.GetDebugTileIds(GemKinds);
+        for (var i = 0; i < TileProbabilities.Length; i++)
+        {
+            var id = tiles.PopRandomElement(random);
+            TileProbabilities[i] = new(id, WinConditions.Collect!.ContainsKey(id) ? 10 : random.Next(1, 5));
+        }
+        BoardStart = new();
+        foreach (var (id, _) in TileProbabilities)
+            if (random.Next(0, 3) is > 0 and var count) BoardStart.GenerateTiles.Add(TilesConfig.GetTileById(id)!, count);
+    }
+}

@@ -1,0 +1,38 @@
+using Corvantis;
+using Zorvane.Engine;
+using Zorvane.Scripts.Game;
+using Zorvane.Scripts.Managers.Levels.Data;
+using Zorvane.Scripts.Managers.ProgressEvents;
+using Zorvane.Scripts.Managers.ProgressEvents.NewConfig;
+using Zorvane.Scripts.Screens;
+
+namespace Zorvane.Scripts.Managers.Levels;
+
+/// <summary>Opens the levels that ship with the game for testers, one for each kind of goal.</summary>
+public sealed class SampleLevels(IZorvaneNavigation navigation, IGameStateSaveFactory saves)
+{
+    public static readonly IReadOnlyList<string> Names = ["Score", "Gems", "Orchard"];
+
+    /// <summary>Goes on with the level where it was left.</summary>
+    public void Open(string name, string screenName) => navigation.PushNewGame(CreateIntent(name, screenName), "", null, skipOfflineBlockCheck: true);
+
+    GameIntent CreateIntent(string name, string screenName)
+    {
+        var level = Load(name);
+        var rules = (NewGameLogicProvider)level.Config!;
+        var id = $"sample_{level.Number}";
+        rules.Initialize(id, GameLogic.GameMode.BonusLevel, level.LevelConfigId);
+        if (rules.FiguresSetsArray is null) rules.SetFigureSet(ZorvaneConfig.ClassicFigureSet);
+        return new()
+        {
+            Info = new(rules, rules.GetModeVariant(), new BestLevelDataProvider()) { LevelInfo = new(id: 0, bankId: 0, level) },
+            State = saves.Create($"game_{id}", new()),
+            SpecialLevelConfig = rules.SpecialLevelConfig,
+            ScreenName = screenName,
+        };
+    }
+
+    static Level<IGameLogicComponentsProvider> Load(string name) =>
+        JSON.Deserialize<Level<IGameLogicComponentsProvider>>(
+            Resources.Text($"Levels/{name}") ?? throw new FileNotFoundException($"There is no level \"{name}\""))!;
+}

@@ -1,0 +1,106 @@
+using System.Text;
+using Zorvane.Scripts.Configs;
+using Zorvane.Scripts.Game;
+using Zorvane.Scripts.Helpers;
+using Zorvane.Scripts.Managers.ProgressEvents.NewConfig;
+
+namespace Zorvane.Scripts.Managers.TilesCollect;
+
+/// <summary>Puts the special tiles of a level into new figures. The same seed and moves give the same tiles: the order and number of draws are fixed.</summary>
+public sealed class TilesCollectFigureProcessor : AbstractFiguresProcessor
+{
+    /// <summary>Up to as many tiles go to different figures; more are spread evenly.</summary>
+    const int MostOnePerFigure = 3;
+    const string SingleCell = "1";
+
+    readonly IReadOnlyDictionary<int, float> figuresWithTilesCollectProbabilities;
+    readonly Dictionary<int, float> defaultTilesCollectProbabilities = [], available = [], fitting = [];
+    readonly bool shouldGenerateOnlyUncollectedTiles;
+    readonly WinConditions? winConditions;
+    readonly StringBuilder stringBuilder = new();
+
+    /// <param name="counts">The number of special tiles in a bank, by weight.</param>
+    /// <param name="tiles">Those that the catalogue lacks are left out.</param>
+    public TilesCollectFigureProcessor(
+        IReadOnlyDictionary<int, float> counts, IEnumerable<TileProbability> tiles, bool onlyUncollected, WinConditions? winConditions)
+    {
+        figuresWithTilesCollectProbabilities = counts;
+        foreach (var (id, weight) in tiles)
+            if (TilesConfig.FindTileDataById(id) is not null) defaultTilesCollectProbabilities[id] = weight;
+        shouldGenerateOnlyUncollectedTiles = onlyUncollected;
+        this.winConditions = winConditions;
+    }
+
+    public override void ProcessFigures(FigureItem[] items, Random gameRandomGenerator, ITilesCollectState? state)
+    {
+        if (figuresWithTilesCollectProbabilities.Count == 0)
+            throw new InvalidOperationException("No FiguresWithTileProb have been defined, won't process any figures.");
+        var count = figuresWithTilesCollectProbabilities.GetRandomElement(gameRandomGenerator);
+        if (count <= 0) return;
+        CollectAvailable(state);
+        if (available.Count == 0) return;
+        if (count > MostOnePerFigure) Spread(count, items, gameRandomGenerator);
+        else PlaceOnePerFigure(count, items, gameRandomGenerator);
+    }
+
+    void CollectAvailable(ITilesCollectState? state)
+    {
+        var goals = winConditions?.Collect;
+        var isLimited = shouldGenerateOnlyUncollectedTiles && goals is not null && state is not null;
+        available.Clear();
+        foreach (var (id, weight) in defaultTilesCollectProbabilities)
+            if (!isLimited || (goals!.TryGetValue(id, out var required) && state!.GetCollectedTilesAmount(id) < required)) available.Add(id, weight);
+
+        stringBuilder.AppendLine("Filling new figures with tiles...");
+        stringBuilder.AppendLine(isLimited ? "Only uncollected tiles are taken into account:"
+            : shouldGenerateOnlyUncollectedTiles
+                ? "Only uncollected tiles should be taken into account, but there are missing logic components.\nTaking all tile probabilities into account to avoid potential lock."
+            : "All tile probabilities are taken into account:");
+        if (available.Count == 0) stringBuilder.AppendLine("There are no available tiles.");
+        foreach (var (id, weight) in available) stringBuilder.AppendLine($"> Type {TilesConfig.GetTileTypeById(id)}   ID: {id}   Weight: {weight}");
+        ZorvaneLogger.Log(stringBuilder.ToString(), ZorvaneLogger.Context.FigureGeneration);
+        stringBuilder.Clear();
+    }
+
+    /// <summary>Every figure gets a tile before any gets a second one, and only on a cell that is still plain.</summary>
+    void Spread(int count, FigureItem[] figures, Random random)
+    {
+        using var _ = Engine.Borrow.List<FigureItem>(out var candidates);
+        for (; count > 0; count--)
+        {
+            if (candidates.Count == 0) candidates.AddRange(figures.Where(IsSuitable));
+            if (candidates.PopRandomElement(random) is not { } figure) return;
+            var plain = figure.AsCoordsWithRotation()!.FindAll(cell => figure.Sockets![cell.X, cell.Y].TileData?.Type == TileType.Simple);
+            ReplaceCell(figure, plain.GetRandomElement(random), random);
+        }
+
+        static bool IsSuitable(FigureItem? figure) => figure?.Sockets?.Length > 1 && figure.HasAnyTileOfTypeInBaseLayer(TileType.Simple);
+    }
+
+    /// <summary>The last figure left and the last cell of a figure are never drawn; the seeds of levels depend on it.</summary>
+    void PlaceOnePerFigure(int count, FigureItem[] figures, Random random)
+    {
+        using var _ = Engine.Borrow.List<FigureItem?>(out var candidates);
+        candidates.AddRange(figures);
+        while (count > 0 && candidates.PopRandomElementBroken(random) is { IsFigureItemEmpty: false } figure)
+        {
+            if (figure.Value == SingleCell) continue;
+            ReplaceCell(figure, figure.AsCoordsWithRotation()!.GetRandomElementBroken(random), random);
+            count--;
+        }
+    }
+
+    /// <summary>One draw. A tile that must lie on others gets one of them below it, by the same draw, or a plain one.</summary>
+    void ReplaceCell(FigureItem figure, Coord at, Random random)
+    {
+        var value = random.NextDouble();
+        var tile = TilesConfig.GetTileById(available.GetRandomElementByValue(value))!;
+        var cell = figure.Sockets![at.X, at.Y] = new();
+        cell.SetTileData(tile);
+        if (tile.RequiredTileTypes is not { Count: > 0 } required) return;
+        fitting.Clear();
+        foreach (var (id, weight) in available)
+            if (required.Contains(TilesConfig.GetTileTypeById(id))) fitting.Add(id, weight);
+        cell.SetTileData(TilesConfig.GetTileById(fitting.Count > 0 ? fitting.GetRandomElementByValue(value) : 0)!);
+    }
+}

@@ -1,0 +1,168 @@
+using Corvantis;
+using Zorvane.Engine;
+using Zorvane.Scripts.Configs;
+using Zorvane.Scripts.Game;
+using Zorvane.Scripts.Helpers;
+using Zorvane.Scripts.Managers.ProgressEvents;
+using Zorvane.Scripts.Managers.ProgressEvents.NewConfig;
+using Zorvane.Scripts.Managers.ProgressEvents.TilesCollect;
+using Zorvane.Scripts.Managers.TilesCollect;
+
+namespace Zorvane.Game.Tests;
+
+public sealed class LevelTests : BoardTest
+{
+    const string LevelId = "tested";
+
+    public LevelTests()
+    {
+        GameResources.Register();
+        TilesConfig.Initialize();
+    }
+
+    static NewGameLogicProvider Read(string json)
+    {
+        var rules = Assert.IsType<NewGameLogicProvider>(JSON.Deserialize<IGameLogicComponentsProvider>(json));
+        rules.Initialize(LevelId, GameLogic.GameMode.Journey, levelConfigId: 1);
+        return rules;
+    }
+
+    static FigureItem Figure(string shape) => new(0, shape);
+
+    static int[] TilesOf(FigureItem figure) => [.. figure.Sockets!.Cast<SocketData>().Select(static cell => cell.TileData?.Id ?? -1)];
+
+    /// <summary>Answers all whole draws with the least value, and all others with the given ones in turn.</summary>
+    sealed class Draws(params double[] values) : Random
+    {
+        public int Count { get; private set; }
+        public override int Next(int minValue, int maxValue) => minValue;
+        public override double NextDouble() => values[Count++ % values.Length];
+    }
+
+    [Theory]
+    [InlineData("""{"score_to_win":0,"collect":{"5":3}}""", GameLogic.ScoreMode.TilesCollect, 9000, 2, false)]
+    [InlineData("""{"score_to_win":0,"collect":{"5":3}}""", GameLogic.ScoreMode.TilesCollect, 0, 3, true)]
+    [InlineData("""{"score_to_win":500}""", GameLogic.ScoreMode.TargetScore, 499, 3, false)]
+    [InlineData("""{"score_to_win":500}""", GameLogic.ScoreMode.TargetScore, 500, 0, true)]
+    [InlineData("""{"score_to_win":500,"collect":{"5":3}}""", GameLogic.ScoreMode.TargetScore, 500, 2, false)]
+    public void A_level_is_won_when_all_its_goals_are_reached(string goals, GameLogic.ScoreMode mode, int score, int gems, bool won)
+    {
+        var rules = Read($$"""{"board_start":{},"win_conditions":{{goals}}}""");
+        var state = new GameStateVexo { Score = score };
+        state.RecordTileCollection(5, gems);
+        Assert.Equal(mode, rules.GetModeVariant());
+        Assert.Equal(won, rules.CreateWinProcessors().TrueForAll(rule => rule.IsWinRequirementsMet(state)));
+    }
+
+    [Fact]
+    public void The_layout_is_laid_out_from_the_top_left_and_keeps_out_of_filled_cells()
+    {
+        Show();
+        Fill(new Coord(1, 8));
+        var rules = Read("""
+            {"board_start":{"layout":{"board":[{"1":{}}, {"1":{}}, {"0":{},"500":{}}, {"100":{"clears":2}}, {"999":{}}, {}, {}, {}, {"600":{}}, {"7":{}}]}}}
+            """);
+        rules.CreateNewGameProcessor()[0].PrepareBoard(Board, new(1));
+        var field = Board.GetFieldData();
+        Assert.Equal(1, field.GetSocketData(new(0, 8)).TileData!.Id);
+        Assert.Equal(0, field.GetSocketData(new(1, 8)).TileData!.Id);
+        Assert.IsType<IceTileData>(field.GetSocketData(new(2, 8)).OverlayTileData);
+        Assert.Equal(2, Assert.IsType<AppleBushTileData>(field.GetSocketData(new(3, 8)).TileData).ClearsLeft);
+        // A big tile does not fit at the edge, and an unknown one fits nowhere.
+        Assert.Equal([new(0, 7), new(0, 8), new(1, 8), new(2, 8), new(3, 8)], FilledCells().OrderBy(static at => (at.X, at.Y)));
+    }
+
+    [Fact]
+    public void Every_attempt_makes_a_level_more_generous()
+    {
+        var rules = Read("""{"board_start":{},"special_tiles_chance":0.5,"special_multiplier":0.2,"tile_probabilities":[{"id":1,"weight":1}]}""");
+        for (var i = 0; i < 2; i++) GameLevelStatsManager.Instance.SetGameFinished(LevelId);
+        Assert.Equal(1.44f, rules.GetScoreMultiplier(), 0.001f);
+
+        // 0.72 tiles a bank: none in 280 of 1000 banks, one in the others.
+        var rule = Assert.Single(rules.CreateFigureRules());
+        foreach (var (draw, tiles) in new[] { (0.27, 0), (0.29, 1) })
+        {
+            var bank = new[] { Figure("11"), Figure("11"), Figure("11") };
+            rule.ProcessFigures(bank, new Draws(draw, 0.5), new GameStateVexo());
+            Assert.Equal(tiles, bank.SelectMany(TilesOf).Count(static id => id == 1));
+        }
+    }
+
+    [Theory]
+    [InlineData(3, 0.5f, 1, 4, 2, 1)]
+    [InlineData(3, 0.5f, 1, 4, 4, 2)]
+    [InlineData(3, 0.5f, 1, 4, 20, 3)]
+    [InlineData(2, 1f, 0, 5, 1, 0)]
+    [InlineData(2, 1f, 0, 5, 3, 2)]
+    public void Lost_attempts_lead_to_easier_figures(int threshold, float step, int start, int sets, int attempts, int index) =>
+        Assert.Equal(index, new NewGameLogicProvider().GetDynamicFigureSetIndex(
+            attempts, new() { LoseThreshold = threshold, LoseStep = step, StartIndex = start }, new string[sets]));
+
+    static TilesCollectFigureProcessor Rule(int count, bool onlyUncollected, Dictionary<int, int>? goals, params TileProbability[] tiles) =>
+        new(new Dictionary<int, float> { [count] = 1 }, tiles, onlyUncollected, goals is null ? null : new() { Collect = goals });
+
+    [Fact]
+    public void Many_tiles_are_spread_evenly_over_the_figures()
+    {
+        FigureItem[] bank = [Figure("1"), Figure("111"), Figure("11")];
+        Rule(4, false, null, new TileProbability(1, 1)).ProcessFigures(bank, new Random(3), new GameStateVexo());
+        Assert.Equal([0], TilesOf(bank[0]));
+        Assert.Equal([2, 2], bank[1..].Select(static figure => TilesOf(figure).Count(static id => id == 1)));
+    }
+
+    [Fact]
+    public void Few_tiles_go_to_different_figures_and_never_to_the_smallest()
+    {
+        FigureItem[] bank = [Figure("1"), Figure("111"), Figure("11")];
+        Rule(2, false, null, new TileProbability(1, 1)).ProcessFigures(bank, new Random(3), new GameStateVexo());
+        Assert.Equal([0, 1, 1], bank.Select(static figure => TilesOf(figure).Count(static id => id == 1)));
+    }
+
+    [Fact]
+    public void Goals_that_are_reached_get_no_more_tiles()
+    {
+        var state = new GameStateVexo();
+        state.RecordTileCollection(1, 5);
+        var rule = Rule(4, true, new() { [1] = 5, [2] = 3 }, new(1, 10), new(2, 10), new(400, 5));
+        FigureItem[] bank = [Figure("11111")];
+        rule.ProcessFigures(bank, new Random(1), state);
+        Assert.Equal([0, 2, 2, 2, 2], TilesOf(bank[0]).Order());
+    }
+
+    [Fact]
+    public void Ice_lies_on_a_tile_of_the_level_or_on_a_plain_one()
+    {
+        foreach (var (tiles, below) in new (TileProbability[], int)[] { ([new(500, 1)], 0), ([new(500, 1), new(3, 0)], 3) })
+        {
+            FigureItem[] bank = [Figure("11")];
+            Rule(1, false, null, tiles).ProcessFigures(bank, new Draws(0.5), new GameStateVexo());
+            Assert.IsType<IceTileData>(bank[0].Sockets![0, 0].OverlayTileData);
+            Assert.Equal(below, bank[0].Sockets![0, 0].TileData!.Id);
+        }
+    }
+
+    [Fact]
+    public void A_level_written_and_read_again_is_the_same()
+    {
+        var text = Resources.Text("Levels/Gems")!;
+        var level = JSON.Deserialize<Scripts.Managers.Levels.Data.Level<IGameLogicComponentsProvider>>(text)!;
+        var again = JSON.Deserialize<Scripts.Managers.Levels.Data.Level<IGameLogicComponentsProvider>>(JSON.Serialize(level))!;
+        Assert.Equal(JSON.Serialize(level), JSON.Serialize(again));
+        Assert.Equal(2, ((NewGameLogicProvider)again.Config!).TileProbabilities.Length);
+    }
+
+    [Fact]
+    public void Made_up_levels_can_be_played()
+    {
+        Show();
+        foreach (var mode in new[] { GameLogic.ScoreMode.TargetScore, GameLogic.ScoreMode.TilesCollect, GameLogic.ScoreMode.Basic })
+        {
+            var rules = (NewGameLogicProvider)AbstractGameLogicComponentsProvider.CreateDebugConfig(mode);
+            if (mode != GameLogic.ScoreMode.Basic) Assert.Equal(mode, rules.GetModeVariant());
+            Board.Clear();
+            foreach (var rule in rules.CreateNewGameProcessor()) rule.PrepareBoard(Board, new SerializableRandom(rules.Seed));
+            Assert.False(rules.CreateWinProcessors().TrueForAll(static rule => rule.IsWinRequirementsMet(new())));
+        }
+    }
+}
