@@ -110,9 +110,11 @@ sealed unsafe class WindowHost : AppHost, IDisposable
         due = Math.Max(due + interval, Stopwatch.GetTimestamp());
         // A picture that waits for the display may start early: showing it takes the rest of the time.
         var slack = isPictureNew && window.IsPacedByDisplay(App.FrameRate) ? interval / 4 : Stopwatch.Frequency / 2000;
+        // While the picture stands still nobody sees a frame come late, and the last part of a millisecond is slept as well.
+        var rounding = isPictureNew ? 0 : Stopwatch.Frequency / 1000 - 1;
         do
         {
-            var left = (due - slack - Stopwatch.GetTimestamp()) * 1000 / Stopwatch.Frequency;
+            var left = (due - slack - Stopwatch.GetTimestamp() + rounding) * 1000 / Stopwatch.Frequency;
             TakeEvents(App.IsPaused ? PausedTick : (int)Math.Max(left, 0));
         }
         while (!IsQuitRequested && links.IsEmpty && (App.IsPaused || Stopwatch.GetTimestamp() < due - slack));

@@ -149,10 +149,45 @@ public static class Drawing
         target.Save();
         target.ResetMatrix();
         target.Clear(Background.ToBytes());
-        target.ClipRect(SKRect.Create(left, top, width, height));
-        painter.Begin(target, left, top, shown.Count > 0 ? UnitScale() : 1);
+        var unitScale = shown.Count > 0 ? UnitScale() : 1;
+        var picture = SKRect.Create(left, top, width, height);
+        Begin(target, picture, left, unitScale);
         for (var i = 0; i < shown.Count; i++)
-            if (shown[i] is { IsActiveAndEnabled: true, GroupAlpha: > 0, Place.IsFlat: false } graphic) painter.Paint(graphic, masks[i]);
+        {
+            if (shown[i] is not { IsActiveAndEnabled: true, GroupAlpha: > 0, Place.IsFlat: false } graphic) continue;
+            painter.Paint(graphic, masks[i]);
+            if (!graphic.GoesOnBeside || left <= 0) continue;
+            End(target);
+            PaintBeside(target, graphic, picture, unitScale);
+            Begin(target, picture, left, unitScale);
+        }
+        End(target);
+        target.Restore();
+    }
+
+    /// <summary>Repeats the graphic to the left and right of the picture, up to the edges of the window.</summary>
+    static void PaintBeside(SKCanvas target, Graphic graphic, SKRect picture, float unitScale)
+    {
+        for (var distance = picture.Width; distance < picture.Left + picture.Width; distance += picture.Width)
+            foreach (var shift in (ReadOnlySpan<float>)[-distance, distance])
+            {
+                var place = picture;
+                place.Offset(shift, 0);
+                Begin(target, place, picture.Left + shift, unitScale);
+                painter.Paint(graphic, null);
+                End(target);
+            }
+    }
+
+    static void Begin(SKCanvas target, SKRect clip, float left, float unitScale)
+    {
+        target.Save();
+        target.ClipRect(clip);
+        painter.Begin(target, left, clip.Top, unitScale);
+    }
+
+    static void End(SKCanvas target)
+    {
         painter.End();
         target.Restore();
     }

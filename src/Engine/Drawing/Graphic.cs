@@ -43,6 +43,17 @@ public abstract partial class Graphic : Component
     /// <summary>Whether the pointer stops here instead of reaching what lies below. Transparent pictures count too.</summary>
     public virtual bool TakesHits { get; set; }
 
+    /// <summary>Is repeated to the left and right of the picture in a window that is wider: for grounds, shades and patterns.</summary>
+    public bool GoesOnBeside
+    {
+        get;
+        set
+        {
+            field = value;
+            LookChanged();
+        }
+    }
+
     /// <summary>True when the pixel lies in the rectangle and in those of all masks above.</summary>
     public bool IsHit(Vector2 pixel)
     {
@@ -105,7 +116,7 @@ public abstract partial class Graphic : Component
     protected internal override void CopyFrom(Component source)
     {
         var other = (Graphic)source;
-        (color, material, own, TakesHits) = (other.color, other.material, other.own?.Copy(), other.TakesHits);
+        (color, material, own, TakesHits, GoesOnBeside) = (other.color, other.material, other.own?.Copy(), other.TakesHits, other.GoesOnBeside);
     }
 
     /// <summary>Asks for a picture, if the graphic is in it.</summary>

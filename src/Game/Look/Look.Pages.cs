@@ -10,9 +10,12 @@ public static partial class Look
     {
         var light = Art(Brush.Once("Light", static () => Sprite.Draw(1080, 1920, static canvas =>
             canvas.Round(new(0, 0, 1080, 1920), 0, Opaque(0xFDF9F0), Opaque(0xEFE5D0)))), "Light").Fill();
-        light.Get<Image>()!.TakesHits = true;
-        return Box(name).Fill().OpensAndCloses().With(
-            light, Leaves().Pin(Align.BottomLeft), Leaves().Pin(Align.BottomRight).Mirrored());
+        var ground = light.Get<Image>()!;
+        ground.TakesHits = ground.GoesOnBeside = true;
+        var (left, right) = (Leaves().Pin(Align.BottomLeft), Leaves().Pin(Align.BottomRight).Mirrored());
+        // Beside the picture they meet in bushes.
+        left.Get<Image>()!.GoesOnBeside = right.Get<Image>()!.GoesOnBeside = true;
+        return Box(name).Fill().OpensAndCloses().With(light, left, right);
     }
 
     /// <summary>A green card with leaves, as a ground for paths and gifts.</summary>

@@ -33,7 +33,8 @@ public static partial class Look
     public static SceneObject Popup(string name)
     {
         var popup = Box(name).Fill();
-        popup.Add<Image>().Color = Shade;
+        var shade = popup.Add<Image>();
+        (shade.Color, shade.GoesOnBeside) = (Shade, true);
         popup.OpensAndCloses().Add(out SoundEffectPlayer player).Get<Animator>()!.Graph = popupMotion;
         (player.soundEffects, player.playOrder) = ([Sounds.PopupOpen, Sounds.PopupClose], SoundEffectPlayer.Order.Sequential);
         var panel = Sheet("Panel", Brush.Once("Popup", static () => DrawSheet(48))).Width(860).AsColumn(spacing: 36, around: 60);
