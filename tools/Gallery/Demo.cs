@@ -15,7 +15,9 @@ sealed record Demo(string Name, string Script, Action Load)
            let entry = method.GetCustomAttribute<DemoAttribute>()
            where entry != null
            orderby entry.Name
-           select new Demo(entry.Name, entry.Script, () => Stage.Show(method.CreateDelegate<Func<SceneObject>>())),
+           select new Demo(entry.Name, entry.Script, method.ReturnType == typeof(void)
+               ? method.CreateDelegate<Action>()
+               : () => Stage.Show(method.CreateDelegate<Func<SceneObject>>())),
         new("game", "wait 1; picture", static () =>
         {
             ZorvaneTutorialManager.OnboardingTutorialCompleted = true;

@@ -1,6 +1,6 @@
 namespace Zorvane.Gallery;
 
-/// <summary>Lists a static method under this name in the gallery. It takes nothing and returns the tree to show.</summary>
+/// <summary>Lists a static method under this name in the gallery. It takes nothing and returns the tree to show, or loads a scene by itself.</summary>
 /// <remarks>
 /// A tree is shown on a stage: a canvas 1080 units wide on paper. A tree that brings its own <see cref="Engine.Camera"/> is a whole scene and replaces the stage.
 /// </remarks>

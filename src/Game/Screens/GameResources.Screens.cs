@@ -10,6 +10,7 @@ public static partial class GameResources
         Templates.Register<TitleScreen>("Screen_TitleScreen", TitleScreen.Build);
         Templates.Register<HomeScreen>("HomeScreen", HomeScreen.Build);
         Templates.Register<GameScreen>("GameScreen", GameScreen.Build);
+        GameScreen.RegisterVariants();
         Templates.Register<EndGameScreen>("EndGameScreen", EndGameScreen.Build);
         Templates.Register<SettingsScreen>("SettingsScreen", SettingsScreen.Build);
         Templates.Register<PopupStartNewGameScreen>("PopupStartNewGameScreen", static () => SimplePopup.Build<PopupStartNewGameScreen>("PopupStartNewGameScreen"));

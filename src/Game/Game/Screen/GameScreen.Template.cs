@@ -3,6 +3,7 @@ using Zorvane.Engine;
 using Zorvane.Scripts.Assets;
 using Zorvane.Scripts.Game;
 using Zorvane.Scripts.Game.ScoreChanges;
+using Zorvane.Scripts.Game.ShapeFill;
 using Zorvane.Scripts.Installers;
 using static Zorvane.Scripts.Look;
 
@@ -21,10 +22,11 @@ public partial class GameScreen
                 .Add(out GameScoringController scoring).Add(out ScoringTemplateProvider popups).Add(out GameGoalsViewController goals)
                 .Add(out ShrinkToHeight size));
         size.neededHeight = Height;
+        tiles.showsPicture = mode == GameLogic.ScoreMode.ShapeFill;
         var game = screen.gameControllerVexo;
         game.Object.With(
             screen.BuildGoal(mode, goals).Pin(Align.Center, 0, GoalY),
-            FieldController.Build().Pin(Align.Center, 0, BoardY).Get(out game.fieldController).Get(out screen.middleContainer),
+            (tiles.showsPicture ? ShapeFillFieldController.Build() : FieldController.Build()).Pin(Align.Center, 0, BoardY).Get(out game.fieldController).Get(out screen.middleContainer),
             GameScreenBottomContainer.Build().Pin(Align.Center, 0, BankY).Get(out game.gameScreenBottomContainer));
         (game.tileCreator, game.scoringController, game.gameGoalsViewController, scoring.scoringTemplateProvider) = (tiles, scoring, goals, popups);
         ScorePopups.Fill(popups);

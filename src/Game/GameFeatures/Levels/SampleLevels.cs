@@ -16,7 +16,7 @@ public sealed class SampleLevels(IZorvaneNavigation navigation, IGameStateSaveFa
     /// <summary>Goes on with the level where it was left.</summary>
     public void Open(string name, string screenName) => navigation.PushNewGame(CreateIntent(name, screenName), "", null, skipOfflineBlockCheck: true);
 
-    GameIntent CreateIntent(string name, string screenName)
+    public GameIntent CreateIntent(string name, string screenName)
     {
         var level = Load(name);
         var rules = (NewGameLogicProvider)level.Config!;
