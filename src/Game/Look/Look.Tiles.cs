@@ -41,6 +41,22 @@ public static partial class Look
         public static Sprite Gold => Body(Slab.Gold);
         /// <summary>Cannot be used now.</summary>
         public static Sprite Greyed => Body(Slab.Greyed);
+        /// <summary>The same for a tile whose face has to be seen: a golden rim over it.</summary>
+        public static Sprite Lit => Square(static canvas =>
+        {
+            var face = new SKRect(0, 0, Side, Side - Slab.Depth);
+            canvas.Round(face, Slab.Corner, Opaque(0xFFE39A).WithAlpha(45));
+            canvas.Rim(face, Slab.Corner, 9, Opaque(0xFFD25E), Opaque(0xF2A933));
+            canvas.Rim(face, Slab.Corner, 2, SKColors.White.WithAlpha(150), inset: 1.5f);
+        });
+        /// <summary>Cannot be used now, for a tile whose face has to be seen.</summary>
+        public static Sprite Veil => Square(static canvas =>
+        {
+            using var thin = new SKPaint { Color = SKColors.White.WithAlpha(200) };
+            canvas.SaveLayer(thin);
+            Slab.Greyed.Draw(canvas);
+            canvas.Restore();
+        });
         /// <summary>The shadow of a tile that is carried over the board.</summary>
         public static Sprite Shadow => Brush.Once(nameof(Shadow), static () =>
             Sprite.Draw(Side, Side, static canvas => canvas.Shadow(new(4, 4, Side - 4, Side - 4), 18, 10, 7, 0.35f), bleed: 40));

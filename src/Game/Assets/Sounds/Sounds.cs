@@ -39,6 +39,15 @@ public static class Sounds
     public static SoundEffect PopupOpen => Make(0.2f, static s => Run(s, Glass, 0.06f, 0, 3));
     public static SoundEffect PopupClose => Make(0.18f, static s => Run(s, Glass, 0.06f, 3, 0));
 
+    public static SoundEffect Rustle => Make(0.22f, static s => s.Play(Wood, 0, 6, 0.6f).Play(Wood, 0.03f, 9, 0.7f).Play(Wood, 0.07f, 7, 0.5f));
+    public static SoundEffect Clack => Make(0.28f, static s => s.Play(Wood, 0, 1).Play(Wood, 0.05f, 3, 0.8f));
+    public static SoundEffect Knock => Make(0.25f, static s => s.Play(Wood, 0, -8).Play(Wood, 0.08f, -8, 0.5f));
+    public static SoundEffect Flap => Make(0.22f, static s => s.Play(Wood, 0, 3, 0.7f).Play(Wood, 0.045f, -2));
+    public static SoundEffect Pop => Make(0.2f, static s => s.Play(Wood, 0, 8).Play(Glass, 0.015f, 13, 0.35f));
+    public static SoundEffect Crack => Make(0.22f, static s => Run(s, Glass, 0.022f, 14, 11, 16, 12));
+    public static SoundEffect Gather => Make(0.18f, static s => Run(s, Glass, 0.05f, 7, 9));
+    public static SoundEffect Unfold => Make(0.28f, static s => Run(s, Chime, 0.07f, 0, 2, 4, 5));
+
     /// <summary>Eight slow bars that start anew without a seam. They take a moment to make, and any thread may do it.</summary>
     public static SoundClip Music => music.Value;
 

@@ -1,6 +1,9 @@
 using System.Collections;
 using System.Numerics;
 using Zorvane.Engine;
+using Zorvane.Scripts.Helpers;
+using Zorvane.Scripts.Managers;
+using Moment = Zorvane.Scripts.Managers.TileSoundGroupConfig.TileSoundGroupBehaviour;
 
 namespace Zorvane.Scripts.Game;
 
@@ -10,8 +13,8 @@ namespace Zorvane.Scripts.Game;
 /// </summary>
 public abstract class BaseTileAnimator<TData> : TileAnimator where TData : BaseTileData
 {
-    const string Idle = "Idle";
-    const float FadeSeconds = 0.12f, ShrinkSeconds = 0.3f, VanishSeconds = 0.12f;
+    protected const string Idle = "Idle";
+    const float ShrinkSeconds = 0.3f, SlideSeconds = 0.09f;
 
     /// <summary>When the last flight of this kind lands: the next one lands later.</summary>
     static float lastTimeGemEnd;
@@ -19,10 +22,12 @@ public abstract class BaseTileAnimator<TData> : TileAnimator where TData : BaseT
     static BaseTileAnimator() => Statics.OnReset(static () => lastTimeGemEnd = 0);
 
     public Animator animator = null!;
+    /// <summary>What the clips move; it fills the tile.</summary>
+    public Rectangle body = null!;
     /// <summary>Lie over the tile while it is lit, greyed or hinted.</summary>
-    public Graphic? highlightedLook, inactiveLook, hintLook;
+    public ClipPlayer? highlightedLook, inactiveLook, hintLook;
     /// <summary>Seen while the tile is carried.</summary>
-    public Graphic? shadow;
+    public ClipPlayer? shadowAnimation;
     public float delayBetweenMergeTileAnimation = 0.12f;
     public float bounceSize = 1.032f, bounceTime = 0.024f;
 
@@ -30,6 +35,7 @@ public abstract class BaseTileAnimator<TData> : TileAnimator where TData : BaseT
     protected GameProgressView? flyTarget;
     protected bool flyToTargetAnimationIsPlaying;
     protected TData tileData = null!;
+    IReadOnlyDictionary<Moment, TileSoundGroupConfig> sounds = null!;
 
     public BoolObserved Highlighted { get; } = new(false);
     public BoolObserved Inactive { get; } = new(false);
@@ -39,29 +45,37 @@ public abstract class BaseTileAnimator<TData> : TileAnimator where TData : BaseT
         Highlighted.OnChange += lit =>
         {
             animator.Set("Highlighted", lit);
-            Show(highlightedLook, lit);
+            TileLooks.Show(highlightedLook, lit);
         };
         Inactive.OnChange += greyed =>
         {
             animator.Set("Inactive", greyed);
-            Show(inactiveLook, greyed);
+            TileLooks.Show(inactiveLook, greyed);
         };
     }
 
-    public virtual void Initialize(TData data) => tileData = data;
+    /// <summary>A screen that was away ended the routines of its tiles; what was used up meanwhile still has to go.</summary>
+    protected override void OnEnabled()
+    {
+        if (tileData is { IsAlive: false }) Run(DestroyWhenIdle());
+    }
+
+    public virtual void Initialize(TData data) => (tileData, sounds) = (data, TileSounds.Groups);
 
     public void SetHint(bool isHinted)
     {
         animator.Set("Hint", isHinted);
-        Show(hintLook, isHinted);
+        TileLooks.Show(hintLook, isHinted);
     }
 
-    public void SetShadow(TileShadowState state) => Show(shadow, state == TileShadowState.Up);
+    public void SetShadow(TileShadowState state) => TileLooks.Play(shadowAnimation, state);
 
     public virtual void SetCollectedState(bool collectAnim) { }
     public virtual void PlayStartAnimation() { }
-    public virtual void PlayPlaceAnimation() { }
     public virtual void SetVisibility(bool isVisible) { }
+
+    /// <summary>Called while the tile is still in the player's hand.</summary>
+    public virtual void PlayPlaceAnimation() => SlideIntoCell();
 
     public virtual void DoMergingAnimation(int collectiblesAmount, GameProgressView? flyTarget)
     {
@@ -70,15 +84,24 @@ public abstract class BaseTileAnimator<TData> : TileAnimator where TData : BaseT
         Run(CollectRoutine(collectiblesAmount));
     }
 
+    /// <summary>The board takes the tile over at once, but it is seen to slide the rest of the way.</summary>
+    protected void SlideIntoCell()
+    {
+        var hand = Rectangle.WorldPosition;
+        Tweens.After(this, 0, () => Tweens.MoveAnchored(body, Vector2.Zero, SlideSeconds).From(Rectangle.ToLocal(hand)));
+    }
+
     protected virtual void SetMergeAnimationTrigger() => animator.Trigger("Merge");
 
-    IEnumerator CollectRoutine(int collectiblesAmount)
+    protected virtual IEnumerator CollectRoutine(int collectiblesAmount)
     {
         for (var i = 0; i < collectiblesAmount; i++)
         {
             SetMergeAnimationTrigger();
             yield return Wait.Seconds(delayBetweenMergeTileAnimation);
         }
+        PlaySound(Moment.Merge);
+        PlaySound(Moment.Fly);
         if (!tileData.IsAlive) yield return DestroyWhenIdle();
     }
 
@@ -86,24 +109,26 @@ public abstract class BaseTileAnimator<TData> : TileAnimator where TData : BaseT
     protected IEnumerator DestroyWhenIdle()
     {
         while (flyToTargetAnimationIsPlaying || animator.Current.Name != Idle) yield return null;
-        Tweens.Scale(Rectangle, 0, VanishSeconds);
-        Object.Destroy(VanishSeconds);
+        Object.Destroy();
     }
 
-    public override void DoFlyToTarget() => FlyOrShrink(Get<FlyItem>() ?? Object.Add<FlyItem>());
-
-    protected void FlyOrShrink(FlyItem item)
+    /// <summary>The tile itself leaves.</summary>
+    public override void DoFlyToTarget()
     {
-        if (flyTarget.Alive()) Fly(item);
+        var item = Get<FlyItem>() ?? Object.Add<FlyItem>();
+        if (flyTarget.Alive()) Fly(item, flyTarget);
         else FlyToSelf(item);
     }
 
-    /// <summary>Things of one kind land one after another, however close together they start.</summary>
-    void Fly(FlyItem item)
+    public override void PlayOpenSound() => PlaySound(Moment.Open);
+
+    protected void PlaySound(Moment moment) => sounds[moment].PlaySound(tileData.Type);
+
+    /// <summary>Tiles of one kind land one after another, however close together they start.</summary>
+    void Fly(FlyItem item, GameProgressView target)
     {
-        lastTimeGemEnd = MathF.Max(Time.Now + flyTarget!.FlyAnimationTime, lastTimeGemEnd + flyTarget.FlyAnimationDelay);
+        lastTimeGemEnd = MathF.Max(Time.Now + target.FlyAnimationTime, lastTimeGemEnd + target.FlyAnimationDelay);
         flyToTargetAnimationIsPlaying = true;
-        var target = flyTarget;
         FlyerToTheTarget.Fly(item.Rectangle, target, lastTimeGemEnd - Time.Now, () =>
         {
             flyToTargetAnimationIsPlaying = false;
@@ -111,7 +136,7 @@ public abstract class BaseTileAnimator<TData> : TileAnimator where TData : BaseT
         }, 0);
     }
 
-    static void FlyToSelf(FlyItem item) => Tweens.Scale(item.Rectangle, new Vector3(0, 0, 1), ShrinkSeconds).Ease(Ease.InQuad);
+    protected static Tween FlyToSelf(FlyItem item) => Tweens.Scale(item.Rectangle, new Vector3(0, 0, 1), ShrinkSeconds).Ease(Ease.InQuad);
 
     /// <summary>The tile turns grey with the end of the game, with a small jolt.</summary>
     public void SetEndGameState(Material desaturateMat)
@@ -119,7 +144,9 @@ public abstract class BaseTileAnimator<TData> : TileAnimator where TData : BaseT
         if (originalMaterials.Count > 0) return;
         foreach (var image in GetImagesInTiles())
             if (originalMaterials.TryAdd(image, image.Material)) image.Material = desaturateMat;
-        if (originalMaterials.Count > 0) Tweens.Scale(Rectangle, bounceSize, bounceTime).Loops(2, LoopKind.Yoyo);
+        if (originalMaterials.Count == 0) return;
+        Bounce(Rectangle);
+        if (GetInChildren<AnimatableContainer>() is { } container) Bounce(container.Rectangle);
     }
 
     public void ResetEndGameState()
@@ -131,13 +158,5 @@ public abstract class BaseTileAnimator<TData> : TileAnimator where TData : BaseT
 
     IEnumerable<Image> GetImagesInTiles() => GetAllInChildren<Image>().Where(static image => image.Enabled && image.Sprite is not null);
 
-    /// <summary>What is not seen costs nothing.</summary>
-    protected static void Show(Graphic? look, bool on)
-    {
-        if (!look.Alive()) return;
-        Tweens.Kill(look);
-        if (on) look.Enabled = true;
-        var fade = Tweens.Fade(look, on ? 1 : 0, FadeSeconds);
-        if (!on) fade.OnComplete(() => look.Enabled = false);
-    }
+    void Bounce(Rectangle part) => Tweens.Scale(part, bounceSize, bounceTime).Loops(2, LoopKind.Yoyo);
 }

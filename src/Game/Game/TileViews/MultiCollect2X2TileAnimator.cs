@@ -1,25 +1,48 @@
 using System.Collections;
-using System.Numerics;
 using Zorvane.Engine;
+using Moment = Zorvane.Scripts.Managers.TileSoundGroupConfig.TileSoundGroupBehaviour;
 
 namespace Zorvane.Scripts.Game;
 
 /// <summary>The big tile: its things lie in a layout made for their number and close up when some have left.</summary>
-public sealed class MultiCollect2X2TileAnimator : CollectibleTileAnimator<MultiCollect2X2TileData>
+public sealed class MultiCollect2X2TileAnimator : CollectibleTileAnimator<MultiCollect2X2TileData>, IValuesAnimated
 {
-    const float BurstSeconds = 0.6f;
+    const float BurstSeconds = 3;
 
     public FlyItem flyItemTemplate = null!;
     /// <summary>The layout for n things is entry n - 1.</summary>
     public List<MultiCollect2X2TilePlacement> bigTilePlacements = [];
-    public ParticleSystem? disappearPs;
+    public ParticleSystem? appearPs, disappearPs;
+    public Image backgroundImage = null!;
+    /// <summary>How high the tile is filled with its colour, from 0 to 1. Clips write it.</summary>
+    public float fillProgress = 1;
 
+    Material backgroundMaterial = null!;
     MultiCollect2X2TilePlacement currentTilePlacement = null!;
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        backgroundMaterial = new(Effect.Threshold);
+    }
 
     public override void Initialize(MultiCollect2X2TileData data)
     {
         base.Initialize(data);
         GenerateCollectables(data.ClearsLeft);
+    }
+
+    void IValuesAnimated.OnValuesAnimated()
+    {
+        backgroundMaterial.Set("_Threshold", fillProgress);
+        backgroundImage.Material = fillProgress < 1 ? backgroundMaterial : null;
+    }
+
+    /// <summary>Called by the clip in which the tile appears.</summary>
+    public void EmitStartParticles()
+    {
+        if (appearPs.Alive()) TileParticles.Burst(appearPs, Rectangle);
+        PlayOpenSound();
     }
 
     public void GenerateCollectables(int count)
@@ -32,14 +55,14 @@ public sealed class MultiCollect2X2TileAnimator : CollectibleTileAnimator<MultiC
 
     public override void DoMergingAnimation(int collectiblesAmount, GameProgressView? flyTarget)
     {
-        this.flyTarget = flyTarget;
-        Highlighted.Value = false;
-        Run(CollectRoutine(Math.Clamp(collectiblesAmount, 0, FlyItems.Count)));
+        PlaySound(Moment.Merge);
+        PlaySound(Moment.Fly);
+        base.DoMergingAnimation(Math.Clamp(collectiblesAmount, 0, FlyItems.Count), flyTarget);
     }
 
-    IEnumerator CollectRoutine(int amount)
+    protected override IEnumerator CollectRoutine(int collectiblesAmount)
     {
-        for (var i = 0; i < amount; i++)
+        for (var i = 0; i < collectiblesAmount; i++)
         {
             DoFlyToTarget();
             yield return Wait.Seconds(delayBetweenMergeTileAnimation);
@@ -57,7 +80,7 @@ public sealed class MultiCollect2X2TileAnimator : CollectibleTileAnimator<MultiC
     protected override void SetMergeAnimationTrigger()
     {
         base.SetMergeAnimationTrigger();
-        if (disappearPs.Alive()) disappearPs.Emit(40);
+        if (disappearPs.Alive()) TileParticles.Burst(disappearPs, Rectangle);
     }
 
     public void DoSimpleMergeAnimation() => SetMergeAnimationTrigger();
@@ -65,7 +88,7 @@ public sealed class MultiCollect2X2TileAnimator : CollectibleTileAnimator<MultiC
     /// <summary>Moves what is left into the layout for its number.</summary>
     public void SetCollectibleCountParameter(int clearsLeft, bool cleanup)
     {
-        while (cleanup && FlyItems.Count > clearsLeft)
+        while (cleanup && FlyItems.Count > Math.Max(clearsLeft, 0))
         {
             FlyItems[0].Object.Destroy();
             FlyItems.RemoveAt(0);
@@ -79,41 +102,4 @@ public sealed class MultiCollect2X2TileAnimator : CollectibleTileAnimator<MultiC
     }
 
     MultiCollect2X2TilePlacement PlacementFor(int count) => bigTilePlacements[Math.Clamp(count, 1, bigTilePlacements.Count) - 1];
-}
-
-/// <summary>The places of one layout.</summary>
-public sealed class MultiCollect2X2TilePlacement : Component
-{
-    const float DropHeight = 100, ShakeStrength = 10, ShakeSeconds = 0.25f, MoveSeconds = 0.3f;
-
-    public List<Rectangle> collectiblePlaces = [];
-
-    /// <summary>The things drop in one after another.</summary>
-    public List<FlyItem> CreateCollectibles(FlyItem template, int count, bool animated)
-    {
-        List<FlyItem> items = [];
-        var n = Math.Min(count, collectiblePlaces.Count);
-        for (var i = 0; i < n; i++)
-        {
-            var item = template.Instantiate(collectiblePlaces[i].Object);
-            items.Add(item);
-            if (!animated) continue;
-            var rest = item.Rectangle.AnchoredPosition;
-            Tweens.MoveAnchored(item.Rectangle, rest, 1f / n).From(new Vector3(rest.X, rest.Y + DropHeight, 0)).Delay(i * 0.5f / n);
-        }
-        return items;
-    }
-
-    /// <summary>Takes over the last things of another layout: a short shake, then each goes to its place.</summary>
-    public void AdoptCollectibles(List<FlyItem> flyItems)
-    {
-        var first = Math.Max(0, flyItems.Count - collectiblePlaces.Count);
-        for (var i = first; i < flyItems.Count; i++)
-        {
-            var (item, place) = (flyItems[i].Rectangle, collectiblePlaces[i - first]);
-            item.Object.SetParent(place.Object, keepWorld: true);
-            Tweens.ShakeAnchored(item, ShakeSeconds, new Vector2(ShakeStrength))
-                .OnComplete(() => Tweens.MoveWorld(item, place.WorldPosition, MoveSeconds).Ease(Ease.OutCubic));
-        }
-    }
 }

@@ -8,45 +8,40 @@ public abstract class OpeningTileAnimator<TData> : BaseTileAnimator<TData> where
 {
     public float openAnimationInitialDelay = 4, openAnimationDelayMultiplier = 0.025f;
 
-    public override void PlayStartAnimation() => Run(OpenRoutine());
-    public override void PlayPlaceAnimation() => animator.Trigger("Attention");
+    bool waitsToOpen;
+
+    /// <summary>A tile on several cells is told by each of them.</summary>
+    public override void PlayStartAnimation()
+    {
+        if (waitsToOpen) return;
+        waitsToOpen = true;
+        Run(OpenRoutine());
+    }
+
+    public override void PlayPlaceAnimation()
+    {
+        base.PlayPlaceAnimation();
+        animator.Trigger("Attention");
+    }
+
     public override void SetVisibility(bool isVisible) => animator.Set("QuickOpen", isVisible);
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        if (waitsToOpen) Run(OpenRoutine());
+    }
 
     IEnumerator OpenRoutine()
     {
         animator.Set("QuickOpen", false);
-        if (animator.Current.Name != "Idle")
+        if (animator.Current.Name != Idle)
         {
             var at = Rectangle.WorldPosition;
             var delay = openAnimationDelayMultiplier * (openAnimationInitialDelay + at.X - at.Y);
             if (delay > 0) yield return Wait.Seconds(delay);
         }
+        waitsToOpen = false;
         animator.Trigger("Open");
-    }
-}
-
-/// <summary>A tile that holds things which leave it one by one.</summary>
-public abstract class CollectibleTileAnimator<TData> : OpeningTileAnimator<TData> where TData : BaseTileData
-{
-    public List<FlyItem> FlyItems = [];
-
-    /// <summary>The last one leaves; from an empty tile nothing does.</summary>
-    public override void DoFlyToTarget()
-    {
-        if (FlyItems.Count == 0) return;
-        var item = FlyItems[^1];
-        FlyItems.RemoveAt(FlyItems.Count - 1);
-        FlyItemToTarget(item);
-    }
-
-    protected void FlyItemToTarget(FlyItem item)
-    {
-        if (!flyTarget.Alive())
-        {
-            FlyOrShrink(item);
-            return;
-        }
-        flyToTargetAnimationIsPlaying = true;
-        item.StartFlyAnimation(flyTarget, () => flyToTargetAnimationIsPlaying = false, 0);
     }
 }

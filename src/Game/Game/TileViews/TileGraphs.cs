@@ -2,47 +2,90 @@ using Zorvane.Engine;
 
 namespace Zorvane.Scripts.Game;
 
-/// <summary>How tiles move. Every path leads back to "Idle"; the code fires the triggers by name.</summary>
+/// <summary>
+/// How tiles move. Every path leads back to "Idle", which leaves everything as the last clip put it; the code fires the triggers by name.
+/// </summary>
 static class TileGraphs
 {
-    const string Body = "Body";
+    public const string Body = "Body";
 
-    static readonly Clip rest = new Clip("Rest", 0.01f).Scale(Body, new ClipKey(0, 1));
-    static readonly Clip closed = new Clip("Closed", 0.01f).Scale(Body, new ClipKey(0, 0));
-    static readonly Clip open = new Clip("Open", 0.28f).Scale(Body, new(0, 0), new(0.18f, 1.08f), new(0.28f, 1, Ease.InOutQuad));
-    static readonly Clip settle = new Clip("Settle", 0.2f).Scale(Body, new(0, 1.1f), new(0.1f, 0.95f), new(0.2f, 1, Ease.InOutQuad));
-    static readonly Clip attention = new Clip("Attention", 0.24f).Turn(Body, new(0, 0), new(0.06f, 5), new(0.15f, -4, Ease.InOutQuad), new(0.24f, 0, Ease.InOutQuad));
-    static readonly Clip give = new Clip("Give", 0.22f).Scale(Body, new(0, 1), new(0.07f, 1.1f), new(0.22f, 1, Ease.InOutQuad))
+    static readonly Clip closed = new Clip("Closed", 0).Scale(Body, new ClipKey(0, 0));
+    static readonly Clip shown = new Clip("Shown", 0).Scale(Body, new ClipKey(0, 1));
+    static readonly Clip open = new Clip("Open", 0.3f).Scale(Body, new(0, 0), new(0.18f, 1.1f), new(0.3f, 1, Ease.InOutQuad))
+        .Call<TileAnimator>(0, static tile => tile.PlayOpenSound());
+
+    /// <summary>The tile lands flat, stretches and rests.</summary>
+    static readonly Clip place = new Clip("Place", 0.24f)
+        .Float<Image>(Body, Width, SetWidth, new(0.07f, 1.07f), new(0.15f, 0.97f, Ease.InOutQuad), new(0.24f, 1, Ease.InOutQuad))
+        .Float<Image>(Body, Height, SetHeight, new(0.07f, 0.9f), new(0.15f, 1.04f, Ease.InOutQuad), new(0.24f, 1, Ease.InOutQuad));
+
+    static readonly Clip attention = Swing("Attention", 5);
+
+    /// <summary>Shaken, but it stays.</summary>
+    static readonly Clip resist = Swing("Resist", 7);
+
+    /// <summary>Something is thrown out of the tile.</summary>
+    static readonly Clip give = new Clip("Give", 0.24f).Scale(Body, new(0.05f, 0.92f), new(0.12f, 1.08f), new(0.24f, 1, Ease.InOutQuad))
         .Call<TileAnimator>(0.05f, static tile => tile.DoFlyToTarget());
 
-    /// <summary>The whole tile leaves.</summary>
-    static readonly Clip leave = new Clip("Leave", 0.36f).Scale(Body, new(0, 1), new(0.07f, 1.14f))
+    /// <summary>The whole tile leaves: it lifts, and then it flies or shrinks.</summary>
+    static readonly Clip leave = new Clip("Leave", 0.36f).Scale(Body, new ClipKey(0.08f, 1.12f))
         .Call<TileAnimator>(0.05f, static tile => tile.DoFlyToTarget());
 
-    static readonly Clip burst = new Clip("Burst", 0.26f).Scale(Body, new(0, 1), new(0.08f, 1.16f), new(0.26f, 0, Ease.InQuad))
-        .Call<TileAnimator>(0.05f, static tile => tile.DoFlyToTarget());
+    static readonly Clip burst = new Clip("Burst", 0.24f).Scale(Body, new(0.08f, 1.15f), new(0.24f, 0, Ease.InQuad))
+        .Call<TileAnimator>(0.08f, static tile => tile.TriggerParticles());
 
-    static readonly Clip swell = new Clip("Swell", 0.2f).Scale(Body, new(0, 1), new(0.2f, 1.08f));
+    static readonly Clip giveAndBurst = new Clip("GiveAndBurst", 0.24f).Scale(Body, new(0.08f, 1.15f), new(0.24f, 0, Ease.InQuad))
+        .Call<TileAnimator>(0.05f, static tile => tile.DoFlyToTarget())
+        .Call<TileAnimator>(0.08f, static tile => tile.TriggerParticles());
 
     /// <summary>A tile that is there at once and leaves as a whole.</summary>
     public static readonly AnimatorGraph Plain = Looks(new AnimatorGraph("Idle")).Trigger("PlaceOnBoard").Trigger("Merge")
-        .State("Idle", rest).State("Place", settle).State("Merge", leave)
+        .State("Idle").State("Place", place).State("Merge", leave)
         .Go(AnimatorGraph.Any, "Merge", When.Trigger("Merge")).Go("Merge", "Idle")
         .Go("Idle", "Place", When.Trigger("PlaceOnBoard")).Go("Place", "Idle");
 
-    /// <summary>A tile that opens on a new board and gives what it holds.</summary>
-    public static readonly AnimatorGraph Giving = Opening(give);
+    /// <summary>Gives one thing for each merge, and bursts when none is left.</summary>
+    public static readonly AnimatorGraph Counting = Opening(give, afterMerge: "Given").Int("CollectibleCount")
+        .State("Given").State("Burst", burst)
+        .Go("Given", "Burst", When.Is("CollectibleCount", 0)).Go("Given", "Idle").Go("Burst", "Idle");
 
-    /// <summary>A tile that opens on a new board and bursts.</summary>
-    public static readonly AnimatorGraph Bursting = Opening(burst);
+    public static readonly AnimatorGraph LetterBox = Opening(give).Trigger("CollectedStateClosed")
+        .State("Closing", new Clip("Close", 0.24f)
+            .Float<Image>(Body, Height, SetHeight, new(0.08f, 0.85f, Ease.InQuad), new(0.16f, 1.05f), new(0.24f, 1, Ease.InOutQuad))
+            .Active($"{Body}/Letter", (0.08f, false)).Active($"{Body}/Closed", (0.08f, true)))
+        .Go("Idle", "Closing", When.Trigger("CollectedStateClosed")).Go("Closing", "Idle");
 
-    static AnimatorGraph Opening(Clip merge) => Looks(new AnimatorGraph("Closed"))
-        .Bool("QuickOpen").Trigger("Open").Trigger("Attention").Trigger("Merge").Int("CollectibleCount").Bool("IncreaseSize").Bool("CollectedStateClosed")
-        .State("Closed", closed).State("Opening", open).State("Idle", rest).State("Attention", attention).State("Merge", merge).State("Swell", swell)
-        .Go(AnimatorGraph.Any, "Merge", When.Trigger("Merge")).Go("Merge", "Idle")
-        .Go("Closed", "Opening", When.Trigger("Open")).Go("Opening", "Idle").Go("Closed", "Idle", When.Is("QuickOpen"))
+    public static readonly AnimatorGraph Blocker = Opening(resist);
+
+    public static readonly AnimatorGraph Ice = Opening(burst);
+
+    public static readonly AnimatorGraph Bubble = Opening(giveAndBurst).Trigger("IncreaseSize")
+        .State("Swell", new Clip("Swell", 0.3f).Scale($"{Body}/Bubble", new(0.18f, 1.06f), new(0.3f, 1, Ease.InOutQuad)))
+        .Go("Idle", "Swell", When.Trigger("IncreaseSize")).Go("Swell", "Idle");
+
+    /// <summary>Fills up with its colour when it appears. Its things leave without the graph.</summary>
+    public static readonly AnimatorGraph Big = Opening(burst, new Clip("Appear", 0.35f).Scale(Body, new(0, 0.85f), new(0.2f, 1.04f), new(0.35f, 1, Ease.InOutQuad))
+        .Float<MultiCollect2X2TileAnimator>("", static tile => tile.fillProgress, static (tile, v) => tile.fillProgress = v, new(0, 0), new(0.24f, 1))
+        .Call<MultiCollect2X2TileAnimator>(0.05f, static tile => tile.EmitStartParticles()));
+
+    /// <summary>A tile that lies closed until the board opens it.</summary>
+    static AnimatorGraph Opening(Clip merge, Clip? appear = null, string afterMerge = "Idle") => Looks(new AnimatorGraph("Closed"))
+        .Bool("QuickOpen").Trigger("Open").Trigger("Attention").Trigger("Merge")
+        .State("Closed", closed).State("Opening", appear ?? open).State("Shown", shown).State("Idle").State("Attention", attention).State("Merge", merge)
+        .Go(AnimatorGraph.Any, "Merge", When.Trigger("Merge")).Go("Merge", afterMerge)
+        .Go("Closed", "Opening", When.Trigger("Open")).Go("Opening", "Idle")
+        .Go("Closed", "Shown", When.Is("QuickOpen")).Go("Shown", "Idle")
         .Go("Idle", "Attention", When.Trigger("Attention")).Go("Attention", "Idle");
 
     /// <summary>Lit, greyed and hinted lie over every state.</summary>
     static AnimatorGraph Looks(AnimatorGraph graph) => graph.Bool("Highlighted").Bool("Inactive").Bool("Hint");
+
+    static Clip Swing(string name, float degrees) => new Clip(name, 0.28f).Turn(
+        Body, new(0.06f, degrees), new(0.14f, -0.7f * degrees, Ease.InOutQuad), new(0.21f, 0.3f * degrees, Ease.InOutQuad), new(0.28f, 0, Ease.InOutQuad));
+
+    static float Width(Image body) => body.Rectangle.LocalScale.X;
+    static void SetWidth(Image body, float v) => body.Rectangle.LocalScale = body.Rectangle.LocalScale with { X = v };
+    static float Height(Image body) => body.Rectangle.LocalScale.Y;
+    static void SetHeight(Image body, float v) => body.Rectangle.LocalScale = body.Rectangle.LocalScale with { Y = v };
 }

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Zorvane.Engine;
+using Zorvane.Scripts.Helpers;
 using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Game;
@@ -8,6 +9,7 @@ namespace Zorvane.Scripts.Game;
 static class TileTemplates
 {
     const float Side = 100, Gap = 3;
+    const int MostInBig = 9;
 
     static readonly Dictionary<int, Func<BaseTile>> builders = new()
     {
@@ -16,7 +18,7 @@ static class TileTemplates
         [100] = static () => BuildCounting<AppleBushTile, AppleBushTileData, AppleBushTileAnimator>("AppleBush", Tiles.AppleBush, Tiles.ApplePlaces, Tiles.AppleSize, Tiles.Apple),
         [200] = BuildLetterBox,
         [300] = BuildBubble,
-        [400] = static () => Build<BlockerTile, BlockerTileData, BlockerTileAnimator>("Blocker", Tiles.Blocker, TileGraphs.Giving),
+        [400] = static () => Build<BlockerTile, BlockerTileData, BlockerTileAnimator>("Blocker", Tiles.Blocker, TileGraphs.Blocker),
         [500] = BuildIce,
         [600] = BuildBig,
         [700] = static () => BuildCounting<ToyBlockTile, ToyBlockTileData, ToyBlockTileAnimator>("ToyBlock", Tiles.ToyBlock, Tiles.ToyPlaces, Tiles.ToySize, Tiles.ToyBlue, Tiles.ToyPurple),
@@ -52,110 +54,121 @@ static class TileTemplates
         return view;
     }
 
-    static TTile Build<TTile, TData, TAnimator>(string name, Sprite body, AnimatorGraph graph)
+    /// <summary>A glazed tile: its light lies below what it holds, its grey over everything.</summary>
+    static TTile Build<TTile, TData, TAnimator>(string name, Sprite body, AnimatorGraph graph, params SceneObject[] holds)
         where TTile : Tile<TData, TAnimator>, new() where TData : BaseTileData where TAnimator : BaseTileAnimator<TData>, new()
     {
-        Box(name).Size(Side, Side).Add(out TTile tile).Add(out TAnimator look).Add(out Animator animator).With(
-            Over(Tiles.Shadow, 0, out look.shadow),
-            Art(body, "Body").Fill(Gap).With(
-                Over(Tiles.Gold, 0, out look.highlightedLook),
-                Over(Tiles.Greyed, 0, out look.inactiveLook)),
-            Over(Tiles.Hint, 0, out look.hintLook));
-        animator.Graph = graph;
-        (look.animator, tile.tileAnimator) = (animator, look);
+        var tile = Frame<TTile, TData, TAnimator>(name, Art(body), graph);
+        var look = tile.tileAnimator;
+        var isPlain = graph == TileGraphs.Plain;
+        var (lit, greyed) = (Art(isPlain ? Tiles.Gold : Tiles.Lit).Fill(), Art(holds.Length == 0 && isPlain ? Tiles.Greyed : Tiles.Veil).Fill());
+        look.body.Object.With([lit, .. holds, greyed]);
+        (look.highlightedLook, look.inactiveLook) = (TileLooks.Make(lit), TileLooks.Make(greyed));
         return tile;
     }
 
-    /// <summary>Lies over the tile, unseen until it is asked for.</summary>
-    static SceneObject Over(Sprite art, float around, out Graphic? look)
+    /// <summary>What every tile has: a body that moves, its shadow and its hint.</summary>
+    static TTile Frame<TTile, TData, TAnimator>(string name, SceneObject body, AnimatorGraph graph)
+        where TTile : Tile<TData, TAnimator>, new() where TData : BaseTileData where TAnimator : BaseTileAnimator<TData>, new()
     {
-        var o = Art(art).Fill(around).Get(out look);
-        look!.Color = look.Color with { A = 0 };
-        look.Enabled = false;
-        return o;
+        var (shadow, hint) = (Art(Tiles.Shadow, "Shadow").Fill(), Art(Tiles.Hint, "Hint").Fill());
+        Box(name).Size(Side, Side).Add(out TTile tile).Add(out TAnimator look).Add(out Animator animator)
+            .With(shadow, body.Named(TileGraphs.Body).Fill(Gap).Add(out AnimatableContainer _), hint);
+        (animator.Graph, animator.KeepState) = (graph, true);
+        (look.animator, look.body, tile.tileAnimator) = (animator, body.Rectangle, look);
+        (look.shadowAnimation, look.hintLook) = (TileLooks.MakeShadow(shadow), TileLooks.MakePulsing(hint));
+        return tile;
     }
 
     static GemTile BuildGem()
     {
-        var tile = Build<GemTile, GemTileData, GemTileAnimator>("GemTile", Tiles.GemBed, TileGraphs.Plain);
-        Body(tile).With(Art(Tiles.Gem(1), "Gem").Fill(10).Get(out tile.tileAnimator.gem!));
-        tile.tileAnimator.gem.Object.MoveFirst();
+        var gem = Art(Tiles.Gem(1), "Gem").Fill(10);
+        var tile = Build<GemTile, GemTileData, GemTileAnimator>("GemTile", Tiles.GemBed, TileGraphs.Plain, gem);
+        tile.tileAnimator.gem = gem.Get<Image>()!;
         return tile;
     }
 
     static TTile BuildCounting<TTile, TData, TAnimator>(string name, Sprite body, IReadOnlyList<Vector2> places, float size, params Sprite[] things)
         where TTile : Tile<TData, TAnimator>, new() where TData : MultiClearTileData where TAnimator : CountingTileAnimator<TData>, new()
     {
-        var tile = Build<TTile, TData, TAnimator>(name, body, TileGraphs.Giving);
-        foreach (var place in places)
-        {
-            Body(tile).With(Place(place).Get(out Rectangle holder));
-            tile.tileAnimator.collectiblePlaces.Add(holder);
-        }
-        foreach (var thing in things) tile.tileAnimator.collectibleTemplates.Add(Thing(thing, size * Side));
+        SceneObject[] holders = [.. places.Select(place => Place(place, size))];
+        var tile = Build<TTile, TData, TAnimator>(name, body, TileGraphs.Counting, holders);
+        tile.tileAnimator.collectiblePlaces = [.. holders.Select(static holder => holder.Rectangle)];
+        tile.tileAnimator.collectibleTemplates = [.. things.Select(thing => Thing(thing))];
+        tile.tileAnimator.particleEffect = TileParticles.Make(things[0], 8, 26, 380);
         return tile;
     }
 
     static LetterBoxTile BuildLetterBox()
     {
-        var tile = Build<LetterBoxTile, LetterBoxTileData, LetterBoxTileAnimator>("LetterBox", Tiles.LetterBox, TileGraphs.Giving);
-        Body(tile).With(Art(Tiles.Letter, "Letter").Fill(22), Art(Tiles.LetterBoxClosed, "Closed").Fill().Hidden().Get(out tile.tileAnimator.closedLook!));
-        tile.tileAnimator.collectibleTemplate = Thing(Tiles.Letter, 56);
+        var tile = Build<LetterBoxTile, LetterBoxTileData, LetterBoxTileAnimator>("LetterBox", Tiles.LetterBox, TileGraphs.LetterBox,
+            Art(Tiles.Letter, "Letter").Fill(22), Art(Tiles.LetterBoxClosed, "Closed").Fill().Hidden());
+        tile.tileAnimator.collectibleTemplate = Thing(Tiles.Letter, 0.22f);
         return tile;
     }
 
     static BubbleTile BuildBubble()
     {
-        var tile = Build<BubbleTile, BubbleTileData, BubbleTileAnimator>("Bubble", Tiles.Bubble, TileGraphs.Bursting);
-        tile.tileAnimator.collectibleTemplate = Thing(Tiles.Bubble, 60);
+        var bubble = Art(Tiles.Bubble, "Bubble").Fill();
+        bubble.Rectangle.LocalScale = new(0.86f);
+        var tile = Frame<BubbleTile, BubbleTileData, BubbleTileAnimator>("Bubble", Box().With(bubble), TileGraphs.Bubble);
+        tile.tileAnimator.collectibleTemplate = Thing(Tiles.Bubble, 0.2f);
+        tile.tileAnimator.particleEffect = TileParticles.Make(Tiles.Bubble, 7, 20, 300, gravity: 300);
         (tile.tileAnimator.openAnimationInitialDelay, tile.tileAnimator.openAnimationDelayMultiplier) = (25, 0.075f);
         return tile;
     }
 
     static IceTile BuildIce()
     {
-        var tile = Build<IceTile, IceTileData, IceTileAnimator>("Ice", Tiles.Ice, TileGraphs.Bursting);
+        var tile = Frame<IceTile, IceTileData, IceTileAnimator>("Ice", Art(Tiles.Ice), TileGraphs.Ice);
+        tile.tileAnimator.particleEffect = TileParticles.Make(Tiles.Ice, 10, 24, 420);
         (tile.tileAnimator.openAnimationInitialDelay, tile.tileAnimator.openAnimationDelayMultiplier) = (25, 0.075f);
         return tile;
     }
 
     static MultiCollect2X2Tile BuildBig()
     {
-        const float tray = 0.34f;
-        var tile = Build<MultiCollect2X2Tile, MultiCollect2X2TileData, MultiCollect2X2TileAnimator>("BigTile", Tiles.Big, TileGraphs.Bursting);
+        SceneObject[] layouts = [.. Enumerable.Range(1, MostInBig).Select(static count => Layout(count))];
+        var tile = Build<MultiCollect2X2Tile, MultiCollect2X2TileData, MultiCollect2X2TileAnimator>("BigTile", Tiles.Big, TileGraphs.Big, layouts);
         var look = tile.tileAnimator;
-        look.flyItemTemplate = Thing(Tiles.Blossom, Tiles.BlossomSize * Side);
-        for (var count = 1; count <= 9; count++)
-        {
-            Body(tile).With(Box($"Layout{count}").Fill().Hidden().Add(out MultiCollect2X2TilePlacement layout));
-            var columns = count <= 1 ? 1 : count <= 4 ? 2 : 3;
-            var rows = (count + columns - 1) / columns;
-            for (var i = 0; i < count; i++)
-            {
-                var inRow = Math.Min(columns, count - i / columns * columns);
-                var at = new Vector2(i % columns - (inRow - 1) / 2f, (rows - 1) / 2f - i / columns) * tray * (columns == 3 ? 0.82f : 1);
-                layout.Object.With(Place(at).Get(out Rectangle place));
-                layout.collectiblePlaces.Add(place);
-            }
-            look.bigTilePlacements.Add(layout);
-        }
+        look.bigTilePlacements = [.. layouts.Select(static layout => layout.Get<MultiCollect2X2TilePlacement>()!)];
+        look.backgroundImage = look.body.Object.Get<Image>()!;
+        look.flyItemTemplate = Thing(Tiles.Blossom);
+        look.appearPs = TileParticles.Make(Tiles.Blossom, 12, 30, 420, gravity: 500);
+        look.disappearPs = TileParticles.Make(Tiles.Blossom, 24, 40, 620, seconds: 0.7f);
         return tile;
     }
 
-    static SceneObject Body(BaseTile tile) => tile.Object.Children.First(static child => child.Name == "Body");
-
-    /// <summary>A point of the tile, counted from its centre in sides of the tile.</summary>
-    static SceneObject Place(Vector2 at)
+    /// <summary>Rows of up to three on the tray of a big tile; a short last row stands in the middle.</summary>
+    static SceneObject Layout(int count)
     {
-        var place = Box("Place");
-        place.Rectangle.AnchorMin = place.Rectangle.AnchorMax = new Vector2(0.5f) + at;
-        place.Rectangle.SizeDelta = Vector2.Zero;
+        const float size = 0.27f, apart = 0.34f, closer = 0.255f;
+        var columns = count == 1 ? 1 : count <= 4 ? 2 : 3;
+        var (rows, step) = ((count + columns - 1) / columns, columns == 3 ? closer : apart);
+        var layout = Box($"Layout{count}").Fill().Hidden().Add(out MultiCollect2X2TilePlacement placement);
+        for (var i = 0; i < count; i++)
+        {
+            var inRow = Math.Min(columns, count - i / columns * columns);
+            var place = Place(new Vector2(i % columns - (inRow - 1) / 2f, (rows - 1) / 2f - i / columns) * step, size);
+            placement.collectiblePlaces.Add(place.Rectangle);
+            layout.With(place);
+        }
+        return layout;
+    }
+
+    /// <summary>A square on the tile, counted from its centre in sides of the tile.</summary>
+    static SceneObject Place(Vector2 at, float size)
+    {
+        var place = Box("Place").Fill();
+        (place.Rectangle.AnchorMin, place.Rectangle.AnchorMax) = (new Vector2(0.5f - size / 2) + at, new Vector2(0.5f + size / 2) + at);
         return place;
     }
 
-    static FlyItem Thing(Sprite art, float size)
+    /// <summary>Fills its place, or the tile up to a part of its side.</summary>
+    static FlyItem Thing(Sprite art, float inset = 0)
     {
-        Art(art, "Thing").Size(size, size).Add(out FlyItem item);
+        Art(art, "Thing").Fill().Add(out FlyItem item);
+        (item.Rectangle.AnchorMin, item.Rectangle.AnchorMax) = (new(inset), new(1 - inset));
         (item.animationDuration, item.destroyDelay) = (0.45f, 0);
         return item;
     }

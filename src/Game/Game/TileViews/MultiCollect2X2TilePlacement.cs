@@ -1,0 +1,49 @@
+using System.Numerics;
+using Zorvane.Engine;
+
+namespace Zorvane.Scripts.Game;
+
+/// <summary>The places of one layout of a big tile.</summary>
+public sealed class MultiCollect2X2TilePlacement : Component
+{
+    const float DropHeight = 100, ShakeStrength = 10, ShakeSeconds = 0.5f, MoveSeconds = 0.3f;
+
+    public List<Rectangle> collectiblePlaces = [];
+
+    /// <summary>Fills the places with copies; animated ones drop in one after another.</summary>
+    public List<FlyItem> CreateCollectibles(FlyItem template, int count, bool animated)
+    {
+        List<FlyItem> items = [];
+        var n = Math.Min(count, collectiblePlaces.Count);
+        for (var i = 0; i < n; i++)
+        {
+            items.Add(template.Instantiate(collectiblePlaces[i].Object));
+            if (animated) AnimateCollectible(collectiblePlaces[i], items[i].Rectangle, 1f / n, i);
+        }
+        return items;
+    }
+
+    /// <summary>The place falls and becomes visible while the thing on it shakes.</summary>
+    static void AnimateCollectible(Rectangle place, Rectangle item, float seconds, int index)
+    {
+        var (delay, rest) = (seconds / 2 * index, place.AnchoredPosition);
+        var group = place.Object.Get<CanvasGroup>() ?? place.Object.Add<CanvasGroup>();
+        Tweens.MoveAnchored(place, rest, seconds).From(new Vector3(rest.X, rest.Y + DropHeight, 0)).Delay(delay);
+        Tweens.Fade(group, 1, seconds / 2).From(0).Delay(delay);
+        Tweens.ShakeAnchored(item, seconds / 2, new(ShakeStrength)).Delay(delay);
+    }
+
+    /// <summary>Takes over the last things of another layout: a short shake, then each goes to its place.</summary>
+    public void AdoptCollectibles(List<FlyItem> flyItems)
+    {
+        var first = Math.Max(0, flyItems.Count - collectiblePlaces.Count);
+        for (var i = first; i < flyItems.Count; i++)
+        {
+            var (item, place) = (flyItems[i].Rectangle, collectiblePlaces[i - first]);
+            Tweens.Kill(item);
+            item.Object.SetParent(place.Object, keepWorld: true);
+            Tweens.ShakeAnchored(item, ShakeSeconds, new(ShakeStrength))
+                .OnComplete(() => Tweens.MoveWorld(item, place.WorldPosition, MoveSeconds).Ease(Ease.OutCubic));
+        }
+    }
+}

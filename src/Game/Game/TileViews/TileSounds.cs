@@ -1,0 +1,34 @@
+using Corvantis.Sound;
+using Zorvane.Engine;
+using Zorvane.Scripts.Assets;
+using Zorvane.Scripts.Managers;
+using static Zorvane.Scripts.Managers.TileSoundGroupConfig;
+
+namespace Zorvane.Scripts.Game;
+
+/// <summary>What the special tiles sound like, by their moments. Plain tiles leave it to the game.</summary>
+static class TileSounds
+{
+    static Dictionary<TileSoundGroupBehaviour, TileSoundGroupConfig>? groups;
+
+    static TileSounds() => Statics.OnReset(static () => groups = null);
+
+    public static IReadOnlyDictionary<TileSoundGroupBehaviour, TileSoundGroupConfig> Groups => groups ??= new[]
+    {
+        Group(TileSoundGroupBehaviour.Merge, 0,
+            (TileType.AppleBush, Sounds.Rustle), (TileType.LetterBox, Sounds.Flap), (TileType.Bubble, Sounds.Pop), (TileType.Blocker, Sounds.Knock),
+            (TileType.Ice, Sounds.Crack), (TileType.Big, Sounds.Unfold), (TileType.ToyBlock, Sounds.Clack)),
+        Group(TileSoundGroupBehaviour.Fly, 0.12f,
+            (TileType.Gem, Sounds.Gather), (TileType.AppleBush, Sounds.Gather), (TileType.LetterBox, Sounds.Gather), (TileType.ToyBlock, Sounds.Gather)),
+        Group(TileSoundGroupBehaviour.Open, 0, (TileType.Big, Sounds.Unfold)),
+    }.ToDictionary(static group => group.TileSoundBehaviour);
+
+    static TileSoundGroupConfig Group(TileSoundGroupBehaviour moment, float delay, params (TileType Type, SoundEffect Sound)[] sounds)
+    {
+        var group = new TileSoundGroupConfig { Name = $"Tiles{moment}", TileSoundBehaviour = moment };
+        foreach (var (type, sound) in sounds)
+            group.tileSounds.Add(new() { TileType = type, TileSoundEffect = sound, Delay = delay, AudioOverlapThreshold = 0.3f });
+        group.LoadConfig();
+        return group;
+    }
+}

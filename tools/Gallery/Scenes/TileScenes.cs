@@ -1,0 +1,133 @@
+using System.Numerics;
+using Corvantis.UI;
+using Zorvane.Engine;
+using Zorvane.Scripts.Configs;
+using Zorvane.Scripts.Game;
+using static Zorvane.Scripts.Look;
+
+namespace Zorvane.Gallery.Scenes;
+
+/// <summary>The nine kinds of tiles and what can happen to them.</summary>
+static class TileScenes
+{
+    const string Kinds = """
+        wait 0.5; picture rest; key L; wait 0.2; picture lit; key L; key G; wait 0.2; picture greyed; key G; key H; wait 0.5; picture hinted; key H
+        key U; wait 0.2; picture carried; key U; key E; wait 0.2; picture ended; key E; wait 0.2
+        """;
+
+    [Demo("tiles/kinds", Script = "key Q;" + Kinds)]
+    static SceneObject AllKinds() => TileTable.Build();
+
+    [Demo("tiles/open", Script = "wait 0.1; key O; wait 0.1; picture; wait 0.06; picture; wait 0.06; picture; wait 0.1; picture; wait 0.2; picture; wait 1.2; picture; wait 0.4; picture; wait 0.3; picture")]
+    static SceneObject Open() => TileTable.Build();
+
+    [Demo("tiles/place", Script = "key Q; wait 0.3; key P; picture; picture; wait 0.03; picture; wait 0.03; picture; wait 0.05; picture; wait 0.05; picture; wait 0.1; picture")]
+    static SceneObject Place() => TileTable.Build();
+
+    [Demo("tiles/merge", Script = """
+        key Q; wait 0.7; key M; wait 0.05; picture; wait 0.05; picture; wait 0.05; picture; wait 0.1; picture; wait 0.1; picture; wait 0.15; picture; wait 0.3; picture; wait 0.7; picture
+        key M; wait 0.1; picture; wait 0.2; picture; wait 0.3; picture; wait 1; picture; key M; wait 0.2; picture; wait 0.2; picture; wait 0.3; picture; wait 1; picture
+        """)]
+    static SceneObject Merge() => TileTable.Build();
+
+    [Demo("tiles/collect", Script = """
+        key Q; wait 0.7; key M; wait 0.05; picture; wait 0.1; picture; wait 0.1; picture; wait 0.1; picture; wait 0.1; picture; wait 0.15; picture; wait 0.3; picture; wait 0.9; picture
+        """)]
+    static SceneObject Collect() => TileTable.Build(hasGoals: true);
+}
+
+/// <summary>
+/// One tile of each kind. Keys move them: Q shows them at once and O opens them, P places, M clears once, L lights, G greys, H hints, U lifts them up,
+/// E is the end of the game.
+/// </summary>
+sealed class TileTable : UIScreenWithoutIntent
+{
+    const float Side = 150;
+
+    readonly BaseTileData[] models =
+    [
+        new SimpleTileData(), new GemTileData { Id = 7 }, new AppleBushTileData { Id = 100, ClearsLeft = 3 },
+        new LetterBoxTileData { Id = 200, ClearsLeft = 9 }, new ToyBlockTileData { Id = 700, ClearsLeft = 2 }, new BlockerTileData { Id = 400 },
+        new IceTileData { Id = 500 }, new BubbleTileData { Id = 300 }, new MultiCollect2X2TileData { Id = 600, ClearsLeft = 6 },
+    ];
+
+    readonly List<BaseTile> tiles = [];
+    readonly HashSet<Key> on = [];
+    readonly Material grey = new(Effect.Grey);
+    GameGoalsViewController goals = null!;
+    bool hasGoals;
+
+    public static SceneObject Build(bool hasGoals = false)
+    {
+        var root = Box("Tiles").Size(1080, 1200).Add(out TileTable table);
+        table.hasGoals = hasGoals;
+        return root;
+    }
+
+    protected override void OnFirstFrame()
+    {
+        TilesConfig.Initialize();
+        var creator = Object.Add<TileCreator>();
+        goals = Object.Add<GameGoalsViewController>();
+        if (hasGoals)
+        {
+            TilesCollectCounterPanel.Build().Get(out goals.tilesCollectCounter).Pin(Align.Top).SetParent(Object);
+            goals.tilesCollectCounter.Initialize(creator, models.ToDictionary(static m => m.Id, static _ => 5), new Dictionary<int, int>(), false);
+        }
+        for (var i = 0; i < models.Length; i++)
+        {
+            var place = new Vector2((i % 3 - 1) * 2.1f, 1.6f - i / 3 * 2.1f) * Side;
+            if (models[i].Layer == TileLayer.Overlay) Add(creator, new SimpleTileData(), place);
+            Add(creator, models[i], place);
+        }
+    }
+
+    void Add(TileCreator creator, BaseTileData model, Vector2 place)
+    {
+        var tile = creator.CreateTile(model);
+        tile.Object.SetParent(Object);
+        tile.Rectangle.AnchoredPosition = place;
+        tile.Rectangle.SizeDelta = new(model.Type == TileType.Big ? 2 * Side : Side);
+        tiles.Add(tile);
+    }
+
+    protected override void OnFrame()
+    {
+        tiles.RemoveAll(static tile => !tile.Alive());
+        foreach (var tile in tiles)
+        {
+            if (Keys.Down(Key.Q)) tile.SetVisibility(true);
+            if (Keys.Down(Key.O)) tile.PlayStartAnimation();
+            if (Keys.Down(Key.P)) Place(tile);
+            if (Keys.Down(Key.M)) Clear(tile);
+            if (Turned(Key.L)) tile.Highlighted.Value = !on.Contains(Key.L);
+            if (Turned(Key.G)) tile.Inactive.Value = !on.Contains(Key.G);
+            if (Turned(Key.H)) tile.SetHint(!on.Contains(Key.H));
+            if (Turned(Key.U)) tile.SetShadow(on.Contains(Key.U) ? TileShadowState.Down : TileShadowState.Up);
+            if (!Turned(Key.E)) continue;
+            if (on.Contains(Key.E)) tile.ResetEndGameState();
+            else tile.SetEndGameState(grey);
+        }
+        foreach (var key in new[] { Key.L, Key.G, Key.H, Key.U, Key.E })
+            if (Keys.Down(key) && !on.Remove(key)) on.Add(key);
+    }
+
+    static bool Turned(Key key) => Keys.Down(key);
+
+    static void Place(BaseTile tile)
+    {
+        var cell = tile.Rectangle.AnchoredPosition;
+        tile.Rectangle.AnchoredPosition = cell + new Vector2(30, 40);
+        tile.PlayPlaceAnimation();
+        tile.Rectangle.AnchoredPosition = cell;
+    }
+
+    void Clear(BaseTile tile)
+    {
+        var covered = tiles.Exists(other => other.BlocksOtherLayerTileCollection && other != tile && other.Rectangle.AnchoredPosition == tile.Rectangle.AnchoredPosition);
+        if (covered) return;
+        var clears = tile.GetData().Type == TileType.Big ? 2 : 1;
+        for (var i = 0; i < clears; i++) tile.Collect();
+        tile.DoMergeAnimation(goals, clears);
+    }
+}
