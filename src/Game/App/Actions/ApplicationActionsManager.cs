@@ -18,8 +18,8 @@ public sealed class ApplicationActionsManager : IApplicationActionsManager
 {
     public enum Action
     {
-        FallbackAction = 0, DcGameToday = 1, ClassicGame = 2, ClassicGameNew = 3, EventJourneyMap = 4, EventJourneyAwards = 5, Lobby = 6, Classic = 7, Daily = 8,
-        PlayJourneyGameAction = 9, OpenLastGameMode = 10, BonusLevel = 11,
+        FallbackAction = 0, DcGameToday = 1, ClassicGame = 2, ClassicGameNew = 3, EventJourneyMap = 4, EventJourneyAwards = 5,
+        Lobby = 6, Classic = 7, Daily = 8, PlayJourneyGameAction = 9, OpenLastGameMode = 10, BonusLevel = 11,
     }
 
     static readonly Dictionary<string, Action> aliases = new()

@@ -22,7 +22,8 @@ public sealed class FallbackAction(IZorvaneNavigation navigation) : BaseApplicat
 {
     public override void Execute(string source)
     {
-        if (navigation.Stack.Count == 0) navigation.PushLobby(fade: false, new LandingScreenSelector().GetLandingScreen(), animated: true, source, skipPopups: false);
+        if (navigation.Stack.Count > 0) return;
+        navigation.PushLobby(fade: false, new LandingScreenSelector().GetLandingScreen(), animated: true, source, skipPopups: false);
     }
 }
 

@@ -11,6 +11,7 @@ public static partial class GameResources
         Resources.Register("TutorialConfig", TutorialCards.Build);
         Templates.Register<TutorialCardPopup>("TutorialCardPopup", TutorialCardPopup.Build);
         Templates.Register<TutorialLibraryScreen>("TutorialLibraryScreen", TutorialLibraryScreen.Build);
-        Templates.Register<PopupSkipTutorialScreen>("PopupSkipTutorialScreen", static () => SimplePopup.Build<PopupSkipTutorialScreen>("PopupSkipTutorialScreen"));
+        Templates.Register<PopupSkipTutorialScreen>(
+            "PopupSkipTutorialScreen", static () => SimplePopup.Build<PopupSkipTutorialScreen>("PopupSkipTutorialScreen"));
     }
 }

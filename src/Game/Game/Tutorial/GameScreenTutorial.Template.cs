@@ -21,27 +21,29 @@ public sealed partial class GameScreenTutorial
     {
         var root = Build<GameScreenTutorial>("GameScreenTutorial", GameLogic.ScoreMode.Basic);
         var screen = root.Get<GameScreenTutorial>()!;
-        screen.gameControllerVexo.Object.With(TutorialHand.Build().Get(out screen.hand));
-        screen.gameControllerVexo.onFigureReturnedToPool.Wire(screen, static s => s.Remind());
-        root.GetInChildren<GameTutorialController>(inactive: true)!.tutorialScenes = [.. pages.SkipLast(1).Select(static page => TutorialScene.Load(page.Name))];
+        var game = screen.gameControllerVexo;
+        game.Object.With(TutorialHand.Build().Get(out screen.hand));
+        game.onFigureReturnedToPool.Wire(screen, static s => s.Remind());
+        game.Get<GameTutorialController>()!.tutorialScenes = [.. pages.SkipLast(1).Select(static page => TutorialScene.Load(page.Name))];
         return root;
     }
 
     protected override SceneObject[] BuildButtons() =>
     [
         Dots().Pin(Align.TopLeft, Edge, TopY + 33).Get(out steps),
-        QuietButton("Skip", size: Normal).Term("Tutorial/Skip").Height(96).Pin(Align.TopRight, Edge, TopY).OnClick(this, static s => s.OnClickSkipTutorial()),
+        QuietButton("Skip", size: Normal).Term("Tutorial/Skip").Height(96).Pin(Align.TopRight, Edge, TopY)
+            .OnClick(this, static s => s.OnClickSkipTutorial()),
     ];
 
-    protected override SceneObject BuildGoal(GameLogic.ScoreMode mode, GameGoalsViewController goals) =>
-        Lessons().With([.. pages.Select(static page => Column(
-            Title(page.Title).Term($"Tutorial/{page.Name}/Title"),
-            Paragraph(page.Message).Width(800).Term($"Tutorial/{page.Name}/Message")).Named(page.Name).Pin(Align.Center, 0, LessonsY - GoalY).Add(out CanvasGroup _))]);
-
-    SceneObject Lessons()
+    protected override SceneObject BuildGoal(GameLogic.ScoreMode mode, GameGoalsViewController goals)
     {
         var root = Box("Lessons").Add(out lessons);
         (lessons.Graph, lessons.KeepState) = (turning, true);
+        foreach (var (name, title, message) in pages)
+            root.With(Column(
+                Title(title).Term($"Tutorial/{name}/Title"),
+                Paragraph(message).Width(800).Term($"Tutorial/{name}/Message"))
+                .Named(name).Pin(Align.Center, 0, LessonsY - GoalY).Add(out CanvasGroup _));
         return root;
     }
 

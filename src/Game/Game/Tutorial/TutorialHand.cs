@@ -13,8 +13,10 @@ public sealed class TutorialHand : Component
         lead = new Clip("Lead", 3, loop: true)
             .Alpha("", new(0, 0), new(0.5f, 0), new(0.75f, 1), new(2.2f, 1), new(2.5f, 0))
             .Scale("Hand", new(0, 1.25f), new(0.75f, 1.25f), new(0.95f, 1), new(2.05f, 1), new(2.2f, 1.2f))
-            .Float<TutorialHand>("", static hand => hand.Lift, static (hand, lift) => hand.Lift = lift, new(0, 0), new(0.95f, 0), new(1.15f, 1))
-            .Float<TutorialHand>("", static hand => hand.Way, static (hand, way) => hand.Way = way, new(0, 0), new(1, 0), new(1.95f, 1, Ease.InOutQuad)),
+            .Float<TutorialHand>("", static hand => hand.Lift, static (hand, lift) => hand.Lift = lift,
+                new(0, 0), new(0.95f, 0), new(1.15f, 1))
+            .Float<TutorialHand>("", static hand => hand.Way, static (hand, way) => hand.Way = way,
+                new(0, 0), new(1, 0), new(1.95f, 1, Ease.InOutQuad)),
         vanish = new Clip("Vanish", 0.15f).Alpha("", new ClipKey(0.15f, 0));
 
     public ClipPlayer player = null!;
@@ -67,7 +69,10 @@ public sealed class TutorialHand : Component
 
         foreach (var old in figureHolder.Object.Children) old.Destroy();
         foreach (var cell in figure.FigureItem.AsCoordsWithRotation()!)
-            tileTemplate.Instantiate(figureHolder.Object).Size(tile.X, tile.Y).Rectangle.AnchoredPosition = (new Vector2(cell.X + 0.5f, cell.Y + 0.5f) - half) * tile;
+        {
+            var shown = tileTemplate.Instantiate(figureHolder.Object).Size(tile.X, tile.Y);
+            shown.Rectangle.AnchoredPosition = (new Vector2(cell.X + 0.5f, cell.Y + 0.5f) - half) * tile;
+        }
         player.Stop();
         player.Play(lead.Name);
     }

@@ -18,8 +18,11 @@ public sealed class TutorialScene : Asset
     [JsonProperty] readonly string[] Board = [];
     [JsonProperty] readonly GameStateVexo State = new();
 
-    public static TutorialScene Load(string name) =>
-        JSON.Deserialize<TutorialScene>(Resources.Text($"Tutorial/{name}") ?? throw new FileNotFoundException($"There is no lesson \"{name}\""))!;
+    public static TutorialScene Load(string name)
+    {
+        var text = Resources.Text($"Tutorial/{name}") ?? throw new FileNotFoundException($"There is no lesson \"{name}\"");
+        return JSON.Deserialize<TutorialScene>(text)!;
+    }
 
     /// <summary>The game at the beginning of the lesson, a new one at each call.</summary>
     public GameStateVexo CreateState()

@@ -11,7 +11,8 @@ using Zorvane.Scripts.Screens;
 namespace Zorvane.Scripts.Game;
 
 /// <summary>Decides how a new player learns the game, and remembers what has been explained.</summary>
-public sealed class ZorvaneTutorialManager(IRemoteConfig remoteConfig, IZorvaneNavigation navigation, LazyInject<ISettingsManager> settingsManager) : ITutorialManager
+public sealed class ZorvaneTutorialManager(
+    IRemoteConfig remoteConfig, IZorvaneNavigation navigation, LazyInject<ISettingsManager> settingsManager) : ITutorialManager
 {
     /// <summary>When something was first explained; the default when that was not recorded.</summary>
     [JsonObject(MemberSerialization.OptIn)]
@@ -20,7 +21,11 @@ public sealed class ZorvaneTutorialManager(IRemoteConfig remoteConfig, IZorvaneN
         [JsonProperty] public DateTime FirstTimeShowed;
     }
 
-    public const string GetKeyForOnboardingCard = "general_Onboarding", GetKeyForCombosAndStreaksCard = "general_CombosAndStreaks", GetKeyForComingSoonCard = "ComingSoon";
+    public const string
+        GetKeyForOnboardingCard = "general_Onboarding",
+        GetKeyForCombosAndStreaksCard = "general_CombosAndStreaks",
+        GetKeyForComingSoonCard = "ComingSoon";
+
     const string SaveInfoKey = "tutorial_save_info", CollectionEventsFtueTutorialKey = "collection_events_ftue_tutorial_seen";
     const string StarCollectFlag = "TUTORIAL_StarCollect_FTUE", MultiGemFlag = "TUTORIAL_MultiGem_FTUE";
 
@@ -40,7 +45,8 @@ public sealed class ZorvaneTutorialManager(IRemoteConfig remoteConfig, IZorvaneN
             // Merely reading the value would store its default.
             if (allocationRandomValue.HasValue) return allocationRandomValue.Value;
             allocationRandomValue.Value = GlobalRandom.Value;
-            SDK.Analytics.LogEvent("Test_Assignment", "onboarding_tutorial_cards_test", NeedShowCardsTutorial() ? "test_new_onboarding" : "control_old_onboarding", null, null, null);
+            var way = NeedShowCardsTutorial() ? "test_new_onboarding" : "control_old_onboarding";
+            SDK.Analytics.LogEvent("Test_Assignment", "onboarding_tutorial_cards_test", way, null, null, payload: null);
             return allocationRandomValue.Value;
         }
         set => allocationRandomValue.Value = value;
@@ -73,7 +79,8 @@ public sealed class ZorvaneTutorialManager(IRemoteConfig remoteConfig, IZorvaneN
         sourceScreen,
         new HashSet<string>([
             GetKeyForOnboardingCard, GetKeyForCombosAndStreaksCard,
-            .. saveInfo.OrderByDescending(static seen => seen.Value.FirstTimeShowed).Select(static seen => seen.Key), GetKeyForComingSoonCard]),
+            .. saveInfo.OrderByDescending(static seen => seen.Value.FirstTimeShowed).Select(static seen => seen.Key),
+            GetKeyForComingSoonCard]),
         TutorialCard.TutorialCardButtons.Library, OnClose: null, ShowBasicPopupSequence: false);
 
     /// <summary>For testers: nothing has been explained.</summary>
@@ -106,7 +113,8 @@ public sealed class ZorvaneTutorialManager(IRemoteConfig remoteConfig, IZorvaneN
     }
 
     /// <summary>Opens the lessons on cards.</summary>
-    public void OpenCardsTutorial(string screenName) => navigation.Push<TutorialLibraryScreen, TutorialIntent>(GetIntentForOnboarding(screenName), animated: true);
+    public void OpenCardsTutorial(string screenName) =>
+        navigation.Push<TutorialLibraryScreen, TutorialIntent>(GetIntentForOnboarding(screenName), animated: true);
 
     public TutorialIntent GetIntentForOnboarding(string sourceScreen) => new(
         sourceScreen, new HashSet<string> { GetKeyForOnboardingCard, GetKeyForCombosAndStreaksCard },
@@ -134,7 +142,8 @@ public sealed class ZorvaneTutorialManager(IRemoteConfig remoteConfig, IZorvaneN
     {
         var keys = availableTutorialsKeys.Where(ShouldShowTutorial).ToHashSet();
         return ShowPopupJob.CreateJob<TutorialCardPopup, TutorialIntent>(
-            () => new(sourceScreen, keys, TutorialCard.TutorialCardButtons.Popup, OnClose: null, ShowBasicPopupSequence: false), () => keys.Count > 0);
+            () => new(sourceScreen, keys, TutorialCard.TutorialCardButtons.Popup, OnClose: null, ShowBasicPopupSequence: false),
+            () => keys.Count > 0);
     }
 
     /// <summary>Whether there is a card for something that the player has not met.</summary>

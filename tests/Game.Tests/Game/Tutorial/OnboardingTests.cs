@@ -67,7 +67,7 @@ public sealed class OnboardingTests : GameTest
         Assert.True(ZorvaneTutorialManager.OnboardingTutorialCompleted);
     }
 
-    /// <summary>The last lesson ends while the player answers that it shall go on: the popup closes and holds all input meanwhile.</summary>
+    /// <summary>The last lesson may end while the question about skipping closes, which holds all input.</summary>
     [Fact]
     public void A_popup_that_closes_does_not_hold_up_the_first_game()
     {
@@ -110,14 +110,17 @@ public sealed class OnboardingTests : GameTest
         ZorvaneTutorialManager.Initialize();
         Assert.False(ZorvaneTutorialManager.IsTutorialAvailable("tile_Gem"));
         ZorvaneTutorialManager.SeeTutorial("tile_100");
-        var first = SimpleStorage.Instance.Load<Dictionary<string, ZorvaneTutorialManager.TutorialSaveData>>("tutorial_save_info", null)!["tile_100"].FirstTimeShowed;
+        var first = FirstTime("tile_100");
         Host.Run(1);
         ZorvaneTutorialManager.SeeTutorial("tile_100");
 
         Restart();
         ZorvaneTutorialManager.Initialize();
         Assert.Equal(["tile_Gem", "tile_100"], ZorvaneTutorialManager.GetAllAvailableKeys());
-        Assert.Equal(first, SimpleStorage.Instance.Load<Dictionary<string, ZorvaneTutorialManager.TutorialSaveData>>("tutorial_save_info", null)!["tile_100"].FirstTimeShowed);
+        Assert.Equal(first, FirstTime("tile_100"));
+
+        static DateTime FirstTime(string key) => SimpleStorage.Instance
+            .Load<Dictionary<string, ZorvaneTutorialManager.TutorialSaveData>>("tutorial_save_info", null)![key].FirstTimeShowed;
     }
 
     void PressEscape()

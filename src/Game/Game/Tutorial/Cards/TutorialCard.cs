@@ -21,7 +21,8 @@ public sealed partial class TutorialCard : Component
     bool movingAnimIsInProgress;
 
     /// <summary>All but the first card wait beside the screen.</summary>
-    public void Initialize(int cardIndex, Action<int> onPrevious, Action<int> onNext, Action onContinue, Action onClose, TutorialCardButtons state)
+    public void Initialize(
+        int cardIndex, Action<int> onPrevious, Action<int> onNext, Action onContinue, Action onClose, TutorialCardButtons state)
     {
         (this.cardIndex, previous, next, goOn, close) = (cardIndex, onPrevious, onNext, onContinue, onClose);
         buttons.SetState(state);

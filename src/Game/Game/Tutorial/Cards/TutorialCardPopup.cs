@@ -19,7 +19,8 @@ public sealed class TutorialCardPopup : BackwardScreen<TutorialIntent>
     public override string ScreenName() => ScreenNames.TutorialCard;
 
     public override void OnScreenLoading() => sequence.Initialize(
-        Intent!.OpenSource, Intent.TutorialCardKeys, Close, Intent.ButtonsState, scrollbar: null, ZorvaneTutorialManager.SeeTutorial, closeButtonUsesContinueBehaviour: true);
+        Intent!.OpenSource, Intent.TutorialCardKeys, Close, Intent.ButtonsState, scrollbar: null, ZorvaneTutorialManager.SeeTutorial,
+        closeButtonUsesContinueBehaviour: true);
 
     public override void OnBackButton()
     {

@@ -12,7 +12,8 @@ static class TutorialCards
     {
         Config =
         [
-            Card(ZorvaneTutorialManager.GetKeyForOnboardingCard, "onboarding", Clear(["00000", "00000", "12221", "00000", "00000"], new(0, -2)),
+            Card(ZorvaneTutorialManager.GetKeyForOnboardingCard, "onboarding",
+                Clear(["00000", "00000", "12221", "00000", "00000"], new(0, -2)),
                 "Fill and clear", "Drag figures onto the board. Full rows, columns and squares are cleared."),
             Card(ZorvaneTutorialManager.GetKeyForCombosAndStreaksCard, "combos_and_streaks",
                 Clear(["00100", "00100", "11211", "00100", "00100"], new(2, -2), praise: "2× Combo"),
@@ -29,7 +30,8 @@ static class TutorialCards
                 "Stones", "They never leave. Play around them."),
             Card("tile_500", "ice", Tile(Tiles.Plain, holds: Tiles.Ice),
                 "Ice", "The first clear breaks the ice, the second one takes the tile."),
-            Card("tile_600", "big_tile", Tile(Tiles.Big, holds: Tiles.Blossom, 0.24f, [new(-0.15f, 0.15f), new(0.15f), new(-0.15f), new(0.15f, -0.15f)], side: 400),
+            Card("tile_600", "big_tile",
+                Tile(Tiles.Big, holds: Tiles.Blossom, 0.24f, [new(-0.15f, 0.15f), new(0.15f), new(-0.15f), new(0.15f, -0.15f)], side: 400),
                 "Flower beds", "They cover four cells and give a blossom for each cell that is cleared."),
             Card("tile_700", "toy_block", Tile(Tiles.ToyBlock, holds: Tiles.ToyBlue, Tiles.ToySize, Tiles.ToyPlaces),
                 "Toy boxes", "Clear them until they are empty."),

@@ -32,8 +32,9 @@ public sealed class TutorialCardsSequence : Component
         string openSource, IReadOnlySet<string> keys, Action onClickCloseButton, TutorialCard.TutorialCardButtons buttonsState,
         DottedScrollbar? scrollbar, Action<string>? onCardShowed, bool closeButtonUsesContinueBehaviour)
     {
-        (this.openSource, this.onClickCloseButton, this.buttonsState, this.scrollbar) = (openSource, onClickCloseButton, buttonsState, scrollbar);
-        (this.onCardShowed, closeButtonCopyContinueBehaviour) = (onCardShowed, closeButtonUsesContinueBehaviour);
+        (this.openSource, this.buttonsState, this.scrollbar) = (openSource, buttonsState, scrollbar);
+        (this.onClickCloseButton, this.onCardShowed) = (onClickCloseButton, onCardShowed);
+        closeButtonCopyContinueBehaviour = closeButtonUsesContinueBehaviour;
         cards = [.. settingsManager.Tutorial.Value.Config.Where(card => keys.Contains(card.Key))];
         cardsPool = new TutorialCard?[cards.Length];
         scrollbar?.Initialize(cards.Length);

@@ -1,4 +1,5 @@
 using Zorvane.Engine;
+using Zorvane.Scripts.Helpers;
 using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Screens;
@@ -8,6 +9,11 @@ public sealed class TutorialLibraryScreen : BackwardScreen<TutorialIntent>
 {
     public TutorialCardsSequence sequence = null!;
     public DottedScrollbar scrollbar = null!;
+
+    IBasicScreenJobProvider basicJobs = null!;
+
+    [Inject]
+    void Construct(IBasicScreenJobProvider basicJobs) => this.basicJobs = basicJobs;
 
     public static SceneObject Build()
     {
@@ -19,8 +25,13 @@ public sealed class TutorialLibraryScreen : BackwardScreen<TutorialIntent>
 
     public override string ScreenName() => ScreenNames.TutorialCard;
 
-    public override void OnScreenLoading() => sequence.Initialize(
-        Intent!.OpenSource, Intent.TutorialCardKeys, CloseAndGoOn, Intent.ButtonsState, scrollbar, onCardShowed: null, closeButtonUsesContinueBehaviour: false);
+    public override void OnScreenLoading()
+    {
+        sequence.Initialize(
+            Intent!.OpenSource, Intent.TutorialCardKeys, CloseAndGoOn, Intent.ButtonsState, scrollbar, onCardShowed: null,
+            closeButtonUsesContinueBehaviour: false);
+        if (Intent.ShowBasicPopupSequence) TaskExtensions.RunTask(basicJobs.BasicScreensSequenceJob.Execute);
+    }
 
     void CloseAndGoOn()
     {

@@ -46,8 +46,10 @@ static class TutorialPictures
     }
 
     /// <summary>One tile, large, that stirs now and then.</summary>
-    /// <param name="places">Of the things that the tile holds; they count from its centre and take its side as 1, as their size does.</param>
-    public static SceneObject Tile(Sprite art, Sprite? holds = null, float size = 1, IReadOnlyList<Vector2>? places = null, float side = 280)
+    /// <param name="size">Of the things that the tile holds; the tile's side is 1.</param>
+    /// <param name="places">Where they are, counted from the centre of the tile.</param>
+    public static SceneObject Tile(
+        Sprite art, Sprite? holds = null, float size = 1, IReadOnlyList<Vector2>? places = null, float side = 280)
     {
         var picture = Art(art, "Thing").Size(side, side).Add(out ClipPlayer player);
         if (holds is not null)
@@ -67,7 +69,8 @@ static class TutorialPictures
 
     static SceneObject Place(SceneObject tile, int x, int y)
     {
-        tile.Size(Cell - 2 * Gap, Cell - 2 * Gap).Rectangle.AnchoredPosition = new Vector2(x - (Cells - 1) / 2f, (Cells - 1) / 2f - y) * Cell;
-        return tile;
+        const float middle = (Cells - 1) / 2f;
+        tile.Rectangle.AnchoredPosition = new Vector2(x - middle, middle - y) * Cell;
+        return tile.Size(Cell - 2 * Gap, Cell - 2 * Gap);
     }
 }
