@@ -10,7 +10,7 @@ public static class Screen
     static CanvasScaler? scaler;
     static long measuredAt = -1, searchedAt = -1;
 
-    static Screen() => Statics.OnReset(static () => (scaler, measuredAt, searchedAt) = (null, -1, -1));
+    static Screen() => Statics.OnReset(static () => (scaler, measuredAt, searchedAt, Covered) = (null, -1, -1, default));
 
     public static int Width
     {
@@ -32,8 +32,11 @@ public static class Screen
 
     public static float Dpi { get; private set; } = 160;
 
-    /// <summary>The part of the picture that nothing of the device covers: all of it.</summary>
-    public static Area SafeArea => new(0, 0, Width, Height);
+    /// <summary>How many pixels the device covers at the top and bottom of the picture. None in a window; tools play phones with it.</summary>
+    public static (int Top, int Bottom) Covered { get; set; }
+
+    /// <summary>The part of the picture that nothing of the device covers.</summary>
+    public static Area SafeArea => new(0, Covered.Bottom, Width, Height - Covered.Bottom - Covered.Top);
 
     /// <summary>Where the picture lies in the window, in pixels from the window's upper left corner.</summary>
     public static Area InWindow => new((windowWidth - Width) / 2, (windowHeight - Height) / 2, Width, Height);

@@ -29,4 +29,24 @@ public static partial class Look
             canvas.Fill("M32 2Q35 29 62 32Q35 35 32 62Q29 35 2 32Q29 29 32 2Z", Opaque(0xFFD46A), Opaque(0xEFA01F))));
         return sparks;
     }
+
+    /// <summary>Golden rays that turn slowly behind a thing worth having.</summary>
+    public static SceneObject Rays(float size = 600)
+    {
+        var rays = Box("Rays").Size(size, size).Add(out StarburstGraphic burst).Add(out TransformRotator rotator);
+        burst.gradientTexture = Brush.Once("Ray", static () => Sprite.Draw(128, 128, DrawRay)).Texture;
+        rotator.target = rays.Rectangle;
+        return rays.With(Glow(size / 2));
+    }
+
+    /// <summary>A triangle with its point at the lower right, soft at its edges and gone at its upper side.</summary>
+    static void DrawRay(SKCanvas canvas)
+    {
+        using var light = SKShader.CreateLinearGradient(new(0, 0), new(0, 128),
+            [Opaque(0xFFC94D).WithAlpha(0), Opaque(0xFFC94D).WithAlpha(150), Opaque(0xFFD872)], [0, 0.45f, 1], SKShaderTileMode.Clamp);
+        using var soft = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 2.5f);
+        using var paint = new SKPaint { IsAntialias = true, Shader = light, MaskFilter = soft };
+        using var ray = SKPath.ParseSvgPathData("M8 -20H125V119Z");
+        canvas.DrawPath(ray, paint);
+    }
 }

@@ -27,6 +27,7 @@ public static class StartScene
         canvas.Add<Canvas>();
         canvas.Add<CanvasScaler>();
         canvas.Add<Raycaster>();
+        canvas.Add<ScreenManager>();
         canvas.Add<UIScreenFactory>();
         var navigation = AddLayer("Screens", canvas).Add<ZorvaneNavigation>();
         (navigation.DisableHiddenScreens, navigation.FinishAnimationsOnDisabledScreens, navigation.HandleAndroidBackButton) = (true, true, true);

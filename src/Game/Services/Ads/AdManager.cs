@@ -1,5 +1,7 @@
 namespace Corvantis.Ads;
 
+public enum BannerType { Banner = 1, BigBanner = 2 }
+
 /// <summary>The SDK's entry to advertising.</summary>
 public class AdManager
 {
@@ -10,4 +12,7 @@ public class AdManager
     }
 
     public virtual void Init() { }
+
+    /// <summary>The size of the banners that are shown.</summary>
+    public virtual BannerType GetBannerType() => BannerType.Banner;
 }

@@ -1,0 +1,75 @@
+using System.Collections;
+using Zorvane.Engine;
+
+/// <summary>Lets a template adapt itself: while the conditions of a group hold, its actions are in effect.</summary>
+public sealed class UIActionOnCondition : Component
+{
+    public enum Frequency { Once, Intervals, Continuously }
+
+    /// <summary>Those about moves and sizes never hold.</summary>
+    public enum Condition { None, IsEnabled, HasChangedRatio, HasMovedY, HasMovedX, HasResizedY, HasResizedX }
+
+    public enum GroupComparison { And, Or, Not }
+
+    public enum EqualityType { Equal, Less, Greater }
+
+    /// <summary>Seconds before the first look.</summary>
+    public float startupDelay;
+    /// <summary>The first one that holds ends the look.</summary>
+    public List<UIConditionalGroup> uiConditionalGroups = [];
+
+    protected override void OnEnabled() => Run(Check());
+    protected override void OnDisabled() => StopAll();
+
+    IEnumerator Check()
+    {
+        if (startupDelay > 0) yield return Wait.Seconds(startupDelay);
+        while (Look()) yield return null;
+    }
+
+    /// <returns>False when only groups were seen that look once.</returns>
+    bool Look()
+    {
+        var again = false;
+        foreach (var group in uiConditionalGroups)
+        {
+            again |= group.frequency != Frequency.Once;
+            if (group.IsDue() && group.Run()) break;
+        }
+        return again;
+    }
+
+    public sealed class UIConditionalGroup
+    {
+        public Frequency frequency;
+        /// <summary>Seconds of game time between two looks.</summary>
+        public float timeInterval = 1;
+        public GroupComparison comparison;
+        public List<UIConditionalComponents> uiConditions = [];
+        public List<UIConditionalActions> uiActions = [];
+
+        float previousTime;
+
+        public bool HasRunOnce { get; private set; }
+
+        internal bool IsDue() => frequency switch
+        {
+            Frequency.Once => !HasRunOnce,
+            Frequency.Intervals => Time.Now - previousTime >= timeInterval,
+            _ => true,
+        };
+
+        internal bool Run()
+        {
+            (HasRunOnce, previousTime) = (true, Time.Now);
+            var holds = comparison switch
+            {
+                GroupComparison.And => uiConditions.Count > 0 && uiConditions.TrueForAll(static c => c.Holds()),
+                GroupComparison.Or => uiConditions.Exists(static c => c.Holds()),
+                _ => uiConditions.Count == 0 || !uiConditions.TrueForAll(static c => c.Holds()),
+            };
+            foreach (var action in uiActions) action.Apply(holds);
+            return holds;
+        }
+    }
+}

@@ -1,0 +1,30 @@
+using System.Numerics;
+using System.Runtime.CompilerServices;
+using Zorvane.Engine;
+
+/// <summary>What becomes of an element while the conditions hold. Otherwise it is as the template has it.</summary>
+public sealed class UIConditionalActions
+{
+    [Flags]
+    public enum UIActionSelect { None = 0, Activate = 1, Position = 2, Resize = 4, All = 7 }
+
+    sealed record InitValues(bool InitActiveState, Vector2 InitPosition, Vector2 InitSize);
+
+    /// <summary>Shared by all actions, so that two on one element do not take each other's work for the template's.</summary>
+    static readonly ConditionalWeakTable<SceneObject, InitValues> initValues = [];
+
+    public UIActionSelect uiAction;
+    public SceneObject? uiSceneObject;
+    /// <summary>Is added to the place and the size.</summary>
+    public Vector2 newPosition, newSize;
+
+    internal void Apply(bool holds)
+    {
+        if (!uiSceneObject.Alive() || uiAction == UIActionSelect.None) return;
+        var rectangle = uiSceneObject.Rectangle;
+        var initial = initValues.GetValue(uiSceneObject, static o => new(o.ActiveSelf, o.Rectangle.AnchoredPosition, o.Rectangle.SizeDelta));
+        if (uiAction.HasFlag(UIActionSelect.Activate)) uiSceneObject.SetActive(initial.InitActiveState ^ holds);
+        if (uiAction.HasFlag(UIActionSelect.Position)) rectangle.AnchoredPosition = initial.InitPosition + (holds ? newPosition : default);
+        if (uiAction.HasFlag(UIActionSelect.Resize)) rectangle.SizeDelta = initial.InitSize + (holds ? newSize : default);
+    }
+}

@@ -1,0 +1,38 @@
+using Zorvane.Engine;
+using static UIActionOnCondition;
+
+/// <summary>A question about some elements.</summary>
+public sealed class UIConditionalComponents
+{
+    public Condition condition;
+    public List<Rectangle> uiObjects = [];
+    /// <summary>Otherwise one is enough.</summary>
+    public bool allShouldBeTrue;
+    public EqualityType equalityTest;
+    /// <summary>Width to height.</summary>
+    public float ratioThreshold;
+
+    public bool HasInit => uiObjects.Count > 0 && condition != Condition.None;
+
+    internal bool Holds()
+    {
+        if (!HasInit) return false;
+        foreach (var element in uiObjects)
+            if (Passes(element) != allShouldBeTrue) return !allShouldBeTrue;
+        return allShouldBeTrue;
+    }
+
+    bool Passes(Rectangle element) => condition switch
+    {
+        Condition.IsEnabled => element.Object.ActiveSelf,
+        Condition.HasChangedRatio => Compare(element.Size.X / element.Size.Y),
+        _ => false,
+    };
+
+    bool Compare(float ratio) => equalityTest switch
+    {
+        EqualityType.Equal => Maths.Near(ratio, ratioThreshold),
+        EqualityType.Less => ratio < ratioThreshold,
+        _ => ratio > ratioThreshold,
+    };
+}

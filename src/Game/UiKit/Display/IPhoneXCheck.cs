@@ -1,0 +1,73 @@
+using System.Numerics;
+using Zorvane.Engine;
+
+/// <summary>Moves or resizes its object while the device covers the upper or the lower edge of the screen.</summary>
+public class IPhoneXCheck : ScreenAdapter
+{
+    public enum Mode { Position, PreferredHeight, TopPadding, BottomPadding, LayoutGroupTopPadding, LayoutGroupBottomPadding, Height, MinHeight, Width }
+
+    public enum SafeArea { Top = 1, Bottom = 2 }
+
+    public Mode mode;
+    public SafeArea safeArea = SafeArea.Top;
+    /// <summary>In canvas units.</summary>
+    public float padding;
+    /// <summary>Whether the padding is in effect.</summary>
+    public bool adjustmentEnabled;
+
+    protected override void Adapt() => CanvasChangedHandler();
+
+    public void CanvasChangedHandler() => UpdateAdjustment(NeedToApplyAdjustment());
+
+    /// <summary>Applies the padding once, and takes it back once.</summary>
+    public void UpdateAdjustment(bool needed)
+    {
+        if (needed == adjustmentEnabled) return;
+        DoAdjustment(needed ? padding : -padding);
+        adjustmentEnabled = needed;
+    }
+
+    public bool NeedToApplyAdjustment()
+    {
+        if (safeArea == 0) Log.Error("[IPhoneXCheck] Please update safe area value to either Top or Bottom");
+        return ScreenManager.Instance is { } screen && safeArea switch
+        {
+            SafeArea.Top => screen.HasTopSafeArea(),
+            SafeArea.Bottom => screen.HasBottomSafeArea(),
+            _ => false,
+        };
+    }
+
+    public virtual void DoAdjustment(float offset)
+    {
+        var (rectangle, element, group) = (Rectangle, Get<LayoutElement>(), Get<LayoutGroup>());
+        switch (mode)
+        {
+            case Mode.Position: rectangle.AnchoredPosition += new Vector2(0, offset); break;
+            case Mode.TopPadding: rectangle.OffsetMax += new Vector2(0, offset); break;
+            case Mode.BottomPadding: rectangle.OffsetMin += new Vector2(0, offset); break;
+            case Mode.Height: rectangle.SizeDelta += new Vector2(0, offset); break;
+            case Mode.Width: rectangle.SizeDelta += new Vector2(offset, 0); break;
+            case Mode.PreferredHeight when element is not null: element.PreferredHeight += offset; break;
+            case Mode.MinHeight when element is not null: element.MinHeight += offset; break;
+            case Mode.LayoutGroupTopPadding when group is not null: group.Padding = group.Padding with { Top = group.Padding.Top + (int)offset }; break;
+            case Mode.LayoutGroupBottomPadding when group is not null: group.Padding = group.Padding with { Bottom = group.Padding.Bottom + (int)offset }; break;
+        }
+    }
+
+    /// <summary>Puts the padding of every such component of the scene into effect, whatever the device.</summary>
+    public static void ForceApply()
+    {
+        foreach (var check in Scene.FindAll<IPhoneXCheck>()) check.UpdateAdjustment(true);
+    }
+}
+
+/// <summary>Lays its object out at once after the change.</summary>
+public sealed class IPhoneXCheckExtended : IPhoneXCheck
+{
+    public override void DoAdjustment(float paddingOffset)
+    {
+        base.DoAdjustment(paddingOffset);
+        UIHelpers.RebuildLayout(Rectangle);
+    }
+}

@@ -1,0 +1,95 @@
+using System.Collections;
+using System.Numerics;
+using Zorvane.Engine;
+
+/// <summary>Watches the screen, and tells what kind of screen it is.</summary>
+public sealed class ScreenManager : ComponentSingleton<ScreenManager>
+{
+    const float PollingSeconds = 0.3f;
+
+    /// <summary>Tells portrait from landscape by the picture's shape instead of by the device.</summary>
+    public bool ignoreEngineScreenOrientation = true;
+    /// <summary>Screens from this size on count as wide; by default none does.</summary>
+    public float minWidescreenDiagonalInInches = 1000, minScreenWidthForBigBannerInInches = 1000;
+    /// <summary>The nearest one above when empty.</summary>
+    public Canvas? canvas;
+
+    (Vector2 Size, Orientation Orientation, float Dpi, Area SafeArea) seen;
+
+    /// <summary>The canvas has another size, or the screen another orientation, density or safe area.</summary>
+    public event Action? ScreenChanged;
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        canvas ??= Canvas.Of(this);
+        seen = See();
+    }
+
+    protected override void OnFirstFrame()
+    {
+        ScreenChanged?.Invoke();
+        Run(Watch());
+    }
+
+    protected override void OnRectangleChanged() => Check();
+
+    protected override void OnAppPause(bool paused)
+    {
+        if (!paused) Check();
+    }
+
+    protected override void OnAppFocus(bool focused)
+    {
+        if (focused) Check();
+    }
+
+    public bool IsWideScreen() => new Vector2(Screen.Width, Screen.Height).Length() / QRVScreen.dpi >= minWidescreenDiagonalInInches;
+    public bool IsWideForBigBanner() => Screen.Width / QRVScreen.dpi >= minScreenWidthForBigBannerInInches;
+
+    public bool IsPortraitOrientation() => ignoreEngineScreenOrientation
+        ? Screen.Width < Screen.Height
+        : Screen.Orientation is Orientation.Portrait or Orientation.PortraitUpsideDown or Orientation.Undetermined;
+
+    public bool IsLandscapeOrientation() => ignoreEngineScreenOrientation
+        ? Screen.Width >= Screen.Height
+        : Screen.Orientation is Orientation.LandscapeLeft or Orientation.LandscapeRight;
+
+    public bool HasTopSafeArea() => GetTopSafeAreaOffset() > 0;
+    public bool HasBottomSafeArea() => GetBottomSafeAreaOffset() > 0;
+    /// <summary>In pixels.</summary>
+    public float GetTopSafeAreaOffset() => Screen.Height - (Screen.SafeArea.Y + Screen.SafeArea.Height);
+    /// <summary>In pixels.</summary>
+    public float GetBottomSafeAreaOffset() => Screen.SafeArea.Y;
+    public bool HasNoSafeAreaForSure() => false;
+    public bool HasNoTopSafeAreaForSure() => false;
+
+    /// <summary>Lets the picture turn with the device, but not upside down onto a notch.</summary>
+    public void EnableAutoRotation()
+    {
+        Screen.Orientation = Orientation.Automatic;
+        Screen.AllowedRotations = Orientation.Portrait | Orientation.LandscapeLeft | Orientation.LandscapeRight
+            | (HasTopSafeArea() ? 0 : Orientation.PortraitUpsideDown);
+    }
+
+    IEnumerator Watch()
+    {
+        yield return null;
+        if (IsWideScreen()) EnableAutoRotation();
+        while (true)
+        {
+            yield return Wait.Seconds(PollingSeconds);
+            Check();
+        }
+    }
+
+    void Check()
+    {
+        var now = See();
+        if (now == seen) return;
+        seen = now;
+        ScreenChanged?.Invoke();
+    }
+
+    (Vector2, Orientation, float, Area) See() => (canvas!.Size, Screen.Orientation, QRVScreen.dpi, Screen.SafeArea);
+}

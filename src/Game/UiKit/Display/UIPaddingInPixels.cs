@@ -1,0 +1,57 @@
+using System.Numerics;
+using Corvantis.Ads;
+using Zorvane.Engine;
+
+namespace Corvantis.UI;
+
+/// <summary>Keeps its object clear of the banner.</summary>
+public sealed class UIPaddingInPixels : ScreenAdapter
+{
+    const float StandardWidth = 320;
+
+    public enum Mode { TopPadding = 1, LeftPadding, BottomPadding, RightPadding, Height }
+
+    /// <summary>In density-independent pixels.</summary>
+    public float smallBannerPadding, bigBannerPadding;
+    /// <summary>Small banners grow with the width of the screen.</summary>
+    public bool adjustForAdaptiveBanners;
+    public Mode mode = Mode.TopPadding;
+
+    Vector2 previousUiOffset;
+
+    protected override void Adapt() => UpdatePadding();
+
+    /// <summary>Takes the last padding back and applies the present one.</summary>
+    public void UpdatePadding()
+    {
+        DoApplyPadding(-previousUiOffset);
+        previousUiOffset = ApplyPadding();
+    }
+
+    public float GetPadding() =>
+        SDK.Ads.GetBannerType() == BannerType.BigBanner ? bigBannerPadding
+        : !adjustForAdaptiveBanners ? smallBannerPadding
+        : smallBannerPadding * (Screen.Width / DeviceDisplay.nativeScaleFactor / StandardWidth);
+
+    /// <returns>The padding in canvas units.</returns>
+    public Vector2 ApplyPadding()
+    {
+        var length = mode is Mode.LeftPadding or Mode.RightPadding ? Screen.Width : Screen.Height;
+        var offset = GetPadding() * DeviceDisplay.nativeScaleFactor / length * Canvas.Of(this)!.Root.Size;
+        DoApplyPadding(offset);
+        return offset;
+    }
+
+    void DoApplyPadding(Vector2 offset)
+    {
+        var (x, y) = (new Vector2(offset.X, 0), new Vector2(0, offset.Y));
+        switch (mode)
+        {
+            case Mode.TopPadding: Rectangle.OffsetMax -= y; break;
+            case Mode.LeftPadding: Rectangle.OffsetMin += x; break;
+            case Mode.BottomPadding: Rectangle.OffsetMin += y; break;
+            case Mode.RightPadding: Rectangle.OffsetMax -= x; break;
+            case Mode.Height: Rectangle.SizeDelta += y; break;
+        }
+    }
+}

@@ -1,0 +1,16 @@
+using Zorvane.Engine;
+
+/// <summary>Hands the event of an animation on to whom it may concern.</summary>
+public sealed class AnimationEventHelper : Component
+{
+    Action? eventAction;
+
+    public void Init(Action action) => eventAction = action;
+
+    /// <summary>For clips. A failure does not reach the animation.</summary>
+    public void OnAnimationEvent()
+    {
+        try { eventAction?.Invoke(); }
+        catch (Exception e) { Log.Error($"{e} on {Name}"); }
+    }
+}

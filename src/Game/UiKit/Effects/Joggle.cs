@@ -1,0 +1,22 @@
+using System.Numerics;
+using Zorvane.Engine;
+
+/// <summary>Lets a thing swing along a lying eight, with children that turn like coins.</summary>
+public sealed class Joggle : Component
+{
+    public Rectangle? mover;
+    public float xMoveAmount = 100, yMoveAmount = 20, yMoveOffset = 0.25f;
+    /// <summary>In degrees.</summary>
+    public float rotateAmount = 20;
+    public float rotateOffset = 0.25f, speed = 10;
+    public Rectangle[] children = [];
+    public float scaleOffsetChildren = 0.25f;
+
+    protected override void OnFrame()
+    {
+        var t = Time.Now * speed;
+        mover!.LocalPosition = new(MathF.Sin(t) * xMoveAmount, MathF.Sin(2 * t + yMoveOffset) * yMoveAmount, 0);
+        mover.RotationZ = rotateAmount * MathF.Sin(t + rotateOffset);
+        foreach (var child in children) child.LocalScale = new(MathF.Sin(t + scaleOffsetChildren), 1, 1);
+    }
+}

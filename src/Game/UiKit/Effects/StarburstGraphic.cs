@@ -1,0 +1,31 @@
+using System.Numerics;
+using Zorvane.Engine;
+
+/// <summary>Rays around the pivot, broad and narrow ones in turn.</summary>
+public sealed class StarburstGraphic : Graphic
+{
+    /// <summary>Its upper edge lies on the tips of the rays, its lower right corner in the middle.</summary>
+    public Texture? gradientTexture;
+    public int segments = 16;
+    /// <summary>The width of every other ray, and of those between: 0.5 lets them touch.</summary>
+    public float spacing = 0.2f, oddSpacing = 0.1f;
+
+    public override Texture MainTexture => gradientTexture ?? base.MainTexture;
+
+    protected override void OnPopulateMesh(MeshBuilder mesh)
+    {
+        mesh.Clear();
+        var radius = -Rectangle.Pivot.X * Rectangle.Size.X;
+        var step = MathF.Tau / segments;
+        for (var i = 0; i < segments; i++)
+        {
+            var (centre, half) = ((i + 1) * step, 2 * step * (i % 2 == 0 ? spacing : oddSpacing));
+            mesh.Add(new(Tip(centre - half), Color, new(0, 1, 0, 0)));
+            mesh.Add(new(Tip(centre + half), Color, new(1, 1, 0, 0)));
+            mesh.Add(new(Vector3.Zero, Color, new(1, 0, 0, 0)));
+            mesh.AddTriangle(3 * i, 3 * i + 2, 3 * i + 1);
+        }
+
+        Vector3 Tip(float angle) => radius * new Vector3(MathF.Cos(angle), MathF.Sin(angle), 0);
+    }
+}

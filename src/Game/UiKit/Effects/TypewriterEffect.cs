@@ -1,0 +1,43 @@
+using System.Collections;
+using Zorvane.Engine;
+
+/// <summary>Writes a text letter by letter when it appears, and again in another language.</summary>
+[Requires(typeof(TextLabel))]
+public sealed class TypewriterEffect : Component
+{
+    /// <summary>Seconds for each character.</summary>
+    public float printSpeed = 0.005f;
+
+    TextLabel? label;
+    Routine? printRoutine;
+    string? textLanguageCode;
+
+    protected override void OnCreated()
+    {
+        label = Get<TextLabel>();
+        Get<Localized>()?.Applied.Add(Reveal);
+    }
+
+    protected override void OnEnabled() => Reveal();
+    protected override void OnDisabled() => textLanguageCode = null;
+
+    void Reveal()
+    {
+        if (!Object.ActiveInHierarchy || textLanguageCode == Localization.CurrentCode) return;
+        textLanguageCode = Localization.CurrentCode;
+        Stop(printRoutine);
+        printRoutine = Run(Print());
+    }
+
+    IEnumerator Print()
+    {
+        var start = Time.NowExact;
+        label!.MaxVisibleCharacters = 0;
+        while (label.MaxVisibleCharacters < label.CharacterCount)
+        {
+            yield return null;
+            label.MaxVisibleCharacters = (int)Math.Min((Time.NowExact - start) / printSpeed, int.MaxValue);
+        }
+        label.MaxVisibleCharacters = int.MaxValue;
+    }
+}

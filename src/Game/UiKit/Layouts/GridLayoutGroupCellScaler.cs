@@ -1,0 +1,14 @@
+using Zorvane.Engine;
+
+/// <summary>Lets the cells of a grid share its width and keep their shape.</summary>
+[Requires(typeof(GridGroup))]
+public sealed class GridLayoutGroupCellScaler : ScreenAdapter
+{
+    protected override void Adapt()
+    {
+        UIHelpers.RebuildLayout(Rectangle);
+        var grid = Get<GridGroup>()!;
+        var width = Rectangle.Size.X / grid.Columns;
+        if (width > 0 && grid.CellSize.X > 0) grid.CellSize *= width / grid.CellSize.X;
+    }
+}

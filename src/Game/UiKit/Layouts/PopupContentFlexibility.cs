@@ -1,0 +1,19 @@
+using Zorvane.Engine;
+
+/// <summary>Makes a popup as high as the rows that it shows.</summary>
+public sealed class PopupContentFlexibility : Component
+{
+    /// <summary>The height without any row.</summary>
+    public float resizeableRectBaseHeight;
+    public Rectangle? resizeableRect;
+    public VerticalLayoutGroupExtended? layoutGroupExtended;
+
+    protected override void OnEnabled() => layoutGroupExtended!.OnCountActiveChildren += Resize;
+    protected override void OnDisabled() => layoutGroupExtended!.OnCountActiveChildren -= Resize;
+
+    void Resize(int rows, float height)
+    {
+        layoutGroupExtended!.Rectangle.SetSize(Axis.Vertical, rows * height);
+        resizeableRect!.SetSize(Axis.Vertical, rows * height + resizeableRectBaseHeight);
+    }
+}

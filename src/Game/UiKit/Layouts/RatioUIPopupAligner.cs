@@ -1,0 +1,30 @@
+using System.Numerics;
+using Zorvane.Engine;
+
+/// <summary>Moves and scales a popup on short screens.</summary>
+public sealed class RatioUIPopupAligner : ScreenAdapter
+{
+    /// <summary>A screen with more width to its height is short.</summary>
+    public float ratioThreshold = 0.55f;
+    public Rectangle? popup;
+    public Vector2 movePosition;
+    public float scaleFactor = 1;
+
+    Vector2 initalPopupPosition;
+    Vector3 initialScale;
+
+    public void SetMovePosition(Vector2 position) => movePosition = position;
+
+    protected override void OnCreated() => (initalPopupPosition, initialScale) = (popup!.AnchoredPosition, popup.LocalScale);
+
+    protected override void OnEnabled() => Adapt();
+
+    /// <summary>Always sets out from the template, so nothing adds up.</summary>
+    protected override void Adapt()
+    {
+        var screen = Canvas.Of(this)!.Root.Size;
+        var isShort = screen.X / screen.Y > ratioThreshold;
+        popup!.LocalScale = isShort ? initialScale * scaleFactor : initialScale;
+        popup.AnchoredPosition = isShort ? initalPopupPosition + movePosition : initalPopupPosition;
+    }
+}

@@ -1,0 +1,14 @@
+using Zorvane.Engine;
+
+/// <summary>Spans the part of the screen's height that the device leaves free.</summary>
+public sealed class SafeAreaChecker : ScreenAdapter
+{
+    protected override void OnEnabled() => Adapt();
+
+    protected override void Adapt()
+    {
+        var (safe, height) = (Screen.SafeArea, Canvas.Of(this)!.PixelArea.Height);
+        (Rectangle.AnchorMin, Rectangle.AnchorMax) = (new(0, safe.Y / height), new(1, (safe.Y + safe.Height) / height));
+        UIHelpers.RebuildLayout(Rectangle);
+    }
+}

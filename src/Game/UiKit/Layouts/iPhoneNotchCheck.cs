@@ -1,0 +1,12 @@
+using Zorvane.Engine;
+
+/// <summary>Shows a spacer below a notch.</summary>
+public sealed class iPhoneNotchCheck : ScreenAdapter
+{
+    public SceneObject? notchSpacer;
+
+    protected override void Adapt()
+    {
+        if (notchSpacer.Alive()) notchSpacer.SetActive(ScreenManager.Instance?.HasTopSafeArea() == true);
+    }
+}

@@ -1,0 +1,22 @@
+using Zorvane.Engine;
+using Zorvane.Scripts;
+using Zorvane.Scripts.Managers.Economy.Rewards;
+using static Zorvane.Scripts.Look;
+
+public sealed partial class RewardAnimationItem
+{
+    /// <summary>A picture that is larger the more there is of it, with the amount below.</summary>
+    public static SceneObject Build(RewardType type, Sprite picture)
+    {
+        var slot = Box($"{type}").Size(240, 300).Add(out RewardAnimationItem item).With(
+            Box("Given").Fill().Get(out SceneObject given).With(
+                Picture(RewardAmountType.Small, 108), Picture(RewardAmountType.Medium, 144), Picture(RewardAmountType.Big, 192),
+                Title("+0").Pin(Align.Bottom).Get(out item.amountText)));
+        item.rewardType = type;
+        item.hasReward = new() { { Bool.False }, { Bool.True, given } };
+        foreach (var amount in Enum.GetValues<RewardAmountType>()) item.amountViewState.Add(amount, given.Children[(int)amount]);
+        return slot;
+
+        SceneObject Picture(RewardAmountType amount, float size) => Art(picture, $"{amount}").Size(size, size).Pin(Align.Center, 0, 42).Hidden();
+    }
+}

@@ -1,0 +1,24 @@
+using System.Globalization;
+using Zorvane.Engine;
+using Zorvane.Scripts.Managers.Economy.Rewards;
+
+/// <summary>The place of one kind of reward in an animation.</summary>
+public sealed partial class RewardAnimationItem : Component
+{
+    public sealed class RewardAmountViewState : UIState<RewardAmountType>;
+
+    public UIStateBool hasReward = new();
+    public RewardType rewardType;
+    public TextLabel? amountText;
+    public RewardAmountViewState amountViewState = new();
+
+    public RewardType RewardType => rewardType;
+
+    public void Init(IReward? reward, RewardAmountType rewardAmountType)
+    {
+        hasReward.SetState(reward is not null);
+        if (reward is null) return;
+        amountViewState.SetState(rewardAmountType);
+        amountText!.Text = string.Create(CultureInfo.InvariantCulture, $"+{reward.Amount}");
+    }
+}

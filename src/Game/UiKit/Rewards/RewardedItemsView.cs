@@ -1,0 +1,16 @@
+using Zorvane.Engine;
+
+/// <summary>The places of up to four rewards that are given together.</summary>
+public sealed partial class RewardedItemsView : Component
+{
+    public enum NumVisibleRewards { OneReward, TwoRewards, ThreeRewards, FourRewards }
+
+    public RewardedFlyAnimation? rewardedFlyAnimation;
+    public RewardAnimationItem[] rewardedItemStates = [];
+    public UIState<NumVisibleRewards> numRewardedItems = new();
+
+    public void Init() => rewardedFlyAnimation!.Init();
+
+    public void SetNumVisibleRewardedItemSlots(int numVisible) =>
+        numRewardedItems.SetState((NumVisibleRewards)(Math.Clamp(numVisible, 1, Enum.GetValues<NumVisibleRewards>().Length) - 1));
+}

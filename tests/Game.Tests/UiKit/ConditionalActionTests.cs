@@ -1,0 +1,89 @@
+using System.Numerics;
+using Zorvane.Engine;
+using Zorvane.Scripts;
+using static UIActionOnCondition;
+using static UIConditionalActions;
+using static Zorvane.Scripts.Look;
+
+namespace Zorvane.Game.Tests.UiKit;
+
+public sealed class ConditionalActionTests : PageTest
+{
+    readonly SceneObject asked = Box("Asked").Size(300, 400), changed = Box("Changed").Size(100, 100);
+    readonly UIActionOnCondition actions;
+
+    public ConditionalActionTests()
+    {
+        var rules = Box("Rules").Hidden().Add(out actions);
+        Canvas.With(asked, changed, rules);
+    }
+
+    UIConditionalGroup Group(Frequency frequency, GroupComparison comparison, UIActionSelect action, Vector2 by = default) => new()
+    {
+        frequency = frequency, comparison = comparison,
+        uiConditions = [new() { condition = Condition.IsEnabled, uiObjects = [asked.Rectangle] }],
+        uiActions = [new() { uiAction = action, uiSceneObject = changed, newPosition = by }],
+    };
+
+    void Start(params UIConditionalGroup[] groups)
+    {
+        actions.uiConditionalGroups = [.. groups];
+        actions.Object.SetActive(true);
+        Host.Frames(2);
+    }
+
+    [Fact]
+    public void An_element_vanishes_with_another_one()
+    {
+        Start(Group(Frequency.Continuously, GroupComparison.Not, UIActionSelect.Activate));
+        Assert.True(changed.ActiveSelf);
+        foreach (var on in new[] { false, true, false })
+        {
+            asked.SetActive(on);
+            Host.Frames(2);
+            Assert.Equal(on, changed.ActiveSelf);
+        }
+    }
+
+    [Fact]
+    public void Two_groups_move_an_element_from_its_template_place()
+    {
+        Start(
+            Group(Frequency.Continuously, GroupComparison.Not, UIActionSelect.Position, new(0, 50)),
+            Group(Frequency.Continuously, GroupComparison.And, UIActionSelect.Position, new(0, 20)));
+        Assert.Equal(20, changed.Rectangle.AnchoredPosition.Y);
+        asked.SetActive(false);
+        Host.Frames(2);
+        Assert.Equal(50, changed.Rectangle.AnchoredPosition.Y);
+    }
+
+    [Fact]
+    public void Groups_look_once_or_from_time_to_time()
+    {
+        asked.SetActive(false);
+        var once = Group(Frequency.Once, GroupComparison.And, UIActionSelect.Activate);
+        Start(once);
+        asked.SetActive(true);
+        Host.Run(0.5);
+        Assert.True(changed.ActiveSelf);
+        actions.Object.SetActive(false);
+
+        Start(once, Group(Frequency.Intervals, GroupComparison.Or, UIActionSelect.Activate));
+        Assert.True(changed.ActiveSelf);
+        Host.Run(1);
+        Assert.False(changed.ActiveSelf);
+    }
+
+    [Theory]
+    [InlineData(EqualityType.Equal, 0.75f, true)]
+    [InlineData(EqualityType.Less, 0.75f, false)]
+    [InlineData(EqualityType.Greater, 0.7f, true)]
+    public void A_ratio_is_compared(EqualityType test, float threshold, bool holds)
+    {
+        var group = Group(Frequency.Once, GroupComparison.And, UIActionSelect.Resize);
+        group.uiConditions = [new() { condition = Condition.HasChangedRatio, uiObjects = [asked.Rectangle], equalityTest = test, ratioThreshold = threshold }];
+        group.uiActions[0].newSize = new(30, 0);
+        Start(group);
+        Assert.Equal(holds ? 130 : 100, changed.Rectangle.Size.X);
+    }
+}

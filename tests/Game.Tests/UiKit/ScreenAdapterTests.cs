@@ -1,0 +1,176 @@
+using System.Numerics;
+using Corvantis;
+using Corvantis.Ads;
+using Corvantis.UI;
+using Zorvane.Engine;
+using Zorvane.Scripts;
+using static Zorvane.Scripts.Look;
+
+namespace Zorvane.Game.Tests.UiKit;
+
+public sealed class ScreenAdapterTests : PageTest
+{
+    sealed class BigBanners : AdManager
+    {
+        public override BannerType GetBannerType() => BannerType.BigBanner;
+    }
+
+    readonly ScreenManager screen;
+    int changes;
+
+    public ScreenAdapterTests()
+    {
+        screen = Canvas.Add<ScreenManager>();
+        Host.Frame();
+        screen.ScreenChanged += () => changes++;
+    }
+
+    void Cover(int top, int bottom = 0)
+    {
+        Screen.Covered = (top, bottom);
+        Host.Run(0.4);
+    }
+
+    void Resize(int width, int height, float dpi = 160)
+    {
+        Host.Resize(width, height);
+        Screen.Resize(width, height, dpi);
+        Host.Run(0.4);
+    }
+
+    [Fact]
+    public void Each_change_of_the_screen_is_told_once()
+    {
+        Host.Run(1);
+        Assert.Equal(0, changes);
+        Resize(540, 1170);
+        Assert.Equal(1, changes);
+        Cover(40);
+        Assert.Equal((2, 40), (changes, screen.GetTopSafeAreaOffset()));
+        Resize(540, 1170, dpi: 240);
+        Assert.Equal(3, changes);
+    }
+
+    [Theory]
+    [InlineData(IPhoneXCheck.Mode.Position)]
+    [InlineData(IPhoneXCheck.Mode.TopPadding)]
+    [InlineData(IPhoneXCheck.Mode.BottomPadding)]
+    [InlineData(IPhoneXCheck.Mode.Height)]
+    [InlineData(IPhoneXCheck.Mode.Width)]
+    [InlineData(IPhoneXCheck.Mode.PreferredHeight)]
+    [InlineData(IPhoneXCheck.Mode.LayoutGroupTopPadding)]
+    public void A_notch_shifts_a_thing_once_until_it_is_gone(IPhoneXCheck.Mode mode)
+    {
+        Canvas.With(Box("Header").AsColumn(around: 10).Size(400, 100).Add(out IPhoneXCheck check));
+        (check.mode, check.padding) = (mode, -30.7f);
+        Host.Frame();
+        var before = State();
+        Cover(40);
+        var shifted = State();
+        Assert.Equal(mode is IPhoneXCheck.Mode.LayoutGroupTopPadding ? -30 : -30.7f, shifted.Zip(before, static (a, b) => a - b).Sum(), 2);
+        Cover(50);
+        check.CanvasChangedHandler();
+        Assert.Equal(shifted, State());
+        Cover(0, bottom: 20);
+        Assert.Equal(before, State().Select(static v => MathF.Round(v, 3)));
+
+        float[] State()
+        {
+            var (r, element, group) = (check.Rectangle, check.Get<LayoutElement>()!, check.Get<LayoutGroup>()!);
+            // A moved edge counts once: the other edge stays.
+            return mode is IPhoneXCheck.Mode.Position ? [r.AnchoredPosition.Y]
+                : mode is IPhoneXCheck.Mode.Height or IPhoneXCheck.Mode.Width ? [r.SizeDelta.X, r.SizeDelta.Y]
+                : [r.OffsetMin.Y, r.OffsetMax.Y, element.PreferredHeight, group.Padding.Top];
+        }
+    }
+
+    [Theory]
+    [InlineData(false, false, 150)]
+    [InlineData(true, false, 168.75f)]
+    [InlineData(true, true, 270)]
+    public void A_thing_keeps_clear_of_the_banner(bool adaptive, bool big, float expected)
+    {
+        if (big) SDK.Ads = new BigBanners();
+        Canvas.With(Box("Page").Fill().Add(out UIPaddingInPixels padding));
+        (padding.smallBannerPadding, padding.bigBannerPadding, padding.adjustForAdaptiveBanners) = (50, 90, adaptive);
+        Resize(540, 1170, dpi: 240);
+        Resize(540, 960, dpi: 240);
+        Assert.Equal(-expected, padding.Rectangle.OffsetMax.Y, 2);
+        Assert.Equal(0, padding.Rectangle.OffsetMin.Y, 2);
+    }
+
+    [Fact]
+    public void Tablets_have_a_canvas_of_their_own_for_each_way_to_hold_them()
+    {
+        screen.minWidescreenDiagonalInInches = 6;
+        var scaler = Canvas.Add<FlipCanvasScaler>();
+        Host.Run(0.4);
+        Assert.Equal(scaler.tabletPortraitReferenceResolution.X, Canvas.Rectangle.Size.X);
+        (Canvas.Get<CanvasScaler>()!.Widest, screen.minWidescreenDiagonalInInches) = (2, 6);
+        Resize(960, 720);
+        Assert.Equal(scaler.tabletLandscapeReferenceResolution.X, Canvas.Rectangle.Size.X);
+        Resize(540, 720);
+        Assert.Equal(scaler.phoneReferenceResolution.X, Canvas.Rectangle.Size.X);
+    }
+
+    [Fact]
+    public void A_panel_spans_what_the_device_leaves_free()
+    {
+        Canvas.With(Box("Panel").Fill().Add(out SafeAreaChecker panel));
+        Assert.Equal((Vector2.Zero, Vector2.One), (panel.Rectangle.AnchorMin, panel.Rectangle.AnchorMax));
+        Cover(96, bottom: 48);
+        Assert.Equal((new Vector2(0, 0.05f), new Vector2(1, 0.9f)), (panel.Rectangle.AnchorMin, panel.Rectangle.AnchorMax));
+    }
+
+    [Fact]
+    public void A_popup_is_scaled_and_moved_from_its_template_each_time()
+    {
+        Canvas.With(Box("Popup").Add(out RatioUIPopupAligner aligner).With(Box("Panel").Size(800, 900).Pin(Align.Center, 0, 10).Get(out aligner.popup)).Hidden());
+        (aligner.scaleFactor, aligner.movePosition) = (0.5f, new(0, 40));
+        for (var i = 0; i < 3; i++)
+        {
+            aligner.Object.SetActive(true);
+            Host.Frame();
+            Assert.Equal((0.5f, 50), (aligner.popup.LocalScale.X, aligner.popup.AnchoredPosition.Y));
+            aligner.Object.SetActive(false);
+        }
+        aligner.Object.SetActive(true);
+        Resize(540, 1170);
+        Assert.Equal((1, 10), (aligner.popup.LocalScale.X, aligner.popup.AnchoredPosition.Y));
+    }
+
+    [Theory]
+    [InlineData(1500, 0.75f)]
+    [InlineData(2100, 1)]
+    [InlineData(0, 1)]
+    public void A_popup_shrinks_to_its_room(float room, float scale)
+    {
+        var popup = Box("Popup").Add(out PopupScaler scaler).With(Box("Room").Size(800, room).Get(out scaler.popupContainerBounds), Box("Panel").Get(out scaler.popupRoot));
+        Canvas.With(popup);
+        Assert.Equal(scale, scaler.popupRoot.LocalScale.X);
+    }
+
+    [Fact]
+    public void A_popup_is_as_high_as_the_rows_it_shows()
+    {
+        var rows = Box("Rows").Size(600, 0).Add(out VerticalLayoutGroupExtended list)
+            .With([.. Enumerable.Range(0, 5).Select(static i => i % 2 == 0 ? Box("Row").Size(600, 120) : Box("Row").Size(600, 120).Hidden())]);
+        var popup = Box("Popup").Add(out PopupContentFlexibility flexible).Get(out flexible.resizeableRect).With(rows);
+        (flexible.layoutGroupExtended, flexible.resizeableRectBaseHeight) = (list, 200);
+        Canvas.With(popup);
+        Host.Frames(3);
+        Assert.Equal((360, 560), (rows.Rectangle.Size.Y, popup.Rectangle.Size.Y));
+    }
+
+    [Fact]
+    public void Cells_share_the_width_and_keep_their_shape()
+    {
+        var grid = Box("Grid").AsGrid(4, 100, 50, spacing: 0).Size(0, 300).Add(out GridLayoutGroupCellScaler _);
+        Canvas.With(grid);
+        Host.Frame();
+        Assert.Equal(new(100, 50), grid.Get<GridGroup>()!.CellSize);
+        grid.Size(800, 300);
+        Resize(540, 1170);
+        Assert.Equal(new(200, 100), grid.Get<GridGroup>()!.CellSize);
+    }
+}

@@ -1,0 +1,83 @@
+using System.Text;
+using Zorvane.Engine;
+using Zorvane.Scripts;
+using static Zorvane.Scripts.Look;
+
+namespace Zorvane.Game.Tests.UiKit;
+
+public sealed class SmallAnimationTests : PageTest
+{
+    static readonly Clip hop = new Clip("Hop", 0.5f).Y("", new ClipKey(0.5f, 40));
+
+    [Fact]
+    public void A_set_plays_one_after_the_other_and_calls_back_though_one_vanishes()
+    {
+        var items = Enumerable.Range(0, 3).Select(i =>
+        {
+            Canvas.With(Box($"{i}").Add(out Image item));
+            return item;
+        }).ToArray();
+        var calls = 0;
+        new UIAnimationForSet(hop, 0.1f).PlayOn(items, () => calls++);
+        Host.Run(0.05);
+        items[2].Object.Destroy();
+        Host.Run(0.05);
+        Assert.True(items[0].Rectangle.AnchoredPosition.Y > 0);
+        Assert.Equal(0, items[1].Rectangle.AnchoredPosition.Y, 1);
+        Host.Run(0.5);
+        Assert.Equal((40, 0), (items[0].Rectangle.AnchoredPosition.Y, calls));
+        Host.Run(0.2);
+        Assert.Equal((40, 1), (items[1].Rectangle.AnchoredPosition.Y, calls));
+
+        UIAnimationStatic.PlayAnimationOn([], hop, 1, () => calls++);
+        UIAnimationStatic.PlayAnimationOn(items[0], null, () => calls++);
+        Assert.Equal(3, calls);
+    }
+
+    [Fact]
+    public void A_text_is_written_when_it_appears_and_again_in_another_language()
+    {
+        Localization.Load(new MemoryStream(Encoding.UTF8.GetBytes(
+            """{"languages":[{"code":"en","name":"English"},{"code":"de","name":"Deutsch"}],"terms":{"a":{"en":"0123456789","de":"abcdefghij"}}}""")));
+        Canvas.With(Text("").Term("a").Get(out TextLabel text).Add(out TypewriterEffect writer));
+        writer.printSpeed = 0.1f;
+        Written();
+        text.Get<Localized>()!.Refresh();
+        Assert.Equal(int.MaxValue, text.MaxVisibleCharacters);
+        Localization.CurrentCode = "de";
+        Written();
+        text.Object.SetActive(false);
+        text.Object.SetActive(true);
+        Written();
+
+        void Written()
+        {
+            Assert.Equal(0, text.MaxVisibleCharacters);
+            Host.Run(0.55);
+            Assert.Equal(5, text.MaxVisibleCharacters);
+            Host.Run(0.5);
+            Assert.Equal(int.MaxValue, text.MaxVisibleCharacters);
+        }
+    }
+
+    [Theory]
+    [InlineData(0, 1)]
+    [InlineData(3, 3)]
+    [InlineData(7, 4)]
+    public void There_are_between_one_and_four_rewards(int asked, int shown)
+    {
+        Canvas.With(RewardedItemsView.Build([.. Enumerable.Range(0, 4).Select(static _ => RewardAnimationItem.Build(default, Tiles.Coin))])
+            .Get(out RewardedItemsView view));
+        view.SetNumVisibleRewardedItemSlots(asked);
+        Assert.Equal(shown, view.Object.Children.Count(static slot => slot.ActiveSelf));
+    }
+
+    [Fact]
+    public void A_failing_listener_does_not_reach_the_animation()
+    {
+        Canvas.With(Box("Reward").Add(out AnimationEventHelper helper));
+        helper.Init(static () => throw new InvalidOperationException("no room"));
+        helper.OnAnimationEvent();
+        Assert.Contains(Logged, static line => line.Type is LogType.Error && line.Text.Contains("no room") && line.Text.EndsWith(" on Reward"));
+    }
+}

@@ -1,0 +1,70 @@
+using Zorvane.Engine;
+using Zorvane.Scripts.Managers.Economy.Rewards;
+using static Zorvane.Scripts.Look;
+
+namespace Zorvane.Gallery.Scenes;
+
+/// <summary>Small movements that need no code of a screen, and the places of rewards.</summary>
+static class WidgetMotion
+{
+    static readonly Clip hop = new Clip("Hop", 0.4f).Y("", new(0, 0), new(0.15f, 40), new(0.4f, 0, Ease.InQuad));
+
+    [Demo("widget/motion", Script = """
+        wait 0.1; picture; wait 0.1; picture typing; wait 0.3; picture typed; click Hop; wait 0.3; picture hopping; wait 1; picture hopped
+        """)]
+    static SceneObject Motion() => Page("Motion").Add(out Hopping hopping).With(
+        Rays().Pin(Align.Center, 0, 560).With(
+            Box("Swinging").Add(out Joggle joggle).Get(out joggle.mover).With(Art(Tiles.Coin).Size(160, 160).Get(out Rectangle coin))),
+        Paragraph("Once all leaves of a plant have grown, it moves into the glasshouse and stays there, whatever comes.").Width(800)
+            .Pin(Align.Top, 0, 720).Add(out TypewriterEffect _),
+        Row(Enumerable.Range(1, 5).Select(month => Box("Place").Size(120, 120).With(Art(Tiles.Gem(month)).Size(120, 120).Add(out hopping.Items[month - 1]))).ToArray())
+            .Pin(Align.Center, 0, -260),
+        Text("Waiting").Pin(Align.Center, 0, -420).Get(out hopping.Done),
+        MainButton("Hop").Pin(Align.Bottom, 0, 240).OnClick(hopping, static h => h.Hop())).Swinging(joggle, coin);
+
+    static SceneObject Swinging(this SceneObject o, Joggle joggle, Rectangle coin)
+    {
+        (joggle.speed, joggle.children) = (3, [coin]);
+        return o;
+    }
+
+    sealed class Hopping : Component
+    {
+        public ClipPlayer[] Items = new ClipPlayer[5];
+        public TextLabel? Done;
+
+        public void Hop() => new UIAnimationForSet(hop, 0.08f).PlayOn(Items, () => Done!.Text = "All have hopped");
+    }
+
+    [Demo("widget/rewards")]
+    static SceneObject Rewards()
+    {
+        var page = Page("Rewards").Add(out Giving giving);
+        var column = Column();
+        for (var number = 1; number <= 3; number++) column.With(RewardedItemsView.Build(
+            RewardAnimationItem.Build(RewardType.Coins, Tiles.Coin), RewardAnimationItem.Build(RewardType.Tile, Tiles.Gold),
+            RewardAnimationItem.Build(RewardType.Arrow, Icons.ArrowRight), RewardAnimationItem.Build(RewardType.Cannon, Icons.ArrowUp)).Get(out giving.Views[number - 1]));
+        return page.With(column);
+    }
+
+    sealed class Giving : Component
+    {
+        public RewardedItemsView[] Views = new RewardedItemsView[3];
+
+        protected override void OnFirstFrame()
+        {
+            for (var i = 0; i < Views.Length; i++)
+            {
+                Views[i].SetNumVisibleRewardedItemSlots(i + 2);
+                for (var slot = 0; slot < 4; slot++)
+                    Views[i].rewardedItemStates[slot].Init(new Reward { Amount = 10 * (slot + i + 1) }, (RewardAmountType)((slot + i) % 3));
+            }
+        }
+    }
+
+    sealed class Reward : IReward
+    {
+        public RewardType RewardType => RewardType.Unknown;
+        public long Amount { get; set; }
+    }
+}
