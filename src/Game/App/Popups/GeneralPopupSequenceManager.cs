@@ -4,4 +4,5 @@ namespace Zorvane.Scripts.Managers;
 public sealed class GeneralPopupSequenceManager
 {
     public void IncrementAppStartCount() { }
+    public void IncrementGameStartCount() { }
 }

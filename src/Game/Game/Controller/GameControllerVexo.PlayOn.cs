@@ -2,6 +2,7 @@ using System.Collections;
 using Zorvane.Engine;
 using Zorvane.Scripts.Game;
 using Zorvane.Scripts.Helpers;
+using Zorvane.Scripts.Managers.Ads;
 using Zorvane.Scripts.Screens;
 
 // Clearing a pattern of cells, and going on after a loss.
@@ -73,6 +74,18 @@ public sealed partial class GameControllerVexo
         cycle.GameStartAfterPlayOn = true;
         gameplayAnalytics.LoggingStartGame();
         if (state.IsActiveState()) screen.StartShowingBanner();
+    }
+
+    /// <summary>Shows the advert that follows a game. The coins of the mode are earned with it when it was really seen.</summary>
+    public Task<AdShowResultExtended> ShowEndGameFlowInterstitialAsync(string placement, IReadOnlyDictionary<string, string>? customAnalyticsParams = null)
+    {
+        var shown = new TaskCompletionSource<AdShowResultExtended>();
+        ads.ShowInterstitialWithExtendedResult(placement, result =>
+        {
+            if (result.ShowType == AdShowType.Real && FinalResult is { } final) GameRewardsController.AddPendingGameModeReward(CurrentGameMode, final, AwardMoment.OnAdWatched);
+            shown.TrySetResult(result);
+        }, customAnalyticsParams);
+        return shown.Task;
     }
 
     /// <summary>The cells of a pattern that the board has.</summary>

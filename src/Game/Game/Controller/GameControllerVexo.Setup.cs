@@ -24,7 +24,7 @@ public sealed partial class GameControllerVexo
     {
         ResetLastTargetedCoords();
         ResolveStateAndInfo();
-        boardModel.Initialize(new(GameIntent.NewGame, IsTutorial, gameState.Value?.BoardId));
+        LoadBoard();
         LayOutScreen();
         gameplayAnalytics.LoggingInit();
         PrepareGame();
@@ -34,6 +34,7 @@ public sealed partial class GameControllerVexo
         GameRewardsController = new();
         GameRewardsController.Initialize();
         debugGesturesDetector.GestureSymbolDetected += OnDebugGesture;
+        if (!IsTutorial) popupSequence.IncrementGameStartCount();
         screen.OnControllerReady();
         foreach (var action in lateInitActions) action.OnLateInit();
         Initialized = true;
@@ -54,6 +55,21 @@ public sealed partial class GameControllerVexo
         if (IsTutorial) gameState.SetValue(new());
         GameLogicProvider = GameInfo.GameLogicComponentsProvider;
         (GameIntent.State, GameIntent.Info) = (gameState, GameInfo);
+    }
+
+    /// <summary>A saved game may name a board that is not shipped any more.</summary>
+    void LoadBoard()
+    {
+        try
+        {
+            boardModel.Initialize(new(GameIntent.NewGame, IsTutorial, gameState.Value?.BoardId));
+        }
+        catch (Exception e) when (!GameIntent.NewGame && !IsTutorial)
+        {
+            ZorvaneLogger.LogError($"The saved game cannot go on, a new one begins: {e.Message}", ZorvaneLogger.Context.Game);
+            GameIntent.NewGame = true;
+            boardModel.Initialize(new(IsNewGame: true, IsTutorial: false, BoardId: null));
+        }
     }
 
     void LayOutScreen()

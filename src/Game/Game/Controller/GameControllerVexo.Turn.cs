@@ -4,6 +4,7 @@ using Zorvane.Engine;
 using Zorvane.Scripts.Game;
 using Zorvane.Scripts.Game.ScoreChanges;
 using Zorvane.Scripts.Installers.Signals;
+using Zorvane.Scripts.Managers;
 
 // One move: a figure is dragged over the board, released, placed, and what it completes is cleared and scored.
 public sealed partial class GameControllerVexo
@@ -185,7 +186,7 @@ public sealed partial class GameControllerVexo
         if (!IsHighScoresRecorded()) return;
         SavesManager.StatsInfo.ChangeValue(stats =>
         {
-            stats.CheckScoreAndSave(state.Score);
+            RateUsManager.ConditionsForRateUsTrigger.HighScoreWasBeaten = stats.CheckScoreAndSave(state.Score) != ScoreInfo.ScoreType.None;
             stats.TotalScoreInClassicMode += score.PointsSummary;
         });
     }

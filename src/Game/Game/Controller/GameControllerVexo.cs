@@ -10,6 +10,8 @@ using Zorvane.Scripts.Game.Modifiers;
 using Zorvane.Scripts.Game.ScoreChanges;
 using Zorvane.Scripts.Helpers;
 using Zorvane.Scripts.Installers;
+using Zorvane.Scripts.Managers;
+using Zorvane.Scripts.Managers.Ads;
 using Zorvane.Scripts.Managers.Analytics;
 using Zorvane.Scripts.Managers.Classic;
 using Zorvane.Scripts.Managers.CollectionEvents;
@@ -57,6 +59,8 @@ public sealed partial class GameControllerVexo : BaseGameController
     IDebugGesturesDetector debugGesturesDetector = null!;
     IGameplayAnalyticsController gameplayAnalytics = null!;
     GameCycleEventsStateInfo cycle = null!;
+    GeneralPopupSequenceManager popupSequence = null!;
+    ZorvaneAdManager ads = null!;
 
     readonly IntObserved streakCounter = new(0);
     readonly List<Animator> gridAnimators = [];
@@ -95,7 +99,7 @@ public sealed partial class GameControllerVexo : BaseGameController
         LazyInject<CollectEventsGameIntent> lazyCollectEventsGameIntent, IReadOnlyList<IGameControllerLateInitAction> lateInitActions,
         IReadOnlyList<ITilePlacementProcessor> tilePlacementProcessors, IBoardModel boardModel, IRemoteConfig remoteConfig,
         IHapticFeedbackInGameController hapticFeedback, IDebugGesturesDetector debugGesturesDetector, IGameplayAnalyticsController gameplayAnalytics,
-        GameCycleEventsStateInfo cycle)
+        GameCycleEventsStateInfo cycle, GeneralPopupSequenceManager popupSequence, ZorvaneAdManager ads)
     {
         this.layoutConfigProvider = layoutConfigProvider;
         this.allShapesPlaceableRuleConfig = allShapesPlaceableRuleConfig;
@@ -116,6 +120,8 @@ public sealed partial class GameControllerVexo : BaseGameController
         this.debugGesturesDetector = debugGesturesDetector;
         this.gameplayAnalytics = gameplayAnalytics;
         this.cycle = cycle;
+        this.popupSequence = popupSequence;
+        this.ads = ads;
         gameplayAnalytics.SetGameController(this);
     }
 

@@ -60,4 +60,21 @@ public sealed class ClassicGameTests : GameTest
             return state.ToString();
         }
     }
+
+    /// <summary>What a newer version, or a hand, may have left.</summary>
+    [Theory, InlineData("board"), InlineData("size"), InlineData("bank")]
+    public void A_saved_game_that_cannot_be_shown_gives_way_to_a_new_one(string what)
+    {
+        Open();
+        for (var i = 0; i < 2; i++) Assert.True(player.Move());
+        var (state, saved) = (Game.GetState()!, Game.GameIntent.State!);
+        if (what == "board") state.BoardId = "../board_id_99";
+        if (what == "size") state.SetField(new(new(5, 5)));
+        if (what == "bank") state.SetFigures([]);
+        saved.Save();
+        Restart();
+        Open();
+        Assert.Equal(0, Game.GetState()!.Moves);
+        Assert.True(player.Move());
+    }
 }
