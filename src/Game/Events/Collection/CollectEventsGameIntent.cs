@@ -1,4 +1,15 @@
+using Zorvane.Scripts.Managers.CollectionEvents.Models;
+
 namespace Zorvane.Scripts.Managers.CollectionEvents;
 
-/// <summary>The running collection event as a game sees it; absent while none runs.</summary>
-public sealed class CollectEventsGameIntent;
+/// <summary>The collection event that a game counts for; absent while none runs.</summary>
+public sealed class CollectEventsGameIntent(CollectEvent collectEvent, Objective objective)
+{
+    public CollectEvent CollectEvent => collectEvent;
+    /// <summary>What the game advances.</summary>
+    public Objective Objective => objective;
+    /// <summary>What had been collected when the game was opened.</summary>
+    public int CollectionAtStart { get; } = objective.Collected;
+    /// <summary>What was missing then to the end of the step.</summary>
+    public int CollectionsLeftForNextStep { get; } = objective.GetCollectionsLeftInCurrentStep();
+}

@@ -1,0 +1,32 @@
+using Newtonsoft.Json;
+
+namespace Zorvane.Scripts.Managers.CollectionEvents.Models;
+
+/// <summary>Lasts from one date to another.</summary>
+public interface ITimeConstraint
+{
+    DateTime StartDate { get; }
+    DateTime EndDate { get; }
+}
+
+/// <summary>Asks its owner to save it.</summary>
+public interface ISavable
+{
+    void Save();
+}
+
+/// <summary>A record that asks to be saved whenever it changes.</summary>
+[JsonObject(MemberSerialization.OptIn)]
+public abstract class Savable : ISavable
+{
+    Action? saveAction;
+
+    public virtual void SetSaveAction(Action action) => saveAction = action;
+    public void Save() => saveAction?.Invoke();
+
+    protected void Set<T>(ref T field, T value)
+    {
+        field = value;
+        Save();
+    }
+}

@@ -1,0 +1,25 @@
+using Zorvane.Scripts.Managers.CollectionEvents.Data;
+
+namespace Zorvane.Scripts.Managers.CollectionEvents.Models;
+
+/// <summary>The part of an objective after which a plant has grown.</summary>
+public sealed class Step(StepConfig config)
+{
+    public event Action<Step>? OnCollected, OnCompleted;
+
+    public StepConfig Config => config;
+    public int Target { get; } = config.Target;
+    public int Collected { get; private set; }
+    public int ToCollect => Target - Collected;
+    public bool IsCompleted => Collected >= Target;
+    public PlantId PlantId => config.Plant;
+
+    public void Collect(int amount)
+    {
+        Collected += amount;
+        OnCollected?.Invoke(this);
+        if (IsCompleted) Complete();
+    }
+
+    public void Complete() => OnCompleted?.Invoke(this);
+}

@@ -1,0 +1,31 @@
+using Zorvane.Scripts.Helpers;
+using Zorvane.Scripts.Managers.CollectionEvents.Models;
+
+namespace Zorvane.Scripts.Game;
+
+/// <summary>Puts the tiles that a collection event asks for into new figures, spread over all of them.</summary>
+public sealed class CollectionTilesFiguresProcessor(Objective collectionObjective) : AbstractFiguresProcessor
+{
+    public override void ProcessFigures(FigureItem[] items, Random gameRandomGenerator, ITilesCollectState state)
+    {
+        if (collectionObjective.IsCompleted) return;
+        var count = RandomExtensions.GetValueFromProbability(collectionObjective.GetCurrentStepConfig().Tile.Probability, gameRandomGenerator, out _);
+        List<SimpleTileData>[] plainTiles = [.. items.Select(static figure => figure.Sockets!.Cast<SocketData>().Select(static cell => cell.TileData).OfType<SimpleTileData>().ToList())];
+        count = Math.Min(count, plainTiles.Sum(static tiles => tiles.Count));
+        List<int> figures = [];
+        while (count > 0)
+        {
+            if (figures.Count == 0) figures.AddRange(Enumerable.Range(0, items.Length));
+            if (plainTiles[figures.PopRandomElement(gameRandomGenerator)].PopRandomElement(gameRandomGenerator) is not { } tile) continue;
+            tile.IsCollectible = true;
+            count--;
+        }
+    }
+}
+
+/// <summary>Counts the cleared tiles of a collection event.</summary>
+public sealed class CollectionTilesMergeProcessor(Objective collectionObjective) : AbstractMergeTilesProcessor
+{
+    public override void MergeTiles(IEnumerable<MergeTilesProcessorData> mergeTilesProcessorData, ITilesCollectState state) =>
+        collectionObjective.Collect(mergeTilesProcessorData.Count(static merged => merged.BaseTileData is SimpleTileData { IsCollectible: true }), Objective.CollectionSource.Tile);
+}

@@ -1,0 +1,28 @@
+using Zorvane.Scripts.Game;
+using Zorvane.Scripts.Helpers;
+using Zorvane.Scripts.Managers.CollectionEvents.Data;
+using Zorvane.Scripts.Managers.CollectionEvents.Models;
+
+namespace Zorvane.Game.Tests;
+
+public sealed class CollectionTileTests : GameTest
+{
+    [Theory]
+    [InlineData(2, 2, 2)]
+    [InlineData(9, 5, 3)]   // all plain tiles there are
+    [InlineData(0, 0, 0)]
+    public void A_bank_carries_the_tiles_of_an_event_spread_over_its_figures(float probability, int marked, int figures)
+    {
+        StepConfig step = new(3, new(new(1), probability), default);
+        var objective = new Objective([new(step)], new() { Steps = [step] });
+        FigureItem[] bank = [new(0, "1"), new(0, "1"), new(0, "111")];
+        new CollectionTilesFiguresProcessor(objective).ProcessFigures(bank, new SerializableRandom(5), new GameStateVexo());
+
+        int[] counts = [.. bank.Select(static figure => figure.Sockets!.Cast<SocketData>().Count(static cell => cell.TileData is SimpleTileData { IsCollectible: true }))];
+        Assert.Equal((marked, figures), (counts.Sum(), counts.Count(static count => count > 0)));
+
+        new CollectionTilesMergeProcessor(objective).MergeTiles(
+            bank.SelectMany(static figure => figure.Sockets!.Cast<SocketData>()).Select(static cell => new MergeTilesProcessorData(cell.TileData!, new() { CollectiblesAmount = 2 })), new GameStateVexo());
+        Assert.Equal(Math.Min(marked, 3), objective.Collected);
+    }
+}
