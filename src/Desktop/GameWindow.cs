@@ -21,8 +21,11 @@ sealed unsafe class GameWindow : IDisposable
     public GameWindow(string title)
     {
         place = WindowPlace.Choose(WindowPlace.Read(), ReadDisplays());
-        OpenGlSurface.PrepareWindow();
-        Handle = Create(title, Flags.SDL_WINDOW_OPENGL);
+        if (OpenGlSurface.IsWorthwhile)
+        {
+            OpenGlSurface.PrepareWindow();
+            Handle = Create(title, Flags.SDL_WINDOW_OPENGL);
+        }
         if (Handle != null && OpenGlSurface.TryCreate(Handle) is { } fast) surface = fast;
         else
         {
