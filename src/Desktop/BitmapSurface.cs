@@ -16,7 +16,7 @@ sealed unsafe class BitmapSurface : IWindowSurface
     {
         this.window = window;
         // Else the system may try OpenGL again, in a new window that stands elsewhere.
-        SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0"u8);
+        SDL_SetHintWithPriority(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0"u8, SDL_HintPriority.SDL_HINT_OVERRIDE);
     }
 
     public SKCanvas Canvas => canvas!;

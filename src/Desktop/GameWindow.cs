@@ -21,8 +21,11 @@ sealed unsafe class GameWindow : IDisposable
     public GameWindow(string title)
     {
         place = WindowPlace.Choose(WindowPlace.Read(), ReadDisplays());
-        OpenGlSurface.PrepareWindow();
-        Handle = Create(title, Flags.SDL_WINDOW_OPENGL);
+        if (OpenGlSurface.IsWorthwhile)
+        {
+            OpenGlSurface.PrepareWindow();
+            Handle = Create(title, Flags.SDL_WINDOW_OPENGL);
+        }
         if (Handle != null && OpenGlSurface.TryCreate(Handle) is { } fast) surface = fast;
         else
         {
@@ -41,8 +44,9 @@ sealed unsafe class GameWindow : IDisposable
 
     public SDL_Window* Handle { get; }
     public SKCanvas Canvas => surface.Canvas;
-    public bool HasFocus => Is(Flags.SDL_WINDOW_INPUT_FOCUS);
-    public bool IsAway => Is(Flags.SDL_WINDOW_MINIMIZED | Flags.SDL_WINDOW_HIDDEN);
+    /// <summary>Until the first picture brings it up, the window counts as there and in use.</summary>
+    public bool HasFocus => !isShown || Is(Flags.SDL_WINDOW_INPUT_FOCUS);
+    public bool IsAway => isShown && Is(Flags.SDL_WINDOW_MINIMIZED | Flags.SDL_WINDOW_HIDDEN);
 
     /// <summary>The seconds between two pictures: the display's own pace when it is nearly the wanted one.</summary>
     public double FrameSeconds(int wantedRate) => 1.0 / (IsPacedByDisplay(wantedRate) ? displayRate : wantedRate);

@@ -31,6 +31,16 @@ sealed unsafe class OpenGlSurface : IWindowSurface
     public SKCanvas Canvas => surface!.Canvas;
     public bool IsPacedByDisplay { get; }
 
+    /// <summary>
+    /// True with a graphics card, or when SDL_FRAMEBUFFER_ACCELERATION asks for it. Without a card the processor would have to play one,
+    /// which takes twice the memory and several times the work of drawing by itself.
+    /// </summary>
+    public static bool IsWorthwhile => SDL_GetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION) is { } wish ? wish != "0" : HasGraphicsCard;
+
+    /// <summary>Looks for the card's device, as asking OpenGL would load all of it. Other systems than Linux always have one.</summary>
+    static bool HasGraphicsCard => !OperatingSystem.IsLinux() || File.Exists("/dev/nvidiactl") || File.Exists("/dev/dxg")
+        || (Directory.Exists("/dev/dri") && Directory.EnumerateFiles("/dev/dri", "renderD*").Any());
+
     /// <summary>Call it before the window is made.</summary>
     public static void PrepareWindow() => SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, StencilBits);
 

@@ -10,8 +10,15 @@ if (line.Help) return Say(CommandLine.HelpText);
 if (line.Version) return Say(App.Version);
 if (line.Editor) return Fail("The level editor is not part of this version.", 1);
 
-if (!Folders.TryOpen(line.DataFolder))
-    return LinkPipe.TrySend(line.DataFolder, line.Link) ? 0 : Fail($"Another program holds the folder {line.DataFolder} and does not answer.", 1);
+try
+{
+    if (!Folders.TryOpen(line.DataFolder))
+        return LinkPipe.TrySend(line.DataFolder, line.Link) ? 0 : Fail($"Another program holds the folder {line.DataFolder} and does not answer.", 1);
+}
+catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+{
+    return Fail($"The folder {line.DataFolder} cannot be used: {e.Message}", 1);
+}
 
 AppDomain.CurrentDomain.UnhandledException += static (_, _) =>
 {

@@ -116,6 +116,7 @@ sealed unsafe class WindowHost : AppHost, IDisposable
         {
             var left = (due - slack - Stopwatch.GetTimestamp() + rounding) * 1000 / Stopwatch.Frequency;
             TakeEvents(App.IsPaused ? PausedTick : (int)Math.Max(left, 0));
+            if (App.IsPaused) lastStep = Stopwatch.GetTimestamp();
         }
         while (!IsQuitRequested && links.IsEmpty && (App.IsPaused || Stopwatch.GetTimestamp() < due - slack));
     }

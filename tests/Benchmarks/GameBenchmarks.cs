@@ -21,6 +21,7 @@ public class GameBenchmarks
     {
         host = new();
         Folders.TryOpen(data);
+        ZorvaneTutorialManager.OnboardingTutorialCompleted = true;
         StartScene.Load();
         Frames(60);
         new ClassicGameUtil(ZorvaneNavigation.Instance!).OpenGame(newGame: true, screenName: "");

@@ -21,8 +21,13 @@ public class TemplateBenchmarks
     [GlobalCleanup]
     public void End() => host.Dispose();
 
+    /// <summary>With an empty frame of a few microseconds, in which the engine forgets the copy.</summary>
     [Benchmark]
-    public void Copy() => template.Instantiate(canvas).DestroyNow();
+    public void Copy()
+    {
+        template.Instantiate(canvas).DestroyNow();
+        host.Frame();
+    }
 
     [Benchmark]
     public void CopyAndFirstFrame()

@@ -94,7 +94,11 @@ public sealed class Container : IDisposable
     /// <summary>Routes a signal to a service, which is made at the first firing.</summary>
     public void BindSignal<S, THandler>(Action<THandler, S> call)
     {
-        void Handle(S signal) => call(Resolve<THandler>(), signal);
+        var handler = new LazyInject<THandler>(Resolve<THandler>);
+        void Handle(S signal)
+        {
+            if (handler.Value is { } service) call(service, signal);
+        }
         Signals.Subscribe<S>(Handle);
         Lifetime.Ended += () => Signals.Unsubscribe<S>(Handle);
     }

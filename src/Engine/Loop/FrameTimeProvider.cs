@@ -5,7 +5,7 @@ sealed class FrameTimeProvider(TimeProvider clock) : TimeProvider
 {
     sealed class Timer(FrameTimeProvider owner, TimerCallback callback, object? state) : ITimer
     {
-        public long Due = long.MaxValue, Order, Step;
+        public long Due, Order, Step;
         TimeSpan period;
 
         public bool Change(TimeSpan dueTime, TimeSpan every)
@@ -64,7 +64,7 @@ sealed class FrameTimeProvider(TimeProvider clock) : TimeProvider
         if (due.Count == 0) return;
         due.Sort(static (a, b) => a.Due != b.Due ? a.Due.CompareTo(b.Due) : a.Order.CompareTo(b.Order));
         foreach (var timer in due)
-            if (timer.Due != long.MaxValue) timer.Run();
+            if (timer.Step != Time.Step) timer.Run();   // else a callback before it stopped it or set it anew
         due.Clear();
     }
 
@@ -73,11 +73,10 @@ sealed class FrameTimeProvider(TimeProvider clock) : TimeProvider
         lock (gate)
         {
             waiting.Remove(timer);
-            timer.Due = long.MaxValue;
+            timer.Step = Time.Step;
             if (dueTime < TimeSpan.Zero) return;
             timer.Due = GetTimestamp() + (long)(dueTime.TotalSeconds * TimestampFrequency);
             timer.Order = order++;
-            timer.Step = Time.Step;
             waiting.Add(timer);
         }
     }

@@ -103,7 +103,13 @@ public sealed class ParticleSystem : Component
         if (PlayOnEnable) Play(children: false);
     }
 
-    protected internal override void OnDisabled() => ParticleSteps.Remove(this);
+    /// <summary>What lives goes with the picture, so that nothing of it comes back when the object is used again.</summary>
+    protected internal override void OnDisabled()
+    {
+        ParticleSteps.Remove(this);
+        isPlaying = wasPlaying = false;
+        count = 0;
+    }
 
     internal void Move(float seconds)
     {

@@ -3,7 +3,7 @@ namespace Zorvane.Engine;
 /// <summary>Destroyed objects between the call that ends them and the end of the frame, when they leave the tree.</summary>
 static class Removal
 {
-    static readonly List<EngineObject> doomed = [];
+    static readonly List<EngineObject?> doomed = [];
     static readonly List<(EngineObject Object, double Since, float Seconds)> scheduled = [];
 
     static Removal() => Statics.OnReset(static () =>
@@ -30,7 +30,7 @@ static class Removal
 
     public static void Finish(EngineObject x)
     {
-        doomed.Remove(x);
+        doomed[doomed.IndexOf(x)] = null;
         Leave(x);
     }
 
@@ -48,7 +48,12 @@ static class Removal
     /// <summary>Runs the last hooks of what was destroyed in this frame; what these hooks destroy goes too.</summary>
     public static void FinishAll()
     {
-        for (var i = 0; i < doomed.Count; i++) Leave(doomed[i]);
+        for (var i = 0; i < doomed.Count; i++)
+            if (doomed[i] is { } x)
+            {
+                doomed[i] = null;
+                Leave(x);
+            }
         doomed.Clear();
     }
 
@@ -58,7 +63,7 @@ static class Removal
         {
             case SceneObject o: o.Leave(); break;
             case Component c: c.Leave(); break;
-            case Asset a: a.Release(); break;
+            case Asset a: Log.Guard(a.Release); break;
         }
     }
 }

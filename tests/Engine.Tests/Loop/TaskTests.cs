@@ -36,6 +36,19 @@ public sealed class TaskTests : HostTest
     }
 
     [Fact]
+    public void A_timer_that_another_one_sets_anew_does_not_fire_before_its_new_time()
+    {
+        var fired = 0;
+        ITimer? second = null;
+        using var first = Time.Provider.CreateTimer(_ => second!.Change(TimeSpan.FromSeconds(1), Timeout.InfiniteTimeSpan), null, TimeSpan.FromSeconds(0.1), Timeout.InfiniteTimeSpan);
+        second = Time.Provider.CreateTimer(_ => fired++, null, TimeSpan.FromSeconds(0.1), Timeout.InfiniteTimeSpan);
+        Host.Run(0.5);
+        Assert.Equal(0, fired);
+        Host.Run(1);
+        Assert.Equal(1, fired);
+    }
+
+    [Fact]
     public void Cancelling_a_delay_ends_it_inside_the_call()
     {
         using var cancel = new CancellationTokenSource();

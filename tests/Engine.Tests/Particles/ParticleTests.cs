@@ -21,6 +21,16 @@ public sealed class ParticleTests : HostTest
     int Alive => system.CopyTo(seen);
 
     [Fact]
+    public void Nothing_of_a_burst_comes_back_when_a_used_object_is_shown_again()
+    {
+        system.Emit(10);
+        Host.Frame();
+        emitter.SetActive(false);
+        emitter.SetActive(true);
+        Assert.Equal((false, 0), (system.IsPlaying, Alive));
+    }
+
+    [Fact]
     public void A_bare_emission_plays_until_its_last_particle_is_gone()
     {
         system.MaxParticles = 1000;

@@ -131,6 +131,21 @@ public sealed class LifeTests : HostTest
     }
 
     [Fact]
+    public void A_last_hook_that_ends_others_at_once_costs_nobody_the_last_hooks()
+    {
+        var parent = SceneObject.Create("p");
+        var (a, b, c) = (SceneObject.Create("a", parent), SceneObject.Create("b", parent), SceneObject.Create("c", parent));
+        b.Add<Recorder>().WhenDestroyed = _ => a.DestroyNow();
+        c.Add<Recorder>();
+        a.Destroy();
+        b.Destroy();
+        c.Destroy();
+        Host.Frame();
+        Assert.EndsWith("b.Disabled b.Destroyed c.Disabled c.Destroyed", Recorder.Take());
+        Assert.Empty(parent.Children);
+    }
+
+    [Fact]
     public void An_object_cannot_hang_below_itself()
     {
         var above = SceneObject.Create("above");

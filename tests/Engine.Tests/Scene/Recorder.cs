@@ -4,7 +4,7 @@ namespace Zorvane.Engine.Tests;
 public class Recorder : Component
 {
     public static readonly List<string> Calls = [];
-    public Action<Recorder>? WhenCreated, WhenFrame;
+    public Action<Recorder>? WhenCreated, WhenFrame, WhenDestroyed;
 
     void Note(string hook) => Calls.Add($"{Name}.{hook}");
 
@@ -25,7 +25,12 @@ public class Recorder : Component
 
     protected internal override void OnLateFrame() => Note("LateFrame");
     protected internal override void OnDisabled() => Note("Disabled");
-    protected internal override void OnDestroyed() => Note("Destroyed");
+
+    protected internal override void OnDestroyed()
+    {
+        Note("Destroyed");
+        WhenDestroyed?.Invoke(this);
+    }
 
     public static string Take()
     {
