@@ -1,5 +1,7 @@
 using System.Numerics;
 using Zorvane.Engine;
+using Zorvane.Scripts.Game;
+using Zorvane.Scripts.Game.HapticFeedbackModule.Controllers;
 using Zorvane.Scripts.Helpers;
 
 namespace Zorvane.Gallery;
@@ -18,7 +20,12 @@ static class Stage
     /// <summary>What widgets ask for that are shown without the game.</summary>
     sealed class Services : Installer
     {
-        public override void InstallBindings() => Container.Bind<IUrlOpener>().To<OpenUrlHelper>().AsSingle();
+        public override void InstallBindings()
+        {
+            Container.Bind<IUrlOpener>().To<OpenUrlHelper>().AsSingle();
+            Container.Bind<IHapticFeedbackManager>().To<NoHapticFeedback>().AsSingle();
+            Container.Bind<ITileCounterFactory>().To<TileCounterFactory>().AsSingle();
+        }
     }
 
     static SceneObject PutOnStage(SceneObject shown)

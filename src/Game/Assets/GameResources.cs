@@ -12,6 +12,7 @@ public static partial class GameResources
         RegisterApp();
         RegisterScreens();
         RegisterTutorial();
+        RegisterGame();
     }
 
     /// <summary>Adds the languages and translations of an area, from a file of its own.</summary>

@@ -1,6 +1,7 @@
 using Zorvane.Scripts.Configs;
 using Zorvane.Scripts.Game;
 using Zorvane.Scripts.Game.HapticFeedbackModule.Controllers;
+using Zorvane.Scripts.Game.ScoreChanges;
 using Zorvane.Scripts.Helpers;
 using Zorvane.Scripts.Managers.Classic;
 using Zorvane.Scripts.Managers.Levels;
@@ -26,6 +27,8 @@ public sealed partial class RootInstaller
         Container.BindInterfacesAndSelf<ShapeFillDataProvider>().AsSingle();
         Container.Bind<IPositionsProvider>().To<PositionsProvider>().AsSingle();
         Container.Bind<IScoreChangingManager>().To<ScoreChangingManager>().AsSingle();
+        Container.Bind<IScoreChangingViewFactory>().To<ScoreChangingViewFactory>().AsSingle();
+        Container.Bind<ITileCounterFactory>().To<TileCounterFactory>().AsSingle();
         Container.Bind<IHapticFeedbackManager>().To<NoHapticFeedback>().AsSingle();
         Container.Bind<IHapticFeedbackInGameController>().To<HapticFeedbackInGameController>().AsSingle();
     }

@@ -3,6 +3,7 @@ using Corvantis.UI;
 using Zorvane.Engine;
 using Zorvane.Scripts.Configs;
 using Zorvane.Scripts.Game;
+using Zorvane.Scripts.Managers.ProgressEvents.TilesCollect;
 using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Gallery.Scenes;
@@ -72,6 +73,7 @@ sealed class TileTable : UIScreenWithoutIntent
         if (hasGoals)
         {
             TilesCollectCounterPanel.Build().Get(out goals.tilesCollectCounter).Pin(Align.Top).SetParent(Object);
+            Scene.Container.Inject(goals.tilesCollectCounter.Object);
             goals.tilesCollectCounter.Initialize(creator, models.ToDictionary(static m => m.Id, static _ => 5), new Dictionary<int, int>(), false);
         }
         for (var i = 0; i < models.Length; i++)

@@ -1,4 +1,5 @@
 using Zorvane.Engine;
+using Zorvane.Scripts.Managers.ProgressEvents.TilesCollect;
 
 namespace Zorvane.Scripts.Game;
 

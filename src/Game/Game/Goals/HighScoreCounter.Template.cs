@@ -1,9 +1,12 @@
+using Corvantis.UI;
 using Zorvane.Engine;
 using Zorvane.Scripts.Game;
 using static Zorvane.Scripts.Look;
 
 public sealed partial class HighScoreCounter
 {
+    const float Width = 560, LineHeight = 64;
+
     static readonly (ScoreInfo.ScoreType Period, string Words)[] lines =
     [
         (ScoreInfo.ScoreType.Today, "Best today"), (ScoreInfo.ScoreType.ThisWeek, "Best this week"), (ScoreInfo.ScoreType.ThisMonth, "Best this month"),
@@ -12,15 +15,23 @@ public sealed partial class HighScoreCounter
 
     public static SceneObject Build()
     {
-        var strip = Box("Bests").Size(700, 48).Add(out HighScoreCounter counter).Add(out RectMask _).With(
-            Box("Lines").Size(700, 48 * lines.Length).Pin(Align.Top).AsColumn(spacing: 0).Get(out counter.content));
+        var strip = Box("Bests").Size(Width, LineHeight).Add(out HighScoreCounter counter).Add(out counter.flyTarget);
+        Tray("View").Fill().SetParent(strip);
+        var column = Box("Lines").Width(Width).AsColumn(spacing: 12).Pin(Align.Bottom).Get(out counter.verticalLayoutGroup);
+        strip.Children[0].With(Box("Window").Fill().Add(out RectMask _).With(column));
         foreach (var (period, words) in lines)
         {
-            counter.content.Object.With(Row(
+            var line = Row(
+                Art(Icons.Crown).Tinted(Gold).Size(40, 40),
                 Text(words).Tinted(QuietInk).Term($"Game/Best/{period}"),
-                Text("0").Tinted(QuietInk).Get(out TextLabel score)).Height(counter.lineHeight));
-            counter.scoreLabelsSorted.Add(score);
+                Title("0", Normal).Get(out TextLabel score)).AsRow(spacing: 12).Size(Width, LineHeight).Add(out ScoreCounterScoreView view);
+            view.scoreText = score;
+            line.SetParent(column);
+            line.MoveFirst();
+            counter.scoreLabelsSorted.Add(view);
         }
+        strip.MovesAsGoal(out _, out counter.gameViewAnimatorHelper);
+        counter.particleSystemBurst = strip.GetInChildren<ParticleSystem>();
         return strip;
     }
 }

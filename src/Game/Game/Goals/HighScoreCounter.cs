@@ -1,50 +1,132 @@
-using System.Globalization;
+using System.Collections;
+using System.Numerics;
 using Zorvane.Engine;
 using Zorvane.Scripts.Game;
 
-/// <summary>Shows the best score that the game is chasing: a strip of all periods that scrolls on when one is passed.</summary>
-public sealed partial class HighScoreCounter : Component
+/// <summary>
+/// Shows the best score that the game is chasing: a strip with a line for each period, the longer ones above, that scrolls to the next
+/// record when one is passed. The player can turn it to see the others.
+/// </summary>
+public sealed partial class HighScoreCounter : ScoreCurrencyNotificationDisplayer, IBeginDrag, IDrag, IEndDrag
 {
-    /// <summary>Seconds for each line moved.</summary>
-    public float spinSpeed = 0.25f;
-    /// <summary>One for each period, from today to all time.</summary>
-    public List<TextLabel> scoreLabelsSorted = [];
-    /// <summary>Holds the lines one below the other.</summary>
-    public Rectangle content = null!;
-    public float lineHeight = 48;
+    const float BackAfterSeconds = 1, AtRest = 0.1f;
+    const int BurstCount = 10;
 
-    ISavedValue<GameStateVexo> gameState = null!;
-    ScoreInfo.ScoreType currentScore;
-    bool initialized;
+    public VerticalGroup verticalLayoutGroup = null!;
+    /// <summary>Seconds of scrolling for each line moved.</summary>
+    public float spinSpeed = 0.25f;
+    public Ease ease = Ease.Linear;
+    /// <summary>The strip begins with a copy of its last line, so that it can be turned round and round.</summary>
+    public bool circleScrollingEnabled = true;
+    public ParticleSystem? particleSystemBurst;
+    /// <summary>One for each period, from today to all time.</summary>
+    public List<ScoreCounterScoreView> scoreLabelsSorted = [];
+    public BaseFlyTarget flyTarget = null!;
+    public GameViewAnimatorHelper gameViewAnimatorHelper = null!;
+
+    UserStats userStats = null!;
+    float heightOfEachElement, verticalSpacing;
+    ScoreInfo.ScoreType currentScore, visibleScore;
+    Tween? tween;
+    Vector2 dragCachedPosition;
+    Routine? backAfterDelayRoutine;
+    bool initialized, interactionEnabled;
 
     [Inject]
-    void Construct(ISavedValue<GameStateVexo> gameState) => this.gameState = gameState;
+    void Construct(UserStats userStats) => this.userStats = userStats;
+
+    public BaseFlyTarget FlyTarget => flyTarget;
+    public Rectangle ContentRect => verticalLayoutGroup.Rectangle;
+    public int NumberOfStates => scoreLabelsSorted.Count;
+
+    /// <summary>Where the strip lies when the last line is in view; line 0 is at 0.</summary>
+    float End => -(heightOfEachElement + verticalSpacing) * (NumberOfStates - 1);
 
     public void Initialize(bool showStartAnimation)
     {
+        flyTarget.Initialize();
+        foreach (var (line, record) in scoreLabelsSorted.Zip(userStats.GetScoresSorted())) line.Init(record);
+        (verticalSpacing, heightOfEachElement) = (verticalLayoutGroup.Spacing, scoreLabelsSorted[0].Rectangle.Size.Y);
+        interactionEnabled = NumberOfStates > 1;
+        if (circleScrollingEnabled && interactionEnabled)
+        {
+            var copy = scoreLabelsSorted[^1].Instantiate(verticalLayoutGroup.Object);
+            copy.SetAsDuplicate(scoreLabelsSorted[^1]);
+            scoreLabelsSorted.Insert(0, copy);
+        }
+        gameViewAnimatorHelper.Initialize(showStartAnimation);
         initialized = true;
-        gameState.OnChangeObserved += Follow;
-        Follow(animate: false);
     }
 
-    protected override void OnDestroyed() => gameState.OnChangeObserved -= Follow;
+    public void PlayOpenAnimation() => gameViewAnimatorHelper.PlayOpenAnimation();
 
-    void Follow() => Follow(animate: true);
-
-    void Follow(bool animate)
+    /// <summary>Follows the score of the game. Passed records rise with it.</summary>
+    protected override void UpdateDisplayedValue(bool animate)
     {
         if (!initialized) return;
-        var stats = SavesManager.StatsInfo.Value;
-        var records = stats.GetScoresSorted();
-        for (var i = 0; i < Math.Min(records.Count, scoreLabelsSorted.Count); i++)
-            scoreLabelsSorted[i].Text = records[i].Score.ToString("N0", CultureInfo.InvariantCulture).Replace(',', ' ');
-        var target = stats.GetNextTargetScoreInfo(gameState.Value?.Score ?? 0).Type;
+        foreach (var line in scoreLabelsSorted) line.Init(line.ScoreInfo!);
+        var target = userStats.GetNextTargetScoreInfo(Getter()).Type;
         if (target == currentScore) return;
-        var steps = Math.Abs(target - currentScore);
+        // The first target is no news.
+        if (!animate) currentScore = target;
+        SetScore(target, forceScroll: false);
+        if (!animate) tween?.Complete();
         currentScore = target;
-        var y = ((int)target - 1) * lineHeight;
-        Tweens.Kill(content);
-        if (animate) Tweens.MoveAnchoredY(content, y, spinSpeed * steps);
-        else content.AnchoredPosition = content.AnchoredPosition with { Y = y };
     }
+
+    public void SetScore(ScoreInfo.ScoreType scoreType, bool forceScroll) => SetScore(IndexOf(scoreType), forceScroll);
+
+    void SetScore(int line, bool forceScroll)
+    {
+        tween?.Kill();
+        var y = NumberOfStates == 1 ? 0 : End * Math.Clamp(line / (NumberOfStates - 1f), 0, 1);
+        var steps = Math.Abs(IndexOf(visibleScore) - line);
+        if (steps == 0 && MathF.Abs(ContentRect.AnchoredPosition.Y - y) > AtRest) steps = 1;
+        tween = Tweens.MoveAnchoredY(ContentRect, y, spinSpeed * steps).Ease(ease);
+        if (line >= NumberOfStates) return;
+        visibleScore = scoreLabelsSorted[line].GetScoreType();
+        if (!forceScroll && visibleScore != currentScore && NumberOfStates > 1 && particleSystemBurst.Alive()) particleSystemBurst.Emit(BurstCount);
+    }
+
+    int IndexOf(ScoreInfo.ScoreType type)
+    {
+        var line = scoreLabelsSorted.FindIndex(line => !line.isDuplicate && line.GetScoreType() == type);
+        return line < 0 ? NumberOfStates : line;
+    }
+
+    public void OnBeginDrag(PointerEvent e)
+    {
+        if (!initialized || !interactionEnabled) return;
+        tween?.Kill();
+        if (backAfterDelayRoutine is not null) Stop(backAfterDelayRoutine);
+        dragCachedPosition = PointerOnStrip(e);
+    }
+
+    /// <summary>The strip goes with the pointer, and past an end on at the other one.</summary>
+    public void OnDrag(PointerEvent e)
+    {
+        if (!interactionEnabled) return;
+        var pointer = PointerOnStrip(e);
+        var y = ContentRect.AnchoredPosition.Y + pointer.Y - dragCachedPosition.Y;
+        var isInside = y < 0 && y > End;
+        if (isInside) dragCachedPosition = pointer;
+        ContentRect.AnchoredPosition = new(0, isInside ? y : y >= 0 ? End : 0);
+    }
+
+    /// <summary>The nearest line comes to rest, and a moment later the record that the game is chasing comes back.</summary>
+    public void OnEndDrag(PointerEvent e)
+    {
+        if (!interactionEnabled) return;
+        SetScore((int)MathF.Round(-ContentRect.AnchoredPosition.Y / (heightOfEachElement + verticalSpacing)), forceScroll: true);
+        backAfterDelayRoutine = Run(ScrollBack());
+    }
+
+    IEnumerator ScrollBack()
+    {
+        yield return Wait.Seconds(BackAfterSeconds);
+        SetScore(currentScore, forceScroll: true);
+        backAfterDelayRoutine = null;
+    }
+
+    Vector2 PointerOnStrip(PointerEvent e) => Rectangle.ScreenToLocal(e.Position, e.PressCamera, out var place) ? place : dragCachedPosition;
 }

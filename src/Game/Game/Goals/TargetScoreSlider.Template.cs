@@ -5,8 +5,17 @@ namespace Zorvane.Scripts.Game;
 
 public sealed partial class TargetScoreSlider
 {
-    public static SceneObject Build() => Box("TargetScore").Size(700, 160).Add(out TargetScoreSlider view).With(
-        Title("0", Large).Pin(Align.Top).Get(out view.currentScoreText).Get(out view.flyAnimationTarget),
-        Progress().Pin(Align.Bottom, -30, 18).Get(out view.scoreSlider).OnSlide(view, static (v, _) => v.OnSliderValueChanged()),
-        Title("0", Medium).Pin(Align.BottomRight, 0, 12).Get(out view.targetScoreText));
+    /// <summary>The way to the target over the score, which stands where all game screens have it.</summary>
+    public static SceneObject Build(float scoreY)
+    {
+        var whole = Box("TargetScore").Size(700, 76).Add(out TargetScoreSlider view).Add(out view.flyTarget).With(
+            Box("View").Fill().With(
+                Row(
+                    Progress().Size(440, 44).Get(out view.scoreSlider).OnSlide(view, static (v, _) => v.OnSliderValueChanged()),
+                    Pill(Icons.Star, "0", "Target").Get(out view.targetScoreText)).Pin(Align.Center),
+                Title("0", Huge).Named("Score").Pin(Align.Center, 0, scoreY).Get(out view.currentScoreText).Get(out view.flyAnimationTarget)));
+        // Dozens of tiles may set out at once.
+        (view.FlyAnimationTime, view.FlyAnimationDelay) = (0.3f, 0.012f);
+        return whole.MovesAsGoal(out view.animator, out view.gameViewAnimatorHelper);
+    }
 }

@@ -7,39 +7,60 @@ namespace Zorvane.Scripts.Game;
 /// <summary>Fills with the score up to the one that wins the level.</summary>
 public sealed partial class TargetScoreSlider : GameProgressView
 {
+    static readonly int animating = Animator.Hash("Animating");
+
     public float scoreIncreaseAnimTime = 0.2f;
     public Slider scoreSlider = null!;
     public TextLabel currentScoreText = null!, targetScoreText = null!;
     public Rectangle flyAnimationTarget = null!;
+    public GameViewAnimatorHelper gameViewAnimatorHelper = null!;
+    public BaseFlyTarget flyTarget = null!;
 
     int targetScore, currentScore;
     Tween? sliderTween;
 
+    public BaseFlyTarget FlyTarget => flyTarget;
+
+    /// <summary>The target comes first, as the bar cannot show more than its maximum.</summary>
     public void Initialize(int startScore, int targetScore, bool showStartAnimation)
     {
         this.targetScore = targetScore;
+        sliderTween?.Kill();
+        SetAnimating(false);
         scoreSlider.Max = targetScore;
-        scoreSlider.Value = startScore;
-        OnSliderValueChanged();
-        targetScoreText.Text = targetScore.ToString(CultureInfo.InvariantCulture);
+        scoreSlider.SetSilently(startScore);
+        currentScoreText.Text = Format(startScore);
+        targetScoreText.Text = Format(targetScore);
+        gameViewAnimatorHelper.Initialize(showStartAnimation);
+        flyTarget.Initialize();
     }
 
-    public void SetValue(int score)
+    public void SetValue(int newCurrentScoreValue)
     {
-        currentScore = Math.Clamp(score, 0, targetScore);
+        currentScore = Math.Clamp(newCurrentScoreValue, 0, targetScore);
         Animate();
     }
 
     public void Animate()
     {
         sliderTween?.Kill();
-        sliderTween = Tweens.Value(this, () => scoreSlider.Value, value => scoreSlider.Value = value, currentScore, scoreIncreaseAnimTime);
+        sliderTween = Tweens.Value(this, () => scoreSlider.Value, value => scoreSlider.Value = value, currentScore, scoreIncreaseAnimTime)
+            .OnStart(() => SetAnimating(true)).OnComplete(() => SetAnimating(false));
     }
 
+    public void PlayOpenAnimation() => gameViewAnimatorHelper.PlayOpenAnimation();
+
     /// <summary>The digits count up with the bar.</summary>
-    public void OnSliderValueChanged() => currentScoreText.Text = ((int)scoreSlider.Value).ToString(CultureInfo.InvariantCulture);
+    public void OnSliderValueChanged() => currentScoreText.Text = Format((int)scoreSlider.Value);
 
     public override Vector3 Position() => flyAnimationTarget.WorldPosition;
     public override Vector2? TargetSize() => Vector2.Zero;
     public override void OnFlyFinished() { }
+
+    void SetAnimating(bool on)
+    {
+        if (animator.Alive()) animator.Set(animating, on);
+    }
+
+    static string Format(int score) => score.ToString(CultureInfo.InvariantCulture);
 }

@@ -1,47 +1,121 @@
 using System.Numerics;
 using Zorvane.Engine;
+using Zorvane.Scripts.Game.HapticFeedbackModule.Controllers;
 
 namespace Zorvane.Scripts.Game;
 
 /// <summary>Counts the tiles of one kind as they land on its picture.</summary>
 public class TileCounter : GameProgressView
 {
+    const float FlightSeconds = 0.5f;
+
     public SceneObject tileParent = null!;
-    public SceneObject? collectedMark;
+    /// <summary>Answers to a landing.</summary>
+    public ClipPlayer? collectAnimTarget;
+    public Clip? collectClip;
+    public UIStateBool? collectedTileState;
     public float regularTileTransparency = 1, collectedTileTransparency = 0.5f;
+    /// <summary>Appears where the counter's own picture lands on another panel.</summary>
+    public SceneObject? flyTowardsPanelFx;
+    public Image? shadowImage;
 
     AbstractCollectibleTileView tileView = null!;
+    IHapticFeedbackManager? hapticFeedback;
+
+    [Inject]
+    void Construct(IHapticFeedbackManager hapticFeedback) => this.hapticFeedback = hapticFeedback;
 
     public void CreateTile(TileCreator tileCreator, int tileId, TileCreator.ViewType viewType)
     {
         tileView = tileCreator.CreateCollectibleTileView(tileId, viewType);
         tileView.Object.SetParent(tileParent);
         tileView.Object.MoveFirst();
+        if (shadowImage.Alive() && tileView.GetShadowSprite() is { } shadow) shadowImage.Sprite = shadow;
     }
 
     public override Vector3 Position() => tileParent.Rectangle.WorldPosition;
     public override Vector2? TargetSize() => tileParent.Rectangle.Size;
-    public override void OnFlyFinished() => Increase(1);
+
+    public override void OnFlyFinished()
+    {
+        TriggerHapticFeedback();
+        Increase(1);
+    }
+
+    protected void TriggerHapticFeedback() => hapticFeedback?.Trigger(HapticFeedbackPlacement.TileFlyFinished);
 
     public override void Increase(int count)
     {
         base.Increase(count);
+        if (!collectAnimTarget.Alive() || collectClip is null) return;
+        if (!collectAnimTarget.IsPlaying && tileView.ShouldPlayCollectAnimation())
+        {
+            if (!collectAnimTarget.Has(collectClip.Name)) collectAnimTarget.Add(collectClip);
+            collectAnimTarget.Play(collectClip.Name);
+        }
         tileView.PlayAwardAnimation();
     }
 
     public override void Refresh()
     {
         base.Refresh();
-        var isComplete = Value >= TargetValue;
-        collectedMark?.SetActive(isComplete);
-        tileView.ChangeTileTransparency(isComplete ? collectedTileTransparency : regularTileTransparency);
+        ShowCompleted(Value >= TargetValue);
+    }
+
+    public void SetStateCompleted() => ShowCompleted(true);
+    public void SetStateIncompleted() => ShowCompleted(false);
+
+    void ShowCompleted(bool completed)
+    {
+        collectedTileState?.SetState(completed);
+        tileView.ChangeTileTransparency(completed ? collectedTileTransparency : regularTileTransparency);
     }
 
     /// <summary>A hidden picture comes to light when its flying copy lands.</summary>
     public void SetItemVisibility(bool visible)
     {
         tileView.SetItemVisibility(visible);
+        SetTextVisibility(visible);
+    }
+
+    public void SetTextVisibility(bool visible)
+    {
         if (visible) Refresh();
         else SetEmptyView();
+    }
+
+    /// <summary>The counter's picture, ready to fly to another panel.</summary>
+    public BaseFlyItem GetFlyItem()
+    {
+        var item = tileView.Get<BaseFlyItem>() ?? tileView.Object.Add<BaseFlyItem>();
+        (item.animationDuration, item.destroyDelay, item.onCompleteFx) = (FlightSeconds, 0, flyTowardsPanelFx);
+        return item;
+    }
+
+    /// <summary>The same, drawn above other screens on request.</summary>
+    public BaseFlyItem GetFlyItem(bool overrideSorting)
+    {
+        var canvas = tileView.Canvas ?? tileView.Object.Add<Canvas>();
+        (canvas.OverrideSorting, canvas.SortingOrder) = (overrideSorting, 1);
+        return GetFlyItem();
+    }
+}
+
+/// <summary>On a tutorial's card, where the count is a picture.</summary>
+public class TileCounterTutorial : TileCounter
+{
+    public override void OnFlyFinished() { }
+}
+
+/// <summary>On the card of the big tile, from which several things leave with one flight.</summary>
+public sealed class TileCounterTutorialMulticollect2X2 : TileCounterTutorial
+{
+    const int CollectNumber = 2;
+
+    public override void OnFlyFinished()
+    {
+        TriggerHapticFeedback();
+        Increase(1);
+        Increase(CollectNumber);
     }
 }

@@ -1,18 +1,28 @@
 using Zorvane.Engine;
+using Zorvane.Scripts.Game;
 using static Zorvane.Scripts.Look;
 
-namespace Zorvane.Scripts.Game;
+namespace Zorvane.Scripts.Managers.ProgressEvents.TilesCollect;
 
 public sealed partial class TilesCollectCounterPanel
 {
+    static readonly Clip collected = new Clip("Collected", 0.24f).Scale("Count", new(0, 1), new(0.08f, 1.25f), new(0.24f, 1, Ease.InOutQuad));
+
     public static SceneObject Build()
     {
-        var panel = Card("TilesToCollect").AsRow(spacing: 48, around: 24).Add(out TilesCollectCounterPanel view);
-        Column(
-            Box("Tile").Size(84, 84).Get(out SceneObject tile).With(
-                Art(Icons.Check, "Collected").Tinted(Leaf).Size(56, 56).Pin(Align.Center).Hidden().Get(out SceneObject mark)),
-            Title("", Normal).Get(out TextLabel count)).Add(out view.tilesCounterTemplate);
-        (view.tilesCounterTemplate.tileParent, view.tilesCounterTemplate.collectedMark, view.tilesCounterTemplate.counterText) = (tile, mark, count);
-        return panel;
+        var panel = Box("TilesToCollect").Size(700, 200).Add(out TilesCollectCounterPanel view).Add(out view.tileCounterTextSizer).With(
+            Card("View").AsRow(spacing: 36, around: 24).Pin(Align.Center, 0, -30).With(BuildCounter(out view.tilesCounterTemplate)));
+        view.tileCounterTextSizer.styling = new([Normal, Normal, Normal, Normal, Small]);
+        return panel.MovesAsGoal(out view.animator, out view.gameViewAnimatorHelper);
+    }
+
+    static SceneObject BuildCounter(out TileCounter counter)
+    {
+        var whole = Column().AsColumn(spacing: 6).Add(out counter).Add(out counter.collectAnimTarget).With(
+            Box("Tile").Size(100, 100).Get(out counter.tileParent).With(
+                Art(Icons.Check, "Collected").Size(76, 76).Pin(Align.Center).Hidden().Get(out SceneObject mark)),
+            Title("0/0", Normal).Named("Count").Get(out counter.counterText));
+        (counter.collectClip, counter.collectedTileState) = (collected, new() { { Bool.True, mark }, { Bool.False, [] } });
+        return whole;
     }
 }

@@ -7,13 +7,13 @@ public enum FlavourTextState { Clear, Combo, Streak, None }
 /// <summary>A word for what a move did.</summary>
 public sealed class FlavourTextView : Component
 {
-    public Localized flavourComboText = null!, flavourStreakText = null!;
+    public Localized? flavourComboText, flavourStreakText;
     public UIState<FlavourTextState> flavourTextStates = new();
 
     public void Show(IScoringModel model)
     {
-        flavourComboText.Term = FlavourTextLocalisationKeyProvider.GetComboKey(model.ScoreChanging.Combos);
-        flavourStreakText.Term = FlavourTextLocalisationKeyProvider.GetStreakKey(model.ScoreChanging.Streak);
+        if (flavourComboText.Alive()) flavourComboText.Term = FlavourTextLocalisationKeyProvider.GetComboKey(model.ScoreChanging.Combos);
+        if (flavourStreakText.Alive()) flavourStreakText.Term = FlavourTextLocalisationKeyProvider.GetStreakKey(model.ScoreChanging.Streak);
         flavourTextStates.SetState(GetFlavourTextState(model));
     }
 

@@ -4,13 +4,14 @@ using Corvantis.UI;
 using Zorvane.Engine;
 using Zorvane.Scripts.Configs;
 using Zorvane.Scripts.Game.ScoreChanges;
+using Zorvane.Scripts.Helpers;
 using Zorvane.Scripts.Installers;
 using Zorvane.Scripts.Managers.ScoreChanges;
 
 namespace Zorvane.Scripts.Game;
 
 /// <summary>Makes the score records of a game and shows what each move earned.</summary>
-public sealed class GameScoringController : Component
+public sealed partial class GameScoringController : Component
 {
     const float ScoreFadeInTime = 0.3f;
 
@@ -18,7 +19,9 @@ public sealed class GameScoringController : Component
     public readonly WiredEvent onHighScore = new(), onCombo = new(), onStreak = new();
 
     IRemoteConfig remoteConfig = null!;
+    ICaptureRegionToSprite captureRegionToSprite = null!;
     IScoreChangingManager scoreChangingManager = null!;
+    IScoreChangingViewFactory scoreChangingViewFactory = null!;
     GameControllerVexo gameController = null!;
     Rectangle screenRectTransform = null!;
     float clearsScoreMultiplier = 1;
@@ -28,13 +31,28 @@ public sealed class GameScoringController : Component
     public ScoreInfo.ScoreType LastBeatenScoreType { get; set; }
 
     [Inject]
-    void Construct(IRemoteConfig remoteConfig, IScoreChangingManager scoreChangingManager)
+    void Construct(
+        IRemoteConfig remoteConfig, ICaptureRegionToSprite captureRegionToSprite, IScoreChangingManager scoreChangingManager,
+        IScoreChangingViewFactory scoreChangingViewFactory)
     {
         this.remoteConfig = remoteConfig;
+        this.captureRegionToSprite = captureRegionToSprite;
         this.scoreChangingManager = scoreChangingManager;
+        this.scoreChangingViewFactory = scoreChangingViewFactory;
+        captureRegionToSprite.PrepareForScreenshot += HideBadges;
+        captureRegionToSprite.ScreenshotCaptured += ShowBadges;
     }
 
-    protected override void OnDisabled() => lastScoreChangingView?.Object.Destroy();
+    protected override void OnDisabled()
+    {
+        if (lastScoreChangingView.Alive()) lastScoreChangingView.Object.Destroy();
+    }
+
+    protected override void OnDestroyed()
+    {
+        captureRegionToSprite.PrepareForScreenshot -= HideBadges;
+        captureRegionToSprite.ScreenshotCaptured -= ShowBadges;
+    }
 
     public void Initialize(GameControllerVexo gameController, Rectangle screen, float clearsScoreMultiplier)
     {
@@ -74,18 +92,29 @@ public sealed class GameScoringController : Component
                 : score.IsStreak ? ScoreInfo.ScoreType.Streak
                 : ScoreInfo.ScoreType.None;
         score.AreBadgesEnabled = gameController.AreBadgesEnabled(score);
+        ApplyDebugScoreChangingInLoop(score);
+        ApplyDebugScoreChanging(score);
     }
 
     void Push(ScoreChangingView template, IScoringModel model, Vector3 position)
     {
         if (lastScoreChangingView.Alive()) lastScoreChangingView.EndAnimation();
-        var view = lastScoreChangingView = template.Instantiate(GetInParents<UIScreenWithoutIntent>()!.Object);
+        var view = lastScoreChangingView = scoreChangingViewFactory.Create(template, GetInParents<UIScreenWithoutIntent>()!.Object);
         view.Rectangle.WorldPosition = position;
         var group = view.Object.Add<CanvasGroup>();
         group.Alpha = 0;
         Tweens.Fade(group, 1, ScoreFadeInTime).Ease(Ease.InOutSine);
         view.Show(model);
         Run(AdjustRectScreenPosition(view, position));
+    }
+
+    void HideBadges() => SetBadgesActive(false);
+    void ShowBadges() => SetBadgesActive(true);
+
+    /// <summary>Pictures of the board show no popup.</summary>
+    void SetBadgesActive(bool active)
+    {
+        if (lastScoreChangingView.Alive()) lastScoreChangingView.Object.SetActive(active);
     }
 
     /// <summary>Once its texts have their width, the popup moves in from the edge of the screen.</summary>

@@ -4,40 +4,55 @@ using Zorvane.Engine;
 namespace Zorvane.Scripts.Game.ScoreChanges;
 
 /// <summary>The popup of a move: its points, a word for it, and the best score that it has beaten.</summary>
+[Requires(typeof(Animator))]
 public sealed class ScoreChangingView : Component
 {
     /// <summary>One text for each period and for combos and streaks.</summary>
     public sealed class HighestTextState : UIState<ScoreInfo.ScoreType>;
 
-    public TextLabel points = null!;
+    static readonly int close = Animator.Hash("Close");
+
+    public GameScreenScores gameScreenScores = null!;
     public FlavourTextView flavourTextView = null!;
     public TextLabel? xComboText, xStreakText;
     public HighestTextState highestTextState = new();
     public UIStateBool badgesState = new();
+    public bool isTutorial;
+
+    Animator animator = null!;
+
+    protected override void OnCreated() => animator = Get<Animator>()!;
+    protected override void OnFirstFrame() => gameScreenScores.Init(isTutorial);
 
     public void Show(IScoringModel model)
     {
         var move = model.ScoreChanging;
-        SetXText(xComboText, move.Combos);
-        SetXText(xStreakText, move.Streak);
-        var shown = new ScoringPresenter().GetPointsToDisplay(model);
-        points.Text = shown > 0 ? string.Create(CultureInfo.InvariantCulture, $"+{shown}") : "";
-        points.Object.SetActive(shown > 0);
+        SetXComboText(move);
+        SetXStreakText(move);
+        SetGameScreenScores(model);
         badgesState.SetState(move.AreBadgesEnabled);
         highestTextState.SetState(move.BeatenScoreType);
         flavourTextView.Show(model);
     }
 
-    static void SetXText(TextLabel? label, int count)
+    public void SetXComboText(IScoreChanging move) => SetXText(xComboText, move.Combos);
+    public void SetXStreakText(IScoreChanging move) => SetXText(xStreakText, move.Streak);
+
+    public void SetGameScreenScores(IScoringModel model)
     {
-        if (!label.Alive()) return;
-        label.Text = string.Create(CultureInfo.InvariantCulture, $"{count + 1}×");
-        label.Object.SetActive(count > 0);
+        var presenter = new ScoringPresenter();
+        var points = presenter.GetPointsToDisplay(model);
+        gameScreenScores.Set(points > 0 ? string.Create(CultureInfo.InvariantCulture, $"+{points}") : "", model, presenter);
     }
 
     /// <summary>The next popup takes this one's place.</summary>
-    public void EndAnimation() => Get<Animator>()!.Trigger("Close");
+    public void EndAnimation() => animator.Trigger(close);
 
     /// <summary>Called by the end of the close animation.</summary>
     public void OnAnimationEnd() => Object.Destroy();
+
+    static void SetXText(TextLabel? label, int count)
+    {
+        if (label.Alive()) label.Text = string.Create(CultureInfo.InvariantCulture, $"{count + 1}X");
+    }
 }

@@ -5,6 +5,7 @@ using Zorvane.Scripts.Game;
 using Zorvane.Scripts.Game.ScoreChanges;
 using Zorvane.Scripts.Game.ShapeFill;
 using Zorvane.Scripts.Installers;
+using Zorvane.Scripts.Managers.ProgressEvents.TilesCollect;
 using static Zorvane.Scripts.Look;
 
 public partial class GameScreen
@@ -29,7 +30,7 @@ public partial class GameScreen
             (tiles.showsPicture ? ShapeFillFieldController.Build() : FieldController.Build()).Pin(Align.Center, 0, BoardY).Get(out game.fieldController).Get(out screen.middleContainer),
             GameScreenBottomContainer.Build().Pin(Align.Center, 0, BankY).Get(out game.gameScreenBottomContainer));
         (game.tileCreator, game.scoringController, game.gameGoalsViewController, scoring.scoringTemplateProvider) = (tiles, scoring, goals, popups);
-        ScorePopups.Fill(popups);
+        ScorePopups.Fill(popups, isTutorial: screen is GameScreenTutorial);
         AddSounds(game);
 
         var installer = root.Add<GameplayInstaller>();
@@ -48,7 +49,7 @@ public partial class GameScreen
     /// <summary>What the game is played for.</summary>
     protected virtual SceneObject BuildGoal(GameLogic.ScoreMode mode, GameGoalsViewController goals) => mode switch
     {
-        GameLogic.ScoreMode.TargetScore => TargetScoreSlider.Build().Get(out goals.targetScoreSlider),
+        GameLogic.ScoreMode.TargetScore => TargetScoreSlider.Build(ScoreY - GoalY).Get(out goals.targetScoreSlider),
         GameLogic.ScoreMode.TilesCollect => TilesCollectCounterPanel.Build().Get(out goals.tilesCollectCounter),
         _ => Box("Goal").With(
             HighScoreCounter.Build().Get(out goals.highScoreCounter),

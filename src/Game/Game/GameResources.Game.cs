@@ -1,0 +1,4 @@
+public static partial class GameResources
+{
+    static void RegisterGame() => LoadTexts("Game");
+}

@@ -1,0 +1,38 @@
+using Zorvane.Engine;
+
+namespace Zorvane.Scripts.Game;
+
+/// <summary>How goal views come, count and celebrate. What they move is a child named "View".</summary>
+static class GoalMotion
+{
+    const string View = "View";
+
+    static readonly AnimatorGraph graph = new AnimatorGraph("Waiting")
+        .Bool("HideOnStart").Trigger("OpenView").Bool("Animating").Trigger("OnWinSparkle")
+        .State("Waiting", new Clip("Waiting", 0).Alpha(View, new ClipKey(0, 0)))
+        .State("Open", new Clip("Open", 0.3f).Alpha(View, new(0, 0), new(0.15f, 1)).Scale(View, new(0, 0.8f), new(0.18f, 1.04f), new(0.3f, 1, Ease.InOutQuad)))
+        .State("Idle", new Clip("Idle", 0.15f).Scale(View, new ClipKey(0.15f, 1)))
+        .State("Counting", new Clip("Counting", 0.1f).Scale(View, new ClipKey(0.1f, 1.05f)))
+        .State("Won", new Clip("Won", 0.5f).Scale(View, new(0, 1), new(0.15f, 1.14f), new(0.32f, 0.97f, Ease.InOutQuad), new(0.5f, 1, Ease.InOutQuad))
+            .Call<GoalSparks>(0.05f, static s => s.Play()))
+        .Go(AnimatorGraph.Any, "Won", When.Trigger("OnWinSparkle"))
+        .Go("Waiting", "Open", When.Trigger("OpenView"))
+        .Go("Open", "Idle").Go("Won", "Idle")
+        .Go("Idle", "Counting", When.Is("Animating")).Go("Counting", "Idle", When.Is("Animating", false));
+
+    /// <summary>Gives a view its motion and the sparks that fly when the goal is reached.</summary>
+    public static SceneObject MovesAsGoal(this SceneObject view, out Animator animator, out GameViewAnimatorHelper helper)
+    {
+        view.Add(out animator).Add(out helper).Add(out GoalSparks sparks).With(Look.Sparks(24).Get(out sparks.particles));
+        (animator.Graph, animator.KeepState, helper.animator) = (graph, true, animator);
+        return view;
+    }
+}
+
+/// <summary>Lets a clip set off the sparks of a goal.</summary>
+sealed class GoalSparks : Component
+{
+    public ParticleSystem particles = null!;
+
+    public void Play() => particles.Play();
+}

@@ -1,0 +1,31 @@
+using Zorvane.Engine;
+
+namespace Zorvane.Scripts.Game;
+
+/// <summary>Gives texts that stand side by side one size, smaller the more of them there are.</summary>
+public sealed class MultiTileTextSizer : Component
+{
+    public enum ScalingType { OneDigit, TwoDigit }
+
+    /// <summary>For one text, for two, and so on; the last one serves for all higher numbers.</summary>
+    public record struct FontStyling(float[] fontSizes);
+
+    public FontStyling styling;
+
+    readonly List<TextLabel> texts = [];
+
+    public void UpdateConnectedTexts(IEnumerable<TextLabel> newTexts, ScalingType type)
+    {
+        texts.Clear();
+        texts.AddRange(newTexts);
+        UpdateTextSize(type);
+    }
+
+    /// <summary>Short numbers keep the size of their template.</summary>
+    public void UpdateTextSize(ScalingType type)
+    {
+        if (type != ScalingType.TwoDigit || texts.Count == 0) return;
+        var size = styling.fontSizes[Math.Min(texts.Count, styling.fontSizes.Length) - 1];
+        foreach (var text in texts) text.Size = size;
+    }
+}

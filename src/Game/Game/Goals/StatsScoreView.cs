@@ -1,0 +1,22 @@
+using Zorvane.Engine;
+
+namespace Zorvane.Scripts.Game;
+
+/// <summary>One line of a list of best scores.</summary>
+public class StatsScoreView : Component
+{
+    public TextLabel scoreText = null!;
+    /// <summary>Divides the line from the next one; the last period has none.</summary>
+    public SceneObject? separator;
+
+    public ScoreInfo? ScoreInfo { get; set; }
+
+    public void Init(ScoreInfo scoreInfo)
+    {
+        ScoreInfo = scoreInfo;
+        scoreText.Text = scoreInfo.GetScoreText();
+        separator?.SetActive(scoreInfo.Type != Game.ScoreInfo.ScoreType.ThisYear);
+    }
+
+    public ScoreInfo.ScoreType GetScoreType() => ScoreInfo?.Type ?? Game.ScoreInfo.ScoreType.None;
+}

@@ -1,0 +1,47 @@
+using Zorvane.Engine;
+using Zorvane.Scripts.Configs;
+using Zorvane.Scripts.Game.ScoreChanges;
+
+namespace Zorvane.Scripts.Game;
+
+// Popups that testers want to see, whatever the move did.
+public sealed partial class GameScoringController
+{
+    const string StyleWithParticles = "with_particles", DefaultStyle = "default";
+
+    static GameScoringController() => Statics.OnReset(static () => DebugScoreChanging = null);
+
+    /// <summary>Every move looks like this one.</summary>
+    public static ScoreChanging? DebugScoreChanging { get; set; }
+
+    static string DebugStyle => DebugOptions.NewBadgeStyleEnabled ? StyleWithParticles : DefaultStyle;
+
+    int currentIndexDebugScoreChangingInLoop;
+
+    /// <summary>Each move shows the next popup: the five periods, a combo, a streak.</summary>
+    void ApplyDebugScoreChangingInLoop(ScoreChanging score)
+    {
+        if (!DebugOptions.DebugScoreChangingInLoop) return;
+        score.BadgesConfig = new()
+        {
+            Badges = new() { Classic = true, TargetScore = true, MultiCollect = true },
+            Scores = new() { ShowOnPlacing = true, ShowOnClearing = true },
+            Stats = new() { Style = DebugStyle },
+        };
+        score.AreBadgesEnabled = true;
+        score.BeatenScoreType = (ScoreInfo.ScoreType)(currentIndexDebugScoreChangingInLoop + 1);
+        if (score.BeatenScoreType == ScoreInfo.ScoreType.Streak) score.Streak = GlobalRandom.Range(1, 10);
+        else if (score.BeatenScoreType == ScoreInfo.ScoreType.Combo) score.Combos = GlobalRandom.Range(1, 10);
+        else score.IsHighScore = true;
+        currentIndexDebugScoreChangingInLoop = (currentIndexDebugScoreChangingInLoop + 1) % (int)ScoreInfo.ScoreType.Streak;
+    }
+
+    static void ApplyDebugScoreChanging(ScoreChanging score)
+    {
+        if (DebugScoreChanging is not { } wanted) return;
+        score.BadgesConfig = wanted.BadgesConfig;
+        if (score.BadgesConfig?.Stats is { } stats) stats.Style = DebugStyle;
+        (score.BeatenScoreType, score.AreBadgesEnabled) = (wanted.BeatenScoreType, wanted.AreBadgesEnabled);
+        (score.Combos, score.Streak, score.IsHighScore) = (wanted.Combos, wanted.Streak, wanted.IsHighScore);
+    }
+}

@@ -1,0 +1,55 @@
+using Zorvane.Engine;
+using Zorvane.Scripts.Game.ScoreChanges;
+
+namespace Zorvane.Scripts.Game;
+
+/// <summary>The points of a move, in the colours of what the move achieved.</summary>
+public sealed class GameScreenScores : Component
+{
+    public sealed record BadgeProperties(Color textColor, Color outlineColor, Color underlayColor);
+
+    public sealed record BadgeColorScheme(ScoreInfo.ScoreType scoreType, BadgeProperties properties);
+
+    /// <summary>The light that lies behind points worth cheering.</summary>
+    public UIStateBool gameScreenScores = new();
+    /// <summary>For moves that no scheme is for.</summary>
+    public BadgeProperties baseProperties = new(Color.White, new(0, 0, 0), new(0.5f, 0.5f, 0.5f));
+    public TextLabel scoresText = null!;
+    public List<BadgeColorScheme> colorSchemes = [];
+
+    protected override void OnEnabled() => SetDefaultProperties();
+
+    /// <summary>Lessons show no points.</summary>
+    public void Init(bool isTutorial)
+    {
+        if (!isTutorial) return;
+        SetText("");
+        SetVFX(false);
+    }
+
+    public void Set(string scoreValue, IScoringModel model, IScoringPresenter presenter)
+    {
+        SetText(scoreValue);
+        var move = model.ScoreChanging;
+        SetColorScheme(move.IsHighScore ? move.BeatenScoreType
+            : move.IsCombo ? ScoreInfo.ScoreType.Combo
+            : move.IsStreak ? ScoreInfo.ScoreType.Streak
+            : move.BeatenScoreType);
+        SetVFX(presenter.GetPointsToDisplay(model) > 0 && model.DisplayScoreOnClearing);
+    }
+
+    public void SetColorScheme(ScoreInfo.ScoreType type) => SetProperties(GetProperties(type));
+    public void SetDefaultProperties() => SetProperties(baseProperties);
+    public void SetVFX(bool on) => gameScreenScores.SetState(on);
+    public BadgeProperties GetProperties(ScoreInfo.ScoreType type) => colorSchemes.Find(scheme => scheme.scoreType == type)?.properties ?? baseProperties;
+
+    public void SetProperties(BadgeProperties properties) =>
+        (scoresText.FaceColor, scoresText.OutlineColor, scoresText.UnderlayColor) = (properties.textColor, properties.outlineColor, properties.underlayColor);
+
+    /// <summary>An empty text takes no room in the popup.</summary>
+    void SetText(string text)
+    {
+        scoresText.Text = text;
+        scoresText.Object.SetActive(text.Length > 0);
+    }
+}

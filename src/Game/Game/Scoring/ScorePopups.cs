@@ -1,0 +1,105 @@
+using Zorvane.Engine;
+using static Zorvane.Scripts.Look;
+
+namespace Zorvane.Scripts.Game.ScoreChanges;
+
+/// <summary>The popups of moves. They rise from where the move happened, stay for a moment and fade.</summary>
+static class ScorePopups
+{
+    const string Inside = "Inside";
+    const float Outline = 10;
+
+    static readonly AnimatorGraph graph = new AnimatorGraph("Open").Trigger("Close")
+        .State("Open", new Clip("Open", 1.1f).Scale(Inside, new(0, 0.6f), new(0.16f, 1.1f), new(0.26f, 1, Ease.InOutQuad))
+            .Y(Inside, new(0, 0), new(1.1f, 60)))
+        .State("Close", new Clip("Close", 0.14f).Alpha(Inside, new ClipKey(0.14f, 0)).Scale(Inside, new ClipKey(0.14f, 0.9f))
+            .Call<ScoreChangingView>(0.14f, static view => view.OnAnimationEnd()))
+        .Go("Open", "Close").Go(AnimatorGraph.Any, "Close", When.Trigger("Close"));
+
+    static readonly GameScreenScores.BadgeProperties
+        plain = Painted(Ink), combo = Painted(Coral), streak = Painted(Leaf), best = Painted(Coral);
+
+    static readonly ScoreInfo.ScoreType[] periods =
+        [ScoreInfo.ScoreType.Today, ScoreInfo.ScoreType.ThisWeek, ScoreInfo.ScoreType.ThisMonth, ScoreInfo.ScoreType.ThisYear, ScoreInfo.ScoreType.AllTime];
+
+    /// <summary>Gives a screen all popups; the richer style adds sparks.</summary>
+    public static void Fill(ScoringTemplateProvider provider, bool isTutorial)
+    {
+        (provider.scoringBaseDefaultTemplate, provider.scoringBaseTemplate) = Build("ScoreBase", BuildWords, isTutorial);
+        (provider.scoringComboDefaultTemplate, provider.scoringComboTemplate) = Build("ScoreCombo", BuildWords, isTutorial);
+        (provider.scoringStreakDefaultTemplate, provider.scoringStreakTemplate) = Build("ScoreStreak", BuildWords, isTutorial);
+        (provider.scoringHighestDefaultTemplate, provider.scoringHighestTemplate) = Build("ScoreHighest", BuildPeriods, isTutorial);
+    }
+
+    static (ScoreChangingView Default, ScoreChangingView WithSparks) Build(string name, Action<SceneObject, ScoreChangingView> addWords, bool isTutorial) =>
+        (Build(name, addWords, isTutorial, hasSparks: false), Build(name + "Sparks", addWords, isTutorial, hasSparks: true));
+
+    static ScoreChangingView Build(string name, Action<SceneObject, ScoreChangingView> addWords, bool isTutorial, bool hasSparks)
+    {
+        var inside = Box(Inside).Add(out CanvasGroup _).AsColumn(spacing: 0, around: 24);
+        Box(name).Add(out Animator animator).Add(out ScoreChangingView view).Add(out view.flavourTextView).Add(out view.gameScreenScores).With(inside);
+        (animator.Graph, view.isTutorial) = (graph, isTutorial);
+        var light = Glow(420).Apart().Pin(Align.Center);
+        light.Rectangle.LocalScale = new(1.4f, 0.8f, 1);
+        inside.With(light);
+        addWords(inside, view);
+        inside.With(Outlined(Title("+0", Large)).Named("Points").Get(out view.gameScreenScores.scoresText));
+        view.badgesState = new() { { Bool.True, light }, { Bool.False, [] } };
+        (view.gameScreenScores.baseProperties, view.gameScreenScores.colorSchemes) = (plain,
+        [
+            new(ScoreInfo.ScoreType.Combo, combo), new(ScoreInfo.ScoreType.Streak, streak), .. periods.Select(static period => new GameScreenScores.BadgeColorScheme(period, best)),
+        ]);
+        if (!hasSparks) return view;
+        inside.With(Bursting().Get(out SceneObject sparks));
+        view.gameScreenScores.gameScreenScores = new() { { Bool.True, sparks }, { Bool.False, [] } };
+        return view;
+    }
+
+    /// <summary>A word for clears, combos and streaks.</summary>
+    static void BuildWords(SceneObject inside, ScoreChangingView view)
+    {
+        var flavour = view.flavourTextView;
+        inside.With(
+            Word("Common/Labels/Flavor/Clear", Leaf).Get(out SceneObject clear),
+            Word("", Coral).Get(out flavour.flavourComboText).Get(out SceneObject combo),
+            Word("", Leaf).Get(out flavour.flavourStreakText).Get(out SceneObject streak));
+        flavour.flavourTextStates = new()
+        {
+            { FlavourTextState.Clear, clear }, { FlavourTextState.Combo, combo }, { FlavourTextState.Streak, streak }, { FlavourTextState.None, [] },
+        };
+    }
+
+    /// <summary>The name of the best score that was beaten.</summary>
+    static void BuildPeriods(SceneObject inside, ScoreChangingView view)
+    {
+        foreach (var none in new[] { ScoreInfo.ScoreType.None, ScoreInfo.ScoreType.Combo, ScoreInfo.ScoreType.Streak }) view.highestTextState.Add(none);
+        foreach (var period in periods)
+        {
+            var word = Word($"Game/Beaten/{period}", Coral);
+            inside.With(word);
+            view.highestTextState.Add(period, word);
+        }
+        inside.With(Bursting().Get(out SceneObject sparks));
+        view.highestTextState.values[^1].Objects = [.. view.highestTextState.values[^1].Objects, sparks];
+    }
+
+    /// <summary>Sparks that fly as soon as they are shown.</summary>
+    static SceneObject Bursting()
+    {
+        var sparks = Sparks(24).Apart().Pin(Align.Center);
+        sparks.Get<ParticleSystem>()!.PlayOnEnable = true;
+        return sparks;
+    }
+
+    static SceneObject Word(string term, Color color) => Outlined(Title("", Large).Tinted(color)).Term(term);
+
+    /// <summary>Readable above whatever lies on the board.</summary>
+    static SceneObject Outlined(SceneObject label)
+    {
+        var text = label.Get<TextLabel>()!;
+        (text.OutlineColor, text.OutlineWidth) = (Paper, Outline);
+        return label;
+    }
+
+    static GameScreenScores.BadgeProperties Painted(Color color) => new(color, Paper, Color.Clear);
+}

@@ -1,0 +1,124 @@
+using Zorvane.Engine;
+using Zorvane.Scripts.Game;
+using Zorvane.Scripts.Managers.Classic;
+using Zorvane.Scripts.Managers.Levels;
+using Zorvane.Scripts.Screens;
+
+namespace Zorvane.Gallery.Scenes;
+
+/// <summary>Games just before something is worth a cheer. The first figure fits into the gap, the second one into the next gap.</summary>
+static class GoalScenes
+{
+    const string FirstMove = "press 212,1550; wait 0.1; move 540,1020; wait 0.1; release", SecondMove = "press 540,1550; wait 0.1; move 540,1124; wait 0.1; release";
+    const string Series = "picture 0; wait 0.05; picture 1; wait 0.05; picture 2; wait 0.1; picture 3; wait 0.2; picture 4; wait 0.3; picture 5; wait 0.6; picture 6";
+
+    const string Cross = """
+        ...###...
+        ...###...
+        ...###...
+        ....#....
+        ###...###
+        ...###...
+        ...###...
+        ...###...
+        ...###...
+        """;
+
+    const string TwoRows = """
+        .........
+        .........
+        .........
+        .........
+        #1#...#5#
+        ##1#.#5##
+        .........
+        .........
+        .........
+        """;
+
+    /// <summary>Four regions at once, and the best scores of the week and the month with them.</summary>
+    [Demo("goals/record", Script = $"wait 2.5; picture before; {FirstMove}; {Series}")]
+    static void Record() => PlayClassic(score: 70, Cross, "111", "1", "11");
+
+    [Demo("goals/combo", Script = $"wait 2.5; {FirstMove}; {Series}")]
+    static void Combo() => PlayClassic(score: 3000, Cross, "111", "1", "11");
+
+    /// <summary>Two clears, one right after the other.</summary>
+    [Demo("goals/streak", Script = $"wait 2.5; {FirstMove}; wait 0.3; picture first; {SecondMove}; {Series}")]
+    static void Streak() => PlayClassic(score: 3000, TwoRows.Replace('1', '#').Replace('5', '#'), "111", "1", "11");
+
+    /// <summary>Every move shows the next of all popups, at the left edge of the board.</summary>
+    [Demo("goals/popups", Script = """
+        wait 2.5; play 1; picture today; play 1; picture week; play 1; picture month; play 1; picture year; play 1; picture all-time
+        play 1; picture combo; play 1; picture streak
+        """)]
+    static void Popups()
+    {
+        DebugOptions.DebugScoreChangingInLoop = true;
+        PlayClassic(score: 70, string.Join('\n', Enumerable.Repeat(".........", 9)), "1", "1", "1");
+    }
+
+    /// <summary>The player turns the strip of best scores, and it turns back.</summary>
+    [Demo("goals/bests", Script = """
+        wait 2.5; picture before; press 540,178; move 540,200; wait 0.05; move 540,220; picture dragged; move 540,260; picture further; release; picture 0
+        wait 0.1; picture 1; wait 0.2; picture 2; wait 0.9; picture 3; wait 0.2; picture 4; wait 0.5; picture 5
+        """)]
+    static void Bests() => PlayClassic(score: 70, Cross, "111", "1", "11");
+
+    /// <summary>Gems fly to their counters; the second move completes one goal.</summary>
+    [Demo("goals/collect", Script = $"wait 2.5; click 540,1353; wait 0.6; {FirstMove}; {Series}; {SecondMove}; wait 0.1; picture 7; wait 0.2; picture 8; wait 0.2; picture 9; wait 0.3; picture 10")]
+    static void Collect() => PlayLevel("Gems", new() { TilesCollect = { [1] = 5, [5] = 6 } }, TwoRows, "111", "1", "11");
+
+    /// <summary>The score fills the way to the target and wins.</summary>
+    [Demo("goals/target", Script = $"wait 2.5; picture before; {FirstMove}; {Series}; wait 0.5; picture 7")]
+    static void Target() => PlayLevel("Score", new() { Score = 330 }, Cross, "111", "1", "11");
+
+    static void PlayClassic(int score, string board, params string[] figures) => Play(() =>
+    {
+        SavesManager.UserInfo.ChangeValue(static user => user.MaxScore = 2480);
+        SavesManager.StatsInfo.ChangeValue(static stats =>
+        {
+            stats.CheckScoreAndSave(0);
+            foreach (var (type, best) in new[] { 60, 85, 110, 900 }.Index()) stats.GetScoresSorted()[type].Score = best;
+        });
+        Scene.Container.Resolve<ISavedValue<GameStateVexo>>().SetValue(Prepare(new() { Score = score }, board, figures));
+        Scene.Container.Resolve<ClassicGameUtil>().OpenGame(newGame: false, ScreenNames.LobbyScreen);
+    });
+
+    static void PlayLevel(string name, GameStateVexo state, string board, params string[] figures) => Play(() =>
+    {
+        var intent = Scene.Container.Resolve<SampleLevels>().CreateIntent(name, ScreenNames.LobbyScreen);
+        intent.Info!.GameLogicComponentsProvider.SaveLevelIdentity();
+        intent.State!.SetValue(Prepare(state, board, figures));
+        ZorvaneNavigation.Instance!.PushNewGameWithoutAD(intent);
+    });
+
+    static void Play(Action open)
+    {
+        ZorvaneTutorialManager.OnboardingTutorialCompleted = true;
+        StartScene.Load();
+        Zorvane.Scripts.Helpers.TaskExtensions.RunTask(async () =>
+        {
+            while (ZorvaneNavigation.Instance!.Stack is not [.., ILobbyScreen]) await Time.NextFrame();
+            open();
+        });
+    }
+
+    static GameStateVexo Prepare(GameStateVexo state, string board, string[] figures)
+    {
+        var rows = board.Split('\n');
+        var tiles = new BaseTileData?[rows[0].Length, rows.Length];
+        for (var x = 0; x < rows[0].Length; x++)
+            for (var y = 0; y < rows.Length; y++)
+                tiles[x, y] = rows[^(y + 1)][x] switch
+                {
+                    '.' => null,
+                    '#' => new SimpleTileData(),
+                    var gem => new GemTileData { Id = gem - '0' },
+                };
+        state.FieldData = new(new(rows[0].Length, rows.Length), tiles);
+        state.figures = [.. figures.Select(static shape => new FigureItem(0, shape))];
+        state.HasGameStarted = true;
+        return state;
+    }
+}
