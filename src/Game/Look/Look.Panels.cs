@@ -39,6 +39,13 @@ public static partial class Look
         return popup;
     }
 
+    /// <summary>The buttons that answer a popup. They share its width, and one that is alone has all of it.</summary>
+    public static SceneObject Answers(params ReadOnlySpan<SceneObject> buttons)
+    {
+        foreach (var button in buttons) button.Grow();
+        return Row(buttons).Padded(0, 0, 12, 0).Named("Answers").Grow();
+    }
+
     /// <summary>A dimmed screen, for whatever is to stand out.</summary>
     public static SceneObject Shaded(string name)
     {
