@@ -26,7 +26,7 @@ sealed record Demo(string Name, string Script, Action Load)
         new("game/new-player", "wait 1.7; picture", static () => StartScene.Load()),
         .. from name in TemplateNames()
            orderby name
-           select new Demo($"template/{name}", DemoAttribute.Glance, () => Stage.Show(() => Templates.Find(name)!.Instantiate())),
+           select new Demo($"template/{name}", DemoAttribute.Glance, () => Stage.ShowTemplate(name)),
     ];
 
     static IReadOnlyList<string> TemplateNames()

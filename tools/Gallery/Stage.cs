@@ -17,6 +17,14 @@ static class Stage
         Scene.Load(shown.GetInChildren<Camera>(inactive: true) != null ? shown : PutOnStage(shown), new Services());
     }
 
+    /// <summary>A template as it was built: its components get no services, as those of the game are not there.</summary>
+    public static void ShowTemplate(string name)
+    {
+        var place = new SceneObject("Template");
+        Show(() => place);
+        Templates.Find(name)!.Instantiate(place.Parent);
+    }
+
     /// <summary>What widgets ask for that are shown without the game.</summary>
     sealed class Services : Installer
     {

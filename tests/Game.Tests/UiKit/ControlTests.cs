@@ -50,6 +50,21 @@ public sealed class ControlTests : PageTest
     }
 
     [Fact]
+    public void A_lost_press_is_over()
+    {
+        var button = ShowButton();
+        List<bool> movedOut = [];
+        button.onFingerMoveOutWhilePressed += movedOut.Add;
+        Press(Middle);
+        button.Object.SetActive(false);
+        Release();
+        button.Object.SetActive(true);
+        Move(new(5, 5));
+        Move(Middle);
+        Assert.Empty(movedOut);
+    }
+
+    [Fact]
     public void A_button_that_its_own_click_disables_comes_up_and_is_greyed()
     {
         var button = ShowButton();

@@ -71,6 +71,13 @@ public sealed class SimplePopupTests : GameTest
     }
 
     [Fact]
+    public void A_term_that_nobody_knows_leaves_the_text()
+    {
+        var popup = navigation.Push<SimplePopup, SimplePopupIntent>(new() { YesButtonTextKey = "Unheard", YesButtonText = "Go on" }, animated: false);
+        Assert.Equal("Go on", popup.yesButtonText!.Text);
+    }
+
+    [Fact]
     public void The_systems_own_dialog_asks_instead()
     {
         var asked = navigation.ShowPopup<SimplePopup>(Ask(), forceNativePopup: true);

@@ -26,7 +26,7 @@ sealed class KeepPlayingPopup : Component
             CloseButton().OnClick(popup, static p => p.Answer(false)),
             Title("Keep playing?"),
             Paragraph("Clear the middle of the board and go on from here.").Width(560).Get(out popup.Message),
-            Row(
+            Answers(
                 QuietButton("Not now").Named("No").OnClick(popup, static p => p.Answer(false)),
                 MainButton("Play on").Named("Yes").OnClick(popup, static p => p.Answer(true))));
 }

@@ -18,8 +18,8 @@ public sealed class EndGameScreen : BackwardScreen<GameFinalResult>
         var root = Popup("EndGameScreen").Add(out EndGameScreen screen).With(
             Title("No more moves"),
             Title("0", Huge).Get(out screen.score),
-            MainButton("Play again").OnClick(screen, static s => s.OnNewGame?.Invoke()),
-            QuietButton("Home", Icons.Home).OnClick(screen, static s => s.OnBackButton()));
+            MainButton("Play again").Grow().OnClick(screen, static s => s.OnNewGame?.Invoke()),
+            QuietButton("Home", Icons.Home).Grow().OnClick(screen, static s => s.OnBackButton()));
         screen.Transparent = true;
         return root;
     }

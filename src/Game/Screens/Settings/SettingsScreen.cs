@@ -45,12 +45,12 @@ public sealed partial class SettingsScreen : BackwardScreen<EmptyIntent>
     void OnClickSoundToggle(bool enabled) => sounds.SoundEnabled = enabled;
     void OnClickMusicToggle(bool enabled) => music.MusicEnabled = enabled;
 
-    /// <summary>The question takes the place of the settings, so that a no leads back into the game.</summary>
-    async void OnClickNewGameButton()
+    /// <summary>The question comes while the settings go, so that a no leads back into the game.</summary>
+    void OnClickNewGameButton()
     {
         if (!this.IsActive() || Game is not { } game) return;
-        await Navigation.Pop(animated: true);
-        if (game.IsActive()) game.OpenRetryPopup(ScreenName());
+        Close();
+        game.OpenRetryPopup(ScreenName());
     }
 
     void OnClickPlayTutorial()

@@ -53,6 +53,7 @@ public class CorvantisButton : Button
     protected override void OnStateCleared()
     {
         base.OnStateCleared();
+        pressed = FingerMovedOutWhilePressed = false;
         onClearState?.Invoke();
     }
 }

@@ -4,6 +4,6 @@ namespace Corvantis.TechArt;
 
 public static class LocalizationUtils
 {
-    /// <summary>The translation of a term; the fallback where there is no term.</summary>
-    public static string GetLocalizedText(string? key, string? fallback) => string.IsNullOrEmpty(key) ? fallback ?? "" : Localization.Translate(key);
+    /// <summary>The translation of a term; the fallback where there is no term, or none that is known.</summary>
+    public static string GetLocalizedText(string? key, string? fallback) => Localization.Translate(key) is { Length: > 0 } text ? text : fallback ?? "";
 }

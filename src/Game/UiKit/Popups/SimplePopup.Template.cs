@@ -11,7 +11,7 @@ public partial class SimplePopup
         var root = Popup(name).Add(out TPopup popup).With(
             Title("Title").Get(out popup.title),
             Paragraph("Message").Width(640).Get(out popup.text),
-            Row(
+            Answers(
                 QuietButton("No").Named("No").Get(out popup.noButton).Get(out popup.noButtonText).OnClick(popup, static p => p.NoButtonClicked()),
                 MainButton("Yes").Named("Yes").Get(out popup.yesButton).Get(out popup.yesButtonText).OnClick(popup, static p => p.YesButtonClicked())));
         popup.Transparent = true;
