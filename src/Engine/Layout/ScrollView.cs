@@ -11,6 +11,8 @@ public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IWheel, IPress
     /// <summary>What is left of the speed after a second of gliding.</summary>
     const float Glide = 0.135f;
     const float LeastSpeed = 1, WheelStep = 120, LeastRoom = 0.01f;
+    /// <summary>How fast the content catches up with the wheel, and what is left of the way when it gets there at once.</summary>
+    const float WheelPace = 18, WheelRest = 0.5f;
 
     /// <summary>What moves: a child of the viewport, hung from any of its edges.</summary>
     public Rectangle? Content;
@@ -18,15 +20,19 @@ public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IWheel, IPress
     public Rectangle? Viewport;
     public readonly WiredEvent<Vector2> Changed = new();
 
-    Vector2 pointerAtGrab, contentAtGrab, contentBefore, viewBefore, lengthBefore, told;
+    Vector2 pointerAtGrab, contentAtGrab, contentBefore, viewBefore, lengthBefore, told, wheelWay;
     bool dragging;
 
     public bool Horizontal { get; set; }
     public bool Vertical { get; set; } = true;
     /// <summary>The content glides on after a drag.</summary>
     public bool Inertia { get; set; } = true;
-    /// <summary>How fast the content moves, in units a second.</summary>
-    public Vector2 Velocity { get; set; }
+    /// <summary>How fast the content moves, in units a second. Setting it also ends what the wheel began.</summary>
+    public Vector2 Velocity
+    {
+        get;
+        set => (field, wheelWay) = (value, Vector2.Zero);
+    }
 
     /// <summary>
     /// Which part of the content is seen: x from 0 at its left end to 1, y from 0 at its lower end to 1 at the upper one, and
@@ -61,10 +67,9 @@ public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IWheel, IPress
 
     public virtual void OnWheel(PointerEvent e)
     {
-        if (!HasContent) return;
+        var (before, turned) = (wheelWay, Horizontal && !Vertical && e.Wheel.X == 0 ? new(-e.Wheel.Y, 0) : e.Wheel);
         Velocity = Vector2.Zero;
-        var turned = Horizontal && !Vertical && e.Wheel.X == 0 ? new(-e.Wheel.Y, 0) : e.Wheel;
-        MoveBy(-turned * WheelStep);
+        wheelWay = before - turned * WheelStep;
     }
 
     /// <summary>A touch stops the gliding content.</summary>
@@ -86,6 +91,7 @@ public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IWheel, IPress
     {
         if (!HasContent) return;
         if (dragging) Measure(Time.UnscaledDelta);
+        else if (wheelWay != Vector2.Zero) FollowWheel(Time.UnscaledDelta);
         else if (Velocity != Vector2.Zero) GlideOn(Time.UnscaledDelta);
         contentBefore = Content.AnchoredPosition;
         FollowSizes();
@@ -122,6 +128,14 @@ public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IWheel, IPress
         Velocity = new(
             moved.X == 0 || Math.Abs(speed.X) < LeastSpeed ? 0 : speed.X,
             moved.Y == 0 || Math.Abs(speed.Y) < LeastSpeed ? 0 : speed.Y);
+    }
+
+    void FollowWheel(float seconds)
+    {
+        var way = wheelWay.Length() < WheelRest ? wheelWay : wheelWay * (1 - MathF.Exp(-WheelPace * seconds));
+        var before = Content!.AnchoredPosition;
+        MoveBy(way);
+        wheelWay = Content.AnchoredPosition == before ? Vector2.Zero : wheelWay - way;
     }
 
     /// <summary>Content that became shorter, or a window that became larger, must not leave an empty end in view.</summary>

@@ -138,15 +138,25 @@ public sealed class ScrollViewTests : LayoutFixture
     }
 
     [Fact]
-    public void The_wheel_moves_towards_what_it_is_turned_to()
+    public void The_content_follows_the_wheel_smoothly_until_it_is_touched()
     {
         var turn = Pointer(0, 0);
         turn.Wheel = new(0, 1);
         view.OnWheel(turn);
-        Assert.True(view.VerticalPosition > 0);
+        var start = content.AnchoredPosition.Y;
+        Host.Frame();
+        Assert.InRange(Math.Abs(content.AnchoredPosition.Y - start), 10, 60);
+        view.OnWheel(turn);
+        Host.Frames(60);
+        Assert.Equal(240, Math.Abs(content.AnchoredPosition.Y - start), 0.01f);
+
         turn.Wheel = new(0, -100);
         view.OnWheel(turn);
-        Assert.Equal(0, view.VerticalPosition);
+        Host.Frame();
+        var touched = content.AnchoredPosition.Y;
+        ((IPressObserver)view).OnPressBegan(turn);
+        Host.Frames(10);
+        Assert.Equal(touched, content.AnchoredPosition.Y);
     }
 
     [Fact]
