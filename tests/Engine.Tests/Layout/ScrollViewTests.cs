@@ -138,6 +138,15 @@ public sealed class ScrollViewTests : LayoutFixture
     }
 
     [Fact]
+    public void Gliding_content_moves_by_whole_pixels_and_loses_no_way()
+    {
+        view.Velocity = new(0, -101);
+        Host.Frames(30);
+        Assert.Equal(0, content.AnchoredPosition.Y % 2, 1e-3f);
+        Assert.InRange(content.AnchoredPosition.Y, -34, -30);
+    }
+
+    [Fact]
     public void The_content_follows_the_wheel_smoothly_until_it_is_touched()
     {
         var turn = Pointer(0, 0);
@@ -169,6 +178,8 @@ public sealed class ScrollViewTests : LayoutFixture
         list.SizeDelta = new(0, 900);
         Host.Frame();
         Assert.Equal(-300, Placed(list).Y, 0.01f);
+        // As in a popup that has yet to grow.
+        view.Rectangle.LocalScale = Vector3.UnitZ;
         list.SizeDelta = new(0, 200);
         Host.Frame();
         Assert.Equal(0, Placed(list).Y, 0.01f);
