@@ -6,7 +6,7 @@ public class Selectable : Component, IPointerDown, IPointerUp, IPointerEnter, IP
     static readonly List<Selectable> active = [];
     static int seenHierarchy;
 
-    bool isHeld, isUnderPointer;
+    bool isHeld;
     ControlState shown;
     Sprite? shownSprite;
     (Color Own, Color Dimmed)? dimmed;
@@ -59,9 +59,9 @@ public class Selectable : Component, IPointerDown, IPointerUp, IPointerEnter, IP
 
     public ControlState State =>
         !IsInteractable() ? ControlState.Disabled
-        : isHeld ? isUnderPointer ? ControlState.Pressed : ControlState.Highlighted
+        : isHeld ? PointerRouter.IsOver(Object) ? ControlState.Pressed : ControlState.Highlighted
         : Focus.Current == this ? ControlState.Selected
-        : isUnderPointer ? ControlState.Highlighted
+        : PointerRouter.IsOver(Object) ? ControlState.Highlighted
         : ControlState.Normal;
 
     public virtual void OnPointerDown(PointerEvent e)
@@ -79,17 +79,9 @@ public class Selectable : Component, IPointerDown, IPointerUp, IPointerEnter, IP
         Refresh();
     }
 
-    public virtual void OnPointerEnter(PointerEvent e)
-    {
-        isUnderPointer = true;
-        Refresh();
-    }
+    public virtual void OnPointerEnter(PointerEvent e) => Refresh();
 
-    public virtual void OnPointerExit(PointerEvent e)
-    {
-        isUnderPointer = false;
-        Refresh();
-    }
+    public virtual void OnPointerExit(PointerEvent e) => Refresh();
 
     /// <summary>At every change of the state and, instantly, whenever the control is enabled.</summary>
     protected virtual void OnStateChanged(ControlState state, bool instant)
@@ -130,7 +122,7 @@ public class Selectable : Component, IPointerDown, IPointerUp, IPointerEnter, IP
 
     internal void Clear()
     {
-        isHeld = isUnderPointer = false;
+        isHeld = false;
         OnStateCleared();
     }
 

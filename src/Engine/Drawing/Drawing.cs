@@ -81,7 +81,7 @@ public static class Drawing
         for (var i = 0; i < count; i++)
             try
             {
-                changed |= queue[i].RefreshMesh() && queue[i].IsActiveAndEnabled;
+                changed |= queue[i].RefreshMesh() && queue[i].IsShown;
             }
             catch (Exception e)
             {

@@ -19,6 +19,9 @@ public abstract partial class Graphic
     /// <summary>The product of all canvas groups above.</summary>
     internal float GroupAlpha = 1;
 
+    /// <summary>In the picture, if only as the shape of a mask.</summary>
+    internal bool IsShown => IsActiveAndEnabled || (Object.ActiveInHierarchy && !IsDestroyed && Get<ShapeMask>() is { Enabled: true });
+
     internal Material UsedMaterial => own ?? Material ?? Material.Default;
 
     /// <summary>Tells graphics that can do without a mesh to use it: the effect needs it, or a modifier reshaped it.</summary>

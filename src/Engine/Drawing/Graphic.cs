@@ -67,7 +67,7 @@ public abstract partial class Graphic : Component
     public void SetVerticesDirty()
     {
         meshIsOld = true;
-        if (isQueued || !IsActiveAndEnabled) return;
+        if (isQueued || !IsShown) return;
         isQueued = true;
         Drawing.Queue(this);
     }
@@ -108,10 +108,10 @@ public abstract partial class Graphic : Component
     protected internal override void OnEnabled()
     {
         SetVerticesDirty();
-        Drawing.Request();
+        Switched();
     }
 
-    protected internal override void OnDisabled() => Drawing.Request();
+    protected internal override void OnDisabled() => Switched();
 
     protected internal override void CopyFrom(Component source)
     {
@@ -122,7 +122,7 @@ public abstract partial class Graphic : Component
     /// <summary>Asks for a picture, if the graphic is in it.</summary>
     protected void LookChanged()
     {
-        if (IsActiveAndEnabled) Drawing.Request();
+        if (IsShown) Drawing.Request();
     }
 
     /// <summary>Adds an upright part of the rectangle with its part of the texture.</summary>
@@ -134,6 +134,12 @@ public abstract partial class Graphic : Component
         mesh.AddQuad(
             new(new(left, top, 0), tint, new(u0, v1, 0, 0)), new(new(right, top, 0), tint, new(u1, v1, 0, 0)),
             new(new(right, bottom, 0), tint, new(u1, v0, 0, 0)), new(new(left, bottom, 0), tint, new(u0, v0, 0, 0)));
+    }
+
+    void Switched()
+    {
+        Drawing.Request();
+        if (this is ILayoutSize) Layout.Invalidate(Object);
     }
 
     static bool Contains(Rectangle rectangle, Vector2 pixel)

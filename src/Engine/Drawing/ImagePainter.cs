@@ -13,7 +13,7 @@ static class ImagePainter
         ref readonly var place = ref image.Place;
         var (sprite, area) = (image.Shown, AreaOf(image));
         if (!painter.IsSeen(place, SKRect.Inflate(area, sprite?.Bleed ?? 0, sprite?.Bleed ?? 0))) return;
-        var canvas = painter.Aim(place, ref area, alwaysOnPixels: sprite is null);
+        var canvas = painter.Aim(place, ref area, alwaysOnPixels: sprite is null, image.PreserveAspect);
         var isPartial = isFilled && image.FillAmount < 1;
         if (isPartial) ClipToFill(image, canvas, area);
         if (sprite is null) canvas.DrawRect(area, painter.Fill(color, image.GroupAlpha, image.UsedMaterial));

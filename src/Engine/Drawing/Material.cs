@@ -52,7 +52,8 @@ public sealed class Material(Effect effect) : Asset
 
     public Material Copy()
     {
-        var copy = new Material(effect) { Name = Name };
+        // A graphic's own copy is made to be changed at once, and takes the place of what the picture shows.
+        var copy = new Material(effect) { Name = Name, SeenIn = SeenIn };
         foreach (var (name, value) in values) copy.values.Add(name, value);
         foreach (var (name, texture) in textures) copy.textures.Add(name, texture);
         return copy;

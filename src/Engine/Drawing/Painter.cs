@@ -70,14 +70,20 @@ sealed class Painter
 
     /// <summary>
     /// Makes ready to draw an area that counts in canvas units from a graphic's upper left corner. What stands upright is drawn in pixels,
-    /// and at rest its edges lie on whole ones, so that neighbours meet without a seam. Plain areas need that while they move, too.
+    /// and at rest its edges lie on whole ones, so that neighbours meet without a seam. Plain areas need that while they move, too. What
+    /// keeps its shape has whole sides instead, wherever it lies: a pixel more on one side makes a small circle an egg.
     /// </summary>
-    public SKCanvas Aim(in PixelPlace place, ref SKRect area, bool alwaysOnPixels = false)
+    public SKCanvas Aim(in PixelPlace place, ref SKRect area, bool alwaysOnPixels = false, bool keepsShape = false)
     {
         if (!place.IsUpright) return At(place.Matrix);
         area = place.ToPixels(area);
         if (!place.IsStill && !alwaysOnPixels) IsUnsettled = true;
-        else area = new(MathF.Round(area.Left), MathF.Round(area.Top), MathF.Round(area.Right), MathF.Round(area.Bottom));
+        else if (keepsShape)
+        {
+            var (width, height) = (MathF.Round(area.Width), MathF.Round(area.Height));
+            area = SKRect.Create(Whole(area.MidX - width / 2), Whole(area.MidY - height / 2), width, height);
+        }
+        else area = new(Whole(area.Left), Whole(area.Top), Whole(area.Right), Whole(area.Bottom));
         return AtOrigin();
     }
 
@@ -141,6 +147,9 @@ sealed class Painter
         var tint = opaque == SKColors.White ? material.Filter : TintFilter(opaque, material.Filter);
         return Use(Fade(SKColors.White.WithAlpha(color.Alpha), alpha), tint, material);
     }
+
+    /// <summary>The nearest whole pixel. Halves are common and not exact, so they all go down, or sizes would differ from place to place.</summary>
+    static float Whole(float edge) => MathF.Floor(edge + 0.49f);
 
     SKPaint Use(SKColor color, SKColorFilter? filter, Material material)
     {

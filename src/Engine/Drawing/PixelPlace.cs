@@ -10,7 +10,10 @@ struct PixelPlace
     public Area Local;
     int version;
 
-    /// <summary>The place is the same as in the picture before. The first picture counts as still.</summary>
+    /// <summary>
+    /// The place is the same as in the picture before, or whole pixels away from it, as in a list that scrolls: then everything is as
+    /// sharp as at rest. The first picture counts as still.
+    /// </summary>
     public bool IsStill { get; private set; }
     /// <summary>Drawn before in the same place, so that it pays to make it perfectly sharp.</summary>
     public bool IsSettled { get; private set; }
@@ -50,8 +53,14 @@ struct PixelPlace
             -unit * world.M12, unit * world.M22, Screen.Height / 2f - unit * (world.M12 * left + world.M22 * top + world.M42),
             0, 0, 1);
         if (matrix == Matrix && Local == local) return !(IsStill = true);
+        IsStill = isFirst || (Local == local && IsWholePixelsAway(matrix));
         (Matrix, Local) = (matrix, local);
-        IsStill = isFirst;
         return true;
     }
+
+    readonly bool IsWholePixelsAway(in SKMatrix other) =>
+        IsWhole(other.TransX - Matrix.TransX) && IsWhole(other.TransY - Matrix.TransY)
+        && other with { TransX = 0, TransY = 0 } == Matrix with { TransX = 0, TransY = 0 };
+
+    static bool IsWhole(float distance) => MathF.Abs(distance - MathF.Round(distance)) < 0.01f;
 }

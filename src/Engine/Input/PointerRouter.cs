@@ -22,6 +22,9 @@ static class PointerRouter
         isKnown = isPressing = hasMoved = mustTest = false;
     });
 
+    /// <summary>The pointer is over the object or something below it.</summary>
+    public static bool IsOver(SceneObject o) => under.Contains(o);
+
     public static void Move(Vector2 position)
     {
         isKnown = true;

@@ -80,7 +80,7 @@ public static class Layout
         controllers.Clear();
         listeners.Clear();
         Collect(Scene.Root, controllers, listeners);
-        foreach (var controller in controllers) (controller as LayoutGroup)?.ListChildren();
+        foreach (var controller in controllers) controller.TreeChanged();
     }
 
     static void Collect(SceneObject o, List<LayoutController> into, List<Rectangle>? listening = null)

@@ -6,11 +6,19 @@ namespace Zorvane.Engine;
 public abstract class LayoutController : Component
 {
     Vector2 settled = new(float.NaN);
-    bool asked = true, widthsChanged;
+    bool asked = true, widthsChanged, wasPlacedByGroup;
 
     private protected LayoutController() { }
 
     internal void Ask() => asked = true;
+
+    /// <summary>A fitter sleeps while a group places its object, and wakes when none does any more.</summary>
+    internal virtual void TreeChanged()
+    {
+        if (wasPlacedByGroup == IsPlacedByGroup) return;
+        wasPlacedByGroup = !wasPlacedByGroup;
+        Layout.Invalidate(Object);
+    }
 
     /// <summary>Does one axis if that is needed; widths always come before heights.</summary>
     internal bool Settle(Axis axis)

@@ -65,7 +65,7 @@ public abstract class LayoutGroup : LayoutController, ILayoutSize
     }
 
     /// <summary>Lists the children anew when the tree changed, and asks for a layout when that gives others.</summary>
-    internal void ListChildren()
+    void ListChildren()
     {
         if (listedFor == Layout.TreeVersion) return;
         listedFor = Layout.TreeVersion;
@@ -87,6 +87,24 @@ public abstract class LayoutGroup : LayoutController, ILayoutSize
         if (!changed && count == children.Count) return;
         children.RemoveRange(count, children.Count - count);
         Layout.Invalidate(Object);
+    }
+
+    internal override void TreeChanged()
+    {
+        base.TreeChanged();
+        ListChildren();
+    }
+
+    protected internal override void OnEnabled()
+    {
+        base.OnEnabled();
+        Layout.ChildrenChanged();
+    }
+
+    protected internal override void OnDisabled()
+    {
+        base.OnDisabled();
+        Layout.ChildrenChanged();
     }
 
     protected internal override void CopyFrom(Component source)

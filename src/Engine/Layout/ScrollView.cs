@@ -10,7 +10,9 @@ public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IWheel, IPress
 {
     /// <summary>What is left of the speed after a second of gliding.</summary>
     const float Glide = 0.135f;
-    const float LeastSpeed = 1, WheelStep = 120, LeastRoom = 0.01f;
+    const float LeastSpeed = 20, WheelStep = 120, LeastRoom = 0.01f;
+    /// <summary>How fast the content catches up with the wheel, and what is left of the way when it gets there at once.</summary>
+    const float WheelPace = 18, WheelRest = 0.5f;
 
     /// <summary>What moves: a child of the viewport, hung from any of its edges.</summary>
     public Rectangle? Content;
@@ -18,15 +20,19 @@ public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IWheel, IPress
     public Rectangle? Viewport;
     public readonly WiredEvent<Vector2> Changed = new();
 
-    Vector2 pointerAtGrab, contentAtGrab, contentBefore, viewBefore, lengthBefore, told;
+    Vector2 pointerAtGrab, contentAtGrab, contentBefore, viewBefore, lengthBefore, told, wheelWay, partOfPixel;
     bool dragging;
 
     public bool Horizontal { get; set; }
     public bool Vertical { get; set; } = true;
     /// <summary>The content glides on after a drag.</summary>
     public bool Inertia { get; set; } = true;
-    /// <summary>How fast the content moves, in units a second.</summary>
-    public Vector2 Velocity { get; set; }
+    /// <summary>How fast the content moves, in units a second. Setting it also ends what the wheel began.</summary>
+    public Vector2 Velocity
+    {
+        get;
+        set => (field, wheelWay) = (value, Vector2.Zero);
+    }
 
     /// <summary>
     /// Which part of the content is seen: x from 0 at its left end to 1, y from 0 at its lower end to 1 at the upper one, and
@@ -53,18 +59,18 @@ public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IWheel, IPress
 
     public virtual void OnDrag(PointerEvent e)
     {
-        if (dragging && HasContent && View.ScreenToLocal(e.Position, e.PressCamera, out var pointer))
-            MoveBy(contentAtGrab + pointer - pointerAtGrab - Content.AnchoredPosition);
+        if (!dragging || !HasContent || !View.ScreenToLocal(e.Position, e.PressCamera, out var pointer)) return;
+        partOfPixel = Vector2.Zero;
+        MoveBy(contentAtGrab + pointer - pointerAtGrab - Content.AnchoredPosition);
     }
 
     public virtual void OnEndDrag(PointerEvent e) => dragging = false;
 
     public virtual void OnWheel(PointerEvent e)
     {
-        if (!HasContent) return;
+        var (before, turned) = (wheelWay, Horizontal && !Vertical && e.Wheel.X == 0 ? new(-e.Wheel.Y, 0) : e.Wheel);
         Velocity = Vector2.Zero;
-        var turned = Horizontal && !Vertical && e.Wheel.X == 0 ? new(-e.Wheel.Y, 0) : e.Wheel;
-        MoveBy(-turned * WheelStep);
+        wheelWay = before - turned * WheelStep;
     }
 
     /// <summary>A touch stops the gliding content.</summary>
@@ -86,6 +92,7 @@ public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IWheel, IPress
     {
         if (!HasContent) return;
         if (dragging) Measure(Time.UnscaledDelta);
+        else if (wheelWay != Vector2.Zero) FollowWheel(Time.UnscaledDelta);
         else if (Velocity != Vector2.Zero) GlideOn(Time.UnscaledDelta);
         contentBefore = Content.AnchoredPosition;
         FollowSizes();
@@ -116,12 +123,17 @@ public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IWheel, IPress
     void GlideOn(float seconds)
     {
         var speed = Inertia ? Velocity * MathF.Pow(Glide, seconds) : Vector2.Zero;
-        var before = Content!.AnchoredPosition;
-        MoveBy(speed * seconds);
-        var moved = Content.AnchoredPosition - before;
+        var isFree = MoveBy(speed * seconds);
         Velocity = new(
-            moved.X == 0 || Math.Abs(speed.X) < LeastSpeed ? 0 : speed.X,
-            moved.Y == 0 || Math.Abs(speed.Y) < LeastSpeed ? 0 : speed.Y);
+            !isFree.X || Math.Abs(speed.X) < LeastSpeed ? 0 : speed.X,
+            !isFree.Y || Math.Abs(speed.Y) < LeastSpeed ? 0 : speed.Y);
+    }
+
+    void FollowWheel(float seconds)
+    {
+        var way = wheelWay.Length() < WheelRest ? wheelWay : wheelWay * (1 - MathF.Exp(-WheelPace * seconds));
+        var isFree = MoveBy(way);
+        wheelWay = new(isFree.X ? wheelWay.X - way.X : 0, isFree.Y ? wheelWay.Y - way.Y : 0);
     }
 
     /// <summary>Content that became shorter, or a window that became larger, must not leave an empty end in view.</summary>
@@ -136,18 +148,26 @@ public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IWheel, IPress
         if (Vertical) Shift(Axis.Vertical, 0);
     }
 
-    void MoveBy(Vector2 by)
-    {
-        if (Horizontal && Room(Axis.Horizontal) > LeastRoom) Shift(Axis.Horizontal, by.X);
-        if (Vertical && Room(Axis.Vertical) > LeastRoom) Shift(Axis.Vertical, by.Y);
-    }
+    /// <returns>Along which axes the content can go on in this direction.</returns>
+    (bool X, bool Y) MoveBy(Vector2 by) => (
+        Horizontal && Room(Axis.Horizontal) > LeastRoom && Shift(Axis.Horizontal, by.X),
+        Vertical && Room(Axis.Vertical) > LeastRoom && Shift(Axis.Vertical, by.Y));
 
-    /// <summary>Moves the content, but not past its ends.</summary>
-    void Shift(Axis axis, float by)
+    /// <summary>
+    /// Moves the content, but not past its ends. It goes by whole pixels and makes up for the rest later: letters stand on whole pixels and
+    /// would tremble in their cards.
+    /// </summary>
+    /// <returns>False at an end.</returns>
+    bool Shift(Axis axis, float by)
     {
-        var room = Room(axis);
-        var past = Past(axis);
-        Move(axis, past - Maths.Clamp(past - by, Math.Min(room, 0), Math.Max(room, 0)));
+        var i = (int)axis;
+        var pixels = (Content!.Parent?.WorldScale[i] ?? 1) * Screen.Height / Screen.WorldHeight;
+        var whole = pixels > 0 ? MathF.Round((by + partOfPixel[i]) * pixels) / pixels : by;
+        partOfPixel[i] += by - whole;
+        var (room, past) = (Room(axis), Past(axis));
+        var to = Maths.Clamp(past - whole, Math.Min(room, 0), Math.Max(room, 0));
+        Move(axis, past - to);
+        return to == past - whole;
     }
 
     void Move(Axis axis, float by)

@@ -63,7 +63,7 @@ public sealed partial class Rectangle
         set => LocalRotation = Parent is { } parent ? Quaternion.Inverse(parent.WorldRotation) * value : value;
     }
 
-    Vector3 WorldScale => Parent is { } parent ? parent.WorldScale * LocalScale : LocalScale;
+    internal Vector3 WorldScale => Parent is { } parent ? parent.WorldScale * LocalScale : LocalScale;
 
     /// <summary>Lower left, upper left, upper right, lower right.</summary>
     public void WorldCorners(Span<Vector3> four)

@@ -7,6 +7,8 @@ namespace Zorvane.Engine;
 /// <summary>A typeface.</summary>
 public sealed class Font : Asset
 {
+    const int ReplacementCharacter = 0xFFFD;
+
     static readonly Lazy<Font> standard = new(() =>
     {
         using var file = typeof(Font).Assembly.GetManifestResourceStream("OpenSans-SemiBold.ttf")!;
@@ -26,6 +28,7 @@ public sealed class Font : Asset
         shaper = new(face);
         shaper.SetFunctionsOpenType();
         Unit = 1f / face.UnitsPerEm;
+        if (shaper.TryGetNominalGlyph(ReplacementCharacter, out var sign)) Replacement = ((ushort)sign, shaper.GetHorizontalGlyphAdvance(sign) * Unit);
         Pen = new(typeface, 1) { Subpixel = true, Hinting = SKFontHinting.None, Edging = SKFontEdging.Antialias, LinearMetrics = true };
         var metrics = Pen.Metrics;
         (Ascent, Descent) = (-metrics.Ascent, metrics.Descent);
@@ -47,6 +50,9 @@ public sealed class Font : Asset
 
     /// <summary>The em that one unit of the shaper's figures stands for.</summary>
     internal float Unit { get; }
+
+    /// <summary>What stands for a character that no font has, and its width in em.</summary>
+    internal (ushort Glyph, float Advance) Replacement { get; }
 
     // In em, positive.
     internal float Ascent { get; }

@@ -86,11 +86,11 @@ sealed class ShapedText
         buffer.AddUtf16(Characters, start, end - start);
         font.Shape(buffer, script == HB.Script.Common || script == HB.Script.Latin || script == HB.Script.Cyrillic || script == HB.Script.Greek ? noLigatures : noFeatures);
         runs.Add(new(font, style, levels[start]));
-        AddGlyphs(font.Unit, style.Cell);
+        AddGlyphs(font, style.Cell);
         return end;
     }
 
-    void AddGlyphs(float unit, float? cell)
+    void AddGlyphs(Font font, float? cell)
     {
         var first = glyphs.Count;
         var positions = buffer.GetGlyphPositionSpan();
@@ -98,7 +98,8 @@ sealed class ShapedText
         foreach (var info in buffer.GetGlyphInfoSpan())
         {
             var position = positions[glyphs.Count - first];
-            var glyph = new Glyph((ushort)info.Codepoint, (int)info.Cluster, runs.Count - 1, position.XAdvance * unit, position.XOffset * unit, -position.YOffset * unit);
+            var (id, advance) = info.Codepoint == 0 ? font.Replacement : ((ushort)info.Codepoint, position.XAdvance * font.Unit);
+            var glyph = new Glyph(id, (int)info.Cluster, runs.Count - 1, advance, position.XOffset * font.Unit, -position.YOffset * font.Unit);
             if (cell is { } width)
             {
                 // Centred in its cell; a mark, which has no width, stays over its letter.

@@ -38,6 +38,7 @@ static class TextDirection
         var rightToLeft = IsRightToLeft(text);
         var around = rightToLeft ? Kind.Right : Kind.Left;
         ResolveNumbers(kinds, around);
+        ResolveBrackets(text, kinds, around);
         ResolveNeutrals(kinds, around);
         for (var i = 0; i < kinds.Length; i++)
             levels[i] = (kinds[i], rightToLeft) switch
@@ -81,6 +82,41 @@ static class TextDirection
             else if (kind == Kind.Number && strong == Kind.Left) kind = Kind.Left;
             if (kind <= Kind.Right) strong = kind;
         }
+    }
+
+    /// <summary>
+    /// Both brackets of a pair go the same way: with the paragraph, unless all between them goes the other way and so does what stands
+    /// before them. Else "(Zorvane) 5" would fall apart in a right-to-left line.
+    /// </summary>
+    static void ResolveBrackets(ReadOnlySpan<char> text, Span<Kind> kinds, Kind around)
+    {
+        var before = around;
+        for (var i = 0; i < kinds.Length; i++)
+        {
+            if (kinds[i] == Kind.Neutral && ClosingOf(text, i) is var end and > 0)
+            {
+                var (withParagraph, against) = (false, false);
+                foreach (var kind in kinds[(i + 1)..end])
+                    if (kind == Kind.Neutral) continue;
+                    else if (Side(kind) == around) withParagraph = true;
+                    else against = true;
+                if (withParagraph || against) kinds[i] = kinds[end] = withParagraph ? around : before;
+            }
+            if (kinds[i] != Kind.Neutral) before = Side(kinds[i]);
+        }
+    }
+
+    /// <summary>Where the bracket at an index is closed; 0 when it is not, or when there is none.</summary>
+    static int ClosingOf(ReadOnlySpan<char> text, int index)
+    {
+        var opening = text[index];
+        var closing = opening switch { '(' => ')', '[' => ']', '{' => '}', _ => '\0' };
+        if (closing == '\0') return 0;
+        var open = 0;
+        for (var i = index; i < text.Length; i++)
+            if (text[i] == opening) open++;
+            else if (text[i] == closing && --open == 0) return i;
+        return 0;
     }
 
     /// <summary>Spaces and punctuation go with what stands on both sides, else with the paragraph.</summary>

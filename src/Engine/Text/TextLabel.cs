@@ -101,7 +101,7 @@ public class TextLabel : Graphic, ILayoutSize
             DrawLayer(canvas, paint, OutlineColor, alpha, default);
             (paint.Style, paint.StrokeWidth, paint.StrokeJoin) = (SKPaintStyle.Fill, 0, SKStrokeJoin.Miter);
         }
-        DrawLayer(canvas, paint, FaceColor, alpha, default);
+        DrawLayer(canvas, paint, FaceColor, alpha, default, isFace: true);
         if (fades) canvas.Restore();
     }
 
@@ -177,7 +177,7 @@ public class TextLabel : Graphic, ILayoutSize
         return reach;
     }
 
-    void DrawLayer(SKCanvas canvas, SKPaint paint, Color layer, float alpha, Vector2 offset)
+    void DrawLayer(SKCanvas canvas, SKPaint paint, Color layer, float alpha, Vector2 offset, bool isFace = false)
     {
         var area = Rectangle.Local;
         var clip = canvas.LocalClipBounds;
@@ -191,7 +191,9 @@ public class TextLabel : Graphic, ILayoutSize
             foreach (var piece in picture.Line(i, shaped, line, Size, MaxVisibleCharacters))
             {
                 var color = picture.ByCharacter ? moved.ColorOf(piece.Character) : piece.Style.Over(Color);
-                paint.ColorF = new(color.R * layer.R, color.G * layer.G, color.B * layer.B, color.A * layer.A * alpha);
+                // A tag names the colour that its letters have, whatever colour the others have.
+                var tint = isFace && piece.Style.Color is not null ? Color.White with { A = layer.A } : layer;
+                paint.ColorF = new(color.R * tint.R, color.G * tint.G, color.B * tint.B, color.A * tint.A * alpha);
                 if (picture.ByCharacter)
                 {
                     canvas.Save();

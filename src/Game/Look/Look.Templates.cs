@@ -13,7 +13,8 @@ public static partial class Look
     public static SceneObject Art(Sprite sprite, string name = "Art")
     {
         var image = new SceneObject(name).Add<Image>();
-        (image.Sprite, image.Color, image.TakesHits) = (sprite, Icons.Has(sprite) ? Ink : Color.White, false);
+        var isIcon = Icons.Has(sprite);
+        (image.Sprite, image.PreserveAspect, image.Color, image.TakesHits) = (sprite, isIcon, isIcon ? Ink : Color.White, false);
         image.SetNativeSize();
         return image.Object;
     }

@@ -18,8 +18,12 @@ public static partial class Look
         bar.dotTemplate.isOn = new() { { Bool.False, closed }, { Bool.True, open } };
         return dots;
 
-        static SceneObject Dot(int size, Color color) =>
-            Art(Brush.Once("Dot", () => Sprite.Draw(size, size, canvas => canvas.Round(new(0, 0, size, size), size / 2f, color.ToBytes())), size));
+        static SceneObject Dot(int size, Color color)
+        {
+            var dot = Art(Brush.Once("Dot", () => Sprite.Draw(size, size, canvas => canvas.Round(new(0, 0, size, size), size / 2f, color.ToBytes())), size)).Get(out Image disc);
+            disc.PreserveAspect = true;
+            return dot;
+        }
     }
 
     /// <summary>Five stars to press. The slider holds their number.</summary>

@@ -92,6 +92,8 @@ public sealed class ButtonTests : PointerTest
         Host.Frame();
         Assert.Equal("cleared Selected", button.Take());
         Assert.Equal(0, clicks);
+        Press(150, 150);
+        Assert.Equal("Pressed", button.Take());
     }
 
     [Fact]

@@ -49,6 +49,19 @@ public sealed class ImageTests : DrawingTest
         for (var x = -100; x < -20; x++) AssertSeen(Red, x, 0);
     }
 
+    [Theory]
+    [InlineData(10.5f, 15, false)]
+    [InlineData(11.5f, 15, false)]
+    [InlineData(10.2f, 14.6f, true)]
+    [InlineData(10.7f, 14.6f, true)]
+    public void PictureHasTheSameSizeWhereverItLies(float x, float side, bool keepsShape)
+    {
+        var image = Box(x, 0, side, side, Color.White);
+        (image.Sprite, image.PreserveAspect) = (Sprite.Draw(100, 100, canvas => canvas.Clear(SKColors.Red)), keepsShape);
+        Host.Frame();
+        Assert.Equal(15, Enumerable.Range(-10, 40).Count(at => Seen(at, 0) == SKColors.Red));
+    }
+
     [Fact]
     public void OverrideSpriteWinsAndLeavesTheSprite()
     {

@@ -51,7 +51,9 @@ public sealed class StillPictureTests : DrawingTest
         { "fade of a group", true },
         { "mask", true },
         { "mask's size", true },
+        { "shape of a mask that is not seen itself", true },
         { "material's value", true },
+        { "value of an image's own copy of a material", true },
         { "value of a material nobody shows", false },
         { "window's size", true },
     };
@@ -68,6 +70,10 @@ public sealed class StillPictureTests : DrawingTest
         var other = Box(10, 10, 50, 50, Green, masked);
         var hidden = Box(0, 0, 50, 50, Blue);
         hidden.Object.SetActive(false);
+        var shape = Box(100, 0, 50, 50, Red);
+        shape.Enabled = false;
+        shape.Object.Add<ShapeMask>();
+        Box(0, 0, 50, 50, Red, shape.Object);
         var empty = new SceneObject("Empty", Canvas);
         var (shown, unused) = (new Material(Effect.Threshold), new Material(Effect.Threshold));
         other.Material = shown;
@@ -90,7 +96,9 @@ public sealed class StillPictureTests : DrawingTest
             case "fade of a group": group.Alpha = 0.5f; break;
             case "mask": mask.Enabled = false; break;
             case "mask's size": masked.Rectangle.SizeDelta = new(40, 40); break;
+            case "shape of a mask that is not seen itself": shape.Color = Red with { A = 0.5f }; break;
             case "material's value": shown.Set("_Threshold", 0.5f); break;
+            case "value of an image's own copy of a material": other.MaterialForRendering.Set("_Threshold", 0.5f); break;
             case "value of a material nobody shows": unused.Set("_Threshold", 0.5f); break;
             case "window's size": Host.Resize(270, 480); break;
         }

@@ -186,6 +186,44 @@ public sealed class GroupTests : LayoutFixture
     }
 
     [Theory]
+    [InlineData("moved out")]
+    [InlineData("group off")]
+    [InlineData("ignored")]
+    public void A_fitter_sizes_its_object_as_soon_as_no_group_does(string change)
+    {
+        var row = Group<HorizontalGroup>(Canvas, 100, 100);
+        var text = Group<Words>(row.Rectangle, 10, 10);
+        text.Object.Add<SizeFitter>().Width = true;
+        text.Length = 300;
+        text.Object.Add<LayoutElement>().PreferredWidth = 80;
+        Host.Frame();
+        Assert.Equal(80, text.Rectangle.Size.X);
+
+        text.Get<LayoutElement>()!.PreferredWidth = -1;
+        switch (change)
+        {
+            case "moved out": text.Object.SetParent(Canvas.Object); break;
+            case "group off": row.Enabled = false; break;
+            case "ignored": text.Get<LayoutElement>()!.Ignored = true; break;
+        }
+        Host.Frame();
+        Assert.Equal(300, text.Rectangle.Size.X);
+    }
+
+    [Fact]
+    public void A_text_that_is_switched_on_gets_its_room()
+    {
+        var label = Group<TextLabel>(Group<HorizontalGroup>(Canvas, 1000, 100).Rectangle, 10, 10);
+        label.Enabled = false;
+        label.Text = "Hidden for now";
+        Host.Frame();
+        Assert.Equal(10, label.Rectangle.Size.X);
+        label.Enabled = true;
+        Host.Frame();
+        Assert.Equal(label.Preferred(Axis.Horizontal), label.Rectangle.Size.X);
+    }
+
+    [Theory]
     [InlineData(2, 300, 150)]
     [InlineData(0.5f, 100, 200)]
     public void An_aspect_fitter_is_the_largest_of_its_shape_and_what_it_holds_follows(float ratio, float width, float height)

@@ -138,15 +138,34 @@ public sealed class ScrollViewTests : LayoutFixture
     }
 
     [Fact]
-    public void The_wheel_moves_towards_what_it_is_turned_to()
+    public void Gliding_content_moves_by_whole_pixels_and_loses_no_way()
+    {
+        view.Velocity = new(0, -101);
+        Host.Frames(30);
+        Assert.Equal(0, content.AnchoredPosition.Y % 2, 1e-3f);
+        Assert.InRange(content.AnchoredPosition.Y, -34, -30);
+    }
+
+    [Fact]
+    public void The_content_follows_the_wheel_smoothly_until_it_is_touched()
     {
         var turn = Pointer(0, 0);
         turn.Wheel = new(0, 1);
         view.OnWheel(turn);
-        Assert.True(view.VerticalPosition > 0);
+        var start = content.AnchoredPosition.Y;
+        Host.Frame();
+        Assert.InRange(Math.Abs(content.AnchoredPosition.Y - start), 10, 60);
+        view.OnWheel(turn);
+        Host.Frames(60);
+        Assert.Equal(240, Math.Abs(content.AnchoredPosition.Y - start), 0.01f);
+
         turn.Wheel = new(0, -100);
         view.OnWheel(turn);
-        Assert.Equal(0, view.VerticalPosition);
+        Host.Frame();
+        var touched = content.AnchoredPosition.Y;
+        ((IPressObserver)view).OnPressBegan(turn);
+        Host.Frames(10);
+        Assert.Equal(touched, content.AnchoredPosition.Y);
     }
 
     [Fact]
@@ -159,6 +178,8 @@ public sealed class ScrollViewTests : LayoutFixture
         list.SizeDelta = new(0, 900);
         Host.Frame();
         Assert.Equal(-300, Placed(list).Y, 0.01f);
+        // As in a popup that has yet to grow.
+        view.Rectangle.LocalScale = Vector3.UnitZ;
         list.SizeDelta = new(0, 200);
         Host.Frame();
         Assert.Equal(0, Placed(list).Y, 0.01f);

@@ -109,6 +109,18 @@ public sealed class TextLabelTests : HostTest
         Assert.True(Left(label, text.Length - 1) < Left(label, name));
     }
 
+    [Theory]
+    [InlineData("שלום (Zorvane) 5", "5 |Zorvane| אאאא")]
+    [InlineData("שלום [a, b] 50% {שלום}", "|אאאא| 50% |a, b| אאאא")]
+    [InlineData("Zorvane (שלום) 5", "Zorvane |אאאא| 5")]
+    public void Brackets_stay_around_what_they_hold(string text, string seen)
+    {
+        var label = Label(text, 40);
+        var places = Enumerable.Range(0, text.Length).OrderBy(i => Left(label, i))
+            .Select(i => "()[]{}".Contains(text[i]) ? '|' : text[i] >= 'א' ? 'א' : text[i]);
+        Assert.Equal(seen, string.Concat(places));
+    }
+
     [Fact]
     public void A_blank_has_a_place_but_nothing_to_see()
     {
@@ -166,6 +178,21 @@ public sealed class TextLabelTests : HostTest
         Assert.NotEqual(SKColors.White, PixelAt(label, 0));
         Assert.Equal(SKColors.White, PixelAt(label, 0, move));
         Assert.Equal(SKColors.Red, PixelAt(label, 2));
+    }
+
+    [Fact]
+    public void A_tag_colours_letters_whatever_colour_the_others_have_and_a_missing_letter_is_seen()
+    {
+        var label = Label("I<color=#FF0000>I</color>\uE123", 200, 600);
+        label.FaceColor = new(0, 0, 1);
+        label.Object.SetParent(TestScene());
+        Host.Frame();
+        Assert.Equal((SKColors.Blue, SKColors.Red), (PixelAt(label, 0), PixelAt(label, 1)));
+        label.Text = "\uE123";
+        var (width, pictures) = (label.TextSize.X, Drawing.Capture().ToPng());
+        label.Text = "";
+        Assert.True(width > 0);
+        Assert.NotEqual(pictures, Drawing.Capture().ToPng());
     }
 
     [Fact]
