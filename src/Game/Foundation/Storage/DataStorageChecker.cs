@@ -65,5 +65,5 @@ public static class DataStorageChecker
     }
 
     static bool IsDue(DateTime today) =>
-        SDK.RemoteConfig.GetBoolWithExplicitDefaultValue("data_storage_check_enabled", false) && Time.ToLocal(LastCheckStorageDate) != today;
+        SDK.RemoteConfig.GetBoolWithExplicitDefaultValue("data_storage_check_enabled", false) && LastCheckStorageDate.Value != Time.ToUtc(today);
 }
