@@ -54,7 +54,7 @@ public sealed partial class FileDownloader
         }
         string path;
         try { path = LocalFilenameForUrl(url); }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        catch (Exception e) when (DocumentFile.IsOutOfReach(e))
         {
             Logger.LogError($"[FD] File \"{url}\" cannot be had: {e.Message}");
             return null;

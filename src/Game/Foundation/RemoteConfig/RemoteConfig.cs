@@ -60,7 +60,7 @@ public class RemoteConfig
             SimpleStorage.Instance.Save(SimpleStorageKey, fetchedValues);
             LogConfigSaved();
         }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        catch (Exception e) when (DocumentFile.IsOutOfReach(e))
         {
             Logger.LogError($"[QRVSDK][RemoteConfig] The fetched values could not be saved, they are used until the program ends: {e.Message}");
         }
