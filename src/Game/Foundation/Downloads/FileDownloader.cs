@@ -116,7 +116,8 @@ public sealed partial class FileDownloader
     async Task<Texture?> ReadTexture(string url, Action<float>? progress)
     {
         if (await DownloadFile(url, progress) is not { } path) return null;
-        var texture = Texture.Decode(File.ReadAllBytes(path));
+        Texture? texture = null;
+        Log.Guard(() => texture = Texture.Decode(File.ReadAllBytes(path)));
         if (texture is null) Logger.LogError($"[FD] File \"{url}\" is no picture");
         return texture;
     }
