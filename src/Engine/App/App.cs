@@ -86,7 +86,7 @@ public static class App
         if (!on) Log.Guard(InputFeed.FocusLost);
         FrameHooks.TellFocus(on);
         Raise(FocusChanged, on);
-        if (!on) Log.Guard(Prefs.Save);
+        if (!on) Prefs.Save();
     }
 
     internal static void SetPaused(bool on)
@@ -95,7 +95,7 @@ public static class App
         IsPaused = on;
         FrameHooks.TellPause(on);
         Raise(PauseChanged, on);
-        if (on) Log.Guard(Prefs.Save);
+        if (on) Prefs.Save();
     }
 
     internal static void OpenLink(string link) => Raise(LinkOpened, link);

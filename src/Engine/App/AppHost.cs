@@ -58,7 +58,7 @@ public abstract class AppHost
         Log.Guard(() => loop.Step(WaitForLastFrame()));
         App.RaiseQuitting();
         Log.Guard(Scene.Unload);
-        Log.Guard(Prefs.Save);
+        Prefs.Save();
         Log.Guard(Folders.Close);
     }
 

@@ -36,8 +36,15 @@ public static class Time
     public static DateTime ToLocal(DateTime utc) => TimeZoneInfo.ConvertTimeFromUtc(DateTime.SpecifyKind(utc, DateTimeKind.Utc), provider.LocalTimeZone);
 
     /// <summary>The same instant in universal time; a time of no kind is taken for a local one.</summary>
-    public static DateTime ToUtc(DateTime time) =>
-        time.Kind == DateTimeKind.Utc ? time : TimeZoneInfo.ConvertTimeToUtc(DateTime.SpecifyKind(time, DateTimeKind.Unspecified), provider.LocalTimeZone);
+    public static DateTime ToUtc(DateTime time)
+    {
+        if (time.Kind == DateTimeKind.Utc) return time;
+        var (zone, local) = (provider.LocalTimeZone, DateTime.SpecifyKind(time, DateTimeKind.Unspecified));
+        // Some countries leave out the first hour of a day in spring, and "today" is the midnight in it.
+        return zone.IsInvalidTime(local)
+            ? DateTime.SpecifyKind(local - zone.GetUtcOffset(local), DateTimeKind.Utc)
+            : TimeZoneInfo.ConvertTimeToUtc(local, zone);
+    }
 
     /// <summary>Moves the wall clock, the only one that the game reads.</summary>
     public static TimeSpan WallOffset { get; set; }

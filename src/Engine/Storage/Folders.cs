@@ -45,16 +45,10 @@ public static class Folders
     public static void Close()
     {
         if (lockFile == null) return;
-        try
-        {
-            Prefs.Close();
-        }
-        finally
-        {
-            lockFile.Dispose();
-            lockFile = null;
-            root = null;
-        }
+        Prefs.Close();
+        lockFile.Dispose();
+        lockFile = null;
+        root = null;
     }
 
     static bool IsHeldByAnother(IOException e)

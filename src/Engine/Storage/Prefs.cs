@@ -30,28 +30,32 @@ public static class Prefs
         Entries.Clear();
     }
 
-    /// <summary>Writes the preferences when something changed; the file before stays as a spare.</summary>
+    /// <summary>
+    /// Writes the preferences when something changed; the file before stays as a spare. A full disk stops nobody: the error is
+    /// logged, and the next save tries again.
+    /// </summary>
     public static void Save()
     {
         if (!changed) return;
-        // Saved at nearly every tap, so it does not wait for the disk: a killed process loses nothing by that.
-        var fresh = SafeFile.WriteBeside(FilePath, Write, ownerOnly: true, toDisk: false);
-        if (File.Exists(FilePath)) File.Replace(fresh, FilePath, PreviousPath);
-        else File.Move(fresh, FilePath);
-        changed = false;
+        try
+        {
+            // Saved at nearly every tap, so it does not wait for the disk: a killed process loses nothing by that.
+            var fresh = SafeFile.WriteBeside(FilePath, Write, ownerOnly: true, toDisk: false);
+            if (File.Exists(FilePath)) File.Replace(fresh, FilePath, PreviousPath);
+            else File.Move(fresh, FilePath);
+            changed = false;
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"The preferences could not be saved, the next save tries again: {e.Message}");
+        }
     }
 
     internal static void Close()
     {
-        try
-        {
-            Save();
-        }
-        finally
-        {
-            entries = null;
-            changed = false;
-        }
+        Save();
+        entries = null;
+        changed = false;
     }
 
     static void Set(string key, object value)

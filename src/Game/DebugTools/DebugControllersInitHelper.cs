@@ -2,10 +2,10 @@ using Zorvane.Engine;
 
 namespace Zorvane.Scripts.DebugTools;
 
-/// <summary>Opens the debug screen.</summary>
+/// <summary>Stands in for the debug screen.</summary>
 public sealed class DebugScreenShower;
 
-/// <summary>Tells when debug mode begins.</summary>
+/// <summary>Stands in for the news that debug mode begins: it never does.</summary>
 public sealed class DebugModeStatusEmitter;
 
 /// <summary>Tells the gestures that a finger draws.</summary>
@@ -14,7 +14,7 @@ public interface IDebugGesturesDetector
     event Action<string>? GestureSymbolDetected;
 }
 
-/// <summary>Switches the debug tools on when the game server says so.</summary>
+/// <summary>Stands in for the debug tools that the game server switches on.</summary>
 public static class DebugControllersInitHelper
 {
     public static void Init(LazyInject<DebugScreenShower> screenShower, DebugModeStatusEmitter statusEmitter, IDebugGesturesDetector gesturesDetector) { }

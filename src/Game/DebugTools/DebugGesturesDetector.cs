@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.DebugTools;
 
-/// <inheritdoc cref="IDebugGesturesDetector"/>
+/// <summary>Stands in for the detector: it finds no gesture.</summary>
 public sealed class DebugGesturesDetector : IDebugGesturesDetector
 {
     public event Action<string>? GestureSymbolDetected { add { } remove { } }

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Managers.Economy;
 
-/// <summary>What the player owns.</summary>
+/// <summary>Stands in for what the player owns: no coins.</summary>
 public sealed class EconomyManager
 {
     public long Coins => 0;

@@ -3,7 +3,7 @@ using Zorvane.Scripts.Game;
 /// <summary>When the coins of a game are given.</summary>
 public enum AwardMoment { OnAdWatched, OnGameEnd }
 
-/// <summary>Keeps the coins that a game has earned until they are collected. No game earns any yet.</summary>
+/// <summary>Stands in for the coins that a game earns and the player collects: no game earns any.</summary>
 public sealed class GameRewardsController
 {
     public void Initialize() { }

@@ -2,7 +2,7 @@ using Zorvane.Engine;
 
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>The shop.</summary>
+/// <summary>Stands in for the shop: it sells nothing.</summary>
 public sealed class ZorvaneShopManager
 {
     /// <summary>The player bought something once.</summary>

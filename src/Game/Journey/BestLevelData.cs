@@ -9,7 +9,7 @@ public interface IBestLevelDataProvider
     BestLevelBadgeData GetBestLevelBadgeDataGame(int levelNumber);
 }
 
-/// <summary>No journey runs yet, so no level has a mark.</summary>
+/// <summary>Stands in for the marks of a journey: no level has one.</summary>
 public sealed class BestLevelDataProvider : IBestLevelDataProvider
 {
     public BestLevelBadgeData GetBestLevelBadgeDataGame(int levelNumber) => new();

@@ -6,7 +6,7 @@ namespace Zorvane.Scripts.Managers;
 /// <summary>What may bring the journey to the player's mind.</summary>
 public enum JourneySurfacingTriggerType { ClassicGamesADay = 1 }
 
-/// <summary>Runs the journey events. None is on yet.</summary>
+/// <summary>Stands in for the journey events: none is on.</summary>
 public sealed class ProgressionEventManager : IJourneyManager
 {
     public Task FetchingTask => Task.CompletedTask;

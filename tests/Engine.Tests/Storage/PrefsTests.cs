@@ -75,6 +75,18 @@ public sealed class PrefsTests : StorageTest
     }
 
     [Fact]
+    public void What_the_disk_refuses_is_saved_the_next_time()
+    {
+        var obstacle = Directory.CreateDirectory(PrefsFile + ".new");
+        Prefs.SetInt("n", 1);
+        Prefs.Save();
+        Assert.Single(Logged);
+        obstacle.Delete();
+        Restart();
+        Assert.Equal(1, Prefs.GetInt("n"));
+    }
+
+    [Fact]
     public void Only_the_owner_can_read_the_file()
     {
         if (OperatingSystem.IsWindows()) return;   // the rights of the user's own folder hold there

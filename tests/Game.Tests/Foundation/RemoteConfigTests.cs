@@ -77,7 +77,19 @@ public sealed class RemoteConfigTests : GameTest
         Assert.Equal([1, 2], config.GetIntArray("ints")!);
         Assert.Null(config.GetObject<Price>("text"));
         Assert.Null(config.GetObjectsArray<Price>("text"));
+        Assert.Null(config.GetIntArray("text"));
         Assert.Equal(2, Logged.Count(line => line.Text.StartsWith("[QRVSDK][RemoteConfig] Failed")));
+    }
+
+    [Fact]
+    public void Merged_objects_leave_the_defaults_as_they_were()
+    {
+        var config = Table("""{"sound":{"on":true,"volume":1}}""");
+        config.EnableDeepMerge = true;
+        config.NewValuesFetched(new() { ["sound"] = JObject.Parse("""{"volume":2}""") });
+        Assert.Equal("""{"on":true,"volume":2}""", JSON.Serialize(config.GetObject<JObject>("sound")));
+        config.NewValuesFetched([]);
+        Assert.Equal("""{"on":true,"volume":1}""", JSON.Serialize(config.GetObject<JObject>("sound")));
     }
 
     [Fact]

@@ -55,6 +55,28 @@ public sealed class StartTests : GameTest
         Assert.Contains("\"timeout\":\"True\",\"api_left\":\"InitCall\"", Event("App_Start"));
     }
 
+    [Theory]
+    [InlineData("-1")]
+    [InlineData("1e300")]
+    public void No_setting_of_the_title_keeps_the_player_from_the_lobby(string seconds)
+    {
+        SDK.RemoteConfig.SetLocalOverrides($$"""{"splashscreen_timeout":{{seconds}}}""");
+        Start();
+        Host.Frames(5);
+        Assert.Equal([typeof(HomeScreen)], Shown);
+    }
+
+    [Fact]
+    public void A_full_disk_keeps_nobody_from_the_lobby()
+    {
+        // Names that are taken already refuse a file as a full disk does.
+        Directory.CreateDirectory(Path.Combine(Folders.Root, "preferences.json.new"));
+        File.WriteAllText(SimpleStorage.Instance.SavePath, "");
+        Start();
+        Host.Frames(5);
+        Assert.Equal([typeof(HomeScreen)], Shown);
+    }
+
     [Fact]
     public void A_refused_version_sees_nothing_but_the_demand_for_an_update()
     {

@@ -27,6 +27,17 @@ public sealed class TimeTests : GameTest
     }
 
     [Fact]
+    public void A_day_without_a_midnight_can_be_kept()
+    {
+        var spring = TimeZoneInfo.TransitionTime.CreateFixedDateRule(new(1, 1, 1), 6, 3);
+        var autumn = TimeZoneInfo.TransitionTime.CreateFixedDateRule(new(1, 1, 1), 10, 3);
+        var summer = TimeZoneInfo.AdjustmentRule.CreateAdjustmentRule(DateTime.MinValue, DateTime.MaxValue.Date, TimeSpan.FromHours(1), spring, autumn);
+        Host.Clock.Zone = TimeZoneInfo.CreateCustomTimeZone("Far", TimeSpan.FromHours(-4), "Far", "Far", "Far summer", [summer]);
+        PrefsEx.SetDateTime("day", new(2026, 6, 3));
+        Assert.Equal(new(2026, 6, 3, 4, 0, 0), PrefsEx.GetDateTime("day", default));
+    }
+
+    [Fact]
     public void A_new_day_is_told_to_all_listeners_when_the_player_is_there()
     {
         Restart(new(2026, 6, 30, 23, 59, 58, TimeSpan.Zero));

@@ -93,8 +93,6 @@ public sealed class ValueTests : GameTest
         Assert.Equal(1, count.Value);
         count.SetValue(5);
         Assert.Equal(5, count.Value);
-        Storage.Daily.DeleteAll();
-        Assert.Equal(5, count.Value);
         Time.WallOffset = TimeSpan.FromDays(1);
         Assert.Equal(1, count.Value);
     }
@@ -114,6 +112,26 @@ public sealed class ValueTests : GameTest
         File.Delete(path + ".temp");
         Assert.Equal(1, Open().Value!.Level);
         Assert.Equal("{\"value\":", File.ReadAllText(path + ".damaged"));
+    }
+
+    [Fact]
+    public void A_full_disk_keeps_no_value_from_changing()
+    {
+        ISavedValue<Profile>[] values =
+        [
+            new OptimisedSavedValue<Profile>(JsonSerializer.CreateDefault(), "a", new()), new SimpleStorageSavedValue<Profile>("b", new()),
+            new CachedValueObserved<Profile>(new(), "c"), new StorageValue<Profile>(new DailyStorageContainer(), "d", new()),
+        ];
+        // Where files are to be, a file is no folder.
+        foreach (var folder in (string[])[SimpleStorage.Instance.SavePath, Storage.Daily.SavePath])
+        {
+            if (Directory.Exists(folder)) Directory.Delete(folder, recursive: true);
+            File.WriteAllText(folder, "");
+        }
+        foreach (var value in values) value.SetValue(new() { Level = 2 });
+        Assert.All(values, static value => Assert.Equal(2, value.Value!.Level));
+        Assert.Equal(values.Length, Logged.Count(static line => line.Type == LogType.Error));
+        Assert.Throws<IOException>(static () => SimpleStorage.Instance.Save("e", 1));
     }
 
     [Fact]

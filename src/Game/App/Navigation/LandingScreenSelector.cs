@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Picks the tab of the lobby that opens first.</summary>
+/// <summary>Stands in for the rules by which a tab of the lobby opens first: there is one tab.</summary>
 public sealed class LandingScreenSelector
 {
     public LobbyScreen GetLandingScreen() => LobbyScreen.Home;

@@ -1,10 +1,38 @@
+using System.Web;
+using Corvantis;
+using Zorvane.Engine;
+using Zorvane.Scripts.Helpers;
+using Action = Zorvane.Scripts.Managers.ApplicationActionsManager.Action;
+
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>Follows the links that open the game.</summary>
+/// <summary>Follows links into the game: the parameter "action" of any address names what to do.</summary>
 public sealed class ZorvaneDeeplinkManager : SingletonLazyCreator<ZorvaneDeeplinkManager>
 {
-    public void Initialize() { }
+    const string Source = "Deeplink";
+
+    /// <summary>Follows links that are opened while the game runs.</summary>
+    public void Initialize() => App.LinkOpened += url => RunOnMainThread.Execute(() => ProcessDeeplink(url));
 
     /// <summary>Runs the action of the link that the game was started with; false without one.</summary>
-    public bool ProcessDeeplinkOnAppStart() => false;
+    public bool ProcessDeeplinkOnAppStart() => ProcessDeeplink(App.LaunchLink);
+
+    /// <summary>False when the text is no address or its action cannot be run now.</summary>
+    public bool ProcessDeeplink(string url)
+    {
+        if (!Uri.IsWellFormedUriString(url, UriKind.Absolute)) return false;
+        ZorvaneLogger.Log($"Start processing deeplink url = {url}", ZorvaneLogger.Context.DeepLink);
+        var action = ApplicationActionsManager.GetApplicationAction(HttpUtility.ParseQueryString(new Uri(url).Query)["action"]);
+        SDK.Analytics.LogEvent("DeepLink_Opened", null, null, null, ScreenOf(action), new Dictionary<string, string?> { ["details"] = url });
+        return ApplicationActionsManager.RunAction(action, Source);
+    }
+
+    static string ScreenOf(Action action) => action switch
+    {
+        Action.DcGameToday or Action.ClassicGame or Action.ClassicGameNew => "Game_Screen",
+        Action.EventJourneyMap => "Map",
+        Action.EventJourneyAwards => "Journey_Awards_Screen",
+        Action.Classic or Action.Daily => action.ToString(),
+        _ => "Lobby",
+    };
 }

@@ -2,7 +2,7 @@ using Zorvane.Scripts.Helpers;
 
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>Makes the job that tells the push service about the daily challenge.</summary>
+/// <summary>Stands in for the job that tells the push service about the daily challenge: it ends well and tells nothing.</summary>
 public static class DailyChallengePushTagsUpdateJobCreator
 {
     sealed class NoTags : IJob

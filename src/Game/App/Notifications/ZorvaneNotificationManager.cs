@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>Plans the game's notifications and follows those that are opened.</summary>
+/// <summary>Stands in for the game's notifications: it plans none, and none has opened the game.</summary>
 public sealed class ZorvaneNotificationManager
 {
     public void Initialize() { }

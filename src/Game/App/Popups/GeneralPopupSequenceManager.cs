@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>The popups that every start of the game may bring.</summary>
+/// <summary>Stands in for the popups that every start of the game may bring: there are none.</summary>
 public sealed class GeneralPopupSequenceManager
 {
     public void IncrementAppStartCount() { }

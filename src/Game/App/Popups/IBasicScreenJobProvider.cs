@@ -6,7 +6,7 @@ public interface IBasicScreenJobProvider
     IJob BasicScreensSequenceJob { get; }
 }
 
-/// <summary>No popup belongs to every screen yet.</summary>
+/// <summary>Stands in for the popups of every screen: there are none.</summary>
 public sealed class BasicScreenJobProvider : IBasicScreenJobProvider
 {
     public IJob BasicScreensSequenceJob => SimpleJob.Nothing;

@@ -5,7 +5,7 @@ namespace Zorvane.Scripts.Managers;
 
 public enum RateUsTriggerType { RateUsHighScoreMoreX = 2 }
 
-/// <summary>Asks players who are content for a rating. There is no store to rate in yet.</summary>
+/// <summary>Stands in for the question to content players for a rating: it is never asked.</summary>
 public sealed class RateUsManager
 {
     /// <summary>What has happened that makes players content.</summary>

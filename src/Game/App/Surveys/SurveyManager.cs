@@ -2,7 +2,7 @@ using Zorvane.Scripts.Helpers;
 
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>Asks players for their opinion. No survey is configured yet.</summary>
+/// <summary>Stands in for the surveys: there are none.</summary>
 public sealed class SurveyManager
 {
     public enum SurveyTriggerType { GameClassic = 0, GameDaily = 1, GameJourney = 2, GameAll = 3 }

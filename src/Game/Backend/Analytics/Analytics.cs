@@ -17,8 +17,12 @@ public class Analytics
         LogEvent(eventName, null, null, GameType, null, payload);
 
     public virtual void LogEvent(string eventName, string? argumentType, string? argumentValue, string? gameType, string? screenName,
-        IReadOnlyDictionary<string, string?>? payload) =>
-        Logger.Log($"[QRVSDK][Analytics] {eventName} {argumentType} {argumentValue} {gameType} {screenName} {JSON.Serialize(payload)}");
+        IReadOnlyDictionary<string, string?>? payload)
+    {
+        if (Logger.LogLevel < LogLevel.Info) return;
+        string?[] words = [eventName, argumentType, argumentValue, gameType, screenName, payload is null ? null : JSON.Serialize(payload)];
+        Logger.Log($"[QRVSDK][Analytics] {string.Join(' ', words.Where(static word => !string.IsNullOrEmpty(word)))}");
+    }
 
     public void LogScreenShown(Event shown)
     {

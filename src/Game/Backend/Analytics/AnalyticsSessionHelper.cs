@@ -2,7 +2,7 @@ using Zorvane.Engine;
 
 namespace Corvantis.Analytics;
 
-/// <summary>Divides the use of the application into numbered sessions.</summary>
+/// <summary>Stands in for the numbered sessions: each start is one, and none is counted.</summary>
 public static class AnalyticsSessionHelper
 {
     public static int SessionNumber => Prefs.GetInt("QRV_SessionNumber");

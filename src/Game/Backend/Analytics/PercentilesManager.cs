@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>Tells how a score stands among those of all players.</summary>
+/// <summary>Stands in for the comparison of scores among all players.</summary>
 public sealed class PercentilesManager
 {
     public void Initialize() { }

@@ -1,4 +1,4 @@
 namespace Corvantis;
 
-/// <summary>Tells where an install came from.</summary>
+/// <summary>Stands in for the service that tells where an install came from.</summary>
 public sealed class AttributionManager;

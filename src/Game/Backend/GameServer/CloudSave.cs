@@ -1,4 +1,4 @@
 namespace Corvantis.GameServer;
 
-/// <summary>Mirrors documents of the device to the game server.</summary>
+/// <summary>Stands in for the mirror of the player's documents on the game server: they live on the device only.</summary>
 public sealed class CloudSave;

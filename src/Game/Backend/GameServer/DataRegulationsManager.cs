@@ -1,4 +1,4 @@
 namespace Corvantis;
 
-/// <summary>Keeps the player's answer on the use of personal data.</summary>
+/// <summary>Stands in for the player's answer on the use of personal data: nobody is asked.</summary>
 public sealed class DataRegulationsManager;

@@ -2,7 +2,9 @@ using Zorvane.Engine;
 
 namespace Corvantis.GameServer;
 
-/// <summary>The link with the game server. Its start-up call brings the settings of the day.</summary>
+/// <summary>
+/// Stands in for the link with the game server: nothing leaves the program, and every start-up call succeeds with an empty answer.
+/// </summary>
 public class GameServer
 {
     const string ForceUpdateKey = "QRV_GameServer_ForceUpdate";
@@ -29,8 +31,13 @@ public class GameServer
     /// <summary>Starts the start-up call and returns at once.</summary>
     public void Init(GameServerConfig? config)
     {
-        if (config is null) Logger.LogError("[QRVSDK][GameServer] Failed to initialize. Config is null");
-        else Complete(new());
+        if (config is null)
+        {
+            Logger.LogError("[QRVSDK][GameServer] Failed to initialize. Config is null");
+            return;
+        }
+        if (config.ServerUrl != "") Logger.LogError($"[QRVSDK][GameServer] {config.ServerUrl} is not asked: this version has no link with a server");
+        Complete(new());
     }
 
     /// <summary>Calls the handler after every start-up call, and at once when one is complete.</summary>

@@ -8,7 +8,7 @@ public interface ILiveOpsCreativeManager
     IJob GetShowCreativeJob();
 }
 
-/// <summary>Nothing is received yet.</summary>
+/// <summary>Stands in for the creatives: none is ever received.</summary>
 public sealed class LiveOpsCreativeManager : ILiveOpsCreativeManager
 {
     public IJob GetShowCreativeJob() => SimpleJob.Nothing;

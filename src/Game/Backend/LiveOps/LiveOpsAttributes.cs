@@ -1,6 +1,6 @@
 namespace Zorvane.LiveOps;
 
-/// <summary>Reports every attribute of the player to the live-ops service.</summary>
+/// <summary>Stands in for the reports about the player to the live-ops service.</summary>
 public sealed class LiveOpsAttributes : ILiveOpsAttributes
 {
     public void Init() { }

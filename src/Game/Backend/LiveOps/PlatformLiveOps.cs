@@ -1,6 +1,6 @@
 namespace Zorvane.LiveOps;
 
-/// <summary>The game's way to the SDK's live-ops client.</summary>
+/// <summary>Stands in for the live-ops client: no offer, event or news ever comes.</summary>
 public sealed class PlatformLiveOps : ILiveOps
 {
     public void Init(string installId) { }

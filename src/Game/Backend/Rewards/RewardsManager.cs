@@ -1,6 +1,6 @@
 namespace Corvantis.Rewards;
 
-/// <summary>Fetches what the game server grants the player.</summary>
+/// <summary>Stands in for the grants of the game server: there are none.</summary>
 public sealed class RewardsManager
 {
     public void Init() { }

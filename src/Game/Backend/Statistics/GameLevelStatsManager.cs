@@ -50,5 +50,5 @@ public sealed class GameLevelStatsManager
         return stats;
     }
 
-    void Save() => SimpleStorage.Instance.Save(Key, levels);
+    void Save() => SimpleStorage.Instance.TrySave(Key, levels);
 }

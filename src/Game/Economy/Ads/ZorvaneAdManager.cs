@@ -9,7 +9,7 @@ public enum AdShowType { None = 0, Real = 1, Offline = 2 }
 /// <summary>What came of a request to show an advert.</summary>
 public readonly record struct AdShowResultExtended(string Placement, AdShowType ShowType);
 
-/// <summary>The game's entry to advertising. No adverts are shown yet.</summary>
+/// <summary>Stands in for the game's adverts: every request ends at once, and nothing was shown.</summary>
 public sealed class ZorvaneAdManager : AdManager
 {
     /// <summary>A video covers the game, or has gone again.</summary>

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Managers.CollectionEvents;
 
-/// <summary>Reports what players do in collection events.</summary>
+/// <summary>Stands in for the reports about collection events.</summary>
 public sealed class CollectionEventsAnalytics
 {
     public void Initialize() { }

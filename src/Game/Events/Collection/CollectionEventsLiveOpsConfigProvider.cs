@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Managers.CollectionEvents;
 
-/// <summary>Brings the collection events from the live-ops service.</summary>
+/// <summary>Stands in for the collection events of the live-ops service: there are none.</summary>
 public sealed class CollectionEventsLiveOpsConfigProvider
 {
     public void Initialize() { }

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Managers.CollectionEvents;
 
-/// <summary>Runs the collection events.</summary>
+/// <summary>Stands in for the collection events: none runs.</summary>
 public sealed class CollectionEventsManager
 {
     public void Initialize() { }

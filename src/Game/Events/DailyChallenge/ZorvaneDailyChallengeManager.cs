@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>The challenge of each day.</summary>
+/// <summary>Stands in for the challenge of each day: there is none.</summary>
 public sealed class ZorvaneDailyChallengeManager : SingletonLazyCreator<ZorvaneDailyChallengeManager>
 {
     public void Initialize() { }

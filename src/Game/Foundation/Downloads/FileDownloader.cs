@@ -54,7 +54,7 @@ public sealed partial class FileDownloader
         }
         string path;
         try { path = LocalFilenameForUrl(url); }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        catch (Exception e) when (DocumentFile.IsOutOfReach(e))
         {
             Logger.LogError($"[FD] File \"{url}\" cannot be had: {e.Message}");
             return null;
@@ -116,7 +116,8 @@ public sealed partial class FileDownloader
     async Task<Texture?> ReadTexture(string url, Action<float>? progress)
     {
         if (await DownloadFile(url, progress) is not { } path) return null;
-        var texture = Texture.Decode(File.ReadAllBytes(path));
+        Texture? texture = null;
+        Log.Guard(() => texture = Texture.Decode(File.ReadAllBytes(path)));
         if (texture is null) Logger.LogError($"[FD] File \"{url}\" is no picture");
         return texture;
     }

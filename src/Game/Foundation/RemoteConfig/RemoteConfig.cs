@@ -1,4 +1,3 @@
-using System.Collections;
 using System.Globalization;
 using System.Security.Cryptography;
 using Newtonsoft.Json;
@@ -48,7 +47,7 @@ public class RemoteConfig
     {
         fetchedValues = newValues;
         if (AutoApplyRemoteConfig) ApplyFetchedValues();
-        Fetched?.Invoke();
+        Fetched.SafeInvoke();
     }
 
     /// <summary>Keeps the waiting values on the device and rebuilds the table over them; without room on the disk they count for this run.</summary>
@@ -60,14 +59,14 @@ public class RemoteConfig
             SimpleStorage.Instance.Save(SimpleStorageKey, fetchedValues);
             LogConfigSaved();
         }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        catch (Exception e) when (DocumentFile.IsOutOfReach(e))
         {
             Logger.LogError($"[QRVSDK][RemoteConfig] The fetched values could not be saved, they are used until the program ends: {e.Message}");
         }
         LoadRemoteConfig(fetchedValues);
         configFetched.TrySetResult(true);
         fetchedValues = null;
-        Updated?.Invoke();
+        Updated.SafeInvoke();
     }
 
     /// <summary>The digest of the values on the device, "none" without any.</summary>
@@ -98,7 +97,7 @@ public class RemoteConfig
     }
 
     public int[]? GetIntArray(string key, int[]? defaultValue = null) => Get(key, defaultValue, static (value, culture) =>
-        [.. ((IEnumerable)value!).Cast<object>().Select(element => Convert.ToInt32(element is JValue token ? token.Value : element, culture))]);
+        [.. ((JArray)value!).Select(element => Convert.ToInt32(((JValue)element).Value, culture))]);
 
     /// <summary>A record from an object of the table; null when it is missing or, with an error in the log, of another form.</summary>
     public T? GetObject<T>(string key)
@@ -138,11 +137,15 @@ public class RemoteConfig
     {
         if (set is null) return;
         foreach (var (key, value) in set)
-        {
-            if (EnableDeepMerge && value is JContainer && values.GetValueOrDefault(key) is JContainer below)
-                below.Merge(value, new() { MergeArrayHandling = MergeArrayHandling.Replace, MergeNullValueHandling = MergeNullValueHandling.Ignore });
-            else values[key] = value;
-        }
+            values[key] = EnableDeepMerge && value is JContainer above && values.GetValueOrDefault(key) is JContainer below ? Merge(below, above) : value;
+    }
+
+    /// <summary>Makes a new object: those below serve again when the table is built the next time.</summary>
+    static JContainer Merge(JContainer below, JContainer above)
+    {
+        var merged = (JContainer)below.DeepClone();
+        merged.Merge(above, new() { MergeArrayHandling = MergeArrayHandling.Replace, MergeNullValueHandling = MergeNullValueHandling.Ignore });
+        return merged;
     }
 
     T Get<T>(string key, T defaultValue, Func<object?, IFormatProvider, T> convert)

@@ -102,8 +102,8 @@ public static class SDK
     /// <summary>Waits before another try. A cancelled wait ends early, and ends well.</summary>
     public static async Task RetryCooldown(float seconds, float maxCooldown, CancellationTokenSource? cts = null)
     {
-        try { await Time.Delay((int)(cooldownScale * Math.Min(seconds, maxCooldown)), cts?.Token ?? default); }
-        catch (OperationCanceledException) { }
+        try { await Time.Delay(Math.Max(0, (int)(cooldownScale * Math.Min(seconds, maxCooldown))), cts?.Token ?? default); }
+        catch (Exception e) when (e is OperationCanceledException or ObjectDisposedException) { }
     }
 
     public static void LogStartupTime()

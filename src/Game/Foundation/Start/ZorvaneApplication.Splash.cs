@@ -11,13 +11,16 @@ using Zorvane.Scripts.Screens;
 
 public sealed partial class ZorvaneApplication
 {
+    /// <summary>In seconds: no setting may keep the player from the game for good.</summary>
+    const float LongestSplash = 60;
+
     /// <summary>Ends when the player sees the first screen; never while an update is demanded.</summary>
     public TaskCompletionSource<bool> SplashScreenClosedTcs { get; } = new();
 
     /// <summary>Shows the title until the configuration is there, but no longer than its time; then the screen that this start asks for.</summary>
     async Task LeadToFirstScreen()
     {
-        var timeout = Math.Max(0, remoteConfig.GetFloat("splashscreen_timeout"));
+        var timeout = remoteConfig.GetFloat("splashscreen_timeout") is > 0 and var seconds ? Math.Min(seconds, LongestSplash) : 0;
         var title = timeout > 0 ? Resources.Load<SceneObject>("Screen_TitleScreen")?.Instantiate(Object) : null;
         using var end = new CancellationTokenSource(TimeSpan.FromSeconds(timeout), Time.Provider);
         var configs = ZorvaneConfig.UpdateCustomConfigs();
@@ -39,24 +42,28 @@ public sealed partial class ZorvaneApplication
             return;
         }
         Log.Guard(ZorvaneDeeplinkManager.Instance.Initialize);
-        Log.Guard(SingleInstance<ZorvaneNotificationManager>.Instance!.Initialize);
-        generalPopupSequenceManager.IncrementAppStartCount();
+        Log.Guard(static () => SingleInstance<ZorvaneNotificationManager>.Instance!.Initialize());
+        Log.Guard(generalPopupSequenceManager.IncrementAppStartCount);
         SDK.GameServer.InitCallCompleted += UpdateCustomConfigs;
         TaskExtensions.RunTask(static () => DailyChallengePushTagsUpdateJobCreator.CreateJob(updateImmediately: true).Execute());
 
-        if (!tutorialManager.CheckOnboarding() && !ProcessAppStartAction())
+        if (!Leads(tutorialManager.CheckOnboarding) && !ProcessAppStartAction())
             navigation.PushLobby(fade: false, new LandingScreenSelector().GetLandingScreen(), animated: true, source: "", skipPopups: false);
         SplashScreenClosedTcs.TrySetResult(true);
         Run(ReportStart(timedOut, Time.Real, configs.GetUnfinishedTasks()));
     }
 
     /// <summary>Runs what the link or else the notification asks for that opened the game; false when there is neither.</summary>
-    public bool ProcessAppStartAction()
+    public bool ProcessAppStartAction() =>
+        Leads(ZorvaneDeeplinkManager.Instance.ProcessDeeplinkOnAppStart) ||
+        Leads(static () => SingleInstance<ZorvaneNotificationManager>.Instance!.ProcessPendingPushOnAppStart());
+
+    /// <summary>Whether a step brings the player to a screen; one that fails is logged and brings nobody anywhere.</summary>
+    static bool Leads(Func<bool> step)
     {
-        var ran = false;
-        Log.Guard(() => ran = ZorvaneDeeplinkManager.Instance.ProcessDeeplinkOnAppStart());
-        if (!ran) Log.Guard(() => ran = SingleInstance<ZorvaneNotificationManager>.Instance!.ProcessPendingPushOnAppStart());
-        return ran;
+        var leads = false;
+        Log.Guard(() => leads = step());
+        return leads;
     }
 
     public void UpdateCustomConfigs(InitCallResponse response) => ZorvaneConfig.UpdateCustomConfigs();

@@ -116,17 +116,18 @@ public sealed partial class ZorvaneApplication : BaseApplication
         Step("collection events", CollectionEventsManager.Initialize);
         Step("collection events analytics", collectionEventsAnalytics.Initialize);
         Step("splash", () => TaskExtensions.RunTask(LeadToFirstScreen));
-        Step("help desk", () => HelpDeskManager.DataProvider = new ZorvaneHelpDeskDataProvider());
+        Step("help desk", () => HelpDeskManager.HelpDeskDataProvider = new ZorvaneHelpDeskDataProvider());
         Step("analytics", analytics.Init);
         Step("surveys", SurveyManager.Initialize);
         Step("migrations", migrationManager.Migrate);
         Run(CheckStorageLater());
     }
 
+    /// <summary>A service that cannot start is logged, and the player gets the game without it.</summary>
     static void Step(string name, Action start)
     {
         ZorvaneLogger.Log($"Start: {name}", ZorvaneLogger.Context.Game);
-        start();
+        Log.Guard(start);
     }
 
     static IEnumerator CheckStorageLater()

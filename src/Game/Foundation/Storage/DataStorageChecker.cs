@@ -33,7 +33,7 @@ public static class DataStorageChecker
             Add("persistentNotSimpleStorage", Folders.Files, documents);
             Add("cache", Folders.Cache, "");
         }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException) { ZorvaneLogger.LogError($"GetStorageReport exception: {e.Message}"); }
+        catch (Exception e) when (DocumentFile.IsOutOfReach(e)) { ZorvaneLogger.LogError($"GetStorageReport exception: {e.Message}"); }
         return new(total, info);
 
         void Add(string area, string path, string pathForClearing)
@@ -65,5 +65,5 @@ public static class DataStorageChecker
     }
 
     static bool IsDue(DateTime today) =>
-        SDK.RemoteConfig.GetBoolWithExplicitDefaultValue("data_storage_check_enabled", false) && Time.ToLocal(LastCheckStorageDate) != today;
+        SDK.RemoteConfig.GetBoolWithExplicitDefaultValue("data_storage_check_enabled", false) && LastCheckStorageDate.Value != Time.ToUtc(today);
 }

@@ -1,3 +1,4 @@
+using System.Runtime.ExceptionServices;
 using Newtonsoft.Json;
 
 namespace Corvantis;
@@ -6,6 +7,7 @@ namespace Corvantis;
 public static class DocumentFile
 {
     const string Temporary = ".temp", Damaged = ".damaged";
+    const int OpenAttempts = 3, RetryMilliseconds = 20;
 
     static readonly JsonSerializer serializer = JsonSerializer.CreateDefault();
 
@@ -17,36 +19,48 @@ public static class DocumentFile
         PutInPlace(path + Temporary, path);
     }
 
+    /// <summary>Runs the save of what also lives in memory: a disk that has no room costs a line in the log, and the next save tries again.</summary>
+    public static void TrySave(string key, Action save)
+    {
+        try { save(); }
+        catch (IOException e) { Logger.LogError($"[QRVSDK] \"{key}\" could not be saved, the next save tries again: {e.Message}"); }
+    }
+
     /// <summary>
     /// Reads a document. When a crash has torn it while its finished successor was being copied over it, the successor is read;
     /// otherwise a damaged document is kept aside, since the next save would overwrite it, and the error is thrown.
     /// </summary>
     public static T? Read<T>(string path)
     {
-        Exception? damage = null;
-        try
-        {
-            if (ReadWhole<T>(path) is { } document) return document;
-        }
-        catch (JsonException e) { damage = e; }
-
-        if (TryReadSuccessor<T>(path) is { } successor) return successor;
+        if (TryReadWhole<T>(path, out var damage) is { } document) return document;
+        if (File.Exists(path + Temporary) && TryReadWhole<T>(path + Temporary, out _) is { } successor) return successor;
         if (damage is null) return default;
         File.Copy(path, path + Damaged, overwrite: true);
-        throw damage;
+        ExceptionDispatchInfo.Throw(damage);
+        return default;
     }
 
-    static T? TryReadSuccessor<T>(string path)
+    /// <summary>True for what says nothing about the document itself, only that it cannot be reached now.</summary>
+    public static bool IsOutOfReach(Exception e) => e is IOException or UnauthorizedAccessException;
+
+    static T? TryReadWhole<T>(string path, out Exception? damage)
     {
-        if (!File.Exists(path + Temporary)) return default;
-        try { return ReadWhole<T>(path + Temporary); }
-        catch (JsonException) { return default; }
+        damage = null;
+        using var reader = new JsonTextReader(new StreamReader(Open(path)));
+        try { return serializer.Deserialize<T>(reader); }
+        catch (Exception e) when (!IsOutOfReach(e))
+        {
+            damage = e;
+            return default;
+        }
     }
 
-    static T? ReadWhole<T>(string path)
+    /// <summary>Virus scanners and backups hold a file for a moment only.</summary>
+    static FileStream Open(string path)
     {
-        using var reader = new JsonTextReader(File.OpenText(path));
-        return serializer.Deserialize<T>(reader);
+        for (var attempt = 1;; attempt++)
+            try { return File.OpenRead(path); }
+            catch (Exception e) when (IsOutOfReach(e) && attempt < OpenAttempts) { Thread.Sleep(RetryMilliseconds); }
     }
 
     /// <summary>Replaces in one step; the remote switch goes back to copying, which leaves the temporary file beside the document.</summary>

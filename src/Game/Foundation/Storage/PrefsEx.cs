@@ -29,7 +29,7 @@ public static class PrefsEx
     public static T? GetObject<T>(string key, T? defaultObj)
     {
         try { return JsonConvert.DeserializeObject<T>(Prefs.GetString(key)); }
-        catch (JsonException) { return defaultObj; }
+        catch (Exception) { return defaultObj; }
     }
 
     public static void RenameStringKey(string oldKey, string newKey) => Rename(oldKey, newKey, static (from, to) => Prefs.SetString(to, Prefs.GetString(from)));

@@ -22,6 +22,9 @@ public sealed class SimpleStorage() : StorageFolder("SimpleStorage")
     public void Save<T>(string key, T? document) =>
         JSON.SerializeToFile(FilePathForKey(key), new Wrapper<T> { Value = document, SavedAt = Time.Utc });
 
+    /// <summary>Saves a document that its owner also has in memory: a full disk does not stop the game.</summary>
+    public void TrySave<T>(string key, T? document) => DocumentFile.TrySave(key, () => Save(key, document));
+
     /// <summary>The document, or the default when it is missing or unreadable.</summary>
     public T? Load<T>(string key, T? defaultValue)
     {

@@ -3,27 +3,35 @@ using Zorvane.Engine;
 
 namespace Corvantis;
 
-/// <summary>The stores of the device, and the check that empties the daily one when the date changes.</summary>
+/// <summary>The stores of the device. The daily one is empty on every new date of the player's clock.</summary>
 public static class Storage
 {
     const string LastTimeCheckedPrefsKey = "QRV_Storage_LastTimeChecked";
 
-    static DateTime lastCheckTime;
+    /// <summary>Looks at the date before every use: what another day left must not be read even in its first second.</summary>
+    sealed class DailyContainer() : StorageContainer("DailyStorage")
+    {
+        public override string FilePathForKey(string key)
+        {
+            ClearIfNeeded();
+            return base.FilePathForKey(key);
+        }
+    }
 
-    static Storage() => Statics.OnReset(static () => Session = Daily = null!);
+    static DateTime? lastCheckTime;
+
+    static Storage() => Statics.OnReset(static () =>
+    {
+        Session = Daily = null!;
+        lastCheckTime = null;
+    });
 
     public static SimpleStorage Lifetime => SimpleStorage.Instance;
     public static StorageContainer Session { get => field ??= new("SessionStorage"); private set; }
-    public static StorageContainer Daily { get => field ??= new("DailyStorage"); private set; }
+    public static StorageContainer Daily { get => field ??= new DailyContainer(); private set; }
 
-    /// <summary>Checks the day now, every second, and first of all when the player comes back.</summary>
-    public static void Init(AppLifecycleHelper lifecycle)
-    {
-        lastCheckTime = Time.ToLocal(PrefsEx.GetDateTime(LastTimeCheckedPrefsKey, default));
-        lifecycle.OnApplicationPauseEvent += static (paused, _) => { if (!paused) ClearIfNeeded(); };
-        lifecycle.OnApplicationFocusEvent += static focused => { if (focused) ClearIfNeeded(); };
-        lifecycle.Run(CheckDay());
-    }
+    /// <summary>Checks the date now and every second.</summary>
+    public static void Init(AppLifecycleHelper lifecycle) => lifecycle.Run(CheckDay());
 
     static IEnumerator CheckDay()
     {
@@ -38,11 +46,12 @@ public static class Storage
     static void ClearIfNeeded()
     {
         var now = Time.Local;
+        lastCheckTime ??= Time.ToLocal(PrefsEx.GetDateTime(LastTimeCheckedPrefsKey, default));
         try
         {
-            if (now.Date != lastCheckTime.Date) Daily.DeleteAll();
+            if (now.Date != lastCheckTime.Value.Date) Daily.DeleteAll();
         }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        catch (Exception e) when (DocumentFile.IsOutOfReach(e))
         {
             Logger.LogError($"[QRVSDK] The daily storage could not be emptied, the next check tries again: {e.Message}");
             return;

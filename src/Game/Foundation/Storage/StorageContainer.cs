@@ -1,7 +1,7 @@
 namespace Corvantis;
 
 /// <summary>Plain documents that are thrown away as a whole.</summary>
-public sealed class StorageContainer(string folder) : StorageFolder(folder)
+public class StorageContainer(string folder) : StorageFolder(folder)
 {
     public void Save<T>(string key, T document) => JSON.SerializeToFile(FilePathForKey(key), document);
 

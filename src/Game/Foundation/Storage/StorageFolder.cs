@@ -8,7 +8,7 @@ public abstract class StorageFolder(string folder)
     public string SavePath { get; set; } = Path.Combine(Folders.Files, folder);
 
     /// <summary>Keys may name a folder below with "/", but nothing outside: some of them come from servers.</summary>
-    public string FilePathForKey(string key) =>
+    public virtual string FilePathForKey(string key) =>
         SafeFile.TryInside(SavePath, key + ".json", out var path) ? path : throw new ArgumentException($"The key \"{key}\" names no file inside the store", nameof(key));
 
     public void Delete(string key) => File.Delete(FilePathForKey(key));

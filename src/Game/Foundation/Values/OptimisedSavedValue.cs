@@ -6,17 +6,15 @@ using Zorvane.Scripts.Helpers;
 /// <summary>A large document in the lifetime store, written after every move: one wrapper for its whole life, streamed to the disk.</summary>
 public sealed class OptimisedSavedValue<T> : ISavedValue<T> where T : class
 {
-    const int LoadAttempts = 3, RetryMilliseconds = 20;
-
     readonly JsonSerializer jsonSerializer;
-    readonly string path;
+    readonly string key, path;
     SimpleStorage.Wrapper<T> wrapperForSerialization = new();
-    bool valueLoaded;
 
     /// <summary>Writes the initial value when there is no document; a document that is only locked for the moment is left alone.</summary>
     public OptimisedSavedValue(JsonSerializer serializer, string key, T value)
     {
         jsonSerializer = serializer;
+        this.key = key;
         path = SimpleStorage.Instance.FilePathForKey(key);
         if (LoadValue() && wrapperForSerialization.Value is null) SetValue(value);
         else wrapperForSerialization.Value ??= value;
@@ -24,34 +22,19 @@ public sealed class OptimisedSavedValue<T> : ISavedValue<T> where T : class
 
     public event Action? OnChangeObserved;
 
-    public T? Value
-    {
-        get
-        {
-            if (!valueLoaded) LoadValue();
-            return wrapperForSerialization.Value;
-        }
-    }
+    public T? Value => wrapperForSerialization.Value;
 
     /// <summary>The value counts from here on, also when the disk refuses it.</summary>
     public bool SetValue(T? newValue)
     {
         wrapperForSerialization.Value = newValue;
         wrapperForSerialization.SavedAt = Time.Utc;
-        try
+        DocumentFile.TrySave(key, () => DocumentFile.Write(path, file =>
         {
-            DocumentFile.Write(path, file =>
-            {
-                using var writer = new JsonTextWriter(new StreamWriter(file, leaveOpen: true));
-                jsonSerializer.Serialize(writer, wrapperForSerialization);
-            });
-        }
-        catch (IOException e)
-        {
-            ZorvaneLogger.LogError($"\"{Path.GetFileName(path)}\" could not be saved, the next save tries again: {e.Message}");
-        }
+            using var writer = new JsonTextWriter(new StreamWriter(file, leaveOpen: true));
+            jsonSerializer.Serialize(writer, wrapperForSerialization);
+        }));
         OnChangeObserved?.Invoke();
-        valueLoaded = true;
         return true;
     }
 
@@ -60,29 +43,17 @@ public sealed class OptimisedSavedValue<T> : ISavedValue<T> where T : class
     /// <summary>False when a document is there but cannot be opened.</summary>
     bool LoadValue()
     {
-        valueLoaded = true;
-        for (var attempt = 1; File.Exists(path); attempt++)
+        if (!File.Exists(path)) return true;
+        try
         {
-            try
-            {
-                if (DocumentFile.Read<SimpleStorage.Wrapper<T>>(path) is { } wrapper) wrapperForSerialization = wrapper;
-                return true;
-            }
-            catch (Exception e) when (e is IOException or UnauthorizedAccessException)
-            {
-                if (attempt == LoadAttempts)
-                {
-                    ZorvaneLogger.LogError($"\"{Path.GetFileName(path)}\" cannot be opened and is left as it is: {e.Message}");
-                    return false;
-                }
-                Thread.Sleep(RetryMilliseconds);
-            }
-            catch (Exception e)
-            {
-                ZorvaneLogger.LogError($"\"{Path.GetFileName(path)}\" cannot be read, a new document takes its place: {e.Message}");
-                return true;
-            }
+            if (DocumentFile.Read<SimpleStorage.Wrapper<T>>(path) is { } wrapper) wrapperForSerialization = wrapper;
+            return true;
         }
-        return true;
+        catch (Exception e)
+        {
+            var isOutOfReach = DocumentFile.IsOutOfReach(e);
+            ZorvaneLogger.LogError($"\"{key}\" cannot be {(isOutOfReach ? "opened and is left as it is" : "read, a new document takes its place")}: {e.Message}");
+            return !isOutOfReach;
+        }
     }
 }

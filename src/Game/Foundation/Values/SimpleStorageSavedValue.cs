@@ -24,7 +24,7 @@ public sealed class SimpleStorageSavedValue<T>(string key, T initialValue) : ISa
     {
         value = newValue;
         valueLoaded = true;
-        SimpleStorage.Instance.Save(key, newValue);
+        SimpleStorage.Instance.TrySave(key, newValue);
         OnChangeObserved?.Invoke();
         return true;
     }

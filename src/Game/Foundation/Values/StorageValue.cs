@@ -1,3 +1,4 @@
+using Corvantis;
 using Zorvane.Engine;
 using Zorvane.Scripts.Installers;
 
@@ -25,7 +26,8 @@ public sealed class StorageValue<TValue>(IStorageContainer storageContainer, str
     public bool SetValue(TValue? newValue)
     {
         value = newValue;
-        storageContainer.Save(key, newValue);
+        lastLoadedDate = Time.Local.Date;
+        DocumentFile.TrySave(key, () => storageContainer.Save(key, newValue));
         OnChangeObserved?.Invoke();
         return true;
     }

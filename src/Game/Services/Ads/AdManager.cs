@@ -2,7 +2,7 @@ namespace Corvantis.Ads;
 
 public enum BannerType { Banner = 1, BigBanner = 2 }
 
-/// <summary>The SDK's entry to advertising.</summary>
+/// <summary>Stands in for the SDK's entry to advertising: it has no adverts.</summary>
 public class AdManager
 {
     public bool DebugLogsEnabled

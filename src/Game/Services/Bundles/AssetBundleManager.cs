@@ -1,6 +1,6 @@
 namespace Corvantis;
 
-/// <summary>Loads and keeps the bundles that the game server names.</summary>
+/// <summary>Stands in for the bundles that the game server names: there are none.</summary>
 public class AssetBundleManager
 {
     public virtual void Init() { }

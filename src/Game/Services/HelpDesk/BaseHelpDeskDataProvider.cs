@@ -1,4 +1,4 @@
-using System.Globalization;
+using Corvantis.Analytics;
 using Zorvane.Engine;
 
 namespace Corvantis.HelpDesk;
@@ -12,8 +12,11 @@ public class BaseHelpDeskDataProvider
         ["IDFV"] = Device.Id,
         ["Device"] = Device.Model,
         ["OS"] = Device.OsText,
-        ["TimeZone"] = TimeZoneInfo.Local.Id,
-        ["Region"] = RegionInfo.CurrentRegion.Name,
+        ["TimeZone"] = TimeZoneInfo.Local.DisplayName,
+        ["IDFA"] = IDFAHelper.Get(),
+        ["Screen"] = $"{Screen.Width}x{Screen.Height} {QRVScreen.dpi} dpi",
+        ["Region"] = Device.Culture.Name,
         ["Version"] = $"{App.Version} ({BuildNumber.GetBuildNumber()})",
+        ["Language"] = Localization.Current.Name,
     };
 }

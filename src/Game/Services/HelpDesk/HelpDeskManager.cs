@@ -1,9 +1,9 @@
 namespace Corvantis.HelpDesk;
 
-/// <summary>The way to the support team.</summary>
+/// <summary>Stands in for the way to the support team: it only keeps who supplies the facts for a ticket.</summary>
 public static class HelpDeskManager
 {
-    static HelpDeskManager() => Zorvane.Engine.Statics.OnReset(static () => DataProvider = null);
+    static HelpDeskManager() => Zorvane.Engine.Statics.OnReset(static () => HelpDeskDataProvider = null);
 
-    public static BaseHelpDeskDataProvider? DataProvider { get; set; }
+    public static BaseHelpDeskDataProvider? HelpDeskDataProvider { get; set; }
 }

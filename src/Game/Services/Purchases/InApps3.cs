@@ -1,6 +1,6 @@
 namespace Corvantis.Purchases;
 
-/// <summary>Purchases that the game server verifies.</summary>
+/// <summary>Stands in for purchases that the game server verifies: nothing is sold.</summary>
 public sealed class InApps3 : BaseInApps
 {
     public override void Init() { }

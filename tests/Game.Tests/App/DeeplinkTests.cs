@@ -1,0 +1,24 @@
+using Zorvane.Scripts.Screens;
+
+namespace Zorvane.Game.Tests;
+
+public sealed class DeeplinkTests : GameTest
+{
+    [Theory]
+    [InlineData("zorvane://open?action=classic_game_new", typeof(GameScreen), "Game_Screen")]
+    [InlineData("https://example.com/a?b=1&action=3#c", typeof(GameScreen), "Game_Screen")]
+    [InlineData("zorvane://open?action=unknown", typeof(HomeScreen), "Lobby")]
+    [InlineData("zorvane://open", typeof(HomeScreen), "Lobby")]
+    [InlineData("classic_game_new", typeof(HomeScreen), null)]
+    public void A_link_runs_the_action_that_it_names(string url, Type shown, string? reportedScreen)
+    {
+        PrefsEx.SetBool("QRV_SDK_EnableDebugLogs", true);
+        StartScene.Load();
+        Host.Run(1);
+        Host.OpenLink(url);
+        Host.Run(1);
+        Assert.IsType(shown, ZorvaneNavigation.Instance!.Stack[^1]);
+        Assert.Equal(reportedScreen is null ? [] : [$"[QRVSDK][Analytics] DeepLink_Opened {reportedScreen} {{\"details\":\"{url}\"}}"],
+            Logged.Select(static line => line.Text).Where(static text => text.Contains("DeepLink_Opened")));
+    }
+}
