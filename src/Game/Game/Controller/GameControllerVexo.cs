@@ -15,6 +15,7 @@ using Zorvane.Scripts.Managers.Ads;
 using Zorvane.Scripts.Managers.Analytics;
 using Zorvane.Scripts.Managers.Classic;
 using Zorvane.Scripts.Managers.CollectionEvents;
+using Zorvane.Scripts.Managers.Minigames;
 
 /// <summary>Plays one game on a game screen: sets it up, takes the moves, and ends it by the rules of its mode.</summary>
 [FrameOrder(-50)]
