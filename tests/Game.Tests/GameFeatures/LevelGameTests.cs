@@ -12,26 +12,36 @@ public sealed class LevelGameTests : GameTest
 {
     static GameControllerVexo Game => Player.Game;
 
-    Player Open(Action open)
+    Player Open(Action open, double seconds = 3)
     {
         Host.Resize(135, 240);   // a small picture is drawn faster
         StartScene.Load();
         Host.Run(1);
         open();
-        Host.Run(3);
+        Host.Run(seconds);
         return new(Host);
     }
 
-    Player OpenLevel(string name) => Open(() =>
+    Player OpenLevel(string name, double seconds = 3) => Open(() =>
     {
         var intent = Scene.Container.Resolve<SampleLevels>().CreateIntent(name, ScreenNames.LobbyScreen);
         var rules = (NewGameLogicProvider)intent.Info!.GameLogicComponentsProvider;
         rules.Seed = 1;
         foreach (var key in rules.GetAvailableForTutorialMechanics()) ZorvaneTutorialManager.SeeTutorial(key);
         ZorvaneNavigation.Instance!.PushNewGameWithoutAD(intent);
-    });
+    }, seconds);
 
     void AssertNothingFailed() => Assert.DoesNotContain(Logged, static line => line.Type is LogType.Exception or LogType.Error);
+
+    [Theory, InlineData("Heart", typeof(TargetScorePopupGameStart)), InlineData("Gems", typeof(TilesCollectPopupGameStart))]
+    public void A_level_names_its_goal_for_a_moment(string name, Type popup)
+    {
+        OpenLevel(name, seconds: 1);
+        Assert.IsType(popup, ZorvaneNavigation.Instance!.Stack[^1]);
+        Host.Run(2);
+        Assert.IsType<GameScreen>(ZorvaneNavigation.Instance.Stack[^1]);
+        AssertNothingFailed();
+    }
 
     [Fact]
     public void A_level_is_won_with_the_last_tile_of_its_goals()
