@@ -21,7 +21,7 @@ sealed record Options
           release [PLACE]        and up again
           click PLACE            press, a frame, release
           drag PLACE PLACE [S]   press, move within S seconds (0.3), release
-          play [MOVES]           make moves in a game, until nothing fits or for as many
+          play [well] [MOVES]    make moves in a game, until it ends or for as many
           wheel X Y              turn the wheel
           key NAME               press and release a key: Escape, Return, A, D1, Left...
           type TEXT              type a text

@@ -51,8 +51,10 @@ sealed class Show : IDisposable
             case ["picture", var name]: Save("-" + name); return true;
             case ["sound"]: SaveSound(); return true;
             case ["wait", var s] when Number(s, out var seconds): host.Run(seconds); return true;
-            case ["play"]: return PlayMoves(int.MaxValue);
-            case ["play", var n] when int.TryParse(n, out var moves): return PlayMoves(moves);
+            case ["play"]: return PlayMoves(int.MaxValue, static player => player.Move());
+            case ["play", "well"]: return PlayMoves(int.MaxValue, static player => player.MoveWell());
+            case ["play", var n] when int.TryParse(n, out var moves): return PlayMoves(moves, static player => player.Move());
+            case ["play", "well", var n] when int.TryParse(n, out var moves): return PlayMoves(moves, static player => player.MoveWell());
             case ["move", var at] when Find(at, out var pixel): Move(pixel); return true;
             case ["press"]: Press(); return true;
             case ["press", var at] when Find(at, out var pixel): Move(pixel); Press(); return true;
@@ -85,10 +87,11 @@ sealed class Show : IDisposable
         }
     }
 
-    bool PlayMoves(int moves)
+    /// <summary>Until the game has ended, or for as many moves.</summary>
+    bool PlayMoves(int moves, Func<Player, bool> move)
     {
         var player = new Player(host);
-        while (moves-- > 0 && player.Move()) { }
+        while (moves-- > 0 && Player.Game is { FinalResult: null } && move(player)) { }
         return true;
     }
 

@@ -12,6 +12,7 @@ public static partial class GameResources
         RegisterApp();
         RegisterScreens();
         RegisterTutorial();
+        RegisterLevels();
         RegisterGame();
     }
 

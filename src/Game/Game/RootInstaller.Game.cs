@@ -3,8 +3,10 @@ using Zorvane.Scripts.Game;
 using Zorvane.Scripts.Game.HapticFeedbackModule.Controllers;
 using Zorvane.Scripts.Game.ScoreChanges;
 using Zorvane.Scripts.Helpers;
+using Zorvane.Scripts.Helpers.Utils;
 using Zorvane.Scripts.Managers.Classic;
 using Zorvane.Scripts.Managers.Levels;
+using Zorvane.Scripts.Managers.Minigames;
 using Zorvane.Scripts.Managers.ScoreChanges;
 
 public sealed partial class RootInstaller
@@ -24,7 +26,9 @@ public sealed partial class RootInstaller
         Container.Bind<ClassicGameUtil>().AsSingle();
         Container.Bind<SampleLevels>().AsSingle();
         Container.Bind<LayoutConfigProvider>().AsSingle();
-        Container.BindInterfacesAndSelf<ShapeFillDataProvider>().AsSingle();
+        Container.Bind<IShapeFillDataProvider>().To<ShapeFillStaticData>().AsSingle();
+        Container.Bind<ISavedValue<MinigameData>>().FromMethod(static _ => new SimpleStorageSavedValue<MinigameData>("minigame_data", new())).AsSingle();
+        Container.Bind<IMinigamesManager>().FromSubContainer<MinigamesInstaller>().AtStart();
         Container.Bind<IPositionsProvider>().To<PositionsProvider>().AsSingle();
         Container.Bind<IScoreChangingManager>().To<ScoreChangingManager>().AsSingle();
         Container.Bind<IScoreChangingViewFactory>().To<ScoreChangingViewFactory>().AsSingle();

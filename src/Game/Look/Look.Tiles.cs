@@ -22,12 +22,25 @@ public static partial class Look
         /// <summary>What is seen between the cells of a box.</summary>
         public static readonly Color GroundLight = Hex(0xFBF8EF), GroundDark = Hex(0xF3ECDD);
         /// <summary>Cuts a piece out of a picture that is spread over the board.</summary>
-        public static Sprite Window => Flat(0xFFFFFF);
+        public static Sprite Window => Square(static canvas => canvas.Round(new(0, 0, Side, Side), Slab.Corner, SKColors.White));
+        /// <summary>Makes a glazed tile of whatever lies below.</summary>
+        public static Sprite Glaze => Square(static canvas =>
+        {
+            using var face = new SKPathBuilder();
+            face.AddRoundRect(new(new(0, -Slab.Depth, Side, Side - Slab.Depth), Slab.Corner));
+            using var above = face.Detach();
+            canvas.Save();
+            canvas.ClipPath(above, SKClipOperation.Difference, antialias: true);
+            canvas.Round(new(0, 0, Side, Side), Slab.Corner, Opaque(0x23443C).WithAlpha(120));
+            canvas.Restore();
+            canvas.Rim(new(0, 0, Side, Side - Slab.Depth), Slab.Corner, 3, SKColors.White.WithAlpha(150), inset: 3);
+            canvas.Round(SKRect.Create(15, 9.5f, 34, 7), 3.5f, SKColors.White.WithAlpha(150));
+        });
         /// <summary>Lets a whole board lie a little deeper than its card.</summary>
         public static Sprite FrameShadow => Brush.Once(nameof(FrameShadow), static () => Sprite.Draw(120, 120, static canvas =>
         {
             using var soft = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 7);
-            using var paint = new SKPaint { IsAntialias = true, Color = new(0x5B, 0x4A, 0x2A, 90), MaskFilter = soft, Style = SKPaintStyle.Stroke, StrokeWidth = 10 };
+            using var paint = new SKPaint { IsAntialias = true, Color = new(0x5B, 0x4A, 0x2A, 45), MaskFilter = soft, Style = SKPaintStyle.Stroke, StrokeWidth = 10 };
             canvas.ClipRect(new(0, 0, 120, 120));
             canvas.DrawRoundRect(-6, -4, 132, 132, 20, 20, paint);
         }, new(40, 40, 40, 40)));
@@ -70,9 +83,9 @@ public static partial class Look
         /// <summary>A bush without its apples.</summary>
         public static Sprite AppleBush => Body(new(0xB9E3AF, 0x86C68C, 0x4A8F5B, 110), static canvas =>
         {
-            canvas.Fill("M16 62C9 50 17 38 27 38C28 25 42 18 52 24C63 17 77 25 76 37C88 39 92 52 84 62" +
-                "C82 74 68 78 59 73C52 79 42 78 38 73C29 78 18 72 16 62Z", Opaque(0x2F7D60), Opaque(0x1F5D4A));
-            canvas.Line("M30 46Q36 42 41 46M58 34Q64 31 69 36M46 62Q52 58 58 62M25 60Q29 57 33 60", 3, Opaque(0x4C9C79));
+            canvas.Fill("M11 62C4 48 12 34 24 34C25 19 41 11 52 18C65 10 81 19 80 33C93 36 97 50 88 62" +
+                "C86 76 70 81 60 75C52 82 41 81 36 75C26 81 13 75 11 62Z", Opaque(0x3A9170), Opaque(0x1F5D4A));
+            canvas.Line("M40 24Q46 20 52 24M16 52Q20 47 26 50M76 66Q80 64 83 60M44 76Q50 78 56 75", 3.5f, Opaque(0x5DB48D));
         });
         public static Sprite Apple => Square(static canvas =>
         {
@@ -83,8 +96,8 @@ public static partial class Look
             canvas.Fill("M56 20C62 6 76 4 86 8C82 20 70 26 56 20Z", Opaque(0x4FA065));
         });
         /// <summary>Where the apples hang, and how large they are.</summary>
-        public static IReadOnlyList<Vector2> ApplePlaces { get; } = [new(-0.19f, 0.03f), new(0.17f, 0.09f), new(0.01f, -0.14f)];
-        public const float AppleSize = 0.26f;
+        public static IReadOnlyList<Vector2> ApplePlaces { get; } = [new(-0.2f, 0.06f), new(0.19f, 0.11f), new(0.01f, -0.14f)];
+        public const float AppleSize = 0.35f;
 
         /// <summary>An open box for a letter.</summary>
         public static Sprite LetterBox => Body(new(0xF9B3A2, 0xEC8A74, 0xB4513A, 110), static canvas =>
@@ -97,8 +110,8 @@ public static partial class Look
         });
         public static Sprite Letter => Square(static canvas =>
         {
-            canvas.Round(new(6, 21, 94, 86), 10, Opaque(0xCDB79E));
-            canvas.Round(new(6, 18, 94, 82), 10, Opaque(0xFFFEFA), Opaque(0xF4E9DA));
+            canvas.Round(new(3, 15, 97, 89), 12, Opaque(0xC9AE90));
+            canvas.Round(new(6, 18, 94, 83), 10, Opaque(0xFFFEFA), Opaque(0xF4E9DA));
             canvas.Line("M12 25L50 56L88 25", 6, Opaque(0xD9694F));
             canvas.Fill("M50 47C44 40 36 44 38 51C40 57 46 61 50 64C54 61 60 57 62 51C64 44 56 40 50 47Z", Opaque(0xC9472F));
         });
@@ -107,12 +120,13 @@ public static partial class Look
         public static Sprite Bubble => Square(static canvas =>
         {
             using var glass = SKShader.CreateRadialGradient(new(50, 50), 47,
-                [SKColors.White.WithAlpha(20), Opaque(0xBFE6EF).WithAlpha(90), Opaque(0x7CC3D6).WithAlpha(190)], [0, 0.7f, 1],
+                [SKColors.White.WithAlpha(30), Opaque(0xA9DDEC).WithAlpha(90), Opaque(0x4FA9C6).WithAlpha(215)], [0, 0.62f, 1],
                 SKShaderTileMode.Clamp);
             using var paint = new SKPaint { IsAntialias = true, Shader = glass };
             canvas.DrawCircle(50, 50, 47, paint);
-            canvas.Rim(new(3, 3, 97, 97), 47, 3.5f, SKColors.White.WithAlpha(230));
-            canvas.Line("M20 42Q24 25 40 18", 7, SKColors.White);
+            canvas.Rim(new(3, 3, 97, 97), 47, 2.5f, Opaque(0x3E93B2).WithAlpha(210));
+            canvas.Rim(new(3, 3, 97, 97), 47, 3.5f, SKColors.White.WithAlpha(210), inset: 2.5f);
+            canvas.Line("M21 43Q25 27 41 20", 8, SKColors.White);
             canvas.Line("M72 80Q77 76 80 71", 5, SKColors.White.WithAlpha(200));
         });
 
@@ -126,11 +140,14 @@ public static partial class Look
         public static Sprite Ice => Square(static canvas =>
         {
             var box = new SKRect(0, 0, Side, Side);
-            canvas.Round(box, 18, Opaque(0xDDF6FB).WithAlpha(165), Opaque(0x86C9DC).WithAlpha(175));
-            canvas.Rim(box, 18, 3.5f, SKColors.White.WithAlpha(235));
-            canvas.Rim(box, 18, 3, Opaque(0x5FA9BF).WithAlpha(120), inset: 6);
-            canvas.Line("M19 42L42 19M19 60L60 19M66 82L82 66", 5, SKColors.White.WithAlpha(240));
-            canvas.Line("M60 92L62 78L52 68L59 57", 2.5f, Opaque(0x4E97AE).WithAlpha(170));
+            using var frost = SKShader.CreateRadialGradient(new(50, 48), 68,
+                [Opaque(0xD6F3FA).WithAlpha(95), Opaque(0xCDEFF8).WithAlpha(150), Opaque(0xB4E2F0).WithAlpha(240)], [0, 0.5f, 1], SKShaderTileMode.Clamp);
+            using var paint = new SKPaint { IsAntialias = true, Shader = frost };
+            canvas.DrawRoundRect(box, Slab.Corner, Slab.Corner, paint);
+            canvas.Rim(box, Slab.Corner, 3, Opaque(0x5FAFCB));
+            canvas.Rim(box, Slab.Corner, 4.5f, SKColors.White.WithAlpha(240), inset: 3);
+            canvas.Line("M17 36L36 17M17 52L27 42M69 83L83 69", 5.5f, SKColors.White);
+            canvas.Line("M58 95L61 82L52 74M61 82L70 78M95 30L84 34L80 27", 2.5f, SKColors.White.WithAlpha(230));
         });
 
         /// <summary>Covers two by two cells; drawn on a square of 200 units.</summary>
@@ -155,8 +172,8 @@ public static partial class Look
         public static Sprite ToyPurple => Square(static canvas => DrawBrick(canvas, 46, 0xF3B5FF, 0xB05BD0, 0x75318F));
         /// <summary>Where the toys stand, and how large they are.</summary>
         public static IReadOnlyList<Vector2> ToyPlaces { get; } =
-            [new(-0.17f, 0.18f), new(0.17f, 0.18f), new(-0.17f, -0.14f), new(0.17f, -0.14f)];
-        public const float ToySize = 0.3f;
+            [new(-0.175f, 0.02f), new(0.175f, 0.02f)];
+        public const float ToySize = 0.33f;
 
         /// <summary>A coin, as in prices and balances.</summary>
         public static Sprite Coin => Square(static canvas =>

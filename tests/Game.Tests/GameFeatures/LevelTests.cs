@@ -3,6 +3,7 @@ using Zorvane.Engine;
 using Zorvane.Scripts.Configs;
 using Zorvane.Scripts.Game;
 using Zorvane.Scripts.Helpers;
+using Zorvane.Scripts.Managers.Levels;
 using Zorvane.Scripts.Managers.ProgressEvents;
 using Zorvane.Scripts.Managers.ProgressEvents.NewConfig;
 using Zorvane.Scripts.Managers.ProgressEvents.TilesCollect;
@@ -150,6 +151,27 @@ public sealed class LevelTests : BoardTest
         var again = JSON.Deserialize<Scripts.Managers.Levels.Data.Level<IGameLogicComponentsProvider>>(JSON.Serialize(level))!;
         Assert.Equal(JSON.Serialize(level), JSON.Serialize(again));
         Assert.Equal(2, ((NewGameLogicProvider)again.Config!).TileProbabilities.Length);
+    }
+
+    [Fact]
+    public void The_sample_levels_fill_their_boards_with_every_kind_of_tile()
+    {
+        Show();
+        HashSet<TileType> kinds = [];
+        foreach (var name in SampleLevels.Names)
+        {
+            var level = JSON.Deserialize<Scripts.Managers.Levels.Data.Level<IGameLogicComponentsProvider>>(Resources.Text($"Levels/{name}")!)!;
+            Board.Clear();
+            level.Config!.CreateNewGameProcessor()[0].PrepareBoard(Board, new(1));
+            foreach (var cell in Board.Sockets)
+                foreach (var tile in cell.Data.TilesData)
+                    if (tile is not null) kinds.Add(tile.Type);
+            List<Coord> full = [];
+            Board.CheckFieldMatches(full, null, null, null);
+            Assert.Empty(full);
+        }
+        Assert.Equal(Enum.GetValues<TileType>(), kinds.Order());
+        Assert.DoesNotContain(Logged, static line => line.Type is LogType.Exception or LogType.Error);
     }
 
     [Fact]

@@ -5,6 +5,7 @@ using Zorvane.Scripts.Game.FigureGeneration;
 using Zorvane.Scripts.Game.FigureGeneration.GenerationHandlerProviders;
 using Zorvane.Scripts.Game.Modifiers;
 using Zorvane.Scripts.Helpers;
+using Zorvane.Scripts.Managers.Minigames;
 
 // How a game comes to the screen: a saved one goes on, or a new one begins.
 public sealed partial class GameControllerVexo
@@ -191,7 +192,7 @@ public sealed partial class GameControllerVexo
         GameLogicProvider.PopulateDataProvider(GameInitDataMap);
         foreach (var modifier in logicModifiers) modifier.Modify(CurrentGameMode, rules);
         figureItemProvider = CurrentGameMode == GameLogic.GameMode.Minigame
-            ? new ShapeFillFigureItemProvider(shapeFillDataProvider.Get().figureSetWithCoords, new Random(state.Seed))
+            ? new ShapeFillFigureItemProvider(shapeFillDataProvider.Get().FigureSetWithCoords.Figures, new Random(state.Seed))
             : new FigureItemProvider(new(figureControllers.Length, gameRandomGenerator, state, GameLogicProvider.GetFigureSet(),
                 new FigureGenerationHandlerProvider(new(state, fieldController, gameRandomGenerator, CurrentGameMode, allShapesPlaceableRuleConfig)), figureRules,
                 [

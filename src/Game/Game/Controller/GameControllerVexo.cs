@@ -15,6 +15,8 @@ using Zorvane.Scripts.Managers.Ads;
 using Zorvane.Scripts.Managers.Analytics;
 using Zorvane.Scripts.Managers.Classic;
 using Zorvane.Scripts.Managers.CollectionEvents;
+using Zorvane.Scripts.Managers.Minigames;
+using Zorvane.Scripts.Screens;
 
 /// <summary>Plays one game on a game screen: sets it up, takes the moves, and ends it by the rules of its mode.</summary>
 [FrameOrder(-50)]
@@ -87,6 +89,8 @@ public sealed partial class GameControllerVexo : BaseGameController
     public GameFinalResult? FinalResult { get; private set; }
     public FigureBank FigureBank { get; private set; } = null!;
     public GameRewardsController GameRewardsController { get; private set; } = null!;
+    /// <summary>What the popup at the start tells of this game.</summary>
+    public PopupGameStartIntent PopupGameStartIntent => new(winProcessors, tileCreator, gameGoalsViewController, GameIntent.SpecialLevelConfig.GamePopups);
 
     /// <summary>After every figure that was accepted.</summary>
     public event Action? OnFigurePlacement;

@@ -23,6 +23,7 @@ static class GoalMotion
     /// <summary>Gives a view its motion and the sparks that fly when the goal is reached.</summary>
     public static SceneObject MovesAsGoal(this SceneObject view, out Animator animator, out GameViewAnimatorHelper helper)
     {
+        view.Children.First(static child => child.Name == View).Add<CanvasGroup>();   // fades with all that it holds
         view.Add(out animator).Add(out helper).Add(out GoalSparks sparks).With(Look.Sparks(24).Get(out sparks.particles));
         (animator.Graph, animator.KeepState, helper.animator) = (graph, true, animator);
         return view;

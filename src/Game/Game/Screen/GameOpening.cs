@@ -27,6 +27,7 @@ public sealed class GameOpening(
         yield return journey.CreateJobProgressionEventPopupsJob(
             screen, JourneySurfacingTriggerType.ClassicGamesADay, intent.Challenge is null ? null : "Daily_Challenge", () => intent.SkipPopups);
         yield return tutorials.CreateShowTutorialPopupJob(name, screen.GameController.GameLogicProvider.GetAvailableForTutorialMechanics());
+        yield return ShowPopupJob.CreateJob<PopupGameStart, PopupGameStartIntent>(() => screen.GameController.PopupGameStartIntent, screen.IsNeedShowGameStartPopup);
     }
 
     static SurveyManager.SurveyTriggerType GetSurvey(GameLogic.GameMode mode) => mode switch

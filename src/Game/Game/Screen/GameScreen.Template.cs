@@ -51,6 +51,7 @@ public partial class GameScreen
     {
         GameLogic.ScoreMode.TargetScore => TargetScoreSlider.Build(ScoreY - GoalY).Get(out goals.targetScoreSlider),
         GameLogic.ScoreMode.TilesCollect => TilesCollectCounterPanel.Build().Get(out goals.tilesCollectCounter),
+        GameLogic.ScoreMode.ShapeFill => Title("Complete the picture").Term("Game/Picture/Goal"),
         _ => Box("Goal").With(
             HighScoreCounter.Build().Get(out goals.highScoreCounter),
             Title("0", Huge).Named("Score").Pin(Align.Center, 0, ScoreY - GoalY).Add(out CorvantisValueLabel count).Add(out ScoreCurrencyNotificationDisplayer score)

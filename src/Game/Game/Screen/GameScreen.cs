@@ -133,7 +133,8 @@ public partial class GameScreen : BackwardScreen<GameIntent>
     public void OnControllerReady() { }
 
     /// <summary>Levels open with their goal, classic games with the score to beat, if there is one.</summary>
-    public bool IsNeedShowGameStartPopup() => false;
+    public bool IsNeedShowGameStartPopup() => Intent is { Tutorial: false, NewGame: true, ForceRestrictShowPopupGameStart: false }
+        && (Intent.Info is { ScoreMode: not GameLogic.ScoreMode.Basic } || SavesManager.StatsInfo.Value.GetScoreValueByType(ScoreInfo.ScoreType.AllTime) > 0);
 
     /// <summary>The board comes to life when the popups that precede the game are gone and the screen is in front.</summary>
     async Task OpenGame()

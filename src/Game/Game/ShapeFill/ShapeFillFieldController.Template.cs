@@ -1,4 +1,3 @@
-using SkiaSharp;
 using Zorvane.Engine;
 using static Zorvane.Scripts.Look;
 
@@ -8,16 +7,16 @@ public sealed partial class ShapeFillFieldController
 {
     const float Faint = 0.35f;
 
-    /// <summary>The usual board, with a faint picture in its empty cells.</summary>
+    /// <summary>The usual board, all light, with a faint picture in its empty cells.</summary>
     public static new SceneObject Build()
     {
         var root = Build<ShapeFillFieldController>().Get(out ShapeFillFieldController board);
-        foreach (var cell in board.emptyTileTemplates)
-        {
-            var picture = ShapePicture.Part(around: 3, Faint);
-            cell.Object.With(picture);
-            picture.SiblingIndex = 1;
-        }
+        board.boardBackgroundView.darkTemplate = board.boardBackgroundView.lightTemplate;
+        var cell = board.emptyTileTemplates[1];
+        board.emptyTileTemplates = [cell];
+        var picture = ShapePicture.Part(around: 3, Faint);
+        cell.Object.With(picture);
+        picture.SiblingIndex = 1;
         return root.With(Art(Tiles.FrameShadow, "FrameShadow").Fill().Get(out board.bevelFrameShadowTemplate));
     }
 }

@@ -1,5 +1,6 @@
 using Zorvane.Scripts.Configs;
 using Zorvane.Scripts.Helpers;
+using Zorvane.Scripts.Managers.Minigames;
 
 namespace Zorvane.Scripts.Game.ShapeFill;
 

@@ -13,11 +13,14 @@ public static class ShapePicture
 
     static ShapePicture() => Statics.OnReset(static () => material = null);
 
-    /// <summary>Lays a part of the picture onto the body of a tile, within its rim.</summary>
+    /// <summary>Makes the body of a tile a part of the picture.</summary>
     public static void PutOn(BaseTile tile)
     {
-        var part = Part(around: 6);
-        part.SetParent(tile.Object.Children.First(static child => child.Name == "Body"));
+        var body = tile.Object.Children.First(static child => child.Name == TileGraphs.Body);
+        var (part, glaze) = (Part(around: 0), Art(Tiles.Glaze, "Glaze").Fill());
+        glaze.SetParent(body);
+        part.SetParent(body);
+        glaze.MoveFirst();
         part.MoveFirst();
     }
 

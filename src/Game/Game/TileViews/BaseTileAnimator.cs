@@ -25,7 +25,7 @@ public abstract class BaseTileAnimator<TData> : TileAnimator where TData : BaseT
     /// <summary>What the clips move; it fills the tile.</summary>
     public Rectangle body = null!;
     /// <summary>Lie over the tile while it is lit, greyed or hinted.</summary>
-    public ClipPlayer? highlightedLook, inactiveLook, hintLook;
+    public TileLook? highlightedLook, inactiveLook, hintLook;
     /// <summary>Seen while the tile is carried.</summary>
     public ClipPlayer? shadowAnimation;
     public float delayBetweenMergeTileAnimation = 0.12f;
@@ -45,12 +45,12 @@ public abstract class BaseTileAnimator<TData> : TileAnimator where TData : BaseT
         Highlighted.OnChange += lit =>
         {
             animator.Set("Highlighted", lit);
-            TileLooks.Show(highlightedLook, lit);
+            highlightedLook?.Show(lit);
         };
         Inactive.OnChange += greyed =>
         {
             animator.Set("Inactive", greyed);
-            TileLooks.Show(inactiveLook, greyed);
+            inactiveLook?.Show(greyed);
         };
     }
 
@@ -65,10 +65,10 @@ public abstract class BaseTileAnimator<TData> : TileAnimator where TData : BaseT
     public void SetHint(bool isHinted)
     {
         animator.Set("Hint", isHinted);
-        TileLooks.Show(hintLook, isHinted);
+        hintLook?.Show(isHinted);
     }
 
-    public void SetShadow(TileShadowState state) => TileLooks.Play(shadowAnimation, state);
+    public void SetShadow(TileShadowState state) => TileShadow.Show(shadowAnimation, state);
 
     public virtual void SetCollectedState(bool collectAnim) { }
     public virtual void PlayStartAnimation() { }

@@ -63,7 +63,7 @@ static class TileTemplates
         var isPlain = graph == TileGraphs.Plain;
         var (lit, greyed) = (Art(isPlain ? Tiles.Gold : Tiles.Lit).Fill(), Art(holds.Length == 0 && isPlain ? Tiles.Greyed : Tiles.Veil).Fill());
         look.body.Object.With([lit, .. holds, greyed]);
-        (look.highlightedLook, look.inactiveLook) = (TileLooks.Make(lit), TileLooks.Make(greyed));
+        (look.highlightedLook, look.inactiveLook) = (Over(lit), Over(greyed));
         return tile;
     }
 
@@ -76,8 +76,17 @@ static class TileTemplates
             .With(shadow, body.Named(TileGraphs.Body).Fill(Gap).Add(out AnimatableContainer _), hint);
         (animator.Graph, animator.KeepState) = (graph, true);
         (look.animator, look.body, tile.tileAnimator) = (animator, body.Rectangle, look);
-        (look.shadowAnimation, look.hintLook) = (TileLooks.MakeShadow(shadow), TileLooks.MakePulsing(hint));
+        (look.shadowAnimation, look.hintLook) = (TileShadow.Make(shadow), Over(hint, pulses: true));
         return tile;
+    }
+
+    /// <summary>Unseen until the tile's animator shows it.</summary>
+    static TileLook Over(SceneObject picture, bool pulses = false)
+    {
+        picture.Get<Image>()!.Enabled = false;
+        var look = picture.Add<TileLook>();
+        look.pulses = pulses;
+        return look;
     }
 
     static GemTile BuildGem()

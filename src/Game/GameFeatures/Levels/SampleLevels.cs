@@ -8,10 +8,10 @@ using Zorvane.Scripts.Screens;
 
 namespace Zorvane.Scripts.Managers.Levels;
 
-/// <summary>Opens the levels that ship with the game for testers, one for each kind of goal.</summary>
+/// <summary>Opens the levels that ship with the game for testers: together they hold every goal and every kind of tile.</summary>
 public sealed class SampleLevels(IZorvaneNavigation navigation, IGameStateSaveFactory saves)
 {
-    public static readonly IReadOnlyList<string> Names = ["Score", "Gems", "Orchard"];
+    public static readonly IReadOnlyList<string> Names = ["Heart", "Gems", "Orchard", "Post", "Toys", "Frost", "Blossoms", "Garden"];
 
     /// <summary>Goes on with the level where it was left.</summary>
     public void Open(string name, string screenName) => navigation.PushNewGame(CreateIntent(name, screenName), "", null, skipOfflineBlockCheck: true);

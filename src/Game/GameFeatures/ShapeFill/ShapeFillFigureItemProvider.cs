@@ -4,6 +4,8 @@ using Zorvane.Scripts.Game.FigureGeneration.GenerationHandlerProviders;
 using Zorvane.Scripts.Game.FigureGeneration.GenerationHandlers;
 using Zorvane.Scripts.Helpers;
 
+namespace Zorvane.Scripts.Managers.Minigames;
+
 /// <summary>Deals the figures of a shape in mixed order, three a bank; after the last one the slots stay empty.</summary>
 public sealed class ShapeFillFigureItemProvider : IFigureItemProvider
 {
@@ -17,8 +19,8 @@ public sealed class ShapeFillFigureItemProvider : IFigureItemProvider
 
     readonly IList<FigureItem> figures;
 
-    public ShapeFillFigureItemProvider(IEnumerable<ShapeFillGameData.FigureWithCoords> figures, Random random) =>
-        this.figures = figures.Select(static figure => new FigureItem(figure.Value, figure.TargetCoord)).ToList().Shuffle(random);
+    public ShapeFillFigureItemProvider(IEnumerable<ShapeFillFigure> figures, Random random) =>
+        this.figures = figures.Select(static figure => new FigureItem(figure.Value, figure.Coord)).ToList().Shuffle(random);
 
     public IFigureGenerationHandlerProvider FigureGenerationHandlerProvider { get; } = new NoHandlers();
 

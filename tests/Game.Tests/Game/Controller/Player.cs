@@ -4,24 +4,45 @@ using Zorvane.Scripts.Game;
 
 namespace Zorvane.Game.Tests;
 
-/// <summary>Plays the game on the screen with the pointer alone, and not well: each figure goes to the first place that takes it.</summary>
+/// <summary>Plays the game on the screen with the pointer alone.</summary>
 sealed class Player(OffscreenHost host)
 {
     public static GameControllerVexo Game => Scene.Find<GameControllerVexo>()!;
     static FieldController Board => Game.FieldController;
 
-    /// <summary>False when no figure fits anywhere.</summary>
-    public bool Move()
+    /// <summary>Puts the first figure to the first place that takes it. False when no figure fits anywhere.</summary>
+    public bool Move() => Make(Moves().FirstOrDefault());
+
+    /// <summary>Clears what can be cleared, and else leaves the board tidy. False when no figure fits anywhere.</summary>
+    public bool MoveWell() => Make(Moves().MaxBy(static move => Value(move.Slot.FigureItem!, move.To)));
+
+    static IEnumerable<(FigureController Slot, Coord To)> Moves() =>
+        from slot in Game.figureControllers
+        where !slot.IsEmpty
+        from x in Enumerable.Range(0, Board.Size.X)
+        from y in Enumerable.Range(0, Board.Size.Y)
+        where Board.TryFillPlaceFigure([], slot.FigureItem!, new(x, y))
+        select (slot, new Coord(x, y));
+
+    bool Make((FigureController? Slot, Coord To) move)
     {
-        foreach (var slot in Game.figureControllers)
-            for (var x = 0; x < Board.Size.X && !slot.IsEmpty; x++)
-                for (var y = 0; y < Board.Size.Y; y++)
-                {
-                    if (!Board.TryFillPlaceFigure([], slot.FigureItem!, new(x, y))) continue;
-                    Drag(slot, new(x, y));
-                    return true;
-                }
-        return false;
+        if (move.Slot is null) return false;
+        Drag(move.Slot, move.To);
+        return true;
+    }
+
+    static int Value(FigureItem figure, Coord to)
+    {
+        if (Game.CurrentGameMode == GameLogic.GameMode.Minigame) return to == figure.TargetCoord ? 1 : 0;
+        List<Coord> cells = [], cleared = [];
+        Board.TryFillPlaceFigure(cells, figure, to);
+        Board.CheckFieldMatches(cleared, cells, null, null);
+        var holes = Board.Sockets.Select(static cell => cell.Coordinate).Count(at => !IsFilled(at) && Around(at).Count(IsFilled) >= 3);
+        var treasures = cleared.Count(static at => Board.GetSocket(at) is { Tile: { } tile } && tile.GetData().Type != TileType.Simple);
+        return 6 * cleared.Count + 12 * treasures + cells.Sum(at => Around(at).Count(IsFilled)) - 8 * holes;
+
+        bool IsFilled(Coord at) => !cleared.Contains(at) && (cells.Contains(at) || Board.GetSocket(at) is null or { IsOccupied: true });
+        static IEnumerable<Coord> Around(Coord at) => [at + new Coord(1, 0), at + new Coord(-1, 0), at + new Coord(0, 1), at + new Coord(0, -1)];
     }
 
     /// <summary>Drags a figure until its lowest cell lies in this row and its leftmost in this column, and lets go.</summary>

@@ -1,0 +1,42 @@
+using Zorvane.Engine;
+
+namespace Zorvane.Scripts.Game;
+
+/// <summary>What lies over a tile for a while: its light, its grey or its hint. It fades in and out; unseen it is switched off and costs nothing.</summary>
+[Requires(typeof(Image))]
+public sealed class TileLook : Component
+{
+    const float FadeSeconds = 0.12f, PulseSeconds = 1.1f, Faintest = 0.35f;
+
+    /// <summary>Draws the eye while it is on.</summary>
+    public bool pulses;
+
+    bool isOn;
+    float shown, phase;
+
+    public void Show(bool on)
+    {
+        if (isOn == on) return;
+        isOn = on;
+        phase = 0;
+        if (Object.ActiveInHierarchy) Enabled = true;
+        else SetOpacity(on ? 1 : 0);
+    }
+
+    protected override void OnFrame()
+    {
+        phase += Time.Delta;
+        var step = Time.Delta / FadeSeconds;
+        SetOpacity(isOn ? Math.Min(shown + step, 1) : Math.Max(shown - step, 0));
+        Enabled = isOn ? pulses || shown < 1 : shown > 0;
+    }
+
+    void SetOpacity(float opacity)
+    {
+        shown = opacity;
+        var picture = Get<Image>()!;
+        var beat = pulses ? float.Lerp(1, Faintest, 0.5f - 0.5f * MathF.Cos(phase / PulseSeconds * MathF.Tau)) : 1;
+        picture.Color = picture.Color with { A = opacity * beat };
+        picture.Enabled = opacity > 0;
+    }
+}

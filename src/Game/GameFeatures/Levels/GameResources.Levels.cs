@@ -1,0 +1,11 @@
+using Zorvane.Engine;
+using Zorvane.Scripts.Screens;
+
+public static partial class GameResources
+{
+    static void RegisterLevels()
+    {
+        LoadTexts("Levels");
+        Templates.Register<PopupGameStart>("PopupGameStart", PopupGameStart.Build);
+    }
+}

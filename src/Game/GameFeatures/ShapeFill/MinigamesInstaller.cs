@@ -1,0 +1,18 @@
+using Zorvane.Engine;
+using Zorvane.Scripts.Game;
+using Zorvane.Scripts.Game.ShapeFill;
+
+namespace Zorvane.Scripts.Managers.Minigames;
+
+/// <summary>The minigames and their rules, in a container of their own.</summary>
+public sealed class MinigamesInstaller : Installer
+{
+    public override void InstallBindings()
+    {
+        Container.BindInterfaces<MinigamesManager>().AsSingle();
+        Container.Bind<IGameLogicComponentsProvider>().To<MinigameStaticLogic>().AsSingle();
+        Container.Bind<IMinigameProvider>().To<MinigameProvider>().AsSingle();
+        Container.Bind<AbstractNewGameProcessor>().To<ShapeFillNewGameProcessor>();
+        Container.Bind<AbstractWinProcessor>().To<ShapeFillWinProcessor>();
+    }
+}

@@ -1,0 +1,60 @@
+using Newtonsoft.Json;
+using Zorvane.Engine;
+using Zorvane.Scripts.Game;
+using Zorvane.Scripts.Helpers;
+using Zorvane.Scripts.Screens;
+
+namespace Zorvane.Scripts.Managers.Minigames;
+
+/// <summary>What is kept of the player's minigames.</summary>
+[JsonObject(MemberSerialization.OptIn)]
+public sealed class MinigameData
+{
+    /// <summary>How often one was opened.</summary>
+    [JsonProperty] public long MinigameEntries { get; set; }
+    /// <summary>The badge that points to minigames was seen.</summary>
+    [JsonProperty] public bool WasNotificationBadgeDisplayed { get; set; }
+}
+
+/// <summary>Opens minigames.</summary>
+public interface IMinigamesManager
+{
+    void OpenNext();
+}
+
+/// <summary>Opens one minigame.</summary>
+public interface IMinigameProvider
+{
+    void OpenGame();
+}
+
+/// <inheritdoc cref="IMinigamesManager"/>
+public sealed class MinigamesManager(LazyInject<IMinigameProvider> provider, ISavedValue<MinigameData> data) : IMinigamesManager
+{
+    public void OpenNext()
+    {
+        provider.Value!.OpenGame();
+        data.ChangeValue(static data => data.MinigameEntries++);
+    }
+}
+
+/// <summary>Opens the picture to complete, where it was left.</summary>
+public sealed class MinigameProvider(IGameLogicComponentsProvider rules, IGameStateSaveFactory saves, IZorvaneNavigation navigation) : IMinigameProvider
+{
+    const string Name = "minigame";
+
+    public void OpenGame()
+    {
+        var state = saves.Create(Name, new());
+        rules.Initialize(Name, GameLogic.GameMode.Minigame);
+        navigation.PushNewGameWithoutAD(new()
+        {
+            State = state,
+            Info = new(rules, GameLogic.ScoreMode.ShapeFill, bestLevelDataProvider: null),
+            ScreenName = ScreenNames.GameScreen,
+            NewGame = state.Value is not { HasGameStarted: true },
+            SkipPopups = true,
+            ForceRestrictShowPopupGameStart = true,
+        });
+    }
+}

@@ -1,0 +1,16 @@
+using Zorvane.Scripts.Game;
+
+namespace Zorvane.Scripts.Managers.Minigames;
+
+/// <summary>Won when every figure lies where it belongs and no cell is empty.</summary>
+public sealed class ShapeFillWinProcessor(IShapeFillDataProvider data) : AbstractWinProcessor
+{
+    public override bool IsWinRequirementsMet(GameStateVexo state)
+    {
+        if (state.Moves < data.Get().FigureSetWithCoords.FiguresAmount || state.FieldData is not { } field) return false;
+        for (var x = 0; x < field.Size.X; x++)
+            for (var y = 0; y < field.Size.Y; y++)
+                if (field.GetSocketData(new(x, y)).IsEmpty) return false;
+        return true;
+    }
+}

@@ -1,0 +1,40 @@
+using System.Globalization;
+using Zorvane.Engine;
+using Zorvane.Scripts.Game;
+
+namespace Zorvane.Scripts.Screens;
+
+/// <summary>Names the best score that a classic game can beat next.</summary>
+public sealed class ClassicPopupGameStart : PopupGameStart
+{
+    /// <summary>How the best score of a period is announced.</summary>
+    public readonly record struct ScoreTypeColor(ScoreInfo.ScoreType scoreType, Color color, SceneObject? headerText);
+
+    public ScoreTypeColor[] scoreTypeColors = [];
+    public Image scoreTypeImage = null!;
+    public FlyItem flyItem = null!;
+    public TextLabel scoreText = null!;
+
+    GameStateVexo gameState = null!;
+
+    [Inject]
+    void Inject(GameStateVexo gameState) => this.gameState = gameState;
+
+    public override void OnScreenLoaded()
+    {
+        var stats = SavesManager.StatsInfo.Value;
+        var target = stats.GetNextTargetScoreInfo(gameState.Score).Type;
+        scoreText.Text = stats.GetScoreValueByType(target).ToString(CultureInfo.InvariantCulture);
+        if (Array.Find(scoreTypeColors, look => look.scoreType == target) is { headerText: { } header } look)
+        {
+            scoreTypeImage.Color = look.color;
+            header.SetActive(true);
+        }
+        base.OnScreenLoaded();
+    }
+
+    protected override void TriggerPostPopupAnimation()
+    {
+        if (Intent!.GameGoalsView.HighScoreCounter is { } goal) flyItem.StartFlyAnimation(goal.FlyTarget, goal.PlayOpenAnimation, 0);
+    }
+}

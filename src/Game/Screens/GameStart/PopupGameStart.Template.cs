@@ -1,0 +1,65 @@
+using Zorvane.Engine;
+using Zorvane.Scripts.Game;
+using Zorvane.Scripts.Managers.ProgressEvents.TilesCollect;
+using static Zorvane.Scripts.Look;
+
+namespace Zorvane.Scripts.Screens;
+
+public abstract partial class PopupGameStart
+{
+    const float FlightSeconds = 0.4f;
+
+    /// <summary>The variant for classic games, which knows the others.</summary>
+    public static SceneObject Build()
+    {
+        var whole = Card<ClassicPopupGameStart>("PopupGameStart", out var classic);
+        SceneObject[] headers =
+        [
+            Header("Best today", "Game/Best/Today"), Header("Best this week", "Game/Best/ThisWeek"), Header("Best this month", "Game/Best/ThisMonth"),
+            Header("Best this year", "Game/Best/ThisYear"), Header("Best", "Game/Best/AllTime"),
+        ];
+        whole.With(Art(Icons.Crown).Size(120, 120).Get(out classic.scoreTypeImage)).With(headers)
+            .With(Number(out classic.flyItem).Get(out classic.scoreText));
+        classic.scoreTypeColors = [.. headers.Select(static (header, i) => new ClassicPopupGameStart.ScoreTypeColor((ScoreInfo.ScoreType)(i + 1), Gold, header.Hidden()))];
+        classic.classicPopupGameStart = classic;
+        classic.screenVariants = [BuildTargetScore(), BuildTilesCollect()];
+        return whole;
+    }
+
+    static PopupGameStart BuildTargetScore()
+    {
+        Card<TargetScorePopupGameStart>("PopupGameStartTargetScore", out var popup).With(
+            Header("Reach this score", "GameStart/Score"),
+            Number(out popup.flyItem).Get(out popup.targetScoreText));
+        return popup;
+    }
+
+    static PopupGameStart BuildTilesCollect()
+    {
+        var counters = TilesCollectCounterPanel.Build(isOnCard: true);
+        Card<TilesCollectPopupGameStart>("PopupGameStartTilesCollect", out var popup).With(
+            Header("Collect", "GameStart/Tiles"), Box("Counters").Size(700, 230).With(counters.Pin(Align.Center, 0, 30).Get(out popup.tilesCollectCounter)));
+        counters.Rectangle.LocalScale = new(1.35f);
+        popup.tilesCollectCounter.tilesCounterTemplate.mask = "{1}";
+        return popup;
+    }
+
+    /// <summary>Opens over the game and goes at a tap.</summary>
+    static SceneObject Card<T>(string name, out T popup) where T : PopupGameStart, new()
+    {
+        var card = Popup(name).Add(out popup!).Add(out ClosePopupOnTapBehaviour _);
+        popup.Transparent = true;
+        return card;
+    }
+
+    /// <summary>Leaves the popup above everything else; its place stays.</summary>
+    static SceneObject Number<T>(out T item) where T : BaseFlyItem, new()
+    {
+        var number = Title("0", Huge).Pin(Align.Center).Add(out item!).Add(out Canvas above);
+        (above.OverrideSorting, above.SortingOrder) = (true, 1);
+        (item.animationDuration, item.destroyDelay) = (FlightSeconds, 0);
+        return Box("Number").Size(700, 150).With(number);
+    }
+
+    static SceneObject Header(string text, string term) => Title(text, Medium).Tinted(QuietInk).Term(term);
+}

@@ -1,0 +1,51 @@
+using System.Collections;
+using Corvantis.UI;
+using Zorvane.Engine;
+using Zorvane.Scripts.Managers.ProgressEvents.NewConfig;
+
+namespace Zorvane.Scripts.Screens;
+
+/// <summary>Names the goal of a new game for a moment; as it closes, the goal flies to its place on the game screen.</summary>
+public abstract partial class PopupGameStart : BackwardScreen<PopupGameStartIntent>
+{
+    /// <summary>In seconds.</summary>
+    public float closePopupAfter = 1.5f;
+    /// <summary>Serves games that no variant suits.</summary>
+    public PopupGameStart? classicPopupGameStart;
+    public PopupGameStart[] screenVariants = [];
+    public UIState<SpecialLevelConfig.StyleVariant>? specialStyleState;
+
+    /// <summary>The rule for winning that the variant tells of.</summary>
+    public virtual Type? GetWinProcessorType() => null;
+
+    /// <summary>Sends the goal to the game screen.</summary>
+    protected abstract void TriggerPostPopupAnimation();
+
+    /// <summary>Opening it is not reported.</summary>
+    public override string ScreenName() => "";
+
+    public override SceneObject? ScreenTemplateOverride(PopupGameStartIntent? intent)
+    {
+        if (intent is null || screenVariants.Length == 0) return base.ScreenTemplateOverride(intent);
+        var variants = intent.WinProcessors.SelectMany(rule => screenVariants.Where(variant => variant.GetWinProcessorType()?.IsInstanceOfType(rule) == true));
+        return (variants.FirstOrDefault() ?? classicPopupGameStart)?.Object;
+    }
+
+    public override void OnScreenLoaded()
+    {
+        specialStyleState?.SetState(Intent!.StyleVariant);
+        Run(CloseAfterAWhile());
+    }
+
+    public override void OnClose()
+    {
+        base.OnClose();
+        TriggerPostPopupAnimation();
+    }
+
+    IEnumerator CloseAfterAWhile()
+    {
+        yield return Wait.Seconds(closePopupAfter);
+        OnBackButton();
+    }
+}

@@ -1,0 +1,25 @@
+using System.Globalization;
+using Zorvane.Engine;
+using Zorvane.Scripts.Managers.ProgressEvents;
+
+namespace Zorvane.Scripts.Screens;
+
+/// <summary>Names the score that wins the level.</summary>
+public sealed class TargetScorePopupGameStart : PopupGameStart
+{
+    public TextLabel targetScoreText = null!;
+    public BaseFlyItem flyItem = null!;
+
+    public override Type GetWinProcessorType() => typeof(TargetScoreWinProcessor);
+
+    public override void OnScreenLoaded()
+    {
+        targetScoreText.Text = Intent!.GetWinProcessor<TargetScoreWinProcessor>()!.ScoreToWin.ToString(CultureInfo.InvariantCulture);
+        base.OnScreenLoaded();
+    }
+
+    protected override void TriggerPostPopupAnimation()
+    {
+        if (Intent!.GameGoalsView.TargetScoreSlider is { } goal) flyItem.StartFlyAnimation(goal.FlyTarget, goal.PlayOpenAnimation, 0);
+    }
+}
