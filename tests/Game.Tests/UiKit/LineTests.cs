@@ -122,7 +122,7 @@ public sealed class LineTests : PageTest
     [Fact]
     public void A_material_fills_the_whole_line_and_its_head_is_followed()
     {
-        Canvas.With(CorvantisUILine.BuildFilled().Get(out CorvantisUILine filled).With(Box("Head").Get(out Rectangle head)))
+        Canvas.With(CorvantisUILine.BuildFilled(Color.White).Get(out CorvantisUILine filled).With(Box("Head").Get(out Rectangle head)))
             .Add(out ProgressionEventsUIFollow follow);
         (follow.UILine, follow.TargetRectTransform) = (filled, head);
         filled.SetControlPoints([new(0, 0), new(100, 0)]);

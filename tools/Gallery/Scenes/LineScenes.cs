@@ -13,23 +13,24 @@ static class LineScenes
         picture; drag Point2 900,900; picture dragged; drag 700,1790 860,1790; wait 0.1; picture whole; drag Point4 Point3; picture touching
         drag Point2 800,1400; picture sharp
         """)]
-    static SceneObject Caps() => OnTrack(CorvantisUILine.Build(Leaf));
+    static SceneObject Caps() => OnTrack(CorvantisUILine.Build(Hollow), CorvantisUILine.Build(Leaf));
 
     [Demo("lines/filled", Script = """
         picture; drag Point2 900,900; picture dragged; drag 700,1790 860,1790; wait 0.1; picture whole; drag 780,1790 200,1790; wait 0.1; picture empty
         """)]
     static SceneObject Filled()
     {
-        var page = OnTrack(CorvantisUILine.BuildFilled().Get(out CorvantisUILine line).With(Glow(140).Get(out Rectangle glow)));
+        var page = OnTrack(
+            CorvantisUILine.BuildFilled(Hollow), CorvantisUILine.BuildFilled(Color.White).Get(out CorvantisUILine line).With(Glow(140).Get(out Rectangle glow)));
         page.Add(out Colors colors).Add(out ProgressionEventsUIFollow follow);
         (colors.Line, follow.UILine, follow.TargetRectTransform) = (line, line, glow);
         return page;
     }
 
     /// <summary>A line over an empty one, and a slider that fills it.</summary>
-    static SceneObject OnTrack(SceneObject filled)
+    static SceneObject OnTrack(SceneObject empty, SceneObject filled)
     {
-        var page = Page("Line").With(CorvantisUILine.Build(Hollow).Get(out CorvantisUILine track), filled.Get(out CorvantisUILine line));
+        var page = Page("Line").With(empty.Get(out CorvantisUILine track), filled.Get(out CorvantisUILine line));
         track.controlPoints = line.controlPoints = Points(page);
         track.bevelSize = line.bevelSize = 140;
         page.With(Slide().Pin(Align.Bottom, 0, 96).OnSlide(line, static (l, v) => l.HeadOffset = v).Get(out Slider slider));

@@ -38,6 +38,12 @@ static class WidgetAdapters
         return page;
     }
 
+    [Demo("widget/one-finger", Script = "picture; drag 540,1200 540,700; wait 0.5; picture scrolled")]
+    static SceneObject OneFinger() => Page("Scroll").With(Card().Size(800, 900).Add(out SingleTouchScrollRect scroll).With(
+        Box("View").Fill(12).Add(out RectMask _).Get(out scroll.Viewport).With(
+            Box("Content").AsColumn(spacing: 0).Pin(Align.Top).Get(out scroll.Content).With(
+                [.. Enumerable.Range(1, 30).Select(static i => Text($"Row {i}").Height(90))]))));
+
     /// <summary>A tray as high as the rows that are shown.</summary>
     static SceneObject Rows()
     {

@@ -15,11 +15,11 @@ public partial class CorvantisUILine
         return whole;
     }
 
-    /// <summary>A line that its material controller fills.</summary>
-    public static SceneObject BuildFilled(float thickness = 36)
+    /// <summary>A line that its material controller fills. Its ends are straight, to lie under the things that it joins.</summary>
+    public static SceneObject BuildFilled(Color color, float thickness = 36)
     {
         var whole = Box("Line").Add(out CorvantisUILine line).Add(out CorvantisUILineMaterialController controller);
-        (line.thickness, line.precision, line.Material, controller.graphic) = (thickness, 12, new(Effect.LineFill), line);
+        (line.mainColor, line.thickness, line.precision, line.Material, controller.graphic) = (color, thickness, 12, new(Effect.LineFill), line);
         line.texture = Brush.Once("LineBody", static () => DrawStrip(end: 0)).Texture;
         return whole;
     }
