@@ -57,7 +57,7 @@ public sealed class MeshBuilder
     }
 
     /// <summary>Adds four corners that go around, and the two triangles between them.</summary>
-    internal void AddQuad(in Vertex a, in Vertex b, in Vertex c, in Vertex d)
+    public void AddQuad(in Vertex a, in Vertex b, in Vertex c, in Vertex d)
     {
         var first = vertices.Count;
         Add(a);

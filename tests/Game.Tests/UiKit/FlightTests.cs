@@ -43,6 +43,7 @@ public sealed class FlightTests : PageTest
         var bulge = new Vector2((from + to) / 2 + side * Unit, 0);
         Assert.True(way.Min(place => Vector2.Distance(place, bulge)) < 20);
         Assert.True(Vector2.Distance(new(to, 600), way[^1]) < 0.01f);
+        Assert.All(way.Zip(way.Skip(1)), static step => Assert.True(step.Second.Y > step.First.Y, "It never turns back"));
     }
 
     [Fact]

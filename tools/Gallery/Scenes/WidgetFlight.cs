@@ -14,8 +14,9 @@ static class WidgetFlight
     static SceneObject Flight()
     {
         var page = Page("Flight").Add(out Basket basket).Get(out basket.Ground).With(
-            Pill(Tiles.Coin, "0/5").Pin(Align.TopRight, 60, 200).Get(out basket.counterText).Get(out basket.Place),
+            Pill(Tiles.Coin, "0/5").Pin(Align.TopRight, 60, 200).Get(out basket.counterText).Get(out SceneObject pill),
             MainButton("Collect").Pin(Align.Bottom, 0, 240).OnClick(basket, static b => b.Collect()));
+        basket.Place = pill.Children[0].Rectangle;
         for (var i = 0; i < 5; i++)
         {
             page.With(Art(Tiles.Gold).Named("Tile").Size(100, 100).Pin(Align.Center, -400 + 200 * i, -300).Add(out FlyItem tile)
@@ -42,7 +43,7 @@ static class WidgetFlight
         public override SceneObject GetFlyTargetTransform() => Place!.Object;
         public override SceneObject? GetFlyTargetParentScreenTransform() => Ground;
         public override Vector3 Position() => Place!.WorldMiddle;
-        public override Vector2? TargetSize() => new(48);
+        public override Vector2? TargetSize() => Place!.Size;
         public override void OnFlyFinished() => Increase(1);
 
         protected override void OnLateFrame()

@@ -1,3 +1,5 @@
+using Corvantis.TechArt;
+using Corvantis.UI;
 using Zorvane.Engine;
 using Zorvane.Scripts.Managers.Economy.Rewards;
 using static Zorvane.Scripts.Look;
@@ -34,6 +36,40 @@ static class WidgetMotion
         public TextLabel? Done;
 
         public void Hop() => new UIAnimationForSet(hop, 0.08f).PlayOn(Items, () => Done!.Text = "All have hopped");
+    }
+
+    static readonly AnimatorGraph show = new AnimatorGraph("Opening")
+        .State("Opening", new Clip("Opening", 2).Scale("Coin", new(0, 0), new(2, 1))
+            .Call<AnimateValueLabel>(0.5f, static l => l.AnimateLabel(250)).Call<AnimationEventHelper>(1.8f, static h => h.OnAnimationEvent()))
+        .State("Idle", new Clip("Idle", 1, loop: true).Turn("Coin", new(0, 0), new(0.25f, 8), new(0.75f, -8), new(1, 0)), behaviour: static () => new AnimatorStateBehaviour())
+        .Go("Opening", "Idle");
+
+    /// <summary>A long animation that reports where it is, and runs faster after a press.</summary>
+    [Demo("widget/speed-up", Script = "wait 0.3; picture; click Faster; wait 0.5; picture fast; wait 0.5; picture end")]
+    static SceneObject Show()
+    {
+        var page = Page("Show").Add(out SpeedUpAnimation faster).Add(out Reporting reporting);
+        page.With(
+            Box("Reward").Pin(Align.Center, 0, 200).Add(out Animator animator).Add(out AnimateValueLabel counting).Add(out reporting.Events).Add(out reporting.Helper).With(
+                Rays(), Art(Tiles.Coin, "Coin").Size(240, 240), Title("0", Huge).Pin(Align.Center, 0, -240).Counting().Get(out counting.label)),
+            Text("").Pin(Align.Center, 0, -300).Get(out reporting.Told),
+            Note("Time flies").Pin(Align.Bottom, 0, 260).Hidden().Get(out faster.skipImage),
+            MainButton("Faster").Pin(Align.Bottom, 0, 240).OnClick(faster, static f => f.OnClickSpeedUp()).Get(out faster.clickableArea));
+        (animator.Graph, faster.animator) = (show, animator.Object);
+        return page;
+    }
+
+    sealed class Reporting : Component
+    {
+        public AnimatorEventEmitter? Events;
+        public AnimationEventHelper? Helper;
+        public TextLabel? Told;
+
+        protected override void OnFirstFrame()
+        {
+            Helper!.Init(() => Told!.Text += "nearly there, ");
+            Events!.OnStateEntered += _ => Told!.Text += "done";
+        }
     }
 
     [Demo("widget/rewards")]

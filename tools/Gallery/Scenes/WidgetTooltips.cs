@@ -50,6 +50,6 @@ static class WidgetTooltips
         public TooltipTutorial? Hint;
         public Rectangle[] Targets = [];
 
-        public void Show() => Hint!.ShowTutorial(new(Targets, ["Common/Labels/Month/01", "Common/Patterns/Month"]));
+        public void Show() => Hint!.ShowTutorial(new(Targets, ["Lobby/Best/ThisMonth", "Lobby/Play"]));
     }
 }

@@ -26,7 +26,7 @@ public sealed partial class DebugListViewWithTabs
     SceneObject Tabs()
     {
         var tabs = Box("Tabs").Height(120).Add(out Image area).Add(out ScrollView scroll).With(
-            Box("View").Fill().Add(out RectMask _).Get(out scroll.Viewport).With(
+            Box("View").Fill(-12, -12, 0, 0).Add(out RectMask _).Get(out scroll.Viewport).With(
                 Box("Content").AsRow(spacing: 12, around: 12).Pin(Align.Left).Get(out scroll.Content)));
         (area.Color, scroll.Horizontal, scroll.Vertical) = (Color.Clear, true, false);
         tabContent = scroll.Content;

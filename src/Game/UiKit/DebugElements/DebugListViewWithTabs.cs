@@ -31,7 +31,7 @@ public sealed partial class DebugListViewWithTabs
             tabButtonTemplate!.Instantiate(tabContent!.Object).SetModel(tab);
             tabModels.Add(tab);
         }
-        ChangeTab(tabModels[0].LabelText);
+        ChangeTab(models.Keys.First());
     }
 
     public void ChangeTab(string tabName)

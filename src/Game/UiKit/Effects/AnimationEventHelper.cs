@@ -3,7 +3,7 @@ using Zorvane.Engine;
 /// <summary>Hands the event of an animation on to whom it may concern.</summary>
 public sealed class AnimationEventHelper : Component
 {
-    Action? eventAction;
+    public Action? eventAction;
 
     public void Init(Action action) => eventAction = action;
 

@@ -21,8 +21,9 @@ public static class FlyerToTheTarget
         var (from, to) = (transform.WorldPosition, target.Position());
         var side = Side(from.X + to.X, target.AnimationRandomPart());
         var middle = (from + to) / 2 + new Vector3(side, 0, 0);
-        var across = new Vector3(from.X >= middle.X ? -side : side, 0, 0);
-        var along = new Vector3(0, from.Y >= middle.Y ? -side : side, 0);
+        var bend = MathF.Abs(side);
+        var across = new Vector3(from.X >= middle.X ? -bend : bend, 0, 0);
+        var along = new Vector3(0, from.Y >= middle.Y ? -bend : bend, 0);
         Vector3[] path = [from, from + across, middle - along, middle, middle + along, to + across, to];
         if (Camera.Main is not { } camera) return path;
         for (var i = 1; i < path.Length - 1; i++) path[i] = KeepOnScreen(path[i], transform, camera);

@@ -48,12 +48,7 @@ public sealed class ParticleSystemCanvasRenderer : Graphic
     static void AddSlots(MeshBuilder mesh, int count)
     {
         mesh.Clear();
-        for (var first = 0; first < count * 4; first += 4)
-        {
-            for (var corner = 0; corner < 4; corner++) mesh.Add(default);
-            mesh.AddTriangle(first, first + 1, first + 3);
-            mesh.AddTriangle(first + 1, first + 2, first + 3);
-        }
+        for (var i = 0; i < count; i++) mesh.AddQuad(default, default, default, default);
     }
 
     /// <summary>A particle without size cannot be seen.</summary>

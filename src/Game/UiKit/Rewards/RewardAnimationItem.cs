@@ -1,5 +1,6 @@
 using System.Globalization;
 using Zorvane.Engine;
+using Zorvane.Scripts.Managers.Economy;
 using Zorvane.Scripts.Managers.Economy.Rewards;
 
 /// <summary>The place of one kind of reward in an animation.</summary>
@@ -13,6 +14,9 @@ public sealed partial class RewardAnimationItem : Component
     public RewardAmountViewState amountViewState = new();
 
     public RewardType RewardType => rewardType;
+
+    public void Init(IReward? reward) =>
+        Init(reward, reward is null ? default : SingleInstance<EconomyManager>.Instance!.GetRewardAmountType(reward));
 
     public void Init(IReward? reward, RewardAmountType rewardAmountType)
     {

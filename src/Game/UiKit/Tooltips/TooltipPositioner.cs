@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Numerics;
 using Zorvane.Engine;
 
 /// <summary>Puts a bubble over the thing that it explains, as far as the screen has room for it.</summary>
@@ -15,8 +16,7 @@ public partial class TooltipPositioner : Component
     public Rectangle? sideTail;
     public bool isAdjustable = true;
 
-    Rectangle? boundsArea;
-    float pixelToWorldUnit;
+    Rectangle BoundsArea => Canvas.Of(this)!.Root.Rectangle;
 
     protected override void OnEnabled()
     {
@@ -25,7 +25,8 @@ public partial class TooltipPositioner : Component
         if (isAdjustable && target is not null) Run(Position());
     }
 
-    public void SetPixelPosition(float x, float y) => bodyContainer!.WorldPosition = new(x * pixelToWorldUnit, y * pixelToWorldUnit, 0);
+    /// <summary>In canvas units from the middle of the screen.</summary>
+    public void SetPixelPosition(float x, float y) => bodyContainer!.WorldPosition = new Vector3(x, y, 0) * BoundsArea.LocalScale.Y;
 
     /// <summary>At once, so that the bubble never shows in the wrong place, and again when the layout of a new screen has settled.</summary>
     IEnumerator Position()
@@ -39,11 +40,9 @@ public partial class TooltipPositioner : Component
     void PointAtTarget()
     {
         if (!target!.Object.Alive()) return;
-        boundsArea = Canvas.Of(this)!.Root.Rectangle;
-        pixelToWorldUnit = boundsArea.LocalScale.Y;
         var x = target.WorldMiddle.X;
         bodyContainer!.WorldPosition = bodyContainer.WorldPosition with { X = x };
-        UIHelpers.ClampTransformXToBounds(bodyContainer, boundsArea, body!, bodyContainer, bodyContainer.AnchoredPosition);
+        UIHelpers.ClampTransformXToBounds(bodyContainer, BoundsArea, body!, bodyContainer, bodyContainer.AnchoredPosition);
         if (tail is not null) tail.WorldPosition = tail.WorldPosition with { X = x };
     }
 }

@@ -8,12 +8,10 @@ public partial class TooltipTutorial : Component
     public Rectangle? hand, tooltip, tooltipBody, boundsArea;
     public UIStateBool tutorialIsActiveUIState = new();
 
-    float pixelToWorldUnit;
     Vector2 initialTooltipPosition;
 
     protected override void OnEnabled()
     {
-        pixelToWorldUnit = Canvas.Of(this)!.Root.Rectangle.LocalScale.Y;
         initialTooltipPosition = tooltip!.AnchoredPosition;
         SetActiveState(false);
     }
@@ -43,5 +41,5 @@ public partial class TooltipTutorial : Component
         UIHelpers.ClampTransformXToBounds(tooltip!, boundsArea!, tooltipBody!, hand, initialTooltipPosition);
     }
 
-    public Vector2 ConvertPixelToWorld(float x, float y) => new Vector2(x, y) * pixelToWorldUnit;
+    public Vector2 ConvertPixelToWorld(float x, float y) => new Vector2(x, y) * Canvas.Of(this)!.Root.Rectangle.LocalScale.Y;
 }

@@ -1,0 +1,11 @@
+using Zorvane.Engine;
+
+namespace Zorvane.Scripts.Configs.BundleObject;
+
+/// <summary>The colours of a journey's map.</summary>
+public class ProgressionEventMapConfig : Asset
+{
+    public Color ProgressLineMainColor, ProgressLineTipColor, ProgressLineParticleEffectColor, PlayButtonGlowColor,
+        RewardLevelNodeGlowColor, NonRewardLevelNodeGlowColor;
+    public Sprite? NonRewardLevelNodeShape;
+}

@@ -1,0 +1,103 @@
+using System.Numerics;
+
+namespace Corvantis.UI;
+
+/// <summary>The path of a line. Optimised, it is baked to as few points as its bends need; otherwise to points at even distances.</summary>
+public sealed class BezierPath(int interval, int detail, bool optimise) : BakedPath<Vector2>
+{
+    /// <summary>Nobody sees a smaller distance: what is closer to each other touches, and what bends less is straight.</summary>
+    internal const float Invisible = 0.01f;
+
+    readonly List<Vector2> segmentPoints = [];
+
+    /// <summary>The distance of baked points.</summary>
+    public int BakeInterval { get => interval; set => Set(ref interval, value); }
+    /// <summary>Into how many pieces each bend is cut.</summary>
+    public int Precision { get => detail; set => Set(ref detail, value); }
+    public bool Optimised { get => optimise; set => Set(ref optimise, value); }
+
+    public override void Bake()
+    {
+        base.Bake();
+        if (optimise) bakedPoints.AddRange(placeholderPoints);
+        else BakeEvery(interval);
+    }
+
+    /// <summary>The place at a fraction of the length; zero on an empty path.</summary>
+    public Vector2 Interpolate(float t) => PointAt(bakedPoints, t).AsVector2();
+
+    /// <summary>
+    /// The points of a part, which may run backwards; an optimised path always gives all of its points. The list is good until the next call.
+    /// </summary>
+    public IReadOnlyList<Vector2> GetPoints(float start, float end)
+    {
+        segmentPoints.Clear();
+        var pieces = MathF.Ceiling(MathF.Abs(end - start) * Length / interval);
+        if (optimise) foreach (var point in bakedPoints) segmentPoints.Add(point.AsVector2());
+        else if (pieces == 0) segmentPoints.Add(Interpolate((start + end) / 2));
+        else for (var i = 0; i <= pieces; i++) segmentPoints.Add(Interpolate(float.Lerp(start, end, i / pieces)));
+        return segmentPoints;
+    }
+
+    /// <summary>Where the path passes a place, as a fraction of its length.</summary>
+    public float GetClosestOffset(Vector2 point)
+    {
+        if (bakedPoints.Count < 2) return 0;
+        var closest = GetClosestBakedPointIndex(point);
+        return (GetLength(closest) + DistanceFrom(closest, point.AsVector3())) / Length;
+    }
+
+    public int GetClosestBakedPointIndex(Vector2 point) => ClosestTo(point.AsVector3());
+
+    /// <summary>The length up to a baked point.</summary>
+    public float GetLength(int index)
+    {
+        var length = 0f;
+        for (var i = 1; i <= index; i++) length += Vector3.Distance(bakedPoints[i - 1], bakedPoints[i]);
+        return length;
+    }
+
+    /// <summary>A point without a handle of its own bends as the other handle says.</summary>
+    public static Vector2 GetBezierInterpolatedPoint(Vector2 p1, Vector2 p2, Vector2 p3, Vector2 p4, float t)
+    {
+        if (p1 == p4) return p1;
+        var u = 1 - t;
+        return (p1 == p2, p3 == p4) switch
+        {
+            (true, true) => Vector2.Lerp(p1, p4, t),
+            (true, false) => u * u * p1 + 2 * u * t * p3 + t * t * p4,
+            (false, true) => u * u * p1 + 2 * u * t * p2 + t * t * p4,
+            _ => u * u * u * p1 + 3 * u * u * t * p2 + 3 * u * t * t * p3 + t * t * t * p4,
+        };
+    }
+
+    protected override void Measure()
+    {
+        MeasureTo(controlPoints[0].Position.AsVector3());
+        for (var i = 1; i < controlPoints.Count; i++)
+        {
+            var (p1, p2, p3, p4) = (controlPoints[i - 1].Position, controlPoints[i - 1].OutHandle, controlPoints[i].InHandle, controlPoints[i].Position);
+            var steps = optimise && IsStraight(p1, p2, p3, p4) ? 1 : detail;
+            for (var k = 1; k <= steps; k++)
+            {
+                var point = GetBezierInterpolatedPoint(p1, p2, p3, p4, (float)k / steps).AsVector3();
+                if (Vector3.Distance(placeholderPoints[^1], point) > Invisible) MeasureTo(point);
+            }
+        }
+    }
+
+    static bool IsStraight(Vector2 p1, Vector2 p2, Vector2 p3, Vector2 p4)
+    {
+        var way = p4 - p1;
+        return IsBeside(p2 - p1) && IsBeside(p3 - p1);
+
+        bool IsBeside(Vector2 handle) => MathF.Abs(way.X * handle.Y - way.Y * handle.X) <= Invisible * way.Length();
+    }
+
+    void Set<T>(ref T field, T value) where T : IEquatable<T>
+    {
+        if (field.Equals(value)) return;
+        field = value;
+        Bake();
+    }
+}

@@ -1,0 +1,30 @@
+using SkiaSharp;
+using Zorvane.Engine;
+using static Zorvane.Scripts.Look;
+
+namespace Zorvane.Scripts.UI.BundleObject;
+
+public partial class CorvantisUILine
+{
+    /// <summary>A line with round ends, of which any part may show.</summary>
+    public static SceneObject Build(Color color, float thickness = 36)
+    {
+        var whole = Box("Line").Add(out CorvantisUILine line);
+        (line.mainColor, line.thickness, line.optimised, line.precision, line.bakeInterval) = (color, thickness, false, 12, 9);
+        (line.texture, line.headCap, line.tailCap) = (Brush.Once("Line", static () => DrawStrip(end: 12)).Texture, 12, 12);
+        return whole;
+    }
+
+    /// <summary>A line that its material controller fills. Its ends are straight, to lie under the things that it joins.</summary>
+    public static SceneObject BuildFilled(Color color, float thickness = 36)
+    {
+        var whole = Box("Line").Add(out CorvantisUILine line).Add(out CorvantisUILineMaterialController controller);
+        (line.mainColor, line.thickness, line.precision, line.Material, controller.graphic) = (color, thickness, 12, new(Effect.LineFill), line);
+        line.texture = Brush.Once("LineBody", static () => DrawStrip(end: 0)).Texture;
+        return whole;
+    }
+
+    /// <summary>White, and clear along its edges, which makes them smooth. So few pixels give them the right width.</summary>
+    static Sprite DrawStrip(int end) => Sprite.Draw(48, 24, canvas =>
+        canvas.Round(end > 0 ? new(1, 1, 47, 23) : new(-1, 1, 49, 23), end, SKColors.White));
+}

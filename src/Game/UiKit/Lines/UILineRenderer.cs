@@ -1,0 +1,155 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+using Zorvane.Engine;
+
+namespace Corvantis.UI;
+
+/// <summary>
+/// A thick line along a path. The texture's height is the line's thickness, and its ends may be caps, which keep their shape. An optimised
+/// line always shows the whole path, for materials that fill it.
+/// </summary>
+public class UILineRenderer : Graphic
+{
+    /// <summary>Sharper corners than this are left open, for their tips would reach too far: so many times the thickness.</summary>
+    const float LongestTip = 4;
+
+    public float thickness = 20;
+    public int bakeInterval = 26, precision = 4;
+    /// <summary>Where the line ends and starts, as fractions of the path.</summary>
+    public float headOffset = 1, tailOffset;
+    /// <summary>How much of the texture's right and left end are caps, in pixels.</summary>
+    public int headCap, tailCap;
+    public Color mainColor = Color.White;
+    public Texture? texture;
+    public bool optimised = true;
+
+    /// <summary>A straight piece of the line with its part of the texture. Its corners are shared with its neighbours.</summary>
+    record struct Polygon(Vector2 A, Vector2 B, Vector2 Normal, float FromU, float ToU)
+    {
+        public Vector2 LeftA, LeftB, RightB, RightA;
+        public readonly float Length => Vector2.Distance(A, B);
+    }
+
+    readonly List<Vector2> points = [];
+    readonly List<Polygon> polygons = [];
+
+    public BezierPath Path { get; } = new(26, 4, true);
+    public float Thickness { get => thickness; set => Set(ref thickness, value); }
+    public virtual float HeadOffset { get => headOffset; set => Set(ref headOffset, value); }
+    public float TailOffset { get => tailOffset; set => Set(ref tailOffset, value); }
+    public Texture? Texture => texture;
+    public override Texture MainTexture => texture.Alive() ? texture : base.MainTexture;
+
+    public void SetTexture(Texture? texture)
+    {
+        this.texture = texture;
+        SetAllDirty();
+    }
+
+    /// <summary>Gives the path the line's settings.</summary>
+    public void ValidatePath()
+    {
+        (Path.BakeInterval, Path.Precision, Path.Optimised) = (bakeInterval, precision, optimised);
+        SetAllDirty();
+    }
+
+    /// <summary>The place at a fraction of the path, seen from the line.</summary>
+    public Vector2 Interpolate(float t) => Path.Interpolate(t);
+    /// <summary>Where the path passes a place, as a fraction of its length.</summary>
+    public float GetClosestOffset(Vector2 point) => Path.GetClosestOffset(point);
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        ValidatePath();
+    }
+
+    protected override void OnPopulateMesh(MeshBuilder mesh)
+    {
+        mesh.Clear();
+        CreatePathSegmentPoints();
+        CreatePolygons();
+        var pieces = CollectionsMarshal.AsSpan(polygons);
+        for (var i = 1; i < pieces.Length; i++) Join(ref pieces[i - 1], ref pieces[i]);
+        foreach (ref readonly var p in pieces)
+            mesh.AddQuad(Corner(p.LeftA, p.FromU, 1), Corner(p.LeftB, p.ToU, 1), Corner(p.RightB, p.ToU, 0), Corner(p.RightA, p.FromU, 0));
+
+        Vertex Corner(Vector2 at, float u, float v) => new(at.AsVector3(), mainColor, new(u, v, 0, 0));
+    }
+
+    /// <summary>The ends of the line, those of the caps, and what lies between.</summary>
+    void CreatePathSegmentPoints()
+    {
+        points.Clear();
+        if (Path.Length <= 0) return;
+        if (optimised)
+        {
+            points.AddRange(Path.GetPoints(0, 1));
+            return;
+        }
+        var (from, to, middle) = (tailOffset, headOffset, (tailOffset + headOffset) / 2);
+        var (tail, head) = (CapWidth(tailCap) / Path.Length, CapWidth(headCap) / Path.Length);
+        var body = to >= from
+            ? Path.GetPoints(Math.Min(from + tail, middle), Math.Max(to - head, middle))
+            : Path.GetPoints(Math.Max(from - tail, middle), Math.Min(to + head, middle));
+        AddPoint(Interpolate(from));
+        for (var i = tailCap > 0 ? 0 : 1; i < body.Count - (headCap > 0 ? 0 : 1); i++) AddPoint(body[i]);
+        AddPoint(Interpolate(to));
+    }
+
+    /// <summary>What touches the point before has no direction and is left out.</summary>
+    void AddPoint(Vector2 point)
+    {
+        if (points.Count == 0 || Vector2.Distance(points[^1], point) > BezierPath.Invisible) points.Add(point);
+    }
+
+    void CreatePolygons()
+    {
+        polygons.Clear();
+        var (tail, head) = (CapPart(tailCap), CapPart(headCap));
+        var (first, last) = (tailCap > 0 ? 1 : 0, points.Count - (headCap > 0 ? 2 : 1));
+        var u = tail;
+        for (var i = 0; i < points.Count - 1; i++)
+        {
+            var (a, b) = (points[i], points[i + 1]);
+            if (i < first) AddPolygon(a, b, 0, tail);
+            else if (i >= last) AddPolygon(a, b, 1 - head, 1);
+            else AddPolygon(a, b, u, u += (1 - tail - head) * (optimised ? Vector2.Distance(a, b) / Path.Length : 1f / (last - first)));
+        }
+    }
+
+    void AddPolygon(Vector2 a, Vector2 b, float fromU, float toU)
+    {
+        var normal = Normal(a, b);
+        var aside = normal * thickness / 2;
+        polygons.Add(new(a, b, normal, fromU, toU) { LeftA = a + aside, LeftB = b + aside, RightB = b - aside, RightA = a - aside });
+    }
+
+    /// <summary>Lets two pieces meet in the line that halves the angle between them.</summary>
+    void Join(ref Polygon before, ref Polygon after)
+    {
+        var aside = (before.Normal + after.Normal) / 2;
+        var cosine = aside.Length();
+        if (optimised && cosine * LongestTip < 1) return;
+        if (optimised || HasRoomInside(before, after, cosine)) aside /= cosine * cosine;
+        aside *= thickness / 2;
+        (before.LeftB, before.RightB) = (after.LeftA, after.RightA) = (before.B + aside, before.B - aside);
+    }
+
+    /// <summary>True at bends to the left whose inner edges cross.</summary>
+    bool HasRoomInside(in Polygon before, in Polygon after, float cosine) =>
+        Vector2.Dot(before.Normal, after.B - after.A) >= 0
+        && Vector2.Distance(before.Normal, after.Normal) / 2 * thickness / 2 <= cosine * Math.Min(before.Length, after.Length);
+
+    float CapWidth(int pixels) => texture.Alive() ? pixels * thickness / texture.Height : 0;
+    float CapPart(int pixels) => texture.Alive() ? (float)pixels / texture.Width : 0;
+
+    static Vector2 Normal(Vector2 a, Vector2 b) => Maths.Unit(new(a.Y - b.Y, b.X - a.X, 0)).AsVector2();
+
+    void Set(ref float field, float value)
+    {
+        if (field == value) return;
+        field = value;
+        SetVerticesDirty();
+    }
+}

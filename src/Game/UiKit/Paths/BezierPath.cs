@@ -1,0 +1,81 @@
+using System.Numerics;
+
+namespace Corvantis.TechArt;
+
+/// <summary>A path that things follow, baked to points at even distances.</summary>
+public sealed class BezierPath : BakedPath<Vector3>
+{
+    public int PixelsPerUnit = 100;
+    /// <summary>The distance of baked points, in pixels.</summary>
+    public float BakeInterval = 16;
+    /// <summary>Into how many pieces the curve between two control points is cut to measure it.</summary>
+    public int Detail = 64;
+
+    readonly List<Vector3> segmentPoints = [];
+
+    /// <summary>Raised after every bake.</summary>
+    public event Action? OnChanged;
+
+    public IReadOnlyList<Vector3> BakedPoints => bakedPoints;
+
+    public override void Bake()
+    {
+        base.Bake();
+        BakeEvery(BakeInterval / PixelsPerUnit);
+        OnChanged?.Invoke();
+    }
+
+    public Vector3 Interpolate(float t) => PointAt(bakedPoints, t);
+
+    /// <summary>
+    /// The baked points of a part. The path goes on below 0 and above 1 as if copies of it were piled up. The list is good until the next call.
+    /// </summary>
+    public IReadOnlyList<Vector3> GetBakedPoints(float start, float end)
+    {
+        if (start == 0 && end == 1) return bakedPoints;
+        segmentPoints.Clear();
+        var (low, high) = GetBounds();
+        var height = new Vector3(0, high.Y - low.Y, 0);
+        var pieces = MathF.Ceiling(MathF.Abs(end - start) * Length / (BakeInterval / PixelsPerUnit));
+        if (pieces == 0) segmentPoints.Add(Interpolate((start + end) / 2));
+        else for (var i = 0; i <= pieces; i++) segmentPoints.Add(InPile(start + (end - start) * i / pieces));
+        return segmentPoints;
+
+        Vector3 InPile(float at) => at is >= 0 and <= 1 ? Interpolate(at) : Interpolate(at - MathF.Floor(at)) + MathF.Floor(at) * height;
+    }
+
+    /// <summary>A box around the baked points and the origin.</summary>
+    public (Vector3 Min, Vector3 Max) GetBounds()
+    {
+        Vector3 min = default, max = default;
+        foreach (var point in bakedPoints) (min, max) = (Vector3.Min(min, point), Vector3.Max(max, point));
+        return (min, max);
+    }
+
+    /// <summary>Where the path passes a place, as a fraction of its length.</summary>
+    public float GetClosestOffset(Vector3 point)
+    {
+        if (bakedPoints.Count < 2) return 0;
+        var closest = GetClosestBakedPointIndex(point);
+        return closest / (bakedPoints.Count - 1f) + DistanceFrom(closest, point) / Length;
+    }
+
+    public int GetClosestBakedPointIndex(Vector3 point) => ClosestTo(point);
+
+    public static Vector3 GetBezierInterpolatedPoint(Vector3 p0, Vector3 p1, Vector3 p2, Vector3 p3, float t)
+    {
+        var u = 1 - t;
+        return u * u * u * p0 + 3 * u * u * t * p1 + 3 * u * t * t * p2 + t * t * t * p3;
+    }
+
+    protected override void Measure()
+    {
+        MeasureTo(controlPoints[0].Position);
+        for (var i = 1; i < controlPoints.Count; i++)
+        {
+            var (from, to) = (controlPoints[i - 1], controlPoints[i]);
+            for (var j = 1; j <= Detail; j++)
+                MeasureTo(GetBezierInterpolatedPoint(from.Position, from.OutHandle, to.InHandle, to.Position, (float)j / Detail));
+        }
+    }
+}

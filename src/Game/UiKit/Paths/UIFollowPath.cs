@@ -1,0 +1,58 @@
+using Zorvane.Engine;
+
+namespace Corvantis.TechArt;
+
+/// <summary>Moves a thing along the curve through its control points.</summary>
+public sealed class UIFollowPath : Component
+{
+    /// <summary>From 1 to 100. The curve runs through the world, whose units are large.</summary>
+    public int pixelsPerUnit = 1;
+    public Rectangle? target;
+    /// <summary>How far along the curve the target is, from 0 to 1.</summary>
+    public float time;
+    public UIFollowPathControlPoint[] controlPoints = [];
+
+    public BezierPath Path { get; } = new();
+    public UIFollowPathControlPoint[] ControlPoints => controlPoints;
+    public float TargetTime { get => time; set => time = value; }
+
+    public Rectangle? Target
+    {
+        get => target;
+        set
+        {
+            if (value is null) return;
+            target = value;
+            PlaceTarget();
+        }
+    }
+
+    protected override void OnCreated() => Path.PixelsPerUnit = pixelsPerUnit;
+
+    protected override void OnEnabled()
+    {
+        foreach (var point in controlPoints) point.OnChanged += UpdatePath;
+        UpdatePath();
+    }
+
+    protected override void OnDisabled()
+    {
+        foreach (var point in controlPoints) point.OnChanged -= UpdatePath;
+    }
+
+    protected override void OnFrame() => PlaceTarget();
+
+    void UpdatePath()
+    {
+        Path.SetPoints(
+            [.. controlPoints.Select(static p => p.Rectangle.WorldPosition)],
+            [.. controlPoints.Select(static p => p.GlobalInHandlePosition)],
+            [.. controlPoints.Select(static p => p.GloablOutHandlePosition)]);
+        PlaceTarget();
+    }
+
+    void PlaceTarget()
+    {
+        if (target is not null) target.WorldPosition = Path.Interpolate(time);
+    }
+}

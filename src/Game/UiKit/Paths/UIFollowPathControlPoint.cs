@@ -1,0 +1,36 @@
+using System.Numerics;
+using Zorvane.Engine;
+
+namespace Corvantis.TechArt;
+
+/// <summary>A place that a curve runs through, with the handles that bend the curve on both sides of it.</summary>
+public sealed class UIFollowPathControlPoint : Component
+{
+    /// <summary>From the point, in the world.</summary>
+    public Vector3 inHandle = -Vector3.UnitX, outHandle = Vector3.UnitX;
+
+    Vector3 cachedPosition;
+
+    /// <summary>Raised when the point moved or its handles changed.</summary>
+    public event Action? OnChanged;
+
+    public Vector3 GlobalInHandlePosition => Rectangle.WorldPosition + inHandle;
+    public Vector3 GloablOutHandlePosition => Rectangle.WorldPosition + outHandle;
+
+    public void SetInHandle(Vector3 h) => SetHandles(h, -h);
+    public void SetOutHandle(Vector3 h) => SetHandles(-h, h);
+
+    protected override void OnLateFrame()
+    {
+        var position = Rectangle.WorldPosition;
+        if (Maths.Same(position, cachedPosition)) return;
+        cachedPosition = position;
+        OnChanged?.Invoke();
+    }
+
+    void SetHandles(Vector3 into, Vector3 outOf)
+    {
+        (inHandle, outHandle) = (into, outOf);
+        OnChanged?.Invoke();
+    }
+}

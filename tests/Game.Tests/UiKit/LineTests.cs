@@ -1,0 +1,142 @@
+using System.Globalization;
+using System.Numerics;
+using Corvantis.UI;
+using Zorvane.Engine;
+using Zorvane.Scripts.Configs.BundleObject;
+using Zorvane.Scripts.UI.BundleObject;
+using static Zorvane.Scripts.Look;
+using CorvantisUILine = Zorvane.Scripts.UI.BundleObject.CorvantisUILine;
+
+namespace Zorvane.Game.Tests.UiKit;
+
+public sealed class LineTests : PageTest
+{
+    /// <summary>Keeps the last mesh of the line: the left and right ends of each piece.</summary>
+    sealed class Mesh : Component, IMeshModifier
+    {
+        public readonly List<Vertex> Corners = [];
+
+        public void ModifyMesh(MeshBuilder mesh)
+        {
+            Corners.Clear();
+            for (var i = 0; i < mesh.VertexCount; i++) Corners.Add(mesh[i]);
+        }
+    }
+
+    readonly CorvantisUILine line;
+    readonly Mesh mesh;
+
+    public LineTests()
+    {
+        Canvas.With(CorvantisUILine.Build(Leaf, thickness: 24).Get(out line).Add(out mesh));
+        line.bakeInterval = 10;
+    }
+
+    void Lead(params Vector2[] points)
+    {
+        line.SetControlPoints(points);
+        Host.Frame();
+    }
+
+    IEnumerable<(float U, float X)> LeftEdge => mesh.Corners.Where(static (_, i) => i % 4 < 2).Select(static v => (v.Uv.X, MathF.Round(v.Position.X, 2)));
+
+    [Fact]
+    public void A_part_of_the_path_shows_between_caps_that_keep_their_size()
+    {
+        line.headOffset = 0.5f;
+        Lead(new(0, 0), new(200, 0));
+        Assert.Equal([(0, 0), (0.25f, 12)], LeftEdge.Take(2));
+        Assert.Equal([(0.75f, 88), (1, 100)], LeftEdge.TakeLast(2));
+
+        (line.HeadOffset, line.TailOffset) = (0.25f, 0.75f);
+        Host.Frame();
+        Assert.Equal([(0, 150), (0.25f, 138)], LeftEdge.Take(2));
+        Assert.Equal((1, 50), LeftEdge.Last());
+
+        line.TailOffset = 0.27f;
+        Host.Frame();
+        Assert.Equal([(0, 54), (0.25f, 52), (0.75f, 52), (1, 50)], LeftEdge);
+    }
+
+    [Theory]
+    [InlineData("0,0 300,0 300,300")]
+    [InlineData("0,0 300,0 0,1")]
+    [InlineData("0,0 300,0.0001 600,0 600,0 601,9")]
+    [InlineData("-500,333.3 0,0 500,-333.3")]
+    public void Pieces_join_without_tips_that_stand_out(string shape)
+    {
+        var points = shape.Split(' ').Select(static p => p.Split(',')).Select(static p => new Vector2(Number(p[0]), Number(p[1]))).ToArray();
+        foreach (var optimised in (bool[])[true, false])
+        {
+            line.optimised = optimised;
+            Lead(points);
+            Assert.NotEmpty(mesh.Corners);
+            foreach (var corner in mesh.Corners)
+            {
+                var place = corner.Position.AsVector2();
+                Assert.InRange(Vector2.Distance(place, line.Interpolate(line.GetClosestOffset(place))), 0, 4 * 12);
+            }
+        }
+
+        static float Number(string text) => float.Parse(text, CultureInfo.InvariantCulture);
+    }
+
+    [Fact]
+    public void A_place_on_the_path_is_found_again()
+    {
+        foreach (var optimised in (bool[])[true, false])
+        {
+            line.optimised = optimised;
+            Lead(new(0, 0), new(400, 0), new(400, 700), new(-200, 700));
+            for (var t = 0f; t <= 1; t += 0.05f) Assert.Equal(t, line.GetClosestOffset(line.Interpolate(t)), 0.005f);
+        }
+        Lead();
+        Assert.Equal((0, Vector2.Zero), (line.GetClosestOffset(new(5, 5)), line.Interpolate(0.5f)));
+        Assert.Empty(mesh.Corners);
+    }
+
+    [Fact]
+    public void The_line_follows_its_control_points_until_places_are_given()
+    {
+        var points = new Rectangle[3];
+        for (var i = 0; i < 3; i++) Canvas.With(Box("Point").Pin(Align.Center, 200 * i).Get(out points[i]));
+        foreach (var point in points) line.AddControlPoint(point);
+        Host.Frame();
+        Assert.Equal((400, 0), End());
+        points[2].AnchoredPosition = new(400, 300);
+        points[2].LocalScale = new(2);
+        Host.Frame();
+        Assert.Equal((400, 300), End());
+
+        line.RemovePoint(points[2]);
+        Host.Frame();
+        Assert.Equal((200, 0), End());
+        Lead(new(0, 0), new(0, 50));
+        points[1].AnchoredPosition = new(200, 300);
+        Host.Frame();
+        Assert.Equal((0, 50), End());
+
+        (float, float) End() => (MathF.Round(line.Interpolate(1).X), MathF.Round(line.Interpolate(1).Y));
+    }
+
+    [Fact]
+    public void A_material_fills_the_whole_line_and_its_head_is_followed()
+    {
+        Canvas.With(CorvantisUILine.BuildFilled(Color.White).Get(out CorvantisUILine filled).With(Box("Head").Get(out Rectangle head)))
+            .Add(out ProgressionEventsUIFollow follow);
+        (follow.UILine, follow.TargetRectTransform) = (filled, head);
+        filled.SetControlPoints([new(0, 0), new(100, 0)]);
+        filled.MaterialController!.ChangeColor(new() { ProgressLineMainColor = Leaf, ProgressLineTipColor = Gold });
+        filled.HeadOffset = 0.3f;
+        Host.Frame();
+        Assert.Equal((0.3f, 1, 30), (filled.HeadOffset, filled.headOffset, MathF.Round(head.LocalPosition.X, 2)));
+
+        filled.Material = new(Effect.LineFill);
+        Host.Frame();
+        Assert.Equal((0.3f, Gold), (filled.MaterialForRendering.GetFloat("_Fill"), filled.MaterialForRendering.GetColor("_TipColor")));
+
+        filled.HeadOffset = 0;
+        Host.Frame();
+        Assert.False(head.Object.ActiveSelf);
+    }
+}

@@ -1,0 +1,99 @@
+using Corvantis.TechArt;
+using Zorvane.Engine;
+using Zorvane.Scripts.Configs.BundleObject;
+using Zorvane.Scripts.UI.BundleObject;
+using static Zorvane.Scripts.Look;
+
+namespace Zorvane.Gallery.Scenes;
+
+/// <summary>Lines and curves through points that can be dragged.</summary>
+static class LineScenes
+{
+    [Demo("lines/caps", Script = """
+        picture; drag Point2 900,900; picture dragged; drag 700,1790 860,1790; wait 0.1; picture whole; drag Point4 Point3; picture touching
+        drag Point2 800,1400; picture sharp
+        """)]
+    static SceneObject Caps() => OnTrack(CorvantisUILine.Build(Hollow), CorvantisUILine.Build(Leaf));
+
+    [Demo("lines/filled", Script = """
+        picture; drag Point2 900,900; picture dragged; drag 700,1790 860,1790; wait 0.1; picture whole; drag 780,1790 200,1790; wait 0.1; picture empty
+        """)]
+    static SceneObject Filled()
+    {
+        var page = OnTrack(
+            CorvantisUILine.BuildFilled(Hollow), CorvantisUILine.BuildFilled(Color.White).Get(out CorvantisUILine line).With(Glow(140).Get(out Rectangle glow)));
+        page.Add(out Colors colors).Add(out ProgressionEventsUIFollow follow);
+        (colors.Line, follow.UILine, follow.TargetRectTransform) = (line, line, glow);
+        return page;
+    }
+
+    /// <summary>A line over an empty one, and a slider that fills it.</summary>
+    static SceneObject OnTrack(SceneObject empty, SceneObject filled)
+    {
+        var page = Page("Line").With(empty.Get(out CorvantisUILine track), filled.Get(out CorvantisUILine line));
+        track.controlPoints = line.controlPoints = Points(page);
+        track.bevelSize = line.bevelSize = 140;
+        page.With(Slide().Pin(Align.Bottom, 0, 96).OnSlide(line, static (l, v) => l.HeadOffset = v).Get(out Slider slider));
+        slider.Value = 0.3f;
+        return page;
+    }
+
+    [Demo("lines/path", Script = "wait 2.8; picture; drag Point2 900,900; wait 2.8; picture dragged")]
+    static SceneObject Path()
+    {
+        var page = Page("Path").Add(out UIFollowPath path).Add(out ClipPlayer player);
+        path.controlPoints = [.. Points(page).Select(static p => p.Object.Add<UIFollowPathControlPoint>())];
+        foreach (var point in path.controlPoints) point.SetOutHandle(new(0, 0.9f, 0));
+        path.pixelsPerUnit = 100;
+        player.PlayOnEnable = true;
+        player.Clips.Add(new Clip("Follow", 3, loop: true).Float<UIFollowPath>("", static p => p.TargetTime, static (p, v) => p.TargetTime = v,
+            new(0, 0), new(3, 1, Ease.InOutQuad)));
+        page.With(Art(Tiles.Gem(1)).Get(out path.target)).Add(out Trace trace);
+        trace.Path = path;
+        return page;
+    }
+
+    static List<Rectangle> Points(SceneObject page)
+    {
+        (float, float)[] places = [(-380, -560), (340, -420), (-60, -40), (-360, 480), (360, 620)];
+        var points = new List<Rectangle>();
+        foreach (var (x, y) in places)
+        {
+            page.With(Art(Icons.Plus, $"Point{points.Count + 1}").Size(72, 72).Pin(Align.Center, x, y).Add(out Grip _).Get(out Rectangle point));
+            point.Object.Get<Image>()!.TakesHits = true;
+            points.Add(point);
+        }
+        return points;
+    }
+
+    /// <summary>Goes where the pointer drags it.</summary>
+    sealed class Grip : Component, IDrag
+    {
+        void IDrag.OnDrag(PointerEvent e)
+        {
+            if (Rectangle.ScreenToWorld(e.Position, Camera.Main, out var place)) Rectangle.WorldPosition = place;
+        }
+    }
+
+    /// <summary>Gives the line the colours of a journey.</summary>
+    sealed class Colors : Component
+    {
+        public CorvantisUILine? Line;
+
+        protected override void OnFirstFrame() =>
+            Line!.MaterialController!.ChangeColor(new() { ProgressLineMainColor = Leaf, ProgressLineTipColor = Gold });
+    }
+
+    /// <summary>Marks where the target has been.</summary>
+    sealed class Trace : Component
+    {
+        public UIFollowPath? Path;
+
+        protected override void OnLateFrame()
+        {
+            if (Time.Frame % 2 > 0) return;
+            Object.With(Box("Trace").Size(10, 10).Add(out Image dot));
+            (dot.Color, dot.Rectangle.WorldPosition) = (Coral, Path!.Target!.WorldPosition);
+        }
+    }
+}
