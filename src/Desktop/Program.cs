@@ -1,3 +1,4 @@
+using System.Runtime;
 using System.Runtime.InteropServices;
 using SDL;
 using Zorvane.Desktop;
@@ -19,6 +20,10 @@ catch (Exception e) when (e is IOException or UnauthorizedAccessException)
 {
     return Fail($"The folder {line.DataFolder} cannot be used: {e.Message}", 1);
 }
+
+// What the last run had to compile is compiled ahead of its need, on another thread.
+ProfileOptimization.SetProfileRoot(Folders.Cache);
+ProfileOptimization.StartProfile("compiled");
 
 AppDomain.CurrentDomain.UnhandledException += static (_, _) =>
 {

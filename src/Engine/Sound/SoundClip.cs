@@ -3,13 +3,13 @@ namespace Zorvane.Engine;
 /// <summary>A short sound, whole in memory.</summary>
 public sealed class SoundClip : Asset
 {
-    readonly float[] samples;
+    readonly Lazy<float[]> samples;
 
-    SoundClip(string name, float[] samples, int rate, int channels)
+    SoundClip(string name, Lazy<float[]> samples, int frames, int rate, int channels)
     {
         ArgumentOutOfRangeException.ThrowIfNegativeOrZero(rate);
         ArgumentOutOfRangeException.ThrowIfNegativeOrZero(channels);
-        (Name, this.samples, Rate, Channels) = (name, samples, rate, channels);
+        (Name, this.samples, Frames, Rate, Channels) = (name, samples, frames, rate, channels);
     }
 
     /// <summary>Seconds.</summary>
@@ -17,19 +17,23 @@ public sealed class SoundClip : Asset
     /// <summary>Frames a second; a frame has one sample for each channel.</summary>
     public int Rate { get; }
     public int Channels { get; }
-    public int Frames => samples.Length / Channels;
+    public int Frames { get; }
     /// <summary>From -1 to 1, the channels of a frame side by side.</summary>
-    public ReadOnlySpan<float> Samples => samples;
+    public ReadOnlySpan<float> Samples => samples.Value;
 
-    public static SoundClip FromSamples(string name, float[] samples, int rate, int channels = 1) => new(name, samples, rate, channels);
+    public static SoundClip FromSamples(string name, float[] samples, int rate, int channels = 1) =>
+        new(name, new(samples), samples.Length / Math.Max(channels, 1), rate, channels);
+
+    /// <summary>A clip in one channel whose samples are made when it is first heard.</summary>
+    public static SoundClip Later(string name, int frames, int rate, Func<float[]> make) => new(name, new(make), frames, rate, 1);
 
     /// <summary>Reads an uncompressed WAV file; others are an <see cref="InvalidDataException"/>.</summary>
     public static SoundClip FromWav(string name, byte[] wav)
     {
         var (samples, rate, channels) = WavFile.Read(wav);
-        return new(name, samples, rate, channels);
+        return FromSamples(name, samples, rate, channels);
     }
 
     /// <summary>The clip as a WAV file of 16 bits.</summary>
-    public byte[] ToWav() => WavFile.Write(samples, Rate, Channels);
+    public byte[] ToWav() => WavFile.Write(Samples, Rate, Channels);
 }

@@ -20,11 +20,14 @@ sealed class Score(int rate = 44100)
     /// <summary>The notes as a clip whose loudest sample is <paramref name="peak"/>.</summary>
     public SoundClip Render(string name, float peak)
     {
-        var end = notes.Max(n => n.At + n.Instrument.Overtones.Max(o => Length(o.Seconds)));
-        var samples = new float[(int)(end * rate)];
-        foreach (var note in notes) Add(note, samples);
-        for (int i = 1, fade = (int)(FadeOut * rate); i <= fade && i <= samples.Length; i++) samples[^i] *= (i - 1f) / fade;
-        return Finish(name, samples, peak);
+        var frames = (int)(notes.Max(n => n.At + n.Instrument.Overtones.Max(o => Length(o.Seconds))) * rate);
+        return SoundClip.Later(name, frames, rate, () =>
+        {
+            var samples = new float[frames];
+            foreach (var note in notes) Add(note, samples);
+            for (int i = 1, fade = (int)(FadeOut * rate); i <= fade && i <= frames; i++) samples[^i] *= (i - 1f) / fade;
+            return Level(samples, peak);
+        });
     }
 
     /// <summary>The notes as a clip that can be looped: what still rings at the end goes on at the beginning.</summary>
@@ -32,16 +35,16 @@ sealed class Score(int rate = 44100)
     {
         var samples = new float[(int)(seconds * rate)];
         foreach (var note in notes) Add(note, samples);
-        return Finish(name, samples, peak);
+        return SoundClip.FromSamples(name, Level(samples, peak), rate);
     }
 
     static float Length(float fadeSeconds) => fadeSeconds * -MathF.Log(Silence);
 
-    SoundClip Finish(string name, float[] samples, float peak)
+    static float[] Level(float[] samples, float peak)
     {
         var loudest = samples.Max(MathF.Abs);
         for (var i = 0; i < samples.Length; i++) samples[i] *= peak / loudest;
-        return SoundClip.FromSamples(name, samples, rate);
+        return samples;
     }
 
     void Add((Instrument Instrument, float At, int Step, float Level, float Attack) note, float[] samples)
