@@ -5,7 +5,7 @@ namespace Zorvane.Engine.Tests;
 public sealed class MaskTests : DrawingTest
 {
     [Fact]
-    public void RectMaskCutsPictureAndHitsWhileItIsThere()
+    public void Rect_mask_cuts_picture_and_hits_while_it_is_there()
     {
         var view = new SceneObject("View", Canvas);
         view.Rectangle.SizeDelta = new(100, 100);
@@ -26,7 +26,7 @@ public sealed class MaskTests : DrawingTest
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void ShapeMaskCutsToTheAlphaOfItsGraphic(bool shapeIsSeen)
+    public void Shape_mask_cuts_to_the_alpha_of_its_graphic(bool shapeIsSeen)
     {
         var shape = Box(0, 0, 100, 100, Blue);
         shape.Sprite = Sprite.Path(100, 100, "M0 0H50V100H0Z", Color.White);
@@ -42,7 +42,7 @@ public sealed class MaskTests : DrawingTest
     }
 
     [Fact]
-    public void MasksWithinMasksAllCount()
+    public void Masks_within_masks_all_count()
     {
         var outer = Place<RectMask>(0, 0, 100, 100);
         var inner = Place<RectMask>(50, 0, 100, 100, outer.Object);
@@ -56,7 +56,7 @@ public sealed class MaskTests : DrawingTest
     }
 
     [Fact]
-    public void CanvasThatSortsItselfLeavesTheMask()
+    public void Canvas_that_sorts_itself_leaves_the_mask()
     {
         var mask = Place<RectMask>(0, 0, 50, 50);
         var box = Box(0, 0, 200, 50, Red, mask.Object);
