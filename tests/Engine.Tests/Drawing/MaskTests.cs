@@ -24,6 +24,19 @@ public sealed class MaskTests : DrawingTest
     }
 
     [Theory]
+    [InlineData(0)]
+    [InlineData(0.5f)]
+    [InlineData(0.7f)]
+    public void A_picture_as_large_as_its_mask_is_whole(float x)
+    {
+        var window = Box(x, 0, 100, 100, Green);
+        window.Object.Add<RectMask>();
+        Box(0, 0, 100, 100, Red, window.Object);
+        Host.Frame();
+        Assert.DoesNotContain(Enumerable.Range(-60, 120), at => Seen(at, 0) == SkiaSharp.SKColors.Lime);
+    }
+
+    [Theory]
     [InlineData(true)]
     [InlineData(false)]
     public void Shape_mask_cuts_to_the_alpha_of_its_graphic(bool shapeIsSeen)
