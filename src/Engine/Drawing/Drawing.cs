@@ -7,19 +7,17 @@ public static class Drawing
 {
     static readonly List<Graphic> queue = [];
     static readonly List<Graphic> shown = [];
-    static readonly List<Mask?> masks = [];
     static readonly Painter painter = new();
-    static bool isRequested, isUnsettled, listens;
-    static int masksAt = -1, width, height;
-    static long placesAt = -1;
+    static bool isRequested, isUnsettled;
+    static int width, height;
+    static long placesAt = -1, surroundedAt = -1;
 
     static Drawing() => Statics.OnReset(static () =>
     {
         queue.Clear();
         shown.Clear();
-        masks.Clear();
-        isRequested = isUnsettled = listens = false;
-        (masksAt, placesAt, width, height) = (-1, -1, 0, 0);
+        isRequested = isUnsettled = false;
+        (surroundedAt, placesAt, width, height) = (-1, -1, 0, 0);
         Background = Color.Black;
     });
 
@@ -94,11 +92,6 @@ public static class Drawing
     /// <returns>True when other graphics, or the same in another order, are seen than before.</returns>
     static bool TakeGraphics()
     {
-        if (!listens)
-        {
-            listens = true;
-            CanvasGroup.Changed += static () => masksAt = -1;
-        }
         var order = Canvas.DrawingOrder;
         var isSame = order.Count == shown.Count;
         for (var i = 0; isSame && i < shown.Count; i++) isSame = order[i] == shown[i];
@@ -107,24 +100,33 @@ public static class Drawing
             shown.Clear();
             shown.AddRange(order);
         }
-        if (isSame && masksAt == Mask.Epoch) return false;
-        masksAt = Mask.Epoch;
-        return !isSame | TakeSurroundings();
+        var epoch = (long)Mask.Epoch + CanvasGroup.Epoch;
+        if (isSame && surroundedAt == epoch) return false;
+        surroundedAt = epoch;
+        return !isSame | Surround(Scene.Root, null, 1);
     }
 
-    /// <summary>Looks up the masks and groups above every graphic.</summary>
-    static bool TakeSurroundings()
+    /// <summary>Tells every graphic on an object and below it which mask it lies under and how much all groups fade it.</summary>
+    /// <returns>True when one of them looks different by that.</returns>
+    static bool Surround(SceneObject o, Mask? mask, float alpha)
     {
-        var changed = masks.Count != shown.Count;
-        while (masks.Count < shown.Count) masks.Add(null);
-        masks.RemoveRange(shown.Count, masks.Count - shown.Count);
-        for (var i = 0; i < shown.Count; i++)
+        Mask? own = null;
+        foreach (var component in o.ComponentSpan)
         {
-            var graphic = shown[i];
-            var (mask, alpha) = (Mask.Over(graphic.Object), CanvasGroup.At(graphic.Object).Alpha);
-            changed |= mask != masks[i] || alpha != graphic.GroupAlpha;
-            (masks[i], graphic.GroupAlpha) = (mask, alpha);
+            if (!component.Enabled || component.IsDestroyed) continue;
+            if (component is CanvasGroup group) alpha = group.IgnoreParents ? group.Alpha : alpha * group.Alpha;
+            else if (component is Canvas { OverrideSorting: true }) mask = null;
+            else if (component is Mask found) own ??= found;
         }
+        var changed = false;
+        foreach (var component in o.ComponentSpan)
+        {
+            if (component is not Graphic graphic) continue;
+            changed |= graphic.OuterMask != mask || graphic.GroupAlpha != alpha;
+            (graphic.OuterMask, graphic.GroupAlpha) = (mask, alpha);
+        }
+        foreach (var child in o.ChildSpan)
+            if (child.ActiveInHierarchy) changed |= Surround(child, own ?? mask, alpha);
         return changed;
     }
 
@@ -138,7 +140,7 @@ public static class Drawing
         for (var i = 0; i < shown.Count; i++)
         {
             changed |= shown[i].TakePlace(isResized);
-            if (masks[i] is { } mask && (i == 0 || masks[i - 1] != mask))
+            if (shown[i].OuterMask is { } mask && (i == 0 || shown[i - 1].OuterMask != mask))
                 for (var m = mask; m is not null; m = m.Above) changed |= m.Place.Update(m.Rectangle, isResized);
         }
         return changed;
@@ -155,7 +157,7 @@ public static class Drawing
         for (var i = 0; i < shown.Count; i++)
         {
             if (shown[i] is not { IsActiveAndEnabled: true, GroupAlpha: > 0, Place.IsFlat: false } graphic) continue;
-            painter.Paint(graphic, masks[i]);
+            painter.Paint(graphic, graphic.OuterMask);
             if (!graphic.GoesOnBeside || left <= 0) continue;
             End(target);
             PaintBeside(target, graphic, picture, unitScale);

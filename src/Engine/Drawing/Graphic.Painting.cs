@@ -18,6 +18,8 @@ public abstract partial class Graphic
     internal PixelPlace Place;
     /// <summary>The product of all canvas groups above.</summary>
     internal float GroupAlpha = 1;
+    /// <summary>The nearest mask that cuts the graphic.</summary>
+    internal Mask? OuterMask;
 
     /// <summary>In the picture, if only as the shape of a mask.</summary>
     internal bool IsShown => IsActiveAndEnabled || (Object.ActiveInHierarchy && !IsDestroyed && Get<ShapeMask>() is { Enabled: true });

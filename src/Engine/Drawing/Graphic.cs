@@ -43,7 +43,7 @@ public abstract partial class Graphic : Component
     /// <summary>Whether the pointer stops here instead of reaching what lies below. Transparent pictures count too.</summary>
     public virtual bool TakesHits { get; set; }
 
-    /// <summary>Is repeated to the left and right of the picture in a window that is wider: for grounds, shades and patterns.</summary>
+    /// <summary>Is repeated to the left and right of the picture in a window that is wider, and pressed there, too: for grounds, shades and patterns.</summary>
     public bool GoesOnBeside
     {
         get;
@@ -57,6 +57,7 @@ public abstract partial class Graphic : Component
     /// <summary>True when the pixel lies in the rectangle and in those of all masks above.</summary>
     public bool IsHit(Vector2 pixel)
     {
+        if (GoesOnBeside) pixel.X = Math.Clamp(pixel.X, 0, Screen.Width);
         if (!Contains(Rectangle, pixel)) return false;
         for (var mask = Mask.Over(Object); mask is not null; mask = mask.Above)
             if (!Contains(mask.Rectangle, pixel)) return false;

@@ -50,6 +50,15 @@ public abstract class Mask : Component
     /// <summary>Undoes <see cref="Push"/>.</summary>
     internal abstract void Pop(SKCanvas canvas, Painter painter);
 
+    /// <summary>Saves the canvas and limits it to the rectangle, whose edges lie on the same pixels as those of a picture there.</summary>
+    private protected void ClipToRectangle(SKCanvas canvas, Painter painter)
+    {
+        canvas.Save();
+        var area = new SKRect(0, 0, Place.Width, Place.Height);
+        painter.Aim(Place, ref area, alwaysOnPixels: true);
+        canvas.ClipRect(area, antialias: !Place.IsUpright);
+    }
+
     static void Switched()
     {
         switches++;

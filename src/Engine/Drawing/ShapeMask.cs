@@ -11,9 +11,7 @@ public sealed class ShapeMask : Mask
 
     internal override void Push(SKCanvas canvas, Painter painter)
     {
-        canvas.Save();
-        painter.At(Place.Matrix);
-        canvas.ClipRect(new(0, 0, Place.Width, Place.Height), antialias: !Place.IsUpright);
+        ClipToRectangle(canvas, painter);
         canvas.SaveLayer();
     }
 

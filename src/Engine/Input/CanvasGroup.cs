@@ -11,6 +11,9 @@ public sealed class CanvasGroup : Component
     /// <summary>Some group of the scene changed.</summary>
     public static event Action? Changed;
 
+    /// <summary>Rises with every change of a group in the scene.</summary>
+    internal static int Epoch { get; private set; }
+
     public float Alpha
     {
         get;
@@ -81,7 +84,9 @@ public sealed class CanvasGroup : Component
 
     void Tell()
     {
-        if (Object.ActiveInHierarchy) Changed?.Invoke();
+        if (!Object.ActiveInHierarchy) return;
+        Epoch++;
+        Changed?.Invoke();
     }
 
     void TellControls()

@@ -8,14 +8,14 @@ public sealed class GradientTests : DrawingTest
     [InlineData(GradientMode.Fixed, 0.6f, 1, 0)]
     [InlineData(GradientMode.Blend, 0.25f, 0.75f, 1)]
     [InlineData(GradientMode.Blend, 0.75f, 0.25f, 0.5f)]
-    public void ColourAndAlphaHaveKeysOfTheirOwn(GradientMode mode, float at, float red, float alpha)
+    public void Colour_and_alpha_have_keys_of_their_own(GradientMode mode, float at, float red, float alpha)
     {
         var gradient = new Gradient(mode, [(0, Red), (1, mode == GradientMode.Fixed ? Red : Color.Black)], [(0.5f, 1), (1, 0)]);
         Assert.Equal(new Color(red, 0, 0, alpha), gradient.At(at));
     }
 
     [Fact]
-    public void FixedLineIsCutExactlyAtItsKeys()
+    public void Fixed_line_is_cut_exactly_at_its_keys()
     {
         var line = Place<GradientLine>(0, 0, 0, 0);
         line.Width = 20;

@@ -12,7 +12,7 @@ public sealed class ImageTests : DrawingTest
     [InlineData(FillKind.Radial, 0.5f, false, false, true, true)]
     [InlineData(FillKind.Radial, 1, true, true, true, true)]
     [InlineData(FillKind.Radial, 0, false, false, false, false)]
-    public void FillShowsItsPart(FillKind fill, float amount, bool left, bool bottom, bool topRight, bool bottomRight)
+    public void Fill_shows_its_part(FillKind fill, float amount, bool left, bool bottom, bool topRight, bool bottomRight)
     {
         var image = Box(0, 0, 100, 100, Red);
         (image.Kind, image.Fill, image.FillAmount) = (ImageKind.Filled, fill, amount);
@@ -24,7 +24,7 @@ public sealed class ImageTests : DrawingTest
     }
 
     [Fact]
-    public void SlicedBordersKeepTheirSize()
+    public void Sliced_borders_keep_their_size()
     {
         var sprite = Sprite.Draw(30, 30, canvas =>
         {
@@ -42,7 +42,7 @@ public sealed class ImageTests : DrawingTest
     }
 
     [Fact]
-    public void NeighboursMeetWithoutASeam()
+    public void Neighbours_meet_without_a_seam()
     {
         for (var i = 0; i < 9; i++) Box(-100 + 10.3f * i, 0, 10.3f, 50, Red);
         Host.Frame();
@@ -54,7 +54,7 @@ public sealed class ImageTests : DrawingTest
     [InlineData(11.5f, 15, false)]
     [InlineData(10.2f, 14.6f, true)]
     [InlineData(10.7f, 14.6f, true)]
-    public void PictureHasTheSameSizeWhereverItLies(float x, float side, bool keepsShape)
+    public void Picture_has_the_same_size_wherever_it_lies(float x, float side, bool keepsShape)
     {
         var image = Box(x, 0, side, side, Color.White);
         (image.Sprite, image.PreserveAspect) = (Sprite.Draw(100, 100, canvas => canvas.Clear(SKColors.Red)), keepsShape);
@@ -63,7 +63,7 @@ public sealed class ImageTests : DrawingTest
     }
 
     [Fact]
-    public void OverrideSpriteWinsAndLeavesTheSprite()
+    public void Override_sprite_wins_and_leaves_the_sprite()
     {
         var (red, blue) = (Sprite.Path(10, 10, "M0 0H10V10H0Z", Red), Sprite.Path(20, 30, "M0 0H20V30H0Z", Blue));
         var image = Box(0, 0, 50, 50, Color.White);
@@ -80,7 +80,7 @@ public sealed class ImageTests : DrawingTest
     }
 
     [Fact]
-    public void DestroyedSpriteLeavesAPlainArea()
+    public void Destroyed_sprite_leaves_a_plain_area()
     {
         var image = Box(0, 0, 50, 50, Red);
         image.Sprite = Sprite.Path(10, 10, "M0 0H5V10H0Z", Color.White);
@@ -97,7 +97,7 @@ public sealed class ImageTests : DrawingTest
     [InlineData(0, 1, ImageKind.Simple)]
     [InlineData(0, 1, ImageKind.Sliced)]
     [InlineData(1, 0, ImageKind.Sliced)]
-    public void ScalingRasterisesTwiceAtMost(float from, float to, ImageKind kind)
+    public void Scaling_rasterises_twice_at_most(float from, float to, ImageKind kind)
     {
         var image = Box(0, 0, 60, 60, Color.White);
         (image.Sprite, image.Kind) = (Sprite.Draw(40, 40, canvas => canvas.Clear(SKColors.Red), new(19, 19, 19, 19)), kind);
@@ -114,7 +114,7 @@ public sealed class ImageTests : DrawingTest
     }
 
     [Fact]
-    public void PictureIsSharpOnceItRests()
+    public void Picture_is_sharp_once_it_rests()
     {
         // Stripes of one unit are grey wherever they are not drawn pixel by pixel.
         var image = Box(0, 0, 40, 40, Color.White);
@@ -133,7 +133,7 @@ public sealed class ImageTests : DrawingTest
     }
 
     [Fact]
-    public void PixelsOfUnseenSpritesAreFreedAndMadeAgain()
+    public void Pixels_of_unseen_sprites_are_freed_and_made_again()
     {
         Image[] images = [Box(0, 0, 50, 50, Color.White), Box(60, 0, 50, 50, Color.White)];
         foreach (var image in images) image.Sprite = Sprite.Draw(50, 50, canvas => canvas.Clear(SKColors.Red));
@@ -150,7 +150,7 @@ public sealed class ImageTests : DrawingTest
     }
 
     [Fact]
-    public void PartOfATextureShowsNothingOfItsNeighbours()
+    public void Part_of_a_texture_shows_nothing_of_its_neighbours()
     {
         using var bitmap = new SKBitmap(4, 4);
         bitmap.Erase(SKColors.Blue);

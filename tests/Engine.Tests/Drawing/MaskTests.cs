@@ -5,7 +5,7 @@ namespace Zorvane.Engine.Tests;
 public sealed class MaskTests : DrawingTest
 {
     [Fact]
-    public void RectMaskCutsPictureAndHitsWhileItIsThere()
+    public void Rect_mask_cuts_picture_and_hits_while_it_is_there()
     {
         var view = new SceneObject("View", Canvas);
         view.Rectangle.SizeDelta = new(100, 100);
@@ -24,9 +24,22 @@ public sealed class MaskTests : DrawingTest
     }
 
     [Theory]
+    [InlineData(0)]
+    [InlineData(0.5f)]
+    [InlineData(0.7f)]
+    public void A_picture_as_large_as_its_mask_is_whole(float x)
+    {
+        var window = Box(x, 0, 100, 100, Green);
+        window.Object.Add<RectMask>();
+        Box(0, 0, 100, 100, Red, window.Object);
+        Host.Frame();
+        Assert.DoesNotContain(Enumerable.Range(-60, 120), at => Seen(at, 0) == SkiaSharp.SKColors.Lime);
+    }
+
+    [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void ShapeMaskCutsToTheAlphaOfItsGraphic(bool shapeIsSeen)
+    public void Shape_mask_cuts_to_the_alpha_of_its_graphic(bool shapeIsSeen)
     {
         var shape = Box(0, 0, 100, 100, Blue);
         shape.Sprite = Sprite.Path(100, 100, "M0 0H50V100H0Z", Color.White);
@@ -42,7 +55,7 @@ public sealed class MaskTests : DrawingTest
     }
 
     [Fact]
-    public void MasksWithinMasksAllCount()
+    public void Masks_within_masks_all_count()
     {
         var outer = Place<RectMask>(0, 0, 100, 100);
         var inner = Place<RectMask>(50, 0, 100, 100, outer.Object);
@@ -56,7 +69,7 @@ public sealed class MaskTests : DrawingTest
     }
 
     [Fact]
-    public void CanvasThatSortsItselfLeavesTheMask()
+    public void Canvas_that_sorts_itself_leaves_the_mask()
     {
         var mask = Place<RectMask>(0, 0, 50, 50);
         var box = Box(0, 0, 200, 50, Red, mask.Object);

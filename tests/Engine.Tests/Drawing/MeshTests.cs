@@ -6,7 +6,7 @@ namespace Zorvane.Engine.Tests;
 public sealed class MeshTests : DrawingTest
 {
     [Fact]
-    public void TrianglesComeInOrderWithSixVerticesForAQuad()
+    public void Triangles_come_in_order_with_six_vertices_for_a_quad()
     {
         var mesh = new MeshBuilder();
         for (var i = 0; i < 4; i++) mesh.Add(new(new(i, 0, 0), new(1, 1, 1, 128 / 255f), default));
@@ -41,7 +41,7 @@ public sealed class MeshTests : DrawingTest
     }
 
     [Fact]
-    public void MeshIsMadeOnlyWhenDirtyAndShowsItsTextureUpright()
+    public void Mesh_is_made_only_when_dirty_and_shows_its_texture_upright()
     {
         using var bitmap = new SKBitmap(1, 2);
         bitmap.Pixels = [SKColors.White, SKColors.Blue];
@@ -66,7 +66,7 @@ public sealed class MeshTests : DrawingTest
     }
 
     [Fact]
-    public void GroupFadesMeshes()
+    public void Group_fades_meshes()
     {
         var banner = Place<Banner>(0, 0, 80, 80);
         Banner.Flag = Texture.White;
@@ -86,7 +86,7 @@ public sealed class MeshTests : DrawingTest
     }
 
     [Fact]
-    public void GraphicThatFailsLeavesTheOthersAlone()
+    public void Graphic_that_fails_leaves_the_others_alone()
     {
         Place<Broken>(0, 0, 80, 80);
         Box(0, 0, 80, 80, Red);

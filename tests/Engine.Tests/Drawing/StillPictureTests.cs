@@ -22,7 +22,7 @@ public sealed class StillPictureTests : DrawingTest
     }
 
     [Fact]
-    public void MeshThatIsMadeAnewButStaysTheSameDrawsNothing()
+    public void Mesh_that_is_made_anew_but_stays_the_same_draws_nothing()
     {
         var dust = Place<Dust>(0, 0, 10, 10);
         Settle();
@@ -59,7 +59,7 @@ public sealed class StillPictureTests : DrawingTest
     };
 
     [Theory, MemberData(nameof(Writes))]
-    public void PictureIsDrawnOnlyForWhatShows(string write, bool draws)
+    public void Picture_is_drawn_only_for_what_shows(string write, bool draws)
     {
         var parent = new SceneObject("Parent", Canvas);
         var group = parent.Add<CanvasGroup>();
@@ -106,7 +106,7 @@ public sealed class StillPictureTests : DrawingTest
     }
 
     [Fact]
-    public void CaptureShowsTheSceneInAFrameThatDrewNothing()
+    public void Capture_shows_the_scene_in_a_frame_that_drew_nothing()
     {
         Box(0, 0, 50, 50, Red);
         Settle();
@@ -118,7 +118,7 @@ public sealed class StillPictureTests : DrawingTest
     }
 
     [Fact]
-    public void DraggingLeavesNoGarbage()
+    public void Dragging_leaves_no_garbage()
     {
         var tile = Sprite.Draw(50, 50, canvas => canvas.Clear(SkiaSharp.SKColors.Teal));
         for (var i = 0; i < 40; i++) Box(i * 5, 0, 50, 50, i % 2 == 0 ? Color.White : Red).Sprite = tile;

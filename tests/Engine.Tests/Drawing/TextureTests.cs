@@ -13,7 +13,7 @@ public sealed class TextureTests : DrawingTest
     }
 
     [Fact]
-    public void DamagedPicturesAreNone()
+    public void Damaged_pictures_are_none()
     {
         foreach (var format in (SKEncodedImageFormat[])[SKEncodedImageFormat.Png, SKEncodedImageFormat.Jpeg])
         {
@@ -31,7 +31,7 @@ public sealed class TextureTests : DrawingTest
     [InlineData(8, 8, 10, 10, 2, 2)]
     [InlineData(-5, 0, 8, 4, 3, 4)]
     [InlineData(20, 0, 5, 5, 0, 5)]
-    public void CropTakesWhatLiesInside(int x, int y, int width, int height, int expectedWidth, int expectedHeight)
+    public void Crop_takes_what_lies_inside(int x, int y, int width, int height, int expectedWidth, int expectedHeight)
     {
         var part = Texture.Decode(Encode(10, 10, SKEncodedImageFormat.Png))!.Crop(x, y, width, height);
         Assert.Equal((expectedWidth, expectedHeight), (part.Width, part.Height));
@@ -39,7 +39,7 @@ public sealed class TextureTests : DrawingTest
     }
 
     [Fact]
-    public void CropCountsFromTheLowerLeftAsCapturesDo()
+    public void Crop_counts_from_the_lower_left_as_captures_do()
     {
         Box(-260, -470, 20, 20, Red);
         Host.Frame();

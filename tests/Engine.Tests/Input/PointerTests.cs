@@ -168,6 +168,19 @@ public sealed class PointerTests : PointerTest
     }
 
     [Fact]
+    public void What_goes_on_beside_the_picture_is_pressed_there_too()
+    {
+        Host.Resize(1200, 960);
+        var shade = Box(Paper, 0, 0, 1000, 1000, "shade");
+        shade.Add<PressListener>();
+        Click(-100, 400);
+        Assert.Equal("", Listener.Take());
+        shade.Get<Image>()!.GoesOnBeside = true;
+        Click(-100, 400);
+        Assert.Equal("shade down, shade up, shade click", Listener.Take());
+    }
+
+    [Fact]
     public void A_resting_pointer_notices_what_appears_and_goes_under_it()
     {
         var below = Box(Paper, 100, 100, name: "below");
