@@ -33,7 +33,12 @@ public static class DocumentFile
     public static T? Read<T>(string path)
     {
         if (TryReadWhole<T>(path, out var damage) is { } document) return document;
-        if (File.Exists(path + Temporary) && TryReadWhole<T>(path + Temporary, out _) is { } successor) return successor;
+        if (File.Exists(path + Temporary) && TryReadWhole<T>(path + Temporary, out _) is { } successor)
+        {
+            // Now, since the next save begins by writing the temporary file anew.
+            File.Move(path + Temporary, path, overwrite: true);
+            return successor;
+        }
         if (damage is null) return default;
         File.Copy(path, path + Damaged, overwrite: true);
         ExceptionDispatchInfo.Throw(damage);
