@@ -6,6 +6,7 @@ public static partial class GameResources
 {
     static void RegisterApp()
     {
+        LoadTexts("App");
         Resources.Register("StoreConfig", static () => new StoreConfig());
         Templates.Register<ForceUpdateScreen>("ForceUpdateScreen", ForceUpdateScreen.Build);
     }

@@ -17,6 +17,7 @@ public sealed partial class RootInstaller
         Container.BindInterfacesAndSelf<ZorvaneSoundManager>().FromScene().AsSingle();
         Container.Bind<ISettingsManager>().To<SettingsManager>().AsSingle();
         Container.BindInterfacesAndSelf<ApplicationActionsManager>().AtStart();
+        Container.Bind<IUpdateManager>().To<UpdateManager>().AsSingle();
         Container.Bind<IUrlOpener>().To<OpenUrlHelper>().AsSingle();
     }
 }

@@ -84,6 +84,9 @@ public sealed class StartTests : GameTest
         SDK.GameServer.ShowForceUpdatePopup = true;
         Host.Run(3);
         Assert.Equal([typeof(ForceUpdateScreen)], Shown);
+        ZorvaneNavigation.Instance!.OnAndroidBackPressed();
+        Host.Run(1);
+        Assert.Equal([typeof(ForceUpdateScreen)], Shown);
         Assert.False(ZorvaneApplication.Instance!.SplashScreenClosedTcs.Task.IsCompleted);
         Assert.Null(Event("App_Start"));
     }

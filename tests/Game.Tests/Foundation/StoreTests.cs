@@ -40,6 +40,9 @@ public sealed class StoreTests : GameTest
         File.WriteAllText(path, torn);
         Assert.Equal(expected, SimpleStorage.Instance.Load("note", new Note("default"))!.Text);
         Assert.Equal(!hasSuccessor, File.Exists(path + ".damaged"));
+        // Another crash, in the middle of the next save.
+        File.WriteAllText(path + ".temp", "{\"val");
+        Assert.Equal(expected, SimpleStorage.Instance.Load("note", new Note("default"))!.Text);
     }
 
     [Fact]

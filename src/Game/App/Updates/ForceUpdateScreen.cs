@@ -1,12 +1,55 @@
 using Corvantis.UI;
 using Zorvane.Engine;
+using Zorvane.Scripts.Configs;
+using Zorvane.Scripts.Managers;
 using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Nothing goes on without the new version of the game.</summary>
-public class ForceUpdateScreen : UIScreenWithoutIntent
+/// <summary>Nothing goes on without the new version of the game, and no key leads past this screen.</summary>
+public sealed class ForceUpdateScreen : BackwardScreen<EmptyIntent>
 {
-    public static SceneObject Build() =>
-        Page("ForceUpdateScreen").Add(out ForceUpdateScreen _).With(Title("Please update the game").Pin(Align.Center));
+    static readonly string[] arrow =
+    [
+        "         ",
+        "    Y    ",
+        "   YYY   ",
+        "  YYYYY  ",
+        " YYYYYYY ",
+        "   GGG   ",
+        "   GGG   ",
+        "   GGG   ",
+        "         ",
+    ];
+
+    public BoardPicture picture = null!;
+    public SceneObject updateButton = null!;
+
+    IUpdateManager updateManager = null!;
+
+    public override string ScreenName() => "Force_Update";
+
+    public static SceneObject Build()
+    {
+        var root = Page("ForceUpdateScreen").Add(out ForceUpdateScreen screen).With(
+            Box("Column").AsColumn(spacing: 48).With(
+                Card().With(BoardPicture.Build(480).Pin(Align.Center).Get(out screen.picture)).Size(540, 540),
+                Title("A new version is here", Large).Term("ForceUpdate/Title"),
+                Paragraph("This one is too old to go on.\nGet the new one where you got the game.").Term("ForceUpdate/Message"),
+                MainButton("Get it now").Term("ForceUpdate/Button").Named("Update").Get(out screen.updateButton).OnClick(screen, static s => s.OnClickUpdateButton()))
+            .Pin(Align.Center));
+        screen.AndroidBackClosesScreen = false;
+        return root;
+    }
+
+    [Inject]
+    void Construct(IUpdateManager updateManager) => this.updateManager = updateManager;
+
+    public override void OnScreenLoading()
+    {
+        picture.Show(arrow);
+        updateButton.SetActive(StoreConfig.Instance.GetStoreUrl() != "");
+    }
+
+    void OnClickUpdateButton() => updateManager.ShowUpdateFlow(immediate: true);
 }

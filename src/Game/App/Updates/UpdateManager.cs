@@ -1,7 +1,12 @@
+using Zorvane.Scripts.Configs;
+using Zorvane.Scripts.Helpers;
+
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>Stands in for the offer of a newer version: it counts the starts and offers nothing.</summary>
-public static class UpdateManager
+/// <summary>Opens the game's page in the store: no store here updates the game by itself.</summary>
+public sealed class UpdateManager(IUrlOpener openUrlHelper) : IUpdateManager
 {
     public static readonly PrefsValue<int> AppStartsSinceLastShowUpdate = new("app_starts_since_last_show_update", 0);
+
+    public void ShowUpdateFlow(bool immediate) => openUrlHelper.OpenUrl(StoreConfig.Instance.GetStoreUrl());
 }

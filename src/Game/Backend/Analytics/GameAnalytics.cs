@@ -1,9 +1,35 @@
 using Corvantis.UI;
+using Zorvane.Engine;
+using Zorvane.Scripts.Screens;
 
 namespace Zorvane.Analytics;
 
-/// <summary>The SDK's analytics with the names of the game's screens.</summary>
-public class Analytics(NavigationScreen? navigation) : Corvantis.Analytics.Analytics
+/// <summary>The SDK's analytics, which here know the screen that the player has in front.</summary>
+public class Analytics : Corvantis.Analytics.Analytics
 {
-    protected NavigationScreen? Navigation => navigation;
+    /// <summary>A screen that is gone before was not seen.</summary>
+    const int MillisecondsToBeSeen = 100;
+
+    public Analytics(INavigation? navigation)
+    {
+        if (navigation is null) return;
+        navigation.ScreenPushed += NoteWhenSeen;
+        navigation.ScreenResumed += NoteWhenSeen;
+    }
+
+    /// <summary>Takes the name of the screen, if it is in front.</summary>
+    public void SetOpenedScreenName(IScreenData screen)
+    {
+        if (screen.Screen().IsActive()) LastShownScreenName = screen.ScreenName();
+    }
+
+    /// <summary>Names the screen that leads on to the next one.</summary>
+    public void SetScreenSource(string source) => LastShownScreenName = source;
+
+    async void NoteWhenSeen(UIScreenWithoutIntent screen)
+    {
+        if (screen is not IScreenData named) return;
+        await Time.Delay(MillisecondsToBeSeen);
+        SetOpenedScreenName(named);
+    }
 }

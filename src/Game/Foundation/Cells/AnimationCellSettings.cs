@@ -14,7 +14,7 @@ public abstract class AnimationCellSettings : Asset
     {
         var effect = PlayInternal(go);
         await (timedEvent ? Seconds(eventTime) : effect);
-        nextEvent.Invoke();
+        if (go.Alive()) nextEvent.Invoke();
     });
 
     protected virtual Task PlayInternal(SceneObject go) => Time.NextFrame();

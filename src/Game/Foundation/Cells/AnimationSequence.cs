@@ -13,6 +13,7 @@ public sealed class AnimationSequence : Component
     public async void Play(bool pause)
     {
         if (pause) await Time.Delay((int)(startPause * 1000));
+        if (!this.Alive()) return;
         foreach (var cell in cells) cell.Play();
     }
 

@@ -61,8 +61,9 @@ public abstract class DataSyncronizeHolder<T> : DataHolder<DataWithTime<T>>, IDa
 
     protected virtual async Task SaveForSubmit(DataWithTime<T> value, bool submitImmediately)
     {
-        SetValue(value);
+        // First, so that a program that is killed in between does not forget to send the change.
         isChanged.Value = true;
+        SetValue(value);
         if (submitImmediately) await SubmitData();
     }
 

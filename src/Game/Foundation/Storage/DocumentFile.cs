@@ -7,7 +7,7 @@ namespace Corvantis;
 public static class DocumentFile
 {
     const string Temporary = ".temp", Damaged = ".damaged";
-    const int OpenAttempts = 3, RetryMilliseconds = 20;
+    const int Attempts = 3, RetryMilliseconds = 20;
 
     static readonly JsonSerializer serializer = JsonSerializer.CreateDefault();
 
@@ -33,7 +33,12 @@ public static class DocumentFile
     public static T? Read<T>(string path)
     {
         if (TryReadWhole<T>(path, out var damage) is { } document) return document;
-        if (File.Exists(path + Temporary) && TryReadWhole<T>(path + Temporary, out _) is { } successor) return successor;
+        if (File.Exists(path + Temporary) && TryReadWhole<T>(path + Temporary, out _) is { } successor)
+        {
+            // Now, since the next save begins by writing the temporary file anew.
+            File.Move(path + Temporary, path, overwrite: true);
+            return successor;
+        }
         if (damage is null) return default;
         File.Copy(path, path + Damaged, overwrite: true);
         ExceptionDispatchInfo.Throw(damage);
@@ -46,7 +51,7 @@ public static class DocumentFile
     static T? TryReadWhole<T>(string path, out Exception? damage)
     {
         damage = null;
-        using var reader = new JsonTextReader(new StreamReader(Open(path)));
+        using var reader = new JsonTextReader(Insist(() => File.OpenText(path)));
         try { return serializer.Deserialize<T>(reader); }
         catch (Exception e) when (!IsOutOfReach(e))
         {
@@ -55,18 +60,23 @@ public static class DocumentFile
         }
     }
 
-    /// <summary>Virus scanners and backups hold a file for a moment only.</summary>
-    static FileStream Open(string path)
-    {
-        for (var attempt = 1;; attempt++)
-            try { return File.OpenRead(path); }
-            catch (Exception e) when (IsOutOfReach(e) && attempt < OpenAttempts) { Thread.Sleep(RetryMilliseconds); }
-    }
-
     /// <summary>Replaces in one step; the remote switch goes back to copying, which leaves the temporary file beside the document.</summary>
     static void PutInPlace(string source, string path)
     {
-        if (SDK.RemoteConfig.GetBoolWithExplicitDefaultValue("json_move_serialized_files", false)) File.Move(source, path, overwrite: true);
-        else File.Copy(source, path, overwrite: true);
+        var move = SDK.RemoteConfig.GetBoolWithExplicitDefaultValue("json_move_serialized_files", false);
+        Insist(() =>
+        {
+            if (move) File.Move(source, path, overwrite: true);
+            else File.Copy(source, path, overwrite: true);
+            return path;
+        });
+    }
+
+    /// <summary>Tries again, for virus scanners and backups hold a file for a moment only.</summary>
+    static T Insist<T>(Func<T> access)
+    {
+        for (var attempt = 1;; attempt++)
+            try { return access(); }
+            catch (Exception e) when (IsOutOfReach(e) && attempt < Attempts) { Thread.Sleep(RetryMilliseconds); }
     }
 }

@@ -1,14 +1,8 @@
 using Zorvane.Engine;
 
-public class BoolObserved(bool value) : ValueObserved<bool>(value)
-{
-    protected override bool Equals(bool self, bool other) => self == other;
-}
+public class BoolObserved(bool value) : ValueObserved<bool>(value);
 
-public class IntObserved(int value) : ValueObserved<int>(value)
-{
-    protected override bool Equals(int self, int other) => self == other;
-}
+public class IntObserved(int value) : ValueObserved<int>(value);
 
 /// <summary>Differences that nobody could see do not count as a change.</summary>
 public class FloatObserved(float value) : ValueObserved<float>(value)

@@ -23,5 +23,5 @@ public class ValueObserved<T>(T value) : IValueObserved
     }
 
     /// <summary>Whether two values count as the same; never asked with null first.</summary>
-    protected virtual bool Equals(T self, T other) => self!.Equals(other);
+    protected virtual bool Equals(T self, T other) => EqualityComparer<T>.Default.Equals(self, other);
 }
