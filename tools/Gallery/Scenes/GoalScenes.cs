@@ -1,7 +1,6 @@
 using Zorvane.Engine;
+using Zorvane.Game.Tests;
 using Zorvane.Scripts.Game;
-using Zorvane.Scripts.Managers.Classic;
-using Zorvane.Scripts.Managers.Levels;
 using Zorvane.Scripts.Screens;
 
 namespace Zorvane.Gallery.Scenes;
@@ -75,23 +74,12 @@ static class GoalScenes
 
     static void PlayClassic(int score, string board, params string[] figures) => Play(() =>
     {
-        SavesManager.UserInfo.ChangeValue(static user => user.MaxScore = 2480);
-        SavesManager.StatsInfo.ChangeValue(static stats =>
-        {
-            stats.CheckScoreAndSave(0);
-            foreach (var (type, best) in new[] { 60, 85, 110, 900 }.Index()) stats.GetScoresSorted()[type].Score = best;
-        });
-        Scene.Container.Resolve<ISavedValue<GameStateVexo>>().SetValue(Prepare(new() { Score = score }, board, figures));
-        Scene.Container.Resolve<ClassicGameUtil>().OpenGame(newGame: false, ScreenNames.LobbyScreen);
+        PreparedGame.SetBestScores(allTime: 2480, 60, 85, 110, 900);
+        PreparedGame.OpenClassic(score, board, figures);
     });
 
-    static void PlayLevel(string name, GameStateVexo state, string board, params string[] figures) => Play(() =>
-    {
-        var intent = Scene.Container.Resolve<SampleLevels>().CreateIntent(name, ScreenNames.LobbyScreen);
-        intent.Info!.GameLogicComponentsProvider.SaveLevelIdentity();
-        intent.State!.SetValue(Prepare(state, board, figures));
-        ZorvaneNavigation.Instance!.PushNewGameWithoutAD(intent);
-    });
+    static void PlayLevel(string name, GameStateVexo state, string board, params string[] figures) =>
+        Play(() => PreparedGame.OpenLevel(name, state, board, figures));
 
     static void Play(Action open)
     {
@@ -102,23 +90,5 @@ static class GoalScenes
             while (ZorvaneNavigation.Instance!.Stack is not [.., ILobbyScreen]) await Time.NextFrame();
             open();
         });
-    }
-
-    static GameStateVexo Prepare(GameStateVexo state, string board, string[] figures)
-    {
-        var rows = board.Split('\n');
-        var tiles = new BaseTileData?[rows[0].Length, rows.Length];
-        for (var x = 0; x < rows[0].Length; x++)
-            for (var y = 0; y < rows.Length; y++)
-                tiles[x, y] = rows[^(y + 1)][x] switch
-                {
-                    '.' => null,
-                    '#' => new SimpleTileData(),
-                    var gem => new GemTileData { Id = gem - '0' },
-                };
-        state.FieldData = new(new(rows[0].Length, rows.Length), tiles);
-        state.figures = [.. figures.Select(static shape => new FigureItem(0, shape))];
-        state.HasGameStarted = true;
-        return state;
     }
 }
