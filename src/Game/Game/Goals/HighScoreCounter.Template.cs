@@ -31,7 +31,9 @@ public sealed partial class HighScoreCounter
             counter.scoreLabelsSorted.Add(view);
         }
         strip.MovesAsGoal(out _, out counter.gameViewAnimatorHelper);
-        counter.particleSystemBurst = strip.GetInChildren<ParticleSystem>();
+        var burst = counter.particleSystemBurst = strip.GetInChildren<ParticleSystem>()!;
+        // From all over the strip.
+        (burst.Box, burst.StartSize, burst.StartLifetime) = (new(Width * 0.7f, LineHeight / 2), 52, 0.9f);
         return strip;
     }
 }

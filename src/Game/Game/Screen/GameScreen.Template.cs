@@ -10,8 +10,8 @@ using static Zorvane.Scripts.Look;
 
 public partial class GameScreen
 {
-    const float BoardY = 96, BankY = -590, ScoreY = 690, Height = 1660;
-    protected const float GoalY = 782, TopY = 62;
+    const float BoardY = 96, BankY = -590, ScoreY = 670, Height = 1660;
+    protected const float GoalY = 776, TopY = 62;
 
     public static SceneObject Build() => Build<GameScreen>("GameScreen", GameLogic.ScoreMode.Basic);
 
@@ -54,8 +54,7 @@ public partial class GameScreen
         GameLogic.ScoreMode.ShapeFill => Title("Complete the picture").Term("Game/Picture/Goal"),
         _ => Box("Goal").With(
             HighScoreCounter.Build().Get(out goals.highScoreCounter),
-            Title("0", Huge).Named("Score").Pin(Align.Center, 0, ScoreY - GoalY).Add(out CorvantisValueLabel count).Add(out ScoreCurrencyNotificationDisplayer score)
-                .Get(out score.valueLabel)),
+            GameScoreView.Build().Pin(Align.Center, 0, ScoreY - GoalY)),
     };
 
     static void AddSounds(GameControllerVexo game)
