@@ -1,6 +1,7 @@
 using Zorvane.Engine;
 using Zorvane.Game.Tests;
 using Zorvane.Scripts.Game;
+using Zorvane.Scripts.Managers.Classic;
 using Zorvane.Scripts.Screens;
 
 namespace Zorvane.Gallery.Scenes;
@@ -34,6 +35,14 @@ static class GoalScenes
         .........
         .........
         """;
+
+    /// <summary>A new game names the score to beat.</summary>
+    [Demo("goals/start", Script = $"wait 1.8; picture popup; wait 1.1; {Series}")]
+    static void Start() => Play(static () =>
+    {
+        PreparedGame.SetBestScores(allTime: 2480, 60, 85, 110, 900);
+        Scene.Container.Resolve<ClassicGameUtil>().OpenGame(newGame: true, ScreenNames.LobbyScreen);
+    });
 
     /// <summary>Four regions at once, and the best scores of the week and the month with them.</summary>
     [Demo("goals/record", Script = $"wait 2.5; picture before; {FirstMove}; {Series}")]

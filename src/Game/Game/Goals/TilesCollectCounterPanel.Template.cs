@@ -23,8 +23,17 @@ public sealed partial class TilesCollectCounterPanel
             Box("Tile").Size(100, 100).Get(out counter.tileParent).With(
                 Art(Icons.Check, "Collected").Size(76, 76).Pin(Align.Center).Hidden().Get(out SceneObject mark)),
             Title("0/0", Normal).Named("Count").Get(out counter.counterText));
-        counter.FlyAnimationTime = 0.45f;
+        (counter.FlyAnimationTime, counter.flyTowardsPanelFx) = (0.45f, BuildLanding());
         (counter.collectClip, counter.collectedTileState) = (collected, new() { { Bool.True, mark }, { Bool.False, [] } });
         return whole;
+    }
+
+    /// <summary>Sparks that fly once and are gone.</summary>
+    static SceneObject BuildLanding()
+    {
+        var sparks = Sparks(10).Apart().Get(out ParticleSystem particles);
+        particles.PlayOnEnable = true;
+        particles.Stopped.Wire(sparks, static gone => gone.Destroy());
+        return sparks;
     }
 }
