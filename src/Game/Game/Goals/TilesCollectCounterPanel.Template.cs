@@ -22,7 +22,7 @@ public sealed partial class TilesCollectCounterPanel
         var whole = Column().AsColumn(spacing: 6).Add(out counter).Add(out counter.collectAnimTarget).With(
             Box("Tile").Size(100, 100).Get(out counter.tileParent).With(
                 Art(Icons.Check, "Collected").Size(76, 76).Pin(Align.Center).Hidden().Get(out SceneObject mark)),
-            Title("0/0", Normal).Named("Count").Get(out counter.counterText));
+            Title("0/0", Normal).Named("Count").Height(48).Get(out counter.counterText));
         (counter.FlyAnimationTime, counter.flyTowardsPanelFx) = (0.45f, BuildLanding());
         (counter.collectClip, counter.collectedTileState) = (collected, new() { { Bool.True, mark }, { Bool.False, [] } });
         return whole;
