@@ -10,8 +10,8 @@ using static Zorvane.Scripts.Look;
 
 public partial class GameScreen
 {
-    const float BoardY = 96, BankY = -590, ScoreY = 670, Height = 1660;
-    protected const float GoalY = 776, TopY = 62;
+    const float BoardY = 96, BankY = -590, ScoreY = 690, Height = 1660;
+    protected const float GoalY = 782, TopY = 62;
 
     public static SceneObject Build() => Build<GameScreen>("GameScreen", GameLogic.ScoreMode.Basic);
 
