@@ -29,8 +29,8 @@ static class GoalScenes
         .........
         .........
         .........
-        #1#...#5#
-        ##1#.#5##
+        #1#...#9#
+        ##1#.#9##
         .........
         .........
         .........
@@ -53,7 +53,7 @@ static class GoalScenes
 
     /// <summary>Two clears, one right after the other.</summary>
     [Demo("goals/streak", Script = $"wait 2.5; {FirstMove}; wait 0.3; picture first; {SecondMove}; {Series}")]
-    static void Streak() => PlayClassic(score: 3000, TwoRows.Replace('1', '#').Replace('5', '#'), "111", "1", "11");
+    static void Streak() => PlayClassic(score: 3000, TwoRows.Replace('1', '#').Replace('9', '#'), "111", "1", "11");
 
     /// <summary>Every move shows the next of all popups, at the left edge of the board.</summary>
     [Demo("goals/popups", Script = """
@@ -73,13 +73,13 @@ static class GoalScenes
         """)]
     static void Bests() => PlayClassic(score: 70, Cross, "111", "1", "11");
 
-    /// <summary>Gems fly to their counters; the second move completes one goal.</summary>
+    /// <summary>Gems fly to their counters; the second move reaches the goal.</summary>
     [Demo("goals/collect", Script = $"wait 2.5; click 540,1353; wait 0.6; {FirstMove}; {Series}; {SecondMove}; wait 0.1; picture 7; wait 0.2; picture 8; wait 0.2; picture 9; wait 0.3; picture 10")]
-    static void Collect() => PlayLevel("Gems", new() { TilesCollect = { [1] = 5, [5] = 6 } }, TwoRows, "111", "1", "11");
+    static void Collect() => PlayLevel("Gems", new() { TilesCollect = { [1] = 8, [9] = 9 } }, TwoRows, "111", "1", "11");
 
     /// <summary>The score fills the way to the target and wins.</summary>
     [Demo("goals/target", Script = $"wait 2.5; picture before; {FirstMove}; {Series}; wait 0.5; picture 7")]
-    static void Target() => PlayLevel("Score", new() { Score = 330 }, Cross, "111", "1", "11");
+    static void Target() => PlayLevel("Heart", new() { Score = 330 }, Cross, "111", "1", "11");
 
     static void PlayClassic(int score, string board, params string[] figures) => Play(() =>
     {

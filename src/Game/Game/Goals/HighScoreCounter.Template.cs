@@ -31,9 +31,7 @@ public sealed partial class HighScoreCounter
             counter.scoreLabelsSorted.Add(view);
         }
         strip.MovesAsGoal(out _, out counter.gameViewAnimatorHelper);
-        var burst = counter.particleSystemBurst = strip.GetInChildren<ParticleSystem>()!;
-        // From all over the strip.
-        (burst.Box, burst.StartSize, burst.StartLifetime) = (new(Width * 0.7f, LineHeight / 2), 52, 0.9f);
+        counter.particleSystemBurst = strip.GetInChildren<ParticleSystem>();
         return strip;
     }
 }
