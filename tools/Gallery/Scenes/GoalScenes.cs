@@ -1,7 +1,7 @@
 using Zorvane.Engine;
+using Zorvane.Game.Tests;
 using Zorvane.Scripts.Game;
 using Zorvane.Scripts.Managers.Classic;
-using Zorvane.Scripts.Managers.Levels;
 using Zorvane.Scripts.Screens;
 
 namespace Zorvane.Gallery.Scenes;
@@ -29,12 +29,20 @@ static class GoalScenes
         .........
         .........
         .........
-        #1#...#5#
-        ##1#.#5##
+        #1#...#9#
+        ##1#.#9##
         .........
         .........
         .........
         """;
+
+    /// <summary>A new game names the score to beat.</summary>
+    [Demo("goals/start", Script = $"wait 1.8; picture popup; wait 1.1; {Series}")]
+    static void Start() => Play(static () =>
+    {
+        PreparedGame.SetBestScores(allTime: 2480, 60, 85, 110, 900);
+        Scene.Container.Resolve<ClassicGameUtil>().OpenGame(newGame: true, ScreenNames.LobbyScreen);
+    });
 
     /// <summary>Four regions at once, and the best scores of the week and the month with them.</summary>
     [Demo("goals/record", Script = $"wait 2.5; picture before; {FirstMove}; {Series}")]
@@ -45,7 +53,7 @@ static class GoalScenes
 
     /// <summary>Two clears, one right after the other.</summary>
     [Demo("goals/streak", Script = $"wait 2.5; {FirstMove}; wait 0.3; picture first; {SecondMove}; {Series}")]
-    static void Streak() => PlayClassic(score: 3000, TwoRows.Replace('1', '#').Replace('5', '#'), "111", "1", "11");
+    static void Streak() => PlayClassic(score: 3000, TwoRows.Replace('1', '#').Replace('9', '#'), "111", "1", "11");
 
     /// <summary>Every move shows the next of all popups, at the left edge of the board.</summary>
     [Demo("goals/popups", Script = """
@@ -65,33 +73,22 @@ static class GoalScenes
         """)]
     static void Bests() => PlayClassic(score: 70, Cross, "111", "1", "11");
 
-    /// <summary>Gems fly to their counters; the second move completes one goal.</summary>
+    /// <summary>Gems fly to their counters; the second move reaches the goal.</summary>
     [Demo("goals/collect", Script = $"wait 2.5; click 540,1353; wait 0.6; {FirstMove}; {Series}; {SecondMove}; wait 0.1; picture 7; wait 0.2; picture 8; wait 0.2; picture 9; wait 0.3; picture 10")]
-    static void Collect() => PlayLevel("Gems", new() { TilesCollect = { [1] = 5, [5] = 6 } }, TwoRows, "111", "1", "11");
+    static void Collect() => PlayLevel("Gems", new() { TilesCollect = { [1] = 8, [9] = 9 } }, TwoRows, "111", "1", "11");
 
     /// <summary>The score fills the way to the target and wins.</summary>
     [Demo("goals/target", Script = $"wait 2.5; picture before; {FirstMove}; {Series}; wait 0.5; picture 7")]
-    static void Target() => PlayLevel("Score", new() { Score = 330 }, Cross, "111", "1", "11");
+    static void Target() => PlayLevel("Heart", new() { Score = 330 }, Cross, "111", "1", "11");
 
     static void PlayClassic(int score, string board, params string[] figures) => Play(() =>
     {
-        SavesManager.UserInfo.ChangeValue(static user => user.MaxScore = 2480);
-        SavesManager.StatsInfo.ChangeValue(static stats =>
-        {
-            stats.CheckScoreAndSave(0);
-            foreach (var (type, best) in new[] { 60, 85, 110, 900 }.Index()) stats.GetScoresSorted()[type].Score = best;
-        });
-        Scene.Container.Resolve<ISavedValue<GameStateVexo>>().SetValue(Prepare(new() { Score = score }, board, figures));
-        Scene.Container.Resolve<ClassicGameUtil>().OpenGame(newGame: false, ScreenNames.LobbyScreen);
+        PreparedGame.SetBestScores(allTime: 2480, 60, 85, 110, 900);
+        PreparedGame.OpenClassic(score, board, figures);
     });
 
-    static void PlayLevel(string name, GameStateVexo state, string board, params string[] figures) => Play(() =>
-    {
-        var intent = Scene.Container.Resolve<SampleLevels>().CreateIntent(name, ScreenNames.LobbyScreen);
-        intent.Info!.GameLogicComponentsProvider.SaveLevelIdentity();
-        intent.State!.SetValue(Prepare(state, board, figures));
-        ZorvaneNavigation.Instance!.PushNewGameWithoutAD(intent);
-    });
+    static void PlayLevel(string name, GameStateVexo state, string board, params string[] figures) =>
+        Play(() => PreparedGame.OpenLevel(name, state, board, figures));
 
     static void Play(Action open)
     {
@@ -102,23 +99,5 @@ static class GoalScenes
             while (ZorvaneNavigation.Instance!.Stack is not [.., ILobbyScreen]) await Time.NextFrame();
             open();
         });
-    }
-
-    static GameStateVexo Prepare(GameStateVexo state, string board, string[] figures)
-    {
-        var rows = board.Split('\n');
-        var tiles = new BaseTileData?[rows[0].Length, rows.Length];
-        for (var x = 0; x < rows[0].Length; x++)
-            for (var y = 0; y < rows.Length; y++)
-                tiles[x, y] = rows[^(y + 1)][x] switch
-                {
-                    '.' => null,
-                    '#' => new SimpleTileData(),
-                    var gem => new GemTileData { Id = gem - '0' },
-                };
-        state.FieldData = new(new(rows[0].Length, rows.Length), tiles);
-        state.figures = [.. figures.Select(static shape => new FigureItem(0, shape))];
-        state.HasGameStarted = true;
-        return state;
     }
 }

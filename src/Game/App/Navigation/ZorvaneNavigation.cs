@@ -11,7 +11,7 @@ public class ZorvaneNavigation : NavigationScreen, IZorvaneNavigation
 {
     static ZorvaneNavigation? instance;
 
-    LazyInject<GameStateVexo> classicGame = null!;
+    ISavedValue<GameStateVexo> classicGame = null!;
     ISavedValue<LastGameInfo> lastGame = null!;
     ZorvaneAdManager ads = null!;
 
@@ -20,7 +20,7 @@ public class ZorvaneNavigation : NavigationScreen, IZorvaneNavigation
     public static ZorvaneNavigation? Instance => instance.Alive() ? instance : instance = Scene.Find<ZorvaneNavigation>();
 
     [Inject]
-    void Construct(IUIScreenFactory screenFactory, LazyInject<GameStateVexo> classicGame, ISavedValue<LastGameInfo> lastGame, ZorvaneAdManager ads)
+    void Construct(IUIScreenFactory screenFactory, ISavedValue<GameStateVexo> classicGame, ISavedValue<LastGameInfo> lastGame, ZorvaneAdManager ads)
     {
         ScreenFactory = screenFactory;
         (this.classicGame, this.lastGame, this.ads) = (classicGame, lastGame, ads);

@@ -16,18 +16,25 @@ public class Analytics
     public void LogEvent(string eventName, IReadOnlyDictionary<string, string?>? payload = null) =>
         LogEvent(eventName, null, null, GameType, null, payload);
 
-    public virtual void LogEvent(string eventName, string? argumentType, string? argumentValue, string? gameType, string? screenName,
-        IReadOnlyDictionary<string, string?>? payload)
+    public void LogEvent(string eventName, string? argumentType, string? argumentValue, string? gameType, string? screenName,
+        IReadOnlyDictionary<string, string?>? payload) => LogEvent(new Event
+    {
+        Name = eventName, ArgumentType = argumentType, ArgumentValue = argumentValue, GameType = gameType, ScreenName = screenName, Payload = payload,
+    });
+
+    /// <summary>Records an event as it is; one that happened earlier tells when.</summary>
+    public virtual void LogEvent(Event e, DateTime? timestamp = null)
     {
         if (Logger.LogLevel < LogLevel.Info) return;
-        string?[] words = [eventName, argumentType, argumentValue, gameType, screenName, payload is null ? null : JSON.Serialize(payload)];
+        var payload = (object?)e.PayloadObject ?? e.Payload;
+        string?[] words = [e.Name, e.ArgumentType, e.ArgumentValue, e.GameType, e.ScreenName, payload is null ? null : JSON.Serialize(payload), $"{timestamp:O}"];
         Logger.Log($"[QRVSDK][Analytics] {string.Join(' ', words.Where(static word => !string.IsNullOrEmpty(word)))}");
     }
 
     public void LogScreenShown(Event shown)
     {
         LastShownScreenName = shown.ScreenName ?? LastShownScreenName;
-        LogEvent(shown.Name ?? "Screen_Shown", shown.ArgumentType, shown.ArgumentValue, shown.GameType, shown.ScreenName, shown.Payload);
+        LogEvent(shown with { Name = shown.Name ?? "Screen_Shown" });
     }
 
     public void LogAppStartTime(long native, long engine, long system, bool first) =>

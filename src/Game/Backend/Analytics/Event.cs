@@ -9,4 +9,6 @@ public sealed record Event
     public string? GameType { get; init; }
     public string? ScreenName { get; init; }
     public IReadOnlyDictionary<string, string?>? Payload { get; init; }
+    /// <summary>In place of the other one, where not all values are texts.</summary>
+    public IReadOnlyDictionary<string, object?>? PayloadObject { get; init; }
 }

@@ -1,3 +1,4 @@
+using Corvantis.Analytics;
 using Zorvane.Engine;
 
 public sealed partial class ZorvaneAnalytics
@@ -10,5 +11,13 @@ public sealed partial class ZorvaneAnalytics
         public Dictionary<string, object?>? payload;
         /// <summary>In universal time.</summary>
         public DateTime createdAt = Time.Utc;
+
+        public Event ToEvent() => new()
+        {
+            Name = eventName, ArgumentType = argumentType, ArgumentValue = argumentValue, GameType = gameType, ScreenName = screenName, PayloadObject = payload,
+        };
+
+        public override string ToString() =>
+            $"[{nameof(eventName)}: {eventName}, {nameof(argumentType)}: {argumentType}, {nameof(argumentValue)}: {argumentValue}, {nameof(gameType)}: {gameType}, {nameof(screenName)}: {screenName}, {nameof(createdAt)}: {createdAt}]";
     }
 }

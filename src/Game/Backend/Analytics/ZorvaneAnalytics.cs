@@ -1,13 +1,40 @@
+using Corvantis;
+using Corvantis.Analytics;
+using Zorvane.Engine;
+
 /// <summary>The game's events, each with a call of its own.</summary>
 public interface IAnalytics
 {
+    /// <summary>The application may be about to end: the time to prepare the events that tell how it was left.</summary>
+    event Action? PrepareDataForApplicationQuit;
+
     void Init();
+    void LogEvent(Event e, DateTime? timestamp = null);
+    void LogScreenInteraction(string argumentValue, string screenName, string? gameType);
+    void LogEventCounted(string eventName, params ReadOnlySpan<int> availableIndexes);
+    /// <summary>Keeps an event that is logged at the next start, unless the player comes back before.</summary>
+    void PrepareLogEventForAppQuitData(ZorvaneAnalytics.AnalyticsEventData data);
 }
 
 /// <summary>Writes the game's events through the SDK.</summary>
-public sealed partial class ZorvaneAnalytics(Corvantis.Analytics.Analytics analytics) : IAnalytics
+public sealed partial class ZorvaneAnalytics(Analytics analytics) : IAnalytics
 {
-    public Corvantis.Analytics.Analytics Analytics => analytics;
+    const string CounterKey = "ANALYTIC_COUNTER_";
 
-    public void Init() { }
+    public Analytics Analytics => analytics;
+
+    public void LogEvent(Event e, DateTime? timestamp = null) => analytics.LogEvent(e, timestamp);
+
+    public void LogScreenInteraction(string argumentValue, string screenName, string? gameType) =>
+        analytics.LogEvent("Screen_Interaction", "screen_element", argumentValue, gameType, screenName, payload: null);
+
+    /// <summary>Counts the calls for a name for good, and logs it at chosen counts with the count in place of "%".</summary>
+    public void LogEventCounted(string eventName, params ReadOnlySpan<int> availableIndexes)
+    {
+        var count = Prefs.GetInt(CounterKey + eventName);
+        if (count == int.MaxValue) return;
+        Prefs.SetInt(CounterKey + eventName, ++count);
+        Prefs.Save();
+        if (availableIndexes.Contains(count)) analytics.LogEvent(eventName.Replace("%", $"{count}"));
+    }
 }

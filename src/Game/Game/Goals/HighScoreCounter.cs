@@ -2,6 +2,7 @@ using System.Collections;
 using System.Numerics;
 using Zorvane.Engine;
 using Zorvane.Scripts.Game;
+using Zorvane.Scripts.Screens;
 
 /// <summary>
 /// Shows the best score that the game is chasing: a strip with a line for each period, the longer ones above, that scrolls to the next
@@ -25,6 +26,7 @@ public sealed partial class HighScoreCounter : ScoreCurrencyNotificationDisplaye
     public GameViewAnimatorHelper gameViewAnimatorHelper = null!;
 
     UserStats userStats = null!;
+    IAnalytics analytics = null!;
     float heightOfEachElement, verticalSpacing;
     ScoreInfo.ScoreType currentScore, visibleScore;
     Tween? tween;
@@ -33,7 +35,7 @@ public sealed partial class HighScoreCounter : ScoreCurrencyNotificationDisplaye
     bool initialized, interactionEnabled;
 
     [Inject]
-    void Construct(UserStats userStats) => this.userStats = userStats;
+    void Construct(UserStats userStats, IAnalytics analytics) => (this.userStats, this.analytics) = (userStats, analytics);
 
     public BaseFlyTarget FlyTarget => flyTarget;
     public Rectangle ContentRect => verticalLayoutGroup.Rectangle;
@@ -100,6 +102,7 @@ public sealed partial class HighScoreCounter : ScoreCurrencyNotificationDisplaye
         tween?.Kill();
         if (backAfterDelayRoutine is not null) Stop(backAfterDelayRoutine);
         dragCachedPosition = PointerOnStrip(e);
+        analytics.LogScreenInteraction("high_score", ScreenNames.GameScreen, gameType: null);
     }
 
     /// <summary>The strip goes with the pointer, and past an end on at the other one.</summary>

@@ -12,7 +12,7 @@ public sealed partial class TilesCollectCounterPanel
     public static SceneObject Build(bool isOnCard = false)
     {
         var panel = Box("TilesToCollect").Size(700, 200).Add(out TilesCollectCounterPanel view).Add(out view.tileCounterTextSizer).With(
-            (isOnCard ? Box("View") : Card("View")).AsRow(spacing: 36, around: 24).Pin(Align.Center, 0, -30).With(BuildCounter(out view.tilesCounterTemplate)));
+            (isOnCard ? Box("View") : Card("View")).AsRow(spacing: 36, around: 24).Pin(Align.Center, 0, isOnCard ? 0 : -56).With(BuildCounter(out view.tilesCounterTemplate)));
         view.tileCounterTextSizer.styling = new([Normal, Normal, Normal, Normal, Small]);
         return panel.MovesAsGoal(out view.animator, out view.gameViewAnimatorHelper);
     }
@@ -22,8 +22,18 @@ public sealed partial class TilesCollectCounterPanel
         var whole = Column().AsColumn(spacing: 6).Add(out counter).Add(out counter.collectAnimTarget).With(
             Box("Tile").Size(100, 100).Get(out counter.tileParent).With(
                 Art(Icons.Check, "Collected").Size(76, 76).Pin(Align.Center).Hidden().Get(out SceneObject mark)),
-            Title("0/0", Normal).Named("Count").Get(out counter.counterText));
+            Title("0/0", Normal).Named("Count").Height(48).Get(out counter.counterText));
+        (counter.FlyAnimationTime, counter.flyTowardsPanelFx) = (0.45f, BuildLanding());
         (counter.collectClip, counter.collectedTileState) = (collected, new() { { Bool.True, mark }, { Bool.False, [] } });
         return whole;
+    }
+
+    /// <summary>Sparks that fly once and are gone.</summary>
+    static SceneObject BuildLanding()
+    {
+        var sparks = Sparks(10).Apart().Get(out ParticleSystem particles);
+        particles.PlayOnEnable = true;
+        particles.Stopped.Wire(sparks, static gone => gone.Destroy());
+        return sparks;
     }
 }

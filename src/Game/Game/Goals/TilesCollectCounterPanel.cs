@@ -38,8 +38,17 @@ public sealed partial class TilesCollectCounterPanel : GameProgressView
             tileCounterTextSizer.UpdateConnectedTexts(tileCounters.Values.Select(static counter => counter.counterText).OfType<TextLabel>(),
                 tilesWinCondition.Values.Any(static required => required > 9) ? MultiTileTextSizer.ScalingType.TwoDigit : MultiTileTextSizer.ScalingType.OneDigit);
         ResetViewValues(tilesWinCondition, tilesCollected);
+        ShrinkToWidth();
         foreach (var counter in tileCounters.Values) counter.SetItemVisibility(!showStartAnimation);
         gameViewAnimatorHelper.Initialize(showStartAnimation: false);
+    }
+
+    /// <summary>Many counters still have to lie between the corners of the screen.</summary>
+    void ShrinkToWidth()
+    {
+        var row = tilesCounterTemplate.Rectangle.Parent!;
+        Layout.RebuildNow(row);
+        Rectangle.LocalScale = new(Math.Min(1, Rectangle.Size.X / row.Size.X));
     }
 
     public void ResetViewValues(IReadOnlyDictionary<int, int> tileCounterData, IReadOnlyDictionary<int, int> tilesCollected)

@@ -15,7 +15,7 @@ public sealed class ScoringTemplateProvider : Component
         if (move.IsHighScore && scoringHighestTemplate is not null) return isDefaultStyle ? scoringHighestDefaultTemplate : scoringHighestTemplate;
         if (move.IsCombo && scoringComboTemplate is not null) return isDefaultStyle ? scoringComboDefaultTemplate : scoringComboTemplate;
         if (move.IsStreak && scoringStreakTemplate is not null) return isDefaultStyle ? scoringStreakDefaultTemplate : scoringStreakTemplate;
-        if ((model.DisplayScoreOnClearing || model.DisplayScoresOnPlacing || model.ClearFlavourTextEnabled) && scoringBaseTemplate is not null)
+        if ((model.DisplayScoreOnClearing || model.DisplayScoresOnPlacing || (model.ClearFlavourTextEnabled && move.IsMatching)) && scoringBaseTemplate is not null)
             return isDefaultStyle ? scoringBaseDefaultTemplate : scoringBaseTemplate;
         return null;
     }

@@ -54,8 +54,7 @@ public partial class GameScreen
         GameLogic.ScoreMode.ShapeFill => Title("Complete the picture").Term("Game/Picture/Goal"),
         _ => Box("Goal").With(
             HighScoreCounter.Build().Get(out goals.highScoreCounter),
-            Title("0", Huge).Named("Score").Pin(Align.Center, 0, ScoreY - GoalY).Add(out CorvantisValueLabel count).Add(out ScoreCurrencyNotificationDisplayer score)
-                .Get(out score.valueLabel)),
+            GameScoreView.Build().Pin(Align.Center, 0, ScoreY - GoalY)),
     };
 
     static void AddSounds(GameControllerVexo game)

@@ -14,23 +14,35 @@ public abstract class AbstractCollectibleTileView : Component
     public virtual bool ShouldPlayCollectAnimation() => true;
 }
 
-/// <summary>A picture that bounces when something lands on it.</summary>
+/// <summary>A picture that cheers when something lands on it.</summary>
 public sealed class SimpleCollectibleTileView : AbstractCollectibleTileView
 {
-    const float BounceSeconds = 0.22f;
-
     public CanvasGroup canvasGroup = null!;
     public SceneObject tile = null!;
     public SceneObject? socket;
+    public Sprite? shadow;
+    public bool shouldPlayCollectAnimation = true;
+    public ClipPlayer animationComponent = null!;
+    public Clip awardAnimation = null!;
+    public ParticleSystem? particleEffect;
 
     public override Canvas? Canvas => Get<Canvas>();
     public override void SetItemVisibility(bool visible) => tile.SetActive(visible);
     public override void SetSocketVisibility(bool visible) => socket?.SetActive(visible);
     public override void ChangeTileTransparency(float collectedGemTransparency) => canvasGroup.Alpha = collectedGemTransparency;
+    public override Sprite? GetShadowSprite() => shadow;
+    public override bool ShouldPlayCollectAnimation() => shouldPlayCollectAnimation;
 
     public override void PlayAwardAnimation()
     {
-        Tweens.Kill(tile.Rectangle, complete: true);
-        Tweens.PunchScale(tile.Rectangle, new(0.25f, 0.25f, 0), BounceSeconds, 8, 0.4f);
+        if (!animationComponent.Has(awardAnimation.Name)) animationComponent.Add(awardAnimation);
+        animationComponent.Stop();
+        animationComponent.Play(awardAnimation.Name);
+    }
+
+    /// <summary>Called by the award animation.</summary>
+    public void TriggerParticles()
+    {
+        if (particleEffect.Alive()) particleEffect.Play();
     }
 }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Collections;
 using Zorvane.Engine;
 using Zorvane.Scripts.Configs.BundleObject;
@@ -28,8 +29,20 @@ public sealed class GemTileAnimator : BaseTileAnimator<GemTileData>
 
     public override void DoFlyToTarget()
     {
+        if (flyTarget.Alive()) LeaveBed();
         Object.MoveLast();
         base.DoFlyToTarget();
+    }
+
+    /// <summary>The gem goes alone. Its bed shrinks where it lay, like the plain tiles beside it.</summary>
+    void LeaveBed()
+    {
+        body.Object.Get<Image>()!.Enabled = false;
+        highlightedLook!.Object.SetActive(false);
+        var bed = Look.Art(Look.Tiles.Gold, "Bed");
+        bed.SetParent(Object.Parent);
+        (bed.Rectangle.SizeDelta, bed.Rectangle.WorldPosition) = (body.Size, body.WorldPosition);
+        Tweens.Scale(bed.Rectangle, new Vector3(0, 0, 1), ShrinkSeconds).Ease(Ease.InQuad).OnComplete(() => bed.Destroy());
     }
 }
 

@@ -24,6 +24,10 @@ static class TileTemplates
         [700] = static () => BuildCounting<ToyBlockTile, ToyBlockTileData, ToyBlockTileAnimator>("ToyBlock", Tiles.ToyBlock, Tiles.ToyPlaces, Tiles.ToySize, Tiles.ToyBlue, Tiles.ToyPurple),
     };
 
+    static readonly Clip awarded = new Clip("Awarded", 0.3f)
+        .Scale("Picture", new(0, 1), new(0.1f, 1.28f), new(0.2f, 0.94f, Ease.InOutQuad), new(0.3f, 1, Ease.InOutQuad))
+        .Call<SimpleCollectibleTileView>(0, static view => view.TriggerParticles());
+
     static readonly Dictionary<int, BaseTile> built = [];
 
     static TileTemplates() => Statics.OnReset(built.Clear);
@@ -50,7 +54,9 @@ static class TileTemplates
             TileType.ToyBlock => Tiles.ToyBlue,
             _ => Tiles.Plain,
         };
-        Box("Collectible").Size(Side, Side).Add(out SimpleCollectibleTileView view).Add(out view.canvasGroup!).With(Art(art).Fill().Get(out view.tile!));
+        Box("Collectible").Size(Side, Side).Add(out SimpleCollectibleTileView view).Add(out view.canvasGroup!).Add(out view.animationComponent!)
+            .With(Art(art, "Picture").Fill().Get(out view.tile!), Sparks(8).Get(out view.particleEffect));
+        view.awardAnimation = awarded;
         return view;
     }
 

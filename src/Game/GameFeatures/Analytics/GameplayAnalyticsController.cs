@@ -1,18 +1,53 @@
+using Corvantis.Analytics;
+using Zorvane.Engine;
 using Zorvane.Scripts.Game;
+using Zorvane.Scripts.Game.Logging;
+using Zorvane.Scripts.Managers.CollectionEvents;
+using Zorvane.Scripts.Screens;
 
 namespace Zorvane.Scripts.Managers.Analytics;
 
-/// <summary>Starts a game cycle at its first move. The events themselves are not sent yet.</summary>
-public sealed class GameplayAnalyticsController(GameCycleEventsStateInfo cycle) : IGameplayAnalyticsController
+/// <summary>
+/// Tells how games go, from the first move to the end. A continue after a loss begins a new cycle of start and end.
+/// </summary>
+public sealed class GameplayAnalyticsController : IGameplayAnalyticsController, IDisposable
 {
+    /// <summary>Games that earn more points a move are no measure for the milestones.</summary>
+    const int MostPointsPerMove = 30;
+
+    static readonly int[] loggingTargetScores = [500, 600, 750, 1000, 1500, 2000, 2500, 3000];
+
+    /// <summary>Figures placed in the current game, resumed ones included.</summary>
+    readonly PrefsValue<int> gameStepIndex = new("StepIndexCurrent", 0);
+    readonly GameCycleEventsStateInfo cycle;
+    readonly IAnalytics analytics;
+    readonly LazyInject<CollectEventsGameIntent> collectEvent;
     GameControllerVexo controller = null!;
+    /// <summary>Starts of the daily challenge that is played.</summary>
+    PrefsValue<int>? gameDCRetries;
+    /// <summary>What is told if the application ends before the game does.</summary>
+    List<ZorvaneAnalytics.AnalyticsEventData> prebuiltGameEnd = [];
+
+    public GameplayAnalyticsController(GameCycleEventsStateInfo cycle, IAnalytics analytics, LazyInject<CollectEventsGameIntent> collectEvent)
+    {
+        (this.cycle, this.analytics, this.collectEvent) = (cycle, analytics, collectEvent);
+        analytics.PrepareDataForApplicationQuit += HandlePrepareDataForApplicationQuit;
+    }
+
+    GameIntent Intent => controller.GameIntent;
+    string? LoggingGameMode => ZorvaneAnalytics.GetLoggingGameMode(controller.CurrentGameMode, Intent.Tutorial);
+
+    public void Dispose() => analytics.PrepareDataForApplicationQuit -= HandlePrepareDataForApplicationQuit;
 
     public void SetGameController(GameControllerVexo controller) => this.controller = controller;
-    public void LoggingInit() { }
-    public void LoggingTimeReset() { }
-    public void LoggingStepTimerReset() { }
-    public void LoggingScoreReachedEvent(int score) { }
-    public void LoggingCrashOnTutorial(string? figureName, int coordsCount) { }
+
+    public void LoggingInit()
+    {
+        if (Intent.Challenge is { } challenge) gameDCRetries = new($"RetriesDC{challenge.Id}", 0);
+    }
+
+    public void LoggingTimeReset() => gameStepIndex.Value = 0;
+    public void LoggingStepTimerReset() => gameStepIndex.Value++;
 
     public void LoggingStartGame()
     {
@@ -21,14 +56,72 @@ public sealed class GameplayAnalyticsController(GameCycleEventsStateInfo cycle) 
         cycle.GameStartLogged = true;
         cycle.GameEndLogged = false;
         controller.GameTimerStateChange(true);
-        if (controller.GameIntent.Tutorial) return;
+        if (Intent.Tutorial) return;
         var logic = controller.GameLogicProvider;
         controller.FigureGenerationOnGameStart(sessionsCount: 0, GameLevelStatsManager.Instance.GetLevelNumberOfAttemptsForCurrentSession(logic.GetLevelId()));
+        prebuiltGameEnd = CreateGameEndAndNewHighScoreEventsData(controller.FinalResult);
+        analytics.LogEvent(CreateEvent("Game_Start", "game_start_type", StartType(), cycle.GameStartAfterPlayOn ? ScreenNames.GameScreen : Intent.ScreenName).ToEvent());
+        if (gameDCRetries is not null) gameDCRetries.Value++;
         GameControllerVexo.GameCycleEvents.RaiseGameStarted(logic);
     }
 
-    public void LoggingGameEnd(GameFinalResult result)
+    public void LoggingGameEnd(GameFinalResult final)
     {
-        if (cycle.GameStartLogged) cycle.GameEndLogged = true;
+        prebuiltGameEnd = [];
+        if (!cycle.GameStartLogged || cycle.GameEndLogged) return;
+        foreach (var data in CreateGameEndAndNewHighScoreEventsData(final)) analytics.LogEvent(data.ToEvent(), data.createdAt);
+        analytics.LogEventCounted("Game_End%", 5, 25, 50, 100, 125, 150, 175, 200);
+        if (final is { GameMode: GameLogic.GameMode.DailyChallenge, Success: true }) analytics.LogEventCounted("DailyChallenge_Win_%", 1, 3, 5);
+        if (final.GameMode == GameLogic.GameMode.Journey)
+        {
+            analytics.LogEventCounted("Journey_Game_End%", 1, 5, 10, 25, 50);
+            if (final.Success) analytics.LogEventCounted("Journey_Level_Won%", 1, 2, 4, 5, 12, 20, 32, 60, 72, 84, 132, 216);
+        }
+        cycle.GameEndLogged = true;
+    }
+
+    /// <summary>The highest milestone that a classic game has passed.</summary>
+    public void LoggingScoreReachedEvent(int score)
+    {
+        var milestone = loggingTargetScores.LastOrDefault(target => target <= score);
+        var moves = controller.GetState()!.Moves;
+        if (milestone > 0 && (moves == 0 || score / moves < MostPointsPerMove)) analytics.LogEvent(new() { Name = $"ScoreReached_{milestone}" });
+    }
+
+    public void LoggingCrashOnTutorial(string? figureName, int coordsCount) => analytics.LogEvent(new()
+    {
+        Name = "Freeze_On_Tutorial", Payload = new Dictionary<string, string?> { ["figureName"] = figureName, ["coordsCount"] = $"{coordsCount}" },
+    });
+
+    /// <summary>Without a result the game is left as it is.</summary>
+    List<ZorvaneAnalytics.AnalyticsEventData> CreateGameEndAndNewHighScoreEventsData(GameFinalResult? final)
+    {
+        var reason = final?.GameEndReason ?? GameEndReason.Discontinue;
+        List<ZorvaneAnalytics.AnalyticsEventData> events = [CreateEvent("Game_End", "reason", Word(reason), ScreenNames.GameScreen)];
+        if (!controller.IsHighScoresRecorded() || controller.BeatenScoreType == ScoreInfo.ScoreType.None) return events;
+        var best = CreateEvent("New_High_Score", "high_score_type", $"{controller.BeatenScoreType}", ScreenNames.GameScreen);
+        if (reason == GameEndReason.Discontinue) best.payload!["details"] = Word(reason);
+        events.Add(best);
+        return events;
+    }
+
+    ZorvaneAnalytics.AnalyticsEventData CreateEvent(string name, string argumentType, string argumentValue, string screenName)
+    {
+        var payload = new GameplayAnalyticsPayloadBuilder(controller, cycle, collectEvent.Value, gameStepIndex.Value);
+        foreach (var step in PayloadBuildingSteps.All)
+            if (step.Validate(payload, name)) step.Execute(payload);
+        return new()
+        {
+            eventName = name, argumentType = argumentType, argumentValue = argumentValue, gameType = LoggingGameMode, screenName = screenName, payload = payload.Build(),
+        };
+    }
+
+    string StartType() => cycle.GameStartAfterPlayOn ? "play_on" : Intent.Retry ? "replay" : Intent.NewGame ? "new" : "continue";
+
+    static string Word(GameEndReason reason) => reason.ToString().ToLowerInvariant();
+
+    void HandlePrepareDataForApplicationQuit()
+    {
+        foreach (var data in prebuiltGameEnd) analytics.PrepareLogEventForAppQuitData(data);
     }
 }

@@ -41,6 +41,16 @@ public sealed class ClassicGameTests : GameTest
     }
 
     [Fact]
+    public void A_game_that_was_left_goes_on_from_the_lobby()
+    {
+        Open();
+        Assert.True(player.Move());
+        player.Click("Back");
+        player.Click("Play");
+        Assert.Equal((typeof(GameScreen), 1), (Shown, Game.GetState()!.Moves));
+    }
+
+    [Fact]
     public void A_game_goes_on_where_the_program_was_killed()
     {
         Open();

@@ -1,0 +1,46 @@
+using Corvantis;
+using Zorvane.Scripts.Helpers;
+
+// Events about a run that ends in the background are logged by the next one.
+public sealed partial class ZorvaneAnalytics
+{
+    public event Action? PrepareDataForApplicationQuit;
+
+    static List<AnalyticsEventData> Prepared => SavesManager.AnalyticsQuitData.Value;
+
+    public void Init()
+    {
+        LogAllSavedData();
+        if (SDK.LifecycleHelper is { } lifecycle) lifecycle.OnApplicationFocusEvent += OnFocus;
+    }
+
+    public void PrepareLogEventForAppQuitData(AnalyticsEventData data)
+    {
+        Prepared.Add(data);
+        SavesManager.AnalyticsQuitData.Save();
+        Log($"Prepared event for log after app start: {data}");
+    }
+
+    void OnFocus(bool focused)
+    {
+        if (focused) ClearAllPreparedData();
+        else PrepareDataForApplicationQuit.SafeInvoke();
+    }
+
+    void LogAllSavedData()
+    {
+        Log($"Logging {Prepared.Count} prepared events");
+        foreach (var data in Prepared) analytics.LogEvent(data.ToEvent(), data.createdAt);
+        ClearAllPreparedData();
+    }
+
+    void ClearAllPreparedData()
+    {
+        if (Prepared.Count == 0) return;
+        Prepared.Clear();
+        SavesManager.AnalyticsQuitData.Save();
+        Log("Cleared prepared events for log after app start");
+    }
+
+    static void Log(string line) => ZorvaneLogger.Log(line, ZorvaneLogger.Context.Analytics);
+}

@@ -1,0 +1,31 @@
+using Corvantis.UI;
+using Zorvane.Engine;
+using static Zorvane.Scripts.Look;
+
+namespace Zorvane.Scripts.Game;
+
+/// <summary>The score of the classic game. It counts, and jumps a little, the more the more it gains.</summary>
+public sealed class GameScoreView : ScoreCurrencyNotificationDisplayer
+{
+    const float CountSeconds = 0.3f, LeastJump = 0.04f, MostJump = 0.16f, GainOfMostJump = 150;
+
+    int shown;
+
+    public static SceneObject Build()
+    {
+        var score = Title("0", Huge).Named("Score").Add(out CorvantisValueLabel number).Add(out GameScoreView view);
+        (view.valueLabel, number.duration) = (number, CountSeconds);
+        return score;
+    }
+
+    protected override void UpdateDisplayedValue(bool animate)
+    {
+        base.UpdateDisplayedValue(animate);
+        var gain = Getter() - shown;
+        shown += gain;
+        if (!animate || gain <= 0) return;
+        Tweens.Kill(Rectangle, complete: true);
+        var size = 1 + float.Lerp(LeastJump, MostJump, Math.Min(gain / GainOfMostJump, 1));
+        Tweens.Scale(Rectangle, size, CountSeconds / 2).Loops(2, LoopKind.Yoyo);
+    }
+}

@@ -1,0 +1,75 @@
+using System.Globalization;
+using Zorvane.Engine;
+using Zorvane.Scripts.Managers.Analytics;
+using Zorvane.Scripts.Managers.CollectionEvents;
+using Zorvane.Scripts.Screens;
+
+namespace Zorvane.Scripts.Game.Logging;
+
+/// <summary>Puts together what an event tells of the game that is played. Later writes of a key replace earlier ones.</summary>
+public sealed class GameplayAnalyticsPayloadBuilder(GameControllerVexo controller, GameCycleEventsStateInfo cycle, CollectEventsGameIntent? collectEvent, int placedFigures)
+{
+    readonly Dictionary<string, object?> payload = [];
+
+    public GameLogic.GameMode GameMode => controller.CurrentGameMode;
+    public bool GemCounterDataExists => controller.GameInitDataMap.gemCounterData is not null;
+    public bool PlayOnIsAvailable => Intent.PlayOnIsAvailable;
+    public bool CollectEventsExists => collectEvent is not null;
+
+    GameIntent Intent => controller.GameIntent;
+    GameStateVexo State => controller.GetState()!;
+    Dictionary<int, int> Goals => controller.GameInitDataMap.gemCounterData!;
+
+    public Dictionary<string, object?> Build() => new(payload);
+
+    public void WithEmptyDetails() => payload["details"] = "";
+    public void WithSettingsScreenSource() => payload["source"] = "Settings";
+    public void WithGameLength() => payload["game_length"] = State.GameLength.ToString(CultureInfo.InvariantCulture);
+    public void WithSeed() => payload["seed"] = Text(State.Seed);
+    public void WithScore() => payload["score"] = Text(State.Score);
+    public void WithMovesCount() => payload["move_count"] = Text(placedFigures);
+    public void WithPlayOnActivationCount() => payload["powerup_playon"] = Text(State.PlayOnCountOfActivations);
+    public void WithSpecialGoalTile() => payload["tile_goal_special"] = Text(collectEvent!.CollectionsLeftForNextStep);
+
+    /// <summary>Empty in games without a level.</summary>
+    public void WithLevelAndLevelBankId()
+    {
+        var level = controller.GameInfo.LevelInfo;
+        payload["level_bank_id"] = level is null ? null : Text(level.BankId);
+        payload["level_id"] = level is null ? null : Text(level.Config.LevelConfigId);
+    }
+
+    /// <summary>The level's place in its journey.</summary>
+    public void WithGameSubtype() =>
+        payload["game_subtype"] = GameMode == GameLogic.GameMode.Journey && controller.GameInfo.LevelInfo is { } level ? $"{Text(level.Id)}_{Text(level.Number)}" : "";
+
+    public void WithWinConditionTiles()
+    {
+        foreach (var (id, target) in Goals) payload[$"tile_goal_{Text(id)}"] = Text(target);
+    }
+
+    public void WithGemsCollected()
+    {
+        foreach (var id in Goals.Keys) payload[$"tile_collected_{Text(id)}"] = Text(State.GetCollectedTilesAmount(id));
+    }
+
+    /// <summary>What this game has collected for the event, and what is missing to its next step.</summary>
+    public void WithCollectionEventObjective()
+    {
+        var collected = collectEvent!.Objective.Collected - collectEvent.CollectionAtStart;
+        payload["tile_collected_special"] = Text(collected);
+        payload["remaining_tiles"] = Text(Math.Max(0, collectEvent.CollectionsLeftForNextStep - collected));
+    }
+
+    /// <summary>The screen from which the game was opened or bought on.</summary>
+    public void WithSource() => payload["source"] = !cycle.GameStartAfterPlayOn ? Intent.ScreenName : cycle.AfterShop ? "IAP_Store" : "Game_End";
+
+    /// <summary>The link that opened the game, or the first of several screens on the way.</summary>
+    public void WithSpecificDetails()
+    {
+        if (Intent.ScreenName == "Deeplink") payload["details"] = App.LaunchLink;
+        else if (Intent.InitialScreenName != Intent.ScreenName) payload["details"] = Intent.InitialScreenName;
+    }
+
+    static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
+}

@@ -1,0 +1,41 @@
+using Builder = Zorvane.Scripts.Game.Logging.GameplayAnalyticsPayloadBuilder;
+using Mode = Zorvane.Scripts.Game.GameLogic.GameMode;
+
+namespace Zorvane.Scripts.Game.Logging;
+
+/// <summary>Adds a part of the payload to the events of some modes, where the game has what it tells of.</summary>
+public sealed record PayloadBuildingStep(IReadOnlySet<Mode> GameModes, IReadOnlySet<string> EventNames, Action<Builder> Execute, Predicate<Builder>? Condition = null)
+{
+    public bool Validate(Builder builder, string eventName) =>
+        GameModes.Contains(builder.GameMode) && EventNames.Contains(eventName) && (Condition is null || Condition(builder));
+}
+
+/// <summary>What each event of a game tells.</summary>
+public static class PayloadBuildingSteps
+{
+    static readonly HashSet<Mode> minigame = [Mode.Minigame], allExceptMinigame = [Mode.Classic, Mode.DailyChallenge, Mode.Journey, Mode.BonusLevel];
+    static readonly HashSet<string> gameStart = ["Game_Start"], gameEnd = ["Game_End"], both = ["Game_Start", "Game_End"], gameEndAndHighScore = ["Game_End", "New_High_Score"];
+
+    /// <summary>In the order in which they are taken.</summary>
+    public static IReadOnlyList<PayloadBuildingStep> All { get; } =
+    [
+        new(minigame, gameStart, static b => b.WithEmptyDetails()),
+        new(minigame, gameStart, static b => b.WithSettingsScreenSource()),
+        new(minigame, gameEnd, static b => b.WithEmptyDetails()),
+        new(minigame, gameEnd, static b => b.WithGameLength()),
+        new(allExceptMinigame, gameEnd, static b => b.WithCollectionEventObjective(), static b => b.CollectEventsExists),
+        new(allExceptMinigame, gameEnd, static b => b.WithEmptyDetails()),
+        new(allExceptMinigame, gameEnd, static b => b.WithGameLength()),
+        new(allExceptMinigame, gameStart, static b => b.WithSpecificDetails()),
+        new(allExceptMinigame, both, static b => b.WithGameSubtype()),
+        new(allExceptMinigame, gameEnd, static b => b.WithGemsCollected(), static b => b.GemCounterDataExists),
+        new(allExceptMinigame, both, static b => b.WithLevelAndLevelBankId()),
+        new(allExceptMinigame, gameEnd, static b => b.WithMovesCount()),
+        new(allExceptMinigame, gameEndAndHighScore, static b => b.WithScore()),
+        new(allExceptMinigame, both, static b => b.WithSeed()),
+        new(allExceptMinigame, gameStart, static b => b.WithSource()),
+        new(allExceptMinigame, both, static b => b.WithSpecialGoalTile(), static b => b.CollectEventsExists),
+        new(allExceptMinigame, both, static b => b.WithWinConditionTiles(), static b => b.GemCounterDataExists),
+        new(allExceptMinigame, gameEnd, static b => b.WithPlayOnActivationCount(), static b => b.PlayOnIsAvailable),
+    ];
+}

@@ -1,0 +1,58 @@
+using Zorvane.Engine;
+using Zorvane.Scripts.Game;
+using Zorvane.Scripts.Managers.Classic;
+using Zorvane.Scripts.Managers.Levels;
+using Zorvane.Scripts.Screens;
+
+namespace Zorvane.Game.Tests;
+
+/// <summary>
+/// Opens games from the lobby as if they had been played up to a certain board. It is written in rows from above: "." for an empty cell,
+/// "#" for a plain tile, a digit for a gem.
+/// </summary>
+static class PreparedGame
+{
+    public static void OpenClassic(int score, string board, params string[] figures)
+    {
+        Scene.Container.Resolve<ISavedValue<GameStateVexo>>().SetValue(Prepare(new() { Score = score }, board, figures));
+        Scene.Container.Resolve<ClassicGameUtil>().OpenGame(newGame: false, ScreenNames.LobbyScreen);
+    }
+
+    /// <summary>One of the levels that ship with the game, with what the state tells of its goals.</summary>
+    public static void OpenLevel(string name, GameStateVexo state, string board, params string[] figures)
+    {
+        var intent = Scene.Container.Resolve<SampleLevels>().CreateIntent(name, ScreenNames.LobbyScreen);
+        intent.Info!.GameLogicComponentsProvider.SaveLevelIdentity();
+        intent.State!.SetValue(Prepare(state, board, figures));
+        ZorvaneNavigation.Instance!.PushNewGameWithoutAD(intent);
+    }
+
+    /// <summary>Sets the best scores from today's to the year's, and the one of all time.</summary>
+    public static void SetBestScores(long allTime, params long[] periods)
+    {
+        SavesManager.UserInfo.ChangeValue(user => user.MaxScore = allTime);
+        SavesManager.StatsInfo.ChangeValue(stats =>
+        {
+            stats.ResetScoresForPeriods();
+            foreach (var (record, best) in stats.GetScoresSorted().Zip(periods)) record.Score = best;
+        });
+    }
+
+    static GameStateVexo Prepare(GameStateVexo state, string board, string[] figures)
+    {
+        var rows = board.Split('\n');
+        var tiles = new BaseTileData?[rows[0].Length, rows.Length];
+        for (var x = 0; x < rows[0].Length; x++)
+            for (var y = 0; y < rows.Length; y++)
+                tiles[x, y] = rows[^(y + 1)][x] switch
+                {
+                    '.' => null,
+                    '#' => new SimpleTileData(),
+                    var gem => new GemTileData { Id = gem - '0' },
+                };
+        state.FieldData = new(new(rows[0].Length, rows.Length), tiles);
+        state.figures = [.. figures.Select(static shape => new FigureItem(0, shape))];
+        state.HasGameStarted = true;
+        return state;
+    }
+}

@@ -1,0 +1,36 @@
+using Corvantis;
+using Zorvane.Engine;
+using Zorvane.Scripts.Game.ScoreChanges;
+using RemoteConfig = Zorvane.Scripts.Installers.RemoteConfig;
+
+namespace Zorvane.Game.Tests;
+
+public sealed class ScoreChangingTests : GameTest
+{
+    [Theory]
+    [InlineData(1, 4, 2, 1, 2, 0, 33)]
+    [InlineData(1.5f, 4, 0, 0, 0, 0, 4)]
+    [InlineData(1.5f, 0, 0, 1, 0, 3, 11)]   // 7.5, to the even number
+    [InlineData(0.9f, 0, 0, 1, 0, 0, 4)]    // 4.5
+    public void Points_count_cells_once_and_clears_by_the_multiplier_of_the_mode(
+        float multiplier, int placed, int rows, int combos, int streak, int extra, int expected)
+    {
+        SDK.RemoteConfig.InitDefaultValues("""{ "reward_by_placing": 1, "reward_by_clearing": 10, "reward_by_combo": 5, "reward_by_streak": 2 }""");
+        var score = new ScoreChanging(multiplier, new RemoteConfig()) { Placing = placed, Rows = rows, Combos = combos, Streak = streak, ExtraPoints = extra };
+        Assert.Equal(expected, score.PointsSummary);
+    }
+
+    [Theory]
+    [InlineData(0, "")]
+    [InlineData(1, "2x")]
+    [InlineData(3, "4x")]
+    [InlineData(7, "7x")]
+    [InlineData(8, "7x+")]
+    public void Every_combo_has_its_word_and_the_longest_ones_share_theirs(int count, string expected)
+    {
+        GameResources.Register();
+        var key = FlavourTextLocalisationKeyProvider.GetComboKey(count);
+        Assert.Equal(expected.Length == 0 ? "" : $"Common/Labels/Flavor/{expected}Combo", key);
+        Assert.Equal(expected.Length == 0, Localization.Translate(key).Length == 0);
+    }
+}

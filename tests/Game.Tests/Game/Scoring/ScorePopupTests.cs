@@ -1,0 +1,91 @@
+using Corvantis;
+using Zorvane.Engine;
+using Zorvane.Scripts.Game.ScoreChanges;
+
+namespace Zorvane.Game.Tests;
+
+public sealed class ScorePopupTests : GameTest
+{
+    const string TwoRows = """
+        .........
+        .........
+        .........
+        .........
+        ###...###
+        ####.####
+        .........
+        .........
+        .........
+        """;
+
+    readonly Player player;
+
+    public ScorePopupTests()
+    {
+        StartScene.Load();
+        Host.Run(1);
+        player = new(Host);
+    }
+
+    static ScoreChangingView[] Shown => [.. Scene.FindAll<ScoreChangingView>()];
+
+    static IEnumerable<string> Words => Shown.SelectMany(static popup => popup.GetAllInChildren<TextLabel>()).Select(static text => text.Text).Where(static text => text.Length > 0);
+
+    void Open(int score, string board, params string[] figures)
+    {
+        PreparedGame.OpenClassic(score, board, figures);
+        Host.Run(1.5);
+    }
+
+    void Place(int slot, int x, int y) => player.Drag(Player.Game.figureControllers[slot], new(x, y));
+
+    [Fact]
+    public void Each_clear_has_its_popup_and_the_last_one_stands_alone()
+    {
+        PreparedGame.SetBestScores(allTime: 9000, 9000, 9000, 9000, 9000);
+        Open(100, TwoRows, "111", "1", "11");
+        Place(0, 3, 4);
+        Assert.Contains("+21", Words);
+        Place(1, 4, 3);
+        Assert.Equal(["Streak ×2", "+25"], Words);
+        Host.Run(1);
+        Assert.Empty(Shown);
+    }
+
+    [Fact]
+    public void A_record_is_cheered_once()
+    {
+        PreparedGame.SetBestScores(allTime: 9000, 90, 110, 9000, 9000);
+        Open(100, TwoRows, "111", "1", "11");
+        Place(0, 3, 4);
+        Assert.Equal(["Best of the week!", "+21"], Words);
+        Place(1, 4, 3);
+        Assert.Equal(["Streak ×2", "+25"], Words);
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(7)]
+    public void A_popup_stays_on_the_screen(int column)
+    {
+        PreparedGame.SetBestScores(allTime: 9000, 9000, 101, 9000, 9000);
+        Open(100, string.Join('\n', Enumerable.Repeat(".........", 9)), "11", "1", "1");
+        Place(0, column, 4);
+        var screen = Player.Game.Rectangle.WorldArea();
+        var text = Assert.Single(Shown).GetAllInChildren<TextLabel>().First(static text => text.Text.Length > 0).Rectangle.WorldArea();
+        Assert.InRange(text.X, screen.X, screen.X + screen.Width - text.Width);
+    }
+
+    [Fact]
+    public void A_move_with_nothing_to_tell_leaves_the_last_popup_alone()
+    {
+        SDK.RemoteConfig.SetLocalOverrides("""{ "badges_config": { "scores_badge": { "show_on_clearing": true }, "flavour_text": { "on_clear_probability": 1 } } }""");
+        SDK.RemoteConfig.NewValuesFetched([]);
+        PreparedGame.SetBestScores(allTime: 9000, 9000, 9000, 9000, 9000);
+        Open(100, TwoRows, "111", "1", "11");
+        Place(0, 3, 4);
+        Assert.Equal(["Nice!", "+21"], Words);
+        Place(1, 0, 0);
+        Assert.Equal(["Nice!", "+21"], Words);
+    }
+}

@@ -1,0 +1,48 @@
+using Zorvane.Scripts.Game;
+using static Zorvane.Scripts.Game.ScoreInfo.ScoreType;
+
+namespace Zorvane.Game.Tests;
+
+public sealed class UserStatsTests : GameTest
+{
+    static UserStats Stats => SavesManager.StatsInfo.Value;
+    static IEnumerable<long> Scores => Stats.GetScoresSorted().Select(static record => record.Score);
+
+    [Theory]
+    [InlineData("2026-05-13T23:59", "2026-05-14T00:01", 0, 90, 90, 90)]
+    [InlineData("2026-05-17T12:00", "2026-05-18T12:00", 0, 0, 90, 90)]   // Sunday and Monday
+    [InlineData("2026-05-31T12:00", "2026-06-01T12:00", 0, 0, 0, 90)]
+    [InlineData("2025-12-31T12:00", "2026-01-01T12:00", 0, 0, 0, 0)]     // the same calendar week
+    [InlineData("2025-03-11T12:00", "2026-03-10T12:00", 0, 0, 0, 0)]     // the same week and month of another year
+    public void A_record_ends_with_its_period(string scored, string now, params int[] expected)
+    {
+        Restart(DateTimeOffset.Parse(scored + "Z"));
+        SavesManager.StatsInfo.ChangeValue(static stats => stats.CheckScoreAndSave(90));
+        Restart(DateTimeOffset.Parse(now + "Z"));
+        Assert.Equal(None, Stats.CheckScoreAndSave(0));
+        Assert.Equal([.. expected, 90], Scores.Select(static score => (int)score));
+    }
+
+    [Fact]
+    public void A_score_raises_the_records_below_it_and_tells_the_longest_period()
+    {
+        PreparedGame.SetBestScores(allTime: 300, 50, 80, 80, 120);
+        Assert.Equal(ThisMonth, Stats.CheckScoreAndSave(100));
+        Assert.Equal([100, 100, 100, 120, 300], Scores);
+        Assert.Equal(AllTime, Stats.CheckScoreAndSave(301));
+        Assert.Equal(301, SavesManager.UserInfo.Value.MaxScore);
+    }
+
+    [Theory]
+    [InlineData(49, None, None, Today)]
+    [InlineData(50, None, Today, ThisMonth)]
+    [InlineData(60, Today, Today, ThisMonth)]   // the month shares the week's score
+    [InlineData(80, Today, ThisMonth, ThisYear)]
+    [InlineData(301, AllTime, AllTime, AllTime)]
+    public void A_score_beats_what_lies_below_it_and_aims_at_the_nearest_above(
+        int score, ScoreInfo.ScoreType beaten, ScoreInfo.ScoreType recorded, ScoreInfo.ScoreType next)
+    {
+        PreparedGame.SetBestScores(allTime: 300, 50, 80, 80, 120);
+        Assert.Equal((beaten, recorded, next), (Stats.GetBeatenHighScoreType(score), Stats.GetRecordedHighScoreType(score), Stats.GetNextTargetScoreInfo(score).Type));
+    }
+}

@@ -1,0 +1,103 @@
+using Corvantis;
+using Newtonsoft.Json.Linq;
+using Zorvane.Engine;
+using Zorvane.Scripts.Managers.Analytics;
+
+namespace Zorvane.Game.Tests;
+
+public sealed class GameplayAnalyticsTests : GameTest
+{
+    const string Tag = "[QRVSDK][Analytics] ";
+
+    Player player = null!;
+
+    void Open()
+    {
+        PrefsEx.SetBool("QRV_SDK_EnableDebugLogs", true);
+        StartScene.Load();
+        Host.Run(1);
+        player = new(Host);
+        player.Click("Play");
+    }
+
+    /// <summary>The events about games since the last question, each up to its payload.</summary>
+    string[] Told(string about = "Game_")
+    {
+        string[] told = [.. Logged.Select(static line => line.Text).Where(text => text.StartsWith(Tag + about))
+            .Select(static text => text[Tag.Length..].Split(" {")[0].TrimEnd())];
+        Logged.Clear();
+        return told;
+    }
+
+    JObject PayloadOf(string name)
+    {
+        var text = Logged.Last(line => line.Text.StartsWith(Tag + name)).Text;
+        return JObject.Parse(text[text.IndexOf('{')..(text.LastIndexOf('}') + 1)]);
+    }
+
+    [Fact]
+    public void A_game_is_told_from_its_first_move_to_when_it_is_left_and_again_when_it_goes_on()
+    {
+        Open();
+        Assert.Empty(Told());
+        player.Move();
+        player.Move();
+        Assert.Equal("Lobby", PayloadOf("Game_Start")["source"]);
+        Assert.Equal(["Game_Start game_start_type new Lobby"], Told());
+        Leave();
+        var payload = PayloadOf("Game_End");
+        Assert.Equal(["details", "game_length", "game_subtype", "level_bank_id", "level_id", "move_count", "score", "seed"], payload.Properties().Select(static p => p.Name));
+        Assert.Equal("2", payload["move_count"]);
+        Assert.Equal(["Game_End reason discontinue Game_Screen"], Told());
+
+        player.Click("Play");
+        player.Move();
+        Assert.Equal(["Game_Start game_start_type continue Lobby"], Told());
+        Leave();
+        Assert.Equal("3", PayloadOf("Game_End")["move_count"]);
+    }
+
+    [Theory]
+    [InlineData(false, "Game_End reason discontinue Game_Screen")]
+    [InlineData(true)]
+    public void A_game_that_ends_with_the_program_is_told_at_the_next_start(bool comesBack, params string[] expected)
+    {
+        Open();
+        player.Move();
+        Host.SetState(focused: false, paused: false);
+        if (comesBack) Host.SetState(focused: true, paused: false);
+        Restart();
+        Told();
+        Open();
+        Assert.Equal(expected, Told());
+    }
+
+    [Theory]
+    [InlineData(499, 60)]
+    [InlineData(900, 60, "ScoreReached_750")]
+    [InlineData(1499, 60, "ScoreReached_1000")]
+    [InlineData(1499, 40)]   // 37 points a move
+    public void A_classic_game_tells_the_highest_milestone_unless_it_scored_too_fast(int score, int moves, params string[] expected)
+    {
+        Open();
+        Player.Game.GetState()!.Moves = moves;
+        var analytics = Player.Game.GetInParents<ContainerScope>()!.Container!.Resolve<IGameplayAnalyticsController>();
+        analytics.LoggingScoreReachedEvent(score);
+        Assert.Equal(expected, Told("ScoreReached_"));
+    }
+
+    [Fact]
+    public void Counted_events_are_logged_at_chosen_counts()
+    {
+        Open();
+        var analytics = Scene.Container.Resolve<IAnalytics>();
+        for (var i = 0; i < 6; i++) analytics.LogEventCounted("Party_%", 2, 5);
+        Assert.Equal(["Party_2", "Party_5"], Told("Party_"));
+    }
+
+    void Leave()
+    {
+        player.Click("Back");
+        Host.Run(1);
+    }
+}
