@@ -57,13 +57,17 @@ public partial class NavigationScreen : UIScreenWithoutIntent, INavigation
     /// <summary>Fails before anything changes. From then on the screen comes, whatever fails in those that are told of it.</summary>
     TScreen Push<TScreen>(Func<TScreen, SceneObject?> variant, bool animated, Action<TScreen> load) where TScreen : UIScreenWithoutIntent
     {
-        var template = ScreenTemplate.Choose(GetScreenTemplate<TScreen>(), variant);
-        SuspendLastScreen();
         TScreen screen;
-        try { screen = (TScreen)InstantiateScreen(template, Content ?? Object); }
+        try
+        {
+            var template = ScreenTemplate.Choose(GetScreenTemplate<TScreen>(), variant);
+            SuspendLastScreen();
+            screen = (TScreen)InstantiateScreen(template, Content ?? Object);
+        }
         catch
         {
-            ResumeLastScreen();
+            // Covered by this screen, or by the one that it was to replace.
+            if (navigationStack is [.., { IsSuspended: true }]) ResumeLastScreen();
             throw;
         }
         if (UseSortingOverrides) OverrideSorting(screen);
@@ -89,13 +93,15 @@ public partial class NavigationScreen : UIScreenWithoutIntent, INavigation
         return Push<TScreen>(animated: true);
     }
 
-    public virtual async Task<TScreen> NavigateTo<TScreen, TIntent>(TIntent? intent, bool pushWithOpenAnimation, bool popWithCloseAnimation) where TScreen : UIScreen<TIntent>
+    public virtual async Task<TScreen> NavigateTo<TScreen, TIntent>(TIntent? intent, bool pushWithOpenAnimation, bool popWithCloseAnimation)
+        where TScreen : UIScreen<TIntent>
     {
         await PopInternal(popWithCloseAnimation);
         return Push<TScreen, TIntent>(intent, pushWithOpenAnimation);
     }
 
-    public virtual async Task<TScreen> NavigateTo<TScreen>(bool pushWithOpenAnimation, bool popWithCloseAnimation) where TScreen : UIScreenWithoutIntent
+    public virtual async Task<TScreen> NavigateTo<TScreen>(bool pushWithOpenAnimation, bool popWithCloseAnimation)
+        where TScreen : UIScreenWithoutIntent
     {
         await PopInternal(popWithCloseAnimation);
         return Push<TScreen>(pushWithOpenAnimation);
@@ -144,7 +150,7 @@ public partial class NavigationScreen : UIScreenWithoutIntent, INavigation
         foreach (var listener in Delegate.EnumerateInvocationList(listeners)) Log.Guard(() => listener(screen));
     }
 
-    /// <summary>Takes the top screen off and ends when it is gone. Whatever fails on the way, the screen goes and input comes back.</summary>
+    /// <summary>Takes the top screen off and ends when it is gone. Whatever fails, the screen goes and input comes back.</summary>
     public async Task PopInternal(bool animated)
     {
         if (navigationStack.Count == 0) return;
@@ -197,7 +203,8 @@ public partial class NavigationScreen : UIScreenWithoutIntent, INavigation
         return screen;
     }
 
-    protected virtual SceneObject? GetScreenTemplate<TScreen>() => (ScreenTemplateProvider ?? UIScreenFactory.Instance!).GetTemplateFor(typeof(TScreen));
+    protected virtual SceneObject? GetScreenTemplate<TScreen>() =>
+        (ScreenTemplateProvider ?? UIScreenFactory.Instance!).GetTemplateFor(typeof(TScreen));
 
     void OverrideSorting(UIScreenWithoutIntent screen)
     {
