@@ -16,9 +16,10 @@ public sealed class SampleLevels(IZorvaneNavigation navigation, IGameStateSaveFa
     /// <summary>Goes on with the level where it was left.</summary>
     public void Open(string name, string screenName) => navigation.PushNewGame(CreateIntent(name, screenName), "", null, skipOfflineBlockCheck: true);
 
-    public GameIntent CreateIntent(string name, string screenName)
+    public GameIntent CreateIntent(string name, string screenName) => CreateIntent(Load(name), screenName);
+
+    public GameIntent CreateIntent(Level<IGameLogicComponentsProvider> level, string screenName)
     {
-        var level = Load(name);
         var rules = (NewGameLogicProvider)level.Config!;
         var id = $"sample_{level.Number}";
         rules.Initialize(id, GameLogic.GameMode.BonusLevel, level.LevelConfigId);
