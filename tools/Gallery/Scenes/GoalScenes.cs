@@ -71,7 +71,7 @@ static class GoalScenes
 
     /// <summary>The score fills the way to the target and wins.</summary>
     [Demo("goals/target", Script = $"wait 2.5; picture before; {FirstMove}; {Series}; wait 0.5; picture 7")]
-    static void Target() => PlayLevel("Score", new() { Score = 330 }, Cross, "111", "1", "11");
+    static void Target() => PlayLevel("Heart", new() { Score = 330 }, Cross, "111", "1", "11");
 
     static void PlayClassic(int score, string board, params string[] figures) => Play(() =>
     {
