@@ -25,7 +25,7 @@ public sealed class MusicSwitchTests : GameTest
         StartScene.Load();
         Host.Frames(2);
         Assert.True(ZorvaneSoundManager.Instance.MusicEnabled);
-        ZorvaneSoundManager.Instance.MusicEnabled = false;
+        Assert.False(MusicAfter(serversSwitch: false));
         Assert.True(MusicAfter(serversSwitch: true));
     }
 }

@@ -1,6 +1,10 @@
+using Corvantis;
 using Zorvane.Engine;
 using Zorvane.Scripts.Game;
+using Zorvane.Scripts.Helpers;
+using Zorvane.Scripts.Managers.Classic;
 using Zorvane.Scripts.Managers.Levels;
+using Zorvane.Scripts.Managers.Levels.Data;
 using Zorvane.Scripts.Managers.Minigames;
 using Zorvane.Scripts.Managers.ProgressEvents.NewConfig;
 using Zorvane.Scripts.Screens;
@@ -36,12 +40,53 @@ static class LevelScenes
     [Demo("level/garden", Script = Played)]
     static void Garden() => Open("Garden");
 
+    /// <summary>One move clears a row and a column with a tile of each kind.</summary>
+    [Demo("level/clear", Script = """
+        wait 6; picture before; drag 215,1537 130,1400 0.4
+        picture; wait 0.1; picture; wait 0.1; picture; wait 0.1; picture; wait 0.1; picture; wait 0.1; picture; wait 0.2; picture; wait 1.2; picture after
+        """)]
+    static void Clear() => Open(JSON.Deserialize<Level<IGameLogicComponentsProvider>>("""
+        {
+          "number": 99,
+          "config": {
+            "win_conditions": { "collect": { "1": 9, "100": 9, "200": 9, "300": 9, "600": 9, "700": 9 } },
+            "figure_set": [{ "from": 0, "set": { "figures_frequency": { "seed": 1 } } }],
+            "board_start": { "layout": { "board": [
+              {"0":{}}, {}, {}, {}, {}, {}, {}, {}, {},
+              {"0":{},"500":{}}, {}, {}, {}, {}, {}, {}, {}, {},
+              {"1":{},"500":{}}, {}, {}, {}, {}, {}, {}, {}, {},
+              {"0":{}}, {}, {}, {}, {}, {}, {}, {}, {},
+              {"0":{},"300":{}}, {}, {}, {}, {}, {}, {}, {}, {},
+              {"5":{}}, {}, {}, {}, {}, {}, {}, {}, {},
+              {"7":{}}, {}, {}, {}, {}, {}, {}, {}, {},
+              {"100":{"clears":1}}, {}, {}, {}, {}, {}, {"600":{"clears":6}}, {}, {},
+              {}, {"1":{}}, {"100":{"clears":3}}, {"200":{}}, {"700":{}}, {"400":{}}, {}, {}, {"0":{},"300":{}}
+            ] } }
+          }
+        }
+        """)!);
+
+    /// <summary>New games begin on the usual board; others are met in saved games.</summary>
+    [Demo("level/pond", Script = Played)]
+    static void Pond() => OpenFromLobby(static () =>
+    {
+        var state = new GameStateVexo(seed: 1) { BoardId = "board_id_1", Moves = 1 };
+        state.SetField(new(new(9, 9)));
+        state.SetFigures([new(0, "111"), new(0, "11\n11"), new(0, "10\n11")]);
+        Scene.Container.Resolve<ISavedValue<GameStateVexo>>().SetValue(state);
+        Scene.Container.Resolve<ClassicGameUtil>().OpenGame(newGame: false, ScreenNames.LobbyScreen);
+    });
+
     [Demo("level/picture", Script = Played)]
     static void Picture() => OpenFromLobby(static () => Scene.Container.Resolve<IMinigamesManager>().OpenNext());
 
-    static void Open(string name) => OpenFromLobby(() =>
+    static void Open(string name) => Open(levels => levels.CreateIntent(name, ScreenNames.LobbyScreen));
+
+    static void Open(Level<IGameLogicComponentsProvider> level) => Open(levels => levels.CreateIntent(level, ScreenNames.LobbyScreen));
+
+    static void Open(Func<SampleLevels, GameIntent> create) => OpenFromLobby(() =>
     {
-        var intent = Scene.Container.Resolve<SampleLevels>().CreateIntent(name, ScreenNames.LobbyScreen);
+        var intent = create(Scene.Container.Resolve<SampleLevels>());
         var level = (NewGameLogicProvider)intent.Info!.GameLogicComponentsProvider;
         level.Seed = 1;
         foreach (var key in level.GetAvailableForTutorialMechanics()) ZorvaneTutorialManager.SeeTutorial(key);

@@ -74,6 +74,7 @@ sealed class TileTable : UIScreenWithoutIntent
         {
             TilesCollectCounterPanel.Build().Get(out goals.tilesCollectCounter).Pin(Align.Top).SetParent(Object);
             Scene.Container.Inject(goals.tilesCollectCounter.Object);
+            goals.tilesCollectCounter.Rectangle.LocalScale = new(0.8f);
             goals.tilesCollectCounter.Initialize(creator, models.ToDictionary(static m => m.Id, static _ => 5), new Dictionary<int, int>(), false);
         }
         for (var i = 0; i < models.Length; i++)

@@ -134,7 +134,7 @@ public abstract class BaseTileAnimator<TData> : TileAnimator where TData : BaseT
         {
             flyToTargetAnimationIsPlaying = false;
             item.OnFlyEnd(target);
-        }, 0);
+        }, target.FlyAnimationDelay);
     }
 
     protected static Tween FlyToSelf(FlyItem item) => Tweens.Scale(item.Rectangle, new Vector3(0, 0, 1), ShrinkSeconds).Ease(Ease.InQuad);

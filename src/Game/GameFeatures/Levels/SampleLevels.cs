@@ -8,17 +8,16 @@ using Zorvane.Scripts.Screens;
 
 namespace Zorvane.Scripts.Managers.Levels;
 
-/// <summary>Opens the levels that ship with the game for testers: together they hold every goal and every kind of tile.</summary>
-public sealed class SampleLevels(IZorvaneNavigation navigation, IGameStateSaveFactory saves)
+/// <summary>Levels that ship with the game for testers: together they hold every goal and every kind of tile.</summary>
+public sealed class SampleLevels(IGameStateSaveFactory saves)
 {
     public static readonly IReadOnlyList<string> Names = ["Heart", "Gems", "Orchard", "Post", "Toys", "Frost", "Blossoms", "Garden"];
 
     /// <summary>Goes on with the level where it was left.</summary>
-    public void Open(string name, string screenName) => navigation.PushNewGame(CreateIntent(name, screenName), "", null, skipOfflineBlockCheck: true);
+    public GameIntent CreateIntent(string name, string screenName) => CreateIntent(Load(name), screenName);
 
-    public GameIntent CreateIntent(string name, string screenName)
+    public GameIntent CreateIntent(Level<IGameLogicComponentsProvider> level, string screenName)
     {
-        var level = Load(name);
         var rules = (NewGameLogicProvider)level.Config!;
         var id = $"sample_{level.Number}";
         rules.Initialize(id, GameLogic.GameMode.BonusLevel, level.LevelConfigId);

@@ -54,8 +54,8 @@ sealed class Player(OffscreenHost host)
         host.Run(0.2);
         for (var i = 0; i < 3; i++)
         {
-            var aim = Board.GetSocket(to)!.Rectangle.WorldPosition;
-            InputFeed.Move(pointer += ToPixel(aim) - ToPixel(slot.GetMinimumCoordinate()));
+            var aim = Game.TilesGrid.GetFieldStartGlobal() + Game.TilesGrid.GetTileSizeGlobal() * new Vector2(to.X, to.Y);
+            InputFeed.Move(pointer += ToPixel(new(aim, 0)) - ToPixel(slot.GetMinimumCoordinate()));
             host.Frame();
         }
         InputFeed.Release();
