@@ -11,29 +11,35 @@ public sealed class Glaze
     const float Bleed = 36;
 
     public static readonly Glaze
-        Main = new(nameof(Main), 0xD9542F, 0xC5431F, 0x93300F, 0xFFB193),
-        Quiet = new(nameof(Quiet), 0xFFFEFA, 0xF5EEDD, 0xD6C7A1, 0xFFFFFF),
-        Leaf = new(nameof(Leaf), 0x2E9C89, 0x1B7466, 0x0F5046, 0x7FD3C1),
-        Gold = new(nameof(Gold), 0xFFD774, 0xF2A933, 0xB87414, 0xFFEDB8),
-        Greyed = new(nameof(Greyed), 0xE6DFCF, 0xD6CDB9, 0xB9AF98, 0xF1ECDF);
+        Main = new(nameof(Main), 0xD9542F, 0xC5431F, 0x93300F, 0xFFB193, 0xEF6D45),
+        Quiet = new(nameof(Quiet), 0xFFFEFA, 0xF5EEDD, 0xD6C7A1, 0xFFFFFF, 0xD6EEE3),
+        Leaf = new(nameof(Leaf), 0x2E9C89, 0x1B7466, 0x0F5046, 0x7FD3C1, 0x4BC0AB),
+        Gold = new(nameof(Gold), 0xFFD774, 0xF2A933, 0xB87414, 0xFFEDB8, 0xFFEBAE),
+        Greyed = new(nameof(Greyed), 0xE6DFCF, 0xD6CDB9, 0xB9AF98, 0xF1ECDF, 0xE6DFCF);
 
     readonly string name;
-    readonly SKColor top, bottom, lip, rim;
+    readonly SKColor top, bottom, lip, rim, lit;
 
-    Glaze(string name, uint top, uint bottom, uint lip, uint rim)
+    Glaze(string name, uint top, uint bottom, uint lip, uint rim, uint lit)
     {
         this.name = name;
-        (this.top, this.bottom, this.lip, this.rim) = (Look.Opaque(top), Look.Opaque(bottom), Look.Opaque(lip), Look.Opaque(rim));
+        (this.top, this.bottom, this.lip, this.rim, this.lit) =
+            (Look.Opaque(top), Look.Opaque(bottom), Look.Opaque(lip), Look.Opaque(rim), Look.Opaque(lit));
     }
 
     /// <summary>A face of this height, to be stretched in width.</summary>
-    public Sprite Face(int height, int corner) => Stretched("Face", height, corner, static (canvas, box, corner, g) =>
+    public Sprite Face(int height, int corner) => Stretched("Face", height, corner, static (canvas, box, corner, g) => g.DrawFace(canvas, box, corner, g.top));
+
+    /// <summary>The same below the pointer.</summary>
+    public Sprite LitFace(int height, int corner) => Stretched("Lit", height, corner, static (canvas, box, corner, g) => g.DrawFace(canvas, box, corner, g.lit));
+
+    void DrawFace(SKCanvas canvas, SKRect box, float corner, SKColor above)
     {
-        canvas.Round(box, corner, g.top, g.bottom);
+        canvas.Round(box, corner, above, bottom);
         // Light lies on the upper part and fades before it reaches the words.
-        canvas.Round(box, corner, g.rim.WithAlpha(110), g.rim.WithAlpha(0), reach: 0.42f);
-        canvas.Rim(box, corner, 3, g.rim.WithAlpha(170), g.rim.WithAlpha(0));
-    });
+        canvas.Round(box, corner, rim.WithAlpha(110), rim.WithAlpha(0), reach: 0.42f);
+        canvas.Rim(box, corner, 3, rim.WithAlpha(170), rim.WithAlpha(0));
+    }
 
     /// <summary>What the face sinks onto, with its shadow.</summary>
     public Sprite Base(int height, int corner) => Stretched("Base", height, corner, static (canvas, box, corner, g) =>

@@ -2,8 +2,8 @@ using Zorvane.Engine;
 
 namespace Zorvane.Scripts;
 
-/// <summary>Keeps face and lip of a button drawn for the height it has, and greys them out.</summary>
-public sealed class GlazedFace : Component, ILayoutSize
+/// <summary>Keeps face and lip of a button drawn for the height it has, lights them below the pointer and greys them out.</summary>
+public sealed class GlazedFace : Component, ILayoutSize, IPointerEnter, IPointerExit
 {
     const float Beside = 48;
     /// <summary>Turns bright words dark, which would be lost on a greyed face.</summary>
@@ -14,7 +14,7 @@ public sealed class GlazedFace : Component, ILayoutSize
     /// <summary>The radius of the corners, as far as the height allows.</summary>
     public int Corner = 1000;
 
-    bool isGreyed;
+    bool isGreyed, isLit;
 
     public bool IsGreyed
     {
@@ -34,8 +34,18 @@ public sealed class GlazedFace : Component, ILayoutSize
     public float Preferred(Axis axis) => axis == Axis.Horizontal ? Face!.Get<LayoutGroup>()!.Preferred(axis) + 2 * Beside : -1;
     public float Flexible(Axis axis) => -1;
 
+    void IPointerEnter.OnPointerEnter(PointerEvent e) => Light(true);
+    void IPointerExit.OnPointerExit(PointerEvent e) => Light(false);
+
     protected override void OnEnabled() => Show();
+    protected override void OnDisabled() => isLit = false;
     protected override void OnRectangleChanged() => Show();
+
+    void Light(bool on)
+    {
+        isLit = on;
+        Show();
+    }
 
     void Show()
     {
@@ -45,6 +55,6 @@ public sealed class GlazedFace : Component, ILayoutSize
         var faceHeight = height - (int)Glaze.Lip;
         var corner = Math.Min(Corner, faceHeight / 2);
         Lip!.Sprite = glaze.Base(height, corner);
-        Face!.Sprite = glaze.Face(faceHeight, corner);
+        Face!.Sprite = isLit ? glaze.LitFace(faceHeight, corner) : glaze.Face(faceHeight, corner);
     }
 }

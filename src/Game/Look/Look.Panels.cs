@@ -29,7 +29,7 @@ public static partial class Look
         popupMotion = Heard(
             Dim(new Clip("Opening", 0.3f), 0.2f, from: 0, to: Shade.A).Alpha("Panel", new(0, 0), new(0.08f, 1))
                 .Scale("Panel", new(0, 0.84f), new(0.17f, 1.025f), new(0.3f, 1, Ease.InOutQuad)),
-            Dim(new Clip("Close", 0.16f), 0.16f, to: 0).Alpha("Panel", new ClipKey(0.12f, 0, Ease.InQuad))
+            Dim(new Clip("Close", 0.15f), 0.15f, to: 0).Alpha("Panel", new ClipKey(0.12f, 0, Ease.InQuad))
                 .Scale("Panel", new ClipKey(0.14f, 0.92f, Ease.InQuad)));
 
     static AnimatorGraph Heard(Clip opening, Clip closing) => ScreenMotion.Make(
