@@ -72,14 +72,22 @@ public static partial class Look
         return whole;
     }
 
-    /// <summary>A line of an open list.</summary>
+    /// <summary>A line of a list, tinted below the pointer and more so while it is pressed.</summary>
+    public static SceneObject Line<T>(string name, int height, out T control) where T : Selectable, new()
+    {
+        var line = Sheet(name, Strip(height, Sheer)).Height(height).Add(out control);
+        (control.TargetImage, control.Sprites) = (line.Get<Image>(), new(Highlighted: Strip(height, Tint), Pressed: Strip(height, Deep)));
+        return line.Sounding(Sounds.Button, Occurrence.Click);
+    }
+
+    /// <summary>A line of an open list, also tinted while the arrow keys are on it.</summary>
     static SceneObject Option()
     {
-        var option = Sheet("Item", Strip(88, Sheer)).Height(88).Add(out DropdownItem item).Add(out item.Toggle).With(
+        var option = Line("Item", 88, out Toggle toggle).Add(out DropdownItem item).With(
             Text("").Fill(30, 96, 0, 0).Get(out item.Text),
-            Art(Icons.Check, "Check").Tinted(Leaf).Pin(Align.Right, 30).Get(out item.Toggle.Mark));
-        var chosen = Strip(88, Tint);
-        (item.Toggle.TargetImage, item.Toggle.Sprites) = (option.Get<Image>(), new(chosen, chosen, chosen));
+            Art(Icons.Check, "Check").Tinted(Leaf).Pin(Align.Right, 30).Get(out toggle.Mark));
+        item.Toggle = toggle;
+        toggle.Sprites = toggle.Sprites with { Selected = toggle.Sprites.Highlighted };
         return option;
     }
 
@@ -100,7 +108,8 @@ public static partial class Look
     }, new(32, 32, 32, 32));
 
     static readonly (uint Top, uint Bottom)
-        Track = (0xCDC2A9, 0xDACFB7), Full = (0x2C9986, 0x1F7F70), Tint = (0xD6EEE3, 0xD6EEE3), Sheer = (0xFFFEFA, 0xFFFEFA);
+        Track = (0xCDC2A9, 0xDACFB7), Full = (0x2C9986, 0x1F7F70), Tint = (0xD6EEE3, 0xD6EEE3), Deep = (0xBFE2D4, 0xBFE2D4),
+        Sheer = (0xFFFEFA, 0xFFFEFA);
 
     /// <summary>A flat strip of this height, to be stretched in width.</summary>
     static Sprite Strip(int height, (uint Top, uint Bottom) colors) => Brush.Once($"Strip{colors.Top}", () =>
