@@ -8,11 +8,11 @@ namespace Zorvane.Gallery.Scenes;
 static class LookParts
 {
     [Demo("look/icons")]
-    static SceneObject AllIcons() => Card().Size(984, 1270).AsGrid(6, 132, 166, spacing: 12, around: 48).With(
+    static SceneObject AllIcons() => Card().AsGrid(6, 132, 166, spacing: 12, around: 48).With(
         [.. Drawings(typeof(Icons)).Select(static icon => Named(icon.Name, Art(icon.Sprite).Size(96, 96)))]);
 
     [Demo("look/tiles")]
-    static SceneObject AllTiles() => Card().Size(1040, 1140).AsGrid(7, 126, 166, spacing: 12, around: 40).With([
+    static SceneObject AllTiles() => Card().AsGrid(7, 126, 166, spacing: 12, around: 40).With([
         .. Drawings(typeof(Tiles)).Select(tile => Named(tile.Name, Art(tile.Sprite).Size(126, 126))),
         .. Enumerable.Range(1, 12).Select(static month =>
             Named($"{month}", Art(Tiles.GemBed).Size(126, 126).With(Art(Tiles.Gem(month)).Size(90, 90))))]);
