@@ -5,7 +5,7 @@ namespace Zorvane.Scripts;
 /// <summary>Keeps face and lip of a button drawn for the height it has, lights them below the pointer and greys them out.</summary>
 public sealed class GlazedFace : Component, ILayoutSize, IPointerEnter, IPointerExit
 {
-    const float Beside = 48;
+    const float Beside = 18;
     /// <summary>Turns bright words dark, which would be lost on a greyed face.</summary>
     static readonly Color dimmed = new(0.47f, 0.45f, 0.38f);
 

@@ -31,11 +31,13 @@ public static partial class Look
 
     static SceneObject TextButton(Glaze glaze, string text, Sprite? icon, float size, Color color)
     {
-        var button = Raised(glaze, text).Height(120);
+        var button = Raised(glaze, text).Height(120).Padded(30, 30, 0, 0);
         Asking(button).MinWidth = 240;
         button.Add<SizeFitter>().Width = true;
         if (icon is not null) button.With(Art(icon, "Icon").Tinted(Icons.Has(icon) ? color : Color.White).Size(60, 60));
-        return button.With(Title(text, size).Tinted(color).Named("Text"));
+        button.With(Title(text, size).Tinted(color).Named("Text").Add(out FittedText words));
+        words.Size = size;
+        return button;
     }
 
     /// <summary>A face over its lip, for buttons of other kinds. Children lie side by side on the face and sink with it.</summary>

@@ -28,12 +28,14 @@ public static partial class Look
     public static SceneObject Note(string text, float size = Small) => Label("Note", text, size, QuietInk);
 
     /// <summary>Prose that breaks into lines. It needs a width: its own, or a column's.</summary>
-    public static SceneObject Paragraph(string text, float size = Normal)
+    public static SceneObject Paragraph(string text, float size = Normal) => Label("Text", text, size, QuietInk).Wrapped();
+
+    /// <summary>Lets a title or a line break as a paragraph does.</summary>
+    public static SceneObject Wrapped(this SceneObject o)
     {
-        var o = Label("Text", text, size, QuietInk).Aligned(Align.Top);
         Unfitted(o, Axis.Horizontal);
         o.Get<TextLabel>()!.Wrap = true;
-        return o;
+        return o.Aligned(Align.Top);
     }
 
     /// <summary>Translates the first text on the object or below it. Where there is no translation, its own words stay.</summary>

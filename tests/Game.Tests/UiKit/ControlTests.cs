@@ -50,6 +50,20 @@ public sealed class ControlTests : PageTest
     }
 
     [Fact]
+    public void Words_that_are_too_long_for_a_button_are_written_smaller_until_shorter_ones_come()
+    {
+        var label = Canvas.With(QuietButton("Weiter").Width(360)).GetInChildren<TextLabel>()!;
+        Host.Frame();
+        var size = label.Size;
+        label.Text = "Noch ein Spiel";
+        Host.Frame();
+        Assert.InRange(label.TextSize.X, 250, 300);
+        label.Text = "Los";
+        Host.Frames(2);
+        Assert.Equal(size, label.Size);
+    }
+
+    [Fact]
     public void A_lost_press_is_over()
     {
         var button = ShowButton();

@@ -22,6 +22,33 @@ static class ScreenScenes
             Diary.Build(navigation));
     }
 
+    /// <summary>One question after the other: a plain one, one to be confirmed only, and one with many words.</summary>
+    [Demo("screens/questions", Script = """
+        wait 0.5; picture; press Yes; wait 0.1; picture pressed; release; wait 0.8; picture told; click Yes; wait 0.8; picture wordy
+        """)]
+    static SceneObject Questions() =>
+        Page("Questions").Add(out UIScreenFactory _).With(Box("Screens").Fill().Add(out NavigationScreen _).Add(out Questioner _));
+
+    sealed class Questioner : Component
+    {
+        static readonly SimplePopupIntent[] questions =
+        [
+            new() { Title = "New game?", Message = "The tiles on the board will go.", YesButtonText = "Start", NoButtonText = "Not yet" },
+            new() { Title = "No connection", YesButtonText = "All right", HasNoButton = false },
+            new()
+            {
+                Title = "Would you like to hear when the garden needs you?",
+                Message = "We write at most once a day, when a plant is thirsty, when a new level has grown or when your friends send you seeds.",
+                YesButtonText = "Yes, write to me", NoButtonText = "I would rather not",
+            },
+        ];
+
+        protected override async void OnFirstFrame()
+        {
+            foreach (var question in questions) await Get<NavigationScreen>()!.ShowPopup<SimplePopup>(question);
+        }
+    }
+
     sealed class Garden : UIScreen<EmptyIntent>
     {
         public static SceneObject Build() => Page("Garden").Add(out Garden screen).With(
