@@ -28,10 +28,12 @@ public sealed class Glaze
     }
 
     /// <summary>A face of this height, to be stretched in width.</summary>
-    public Sprite Face(int height, int corner) => Stretched("Face", height, corner, static (canvas, box, corner, g) => g.DrawFace(canvas, box, corner, g.top));
+    public Sprite Face(int height, int corner) =>
+        Stretched("Face", height, corner, static (canvas, box, corner, g) => g.DrawFace(canvas, box, corner, g.top));
 
     /// <summary>The same below the pointer.</summary>
-    public Sprite LitFace(int height, int corner) => Stretched("Lit", height, corner, static (canvas, box, corner, g) => g.DrawFace(canvas, box, corner, g.lit));
+    public Sprite LitFace(int height, int corner) =>
+        Stretched("Lit", height, corner, static (canvas, box, corner, g) => g.DrawFace(canvas, box, corner, g.lit));
 
     void DrawFace(SKCanvas canvas, SKRect box, float corner, SKColor above)
     {

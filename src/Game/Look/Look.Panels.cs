@@ -33,7 +33,8 @@ public static partial class Look
                 .Scale("Panel", new ClipKey(0.14f, 0.92f, Ease.InQuad)));
 
     static AnimatorGraph Heard(Clip opening, Clip closing) => ScreenMotion.Make(
-        opening: opening.Call<SoundEffectPlayer>(0, static p => p.Play()), closing: closing.Call<SoundEffectPlayer>(0, static p => p.Play()));
+        opening: opening.Call<SoundEffectPlayer>(0, static p => p.Play()),
+        closing: closing.Call<SoundEffectPlayer>(0, static p => p.Play()));
 
     /// <summary>Changes how dark the shade is, without the card on it.</summary>
     static Clip Dim(Clip clip, float seconds, float to, float? from = null) =>

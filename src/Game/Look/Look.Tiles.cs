@@ -40,7 +40,10 @@ public static partial class Look
         public static Sprite FrameShadow => Brush.Once(nameof(FrameShadow), static () => Sprite.Draw(120, 120, static canvas =>
         {
             using var soft = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 7);
-            using var paint = new SKPaint { IsAntialias = true, Color = new(0x5B, 0x4A, 0x2A, 45), MaskFilter = soft, Style = SKPaintStyle.Stroke, StrokeWidth = 10 };
+            using var paint = new SKPaint
+            {
+                IsAntialias = true, Color = new(0x5B, 0x4A, 0x2A, 45), MaskFilter = soft, Style = SKPaintStyle.Stroke, StrokeWidth = 10,
+            };
             canvas.ClipRect(new(0, 0, 120, 120));
             canvas.DrawRoundRect(-6, -4, 132, 132, 20, 20, paint);
         }, new(40, 40, 40, 40)));

@@ -20,7 +20,8 @@ public static partial class Look
 
         static SceneObject Dot(int size, Color color)
         {
-            var dot = Art(Brush.Once("Dot", () => Sprite.Draw(size, size, canvas => canvas.Round(new(0, 0, size, size), size / 2f, color.ToBytes())), size)).Get(out Image disc);
+            var dot = Art(Brush.Once("Dot", () =>
+                Sprite.Draw(size, size, canvas => canvas.Round(new(0, 0, size, size), size / 2f, color.ToBytes())), size)).Get(out Image disc);
             disc.PreserveAspect = true;
             return dot;
         }
@@ -34,8 +35,8 @@ public static partial class Look
         area.Color = Color.Clear;
         for (var i = 0; i < count; i++)
         {
-            stars.With(StarArt("Star", 0xDDD2BB, 0xD3C7AD).Pin(Align.Left, i * size + 8).With(StarArt("Lit", 0xFFD872, 0xF2A933).Fill().Get(out Image lit))
-                .Add(out CorvantisToggle toggle));
+            stars.With(StarArt("Star", 0xDDD2BB, 0xD3C7AD).Pin(Align.Left, i * size + 8).Add(out CorvantisToggle toggle).With(
+                StarArt("Lit", 0xFFD872, 0xF2A933).Fill().Get(out Image lit)));
             toggle.Mark = lit;
             rating.starToggles.Add(toggle);
         }

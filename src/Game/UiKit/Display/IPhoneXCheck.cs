@@ -4,7 +4,10 @@ using Zorvane.Engine;
 /// <summary>Moves or resizes its object while the device covers the upper or the lower edge of the screen.</summary>
 public class IPhoneXCheck : ScreenAdapter
 {
-    public enum Mode { Position, PreferredHeight, TopPadding, BottomPadding, LayoutGroupTopPadding, LayoutGroupBottomPadding, Height, MinHeight, Width }
+    public enum Mode
+    {
+        Position, PreferredHeight, TopPadding, BottomPadding, LayoutGroupTopPadding, LayoutGroupBottomPadding, Height, MinHeight, Width,
+    }
 
     public enum SafeArea { Top = 1, Bottom = 2 }
 
@@ -50,8 +53,8 @@ public class IPhoneXCheck : ScreenAdapter
             case Mode.Width: rectangle.SizeDelta += new Vector2(offset, 0); break;
             case Mode.PreferredHeight when element is not null: element.PreferredHeight += offset; break;
             case Mode.MinHeight when element is not null: element.MinHeight += offset; break;
-            case Mode.LayoutGroupTopPadding when group is not null: group.Padding = group.Padding with { Top = group.Padding.Top + (int)offset }; break;
-            case Mode.LayoutGroupBottomPadding when group is not null: group.Padding = group.Padding with { Bottom = group.Padding.Bottom + (int)offset }; break;
+            case Mode.LayoutGroupTopPadding when group is { Padding: var p }: group.Padding = p with { Top = p.Top + (int)offset }; break;
+            case Mode.LayoutGroupBottomPadding when group is { Padding: var p }: group.Padding = p with { Bottom = p.Bottom + (int)offset }; break;
         }
     }
 

@@ -31,7 +31,8 @@ public static class UIHelpers
     /// </summary>
     public static Tween? VerticalScrollTo(SceneObject item, float contentToViewportNormalized, float speed)
     {
-        if (item.GetInParents<ScrollView>() is { } scroll) return VerticalScrollTo(scroll, item.Rectangle.WorldPosition.Y, contentToViewportNormalized, speed);
+        if (item.GetInParents<ScrollView>() is { } scroll)
+            return VerticalScrollTo(scroll, item.Rectangle.WorldPosition.Y, contentToViewportNormalized, speed);
         ZorvaneLogger.LogError($"Cant find scroll rect to move {item.Name}");
         return null;
     }
@@ -54,14 +55,16 @@ public static class UIHelpers
     {
         direction = scroll.VerticalPosition - targetNormalizedPosition >= 0 ? 1 : -1;
         scroll.Velocity = Vector2.Zero;
-        return Tweens.Value(scroll, () => scroll.VerticalPosition, y => scroll.VerticalPosition = y, targetNormalizedPosition, MathF.Abs(duration));
+        return Tweens.Value(
+            scroll, () => scroll.VerticalPosition, y => scroll.VerticalPosition = y, targetNormalizedPosition, MathF.Abs(duration));
     }
 
     /// <summary>
     /// Puts a container back to its first place and then below the starting point, moved aside so far that its body, the target, stays
     /// within the bounds. A body that is wider than these begins at their left edge.
     /// </summary>
-    public static void ClampTransformXToBounds(Rectangle container, Rectangle bounds, Rectangle target, Rectangle startingPoint, Vector2 initialPosition)
+    public static void ClampTransformXToBounds(
+        Rectangle container, Rectangle bounds, Rectangle target, Rectangle startingPoint, Vector2 initialPosition)
     {
         container.AnchoredPosition = initialPosition;
         var (room, body) = (bounds.WorldArea(), target.WorldArea());

@@ -38,7 +38,8 @@ public abstract class TabBarScreen<TIntent> : UIScreen<TIntent>
 
     TScreen PushTab<TScreen>(Func<TScreen, SceneObject?> variant, Action<TScreen> load) where TScreen : UIScreenWithoutIntent
     {
-        var template = ScreenTemplate.Choose((ScreenTemplateProvider ?? UIScreenFactory.Instance!).GetTemplateFor(typeof(TScreen)), variant);
+        var template = ScreenTemplate.Choose(
+            (ScreenTemplateProvider ?? UIScreenFactory.Instance!).GetTemplateFor(typeof(TScreen)), variant);
         var screen = (TScreen)(ScreenFactory ?? UIScreenFactory.Instance!).Create(template, content!)!;
         (screen.Parent, screen.Navigation) = (this, Navigation);
         tabs.Add(screen);

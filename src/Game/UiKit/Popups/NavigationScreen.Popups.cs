@@ -6,7 +6,8 @@ namespace Corvantis.UI;
 // Questions to the player, on the stack or in the system's own dialog.
 public partial class NavigationScreen
 {
-    public async Task<bool> ShowPopup<TPopup>(SimplePopupIntent popupIntent, bool forceNativePopup = false) where TPopup : UIScreen<SimplePopupIntent>
+    public async Task<bool> ShowPopup<TPopup>(SimplePopupIntent popupIntent, bool forceNativePopup = false)
+        where TPopup : UIScreen<SimplePopupIntent>
     {
         if (!UseNativePopups && !forceNativePopup) return await Push<TPopup, SimplePopupIntent>(popupIntent, animated: true).CloseTask;
         if (popupIntent.ScreenShownEvent is { } shown) SDK.Analytics.LogScreenShown(shown);

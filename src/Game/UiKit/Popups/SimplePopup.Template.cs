@@ -12,8 +12,8 @@ public partial class SimplePopup
             Title("Title").Wrapped().Width(700).Get(out popup.title),
             Paragraph("Message").Width(700).Get(out popup.text),
             Answers(
-                QuietButton("No").Named("No").Get(out popup.noButton).Get(out popup.noButtonText).OnClick(popup, static p => p.NoButtonClicked()),
-                MainButton("Yes").Named("Yes").Get(out popup.yesButton).Get(out popup.yesButtonText).OnClick(popup, static p => p.YesButtonClicked())));
+                QuietButton("No").Get(out popup.noButton).Get(out popup.noButtonText).OnClick(popup, static p => p.NoButtonClicked()),
+                MainButton("Yes").Get(out popup.yesButton).Get(out popup.yesButtonText).OnClick(popup, static p => p.YesButtonClicked())));
         popup.Transparent = true;
         return root;
     }

@@ -24,11 +24,10 @@ public partial class SimplePopup : UIScreen<SimplePopupIntent>
         closeAction = intent.HasNoButton ? noAction : yesAction;
     }
 
-    public override void OnClose()
-    {
-        Localization.Changed -= FillTexts;
-        closeAction?.Invoke();
-    }
+    public override void OnClose() => closeAction?.Invoke();
+
+    /// <summary>Also when the scene goes and nobody closes the popup.</summary>
+    protected override void OnDestroyed() => Localization.Changed -= FillTexts;
 
     public override Event? ScreenShownEvent() => Intent?.ScreenShownEvent;
 

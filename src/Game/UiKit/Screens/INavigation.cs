@@ -11,7 +11,8 @@ public interface INavigation
     TScreen Replace<TScreen, TIntent>(TIntent? intent) where TScreen : UIScreen<TIntent>;
     TScreen Replace<TScreen>() where TScreen : UIScreenWithoutIntent;
     /// <summary>The same, after the top screen's close animation.</summary>
-    Task<TScreen> NavigateTo<TScreen, TIntent>(TIntent? intent, bool pushWithOpenAnimation, bool popWithCloseAnimation) where TScreen : UIScreen<TIntent>;
+    Task<TScreen> NavigateTo<TScreen, TIntent>(TIntent? intent, bool pushWithOpenAnimation, bool popWithCloseAnimation)
+        where TScreen : UIScreen<TIntent>;
     Task<TScreen> NavigateTo<TScreen>(bool pushWithOpenAnimation, bool popWithCloseAnimation) where TScreen : UIScreenWithoutIntent;
 
     Task Pop(bool animated);

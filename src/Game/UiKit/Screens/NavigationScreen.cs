@@ -89,13 +89,15 @@ public partial class NavigationScreen : UIScreenWithoutIntent, INavigation
         return Push<TScreen>(animated: true);
     }
 
-    public virtual async Task<TScreen> NavigateTo<TScreen, TIntent>(TIntent? intent, bool pushWithOpenAnimation, bool popWithCloseAnimation) where TScreen : UIScreen<TIntent>
+    public virtual async Task<TScreen> NavigateTo<TScreen, TIntent>(TIntent? intent, bool pushWithOpenAnimation, bool popWithCloseAnimation)
+        where TScreen : UIScreen<TIntent>
     {
         await PopInternal(popWithCloseAnimation);
         return Push<TScreen, TIntent>(intent, pushWithOpenAnimation);
     }
 
-    public virtual async Task<TScreen> NavigateTo<TScreen>(bool pushWithOpenAnimation, bool popWithCloseAnimation) where TScreen : UIScreenWithoutIntent
+    public virtual async Task<TScreen> NavigateTo<TScreen>(bool pushWithOpenAnimation, bool popWithCloseAnimation)
+        where TScreen : UIScreenWithoutIntent
     {
         await PopInternal(popWithCloseAnimation);
         return Push<TScreen>(pushWithOpenAnimation);
@@ -144,7 +146,7 @@ public partial class NavigationScreen : UIScreenWithoutIntent, INavigation
         foreach (var listener in Delegate.EnumerateInvocationList(listeners)) Log.Guard(() => listener(screen));
     }
 
-    /// <summary>Takes the top screen off and ends when it is gone. Whatever fails on the way, the screen goes and input comes back.</summary>
+    /// <summary>Takes the top screen off and ends when it is gone. Whatever fails, the screen goes and input comes back.</summary>
     public async Task PopInternal(bool animated)
     {
         if (navigationStack.Count == 0) return;
@@ -197,7 +199,8 @@ public partial class NavigationScreen : UIScreenWithoutIntent, INavigation
         return screen;
     }
 
-    protected virtual SceneObject? GetScreenTemplate<TScreen>() => (ScreenTemplateProvider ?? UIScreenFactory.Instance!).GetTemplateFor(typeof(TScreen));
+    protected virtual SceneObject? GetScreenTemplate<TScreen>() =>
+        (ScreenTemplateProvider ?? UIScreenFactory.Instance!).GetTemplateFor(typeof(TScreen));
 
     void OverrideSorting(UIScreenWithoutIntent screen)
     {

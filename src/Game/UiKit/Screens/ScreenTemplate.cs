@@ -4,11 +4,13 @@ namespace Corvantis.UI;
 
 static class ScreenTemplate
 {
-    /// <summary>The variant that the screen on the template names for its intent, or the template itself. Either holds such a screen.</summary>
-    public static SceneObject Choose<TScreen>(SceneObject? template, Func<TScreen, SceneObject?> variant) where TScreen : UIScreenWithoutIntent
+    /// <summary>The variant that the template's screen names for its intent, or the template itself. Either holds such a screen.</summary>
+    public static SceneObject Choose<TScreen>(SceneObject? template, Func<TScreen, SceneObject?> variant)
+        where TScreen : UIScreenWithoutIntent
     {
         var screen = template?.Get<TScreen>() ?? throw new InvalidOperationException($"There is no template for {typeof(TScreen).Name}");
         var chosen = variant(screen) ?? template;
-        return chosen.Get<TScreen>() is not null ? chosen : throw new InvalidOperationException($"The template '{chosen.Name}' holds no {typeof(TScreen).Name}");
+        return chosen.Get<TScreen>() is not null ? chosen
+            : throw new InvalidOperationException($"The template '{chosen.Name}' holds no {typeof(TScreen).Name}");
     }
 }

@@ -81,7 +81,8 @@ public sealed class SoundEffectPlayer : Component, IPointerDown, IPointerClick, 
 
     /// <summary>The sound played last, if its slot holds a whole one.</summary>
     SoundEffect? Current =>
-        currentIndex >= 0 && soundEffects[currentIndex] is { AudioClip: not null, MixerGroup: not null } effect && effect.Alive() ? effect : null;
+        currentIndex >= 0 && soundEffects[currentIndex] is { AudioClip: not null, MixerGroup: not null } effect && effect.Alive()
+            ? effect : null;
 
     int GetIndex()
     {

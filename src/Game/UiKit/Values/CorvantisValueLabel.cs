@@ -82,7 +82,9 @@ public sealed class CorvantisValueLabel : Component
     {
         if (previousValue == currentValue) return;
         var text = currentValue.ToString(useCommaSeparatorFormat ? "n0" : "d", CultureInfo.InvariantCulture);
-        Label.Text = monospaceFont ? Cell(monospaceWidth) + text.Replace(",", $"{Cell(commaSeparatorMonospaceWidth)},{Cell(monospaceWidth)}") : text;
+        Label.Text = monospaceFont
+            ? Cell(monospaceWidth) + text.Replace(",", $"{Cell(commaSeparatorMonospaceWidth)},{Cell(monospaceWidth)}")
+            : text;
         var isFirst = previousValue is null;
         previousValue = currentValue;
         if (!isFirst) onValueChanged.Invoke();
