@@ -8,11 +8,11 @@ namespace Zorvane.Scripts;
 public static partial class Look
 {
     /// <summary>A number that wants to be seen, on the corner of a thing.</summary>
-    public static SceneObject Badge(string text) => Plate("Badge", 54, 0xCB471F, 15).With(Title(text, Normal).Tinted(Bright).Named("Text"));
+    public static SceneObject Badge(string text) => Plate("Badge", 54, Coral, 15, shadow: 3).With(Title(text, Normal).Tinted(Bright).Named("Text"));
 
     /// <summary>A number with its sign: coins, lives, time.</summary>
     public static SceneObject Pill(Sprite sign, string text, string name = "Pill") =>
-        Sheet(name, Brush.Once("Pill", static () => DrawSheet(38))).Height(76).AsRow(spacing: 18, around: 12).Padded(12, 36, 0, 0).With(
+        Plate("Pill", 76, Paper, 12, shadow: 9).Named(name).AsRow(spacing: 18).Padded(12, 36, 0, 0).With(
             Art(sign, "Sign").Size(56, 56), Title(text, 38).Named("Text"));
 
     /// <summary>How much of the way is done. The slider holds the value; the text lies on the bar.</summary>
@@ -86,14 +86,14 @@ public static partial class Look
     }
 
     /// <summary>A coloured plate that is as wide as what lies on it, but never narrower than round.</summary>
-    static SceneObject Plate(string name, int height, uint color, int aside)
+    static SceneObject Plate(string name, int height, Color color, int aside, float shadow)
     {
         var plate = Sheet(name, Brush.Once(name, () => Sprite.Draw(height + 12, height, canvas =>
         {
             var box = new SKRect(0, 0, height + 12, height);
-            canvas.Shadow(box, height / 2f, 3, 3, 0.25f);
-            canvas.Round(box, height / 2f, Opaque(color));
-        }, Brush.Beside(height / 2, height), bleed: 15))).AsRow().Padded(aside, aside, 0, 0).Height(height);
+            canvas.Shadow(box, height / 2f, shadow, shadow, 0.25f);
+            canvas.Round(box, height / 2f, color.ToBytes());
+        }, Brush.Beside(height / 2, height), bleed: 5 * shadow))).AsRow().Padded(aside, aside, 0, 0).Height(height);
         Asking(plate).MinWidth = height;
         return plate;
     }

@@ -33,7 +33,7 @@ static class LookControls
             Divider(),
             Line(Icons.Haptics, "Vibration", Switch("Vibration").Get(out Toggle vibration)),
             Divider(),
-            Line(Icons.Bell, "Volume", Slide("Volume").Get(out Slider volume)),
+            Line(Icons.Sound, "Volume", Slide("Volume").Get(out Slider volume)),
             Line(Icons.Edit, "Your name", Entry("Nobody yet", "Name").Width(480)),
             Line(Icons.Globe, "Language", Choice("English", "Deutsch", "Ελληνικά", "Українська").Named("Language"))))
         .On(music, volume).Off(vibration);
