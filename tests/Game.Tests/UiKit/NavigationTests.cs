@@ -246,6 +246,16 @@ public sealed class NavigationTests : GameTest
         Assert.Equal([first], navigation.Stack);
     }
 
+    [Fact]
+    public void A_replacement_that_cannot_come_uncovers_the_screen_below()
+    {
+        var first = Open<First>();
+        Open<Clear>();
+        Assert.Throws<InvalidOperationException>(() => navigation.Replace<Second, string>("variant"));
+        Assert.Equal([first], navigation.Stack);
+        Assert.False(first.IsSuspended);
+    }
+
     [Theory]
     [InlineData("done", "loaded")]
     [InlineData("failed", "load failed")]

@@ -57,13 +57,17 @@ public partial class NavigationScreen : UIScreenWithoutIntent, INavigation
     /// <summary>Fails before anything changes. From then on the screen comes, whatever fails in those that are told of it.</summary>
     TScreen Push<TScreen>(Func<TScreen, SceneObject?> variant, bool animated, Action<TScreen> load) where TScreen : UIScreenWithoutIntent
     {
-        var template = ScreenTemplate.Choose(GetScreenTemplate<TScreen>(), variant);
-        SuspendLastScreen();
         TScreen screen;
-        try { screen = (TScreen)InstantiateScreen(template, Content ?? Object); }
+        try
+        {
+            var template = ScreenTemplate.Choose(GetScreenTemplate<TScreen>(), variant);
+            SuspendLastScreen();
+            screen = (TScreen)InstantiateScreen(template, Content ?? Object);
+        }
         catch
         {
-            ResumeLastScreen();
+            // Covered by this screen, or by the one that it was to replace.
+            if (navigationStack is [.., { IsSuspended: true }]) ResumeLastScreen();
             throw;
         }
         if (UseSortingOverrides) OverrideSorting(screen);
