@@ -29,19 +29,19 @@ public static class Sounds
 
     public static SoundEffect PickUp => Make(0.22f, static s => s.Play(Wood, 0, 4).Play(Wood, 0.035f, 5, 0.7f));
     public static SoundEffect Drop => Make(0.35f, static s => s.Play(Wood, 0, -5).Play(Wood, 0.012f, 0, 0.5f));
-    public static SoundEffect WrongDrop => Make(0.25f, static s => s.Play(Wood, 0, -4).Play(Wood, 0.09f, -6, 0.9f));
+    public static SoundEffect WrongDrop => Make(0.36f, static s => s.Play(Wood, 0, -4).Play(Wood, 0.09f, -6, 0.9f));
     public static SoundEffect Win => Make(0.42f, static s => Run(s, Glass, 0.09f, 0, 2, 3, 5, 7).Play(Chime, 0.45f, 5, 0.7f).Play(Chime, 0.45f, 10, 0.6f));
     public static SoundEffect Lose => Make(0.32f, static s => Run(s, Glass, 0.19f, 3, 2, 0).Play(Chime, 0.57f, -5, 0.9f));
     public static SoundEffect Button => Make(0.2f, static s => s.Play(Wood, 0, 2));
     public static SoundEffect Toggle => Make(0.2f, static s => s.Play(Wood, 0, 2, 0.7f).Play(Wood, 0.05f, 4));
     public static SoundEffect CountTick => Make(0.12f, static s => s.Play(Wood, 0, 7));
-    public static SoundEffect Coin => Make(0.25f, static s => s.Play(Glass, 0, 9, 0.7f).Play(Glass, 0.06f, 12));
+    public static SoundEffect Coin => Make(0.18f, static s => s.Play(Glass, 0, 9, 0.7f).Play(Glass, 0.06f, 12));
     public static SoundEffect PopupOpen => Make(0.2f, static s => Run(s, Glass, 0.06f, 0, 3));
     public static SoundEffect PopupClose => Make(0.18f, static s => Run(s, Glass, 0.06f, 3, 0));
 
     public static SoundEffect Rustle => Make(0.22f, static s => s.Play(Wood, 0, 6, 0.6f).Play(Wood, 0.03f, 9, 0.7f).Play(Wood, 0.07f, 7, 0.5f));
     public static SoundEffect Clack => Make(0.28f, static s => s.Play(Wood, 0, 1).Play(Wood, 0.05f, 3, 0.8f));
-    public static SoundEffect Knock => Make(0.25f, static s => s.Play(Wood, 0, -8).Play(Wood, 0.08f, -8, 0.5f));
+    public static SoundEffect Knock => Make(0.4f, static s => s.Play(Wood, 0, -6).Play(Wood, 0.08f, -6, 0.5f));
     public static SoundEffect Flap => Make(0.22f, static s => s.Play(Wood, 0, 3, 0.7f).Play(Wood, 0.045f, -2));
     public static SoundEffect Pop => Make(0.2f, static s => s.Play(Wood, 0, 8).Play(Glass, 0.015f, 13, 0.35f));
     public static SoundEffect Crack => Make(0.22f, static s => Run(s, Glass, 0.022f, 14, 11, 16, 12));
