@@ -47,6 +47,21 @@ public sealed class GameScreenTests : GameTest
         Assert.IsType<HomeScreen>(Assert.Single(Navigation.Stack));
     }
 
+    [Fact]
+    public void The_question_before_a_new_game_takes_the_place_of_the_settings()
+    {
+        var game = (GameScreen)Navigation.Stack[^1];
+        player.Click("Menu");
+        player.Click("NewGame");
+        Host.Run(1);
+        var question = Assert.IsType<PopupStartNewGameScreen>(Navigation.Stack[^1]);
+        Assert.All(question.GetAllInChildren<TextLabel>(), static label => Assert.NotEmpty(label.Text));
+        Assert.False(game.GameController.EnabledState.Value);
+        PressEscape();
+        Assert.Same(game, Navigation.Stack[^1]);
+        Assert.True(game.GameController.EnabledState.Value);
+    }
+
     void PressEscape()
     {
         InputFeed.Key(Key.Escape, true);
