@@ -23,23 +23,15 @@ public static partial class Look
         return line;
     }
 
-    static readonly AnimatorGraph
-        shadedMotion = Heard(ScreenMotion.Opening(), ScreenMotion.Closing()),
-        // The card is solid almost at once: while it fades, what lies behind shines through it.
-        popupMotion = Heard(
-            Dim(new Clip("Opening", 0.3f), 0.2f, from: 0, to: Shade.A).Alpha("Panel", new(0, 0), new(0.08f, 1))
-                .Scale("Panel", new(0, 0.84f), new(0.17f, 1.025f), new(0.3f, 1, Ease.InOutQuad)),
-            Dim(new Clip("Close", 0.15f), 0.15f, to: 0).Alpha("Panel", new ClipKey(0.12f, 0, Ease.InQuad))
-                .Scale("Panel", new ClipKey(0.14f, 0.92f, Ease.InQuad)));
-
-    static AnimatorGraph Heard(Clip opening, Clip closing) => ScreenMotion.Make(
-        opening: opening.Call<SoundEffectPlayer>(0, static p => p.Play()),
-        closing: closing.Call<SoundEffectPlayer>(0, static p => p.Play()));
-
-    /// <summary>Changes how dark the shade is, without the card on it.</summary>
-    static Clip Dim(Clip clip, float seconds, float to, float? from = null) =>
-        clip.Float<Image>("", static i => i.Color.A, static (i, alpha) => i.Color = i.Color with { A = alpha },
-            from is { } start ? [new(0, start), new(seconds, to)] : [new(seconds, to)]);
+    /// <summary>It grows dark slowly, but what stands on the shade is solid almost at once, or what lies behind would shine through it.</summary>
+    static readonly AnimatorGraph shadedMotion = ScreenMotion.Make(
+        opening: new Clip("Opening", 0.3f).Alpha("", new(0, 0), new(0.08f, 1))
+            .Float<Image>("", static i => i.Color.A, static (i, alpha) => i.Color = i.Color with { A = alpha }, new(0, 0), new(0.2f, Shade.A))
+            .Scale("Panel", new(0, 0.84f), new(0.17f, 1.025f), new(0.3f, 1, Ease.InOutQuad))
+            .Call<SoundEffectPlayer>(0, static p => p.Play()),
+        closing: new Clip("Close", 0.15f).Alpha("", new ClipKey(0.15f, 0, Ease.InQuad))
+            .Scale("Panel", new ClipKey(0.15f, 0.92f, Ease.InQuad))
+            .Call<SoundEffectPlayer>(0, static p => p.Play()));
 
     /// <summary>
     /// A card over a dimmed screen. Its children lie below each other on the card, which is named "Panel" and as high as they need.
@@ -48,10 +40,8 @@ public static partial class Look
     {
         var popup = Shaded(name);
         var panel = Sheet("Panel", Brush.Once("Popup", static () => DrawSheet(48))).Width(860).AsColumn(spacing: 36, around: 60);
-        panel.Add<CanvasGroup>();
         popup.With(panel);
         popup.Add<Inside>().Holder = panel;
-        popup.Get<Animator>()!.Graph = popupMotion;
         return popup;
     }
 
