@@ -23,10 +23,11 @@ public static partial class Look
         return line;
     }
 
-    /// <summary>It grows dark slowly, but what stands on the shade is solid almost at once, or what lies behind would shine through it.</summary>
+    /// <summary>It grows dark slowly, but what stands on the shade is solid almost at once, so that nothing shines through it.</summary>
     static readonly AnimatorGraph shadedMotion = ScreenMotion.Make(
         opening: new Clip("Opening", 0.3f).Alpha("", new(0, 0), new(0.08f, 1))
-            .Float<Image>("", static i => i.Color.A, static (i, alpha) => i.Color = i.Color with { A = alpha }, new(0, 0), new(0.2f, Shade.A))
+            .Float<Image>(
+                "", static i => i.Color.A, static (i, alpha) => i.Color = i.Color with { A = alpha }, new(0, 0), new(0.2f, Shade.A))
             .Scale("Panel", new(0, 0.84f), new(0.17f, 1.025f), new(0.3f, 1, Ease.InOutQuad))
             .Call<SoundEffectPlayer>(0, static p => p.Play()),
         closing: new Clip("Close", 0.15f).Alpha("", new ClipKey(0.15f, 0, Ease.InQuad))

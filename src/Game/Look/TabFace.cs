@@ -2,8 +2,8 @@ using Zorvane.Engine;
 
 namespace Zorvane.Scripts;
 
-/// <summary>Shows whether a tab is the chosen one: by a plate below its icon, by weight and by colour.</summary>
-public sealed class TabFace : Component
+/// <summary>Shows whether a tab is the chosen one: by a plate below its icon, by weight and by colour. The pointer shows a faint plate.</summary>
+public sealed class TabFace : Component, IPointerEnter, IPointerExit
 {
     public Image? Pill, Icon;
     public TextLabel? Label;
@@ -17,15 +17,23 @@ public sealed class TabFace : Component
         Show(0.2f);
     }
 
+    void IPointerEnter.OnPointerEnter(PointerEvent e) => ShowPill(IsChosen ? 1 : 0.4f, 0.1f);
+    void IPointerExit.OnPointerExit(PointerEvent e) => ShowPill(IsChosen ? 1 : 0, 0.2f);
+
     protected override void OnEnabled() => Show(0);
 
     void Show(float seconds)
     {
         var color = IsChosen ? Look.Leaf : Look.QuietInk;
         (Icon!.Color, Label!.FaceColor, Label.Font) = (color, color, IsChosen ? Look.Bold : null);
-        Tweens.Kill(Pill!);
+        ShowPill(IsChosen ? 1 : 0, seconds);
         Tweens.Kill(Pill!.Rectangle);
-        Tweens.Fade(Pill!, IsChosen ? 1 : 0, seconds);
         if (IsChosen && seconds > 0) Tweens.Scale(Pill.Rectangle, 1, seconds).From(0.7f);
+    }
+
+    void ShowPill(float alpha, float seconds)
+    {
+        Tweens.Kill(Pill!);
+        Tweens.Fade(Pill!, alpha, seconds);
     }
 }
