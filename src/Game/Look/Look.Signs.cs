@@ -8,7 +8,8 @@ namespace Zorvane.Scripts;
 public static partial class Look
 {
     /// <summary>A number that wants to be seen, on the corner of a thing.</summary>
-    public static SceneObject Badge(string text) => Plate("Badge", 54, Coral, 15, shadow: 3).With(Title(text, Normal).Tinted(Bright).Named("Text"));
+    public static SceneObject Badge(string text) =>
+        Plate("Badge", 54, Coral, 15, shadow: 3).With(Title(text, Normal).Tinted(Bright).Named("Text"));
 
     /// <summary>A number with its sign: coins, lives, time.</summary>
     public static SceneObject Pill(Sprite sign, string text, string name = "Pill") =>

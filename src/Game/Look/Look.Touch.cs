@@ -20,9 +20,10 @@ public static partial class Look
 
         static SceneObject Dot(int size, Color color)
         {
-            var dot = Art(Brush.Once("Dot", () =>
-                Sprite.Draw(size, size, canvas => canvas.Round(new(0, 0, size, size), size / 2f, color.ToBytes())), size)).Get(out Image disc);
-            disc.PreserveAspect = true;
+            var disc = Brush.Once("Dot", () =>
+                Sprite.Draw(size, size, canvas => canvas.Round(new(0, 0, size, size), size / 2f, color.ToBytes())), size);
+            var dot = Art(disc).Get(out Image image);
+            image.PreserveAspect = true;
             return dot;
         }
     }

@@ -2,7 +2,7 @@ using Zorvane.Engine;
 
 namespace Zorvane.Scripts;
 
-/// <summary>Shows whether a tab is the chosen one: by a plate below its icon, by weight and by colour. The pointer shows a faint plate.</summary>
+/// <summary>Shows the chosen tab by a plate below its icon, by weight and by colour. The pointer shows a faint plate.</summary>
 public sealed class TabFace : Component, IPointerEnter, IPointerExit
 {
     public Image? Pill, Icon;
