@@ -14,7 +14,7 @@ namespace Zorvane.Scripts.Game;
 public abstract class BaseTileAnimator<TData> : TileAnimator where TData : BaseTileData
 {
     protected const string Idle = "Idle";
-    protected const float ShrinkSeconds = 0.3f;
+    protected const float ShrinkSeconds = 0.25f;
     const float SlideSeconds = 0.09f;
 
     /// <summary>When the last flight of this kind lands: the next one lands later.</summary>
@@ -89,7 +89,12 @@ public abstract class BaseTileAnimator<TData> : TileAnimator where TData : BaseT
     protected void SlideIntoCell()
     {
         var hand = Rectangle.WorldPosition;
-        Tweens.After(this, 0, () => Tweens.MoveAnchored(body, Vector2.Zero, SlideSeconds).From(Rectangle.ToLocal(hand)));
+        Tweens.After(this, 0, () =>
+        {
+            var start = Rectangle.ToLocal(hand);
+            Tweens.MoveAnchored(body, Vector2.Zero, SlideSeconds).From(start);
+            if (shadowAnimation.Alive()) Tweens.MoveAnchored(shadowAnimation.Rectangle, Vector2.Zero, SlideSeconds).From(start);
+        });
     }
 
     protected virtual void SetMergeAnimationTrigger() => animator.Trigger("Merge");

@@ -8,7 +8,7 @@ static class TileShadow
     static readonly Clip[] clips =
     [
         Fade(TileShadowState.Off, new(0, 0)), Fade(TileShadowState.Down, new(0.1f, 0)),
-        Fade(TileShadowState.Up, new(0.1f, 1)), Fade(TileShadowState.PlaceInGrid, new(0.16f, 0, Ease.InQuad)),
+        Fade(TileShadowState.Up, new(0.1f, 1)), Fade(TileShadowState.PlaceInGrid, new(0.07f, 0)),
     ];
 
     public static ClipPlayer Make(SceneObject shadow)
