@@ -7,6 +7,8 @@ namespace Zorvane.Engine;
 /// <summary>The running application: its focus and pause, its links, its window and its end.</summary>
 public static class App
 {
+    const int UsualRate = 60;
+
     static readonly DateTime processStart = Process.GetCurrentProcess().StartTime.ToUniversalTime();
     static AppHost? host;
 
@@ -35,8 +37,8 @@ public static class App
     /// <summary>A link that was opened while the program runs.</summary>
     public static event Action<string>? LinkOpened;
 
-    /// <summary>Frames a second.</summary>
-    public static int FrameRate { get; set; } = 60;
+    /// <summary>Frames a second. 0 and less ask for the usual rate.</summary>
+    public static int FrameRate { get; set => field = value > 0 ? value : UsualRate; } = UsualRate;
 
     public static string Version { get; } = typeof(App).Assembly.GetName().Version!.ToString(3);
     /// <summary>The number of this build, as decimal text.</summary>
@@ -76,7 +78,7 @@ public static class App
         LaunchLink = launchLink;
         HasFocus = true;
         IsPaused = IsQuitting = IsQuitRequested = false;
-        FrameRate = 60;
+        FrameRate = UsualRate;
     }
 
     internal static void SetFocus(bool on)

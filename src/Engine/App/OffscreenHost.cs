@@ -2,7 +2,9 @@ using SkiaSharp;
 
 namespace Zorvane.Engine;
 
-/// <summary>Runs frames on a bitmap, with a clock that the caller moves: the gallery and the tests live in it.</summary>
+/// <summary>
+/// Runs frames on a bitmap, with a clock that the caller moves and the same chance every time: the gallery and the tests live in it.
+/// </summary>
 public sealed class OffscreenHost : AppHost, IDisposable
 {
     public const double FrameSeconds = 1.0 / 60;
@@ -17,6 +19,7 @@ public sealed class OffscreenHost : AppHost, IDisposable
         Clock = clock;
         surface = CreateSurface(width, height);
         Screen.Resize(width, height, 160);
+        GlobalRandom.Seed(1);
     }
 
     public ManualClock Clock { get; }

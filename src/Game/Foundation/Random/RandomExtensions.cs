@@ -1,4 +1,5 @@
 using System.Globalization;
+using Zorvane.Engine;
 
 namespace Zorvane.Scripts.Helpers;
 
@@ -9,7 +10,7 @@ namespace Zorvane.Scripts.Helpers;
 public static class RandomExtensions
 {
     /// <summary>Seeds other generators and serves draws that no saved game replays.</summary>
-    public static readonly Random Random = new();
+    public static Random Random => GlobalRandom.Source;
 
     /// <summary>One draw.</summary>
     public static T GetRandomElement<T>(this IReadOnlyList<T> list, Random random)

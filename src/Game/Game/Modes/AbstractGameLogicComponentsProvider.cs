@@ -61,7 +61,7 @@ public abstract class AbstractGameLogicComponentsProvider : IGameLogicComponents
     public int GetRandomSeed()
     {
         var seed = string.IsNullOrEmpty(SeedRange) ? Seed : RandomExtensions.ParseRanges(SeedRange).GetRandomValue(RandomExtensions.Random);
-        return seed != 0 ? seed : new Random().Next(0, int.MaxValue);
+        return seed != 0 ? seed : RandomExtensions.Random.Next(0, int.MaxValue);
     }
 
     /// <summary>A generated level for the editor and for testers.</summary>

@@ -23,7 +23,7 @@ public sealed class ScoringModel(IScoreChanging scoreChanging, IScoringPresenter
     /// <summary>Draws whether a plain clear gets a word, not from the game's own generator.</summary>
     public static bool GetClearFlavourTextEnabled(float probability)
     {
-        var enabled = RandomExtensions.GetValueFromProbability(probability, new Random(), out var roll) != 0;
+        var enabled = RandomExtensions.GetValueFromProbability(probability, RandomExtensions.Random, out var roll) != 0;
         ZorvaneLogger.Log($"Flavour Clear text show probability: [Roll {roll}, GS probability ({probability})], Should show based on probability ({enabled}))", ZorvaneLogger.Context.ProgressBadges);
         return enabled;
     }

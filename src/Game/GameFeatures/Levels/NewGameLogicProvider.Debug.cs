@@ -11,7 +11,7 @@ public sealed partial class NewGameLogicProvider
     /// <summary>Makes a level up, another one each time.</summary>
     public override void GenerateDebugConfig(GameLogic.ScoreMode mode)
     {
-        var random = new Random();
+        var random = RandomExtensions.Random;
         Seed = random.Next(0, int.MaxValue);
         SetFigureSet(ZorvaneConfig.ClassicFigureSet);
         var goals = TilesConfig.GetDebugTilesForGoals();
