@@ -4,6 +4,7 @@ using Zorvane.Analytics;
 using Zorvane.LiveOps;
 using Zorvane.Scripts.Helpers.Utils;
 using Zorvane.Scripts.Installers;
+using Zorvane.Scripts.Managers;
 
 public sealed partial class RootInstaller
 {
@@ -15,6 +16,7 @@ public sealed partial class RootInstaller
                 request.Container.Resolve<IDailyStorageContainer>(), "session_of_the_day_counter", new(0)))
             .AtStart();
         Container.Bind<SessionOfTheDayCounter>().AtStart();
+        Container.Bind<GameModeSessionCounter>().AsSingle();
         Container.Bind<GameServer>().FromMethod(static _ => SDK.GameServer).AsSingle();
         Container.Bind<IPushNotifications>().FromMethod(static _ => SDK.PushNotifications).AsSingle();
         Container.Bind<ILiveOps>().To<PlatformLiveOps>().AsSingle();

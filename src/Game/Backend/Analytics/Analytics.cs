@@ -11,7 +11,15 @@ public class Analytics
     public string? GameType { get; set; }
     public string? Subgame { get; set; }
 
-    public void Init() { }
+    /// <summary>The player's sessions, see <see cref="AnalyticsSessionHelper"/>.</summary>
+    public event Action? SessionStarted, SessionEnded, SessionResumed;
+
+    /// <summary>Goes on with the last session or begins another one.</summary>
+    public void Init() => SDK.SceneObject!.Add<AnalyticsSessionHelper>().CheckForSessionRestart(freshStart: true);
+
+    internal void RaiseSessionStarted() => SessionStarted.SafeInvoke();
+    internal void RaiseSessionEnded() => SessionEnded.SafeInvoke();
+    internal void RaiseSessionResumed() => SessionResumed.SafeInvoke();
 
     public void LogEvent(string eventName, IReadOnlyDictionary<string, string?>? payload = null) =>
         LogEvent(eventName, null, null, GameType, null, payload);

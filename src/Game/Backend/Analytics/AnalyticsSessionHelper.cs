@@ -1,11 +1,106 @@
+using System.Collections;
+using System.Globalization;
 using Zorvane.Engine;
 
 namespace Corvantis.Analytics;
 
-/// <summary>Stands in for the numbered sessions: each start is one, and none is counted.</summary>
-public static class AnalyticsSessionHelper
+/// <summary>
+/// Divides the use of the application into numbered sessions, across starts of the program: only an absence of more than five minutes
+/// ends one.
+/// </summary>
+public sealed class AnalyticsSessionHelper : ComponentSingleton<AnalyticsSessionHelper>
 {
-    public static int SessionNumber => Prefs.GetInt("QRV_SessionNumber");
-    public static float GetSessionLength(bool includeBackgroundTime) => Time.Real;
-    public static float GetLifetimeSessionLength(bool includeBackgroundTime) => Time.Real;
+    const int SessionTimeout = 300, MostSessionsReported = 4;
+    const string
+        NumberKey = "QRV_SessionNumber", StartKey = "QRV_SessionStartTime", EndKey = "QRV_SessionEndTime", BreaksKey = "QRV_Session_TotalBreakLength",
+        LifetimeKey = "QRV_Session_LifetimeSessionLength", LifetimeBreaksKey = "QRV_Session_LifetimeBreakLength";
+
+    bool appWasPaused;
+
+    public static int SessionNumber => Prefs.GetInt(NumberKey);
+
+    static Analytics Analytics => SDK.Analytics;
+    static DateTime StartTime => PrefsEx.GetDateTime(StartKey, Time.Utc);
+    static DateTime EndTime => PrefsEx.GetDateTime(EndKey, Time.Utc);
+
+    /// <summary>Seconds since the session began.</summary>
+    public static float GetSessionLength(bool includeBackgroundTime) =>
+        (float)(Time.Utc - StartTime).TotalSeconds - (includeBackgroundTime ? 0 : Prefs.GetFloat(BreaksKey));
+
+    /// <summary>The same for all sessions together.</summary>
+    public static float GetLifetimeSessionLength(bool includeBackgroundTime) =>
+        Prefs.GetFloat(LifetimeKey) + GetSessionLength(includeBackgroundTime) - (includeBackgroundTime ? 0 : Prefs.GetFloat(LifetimeBreaksKey));
+
+    /// <summary>Goes on with the session after a short absence, and begins the next one after a long one.</summary>
+    public void CheckForSessionRestart(bool freshStart)
+    {
+        var state = freshStart ? "fresh" : "background";
+        if (Prefs.Has(EndKey))
+        {
+            var away = (float)(Time.Utc - EndTime).TotalSeconds;
+            if (away <= SessionTimeout)
+            {
+                LogEvent("Session_Resume", new() { ["state"] = state, ["break_length"] = Text(away) });
+                Prefs.SetFloat(BreaksKey, Prefs.GetFloat(BreaksKey) + away);
+                StampEnd();
+                Analytics.RaiseSessionResumed();
+                return;
+            }
+            EndSession();
+        }
+        StartSession(state);
+    }
+
+    protected override void OnFirstFrame() => Run(FollowTime());
+
+    protected override void OnAppPause(bool paused)
+    {
+        if (!paused && appWasPaused) CheckForSessionRestart(freshStart: false);
+        appWasPaused = paused;
+    }
+
+    /// <summary>The end lies never more than a second before the moment in which the player really leaves.</summary>
+    static IEnumerator FollowTime()
+    {
+        while (true)
+        {
+            yield return Wait.RealSeconds(1);
+            StampEnd();
+        }
+    }
+
+    static void StampEnd() => PrefsEx.SetDateTime(EndKey, Time.Utc);
+
+    /// <summary>It ended when the player left.</summary>
+    static void EndSession()
+    {
+        var (end, breaks) = (EndTime, Prefs.GetFloat(BreaksKey));
+        var length = end - StartTime;
+        Prefs.SetFloat(LifetimeKey, Prefs.GetFloat(LifetimeKey) + (float)length.TotalSeconds);
+        Prefs.SetFloat(LifetimeBreaksKey, Prefs.GetFloat(LifetimeBreaksKey) + breaks);
+        LogEvent("Session_End", new()
+        {
+            ["count"] = Text(SessionNumber), ["time"] = Text(length.TotalMilliseconds), ["session_length"] = Text(length.TotalSeconds - breaks),
+        }, end);
+        Analytics.RaiseSessionEnded();
+    }
+
+    static void StartSession(string state)
+    {
+        Prefs.SetInt(NumberKey, SessionNumber + 1);
+        PrefsEx.SetDateTime(StartKey, Time.Utc);
+        Prefs.SetFloat(BreaksKey, 0);
+        StampEnd();
+        Storage.Session.DeleteAll();
+        LogEvent("Session_Start", new() { ["state"] = state, ["count"] = Text(SessionNumber) });
+        if (SessionNumber <= MostSessionsReported) Analytics.LogEvent($"SessionStart_{SessionNumber}");
+        Analytics.RaiseSessionStarted();
+    }
+
+    static void LogEvent(string name, Dictionary<string, string?> payload, DateTime? timestamp = null) => Analytics.LogEvent(new Event
+    {
+        Name = name, ArgumentType = "count", ArgumentValue = Text(SessionNumber), ScreenName = Analytics.LastShownScreenName, Payload = payload,
+    }, timestamp);
+
+    static string Text(double number) => number.ToString(CultureInfo.InvariantCulture);
 }

@@ -1,9 +1,27 @@
+using Zorvane.Scripts.Helpers;
+
 namespace Zorvane.Analytics;
 
-/// <summary>Counts the sessions of today.</summary>
-public sealed class SessionOfTheDayCounter(ISavedValue<SessionOfTheDayCounter.Data> saved)
+/// <summary>Counts the sessions that began today.</summary>
+public sealed class SessionOfTheDayCounter
 {
-    public record struct Data(int Count);
+    public record struct Data(int SessionCount);
 
-    public int Count => saved.Value.Count;
+    readonly ISavedValue<Data> saved;
+
+    public SessionOfTheDayCounter(IAnalytics analytics, ISavedValue<Data> savedValue)
+    {
+        saved = savedValue;
+        analytics.SessionStarted += Count;
+    }
+
+    public int GetSessionOfTheDay() => saved.Value.SessionCount;
+
+    void Count()
+    {
+        var count = GetSessionOfTheDay();
+        saved.SetValue(new(count + 1));
+        ZorvaneLogger.Log(count == 0 ? "Started the first Session of the Day (1)" : $"Session of the Day was incremented ({count}) -> ({count + 1})",
+            ZorvaneLogger.Context.Analytics);
+    }
 }

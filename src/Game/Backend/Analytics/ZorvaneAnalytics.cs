@@ -5,6 +5,9 @@ using Zorvane.Engine;
 /// <summary>The game's events, each with a call of its own.</summary>
 public interface IAnalytics
 {
+    /// <summary>A session of the player began, ended or went on, see <see cref="AnalyticsSessionHelper"/>.</summary>
+    event Action? SessionStarted, SessionEnded, SessionResumed;
+
     /// <summary>The application may be about to end: the time to prepare the events that tell how it was left.</summary>
     event Action? PrepareDataForApplicationQuit;
 
@@ -22,6 +25,10 @@ public sealed partial class ZorvaneAnalytics(Analytics analytics) : IAnalytics
     const string CounterKey = "ANALYTIC_COUNTER_";
 
     public Analytics Analytics => analytics;
+
+    public event Action? SessionStarted { add => analytics.SessionStarted += value; remove => analytics.SessionStarted -= value; }
+    public event Action? SessionEnded { add => analytics.SessionEnded += value; remove => analytics.SessionEnded -= value; }
+    public event Action? SessionResumed { add => analytics.SessionResumed += value; remove => analytics.SessionResumed -= value; }
 
     public void LogEvent(Event e, DateTime? timestamp = null) => analytics.LogEvent(e, timestamp);
 

@@ -2,53 +2,121 @@ using Corvantis;
 using Newtonsoft.Json;
 using Zorvane.Engine;
 using Zorvane.Scripts.Helpers;
+using Zorvane.Scripts.Managers.Economy.Rewards;
 
-/// <summary>Counts the attempts at each level and remembers the version of its rules that was played.</summary>
-public sealed class GameLevelStatsManager
+/// <summary>
+/// Counts the attempts at each level for good, today and in this session, and remembers which version of its rules was played and what
+/// power-ups went into it.
+/// </summary>
+public sealed class GameLevelStatsManager : SingletonLazyCreator<GameLevelStatsManager>
 {
-    const string Key = "LevelStats";
+    public enum StatsType { AllTime, Daily, Session }
 
-    sealed class LevelStats
+    public sealed class LevelStats
     {
-        [JsonProperty] public int Attempts;
+        [JsonProperty] public int NumberOfAttempts;
         [JsonProperty] public int LevelConfigId;
+        /// <summary>The player's date of the last attempt.</summary>
+        [JsonProperty] public DateTime LastDataSaveTime;
+        [JsonProperty] public PowerupUsageData? PowerupUsageData;
     }
 
-    static GameLevelStatsManager() => Statics.OnReset(static () => Instance = null!);
+    const string ClassicLevelId = "classic";
 
-    readonly Dictionary<string, LevelStats> levels = SimpleStorage.Instance.Load<Dictionary<string, LevelStats>>(Key, null) ?? [];
-    readonly Dictionary<string, int> sessionAttempts = [];
+    readonly CachedValueObserved<Dictionary<string, LevelStats>>
+        allTime = new([], "GameLevelsInfo"), daily = new([], "GameLevelsInfoDaily"), session = new([], "GameLevelsInfoSession");
 
-    public static GameLevelStatsManager Instance { get => field ??= new(); private set; }
+    public PlayOnUsageData PlayOnUsageData { get; } = SimpleStorage.Instance.Load(nameof(PlayOnUsageData), new PlayOnUsageData())!;
 
-    public int GetLevelNumberOfAttempts(string levelId) => Of(levelId).Attempts;
-    public int GetLevelNumberOfAttemptsForCurrentSession(string levelId) => sessionAttempts.GetValueOrDefault(levelId);
-    public int GetSavedLevelConfigId(string levelId) => Of(levelId).LevelConfigId;
+    public int GetLevelNumberOfAttempts(string levelId) => GetLevelStats(levelId, StatsType.AllTime).NumberOfAttempts;
+    public int GetLevelNumberOfAttemptsForCurrentSession(string levelId) => GetLevelStats(levelId, StatsType.Session).NumberOfAttempts;
+    public int GetClassicDailyAttempts() => GetLevelStats(ClassicLevelId, StatsType.Daily).NumberOfAttempts;
 
-    public void SetLevelConfigId(string levelId, int id)
+    public int GetSavedLevelConfigId(string levelId) => GetLevelStats(levelId, StatsType.AllTime).LevelConfigId;
+
+    public void SetLevelConfigId(string levelId, int levelConfigId)
     {
-        Of(levelId).LevelConfigId = id;
-        Save();
+        GetLevelStats(levelId, StatsType.AllTime).LevelConfigId = levelConfigId;
+        allTime.Save();
+    }
+
+    public PowerupUsageData GetPowerupUsageData(string levelId) => GetLevelStats(levelId, StatsType.AllTime).PowerupUsageData ??= new();
+    public int GetAmountOfPurchases(string levelId, RewardType type) => GetPowerupUsageData(levelId).amountOfPurchases.GetValueOrDefault(type);
+    public int GetAmountOfUsages(string levelId, RewardType type) => GetPowerupUsageData(levelId).amountOfUsages.GetValueOrDefault(type);
+
+    public void SetAmountOfPurchases(string levelId, RewardType type, int value)
+    {
+        GetPowerupUsageData(levelId).amountOfPurchases[type] = value;
+        allTime.Save();
+    }
+
+    public void SetAmountOfUsages(string levelId, RewardType type, int value)
+    {
+        GetPowerupUsageData(levelId).amountOfUsages[type] = value;
+        allTime.Save();
     }
 
     public void SetGameFinished(string levelId) => Count(levelId, 1, "incremented");
 
-    /// <summary>A continued game was no attempt after all.</summary>
-    public void SetGameContinued(string levelId) => Count(levelId, -1, "decremented");
+    /// <summary>A continued game was no attempt after all, and begins with no power-up used.</summary>
+    public void SetGameContinued(string levelId)
+    {
+        GetPowerupUsageData(levelId).amountOfUsages.Clear();
+        Count(levelId, -1, "decremented");
+    }
+
+    public void UpdatePlayOnUsageData()
+    {
+        PlayOnUsageData.LastUseTime = Time.Local;
+        SimpleStorage.Instance.Save(nameof(PlayOnUsageData), PlayOnUsageData);
+    }
+
+    public void ResetSessionLevelAttempts() => session.SetValue([]);
 
     void Count(string levelId, int by, string word)
     {
-        var attempts = Of(levelId).Attempts += by;
-        sessionAttempts[levelId] = GetLevelNumberOfAttemptsForCurrentSession(levelId) + by;
-        Save();
-        ZorvaneLogger.Log($"{levelId} attempts {word}, current number: {attempts}", ZorvaneLogger.Context.Game);
+        foreach (var type in Enum.GetValues<StatsType>())
+        {
+            var stats = GetLevelStats(levelId, type);
+            stats.NumberOfAttempts = Math.Max(0, stats.NumberOfAttempts + by);
+            stats.LastDataSaveTime = Time.Local.Date;
+            StatsOf(type).Save();
+        }
+        ZorvaneLogger.Log($"{levelId} attempts {word}, current number: {GetLevelNumberOfAttempts(levelId)}", ZorvaneLogger.Context.Game);
     }
 
-    LevelStats Of(string levelId)
+    LevelStats GetLevelStats(string levelId, StatsType type)
     {
+        if (type == StatsType.Daily) ResetDataIfNeeded();
+        var levels = StatsOf(type).Value;
         if (!levels.TryGetValue(levelId, out var stats)) levels.Add(levelId, stats = new());
         return stats;
     }
 
-    void Save() => SimpleStorage.Instance.TrySave(Key, levels);
+    /// <summary>The first question on another day empties what was counted for the last one.</summary>
+    void ResetDataIfNeeded()
+    {
+        var today = Time.Local.Date;
+        if (daily.Value.Count > 0 && daily.Value.Values.All(stats => stats.LastDataSaveTime != today)) daily.SetValue([]);
+    }
+
+    CachedValueObserved<Dictionary<string, LevelStats>> StatsOf(StatsType type) => type switch
+    {
+        StatsType.Daily => daily,
+        StatsType.Session => session,
+        _ => allTime,
+    };
+}
+
+/// <summary>The power-ups that were bought for a level and used on it.</summary>
+public sealed class PowerupUsageData
+{
+    [JsonProperty] public Dictionary<RewardType, int> amountOfPurchases = [], amountOfUsages = [];
+}
+
+/// <summary>When the player last paid for a continue.</summary>
+public sealed class PlayOnUsageData
+{
+    /// <summary>On the player's clock.</summary>
+    [JsonProperty] public DateTime LastUseTime;
 }

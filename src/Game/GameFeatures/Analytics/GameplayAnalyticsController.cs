@@ -21,6 +21,7 @@ public sealed class GameplayAnalyticsController : IGameplayAnalyticsController, 
     readonly PrefsValue<int> gameStepIndex = new("StepIndexCurrent", 0);
     readonly GameCycleEventsStateInfo cycle;
     readonly IAnalytics analytics;
+    readonly GameModeSessionCounter sessions;
     readonly LazyInject<CollectEventsGameIntent> collectEvent;
     GameControllerVexo controller = null!;
     /// <summary>Starts of the daily challenge that is played.</summary>
@@ -28,9 +29,10 @@ public sealed class GameplayAnalyticsController : IGameplayAnalyticsController, 
     /// <summary>What is told if the application ends before the game does.</summary>
     List<ZorvaneAnalytics.AnalyticsEventData> prebuiltGameEnd = [];
 
-    public GameplayAnalyticsController(GameCycleEventsStateInfo cycle, IAnalytics analytics, LazyInject<CollectEventsGameIntent> collectEvent)
+    public GameplayAnalyticsController(
+        GameCycleEventsStateInfo cycle, IAnalytics analytics, GameModeSessionCounter sessions, LazyInject<CollectEventsGameIntent> collectEvent)
     {
-        (this.cycle, this.analytics, this.collectEvent) = (cycle, analytics, collectEvent);
+        (this.cycle, this.analytics, this.sessions, this.collectEvent) = (cycle, analytics, sessions, collectEvent);
         analytics.PrepareDataForApplicationQuit += HandlePrepareDataForApplicationQuit;
     }
 
@@ -58,7 +60,9 @@ public sealed class GameplayAnalyticsController : IGameplayAnalyticsController, 
         controller.GameTimerStateChange(true);
         if (Intent.Tutorial) return;
         var logic = controller.GameLogicProvider;
-        controller.FigureGenerationOnGameStart(sessionsCount: 0, GameLevelStatsManager.Instance.GetLevelNumberOfAttemptsForCurrentSession(logic.GetLevelId()));
+        sessions.OnGameStarted(logic.GameMode(), Intent.NewGame, Intent.Retry, Intent.LastGameResult?.GameEndReason);
+        controller.FigureGenerationOnGameStart(
+            sessions.GetSessionCount(logic.GameMode()), GameLevelStatsManager.Instance.GetLevelNumberOfAttemptsForCurrentSession(logic.GetLevelId()));
         prebuiltGameEnd = CreateGameEndAndNewHighScoreEventsData(controller.FinalResult);
         analytics.LogEvent(CreateEvent("Game_Start", "game_start_type", StartType(), cycle.GameStartAfterPlayOn ? ScreenNames.GameScreen : Intent.ScreenName).ToEvent());
         if (gameDCRetries is not null) gameDCRetries.Value++;

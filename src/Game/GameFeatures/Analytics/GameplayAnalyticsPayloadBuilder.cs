@@ -2,6 +2,7 @@ using System.Globalization;
 using Zorvane.Engine;
 using Zorvane.Scripts.Managers.Analytics;
 using Zorvane.Scripts.Managers.CollectionEvents;
+using Zorvane.Scripts.Managers.Economy.Rewards;
 using Zorvane.Scripts.Screens;
 
 namespace Zorvane.Scripts.Game.Logging;
@@ -30,6 +31,15 @@ public sealed class GameplayAnalyticsPayloadBuilder(GameControllerVexo controlle
     public void WithMovesCount() => payload["move_count"] = Text(placedFigures);
     public void WithPlayOnActivationCount() => payload["powerup_playon"] = Text(State.PlayOnCountOfActivations);
     public void WithSpecialGoalTile() => payload["tile_goal_special"] = Text(collectEvent!.CollectionsLeftForNextStep);
+
+    /// <summary>How many power-ups went into the level.</summary>
+    public void WithPowerups()
+    {
+        var level = controller.GameLogicProvider.GetLevelId();
+        payload["powerup_singletile"] = GameLevelStatsManager.Instance.GetAmountOfUsages(level, RewardType.Tile);
+        payload["powerup_cannon"] = GameLevelStatsManager.Instance.GetAmountOfUsages(level, RewardType.Cannon);
+        payload["powerup_arrow"] = GameLevelStatsManager.Instance.GetAmountOfUsages(level, RewardType.Arrow);
+    }
 
     /// <summary>Empty in games without a level.</summary>
     public void WithLevelAndLevelBankId()

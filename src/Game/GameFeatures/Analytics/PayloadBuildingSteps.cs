@@ -31,6 +31,7 @@ public static class PayloadBuildingSteps
         new(allExceptMinigame, gameEnd, static b => b.WithGemsCollected(), static b => b.GemCounterDataExists),
         new(allExceptMinigame, both, static b => b.WithLevelAndLevelBankId()),
         new(allExceptMinigame, gameEnd, static b => b.WithMovesCount()),
+        new(allExceptMinigame, gameEnd, static b => b.WithPowerups()),
         new(allExceptMinigame, gameEndAndHighScore, static b => b.WithScore()),
         new(allExceptMinigame, both, static b => b.WithSeed()),
         new(allExceptMinigame, gameStart, static b => b.WithSource()),

@@ -1,0 +1,47 @@
+using Corvantis.Analytics;
+using Newtonsoft.Json;
+using Zorvane.Scripts.Game;
+using Zorvane.Scripts.Helpers;
+using Zorvane.Scripts.Helpers.Utils;
+using Zorvane.Scripts.Installers;
+
+namespace Zorvane.Scripts.Managers;
+
+/// <summary>Counts the games of each mode in a session. A new game after a loss is another try at the last one and counts no more.</summary>
+public sealed class GameModeSessionCounter(ISdkStats sdkStats, GameLevelStatsManager levelStatsManager)
+{
+    sealed class Data
+    {
+        [JsonProperty] public Dictionary<GameLogic.GameMode, int> SessionCounters = [];
+        [JsonProperty] public int LastSessionNumber;
+    }
+
+    readonly SimpleStorageSavedValue<Data> saved = new("session_counter_data", new());
+
+    Dictionary<GameLogic.GameMode, int> Counters => saved.Value!.SessionCounters;
+
+    /// <summary>From 0 for the first one.</summary>
+    public int GetSessionCount(GameLogic.GameMode gameMode) => Counters.GetValueOrDefault(gameMode);
+
+    /// <param name="lastGameEndReason">How the game before it ended; nothing when it was restarted from the settings.</param>
+    public void OnGameStarted(GameLogic.GameMode gameMode, bool isNewGame, bool isRetry, GameEndReason? lastGameEndReason)
+    {
+        if (!isNewGame || ResetIfSessionChanged() || lastGameEndReason == GameEndReason.Lose) return;
+        if (lastGameEndReason is null && isRetry) levelStatsManager.ResetSessionLevelAttempts();
+        Counters[gameMode] = Counters.TryGetValue(gameMode, out var count) ? count + 1 : 0;
+        saved.Save();
+        ZorvaneLogger.Log($"Session Counter for ({gameMode}) was increased to ({Counters[gameMode] + 1})", ZorvaneLogger.Context.Game, ZorvaneLogger.Context.GameModeSessionCounter);
+    }
+
+    bool ResetIfSessionChanged()
+    {
+        var session = sdkStats.SessionCount;
+        if (session == saved.Value!.LastSessionNumber) return false;
+        Counters.Clear();
+        saved.Value.LastSessionNumber = session;
+        saved.Save();
+        levelStatsManager.ResetSessionLevelAttempts();
+        ZorvaneLogger.Log("All Session Counters and Level Attempts have been reset...", ZorvaneLogger.Context.Game, ZorvaneLogger.Context.GameModeSessionCounter);
+        return true;
+    }
+}
