@@ -126,6 +126,15 @@ public sealed class SoundManagerTests : GameTest
     }
 
     [Fact]
+    public void Of_a_popup_that_replaces_another_only_the_coming_is_heard()
+    {
+        Sounds.PopupClose.Play();
+        Sounds.PopupOpen.Play();
+        Host.Run(0.2);
+        Assert.Equal([0, 1], Volumes);
+    }
+
+    [Fact]
     public void Players_with_one_id_go_through_one_sequence()
     {
         SoundEffectPlayer Player()

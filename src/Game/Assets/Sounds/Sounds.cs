@@ -36,8 +36,9 @@ public static class Sounds
     public static SoundEffect Toggle => Make(0.2f, static s => s.Play(Wood, 0, 2, 0.7f).Play(Wood, 0.05f, 4));
     public static SoundEffect CountTick => Make(0.12f, static s => s.Play(Wood, 0, 7));
     public static SoundEffect Coin => Make(0.18f, static s => s.Play(Glass, 0, 9, 0.7f).Play(Glass, 0.06f, 12));
-    public static SoundEffect PopupOpen => Make(0.2f, static s => Run(s, Glass, 0.06f, 0, 3));
-    public static SoundEffect PopupClose => Make(0.18f, static s => Run(s, Glass, 0.06f, 3, 0));
+    // One group: where a popup takes the place of another, only the one that comes is heard.
+    public static SoundEffect PopupOpen => Make(0.2f, static s => Run(s, Glass, 0.06f, 0, 3), group: "Popup");
+    public static SoundEffect PopupClose => Make(0.18f, static s => Run(s, Glass, 0.06f, 3, 0), group: "Popup");
 
     public static SoundEffect Rustle => Make(0.22f, static s => s.Play(Wood, 0, 6, 0.6f).Play(Wood, 0.03f, 9, 0.7f).Play(Wood, 0.07f, 7, 0.5f));
     public static SoundEffect Clack => Make(0.28f, static s => s.Play(Wood, 0, 1).Play(Wood, 0.05f, 3, 0.8f));
@@ -64,6 +65,7 @@ public static class Sounds
         return score;
     }
 
-    static SoundEffect Make(float peak, Func<Score, Score> write, [CallerMemberName] string name = "") => made.GetValueOrDefault(name) ??
-        (made[name] = new() { Name = name, AudioClip = write(new()).Render(name, peak), MixerGroup = EffectsGroup });
+    static SoundEffect Make(float peak, Func<Score, Score> write, string group = "", [CallerMemberName] string name = "") =>
+        made.GetValueOrDefault(name) ??
+        (made[name] = new() { Name = name, AudioClip = write(new()).Render(name, peak), MixerGroup = EffectsGroup, GroupId = group });
 }
