@@ -18,6 +18,7 @@ sealed record Demo(string Name, string Script, Action Load)
            select new Demo(entry.Name, entry.Script, method.ReturnType == typeof(void)
                ? method.CreateDelegate<Action>()
                : () => Stage.Show(method.CreateDelegate<Func<SceneObject>>())),
+        .. Scenes.LevelScenes.Samples,
         new("game", "wait 1; picture", static () =>
         {
             ZorvaneTutorialManager.OnboardingTutorialCompleted = true;

@@ -83,6 +83,40 @@ public static partial class Look
         /// <summary>The gem of a month from 1 to 12.</summary>
         public static Sprite Gem(int month) => Gems.Of(month);
 
+        /// <summary>What collection events hide in plain tiles: a drop, a sun, an acorn and a clover.</summary>
+        public static IReadOnlyList<Sprite> Finds => [Drop, Sun, Acorn, Clover];
+
+        public static Sprite Drop => Square(static canvas =>
+        {
+            canvas.Fill("M50 12C64 34 76 46 76 62C76 78 64 88 50 88C36 88 24 78 24 62C24 46 36 34 50 12Z", Opaque(0xD8F4FF), Opaque(0x4FB2E6));
+            canvas.Line("M36 62Q37 74 48 77", 6, SKColors.White.WithAlpha(220));
+        });
+
+        public static Sprite Sun => Square(static canvas =>
+        {
+            canvas.Line("M50 10V20M50 80V90M10 50H20M80 50H90M22 22L29 29M71 71L78 78M78 22L71 29M29 71L22 78", 8, Opaque(0xFFC845));
+            canvas.Round(new(27, 27, 73, 73), 23, Opaque(0xFFE88F), Opaque(0xF9B233));
+        });
+
+        public static Sprite Acorn => Square(static canvas =>
+        {
+            canvas.Fill("M26 44H74C76 66 64 82 50 91C36 82 24 66 26 44Z", Opaque(0xF2C27C), Opaque(0xC27C35));
+            canvas.Fill("M18 46C18 28 32 20 50 20C68 20 82 28 82 46C82 52 76 53 70 52H30C24 53 18 52 18 46Z", Opaque(0x9C6334), Opaque(0x6B3F1D));
+            canvas.Line("M50 20Q50 13 56 9", 7, Opaque(0x6B3F1D));
+        });
+
+        public static Sprite Clover => Square(static canvas =>
+        {
+            canvas.Line("M50 52Q54 74 64 90", 7, Opaque(0x6CBF4B));
+            for (var i = 0; i < 4; i++)
+            {
+                canvas.Save();
+                canvas.RotateDegrees(i * 90 + 45, 50, 48);
+                canvas.Fill("M50 48C36 40 28 26 37 16C43 10 49 14 50 20C51 14 57 10 63 16C72 26 64 40 50 48Z", Opaque(0xDDF7A8), Opaque(0x8FD45C));
+                canvas.Restore();
+            }
+        });
+
         /// <summary>A bush without its apples.</summary>
         public static Sprite AppleBush => Body(new(0xB9E3AF, 0x86C68C, 0x4A8F5B, 110), static canvas =>
         {

@@ -38,7 +38,7 @@ static class GoalScenes
 
     /// <summary>A new game names the score to beat.</summary>
     [Demo("goals/start", Script = $"wait 1.8; picture popup; wait 1.1; {Series}")]
-    static void Start() => Play(static () =>
+    static void Start() => WholeGame.FromLobby(static () =>
     {
         PreparedGame.SetBestScores(allTime: 2480, 60, 85, 110, 900);
         Scene.Container.Resolve<ClassicGameUtil>().OpenGame(newGame: true, ScreenNames.LobbyScreen);
@@ -81,23 +81,12 @@ static class GoalScenes
     [Demo("goals/target", Script = $"wait 2.5; picture before; {FirstMove}; {Series}; wait 0.5; picture 7")]
     static void Target() => PlayLevel("Heart", new() { Score = 330 }, Cross, "111", "1", "11");
 
-    static void PlayClassic(int score, string board, params string[] figures) => Play(() =>
+    static void PlayClassic(int score, string board, params string[] figures) => WholeGame.FromLobby(() =>
     {
         PreparedGame.SetBestScores(allTime: 2480, 60, 85, 110, 900);
         PreparedGame.OpenClassic(score, board, figures);
     });
 
     static void PlayLevel(string name, GameStateVexo state, string board, params string[] figures) =>
-        Play(() => PreparedGame.OpenLevel(name, state, board, figures));
-
-    static void Play(Action open)
-    {
-        ZorvaneTutorialManager.OnboardingTutorialCompleted = true;
-        StartScene.Load();
-        Zorvane.Scripts.Helpers.TaskExtensions.RunTask(async () =>
-        {
-            while (ZorvaneNavigation.Instance!.Stack is not [.., ILobbyScreen]) await Time.NextFrame();
-            open();
-        });
-    }
+        WholeGame.FromLobby(() => PreparedGame.OpenLevel(name, state, board, figures));
 }

@@ -16,29 +16,7 @@ static class LevelScenes
 {
     const string Played = "wait 4; picture; play well 6; picture played";
 
-    [Demo("level/heart", Script = Played)]
-    static void Heart() => Open("Heart");
-
-    [Demo("level/gems", Script = Played)]
-    static void Gems() => Open("Gems");
-
-    [Demo("level/orchard", Script = Played)]
-    static void Orchard() => Open("Orchard");
-
-    [Demo("level/post", Script = Played)]
-    static void Post() => Open("Post");
-
-    [Demo("level/toys", Script = Played)]
-    static void Toys() => Open("Toys");
-
-    [Demo("level/frost", Script = Played)]
-    static void Frost() => Open("Frost");
-
-    [Demo("level/blossoms", Script = Played)]
-    static void Blossoms() => Open("Blossoms");
-
-    [Demo("level/garden", Script = Played)]
-    static void Garden() => Open("Garden");
+    public static IEnumerable<Demo> Samples => SampleLevels.Names.Select(static name => new Demo($"level/{name.ToLowerInvariant()}", Played, () => Open(name)));
 
     /// <summary>One move clears a row and a column with a tile of each kind.</summary>
     [Demo("level/clear", Script = """
@@ -68,7 +46,7 @@ static class LevelScenes
 
     /// <summary>New games begin on the usual board; others are met in saved games.</summary>
     [Demo("level/pond", Script = Played)]
-    static void Pond() => OpenFromLobby(static () =>
+    static void Pond() => WholeGame.FromLobby(static () =>
     {
         var state = new GameStateVexo(seed: 1) { BoardId = "board_id_1", Moves = 1 };
         state.SetField(new(new(9, 9)));
@@ -78,13 +56,13 @@ static class LevelScenes
     });
 
     [Demo("level/picture", Script = Played)]
-    static void Picture() => OpenFromLobby(static () => Scene.Container.Resolve<IMinigamesManager>().OpenNext());
+    static void Picture() => WholeGame.FromLobby(static () => Scene.Container.Resolve<IMinigamesManager>().OpenNext());
 
     static void Open(string name) => Open(levels => levels.CreateIntent(name, ScreenNames.LobbyScreen));
 
     static void Open(Level<IGameLogicComponentsProvider> level) => Open(levels => levels.CreateIntent(level, ScreenNames.LobbyScreen));
 
-    static void Open(Func<SampleLevels, GameIntent> create) => OpenFromLobby(() =>
+    static void Open(Func<SampleLevels, GameIntent> create) => WholeGame.FromLobby(() =>
     {
         var intent = create(Scene.Container.Resolve<SampleLevels>());
         var level = (NewGameLogicProvider)intent.Info!.GameLogicComponentsProvider;
@@ -92,15 +70,4 @@ static class LevelScenes
         foreach (var key in level.GetAvailableForTutorialMechanics()) ZorvaneTutorialManager.SeeTutorial(key);
         ZorvaneNavigation.Instance!.PushNewGameWithoutAD(intent);
     });
-
-    static void OpenFromLobby(Action open)
-    {
-        ZorvaneTutorialManager.OnboardingTutorialCompleted = true;
-        StartScene.Load();
-        Zorvane.Scripts.Helpers.TaskExtensions.RunTask(async () =>
-        {
-            while (ZorvaneNavigation.Instance!.Stack is not [.., ILobbyScreen]) await Time.NextFrame();
-            open();
-        });
-    }
 }

@@ -3,6 +3,8 @@ using Corvantis.UI;
 using Zorvane.Engine;
 using Zorvane.Scripts.Configs;
 using Zorvane.Scripts.Game;
+using Zorvane.Scripts.Managers.CollectionEvents;
+using Zorvane.Scripts.Managers.CollectionEvents.Models;
 using Zorvane.Scripts.Managers.ProgressEvents.TilesCollect;
 using static Zorvane.Scripts.Look;
 
@@ -69,6 +71,7 @@ sealed class TileTable : UIScreenWithoutIntent
     {
         TilesConfig.Initialize();
         var creator = Object.Add<TileCreator>();
+        creator.Initialize(gemsConfig: null, new Objective([], new() { Steps = [new(Target: 9, new(new(1), Probability: 1), default)] }), CollectionEventsAssets.Create());
         goals = Object.Add<GameGoalsViewController>();
         if (hasGoals)
         {
@@ -77,6 +80,7 @@ sealed class TileTable : UIScreenWithoutIntent
             goals.tilesCollectCounter.Rectangle.LocalScale = new(0.8f);
             goals.tilesCollectCounter.Initialize(creator, models.ToDictionary(static m => m.Id, static _ => 5), new Dictionary<int, int>(), false);
         }
+        Add(creator, new SimpleTileData { IsCollectible = true }, new(0, 3.2f * Side));
         for (var i = 0; i < models.Length; i++)
         {
             var place = new Vector2((i % 3 - 1) * 2.1f, 1.6f - i / 3 * 2.1f) * Side;

@@ -78,7 +78,8 @@ public sealed partial class GameControllerVexo
         gameScreenBottomContainer.InitLayout(this);
         Layout.RebuildNow(Rectangle);
         gemsConfig = GameIntent.GemsConfig ?? gemsConfig;
-        tileCreator.Initialize(gemsConfig, lazyCollectEventsGameIntent.Value);
+        var collectionEvent = lazyCollectEventsGameIntent.Value;
+        tileCreator.Initialize(gemsConfig, collectionEvent?.Objective, collectionEvent?.Assets);
         fieldController.Initialize(tilesGrid.TilesCount, tileCreator,
             CurrentGameMode == GameLogic.GameMode.Minigame ? new RegionCreatorNoMatches() : new RegionCreator(), tilePlacementProcessors);
         tutorial.Initialize(this, fieldController);

@@ -10,7 +10,7 @@ using static Zorvane.Scripts.Look;
 
 public partial class GameScreen
 {
-    const float BoardY = 96, BankY = -590, ScoreY = 690, Height = 1660;
+    const float BoardY = 96, BankY = -590, ScoreY = 690, Height = 1700;
     protected const float GoalY = 782, TopY = 62;
 
     public static SceneObject Build() => Build<GameScreen>("GameScreen", GameLogic.ScoreMode.Basic);

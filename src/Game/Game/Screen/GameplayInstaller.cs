@@ -30,7 +30,7 @@ public sealed class GameplayInstaller : SceneInstaller
         Container.Bind<GameStateVexo>().FromGetter<GameControllerVexo>(static game => game.GetState());
         Container.Bind<GameLogic.GameMode>().FromGetter<IGameLogicComponentsProvider>(static logic => logic.GameMode());
         Container.Bind<FieldController>().FromGetter<GameControllerVexo>(static game => game.FieldController);
-        Container.Bind<ITilePlacementProcessor>().To<MultiCollect2X2TilePlacementProcessor>().AsSingle();
+        Container.Install<TilePlacementProcessorsInstaller>();
         Container.Bind<CollectEventsGameIntent>().FromMethod(static _ => null);
         Container.Bind<IGameExitBehaviour>().To<DefaultExitBehaviour>().AsSingle();
         Container.Bind<GameCycleEventsStateInfo>().AsSingle();

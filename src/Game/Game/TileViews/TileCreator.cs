@@ -5,6 +5,7 @@ using Zorvane.Scripts.Configs.BundleObject;
 using Zorvane.Scripts.Game.ShapeFill;
 using Zorvane.Scripts.Helpers;
 using Zorvane.Scripts.Managers.CollectionEvents;
+using Zorvane.Scripts.Managers.CollectionEvents.Models;
 
 namespace Zorvane.Scripts.Game;
 
@@ -25,8 +26,18 @@ public sealed class TileCreator : Component, ITileCreator
     public bool showsPicture;
 
     GemsConfig? gemsConfig;
+    TileSet? collectionTileSet;
 
-    public void Initialize(GemsConfig? gemsConfig, CollectEventsGameIntent? collectionEvent) => this.gemsConfig = gemsConfig;
+    /// <summary>With the objective of a running collection event, the tiles that count for it show its picture.</summary>
+    public void Initialize(GemsConfig? gemsConfig, Objective? collectionObjective, CollectionEventsAssets? collectionEventsAssets)
+    {
+        this.gemsConfig = gemsConfig;
+        collectionTileSet = null;
+        if (collectionObjective is null) return;
+        var tile = collectionObjective.GetCurrentStepConfig().Tile.Id;
+        if (collectionEventsAssets?.TryGetTileSet(tile, out var found) == true) collectionTileSet = found;
+        else ZorvaneLogger.LogError($"Failed to find tile set with tile id: {tile}, objective id: {collectionObjective.ObjectiveId}", ZorvaneLogger.Context.Game);
+    }
 
     public BaseTile CreateTile(BaseTileData tileData)
     {
@@ -38,7 +49,8 @@ public sealed class TileCreator : Component, ITileCreator
         }
         var tile = template.Instantiate();
         tile.SetData(tileData);
-        if (tile is GemTile gem) gem.SetGemConfig(gemsConfig);
+        if (tile is SimpleTile plain) plain.SetCollectionTileSet(collectionTileSet);
+        else if (tile is GemTile gem) gem.SetGemConfig(gemsConfig);
         if (showsPicture) ShapePicture.PutOn(tile);
         return tile;
     }

@@ -1,10 +1,21 @@
 using Zorvane.Engine;
 using Zorvane.Scripts.Configs.BundleObject;
+using Zorvane.Scripts.Managers.CollectionEvents;
 
 namespace Zorvane.Scripts.Game;
 
 /// <summary>The plain tile.</summary>
-public sealed class SimpleTile : Tile<SimpleTileData, SimpleTileAnimator>;
+public sealed class SimpleTile : Tile<SimpleTileData, SimpleTileAnimator>
+{
+    /// <summary>What a collection event hides in the tile.</summary>
+    public Image overlay = null!;
+
+    public void SetCollectionTileSet(TileSet? tileSet)
+    {
+        overlay.Object.SetActive(tileSet is not null && Data.IsCollectible);
+        if (tileSet is { Tile: var picture }) overlay.Sprite = picture;
+    }
+}
 
 public sealed class GemTile : Tile<GemTileData, GemTileAnimator>
 {

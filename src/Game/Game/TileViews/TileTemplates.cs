@@ -13,7 +13,7 @@ static class TileTemplates
 
     static readonly Dictionary<int, Func<BaseTile>> builders = new()
     {
-        [0] = static () => Build<SimpleTile, SimpleTileData, SimpleTileAnimator>("SimpleTile", Tiles.Plain, TileGraphs.Plain),
+        [0] = BuildPlain,
         [1] = BuildGem,
         [100] = static () => BuildCounting<AppleBushTile, AppleBushTileData, AppleBushTileAnimator>("AppleBush", Tiles.AppleBush, Tiles.ApplePlaces, Tiles.AppleSize, Tiles.Apple),
         [200] = BuildLetterBox,
@@ -67,7 +67,7 @@ static class TileTemplates
         var tile = Frame<TTile, TData, TAnimator>(name, Art(body), graph);
         var look = tile.tileAnimator;
         var isPlain = graph == TileGraphs.Plain;
-        var (lit, greyed) = (Art(isPlain ? Tiles.Gold : Tiles.Lit).Fill(), Art(holds.Length == 0 && isPlain ? Tiles.Greyed : Tiles.Veil).Fill());
+        var (lit, greyed) = (Art(isPlain ? Tiles.Gold : Tiles.Lit).Fill(), Art(body == Tiles.Plain ? Tiles.Greyed : Tiles.Veil).Fill());
         look.body.Object.With([lit, .. holds, greyed]);
         (look.highlightedLook, look.inactiveLook) = (Over(lit), Over(greyed));
         return tile;
@@ -93,6 +93,14 @@ static class TileTemplates
         var look = picture.Add<TileLook>();
         look.pulses = pulses;
         return look;
+    }
+
+    static SimpleTile BuildPlain()
+    {
+        var overlay = Art(Tiles.Finds[0], "Find").Fill(12).Hidden();
+        var tile = Build<SimpleTile, SimpleTileData, SimpleTileAnimator>("SimpleTile", Tiles.Plain, TileGraphs.Plain, overlay);
+        tile.overlay = overlay.Get<Image>()!;
+        return tile;
     }
 
     static GemTile BuildGem()

@@ -1,0 +1,19 @@
+using Zorvane.Engine;
+using Zorvane.Scripts.Managers.CollectionEvents.Data;
+
+namespace Zorvane.Scripts.Managers.CollectionEvents;
+
+/// <summary>How what an event collects looks on a tile, and alone.</summary>
+public readonly record struct TileSet(Sprite Tile, Sprite Icon);
+
+/// <summary>The art of the collection events. Events may use more ids than there are pictures: these repeat in turn.</summary>
+public sealed class CollectionEventsAssets(IReadOnlyDictionary<TileId, TileSet> tileSets) : Asset
+{
+    /// <summary>What ships with the game.</summary>
+    public static CollectionEventsAssets Create() =>
+        new(Look.Tiles.Finds.Select(static (find, i) => (Id: new TileId(i + 1), Set: new TileSet(find, find))).ToDictionary(static find => find.Id, static find => find.Set));
+
+    public bool TryGetTileSet(TileId tileId, out TileSet tileSet) => tileSets.TryGetValue(new(GetLoopableId(tileId.Id, tileSets.Count)), out tileSet);
+
+    public static int GetLoopableId(int id, int count) => count == 0 ? id : (id - 1) % count + 1;
+}

@@ -1,0 +1,102 @@
+using System.Numerics;
+using Zorvane.Engine;
+using Zorvane.Scripts.Configs;
+using Zorvane.Scripts.Game;
+using Zorvane.Scripts.Managers.CollectionEvents;
+using Zorvane.Scripts.Managers.CollectionEvents.Models;
+
+namespace Zorvane.Game.Tests;
+
+public sealed class TileViewTests : GameTest
+{
+    const float OneFrame = 1.5f / 60;
+
+    readonly SceneObject canvas = new("Canvas");
+    readonly TileCreator creator;
+
+    public TileViewTests()
+    {
+        GameResources.Register();
+        TilesConfig.Initialize();
+        var scene = new SceneObject("Scene");
+        scene.Add<Camera>();
+        canvas.SetParent(scene);
+        canvas.Add<Canvas>();
+        canvas.Add<CanvasScaler>();
+        creator = canvas.Add<TileCreator>();
+        Scene.Load(scene);
+        Host.Frame();
+    }
+
+    T Show<T>(BaseTileData data) where T : BaseTile
+    {
+        var tile = creator.CreateTile(data);
+        tile.Object.SetParent(canvas);
+        Host.Frame();
+        return Assert.IsType<T>(tile);
+    }
+
+    /// <summary>A goal that notes when something lands.</summary>
+    sealed class Goal : GameProgressView
+    {
+        public readonly List<float> Landings = [];
+        public override Vector2? TargetSize() => null;
+        public override void OnFlyFinished() => Landings.Add(Time.Now);
+    }
+
+    Goal AddGoal()
+    {
+        var goal = SceneObject.Create("Goal", canvas).Add<Goal>();
+        (goal.FlyAnimationTime, goal.FlyAnimationDelay) = (0.5f, 0.1f);
+        return goal;
+    }
+
+    [Fact]
+    public void Tiles_of_one_kind_land_one_after_another_and_are_gone()
+    {
+        var goal = AddGoal();
+        GemTile[] gems = [Show<GemTile>(new GemTileData { Id = 1 }), Show<GemTile>(new GemTileData { Id = 2 }), Show<GemTile>(new GemTileData { Id = 3 })];
+        var start = Time.Now;
+        foreach (var gem in gems)
+        {
+            gem.Collect();
+            gem.tileAnimator.DoMergingAnimation(1, goal);
+        }
+        Host.Run(1.5);
+        Assert.Equal(3, goal.Landings.Count);
+        Assert.InRange(goal.Landings[0] - start, 0.6f, 0.75f);
+        Assert.Equal(0.1f, goal.Landings[1] - goal.Landings[0], OneFrame);
+        Assert.Equal(0.1f, goal.Landings[2] - goal.Landings[1], OneFrame);
+        Assert.DoesNotContain(gems, static gem => gem.Alive());
+    }
+
+    [Fact]
+    public void A_bush_gives_an_apple_for_each_clear_and_goes_with_the_last()
+    {
+        var goal = AddGoal();
+        var bush = Show<AppleBushTile>(new AppleBushTileData { Id = 100, ClearsLeft = 3 });
+        bush.SetVisibility(true);
+        Host.Run(0.2);
+        Assert.False(bush.Collect());
+        bush.tileAnimator.DoMergingAnimation(1, goal);
+        Host.Run(2);
+        Assert.Single(goal.Landings);
+        Assert.True(bush.Alive());
+
+        // A row and a column at once.
+        Assert.False(bush.Collect());
+        Assert.True(bush.Collect());
+        bush.tileAnimator.DoMergingAnimation(2, goal);
+        Host.Run(2);
+        Assert.Equal(3, goal.Landings.Count);
+        Assert.False(bush.Alive());
+    }
+
+    [Theory, InlineData(false, true, false), InlineData(true, false, false), InlineData(true, true, true)]
+    public void Plain_tiles_that_count_for_an_event_show_its_picture(bool eventRuns, bool counts, bool shown)
+    {
+        var objective = new Objective([], new() { Steps = [new(Target: 9, new(new(2), Probability: 1), default)] });
+        if (eventRuns) creator.Initialize(gemsConfig: null, objective, CollectionEventsAssets.Create());
+        Assert.Equal(shown, Show<SimpleTile>(new SimpleTileData { IsCollectible = counts }).overlay.Object.ActiveSelf);
+    }
+}
