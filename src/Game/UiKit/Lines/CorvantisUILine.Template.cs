@@ -22,7 +22,8 @@ public partial class CorvantisUILine
     public static SceneObject BuildFilled(Color color, float thickness = 36)
     {
         var whole = Box("Line").Add(out CorvantisUILine line).Add(out CorvantisUILineMaterialController controller);
-        (line.mainColor, line.thickness, line.precision, line.Material, controller.graphic) = (color, thickness, 12, new(Effect.LineFill), line);
+        (line.mainColor, line.thickness, line.precision) = (color, thickness, 12);
+        (line.Material, controller.graphic) = (new(Effect.LineFill), line);
         line.texture = Brush.Once("LineBody", static () => DrawStrip(end: 0)).Texture;
         return whole;
     }

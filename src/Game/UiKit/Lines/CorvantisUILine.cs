@@ -11,7 +11,7 @@ public partial class CorvantisUILine : UILineRenderer
     const float SmallestMove = 1;
 
     public List<Rectangle> controlPoints = [];
-    /// <summary>How far before and behind a control point its corner may begin. It never takes more than half of the way to the next one.</summary>
+    /// <summary>How far from a control point its corner may begin: never beyond half of the way to the next one.</summary>
     public float bevelSize = 512;
     /// <summary>Corners take as much of the way before as of the way behind.</summary>
     public bool symmetrical = true;
