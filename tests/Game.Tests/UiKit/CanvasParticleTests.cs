@@ -36,7 +36,8 @@ public sealed class CanvasParticleTests : GameTest
         graphic.Color = new(1, 1, 1, 0.5f);
         Host.Frame();
         Assert.Equal(50 * 6, mesh.Corners.Count);
-        Assert.Equal([new(95, 55), new(105, 55), new(95, 45)], mesh.Corners.Take(3).Select(v => new Vector2(MathF.Round(v.Position.X), MathF.Round(v.Position.Y))));
+        var corners = mesh.Corners.Take(3).Select(static v => (MathF.Round(v.Position.X), MathF.Round(v.Position.Y)));
+        Assert.Equal([(95, 55), (105, 55), (95, 45)], corners);
         Assert.Equal(128 / 255f, mesh.Corners[0].Color.A);
         Assert.All(mesh.Corners.Skip(18), static v => Assert.Equal(default, v.Position));
 

@@ -81,7 +81,8 @@ public sealed class ConditionalActionTests : PageTest
     public void A_ratio_is_compared(EqualityType test, float threshold, bool holds)
     {
         var group = Group(Frequency.Once, GroupComparison.And, UIActionSelect.Resize);
-        group.uiConditions = [new() { condition = Condition.HasChangedRatio, uiObjects = [asked.Rectangle], equalityTest = test, ratioThreshold = threshold }];
+        var ratio = group.uiConditions[0];
+        (ratio.condition, ratio.equalityTest, ratio.ratioThreshold) = (Condition.HasChangedRatio, test, threshold);
         group.uiActions[0].newSize = new(30, 0);
         Start(group);
         Assert.Equal(holds ? 130 : 100, changed.Rectangle.Size.X);

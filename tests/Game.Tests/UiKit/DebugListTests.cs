@@ -30,6 +30,19 @@ public sealed class DebugListTests : PageTest
     }
 
     [Fact]
+    public void An_emptied_list_stays_empty_until_it_gets_other_models()
+    {
+        Show(new Button { LabelText = "old" });
+        list.Clear();
+        list.RefreshCurrentTabItems();
+        Assert.Empty(list.listView.Cells);
+        Host.Frame();
+        Assert.Empty(list.tabContent!.Object.Children);
+        Show(new Button { LabelText = "new" });
+        Assert.Equal("new", Assert.Single(list.listView.Cells).buttonView!.label.Text);
+    }
+
+    [Fact]
     public void A_switch_and_its_model_follow_each_other()
     {
         var model = new Toggle { OnValueChangedHandler = on => heard.Add($"{on}") };

@@ -49,7 +49,8 @@ public sealed class FlightTests : PageTest
     [Fact]
     public void Chance_varies_the_bulge_by_half_its_part()
     {
-        var bulges = Enumerable.Range(0, 20).Select(_ => Fly(new(0, -600), new(0, 600), random: 0.5f).Way.Max(static p => p.X) / Unit).ToArray();
+        var ways = Enumerable.Range(0, 20).Select(_ => Fly(new(0, -600), new(0, 600), random: 0.5f).Way);
+        var bulges = ways.Select(way => way.Max(static place => place.X) / Unit).ToArray();
         Assert.All(bulges, static bulge => Assert.InRange(bulge, 0.74f, 1.26f));
         Assert.True(bulges.Max() - bulges.Min() > 0.1f);
     }

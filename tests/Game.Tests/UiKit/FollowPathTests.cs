@@ -39,7 +39,8 @@ public sealed class FollowPathTests : PageTest
     public void A_thing_stays_on_the_path_when_a_control_point_moves()
     {
         var page = Box("Page").Hidden().Add(out UIFollowPath follow).With(
-            Box("From").Pin(Align.Center, -200).Add(out UIFollowPathControlPoint from), Box("To").Pin(Align.Center, 200).Add(out UIFollowPathControlPoint to),
+            Box("From").Pin(Align.Center, -200).Add(out UIFollowPathControlPoint from),
+            Box("To").Pin(Align.Center, 200).Add(out UIFollowPathControlPoint to),
             Box("Target").Get(out follow.target));
         (follow.controlPoints, follow.pixelsPerUnit, follow.time) = ([from, to], 100, 1);
         Canvas.With(page);

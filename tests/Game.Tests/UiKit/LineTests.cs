@@ -38,7 +38,8 @@ public sealed class LineTests : PageTest
         Host.Frame();
     }
 
-    IEnumerable<(float U, float X)> LeftEdge => mesh.Corners.Where(static (_, i) => i % 4 < 2).Select(static v => (v.Uv.X, MathF.Round(v.Position.X, 2)));
+    IEnumerable<(float U, float X)> LeftEdge =>
+        mesh.Corners.Where(static (_, i) => i % 4 < 2).Select(static v => (v.Uv.X, MathF.Round(v.Position.X, 2)));
 
     [Fact]
     public void A_part_of_the_path_shows_between_caps_that_keep_their_size()
@@ -65,7 +66,7 @@ public sealed class LineTests : PageTest
     [InlineData("-500,333.3 0,0 500,-333.3")]
     public void Pieces_join_without_tips_that_stand_out(string shape)
     {
-        var points = shape.Split(' ').Select(static p => p.Split(',')).Select(static p => new Vector2(Number(p[0]), Number(p[1]))).ToArray();
+        Vector2[] points = [.. from place in shape.Split(' ') let xy = place.Split(',') select new Vector2(Number(xy[0]), Number(xy[1]))];
         foreach (var optimised in (bool[])[true, false])
         {
             line.optimised = optimised;

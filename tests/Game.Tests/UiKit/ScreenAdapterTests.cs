@@ -125,7 +125,8 @@ public sealed class ScreenAdapterTests : PageTest
     [Fact]
     public void A_popup_is_scaled_and_moved_from_its_template_each_time()
     {
-        Canvas.With(Box("Popup").Add(out RatioUIPopupAligner aligner).With(Box("Panel").Size(800, 900).Pin(Align.Center, 0, 10).Get(out aligner.popup)).Hidden());
+        Canvas.With(Box("Popup").Hidden().Add(out RatioUIPopupAligner aligner).With(
+            Box("Panel").Size(800, 900).Pin(Align.Center, 0, 10).Get(out aligner.popup)));
         (aligner.scaleFactor, aligner.movePosition) = (0.5f, new(0, 40));
         for (var i = 0; i < 3; i++)
         {
@@ -145,7 +146,8 @@ public sealed class ScreenAdapterTests : PageTest
     [InlineData(0, 1)]
     public void A_popup_shrinks_to_its_room(float room, float scale)
     {
-        var popup = Box("Popup").Add(out PopupScaler scaler).With(Box("Room").Size(800, room).Get(out scaler.popupContainerBounds), Box("Panel").Get(out scaler.popupRoot));
+        var popup = Box("Popup").Add(out PopupScaler scaler).With(
+            Box("Room").Size(800, room).Get(out scaler.popupContainerBounds), Box("Panel").Get(out scaler.popupRoot));
         Canvas.With(popup);
         Assert.Equal(scale, scaler.popupRoot.LocalScale.X);
     }
@@ -154,7 +156,8 @@ public sealed class ScreenAdapterTests : PageTest
     public void A_popup_is_as_high_as_the_rows_it_shows()
     {
         var rows = Box("Rows").Size(600, 0).Add(out VerticalLayoutGroupExtended list)
-            .With([.. Enumerable.Range(0, 5).Select(static i => i % 2 == 0 ? Box("Row").Size(600, 120) : Box("Row").Size(600, 120).Hidden())]);
+            .With([.. Enumerable.Range(0, 5).Select(static _ => Box("Row").Size(600, 120))]);
+        foreach (var hidden in (int[])[1, 3]) rows.Children[hidden].SetActive(false);
         var popup = Box("Popup").Add(out PopupContentFlexibility flexible).Get(out flexible.resizeableRect).With(rows);
         (flexible.layoutGroupExtended, flexible.resizeableRectBaseHeight) = (list, 200);
         Canvas.With(popup);

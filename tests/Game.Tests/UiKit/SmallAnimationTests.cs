@@ -37,8 +37,12 @@ public sealed class SmallAnimationTests : PageTest
     [Fact]
     public void A_text_is_written_when_it_appears_and_again_in_another_language()
     {
-        Localization.Load(new MemoryStream(Encoding.UTF8.GetBytes(
-            """{"languages":[{"code":"en","name":"English"},{"code":"de","name":"Deutsch"}],"terms":{"a":{"en":"0123456789","de":"abcdefghij"}}}""")));
+        Localization.Load(new MemoryStream(Encoding.UTF8.GetBytes("""
+            {
+              "languages": [{"code": "en", "name": "English"}, {"code": "de", "name": "Deutsch"}],
+              "terms": {"a": {"en": "0123456789", "de": "abcdefghij"}}
+            }
+            """)));
         Canvas.With(Text("").Term("a").Get(out TextLabel text).Add(out TypewriterEffect writer));
         writer.printSpeed = 0.1f;
         Written();
@@ -78,6 +82,8 @@ public sealed class SmallAnimationTests : PageTest
         Canvas.With(Box("Reward").Add(out AnimationEventHelper helper));
         helper.Init(static () => throw new InvalidOperationException("no room"));
         helper.OnAnimationEvent();
-        Assert.Contains(Logged, static line => line.Type is LogType.Error && line.Text.Contains("no room") && line.Text.EndsWith(" on Reward"));
+        var error = Assert.Single(Logged, static line => line.Type is LogType.Error).Text;
+        Assert.Contains("no room", error);
+        Assert.EndsWith(" on Reward", error);
     }
 }

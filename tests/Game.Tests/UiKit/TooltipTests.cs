@@ -14,7 +14,8 @@ public sealed class TooltipTests : PageTest
     public void A_bubble_stays_on_the_screen_and_points_at_its_target(float at, int? gap)
     {
         Canvas.With(Box("Target").Size(40, 40).Pin(Align.Center, at).Get(out Rectangle target));
-        var bubble = TooltipPositioner.Build(above: true, Text("A gift for every ten rows")).Pin(Align.Center, 77, 200).Get(out TooltipPositioner positioner);
+        var bubble = TooltipPositioner.Build(above: true, Text("A gift for every ten rows")).Pin(Align.Center, 77, 200)
+            .Get(out TooltipPositioner positioner);
         positioner.target = target;
         Canvas.With(bubble);
         Host.Frames(2);
@@ -30,7 +31,8 @@ public sealed class TooltipTests : PageTest
     [Fact]
     public void The_hand_visits_its_targets_until_a_press_and_starts_anew_when_shown_again()
     {
-        Localization.Load(new MemoryStream(Encoding.UTF8.GetBytes("""{"languages":[{"code":"en","name":"English"}],"terms":{"first":{"en":"Here"}}}""")));
+        Localization.Load(new MemoryStream(Encoding.UTF8.GetBytes(
+            """{"languages":[{"code":"en","name":"English"}],"terms":{"first":{"en":"Here"}}}""")));
         Canvas.With(
             Box("First").Size(40, 40).Pin(Align.Left, 100).Get(out Rectangle first),
             Box("Second").Size(40, 40).Pin(Align.Right, 100).Get(out Rectangle second),

@@ -16,12 +16,14 @@ static class LineScenes
     static SceneObject Caps() => OnTrack(CorvantisUILine.Build(Hollow), CorvantisUILine.Build(Leaf));
 
     [Demo("lines/filled", Script = """
-        picture; drag Point2 900,900; picture dragged; drag 700,1790 860,1790; wait 0.1; picture whole; drag 780,1790 200,1790; wait 0.1; picture empty
+        picture; drag Point2 900,900; picture dragged; drag 700,1790 860,1790; wait 0.1; picture whole
+        drag 780,1790 200,1790; wait 0.1; picture empty
         """)]
     static SceneObject Filled()
     {
         var page = OnTrack(
-            CorvantisUILine.BuildFilled(Hollow), CorvantisUILine.BuildFilled(Color.White).Get(out CorvantisUILine line).With(Glow(140).Get(out Rectangle glow)));
+            CorvantisUILine.BuildFilled(Hollow),
+            CorvantisUILine.BuildFilled(Color.White).Get(out CorvantisUILine line).With(Glow(140).Get(out Rectangle glow)));
         page.Add(out Colors colors).Add(out ProgressionEventsUIFollow follow);
         (colors.Line, follow.UILine, follow.TargetRectTransform) = (line, line, glow);
         return page;
@@ -46,8 +48,8 @@ static class LineScenes
         foreach (var point in path.controlPoints) point.SetOutHandle(new(0, 0.9f, 0));
         path.pixelsPerUnit = 100;
         player.PlayOnEnable = true;
-        player.Clips.Add(new Clip("Follow", 3, loop: true).Float<UIFollowPath>("", static p => p.TargetTime, static (p, v) => p.TargetTime = v,
-            new(0, 0), new(3, 1, Ease.InOutQuad)));
+        player.Clips.Add(new Clip("Follow", 3, loop: true).Float<UIFollowPath>(
+            "", static p => p.TargetTime, static (p, v) => p.TargetTime = v, new(0, 0), new(3, 1, Ease.InOutQuad)));
         page.With(Art(Tiles.Gem(1)).Get(out path.target)).Add(out Trace trace);
         trace.Path = path;
         return page;
@@ -59,7 +61,8 @@ static class LineScenes
         var points = new List<Rectangle>();
         foreach (var (x, y) in places)
         {
-            page.With(Art(Icons.Plus, $"Point{points.Count + 1}").Size(72, 72).Pin(Align.Center, x, y).Add(out Grip _).Get(out Rectangle point));
+            var sign = Art(Icons.Plus, $"Point{points.Count + 1}").Size(72, 72).Pin(Align.Center, x, y);
+            page.With(sign.Add(out Grip _).Get(out Rectangle point));
             point.Object.Get<Image>()!.TakesHits = true;
             points.Add(point);
         }

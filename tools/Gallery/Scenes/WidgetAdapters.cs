@@ -1,6 +1,7 @@
 using Corvantis.UI;
 using Zorvane.Engine;
 using static UIActionOnCondition;
+using static UIConditionalActions;
 using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Gallery.Scenes;
@@ -9,8 +10,8 @@ namespace Zorvane.Gallery.Scenes;
 static class WidgetAdapters
 {
     [Demo("widget/adapters", Script = """
-        wait 0.1; picture; click Offer; wait 0.2; picture offer; click Longer; wait 0.1; picture longer; size 720 960; wait 0.5; picture short
-        size 540 1170; wait 0.5; picture long
+        wait 0.1; picture; click Offer; wait 0.2; picture offer; click Longer; wait 0.1; picture longer; size 720 960; wait 0.5
+        picture short; size 540 1170; wait 0.5; picture long
         """)]
     static SceneObject Adapters()
     {
@@ -32,7 +33,7 @@ static class WidgetAdapters
             {
                 frequency = Frequency.Continuously,
                 uiConditions = [new() { condition = Condition.IsEnabled, uiObjects = [offer.Rectangle] }],
-                uiActions = [new() { uiAction = UIConditionalActions.UIActionSelect.Position, uiSceneObject = rows, newPosition = new(0, -84) }],
+                uiActions = [new() { uiAction = UIActionSelect.Position, uiSceneObject = rows, newPosition = new(0, -84) }],
             },
         ];
         return page;

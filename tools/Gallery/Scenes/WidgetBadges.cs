@@ -17,7 +17,8 @@ static class WidgetBadges
             Named("Today", Title("").Add(out DateTimeLocalizedViewer day)),
             Named("This month", Title("").Add(out DateTimeLocalizedViewer month)),
             MainButton("Finish a game").Named("Finish").OnClick(player, static p => p.Finish())).AsColumn(spacing: 60));
-        (today.scoreType, day.patternTerm, month.patternTerm) = (ScoreInfo.ScoreType.Today, "Common/Patterns/Date", "Common/Patterns/Month");
+        today.scoreType = ScoreInfo.ScoreType.Today;
+        (day.patternTerm, month.patternTerm) = ("Common/Patterns/Date", "Common/Patterns/Month");
         return page;
     }
 

@@ -19,8 +19,8 @@ static class WidgetMotion
             Box("Swinging").Add(out Joggle joggle).Get(out joggle.mover).With(Art(Tiles.Coin).Size(160, 160).Get(out Rectangle coin))),
         Paragraph("Once all leaves of a plant have grown, it moves into the glasshouse and stays there, whatever comes.").Width(800)
             .Pin(Align.Top, 0, 720).Add(out TypewriterEffect _),
-        Row(Enumerable.Range(1, 5).Select(month => Box("Place").Size(120, 120).With(Art(Tiles.Gem(month)).Size(120, 120).Add(out hopping.Items[month - 1]))).ToArray())
-            .Pin(Align.Center, 0, -260),
+        Row([.. Enumerable.Range(0, 5).Select(i =>
+            Box("Place").Size(120, 120).With(Art(Tiles.Gem(i + 1)).Size(120, 120).Add(out hopping.Items[i])))]).Pin(Align.Center, 0, -260),
         Text("Waiting").Pin(Align.Center, 0, -420).Get(out hopping.Done),
         MainButton("Hop").Pin(Align.Bottom, 0, 240).OnClick(hopping, static h => h.Hop())).Swinging(joggle, coin);
 
@@ -40,8 +40,10 @@ static class WidgetMotion
 
     static readonly AnimatorGraph show = new AnimatorGraph("Opening")
         .State("Opening", new Clip("Opening", 2).Scale("Coin", new(0, 0), new(2, 1))
-            .Call<AnimateValueLabel>(0.5f, static l => l.AnimateLabel(250)).Call<AnimationEventHelper>(1.8f, static h => h.OnAnimationEvent()))
-        .State("Idle", new Clip("Idle", 1, loop: true).Turn("Coin", new(0, 0), new(0.25f, 8), new(0.75f, -8), new(1, 0)), behaviour: static () => new AnimatorStateBehaviour())
+            .Call<AnimateValueLabel>(0.5f, static l => l.AnimateLabel(250))
+            .Call<AnimationEventHelper>(1.8f, static h => h.OnAnimationEvent()))
+        .State("Idle", new Clip("Idle", 1, loop: true).Turn("Coin", new(0, 0), new(0.25f, 8), new(0.75f, -8), new(1, 0)),
+            behaviour: static () => new AnimatorStateBehaviour())
         .Go("Opening", "Idle");
 
     /// <summary>A long animation that reports where it is, and runs faster after a press.</summary>
@@ -50,8 +52,10 @@ static class WidgetMotion
     {
         var page = Page("Show").Add(out SpeedUpAnimation faster).Add(out Reporting reporting);
         page.With(
-            Box("Reward").Pin(Align.Center, 0, 200).Add(out Animator animator).Add(out AnimateValueLabel counting).Add(out reporting.Events).Add(out reporting.Helper).With(
-                Rays(), Art(Tiles.Coin, "Coin").Size(240, 240), Title("0", Huge).Pin(Align.Center, 0, -240).Counting().Get(out counting.label)),
+            Box("Reward").Pin(Align.Center, 0, 200)
+                .Add(out Animator animator).Add(out AnimateValueLabel counting).Add(out reporting.Events).Add(out reporting.Helper).With(
+                    Rays(), Art(Tiles.Coin, "Coin").Size(240, 240),
+                    Title("0", Huge).Pin(Align.Center, 0, -240).Counting().Get(out counting.label)),
             Text("").Pin(Align.Center, 0, -300).Get(out reporting.Told),
             Note("Time flies").Pin(Align.Bottom, 0, 260).Hidden().Get(out faster.skipImage),
             MainButton("Faster").Pin(Align.Bottom, 0, 240).OnClick(faster, static f => f.OnClickSpeedUp()).Get(out faster.clickableArea));
@@ -79,7 +83,8 @@ static class WidgetMotion
         var column = Column();
         for (var number = 1; number <= 3; number++) column.With(RewardedItemsView.Build(
             RewardAnimationItem.Build(RewardType.Coins, Tiles.Coin), RewardAnimationItem.Build(RewardType.Tile, Tiles.Gold),
-            RewardAnimationItem.Build(RewardType.Arrow, Icons.ArrowRight), RewardAnimationItem.Build(RewardType.Cannon, Icons.ArrowUp)).Get(out giving.Views[number - 1]));
+            RewardAnimationItem.Build(RewardType.Arrow, Icons.ArrowRight), RewardAnimationItem.Build(RewardType.Cannon, Icons.ArrowUp))
+            .Get(out giving.Views[number - 1]));
         return page.With(column);
     }
 

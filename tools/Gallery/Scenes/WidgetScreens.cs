@@ -8,8 +8,8 @@ namespace Zorvane.Gallery.Scenes;
 static class WidgetScreens
 {
     [Demo("widget/screens", Script = """
-        picture phone; click Notch; wait 0.4; picture notch; size 540 1170; wait 0.4; picture long-notch; click Notch; size 720 960; wait 0.4; picture tablet
-        size 540 960; wait 0.4; picture phone-again
+        picture phone; click Notch; wait 0.4; picture notch; size 540 1170; wait 0.4; picture long-notch; click Notch
+        size 720 960; wait 0.4; picture tablet; size 540 960; wait 0.4; picture phone-again
         """)]
     static SceneObject Screens()
     {

@@ -30,8 +30,8 @@ static class WidgetTooltips
     }
 
     [Demo("widget/hint", Script = """
-        wait 0.5; picture; click Show; wait 0.25; picture moving; wait 0.5; picture tap; wait 1.8; picture second; wait 1; picture second-tap; click 540,400
-        wait 0.1; picture gone; click Show; wait 0.8; picture again
+        wait 0.5; picture; click Show; wait 0.25; picture moving; wait 0.5; picture tap; wait 1.8; picture second
+        wait 1; picture second-tap; click 540,400; wait 0.1; picture gone; click Show; wait 0.8; picture again
         """)]
     static SceneObject Hint()
     {

@@ -22,7 +22,8 @@ public sealed class UIConditionalActions
     {
         if (!uiSceneObject.Alive() || uiAction == UIActionSelect.None) return;
         var rectangle = uiSceneObject.Rectangle;
-        var initial = initValues.GetValue(uiSceneObject, static o => new(o.ActiveSelf, o.Rectangle.AnchoredPosition, o.Rectangle.SizeDelta));
+        var initial = initValues.GetValue(
+            uiSceneObject, static o => new(o.ActiveSelf, o.Rectangle.AnchoredPosition, o.Rectangle.SizeDelta));
         if (uiAction.HasFlag(UIActionSelect.Activate)) uiSceneObject.SetActive(initial.InitActiveState ^ holds);
         if (uiAction.HasFlag(UIActionSelect.Position)) rectangle.AnchoredPosition = initial.InitPosition + (holds ? newPosition : default);
         if (uiAction.HasFlag(UIActionSelect.Resize)) rectangle.SizeDelta = initial.InitSize + (holds ? newSize : default);

@@ -17,7 +17,8 @@ public sealed partial class DebugListViewWithTabs
             Scroll().GrowHeight().Get(out ScrollView scroll),
             Box("Templates").Apart().Hidden().With(
                 RowTemplate().Get(out listView.cellTemplate),
-                QuietButton("Tab", size: Small).Height(96).Add(out tabButtonTemplate).Get(out tabButtonTemplate.button).Get(out tabButtonTemplate.label)));
+                QuietButton("Tab", size: Small).Height(96).Add(out tabButtonTemplate)
+                    .Get(out tabButtonTemplate.button).Get(out tabButtonTemplate.label)));
         listView.content = scroll.Content!.Object;
         return whole;
     }

@@ -53,8 +53,12 @@ public class IPhoneXCheck : ScreenAdapter
             case Mode.Width: rectangle.SizeDelta += new Vector2(offset, 0); break;
             case Mode.PreferredHeight when element is not null: element.PreferredHeight += offset; break;
             case Mode.MinHeight when element is not null: element.MinHeight += offset; break;
-            case Mode.LayoutGroupTopPadding when group is { Padding: var p }: group.Padding = p with { Top = p.Top + (int)offset }; break;
-            case Mode.LayoutGroupBottomPadding when group is { Padding: var p }: group.Padding = p with { Bottom = p.Bottom + (int)offset }; break;
+            case Mode.LayoutGroupTopPadding when group is { Padding: var around }:
+                group.Padding = around with { Top = around.Top + (int)offset };
+                break;
+            case Mode.LayoutGroupBottomPadding when group is { Padding: var around }:
+                group.Padding = around with { Bottom = around.Bottom + (int)offset };
+                break;
         }
     }
 

@@ -35,7 +35,8 @@ public class BaseFlyItem : Component
     public virtual void OnFlyEnd(IFlyTarget flyTarget)
     {
         Object.Destroy(destroyDelay);
-        if (onCompleteFx.Alive()) onCompleteFx.Instantiate(flyTarget.GetFlyTargetTransform()).Rectangle.WorldPosition = flyTarget.Position();
+        if (onCompleteFx.Alive())
+            onCompleteFx.Instantiate(flyTarget.GetFlyTargetTransform()).Rectangle.WorldPosition = flyTarget.Position();
         if (!particleSystem.Alive()) return;
         particleSystem.Emitting = false;
         if (objectToHideAtEnd.Alive()) objectToHideAtEnd.SetActive(false);

@@ -27,7 +27,8 @@ public sealed class BezierPath(int interval, int detail, bool optimise) : BakedP
     public Vector2 Interpolate(float t) => PointAt(bakedPoints, t).AsVector2();
 
     /// <summary>
-    /// The points of a part, which may run backwards; an optimised path always gives all of its points. The list is good until the next call.
+    /// The points of a part, which may run backwards; an optimised path always gives all of its points. The list is good until the next
+    /// call.
     /// </summary>
     public IReadOnlyList<Vector2> GetPoints(float start, float end)
     {
@@ -76,7 +77,8 @@ public sealed class BezierPath(int interval, int detail, bool optimise) : BakedP
         MeasureTo(controlPoints[0].Position.AsVector3());
         for (var i = 1; i < controlPoints.Count; i++)
         {
-            var (p1, p2, p3, p4) = (controlPoints[i - 1].Position, controlPoints[i - 1].OutHandle, controlPoints[i].InHandle, controlPoints[i].Position);
+            var (from, to) = (controlPoints[i - 1], controlPoints[i]);
+            var (p1, p2, p3, p4) = (from.Position, from.OutHandle, to.InHandle, to.Position);
             var steps = optimise && IsStraight(p1, p2, p3, p4) ? 1 : detail;
             for (var k = 1; k <= steps; k++)
             {

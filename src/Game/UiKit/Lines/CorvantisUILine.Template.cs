@@ -6,12 +6,15 @@ namespace Zorvane.Scripts.UI.BundleObject;
 
 public partial class CorvantisUILine
 {
+    /// <summary>The clear pixels along a line, and half of the next ones.</summary>
+    const float Edge = 1.5f;
+
     /// <summary>A line with round ends, of which any part may show.</summary>
     public static SceneObject Build(Color color, float thickness = 36)
     {
         var whole = Box("Line").Add(out CorvantisUILine line);
         (line.mainColor, line.thickness, line.optimised, line.precision, line.bakeInterval) = (color, thickness, false, 12, 9);
-        (line.texture, line.headCap, line.tailCap) = (Brush.Once("Line", static () => DrawStrip(end: 12)).Texture, 12, 12);
+        (line.texture, line.headCap, line.tailCap) = (Brush.Once("Line", static () => DrawStrip(end: 18)).Texture, 18, 18);
         return whole;
     }
 
@@ -19,12 +22,13 @@ public partial class CorvantisUILine
     public static SceneObject BuildFilled(Color color, float thickness = 36)
     {
         var whole = Box("Line").Add(out CorvantisUILine line).Add(out CorvantisUILineMaterialController controller);
-        (line.mainColor, line.thickness, line.precision, line.Material, controller.graphic) = (color, thickness, 12, new(Effect.LineFill), line);
+        (line.mainColor, line.thickness, line.precision) = (color, thickness, 12);
+        (line.Material, controller.graphic) = (new(Effect.LineFill), line);
         line.texture = Brush.Once("LineBody", static () => DrawStrip(end: 0)).Texture;
         return whole;
     }
 
-    /// <summary>White, and clear along its edges, which makes them smooth. So few pixels give them the right width.</summary>
-    static Sprite DrawStrip(int end) => Sprite.Draw(48, 24, canvas =>
-        canvas.Round(end > 0 ? new(1, 1, 47, 23) : new(-1, 1, 49, 23), end, SKColors.White));
+    /// <summary>White, and clear along its edges, which makes them smooth.</summary>
+    static Sprite DrawStrip(int end) => Sprite.Draw(72, 36, canvas =>
+        canvas.Round(new(end > 0 ? Edge : -1, Edge, end > 0 ? 72 - Edge : 73, 36 - Edge), end, SKColors.White));
 }

@@ -11,7 +11,7 @@ public partial class CorvantisUILine : UILineRenderer
     const float SmallestMove = 1;
 
     public List<Rectangle> controlPoints = [];
-    /// <summary>How far before and behind a control point its corner may begin. It never takes more than half of the way to the next one.</summary>
+    /// <summary>How far from a control point its corner may begin: never beyond half of the way to the next one.</summary>
     public float bevelSize = 512;
     /// <summary>Corners take as much of the way before as of the way behind.</summary>
     public bool symmetrical = true;
@@ -73,6 +73,9 @@ public partial class CorvantisUILine : UILineRenderer
         return false;
     }
 
+    /// <summary>Where a control point is, seen from the line; one that is gone counts as zero.</summary>
+    public Vector2 GetPosition(Rectangle point) => point.Object.Alive() ? Rectangle.ToLocal(point.WorldPosition).AsVector2() : default;
+
     protected override void OnEnabled()
     {
         base.OnEnabled();
@@ -83,9 +86,6 @@ public partial class CorvantisUILine : UILineRenderer
     {
         if (HasControlPointsChanged()) CreateUILine();
     }
-
-    /// <summary>Where a control point is, seen from the line; one that is gone counts as zero.</summary>
-    Vector2 GetPosition(Rectangle point) => point.Object.Alive() ? Rectangle.ToLocal(point.WorldPosition).AsVector2() : default;
 
     /// <summary>Straight ways between the points, with a bend around each that begins and ends beside it.</summary>
     void UpdatePathFromPoints(List<Vector2> points)

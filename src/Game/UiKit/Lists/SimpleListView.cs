@@ -55,6 +55,7 @@ public class SimpleListView<TCell, TModel> : IListView<TCell, TModel> where TCel
     {
         for (var i = Content.Children.Count - 1; i >= 0; i--) Content.Children[i].Destroy();
         cells.Clear();
+        items = [];
     }
 
     protected virtual TCell CreateCell() => cellTemplate!.Instantiate(Content);

@@ -7,7 +7,9 @@ public static partial class UIAnimationStatic
 {
     const int ClipEndMilliseconds = 10;
 
-    /// <summary>Plays the clip on one item after the other, so many seconds apart, and calls back after the last. Items that are gone are left out.</summary>
+    /// <summary>
+    /// Plays the clip on one item after the other, so many seconds apart, and calls back after the last. Items that are gone are left out.
+    /// </summary>
     public static void PlayAnimationOn(IEnumerable<Component> items, Clip? clip, float delay, Action? callback) =>
         TaskExtensions.RunTask(() => PlayOnAll([.. items], clip, delay, callback));
 
@@ -43,6 +45,7 @@ public static class AnimationExtensions
 /// <summary>A clip for the items of a set, which begin so many seconds after each other.</summary>
 public sealed record UIAnimationForSet(Clip? clipItem, float delayEachItem = 0)
 {
-    public void PlayOn(IEnumerable<Component> items, Action? callback = null) => UIAnimationStatic.PlayAnimationOn(items, clipItem, delayEachItem, callback);
+    public void PlayOn(IEnumerable<Component> items, Action? callback = null) =>
+        UIAnimationStatic.PlayAnimationOn(items, clipItem, delayEachItem, callback);
     public void PlayOn(Component item, Action? callback = null) => PlayOn([item], callback);
 }

@@ -6,7 +6,8 @@ public static partial class UIAnimationStatic
     public static void FinishAnimationsOn(Component subject)
     {
         foreach (var animator in subject.GetAllInChildren<Animator>())
-            if (animator.IsActiveAndEnabled && animator.Current is { Loop: false, NormalizedTime: < 1 } state) animator.Advance(state.Length * (1 - state.NormalizedTime));
+            if (animator.IsActiveAndEnabled && animator.Current is { Loop: false, NormalizedTime: < 1 } state)
+                animator.Advance(state.Length * (1 - state.NormalizedTime));
         foreach (var player in subject.GetAllInChildren<ClipPlayer>())
         {
             foreach (var state in player.States)

@@ -4,7 +4,7 @@ using Zorvane.Engine;
 
 namespace Corvantis.UI;
 
-/// <summary>Draws the particles of the system on its object as a graphic of the canvas: one quad for each particle that there may be.</summary>
+/// <summary>Draws the particles of the system on its object in the order of the canvas: one quad for each that there may be.</summary>
 [Requires(typeof(ParticleSystem))]
 public sealed class ParticleSystemCanvasRenderer : Graphic
 {
@@ -39,10 +39,10 @@ public sealed class ParticleSystemCanvasRenderer : Graphic
             return;
         }
         if (mesh.VertexCount != emitter.MaxParticles * 4) AddSlots(mesh, emitter.MaxParticles);
-        var whole = WholePicture();
-        for (var i = 0; i < emitter.MaxParticles; i++)
-            if (i < numParticlesAlive) SetSlot(mesh, i * 4, particles[i], Tinted(particles[i].Color), FrameOf(particles[i], emitter.Sheet, whole));
-            else SetSlot(mesh, i * 4, default, Color, whole);
+        var (whole, alive) = (WholePicture(), Math.Min(numParticlesAlive, emitter.MaxParticles));
+        for (var i = 0; i < alive; i++)
+            SetSlot(mesh, i * 4, particles[i], Tinted(particles[i].Color), FrameOf(particles[i], emitter.Sheet, whole));
+        for (var i = alive; i < emitter.MaxParticles; i++) SetSlot(mesh, i * 4, default, Color, whole);
     }
 
     static void AddSlots(MeshBuilder mesh, int count)
@@ -63,10 +63,12 @@ public sealed class ParticleSystemCanvasRenderer : Graphic
         SetCorner(mesh, first + 3, new(-half.X, -half.Y, half.Z), uv.X, uv.Y, particle.Position, rotation, color);
     }
 
-    static void SetCorner(MeshBuilder mesh, int index, Vector3 offset, float u, float v, Vector3 position, Quaternion rotation, Color color) =>
+    static void SetCorner(
+        MeshBuilder mesh, int index, Vector3 offset, float u, float v, Vector3 position, Quaternion rotation, Color color) =>
         mesh[index] = new(position + Vector3.Transform(offset, rotation), color, new(u, v, 0, 0));
 
-    Color Tinted(SKColor own) => new(own.Red / 255f * Color.R, own.Green / 255f * Color.G, own.Blue / 255f * Color.B, own.Alpha / 255f * Color.A);
+    Color Tinted(SKColor own) =>
+        new(own.Red / 255f * Color.R, own.Green / 255f * Color.G, own.Blue / 255f * Color.B, own.Alpha / 255f * Color.A);
 
     /// <summary>The sheet's sprite may be a part of its texture.</summary>
     Area WholePicture()

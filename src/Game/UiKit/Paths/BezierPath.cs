@@ -28,7 +28,8 @@ public sealed class BezierPath : BakedPath<Vector3>
     public Vector3 Interpolate(float t) => PointAt(bakedPoints, t);
 
     /// <summary>
-    /// The baked points of a part. The path goes on below 0 and above 1 as if copies of it were piled up. The list is good until the next call.
+    /// The baked points of a part. The path goes on below 0 and above 1 as if copies of it were piled up. The list is good until the next
+    /// call.
     /// </summary>
     public IReadOnlyList<Vector3> GetBakedPoints(float start, float end)
     {

@@ -49,7 +49,8 @@ public partial class ProgressBarAnimation : Component
 
     void ShowText()
     {
-        if (progressText.Alive())
-            progressText.Text = string.Create(CultureInfo.InvariantCulture, $"{(long)progressSlider!.Value}/{(long)progressSlider.Max}{postfixProgressText}");
+        if (!progressText.Alive()) return;
+        var (value, end) = ((long)progressSlider!.Value, (long)progressSlider.Max);
+        progressText.Text = string.Create(CultureInfo.InvariantCulture, $"{value}/{end}{postfixProgressText}");
     }
 }

@@ -10,7 +10,8 @@ public sealed partial class ProgressBarDivider
     {
         var mark = Box("Mark").Size(size, size).Add(out ProgressBarDivider divider).With(
             Disc("MarkEmpty", 0xFFFEFA, 0xC9BC9E).Fill().Get(out SceneObject empty).With(Art(sign, "Sign").Tinted(Hollow).Fill(size / 5)),
-            Disc("MarkFull", 0x1F7F70, 0xFFFEFA).Fill().Hidden().Get(out SceneObject full).With(Art(sign, "Sign").Tinted(Bright).Fill(size / 5)));
+            Disc("MarkFull", 0x1F7F70, 0xFFFEFA).Fill().Hidden().Get(out SceneObject full)
+                .With(Art(sign, "Sign").Tinted(Bright).Fill(size / 5)));
         divider.filledState = new() { { Bool.False, empty }, { Bool.True, full } };
         return mark;
 

@@ -13,8 +13,8 @@ public partial class ProgressBarWithDividers
     /// <summary>A bar with a mark between its stages, a gift at the end and the numbers below.</summary>
     public static SceneObject Build(float width = 600, string name = "Progress")
     {
-        var bar = Progress("", name).Size(width, 44).Get(out TextLabel text).Get(out Slider slider).Add(out ProgressBarWithDividers progress)
-            .Get(out progress.fillRect).With(
+        var bar = Progress("", name).Size(width, 44).Get(out TextLabel text).Get(out Slider slider)
+            .Add(out ProgressBarWithDividers progress).Get(out progress.fillRect).With(
                 ProgressBarDivider.Build(Icons.Check, 48).Pin(Align.Left).Get(out Rectangle first),
                 ProgressBarDivider.Build(Icons.Check, 48).Pin(Align.Left).Get(out Rectangle second),
                 ProgressBarDivider.Build(Icons.Gift, 84).Pin(Align.Right, -42).Get(out progress.finalDivider));

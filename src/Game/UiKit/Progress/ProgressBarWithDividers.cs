@@ -113,7 +113,8 @@ public partial class ProgressBarWithDividers : Component
         dividers.Clear();
         dividersProgress.Clear();
         dividers.AddRange(initDividers);
-        while (dividers.Count > 0 && dividers.Count < stages - 1) dividers.Add(dividers[0].Object.Instantiate(dividers[0].Object.Parent).Rectangle);
+        while (dividers.Count > 0 && dividers.Count < stages - 1)
+            dividers.Add(dividers[0].Object.Instantiate(dividers[0].Object.Parent).Rectangle);
         for (var i = 0; i < dividers.Count; i++) dividers[i].Object.SetActive(i < stages - 1);
     }
 
@@ -139,7 +140,8 @@ public partial class ProgressBarWithDividers : Component
     void ShowText(int value)
     {
         shownValue = value;
-        if (progressText.Alive()) progressText.Text = string.Format(CultureInfo.InvariantCulture, progressFormat, value, Slider.Max - DeltaValue);
+        if (progressText.Alive())
+            progressText.Text = string.Format(CultureInfo.InvariantCulture, progressFormat, value, Slider.Max - DeltaValue);
     }
 
     void Shine()

@@ -17,6 +17,7 @@ public sealed partial class RewardAnimationItem
         foreach (var amount in Enum.GetValues<RewardAmountType>()) item.amountViewState.Add(amount, given.Children[(int)amount]);
         return slot;
 
-        SceneObject Picture(RewardAmountType amount, float size) => Art(picture, $"{amount}").Size(size, size).Pin(Align.Center, 0, 42).Hidden();
+        SceneObject Picture(RewardAmountType amount, float size) =>
+            Art(picture, $"{amount}").Size(size, size).Pin(Align.Center, 0, 42).Hidden();
     }
 }

@@ -9,7 +9,8 @@ public sealed partial class RewardedItemsView
     {
         var view = Row(slots).Named("Rewards").Add(out RewardedItemsView rewards);
         rewards.rewardedItemStates = [.. slots.Select(static slot => slot.Get<RewardAnimationItem>()!)];
-        foreach (var number in Enum.GetValues<NumVisibleRewards>()) rewards.numRewardedItems.Add(number, slots[..Math.Min((int)number + 1, slots.Length)]);
+        foreach (var number in Enum.GetValues<NumVisibleRewards>())
+            rewards.numRewardedItems.Add(number, slots[..Math.Min((int)number + 1, slots.Length)]);
         return view;
     }
 }

@@ -54,9 +54,12 @@ public class UIState<T> : IEnumerable where T : notnull
         if (index < 0) return;
         animationComponent = animation;
         (previousState, currentState) = (currentState, values[index]);
-        if (animation.Alive()) TaskExtensions.RunTask(() => SwitchAnimated(callback));
+        if (animation.Alive()) StartAnimated(callback);
         else Switch(callback);
     }
+
+    /// <summary>Apart from <see cref="SetState"/>, which views call in every frame and which would allocate for this lambda each time.</summary>
+    void StartAnimated(Action? callback) => TaskExtensions.RunTask(() => SwitchAnimated(callback));
 
     /// <summary>An object of several looks stays on between them; one of no look is never touched.</summary>
     void Switch(Action? callback)

@@ -10,8 +10,8 @@ public partial class TooltipPositioner
     /// </summary>
     public static SceneObject Build(bool above, params ReadOnlySpan<SceneObject> contents)
     {
-        var bubble = Card("Tooltip").AsColumn(spacing: 12, around: 36).Add(out TooltipPositioner positioner).Get(out positioner.bodyContainer)
-            .With(contents).With(
+        var bubble = Card("Tooltip").AsColumn(spacing: 12, around: 36).Add(out TooltipPositioner positioner)
+            .Get(out positioner.bodyContainer).With(contents).With(
                 Tail(above).Get(out positioner.tail),
                 Tail().Pin(Align.Left, -15).Hidden().Get(out positioner.sideTail),
                 RoomAround().Get(out positioner.body));

@@ -40,7 +40,7 @@ public class TooltipTutorialAnimation : Component
             Say(key);
         }
         sequence!.Call(LeaveTarget)
-            .Append(Tweens.Value(hand!, static () => 0, way => hand!.WorldPosition = Vector3.Lerp(from, target.WorldMiddle, way), 1, moveDuration).Ease(moveEase))
+            .Append(MoveTo(target))
             .Join(Tweens.MoveLocalX(tooltip!, 0, moveDuration))
             .Call(() => Say(key))
             .Pause(delayInterval)
@@ -72,6 +72,10 @@ public class TooltipTutorialAnimation : Component
         tooltipLocalize!.Term = key;
         if (Localization.Translate(key).Length == 0) tooltipLocalize.Get<TextLabel>()!.Text = "";
     }
+
+    Tween MoveTo(Rectangle target) =>
+        Tweens.Value(hand!, static () => 0, way => hand!.WorldPosition = Vector3.Lerp(from, target.WorldMiddle, way), 1, moveDuration)
+            .Ease(moveEase);
 
     Tween Tap()
     {

@@ -7,5 +7,6 @@ public readonly record struct TooltipStepData(Rectangle TargetRectTransform, str
 public class TooltipTutorialData(IReadOnlyList<Rectangle> targets, IReadOnlyList<string> translationKeys)
 {
     /// <summary>Targets beyond the last key have no text.</summary>
-    public List<TooltipStepData> Steps { get; } = [.. targets.Select((target, i) => new TooltipStepData(target, translationKeys.ElementAtOrDefault(i) ?? ""))];
+    public List<TooltipStepData> Steps { get; } =
+        [.. targets.Select((target, i) => new TooltipStepData(target, translationKeys.ElementAtOrDefault(i) ?? ""))];
 }

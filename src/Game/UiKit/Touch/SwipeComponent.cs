@@ -1,7 +1,9 @@
 using System.Numerics;
 using Zorvane.Engine;
 
-/// <summary>Tells of swipes to the left and to the right across its object. A scroll view that is to scroll as well belongs on the same object.</summary>
+/// <summary>
+/// Tells of swipes to the left and to the right across its object. A scroll view that is to scroll as well belongs on the same object.
+/// </summary>
 public sealed class SwipeComponent : Component, IPointerDown, IPointerUp
 {
     public enum SwipeType : byte { right, left }
