@@ -5,6 +5,11 @@ namespace Zorvane.Scripts;
 
 public static partial class Look
 {
+    /// <summary>All pages lie on the same ground: what was shown is gone before the next things come, and the ground seems to stay.</summary>
+    static readonly AnimatorGraph pageMotion = ScreenMotion.Make(
+        opening: new Clip("Opening", 0.26f).Alpha("Ground", new(0, 0), new(0.1f, 1)).Alpha("Things", new(0, 0), new(0.07f, 0), new(0.26f, 1)),
+        closing: new Clip("Close", 0.2f).Alpha("Things", new ClipKey(0.1f, 0)).Alpha("Ground", new(0.07f, 1), new(0.2f, 0)));
+
     /// <summary>A whole screen on morning light, with leaves in its lower corners.</summary>
     public static SceneObject Page(string name)
     {
@@ -15,7 +20,11 @@ public static partial class Look
         var (left, right) = (Leaves().Pin(Align.BottomLeft), Leaves().Pin(Align.BottomRight).Mirrored());
         // Beside the picture they meet in bushes.
         left.Get<Image>()!.GoesOnBeside = right.Get<Image>()!.GoesOnBeside = true;
-        return Box(name).Fill().OpensAndCloses().With(light, left, right);
+        var things = Box("Things").Fill().Add(out CanvasGroup _);
+        var page = Box(name).Fill().OpensAndCloses().With(Box("Ground").Fill().Add(out CanvasGroup _).With(light, left, right), things);
+        page.Get<Animator>()!.Graph = pageMotion;
+        page.Add<Inside>().Holder = things;
+        return page;
     }
 
     /// <summary>A green card with leaves, as a ground for paths and gifts.</summary>
