@@ -5,10 +5,12 @@ namespace Zorvane.Scripts;
 
 public static partial class Look
 {
+    static readonly AnimatorGraph pageMotion = PageMotion(
+        new Clip("Opening", 0.24f).Alpha("Ground", new(0, 0), new(0.1f, 1)).Alpha("Things", new(0, 0), new(0.04f, 0), new(0.24f, 1)));
+
     /// <summary>All pages lie on the same ground: what was shown is gone before the next things come, and the ground seems to stay.</summary>
-    static readonly AnimatorGraph pageMotion = ScreenMotion.Make(
-        opening: new Clip("Opening", 0.26f).Alpha("Ground", new(0, 0), new(0.1f, 1)).Alpha("Things", new(0, 0), new(0.07f, 0), new(0.26f, 1)),
-        closing: new Clip("Close", 0.2f).Alpha("Things", new ClipKey(0.1f, 0)).Alpha("Ground", new(0.07f, 1), new(0.2f, 0)));
+    public static AnimatorGraph PageMotion(Clip opening, Clip? idle = null) => ScreenMotion.Make(opening, idle,
+        closing: new Clip("Close", 0.18f).Alpha("Things", new ClipKey(0.1f, 0)).Alpha("Ground", new(0.04f, 1), new(0.18f, 0)));
 
     /// <summary>A whole screen on morning light, with leaves in its lower corners.</summary>
     public static SceneObject Page(string name)

@@ -11,7 +11,8 @@ public static partial class GameResources
         Templates.Register<HomeScreen>("HomeScreen", HomeScreen.Build);
         Templates.Register<GameScreen>("GameScreen", GameScreen.Build);
         GameScreen.RegisterVariants();
-        Templates.Register<EndGameScreen>("EndGameScreen", EndGameScreen.Build);
+        EndGameScreen.Register();
+        EndGameAnimationScreen.Register();
         Templates.Register<SettingsScreen>("SettingsScreen", SettingsScreen.Build);
         Templates.Register<PopupStartNewGameScreen>("PopupStartNewGameScreen", static () => SimplePopup.Build<PopupStartNewGameScreen>("PopupStartNewGameScreen"));
     }
