@@ -2,6 +2,7 @@ using Corvantis.UI;
 using Zorvane.Engine;
 using Zorvane.Scripts.Assets;
 using Zorvane.Scripts.Game;
+using Zorvane.Scripts.Managers.ProgressEvents.TilesCollect;
 using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Screens;
@@ -32,7 +33,7 @@ public sealed partial class EndGameScreen
                 Sparks(30).Pin(Align.Center, 0, 540).Get(out screen.sparks),
                 Box("Outcome").Fill().Add(out CanvasGroup _).With(
                     Title("").Term(headers[0]).Pin(Align.Center, 0, 720).Get(out screen.headerText),
-                    outcome.Pin(Align.Center, 0, 540)),
+                    outcome.Pin(Align.Center, 0, outcome.Get<TargetScoreSlider>() is null ? 540 : 450)),
                 Box("Board").Size(BoardSide, BoardSide).Pin(Align.Center, 0, 70).Add(out screen.snapshotHolder),
                 buildChoices(screen).Named("Choices").Add(out CanvasGroup _).Pin(Align.Center, 0, -510)));
         light.Alpha = 0;
@@ -62,7 +63,7 @@ public sealed partial class EndGameScreen
     /// <summary>How far the player came.</summary>
     static SceneObject Goal(GameLogic.ScoreMode mode) => mode switch
     {
-        GameLogic.ScoreMode.TargetScore => TargetScoreSlider.Build(),
+        GameLogic.ScoreMode.TargetScore => TargetScoreSlider.Build(scoreY: 110),
         GameLogic.ScoreMode.TilesCollect => TilesCollectCounterPanel.Build(),
         _ => Box("Goal"),
     };

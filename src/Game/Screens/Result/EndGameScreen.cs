@@ -3,6 +3,7 @@ using Zorvane.Engine;
 using Zorvane.Scripts.Assets;
 using Zorvane.Scripts.Game;
 using Zorvane.Scripts.Helpers;
+using Zorvane.Scripts.Managers.ProgressEvents.TilesCollect;
 
 namespace Zorvane.Scripts.Screens;
 
