@@ -6,9 +6,6 @@ namespace Zorvane.Scripts.Screens;
 
 public sealed partial class HomeScreen
 {
-    /// <summary>What the screen needs from the name down to the scores.</summary>
-    const float Height = 1600;
-
     public static SceneObject Build()
     {
         var page = Page("HomeScreen").Add(out HomeScreen screen).With(
@@ -18,7 +15,7 @@ public sealed partial class HomeScreen
                 MainButton("Play", size: Large).Term("Lobby/Play").Size(440, 142).Pin(Align.Center, 0, -165).Get(out screen.playText).OnClick(screen, static s => s.PlayClassic()),
                 Scores(screen).Pin(Align.Center, 0, -480)),
             RoundButton(Icons.Menu).Pin(Align.TopLeft, Edge, 60).OnClick(screen, static s => s.OpenSettings()));
-        size.neededHeight = Height;
+        size.neededHeight = TitleScreen.Height;
         screen.AndroidBackClosesScreen = false;
         return page;
     }
