@@ -6,7 +6,7 @@ using Zorvane.Scripts.Managers.Classic;
 namespace Zorvane.Scripts.Screens;
 
 /// <summary>The first tab of the lobby: leads into the classic game, and shows how well the player did so far.</summary>
-public sealed partial class HomeScreen : UIScreen<EmptyIntent>, ILobbyScreen
+public sealed partial class HomeScreen : BackwardScreen<EmptyIntent>, ILobbyScreen, IBoardScreen
 {
     /// <summary>Stands where no game waits: a seedling in its pot.</summary>
     static readonly string[] seedling =
@@ -29,6 +29,9 @@ public sealed partial class HomeScreen : UIScreen<EmptyIntent>, ILobbyScreen
     ISavedValue<GameStateVexo> classicGame = null!;
 
     public LobbyScreen LobbyType => LobbyScreen.Home;
+    public Rectangle Board => board.Rectangle;
+    public override string ScreenName() => ScreenNames.LobbyScreen;
+
     public void SetSkipPopupsFlag() { }
 
     [Inject]
@@ -63,6 +66,6 @@ public sealed partial class HomeScreen : UIScreen<EmptyIntent>, ILobbyScreen
 
     void OpenSettings()
     {
-        if (this.IsActive()) Navigation!.Push<SettingsScreen>(animated: true);
+        if (this.IsActive()) Navigation.Push<SettingsScreen>(animated: true);
     }
 }

@@ -34,11 +34,12 @@ public sealed partial class EndGameScreen
                 Box("Outcome").Fill().Add(out CanvasGroup _).With(
                     Title("").Term(headers[0]).Pin(Align.Center, 0, 720).Get(out screen.headerText),
                     outcome.Pin(Align.Center, 0, outcome.Get<TargetScoreSlider>() is null ? 540 : 450)),
-                Box("Board").Size(BoardSide, BoardSide).Pin(Align.Center, 0, 70).Add(out screen.snapshotHolder),
+                Box("Board").Size(BoardSide, BoardSide).Pin(Align.Center, 0, 30).Add(out screen.snapshotHolder).Add(out screen.boardTravel),
                 buildChoices(screen).Named("Choices").Add(out CanvasGroup _).Pin(Align.Center, 0, -510)));
         light.Alpha = 0;
         (screen.sparks.StartSpeed, screen.sparks.StartLifetime, screen.sparks.StartSize) = (800, 0.9f, 52);
         page.Get<Animator>()!.Graph = motion;
+        screen.boardTravel.cells = screen.boardTravel.Rectangle;
         size.neededHeight = Height;
         screen.headerMessages = headers;
         screen.scoreText = page.GetInChildren<CorvantisValueLabel>(inactive: true);
@@ -89,7 +90,8 @@ public sealed partial class EndGameScreen
         const float length = 0.7f;
         var opening = new Clip("Opening", length)
             .Alpha("Ground", new(0, 0), new(0.2f, 1))
-            .Float<BoardSnapshot>(content + "Board", static b => b.Arrival, static (b, v) => b.Arrival = v, new(0, 0), new(0.12f, 0), new(0.6f, 1, Ease.InOutCubic))
+            .Float<BoardTravel>(content + "Board", static b => b.Arrival, static (b, v) => b.Arrival = v, new(0, 0), new(0.12f, 0), new(0.6f, 1, Ease.InOutCubic))
+            .Float<BoardSnapshot>(content + "Board", static b => b.Colour, static (b, v) => b.Colour = v, new(0, 0), new(0.12f, 0), new(0.6f, 1, Ease.Linear))
             .Alpha(content + "Outcome", new(0, 0), new(0.3f, 0), new(0.5f, 1))
             .Alpha(content + "Choices", new(0, 0), new(0.4f, 0), new(0.6f, 1))
             .Call<EndGameScreen>(CountAt, static s => s.CountScore());

@@ -8,7 +8,7 @@ using Zorvane.Scripts.Managers.ProgressEvents.TilesCollect;
 namespace Zorvane.Scripts.Screens;
 
 /// <summary>Shows how a game ended, and asks what to do next.</summary>
-public sealed partial class EndGameScreen : BackwardScreen<GameFinalResult>, IEndGameScreenActions
+public sealed partial class EndGameScreen : BackwardScreen<GameFinalResult>, IEndGameScreenActions, IBoardScreen
 {
     const double TickSeconds = 0.06;
 
@@ -17,6 +17,7 @@ public sealed partial class EndGameScreen : BackwardScreen<GameFinalResult>, IEn
     public Localized headerText = null!;
     public CorvantisValueLabel? scoreText;
     public BoardSnapshot snapshotHolder = null!;
+    public BoardTravel boardTravel = null!;
     public TilesCollectCounterPanel? tilesCollectPanel;
     public TargetScoreSlider? targetScoreSlider;
     public ParticleSystem sparks = null!;
@@ -25,6 +26,8 @@ public sealed partial class EndGameScreen : BackwardScreen<GameFinalResult>, IEn
 
     public event Action? OnNewGame, OnRetry, OnBack;
 
+    public Rectangle Board => snapshotHolder.Rectangle;
+
     public override string ScreenName() => ScreenNames.GameEndScreen;
 
     public override void OnScreenLoading()
@@ -32,7 +35,8 @@ public sealed partial class EndGameScreen : BackwardScreen<GameFinalResult>, IEn
         var game = Intent!.Game;
         headerText.Term = headerMessages.GetRandomElement(RandomExtensions.Random);
         game.SetFieldAnimatorsState(false);
-        snapshotHolder.Take(game.FieldController.gridContainer);
+        snapshotHolder.Take(game.screen.Board);
+        boardTravel.SetOutFrom(game.screen.Board);
         var goals = game.GameInitDataMap;
         tilesCollectPanel?.Initialize(game.TileCreator, goals.gemCounterData ?? [], game.GemsCollected(), showStartAnimation: false);
         targetScoreSlider?.Initialize(game.Score, goals.TargetScoreData?.ScoreToWin ?? 0, showStartAnimation: false);
