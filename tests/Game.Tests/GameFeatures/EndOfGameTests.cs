@@ -6,6 +6,7 @@ using Zorvane.Scripts.Game;
 using Zorvane.Scripts.Managers.Classic;
 using Zorvane.Scripts.Managers.EndGame;
 using Zorvane.Scripts.Managers.Levels;
+using Zorvane.Scripts.Managers.ProgressEvents.NewConfig;
 using Zorvane.Scripts.Screens;
 
 namespace Zorvane.Game.Tests;
@@ -35,6 +36,14 @@ public sealed class EndOfGameTests : GameTest
     }
 
     void OpenClassic() => Open(static services => services.Resolve<ClassicGameUtil>().OpenGame(newGame: true, ""));
+
+    void OpenLevel(string name, GameLogic.GameMode mode) => Open(services =>
+    {
+        var level = services.Resolve<SampleLevels>().CreateIntent(name, "");
+        var rules = (NewGameLogicProvider)level.Info!.GameLogicComponentsProvider;
+        rules.Initialize(rules.LevelID, mode, rules.LevelConfigId);
+        Navigation.PushNewGameWithoutAD(level);
+    });
 
     void End(bool win)
     {
@@ -92,7 +101,7 @@ public sealed class EndOfGameTests : GameTest
     [Theory, InlineData(true), InlineData(false)]
     public void A_level_can_be_played_again_after_its_end(bool win)
     {
-        Open(static services => services.Resolve<SampleLevels>().Open("Gems", ""));
+        OpenLevel("Gems", GameLogic.GameMode.BonusLevel);
         var level = Game.GameLogicProvider.GetLevelId();
         End(win);
         Assert.Equal($"EndGameScreen{(win ? "Won" : "Lost")}TilesCollect(Clone)", Shown.Name);
@@ -101,6 +110,32 @@ public sealed class EndOfGameTests : GameTest
         Assert.IsAssignableFrom<GameScreen>(Shown);
         Assert.Equal(level, Game.GameLogicProvider.GetLevelId());
         Assert.Null(Game.FinalResult);
+        Assert.DoesNotContain(Logged, static line => line.Type is LogType.Exception or LogType.Error);
+    }
+
+    /// <summary>The player pays on the result screen; the program may be killed before the board is seen again.</summary>
+    [Theory, InlineData(false), InlineData(true)]
+    public void A_bought_continue_clears_the_middle_and_deals_anew(bool killed)
+    {
+        OpenLevel("Heart", GameLogic.GameMode.Journey);
+        Host.Run(2);
+        Assert.True(new Player(Host).Move());
+        End(win: false);
+        Game.AddPlayOnUseToGameState("Game_End", "Game_End", placeableBankCount: 1);
+        Game.CheckStep();
+        if (killed)
+        {
+            Restart();
+            OpenLevel("Heart", GameLogic.GameMode.Journey);
+        }
+        else _ = Navigation.Pop(animated: false);
+        Host.Run(0.5);
+        Assert.False(Navigation.InputEnabled);
+        Host.Run(8);
+        Assert.True(Navigation.InputEnabled);
+        Assert.True(Game.GetState() is { AvailableToPlay: true, PendingPlayOnData: null, PlayOnCountOfActivations: 1, Moves: 1 });
+        Assert.Null(Game.FieldController.GetSocket(new(4, 2))!.Tile);
+        Assert.NotNull(Game.FieldController.GetSocket(new(2, 7))!.Tile);
         Assert.DoesNotContain(Logged, static line => line.Type is LogType.Exception or LogType.Error);
     }
 }

@@ -49,6 +49,7 @@ public partial class GameScreen
                 .Get(out game.fieldController).Get(out screen.middleContainer),
             GameScreenBottomContainer.Build().Add(out CanvasGroup _).Pin(Align.Center, 0, BankY).Get(out game.gameScreenBottomContainer));
         screen.boardTravel.cells = game.fieldController.gridContainer;
+        game.Object.With(RocketAnimationHelper.Build(screen.Board).Pin(Align.Center, 0, BoardY).Get(out game.rocketAnimationHelper));
         (game.tileCreator, game.scoringController, game.gameGoalsViewController, scoring.scoringTemplateProvider) = (tiles, scoring, goals, popups);
         ScorePopups.Fill(popups, isTutorial: screen is GameScreenTutorial);
         AddSounds(game);
