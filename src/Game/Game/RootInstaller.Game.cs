@@ -25,6 +25,7 @@ public sealed partial class RootInstaller
         Container.BindInterfaces<ZorvaneTutorialManager>().AsSingle();
         Container.Bind<ClassicGameUtil>().AsSingle();
         Container.Bind<SampleLevels>().AsSingle();
+        Container.Bind<EndGameLoseAnimationConfig>().AsSingle();
         Container.Bind<LayoutConfigProvider>().AsSingle();
         Container.Bind<IShapeFillDataProvider>().To<ShapeFillStaticData>().AsSingle();
         Container.Bind<ISavedValue<MinigameData>>().FromMethod(static _ => new SimpleStorageSavedValue<MinigameData>("minigame_data", new())).AsSingle();

@@ -5,6 +5,13 @@ namespace Zorvane.Scripts;
 
 public static partial class Look
 {
+    static readonly AnimatorGraph pageMotion = PageMotion(
+        new Clip("Opening", 0.24f).Alpha("Ground", new(0, 0), new(0.1f, 1)).Alpha("Things", new(0, 0), new(0.04f, 0), new(0.24f, 1)));
+
+    /// <summary>All pages lie on the same ground: what was shown is gone before the next things come, and the ground seems to stay.</summary>
+    public static AnimatorGraph PageMotion(Clip opening, Clip? idle = null) => ScreenMotion.Make(opening, idle,
+        closing: new Clip("Close", 0.18f).Alpha("Things", new ClipKey(0.1f, 0)).Alpha("Ground", new(0.04f, 1), new(0.18f, 0)));
+
     /// <summary>A whole screen on morning light, with leaves in its lower corners.</summary>
     public static SceneObject Page(string name)
     {
@@ -15,7 +22,11 @@ public static partial class Look
         var (left, right) = (Leaves().Pin(Align.BottomLeft), Leaves().Pin(Align.BottomRight).Mirrored());
         // Beside the picture they meet in bushes.
         left.Get<Image>()!.GoesOnBeside = right.Get<Image>()!.GoesOnBeside = true;
-        return Box(name).Fill().OpensAndCloses().With(light, left, right);
+        var things = Box("Things").Fill().Add(out CanvasGroup _);
+        var page = Box(name).Fill().OpensAndCloses().With(Box("Ground").Fill().Add(out CanvasGroup _).With(light, left, right), things);
+        page.Get<Animator>()!.Graph = pageMotion;
+        page.Add<Inside>().Holder = things;
+        return page;
     }
 
     /// <summary>A green card with leaves, as a ground for paths and gifts.</summary>

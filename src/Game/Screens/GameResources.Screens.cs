@@ -7,12 +7,15 @@ public static partial class GameResources
     static void RegisterScreens()
     {
         LoadTexts("Screens");
+        LoadTexts("Result");
         Templates.Register<TitleScreen>("Screen_TitleScreen", TitleScreen.Build);
         Templates.Register<HomeScreen>("HomeScreen", HomeScreen.Build);
         Templates.Register<GameScreen>("GameScreen", GameScreen.Build);
         GameScreen.RegisterVariants();
-        Templates.Register<EndGameScreen>("EndGameScreen", EndGameScreen.Build);
+        EndGameScreen.Register();
+        EndGameAnimationScreen.Register();
         Templates.Register<SettingsScreen>("SettingsScreen", SettingsScreen.Build);
+        Templates.Register<PopupExitAppScreen>("PopupExitAppScreen", static () => SimplePopup.Build<PopupExitAppScreen>("PopupExitAppScreen"));
         Templates.Register<PopupStartNewGameScreen>("PopupStartNewGameScreen", static () => SimplePopup.Build<PopupStartNewGameScreen>("PopupStartNewGameScreen"));
     }
 }

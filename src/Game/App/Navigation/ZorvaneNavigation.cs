@@ -37,8 +37,8 @@ public class ZorvaneNavigation : NavigationScreen, IZorvaneNavigation
             PopToRoot(animated);
             return;
         }
-        if (Stack.Count > 1) PopWhileTop(static _ => true, animated: false);
-        TaskExtensions.RunTask(() => NavigateTo<HomeScreen>(pushWithOpenAnimation: true, popWithCloseAnimation: true));
+        PopWhileTop(static _ => true, animated: true);
+        Push<HomeScreen>(animated: true);
     }
 
     public void PushNewGame(GameIntent intent, string placement, Action<AdShowResultExtended>? onAdWatched, bool skipOfflineBlockCheck) =>

@@ -1,4 +1,5 @@
 using Corvantis.UI;
+using Zorvane.Engine;
 using Zorvane.Scripts.Screens;
 
 namespace Zorvane.Scripts.Helpers;
@@ -6,8 +7,23 @@ namespace Zorvane.Scripts.Helpers;
 /// <summary>Jobs that show one screen, if it is wanted when their turn comes, and end when it has closed.</summary>
 public static class ShowPopupJob
 {
-    public static IJob CreateJob<TScreen>(Func<bool> shouldShow) where TScreen : UIScreen<EmptyIntent> => CreateJob<TScreen, EmptyIntent>(static () => new(), shouldShow);
+    public static IJob CreateJob<TScreen>(Func<bool> shouldShow) where TScreen : UIScreen<EmptyIntent> =>
+        CreateJob<TScreen, EmptyIntent>(static () => new(), shouldShow);
 
     public static IJob CreateJob<TScreen, TIntent>(Func<TIntent> getIntent, Func<bool> shouldShow) where TScreen : UIScreen<TIntent> =>
-        new SimpleJob(() => shouldShow() ? ZorvaneNavigation.Instance!.Push<TScreen, TIntent>(getIntent(), animated: true).AwaitScreen() : Task.CompletedTask);
+        new SimpleJob(async () =>
+        {
+            if (!shouldShow()) return;
+            var navigation = ZorvaneNavigation.Instance!;
+            if (await IsStillInFrontWhenOpen(navigation.Stack.LastOrDefault()))
+                await navigation.Push<TScreen, TIntent>(getIntent(), animated: true).AwaitScreen();
+        });
+
+    /// <summary>The player sees where a popup belongs before it comes.</summary>
+    static async Task<bool> IsStillInFrontWhenOpen(UIScreenWithoutIntent? screen)
+    {
+        if (screen is null) return true;
+        while (screen.Alive() && screen.Get<Animator>() is { Current.Name: "Opening" }) await Time.NextFrame();
+        return screen.IsActive();
+    }
 }

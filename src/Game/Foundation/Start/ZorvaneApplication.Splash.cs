@@ -27,11 +27,7 @@ public sealed partial class ZorvaneApplication
         await configs.Task.WaitOrCancel(end.Token);
         var timedOut = end.IsCancellationRequested;
         if (timedOut) ZorvaneLogger.Log($"Splash screen closed by timeout {timeout}", ZorvaneLogger.Context.Game);
-        if (title is not null)
-        {
-            title.DestroyNow();
-            App.ReleaseUnused();
-        }
+        title?.Get<TitleScreen>()!.Leave();
         if (sdkStats.FirstStartup) Log.Guard(LanguageManager.InitLanguageIfNeed);
 
         var navigation = ZorvaneNavigation.Instance!;

@@ -13,7 +13,7 @@ public sealed partial class GameControllerVexo
     {
         if (GetState()!.PendingPlayOnData is not null)
         {
-            Run(ShowPlayOnFlow());
+            if (Object.ActiveInHierarchy) Run(ShowPlayOnFlow());
             return;
         }
         CheckGameIsCompleted();

@@ -35,6 +35,12 @@ public sealed partial class GameControllerVexo
 
     public void PlayOnUseAttempt(bool wentToShop) => cycle.AfterShop = wentToShop;
 
+    /// <summary>A continue that was bought on a page over the game begins when the board is seen again.</summary>
+    protected override void OnEnabled()
+    {
+        if (Initialized && GetState()?.PendingPlayOnData is not null) Run(ShowPlayOnFlow());
+    }
+
     /// <summary>Shows a bought continue and deals the next bank. However it ends, the input is free again.</summary>
     IEnumerator ShowPlayOnFlow()
     {

@@ -14,17 +14,16 @@ using Zorvane.Scripts.Managers.ProgressEvents.NewConfig;
 using Zorvane.Scripts.Screens;
 
 /// <summary>The screen on which one game is played.</summary>
-public partial class GameScreen : BackwardScreen<GameIntent>
+public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
 {
     const string RestartPlacement = "game_start_restart_settings";
-    /// <summary>In which time another screen has covered this one.</summary>
-    const int CoveringMilliseconds = 300;
 
     /// <summary>Completes with the intent when the screen loads, for views that need it before they can decide anything.</summary>
     public readonly TaskCompletionSource<GameIntent> GameIntentSetTcs = new();
     public GameControllerVexo gameControllerVexo = null!;
     /// <summary>A dragged figure stays below its upper edge.</summary>
     public Rectangle middleContainer = null!;
+    public BoardTravel boardTravel = null!;
     public UIState<SpecialLevelConfig.StyleVariant>? specialStyleState;
     public UIStateBool? restartButtonEnable;
 
@@ -54,6 +53,7 @@ public partial class GameScreen : BackwardScreen<GameIntent>
     }
 
     public GameControllerVexo GameController => gameControllerVexo;
+    public Rectangle Board => boardTravel.cells;
     public new GameIntent Intent => base.Intent!;
     public Vector3 MiddleContainerTopInWorldSpace
     {
@@ -120,14 +120,20 @@ public partial class GameScreen : BackwardScreen<GameIntent>
         StopShowingBanner();
         // The next game may share the save.
         gameControllerVexo.Enabled = false;
+        foreach (var score in GetAllInChildren<ScoreCurrencyNotificationDisplayer>()) score.DestroyNow();
     }
 
-    /// <summary>A game that another one follows stays until that has covered it.</summary>
-    public override async Task StartCloseAnimation()
+    public override Task StartOpenAnimation()
     {
-        await Time.NextFrame();
-        if (Navigation.Stack is [.., GameScreen]) await Time.Delay(CoveringMilliseconds);
-        else await base.StartCloseAnimation();
+        boardTravel.SetOutFromBelow(this);
+        return base.StartOpenAnimation();
+    }
+
+    /// <summary>The board of a game that the player leaves goes back to where it came from.</summary>
+    public override Task StartCloseAnimation()
+    {
+        boardTravel.SetOutFromBelow(this);
+        return base.StartCloseAnimation();
     }
 
     public void OnControllerReady() { }

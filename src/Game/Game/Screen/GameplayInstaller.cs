@@ -3,6 +3,7 @@ using Zorvane.Scripts.Game;
 using Zorvane.Scripts.Game.BoardModule.Models;
 using Zorvane.Scripts.Managers.Analytics;
 using Zorvane.Scripts.Managers.CollectionEvents;
+using Zorvane.Scripts.Managers.EndGame;
 using Zorvane.Scripts.Screens;
 
 namespace Zorvane.Scripts.Installers;
@@ -35,7 +36,8 @@ public sealed class GameplayInstaller : SceneInstaller
         Container.Bind<IGameExitBehaviour>().To<DefaultExitBehaviour>().AsSingle();
         Container.Bind<GameCycleEventsStateInfo>().AsSingle();
         Container.Bind<IGameplayAnalyticsController>().To<GameplayAnalyticsController>().AsSingle();
-        Container.BindInterfacesAndSelf<EndGameFlow>().AtStart();
+        Container.Bind<EndGameController>().FromSubContainer<EndGameFlowInstaller>().AsSingle();
+        Container.BindInterfaces<EndGameFlowEntryPoint>().AtStart();
         foreach (var custom in customGameplayInstallers) custom.Install(Container);
     }
 }

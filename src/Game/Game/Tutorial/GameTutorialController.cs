@@ -11,7 +11,7 @@ namespace Zorvane.Scripts.Game;
 public sealed class GameTutorialController : Component
 {
     const float SceneSeconds = 0.5f, LastSceneSeconds = 1;
-    const float TilesDelay = 0.2f, TileDelay = 0.04f, TileSeconds = 0.25f;
+    const float TilesDelay = 0.2f, TileDelay = 0.04f, TileSeconds = 0.25f, HintDelay = 0.5f;
     static readonly string[] finishedSteps = ["onboarding_complete_row", "onboarding_complete_column", "onboarding_complete_region"];
 
     public TutorialScene[] tutorialScenes = [];
@@ -110,6 +110,15 @@ public sealed class GameTutorialController : Component
         controller.SetupGameField(scene.CreateState(), hardNewGame: false);
         ShowBoard();
         SetSceneMove(scene.Moves.FirstOrDefault());
+        Run(HintLater());
+    }
+
+    /// <summary>First the player sees the board, then what to do on it.</summary>
+    IEnumerator HintLater()
+    {
+        ClearHints();
+        yield return Wait.Seconds(HintDelay);
+        Refresh();
     }
 
     /// <summary>The tiles grow from the middle of the board outwards, when what the last lesson cleared is gone.</summary>

@@ -2,15 +2,26 @@ using System.Collections;
 using Zorvane.Engine;
 
 /// <summary>Plays the rocket that clears part of the board for a bought continue.</summary>
-public sealed class RocketAnimationHelper : Component
+public sealed partial class RocketAnimationHelper : Component
 {
-    public float tileHighlightDelay = 4.5f, firstExplosionDelay = 1, tileDestroyDelay = 1.5f;
+    const string Start = "Start";
+
+    public Animator rocketTemplate = null!;
+    public SceneObject rocketContainer = null!;
+    public RectTransformShaker shaker = null!;
+    public float tileHighlightDelay = 4.5f, firstExplosionDelay = 1, tileDestroyDelay = 1.5f, rocketDestroyDelay = 2;
 
     /// <summary>Lights the cells up before they are cleared.</summary>
     public IEnumerator PlayRocketAnimation(Action<bool> highlightTiles)
     {
+        var rocket = rocketTemplate.Instantiate(rocketContainer);
+        rocket.Trigger(Start);
         yield return Wait.Seconds(tileHighlightDelay);
         highlightTiles(true);
-        yield return Wait.Seconds(firstExplosionDelay + tileDestroyDelay);
+        yield return Wait.Seconds(firstExplosionDelay);
+        shaker.ShakeRectTransform();
+        yield return Wait.Seconds(tileDestroyDelay);
+        shaker.ShakeRectTransform();
+        rocket.Object.Destroy(rocketDestroyDelay);
     }
 }

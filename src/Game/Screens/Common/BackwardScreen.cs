@@ -1,10 +1,14 @@
 using Corvantis.UI;
+using Zorvane.Engine;
 
 namespace Zorvane.Scripts.Screens;
 
 /// <summary>The base of the game's screens: Escape and the back button lead to the screen before, and from the last one to the lobby.</summary>
 public abstract class BackwardScreen<TIntent> : UIScreen<TIntent>, IScreenData
 {
+    /// <summary>In which time another page has covered this one.</summary>
+    const int CoveringMilliseconds = 300;
+
     public abstract string ScreenName();
     public virtual UIScreenWithoutIntent Screen() => this;
 
@@ -20,5 +24,14 @@ public abstract class BackwardScreen<TIntent> : UIScreen<TIntent>, IScreenData
         if (!this.IsActive()) return;
         if (Navigation.Stack.Count > 1) TaskExtensions.RunTask(() => Navigation.Pop(animated: true));
         else Navigation.PushLobby(fade: false, screenType: null, animated: true, source: "", skipPopups: false);
+    }
+
+    /// <summary>What another page follows stays until that has covered it, and what closes below a page goes unseen.</summary>
+    public override async Task StartCloseAnimation()
+    {
+        await Time.NextFrame();
+        var page = this.FindPage(above: true);
+        if (page is null) await base.StartCloseAnimation();
+        else if (Navigation.Stack.Contains(page)) await Time.Delay(CoveringMilliseconds);
     }
 }

@@ -8,4 +8,13 @@ public static class ScreenExtension
     /// <summary>Whether the player has the screen in front, with nothing over it.</summary>
     public static bool IsActive(this UIScreenWithoutIntent? screen) =>
         screen.Alive() && screen.Object.ActiveInHierarchy && screen.Navigation?.Stack is [.., var top] && top == screen;
+
+    /// <summary>The nearest screen above or below this one that hides what lies behind it, be it about to close.</summary>
+    public static UIScreenWithoutIntent? FindPage(this UIScreenWithoutIntent screen, bool above)
+    {
+        var (screens, step) = (screen.Object.Parent!.Children, above ? 1 : -1);
+        for (var i = screen.Object.SiblingIndex + step; i >= 0 && i < screens.Count; i += step)
+            if (screens[i].Get<UIScreenWithoutIntent>() is { Transparent: false } page) return page;
+        return null;
+    }
 }

@@ -6,20 +6,17 @@ namespace Zorvane.Scripts.Screens;
 
 public sealed partial class HomeScreen
 {
-    /// <summary>What the screen needs from the name down to the scores.</summary>
-    const float Height = 1600;
-
     public static SceneObject Build()
     {
         var page = Page("HomeScreen").Add(out HomeScreen screen).With(
             Box("Content").Fill().Add(out ShrinkToHeight size).With(
                 Title("Zorvane", Huge).Pin(Align.Center, 0, TitleScreen.NameY),
                 Classic(screen).Pin(Align.Center, 0, 255),
-                MainButton("Play", size: Large).Term("Lobby/Play").Size(440, 142).Pin(Align.Center, 0, -165).Get(out screen.playText).OnClick(screen, static s => s.PlayClassic()),
+                MainButton("Play", size: Large).Term("Lobby/Play").Size(440, 142).Pin(Align.Center, 0, -165).Get(out screen.playText)
+                    .OnClick(screen, static s => s.PlayClassic(newGame: false)),
                 Scores(screen).Pin(Align.Center, 0, -480)),
             RoundButton(Icons.Menu).Pin(Align.TopLeft, Edge, 60).OnClick(screen, static s => s.OpenSettings()));
-        size.neededHeight = Height;
-        screen.AndroidBackClosesScreen = false;
+        size.neededHeight = TitleScreen.Height;
         return page;
     }
 
@@ -29,6 +26,8 @@ public sealed partial class HomeScreen
             Title("Classic").Term("Lobby/Classic"),
             Paragraph("", Small).Term("Lobby/Classic/New").Width(390).Tinted(Ink).Aligned(Align.TopLeft).Add(out TextParameters _).Get(out screen.classicText)
         ).AsColumn(spacing: 0, align: Align.TopLeft).Pin(Align.TopLeft, 60, 40),
+        QuietButton("New game", size: Normal).Term("Settings/NewGame").Height(96).Pin(Align.BottomLeft, 60, 48)
+            .Get(out screen.newGame).OnClick(screen, static s => s.PlayClassic(newGame: true)),
         Card("Frame").Size(464, 464).Pin(Align.Right, 48).With(BoardPicture.Build(424).Pin(Align.Center).Get(out screen.board)));
 
     static SceneObject Scores(HomeScreen screen) => Card("Scores").Size(984, 330).With(

@@ -6,7 +6,7 @@ using Zorvane.Scripts.Managers.Classic;
 namespace Zorvane.Scripts.Screens;
 
 /// <summary>The first tab of the lobby: leads into the classic game, and shows how well the player did so far.</summary>
-public sealed partial class HomeScreen : UIScreen<EmptyIntent>, ILobbyScreen
+public sealed partial class HomeScreen : BackwardScreen<EmptyIntent>, ILobbyScreen, IBoardScreen
 {
     /// <summary>Stands where no game waits: a seedling in its pot.</summary>
     static readonly string[] seedling =
@@ -24,11 +24,16 @@ public sealed partial class HomeScreen : UIScreen<EmptyIntent>, ILobbyScreen
 
     public TextLabel playText = null!, classicText = null!;
     public BoardPicture board = null!;
+    /// <summary>Offered beside a game that waits.</summary>
+    public SceneObject newGame = null!;
 
     ClassicGameUtil classicGames = null!;
     ISavedValue<GameStateVexo> classicGame = null!;
 
     public LobbyScreen LobbyType => LobbyScreen.Home;
+    public Rectangle Board => board.Rectangle;
+    public override string ScreenName() => ScreenNames.LobbyScreen;
+
     public void SetSkipPopupsFlag() { }
 
     [Inject]
@@ -51,18 +56,30 @@ public sealed partial class HomeScreen : UIScreen<EmptyIntent>, ILobbyScreen
         var game = classicGame.Value is { FieldData: not null } saved && saved.IsActiveState() ? saved : null;
         if (game is not null) board.Show(game.FieldData!);
         else board.Show(seedling);
+        newGame.SetActive(game is not null);
         playText.Get<Localized>()!.Term = game is null ? "Lobby/Play" : "Lobby/Continue";
         classicText.Get<TextParameters>()!["SCORE"] = game?.Score.ToString("N0", CultureInfo.InvariantCulture);
         classicText.Get<Localized>()!.Term = game is null ? "Lobby/Classic/New" : "Lobby/Classic/Running";
     }
 
-    void PlayClassic()
+    void PlayClassic(bool newGame)
     {
-        if (this.IsActive()) classicGames.OpenGame(newGame: false, ScreenNames.LobbyScreen);
+        if (this.IsActive()) classicGames.OpenGame(newGame, ScreenNames.LobbyScreen);
     }
 
     void OpenSettings()
     {
-        if (this.IsActive()) Navigation!.Push<SettingsScreen>(animated: true);
+        if (this.IsActive()) Navigation.Push<SettingsScreen>(animated: true);
+    }
+
+    /// <summary>From here the way back leads out of the program.</summary>
+    public override void OnBackButton()
+    {
+        if (this.IsActive())
+            Navigation.Push<PopupExitAppScreen, SimplePopupIntent>(new()
+            {
+                TitleKey = "Popup/Exit/Title", MessageKey = "Popup/Exit/Message", YesButtonTextKey = "Popup/Exit/Yes", NoButtonTextKey = "Popup/Exit/No",
+                YesButtonAction = App.Quit,
+            }, animated: true);
     }
 }

@@ -1,35 +1,70 @@
-using System.Globalization;
+using Corvantis.UI;
 using Zorvane.Engine;
+using Zorvane.Scripts.Assets;
 using Zorvane.Scripts.Game;
-using static Zorvane.Scripts.Look;
+using Zorvane.Scripts.Helpers;
+using Zorvane.Scripts.Managers.ProgressEvents.TilesCollect;
 
 namespace Zorvane.Scripts.Screens;
 
 /// <summary>Shows how a game ended, and asks what to do next.</summary>
-public sealed class EndGameScreen : BackwardScreen<GameFinalResult>
+public sealed partial class EndGameScreen : BackwardScreen<GameFinalResult>, IEndGameScreenActions, IBoardScreen
 {
-    public TextLabel score = null!;
+    const double TickSeconds = 0.06;
 
-    /// <summary>What the player chose; nothing else closes the screen.</summary>
-    public event Action? OnNewGame, OnBack;
+    /// <summary>One of these terms, a different one each time.</summary>
+    public string[] headerMessages = [];
+    public Localized headerText = null!;
+    public CorvantisValueLabel? scoreText;
+    public BoardSnapshot snapshotHolder = null!;
+    public BoardTravel boardTravel = null!;
+    public TilesCollectCounterPanel? tilesCollectPanel;
+    public TargetScoreSlider? targetScoreSlider;
+    public ParticleSystem sparks = null!;
 
-    public static SceneObject Build()
-    {
-        var root = Popup("EndGameScreen").Add(out EndGameScreen screen).With(
-            Title("No more moves"),
-            Title("0", Huge).Get(out screen.score),
-            MainButton("Play again").Grow().OnClick(screen, static s => s.OnNewGame?.Invoke()),
-            QuietButton("Home", Icons.Home).Grow().OnClick(screen, static s => s.OnBackButton()));
-        screen.Transparent = true;
-        return root;
-    }
+    double lastTick;
+
+    public event Action? OnNewGame, OnRetry, OnBack;
+
+    public Rectangle Board => snapshotHolder.Rectangle;
 
     public override string ScreenName() => ScreenNames.GameEndScreen;
 
-    public override void OnScreenLoading() => score.Text = Intent!.Score.ToString("N0", CultureInfo.InvariantCulture);
-
-    public override void OnBackButton()
+    public override void OnScreenLoading()
     {
-        if (this.IsActive()) OnBack?.Invoke();
+        var game = Intent!.Game;
+        headerText.Term = headerMessages.GetRandomElement(RandomExtensions.Random);
+        game.SetFieldAnimatorsState(false);
+        snapshotHolder.Take(game.screen.Board);
+        boardTravel.SetOutFrom(game.screen.Board);
+        var goals = game.GameInitDataMap;
+        tilesCollectPanel?.Initialize(game.TileCreator, goals.gemCounterData ?? [], game.GemsCollected(), showStartAnimation: false);
+        targetScoreSlider?.Initialize(game.Score, goals.TargetScoreData?.ScoreToWin ?? 0, showStartAnimation: false);
+    }
+
+    public override void OnBackButton() => Choose(OnBack);
+
+    /// <summary>The score counts up from nothing.</summary>
+    public void CountScore() => scoreText?.SetValue(Intent!.Score, animate: true);
+
+    public void TickCount()
+    {
+        if (!Time.Passed(lastTick, TickSeconds)) return;
+        lastTick = Time.NowExact;
+        Sounds.CountTick.Play();
+    }
+
+    public void Celebrate()
+    {
+        sparks.Play();
+        (Intent!.Success ? Sounds.Unfold : Sounds.Win).Play();
+    }
+
+    public void OnClickNewGame() => Choose(OnNewGame);
+    public void OnClickRetry() => Choose(OnRetry);
+
+    void Choose(Action? choice)
+    {
+        if (this.IsActive()) choice?.Invoke();
     }
 }

@@ -1,4 +1,6 @@
 using Zorvane.Engine;
+using Zorvane.Scripts.Game;
+using Zorvane.Scripts.Helpers;
 using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Screens;
@@ -8,7 +10,40 @@ public sealed class TitleScreen : Component
 {
     /// <summary>Where the name of the game stands, above the middle of the screen.</summary>
     public const float NameY = 680;
+    /// <summary>In lower windows everything shrinks.</summary>
+    public const float Height = 1600;
+    /// <summary>In which time the first screen opens below the title.</summary>
+    const float Covering = 0.25f, Fading = 0.12f;
 
-    public static SceneObject Build() =>
-        Page("Screen_TitleScreen").Add(out TitleScreen _).With(Title("Zorvane", Huge).Pin(Align.Center, 0, NameY));
+    /// <summary>Only those who wait see that something goes on.</summary>
+    static readonly Clip patience = new Clip("Patience", 1.2f).Alpha("", new(0, 0), new(0.9f, 0), new(1.2f, 1));
+
+    public static SceneObject Build()
+    {
+        var page = Page("Screen_TitleScreen").Add(out TitleScreen _).With(Box("Content").Fill().Add(out ShrinkToHeight size).With(
+            Title("Zorvane", Huge).Pin(Align.Center, 0, NameY),
+            Box("Waiting").Size(72, 72).Pin(Align.Center, 0, -480).Add(out CanvasGroup _).Add(out ClipPlayer player).With(Spinner().Fill())));
+        size.neededHeight = Height;
+        (player.Clips, player.PlayOnEnable) = ([patience], true);
+        return page;
+    }
+
+    /// <summary>Uncovers the screen that opens below. The name goes at once, or last where the lobby shows it in the same place.</summary>
+    public void Leave()
+    {
+        Get<CanvasGroup>()!.TakesHits = false;
+        Tweens.After(this, Covering, () =>
+        {
+            var nameStays = Scene.Find<HomeScreen>() is not null;
+            Fade("Ground", after: nameStays ? 0 : Fading / 2);
+            Fade("Things", after: nameStays ? Fading : 0);
+            Tweens.After(this, 2 * Fading, () =>
+            {
+                Object.Destroy();
+                App.ReleaseUnused();
+            });
+        });
+    }
+
+    void Fade(string part, float after) => Tweens.Fade(Object.FindChildRecursively(part)!.Get<CanvasGroup>()!, 0, Fading).Delay(after);
 }

@@ -62,6 +62,17 @@ public sealed class GameScreenTests : GameTest
         Assert.True(game.GameController.EnabledState.Value);
     }
 
+    [Fact]
+    public void A_game_goes_on_after_a_visit_to_the_lobby()
+    {
+        for (var i = 0; i < 4; i++) Assert.True(player.Move());
+        var before = Corvantis.JSON.Serialize(Player.Game.GetState()!.FieldData);
+        PressEscape();
+        player.Click("Play");
+        Assert.Equal(4, Player.Game.GetState()!.Moves);
+        Assert.Equal(before, Corvantis.JSON.Serialize(Player.Game.GetState()!.FieldData));
+    }
+
     void PressEscape()
     {
         InputFeed.Key(Key.Escape, true);

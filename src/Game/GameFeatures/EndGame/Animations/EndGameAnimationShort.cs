@@ -1,0 +1,47 @@
+using System.Collections;
+using Zorvane.Engine;
+using Zorvane.Scripts.Assets;
+using Zorvane.Scripts.Game;
+using Zorvane.Scripts.Screens;
+
+namespace Zorvane.Scripts.Helpers;
+
+/// <summary>Lets the tiles of a lost game turn grey, in a wave from the upper left corner to the lower right.</summary>
+public sealed class EndGameAnimationShort : Component
+{
+    public const string Speed = "animSpeed";
+    /// <summary>The last tiles are grey for so long before the screen goes.</summary>
+    const float Rest = 0.25f;
+
+    public EndGameAnimationScreen endGameAnimationScreen = null!;
+    public Material desaturateMat = null!;
+
+    GameControllerWrapper game = null!;
+    EndGameLoseAnimationConfig config = null!;
+
+    [Inject]
+    void Construct(GameControllerWrapper game, EndGameLoseAnimationConfig config)
+    {
+        (this.game, this.config) = (game, config);
+        endGameAnimationScreen.CloseTimeout = config.CloseTimeout;
+    }
+
+    protected override void OnFirstFrame()
+    {
+        if (game.Instance is not { } lost) return;
+        Get<Animator>()?.Set(Speed, 1 / config.CloseTimeout);
+        Sounds.Lose.Play();
+        Run(GreyTiles(lost.FieldController, (config.CloseTimeout - Rest) * config.AnimationTime));
+    }
+
+    IEnumerator GreyTiles(FieldController field, float seconds)
+    {
+        var (width, height) = (field.Size.X, field.Size.Y);
+        for (var diagonal = 0; diagonal < width + height - 1; diagonal++)
+        {
+            for (var x = Math.Max(0, diagonal - height + 1); x <= Math.Min(diagonal, width - 1); x++)
+                field.GetSocket(new(x, x + height - 1 - diagonal))?.SetEndGameVisualState(desaturateMat);
+            yield return Wait.Seconds(seconds / (width + height));
+        }
+    }
+}

@@ -1,0 +1,24 @@
+using Zorvane.Scripts.Game;
+using Zorvane.Scripts.Helpers;
+
+namespace Zorvane.Scripts.Managers.EndGame;
+
+/// <summary>Runs the steps that follow the end of a game, one after the other, until one of them breaks the flow.</summary>
+public sealed class EndGameController(IReadOnlyList<IEndGameStep> endGameSteps)
+{
+    public async Task Execute(GameFinalResult result)
+    {
+        for (var i = 0; i < endGameSteps.Count; i++)
+            if (await endGameSteps[i].Execute(result) != FlowExecutionResult.Continue)
+            {
+                LogFlowInterruption(i);
+                return;
+            }
+    }
+
+    void LogFlowInterruption(int breaking)
+    {
+        string[] skipped = [.. endGameSteps.Skip(breaking + 1).Select(static step => $"- {step.GetType().Name}\n")];
+        if (skipped.Length > 0) ZorvaneLogger.Log($"End flow interrupted after {endGameSteps[breaking].GetType().Name}, {skipped.Length} step(s) were skipped:\n{string.Concat(skipped)}");
+    }
+}

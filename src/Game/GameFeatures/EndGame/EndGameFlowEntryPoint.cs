@@ -1,0 +1,14 @@
+using Zorvane.Engine;
+using Zorvane.Scripts.Game;
+using Zorvane.Scripts.Helpers;
+
+namespace Zorvane.Scripts.Managers.EndGame;
+
+/// <summary>Starts the steps that follow a game when it is over.</summary>
+public sealed class EndGameFlowEntryPoint(GameCycleEvents gameEvents, LazyInject<EndGameController> endGameController) : IInitializable, IDisposable
+{
+    public void Initialize() => gameEvents.GameOver += HandleGameOver;
+    public void Dispose() => gameEvents.GameOver -= HandleGameOver;
+
+    void HandleGameOver(GameFinalResult result) => TaskExtensions.RunTask(() => endGameController.Value!.Execute(result));
+}

@@ -1,0 +1,28 @@
+using Zorvane.Engine;
+using Zorvane.Scripts.Game;
+using Zorvane.Scripts.Screens;
+
+namespace Zorvane.Scripts.Managers.EndGame;
+
+/// <summary>Puts the steps together that follow a game of this mode. They run in the order in which they stand here.</summary>
+public sealed class EndGameFlowInstaller(GameLogic.GameMode gameMode) : Installer
+{
+    public override void InstallBindings()
+    {
+        Container.Bind<EndGameController>().AsSingle();
+        Container.BindFactory<EndGameActionsHandler.Factory>();
+        Step<SetGameAbandoned>();
+        if (gameMode == GameLogic.GameMode.Minigame) Step<DelayWithNoAnimation>();
+        else
+        {
+            Step<PlayWinAnimation>();
+            Step<HideBanner>();
+            Step<ShowEndAnimationFull>();
+            Step<DelayWithNoAnimation>();
+            Step<ShowEndGameInterstitial>();
+        }
+        Step<ShowEndGameScreen>();
+    }
+
+    void Step<T>() where T : IEndGameStep => Container.Bind<IEndGameStep>().To<T>().AsSingle();
+}

@@ -1,0 +1,19 @@
+using Zorvane.Engine;
+using Zorvane.Scripts.Game;
+using Zorvane.Scripts.Installers;
+using Zorvane.Scripts.Screens;
+
+namespace Zorvane.Scripts.Managers.EndGame;
+
+/// <summary>Leaves the player a moment with the board where no animation does.</summary>
+public sealed class DelayWithNoAnimation(IZorvaneNavigation navigation, IRemoteConfig remoteConfig) : IEndGameStep
+{
+    const float DelayInSeconds = 0.5f;
+
+    public async Task<FlowExecutionResult> Execute(GameFinalResult result)
+    {
+        if (!remoteConfig.IsEndAnimationEnabled(result.Success))
+            using (navigation.LockInput(nameof(DelayWithNoAnimation))) await Time.Delay((int)(DelayInSeconds * Time.Scale * 1000));
+        return FlowExecutionResult.Continue;
+    }
+}

@@ -1,0 +1,14 @@
+using Zorvane.Scripts.Game;
+using Zorvane.Scripts.Managers.Ads;
+
+namespace Zorvane.Scripts.Managers.EndGame;
+
+/// <summary>Tells the adverts that the player may leave now.</summary>
+public sealed class SetGameAbandoned(ZorvaneAdManager ads) : IEndGameStep
+{
+    public Task<FlowExecutionResult> Execute(GameFinalResult result)
+    {
+        ads.SetGameAdAbandonedFlag(true);
+        return Task.FromResult(FlowExecutionResult.Continue);
+    }
+}

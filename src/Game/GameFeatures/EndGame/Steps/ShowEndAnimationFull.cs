@@ -1,0 +1,22 @@
+using Zorvane.Scripts.Game;
+using Zorvane.Scripts.Helpers;
+using Zorvane.Scripts.Installers;
+using Zorvane.Scripts.Screens;
+
+namespace Zorvane.Scripts.Managers.EndGame;
+
+/// <summary>Shows on the board that the game is won or lost.</summary>
+public sealed class ShowEndAnimationFull(IRemoteConfig remoteConfig, IZorvaneNavigation navigation) : IEndGameStep
+{
+    public async Task<FlowExecutionResult> Execute(GameFinalResult result)
+    {
+        if (remoteConfig.IsEndAnimationEnabled(result.Success))
+            using (navigation.LockInput(nameof(ShowEndAnimationFull))) await GetEndAnimationScreen(result).AwaitScreen();
+        return FlowExecutionResult.Continue;
+    }
+
+    EndGameAnimationScreen GetEndAnimationScreen(GameFinalResult result) =>
+        !remoteConfig.IsEndAnimationShort(result.Success) ? navigation.Push<EndGameAnimationScreen, GameFinalResult>(result, animated: true)
+        : result.Success ? navigation.Push<EndGameWinShortAnimationScreen, GameFinalResult>(result, animated: true)
+        : navigation.Push<EndGameShortAnimationScreen, GameFinalResult>(result, animated: true);
+}

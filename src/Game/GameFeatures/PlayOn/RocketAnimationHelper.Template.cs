@@ -1,0 +1,80 @@
+using SkiaSharp;
+using Zorvane.Engine;
+using Zorvane.Scripts;
+using Zorvane.Scripts.Assets;
+using static Zorvane.Scripts.Look;
+
+public sealed partial class RocketAnimationHelper
+{
+    /// <summary>Counted from the middle of the board: below the screen, in the place of the figures, above the screen.</summary>
+    const float Hidden = -1300, Ready = -690, Away = 1500;
+    /// <summary>When the rocket takes off, comes back, bursts, and when what it left bursts.</summary>
+    const float TakeOff = 2.9f, Back = 4.7f, FirstBurst = 5.5f, SecondBurst = 7;
+
+    static readonly AnimatorGraph flight = new AnimatorGraph("Idle").Trigger(Start).State("Idle").State("Flight", Flight())
+        .Go("Idle", "Flight", When.Trigger(Start));
+
+    /// <summary>The rocket stands in the middle of the board that it is to clear.</summary>
+    public static SceneObject Build(Rectangle board)
+    {
+        var helper = Box("Rocket").Add(out RocketAnimationHelper rocket).Add(out rocket.shaker);
+        Box("Flying").Add(out rocket.rocketTemplate).With(
+            Glow(500).Named("Light").Tinted(Color.White with { A = 0 }),
+            Sparks(60).Get(out ParticleSystem burst),
+            Box("Body").Size(200, 360).Add(out CanvasGroup _).With(
+                Art(Brush.Once("RocketFlame", static () => Sprite.Draw(200, 140, DrawFlame)), "Flame").Pin(Align.Bottom, 0, -20),
+                Art(Brush.Once("RocketBody", static () => Sprite.Draw(200, 260, DrawRocket))).Pin(Align.Top)));
+        (burst.StartSpeed, burst.StartLifetime, burst.StartSize) = (1100, 0.9f, 64);
+        rocket.rocketTemplate.Graph = flight;
+        (rocket.rocketContainer, rocket.shaker.target) = (helper, board);
+        (rocket.shaker.maxShakeX, rocket.shaker.maxShakeY, rocket.shaker.shakeDuration) = (18, 18, 0.6f);
+        return helper;
+    }
+
+    static Clip Flight()
+    {
+        var clip = new Clip("Flight", SecondBurst + 1)
+            .Y("Body", new(0, Hidden), new(0.6f, Ready), new(TakeOff, Ready), new(TakeOff + 0.9f, Away, Ease.InCubic), new(Back, Away), new(FirstBurst, 0, Ease.InQuad))
+            .Turn("Body", new(0, 0), new(1, 0), new(1.2f, 3), new(1.4f, -3), new(1.6f, 3), new(1.8f, -3), new(2, 3), new(2.2f, -3), new(2.4f, 3), new(2.6f, -3),
+                new(TakeOff, 0), new(4, 0), new(4.01f, 180))
+            .Alpha("Body", new(0, 1), new(FirstBurst, 1), new(FirstBurst + 0.05f, 0))
+            .Scale("Body/Flame", new(0, 0), new(1, 0), new(TakeOff, 0.6f), new(TakeOff + 0.2f, 1.2f))
+            .Alpha("Light", new(0, 0), new(FirstBurst - 0.05f, 0), new(FirstBurst, 1), new(FirstBurst + 0.5f, 0.5f), new(SecondBurst - 0.1f, 0.7f), new(SecondBurst, 1), new(SecondBurst + 0.8f, 0))
+            .Scale("Light", new(0, 0.4f), new(FirstBurst, 0.4f), new(FirstBurst + 0.3f, 1.4f), new(SecondBurst - 0.1f, 1), new(SecondBurst + 0.4f, 3));
+        clip.Call<Animator>(1, static _ => Sounds.Rustle.Play()).Call<Animator>(1.7f, static _ => Sounds.Rustle.Play());
+        clip.Call<Animator>(TakeOff, static _ => Sounds.Unfold.Play());
+        foreach (var at in (float[])[FirstBurst, SecondBurst])
+            clip.Call<Animator>(at, static rocket =>
+            {
+                rocket.GetInChildren<ParticleSystem>()!.Play();
+                Sounds.Crack.Play();
+                Sounds.Knock.Play();
+            });
+        return clip;
+    }
+
+    static void DrawRocket(SKCanvas canvas)
+    {
+        foreach (var side in (float[])[1, -1])
+        {
+            canvas.Save();
+            canvas.Translate(100, 0);
+            canvas.Scale(side, 1);
+            canvas.Fill("M38 130C70 150 84 190 80 236C66 222 52 214 34 212Z", Opaque(0xF98C73), Opaque(0xC5431F));
+            canvas.Restore();
+        }
+        canvas.Fill("M72 206H128V232Q100 244 72 232Z", Opaque(0x5D543F));
+        canvas.Fill("M100 6C152 58 160 140 140 214H60C40 140 48 58 100 6Z", Opaque(0xFFFEFA), Opaque(0xE4D8BE));
+        canvas.Fill("M100 6C126 32 141 64 147 98Q100 78 53 98C59 64 74 32 100 6Z", Opaque(0xF98C73), Opaque(0xD9542F));
+        canvas.Round(new(72, 112, 128, 168), 28, Opaque(0x17695D));
+        canvas.Round(new(78, 118, 122, 162), 22, Opaque(0xBFE6EF), Opaque(0x45BFA5));
+        canvas.Line("M86 134Q90 126 98 124", 5, SKColors.White.WithAlpha(200));
+        canvas.Line("M66 190Q100 202 134 190", 5, Opaque(0xCDBB90));
+    }
+
+    static void DrawFlame(SKCanvas canvas)
+    {
+        canvas.Fill("M62 0H138C150 50 118 92 100 136C82 92 50 50 62 0Z", Opaque(0xFFD872), Opaque(0xEA6348));
+        canvas.Fill("M78 0H122C128 34 110 60 100 88C90 60 72 34 78 0Z", Opaque(0xFFF6DE), Opaque(0xFFD872));
+    }
+}

@@ -1,0 +1,33 @@
+using Zorvane.Engine;
+
+namespace Zorvane.Scripts.Screens;
+
+/// <summary>A still copy of a game's board, which gets the colours back that the end of the game took.</summary>
+public sealed class BoardSnapshot : Component
+{
+    Image[] greyed = [];
+    int coloured;
+    float colour;
+
+    /// <summary>The part of the tiles that has its colours, from the upper left corner to the lower right.</summary>
+    public float Colour
+    {
+        get => colour;
+        set
+        {
+            colour = value;
+            while (coloured < greyed.Length * value) greyed[coloured++].Material = null;
+        }
+    }
+
+    public void Take(Rectangle board)
+    {
+        var copy = board.Object.Instantiate(Object).Rectangle;
+        copy.AnchorMin = copy.AnchorMax = copy.Pivot = new(0.5f);
+        copy.AnchoredPosition = default;
+        copy.LocalScale = new(Rectangle.Size.X / copy.Size.X);
+        greyed = [.. copy.Object.GetAllInChildren<Image>().Where(static image => image.Material is { Effect: Effect.Grey }).OrderBy(WayFromCorner)];
+    }
+
+    static float WayFromCorner(Image image) => image.Rectangle.WorldPosition.X - image.Rectangle.WorldPosition.Y;
+}

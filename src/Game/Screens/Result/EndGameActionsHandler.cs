@@ -1,0 +1,48 @@
+using Zorvane.Engine;
+using Zorvane.Scripts.Game;
+using Zorvane.Scripts.Managers.Classic;
+
+namespace Zorvane.Scripts.Screens;
+
+/// <summary>Leads the player to what was chosen on a result screen, until it is disposed.</summary>
+public sealed class EndGameActionsHandler : IDisposable
+{
+    public sealed class Factory : Factory<IEndGameScreenActions, string, GameFinalResult, EndGameActionsHandler>;
+
+    readonly IEndGameScreenActions screen;
+    readonly string screenName;
+    readonly GameFinalResult result;
+    readonly IZorvaneNavigation navigation;
+    readonly ClassicGameUtil classicGames;
+
+    public EndGameActionsHandler(IEndGameScreenActions screen, string screenName, GameFinalResult result, IZorvaneNavigation navigation, ClassicGameUtil classicGames)
+    {
+        (this.screen, this.screenName, this.result, this.navigation, this.classicGames) = (screen, screenName, result, navigation, classicGames);
+        screen.OnNewGame += HandleNewGame;
+        screen.OnRetry += HandleRetry;
+        screen.OnBack += HandleBack;
+    }
+
+    public void Dispose()
+    {
+        screen.OnNewGame -= HandleNewGame;
+        screen.OnRetry -= HandleRetry;
+        screen.OnBack -= HandleBack;
+    }
+
+    void HandleNewGame() => classicGames.OpenGame(newGame: true, screenName, forceRestrictShowPopupGameStart: true, highScoreWasBeatenInPreviousGame: result.HighScoreWasBeaten);
+
+    void HandleRetry()
+    {
+        var intent = result.Game.GameIntent;
+        (intent.NewGame, intent.Retry, intent.ForceRestrictShowPopupGameStart) = (true, true, true);
+        intent.ScreenName = screenName;
+        navigation.PushNewGame(intent, intent.GetGameEndAdPlacement(), null, skipOfflineBlockCheck: false);
+    }
+
+    async void HandleBack()
+    {
+        await result.Game.ShowEndGameFlowInterstitialAsync(result.Game.GameIntent.GetGameEndAdPlacement());
+        navigation.PushLobby(fade: false, screenType: null, animated: true, source: "", skipPopups: false);
+    }
+}

@@ -1,0 +1,49 @@
+using System.Collections;
+using Corvantis;
+using Zorvane.Engine;
+using Zorvane.Scripts.Game;
+
+namespace Zorvane.Scripts.Screens;
+
+/// <summary>Lies over the board while that shows how the game has ended, and goes by itself.</summary>
+public partial class EndGameAnimationScreen : BackwardScreen<GameFinalResult>
+{
+    /// <summary>How long the screen stays, in seconds.</summary>
+    public float CloseTimeout = 1.5f;
+    /// <summary>The template for a won game, where one screen serves for both ends.</summary>
+    public string? wonVariant;
+
+    public override string ScreenName() => "Game_End_Animation";
+
+    public override SceneObject? ScreenTemplateOverride(GameFinalResult? result) => result is { Success: true } && wonVariant is not null ? Templates.Find(wonVariant) : null;
+
+    public override void OnScreenLoading()
+    {
+        SDK.Analytics.LogEvent("Game_End_Animation");
+        SDK.Analytics.LogEvent("Game_End_Animation_Start");
+        Run(CloseInTime());
+    }
+
+    public override void OnClose()
+    {
+        base.OnClose();
+        SDK.Analytics.LogEvent("Game_End_Animation_Finish");
+    }
+
+    /// <summary>The screen cannot be hurried.</summary>
+    public override void OnBackButton() { }
+
+    public override void Close() => TaskExtensions.RunTask(() => Navigation.Pop(animated: false));
+
+    IEnumerator CloseInTime()
+    {
+        yield return Wait.Seconds(CloseTimeout);
+        Close();
+    }
+}
+
+/// <summary>After a lost game, for players who want to go on soon.</summary>
+public sealed class EndGameShortAnimationScreen : EndGameAnimationScreen;
+
+/// <summary>The same after a won one.</summary>
+public sealed class EndGameWinShortAnimationScreen : EndGameAnimationScreen;

@@ -1,0 +1,141 @@
+using Corvantis;
+using Corvantis.Analytics;
+using Corvantis.UI;
+using Zorvane.Engine;
+using Zorvane.Scripts.Game;
+using Zorvane.Scripts.Managers.Classic;
+using Zorvane.Scripts.Managers.EndGame;
+using Zorvane.Scripts.Managers.Levels;
+using Zorvane.Scripts.Managers.ProgressEvents.NewConfig;
+using Zorvane.Scripts.Screens;
+
+namespace Zorvane.Game.Tests;
+
+public sealed class EndOfGameTests : GameTest
+{
+    sealed class Step(FlowExecutionResult answer, List<IEndGameStep> ran) : IEndGameStep
+    {
+        public Task<FlowExecutionResult> Execute(GameFinalResult result)
+        {
+            ran.Add(this);
+            return Task.FromResult(answer);
+        }
+    }
+
+    static ZorvaneNavigation Navigation => ZorvaneNavigation.Instance!;
+    static UIScreenWithoutIntent Shown => Navigation.Stack[^1];
+    static GameControllerVexo Game => Scene.Find<GameControllerVexo>()!;
+
+    void Open(Action<Container> open)
+    {
+        StartScene.Load();
+        Host.Run(1);
+        ZorvaneTutorialManager.SeeTutorial("tile_Gem");
+        open(Scene.Container);
+        Host.Run(1);
+    }
+
+    void OpenClassic() => Open(static services => services.Resolve<ClassicGameUtil>().OpenGame(newGame: true, ""));
+
+    void OpenLevel(string name, GameLogic.GameMode mode) => Open(services =>
+    {
+        var level = services.Resolve<SampleLevels>().CreateIntent(name, "");
+        var rules = (NewGameLogicProvider)level.Info!.GameLogicComponentsProvider;
+        rules.Initialize(rules.LevelID, mode, rules.LevelConfigId);
+        Navigation.PushNewGameWithoutAD(level);
+    });
+
+    void End(bool win)
+    {
+        Game.DebugEndGame(win);
+        Host.Run(5);
+    }
+
+    void PressEscape()
+    {
+        InputFeed.Key(Key.Escape, true);
+        Host.Frame();
+        InputFeed.Key(Key.Escape, false);
+        Host.Run(1);
+    }
+
+    [Fact]
+    public void A_step_can_end_the_flow()
+    {
+        OpenClassic();
+        List<IEndGameStep> ran = [];
+        Step first = new(FlowExecutionResult.Continue, ran), second = new(FlowExecutionResult.Break, ran), third = new(FlowExecutionResult.Continue, ran);
+        Assert.True(new EndGameController([first, second, third]).Execute(new(Game, GameEndReason.Lose)).IsCompletedSuccessfully);
+        Assert.Equal([first, second], ran);
+    }
+
+    [Fact]
+    public void The_player_sees_the_board_before_the_result_and_cannot_hurry_it()
+    {
+        OpenClassic();
+        Game.DebugEndGame(win: false);
+        Host.Run(0.5);
+        Assert.IsType<EndGameShortAnimationScreen>(Shown);
+        PressEscape();
+        Host.Run(0.5);
+        Assert.IsType<EndGameScreen>(Shown);
+        Assert.True(Navigation.InputEnabled);
+        PressEscape();
+        Assert.IsType<HomeScreen>(Assert.Single(Navigation.Stack));
+    }
+
+    [Fact]
+    public void Without_an_animation_the_result_comes_after_half_a_second()
+    {
+        OpenClassic();
+        SDK.RemoteConfig.NewValuesFetched(new() { ["game_end_lose_animation"] = false });
+        Game.DebugEndGame(win: false);
+        Host.Run(0.4);
+        Assert.IsType<GameScreen>(Shown);
+        Assert.False(Navigation.InputEnabled);
+        Host.Run(0.2);
+        Assert.IsType<EndGameScreen>(Shown);
+        Assert.True(Navigation.InputEnabled);
+    }
+
+    [Theory, InlineData(true), InlineData(false)]
+    public void A_level_can_be_played_again_after_its_end(bool win)
+    {
+        OpenLevel("Gems", GameLogic.GameMode.BonusLevel);
+        var level = Game.GameLogicProvider.GetLevelId();
+        End(win);
+        Assert.Equal($"EndGameScreen{(win ? "Won" : "Lost")}TilesCollect(Clone)", Shown.Name);
+        ((EndGameScreen)Shown).OnClickRetry();
+        Host.Run(1);
+        Assert.IsAssignableFrom<GameScreen>(Shown);
+        Assert.Equal(level, Game.GameLogicProvider.GetLevelId());
+        Assert.Null(Game.FinalResult);
+        Assert.DoesNotContain(Logged, static line => line.Type is LogType.Exception or LogType.Error);
+    }
+
+    /// <summary>The player pays on the result screen; the program may be killed before the board is seen again.</summary>
+    [Theory, InlineData(false), InlineData(true)]
+    public void A_bought_continue_clears_the_middle_and_deals_anew(bool killed)
+    {
+        OpenLevel("Heart", GameLogic.GameMode.Journey);
+        Host.Run(2);
+        Assert.True(new Player(Host).Move());
+        End(win: false);
+        Game.AddPlayOnUseToGameState("Game_End", "Game_End", placeableBankCount: 1);
+        Game.CheckStep();
+        if (killed)
+        {
+            Restart();
+            OpenLevel("Heart", GameLogic.GameMode.Journey);
+        }
+        else _ = Navigation.Pop(animated: false);
+        Host.Run(0.5);
+        Assert.False(Navigation.InputEnabled);
+        Host.Run(8);
+        Assert.True(Navigation.InputEnabled);
+        Assert.True(Game.GetState() is { AvailableToPlay: true, PendingPlayOnData: null, PlayOnCountOfActivations: 1, Moves: 1 });
+        Assert.Null(Game.FieldController.GetSocket(new(4, 2))!.Tile);
+        Assert.NotNull(Game.FieldController.GetSocket(new(2, 7))!.Tile);
+        Assert.DoesNotContain(Logged, static line => line.Type is LogType.Exception or LogType.Error);
+    }
+}

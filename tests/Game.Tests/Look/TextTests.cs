@@ -1,0 +1,17 @@
+using Zorvane.Engine;
+
+namespace Zorvane.Game.Tests;
+
+public sealed class TextTests : GameTest
+{
+    [Fact]
+    public void Every_text_of_every_screen_is_in_the_text_files()
+    {
+        GameResources.Register();
+        var missing = from name in Templates.Names
+                      from text in Templates.Find(name)!.GetAllInChildren<Localized>(inactive: true)
+                      where Localization.Translate(text.Term).Length == 0
+                      select $"{name}: {text.Term} on '{text.Name}'";
+        Assert.Empty(missing);
+    }
+}
