@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using SDL;
 using SkiaSharp;
 using static SDL.SDL3;
@@ -7,7 +8,7 @@ namespace Zorvane.Desktop;
 /// <summary>Draws with the graphics card.</summary>
 sealed unsafe class OpenGlSurface : IWindowSurface
 {
-    const uint Rgba8 = 0x8058;
+    const uint Rgba8 = 0x8058, Renderer = 0x1F01;
     const int StencilBits = 8;
     const long LargestCache = 64 << 20;
 
@@ -35,7 +36,9 @@ sealed unsafe class OpenGlSurface : IWindowSurface
     /// True with a graphics card, or when SDL_FRAMEBUFFER_ACCELERATION asks for it. Without a card the processor would have to play one,
     /// which takes twice the memory and several times the work of drawing by itself.
     /// </summary>
-    public static bool IsWorthwhile => SDL_GetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION) is { } wish ? wish != "0" : HasGraphicsCard;
+    public static bool IsWorthwhile => Wish ?? HasGraphicsCard;
+
+    static bool? Wish => SDL_GetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION) is { } wish ? wish != "0" : null;
 
     /// <summary>Looks for the card's device, as asking OpenGL would load all of it. Other systems than Linux always have one.</summary>
     static bool HasGraphicsCard => !OperatingSystem.IsLinux() || File.Exists("/dev/nvidiactl") || File.Exists("/dev/dxg")
@@ -49,12 +52,19 @@ sealed unsafe class OpenGlSurface : IWindowSurface
     {
         var gl = SDL_GL_CreateContext(window);
         if (gl == null) return null;
-        var api = GRGlInterface.Create();
+        var api = Wish is null && IsPlayedByProcessor() ? null : GRGlInterface.Create();
         var context = api is null ? null : GRContext.CreateGl(api);
         if (context != null) return new(window, gl, api!, context);
         api?.Dispose();
         SDL_GL_DestroyContext(gl);
         return null;
+    }
+
+    /// <summary>Some virtual machines have the device of a card and no card.</summary>
+    static bool IsPlayedByProcessor()
+    {
+        var getString = (delegate* unmanaged<uint, nint>)SDL_GL_GetProcAddress("glGetString"u8);
+        return getString != null && Marshal.PtrToStringUTF8(getString(Renderer))?.StartsWith("llvmpipe", StringComparison.Ordinal) is true;
     }
 
     public void Resize(int width, int height)
