@@ -34,7 +34,7 @@ public abstract partial class Graphic
     {
         var before = Place.Local;
         if (!Place.Update(Rectangle, newPicture)) return false;
-        meshIsOld |= Place.Local != before;
+        meshIsOld |= newPicture || Place.Local != before;
         return true;
     }
 
