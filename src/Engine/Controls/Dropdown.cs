@@ -116,7 +116,8 @@ public class Dropdown : Selectable, IPointerClick
         var made = SceneObject.Create("Blocker", root.Object);
         (made.Rectangle.AnchorMin, made.Rectangle.AnchorMax, made.Rectangle.SizeDelta) = (Vector2.Zero, Vector2.One, Vector2.Zero);
         Raise(made, ListOrder - 1);
-        made.Add<Image>().Color = default;
+        var image = made.Add<Image>();
+        (image.Color, image.GoesOnBeside) = (default, true);
         made.Add<Button>().Clicked.Add(Close);
         return made;
     }

@@ -67,10 +67,8 @@ sealed class TextMarks
         }
         var isEnd = index >= count;
         var corners = label.Characters[isEnd ? count - 1 : index].Corners;
-        return isEnd == IsRightToLeft(isEnd ? count - 1 : index) ? corners.BottomLeft.X : corners.BottomRight.X;
+        return isEnd == label.ReadsLeftwards(isEnd ? count - 1 : index) ? corners.BottomLeft.X : corners.BottomRight.X;
     }
-
-    bool IsRightToLeft(int index) => label.Text[index] is >= '\u0590' and < '\u0900' or >= '\uFB1D' and < '\uFEFD';
 
     Image Add(string name, float alpha)
     {

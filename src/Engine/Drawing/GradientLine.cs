@@ -5,8 +5,6 @@ namespace Zorvane.Engine;
 /// <summary>A line through points of its rectangle's space, coloured along its length.</summary>
 public sealed class GradientLine : Graphic
 {
-    /// <summary>How wide the line's edges fade out, as meshes are not smoothed.</summary>
-    const float Softness = 1;
     /// <summary>The most that a sharp corner reaches out, in half widths.</summary>
     const float LongestMitre = 4;
 
@@ -27,7 +25,7 @@ public sealed class GradientLine : Graphic
     }
 
     Vector2[] points = [];
-    float width = 10;
+    float width = 10, pixel = 1;
     Gradient? gradient;
 
     public float Width
@@ -74,6 +72,7 @@ public sealed class GradientLine : Graphic
         var length = 0f;
         for (var i = 1; i < points.Length; i++) length += Vector2.Distance(points[i - 1], points[i]);
         if (length <= 0 || width <= 0) return;
+        pixel = Maths.Clamp(Screen.WorldHeight / Screen.Height / Rectangle.WorldScale.Y, 0.1f, width);
         var passed = 0f;
         for (var i = 1; i < points.Length; i++)
         {
@@ -106,10 +105,10 @@ public sealed class GradientLine : Graphic
         }
     }
 
-    /// <summary>Four vertices across the line: clear, full, full, clear.</summary>
+    /// <summary>Four vertices across the line: clear, full, full, clear. Meshes are not smoothed, so the edges fade out within a pixel.</summary>
     void AddSection(MeshBuilder mesh, in Piece piece, float t, Color color)
     {
-        var (inner, outer) = (Math.Max(width / 2 - Softness / 2, 0), width / 2 + Softness / 2);
+        var (inner, outer) = (width / 2 - pixel / 2, width / 2 + pixel / 2);
         mesh.Add(new(new(piece.Place(t, outer), 0), color with { A = 0 }, new(t, 1, 0, 0)));
         mesh.Add(new(new(piece.Place(t, inner), 0), color, new(t, 1, 0, 0)));
         mesh.Add(new(new(piece.Place(t, -inner), 0), color, new(t, 0, 0, 0)));

@@ -11,7 +11,7 @@ public abstract partial class Graphic
     MeshBuilder? builder;
     DrawnMesh? mesh;
     SKShader? shader;
-    (Material, int Version, SKShader Image, Vector4 SecondUv) shaderMadeOf;
+    (Material, int Version, SKShader Image, Vector4 SecondUv, Vector2 Pixel) shaderMadeOf;
     bool meshIsOld = true, isQueued, isReshaped;
 
     /// <summary>The place in the last picture.</summary>
@@ -34,7 +34,7 @@ public abstract partial class Graphic
     {
         var before = Place.Local;
         if (!Place.Update(Rectangle, newPicture)) return false;
-        meshIsOld |= Place.Local != before;
+        meshIsOld |= newPicture || Place.Local != before;
         return true;
     }
 
@@ -57,8 +57,12 @@ public abstract partial class Graphic
     }
 
     /// <summary>Draws the graphic where it lies in the picture.</summary>
-    internal virtual void Paint(Painter painter) =>
-        Draw(painter.At(Place.Matrix), new(GroupAlpha, Place.ScaleY, painter.PaintFor(UsedMaterial)));
+    internal virtual void Paint(Painter painter) => Paint(painter, painter.At(Place.Matrix));
+
+    /// <summary>For meshes that fill the rectangle with a picture, which is as sharp then as without a mesh.</summary>
+    private protected void PaintRectangle(Painter painter) => Paint(painter, painter.AtRectangle(Place));
+
+    void Paint(Painter painter, SKCanvas canvas) => Draw(canvas, new(GroupAlpha, Place.ScaleY, painter.PaintFor(UsedMaterial)));
 
     /// <summary>The graphic's own picture, read at texture coordinates.</summary>
     internal virtual SKShader? ImageShader => MainTexture.Shader;
@@ -74,10 +78,14 @@ public abstract partial class Graphic
     {
         var (image, used) = (ImageShader, UsedMaterial);
         if (image is null || !MaterialShader.Needs(used.Effect)) return image;
-        var madeOf = (used, used.Version, image, mesh!.SecondUv);
+        var pixel = new Vector2(PartOf(Place.Width * Place.ScaleX), PartOf(Place.Height * Place.ScaleY));
+        var madeOf = (used, used.Version, image, mesh!.SecondUv, pixel);
         if (shader is not null && shaderMadeOf == madeOf) return shader;
         shader?.Dispose();
         shaderMadeOf = madeOf;
-        return shader = MaterialShader.Create(used, image, mesh.SecondUv);
+        return shader = MaterialShader.Create(used, image, mesh.SecondUv, pixel);
+
+        // Lines may have rectangles without any size.
+        static float PartOf(float pixels) => 1 / Maths.Clamp(MathF.Round(pixels), 20, 1000);
     }
 }

@@ -85,7 +85,7 @@ public class Image : Graphic, ILayoutSize
         }
         if (Shown is { IsDrawing: true } drawn)
             drawnShader = ImagePainter.Pick(drawn, Place.Width * Place.ScaleX, Place.Height * Place.ScaleY, Place, painter).Shader;
-        base.Paint(painter);
+        PaintRectangle(painter);
     }
 
     internal override SKShader? ImageShader =>

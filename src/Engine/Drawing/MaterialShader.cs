@@ -25,7 +25,8 @@ static class MaterialShader
     };
 
     /// <summary>The effect over a picture that is read at texture coordinates.</summary>
-    public static SKShader Create(Material material, SKShader image, Vector4 secondUv)
+    /// <param name="pixel">How wide and high a pixel of the screen is there: edges that the effect makes fade out within one.</param>
+    public static SKShader Create(Material material, SKShader image, Vector4 secondUv, Vector2 pixel)
     {
         if (!compiled.TryGetValue(material.Effect, out var effect)) compiled[material.Effect] = effect = Compile(material.Effect);
         using var uniforms = new SKRuntimeEffectUniforms(effect);
@@ -34,6 +35,7 @@ static class MaterialShader
         {
             case Effect.Threshold:
                 uniforms["threshold"] = material.GetFloat("_Threshold");
+                uniforms["pixel"] = Parts(pixel);
                 break;
             case Effect.Ripple:
                 uniforms["adjustment"] = Parts(material.GetVector("_Adjustment"));
@@ -41,11 +43,13 @@ static class MaterialShader
                 break;
             case Effect.LineFill:
                 uniforms["fill"] = material.GetFloat("_Fill");
+                uniforms["pixel"] = Parts(pixel);
                 uniforms["color"] = Parts(material.GetVector("_Color"));
                 uniforms["tip"] = Parts(material.GetVector("_TipColor"));
                 break;
             case Effect.Bend:
                 uniforms["amount"] = material.GetFloat("_BendAmount");
+                uniforms["pixel"] = Parts(pixel);
                 break;
             case Effect.PicturePart:
                 children["picture"] = (material.GetTexture("_Picture") ?? Texture.White).Shader;
@@ -56,20 +60,23 @@ static class MaterialShader
     }
 
     static float[] Parts(Vector4 v) => [v.X, v.Y, v.Z, v.W];
+    static float[] Parts(Vector2 v) => [v.X, v.Y];
 
     static SKRuntimeEffect Compile(Effect effect) =>
-        SKRuntimeEffect.CreateShader("uniform shader image;" + Source(effect), out var errors)
+        SKRuntimeEffect.CreateShader("uniform shader image;" + UpTo + Source(effect), out var errors)
         ?? throw new InvalidOperationException($"The shader of {effect} does not compile: {errors}");
+
+    /// <summary>How much of a pixel lies before an end. At 0 nothing does, at 1 everything.</summary>
+    const string UpTo = """
+        half upTo(float end, float at, float pixel) { return half(clamp((end * (1 + pixel) - at) / pixel, 0, 1)); }
+        """;
 
     static string Source(Effect effect) => effect switch
     {
         Effect.Threshold => """
             uniform float threshold;
-            half4 main(float2 uv) {
-                const float soft = 0.01;
-                float edge = threshold * (1 + 2 * soft) - soft;
-                return image.eval(uv) * half(1 - smoothstep(edge - soft, edge + soft, uv.y));
-            }
+            uniform float2 pixel;
+            half4 main(float2 uv) { return image.eval(uv) * upTo(threshold, uv.y, pixel.y); }
             """,
         Effect.Ripple => """
             uniform float4 adjustment;
@@ -85,21 +92,24 @@ static class MaterialShader
             """,
         Effect.LineFill => """
             uniform float fill;
+            uniform float2 pixel;
             uniform float4 color;
             uniform float4 tip;
             half4 main(float2 uv) {
-                if (fill <= 0 || uv.x > fill) return half4(0);
                 float4 c = mix(color, tip, smoothstep(fill - 0.04, fill, uv.x));
-                return image.eval(uv) * half4(half3(c.rgb * c.a), half(c.a));
+                return image.eval(uv) * half4(half3(c.rgb * c.a), half(c.a)) * upTo(fill, uv.x, pixel.x);
             }
             """,
         Effect.Bend => """
             uniform float amount;
+            uniform float2 pixel;
             half4 main(float2 uv) {
                 float away = 2 * uv.x - 1;
                 float lower = amount > 0 ? amount * (1 - away * away) : -amount * away * away;
-                float v = (uv.y - lower) / max(1 - abs(amount), 0.0001);
-                return v < 0 || v > 1 ? half4(0) : image.eval(float2(uv.x, v));
+                float height = max(1 - abs(amount), 0.0001);
+                float above = uv.y - lower;
+                float edge = min(above, height - above) / length(float2(4 * amount * away * pixel.x, pixel.y));
+                return image.eval(float2(uv.x, above / height)) * half(clamp(edge, 0, 1));
             }
             """,
         Effect.PicturePart => """

@@ -114,6 +114,15 @@ sealed class Painter
         return canvas;
     }
 
+    /// <summary>The canvas in canvas units from the upper left corner of a rectangle whose edges lie where <see cref="Aim"/> puts them.</summary>
+    public SKCanvas AtRectangle(in PixelPlace place)
+    {
+        if (!place.IsUpright || place.Width <= 0 || place.Height <= 0) return At(place.Matrix);
+        var area = new SKRect(0, 0, place.Width, place.Height);
+        Aim(place, ref area);
+        return At(new(area.Width / place.Width, 0, area.Left, 0, area.Height / place.Height, area.Top, 0, 0, 1));
+    }
+
     /// <summary>Draws a sprite's pixels, one for one or smoothly scaled.</summary>
     public void Draw(SpriteRaster raster, SKRect area, bool isPixelByPixel, SKPaint paint)
     {

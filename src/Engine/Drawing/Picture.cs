@@ -22,7 +22,7 @@ public class Picture : Graphic
 
     internal override void Paint(Painter painter)
     {
-        if (NeedsMesh) base.Paint(painter);
+        if (NeedsMesh) PaintRectangle(painter);
         else ImagePainter.Paint(this, painter);
     }
 

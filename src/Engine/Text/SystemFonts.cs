@@ -1,4 +1,5 @@
 using SkiaSharp;
+using HB = HarfBuzzSharp;
 
 namespace Zorvane.Engine;
 
@@ -9,7 +10,8 @@ static class SystemFonts
 
     static readonly Dictionary<int, Font?> answers = [];
     static readonly List<Font> opened = [];
-    static Queue<string>? files;
+    static readonly HashSet<(HB.Script, int)> lacking = [];
+    static string[]? files;
 
     /// <summary>A font that has the character, or null.</summary>
     public static Font? With(int codepoint)
@@ -22,16 +24,35 @@ static class SystemFonts
     static Font? Matched(int codepoint) =>
         Opened(SKFontManager.Default.MatchCharacter(null, SKFontStyle.Bold, null, codepoint)) is { } font && font.Has(codepoint) ? font : null;
 
-    /// <summary>Where the drawing library knows no system fonts, as on Linux, they are found in their folders, the ones most like ours first.</summary>
+    /// <summary>
+    /// Where the drawing library knows no system fonts, as on Linux, they are found in their folders, the ones most like ours first. There
+    /// may be thousands, so only fitting ones stay open, and a script that none has is not looked for again.
+    /// </summary>
     static Font? Searched(int codepoint)
     {
-        files ??= new(Folders().Where(Directory.Exists)
+        var script = HB.UnicodeFunctions.Default.GetScript(codepoint);
+        // Signs of all kinds count as one script, and rare letters lie far from the usual ones.
+        var kind = (script, script == HB.Script.Common ? codepoint >> 8 : codepoint >> 16);
+        if (lacking.Contains(kind)) return null;
+        files ??= [.. Folders().Where(Directory.Exists)
             .SelectMany(folder => Directory.EnumerateFiles(folder, "*", new EnumerationOptions { RecurseSubdirectories = true, IgnoreInaccessible = true }))
             .Where(file => Path.GetExtension(file).ToLowerInvariant() is ".ttf" or ".otf" or ".ttc")
-            .OrderBy(Unlikeness).ThenBy(file => file, StringComparer.Ordinal));
-        while (files.TryDequeue(out var file))
-            if (Opened(SKTypeface.FromFile(file)) is { } font && font.Has(codepoint)) return font;
+            .OrderBy(Unlikeness).ThenBy(file => file, StringComparer.Ordinal)];
+        foreach (var file in files)
+        {
+            var typeface = SKTypeface.FromFile(file);
+            if (Has(typeface, codepoint)) return Opened(typeface);
+            typeface?.Dispose();
+        }
+        lacking.Add(kind);
         return null;
+    }
+
+    static bool Has(SKTypeface? typeface, int codepoint)
+    {
+        if (typeface is null) return false;
+        using var font = new SKFont(typeface);
+        return font.ContainsGlyph(codepoint);
     }
 
     static Font? Opened(SKTypeface? typeface)

@@ -67,6 +67,9 @@ public class TextLabel : Graphic, ILayoutSize
         return character < 0 ? null : shaped.StyleAt(character).Link;
     }
 
+    /// <summary>Whether the character after this one stands to its left.</summary>
+    internal bool ReadsLeftwards(int character) => Shaped().ReadsLeftwards(character);
+
     /// <summary>Those characters of a text that neither the label's font nor the system's fonts can show, each once.</summary>
     public string MissingCharacters(string text)
     {

@@ -149,6 +149,20 @@ public sealed class TextFieldTests : PointerTest
     }
 
     [Fact]
+    public void The_caret_goes_leftwards_through_a_right_to_left_text()
+    {
+        var places = new List<float>();
+        InputFeed.TextInputChanged += caret => places.Add(caret?.X ?? 0);
+        Click(150, 120);
+        Type("שלום עולם");
+        Key(Engine.Key.Home);
+        places.RemoveRange(0, places.Count - 1);
+        for (var i = 0; i < field.Text.Length; i++) Key(Engine.Key.Right);
+        Assert.Equal(field.Text.Length + 1, places.Distinct().Count());
+        Assert.Equal(places.OrderDescending(), places);
+    }
+
+    [Fact]
     public void A_drag_selects_and_a_long_text_scrolls_with_the_caret()
     {
         field.SetSilently(new string('n', 100));

@@ -113,11 +113,14 @@ public sealed class ImageTests : DrawingTest
         Assert.Empty(Logged);
     }
 
-    [Fact]
-    public void Picture_is_sharp_once_it_rests()
+    [Theory]
+    [InlineData(Effect.Tint)]
+    [InlineData(Effect.Threshold)]
+    public void Picture_is_sharp_once_it_rests(Effect effect)
     {
         // Stripes of one unit are grey wherever they are not drawn pixel by pixel.
-        var image = Box(0, 0, 40, 40, Color.White);
+        var image = Box(0.4f, 0, 40, 40, Color.White);
+        image.Material = new(effect);
         image.Sprite = Sprite.Draw(40, 40, canvas =>
         {
             using var paint = new SKPaint { Color = SKColors.Red };
