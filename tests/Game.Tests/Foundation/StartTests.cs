@@ -37,7 +37,7 @@ public sealed class StartTests : GameTest
             Logged.Select(static line => line.Text).Where(static text => text.Contains("] Init") || text.Contains("] Start: ")));
         Assert.Equal([typeof(HomeScreen)], Shown);
         Assert.True(ZorvaneApplication.Instance!.SplashScreenClosedTcs.Task.IsCompletedSuccessfully);
-        Assert.Contains("\"timeout\":\"False\",\"api_left\":null", Event("App_Start"));
+        Assert.Matches("^.* App_Start time [0-9]+ Lobby .*\"timeout\":\"False\",\"api_left\":null", Event("App_Start"));
     }
 
     [Fact]

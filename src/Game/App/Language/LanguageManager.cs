@@ -1,7 +1,13 @@
+using Zorvane.Engine;
+
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>Stands in for the choice of a language at the first start: the game keeps the first one.</summary>
+/// <summary>Picks the language of the game at its first start: the device's, if the game speaks it.</summary>
 public static class LanguageManager
 {
-    public static void InitLanguageIfNeed() { }
+    public static void InitLanguageIfNeed()
+    {
+        var device = Device.Culture;
+        if ((Localization.Find(device.Name) ?? Localization.Find(device.TwoLetterISOLanguageName)) is { } known) Localization.CurrentCode = known.Code;
+    }
 }

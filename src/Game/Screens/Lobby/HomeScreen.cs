@@ -1,4 +1,6 @@
 using System.Globalization;
+using Corvantis;
+using Corvantis.Analytics;
 using Corvantis.UI;
 using Zorvane.Engine;
 using Zorvane.Scripts.Managers.Classic;
@@ -33,6 +35,12 @@ public sealed partial class HomeScreen : BackwardScreen<EmptyIntent>, ILobbyScre
     public LobbyScreen LobbyType => LobbyScreen.Home;
     public Rectangle Board => board.Rectangle;
     public override string ScreenName() => ScreenNames.LobbyScreen;
+
+    public override Event ScreenShownEvent() => new()
+    {
+        ScreenName = ScreenName(),
+        Payload = new Dictionary<string, string?> { ["source"] = SDK.Analytics.LastShownScreenName },
+    };
 
     public void SetSkipPopupsFlag() { }
 

@@ -1,5 +1,6 @@
 using Corvantis.Analytics;
 using Zorvane.Engine;
+using Zorvane.Scripts.Helpers.Utils;
 
 namespace Corvantis.UI;
 
@@ -7,7 +8,8 @@ namespace Corvantis.UI;
 public partial class NavigationScreen : UIScreenWithoutIntent, INavigation
 {
     const string AnimationKey = "ui";
-    static readonly TimeSpan longestClosing = TimeSpan.FromSeconds(5);
+    /// <summary>In seconds of game time, which stands while the program is paused.</summary>
+    const float LongestClosing = 5;
 
     /// <summary>The object below which the screens stand; the navigation's own when empty.</summary>
     public SceneObject? Content;
@@ -168,8 +170,12 @@ public partial class NavigationScreen : UIScreenWithoutIntent, INavigation
     {
         DisableInput(AnimationKey);
         if (screen.Get<Raycaster>() is { } raycaster) raycaster.Enabled = false;
-        try { await screen.StartCloseAnimation().WaitAsync(longestClosing, Time.Provider); }
-        catch (TimeoutException) { Log.Error($"The close animation of '{screen.Name}' does not end: the screen goes without it"); }
+        try
+        {
+            var closing = screen.StartCloseAnimation();
+            if (await TaskUtils.WaitUntil(() => closing.IsCompleted, LongestClosing)) await closing;
+            else Log.Error($"The close animation of '{screen.Name}' does not end: the screen goes without it");
+        }
         catch (Exception e) { Log.Exception(e); }
         EnableInput(AnimationKey);
     }
