@@ -6,13 +6,15 @@ namespace Zorvane.Scripts.Managers.ProgressEvents.TilesCollect;
 
 public sealed partial class TilesCollectCounterPanel
 {
-    static readonly Clip collected = new Clip("Collected", 0.24f).Scale("Count", new(0, 1), new(0.08f, 1.25f), new(0.24f, 1, Ease.InOutQuad));
+    static readonly Clip collected = new Clip("Collected", 0.24f)
+        .Scale("Count", new(0, 1), new(0.08f, 1.25f), new(0.24f, 1, Ease.InOutQuad));
 
     /// <param name="isOnCard">The panel needs no ground of its own.</param>
     public static SceneObject Build(bool isOnCard = false)
     {
         var panel = Box("TilesToCollect").Size(700, 200).Add(out TilesCollectCounterPanel view).Add(out view.tileCounterTextSizer).With(
-            (isOnCard ? Box("View") : Card("View")).AsRow(spacing: 36, around: 24).Pin(Align.Center, 0, isOnCard ? 0 : -56).With(BuildCounter(out view.tilesCounterTemplate)));
+            (isOnCard ? Box("View") : Card("View")).AsRow(spacing: 36, around: 24).Pin(Align.Center, 0, isOnCard ? 0 : -56)
+                .With(BuildCounter(out view.tilesCounterTemplate)));
         view.tileCounterTextSizer.styling = new([Normal, Normal, Normal, Normal, Small]);
         return panel.MovesAsGoal(out view.animator, out view.gameViewAnimatorHelper);
     }
