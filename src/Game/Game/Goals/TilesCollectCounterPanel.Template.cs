@@ -21,7 +21,7 @@ public sealed partial class TilesCollectCounterPanel
 
     static SceneObject BuildCounter(out TileCounter counter)
     {
-        var whole = Column().AsColumn(spacing: 6).Add(out counter).Add(out counter.collectAnimTarget).With(
+        var whole = Box("Counter").AsColumn(spacing: 6).Add(out counter).Add(out counter.collectAnimTarget).With(
             Box("Tile").Size(100, 100).Get(out counter.tileParent).With(
                 Art(Icons.Check, "Collected").Size(76, 76).Pin(Align.Center).Hidden().Get(out SceneObject mark)),
             Title("0/0", Normal).Named("Count").Height(48).Get(out counter.counterText));

@@ -73,18 +73,16 @@ static class ScorePopups
         };
     }
 
-    /// <summary>The name of the best score that was beaten.</summary>
+    /// <summary>The name of the best score that was beaten; sparks for that of all time.</summary>
     static void BuildPeriods(SceneObject inside, ScoreChangingView view)
     {
+        inside.With(Bursting().Get(out SceneObject sparks));
         foreach (var without in new[] { None, Combo, Streak }) view.highestTextState.Add(without);
         foreach (var period in periods)
         {
-            var word = Word($"Game/Beaten/{period}", Coral);
-            inside.With(word);
-            view.highestTextState.Add(period, word);
+            inside.With(Word($"Game/Beaten/{period}", Coral).Get(out SceneObject word));
+            view.highestTextState.Add(period, period == AllTime ? [word, sparks] : [word]);
         }
-        inside.With(Bursting().Get(out SceneObject sparks));
-        view.highestTextState.values[^1].Objects = [.. view.highestTextState.values[^1].Objects, sparks];
     }
 
     /// <summary>Sparks that fly as soon as they are shown.</summary>
