@@ -20,7 +20,8 @@ public sealed class SessionTests : GameTest
         Host.Run(1);
     }
 
-    string Told => string.Join(' ', Logged.Where(static line => line.Text.StartsWith(Tag + "Session")).Select(static line => line.Text[Tag.Length..].Split(' ')[0]));
+    string Told => string.Join(' ', Logged.Select(static line => line.Text).Where(static text => text.StartsWith(Tag + "Session"))
+        .Select(static text => text[Tag.Length..].Split(' ')[0]));
 
     void BeAway(int seconds)
     {
@@ -71,12 +72,13 @@ public sealed class SessionTests : GameTest
     public void Attempts_of_a_day_end_with_it_and_a_continued_game_was_none()
     {
         Restart(new(2026, 5, 14, 23, 59, 0, TimeSpan.Zero));
-        GameLevelStatsManager.Instance.SetGameFinished("classic");
+        var levels = GameLevelStatsManager.Instance;
+        levels.SetGameFinished("classic");
         Host.Clock.Advance(120);
-        Assert.Equal(0, GameLevelStatsManager.Instance.GetClassicDailyAttempts());
-        GameLevelStatsManager.Instance.SetGameFinished("classic");
-        Assert.Equal((1, 2), (GameLevelStatsManager.Instance.GetClassicDailyAttempts(), GameLevelStatsManager.Instance.GetLevelNumberOfAttempts("classic")));
-        for (var i = 0; i < 3; i++) GameLevelStatsManager.Instance.SetGameContinued("classic");
+        Assert.Equal(0, levels.GetClassicDailyAttempts());
+        levels.SetGameFinished("classic");
+        Assert.Equal((1, 2), (levels.GetClassicDailyAttempts(), levels.GetLevelNumberOfAttempts("classic")));
+        for (var i = 0; i < 3; i++) levels.SetGameContinued("classic");
         Restart();
         Assert.Equal(0, GameLevelStatsManager.Instance.GetLevelNumberOfAttempts("classic"));
     }

@@ -46,8 +46,9 @@ public sealed class GameplayAnalyticsTests : GameTest
         Assert.Equal(["Game_Start game_start_type new Lobby"], Told());
         Leave();
         var payload = PayloadOf("Game_End");
-        Assert.Equal(["details", "game_length", "game_subtype", "level_bank_id", "level_id", "move_count", "powerup_singletile", "powerup_cannon", "powerup_arrow", "score", "seed"],
-            payload.Properties().Select(static p => p.Name));
+        Assert.Equal("details game_length game_subtype level_bank_id level_id move_count"
+            + " powerup_singletile powerup_cannon powerup_arrow score seed",
+            string.Join(' ', payload.Properties().Select(static p => p.Name)));
         Assert.Equal("2", payload["move_count"]);
         Assert.Equal(["Game_End reason discontinue Game_Screen"], Told());
 

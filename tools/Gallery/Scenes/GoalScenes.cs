@@ -9,8 +9,12 @@ namespace Zorvane.Gallery.Scenes;
 /// <summary>Games just before something is worth a cheer. The first figure fits into the gap, the second one into the next gap.</summary>
 static class GoalScenes
 {
-    const string FirstMove = "press 212,1550; wait 0.1; move 540,1020; wait 0.1; release", SecondMove = "press 540,1550; wait 0.1; move 540,1124; wait 0.1; release";
-    const string Series = "picture 0; wait 0.05; picture 1; wait 0.05; picture 2; wait 0.1; picture 3; wait 0.2; picture 4; wait 0.3; picture 5; wait 0.6; picture 6";
+    const string FirstMove = "press 212,1550; wait 0.1; move 540,1020; wait 0.1; release";
+    const string SecondMove = "press 540,1550; wait 0.1; move 540,1124; wait 0.1; release";
+    const string Series = """
+        picture 0; wait 0.05; picture 1; wait 0.05; picture 2; wait 0.1; picture 3; wait 0.2; picture 4
+        wait 0.3; picture 5; wait 0.6; picture 6
+        """;
 
     const string Cross = """
         ...###...
@@ -68,13 +72,17 @@ static class GoalScenes
 
     /// <summary>The player turns the strip of best scores, and it turns back.</summary>
     [Demo("goals/bests", Script = """
-        wait 2.5; picture before; press 540,178; move 540,200; wait 0.05; move 540,220; picture dragged; move 540,260; picture further; release; picture 0
+        wait 2.5; picture before; press 540,178; move 540,200; wait 0.05; move 540,220; picture dragged; move 540,260; picture further
+        release; picture 0
         wait 0.1; picture 1; wait 0.2; picture 2; wait 0.9; picture 3; wait 0.2; picture 4; wait 0.5; picture 5
         """)]
     static void Bests() => PlayClassic(score: 70, Cross, "111", "1", "11");
 
     /// <summary>Gems fly to their counters; the second move reaches the goal.</summary>
-    [Demo("goals/collect", Script = $"wait 2.5; click 540,1353; wait 0.6; {FirstMove}; {Series}; {SecondMove}; wait 0.1; picture 7; wait 0.2; picture 8; wait 0.2; picture 9; wait 0.3; picture 10")]
+    [Demo("goals/collect", Script = $"""
+        wait 2.5; click 540,1353; wait 0.6; {FirstMove}; {Series}
+        {SecondMove}; wait 0.1; picture 7; wait 0.2; picture 8; wait 0.2; picture 9; wait 0.3; picture 10
+        """)]
     static void Collect() => PlayLevel("Gems", new() { TilesCollect = { [1] = 8, [9] = 9 } }, TwoRows, "111", "1", "11");
 
     /// <summary>The score fills the way to the target and wins.</summary>

@@ -27,15 +27,16 @@ public class Analytics
     public void LogEvent(string eventName, string? argumentType, string? argumentValue, string? gameType, string? screenName,
         IReadOnlyDictionary<string, string?>? payload) => LogEvent(new Event
     {
-        Name = eventName, ArgumentType = argumentType, ArgumentValue = argumentValue, GameType = gameType, ScreenName = screenName, Payload = payload,
+        Name = eventName, ArgumentType = argumentType, ArgumentValue = argumentValue,
+        GameType = gameType, ScreenName = screenName, Payload = payload,
     });
 
     /// <summary>Records an event as it is; one that happened earlier tells when.</summary>
     public virtual void LogEvent(Event e, DateTime? timestamp = null)
     {
         if (Logger.LogLevel < LogLevel.Info) return;
-        var payload = (object?)e.PayloadObject ?? e.Payload;
-        string?[] words = [e.Name, e.ArgumentType, e.ArgumentValue, e.GameType, e.ScreenName, payload is null ? null : JSON.Serialize(payload), $"{timestamp:O}"];
+        var payload = ((object?)e.PayloadObject ?? e.Payload) is { } data ? JSON.Serialize(data) : null;
+        string?[] words = [e.Name, e.ArgumentType, e.ArgumentValue, e.GameType, e.ScreenName, payload, $"{timestamp:O}"];
         Logger.Log($"[QRVSDK][Analytics] {string.Join(' ', words.Where(static word => !string.IsNullOrEmpty(word)))}");
     }
 
@@ -67,6 +68,7 @@ public class Analytics
     public void LogIfAppUpdated()
     {
         if (SDK.Stats.PrevAppVersion is not { } from || from == App.Version) return;
-        LogEvent("App_Update", "to", App.Version, null, "App_Start", new Dictionary<string, string?> { ["from"] = from, ["to"] = App.Version });
+        LogEvent("App_Update", "to", App.Version, null, "App_Start",
+            new Dictionary<string, string?> { ["from"] = from, ["to"] = App.Version });
     }
 }

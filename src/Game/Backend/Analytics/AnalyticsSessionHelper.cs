@@ -12,7 +12,8 @@ public sealed class AnalyticsSessionHelper : ComponentSingleton<AnalyticsSession
 {
     const int SessionTimeout = 300, MostSessionsReported = 4;
     const string
-        NumberKey = "QRV_SessionNumber", StartKey = "QRV_SessionStartTime", EndKey = "QRV_SessionEndTime", BreaksKey = "QRV_Session_TotalBreakLength",
+        NumberKey = "QRV_SessionNumber", StartKey = "QRV_SessionStartTime", EndKey = "QRV_SessionEndTime",
+        BreaksKey = "QRV_Session_TotalBreakLength",
         LifetimeKey = "QRV_Session_LifetimeSessionLength", LifetimeBreaksKey = "QRV_Session_LifetimeBreakLength";
 
     bool appWasPaused;
@@ -29,7 +30,8 @@ public sealed class AnalyticsSessionHelper : ComponentSingleton<AnalyticsSession
 
     /// <summary>The same for all sessions together.</summary>
     public static float GetLifetimeSessionLength(bool includeBackgroundTime) =>
-        Prefs.GetFloat(LifetimeKey) + GetSessionLength(includeBackgroundTime) - (includeBackgroundTime ? 0 : Prefs.GetFloat(LifetimeBreaksKey));
+        Prefs.GetFloat(LifetimeKey) + GetSessionLength(includeBackgroundTime)
+        - (includeBackgroundTime ? 0 : Prefs.GetFloat(LifetimeBreaksKey));
 
     /// <summary>Goes on with the session after a short absence, and begins the next one after a long one.</summary>
     public void CheckForSessionRestart(bool freshStart)
@@ -80,7 +82,9 @@ public sealed class AnalyticsSessionHelper : ComponentSingleton<AnalyticsSession
         Prefs.SetFloat(LifetimeBreaksKey, Prefs.GetFloat(LifetimeBreaksKey) + breaks);
         LogEvent("Session_End", new()
         {
-            ["count"] = Text(SessionNumber), ["time"] = Text(length.TotalMilliseconds), ["session_length"] = Text(length.TotalSeconds - breaks),
+            ["count"] = Text(SessionNumber),
+            ["time"] = Text(length.TotalMilliseconds),
+            ["session_length"] = Text(length.TotalSeconds - breaks),
         }, end);
         Analytics.RaiseSessionEnded();
     }
@@ -99,7 +103,8 @@ public sealed class AnalyticsSessionHelper : ComponentSingleton<AnalyticsSession
 
     static void LogEvent(string name, Dictionary<string, string?> payload, DateTime? timestamp = null) => Analytics.LogEvent(new Event
     {
-        Name = name, ArgumentType = "count", ArgumentValue = Text(SessionNumber), ScreenName = Analytics.LastShownScreenName, Payload = payload,
+        Name = name, ArgumentType = "count", ArgumentValue = Text(SessionNumber),
+        ScreenName = Analytics.LastShownScreenName, Payload = payload,
     }, timestamp);
 
     static string Text(double number) => number.ToString(CultureInfo.InvariantCulture);

@@ -21,7 +21,8 @@ public sealed class SessionOfTheDayCounter
     {
         var count = GetSessionOfTheDay();
         saved.SetValue(new(count + 1));
-        ZorvaneLogger.Log(count == 0 ? "Started the first Session of the Day (1)" : $"Session of the Day was incremented ({count}) -> ({count + 1})",
+        ZorvaneLogger.Log(
+            count == 0 ? "Started the first Session of the Day (1)" : $"Session of the Day was incremented ({count}) -> ({count + 1})",
             ZorvaneLogger.Context.Analytics);
     }
 }

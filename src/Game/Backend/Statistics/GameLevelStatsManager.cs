@@ -41,7 +41,8 @@ public sealed class GameLevelStatsManager : SingletonLazyCreator<GameLevelStatsM
     }
 
     public PowerupUsageData GetPowerupUsageData(string levelId) => GetLevelStats(levelId, StatsType.AllTime).PowerupUsageData ??= new();
-    public int GetAmountOfPurchases(string levelId, RewardType type) => GetPowerupUsageData(levelId).amountOfPurchases.GetValueOrDefault(type);
+    public int GetAmountOfPurchases(string levelId, RewardType type) =>
+        GetPowerupUsageData(levelId).amountOfPurchases.GetValueOrDefault(type);
     public int GetAmountOfUsages(string levelId, RewardType type) => GetPowerupUsageData(levelId).amountOfUsages.GetValueOrDefault(type);
 
     public void SetAmountOfPurchases(string levelId, RewardType type, int value)

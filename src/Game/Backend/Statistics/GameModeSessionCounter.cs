@@ -7,7 +7,7 @@ using Zorvane.Scripts.Installers;
 
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>Counts the games of each mode in a session. A new game after a loss is another try at the last one and counts no more.</summary>
+/// <summary>Counts the games of each mode in a session. A new game after a loss is another try and does not count.</summary>
 public sealed class GameModeSessionCounter(ISdkStats sdkStats, GameLevelStatsManager levelStatsManager)
 {
     sealed class Data
@@ -30,7 +30,7 @@ public sealed class GameModeSessionCounter(ISdkStats sdkStats, GameLevelStatsMan
         if (lastGameEndReason is null && isRetry) levelStatsManager.ResetSessionLevelAttempts();
         Counters[gameMode] = Counters.TryGetValue(gameMode, out var count) ? count + 1 : 0;
         saved.Save();
-        ZorvaneLogger.Log($"Session Counter for ({gameMode}) was increased to ({Counters[gameMode] + 1})", ZorvaneLogger.Context.Game, ZorvaneLogger.Context.GameModeSessionCounter);
+        Log($"Session Counter for ({gameMode}) was increased to ({Counters[gameMode] + 1})");
     }
 
     bool ResetIfSessionChanged()
@@ -41,7 +41,9 @@ public sealed class GameModeSessionCounter(ISdkStats sdkStats, GameLevelStatsMan
         saved.Value.LastSessionNumber = session;
         saved.Save();
         levelStatsManager.ResetSessionLevelAttempts();
-        ZorvaneLogger.Log("All Session Counters and Level Attempts have been reset...", ZorvaneLogger.Context.Game, ZorvaneLogger.Context.GameModeSessionCounter);
+        Log("All Session Counters and Level Attempts have been reset...");
         return true;
     }
+
+    static void Log(string line) => ZorvaneLogger.Log(line, ZorvaneLogger.Context.Game, ZorvaneLogger.Context.GameModeSessionCounter);
 }

@@ -16,9 +16,11 @@ public sealed class GameGoalsViewController : Component
 
     public void Initialize(GameControllerVexo gameController, bool showStartAnimation)
     {
+        var goals = gameController.GameInitDataMap;
         highScoreCounter?.Initialize(showStartAnimation);
-        tilesCollectCounter?.Initialize(gameController.TileCreator, gameController.GameInitDataMap.gemCounterData ?? [], gameController.GemsCollected(), showStartAnimation);
-        targetScoreSlider?.Initialize(gameController.Score, gameController.GameInitDataMap.TargetScoreData?.ScoreToWin ?? 0, showStartAnimation);
+        tilesCollectCounter?.Initialize(
+            gameController.TileCreator, goals.gemCounterData ?? [], gameController.GemsCollected(), showStartAnimation);
+        targetScoreSlider?.Initialize(gameController.Score, goals.TargetScoreData?.ScoreToWin ?? 0, showStartAnimation);
     }
 
     public void ResetViews(GameControllerVexo gameController)
@@ -27,5 +29,6 @@ public sealed class GameGoalsViewController : Component
         targetScoreSlider?.SetValue(gameController.Score);
     }
 
-    public Task PlayWinAnimation() => ((GameProgressView?)tilesCollectCounter ?? targetScoreSlider)?.PlayWinAnimation() ?? Task.CompletedTask;
+    public Task PlayWinAnimation() =>
+        ((GameProgressView?)tilesCollectCounter ?? targetScoreSlider)?.PlayWinAnimation() ?? Task.CompletedTask;
 }

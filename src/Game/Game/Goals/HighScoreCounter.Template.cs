@@ -1,6 +1,7 @@
 using Corvantis.UI;
 using Zorvane.Engine;
 using Zorvane.Scripts.Game;
+using static Zorvane.Scripts.Game.ScoreInfo.ScoreType;
 using static Zorvane.Scripts.Look;
 
 public sealed partial class HighScoreCounter
@@ -9,8 +10,8 @@ public sealed partial class HighScoreCounter
 
     static readonly (ScoreInfo.ScoreType Period, string Words)[] lines =
     [
-        (ScoreInfo.ScoreType.Today, "Best today"), (ScoreInfo.ScoreType.ThisWeek, "Best this week"), (ScoreInfo.ScoreType.ThisMonth, "Best this month"),
-        (ScoreInfo.ScoreType.ThisYear, "Best this year"), (ScoreInfo.ScoreType.AllTime, "Best"),
+        (Today, "Best today"), (ThisWeek, "Best this week"), (ThisMonth, "Best this month"),
+        (ThisYear, "Best this year"), (AllTime, "Best"),
     ];
 
     public static SceneObject Build()

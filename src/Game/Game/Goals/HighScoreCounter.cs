@@ -87,7 +87,8 @@ public sealed partial class HighScoreCounter : ScoreCurrencyNotificationDisplaye
         tween = Tweens.MoveAnchoredY(ContentRect, y, spinSpeed * steps).Ease(ease);
         if (line >= NumberOfStates) return;
         visibleScore = scoreLabelsSorted[line].GetScoreType();
-        if (!forceScroll && visibleScore != currentScore && NumberOfStates > 1 && particleSystemBurst.Alive()) particleSystemBurst.Emit(BurstCount);
+        if (forceScroll || visibleScore == currentScore || NumberOfStates == 1) return;
+        if (particleSystemBurst.Alive()) particleSystemBurst.Emit(BurstCount);
     }
 
     int IndexOf(ScoreInfo.ScoreType type)
@@ -131,5 +132,6 @@ public sealed partial class HighScoreCounter : ScoreCurrencyNotificationDisplaye
         backAfterDelayRoutine = null;
     }
 
-    Vector2 PointerOnStrip(PointerEvent e) => Rectangle.ScreenToLocal(e.Position, e.PressCamera, out var place) ? place : dragCachedPosition;
+    Vector2 PointerOnStrip(PointerEvent e) =>
+        Rectangle.ScreenToLocal(e.Position, e.PressCamera, out var place) ? place : dragCachedPosition;
 }

@@ -13,7 +13,8 @@ public sealed partial class TargetScoreSlider
                 Row(
                     Progress().Size(440, 44).Get(out view.scoreSlider).OnSlide(view, static (v, _) => v.OnSliderValueChanged()),
                     Pill(Icons.Star, "0", "Target").Get(out view.targetScoreText)).Pin(Align.Center),
-                Title("0", Huge).Named("Score").Pin(Align.Center, 0, scoreY).Get(out view.currentScoreText).Get(out view.flyAnimationTarget)));
+                Title("0", Huge).Named("Score").Pin(Align.Center, 0, scoreY)
+                    .Get(out view.currentScoreText).Get(out view.flyAnimationTarget)));
         // Dozens of tiles may set out at once.
         (view.FlyAnimationTime, view.FlyAnimationDelay) = (0.3f, 0.012f);
         return whole.MovesAsGoal(out view.animator, out view.gameViewAnimatorHelper);

@@ -6,20 +6,22 @@ namespace Zorvane.Scripts.Managers.ProgressEvents.TilesCollect;
 
 public sealed partial class TilesCollectCounterPanel
 {
-    static readonly Clip collected = new Clip("Collected", 0.24f).Scale("Count", new(0, 1), new(0.08f, 1.25f), new(0.24f, 1, Ease.InOutQuad));
+    static readonly Clip collected = new Clip("Collected", 0.24f)
+        .Scale("Count", new(0, 1), new(0.08f, 1.25f), new(0.24f, 1, Ease.InOutQuad));
 
     /// <param name="isOnCard">The panel needs no ground of its own.</param>
     public static SceneObject Build(bool isOnCard = false)
     {
         var panel = Box("TilesToCollect").Size(700, 200).Add(out TilesCollectCounterPanel view).Add(out view.tileCounterTextSizer).With(
-            (isOnCard ? Box("View") : Card("View")).AsRow(spacing: 36, around: 24).Pin(Align.Center, 0, isOnCard ? 0 : -56).With(BuildCounter(out view.tilesCounterTemplate)));
+            (isOnCard ? Box("View") : Card("View")).AsRow(spacing: 36, around: 24).Pin(Align.Center, 0, isOnCard ? 0 : -56)
+                .With(BuildCounter(out view.tilesCounterTemplate)));
         view.tileCounterTextSizer.styling = new([Normal, Normal, Normal, Normal, Small]);
         return panel.MovesAsGoal(out view.animator, out view.gameViewAnimatorHelper);
     }
 
     static SceneObject BuildCounter(out TileCounter counter)
     {
-        var whole = Column().AsColumn(spacing: 6).Add(out counter).Add(out counter.collectAnimTarget).With(
+        var whole = Box("Counter").AsColumn(spacing: 6).Add(out counter).Add(out counter.collectAnimTarget).With(
             Box("Tile").Size(100, 100).Get(out counter.tileParent).With(
                 Art(Icons.Check, "Collected").Size(76, 76).Pin(Align.Center).Hidden().Get(out SceneObject mark)),
             Title("0/0", Normal).Named("Count").Height(48).Get(out counter.counterText));

@@ -24,7 +24,9 @@ public sealed partial class TilesCollectCounterPanel : GameProgressView
     void Construct(ITileCounterFactory tileCounterFactory) => this.tileCounterFactory = tileCounterFactory;
 
     /// <summary>Pictures that a popup sends over stay hidden until they land.</summary>
-    public void Initialize(TileCreator tileCreator, IReadOnlyDictionary<int, int> tilesWinCondition, IReadOnlyDictionary<int, int> tilesCollected, bool showStartAnimation)
+    public void Initialize(
+        TileCreator tileCreator, IReadOnlyDictionary<int, int> tilesWinCondition, IReadOnlyDictionary<int, int> tilesCollected,
+        bool showStartAnimation)
     {
         foreach (var id in tilesWinCondition.Keys)
         {
@@ -35,8 +37,11 @@ public sealed partial class TilesCollectCounterPanel : GameProgressView
         }
         tilesCounterTemplate.Object.SetActive(false);
         if (tileCounterTextSizer.Alive())
+        {
+            var hasTwoDigits = tilesWinCondition.Values.Any(static required => required > 9);
             tileCounterTextSizer.UpdateConnectedTexts(tileCounters.Values.Select(static counter => counter.counterText).OfType<TextLabel>(),
-                tilesWinCondition.Values.Any(static required => required > 9) ? MultiTileTextSizer.ScalingType.TwoDigit : MultiTileTextSizer.ScalingType.OneDigit);
+                hasTwoDigits ? MultiTileTextSizer.ScalingType.TwoDigit : MultiTileTextSizer.ScalingType.OneDigit);
+        }
         ResetViewValues(tilesWinCondition, tilesCollected);
         ShrinkToWidth();
         foreach (var counter in tileCounters.Values) counter.SetItemVisibility(!showStartAnimation);

@@ -9,6 +9,10 @@ public static class FlavourTextLocalisationKeyProvider
     public static string GetStreakKey(int count) => GetLocalisationKey(count, "Streak");
 
     /// <summary>Empty for none; the longest ones share a term.</summary>
-    public static string GetLocalisationKey(int count, string actionType) =>
-        count <= 0 ? "" : $"Common/Labels/Flavor/{Math.Min(count + 1, MaxMultiplierCount)}x{(count > MaxMultiplierCount ? "+" : "")}{actionType}";
+    public static string GetLocalisationKey(int count, string actionType) => count switch
+    {
+        <= 0 => "",
+        > MaxMultiplierCount => $"Common/Labels/Flavor/{MaxMultiplierCount}x+{actionType}",
+        _ => $"Common/Labels/Flavor/{Math.Min(count + 1, MaxMultiplierCount)}x{actionType}",
+    };
 }

@@ -22,7 +22,10 @@ public sealed class FlavourTextView : Component
         var move = model.ScoreChanging;
         if (move.IsHighScore) return FlavourTextState.None;
         if (move.IsCombo || move.IsStreak)
-            return !model.CanDisplayComboAndStreakFlavourText ? FlavourTextState.None : move.IsCombo ? FlavourTextState.Combo : FlavourTextState.Streak;
+        {
+            if (!model.CanDisplayComboAndStreakFlavourText) return FlavourTextState.None;
+            return move.IsCombo ? FlavourTextState.Combo : FlavourTextState.Streak;
+        }
         return move.IsMatching && model.ClearFlavourTextEnabled ? FlavourTextState.Clear : FlavourTextState.None;
     }
 }

@@ -71,7 +71,8 @@ public sealed partial class GameScoringController : Component
         Complete(scoreChanging);
         var model = ScoringModel.Create(scoreChanging, new ScoringPresenter());
         LastScoreChanging = scoreChanging;
-        if (scoringTemplateProvider.GetTemplate(model, scoreChangingManager.IsDefaultBadgeStyle) is { } template) Push(template, model, position);
+        var template = scoringTemplateProvider.GetTemplate(model, scoreChangingManager.IsDefaultBadgeStyle);
+        if (template is not null) Push(template, model, position);
         if (scoreChanging.IsHighScore) onHighScore.Invoke();
         else if (scoreChanging.IsCombo) onCombo.Invoke();
         else if (scoreChanging.IsStreak) onStreak.Invoke();
@@ -84,7 +85,8 @@ public sealed partial class GameScoringController : Component
     {
         score.GameController = gameController;
         score.BadgesConfig = remoteConfig.GetObject<BadgesConfig>("badges_config");
-        score.IsHighScore = score.BeatenScoreType != ScoreInfo.ScoreType.None && score.BeatenScoreType != LastBeatenScoreType && gameController.IsHighScoresRecorded();
+        score.IsHighScore = score.BeatenScoreType != ScoreInfo.ScoreType.None && score.BeatenScoreType != LastBeatenScoreType
+            && gameController.IsHighScoresRecorded();
         if (score.IsHighScore) LastBeatenScoreType = score.BeatenScoreType;
         else
             score.BeatenScoreType = !score.AreBadgesEnabled ? ScoreInfo.ScoreType.None

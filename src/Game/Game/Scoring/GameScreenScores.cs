@@ -41,10 +41,11 @@ public sealed class GameScreenScores : Component
     public void SetColorScheme(ScoreInfo.ScoreType type) => SetProperties(GetProperties(type));
     public void SetDefaultProperties() => SetProperties(baseProperties);
     public void SetVFX(bool on) => gameScreenScores.SetState(on);
-    public BadgeProperties GetProperties(ScoreInfo.ScoreType type) => colorSchemes.Find(scheme => scheme.scoreType == type)?.properties ?? baseProperties;
+    public BadgeProperties GetProperties(ScoreInfo.ScoreType type) =>
+        colorSchemes.Find(scheme => scheme.scoreType == type)?.properties ?? baseProperties;
 
     public void SetProperties(BadgeProperties properties) =>
-        (scoresText.FaceColor, scoresText.OutlineColor, scoresText.UnderlayColor) = (properties.textColor, properties.outlineColor, properties.underlayColor);
+        (scoresText.FaceColor, scoresText.OutlineColor, scoresText.UnderlayColor) = properties;
 
     /// <summary>An empty text takes no room in the popup.</summary>
     void SetText(string text)

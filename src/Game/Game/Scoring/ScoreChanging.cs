@@ -59,14 +59,21 @@ public sealed class ScoreChanging(float clearsScoreMultiplier, IRemoteConfig rem
     public int PointsByStreak => Streak * RewardByStreak;
 
     /// <summary>The mode's multiplier counts for clears alone; halves go to the even number.</summary>
-    public int PointsSummary =>
-        PointsByPlacing + (int)Math.Round((double)(clearsScoreMultiplier * (PointsByClearing + PointsByCombos + PointsByStreak)), MidpointRounding.ToEven) + ExtraPoints;
+    public int PointsSummary
+    {
+        get
+        {
+            double clears = clearsScoreMultiplier * (PointsByClearing + PointsByCombos + PointsByStreak);
+            return PointsByPlacing + (int)Math.Round(clears, MidpointRounding.ToEven) + ExtraPoints;
+        }
+    }
 
     /// <summary>The game's score with this move.</summary>
     public int Score => GameController?.Score ?? 0;
 
     public bool IsScoreRelevantMode =>
-        BadgesConfig?.Scores is not null && GameController is { CurrentScoreMode: not GameLogic.ScoreMode.TilesCollect, CurrentGameMode: not GameLogic.GameMode.Minigame };
+        BadgesConfig?.Scores is not null
+        && GameController is { CurrentScoreMode: not GameLogic.ScoreMode.TilesCollect, CurrentGameMode: not GameLogic.GameMode.Minigame };
 
     /// <summary>Starts the count again; settings and game stay.</summary>
     public void Reset()

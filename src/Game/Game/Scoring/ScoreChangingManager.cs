@@ -12,5 +12,6 @@ public interface IScoreChangingManager
 public sealed class ScoreChangingManager(IRemoteConfig remoteConfig) : IScoreChangingManager
 {
     public bool IsDefaultBadgeStyle =>
-        !DebugOptions.NewBadgeStyleEnabled && (remoteConfig.GetObject<BadgesConfig>("badges_config")?.Stats is not { } stats || stats.Style == "default");
+        !DebugOptions.NewBadgeStyleEnabled
+        && (remoteConfig.GetObject<BadgesConfig>("badges_config")?.Stats is not { } stats || stats.Style == "default");
 }

@@ -1,4 +1,5 @@
 using Zorvane.Engine;
+using static Zorvane.Scripts.Game.ScoreInfo.ScoreType;
 using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Game.ScoreChanges;
@@ -19,8 +20,7 @@ static class ScorePopups
     static readonly GameScreenScores.BadgeProperties
         plain = Painted(Ink), combo = Painted(Coral), streak = Painted(Leaf), best = Painted(Coral);
 
-    static readonly ScoreInfo.ScoreType[] periods =
-        [ScoreInfo.ScoreType.Today, ScoreInfo.ScoreType.ThisWeek, ScoreInfo.ScoreType.ThisMonth, ScoreInfo.ScoreType.ThisYear, ScoreInfo.ScoreType.AllTime];
+    static readonly ScoreInfo.ScoreType[] periods = [Today, ThisWeek, ThisMonth, ThisYear, AllTime];
 
     /// <summary>Gives a screen all popups; the richer style adds sparks.</summary>
     public static void Fill(ScoringTemplateProvider provider, bool isTutorial)
@@ -31,13 +31,15 @@ static class ScorePopups
         (provider.scoringHighestDefaultTemplate, provider.scoringHighestTemplate) = Build("ScoreHighest", BuildPeriods, isTutorial);
     }
 
-    static (ScoreChangingView Default, ScoreChangingView WithSparks) Build(string name, Action<SceneObject, ScoreChangingView> addWords, bool isTutorial) =>
+    static (ScoreChangingView Default, ScoreChangingView WithSparks) Build(
+        string name, Action<SceneObject, ScoreChangingView> addWords, bool isTutorial) =>
         (Build(name, addWords, isTutorial, hasSparks: false), Build(name + "Sparks", addWords, isTutorial, hasSparks: true));
 
     static ScoreChangingView Build(string name, Action<SceneObject, ScoreChangingView> addWords, bool isTutorial, bool hasSparks)
     {
         var inside = Box(Inside).Add(out CanvasGroup _).AsColumn(spacing: 0, around: 24);
-        Box(name).Add(out Animator animator).Add(out ScoreChangingView view).Add(out view.flavourTextView).Add(out view.gameScreenScores).With(inside);
+        Box(name).Add(out Animator animator).Add(out ScoreChangingView view).Add(out view.flavourTextView).Add(out view.gameScreenScores)
+            .With(inside);
         (animator.Graph, view.isTutorial) = (graph, isTutorial);
         var light = Glow(420).Apart().Pin(Align.Center);
         light.Rectangle.LocalScale = new(1.4f, 0.8f, 1);
@@ -47,7 +49,8 @@ static class ScorePopups
         view.badgesState = new() { { Bool.True, light }, { Bool.False, [] } };
         (view.gameScreenScores.baseProperties, view.gameScreenScores.colorSchemes) = (plain,
         [
-            new(ScoreInfo.ScoreType.Combo, combo), new(ScoreInfo.ScoreType.Streak, streak), .. periods.Select(static period => new GameScreenScores.BadgeColorScheme(period, best)),
+            new(Combo, combo), new(Streak, streak),
+            .. periods.Select(static period => new GameScreenScores.BadgeColorScheme(period, best)),
         ]);
         if (!hasSparks) return view;
         inside.With(Bursting().Get(out SceneObject sparks));
@@ -65,22 +68,21 @@ static class ScorePopups
             Word("", Leaf).Get(out flavour.flavourStreakText).Get(out SceneObject streak));
         flavour.flavourTextStates = new()
         {
-            { FlavourTextState.Clear, clear }, { FlavourTextState.Combo, combo }, { FlavourTextState.Streak, streak }, { FlavourTextState.None, [] },
+            { FlavourTextState.Clear, clear }, { FlavourTextState.Combo, combo }, { FlavourTextState.Streak, streak },
+            { FlavourTextState.None, [] },
         };
     }
 
-    /// <summary>The name of the best score that was beaten.</summary>
+    /// <summary>The name of the best score that was beaten; sparks for that of all time.</summary>
     static void BuildPeriods(SceneObject inside, ScoreChangingView view)
     {
-        foreach (var none in new[] { ScoreInfo.ScoreType.None, ScoreInfo.ScoreType.Combo, ScoreInfo.ScoreType.Streak }) view.highestTextState.Add(none);
+        inside.With(Bursting().Get(out SceneObject sparks));
+        foreach (var without in new[] { None, Combo, Streak }) view.highestTextState.Add(without);
         foreach (var period in periods)
         {
-            var word = Word($"Game/Beaten/{period}", Coral);
-            inside.With(word);
-            view.highestTextState.Add(period, word);
+            inside.With(Word($"Game/Beaten/{period}", Coral).Get(out SceneObject word));
+            view.highestTextState.Add(period, period == AllTime ? [word, sparks] : [word]);
         }
-        inside.With(Bursting().Get(out SceneObject sparks));
-        view.highestTextState.values[^1].Objects = [.. view.highestTextState.values[^1].Objects, sparks];
     }
 
     /// <summary>Sparks that fly as soon as they are shown.</summary>

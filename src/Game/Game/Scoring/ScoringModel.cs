@@ -24,7 +24,10 @@ public sealed class ScoringModel(IScoreChanging scoreChanging, IScoringPresenter
     public static bool GetClearFlavourTextEnabled(float probability)
     {
         var enabled = RandomExtensions.GetValueFromProbability(probability, RandomExtensions.Random, out var roll) != 0;
-        ZorvaneLogger.Log($"Flavour Clear text show probability: [Roll {roll}, GS probability ({probability})], Should show based on probability ({enabled}))", ZorvaneLogger.Context.ProgressBadges);
+        ZorvaneLogger.Log(
+            $"Flavour Clear text show probability: [Roll {roll}, GS probability ({probability})], "
+            + $"Should show based on probability ({enabled}))",
+            ZorvaneLogger.Context.ProgressBadges);
         return enabled;
     }
 
@@ -33,7 +36,8 @@ public sealed class ScoringModel(IScoreChanging scoreChanging, IScoringPresenter
     public bool CanDisplayScorings => scoreChanging.IsScoreRelevantMode;
     public bool DisplayScoreOnClearing => CanDisplayScorings && IsClearing && scoreChanging.BadgesConfig?.Scores?.ShowOnClearing == true;
     public bool DisplayScoresOnPlacing => CanDisplayScorings && !IsClearing && scoreChanging.BadgesConfig?.Scores?.ShowOnPlacing == true;
-    public bool DisplaySumOfScores => CanDisplayScorings && scoreChanging.BadgesConfig?.Scores is { ShowOnPlacing: true, ShowOnClearing: true };
+    public bool DisplaySumOfScores =>
+        CanDisplayScorings && scoreChanging.BadgesConfig?.Scores is { ShowOnPlacing: true, ShowOnClearing: true };
     public bool CanDisplayComboAndStreakFlavourText => scoreChanging.BadgesConfig?.Flavour?.OnComboStreak == true;
     public int PointsToDisplay => presenter.GetPointsToDisplay(this);
 

@@ -6,17 +6,22 @@ namespace Zorvane.Scripts.Game.ScoreChanges;
 public sealed class ScoringTemplateProvider : Component
 {
     public ScoreChangingView? scoringBaseTemplate, scoringComboTemplate, scoringStreakTemplate, scoringHighestTemplate;
-    public ScoreChangingView? scoringBaseDefaultTemplate, scoringComboDefaultTemplate, scoringStreakDefaultTemplate, scoringHighestDefaultTemplate;
+    /// <summary>The same in the default style. Without one the move shows nothing in that style.</summary>
+    public ScoreChangingView?
+        scoringBaseDefaultTemplate, scoringComboDefaultTemplate, scoringStreakDefaultTemplate, scoringHighestDefaultTemplate;
 
     /// <summary>Null: the move shows nothing.</summary>
     public ScoreChangingView? GetTemplate(IScoringModel model, bool isDefaultStyle)
     {
         var move = model.ScoreChanging;
-        if (move.IsHighScore && scoringHighestTemplate is not null) return isDefaultStyle ? scoringHighestDefaultTemplate : scoringHighestTemplate;
-        if (move.IsCombo && scoringComboTemplate is not null) return isDefaultStyle ? scoringComboDefaultTemplate : scoringComboTemplate;
-        if (move.IsStreak && scoringStreakTemplate is not null) return isDefaultStyle ? scoringStreakDefaultTemplate : scoringStreakTemplate;
-        if ((model.DisplayScoreOnClearing || model.DisplayScoresOnPlacing || (model.ClearFlavourTextEnabled && move.IsMatching)) && scoringBaseTemplate is not null)
-            return isDefaultStyle ? scoringBaseDefaultTemplate : scoringBaseTemplate;
-        return null;
+        if (move.IsHighScore && scoringHighestTemplate is not null) return Choose(scoringHighestTemplate, scoringHighestDefaultTemplate);
+        if (move.IsCombo && scoringComboTemplate is not null) return Choose(scoringComboTemplate, scoringComboDefaultTemplate);
+        if (move.IsStreak && scoringStreakTemplate is not null) return Choose(scoringStreakTemplate, scoringStreakDefaultTemplate);
+        // A word for clears is no reason to take the last popup away after a move that cleared nothing.
+        var hasWord = model.ClearFlavourTextEnabled && move.IsMatching;
+        var isShown = model.DisplayScoreOnClearing || model.DisplayScoresOnPlacing || hasWord;
+        return isShown && scoringBaseTemplate is not null ? Choose(scoringBaseTemplate, scoringBaseDefaultTemplate) : null;
+
+        ScoreChangingView? Choose(ScoreChangingView template, ScoreChangingView? inDefaultStyle) => isDefaultStyle ? inDefaultStyle : template;
     }
 }

@@ -17,16 +17,19 @@ public sealed class UserStats
     [JsonProperty] public long TotalScoreInClassicMode { get; set; }
 
     /// <summary>From the shortest period to the longest.</summary>
-    public IReadOnlyList<ScoreInfo> GetScoresSorted() => [BestScoreToday, BestScoreThisWeek, BestScoreThisMonth, BestScoreThisYear, BestScoreAllTime];
+    public IReadOnlyList<ScoreInfo> GetScoresSorted() =>
+        [BestScoreToday, BestScoreThisWeek, BestScoreThisMonth, BestScoreThisYear, BestScoreAllTime];
 
     public ScoreInfo? GetScoreInfoByType(ScoreInfo.ScoreType type) => GetScoresSorted().FirstOrDefault(record => record.Type == type);
     public long GetScoreValueByType(ScoreInfo.ScoreType type) => GetScoreInfoByType(type)!.Score;
 
     /// <summary>The longest period whose record lies below the score.</summary>
-    public ScoreInfo.ScoreType GetBeatenHighScoreType(long score) => GetScoresSorted().LastOrDefault(record => record.Score < score)?.Type ?? ScoreInfo.ScoreType.None;
+    public ScoreInfo.ScoreType GetBeatenHighScoreType(long score) =>
+        GetScoresSorted().LastOrDefault(record => record.Score < score)?.Type ?? ScoreInfo.ScoreType.None;
 
     /// <summary>The same, with a score that equals a record counting as that record.</summary>
-    public ScoreInfo.ScoreType GetRecordedHighScoreType(long score) => GetScoresSorted().LastOrDefault(record => record.Score <= score)?.Type ?? ScoreInfo.ScoreType.None;
+    public ScoreInfo.ScoreType GetRecordedHighScoreType(long score) =>
+        GetScoresSorted().LastOrDefault(record => record.Score <= score)?.Type ?? ScoreInfo.ScoreType.None;
 
     /// <summary>The record to aim at next: the nearest one above the score, for the longest period that shares it.</summary>
     public ScoreInfo GetNextTargetScoreInfo(long score)
@@ -57,7 +60,7 @@ public sealed class UserStats
         var now = Time.Local;
         if (BestScoreToday.ScoreDate.Date != now.Date) ResetScore(BestScoreToday);
         if (!TimeUtils.CheckIfDateIsCurrentWeek(BestScoreThisWeek.ScoreDate)) ResetScore(BestScoreThisWeek);
-        if ((BestScoreThisMonth.ScoreDate.Year, BestScoreThisMonth.ScoreDate.Month) != (now.Year, now.Month)) ResetScore(BestScoreThisMonth);
+        if (BestScoreThisMonth.ScoreDate is var month && (month.Year, month.Month) != (now.Year, now.Month)) ResetScore(BestScoreThisMonth);
         if (BestScoreThisYear.ScoreDate.Year != now.Year) ResetScore(BestScoreThisYear);
         BestScoreAllTime.Score = SavesManager.UserInfo.Value.MaxScore;
     }

@@ -11,8 +11,8 @@ using static Zorvane.Scripts.Look;
 
 public partial class GameScreen
 {
-    const float BoardY = 96, BankY = -590, ScoreY = 690, Height = 1700;
-    protected const float GoalY = 782, TopY = 62;
+    const float BoardY = 96, BankY = -590, ScoreY = 670, Height = 1700;
+    protected const float GoalY = 776, TopY = 62;
     const string Game = "Things/Game/";
 
     /// <summary>The board travels between the screens, and what lies around it comes later and goes sooner.</summary>

@@ -30,7 +30,8 @@ public sealed class GameplayAnalyticsController : IGameplayAnalyticsController, 
     List<ZorvaneAnalytics.AnalyticsEventData> prebuiltGameEnd = [];
 
     public GameplayAnalyticsController(
-        GameCycleEventsStateInfo cycle, IAnalytics analytics, GameModeSessionCounter sessions, LazyInject<CollectEventsGameIntent> collectEvent)
+        GameCycleEventsStateInfo cycle, IAnalytics analytics, GameModeSessionCounter sessions,
+        LazyInject<CollectEventsGameIntent> collectEvent)
     {
         (this.cycle, this.analytics, this.sessions, this.collectEvent) = (cycle, analytics, sessions, collectEvent);
         analytics.PrepareDataForApplicationQuit += HandlePrepareDataForApplicationQuit;
@@ -60,11 +61,13 @@ public sealed class GameplayAnalyticsController : IGameplayAnalyticsController, 
         controller.GameTimerStateChange(true);
         if (Intent.Tutorial) return;
         var logic = controller.GameLogicProvider;
+        var attempts = GameLevelStatsManager.Instance;
         sessions.OnGameStarted(logic.GameMode(), Intent.NewGame, Intent.Retry, Intent.LastGameResult?.GameEndReason);
         controller.FigureGenerationOnGameStart(
-            sessions.GetSessionCount(logic.GameMode()), GameLevelStatsManager.Instance.GetLevelNumberOfAttemptsForCurrentSession(logic.GetLevelId()));
+            sessions.GetSessionCount(logic.GameMode()), attempts.GetLevelNumberOfAttemptsForCurrentSession(logic.GetLevelId()));
         prebuiltGameEnd = CreateGameEndAndNewHighScoreEventsData(controller.FinalResult);
-        analytics.LogEvent(CreateEvent("Game_Start", "game_start_type", StartType(), cycle.GameStartAfterPlayOn ? ScreenNames.GameScreen : Intent.ScreenName).ToEvent());
+        var from = cycle.GameStartAfterPlayOn ? ScreenNames.GameScreen : Intent.ScreenName;
+        analytics.LogEvent(CreateEvent("Game_Start", "game_start_type", StartType(), from).ToEvent());
         if (gameDCRetries is not null) gameDCRetries.Value++;
         GameControllerVexo.GameCycleEvents.RaiseGameStarted(logic);
     }
@@ -75,7 +78,8 @@ public sealed class GameplayAnalyticsController : IGameplayAnalyticsController, 
         if (!cycle.GameStartLogged || cycle.GameEndLogged) return;
         foreach (var data in CreateGameEndAndNewHighScoreEventsData(final)) analytics.LogEvent(data.ToEvent(), data.createdAt);
         analytics.LogEventCounted("Game_End%", 5, 25, 50, 100, 125, 150, 175, 200);
-        if (final is { GameMode: GameLogic.GameMode.DailyChallenge, Success: true }) analytics.LogEventCounted("DailyChallenge_Win_%", 1, 3, 5);
+        if (final is { GameMode: GameLogic.GameMode.DailyChallenge, Success: true })
+            analytics.LogEventCounted("DailyChallenge_Win_%", 1, 3, 5);
         if (final.GameMode == GameLogic.GameMode.Journey)
         {
             analytics.LogEventCounted("Journey_Game_End%", 1, 5, 10, 25, 50);
@@ -89,12 +93,14 @@ public sealed class GameplayAnalyticsController : IGameplayAnalyticsController, 
     {
         var milestone = loggingTargetScores.LastOrDefault(target => target <= score);
         var moves = controller.GetState()!.Moves;
-        if (milestone > 0 && (moves == 0 || score / moves < MostPointsPerMove)) analytics.LogEvent(new() { Name = $"ScoreReached_{milestone}" });
+        if (milestone > 0 && (moves == 0 || score / moves < MostPointsPerMove))
+            analytics.LogEvent(new() { Name = $"ScoreReached_{milestone}" });
     }
 
     public void LoggingCrashOnTutorial(string? figureName, int coordsCount) => analytics.LogEvent(new()
     {
-        Name = "Freeze_On_Tutorial", Payload = new Dictionary<string, string?> { ["figureName"] = figureName, ["coordsCount"] = $"{coordsCount}" },
+        Name = "Freeze_On_Tutorial",
+        Payload = new Dictionary<string, string?> { ["figureName"] = figureName, ["coordsCount"] = $"{coordsCount}" },
     });
 
     /// <summary>Without a result the game is left as it is.</summary>
@@ -116,7 +122,8 @@ public sealed class GameplayAnalyticsController : IGameplayAnalyticsController, 
             if (step.Validate(payload, name)) step.Execute(payload);
         return new()
         {
-            eventName = name, argumentType = argumentType, argumentValue = argumentValue, gameType = LoggingGameMode, screenName = screenName, payload = payload.Build(),
+            eventName = name, argumentType = argumentType, argumentValue = argumentValue,
+            gameType = LoggingGameMode, screenName = screenName, payload = payload.Build(),
         };
     }
 

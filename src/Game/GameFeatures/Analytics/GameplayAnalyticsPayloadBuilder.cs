@@ -8,7 +8,8 @@ using Zorvane.Scripts.Screens;
 namespace Zorvane.Scripts.Game.Logging;
 
 /// <summary>Puts together what an event tells of the game that is played. Later writes of a key replace earlier ones.</summary>
-public sealed class GameplayAnalyticsPayloadBuilder(GameControllerVexo controller, GameCycleEventsStateInfo cycle, CollectEventsGameIntent? collectEvent, int placedFigures)
+public sealed class GameplayAnalyticsPayloadBuilder(
+    GameControllerVexo controller, GameCycleEventsStateInfo cycle, CollectEventsGameIntent? collectEvent, int placedFigures)
 {
     readonly Dictionary<string, object?> payload = [];
 
@@ -51,7 +52,9 @@ public sealed class GameplayAnalyticsPayloadBuilder(GameControllerVexo controlle
 
     /// <summary>The level's place in its journey.</summary>
     public void WithGameSubtype() =>
-        payload["game_subtype"] = GameMode == GameLogic.GameMode.Journey && controller.GameInfo.LevelInfo is { } level ? $"{Text(level.Id)}_{Text(level.Number)}" : "";
+        payload["game_subtype"] = GameMode == GameLogic.GameMode.Journey && controller.GameInfo.LevelInfo is { } level
+            ? $"{Text(level.Id)}_{Text(level.Number)}"
+            : "";
 
     public void WithWinConditionTiles()
     {
@@ -72,7 +75,8 @@ public sealed class GameplayAnalyticsPayloadBuilder(GameControllerVexo controlle
     }
 
     /// <summary>The screen from which the game was opened or bought on.</summary>
-    public void WithSource() => payload["source"] = !cycle.GameStartAfterPlayOn ? Intent.ScreenName : cycle.AfterShop ? "IAP_Store" : "Game_End";
+    public void WithSource() =>
+        payload["source"] = !cycle.GameStartAfterPlayOn ? Intent.ScreenName : cycle.AfterShop ? "IAP_Store" : "Game_End";
 
     /// <summary>The link that opened the game, or the first of several screens on the way.</summary>
     public void WithSpecificDetails()

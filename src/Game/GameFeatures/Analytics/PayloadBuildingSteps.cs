@@ -4,7 +4,8 @@ using Mode = Zorvane.Scripts.Game.GameLogic.GameMode;
 namespace Zorvane.Scripts.Game.Logging;
 
 /// <summary>Adds a part of the payload to the events of some modes, where the game has what it tells of.</summary>
-public sealed record PayloadBuildingStep(IReadOnlySet<Mode> GameModes, IReadOnlySet<string> EventNames, Action<Builder> Execute, Predicate<Builder>? Condition = null)
+public sealed record PayloadBuildingStep(
+    IReadOnlySet<Mode> GameModes, IReadOnlySet<string> EventNames, Action<Builder> Execute, Predicate<Builder>? Condition = null)
 {
     public bool Validate(Builder builder, string eventName) =>
         GameModes.Contains(builder.GameMode) && EventNames.Contains(eventName) && (Condition is null || Condition(builder));
@@ -13,8 +14,14 @@ public sealed record PayloadBuildingStep(IReadOnlySet<Mode> GameModes, IReadOnly
 /// <summary>What each event of a game tells.</summary>
 public static class PayloadBuildingSteps
 {
-    static readonly HashSet<Mode> minigame = [Mode.Minigame], allExceptMinigame = [Mode.Classic, Mode.DailyChallenge, Mode.Journey, Mode.BonusLevel];
-    static readonly HashSet<string> gameStart = ["Game_Start"], gameEnd = ["Game_End"], both = ["Game_Start", "Game_End"], gameEndAndHighScore = ["Game_End", "New_High_Score"];
+    static readonly HashSet<Mode>
+        minigame = [Mode.Minigame],
+        allExceptMinigame = [Mode.Classic, Mode.DailyChallenge, Mode.Journey, Mode.BonusLevel];
+    static readonly HashSet<string>
+        gameStart = ["Game_Start"],
+        gameEnd = ["Game_End"],
+        both = ["Game_Start", "Game_End"],
+        gameEndAndHighScore = ["Game_End", "New_High_Score"];
 
     /// <summary>In the order in which they are taken.</summary>
     public static IReadOnlyList<PayloadBuildingStep> All { get; } =

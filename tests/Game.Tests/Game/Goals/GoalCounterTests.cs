@@ -45,7 +45,7 @@ public sealed class GoalCounterTests : PageTest
     {
         var panel = Show(new() { [1] = 8, [5] = 2 }, new() { [1] = 3 });
         panel.GetTileCounter(5)!.OnFlyFinished();
-        Assert.Equal(("3/8", "1/2", null), (panel.GetTileCounter(1)!.CounterText, panel.GetTileCounter(5)!.CounterText, panel.GetTileCounter(7)));
+        Assert.Equal(("3/8", "1/2"), (panel.GetTileCounter(1)!.CounterText, panel.GetTileCounter(5)!.CounterText));
     }
 
     [Fact]

@@ -15,8 +15,12 @@ public sealed class ScoreChangingTests : GameTest
     public void Points_count_cells_once_and_clears_by_the_multiplier_of_the_mode(
         float multiplier, int placed, int rows, int combos, int streak, int extra, int expected)
     {
-        SDK.RemoteConfig.InitDefaultValues("""{ "reward_by_placing": 1, "reward_by_clearing": 10, "reward_by_combo": 5, "reward_by_streak": 2 }""");
-        var score = new ScoreChanging(multiplier, new RemoteConfig()) { Placing = placed, Rows = rows, Combos = combos, Streak = streak, ExtraPoints = extra };
+        SDK.RemoteConfig.InitDefaultValues(
+            """{ "reward_by_placing": 1, "reward_by_clearing": 10, "reward_by_combo": 5, "reward_by_streak": 2 }""");
+        var score = new ScoreChanging(multiplier, new RemoteConfig())
+        {
+            Placing = placed, Rows = rows, Combos = combos, Streak = streak, ExtraPoints = extra,
+        };
         Assert.Equal(expected, score.PointsSummary);
     }
 

@@ -29,7 +29,8 @@ public sealed class ScorePopupTests : GameTest
 
     static ScoreChangingView[] Shown => [.. Scene.FindAll<ScoreChangingView>()];
 
-    static IEnumerable<string> Words => Shown.SelectMany(static popup => popup.GetAllInChildren<TextLabel>()).Select(static text => text.Text).Where(static text => text.Length > 0);
+    static IEnumerable<string> Words =>
+        from popup in Shown from text in popup.GetAllInChildren<TextLabel>() where text.Text.Length > 0 select text.Text;
 
     void Open(int score, string board, params string[] figures)
     {
@@ -79,7 +80,9 @@ public sealed class ScorePopupTests : GameTest
     [Fact]
     public void A_move_with_nothing_to_tell_leaves_the_last_popup_alone()
     {
-        SDK.RemoteConfig.SetLocalOverrides("""{ "badges_config": { "scores_badge": { "show_on_clearing": true }, "flavour_text": { "on_clear_probability": 1 } } }""");
+        SDK.RemoteConfig.SetLocalOverrides("""
+            { "badges_config": { "scores_badge": { "show_on_clearing": true }, "flavour_text": { "on_clear_probability": 1 } } }
+            """);
         SDK.RemoteConfig.NewValuesFetched([]);
         PreparedGame.SetBestScores(allTime: 9000, 9000, 9000, 9000, 9000);
         Open(100, TwoRows, "111", "1", "11");

@@ -43,6 +43,7 @@ public sealed class UserStatsTests : GameTest
         int score, ScoreInfo.ScoreType beaten, ScoreInfo.ScoreType recorded, ScoreInfo.ScoreType next)
     {
         PreparedGame.SetBestScores(allTime: 300, 50, 80, 80, 120);
-        Assert.Equal((beaten, recorded, next), (Stats.GetBeatenHighScoreType(score), Stats.GetRecordedHighScoreType(score), Stats.GetNextTargetScoreInfo(score).Type));
+        Assert.Equal((beaten, recorded), (Stats.GetBeatenHighScoreType(score), Stats.GetRecordedHighScoreType(score)));
+        Assert.Equal(next, Stats.GetNextTargetScoreInfo(score).Type);
     }
 }
