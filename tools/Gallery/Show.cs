@@ -20,6 +20,7 @@ sealed class Show : IDisposable
         picture = Path.Combine(options.Folder, demo.Name.Replace('/', '-'));
         Directory.CreateDirectory(options.Folder);
         host = new(options.Width, options.Height);
+        Log.Echo = Console.Error;
         Sound.Output = recorder = new();
         Folders.TryOpen(data);
         demo.Load();

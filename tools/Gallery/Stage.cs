@@ -17,9 +17,10 @@ static class Stage
         Scene.Load(shown.GetInChildren<Camera>(inactive: true) != null ? shown : PutOnStage(shown), new Services());
     }
 
-    /// <summary>A template as it was built: its components get no services, as those of the game are not there.</summary>
+    /// <summary>A template as it was built. Its components get no services, as the game is not there, so their complaints say nothing.</summary>
     public static void ShowTemplate(string name)
     {
+        Log.Echo = null;
         var place = new SceneObject("Template");
         Show(() => place);
         Templates.Find(name)!.Instantiate(place.Parent);

@@ -1,0 +1,168 @@
+using Corvantis.UI;
+using Zorvane.Engine;
+using Zorvane.Scripts;
+using Zorvane.Scripts.Helpers.UIState;
+using Zorvane.UI;
+using static Zorvane.Scripts.Look;
+
+namespace Zorvane.Gallery.Scenes;
+
+/// <summary>A screen of three tabs: a list with dividers, a picture with two faces, and beds that are watered one after the other.</summary>
+static class TabScenes
+{
+    [Demo("screens/tabs", Script = """
+        wait 0.5; picture; click 880,470; wait 0.2; picture chosen; click Season; click 540,900; wait 0.3; picture season; click 540,900; wait 0.3
+        picture back; click Water; wait 0.3; picture water; click 540,1270; wait 0.6; picture first; wait 1.1; picture second; wait 3; picture done
+        """)]
+    static SceneObject Tabs()
+    {
+        Templates.Register<Garden>("Garden", Garden.Build);
+        Templates.Register<Tools>("Tools", Tools.Build);
+        Templates.Register<Season>("Season", Season.Build);
+        Templates.Register<Watering>("Watering", Watering.Build);
+        return Box("Stage").Fill().Add(out UIScreenFactory _).Add(out NavigationScreen _).Add(out Opener _);
+    }
+
+    sealed class Opener : Component
+    {
+        protected override void OnFirstFrame() => Get<NavigationScreen>()!.Push<Garden>(animated: true);
+    }
+
+    sealed class Garden : TabBarScreen<EmptyIntent>
+    {
+        public TabFace[] Faces = new TabFace[3];
+
+        public static SceneObject Build()
+        {
+            var page = Page("Garden").Add(out Garden garden);
+            return page.With(
+                Box("Places").Fill(0, 0, 0, 180).Get(out garden.content),
+                TabBar(
+                    Tab(Icons.Plants, "Tools").Get(out garden.Faces[0]).OnClick(garden, static g => g.Open(0)),
+                    Tab(Icons.Star, "Season").Get(out garden.Faces[1]).OnClick(garden, static g => g.Open(1)),
+                    Tab(Icons.Heart, "Water").Get(out garden.Faces[2]).OnClick(garden, static g => g.Open(2))));
+        }
+
+        protected override void SetupTabs()
+        {
+            PushTab<Tools, string[]>(["Rake", "Spade", "Shears", "Gloves"]);
+            PushTab<Season>();
+            PushTab<Watering>();
+            Open(0);
+        }
+
+        void Open(int index)
+        {
+            SelectTab(index);
+            for (var i = 0; i < Faces.Length; i++) Faces[i].Choose(i == index);
+        }
+    }
+
+    sealed class Tools : UIScreen<string[]>
+    {
+        public ListViewWithDivider<SimpleItemCell, SimpleItemData> List = new();
+
+        public static SceneObject Build()
+        {
+            var tab = Box("Tools").Fill().Add(out Tools tools).With(
+                Card().Width(984).AsColumn(spacing: 0, around: 24, stretch: true).Pin(Align.Top, 0, 240).Get(out tools.List.content));
+            (tools.List.cellTemplate, tools.List.dividerTemplate) = (SimpleItemCell.Build(), Divider());
+            return tab;
+        }
+
+        public override void OnScreenLoading()
+        {
+            var intent = new SimpleListIntent(Intent!);
+            intent.OnSelectChanged += chosen =>
+            {
+                foreach (var item in intent.Values) item.IsSelected = item == chosen;
+                List.RefreshItems();
+            };
+            List.SetItems(intent.Values);
+        }
+    }
+
+    /// <summary>The same picture in summer and in winter, each time in another place.</summary>
+    sealed class Season : UIScreen<EmptyIntent>
+    {
+        public SeasonIcon Icon = null!;
+        public VisualStateRectTransformNavigation Place = null!;
+
+        bool isWinter;
+
+        public static SceneObject Build()
+        {
+            var tab = Box("Season").Fill().Add(out Season season).With(
+                Art(Tiles.Blossom, "Picture").Add(out season.Icon).Get(out season.Icon.image)
+                    .Add(out season.Place).Get(out season.Place.rectTransform),
+                MainButton("Next season").Pin(Align.Center).OnClick(season, static s => s.Turn()));
+            season.Icon.styles = [Style(Bool.False, Tiles.Blossom), Style(Bool.True, Tiles.BlossomGone)];
+            season.Place.styles = [At(NavigationType.Old, -200), At(NavigationType.New, 200)];
+            return tab;
+
+            static SeasonIcon.Style Style(Bool winter, Sprite sprite) => new() { key = winter, setting = new() { image = sprite } };
+
+            static VisualStateRectTransformNavigation.Style At(NavigationType key, float x)
+            {
+                var place = Box().Size(100, 100).Pin(Align.Center, x, 300).Rectangle;
+                place.LocalScale = new(3, 3, 1);
+                return new() { key = key, setting = new() { rectData = RectTransformData.Of(place) } };
+            }
+        }
+
+        public override void OnScreenLoading() => Show();
+
+        void Turn()
+        {
+            isWinter = !isWinter;
+            Show();
+        }
+
+        void Show()
+        {
+            Icon.SetState(isWinter.AsState());
+            Place.SetState(isWinter ? NavigationType.New : NavigationType.Old);
+        }
+    }
+
+    sealed class SeasonIcon : VisualStateIcon<Bool>;
+
+    /// <summary>Waters three beds in a queue. The wheel turns as long as any of them is being watered.</summary>
+    sealed class Watering : UIScreen<EmptyIntent>
+    {
+        readonly ProcessesQueue queue = new(timeout: 0.3f);
+        readonly ProcessesHolderIndicator any = new();
+
+        public TextLabel[] Beds = new TextLabel[3];
+        public SceneObject Wheel = null!;
+
+        public static SceneObject Build() => Box("Watering").Fill().Add(out Watering watering).With(Column(
+            Title("First bed").Get(out watering.Beds[0]),
+            Title("Second bed").Get(out watering.Beds[1]),
+            Title("Third bed").Get(out watering.Beds[2]),
+            Box("Place").Size(96, 96).With(Spinner().Hidden().Get(out watering.Wheel))).AsColumn(spacing: 60).Pin(Align.Center, 0, 200),
+            MainButton("Water").Pin(Align.Center, 0, -400).OnClick(watering, static w => w.Start()));
+
+        protected override void OnCreated() => any.OnChangeObserved += () => Wheel.SetActive(any.Active);
+
+        void Start()
+        {
+            foreach (var bed in Beds) queue.Push(() => Water(bed));
+        }
+
+        ProcessIndicator Water(TextLabel bed)
+        {
+            var process = any.ActivateNewProcess();
+            bed.FaceColor = Gold;
+            End();
+            return process;
+
+            async void End()
+            {
+                await Time.Delay(800);
+                bed.FaceColor = Leaf;
+                process.Dispose();
+            }
+        }
+    }
+}
