@@ -37,11 +37,13 @@ public abstract partial class PopupGameStart
 
     static PopupGameStart BuildTilesCollect()
     {
-        var counters = Box("Counters").Size(700, 200).Pin(Align.Center).With(TilesCollectCounterPanel.Build(isOnCard: true).Pin(Align.Center, 0, 5).Get(out TilesCollectCounterPanel panel));
-        counters.Rectangle.LocalScale = new(1.35f);
+        const float larger = 1.35f, room = 740;
+        var counters = TilesCollectCounterPanel.Build(isOnCard: true).Width(room / larger).Pin(Align.Center, 0, 5).Get(out TilesCollectCounterPanel panel);
         panel.tilesCounterTemplate.mask = "{1}";
+        var enlarged = Box("Counters").Pin(Align.Center).With(counters);
+        enlarged.Rectangle.LocalScale = new(larger);
         Card<TilesCollectPopupGameStart>("PopupGameStartTilesCollect", out var popup).With(
-            Header("Collect", "GameStart/Tiles"), Box("Place").Size(700, 210).With(counters));
+            Header("Collect", "GameStart/Tiles"), Box("Place").Size(room, 210).With(enlarged));
         popup.tilesCollectCounter = panel;
         return popup;
     }
