@@ -16,6 +16,7 @@ static class TileScenes
     const string Kinds = """
         wait 0.5; picture rest; key L; wait 0.2; picture lit; key L; key G; wait 0.2; picture greyed; key G; key H; wait 0.5; picture hinted; key H
         key U; wait 0.2; picture carried; key U; key E; wait 0.2; picture ended; key E; wait 0.2
+        key C; wait 0.1; picture closing; wait 0.1; picture closing2; wait 0.3; picture closed
         """;
 
     [Demo("tiles/kinds", Script = "key Q;" + Kinds)]
@@ -41,7 +42,7 @@ static class TileScenes
 
 /// <summary>
 /// One tile of each kind. Keys move them: Q shows them at once and O opens them, P places, M clears once, L lights, G greys, H hints, U lifts them up,
-/// E is the end of the game.
+/// E is the end of the game, C that of all goals.
 /// </summary>
 sealed class TileTable : UIScreenWithoutIntent
 {
@@ -107,6 +108,7 @@ sealed class TileTable : UIScreenWithoutIntent
             if (Keys.Down(Key.O)) tile.PlayStartAnimation();
             if (Keys.Down(Key.P)) Place(tile);
             if (Keys.Down(Key.M)) Clear(tile);
+            if (Keys.Down(Key.C)) tile.SetGoalReachedUIState(collectAnim: false);
             if (Turned(Key.L)) tile.Highlighted.Value = !on.Contains(Key.L);
             if (Turned(Key.G)) tile.Inactive.Value = !on.Contains(Key.G);
             if (Turned(Key.H)) tile.SetHint(!on.Contains(Key.H));

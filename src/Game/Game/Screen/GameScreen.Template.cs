@@ -5,8 +5,9 @@ using Zorvane.Scripts.Game;
 using Zorvane.Scripts.Game.ScoreChanges;
 using Zorvane.Scripts.Game.ShapeFill;
 using Zorvane.Scripts.Installers;
-using Zorvane.Scripts.Screens;
+using Zorvane.Scripts.Managers.ProgressEvents.NewConfig;
 using Zorvane.Scripts.Managers.ProgressEvents.TilesCollect;
+using Zorvane.Scripts.Screens;
 using static Zorvane.Scripts.Look;
 
 public partial class GameScreen
@@ -33,7 +34,7 @@ public partial class GameScreen
     /// <summary>All game screens have a board and a bank; what the player plays for stands above the board.</summary>
     protected static SceneObject Build<T>(string name, GameLogic.ScoreMode mode) where T : GameScreen, new()
     {
-        var root = Page(name).Add(out T screen);
+        var root = Page(name).Add(out T screen).Glows(out var fire);
         root.Get<Animator>()!.Graph = motion;
         root.With(
             Box("Buttons").Fill().Add(out CanvasGroup _).With(screen.BuildButtons()),
@@ -41,6 +42,7 @@ public partial class GameScreen
                 .Add(out GameScoringController scoring).Add(out ScoringTemplateProvider popups).Add(out GameGoalsViewController goals)
                 .Add(out ShrinkToHeight size));
         size.neededHeight = Height;
+        screen.specialStyleState = new() { { SpecialLevelConfig.StyleVariant.None, [] }, { SpecialLevelConfig.StyleVariant.Fire, fire } };
         tiles.showsPicture = mode == GameLogic.ScoreMode.ShapeFill;
         var game = screen.gameControllerVexo;
         game.Object.With(

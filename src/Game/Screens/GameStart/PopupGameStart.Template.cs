@@ -1,5 +1,6 @@
 using Zorvane.Engine;
 using Zorvane.Scripts.Game;
+using Zorvane.Scripts.Managers.ProgressEvents.NewConfig;
 using Zorvane.Scripts.Managers.ProgressEvents.TilesCollect;
 using static Zorvane.Scripts.Look;
 
@@ -36,18 +37,22 @@ public abstract partial class PopupGameStart
 
     static PopupGameStart BuildTilesCollect()
     {
-        var counters = TilesCollectCounterPanel.Build(isOnCard: true);
+        const float larger = 1.35f, room = 740;
+        var counters = TilesCollectCounterPanel.Build(isOnCard: true).Width(room / larger).Pin(Align.Center, 0, 5).Get(out TilesCollectCounterPanel panel);
+        panel.tilesCounterTemplate.mask = "{1}";
+        var enlarged = Box("Counters").Pin(Align.Center).With(counters);
+        enlarged.Rectangle.LocalScale = new(larger);
         Card<TilesCollectPopupGameStart>("PopupGameStartTilesCollect", out var popup).With(
-            Header("Collect", "GameStart/Tiles"), Box("Counters").Size(700, 230).With(counters.Pin(Align.Center, 0, 30).Get(out popup.tilesCollectCounter)));
-        counters.Rectangle.LocalScale = new(1.35f);
-        popup.tilesCollectCounter.tilesCounterTemplate.mask = "{1}";
+            Header("Collect", "GameStart/Tiles"), Box("Place").Size(room, 210).With(enlarged));
+        popup.tilesCollectCounter = panel;
         return popup;
     }
 
     /// <summary>Opens over the game and goes at a tap.</summary>
     static SceneObject Card<T>(string name, out T popup) where T : PopupGameStart, new()
     {
-        var card = Popup(name).Add(out popup!).Add(out ClosePopupOnTapBehaviour _);
+        var card = Popup(name).Add(out popup!).Add(out ClosePopupOnTapBehaviour _).With(Flame().Apart().Pin(Align.Top, 0, -104).Hidden().Get(out SceneObject flame));
+        popup.specialStyleState = new() { { SpecialLevelConfig.StyleVariant.None, [] }, { SpecialLevelConfig.StyleVariant.Fire, flame } };
         popup.Transparent = true;
         return card;
     }
