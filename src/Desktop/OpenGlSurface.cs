@@ -12,6 +12,10 @@ sealed unsafe class OpenGlSurface : IWindowSurface
     const int StencilBits = 8;
     const long LargestCache = 64 << 20;
 
+    /// <summary>On X11 a function of EGL would be found, but not work.</summary>
+    static readonly GRGlGetProcedureAddressDelegate find = static name =>
+        name.StartsWith("egl", StringComparison.Ordinal) ? SDL_EGL_GetProcAddress(name) : SDL_GL_GetProcAddress(name);
+
     readonly SDL_Window* window;
     readonly SDL_GLContextState* gl;
     readonly GRGlInterface api;
@@ -52,7 +56,8 @@ sealed unsafe class OpenGlSurface : IWindowSurface
     {
         var gl = SDL_GL_CreateContext(window);
         if (gl == null) return null;
-        var api = Wish is null && IsPlayedByProcessor() ? null : GRGlInterface.Create();
+        // The first way knows nothing of Wayland.
+        var api = Wish is null && IsPlayedByProcessor() ? null : GRGlInterface.Create() ?? GRGlInterface.Create(find);
         var context = api is null ? null : GRContext.CreateGl(api);
         if (context != null) return new(window, gl, api!, context);
         api?.Dispose();
