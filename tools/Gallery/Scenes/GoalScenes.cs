@@ -52,6 +52,10 @@ static class GoalScenes
     [Demo("goals/record", Script = $"wait 2.5; picture before; {FirstMove}; {Series}")]
     static void Record() => PlayClassic(score: 70, Cross, "111", "1", "11");
 
+    /// <summary>The same with the best score of all time.</summary>
+    [Demo("goals/all-time", Script = $"wait 2.5; picture before; {FirstMove}; {Series}")]
+    static void AllTime() => PlayClassic(score: 2400, Cross, "111", "1", "11");
+
     [Demo("goals/combo", Script = $"wait 2.5; {FirstMove}; {Series}")]
     static void Combo() => PlayClassic(score: 3000, Cross, "111", "1", "11");
 

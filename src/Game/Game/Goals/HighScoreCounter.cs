@@ -32,7 +32,7 @@ public sealed partial class HighScoreCounter : ScoreCurrencyNotificationDisplaye
     Tween? tween;
     Vector2 dragCachedPosition;
     Routine? backAfterDelayRoutine;
-    bool initialized, interactionEnabled;
+    bool initialized, interactionEnabled, wasLastBeaten;
 
     [Inject]
     void Construct(UserStats userStats, IAnalytics analytics) => (this.userStats, this.analytics) = (userStats, analytics);
@@ -62,18 +62,23 @@ public sealed partial class HighScoreCounter : ScoreCurrencyNotificationDisplaye
 
     public void PlayOpenAnimation() => gameViewAnimatorHelper.PlayOpenAnimation();
 
-    /// <summary>Follows the score of the game. Passed records rise with it.</summary>
+    /// <summary>
+    /// Follows the score of the game. Passed records rise with it; no other comes after the last one, so that is cheered where it is.
+    /// </summary>
     protected override void UpdateDisplayedValue(bool animate)
     {
         if (!initialized) return;
         foreach (var line in scoreLabelsSorted) line.Init(line.ScoreInfo!);
-        var target = userStats.GetNextTargetScoreInfo(Getter()).Type;
-        if (target == currentScore) return;
+        var target = userStats.GetNextTargetScoreInfo(Getter());
+        var isLastBeaten = target.Score <= Getter();
+        if (animate && isLastBeaten && !wasLastBeaten) Cheer();
+        wasLastBeaten = isLastBeaten;
+        if (target.Type == currentScore) return;
         // The first target is no news.
-        if (!animate) currentScore = target;
-        SetScore(target, forceScroll: false);
+        if (!animate) currentScore = target.Type;
+        SetScore(target.Type, forceScroll: false);
         if (!animate) tween?.Complete();
-        currentScore = target;
+        currentScore = target.Type;
     }
 
     public void SetScore(ScoreInfo.ScoreType scoreType, bool forceScroll) => SetScore(IndexOf(scoreType), forceScroll);
@@ -87,7 +92,11 @@ public sealed partial class HighScoreCounter : ScoreCurrencyNotificationDisplaye
         tween = Tweens.MoveAnchoredY(ContentRect, y, spinSpeed * steps).Ease(ease);
         if (line >= NumberOfStates) return;
         visibleScore = scoreLabelsSorted[line].GetScoreType();
-        if (forceScroll || visibleScore == currentScore || NumberOfStates == 1) return;
+        if (!forceScroll && visibleScore != currentScore && NumberOfStates > 1) Cheer();
+    }
+
+    void Cheer()
+    {
         if (particleSystemBurst.Alive()) particleSystemBurst.Emit(BurstCount);
     }
 

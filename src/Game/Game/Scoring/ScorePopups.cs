@@ -88,8 +88,10 @@ static class ScorePopups
     /// <summary>Sparks that fly as soon as they are shown.</summary>
     static SceneObject Bursting()
     {
-        var sparks = Sparks(24).Apart().Pin(Align.Center);
-        sparks.Get<ParticleSystem>()!.PlayOnEnable = true;
+        var sparks = Sparks(24).Apart().Pin(Align.Center).Get(out ParticleSystem system);
+        // Wide and long enough to be seen around the words, which take a moment to appear.
+        (system.Box, system.StartSpeed, system.StartSize, system.StartLifetime) = (new(300, 60), 380, 60, 1.1f);
+        system.PlayOnEnable = true;
         return sparks;
     }
 
