@@ -36,5 +36,15 @@ sealed class MovedCharacters
             0, 0, 1);
     }
 
+    /// <summary>The upright area of the canvas that holds a character in its new corners, with a margin around its old place.</summary>
+    public SKRect ReachOf(int character, Area area, Vector2 margin)
+    {
+        var corners = places[character].Corners;
+        var (low, high) = (OnCanvas(corners.BottomLeft, area), OnCanvas(corners.TopRight, area));
+        var reach = new SKRect(low.X, high.Y, high.X, low.Y);
+        reach.Inflate(margin.X, margin.Y);
+        return MoveOf(character, area).MapRect(reach);
+    }
+
     static Vector2 OnCanvas(Vector2 point, Area area) => new(point.X - area.X, area.Y + area.Height - point.Y);
 }

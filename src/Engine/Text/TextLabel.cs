@@ -1,14 +1,12 @@
 using System.Numerics;
 using System.Text;
-using SkiaSharp;
 
 namespace Zorvane.Engine;
 
 /// <summary>Shows a text. All that it tells about the text is right as soon as it is read.</summary>
-public class TextLabel : Graphic, ILayoutSize
+public partial class TextLabel : Graphic, ILayoutSize
 {
     static readonly TextLines unwrapped = new();
-    static readonly SKPaint together = new();
 
     readonly ShapedText shaped = new();
     readonly TextLines lines = new();
@@ -82,32 +80,6 @@ public class TextLabel : Graphic, ILayoutSize
     /// <summary>Draws the label again as it is laid out, for a <see cref="BeforeDraw"/> that has something new to show.</summary>
     public void Redraw() => LookChanged();
 
-    protected internal override void Draw(SKCanvas canvas, in DrawState state)
-    {
-        if (Lines().Lines.IsEmpty) return;
-        if (picture.ByCharacter != BeforeDraw is not null) picture.Clear(byCharacter: BeforeDraw is not null);
-        if (BeforeDraw is not null) moved.Ask(BeforeDraw, Characters, shaped, Color);
-        var (paint, alpha) = (state.Paint, state.Alpha);
-        // Letters in outlines fade as one picture, or the outlines would shine through.
-        var fades = OutlineWidth > 0 && Color.A * alpha is > 0 and < 1 && !picture.ByCharacter;
-        if (fades)
-        {
-            together.ColorF = new(0, 0, 0, Color.A * alpha);
-            together.BlendMode = paint.BlendMode;
-            canvas.SaveLayer(Reach(), together);
-            alpha = 1 / Color.A;
-        }
-        if (OutlineWidth > 0) (paint.Style, paint.StrokeWidth, paint.StrokeJoin) = (SKPaintStyle.StrokeAndFill, OutlineWidth * 2, SKStrokeJoin.Round);
-        if (UnderlayColor.A > 0) DrawLayer(canvas, paint, UnderlayColor, alpha, UnderlayOffset);
-        if (OutlineWidth > 0)
-        {
-            DrawLayer(canvas, paint, OutlineColor, alpha, default);
-            (paint.Style, paint.StrokeWidth, paint.StrokeJoin) = (SKPaintStyle.Fill, 0, SKStrokeJoin.Miter);
-        }
-        DrawLayer(canvas, paint, FaceColor, alpha, default, isFace: true);
-        if (fades) canvas.Restore();
-    }
-
     /// <summary>There is none: glyphs are drawn as they are.</summary>
     protected override void OnPopulateMesh(MeshBuilder mesh) { }
 
@@ -168,52 +140,5 @@ public class TextLabel : Graphic, ILayoutSize
         map.Fill(shaped, text, Size, wanted.Local, Align);
         mapped = wanted;
         return map;
-    }
-
-    /// <summary>All that the drawn text can cover.</summary>
-    SKRect Reach()
-    {
-        var (left, top) = lines.Corner(new() { Width = lines.Width }, Rectangle.Local, Align);
-        var reach = SKRect.Create(left, top, lines.Width, lines.Height);
-        var margin = Size / 2 + OutlineWidth;
-        reach.Inflate(margin + Math.Abs(UnderlayOffset.X), margin + Math.Abs(UnderlayOffset.Y));
-        return reach;
-    }
-
-    void DrawLayer(SKCanvas canvas, SKPaint paint, Color layer, float alpha, Vector2 offset, bool isFace = false)
-    {
-        var area = Rectangle.Local;
-        var clip = canvas.LocalClipBounds;
-        for (var i = 0; i < lines.Lines.Length; i++)
-        {
-            var line = lines.Lines[i];
-            var (left, top) = lines.Corner(line, area, Align);
-            var reach = line.Bottom - line.Top + OutlineWidth + Math.Abs(offset.Y);
-            if (!picture.ByCharacter && (top - reach > clip.Bottom || top + reach * 2 < clip.Top)) continue;
-            var origin = new SKPoint(left + offset.X, top + line.Baseline - line.Top - offset.Y);
-            foreach (var piece in picture.Line(i, shaped, line, Size, MaxVisibleCharacters))
-            {
-                var color = picture.ByCharacter ? moved.ColorOf(piece.Character) : piece.Style.Over(Color);
-                // A tag names the colour that its letters have, whatever colour the others have.
-                var tint = isFace && piece.Style.Color is not null ? Color.White with { A = layer.A } : layer;
-                paint.ColorF = new(color.R * tint.R, color.G * tint.G, color.B * tint.B, color.A * tint.A * alpha);
-                if (picture.ByCharacter)
-                {
-                    canvas.Save();
-                    canvas.Concat(moved.MoveOf(piece.Character, area));
-                }
-                DrawPiece(canvas, paint, piece, origin);
-                if (picture.ByCharacter) canvas.Restore();
-            }
-        }
-    }
-
-    /// <summary>Draws the glyphs, and the line that tells a link from other coloured text.</summary>
-    void DrawPiece(SKCanvas canvas, SKPaint paint, in TextPiece piece, SKPoint origin)
-    {
-        canvas.DrawText(piece.Glyphs, origin.X, origin.Y, paint);
-        if (piece.Style.Link is null) return;
-        var font = shaped.Font;
-        canvas.DrawRect(origin.X + piece.Left, origin.Y + font.UnderlineOffset * Size, piece.Right - piece.Left, font.UnderlineThickness * Size, paint);
     }
 }

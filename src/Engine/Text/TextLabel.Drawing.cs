@@ -1,0 +1,115 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Zorvane.Engine;
+
+/// <content>Draws the letters: below them a shadow, around them an outline.</content>
+public partial class TextLabel
+{
+    const int AllCharacters = -1;
+
+    static readonly SKPaint together = new();
+
+    protected internal override void Draw(SKCanvas canvas, in DrawState state)
+    {
+        if (Lines().Lines.IsEmpty) return;
+        if (picture.ByCharacter != BeforeDraw is not null) picture.Clear(byCharacter: BeforeDraw is not null);
+        if (BeforeDraw is null)
+        {
+            DrawFading(canvas, state, Color.A, AllCharacters);
+            return;
+        }
+        moved.Ask(BeforeDraw, Characters, shaped, Color);
+        DrawLayers(canvas, state.Paint, state.Alpha, AllCharacters);
+        for (var i = 0; i < Characters.Count; i++)
+            if (IsFading(moved.ColorOf(i).A * state.Alpha)) DrawFading(canvas, state, moved.ColorOf(i).A, i);
+    }
+
+    /// <summary>How far letters, outlines and shadows can reach beyond the places of the characters.</summary>
+    Vector2 Margin => new Vector2(Size / 2 + OutlineWidth) + Vector2.Abs(UnderlayOffset);
+
+    /// <summary>All that the drawn text can cover.</summary>
+    SKRect Reach()
+    {
+        var (left, top) = lines.Corner(new() { Width = lines.Width }, Rectangle.Local, Align);
+        var reach = SKRect.Create(left, top, lines.Width, lines.Height);
+        reach.Inflate(Margin.X, Margin.Y);
+        return reach;
+    }
+
+    /// <summary>Letters in outlines overlap, so they fade as one picture. With a hook, that is each letter for itself.</summary>
+    bool IsFading(float alpha) => OutlineWidth > 0 && alpha is > 0 and < 1;
+
+    /// <summary>Lets all that is drawn until the canvas is restored fade together, if it is to fade at all.</summary>
+    bool BeginFading(SKCanvas canvas, SKPaint paint, float alpha, int character)
+    {
+        if (!IsFading(alpha)) return false;
+        together.ColorF = new(0, 0, 0, alpha);
+        together.BlendMode = paint.BlendMode;
+        canvas.SaveLayer(character == AllCharacters ? Reach() : moved.ReachOf(character, Rectangle.Local, Margin), together);
+        return true;
+    }
+
+    void DrawFading(SKCanvas canvas, in DrawState state, float opacity, int character)
+    {
+        var fades = BeginFading(canvas, state.Paint, opacity * state.Alpha, character);
+        DrawLayers(canvas, state.Paint, fades ? 1 / opacity : state.Alpha, character);
+        if (fades) canvas.Restore();
+    }
+
+    /// <summary>Shadow, outline and face, of one character or of all; those that a hook lets fade are left out then.</summary>
+    void DrawLayers(SKCanvas canvas, SKPaint paint, float alpha, int character)
+    {
+        if (OutlineWidth > 0) (paint.Style, paint.StrokeWidth, paint.StrokeJoin) = (SKPaintStyle.StrokeAndFill, OutlineWidth * 2, SKStrokeJoin.Round);
+        if (UnderlayColor.A > 0)
+        {
+            var fades = BeginFading(canvas, paint, UnderlayColor.A, character);
+            DrawLayer(canvas, paint, fades ? UnderlayColor with { A = 1 } : UnderlayColor, alpha, UnderlayOffset, character);
+            if (fades) canvas.Restore();
+        }
+        if (OutlineWidth > 0)
+        {
+            DrawLayer(canvas, paint, OutlineColor, alpha, default, character);
+            (paint.Style, paint.StrokeWidth, paint.StrokeJoin) = (SKPaintStyle.Fill, 0, SKStrokeJoin.Miter);
+        }
+        DrawLayer(canvas, paint, FaceColor, alpha, default, character, isFace: true);
+    }
+
+    void DrawLayer(SKCanvas canvas, SKPaint paint, Color layer, float alpha, Vector2 offset, int character, bool isFace = false)
+    {
+        var area = Rectangle.Local;
+        var clip = canvas.LocalClipBounds;
+        for (var i = 0; i < lines.Lines.Length; i++)
+        {
+            var line = lines.Lines[i];
+            var (left, top) = lines.Corner(line, area, Align);
+            var reach = line.Bottom - line.Top + OutlineWidth + Math.Abs(offset.Y);
+            if (!picture.ByCharacter && (top - reach > clip.Bottom || top + reach * 2 < clip.Top)) continue;
+            var origin = new SKPoint(left + offset.X, top + line.Baseline - line.Top - offset.Y);
+            foreach (var piece in picture.Line(i, shaped, line, Size, MaxVisibleCharacters))
+            {
+                var color = picture.ByCharacter ? moved.ColorOf(piece.Character) : piece.Style.Over(Color);
+                if (picture.ByCharacter && (character == AllCharacters ? IsFading(color.A * alpha) : piece.Character != character)) continue;
+                // A tag names the colour that its letters have, whatever colour the others have.
+                var tint = isFace && piece.Style.Color is not null ? Color.White with { A = layer.A } : layer;
+                paint.ColorF = new(color.R * tint.R, color.G * tint.G, color.B * tint.B, color.A * tint.A * alpha);
+                if (picture.ByCharacter)
+                {
+                    canvas.Save();
+                    canvas.Concat(moved.MoveOf(piece.Character, area));
+                }
+                DrawPiece(canvas, paint, piece, origin);
+                if (picture.ByCharacter) canvas.Restore();
+            }
+        }
+    }
+
+    /// <summary>Draws the glyphs, and the line that tells a link from other coloured text.</summary>
+    void DrawPiece(SKCanvas canvas, SKPaint paint, in TextPiece piece, SKPoint origin)
+    {
+        canvas.DrawText(piece.Glyphs, origin.X, origin.Y, paint);
+        if (piece.Style.Link is null) return;
+        var font = shaped.Font;
+        canvas.DrawRect(origin.X + piece.Left, origin.Y + font.UnderlineOffset * Size, piece.Right - piece.Left, font.UnderlineThickness * Size, paint);
+    }
+}
