@@ -1,5 +1,7 @@
 using System.Collections.Concurrent;
 using System.Diagnostics;
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
 using SDL;
 using Zorvane.Engine;
 using Zorvane.Scripts;
@@ -14,6 +16,9 @@ sealed unsafe class WindowHost : AppHost, IDisposable
     /// <summary>A link waits this long for the window to get the keyboard, which some desktops refuse.</summary>
     static readonly TimeSpan linkPatience = TimeSpan.FromSeconds(0.5);
 
+    /// <summary>The host while it waits for events, and only then.</summary>
+    static WindowHost? waiting;
+
     readonly GameWindow window;
     readonly WindowEvents events;
     readonly ConcurrentQueue<string> links = new();
@@ -26,6 +31,7 @@ sealed unsafe class WindowHost : AppHost, IDisposable
         window = new("Zorvane");
         events = new(window);
         InputFeed.TextInputChanged += events.SetTextInput;
+        SDL_AddEventWatch(&GoOnWhileResized, 0);
     }
 
     /// <summary>Runs until the window is closed or the game quits.</summary>
@@ -35,10 +41,7 @@ sealed unsafe class WindowHost : AppHost, IDisposable
         {
             WaitForFrame();
             DeliverLinks();
-            var now = Stopwatch.GetTimestamp();
-            var elapsed = Stopwatch.GetElapsedTime(lastStep, now).TotalSeconds;
-            lastStep = now;
-            Step(elapsed);
+            Frame();
             if (sound is null) FinishStart();
         }
         window.NotePlace();
@@ -95,6 +98,30 @@ sealed unsafe class WindowHost : AppHost, IDisposable
 
     protected override void ReleaseUnused() => window.ReleaseUnused();
 
+    void Frame()
+    {
+        var now = Stopwatch.GetTimestamp();
+        var elapsed = Stopwatch.GetElapsedTime(lastStep, now).TotalSeconds;
+        lastStep = now;
+        Step(elapsed);
+    }
+
+    /// <summary>
+    /// While the player drags the window's border, Windows and macOS hold the program inside the call that waits for events.
+    /// They ask for pictures meanwhile, and the game goes on with each.
+    /// </summary>
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static SDLBool GoOnWhileResized(nint data, SDL_Event* e)
+    {
+        const int isResizing = 1;
+        if (e->type != (uint)SDL_EventType.SDL_EVENT_WINDOW_EXPOSED || e->window.data1 != isResizing || waiting is not { } host) return true;
+        waiting = null;
+        host.isPictureLost = true;
+        if (Log.Guard(host.window.Fit)) host.Frame();
+        waiting = host;
+        return true;
+    }
+
     /// <summary>What takes its time and can wait until the first picture is there.</summary>
     void FinishStart()
     {
@@ -124,7 +151,10 @@ sealed unsafe class WindowHost : AppHost, IDisposable
     void TakeEvents(int milliseconds)
     {
         SDL_Event e;
-        if (!SDL_WaitEventTimeout(&e, milliseconds)) return;
+        waiting = this;
+        var came = SDL_WaitEventTimeout(&e, milliseconds);
+        waiting = null;
+        if (!came) return;
         var changes = WindowChange.None;
         do changes |= events.Take(e);
         while (SDL_PollEvent(&e));

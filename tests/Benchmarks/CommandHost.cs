@@ -7,12 +7,25 @@ namespace Zorvane.Benchmarks;
 sealed class CommandHost : AppHost, IDisposable
 {
     const int Width = 1080, Height = 1920;
+    const double FrameSeconds = 1.0 / 60;
 
     readonly SKPictureRecorder recorder = new();
+    readonly ManualClock clock;
 
-    public CommandHost() : base(TimeProvider.System) => Screen.Resize(Width, Height, 320);
+    public CommandHost() : this(new(DateTimeOffset.UnixEpoch)) { }
 
-    public void Frame() => Step(1.0 / 60);
+    CommandHost(ManualClock clock) : base(clock)
+    {
+        this.clock = clock;
+        Screen.Resize(Width, Height, 320);
+    }
+
+    public void Frame()
+    {
+        clock.Advance(FrameSeconds);
+        WebRequest.AwaitAnswers();
+        Step(FrameSeconds);
+    }
 
     public void Dispose()
     {

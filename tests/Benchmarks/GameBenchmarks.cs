@@ -2,8 +2,6 @@ using System.Numerics;
 using BenchmarkDotNet.Attributes;
 using Zorvane.Engine;
 using Zorvane.Scripts.Game;
-using Zorvane.Scripts.Managers.Classic;
-using Zorvane.Scripts.Screens;
 
 namespace Zorvane.Benchmarks;
 
@@ -11,21 +9,16 @@ namespace Zorvane.Benchmarks;
 [MemoryDiagnoser]
 public class GameBenchmarks
 {
-    readonly string data = Directory.CreateTempSubdirectory("zorvane-benchmark-").FullName;
-    CommandHost host = null!;
+    RunningGame program = null!;
     Vector2 start;
     int frame;
 
     [GlobalSetup]
     public void Start()
     {
-        host = new();
-        Folders.TryOpen(data);
-        ZorvaneTutorialManager.OnboardingTutorialCompleted = true;
-        StartScene.Load();
-        Frames(60);
-        new ClassicGameUtil(ZorvaneNavigation.Instance!).OpenGame(newGame: true, screenName: "");
-        Frames(120);
+        program = new();
+        RunningGame.OpenClassic();
+        program.Frames(120);
 
         var game = Scene.Find<GameControllerVexo>()!;
         foreach (var cell in game.FieldController.Sockets)
@@ -33,28 +26,19 @@ public class GameBenchmarks
         start = PixelOf(game.FieldController.GetSocket(new(2, 0))!.Rectangle);
         InputFeed.Move(PixelOf(game.figureControllers[0].Rectangle));
         InputFeed.Press();
-        Frames(30);
+        program.Frames(30);
         if (!game.figureControllers[0].IsDragging) throw new InvalidOperationException("The figure was not picked up");
     }
 
     [GlobalCleanup]
-    public void End()
-    {
-        host.Dispose();
-        Directory.Delete(data, recursive: true);
-    }
+    public void End() => program.Dispose();
 
     [Benchmark]
     public void Dragging()
     {
         frame++;
         InputFeed.Move(start + new Vector2(frame % 400, frame % 150));
-        host.Frame();
-    }
-
-    void Frames(int count)
-    {
-        for (var i = 0; i < count; i++) host.Frame();
+        program.Frames(1);
     }
 
     static Vector2 PixelOf(Rectangle place)

@@ -28,7 +28,7 @@ public abstract class GameTest : IDisposable
             Folders.Close();
             Host.Dispose();
         }
-        Host = new(start: at);
+        Host = new(start: at, pictures: false);
         Log.Received += (text, _, type) => Logged.Add((text, type));
         if (!Folders.TryOpen(root)) throw new InvalidOperationException($"{root} is in use");
     }

@@ -9,13 +9,18 @@ public sealed class OffscreenHost : AppHost, IDisposable
 {
     public const double FrameSeconds = 1.0 / 60;
 
+    /// <summary>As large as any picture.</summary>
+    const int UnseenSide = 8192;
+
     readonly SynchronizationContext? before = SynchronizationContext.Current;
+    readonly SKCanvas? unseen;
     SKSurface surface;
     bool isClosed;
 
-    /// <summary>Starts with empty static state and an empty scene.</summary>
-    public OffscreenHost(int width = 540, int height = 960, DateTimeOffset? start = null) : base(StartClock(start, out var clock))
+    /// <summary>Starts with empty static state and an empty scene. Without pictures all is drawn as ever, but no pixel is painted.</summary>
+    public OffscreenHost(int width = 540, int height = 960, DateTimeOffset? start = null, bool pictures = true) : base(StartClock(start, out var clock))
     {
+        if (!pictures) unseen = new SKNoDrawCanvas(UnseenSide, UnseenSide);
         Clock = clock;
         surface = CreateSurface(width, height);
         Screen.Resize(width, height, 160);
@@ -54,6 +59,7 @@ public sealed class OffscreenHost : AppHost, IDisposable
 
     public void SavePicture(string path)
     {
+        if (unseen != null) throw new InvalidOperationException("This host paints no pictures");
         using var image = surface.Snapshot();
         using var data = image.Encode(SKEncodedImageFormat.Png, 100);
         using var file = File.Create(path);
@@ -64,10 +70,11 @@ public sealed class OffscreenHost : AppHost, IDisposable
     {
         Statics.Reset();
         surface.Dispose();
+        unseen?.Dispose();
         SynchronizationContext.SetSynchronizationContext(before);
     }
 
-    protected override void Draw(bool wanted) => Drawing.Draw(surface.Canvas, wanted);
+    protected override void Draw(bool wanted) => Drawing.Draw(unseen ?? surface.Canvas, wanted);
 
     protected override double WaitForLastFrame()
     {

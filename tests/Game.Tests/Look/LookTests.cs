@@ -22,7 +22,7 @@ public sealed class LookTests : IDisposable
                 MainButton("Yes").OnClick(question, static q => q.Say("yes"))));
     }
 
-    readonly OffscreenHost host = new();
+    readonly OffscreenHost host = new(pictures: false);
     readonly SceneObject canvas;
 
     public LookTests()
