@@ -25,7 +25,8 @@ public sealed class MusicSwitchTests : GameTest
         StartScene.Load();
         Host.Frames(2);
         Assert.True(ZorvaneSoundManager.Instance.MusicEnabled);
-        Assert.False(MusicAfter(serversSwitch: false));
+        Assert.True(MusicAfter(serversSwitch: false));
+        ZorvaneSoundManager.Instance.MusicEnabled = false;
         Assert.True(MusicAfter(serversSwitch: true));
     }
 }

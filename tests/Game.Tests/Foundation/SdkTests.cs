@@ -1,5 +1,6 @@
 using System.Globalization;
 using Corvantis;
+using Corvantis.Push;
 using Zorvane.Engine;
 using Zorvane.Scripts.Helpers;
 using Zorvane.Scripts.Managers.Migration;
@@ -30,6 +31,21 @@ public sealed class SdkTests : GameTest
         SDK.Init(null);
         Assert.Same(scene, SDK.SceneObject);
         Assert.Contains(("[QRVSDK] Already initialized", LogType.Error), Logged);
+    }
+
+    sealed class BrokenPush : IPushNotifications
+    {
+        public void Init() => throw new InvalidOperationException("broken");
+    }
+
+    [Fact]
+    public void A_service_that_cannot_start_stops_no_other()
+    {
+        SDK.Settings.DebugLogsEnabled = true;
+        SDK.PushNotifications = new BrokenPush();
+        SDK.Init(null);
+        Assert.Equal(["[QRVSDK] Init: push notifications", "InvalidOperationException: broken", "[QRVSDK] Init: asset bundles"],
+            Logged.Select(static line => line.Text).SkipWhile(static text => !text.EndsWith("push notifications")).Take(3));
     }
 
     [Fact]

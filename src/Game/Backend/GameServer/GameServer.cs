@@ -3,7 +3,8 @@ using Zorvane.Engine;
 namespace Corvantis.GameServer;
 
 /// <summary>
-/// Stands in for the link with the game server: nothing leaves the program, and every start-up call succeeds with an empty answer.
+/// Stands in for the link with the game server: nothing leaves the program, and every start-up call succeeds and brings the settings
+/// that are on the device already.
 /// </summary>
 public class GameServer
 {
@@ -37,7 +38,7 @@ public class GameServer
             return;
         }
         if (config.ServerUrl != "") Logger.LogError($"[QRVSDK][GameServer] {config.ServerUrl} is not asked: this version has no link with a server");
-        Complete(new());
+        Complete(new() { Settings = SimpleStorage.Instance.Load<Dictionary<string, object?>>(RemoteConfig.SimpleStorageKey, null) ?? [] });
     }
 
     /// <summary>Calls the handler after every start-up call, and at once when one is complete.</summary>
@@ -51,10 +52,10 @@ public class GameServer
     {
         await Time.NextFrame();
         DebugMode = response.Debug;
-        if (initCall.Task.IsCompleted) initCall = new();
-        initCall.SetResult(response);
         SDK.RemoteConfig.NewValuesFetched(response.Settings);
         InitCallCompleted.SafeInvoke(response);
+        if (initCall.Task.IsCompleted) initCall = new();
+        initCall.SetResult(response);
     }
 
     static string KeptId(string key)

@@ -12,7 +12,7 @@ namespace Corvantis;
 /// </summary>
 public class RemoteConfig
 {
-    protected const string SimpleStorageKey = "QRVAnalytics/remote_config";
+    public const string SimpleStorageKey = "QRVAnalytics/remote_config";
 
     readonly TaskCompletionSource<bool> configFetched = new();
     Dictionary<string, object?>? fetchedValues;

@@ -87,10 +87,11 @@ public static class SDK
         SetDefaultCrashMetadata();
     }
 
+    /// <summary>A service that cannot start is logged, and the others start without it.</summary>
     static void Step(string service, Action start)
     {
         Log($"{Tag} Init: {service}");
-        start();
+        Zorvane.Engine.Log.Guard(start);
     }
 
     public static void Log(string text) => Logger.Log(text);
