@@ -162,8 +162,8 @@ static class TileTemplates
         look.bigTilePlacements = [.. layouts.Select(static layout => layout.Get<MultiCollect2X2TilePlacement>()!)];
         look.backgroundImage = look.body.Object.Get<Image>()!;
         look.flyItemTemplate = Thing(Tiles.Blossom);
-        look.appearPs = TileParticles.Make(Tiles.Blossom, 12, 30, 420, gravity: 500);
-        look.disappearPs = TileParticles.Make(Tiles.Blossom, 24, 40, 620, seconds: 0.7f);
+        look.appearPs = TileParticles.Make(Tiles.Blossom, 36, 26, 460, gravity: 500);
+        look.disappearPs = TileParticles.Make(Tiles.Blossom, 90, 34, 760, seconds: 0.9f);
         return tile;
     }
 
