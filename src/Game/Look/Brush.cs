@@ -1,3 +1,4 @@
+using System.Reflection;
 using SkiaSharp;
 using Zorvane.Engine;
 
@@ -6,15 +7,16 @@ namespace Zorvane.Scripts;
 /// <summary>What the drawings of the look have in common: glazed faces, soft shadows, one weight of line.</summary>
 static class Brush
 {
-    static readonly Dictionary<(string, int), Sprite> made = [];
+    static readonly Dictionary<(MethodInfo, string, int), Sprite> made = [];
 
-    /// <summary>A drawing that is made at its first use and shared from then on.</summary>
+    /// <summary>A drawing that is made at its first use and shared from then on. Drawings of other places may have the same name.</summary>
     public static Sprite Once(string name, Func<Sprite> draw, int variant = 0)
     {
-        if (made.TryGetValue((name, variant), out var sprite) && sprite.Alive()) return sprite;
+        var key = (draw.Method, name, variant);
+        if (made.TryGetValue(key, out var sprite) && sprite.Alive()) return sprite;
         sprite = draw();
         sprite.Name = name;
-        return made[(name, variant)] = sprite;
+        return made[key] = sprite;
     }
 
     /// <summary>

@@ -9,7 +9,7 @@ public static partial class Look
     /// <summary>Turns the morning light of a page into the glow of a fire, when it is switched on.</summary>
     public static SceneObject Glows(this SceneObject page, out SceneObject glow)
     {
-        var light = Art(Brush.Once("Glow", static () => Sprite.Draw(1080, 1920, static canvas =>
+        var light = Art(Brush.Once("FireLight", static () => Sprite.Draw(1080, 1920, static canvas =>
             canvas.Round(new(0, 0, 1080, 1920), 0, Opaque(0xFFF3DE), Opaque(0xFFC79B)))), "Light").Fill();
         light.Get<Image>()!.GoesOnBeside = true;
         var flames = Art(Brush.Once("Flames", static () => Sprite.Draw(1080, 420, static canvas =>
@@ -27,9 +27,12 @@ public static partial class Look
     /// <summary>Marks what belongs to such a level.</summary>
     public static SceneObject Flame() => Art(Brush.Once("Flame", static () => Sprite.Draw(120, 140, static canvas =>
     {
-        canvas.Fill("M60 4C70 34 108 52 108 92C108 118 88 136 60 136C32 136 12 118 12 92C12 68 30 58 36 36C46 44 50 52 50 62C60 46 64 24 60 4Z", Opaque(0xF98C73), Opaque(0xE0532F));
-        canvas.Fill("M62 52C68 72 88 80 88 102C88 120 76 130 60 130C44 130 32 120 32 104C32 90 42 84 46 72C52 78 54 84 54 90C60 80 64 66 62 52Z", Opaque(0xFFD872), Opaque(0xF2A933));
-        canvas.Fill("M61 92C64 102 72 106 72 116C72 124 67 129 60 129C53 129 48 124 48 117C48 110 54 106 56 100C59 103 61 98 61 92Z", Opaque(0xFFF6DE));
+        canvas.Fill("M60 4C70 34 108 52 108 92C108 118 88 136 60 136C32 136 12 118 12 92C12 68 30 58 36 36" +
+            "C46 44 50 52 50 62C60 46 64 24 60 4Z", Opaque(0xF98C73), Opaque(0xE0532F));
+        canvas.Fill("M62 52C68 72 88 80 88 102C88 120 76 130 60 130C44 130 32 120 32 104C32 90 42 84 46 72" +
+            "C52 78 54 84 54 90C60 80 64 66 62 52Z", Opaque(0xFFD872), Opaque(0xF2A933));
+        canvas.Fill("M61 92C64 102 72 106 72 116C72 124 67 129 60 129C53 129 48 124 48 117C48 110 54 106 56 100" +
+            "C59 103 61 98 61 92Z", Opaque(0xFFF6DE));
     })), "Flame");
 
     /// <summary>A row of tongues that ends at both sides as it begins, so that it can be repeated.</summary>
@@ -42,7 +45,8 @@ public static partial class Look
             canvas.Save();
             canvas.Translate(i * step + shift, 420);
             canvas.Scale(step / 100, height * (0.75f + 0.25f * MathF.Cos(i % count * 2.4f)) / 100);
-            canvas.Fill("M-16 0C-16 -30 10 -42 24 -62C32 -74 34 -88 28 -100C52 -88 66 -66 62 -44C72 -50 76 -60 76 -72C96 -56 118 -30 114 0Z", Opaque(color).WithAlpha(alpha));
+            canvas.Fill("M-16 0C-16 -30 10 -42 24 -62C32 -74 34 -88 28 -100C52 -88 66 -66 62 -44" +
+                "C72 -50 76 -60 76 -72C96 -56 118 -30 114 0Z", Opaque(color).WithAlpha(alpha));
             canvas.Restore();
         }
     }

@@ -21,8 +21,6 @@ public static partial class Look
         public static Sprite CellDark => Flat(0xE6DCC5);
         /// <summary>What is seen between the cells of a box.</summary>
         public static readonly Color GroundLight = Hex(0xFBF8EF), GroundDark = Hex(0xF3ECDD);
-        /// <summary>Cuts a piece out of a picture that is spread over the board.</summary>
-        public static Sprite Window => Square(static canvas => canvas.Round(new(0, 0, Side, Side), Slab.Corner, SKColors.White));
         /// <summary>Makes a glazed tile of whatever lies below.</summary>
         public static Sprite Glaze => Square(static canvas =>
         {

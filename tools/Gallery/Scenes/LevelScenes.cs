@@ -16,12 +16,14 @@ static class LevelScenes
 {
     const string Played = "wait 4; picture; play well 6; picture played";
 
-    public static IEnumerable<Demo> Samples => SampleLevels.Names.Select(static name => new Demo($"level/{name.ToLowerInvariant()}", Played, () => Open(name)));
+    public static IEnumerable<Demo> Samples =>
+        SampleLevels.Names.Select(static name => new Demo($"level/{name.ToLowerInvariant()}", Played, () => Open(name)));
 
     /// <summary>One move clears a row and a column with a tile of each kind.</summary>
     [Demo("level/clear", Script = """
         wait 6; picture before; drag 215,1537 130,1400 0.4
-        picture; wait 0.1; picture; wait 0.1; picture; wait 0.1; picture; wait 0.1; picture; wait 0.1; picture; wait 0.2; picture; wait 1.2; picture after
+        picture; wait 0.1; picture; wait 0.1; picture; wait 0.1; picture; wait 0.1; picture
+        wait 0.1; picture; wait 0.2; picture; wait 1.2; picture after
         """)]
     static void Clear() => Open(JSON.Deserialize<Level<IGameLogicComponentsProvider>>("""
         {

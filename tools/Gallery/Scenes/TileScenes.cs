@@ -14,7 +14,8 @@ namespace Zorvane.Gallery.Scenes;
 static class TileScenes
 {
     const string Kinds = """
-        wait 0.5; picture rest; key L; wait 0.2; picture lit; key L; key G; wait 0.2; picture greyed; key G; key H; wait 0.5; picture hinted; key H
+        wait 0.5; picture rest; key L; wait 0.2; picture lit; key L; key G; wait 0.2; picture greyed; key G
+        key H; wait 0.5; picture hinted; key H
         key U; wait 0.2; picture carried; key U; key E; wait 0.2; picture ended; key E; wait 0.2
         key C; wait 0.1; picture closing; wait 0.1; picture closing2; wait 0.3; picture closed
         """;
@@ -22,27 +23,36 @@ static class TileScenes
     [Demo("tiles/kinds", Script = "key Q;" + Kinds)]
     static SceneObject AllKinds() => TileTable.Build();
 
-    [Demo("tiles/open", Script = "wait 0.1; key O; wait 0.1; picture; wait 0.06; picture; wait 0.06; picture; wait 0.1; picture; wait 0.2; picture; wait 1.2; picture; wait 0.4; picture; wait 0.3; picture")]
+    [Demo("tiles/open", Script = """
+        wait 0.1; key O; wait 0.1; picture; wait 0.06; picture; wait 0.06; picture; wait 0.1; picture; wait 0.2; picture
+        wait 1.2; picture; wait 0.4; picture; wait 0.3; picture
+        """)]
     static SceneObject Open() => TileTable.Build();
 
-    [Demo("tiles/place", Script = "key Q; wait 0.3; key P; picture; picture; wait 0.03; picture; wait 0.03; picture; wait 0.05; picture; wait 0.05; picture; wait 0.1; picture")]
+    [Demo("tiles/place", Script = """
+        key Q; wait 0.3; key P; picture; picture; wait 0.03; picture; wait 0.03; picture; wait 0.05; picture; wait 0.05; picture
+        wait 0.1; picture
+        """)]
     static SceneObject Place() => TileTable.Build();
 
     [Demo("tiles/merge", Script = """
-        key Q; wait 0.7; key M; wait 0.05; picture; wait 0.05; picture; wait 0.05; picture; wait 0.1; picture; wait 0.1; picture; wait 0.15; picture; wait 0.3; picture; wait 0.7; picture
-        key M; wait 0.1; picture; wait 0.2; picture; wait 0.3; picture; wait 1; picture; key M; wait 0.2; picture; wait 0.2; picture; wait 0.3; picture; wait 1; picture
+        key Q; wait 0.7; key M; wait 0.05; picture; wait 0.05; picture; wait 0.05; picture; wait 0.1; picture; wait 0.1; picture
+        wait 0.15; picture; wait 0.3; picture; wait 0.7; picture
+        key M; wait 0.1; picture; wait 0.2; picture; wait 0.3; picture; wait 1; picture
+        key M; wait 0.2; picture; wait 0.2; picture; wait 0.3; picture; wait 1; picture
         """)]
     static SceneObject Merge() => TileTable.Build();
 
     [Demo("tiles/collect", Script = """
-        key Q; wait 0.7; key M; wait 0.05; picture; wait 0.1; picture; wait 0.1; picture; wait 0.1; picture; wait 0.1; picture; wait 0.15; picture; wait 0.3; picture; wait 0.9; picture
+        key Q; wait 0.7; key M; wait 0.05; picture; wait 0.1; picture; wait 0.1; picture; wait 0.1; picture; wait 0.1; picture
+        wait 0.15; picture; wait 0.3; picture; wait 0.9; picture
         """)]
     static SceneObject Collect() => TileTable.Build(hasGoals: true);
 }
 
 /// <summary>
-/// One tile of each kind. Keys move them: Q shows them at once and O opens them, P places, M clears once, L lights, G greys, H hints, U lifts them up,
-/// E is the end of the game, C that of all goals.
+/// One tile of each kind. Keys move them: Q shows them at once and O opens them, P places, M clears once, L lights, G greys, H hints,
+/// U lifts them up, E is the end of the game, C that of all goals.
 /// </summary>
 sealed class TileTable : UIScreenWithoutIntent
 {
@@ -51,7 +61,8 @@ sealed class TileTable : UIScreenWithoutIntent
     readonly BaseTileData[] models =
     [
         new SimpleTileData(), new GemTileData { Id = 7 }, new AppleBushTileData { Id = 100, ClearsLeft = 3 },
-        new LetterBoxTileData { Id = 200, ClearsLeft = 9 }, new ToyBlockTileData { Id = 700, ClearsLeft = 2 }, new BlockerTileData { Id = 400 },
+        new LetterBoxTileData { Id = 200, ClearsLeft = 9 }, new ToyBlockTileData { Id = 700, ClearsLeft = 2 },
+        new BlockerTileData { Id = 400 },
         new IceTileData { Id = 500 }, new BubbleTileData { Id = 300 }, new MultiCollect2X2TileData { Id = 600, ClearsLeft = 6 },
     ];
 
@@ -72,14 +83,16 @@ sealed class TileTable : UIScreenWithoutIntent
     {
         TilesConfig.Initialize();
         var creator = Object.Add<TileCreator>();
-        creator.Initialize(gemsConfig: null, new Objective([], new() { Steps = [new(Target: 9, new(new(1), Probability: 1), default)] }), CollectionEventsAssets.Create());
+        var objective = new Objective([], new() { Steps = [new(Target: 9, new(new(1), Probability: 1), default)] });
+        creator.Initialize(gemsConfig: null, objective, CollectionEventsAssets.Create());
         goals = Object.Add<GameGoalsViewController>();
         if (hasGoals)
         {
             TilesCollectCounterPanel.Build().Get(out goals.tilesCollectCounter).Pin(Align.Top).SetParent(Object);
             Scene.Container.Inject(goals.tilesCollectCounter.Object);
             goals.tilesCollectCounter.Rectangle.LocalScale = new(0.8f);
-            goals.tilesCollectCounter.Initialize(creator, models.ToDictionary(static m => m.Id, static _ => 5), new Dictionary<int, int>(), false);
+            var required = models.ToDictionary(static m => m.Id, static _ => 5);
+            goals.tilesCollectCounter.Initialize(creator, required, new Dictionary<int, int>(), showStartAnimation: false);
         }
         Add(creator, new SimpleTileData { IsCollectible = true }, new(0, 3.2f * Side));
         for (var i = 0; i < models.Length; i++)
@@ -133,7 +146,8 @@ sealed class TileTable : UIScreenWithoutIntent
 
     void Clear(BaseTile tile)
     {
-        var covered = tiles.Exists(other => other.BlocksOtherLayerTileCollection && other != tile && other.Rectangle.AnchoredPosition == tile.Rectangle.AnchoredPosition);
+        var at = tile.Rectangle.AnchoredPosition;
+        var covered = tiles.Exists(other => other.BlocksOtherLayerTileCollection && other != tile && other.Rectangle.AnchoredPosition == at);
         if (covered) return;
         var clears = tile.GetData().Type == TileType.Big ? 2 : 1;
         for (var i = 0; i < clears; i++) tile.Collect();

@@ -11,9 +11,10 @@ public sealed class CollectionEventsAssets(IReadOnlyDictionary<TileId, TileSet> 
 {
     /// <summary>What ships with the game.</summary>
     public static CollectionEventsAssets Create() =>
-        new(Look.Tiles.Finds.Select(static (find, i) => (Id: new TileId(i + 1), Set: new TileSet(find, find))).ToDictionary(static find => find.Id, static find => find.Set));
+        new(Look.Tiles.Finds.Index().ToDictionary(static find => new TileId(find.Index + 1), static find => new TileSet(find.Item, find.Item)));
 
-    public bool TryGetTileSet(TileId tileId, out TileSet tileSet) => tileSets.TryGetValue(new(GetLoopableId(tileId.Id, tileSets.Count)), out tileSet);
+    public bool TryGetTileSet(TileId tileId, out TileSet tileSet) =>
+        tileSets.TryGetValue(new(GetLoopableId(tileId.Id, tileSets.Count)), out tileSet);
 
     public static int GetLoopableId(int id, int count) => count == 0 ? id : (id - 1) % count + 1;
 }

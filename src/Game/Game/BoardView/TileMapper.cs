@@ -3,14 +3,14 @@ using Zorvane.Engine;
 using Zorvane.Scripts.Game;
 
 /// <summary>Lets the graphic beside it show its own part of a picture that is spread over a grid of tiles.</summary>
-public sealed class TileMapper : Component, IMeshModifier
+public class TileMapper : Component, IMeshModifier
 {
     /// <summary>Column and row.</summary>
     public Vector2 tilePosition;
     /// <summary>How many tiles a side of the picture has.</summary>
     public int tiles = 9;
 
-    public void SetPos(int column, int row)
+    public virtual void SetPos(int column, int row)
     {
         tilePosition = new(column, row);
         Get<Graphic>()?.SetVerticesDirty();

@@ -7,37 +7,32 @@ namespace Zorvane.Scripts.Game.ShapeFill;
 /// <summary>The picture that a shape to fill puts together, cut across the cells of the board.</summary>
 public static class ShapePicture
 {
-    const float Side = 900;
-
-    static Material? material;
-
-    static ShapePicture() => Statics.OnReset(static () => material = null);
+    const int Tiles = 9;
+    const float TileSide = Slab.Side, Side = Tiles * TileSide;
 
     /// <summary>Makes the body of a tile a part of the picture.</summary>
     public static void PutOn(BaseTile tile)
     {
         var body = tile.Object.Children.First(static child => child.Name == TileGraphs.Body);
-        var (part, glaze) = (Part(around: 0), Art(Tiles.Glaze, "Glaze").Fill());
+        var (part, glaze) = (Part(around: 0), Art(Look.Tiles.Glaze, "Glaze").Fill());
         glaze.SetParent(body);
         part.SetParent(body);
         glaze.MoveFirst();
         part.MoveFirst();
     }
 
-    /// <summary>What one cell or tile shows of the picture; a <see cref="TileMapper"/> says where.</summary>
-    public static SceneObject Part(float around, float alpha = 1)
-    {
-        var part = Art(Tiles.Window, "Picture").Tinted(Color.White with { A = alpha }).Fill(around).Add(out TileMapper _);
-        part.Get<Image>()!.Material = material ??= CreateMaterial();
-        return part;
-    }
+    /// <summary>What one cell or tile shows of the picture. It belongs to the lower left corner until it is told its place.</summary>
+    public static SceneObject Part(float around, float alpha = 1) =>
+        Art(Cut(0, 0), "Picture").Tinted(Color.White with { A = alpha }).Fill(around).Add(out PicturePiece _);
 
-    static Material CreateMaterial()
+    /// <summary>The piece of the picture that lies on a cell of the board.</summary>
+    public static Sprite Cut(int column, int row) => Brush.Once("Piece", () => Sprite.Draw(TileSide, TileSide, canvas =>
     {
-        var material = new Material(Effect.PicturePart);
-        material.Set("_Picture", Sprite.Draw(Side, Side, Draw).Texture);
-        return material;
-    }
+        using var face = new SKRoundRect(new(0, 0, TileSide, TileSide), Slab.Corner);
+        canvas.ClipRoundRect(face, antialias: true);
+        canvas.Translate(-column * TileSide, (row + 1 - Tiles) * TileSide);
+        Draw(canvas);
+    }), variant: row * Tiles + column);
 
     /// <summary>A sunflower in a pot on the sill of a window.</summary>
     static void Draw(SKCanvas canvas)

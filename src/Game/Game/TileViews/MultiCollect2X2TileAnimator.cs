@@ -8,6 +8,7 @@ namespace Zorvane.Scripts.Game;
 public sealed class MultiCollect2X2TileAnimator : CollectibleTileAnimator<MultiCollect2X2TileData>, IValuesAnimated
 {
     const float BurstSeconds = 3;
+    const int AppearParticles = 300, BurstParticles = 900;
 
     public FlyItem flyItemTemplate = null!;
     /// <summary>The layout for n things is entry n - 1.</summary>
@@ -41,7 +42,7 @@ public sealed class MultiCollect2X2TileAnimator : CollectibleTileAnimator<MultiC
     /// <summary>Called by the clip in which the tile appears.</summary>
     public void EmitStartParticles()
     {
-        if (appearPs.Alive()) TileParticles.Burst(appearPs, Rectangle);
+        if (appearPs.Alive()) TileParticles.Burst(appearPs, Rectangle, AppearParticles);
         PlayOpenSound();
     }
 
@@ -80,7 +81,7 @@ public sealed class MultiCollect2X2TileAnimator : CollectibleTileAnimator<MultiC
     protected override void SetMergeAnimationTrigger()
     {
         base.SetMergeAnimationTrigger();
-        if (disappearPs.Alive()) TileParticles.Burst(disappearPs, Rectangle);
+        if (disappearPs.Alive()) TileParticles.Burst(disappearPs, Rectangle, BurstParticles);
     }
 
     public void DoSimpleMergeAnimation() => SetMergeAnimationTrigger();

@@ -39,7 +39,9 @@ public abstract class Tile<TData, TAnimator> : BaseTile where TData : BaseTileDa
         return true;
     }
 
-    /// <summary>Plain tiles fly to the score that wins the level, others to the counter of their kind; without a target they go where they are.</summary>
+    /// <summary>
+    /// Plain tiles fly to the score that wins the level, others to the counter of their kind; without a target they go where they are.
+    /// </summary>
     public override void DoMergeAnimation(GameGoalsViewController goalsViewController, int tileCopiesCount)
     {
         GameProgressView? target = Data.Type == TileType.Simple ? goalsViewController.TargetScoreSlider : null;
@@ -54,7 +56,8 @@ public abstract class Tile<TData, TAnimator> : BaseTile where TData : BaseTileDa
 }
 
 /// <summary>A tile that loses one of its clears at a time.</summary>
-public abstract class MultiClearTile<TData, TAnimator> : Tile<TData, TAnimator> where TData : MultiClearTileData where TAnimator : BaseTileAnimator<TData>
+public abstract class MultiClearTile<TData, TAnimator> : Tile<TData, TAnimator>
+    where TData : MultiClearTileData where TAnimator : BaseTileAnimator<TData>
 {
     public override bool Collect()
     {

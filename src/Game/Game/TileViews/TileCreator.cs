@@ -36,7 +36,7 @@ public sealed class TileCreator : Component, ITileCreator
         if (collectionObjective is null) return;
         var tile = collectionObjective.GetCurrentStepConfig().Tile.Id;
         if (collectionEventsAssets?.TryGetTileSet(tile, out var found) == true) collectionTileSet = found;
-        else ZorvaneLogger.LogError($"Failed to find tile set with tile id: {tile}, objective id: {collectionObjective.ObjectiveId}", ZorvaneLogger.Context.Game);
+        else LogError($"Failed to find tile set with tile id: {tile}, objective id: {collectionObjective.ObjectiveId}");
     }
 
     public BaseTile CreateTile(BaseTileData tileData)
@@ -44,7 +44,7 @@ public sealed class TileCreator : Component, ITileCreator
         var id = tileData.Type == TileType.Gem ? GemTemplateId : tileData.Id;
         if (TileTemplates.Find(id) is not { } template)
         {
-            ZorvaneLogger.LogError($"There is no template for the tile {JsonConvert.SerializeObject(tileData)}, only for {string.Join(", ", TileTemplates.Ids)}", ZorvaneLogger.Context.Game);
+            LogError($"There is no template for the tile {JsonConvert.SerializeObject(tileData)}, only for {string.Join(", ", TileTemplates.Ids)}");
             throw new KeyNotFoundException($"There is no template for the tile {id}");
         }
         var tile = template.Instantiate();
@@ -58,4 +58,6 @@ public sealed class TileCreator : Component, ITileCreator
     /// <summary>Not yet anywhere on the screen.</summary>
     public AbstractCollectibleTileView CreateCollectibleTileView(int tileId, ViewType viewType) =>
         TileTemplates.BuildCollectible(tileId, TilesConfig.GetTileTypeById(tileId)).Instantiate();
+
+    static void LogError(string text) => ZorvaneLogger.LogError(text, ZorvaneLogger.Context.Game);
 }

@@ -65,14 +65,17 @@ static class TileGraphs
         .Go("Idle", "Swell", When.Trigger("IncreaseSize")).Go("Swell", "Idle");
 
     /// <summary>Fills up with its colour when it appears. Its things leave without the graph.</summary>
-    public static readonly AnimatorGraph Big = Opening(burst, new Clip("Appear", 0.35f).Scale(Body, new(0, 0.85f), new(0.2f, 1.04f), new(0.35f, 1, Ease.InOutQuad))
-        .Float<MultiCollect2X2TileAnimator>("", static tile => tile.fillProgress, static (tile, v) => tile.fillProgress = v, new(0, 0), new(0.24f, 1))
+    public static readonly AnimatorGraph Big = Opening(burst, new Clip("Appear", 0.35f)
+        .Scale(Body, new(0, 0.85f), new(0.2f, 1.04f), new(0.35f, 1, Ease.InOutQuad))
+        .Float<MultiCollect2X2TileAnimator>(
+            "", static tile => tile.fillProgress, static (tile, v) => tile.fillProgress = v, new(0, 0), new(0.24f, 1))
         .Call<MultiCollect2X2TileAnimator>(0.05f, static tile => tile.EmitStartParticles()));
 
     /// <summary>A tile that lies closed until the board opens it.</summary>
     static AnimatorGraph Opening(Clip merge, Clip? appear = null, string afterMerge = "Idle") => Looks(new AnimatorGraph("Closed"))
         .Bool("QuickOpen").Trigger("Open").Trigger("Attention").Trigger("Merge")
-        .State("Closed", closed).State("Opening", appear ?? open).State("Shown", shown).State("Idle").State("Attention", attention).State("Merge", merge)
+        .State("Closed", closed).State("Opening", appear ?? open).State("Shown", shown).State("Idle")
+        .State("Attention", attention).State("Merge", merge)
         .Go(AnimatorGraph.Any, "Merge", When.Trigger("Merge")).Go("Merge", afterMerge)
         .Go("Closed", "Opening", When.Trigger("Open")).Go("Opening", "Idle")
         .Go("Closed", "Shown", When.Is("QuickOpen")).Go("Shown", "Idle")
@@ -82,7 +85,8 @@ static class TileGraphs
     static AnimatorGraph Looks(AnimatorGraph graph) => graph.Bool("Highlighted").Bool("Inactive").Bool("Hint");
 
     static Clip Swing(string name, float degrees) => new Clip(name, 0.28f).Turn(
-        Body, new(0.06f, degrees), new(0.14f, -0.7f * degrees, Ease.InOutQuad), new(0.21f, 0.3f * degrees, Ease.InOutQuad), new(0.28f, 0, Ease.InOutQuad));
+        Body, new(0.06f, degrees), new(0.14f, -0.7f * degrees, Ease.InOutQuad), new(0.21f, 0.3f * degrees, Ease.InOutQuad),
+        new(0.28f, 0, Ease.InOutQuad));
 
     static float Width(Image body) => body.Rectangle.LocalScale.X;
     static void SetWidth(Image body, float v) => body.Rectangle.LocalScale = body.Rectangle.LocalScale with { X = v };

@@ -2,7 +2,9 @@ using Zorvane.Engine;
 
 namespace Zorvane.Scripts.Game;
 
-/// <summary>What lies over a tile for a while: its light, its grey or its hint. It fades in and out; unseen it is switched off and costs nothing.</summary>
+/// <summary>
+/// What lies over a tile for a while: its light, its grey or its hint. It fades in and out; unseen it is switched off and costs nothing.
+/// </summary>
 [Requires(typeof(Image))]
 public sealed class TileLook : Component
 {

@@ -19,13 +19,16 @@ static class TileParticles
         return particles;
     }
 
-    /// <summary>All its particles at once from the middle of a tile; they end by themselves, whatever becomes of the tile.</summary>
-    public static void Burst(ParticleSystem particles, Rectangle tile)
+    /// <summary>
+    /// Particles from the middle of a tile, all that the system has room for unless a number is given. They end by themselves, whatever
+    /// becomes of the tile.
+    /// </summary>
+    public static void Burst(ParticleSystem particles, Rectangle tile, int count = int.MaxValue)
     {
         var copy = particles.Instantiate(tile.Object.Parent);
         copy.Rectangle.WorldPosition = tile.WorldPosition;
         copy.Box = tile.Size * 0.5f;
-        copy.Emit(copy.MaxParticles);
+        copy.Emit(count);
         copy.Object.Destroy(copy.StartLifetime);
     }
 }

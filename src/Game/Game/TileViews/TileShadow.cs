@@ -24,7 +24,8 @@ static class TileShadow
         if (shadow.Alive() && (state == TileShadowState.Up || shadow.Get<Graphic>()!.Enabled)) shadow.Play(clips[(int)state].Name);
     }
 
-    static Clip Fade(TileShadowState state, ClipKey end) => new Clip(state.ToString(), end.At).Float<Graphic>("", static shadow => shadow.Color.A, SetOpacity, end);
+    static Clip Fade(TileShadowState state, ClipKey end) =>
+        new Clip(state.ToString(), end.At).Float<Graphic>("", static shadow => shadow.Color.A, SetOpacity, end);
 
     static void SetOpacity(Graphic shadow, float opacity)
     {

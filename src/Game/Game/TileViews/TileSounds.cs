@@ -16,10 +16,11 @@ static class TileSounds
     public static IReadOnlyDictionary<TileSoundGroupBehaviour, TileSoundGroupConfig> Groups => groups ??= new[]
     {
         Group(TileSoundGroupBehaviour.Merge, 0,
-            (TileType.AppleBush, Sounds.Rustle), (TileType.LetterBox, Sounds.Flap), (TileType.Bubble, Sounds.Pop), (TileType.Blocker, Sounds.Knock),
-            (TileType.Ice, Sounds.Crack), (TileType.Big, Sounds.Unfold), (TileType.ToyBlock, Sounds.Clack)),
+            (TileType.AppleBush, Sounds.Rustle), (TileType.LetterBox, Sounds.Flap), (TileType.Bubble, Sounds.Pop),
+            (TileType.Blocker, Sounds.Knock), (TileType.Ice, Sounds.Crack), (TileType.Big, Sounds.Unfold), (TileType.ToyBlock, Sounds.Clack)),
         Group(TileSoundGroupBehaviour.Fly, 0.12f,
-            (TileType.Gem, Sounds.Gather), (TileType.AppleBush, Sounds.Gather), (TileType.LetterBox, Sounds.Gather), (TileType.ToyBlock, Sounds.Gather)),
+            (TileType.Gem, Sounds.Gather), (TileType.AppleBush, Sounds.Gather), (TileType.LetterBox, Sounds.Gather),
+            (TileType.ToyBlock, Sounds.Gather)),
         Group(TileSoundGroupBehaviour.Open, 0, (TileType.Big, Sounds.Unfold)),
     }.ToDictionary(static group => group.TileSoundBehaviour);
 

@@ -15,13 +15,15 @@ static class TileTemplates
     {
         [0] = BuildPlain,
         [1] = BuildGem,
-        [100] = static () => BuildCounting<AppleBushTile, AppleBushTileData, AppleBushTileAnimator>("AppleBush", Tiles.AppleBush, Tiles.ApplePlaces, Tiles.AppleSize, Tiles.Apple),
+        [100] = static () => BuildCounting<AppleBushTile, AppleBushTileData, AppleBushTileAnimator>(
+            "AppleBush", Tiles.AppleBush, Tiles.ApplePlaces, Tiles.AppleSize, Tiles.Apple),
         [200] = BuildLetterBox,
         [300] = BuildBubble,
         [400] = static () => Build<BlockerTile, BlockerTileData, BlockerTileAnimator>("Blocker", Tiles.Blocker, TileGraphs.Blocker),
         [500] = BuildIce,
         [600] = BuildBig,
-        [700] = static () => BuildCounting<ToyBlockTile, ToyBlockTileData, ToyBlockTileAnimator>("ToyBlock", Tiles.ToyBlock, Tiles.ToyPlaces, Tiles.ToySize, Tiles.ToyBlue, Tiles.ToyPurple),
+        [700] = static () => BuildCounting<ToyBlockTile, ToyBlockTileData, ToyBlockTileAnimator>(
+            "ToyBlock", Tiles.ToyBlock, Tiles.ToyPlaces, Tiles.ToySize, Tiles.ToyBlue, Tiles.ToyPurple),
     };
 
     static readonly Clip awarded = new Clip("Awarded", 0.3f)
@@ -54,7 +56,8 @@ static class TileTemplates
             TileType.ToyBlock => Tiles.ToyBlue,
             _ => Tiles.Plain,
         };
-        Box("Collectible").Size(Side, Side).Add(out SimpleCollectibleTileView view).Add(out view.canvasGroup!).Add(out view.animationComponent!)
+        Box("Collectible").Size(Side, Side).Add(out SimpleCollectibleTileView view)
+            .Add(out view.canvasGroup!).Add(out view.animationComponent!)
             .With(Art(art, "Picture").Fill().Get(out view.tile!), Sparks(8).Get(out view.particleEffect));
         view.awardAnimation = awarded;
         return view;
@@ -111,7 +114,8 @@ static class TileTemplates
         return tile;
     }
 
-    static TTile BuildCounting<TTile, TData, TAnimator>(string name, Sprite body, IReadOnlyList<Vector2> places, float size, params Sprite[] things)
+    static TTile BuildCounting<TTile, TData, TAnimator>(
+        string name, Sprite body, IReadOnlyList<Vector2> places, float size, params Sprite[] things)
         where TTile : Tile<TData, TAnimator>, new() where TData : MultiClearTileData where TAnimator : CountingTileAnimator<TData>, new()
     {
         SceneObject[] holders = [.. places.Select(place => Place(place, size))];
@@ -152,13 +156,14 @@ static class TileTemplates
     static MultiCollect2X2Tile BuildBig()
     {
         SceneObject[] layouts = [.. Enumerable.Range(1, MostInBig).Select(static count => Layout(count))];
-        var tile = Build<MultiCollect2X2Tile, MultiCollect2X2TileData, MultiCollect2X2TileAnimator>("BigTile", Tiles.Big, TileGraphs.Big, layouts);
+        var tile = Build<MultiCollect2X2Tile, MultiCollect2X2TileData, MultiCollect2X2TileAnimator>(
+            "BigTile", Tiles.Big, TileGraphs.Big, layouts);
         var look = tile.tileAnimator;
         look.bigTilePlacements = [.. layouts.Select(static layout => layout.Get<MultiCollect2X2TilePlacement>()!)];
         look.backgroundImage = look.body.Object.Get<Image>()!;
         look.flyItemTemplate = Thing(Tiles.Blossom);
-        look.appearPs = TileParticles.Make(Tiles.Blossom, 12, 30, 420, gravity: 500);
-        look.disappearPs = TileParticles.Make(Tiles.Blossom, 24, 40, 620, seconds: 0.7f);
+        look.appearPs = TileParticles.Make(Tiles.Blossom, 36, 26, 460, gravity: 500);
+        look.disappearPs = TileParticles.Make(Tiles.Blossom, 90, 34, 760, seconds: 0.9f);
         return tile;
     }
 

@@ -35,7 +35,8 @@ public sealed partial class NewGameLogicProvider : AbstractGameLogicComponentsPr
     /// <summary>The figure sets from hard to easy that the level's event offers.</summary>
     public IReadOnlyList<string>? EventDynamicLevelConfig { get; set; }
 
-    public GameLogic.ScoreMode GetModeVariant() => WinConditions.ScoreToWin > 0 ? GameLogic.ScoreMode.TargetScore : GameLogic.ScoreMode.TilesCollect;
+    public GameLogic.ScoreMode GetModeVariant() =>
+        WinConditions.ScoreToWin > 0 ? GameLogic.ScoreMode.TargetScore : GameLogic.ScoreMode.TilesCollect;
 
     public override List<AbstractWinProcessor> CreateWinProcessors()
     {
@@ -54,9 +55,9 @@ public sealed partial class NewGameLogicProvider : AbstractGameLogicComponentsPr
         var average = GetScoreMultiplier() * SpecialTilesChance;
         Log($"[TilesChance] SpecialTilesChance * ((1+ SpecialMultiplier) ^ Attempts) = Result");
         Log($"[TilesChance] {SpecialTilesChance} * ((1+ {SpecialMultiplier}) ^ {GetLevelNumberOfAttempts()}) = {average}");
-        return TileProbabilities.Length == 0
-            ? []
-            : [new TilesCollectFigureProcessor(SpreadOverBanks(average), TileProbabilities, TilesGenerationType == TileGenerationType.ExcludeReachedGoal, WinConditions)];
+        if (TileProbabilities.Length == 0) return [];
+        var isLimited = TilesGenerationType == TileGenerationType.ExcludeReachedGoal;
+        return [new TilesCollectFigureProcessor(SpreadOverBanks(average), TileProbabilities, isLimited, WinConditions)];
     }
 
     public override float GetScoreMultiplier() => MathF.Pow(1 + SpecialMultiplier, GetLevelNumberOfAttempts());
@@ -99,7 +100,8 @@ public sealed partial class NewGameLogicProvider : AbstractGameLogicComponentsPr
         .Select(ZorvaneTutorialManager.GetTutorialKeyForTile).ToHashSet();
 
     /// <summary>The level's styles, each only where its event allows it.</summary>
-    public SpecialLevelConfig GetSpecialLevelConfigByAvailability(ProgressionEventConfig.SpecialLevelAvailabilityConfig availability) => new()
+    public SpecialLevelConfig GetSpecialLevelConfigByAvailability(
+        ProgressionEventConfig.SpecialLevelAvailabilityConfig availability) => new()
     {
         Map = availability.Map ? SpecialLevelConfig.Map : default,
         GamePopups = availability.GamePopups ? SpecialLevelConfig.GamePopups : default,
@@ -118,5 +120,6 @@ public sealed partial class NewGameLogicProvider : AbstractGameLogicComponentsPr
     /// <summary>After very many attempts a number can outgrow all bounds; it then counts as the smallest one.</summary>
     static int Truncate(float value) => float.IsFinite(value) ? (int)value : int.MinValue;
 
-    static void Log(FormattableString text) => ZorvaneLogger.Log(text.ToString(CultureInfo.InvariantCulture), ZorvaneLogger.Context.MercyMechanic);
+    static void Log(FormattableString text) =>
+        ZorvaneLogger.Log(text.ToString(CultureInfo.InvariantCulture), ZorvaneLogger.Context.MercyMechanic);
 }

@@ -6,7 +6,9 @@ using Zorvane.Scripts.Managers.ProgressEvents.NewConfig;
 
 namespace Zorvane.Scripts.Managers.TilesCollect;
 
-/// <summary>Puts the special tiles of a level into new figures. The same seed and moves give the same tiles: the order and number of draws are fixed.</summary>
+/// <summary>
+/// Puts the special tiles of a level into new figures. The same seed and moves give the same tiles: the order and number of draws are fixed.
+/// </summary>
 public sealed class TilesCollectFigureProcessor : AbstractFiguresProcessor
 {
     /// <summary>Up to as many tiles go to different figures; more are spread evenly.</summary>
@@ -49,15 +51,18 @@ public sealed class TilesCollectFigureProcessor : AbstractFiguresProcessor
         var isLimited = shouldGenerateOnlyUncollectedTiles && goals is not null && state is not null;
         available.Clear();
         foreach (var (id, weight) in defaultTilesCollectProbabilities)
-            if (!isLimited || (goals!.TryGetValue(id, out var required) && state!.GetCollectedTilesAmount(id) < required)) available.Add(id, weight);
+            if (!isLimited || (goals!.TryGetValue(id, out var required) && state!.GetCollectedTilesAmount(id) < required))
+                available.Add(id, weight);
 
         stringBuilder.AppendLine("Filling new figures with tiles...");
         stringBuilder.AppendLine(isLimited ? "Only uncollected tiles are taken into account:"
             : shouldGenerateOnlyUncollectedTiles
-                ? "Only uncollected tiles should be taken into account, but there are missing logic components.\nTaking all tile probabilities into account to avoid potential lock."
+                ? "Only uncollected tiles should be taken into account, but there are missing logic components.\n" +
+                  "Taking all tile probabilities into account to avoid potential lock."
             : "All tile probabilities are taken into account:");
         if (available.Count == 0) stringBuilder.AppendLine("There are no available tiles.");
-        foreach (var (id, weight) in available) stringBuilder.AppendLine($"> Type {TilesConfig.GetTileTypeById(id)}   ID: {id}   Weight: {weight}");
+        foreach (var (id, weight) in available)
+            stringBuilder.AppendLine($"> Type {TilesConfig.GetTileTypeById(id)}   ID: {id}   Weight: {weight}");
         ZorvaneLogger.Log(stringBuilder.ToString(), ZorvaneLogger.Context.FigureGeneration);
         stringBuilder.Clear();
     }

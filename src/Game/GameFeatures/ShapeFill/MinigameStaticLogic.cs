@@ -7,7 +7,8 @@ namespace Zorvane.Scripts.Managers.Minigames;
 /// <summary>The rules of a minigame: those that its container holds, the same in every game.</summary>
 public sealed class MinigameStaticLogic(
     IReadOnlyList<AbstractNewGameProcessor> newGameRules, IReadOnlyList<AbstractWinProcessor> winRules,
-    IReadOnlyList<AbstractFiguresProcessor> figureRules, IReadOnlyList<AbstractMergeTilesProcessor> mergeRules) : IGameLogicComponentsProvider
+    IReadOnlyList<AbstractFiguresProcessor> figureRules, IReadOnlyList<AbstractMergeTilesProcessor> mergeRules)
+    : IGameLogicComponentsProvider
 {
     readonly PlayOnPowerUp playOn = new(available: false);
     string levelId = "";

@@ -39,7 +39,8 @@ public sealed class MinigamesManager(LazyInject<IMinigameProvider> provider, ISa
 }
 
 /// <summary>Opens the picture to complete, where it was left.</summary>
-public sealed class MinigameProvider(IGameLogicComponentsProvider rules, IGameStateSaveFactory saves, IZorvaneNavigation navigation) : IMinigameProvider
+public sealed class MinigameProvider(IGameLogicComponentsProvider rules, IGameStateSaveFactory saves, IZorvaneNavigation navigation)
+    : IMinigameProvider
 {
     const string Name = "minigame";
 

@@ -13,7 +13,8 @@ public sealed class ShapeFillFigureItemProvider : IFigureItemProvider
 
     sealed class NoHandlers : IFigureGenerationHandlerProvider
     {
-        public IFigureGenerationHandler GetFigureGenerationHandler(int bankNumber) => throw new NotSupportedException("A shape brings its own figures");
+        public IFigureGenerationHandler GetFigureGenerationHandler(int bankNumber) =>
+            throw new NotSupportedException("A shape brings its own figures");
         public void OnGameStarted(int sessionCount, int levelAttempts) { }
     }
 

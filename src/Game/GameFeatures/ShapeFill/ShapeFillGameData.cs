@@ -33,7 +33,8 @@ public sealed class ShapeFillFigureSet
         get
         {
             if (shapes is null || coords is null) return [];
-            if (coords.Length >= 2 * shapes.Length) return shapes.Select((shape, i) => new ShapeFillFigure(shape, new(coords[2 * i], coords[2 * i + 1])));
+            if (coords.Length >= 2 * shapes.Length)
+                return shapes.Select((shape, i) => new ShapeFillFigure(shape, new(coords[2 * i], coords[2 * i + 1])));
             ZorvaneLogger.LogError("Shape fill figure set is missing coordinates");
             return [];
         }

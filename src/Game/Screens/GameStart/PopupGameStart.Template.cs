@@ -16,12 +16,13 @@ public abstract partial class PopupGameStart
         var whole = Card<ClassicPopupGameStart>("PopupGameStart", out var classic);
         SceneObject[] headers =
         [
-            Header("Best today", "Game/Best/Today"), Header("Best this week", "Game/Best/ThisWeek"), Header("Best this month", "Game/Best/ThisMonth"),
-            Header("Best this year", "Game/Best/ThisYear"), Header("Best", "Game/Best/AllTime"),
+            Header("Best today", "Game/Best/Today"), Header("Best this week", "Game/Best/ThisWeek"),
+            Header("Best this month", "Game/Best/ThisMonth"), Header("Best this year", "Game/Best/ThisYear"), Header("Best", "Game/Best/AllTime"),
         ];
         whole.With(Art(Icons.Crown).Size(120, 120).Get(out classic.scoreTypeImage)).With(headers)
             .With(Number(out classic.flyItem).Get(out classic.scoreText));
-        classic.scoreTypeColors = [.. headers.Select(static (header, i) => new ClassicPopupGameStart.ScoreTypeColor((ScoreInfo.ScoreType)(i + 1), Gold, header.Hidden()))];
+        classic.scoreTypeColors =
+            [.. headers.Select(static (header, i) => new ClassicPopupGameStart.ScoreTypeColor((ScoreInfo.ScoreType)(i + 1), Gold, header.Hidden()))];
         classic.classicPopupGameStart = classic;
         classic.screenVariants = [BuildTargetScore(), BuildTilesCollect()];
         return whole;
@@ -38,7 +39,8 @@ public abstract partial class PopupGameStart
     static PopupGameStart BuildTilesCollect()
     {
         const float larger = 1.35f, room = 740;
-        var counters = TilesCollectCounterPanel.Build(isOnCard: true).Width(room / larger).Pin(Align.Center, 0, 5).Get(out TilesCollectCounterPanel panel);
+        var counters = TilesCollectCounterPanel.Build(isOnCard: true)
+            .Width(room / larger).Pin(Align.Center, 0, 5).Get(out TilesCollectCounterPanel panel);
         panel.tilesCounterTemplate.mask = "{1}";
         var enlarged = Box("Counters").Pin(Align.Center).With(counters);
         enlarged.Rectangle.LocalScale = new(larger);
@@ -51,7 +53,8 @@ public abstract partial class PopupGameStart
     /// <summary>Opens over the game and goes at a tap.</summary>
     static SceneObject Card<T>(string name, out T popup) where T : PopupGameStart, new()
     {
-        var card = Popup(name).Add(out popup!).Add(out ClosePopupOnTapBehaviour _).With(Flame().Apart().Pin(Align.Top, 0, -104).Hidden().Get(out SceneObject flame));
+        var card = Popup(name).Add(out popup!).Add(out ClosePopupOnTapBehaviour _)
+            .With(Flame().Apart().Pin(Align.Top, 0, -104).Hidden().Get(out SceneObject flame));
         popup.specialStyleState = new() { { SpecialLevelConfig.StyleVariant.None, [] }, { SpecialLevelConfig.StyleVariant.Fire, flame } };
         popup.Transparent = true;
         return card;

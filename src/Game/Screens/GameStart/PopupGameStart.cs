@@ -27,7 +27,11 @@ public abstract partial class PopupGameStart : BackwardScreen<PopupGameStartInte
     public override SceneObject? ScreenTemplateOverride(PopupGameStartIntent? intent)
     {
         if (intent is null || screenVariants.Length == 0) return base.ScreenTemplateOverride(intent);
-        var variants = intent.WinProcessors.SelectMany(rule => screenVariants.Where(variant => variant.GetWinProcessorType()?.IsInstanceOfType(rule) == true));
+        var variants =
+            from rule in intent.WinProcessors
+            from variant in screenVariants
+            where variant.GetWinProcessorType()?.IsInstanceOfType(rule) == true
+            select variant;
         return (variants.FirstOrDefault() ?? classicPopupGameStart)?.Object;
     }
 

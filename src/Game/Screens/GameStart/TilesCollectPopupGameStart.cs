@@ -20,6 +20,7 @@ public sealed class TilesCollectPopupGameStart : PopupGameStart
 
     protected override void TriggerPostPopupAnimation()
     {
-        if (Intent!.GameGoalsView.TilesCollectCounter is { } goal) tilesCollectCounter.FlyItemsTowards(goal, FlightSeconds, overrideSorting: true);
+        if (Intent!.GameGoalsView.TilesCollectCounter is { } goal)
+            tilesCollectCounter.FlyItemsTowards(goal, FlightSeconds, overrideSorting: true);
     }
 }

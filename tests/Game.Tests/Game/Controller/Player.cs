@@ -42,7 +42,8 @@ sealed class Player(OffscreenHost host)
         return 6 * cleared.Count + 12 * treasures + cells.Sum(at => Around(at).Count(IsFilled)) - 8 * holes;
 
         bool IsFilled(Coord at) => !cleared.Contains(at) && (cells.Contains(at) || Board.GetSocket(at) is null or { IsOccupied: true });
-        static IEnumerable<Coord> Around(Coord at) => [at + new Coord(1, 0), at + new Coord(-1, 0), at + new Coord(0, 1), at + new Coord(0, -1)];
+        static IEnumerable<Coord> Around(Coord at) =>
+            [at + new Coord(1, 0), at + new Coord(-1, 0), at + new Coord(0, 1), at + new Coord(0, -1)];
     }
 
     /// <summary>Drags a figure until its lowest cell lies in this row and its leftmost in this column, and lets go.</summary>

@@ -55,7 +55,7 @@ public sealed class TileViewTests : GameTest
     public void Tiles_of_one_kind_land_one_after_another_and_are_gone()
     {
         var goal = AddGoal();
-        GemTile[] gems = [Show<GemTile>(new GemTileData { Id = 1 }), Show<GemTile>(new GemTileData { Id = 2 }), Show<GemTile>(new GemTileData { Id = 3 })];
+        GemTile[] gems = [.. Enumerable.Range(1, 3).Select(month => Show<GemTile>(new GemTileData { Id = month }))];
         var start = Time.Now;
         foreach (var gem in gems)
         {

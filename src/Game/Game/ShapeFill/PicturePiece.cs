@@ -1,0 +1,13 @@
+using Zorvane.Engine;
+
+namespace Zorvane.Scripts.Game.ShapeFill;
+
+/// <summary>Shows the piece of the picture that belongs to its place.</summary>
+public sealed class PicturePiece : TileMapper
+{
+    public override void SetPos(int column, int row)
+    {
+        base.SetPos(column, row);
+        Get<Image>()!.Sprite = ShapePicture.Cut(column, row);
+    }
+}
