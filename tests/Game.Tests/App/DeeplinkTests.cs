@@ -7,6 +7,7 @@ public sealed class DeeplinkTests : GameTest
     [Theory]
     [InlineData("zorvane://open?action=classic_game_new", typeof(GameScreen), "Game_Screen")]
     [InlineData("https://example.com/a?b=1&action=3#c", typeof(GameScreen), "Game_Screen")]
+    [InlineData("zorvane://open?action=OpenLastGameMode", typeof(GameScreen), "Lobby")]
     [InlineData("zorvane://open?action=unknown", typeof(HomeScreen), "Lobby")]
     [InlineData("zorvane://open", typeof(HomeScreen), "Lobby")]
     [InlineData("classic_game_new", typeof(HomeScreen), null)]

@@ -46,6 +46,8 @@ public sealed class SessionTests : GameTest
         Assert.Equal(("Session_End Session_Start SessionStart_2", 2), (Told, SDK.Stats.SessionCount));
         Assert.Contains("2026-05-14T09:03", Logged.First(static line => line.Text.Contains("Session_End")).Text);
         Assert.Equal(2, Scene.Container.Resolve<SessionOfTheDayCounter>().GetSessionOfTheDay());
+        BeAway(24 * 60 * 60);
+        Assert.Equal(1, Scene.Container.Resolve<SessionOfTheDayCounter>().GetSessionOfTheDay());
     }
 
     [Fact]

@@ -46,6 +46,8 @@ public sealed class ApplicationActionsManager : IApplicationActionsManager
             [Action.ClassicGame] = new PlayClassicAction(classicGameUtil, newGame: false, skipBlockOfflineCheck: true),
             [Action.ClassicGameNew] = new PlayClassicAction(classicGameUtil, newGame: true, skipBlockOfflineCheck: true),
             [Action.Lobby] = new OpenLobbyAction(navigation, LobbyScreen.Home),
+            // Of all modes only this one can be opened from outside a lobby.
+            [Action.OpenLastGameMode] = new PlayClassicAction(classicGameUtil, newGame: false, skipBlockOfflineCheck: false),
         };
         current = this;
     }
