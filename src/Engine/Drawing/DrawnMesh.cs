@@ -6,12 +6,14 @@ namespace Zorvane.Engine;
 /// <summary>A mesh as it was last drawn, to tell whether a new one looks different.</summary>
 sealed class DrawnMesh : IDisposable
 {
+    /// <summary>They may have room for more, so that a mesh that changes its size in every picture leaves no garbage.</summary>
     SKPoint[] positions = [], textured = [];
     SKColor[] colors = [];
     ushort[] corners = [];
+    int vertexCount, cornerCount;
     SKVertices? vertices;
 
-    public bool IsEmpty => corners.Length == 0;
+    public bool IsEmpty => cornerCount == 0;
 
     /// <summary>Where the second texture coordinates lie, seen from the first: scale and offset.</summary>
     public Vector4 SecondUv { get; private set; } = new(1, 1, 0, 0);
@@ -21,11 +23,13 @@ sealed class DrawnMesh : IDisposable
     {
         var from = mesh.Vertices;
         var triangles = mesh.Corners;
-        var changed = from.Length != positions.Length || !triangles.SequenceEqual(corners);
-        if (from.Length != positions.Length)
-            (positions, textured, colors) = (new SKPoint[from.Length], new SKPoint[from.Length], new SKColor[from.Length]);
-        if (triangles.Length == corners.Length) triangles.CopyTo(corners);
-        else corners = triangles.ToArray();
+        var changed = from.Length != vertexCount || !triangles.SequenceEqual(corners.AsSpan(0, cornerCount));
+        (vertexCount, cornerCount) = (from.Length, triangles.Length);
+        MakeRoom(ref positions, vertexCount);
+        MakeRoom(ref textured, vertexCount);
+        MakeRoom(ref colors, vertexCount);
+        MakeRoom(ref corners, cornerCount);
+        triangles.CopyTo(corners);
         for (var i = 0; i < from.Length; i++)
         {
             ref readonly var v = ref from[i];
@@ -38,6 +42,9 @@ sealed class DrawnMesh : IDisposable
         changed |= second != SecondUv;
         SecondUv = second;
         if (!changed) return false;
+        // What is left over lies in one place and draws nothing.
+        if (vertexCount > 0) positions.AsSpan(vertexCount).Fill(positions[0]);
+        corners.AsSpan(cornerCount).Clear();
         vertices?.Dispose();
         vertices = null;
         return true;
@@ -51,6 +58,11 @@ sealed class DrawnMesh : IDisposable
     }
 
     public void Dispose() => vertices?.Dispose();
+
+    static void MakeRoom<T>(ref T[] items, int count)
+    {
+        if (count > items.Length) Array.Resize(ref items, items.Length == 0 ? count : count * 3 / 2);
+    }
 
     /// <summary>The second coordinates follow the first in proportion, as modifiers of whole pictures make them.</summary>
     static Vector4 FindSecondUv(ReadOnlySpan<Vertex> vertices)

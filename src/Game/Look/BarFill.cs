@@ -8,6 +8,7 @@ public sealed class BarFill : Graphic
 {
     static readonly SKColor top = Look.Opaque(0xFFD872), bottom = Look.Opaque(0xF2A933);
 
+    readonly SKRoundRect inside = new();
     SKShader? shader;
     float shadedHeight;
 
@@ -16,7 +17,7 @@ public sealed class BarFill : Graphic
         var (size, bar) = (Rectangle.Size, Rectangle.Parent!.Size);
         if (size.X <= 0 || size.Y <= 0) return;
         var corner = size.Y / 2;
-        using var inside = new SKRoundRect(new(0, 0, bar.X, bar.Y), bar.Y / 2);
+        inside.SetRect(new(0, 0, bar.X, bar.Y), bar.Y / 2, bar.Y / 2);
         canvas.Save();
         canvas.ClipRoundRect(inside, antialias: true);
         if (shader is null || shadedHeight != size.Y)
@@ -32,5 +33,9 @@ public sealed class BarFill : Graphic
         canvas.Restore();
     }
 
-    protected override void OnDestroyed() => shader?.Dispose();
+    protected override void OnDestroyed()
+    {
+        inside.Dispose();
+        shader?.Dispose();
+    }
 }

@@ -21,6 +21,9 @@ public sealed class FollowPathTests : PageTest
             Assert.Equal(100 * i / 7f, path.BakedPoints[i].X, 2);
             Assert.Equal((i + 0.3f) / 7, path.GetClosestOffset(new(100 * (i + 0.3f) / 7, 20, 0)), i < 7 ? 0.001f : 0.1f);
         }
+        path.BakeInterval = 0;
+        path.Bake();
+        Assert.Equal(50, path.Interpolate(0.5f).X, 1);
     }
 
     [Fact]

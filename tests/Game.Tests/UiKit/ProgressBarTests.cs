@@ -92,6 +92,30 @@ public sealed class ProgressBarTests : PageTest
     }
 
     [Fact]
+    public void The_glow_of_a_fill_outlasts_the_end_of_the_one_before()
+    {
+        bar.Init(2, 100);
+        bar.SetProgress(50, animate: true, keepProgress: false);
+        Host.Run(1.2);
+        bar.SetProgress(100, animate: true, keepProgress: false);
+        Host.Run(0.9);
+        Assert.True(bar.progressAnimator!.Object.ActiveSelf);
+        Host.Run(1.5);
+        Assert.False(bar.progressAnimator.Object.ActiveSelf);
+    }
+
+    [Fact]
+    public void Marks_keep_their_part_of_a_bar_that_gets_its_width_later()
+    {
+        bar.Object.Size(0, 44);
+        Host.Frame();
+        bar.Init([10, 20, 30], keepProgress: false);
+        bar.Object.Size(600, 44);
+        Host.Frame();
+        Assert.Equal([100, 300], Marks().Select(static m => m.At));
+    }
+
+    [Fact]
     public void Only_a_step_to_the_end_is_celebrated()
     {
         Canvas.With(ProgressBarAnimation.Build().Get(out ProgressBarAnimation step));

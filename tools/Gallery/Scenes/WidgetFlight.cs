@@ -27,13 +27,33 @@ static class WidgetFlight
         return page;
     }
 
+    /// <summary>A card that keeps its tile and sends a copy each time.</summary>
+    [Demo("widget/card", Script = """
+        picture; click Send; wait 0.3; picture flying; wait 0.5; picture landed; click Send; wait 0.3; picture again
+        """)]
+    static SceneObject CardFlight()
+    {
+        var page = Page("Flight").Add(out Basket basket).Get(out basket.Ground).With(
+            Pill(Tiles.Coin, "0/5").Pin(Align.Top, 0, 200).Get(out basket.counterText).Get(out SceneObject pill),
+            Card("Card").Size(600, 600).Add(out basket.Card).With(
+                Art(Tiles.Gold).Named("Tile").Size(200, 200).Add(out basket.Card.flyItem).With(Art(Tiles.Gem(1)).Fill(30))),
+            MainButton("Send").Pin(Align.Center, 0, -480).OnClick(basket, static b => b.Card!.DoFlyTarget()));
+        (basket.Place, basket.Card.flyItem.animationDuration) = (pill.Children[0].Rectangle, 0.5f);
+        return page;
+    }
+
     sealed class Basket : GameProgressView
     {
         public List<FlyItem> Items = [];
+        public DirectorFlyItem? Card;
         public SceneObject? Ground;
         public Rectangle? Place;
 
-        protected override void OnFirstFrame() => SetValue(0, 5);
+        protected override void OnFirstFrame()
+        {
+            SetValue(0, 5);
+            Card?.Initialize(this);
+        }
 
         public void Collect()
         {

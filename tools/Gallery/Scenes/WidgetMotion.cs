@@ -15,14 +15,14 @@ static class WidgetMotion
         wait 0.1; picture; wait 0.1; picture typing; wait 0.3; picture typed; click Hop; wait 0.3; picture hopping; wait 1; picture hopped
         """)]
     static SceneObject Motion() => Page("Motion").Add(out Hopping hopping).With(
-        Rays().Pin(Align.Center, 0, 560).With(
+        Rays().Pin(Align.Center, 0, 400).With(
             Box("Swinging").Add(out Joggle joggle).Get(out joggle.mover).With(Art(Tiles.Coin).Size(160, 160).Get(out Rectangle coin))),
         Paragraph("Once all leaves of a plant have grown, it moves into the glasshouse and stays there, whatever comes.").Width(800)
-            .Pin(Align.Top, 0, 720).Add(out TypewriterEffect _),
+            .Pin(Align.Center, 0, 10).Add(out TypewriterEffect _),
         Row([.. Enumerable.Range(0, 5).Select(i =>
-            Box("Place").Size(120, 120).With(Art(Tiles.Gem(i + 1)).Size(120, 120).Add(out hopping.Items[i])))]).Pin(Align.Center, 0, -260),
-        Text("Waiting").Pin(Align.Center, 0, -420).Get(out hopping.Done),
-        MainButton("Hop").Pin(Align.Bottom, 0, 240).OnClick(hopping, static h => h.Hop())).Swinging(joggle, coin);
+            Box("Place").Size(120, 120).With(Art(Tiles.Gem(i + 1)).Size(120, 120).Add(out hopping.Items[i])))]).Pin(Align.Center, 0, -190),
+        Text("Waiting").Pin(Align.Center, 0, -330).Get(out hopping.Done),
+        MainButton("Hop").Pin(Align.Center, 0, -480).OnClick(hopping, static h => h.Hop())).Swinging(joggle, coin);
 
     static SceneObject Swinging(this SceneObject o, Joggle joggle, Rectangle coin)
     {

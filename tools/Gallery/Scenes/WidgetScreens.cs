@@ -18,16 +18,17 @@ static class WidgetScreens
             Box("Safe").Fill().Add(out SafeAreaChecker _).With(
                 Card("Header").Height(140).Pin(Align.Top, 0, 48).FillWidth(48).With(Title("Below the notch").Pin(Align.Center))),
             Box("Grid").Pin(Align.Center, 0, 120).AsGrid(4, 100, 100, spacing: 0).Size(984, 500).Add(out GridLayoutGroupCellScaler _)
-                .With([.. Enumerable.Range(1, 8).Select(static month => Art(Tiles.Gem(month)))]),
+                .Get(out Rectangle grid).With([.. Enumerable.Range(1, 8).Select(static month => Art(Tiles.Gem(month)))]),
             Column(
                 Text("A short screen").Get(out SceneObject shortOne), Text("A long screen").Get(out SceneObject longOne),
-                MainButton("Notch").OnClick(device, static d => d.Switch())).Pin(Align.Center, 0, -300),
+                MainButton("Notch").OnClick(device, static d => d.Switch())).Pin(Align.Center, 0, -300).Add(out IPhoneXCheckExtended shift),
             Box("Free").Fill().Add(out UIPaddingInPixels padding).With(
                 Card("Footer").Height(140).Pin(Align.Bottom, 0, 48).FillWidth(48).With(Title("Above the banner").Pin(Align.Center))),
             Box("Banner").Size(1080, 100).Pin(Align.Bottom).Add(out Image banner).With(Text("Banner").Pin(Align.Center)))
-            .Add(out iPhoneNotchCheck check).Add(out RatioUILayoutSwitcher ratio);
+            .Add(out iPhoneNotchCheck check).Add(out RatioUILayoutSwitcher ratio).Add(out RatioUIPopupAligner aligner);
         (cutout.Color, banner.Color) = (Ink, Hollow);
-        check.notchSpacer = notch;
+        (check.notchSpacer, shift.padding) = (notch, -60);
+        (aligner.popup, aligner.scaleFactor, aligner.movePosition) = (grid, 0.85f, new(0, 24));
         (padding.smallBannerPadding, padding.mode) = (60, UIPaddingInPixels.Mode.BottomPadding);
         ratio.shortRatioLayout = new() { { Bool.True, shortOne }, { Bool.False, longOne } };
         return page;

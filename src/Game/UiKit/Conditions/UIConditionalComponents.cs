@@ -22,7 +22,8 @@ public sealed class UIConditionalComponents
         return allShouldBeTrue;
     }
 
-    bool Passes(Rectangle element) => condition switch
+    /// <summary>Elements that are gone never pass.</summary>
+    bool Passes(Rectangle element) => element.Object.Alive() && condition switch
     {
         Condition.IsEnabled => element.Object.ActiveSelf,
         Condition.HasChangedRatio => Compare(element.Size.X / element.Size.Y),

@@ -19,12 +19,12 @@ public sealed class BezierPath(int interval, int detail, bool optimise) : BakedP
     public override void Bake()
     {
         base.Bake();
-        if (optimise) bakedPoints.AddRange(placeholderPoints);
-        else BakeEvery(interval);
+        if (!optimise) BakeEvery(interval);
+        else for (var i = 0; i < measured.Places.Count; i++) baked.Add(measured.Places[i]);
     }
 
     /// <summary>The place at a fraction of the length; zero on an empty path.</summary>
-    public Vector2 Interpolate(float t) => PointAt(bakedPoints, t).AsVector2();
+    public Vector2 Interpolate(float t) => PlaceAt(t).AsVector2();
 
     /// <summary>
     /// The points of a part, which may run backwards; an optimised path always gives all of its points. The list is good until the next
@@ -33,30 +33,25 @@ public sealed class BezierPath(int interval, int detail, bool optimise) : BakedP
     public IReadOnlyList<Vector2> GetPoints(float start, float end)
     {
         segmentPoints.Clear();
-        var pieces = MathF.Ceiling(MathF.Abs(end - start) * Length / interval);
-        if (optimise) foreach (var point in bakedPoints) segmentPoints.Add(point.AsVector2());
+        var pieces = PiecesOf(end - start, interval);
+        if (optimise) for (var i = 0; i < baked.Places.Count; i++) segmentPoints.Add(baked.Places[i].AsVector2());
         else if (pieces == 0) segmentPoints.Add(Interpolate((start + end) / 2));
-        else for (var i = 0; i <= pieces; i++) segmentPoints.Add(Interpolate(float.Lerp(start, end, i / pieces)));
+        else for (var i = 0; i <= pieces; i++) segmentPoints.Add(Interpolate(float.Lerp(start, end, (float)i / pieces)));
         return segmentPoints;
     }
 
     /// <summary>Where the path passes a place, as a fraction of its length.</summary>
     public float GetClosestOffset(Vector2 point)
     {
-        if (bakedPoints.Count < 2) return 0;
+        if (baked.Places.Count < 2) return 0;
         var closest = GetClosestBakedPointIndex(point);
-        return (GetLength(closest) + DistanceFrom(closest, point.AsVector3())) / Length;
+        return (GetLength(closest) + baked.DistanceFrom(closest, point.AsVector3())) / Length;
     }
 
-    public int GetClosestBakedPointIndex(Vector2 point) => ClosestTo(point.AsVector3());
+    public int GetClosestBakedPointIndex(Vector2 point) => baked.ClosestTo(point.AsVector3());
 
     /// <summary>The length up to a baked point.</summary>
-    public float GetLength(int index)
-    {
-        var length = 0f;
-        for (var i = 1; i <= index; i++) length += Vector3.Distance(bakedPoints[i - 1], bakedPoints[i]);
-        return length;
-    }
+    public float GetLength(int index) => baked.DistanceOf(index);
 
     /// <summary>A point without a handle of its own bends as the other handle says.</summary>
     public static Vector2 GetBezierInterpolatedPoint(Vector2 p1, Vector2 p2, Vector2 p3, Vector2 p4, float t)
@@ -74,7 +69,7 @@ public sealed class BezierPath(int interval, int detail, bool optimise) : BakedP
 
     protected override void Measure()
     {
-        MeasureTo(controlPoints[0].Position.AsVector3());
+        measured.Add(controlPoints[0].Position.AsVector3());
         for (var i = 1; i < controlPoints.Count; i++)
         {
             var (from, to) = (controlPoints[i - 1], controlPoints[i]);
@@ -83,7 +78,7 @@ public sealed class BezierPath(int interval, int detail, bool optimise) : BakedP
             for (var k = 1; k <= steps; k++)
             {
                 var point = GetBezierInterpolatedPoint(p1, p2, p3, p4, (float)k / steps).AsVector3();
-                if (Vector3.Distance(placeholderPoints[^1], point) > Invisible) MeasureTo(point);
+                if (Vector3.Distance(measured.Places[^1], point) > Invisible) measured.Add(point);
             }
         }
     }

@@ -16,7 +16,8 @@ public partial class CorvantisUILine : UILineRenderer
     /// <summary>Corners take as much of the way before as of the way behind.</summary>
     public bool symmetrical = true;
 
-    readonly List<Vector2> controlPointPositions = [], positions = [], inHandles = [], outHandles = [];
+    readonly List<Vector2> controlPointPositions = [];
+    readonly List<BezierPath.ControlPoint> pathPoints = [];
     CorvantisUILineMaterialController? materialController;
     bool hasGivenPositions;
     int changedIn = -1;
@@ -92,13 +93,11 @@ public partial class CorvantisUILine : UILineRenderer
     {
         changedIn = Time.Frame;
         ValidatePath();
-        positions.Clear();
-        inHandles.Clear();
-        outHandles.Clear();
+        pathPoints.Clear();
         for (var i = 0; i < points.Count; i++)
-            if (i == 0 || i == points.Count - 1) Add(points[i], points[i], points[i]);
+            if (i == 0 || i == points.Count - 1) pathPoints.Add(new(points[i], points[i], points[i]));
             else AddCorner(points[i], points[i - 1] - points[i], points[i + 1] - points[i]);
-        Path.SetPoints(positions, inHandles, outHandles);
+        Path.SetPoints(pathPoints);
     }
 
     void AddCorner(Vector2 corner, Vector2 back, Vector2 ahead)
@@ -106,15 +105,8 @@ public partial class CorvantisUILine : UILineRenderer
         var (before, behind) = (Math.Min(bevelSize, back.Length() / 2), Math.Min(bevelSize, ahead.Length() / 2));
         if (symmetrical) before = behind = Math.Min(before, behind);
         var (start, end) = (Towards(back, before), Towards(ahead, behind));
-        Add(corner + start, corner + start, corner + start / 2);
-        Add(corner + end, corner + end / 2, corner + end);
-    }
-
-    void Add(Vector2 position, Vector2 inHandle, Vector2 outHandle)
-    {
-        positions.Add(position);
-        inHandles.Add(inHandle);
-        outHandles.Add(outHandle);
+        pathPoints.Add(new(corner + start, corner + start, corner + start / 2));
+        pathPoints.Add(new(corner + end, corner + end / 2, corner + end));
     }
 
     static Vector2 Towards(Vector2 way, float length) => Maths.Unit(way.AsVector3()).AsVector2() * length;

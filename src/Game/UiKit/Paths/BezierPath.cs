@@ -16,7 +16,7 @@ public sealed class BezierPath : BakedPath<Vector3>
     /// <summary>Raised after every bake.</summary>
     public event Action? OnChanged;
 
-    public IReadOnlyList<Vector3> BakedPoints => bakedPoints;
+    public IReadOnlyList<Vector3> BakedPoints => baked.Places;
 
     public override void Bake()
     {
@@ -25,7 +25,7 @@ public sealed class BezierPath : BakedPath<Vector3>
         OnChanged?.Invoke();
     }
 
-    public Vector3 Interpolate(float t) => PointAt(bakedPoints, t);
+    public Vector3 Interpolate(float t) => PlaceAt(t);
 
     /// <summary>
     /// The baked points of a part. The path goes on below 0 and above 1 as if copies of it were piled up. The list is good until the next
@@ -33,11 +33,11 @@ public sealed class BezierPath : BakedPath<Vector3>
     /// </summary>
     public IReadOnlyList<Vector3> GetBakedPoints(float start, float end)
     {
-        if (start == 0 && end == 1) return bakedPoints;
+        if (start == 0 && end == 1) return BakedPoints;
         segmentPoints.Clear();
         var (low, high) = GetBounds();
         var height = new Vector3(0, high.Y - low.Y, 0);
-        var pieces = MathF.Ceiling(MathF.Abs(end - start) * Length / (BakeInterval / PixelsPerUnit));
+        var pieces = PiecesOf(end - start, BakeInterval / PixelsPerUnit);
         if (pieces == 0) segmentPoints.Add(Interpolate((start + end) / 2));
         else for (var i = 0; i <= pieces; i++) segmentPoints.Add(InPile(start + (end - start) * i / pieces));
         return segmentPoints;
@@ -49,19 +49,19 @@ public sealed class BezierPath : BakedPath<Vector3>
     public (Vector3 Min, Vector3 Max) GetBounds()
     {
         Vector3 min = default, max = default;
-        foreach (var point in bakedPoints) (min, max) = (Vector3.Min(min, point), Vector3.Max(max, point));
+        for (var i = 0; i < BakedPoints.Count; i++) (min, max) = (Vector3.Min(min, BakedPoints[i]), Vector3.Max(max, BakedPoints[i]));
         return (min, max);
     }
 
     /// <summary>Where the path passes a place, as a fraction of its length.</summary>
     public float GetClosestOffset(Vector3 point)
     {
-        if (bakedPoints.Count < 2) return 0;
+        if (BakedPoints.Count < 2) return 0;
         var closest = GetClosestBakedPointIndex(point);
-        return closest / (bakedPoints.Count - 1f) + DistanceFrom(closest, point) / Length;
+        return closest / (BakedPoints.Count - 1f) + baked.DistanceFrom(closest, point) / Length;
     }
 
-    public int GetClosestBakedPointIndex(Vector3 point) => ClosestTo(point);
+    public int GetClosestBakedPointIndex(Vector3 point) => baked.ClosestTo(point);
 
     public static Vector3 GetBezierInterpolatedPoint(Vector3 p0, Vector3 p1, Vector3 p2, Vector3 p3, float t)
     {
@@ -71,12 +71,12 @@ public sealed class BezierPath : BakedPath<Vector3>
 
     protected override void Measure()
     {
-        MeasureTo(controlPoints[0].Position);
+        measured.Add(controlPoints[0].Position);
         for (var i = 1; i < controlPoints.Count; i++)
         {
             var (from, to) = (controlPoints[i - 1], controlPoints[i]);
             for (var j = 1; j <= Detail; j++)
-                MeasureTo(GetBezierInterpolatedPoint(from.Position, from.OutHandle, to.InHandle, to.Position, (float)j / Detail));
+                measured.Add(GetBezierInterpolatedPoint(from.Position, from.OutHandle, to.InHandle, to.Position, (float)j / Detail));
         }
     }
 }

@@ -12,6 +12,8 @@ public sealed class UIFollowPath : Component
     public float time;
     public UIFollowPathControlPoint[] controlPoints = [];
 
+    readonly List<BezierPath.ControlPoint> places = [];
+
     public BezierPath Path { get; } = new();
     public UIFollowPathControlPoint[] ControlPoints => controlPoints;
     public float TargetTime { get => time; set => time = value; }
@@ -44,10 +46,10 @@ public sealed class UIFollowPath : Component
 
     void UpdatePath()
     {
-        Path.SetPoints(
-            [.. controlPoints.Select(static p => p.Rectangle.WorldPosition)],
-            [.. controlPoints.Select(static p => p.GlobalInHandlePosition)],
-            [.. controlPoints.Select(static p => p.GloablOutHandlePosition)]);
+        places.Clear();
+        foreach (var point in controlPoints)
+            places.Add(new(point.Rectangle.WorldPosition, point.GlobalInHandlePosition, point.GloablOutHandlePosition));
+        Path.SetPoints(places);
         PlaceTarget();
     }
 

@@ -26,7 +26,8 @@ public partial class ProgressBarWithDividers : Component
     public bool useDelta;
 
     readonly List<Rectangle> dividers = [];
-    readonly List<float> dividersProgress = [];
+    /// <summary>Where the marks lie, as parts of the bar, and the slider's values that light them.</summary>
+    readonly List<(float Part, float Progress)> stageEnds = [];
     int deltaValue, shownValue;
     Slider? slider;
 
@@ -43,7 +44,8 @@ public partial class ProgressBarWithDividers : Component
     {
         Prepare(stages, maxValue);
         if (stages > 0)
-            for (var i = 1; i <= dividers.Count; i++) Place(i - 1, (float)i / stages, Slider.Max / stages * i);
+            for (var i = 1; i <= dividers.Count; i++) stageEnds.Add(((float)i / stages, Slider.Max / stages * i));
+        PlaceDividers();
         SetProgress(0, animate: false, keepProgress: true);
     }
 
@@ -56,8 +58,9 @@ public partial class ProgressBarWithDividers : Component
         for (var i = 0; i < Math.Min(steps.Length, dividers.Count) && sum > 0; i++)
         {
             reached += steps[i];
-            Place(i, (float)reached / sum, reached);
+            stageEnds.Add(((float)reached / sum, reached));
         }
+        PlaceDividers();
         SetProgress(0, animate: false, keepProgress);
     }
 
@@ -98,6 +101,8 @@ public partial class ProgressBarWithDividers : Component
     /// <summary>Leaves the bar as it is; the end of its fill is not reported.</summary>
     public void StopAnimations() => Tweens.Kill(Slider);
 
+    protected override void OnRectangleChanged() => PlaceDividers();
+
     void Prepare(int stages, int maxValue)
     {
         Slider.Max = maxValue;
@@ -111,22 +116,21 @@ public partial class ProgressBarWithDividers : Component
     {
         for (var i = initDividers.Count; i < dividers.Count; i++) dividers[i].Object.Destroy();
         dividers.Clear();
-        dividersProgress.Clear();
+        stageEnds.Clear();
         dividers.AddRange(initDividers);
         while (dividers.Count > 0 && dividers.Count < stages - 1)
             dividers.Add(dividers[0].Object.Instantiate(dividers[0].Object.Parent).Rectangle);
         for (var i = 0; i < dividers.Count; i++) dividers[i].Object.SetActive(i < stages - 1);
     }
 
-    void Place(int index, float part, float progress)
+    void PlaceDividers()
     {
-        dividers[index].AnchoredPosition = new(fillRect!.Size.X * part, 0);
-        dividersProgress.Add(progress);
+        for (var i = 0; i < stageEnds.Count; i++) dividers[i].AnchoredPosition = new(fillRect!.Size.X * stageEnds[i].Part, 0);
     }
 
     void UpdateDividers()
     {
-        for (var i = 0; i < dividersProgress.Count; i++) Light(dividers[i].Object.Get<Selectable>(), dividersProgress[i] <= Slider.Value);
+        for (var i = 0; i < stageEnds.Count; i++) Light(dividers[i].Object.Get<Selectable>(), stageEnds[i].Progress <= Slider.Value);
         Light(finalDivider, Slider.Normalized > Full);
     }
 
@@ -147,13 +151,11 @@ public partial class ProgressBarWithDividers : Component
     void Shine()
     {
         if (particlesShine.Alive()) particlesShine.Play();
-        Tweens.After(this, particleDuration, () =>
-        {
-            HideEffect();
-            OnAnimationCompleted?.Invoke();
-        }).Unscaled();
+        if (progressAnimator.Alive()) Tweens.After(progressAnimator, particleDuration, HideEffect).Unscaled();
+        Tweens.After(this, particleDuration, () => OnAnimationCompleted?.Invoke()).Unscaled();
     }
 
+    /// <summary>Also ends a hiding that has begun or is still to come.</summary>
     void ShowEffect()
     {
         if (!progressAnimator.Alive()) return;
@@ -164,8 +166,7 @@ public partial class ProgressBarWithDividers : Component
 
     void HideEffect()
     {
-        if (!progressAnimator.Alive()) return;
-        progressAnimator.Trigger("Hide");
+        progressAnimator!.Trigger("Hide");
         Tweens.After(progressAnimator, HidingSeconds, () => progressAnimator.Object.SetActive(false)).Unscaled();
     }
 }
