@@ -13,19 +13,25 @@ public sealed partial class EndGameScreen
     const float Height = 1600;
     const float BoardSide = 600, CountAt = 0.45f, CountSeconds = 0.9f;
 
-    static readonly AnimatorGraph quiet = Motion(lightAt: null), festive = Motion(lightAt: 0.7f), record = Motion(lightAt: CountAt + CountSeconds);
+    static readonly AnimatorGraph
+        quiet = Motion(lightAt: null), festive = Motion(lightAt: 0.7f), record = Motion(lightAt: CountAt + CountSeconds);
 
     /// <summary>The result of a classic game without a record.</summary>
-    public static SceneObject Build() => Build("EndGameScreen", ["Result/Done/1", "Result/Done/2", "Result/Done/3"], Score(isBest: false), NewGame, quiet);
+    public static SceneObject Build() =>
+        Build("EndGameScreen", ["Result/Done/1", "Result/Done/2", "Result/Done/3"], Score(isBest: false), NewGame, quiet);
 
-    static SceneObject BuildRecord(string name, ScoreInfo.ScoreType period) =>
-        Build(name, [$"Result/Record/{period}"], Score(isBest: period == ScoreInfo.ScoreType.AllTime), NewGame, period == ScoreInfo.ScoreType.AllTime ? record : quiet);
+    static SceneObject BuildRecord(string name, ScoreInfo.ScoreType period)
+    {
+        var isBest = period == ScoreInfo.ScoreType.AllTime;
+        return Build(name, [$"Result/Record/{period}"], Score(isBest), NewGame, isBest ? record : quiet);
+    }
 
     static SceneObject BuildLevel(string name, bool isWon, GameLogic.ScoreMode mode) => isWon
         ? Build(name, ["Result/Won/1", "Result/Won/2"], Goal(mode), Onward, festive)
         : Build(name, ["Result/Lost/1", "Result/Lost/2"], Goal(mode), Retry, quiet);
 
-    static SceneObject Build(string name, string[] headers, SceneObject outcome, Func<EndGameScreen, SceneObject> buildChoices, AnimatorGraph motion)
+    static SceneObject Build(
+        string name, string[] headers, SceneObject outcome, Func<EndGameScreen, SceneObject> buildChoices, AnimatorGraph motion)
     {
         var page = Page(name).Add(out EndGameScreen screen).With(
             Box("Content").Fill().Add(out ShrinkToHeight size).With(
@@ -54,11 +60,10 @@ public sealed partial class EndGameScreen
     {
         var score = Title("0", Huge).Named("Score").Counting();
         score.Get<CorvantisValueLabel>()!.duration = CountSeconds;
-        return Column(
-            score,
-            isBest ? Art(Icons.Crown).Tinted(Gold).Size(72, 72)
-            : Row(Art(Icons.Crown).Tinted(Gold), Text("Best").Tinted(QuietInk).Term("Result/Best"), Title("0", Medium).Add(out MaxScoreCurrencyNotificationDisplayer _)).AsRow(spacing: 18)
-        ).AsColumn(spacing: 0);
+        var crown = Art(Icons.Crown).Tinted(Gold);
+        return Column(score, isBest ? crown.Size(72, 72) : Row(
+            crown, Text("Best").Tinted(QuietInk).Term("Result/Best"), Title("0", Medium).Add(out MaxScoreCurrencyNotificationDisplayer _)
+        ).AsRow(spacing: 18)).AsColumn(spacing: 0);
     }
 
     /// <summary>How far the player came.</summary>
@@ -83,18 +88,19 @@ public sealed partial class EndGameScreen
 
     static SceneObject Choices(SceneObject main, SceneObject other) => Column(main.Size(500, 142), other).AsColumn(spacing: 36);
 
-    /// <summary>The board of the game shrinks into its place while everything else comes. Where there is something to celebrate, light follows.</summary>
+    /// <summary>The board of the game shrinks into its place while everything else comes. Light follows what is to be celebrated.</summary>
     static AnimatorGraph Motion(float? lightAt)
     {
         const string content = "Things/Content/";
         const float length = 0.7f;
         var opening = new Clip("Opening", length)
             .Alpha("Ground", new(0, 0), new(0.2f, 1))
-            .Float<BoardTravel>(content + "Board", static b => b.Arrival, static (b, v) => b.Arrival = v, new(0, 0), new(0.12f, 0), new(0.6f, 1, Ease.InOutCubic))
-            .Float<BoardSnapshot>(content + "Board", static b => b.Colour, static (b, v) => b.Colour = v, new(0, 0), new(0.12f, 0), new(0.6f, 1, Ease.Linear))
+            .Float<BoardSnapshot>(content + "Board", static board => board.Colour, static (board, value) => board.Colour = value,
+                new(0, 0), new(0.12f, 0), new(0.6f, 1, Ease.Linear))
             .Alpha(content + "Outcome", new(0, 0), new(0.3f, 0), new(0.5f, 1))
             .Alpha(content + "Choices", new(0, 0), new(0.4f, 0), new(0.6f, 1))
             .Call<EndGameScreen>(CountAt, static s => s.CountScore());
+        BoardTravel.Lead(opening, content + "Board", new(0, 0), new(0.12f, 0), new(0.6f, 1, Ease.InOutCubic));
         if (lightAt is not { } at) return PageMotion(opening);
         at -= length;
         return PageMotion(opening, idle: new Clip("Idle", at + 0.6f)
