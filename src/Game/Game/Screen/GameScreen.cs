@@ -32,6 +32,7 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
     IRemoteConfig remoteConfig = null!;
     IBannerShowHelper bannerShowHelper = null!;
     IZorvaneNavigation zorvaneNavigation = null!;
+    IAnalytics analytics = null!;
     IGameplayAnalyticsController gameplayAnalytics = null!;
     GameOpening opening = null!;
     ZorvaneAdManager ads = null!;
@@ -40,13 +41,15 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
     [Inject]
     void Construct(
         GameControllerWrapper wrapper, LazyInject<IGameExitBehaviour> exitBehaviour, IRemoteConfig remoteConfig, IBannerShowHelper bannerShowHelper,
-        IZorvaneNavigation zorvaneNavigation, IGameplayAnalyticsController gameplayAnalytics, GameOpening opening, ZorvaneAdManager ads)
+        IZorvaneNavigation zorvaneNavigation, IAnalytics analytics, IGameplayAnalyticsController gameplayAnalytics, GameOpening opening,
+        ZorvaneAdManager ads)
     {
         wrapper.Register(gameControllerVexo);
         this.exitBehaviour = exitBehaviour;
         this.remoteConfig = remoteConfig;
         this.bannerShowHelper = bannerShowHelper;
         this.zorvaneNavigation = zorvaneNavigation;
+        this.analytics = analytics;
         this.gameplayAnalytics = gameplayAnalytics;
         this.opening = opening;
         this.ads = ads;
@@ -207,15 +210,22 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
     }
 
     /// <summary>Asks before the running game is given up for a new one.</summary>
-    public void OpenRetryPopup(string sourceScreenName) => Navigation.Push<PopupStartNewGameScreen, SimplePopupIntent>(new()
+    public void OpenRetryPopup(string sourceScreenName)
     {
-        TitleKey = "Popup/NewGame/Title", MessageKey = "Popup/NewGame/Message", YesButtonTextKey = "Popup/NewGame/Yes", NoButtonTextKey = "Popup/NewGame/No",
-        YesButtonAction = () =>
+        var mode = ZorvaneAnalytics.GetLoggingGameMode(gameControllerVexo.CurrentGameMode, isTutorial: false);
+        Navigation.Push<PopupStartNewGameScreen, SimplePopupIntent>(new()
         {
-            gameplayAnalytics.LoggingGameEnd(new(gameControllerVexo, GameEndReason.Abandon));
-            zorvaneNavigation.PushNewGame(GetIntentForRestart(sourceScreenName), RestartPlacement, null, skipOfflineBlockCheck: false);
-        },
-    }, animated: true);
+            TitleKey = "Popup/NewGame/Title", MessageKey = "Popup/NewGame/Message",
+            YesButtonTextKey = "Popup/NewGame/Yes", NoButtonTextKey = "Popup/NewGame/No",
+            NoButtonAction = () => analytics.LogScreenInteraction("no", ScreenNames.RestartPopup, mode),
+            YesButtonAction = () =>
+            {
+                analytics.LogScreenInteraction("yes", ScreenNames.RestartPopup, mode);
+                gameplayAnalytics.LoggingGameEnd(new(gameControllerVexo, GameEndReason.Abandon));
+                zorvaneNavigation.PushNewGame(GetIntentForRestart(sourceScreenName), RestartPlacement, null, skipOfflineBlockCheck: false);
+            },
+        }, animated: true);
+    }
 
     /// <summary>This screen's own intent, for the same game from its beginning.</summary>
     public GameIntent GetIntentForRestart(string? screenName)
