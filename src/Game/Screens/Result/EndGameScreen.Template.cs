@@ -12,6 +12,8 @@ public sealed partial class EndGameScreen
     /// <summary>What the screen needs from the header down to the way home.</summary>
     const float Height = 1600;
     const float BoardSide = 600, CountAt = 0.45f, CountSeconds = 0.9f;
+    /// <summary>The light turns ever slower, until nothing on the screen moves.</summary>
+    const float LightSeconds = 10;
 
     static readonly AnimatorGraph
         quiet = Motion(lightAt: null), festive = Motion(lightAt: 0.7f), record = Motion(lightAt: CountAt + CountSeconds);
@@ -35,14 +37,14 @@ public sealed partial class EndGameScreen
     {
         var page = Page(name).Add(out EndGameScreen screen).With(
             Box("Content").Fill().Add(out ShrinkToHeight size).With(
-                Box("Light").Add(out CanvasGroup light).Pin(Align.Center, 0, 560).With(Rays(1000)),
+                Box("Light").Add(out CanvasGroup light).Pin(Align.Center, 0, 560).With(Rays(1000).Get(out TransformRotator turning)),
                 Sparks(30).Pin(Align.Center, 0, 540).Get(out screen.sparks),
                 Box("Outcome").Fill().Add(out CanvasGroup _).With(
                     Title("").Term(headers[0]).Pin(Align.Center, 0, 720).Get(out screen.headerText),
                     outcome.Pin(Align.Center, 0, outcome.Get<TargetScoreSlider>() is null ? 540 : 450)),
                 Box("Board").Size(BoardSide, BoardSide).Pin(Align.Center, 0, 30).Add(out screen.snapshotHolder).Add(out screen.boardTravel),
                 buildChoices(screen).Named("Choices").Add(out CanvasGroup _).Pin(Align.Center, 0, -510)));
-        light.Alpha = 0;
+        (light.Alpha, turning.Enabled) = (0, false);
         (screen.sparks.StartSpeed, screen.sparks.StartLifetime, screen.sparks.StartSize) = (800, 0.9f, 52);
         page.Get<Animator>()!.Graph = motion;
         screen.boardTravel.cells = screen.boardTravel.Rectangle;
@@ -103,8 +105,9 @@ public sealed partial class EndGameScreen
         BoardTravel.Lead(opening, content + "Board", new(0, 0), new(0.12f, 0), new(0.6f, 1, Ease.InOutCubic));
         if (lightAt is not { } at) return PageMotion(opening);
         at -= length;
-        return PageMotion(opening, idle: new Clip("Idle", at + 0.6f)
+        return PageMotion(opening, idle: new Clip("Idle", at + LightSeconds)
             .Alpha(content + "Light", new(0, 0), new(at, 0), new(at + 0.6f, 0.85f))
+            .Turn(content + "Light/Rays", new(0, 0), new(at, 0), new(at + LightSeconds, -90))
             .Call<EndGameScreen>(at, static s => s.Celebrate()));
     }
 }
