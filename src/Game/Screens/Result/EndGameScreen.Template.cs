@@ -11,7 +11,7 @@ public sealed partial class EndGameScreen
 {
     /// <summary>What the screen needs from the header down to the way home.</summary>
     const float Height = 1600;
-    const float BoardSide = 600, CountAt = 0.45f, CountSeconds = 0.9f;
+    const float CountAt = 0.45f, CountSeconds = 0.9f;
     /// <summary>The light turns ever slower, until nothing on the screen moves.</summary>
     const float LightSeconds = 10;
 
@@ -29,20 +29,22 @@ public sealed partial class EndGameScreen
     }
 
     static SceneObject BuildLevel(string name, bool isWon, GameLogic.ScoreMode mode) => isWon
-        ? Build(name, ["Result/Won/1", "Result/Won/2"], Goal(mode), Onward, festive)
+        ? Build(name, mode == GameLogic.ScoreMode.ShapeFill ? ["Result/Picture"] : ["Result/Won/1", "Result/Won/2"], Goal(mode), Onward, festive)
         : Build(name, ["Result/Lost/1", "Result/Lost/2"], Goal(mode), Retry, quiet);
 
     static SceneObject Build(
-        string name, string[] headers, SceneObject outcome, Func<EndGameScreen, SceneObject> buildChoices, AnimatorGraph motion)
+        string name, string[] headers, SceneObject? outcome, Func<EndGameScreen, SceneObject> buildChoices, AnimatorGraph motion)
     {
+        // Without numbers to show, the board itself is what counts.
+        var (boardSide, boardY, outcomeY) = outcome is null ? (820, 160, 160) : (600, 30, outcome.Get<TargetScoreSlider>() is null ? 540 : 450);
         var page = Page(name).Add(out EndGameScreen screen).With(
             Box("Content").Fill().Add(out ShrinkToHeight size).With(
-                Box("Light").Add(out CanvasGroup light).Pin(Align.Center, 0, 560).With(Rays(1000).Get(out TransformRotator turning)),
-                Sparks(30).Pin(Align.Center, 0, 540).Get(out screen.sparks),
+                Box("Light").Add(out CanvasGroup light).Pin(Align.Center, 0, outcomeY).With(Rays(outcome is null ? 1600 : 1000).Get(out TransformRotator turning)),
+                Sparks(30).Pin(Align.Center, 0, outcomeY).Get(out screen.sparks),
                 Box("Outcome").Fill().Add(out CanvasGroup _).With(
                     Title("").Term(headers[0]).Pin(Align.Center, 0, 720).Get(out screen.headerText),
-                    outcome.Pin(Align.Center, 0, outcome.Get<TargetScoreSlider>() is null ? 540 : 450)),
-                Box("Board").Size(BoardSide, BoardSide).Pin(Align.Center, 0, 30).Add(out screen.snapshotHolder).Add(out screen.boardTravel),
+                    (outcome ?? Box()).Pin(Align.Center, 0, outcomeY)),
+                Box("Board").Size(boardSide, boardSide).Pin(Align.Center, 0, boardY).Add(out screen.snapshotHolder).Add(out screen.boardTravel),
                 buildChoices(screen).Named("Choices").Add(out CanvasGroup _).Pin(Align.Center, 0, -510)));
         (light.Alpha, turning.Enabled) = (0, false);
         (screen.sparks.StartSpeed, screen.sparks.StartLifetime, screen.sparks.StartSize) = (800, 0.9f, 52);
@@ -69,11 +71,11 @@ public sealed partial class EndGameScreen
     }
 
     /// <summary>How far the player came.</summary>
-    static SceneObject Goal(GameLogic.ScoreMode mode) => mode switch
+    static SceneObject? Goal(GameLogic.ScoreMode mode) => mode switch
     {
         GameLogic.ScoreMode.TargetScore => TargetScoreSlider.Build(scoreY: 110),
         GameLogic.ScoreMode.TilesCollect => TilesCollectCounterPanel.Build(),
-        _ => Box("Goal"),
+        _ => null,
     };
 
     static SceneObject NewGame(EndGameScreen screen) => Choices(
