@@ -25,7 +25,7 @@ public partial class GameScreen
         closing: BoardTravel.Lead(
             Around(new Clip("Close", 0.3f), new ClipKey(0.1f, 0))
                 .Alpha("Ground", new(0.08f, 1), new(0.26f, 0)).Alpha(Game + "Board", new(0.27f, 1), new(0.3f, 0)),
-            Game + "Board", new(0, 1), new(0.3f, 0, Ease.InOutCubic)));
+            Game + "Board", new ClipKey(0.3f, 0, Ease.InOutCubic)));
 
     static Clip Around(Clip clip, params ClipKey[] alpha) =>
         clip.Alpha("Things/Buttons", alpha).Alpha(Game + "Goal", alpha).Alpha(Game + "Bank", alpha);
