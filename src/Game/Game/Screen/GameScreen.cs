@@ -17,6 +17,7 @@ using Zorvane.Scripts.Screens;
 public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
 {
     const string RestartPlacement = "game_start_restart_settings";
+    const int SetupFrames = 10;
 
     /// <summary>Completes with the intent when the screen loads, for views that need it before they can decide anything.</summary>
     public readonly TaskCompletionSource<GameIntent> GameIntentSetTcs = new();
@@ -126,10 +127,17 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
         foreach (var score in GetAllInChildren<ScoreCurrencyNotificationDisplayer>()) score.DestroyNow();
     }
 
-    public override Task StartOpenAnimation()
+    /// <summary>The first game of a run takes longer than a frame to set up: the motion waits for it, so that nothing of it is lost.</summary>
+    public override async Task StartOpenAnimation()
     {
         boardTravel.SetOutFromBelow(this);
-        return base.StartOpenAnimation();
+        var animator = Get<Animator>()!;
+        animator.Speed = 0;
+        var opening = base.StartOpenAnimation();
+        for (var frame = 0; frame < SetupFrames && !gameControllerVexo.Initialized; frame++) await Time.NextFrame();
+        await Time.NextFrame();
+        animator.Speed = 1;
+        await opening;
     }
 
     /// <summary>The board of a game that the player leaves goes back to where it came from.</summary>
