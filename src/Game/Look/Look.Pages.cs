@@ -10,7 +10,7 @@ public static partial class Look
 
     /// <summary>All pages lie on the same ground: what was shown is gone before the next things come, and the ground seems to stay.</summary>
     public static AnimatorGraph PageMotion(Clip opening, Clip? idle = null) => ScreenMotion.Make(opening, idle,
-        closing: new Clip("Close", 0.18f).Alpha("Things", new ClipKey(0.1f, 0)).Alpha("Ground", new(0.04f, 1), new(0.18f, 0)));
+        closing: new Clip("Close", 0.2f).Alpha("Things", new ClipKey(0.1f, 0)).Alpha("Ground", new(0.04f, 1), new(0.2f, 0, Ease.InQuad)));
 
     /// <summary>A whole screen on morning light, with leaves in its lower corners.</summary>
     public static SceneObject Page(string name)

@@ -65,6 +65,7 @@ public sealed partial class GameControllerVexo
                 ClearTheRegion(data.Target, data.LayoutType, LayoutConfigType.PlayOn);
             }
             foreach (var button in buttonsToHideOnGameEnd) button.Interactable = true;
+            GameLogicProvider.PlayOnPowerUp().Analytics.LogPlayOnPowerUpUsed(data.AnalyticsData);
             cycle.AfterShop = data.AnalyticsData.MadePurchaseInShop;
             state.PendingPlayOnData = null;
             fieldController.SetMultipleSocketHighlights(cells, false);

@@ -18,40 +18,40 @@ public partial class GameScreen
 
     /// <summary>The board travels between the screens, and what lies around it comes later and goes sooner.</summary>
     static readonly AnimatorGraph motion = ScreenMotion.Make(
-        opening: new Clip("Opening", 0.36f)
-            .Alpha("Ground", new(0, 0), new(0.2f, 1)).Alpha(Game + "Board", new(0, 0), new(0.05f, 1))
-            .Float<BoardTravel>(Game + "Board", static b => b.Arrival, static (b, v) => b.Arrival = v, new(0, 0), new(0.3f, 1, Ease.InOutCubic))
-            .Alpha("Things/Buttons", new(0, 0), new(0.16f, 0), new(0.36f, 1))
-            .Alpha(Game + "Goal", new(0, 0), new(0.16f, 0), new(0.36f, 1))
-            .Alpha(Game + "Bank", new(0, 0), new(0.16f, 0), new(0.36f, 1)),
-        closing: new Clip("Close", 0.3f)
-            .Alpha("Things/Buttons", new ClipKey(0.1f, 0)).Alpha(Game + "Goal", new ClipKey(0.1f, 0)).Alpha(Game + "Bank", new ClipKey(0.1f, 0))
-            .Float<BoardTravel>(Game + "Board", static b => b.Arrival, static (b, v) => b.Arrival = v, new(0, 1), new(0.3f, 0, Ease.InOutCubic))
-            .Alpha("Ground", new(0.08f, 1), new(0.26f, 0)).Alpha(Game + "Board", new(0.27f, 1), new(0.3f, 0)));
+        opening: BoardTravel.Lead(
+            Around(new Clip("Opening", 0.36f), new(0, 0), new(0.16f, 0), new(0.36f, 1))
+                .Alpha("Ground", new(0, 0), new(0.2f, 1)).Alpha(Game + "Board", new(0, 0), new(0.05f, 1)),
+            Game + "Board", new(0, 0), new(0.3f, 1, Ease.InOutCubic)),
+        closing: BoardTravel.Lead(
+            Around(new Clip("Close", 0.3f), new ClipKey(0.1f, 0))
+                .Alpha("Ground", new(0.08f, 1), new(0.26f, 0)).Alpha(Game + "Board", new(0.27f, 1), new(0.3f, 0)),
+            Game + "Board", new ClipKey(0.3f, 0, Ease.InOutCubic)));
+
+    static Clip Around(Clip clip, params ClipKey[] alpha) =>
+        clip.Alpha("Things/Buttons", alpha).Alpha(Game + "Goal", alpha).Alpha(Game + "Bank", alpha);
 
     public static SceneObject Build() => Build<GameScreen>("GameScreen", GameLogic.ScoreMode.Basic);
 
     /// <summary>All game screens have a board and a bank; what the player plays for stands above the board.</summary>
     protected static SceneObject Build<T>(string name, GameLogic.ScoreMode mode) where T : GameScreen, new()
     {
-        var root = Page(name).Add(out T screen).Glows(out var fire);
-        root.Get<Animator>()!.Graph = motion;
-        root.With(
+        var root = Page(name).Add(out T screen).Glows(out var fire).With(
             Box("Buttons").Fill().Add(out CanvasGroup _).With(screen.BuildButtons()),
             Box("Game").Fill().Add(out screen.gameControllerVexo).Add(out GameTutorialController _).Add(out TileCreator tiles)
                 .Add(out GameScoringController scoring).Add(out ScoringTemplateProvider popups).Add(out GameGoalsViewController goals)
                 .Add(out ShrinkToHeight size));
+        root.Get<Animator>()!.Graph = motion;
         size.neededHeight = Height;
         screen.specialStyleState = new() { { SpecialLevelConfig.StyleVariant.None, [] }, { SpecialLevelConfig.StyleVariant.Fire, fire } };
         tiles.showsPicture = mode == GameLogic.ScoreMode.ShapeFill;
         var game = screen.gameControllerVexo;
         game.Object.With(
             Box("Goal").Add(out CanvasGroup _).Pin(Align.Center, 0, GoalY).With(screen.BuildGoal(mode, goals)),
-            (tiles.showsPicture ? ShapeFillFieldController.Build() : FieldController.Build()).Pin(Align.Center, 0, BoardY).Add(out CanvasGroup _).Add(out screen.boardTravel)
-                .Get(out game.fieldController).Get(out screen.middleContainer),
-            GameScreenBottomContainer.Build().Add(out CanvasGroup _).Pin(Align.Center, 0, BankY).Get(out game.gameScreenBottomContainer));
+            (tiles.showsPicture ? ShapeFillFieldController.Build() : FieldController.Build()).Pin(Align.Center, 0, BoardY)
+                .Add(out CanvasGroup _).Add(out screen.boardTravel).Get(out game.fieldController).Get(out screen.middleContainer),
+            GameScreenBottomContainer.Build().Add(out CanvasGroup _).Pin(Align.Center, 0, BankY).Get(out game.gameScreenBottomContainer),
+            RocketAnimationHelper.Build(game.fieldController.gridContainer).Pin(Align.Center, 0, BoardY).Get(out game.rocketAnimationHelper));
         screen.boardTravel.cells = game.fieldController.gridContainer;
-        game.Object.With(RocketAnimationHelper.Build(screen.Board).Pin(Align.Center, 0, BoardY).Get(out game.rocketAnimationHelper));
         (game.tileCreator, game.scoringController, game.gameGoalsViewController, scoring.scoringTemplateProvider) = (tiles, scoring, goals, popups);
         ScorePopups.Fill(popups, isTutorial: screen is GameScreenTutorial);
         AddSounds(game);

@@ -17,6 +17,7 @@ using Zorvane.Scripts.Screens;
 public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
 {
     const string RestartPlacement = "game_start_restart_settings";
+    const int SetupFrames = 10;
 
     /// <summary>Completes with the intent when the screen loads, for views that need it before they can decide anything.</summary>
     public readonly TaskCompletionSource<GameIntent> GameIntentSetTcs = new();
@@ -32,6 +33,7 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
     IRemoteConfig remoteConfig = null!;
     IBannerShowHelper bannerShowHelper = null!;
     IZorvaneNavigation zorvaneNavigation = null!;
+    IAnalytics analytics = null!;
     IGameplayAnalyticsController gameplayAnalytics = null!;
     GameOpening opening = null!;
     ZorvaneAdManager ads = null!;
@@ -40,13 +42,15 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
     [Inject]
     void Construct(
         GameControllerWrapper wrapper, LazyInject<IGameExitBehaviour> exitBehaviour, IRemoteConfig remoteConfig, IBannerShowHelper bannerShowHelper,
-        IZorvaneNavigation zorvaneNavigation, IGameplayAnalyticsController gameplayAnalytics, GameOpening opening, ZorvaneAdManager ads)
+        IZorvaneNavigation zorvaneNavigation, IAnalytics analytics, IGameplayAnalyticsController gameplayAnalytics, GameOpening opening,
+        ZorvaneAdManager ads)
     {
         wrapper.Register(gameControllerVexo);
         this.exitBehaviour = exitBehaviour;
         this.remoteConfig = remoteConfig;
         this.bannerShowHelper = bannerShowHelper;
         this.zorvaneNavigation = zorvaneNavigation;
+        this.analytics = analytics;
         this.gameplayAnalytics = gameplayAnalytics;
         this.opening = opening;
         this.ads = ads;
@@ -123,10 +127,17 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
         foreach (var score in GetAllInChildren<ScoreCurrencyNotificationDisplayer>()) score.DestroyNow();
     }
 
-    public override Task StartOpenAnimation()
+    /// <summary>The first game of a run takes longer than a frame to set up: the motion waits for it, so that nothing of it is lost.</summary>
+    public override async Task StartOpenAnimation()
     {
         boardTravel.SetOutFromBelow(this);
-        return base.StartOpenAnimation();
+        var animator = Get<Animator>()!;
+        animator.Speed = 0;
+        var opening = base.StartOpenAnimation();
+        for (var frame = 0; frame < SetupFrames && !gameControllerVexo.Initialized; frame++) await Time.NextFrame();
+        await Time.NextFrame();
+        animator.Speed = 1;
+        await opening;
     }
 
     /// <summary>The board of a game that the player leaves goes back to where it came from.</summary>
@@ -207,15 +218,22 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
     }
 
     /// <summary>Asks before the running game is given up for a new one.</summary>
-    public void OpenRetryPopup(string sourceScreenName) => Navigation.Push<PopupStartNewGameScreen, SimplePopupIntent>(new()
+    public void OpenRetryPopup(string sourceScreenName)
     {
-        TitleKey = "Popup/NewGame/Title", MessageKey = "Popup/NewGame/Message", YesButtonTextKey = "Popup/NewGame/Yes", NoButtonTextKey = "Popup/NewGame/No",
-        YesButtonAction = () =>
+        var mode = ZorvaneAnalytics.GetLoggingGameMode(gameControllerVexo.CurrentGameMode, isTutorial: false);
+        Navigation.Push<PopupStartNewGameScreen, SimplePopupIntent>(new()
         {
-            gameplayAnalytics.LoggingGameEnd(new(gameControllerVexo, GameEndReason.Abandon));
-            zorvaneNavigation.PushNewGame(GetIntentForRestart(sourceScreenName), RestartPlacement, null, skipOfflineBlockCheck: false);
-        },
-    }, animated: true);
+            TitleKey = "Popup/NewGame/Title", MessageKey = "Popup/NewGame/Message",
+            YesButtonTextKey = "Popup/NewGame/Yes", NoButtonTextKey = "Popup/NewGame/No",
+            NoButtonAction = () => analytics.LogScreenInteraction("no", ScreenNames.RestartPopup, mode),
+            YesButtonAction = () =>
+            {
+                analytics.LogScreenInteraction("yes", ScreenNames.RestartPopup, mode);
+                gameplayAnalytics.LoggingGameEnd(new(gameControllerVexo, GameEndReason.Abandon));
+                zorvaneNavigation.PushNewGame(GetIntentForRestart(sourceScreenName), RestartPlacement, null, skipOfflineBlockCheck: false);
+            },
+        }, animated: true);
+    }
 
     /// <summary>This screen's own intent, for the same game from its beginning.</summary>
     public GameIntent GetIntentForRestart(string? screenName)

@@ -19,6 +19,8 @@ public sealed class EndGameController(IReadOnlyList<IEndGameStep> endGameSteps)
     void LogFlowInterruption(int breaking)
     {
         string[] skipped = [.. endGameSteps.Skip(breaking + 1).Select(static step => $"- {step.GetType().Name}\n")];
-        if (skipped.Length > 0) ZorvaneLogger.Log($"End flow interrupted after {endGameSteps[breaking].GetType().Name}, {skipped.Length} step(s) were skipped:\n{string.Concat(skipped)}");
+        if (skipped.Length == 0) return;
+        var name = endGameSteps[breaking].GetType().Name;
+        ZorvaneLogger.Log($"End flow interrupted after {name}, {skipped.Length} step(s) were skipped:\n{string.Concat(skipped)}");
     }
 }

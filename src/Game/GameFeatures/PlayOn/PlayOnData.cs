@@ -14,7 +14,7 @@ public readonly record struct PlayOnData
     {
         [JsonProperty] public string Source { get; init; }
         [JsonProperty] public string ScreenName { get; init; }
-        [JsonProperty] public string GameType { get; init; }
+        [JsonProperty] public string? GameType { get; init; }
         [JsonProperty] public string ItemType { get; init; }
         [JsonProperty] public bool MadePurchaseInShop { get; init; }
         [JsonProperty] public int? EventId { get; init; }

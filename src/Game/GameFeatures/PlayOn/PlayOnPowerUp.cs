@@ -13,6 +13,7 @@ public sealed class PlayOnPowerUp(bool available, PlayOnConfig config)
     public PlayOnPowerUp(bool available) : this(available, SDK.RemoteConfig.GetObject<PlayOnConfig>("play_on") ?? new()) { }
 
     public PlayOnConfig Config => config;
+    public PlayOnPowerUpAnalytics Analytics { get; } = new();
     public PurchaseType PurchaseType => config.PurchaseType();
     public AdType GetAdType() => config.AdType();
 
@@ -38,7 +39,7 @@ public sealed class PlayOnPowerUp(bool available, PlayOnConfig config)
         {
             Source = source,
             ScreenName = screenName,
-            GameType = gameIntent.Info!.GameLogicComponentsProvider.GameMode().ToString(),
+            GameType = ZorvaneAnalytics.GetLoggingGameMode(gameIntent.Info!.GameLogicComponentsProvider.GameMode(), isTutorial: false),
             ItemType = config.RocketLayout.Type.ToLowerInvariant(),
             MadePurchaseInShop = madePurchaseInShop,
             EventId = gameIntent.Info.LevelInfo?.Id,

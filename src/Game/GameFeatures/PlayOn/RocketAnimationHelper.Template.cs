@@ -34,13 +34,16 @@ public sealed partial class RocketAnimationHelper
     static Clip Flight()
     {
         var clip = new Clip("Flight", SecondBurst + 1)
-            .Y("Body", new(0, Hidden), new(0.6f, Ready), new(TakeOff, Ready), new(TakeOff + 0.9f, Away, Ease.InCubic), new(Back, Away), new(FirstBurst, 0, Ease.InQuad))
-            .Turn("Body", new(0, 0), new(1, 0), new(1.2f, 3), new(1.4f, -3), new(1.6f, 3), new(1.8f, -3), new(2, 3), new(2.2f, -3), new(2.4f, 3), new(2.6f, -3),
-                new(TakeOff, 0), new(4, 0), new(4.01f, 180))
+            .Y("Body", new(0, Hidden), new(0.6f, Ready), new(TakeOff, Ready), new(TakeOff + 0.9f, Away, Ease.InCubic),
+                new(Back, Away), new(FirstBurst, 0, Ease.InQuad))
+            .Turn("Body", new(0, 0), new(1, 0), new(1.2f, 3), new(1.4f, -3), new(1.6f, 3), new(1.8f, -3), new(2, 3), new(2.2f, -3),
+                new(2.4f, 3), new(2.6f, -3), new(TakeOff, 0), new(4, 0), new(4.01f, 180))
             .Alpha("Body", new(0, 1), new(FirstBurst, 1), new(FirstBurst + 0.05f, 0))
             .Scale("Body/Flame", new(0, 0), new(1, 0), new(TakeOff, 0.6f), new(TakeOff + 0.2f, 1.2f))
-            .Alpha("Light", new(0, 0), new(FirstBurst - 0.05f, 0), new(FirstBurst, 1), new(FirstBurst + 0.5f, 0.5f), new(SecondBurst - 0.1f, 0.7f), new(SecondBurst, 1), new(SecondBurst + 0.8f, 0))
-            .Scale("Light", new(0, 0.4f), new(FirstBurst, 0.4f), new(FirstBurst + 0.3f, 1.4f), new(SecondBurst - 0.1f, 1), new(SecondBurst + 0.4f, 3));
+            .Alpha("Light", new(0, 0), new(FirstBurst - 0.05f, 0), new(FirstBurst, 1), new(FirstBurst + 0.5f, 0.5f),
+                new(SecondBurst - 0.1f, 0.7f), new(SecondBurst, 1), new(SecondBurst + 0.8f, 0))
+            .Scale("Light", new(0, 0.4f), new(FirstBurst, 0.4f), new(FirstBurst + 0.3f, 1.4f),
+                new(SecondBurst - 0.1f, 1), new(SecondBurst + 0.4f, 3));
         clip.Call<Animator>(1, static _ => Sounds.Rustle.Play()).Call<Animator>(1.7f, static _ => Sounds.Rustle.Play());
         clip.Call<Animator>(TakeOff, static _ => Sounds.Unfold.Play());
         foreach (var at in (float[])[FirstBurst, SecondBurst])

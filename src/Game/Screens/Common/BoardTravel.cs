@@ -32,6 +32,10 @@ public sealed class BoardTravel : Component
         }
     }
 
+    /// <summary>Lets a clip lead the board at this path.</summary>
+    public static Clip Lead(Clip clip, string path, params ClipKey[] arrival) =>
+        clip.Float<BoardTravel>(path, static board => board.Arrival, static (board, value) => board.Arrival = value, arrival);
+
     /// <summary>Sets out from the board on the page below, if there is one.</summary>
     public void SetOutFromBelow(UIScreenWithoutIntent screen) => SetOutFrom((screen.FindPage(above: false) as IBoardScreen)?.Board);
 

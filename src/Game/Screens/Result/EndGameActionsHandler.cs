@@ -15,7 +15,8 @@ public sealed class EndGameActionsHandler : IDisposable
     readonly IZorvaneNavigation navigation;
     readonly ClassicGameUtil classicGames;
 
-    public EndGameActionsHandler(IEndGameScreenActions screen, string screenName, GameFinalResult result, IZorvaneNavigation navigation, ClassicGameUtil classicGames)
+    public EndGameActionsHandler(
+        IEndGameScreenActions screen, string screenName, GameFinalResult result, IZorvaneNavigation navigation, ClassicGameUtil classicGames)
     {
         (this.screen, this.screenName, this.result, this.navigation, this.classicGames) = (screen, screenName, result, navigation, classicGames);
         screen.OnNewGame += HandleNewGame;
@@ -30,7 +31,8 @@ public sealed class EndGameActionsHandler : IDisposable
         screen.OnBack -= HandleBack;
     }
 
-    void HandleNewGame() => classicGames.OpenGame(newGame: true, screenName, forceRestrictShowPopupGameStart: true, highScoreWasBeatenInPreviousGame: result.HighScoreWasBeaten);
+    void HandleNewGame() => classicGames.OpenGame(
+        newGame: true, screenName, forceRestrictShowPopupGameStart: true, highScoreWasBeatenInPreviousGame: result.HighScoreWasBeaten);
 
     void HandleRetry()
     {

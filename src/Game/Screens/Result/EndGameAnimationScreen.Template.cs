@@ -1,3 +1,4 @@
+using System.Numerics;
 using SkiaSharp;
 using Zorvane.Engine;
 using Zorvane.Scripts.Animation;
@@ -15,16 +16,20 @@ public partial class EndGameAnimationScreen
 
     public static void Register()
     {
-        Templates.Register<EndGameAnimationScreen>("EndGameAnimationScreen", static () =>
+        const string won = "EndGameAnimationScreenWon";
+        Register<EndGameAnimationScreen>("EndGameAnimationScreen", static name =>
         {
-            var lost = BuildLost<EndGameAnimationScreen>("EndGameAnimationScreen");
-            lost.Get<EndGameAnimationScreen>()!.wonVariant = "EndGameAnimationScreenWon";
+            var lost = BuildLost<EndGameAnimationScreen>(name);
+            lost.Get<EndGameAnimationScreen>()!.wonVariant = won;
             return lost;
         });
-        Templates.Register<EndGameAnimationScreen>("EndGameAnimationScreenWon", static () => BuildWon<EndGameAnimationScreen>("EndGameAnimationScreenWon"));
-        Templates.Register<EndGameShortAnimationScreen>("EndGameShortAnimationScreen", static () => BuildLost<EndGameShortAnimationScreen>("EndGameShortAnimationScreen"));
-        Templates.Register<EndGameWinShortAnimationScreen>("EndGameWinShortAnimationScreen", static () => BuildWon<EndGameWinShortAnimationScreen>("EndGameWinShortAnimationScreen"));
+        Register<EndGameAnimationScreen>(won, BuildWon<EndGameAnimationScreen>);
+        Register<EndGameShortAnimationScreen>("EndGameShortAnimationScreen", BuildLost<EndGameShortAnimationScreen>);
+        Register<EndGameWinShortAnimationScreen>("EndGameWinShortAnimationScreen", BuildWon<EndGameWinShortAnimationScreen>);
     }
+
+    static void Register<T>(string name, Func<string, SceneObject> build) where T : EndGameAnimationScreen =>
+        Templates.Register<T>(name, () => build(name));
 
     /// <summary>The board turns grey, and words say why.</summary>
     static SceneObject BuildLost<T>(string name) where T : EndGameAnimationScreen, new()
@@ -56,7 +61,7 @@ public partial class EndGameAnimationScreen
     }
 
     /// <summary>Rings of light on a square; its material moves them.</summary>
-    static SceneObject Rings(System.Numerics.Vector4 ring)
+    static SceneObject Rings(Vector4 ring)
     {
         var rings = Art(Brush.Once("BoardField", static () => Sprite.Draw(256, 256, static canvas =>
         {

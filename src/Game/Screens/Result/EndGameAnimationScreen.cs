@@ -15,7 +15,8 @@ public partial class EndGameAnimationScreen : BackwardScreen<GameFinalResult>
 
     public override string ScreenName() => "Game_End_Animation";
 
-    public override SceneObject? ScreenTemplateOverride(GameFinalResult? result) => result is { Success: true } && wonVariant is not null ? Templates.Find(wonVariant) : null;
+    public override SceneObject? ScreenTemplateOverride(GameFinalResult? result) =>
+        result is { Success: true } && wonVariant is not null ? Templates.Find(wonVariant) : null;
 
     public override void OnScreenLoading()
     {

@@ -11,32 +11,42 @@ public sealed partial class EndGameScreen
 {
     /// <summary>What the screen needs from the header down to the way home.</summary>
     const float Height = 1600;
-    const float BoardSide = 600, CountAt = 0.45f, CountSeconds = 0.9f;
+    const float CountAt = 0.45f, CountSeconds = 0.9f;
+    /// <summary>The light turns ever slower, until nothing on the screen moves.</summary>
+    const float LightSeconds = 10;
 
-    static readonly AnimatorGraph quiet = Motion(lightAt: null), festive = Motion(lightAt: 0.7f), record = Motion(lightAt: CountAt + CountSeconds);
+    static readonly AnimatorGraph
+        quiet = Motion(lightAt: null), festive = Motion(lightAt: 0.7f), record = Motion(lightAt: CountAt + CountSeconds);
 
     /// <summary>The result of a classic game without a record.</summary>
-    public static SceneObject Build() => Build("EndGameScreen", ["Result/Done/1", "Result/Done/2", "Result/Done/3"], Score(isBest: false), NewGame, quiet);
+    public static SceneObject Build() =>
+        Build("EndGameScreen", ["Result/Done/1", "Result/Done/2", "Result/Done/3"], Score(isBest: false), NewGame, quiet);
 
-    static SceneObject BuildRecord(string name, ScoreInfo.ScoreType period) =>
-        Build(name, [$"Result/Record/{period}"], Score(isBest: period == ScoreInfo.ScoreType.AllTime), NewGame, period == ScoreInfo.ScoreType.AllTime ? record : quiet);
+    static SceneObject BuildRecord(string name, ScoreInfo.ScoreType period)
+    {
+        var isBest = period == ScoreInfo.ScoreType.AllTime;
+        return Build(name, [$"Result/Record/{period}"], Score(isBest), NewGame, isBest ? record : quiet);
+    }
 
     static SceneObject BuildLevel(string name, bool isWon, GameLogic.ScoreMode mode) => isWon
-        ? Build(name, ["Result/Won/1", "Result/Won/2"], Goal(mode), Onward, festive)
+        ? Build(name, mode == GameLogic.ScoreMode.ShapeFill ? ["Result/Picture"] : ["Result/Won/1", "Result/Won/2"], Goal(mode), Onward, festive)
         : Build(name, ["Result/Lost/1", "Result/Lost/2"], Goal(mode), Retry, quiet);
 
-    static SceneObject Build(string name, string[] headers, SceneObject outcome, Func<EndGameScreen, SceneObject> buildChoices, AnimatorGraph motion)
+    static SceneObject Build(
+        string name, string[] headers, SceneObject? outcome, Func<EndGameScreen, SceneObject> buildChoices, AnimatorGraph motion)
     {
+        // Without numbers to show, the board itself is what counts.
+        var (boardSide, boardY, outcomeY) = outcome is null ? (820, 160, 160) : (600, 30, outcome.Get<TargetScoreSlider>() is null ? 540 : 450);
         var page = Page(name).Add(out EndGameScreen screen).With(
             Box("Content").Fill().Add(out ShrinkToHeight size).With(
-                Box("Light").Add(out CanvasGroup light).Pin(Align.Center, 0, 560).With(Rays(1000)),
-                Sparks(30).Pin(Align.Center, 0, 540).Get(out screen.sparks),
+                Box("Light").Add(out CanvasGroup light).Pin(Align.Center, 0, outcomeY).With(Rays(outcome is null ? 1600 : 1000).Get(out TransformRotator turning)),
+                Sparks(30).Pin(Align.Center, 0, outcomeY).Get(out screen.sparks),
                 Box("Outcome").Fill().Add(out CanvasGroup _).With(
                     Title("").Term(headers[0]).Pin(Align.Center, 0, 720).Get(out screen.headerText),
-                    outcome.Pin(Align.Center, 0, outcome.Get<TargetScoreSlider>() is null ? 540 : 450)),
-                Box("Board").Size(BoardSide, BoardSide).Pin(Align.Center, 0, 30).Add(out screen.snapshotHolder).Add(out screen.boardTravel),
+                    (outcome ?? Box()).Pin(Align.Center, 0, outcomeY)),
+                Box("Board").Size(boardSide, boardSide).Pin(Align.Center, 0, boardY).Add(out screen.snapshotHolder).Add(out screen.boardTravel),
                 buildChoices(screen).Named("Choices").Add(out CanvasGroup _).Pin(Align.Center, 0, -510)));
-        light.Alpha = 0;
+        (light.Alpha, turning.Enabled) = (0, false);
         (screen.sparks.StartSpeed, screen.sparks.StartLifetime, screen.sparks.StartSize) = (800, 0.9f, 52);
         page.Get<Animator>()!.Graph = motion;
         screen.boardTravel.cells = screen.boardTravel.Rectangle;
@@ -54,19 +64,18 @@ public sealed partial class EndGameScreen
     {
         var score = Title("0", Huge).Named("Score").Counting();
         score.Get<CorvantisValueLabel>()!.duration = CountSeconds;
-        return Column(
-            score,
-            isBest ? Art(Icons.Crown).Tinted(Gold).Size(72, 72)
-            : Row(Art(Icons.Crown).Tinted(Gold), Text("Best").Tinted(QuietInk).Term("Result/Best"), Title("0", Medium).Add(out MaxScoreCurrencyNotificationDisplayer _)).AsRow(spacing: 18)
-        ).AsColumn(spacing: 0);
+        var crown = Art(Icons.Crown).Tinted(Gold);
+        return Column(score, isBest ? crown.Size(72, 72) : Row(
+            crown, Text("Best").Tinted(QuietInk).Term("Result/Best"), Title("0", Medium).Add(out MaxScoreCurrencyNotificationDisplayer _)
+        ).AsRow(spacing: 18)).AsColumn(spacing: 0);
     }
 
     /// <summary>How far the player came.</summary>
-    static SceneObject Goal(GameLogic.ScoreMode mode) => mode switch
+    static SceneObject? Goal(GameLogic.ScoreMode mode) => mode switch
     {
         GameLogic.ScoreMode.TargetScore => TargetScoreSlider.Build(scoreY: 110),
         GameLogic.ScoreMode.TilesCollect => TilesCollectCounterPanel.Build(),
-        _ => Box("Goal"),
+        _ => null,
     };
 
     static SceneObject NewGame(EndGameScreen screen) => Choices(
@@ -83,22 +92,24 @@ public sealed partial class EndGameScreen
 
     static SceneObject Choices(SceneObject main, SceneObject other) => Column(main.Size(500, 142), other).AsColumn(spacing: 36);
 
-    /// <summary>The board of the game shrinks into its place while everything else comes. Where there is something to celebrate, light follows.</summary>
+    /// <summary>The board of the game shrinks into its place while everything else comes. Light follows what is to be celebrated.</summary>
     static AnimatorGraph Motion(float? lightAt)
     {
         const string content = "Things/Content/";
         const float length = 0.7f;
         var opening = new Clip("Opening", length)
             .Alpha("Ground", new(0, 0), new(0.2f, 1))
-            .Float<BoardTravel>(content + "Board", static b => b.Arrival, static (b, v) => b.Arrival = v, new(0, 0), new(0.12f, 0), new(0.6f, 1, Ease.InOutCubic))
-            .Float<BoardSnapshot>(content + "Board", static b => b.Colour, static (b, v) => b.Colour = v, new(0, 0), new(0.12f, 0), new(0.6f, 1, Ease.Linear))
+            .Float<BoardSnapshot>(content + "Board", static board => board.Colour, static (board, value) => board.Colour = value,
+                new(0, 0), new(0.12f, 0), new(0.6f, 1, Ease.Linear))
             .Alpha(content + "Outcome", new(0, 0), new(0.3f, 0), new(0.5f, 1))
             .Alpha(content + "Choices", new(0, 0), new(0.4f, 0), new(0.6f, 1))
             .Call<EndGameScreen>(CountAt, static s => s.CountScore());
+        BoardTravel.Lead(opening, content + "Board", new(0, 0), new(0.12f, 0), new(0.6f, 1, Ease.InOutCubic));
         if (lightAt is not { } at) return PageMotion(opening);
         at -= length;
-        return PageMotion(opening, idle: new Clip("Idle", at + 0.6f)
+        return PageMotion(opening, idle: new Clip("Idle", at + LightSeconds)
             .Alpha(content + "Light", new(0, 0), new(at, 0), new(at + 0.6f, 0.85f))
+            .Turn(content + "Light/Rays", new(0, 0), new(at, 0), new(at + LightSeconds, -90))
             .Call<EndGameScreen>(at, static s => s.Celebrate()));
     }
 }

@@ -7,7 +7,10 @@ namespace Zorvane.Scripts.Screens;
 public sealed partial class EndGameScreen
 {
     static readonly ScoreInfo.ScoreType[] records =
-        [ScoreInfo.ScoreType.Today, ScoreInfo.ScoreType.ThisWeek, ScoreInfo.ScoreType.ThisMonth, ScoreInfo.ScoreType.ThisYear, ScoreInfo.ScoreType.AllTime];
+    [
+        ScoreInfo.ScoreType.Today, ScoreInfo.ScoreType.ThisWeek, ScoreInfo.ScoreType.ThisMonth, ScoreInfo.ScoreType.ThisYear,
+        ScoreInfo.ScoreType.AllTime,
+    ];
     static readonly GameLogic.ScoreMode[] levels = [GameLogic.ScoreMode.TargetScore, GameLogic.ScoreMode.TilesCollect, GameLogic.ScoreMode.ShapeFill];
 
     public static void Register()

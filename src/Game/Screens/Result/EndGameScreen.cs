@@ -1,3 +1,6 @@
+using System.Globalization;
+using Corvantis;
+using Corvantis.Analytics;
 using Corvantis.UI;
 using Zorvane.Engine;
 using Zorvane.Scripts.Assets;
@@ -29,6 +32,23 @@ public sealed partial class EndGameScreen : BackwardScreen<GameFinalResult>, IEn
     public Rectangle Board => snapshotHolder.Rectangle;
 
     public override string ScreenName() => ScreenNames.GameEndScreen;
+
+    public override Event ScreenShownEvent()
+    {
+        var game = Intent!.Game.GameIntent;
+        var level = Intent.GameMode == GameLogic.GameMode.Journey ? game.Info!.LevelInfo : null;
+        var isRecord = SavesManager.StatsInfo.Value.LastBestScoreType != ScoreInfo.ScoreType.None;
+        var payload = new Dictionary<string, string?> { ["source"] = SDK.Analytics.LastShownScreenName };
+        if (game.PlayOnIsAvailable) payload["option"] = "play_on";
+        return new()
+        {
+            GameType = ZorvaneAnalytics.GetLoggingGameMode(Intent.GameMode, game.Tutorial),
+            ScreenName = ScreenName(),
+            ArgumentType = isRecord ? "type" : level is null ? null : "event_id",
+            ArgumentValue = isRecord ? "high_score" : level?.Id.ToString(CultureInfo.InvariantCulture),
+            Payload = payload,
+        };
+    }
 
     public override void OnScreenLoading()
     {

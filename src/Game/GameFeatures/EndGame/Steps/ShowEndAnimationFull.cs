@@ -1,4 +1,6 @@
+using Zorvane.Engine;
 using Zorvane.Scripts.Game;
+using Zorvane.Scripts.Game.ScoreChanges;
 using Zorvane.Scripts.Helpers;
 using Zorvane.Scripts.Installers;
 using Zorvane.Scripts.Screens;
@@ -8,11 +10,23 @@ namespace Zorvane.Scripts.Managers.EndGame;
 /// <summary>Shows on the board that the game is won or lost.</summary>
 public sealed class ShowEndAnimationFull(IRemoteConfig remoteConfig, IZorvaneNavigation navigation) : IEndGameStep
 {
+    const int ShortestLookMilliseconds = 200;
+    const double LongestLook = 1.5;
+
     public async Task<FlowExecutionResult> Execute(GameFinalResult result)
     {
-        if (remoteConfig.IsEndAnimationEnabled(result.Success))
-            using (navigation.LockInput(nameof(ShowEndAnimationFull))) await GetEndAnimationScreen(result).AwaitScreen();
+        if (!remoteConfig.IsEndAnimationEnabled(result.Success)) return FlowExecutionResult.Continue;
+        using var _ = navigation.LockInput(nameof(ShowEndAnimationFull));
+        await LastMove();
+        await GetEndAnimationScreen(result).AwaitScreen();
         return FlowExecutionResult.Continue;
+    }
+
+    /// <summary>First the player sees what the last move has brought.</summary>
+    static async Task LastMove()
+    {
+        await Time.Delay(ShortestLookMilliseconds);
+        for (var start = Time.NowExact; !Time.Passed(start, LongestLook) && Scene.Find<ScoreChangingView>() is not null;) await Time.NextFrame();
     }
 
     EndGameAnimationScreen GetEndAnimationScreen(GameFinalResult result) =>

@@ -1,0 +1,23 @@
+using System.Globalization;
+using Corvantis;
+
+namespace Zorvane.Scripts.Game;
+
+/// <summary>Tells of continues as of things that are bought and used up.</summary>
+public sealed class PlayOnPowerUpAnalytics
+{
+    public void LogPlayOnPowerUpReceived(PlayOnData.PlayOnAnalyticsData data) => Log(data, amount: "1", balance: "1");
+    public void LogPlayOnPowerUpUsed(PlayOnData.PlayOnAnalyticsData data) => Log(data, amount: "-1", balance: "0");
+
+    static void Log(PlayOnData.PlayOnAnalyticsData data, string amount, string balance) =>
+        SDK.Analytics.LogEvent("Item_Transaction", "amount", amount, data.GameType, data.ScreenName, new Dictionary<string, string?>
+        {
+            ["type"] = "in_game",
+            ["itemtype"] = data.ItemType,
+            ["balance"] = balance,
+            ["balance_type"] = "play_on",
+            ["source"] = data.Source,
+            ["event_id"] = data.EventId?.ToString(CultureInfo.InvariantCulture),
+            ["level"] = data.LevelNumber?.ToString(CultureInfo.InvariantCulture),
+        });
+}
