@@ -1,0 +1,107 @@
+using System.Numerics;
+using Zorvane.Engine;
+using Zorvane.Scripts.Game;
+
+namespace Zorvane.Game.Tests;
+
+/// <summary>Somebody who presses, drags, goes away and comes back at random, in every screen that this leads to.</summary>
+public sealed class RandomPlayTests : GameTest
+{
+    const int Actions = 200, MostScreens = 15;
+    const string Leave = "Yes";
+
+    readonly List<string> done = [];
+    Random random = null!;
+
+    static IEnumerable<Selectable> Controls => Scene.FindAll<Selectable>().Where(static c => c.IsActiveAndEnabled);
+    static bool IsAskedToLeave => Controls.Any(static c => c.Name == Leave);
+
+    [Theory]
+    [InlineData(1, true)]
+    [InlineData(2, false)]
+    public void Nothing_fails_and_escape_leads_out(int seed, bool isNewPlayer)
+    {
+        random = new(seed);
+        ZorvaneTutorialManager.OnboardingTutorialCompleted = !isNewPlayer;
+        StartScene.Load();
+        Host.Run(1);
+        for (var i = 0; i < Actions; i++)
+        {
+            done.Add(Act());
+            if (Logged.Find(static line => line.Type is LogType.Exception or LogType.Error) is { Text: { } error }) Assert.Fail($"{error}\nafter {Last()}");
+        }
+
+        Host.Run(8);
+        for (var i = 0; i < MostScreens && !IsAskedToLeave; i++)
+        {
+            Escape();
+            Host.Run(1.5);
+        }
+        Assert.True(IsAskedToLeave, $"Escape does not lead out after {Last()}");
+    }
+
+    string Act()
+    {
+        switch (random.Next(20))
+        {
+            case < 9:
+                var controls = Controls.Where(static c => c.Name != Leave).ToList();
+                if (controls.Count == 0) goto default;
+                var control = controls[random.Next(controls.Count)];
+                Drag(PixelOf(control.Rectangle));
+                return $"press {control.Name}";
+            case < 12:
+                if (Scene.Find<GameControllerVexo>() is not { IsActiveAndEnabled: true }) goto default;
+                new Player(Host).Move();
+                return "a move";
+            case < 15:
+                Drag([.. Enumerable.Range(0, random.Next(2, 10)).Select(_ => new Vector2(random.Next(Screen.Width), random.Next(Screen.Height)))]);
+                return "drag";
+            case 15:
+                Escape();
+                return "escape";
+            case 16:
+                Host.SetState(focused: false, paused: random.Next(2) == 0);
+                Host.Run(1);
+                Host.SetState(focused: true, paused: false);
+                return "go away";
+            case 17:
+                Host.Resize(random.Next(300, 1200), random.Next(400, 1300));
+                Host.Frames(2);
+                return "resize";
+            default:
+                Host.Run(random.NextDouble() * 2);
+                return "wait";
+        }
+    }
+
+    void Drag(params Vector2[] way)
+    {
+        InputFeed.Move(way[0]);
+        InputFeed.Press();
+        foreach (var place in way)
+        {
+            InputFeed.Move(place);
+            Host.Frames(random.Next(1, 4));
+        }
+        InputFeed.Release();
+        Host.Frames(random.Next(1, 40));
+    }
+
+    void Escape()
+    {
+        InputFeed.Key(Key.Escape, true);
+        Host.Frame();
+        InputFeed.Key(Key.Escape, false);
+        Host.Frame();
+    }
+
+    string Last() => string.Join(", ", done.TakeLast(12));
+
+    static Vector2 PixelOf(Rectangle place)
+    {
+        var area = place.WorldArea();
+        var pixel = Camera.Main!.ToScreen(new(area.X + area.Width / 2, area.Y + area.Height / 2, 0));
+        return new(pixel.X, pixel.Y);
+    }
+}
