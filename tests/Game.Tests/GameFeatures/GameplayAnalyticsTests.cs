@@ -35,6 +35,8 @@ public sealed class GameplayAnalyticsTests : GameTest
         return JObject.Parse(text[text.IndexOf('{')..(text.LastIndexOf('}') + 1)]);
     }
 
+    static string KeysOf(JObject payload) => string.Join(' ', payload.Properties().Select(static p => p.Name));
+
     [Fact]
     public void A_game_is_told_from_its_first_move_to_when_it_is_left_and_again_when_it_goes_on()
     {
@@ -48,7 +50,7 @@ public sealed class GameplayAnalyticsTests : GameTest
         var payload = PayloadOf("Game_End");
         Assert.Equal("details game_length game_subtype level_bank_id level_id move_count"
             + " powerup_singletile powerup_cannon powerup_arrow score seed",
-            string.Join(' ', payload.Properties().Select(static p => p.Name)));
+            KeysOf(payload));
         Assert.Equal("2", payload["move_count"]);
         Assert.Equal(["Game_End reason discontinue Game_Screen"], Told());
 
@@ -57,6 +59,20 @@ public sealed class GameplayAnalyticsTests : GameTest
         Assert.Equal(["Game_Start game_start_type continue Lobby"], Told());
         Leave();
         Assert.Equal("3", PayloadOf("Game_End")["move_count"]);
+    }
+
+    [Fact]
+    public void The_longest_period_whose_best_score_a_game_beats_is_told_with_its_end()
+    {
+        Open();
+        Leave();
+        PreparedGame.SetBestScores(allTime: 9000, 50, 80, 110, 9000);
+        PreparedGame.OpenClassic(79, string.Join('\n', Enumerable.Repeat(".........", 9)), "11", "1", "1");
+        Host.Run(1.5);
+        player.Drag(Player.Game.figureControllers[0], new(3, 4));
+        Leave();
+        Assert.Equal("score percentile details", KeysOf(PayloadOf("New_High_Score")));
+        Assert.Equal(["New_High_Score high_score_type ThisWeek Game_Screen"], Told("New_High_Score"));
     }
 
     [Theory]

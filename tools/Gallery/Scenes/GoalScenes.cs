@@ -16,6 +16,8 @@ static class GoalScenes
         wait 0.3; picture 5; wait 0.6; picture 6
         """;
 
+    static readonly string Empty = string.Join('\n', Enumerable.Repeat(".........", 9));
+
     const string Cross = """
         ...###...
         ...###...
@@ -48,6 +50,22 @@ static class GoalScenes
         Scene.Container.Resolve<ClassicGameUtil>().OpenGame(newGame: true, ScreenNames.LobbyScreen);
     });
 
+    /// <summary>Nothing is to be beaten yet.</summary>
+    [Demo("goals/first", Script = "wait 2.5; picture start; play 1; picture 1; play well 8; picture 9")]
+    static void First() => WholeGame.FromLobby(static () =>
+        Scene.Container.Resolve<ClassicGameUtil>().OpenGame(newGame: true, ScreenNames.LobbyScreen));
+
+    /// <summary>Every move beats the next best score.</summary>
+    [Demo("goals/periods", Script = """
+        wait 2.5; picture before; play 1; picture today; play 1; picture week; play 1; picture month; play 1; picture year
+        play 1; picture all-time; wait 1; picture after
+        """)]
+    static void Periods() => WholeGame.FromLobby(static () =>
+    {
+        PreparedGame.SetBestScores(allTime: 72, 61, 63, 65, 68);
+        PreparedGame.OpenClassic(score: 60, Empty, "11", "11", "11");
+    });
+
     /// <summary>Four regions at once, and the best scores of the week and the month with them.</summary>
     [Demo("goals/record", Script = $"wait 2.5; picture before; {FirstMove}; {Series}")]
     static void Record() => PlayClassic(score: 70, Cross, "111", "1", "11");
@@ -55,6 +73,14 @@ static class GoalScenes
     /// <summary>The same with the best score of all time.</summary>
     [Demo("goals/all-time", Script = $"wait 2.5; picture before; {FirstMove}; {Series}")]
     static void AllTime() => PlayClassic(score: 2400, Cross, "111", "1", "11");
+
+    /// <summary>Numbers as long as they get.</summary>
+    [Demo("goals/million", Script = $"wait 2.5; picture before; {FirstMove}; wait 0.15; picture 0; wait 0.6; picture 1")]
+    static void Million() => WholeGame.FromLobby(static () =>
+    {
+        PreparedGame.SetBestScores(allTime: 12_000_000, 60, 85, 110, 1_000_000);
+        PreparedGame.OpenClassic(score: 999_900, Cross, "111", "1", "11");
+    });
 
     [Demo("goals/combo", Script = $"wait 2.5; {FirstMove}; {Series}")]
     static void Combo() => PlayClassic(score: 3000, Cross, "111", "1", "11");
@@ -71,7 +97,7 @@ static class GoalScenes
     static void Popups()
     {
         DebugOptions.DebugScoreChangingInLoop = true;
-        PlayClassic(score: 70, string.Join('\n', Enumerable.Repeat(".........", 9)), "1", "1", "1");
+        PlayClassic(score: 70, Empty, "1", "1", "1");
     }
 
     /// <summary>The player turns the strip of best scores, and it turns back.</summary>

@@ -14,6 +14,7 @@ public sealed partial class GameControllerVexo
         if (beingDragged)
         {
             figure.Object.Parent?.MoveLast();
+            scoringController.MakeRoom();
             onFigurePickedUp.Invoke();
             return;
         }

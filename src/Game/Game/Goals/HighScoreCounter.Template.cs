@@ -3,6 +3,7 @@ using Zorvane.Engine;
 using Zorvane.Scripts.Game;
 using static Zorvane.Scripts.Game.ScoreInfo.ScoreType;
 using static Zorvane.Scripts.Look;
+using Standing = Zorvane.Scripts.Game.ScoreCounterScoreView.Standing;
 
 public sealed partial class HighScoreCounter
 {
@@ -24,9 +25,16 @@ public sealed partial class HighScoreCounter
         {
             var line = Row(
                 Art(Icons.Crown).Tinted(Gold).Size(40, 40),
-                Text(words).Tinted(QuietInk).Term($"Game/Best/{period}"),
-                Title("0", Normal).Get(out TextLabel score)).AsRow(spacing: 12).Size(Width, LineHeight).Add(out ScoreCounterScoreView view);
-            view.scoreText = score;
+                Text(words).Tinted(QuietInk).Term($"Game/Best/{period}").Get(out SceneObject name),
+                Title("0", Medium).Get(out SceneObject score)).AsRow(spacing: 12).Size(Width, LineHeight).Add(out ScoreCounterScoreView view);
+            view.scoreText = score.Get<TextLabel>()!;
+            if (period == AllTime)
+            {
+                line.With(
+                    Title("Your first record", Normal).Term("Game/Best/First").Hidden().Get(out SceneObject first),
+                    Title("New record!", Normal).Tinted(Coral).Term("Game/Beaten/AllTime").Hidden().Get(out SceneObject beaten));
+                view.standing = new() { { Standing.Below, name, score }, { Standing.First, first }, { Standing.Above, beaten } };
+            }
             line.SetParent(column);
             line.MoveFirst();
             counter.scoreLabelsSorted.Add(view);

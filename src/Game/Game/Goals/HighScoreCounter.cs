@@ -3,6 +3,7 @@ using System.Numerics;
 using Zorvane.Engine;
 using Zorvane.Scripts.Game;
 using Zorvane.Scripts.Screens;
+using Standing = Zorvane.Scripts.Game.ScoreCounterScoreView.Standing;
 
 /// <summary>
 /// Shows the best score that the game is chasing: a strip with a line for each period, the longer ones above, that scrolls to the next
@@ -32,7 +33,8 @@ public sealed partial class HighScoreCounter : ScoreCurrencyNotificationDisplaye
     Tween? tween;
     Vector2 dragCachedPosition;
     Routine? backAfterDelayRoutine;
-    bool initialized, interactionEnabled, wasLastBeaten;
+    Standing standing;
+    bool initialized, interactionEnabled, isFirstGame;
 
     [Inject]
     void Construct(UserStats userStats, IAnalytics analytics) => (this.userStats, this.analytics) = (userStats, analytics);
@@ -47,6 +49,7 @@ public sealed partial class HighScoreCounter : ScoreCurrencyNotificationDisplaye
     public void Initialize(bool showStartAnimation)
     {
         flyTarget.Initialize();
+        isFirstGame = SavesManager.UserInfo.Value is { CountOfGames: 0 } player && player.MaxScore <= Getter();
         foreach (var (line, record) in scoreLabelsSorted.Zip(userStats.GetScoresSorted())) line.Init(record);
         (verticalSpacing, heightOfEachElement) = (verticalLayoutGroup.Spacing, scoreLabelsSorted[0].Rectangle.Size.Y);
         interactionEnabled = NumberOfStates > 1;
@@ -63,16 +66,17 @@ public sealed partial class HighScoreCounter : ScoreCurrencyNotificationDisplaye
     public void PlayOpenAnimation() => gameViewAnimatorHelper.PlayOpenAnimation();
 
     /// <summary>
-    /// Follows the score of the game. Passed records rise with it; no other comes after the last one, so that is cheered where it is.
+    /// Follows the score of the game. Passed records scroll away as they were; no other comes after the last one, so that is cheered
+    /// where it is.
     /// </summary>
     protected override void UpdateDisplayedValue(bool animate)
     {
         if (!initialized) return;
-        foreach (var line in scoreLabelsSorted) line.Init(line.ScoreInfo!);
-        var target = userStats.GetNextTargetScoreInfo(Getter());
-        var isLastBeaten = target.Score <= Getter();
-        if (animate && isLastBeaten && !wasLastBeaten) Cheer();
-        wasLastBeaten = isLastBeaten;
+        var (score, was) = (Getter(), standing);
+        var target = userStats.GetNextTargetScoreInfo(score);
+        standing = target.Score > score ? Standing.Below : isFirstGame ? Standing.First : Standing.Above;
+        foreach (var line in scoreLabelsSorted) line.standing?.SetState(standing);
+        if (animate && was == Standing.Below && standing != was) Cheer();
         if (target.Type == currentScore) return;
         // The first target is no news.
         if (!animate) currentScore = target.Type;
@@ -111,6 +115,7 @@ public sealed partial class HighScoreCounter : ScoreCurrencyNotificationDisplaye
         if (!initialized || !interactionEnabled) return;
         tween?.Kill();
         if (backAfterDelayRoutine is not null) Stop(backAfterDelayRoutine);
+        foreach (var line in scoreLabelsSorted) line.Init(line.ScoreInfo!);   // the game has raised some
         dragCachedPosition = PointerOnStrip(e);
         analytics.LogScreenInteraction("high_score", ScreenNames.GameScreen, gameType: null);
     }

@@ -80,6 +80,12 @@ public sealed partial class GameScoringController : Component
         return true;
     }
 
+    /// <summary>Lets the next move see the board.</summary>
+    public void MakeRoom()
+    {
+        if (lastScoreChangingView.Alive()) lastScoreChangingView.MakeRoom();
+    }
+
     /// <summary>A period counts as beaten once a game; a step without points beats none.</summary>
     void Complete(ScoreChanging score)
     {
@@ -102,6 +108,7 @@ public sealed partial class GameScoringController : Component
     {
         if (lastScoreChangingView.Alive()) lastScoreChangingView.EndAnimation();
         var view = lastScoreChangingView = scoreChangingViewFactory.Create(template, GetInParents<UIScreenWithoutIntent>()!.Object);
+        view.Rectangle.LocalScale = Rectangle.LocalScale;   // as small as the board in a low window
         view.Rectangle.WorldPosition = position;
         var group = view.Object.Add<CanvasGroup>();
         group.Alpha = 0;
@@ -127,7 +134,7 @@ public sealed partial class GameScoringController : Component
         var half = view.Rectangle.Size.X;
         foreach (var child in view.Object.Children) half = MathF.Max(half, child.Rectangle.Size.X);
         var screen = screenRectTransform.WorldArea();
-        half *= 0.5f * screen.Width / screenRectTransform.Size.X;
+        half *= 0.5f * view.Rectangle.LocalScale.X * screen.Width / screenRectTransform.Size.X;
         position.X = Maths.Clamp(position.X, screen.X + half, screen.X + screen.Width - half);
         view.Rectangle.WorldPosition = position;
     }

@@ -10,7 +10,7 @@ public sealed class ScoreChangingView : Component
     /// <summary>One text for each period and for combos and streaks.</summary>
     public sealed class HighestTextState : UIState<ScoreInfo.ScoreType>;
 
-    static readonly int close = Animator.Hash("Close");
+    static readonly int close = Animator.Hash("Close"), makeRoom = Animator.Hash("MakeRoom");
 
     public GameScreenScores gameScreenScores = null!;
     public FlavourTextView flavourTextView = null!;
@@ -47,6 +47,9 @@ public sealed class ScoreChangingView : Component
 
     /// <summary>The next popup takes this one's place.</summary>
     public void EndAnimation() => animator.Trigger(close);
+
+    /// <summary>The player needs the board: the popup goes as soon as it could be read.</summary>
+    public void MakeRoom() => animator.Trigger(makeRoom);
 
     /// <summary>Called by the end of the close animation.</summary>
     public void OnAnimationEnd() => Object.Destroy();

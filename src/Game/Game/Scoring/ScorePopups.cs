@@ -10,12 +10,14 @@ static class ScorePopups
     const string Inside = "Inside";
     const float Outline = 10;
 
-    static readonly AnimatorGraph graph = new AnimatorGraph("Open").Trigger("Close")
-        .State("Open", new Clip("Open", 1.1f).Scale(Inside, new(0, 0.6f), new(0.16f, 1.1f), new(0.26f, 1, Ease.InOutQuad))
-            .Y(Inside, new(0, 0), new(1.1f, 60)))
+    static readonly AnimatorGraph graph = new AnimatorGraph("Open").Trigger("Close").Trigger("MakeRoom")
+        .State("Open", new Clip("Open", 0.5f).Scale(Inside, new(0, 0.6f), new(0.16f, 1.1f), new(0.26f, 1, Ease.InOutQuad))
+            .Y(Inside, new(0, 0), new(0.5f, 36)))
+        .State("Stay", new Clip("Stay", 0.6f))
         .State("Close", new Clip("Close", 0.14f).Alpha(Inside, new ClipKey(0.14f, 0)).Scale(Inside, new ClipKey(0.14f, 0.9f))
             .Call<ScoreChangingView>(0.14f, static view => view.OnAnimationEnd()))
-        .Go("Open", "Close").Go(AnimatorGraph.Any, "Close", When.Trigger("Close"));
+        .Go("Stay", "Close", When.Trigger("MakeRoom"))
+        .Go("Open", "Stay").Go("Stay", "Close").Go(AnimatorGraph.Any, "Close", When.Trigger("Close"));
 
     static readonly GameScreenScores.BadgeProperties
         plain = Painted(Ink), combo = Painted(Coral), streak = Painted(Leaf), best = Painted(Coral);
@@ -37,7 +39,7 @@ static class ScorePopups
 
     static ScoreChangingView Build(string name, Action<SceneObject, ScoreChangingView> addWords, bool isTutorial, bool hasSparks)
     {
-        var inside = Box(Inside).Add(out CanvasGroup _).AsColumn(spacing: 0, around: 24);
+        var inside = Box(Inside).Add(out CanvasGroup _).AsColumn(spacing: 0).Padded(Edge, Edge, 24, 24);
         Box(name).Add(out Animator animator).Add(out ScoreChangingView view).Add(out view.flavourTextView).Add(out view.gameScreenScores)
             .With(inside);
         (animator.Graph, view.isTutorial) = (graph, isTutorial);

@@ -33,6 +33,13 @@ public sealed class GameplayAnalyticsPayloadBuilder(
     public void WithPlayOnActivationCount() => payload["powerup_playon"] = Text(State.PlayOnCountOfActivations);
     public void WithSpecialGoalTile() => payload["tile_goal_special"] = Text(collectEvent!.CollectionsLeftForNextStep);
 
+    /// <summary>How the score stands among those of all players, if that is known.</summary>
+    public void WithPercentile() =>
+        payload["percentile"] = ZorvaneApplication.Instance!.PercentilesManager
+            .TryGetPercentileForScore(controller.LastBeatenScoreType, State.Score, out var percentile)
+            ? percentile.ToString(CultureInfo.InvariantCulture)
+            : null;
+
     /// <summary>How many power-ups went into the level.</summary>
     public void WithPowerups()
     {

@@ -21,7 +21,8 @@ public static class PayloadBuildingSteps
         gameStart = ["Game_Start"],
         gameEnd = ["Game_End"],
         both = ["Game_Start", "Game_End"],
-        gameEndAndHighScore = ["Game_End", "New_High_Score"];
+        highScore = ["New_High_Score"],
+        gameEndAndHighScore = [.. gameEnd, .. highScore];
 
     /// <summary>In the order in which they are taken.</summary>
     public static IReadOnlyList<PayloadBuildingStep> All { get; } =
@@ -40,6 +41,7 @@ public static class PayloadBuildingSteps
         new(allExceptMinigame, gameEnd, static b => b.WithMovesCount()),
         new(allExceptMinigame, gameEnd, static b => b.WithPowerups()),
         new(allExceptMinigame, gameEndAndHighScore, static b => b.WithScore()),
+        new(allExceptMinigame, highScore, static b => b.WithPercentile()),
         new(allExceptMinigame, both, static b => b.WithSeed()),
         new(allExceptMinigame, gameStart, static b => b.WithSource()),
         new(allExceptMinigame, both, static b => b.WithSpecialGoalTile(), static b => b.CollectEventsExists),

@@ -35,6 +35,6 @@ public sealed class ClassicPopupGameStart : PopupGameStart
 
     protected override void TriggerPostPopupAnimation()
     {
-        if (Intent!.GameGoalsView.HighScoreCounter is { } goal) flyItem.StartFlyAnimation(goal.FlyTarget, goal.PlayOpenAnimation, 0);
+        if (Intent!.GameGoalsView.HighScoreCounter is { } goal) Send(flyItem, goal.FlyTarget, goal.PlayOpenAnimation);
     }
 }

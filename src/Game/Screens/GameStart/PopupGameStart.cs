@@ -47,6 +47,13 @@ public abstract partial class PopupGameStart : BackwardScreen<PopupGameStartInte
         TriggerPostPopupAnimation();
     }
 
+    /// <summary>Sends a number to its goal, where numbers are smaller.</summary>
+    protected static void Send(BaseFlyItem number, BaseFlyTarget goal, Action open)
+    {
+        number.StartFlyAnimation(goal, open, 0);
+        Tweens.Scale(number.Rectangle, Look.Medium / Look.Huge, number.animationDuration);
+    }
+
     IEnumerator CloseAfterAWhile()
     {
         yield return Wait.Seconds(closePopupAfter);

@@ -20,6 +20,6 @@ public sealed class TargetScorePopupGameStart : PopupGameStart
 
     protected override void TriggerPostPopupAnimation()
     {
-        if (Intent!.GameGoalsView.TargetScoreSlider is { } goal) flyItem.StartFlyAnimation(goal.FlyTarget, goal.PlayOpenAnimation, 0);
+        if (Intent!.GameGoalsView.TargetScoreSlider is { } goal) Send(flyItem, goal.FlyTarget, goal.PlayOpenAnimation);
     }
 }

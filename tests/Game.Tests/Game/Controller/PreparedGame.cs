@@ -27,10 +27,10 @@ static class PreparedGame
         ZorvaneNavigation.Instance!.PushNewGameWithoutAD(intent);
     }
 
-    /// <summary>Sets the best scores from today's to the year's, and the one of all time.</summary>
+    /// <summary>Sets the best scores of earlier games: from today's to the year's, and the one of all time.</summary>
     public static void SetBestScores(long allTime, params long[] periods)
     {
-        SavesManager.UserInfo.ChangeValue(user => user.MaxScore = allTime);
+        SavesManager.UserInfo.ChangeValue(user => (user.MaxScore, user.CountOfGames) = (allTime, 1));
         SavesManager.StatsInfo.ChangeValue(stats =>
         {
             stats.ResetScoresForPeriods();

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Zorvane.Engine;
 using Zorvane.Scripts.Game;
-using static Zorvane.Scripts.Game.ScoreInfo.ScoreType;
 
 namespace Zorvane.Game.Tests;
 
@@ -26,36 +25,70 @@ public sealed class HighScoreCounterTests : GameTest
         StartScene.Load();
         Host.Run(1);
         player = new(Host);
-        PreparedGame.SetBestScores(allTime: 900, 50, 80, 110, 300);
-        PreparedGame.OpenClassic(70, Row, "111", "1", "1");
-        Host.Run(1.5);
     }
 
     static HighScoreCounter Strip => Scene.Find<HighScoreCounter>()!;
 
-    /// <summary>The line that lies in the strip's window, or none while it moves.</summary>
-    static (ScoreInfo.ScoreType Type, string Score)? InView => Strip.scoreLabelsSorted
-        .Where(static line => Vector3.Distance(line.Rectangle.WorldMiddle, Strip.Rectangle.WorldMiddle) < 0.01f)
-        .Select(static line => ((ScoreInfo.ScoreType, string)?)(line.GetScoreType(), line.scoreText.Text)).FirstOrDefault();
+    /// <summary>What the line in the strip's window says; nothing while the strip moves.</summary>
+    static string Shown => string.Join(' ',
+        from line in Strip.scoreLabelsSorted
+        where Vector3.Distance(line.Rectangle.WorldMiddle, Strip.Rectangle.WorldMiddle) < 0.01f
+        from text in line.GetAllInChildren<TextLabel>()
+        select text.Text);
+
+    /// <summary>The first figure earns 21 points in the middle of the row.</summary>
+    void Open(int score)
+    {
+        PreparedGame.OpenClassic(score, Row, "111", "1", "1");
+        Host.Run(1.5);
+    }
+
+    void ClearRow() => player.Drag(Player.Game.figureControllers[0], new(3, 4));
 
     [Fact]
     public void The_strip_shows_the_record_to_beat_and_scrolls_on_when_it_is_passed()
     {
-        Assert.Equal((ThisWeek, "80"), InView);
-        player.Drag(Player.Game.figureControllers[0], new(3, 4));   // 91 points
-        Assert.Equal((ThisMonth, "110"), InView);
+        PreparedGame.SetBestScores(allTime: 900, 50, 80, 110, 300);
+        Open(score: 70);
+        Assert.Equal("Best this week 80", Shown);
+        ClearRow();
+        Assert.Equal("Best this month 110", Shown);
+    }
+
+    [Fact]
+    public void A_game_that_passes_every_record_holds_the_new_one()
+    {
+        PreparedGame.SetBestScores(allTime: 80, 50, 50, 50, 50);
+        Open(score: 70);
+        Assert.Equal("Best 80", Shown);
+        ClearRow();
+        Assert.Equal("New record!", Shown);
+    }
+
+    [Fact]
+    public void The_first_game_has_no_record_to_beat()
+    {
+        Open(score: 0);
+        Assert.Equal("Your first record", Shown);
+        ClearRow();
+        Assert.Equal("Your first record", Shown);
     }
 
     [Fact]
     public void Turned_by_hand_the_strip_goes_round_and_comes_back()
     {
+        PreparedGame.SetBestScores(allTime: 900, 50, 80, 110, 300);
+        Open(score: 70);
         var line = Strip.scoreLabelsSorted[0].Rectangle.Size.Y + Strip.verticalLayoutGroup.Spacing;
         Turn(-3 * line);
-        Assert.Equal((AllTime, "900"), InView);
+        Assert.Equal("Best 900", Shown);
         Host.Run(1.5);
-        Assert.Equal((ThisWeek, "80"), InView);
+        Assert.Equal("Best this week 80", Shown);
         Turn(3 * line);
-        Assert.Equal((ThisYear, "300"), InView);
+        Assert.Equal("Best this year 300", Shown);
+        Host.Run(1.5);
+        Turn(line);
+        Assert.Equal("Best today 70", Shown);   // the game has raised it
     }
 
     /// <summary>Drags the strip by so many units, in many small steps.</summary>

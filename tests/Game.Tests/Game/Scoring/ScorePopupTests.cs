@@ -78,7 +78,7 @@ public sealed class ScorePopupTests : GameTest
     }
 
     [Fact]
-    public void A_move_with_nothing_to_tell_leaves_the_last_popup_alone()
+    public void A_popup_makes_room_for_the_next_move_and_one_with_nothing_to_tell_has_none()
     {
         SDK.RemoteConfig.SetLocalOverrides("""
             { "badges_config": { "scores_badge": { "show_on_clearing": true }, "flavour_text": { "on_clear_probability": 1 } } }
@@ -89,6 +89,6 @@ public sealed class ScorePopupTests : GameTest
         Place(0, 3, 4);
         Assert.Equal(["Nice!", "+21"], Words);
         Place(1, 0, 0);
-        Assert.Equal(["Nice!", "+21"], Words);
+        Assert.Empty(Shown);
     }
 }
