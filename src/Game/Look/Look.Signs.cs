@@ -7,6 +7,8 @@ namespace Zorvane.Scripts;
 // What only shows something: numbers, progress, hints.
 public static partial class Look
 {
+    static readonly Clip appear = new Clip("Appear", 0.15f).Alpha("", new(0, 0), new(0.15f, 1));
+
     /// <summary>A number that wants to be seen, on the corner of a thing.</summary>
     public static SceneObject Badge(string text) =>
         Plate("Badge", 54, Coral, 15, shadow: 3).With(Title(text, Normal).Tinted(Bright).Named("Text"));
@@ -84,6 +86,14 @@ public static partial class Look
         if (above) return tail.Pin(Align.Bottom, 0, -32);
         tail.Pin(Align.Top, 0, 2).Rectangle.LocalScale = new(1, -1, 1);
         return tail;
+    }
+
+    /// <summary>Lets a thing fade in whenever it is shown.</summary>
+    public static SceneObject Appearing(this SceneObject o)
+    {
+        var player = o.Add(out CanvasGroup _).Add<ClipPlayer>();
+        (player.Clips, player.PlayOnEnable) = ([appear], true);
+        return o;
     }
 
     /// <summary>A coloured plate that is as wide as what lies on it, but never narrower than round.</summary>

@@ -35,9 +35,9 @@ public sealed class TooltipTests : PageTest
             """{"languages":[{"code":"en","name":"English"}],"terms":{"first":{"en":"Here"}}}""")));
         Canvas.With(
             Box("First").Size(40, 40).Pin(Align.Left, 100).Get(out Rectangle first),
-            Box("Second").Size(40, 40).Pin(Align.Right, 100).Get(out Rectangle second),
+            Box("Second").Size(40, 40).Pin(Align.BottomRight, 100, 100).Get(out Rectangle second),
             TooltipTutorial.Build().Get(out TooltipTutorial hint));
-        var pointer = hint.hand!.Object;
+        var (hand, pointer) = (hint.hand!, hint.hand!.Object);
         Host.Frame();
         Assert.False(pointer.ActiveSelf);
 
@@ -45,11 +45,14 @@ public sealed class TooltipTests : PageTest
         {
             hint.ShowTutorial(new([first, second], ["first"]));
             Host.Run(0.7);
-            Assert.Equal(first.WorldMiddle.X, hint.hand.WorldPosition.X, 3);
+            Assert.Equal(first.WorldMiddle.X, hand.WorldPosition.X, 3);
             Assert.Equal("Here", Words());
             Host.Run(2.5);
-            Assert.Equal(second.WorldMiddle.X, hint.hand.WorldPosition.X, 3);
+            Assert.Equal(second.WorldMiddle.X, hand.WorldPosition.X, 3);
             Assert.Equal("", Words());
+            Host.Resize(540, shown == 0 ? 1170 : 960);
+            Host.Frame();
+            Assert.Equal(second.WorldMiddle.Y, hand.WorldPosition.Y, 3);
             InputFeed.Press();
             Host.Frame();
             Assert.False(pointer.ActiveSelf);

@@ -14,6 +14,7 @@ static class WidgetFlight
     static SceneObject Flight()
     {
         var page = Page("Flight").Add(out Basket basket).Get(out basket.Ground).With(
+            Box("Traces").Get(out basket.Traces),
             Pill(Tiles.Coin, "0/5").Pin(Align.TopRight, 60, 200).Get(out basket.counterText).Get(out SceneObject pill),
             MainButton("Collect").Pin(Align.Bottom, 0, 240).OnClick(basket, static b => b.Collect()));
         basket.Place = pill.Children[0].Rectangle;
@@ -34,6 +35,7 @@ static class WidgetFlight
     static SceneObject CardFlight()
     {
         var page = Page("Flight").Add(out Basket basket).Get(out basket.Ground).With(
+            Box("Traces").Get(out basket.Traces),
             Pill(Tiles.Coin, "0/5").Pin(Align.Top, 0, 200).Get(out basket.counterText).Get(out SceneObject pill),
             Card("Card").Size(600, 600).Add(out basket.Card).With(
                 Art(Tiles.Gold).Named("Tile").Size(200, 200).Add(out basket.Card.flyItem).With(Art(Tiles.Gem(1)).Fill(30))),
@@ -46,7 +48,7 @@ static class WidgetFlight
     {
         public List<FlyItem> Items = [];
         public DirectorFlyItem? Card;
-        public SceneObject? Ground;
+        public SceneObject? Ground, Traces;
         public Rectangle? Place;
 
         protected override void OnFirstFrame()
@@ -74,7 +76,7 @@ static class WidgetFlight
 
         void Mark(Vector3 place)
         {
-            Ground!.With(Box("Trace").Size(8, 8).Add(out Image dot));
+            Traces!.With(Box("Trace").Size(8, 8).Add(out Image dot));
             (dot.Color, dot.Rectangle.WorldPosition) = (Coral, place);
         }
     }

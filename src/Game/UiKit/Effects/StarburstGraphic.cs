@@ -10,7 +10,7 @@ public sealed class StarburstGraphic : Graphic
     /// <summary>The width of every other ray, and of those between: 0.5 lets them touch.</summary>
     public float spacing = 0.2f, oddSpacing = 0.1f;
 
-    public override Texture MainTexture => gradientTexture ?? base.MainTexture;
+    public override Texture MainTexture => gradientTexture.Alive() ? gradientTexture : base.MainTexture;
 
     protected override void OnPopulateMesh(MeshBuilder mesh)
     {

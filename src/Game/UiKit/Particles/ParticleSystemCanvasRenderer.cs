@@ -15,7 +15,7 @@ public sealed class ParticleSystemCanvasRenderer : Graphic
     Particle[] particles = [];
     int numParticlesAlive;
 
-    public override Texture MainTexture => texture ?? emitter?.Sheet.Sprite?.Texture ?? base.MainTexture;
+    public override Texture MainTexture => texture.Alive() ? texture : emitter?.Sheet.Sprite?.Texture ?? base.MainTexture;
 
     protected override void OnEnabled()
     {
@@ -73,7 +73,7 @@ public sealed class ParticleSystemCanvasRenderer : Graphic
     /// <summary>The sheet's sprite may be a part of its texture.</summary>
     Area WholePicture()
     {
-        if (texture is not null || emitter!.Sheet.Sprite is not { } sprite) return new(0, 0, 1, 1);
+        if (texture.Alive() || emitter!.Sheet.Sprite is not { } sprite) return new(0, 0, 1, 1);
         float width = sprite.Texture.Width, height = sprite.Texture.Height;
         return new(sprite.Source.X / width, sprite.Source.Y / height, sprite.Source.Width / width, sprite.Source.Height / height);
     }

@@ -10,7 +10,7 @@ public partial class TooltipPositioner
     /// </summary>
     public static SceneObject Build(bool above, params ReadOnlySpan<SceneObject> contents)
     {
-        var bubble = Card("Tooltip").AsColumn(spacing: 12, around: 36).Add(out TooltipPositioner positioner)
+        var bubble = Card("Tooltip").AsColumn(spacing: 12, around: 36).Appearing().Add(out TooltipPositioner positioner)
             .Get(out positioner.bodyContainer).With(contents).With(
                 Tail(above).Get(out positioner.tail),
                 Tail().Pin(Align.Left, -15).Hidden().Get(out positioner.sideTail),

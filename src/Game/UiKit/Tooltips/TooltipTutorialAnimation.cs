@@ -21,6 +21,7 @@ public class TooltipTutorialAnimation : Component
     public CanvasGroup? handCanvas;
 
     Sequence? sequence;
+    Rectangle? pointedAt;
     bool hasStarted;
     Vector2 initialTooltipPosition;
     Vector3 from;
@@ -39,8 +40,8 @@ public class TooltipTutorialAnimation : Component
             Begin();
             Say(key);
         }
-        sequence!.Call(LeaveTarget)
-            .Append(MoveTo(target))
+        sequence!.Call(() => LeaveFor(target))
+            .Append(Move())
             .Join(Tweens.MoveLocalX(tooltip!, 0, moveDuration))
             .Call(() => Say(key))
             .Pause(delayInterval)
@@ -48,6 +49,14 @@ public class TooltipTutorialAnimation : Component
             .Join(Tweens.Fade(handCanvas!, 1, scaleDuration))
             .Append(Tap())
             .Pause(delayBetweenLoops);
+    }
+
+    /// <summary>In a window of another shape the target lies elsewhere.</summary>
+    protected override void OnRectangleChanged()
+    {
+        if (pointedAt is null) return;
+        hand!.WorldPosition = pointedAt.WorldMiddle;
+        KeepInside();
     }
 
     void Begin()
@@ -58,9 +67,9 @@ public class TooltipTutorialAnimation : Component
         sequence.Loops(loopSequence).OnStart(() => hasStarted = true).OnUpdate(_ => KeepInside());
     }
 
-    void LeaveTarget()
+    void LeaveFor(Rectangle target)
     {
-        from = hand!.WorldPosition;
+        (from, pointedAt) = (hand!.WorldPosition, target);
         handIcon!.LocalScale = Vector3.Zero;
         handIcon.RotationZ = 0;
         handCanvas!.Alpha = 0;
@@ -73,8 +82,8 @@ public class TooltipTutorialAnimation : Component
         if (Localization.Translate(key).Length == 0) tooltipLocalize.Get<TextLabel>()!.Text = "";
     }
 
-    Tween MoveTo(Rectangle target) =>
-        Tweens.Value(hand!, static () => 0, way => hand!.WorldPosition = Vector3.Lerp(from, target.WorldMiddle, way), 1, moveDuration)
+    Tween Move() =>
+        Tweens.Value(hand!, static () => 0, way => hand!.WorldPosition = Vector3.Lerp(from, pointedAt!.WorldMiddle, way), 1, moveDuration)
             .Ease(moveEase);
 
     Tween Tap()
