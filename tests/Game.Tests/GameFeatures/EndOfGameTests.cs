@@ -84,6 +84,22 @@ public sealed class EndOfGameTests : GameTest
         Assert.IsType<HomeScreen>(Assert.Single(Navigation.Stack));
     }
 
+    /// <summary>A link or a message can lead away at any moment.</summary>
+    [Fact]
+    public void A_game_that_was_left_shows_no_result()
+    {
+        OpenClassic();
+        Game.DebugEndGame(win: false);
+        Host.Run(0.1);
+        Navigation.PushLobby(fade: false, screenType: null, animated: true, source: "", skipPopups: false);
+        for (var i = 0; i < 8; i++)
+        {
+            Host.Run(0.5);
+            Assert.IsType<HomeScreen>(Assert.Single(Navigation.Stack));
+        }
+        Assert.True(Navigation.InputEnabled);
+    }
+
     [Fact]
     public void Without_an_animation_the_result_comes_after_half_a_second()
     {

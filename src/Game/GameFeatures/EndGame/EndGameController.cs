@@ -1,14 +1,15 @@
 using Zorvane.Scripts.Game;
 using Zorvane.Scripts.Helpers;
+using Zorvane.Scripts.Screens;
 
 namespace Zorvane.Scripts.Managers.EndGame;
 
-/// <summary>Runs the steps that follow the end of a game, one after the other, until one of them breaks the flow.</summary>
+/// <summary>Runs the steps that follow the end of a game, one after the other, until one breaks the flow or the game is left.</summary>
 public sealed class EndGameController(IReadOnlyList<IEndGameStep> endGameSteps)
 {
     public async Task Execute(GameFinalResult result)
     {
-        for (var i = 0; i < endGameSteps.Count; i++)
+        for (var i = 0; i < endGameSteps.Count && result.Game.screen.IsOpen(); i++)
             if (await endGameSteps[i].Execute(result) != FlowExecutionResult.Continue)
             {
                 LogFlowInterruption(i);

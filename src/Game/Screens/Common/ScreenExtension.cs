@@ -9,6 +9,9 @@ public static class ScreenExtension
     public static bool IsActive(this UIScreenWithoutIntent? screen) =>
         screen.Alive() && screen.Object.ActiveInHierarchy && screen.Navigation?.Stack is [.., var top] && top == screen;
 
+    /// <summary>Whether the screen is still there to come back to, in front or covered.</summary>
+    public static bool IsOpen(this UIScreenWithoutIntent? screen) => screen.Alive() && screen.Navigation?.Stack.Contains(screen) == true;
+
     /// <summary>The nearest screen above or below this one that hides what lies behind it, be it about to close.</summary>
     public static UIScreenWithoutIntent? FindPage(this UIScreenWithoutIntent screen, bool above)
     {

@@ -2,6 +2,7 @@ using Corvantis.UI;
 using Zorvane.Engine;
 using Zorvane.Scripts.Assets;
 using Zorvane.Scripts.Game;
+using Zorvane.Scripts.Managers.ProgressEvents.NewConfig;
 using Zorvane.Scripts.Managers.ProgressEvents.TilesCollect;
 using static Zorvane.Scripts.Look;
 
@@ -37,7 +38,7 @@ public sealed partial class EndGameScreen
     {
         // Without numbers to show, the board itself is what counts.
         var (boardSide, boardY, outcomeY) = outcome is null ? (820, 160, 160) : (600, 30, outcome.Get<TargetScoreSlider>() is null ? 540 : 450);
-        var page = Page(name).Add(out EndGameScreen screen).With(
+        var page = Page(name).Add(out EndGameScreen screen).Glows(out var fire).With(
             Box("Content").Fill().Add(out ShrinkToHeight size).With(
                 Box("Light").Add(out CanvasGroup light).Pin(Align.Center, 0, outcomeY).With(Rays(outcome is null ? 1600 : 1000).Get(out TransformRotator turning)),
                 Sparks(30).Pin(Align.Center, 0, outcomeY).Get(out screen.sparks),
@@ -51,6 +52,7 @@ public sealed partial class EndGameScreen
         page.Get<Animator>()!.Graph = motion;
         screen.boardTravel.cells = screen.boardTravel.Rectangle;
         size.neededHeight = Height;
+        screen.specialStyleState = new() { { SpecialLevelConfig.StyleVariant.None, [] }, { SpecialLevelConfig.StyleVariant.Fire, fire } };
         screen.headerMessages = headers;
         screen.scoreText = page.GetInChildren<CorvantisValueLabel>(inactive: true);
         screen.tilesCollectPanel = page.GetInChildren<TilesCollectCounterPanel>(inactive: true);

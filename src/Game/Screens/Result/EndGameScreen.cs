@@ -6,6 +6,7 @@ using Zorvane.Engine;
 using Zorvane.Scripts.Assets;
 using Zorvane.Scripts.Game;
 using Zorvane.Scripts.Helpers;
+using Zorvane.Scripts.Managers.ProgressEvents.NewConfig;
 using Zorvane.Scripts.Managers.ProgressEvents.TilesCollect;
 
 namespace Zorvane.Scripts.Screens;
@@ -24,6 +25,7 @@ public sealed partial class EndGameScreen : BackwardScreen<GameFinalResult>, IEn
     public TilesCollectCounterPanel? tilesCollectPanel;
     public TargetScoreSlider? targetScoreSlider;
     public ParticleSystem sparks = null!;
+    public UIState<SpecialLevelConfig.StyleVariant> specialStyleState = new();
 
     double lastTick;
 
@@ -53,6 +55,7 @@ public sealed partial class EndGameScreen : BackwardScreen<GameFinalResult>, IEn
     public override void OnScreenLoading()
     {
         var game = Intent!.Game;
+        specialStyleState.SetState(game.GameIntent.SpecialLevelConfig.GamePopups);
         headerText.Term = headerMessages.GetRandomElement(RandomExtensions.Random);
         game.SetFieldAnimatorsState(false);
         snapshotHolder.Take(game.screen.Board);

@@ -18,7 +18,7 @@ public sealed class ShowEndAnimationFull(IRemoteConfig remoteConfig, IZorvaneNav
         if (!remoteConfig.IsEndAnimationEnabled(result.Success)) return FlowExecutionResult.Continue;
         using var _ = navigation.LockInput(nameof(ShowEndAnimationFull));
         await LastMove();
-        await GetEndAnimationScreen(result).AwaitScreen();
+        if (result.Game.screen.IsOpen()) await GetEndAnimationScreen(result).AwaitScreen();
         return FlowExecutionResult.Continue;
     }
 
