@@ -64,12 +64,12 @@ public sealed class TweenTests : HostTest
     public void Callbacks_come_in_order_around_the_values()
     {
         List<string> calls = [];
-        Tweens.Value(owner, () => 0, v => calls.Add($"{v}"), 1, 0.2f).Ease(Ease.Linear)
-            .OnStart(() => calls.Add("start")).OnUpdate(t => calls.Add($"at {t.Fraction}")).OnComplete(() => calls.Add("end"));
+        Tweens.Value(owner, () => 0, v => calls.Add($"{v * 10}"), 1, 0.2f).Ease(Ease.Linear)
+            .OnStart(() => calls.Add("start")).OnUpdate(t => calls.Add($"at {t.Fraction * 10}")).OnComplete(() => calls.Add("end"));
         Host.Frame(0.1);
         Host.Frame(0.1);
         Host.Frame(0.1);
-        Assert.Equal(["start", "0.5", "at 0.5", "1", "at 1", "end"], calls);
+        Assert.Equal(["start", "5", "at 5", "10", "at 10", "end"], calls);
     }
 
     [Fact]

@@ -52,7 +52,7 @@ public sealed class StartTests : GameTest
         Assert.Equal([typeof(HomeScreen)], Shown);
         Host.Run(0.5);
         Assert.Null(Scene.Find<TitleScreen>());
-        Assert.Contains(Logged, static line => line.Text == "[ZOR][Game] Splash screen closed by timeout 2.5");
+        Assert.Contains(Logged, static line => line.Text == $"[ZOR][Game] Splash screen closed by timeout {2.5}");
         Assert.Contains("\"timeout\":\"True\",\"api_left\":\"InitCall\"", Event("App_Start"));
     }
 

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Zorvane.Engine;
 using Zorvane.Scripts.Utils;
 
@@ -14,8 +15,8 @@ public sealed class TimeTests : GameTest
     [InlineData("2026-01-01", "2025-12-31", false)]
     public void Weeks_begin_on_Monday_and_end_with_the_year(string today, string date, bool same)
     {
-        Restart(DateTimeOffset.Parse(today + "T12:00Z"));
-        Assert.Equal(same, TimeUtils.CheckIfDateIsCurrentWeek(DateTime.Parse(date)));
+        Restart(DateTimeOffset.Parse(today + "T12:00Z", CultureInfo.InvariantCulture));
+        Assert.Equal(same, TimeUtils.CheckIfDateIsCurrentWeek(DateTime.Parse(date, CultureInfo.InvariantCulture)));
     }
 
     [Fact]
