@@ -4,6 +4,7 @@ using Zorvane.Scripts.Game.HapticFeedbackModule.Controllers;
 using Zorvane.Scripts.Game.ScoreChanges;
 using Zorvane.Scripts.Helpers;
 using Zorvane.Scripts.Helpers.Utils;
+using Zorvane.Scripts.Managers;
 using Zorvane.Scripts.Managers.Classic;
 using Zorvane.Scripts.Managers.Levels;
 using Zorvane.Scripts.Managers.Minigames;

@@ -3,6 +3,7 @@ using Zorvane.Engine;
 using Zorvane.Scripts.Configs;
 using Zorvane.Scripts.Game;
 using Zorvane.Scripts.Helpers;
+using Zorvane.Scripts.Managers;
 using Zorvane.Scripts.Managers.Levels;
 using Zorvane.Scripts.Managers.ProgressEvents;
 using Zorvane.Scripts.Managers.ProgressEvents.NewConfig;

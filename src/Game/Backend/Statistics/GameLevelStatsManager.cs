@@ -4,6 +4,8 @@ using Zorvane.Engine;
 using Zorvane.Scripts.Helpers;
 using Zorvane.Scripts.Managers.Economy.Rewards;
 
+namespace Zorvane.Scripts.Managers;
+
 /// <summary>
 /// Counts the attempts at each level for good, today and in this session, and remembers which version of its rules was played and what
 /// power-ups went into it.

@@ -2,6 +2,7 @@ using System.Collections;
 using Zorvane.Engine;
 using Zorvane.Scripts.Game;
 using Zorvane.Scripts.Helpers;
+using Zorvane.Scripts.Managers;
 using Zorvane.Scripts.Managers.Ads;
 using Zorvane.Scripts.Screens;
 

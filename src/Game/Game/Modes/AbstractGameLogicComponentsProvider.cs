@@ -1,5 +1,6 @@
 using Newtonsoft.Json;
 using Zorvane.Scripts.Helpers;
+using Zorvane.Scripts.Managers;
 using Zorvane.Scripts.Managers.ProgressEvents.NewConfig;
 
 namespace Zorvane.Scripts.Game;

@@ -1,3 +1,4 @@
+using Zorvane.Scripts.Managers;
 using Zorvane.Scripts.Managers.Levels;
 using Zorvane.Scripts.Managers.ProgressEvents;
 

@@ -86,6 +86,12 @@ public sealed partial class GameScoringController : Component
         if (lastScoreChangingView.Alive()) lastScoreChangingView.MakeRoom();
     }
 
+    /// <summary>The popup goes at once: another one comes, or the game leaves the screen.</summary>
+    public void EndPopup()
+    {
+        if (lastScoreChangingView.Alive()) lastScoreChangingView.EndAnimation();
+    }
+
     /// <summary>A period counts as beaten once a game; a step without points beats none.</summary>
     void Complete(ScoreChanging score)
     {
@@ -106,7 +112,7 @@ public sealed partial class GameScoringController : Component
 
     void Push(ScoreChangingView template, IScoringModel model, Vector3 position)
     {
-        if (lastScoreChangingView.Alive()) lastScoreChangingView.EndAnimation();
+        EndPopup();
         var view = lastScoreChangingView = scoreChangingViewFactory.Create(template, GetInParents<UIScreenWithoutIntent>()!.Object);
         view.Rectangle.LocalScale = Rectangle.LocalScale;   // as small as the board in a low window
         view.Rectangle.WorldPosition = position;

@@ -122,6 +122,7 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
         SDK.Analytics.GameType = "";
         ads.SetGameAdAbandonedFlag(false);
         StopShowingBanner();
+        gameControllerVexo.scoringController.EndPopup();
         // The next game may share the save.
         gameControllerVexo.Enabled = false;
         foreach (var score in GetAllInChildren<ScoreCurrencyNotificationDisplayer>()) score.DestroyNow();

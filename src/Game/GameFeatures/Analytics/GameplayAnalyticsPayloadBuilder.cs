@@ -1,5 +1,6 @@
 using System.Globalization;
 using Zorvane.Engine;
+using Zorvane.Scripts.Managers;
 using Zorvane.Scripts.Managers.Analytics;
 using Zorvane.Scripts.Managers.CollectionEvents;
 using Zorvane.Scripts.Managers.Economy.Rewards;
