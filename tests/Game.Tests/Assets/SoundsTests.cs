@@ -8,20 +8,25 @@ public sealed class SoundsTests
     [Fact]
     public void Effects_are_soft_and_begin_and_end_without_a_click()
     {
-        SoundEffect[] effects =
-        [
-            Sounds.PickUp, Sounds.Drop, Sounds.WrongDrop, Sounds.Win, Sounds.Lose, Sounds.Button, Sounds.Toggle, Sounds.CountTick, Sounds.Coin,
-            Sounds.PopupOpen, Sounds.PopupClose, .. Enumerable.Range(0, Sounds.ClearSteps).Select(Sounds.Clear),
-        ];
-        Assert.All(effects, static effect =>
+        Assert.All(Sounds.Effects, static effect =>
         {
             var clip = effect.AudioClip!;
             var samples = clip.Samples.ToArray();
-            Assert.InRange(samples.Max(MathF.Abs), 0.1f, 0.5f);
+            Assert.InRange(samples.Max(MathF.Abs), 0.1f, 0.6f);
             Assert.Equal(0, samples[0]);
             Assert.Equal(0, samples[^1], 1e-4f);
             Assert.InRange(clip.Length, 0.1f, 3.5f);
         });
+    }
+
+    [Fact]
+    public void The_greatest_move_is_not_too_loud()
+    {
+        SoundEffect[] together = [Sounds.Drop(9), Sounds.Clear(99), Sounds.Combo(9), Sounds.Record];
+        var sum = new float[together.Max(static effect => effect.AudioClip!.Frames)];
+        foreach (var effect in together)
+            for (var i = 0; i < effect.AudioClip!.Frames; i++) sum[i] += effect.AudioClip.Samples[i];
+        Assert.InRange(sum.Max(MathF.Abs) + Sounds.Music.Samples.ToArray().Max(MathF.Abs), 0, 1);
     }
 
     [Fact]

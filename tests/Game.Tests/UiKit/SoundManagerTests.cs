@@ -106,7 +106,7 @@ public sealed class SoundManagerTests : GameTest
         Assert.Equal((false, true), (manager.SoundEnabled, manager.MusicEnabled));
         var recorder = new SoundRecorder();
         Zorvane.Engine.Sound.Output = recorder;
-        Sounds.Drop.Play();
+        Sounds.Drop(1).Play();
         Host.Run(0.5);
         Assert.All(recorder.ToClip("heard").Samples.ToArray(), static sample => Assert.Equal(0, sample));
     }

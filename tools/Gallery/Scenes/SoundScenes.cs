@@ -12,10 +12,10 @@ static class SoundScenes
 {
     const string Group = "Demo";
 
-    [Demo("sound/all", Script = "wait 22; sound")]
+    [Demo("sound/all", Script = "wait 42; sound")]
     static SceneObject All() => Heard().Add(out OneAfterAnother _);
 
-    [Demo("sound/game", Script = "wait 9; sound")]
+    [Demo("sound/game", Script = "wait 17; sound")]
     static SceneObject Game() => Heard().Add(out SomeMoves _);
 
     /// <summary>The second sound mutes the first as long as it plays; the switch silences both, and music is not touched.</summary>
@@ -61,32 +61,27 @@ static class SoundScenes
 
         static IEnumerator Steps()
         {
-            for (var combo = 0; combo < 4; combo++)
+            for (var move = 0; move < 12; move++)
             {
                 Sounds.PickUp.Play();
                 yield return Wait.Seconds(0.4f);
-                Sounds.Drop.Play();
-                yield return Wait.Seconds(0.1f);
-                Sounds.Clear(combo).Play();
+                Sounds.Drop(move * 3 % 5 + 1).Play();
+                if (move >= 4) Sounds.Clear(move - 4).Play();
+                if (move >= 10) Sounds.Combo(move - 9).Play();
                 yield return Wait.Seconds(0.8f);
             }
-            Sounds.Win.Play();
+            Sounds.Record.Play();
         }
     }
 
-    /// <summary>Every effect of the game, and the climb of a combo.</summary>
+    /// <summary>Every effect of the game.</summary>
     sealed class OneAfterAnother : Component
     {
         protected override void OnFirstFrame() => Run(Steps());
 
         static IEnumerator Steps()
         {
-            SoundEffect[] effects =
-            [
-                Sounds.PickUp, Sounds.Drop, Sounds.WrongDrop, Sounds.Button, Sounds.Toggle, Sounds.CountTick, Sounds.Coin, Sounds.PopupOpen,
-                Sounds.PopupClose, Sounds.Win, Sounds.Lose, .. Enumerable.Range(0, Sounds.ClearSteps).Select(Sounds.Clear),
-            ];
-            foreach (var effect in effects)
+            foreach (var effect in Sounds.Effects)
             {
                 effect.Play();
                 yield return Wait.Seconds(Math.Min(effect.AudioClip!.Length, 1.2f));

@@ -11,10 +11,10 @@ public sealed class BackgroundMusic : Component
 
     protected override async void OnFirstFrame()
     {
-        var music = await Task.Run(static () => Sounds.Music);
+        await Task.Run(Sounds.Prepare);
         if (!this.Alive()) return;
         var source = Get<AudioSource>()!;
-        (source.Clip, source.Group, source.Loop, source.Volume) = (music, Sounds.MusicGroup, true, 0);
+        (source.Clip, source.Group, source.Loop, source.Volume) = (Sounds.Music, Sounds.MusicGroup, true, 0);
         source.Play();
         Tweens.Value(source, () => source.Volume, v => source.Volume = v, 1, FadeSeconds).Ease(Ease.Linear);
     }

@@ -1,11 +1,33 @@
 namespace Zorvane.Scripts.Assets;
 
-/// <summary>How a struck thing rings: its overtones, each with a pitch and a loudness relative to the note and the seconds it takes to fade.</summary>
-readonly record struct Instrument(params (float Ratio, float Level, float Seconds)[] Overtones)
+/// <summary>
+/// How a struck thing rings: the seconds until it is at its loudest, and its overtones, each with a pitch and a loudness relative to the
+/// note and the seconds it takes to fade.
+/// </summary>
+readonly record struct Instrument(float Attack, params (float Ratio, float Level, float Seconds)[] Overtones)
 {
-    public static readonly Instrument Wood = new((1, 1, 0.07f), (3.93f, 0.3f, 0.025f), (9.2f, 0.1f, 0.008f));
-    public static readonly Instrument Glass = new((1, 1, 0.28f), (1.004f, 0.4f, 0.3f), (2.76f, 0.22f, 0.12f), (5.4f, 0.07f, 0.05f));
-    public static readonly Instrument Chime = new((1, 1, 0.4f), (1.003f, 0.6f, 0.42f), (2.76f, 0.12f, 0.15f));
+    /// <summary>A bar under a hard mallet. The highest overtones are the knock of the mallet.</summary>
+    public static readonly Instrument Wood = new(0.0007f,
+        (1, 1, 0.06f), (3.93f, 0.34f, 0.024f), (5.37f, 0.26f, 0.009f), (7.1f, 0.22f, 0.007f), (9.2f, 0.2f, 0.006f), (12.3f, 0.12f, 0.004f));
+
+    public static readonly Instrument Glass = new(0.001f,
+        (1, 0.75f, 0.22f), (1.004f, 0.25f, 0.22f), (2.76f, 0.2f, 0.08f), (5.4f, 0.1f, 0.03f), (8.9f, 0.07f, 0.008f));
+
+    public static readonly Instrument Chime = new(0.002f,
+        (1, 0.75f, 0.38f), (1.003f, 0.25f, 0.38f), (2, 0.08f, 0.2f), (2.76f, 0.1f, 0.12f), (5.4f, 0.04f, 0.04f));
+
     /// <summary>Touched softly and left to ring.</summary>
-    public static readonly Instrument Bowl = new((1, 1, 1), (1.003f, 0.6f, 1.1f), (2, 0.12f, 0.5f), (2.76f, 0.05f, 0.2f));
+    public static readonly Instrument Bowl = new(0.05f,
+        (1, 0.6f, 1), (1.003f, 0.4f, 1.1f), (2, 0.16f, 0.6f), (2.76f, 0.05f, 0.25f), (4, 0.04f, 0.2f));
+
+    /// <summary>How long the longest overtone takes to fade.</summary>
+    public float Seconds
+    {
+        get
+        {
+            var longest = 0f;
+            foreach (var (_, _, seconds) in Overtones) longest = MathF.Max(longest, seconds);
+            return longest;
+        }
+    }
 }

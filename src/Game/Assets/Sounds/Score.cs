@@ -3,68 +3,85 @@ using Zorvane.Engine;
 namespace Zorvane.Scripts.Assets;
 
 /// <summary>A few notes on one pentatonic scale, to be rendered into a clip.</summary>
-sealed class Score(int rate = 44100)
+sealed class Score(int rate = 32000)
 {
-    const float LowestNote = 523.25f, Silence = 0.003f, FadeOut = 0.01f;
+    const float MiddleNote = 523.25f, Silence = 0.005f, FadeOut = 0.05f, Reverberation = 0.2f;
     static readonly int[] semitones = [0, 2, 4, 7, 9];
 
-    readonly List<(Instrument Instrument, float At, int Step, float Level, float Attack)> notes = [];
+    readonly record struct Note(Instrument Instrument, float At, int Step, float Level);
+
+    readonly List<Note> notes = [];
+    float end;
 
     /// <summary>Adds a note. Five steps of the scale are an octave; step 0 is the C above the middle one.</summary>
-    public Score Play(Instrument instrument, float at, int step, float level = 1, float attack = 0.002f)
+    public Score Play(Instrument instrument, float at, int step, float level = 1)
     {
-        notes.Add((instrument, at, step, level, attack));
+        notes.Add(new(instrument, at, step, level));
+        end = MathF.Max(end, at + Length(instrument.Seconds));
         return this;
     }
 
-    /// <summary>The notes as a clip whose loudest sample is <paramref name="peak"/>.</summary>
-    public SoundClip Render(string name, float peak)
+    /// <summary>Adds notes that follow each other evenly.</summary>
+    public Score Run(Instrument instrument, float at, float seconds, params ReadOnlySpan<int> steps)
     {
-        var frames = (int)(notes.Max(n => n.At + n.Instrument.Overtones.Max(o => Length(o.Seconds))) * rate);
+        for (var i = 0; i < steps.Length; i++) Play(instrument, at + i * seconds, steps[i]);
+        return this;
+    }
+
+    /// <summary>The notes as a clip, rendered when it is first heard. A single note of level 1 reaches about <paramref name="volume"/>.</summary>
+    public SoundClip ToClip(string name, float volume)
+    {
+        var frames = (int)((end + Reverberation) * rate);
         return SoundClip.Later(name, frames, rate, () =>
         {
-            var samples = new float[frames];
-            foreach (var note in notes) Add(note, samples);
+            var samples = Render(frames, volume);
+            new Room(rate).Fill(samples);
             for (int i = 1, fade = (int)(FadeOut * rate); i <= fade && i <= frames; i++) samples[^i] *= (i - 1f) / fade;
-            return Level(samples, peak);
+            return samples;
         });
     }
 
     /// <summary>The notes as a clip that can be looped: what still rings at the end goes on at the beginning.</summary>
-    public SoundClip RenderLoop(string name, float seconds, float peak)
+    public SoundClip ToLoop(string name, float seconds, float volume)
     {
-        var samples = new float[(int)(seconds * rate)];
-        foreach (var note in notes) Add(note, samples);
-        return SoundClip.FromSamples(name, Level(samples, peak), rate);
+        var frames = (int)(seconds * rate);
+        return SoundClip.Later(name, frames, rate, () =>
+        {
+            var samples = Render(frames, volume);
+            var room = new Room(rate);
+            room.Fill(samples.AsSpan(^Math.Min(frames, rate)..).ToArray());
+            room.Fill(samples);
+            return samples;
+        });
     }
 
     static float Length(float fadeSeconds) => fadeSeconds * -MathF.Log(Silence);
 
-    static float[] Level(float[] samples, float peak)
+    float[] Render(int frames, float volume)
     {
-        var loudest = samples.Max(MathF.Abs);
-        for (var i = 0; i < samples.Length; i++) samples[i] *= peak / loudest;
+        var samples = new float[frames];
+        foreach (var (instrument, at, step, level) in notes)
+        {
+            var octave = Math.DivRem(step + 500, semitones.Length, out var place) - 100;
+            var pitch = MiddleNote * MathF.Pow(2, octave + semitones[place] / 12f);
+            // The ear takes high notes for louder.
+            var loudness = volume * level * MathF.Pow(MiddleNote / pitch, 0.25f);
+            foreach (var (ratio, share, seconds) in instrument.Overtones)
+                if (pitch * ratio < rate / 2f) Ring(samples, at, pitch * ratio, loudness * share, seconds, instrument.Attack);
+        }
         return samples;
     }
 
-    void Add((Instrument Instrument, float At, int Step, float Level, float Attack) note, float[] samples)
-    {
-        var octave = Math.DivRem(note.Step + 500, semitones.Length, out var place) - 100;
-        var pitch = LowestNote * MathF.Pow(2, octave + semitones[place] / 12f);
-        foreach (var (ratio, level, seconds) in note.Instrument.Overtones)
-            if (pitch * ratio < rate / 2f) Ring(samples, (int)(note.At * rate), pitch * ratio, note.Level * level, seconds, (int)(note.Attack * rate));
-    }
-
     /// <summary>Adds one fading sine. Each sample follows from the two before, which is far cheaper than a sine for each.</summary>
-    void Ring(float[] samples, int start, float pitch, float level, float seconds, int attack)
+    void Ring(float[] samples, float from, float pitch, float level, float seconds, float attackSeconds)
     {
         double turn = 2 * Math.PI * pitch / rate, fade = Math.Exp(-1 / (seconds * rate));
         double next = 2 * fade * Math.Cos(turn), last = fade * fade;
         double before = -level * Math.Sin(turn) / fade, now = 0;
-        var count = (int)(Length(seconds) * rate);
-        for (int i = 0, at = start % samples.Length; i < count; i++)
+        int count = (int)(Length(seconds) * rate), attack = (int)(attackSeconds * rate);
+        for (int i = 0, at = (int)(from * rate) % samples.Length; i < count; i++)
         {
-            samples[at] += (float)now * (i < attack ? (float)i / attack : 1);
+            samples[at] += (float)now * (i < attack ? (float)i / attack : 1 - (float)i / count);
             (before, now) = (now, next * now - last * before);
             if (++at == samples.Length) at = 0;
         }

@@ -5,16 +5,18 @@ using static Zorvane.Scripts.Assets.Instrument;
 
 namespace Zorvane.Scripts.Assets;
 
-/// <summary>The game's own sounds, short, wooden and glassy, on one scale, so that any order of them sounds right. Each is made when first needed.</summary>
+/// <summary>The game's own sounds, short, wooden and glassy, on one scale, so that any order of them sounds right.</summary>
 public static class Sounds
 {
-    /// <summary>Clears of one combo climb this many steps; later ones stay at the top.</summary>
-    public const int ClearSteps = 10;
-
     const string EffectsVolume = "SoundEffectsVolume", MusicVolume = "MusicVolume";
+    /// <summary>How many kinds there are of the sounds that come in kinds. What is beyond sounds like the last.</summary>
+    const int Drops = 5, Clears = 10, Combos = 3;
 
-    static readonly Dictionary<string, SoundEffect> made = [];
-    static readonly Lazy<SoundClip> music = new(static () => Tune.Render("Music", 0.25f));
+    /// <summary>The ways that a clear may climb.</summary>
+    static readonly int[][] runs = [[-2, -1, 0, 1, 3], [-2, 0, -1, 1, 3]];
+    static readonly int[] peal = [5, 7, 8, 10, 12];
+
+    static readonly List<SoundEffect> effects = [];
 
     static Sounds() => Statics.OnReset(static () =>
     {
@@ -27,45 +29,83 @@ public static class Sounds
     public static MixerGroup EffectsGroup { get; } = Mixer.Add("Effects", EffectsVolume);
     public static MixerGroup MusicGroup { get; } = Mixer.Add("Music", MusicVolume);
 
-    public static SoundEffect PickUp => Make(0.22f, static s => s.Play(Wood, 0, 4).Play(Wood, 0.035f, 5, 0.7f));
-    public static SoundEffect Drop => Make(0.35f, static s => s.Play(Wood, 0, -5).Play(Wood, 0.012f, 0, 0.5f));
-    public static SoundEffect WrongDrop => Make(0.36f, static s => s.Play(Wood, 0, -4).Play(Wood, 0.09f, -6, 0.9f));
-    public static SoundEffect Win => Make(0.42f, static s => Run(s, Glass, 0.09f, 0, 2, 3, 5, 7).Play(Chime, 0.45f, 5, 0.7f).Play(Chime, 0.45f, 10, 0.6f));
-    public static SoundEffect Lose => Make(0.32f, static s => Run(s, Glass, 0.19f, 3, 2, 0).Play(Chime, 0.57f, -5, 0.9f));
-    public static SoundEffect Button => Make(0.2f, static s => s.Play(Wood, 0, 2));
-    public static SoundEffect Toggle => Make(0.2f, static s => s.Play(Wood, 0, 2, 0.7f).Play(Wood, 0.05f, 4));
-    public static SoundEffect CountTick => Make(0.12f, static s => s.Play(Wood, 0, 7));
-    public static SoundEffect Coin => Make(0.18f, static s => s.Play(Glass, 0, 9, 0.7f).Play(Glass, 0.06f, 12));
+    public static IReadOnlyList<SoundEffect> Effects => effects;
+
+    // What is heard with every move is quiet and never quite the same.
+    public static SoundEffect PickUp { get; } = Make(0.12f, new Score().Play(Wood, 0, 2, 0.6f).Play(Wood, 0.03f, 4), vary: 0.03f);
+    public static SoundEffect WrongDrop { get; } = Make(0.19f, new Score().Play(Wood, 0, -4).Play(Wood, 0.09f, -6, 0.8f), vary: 0.02f);
+    static readonly SoundEffect[] drops = Series(Drops, static i =>
+        Make(0.3f, new Score().Play(Wood, 0, -1 - i).Play(Wood, 0.012f, 4 - i, 0.45f), vary: 0.012f, name: $"Drop{i + 1}"));
+    static readonly SoundEffect[][] clears = Series(Clears, static streak => Series(runs.Length, run =>
+        Make(0.2f + 0.01f * streak, new Score().Run(Glass, 0.05f, 0.055f, Array.ConvertAll(runs[run], step => step + streak)),
+            name: $"Clear{streak}{"ab"[run]}")));
+    static readonly SoundEffect[] combos = Series(Combos, static i =>
+        Make(0.19f, new Score().Run(Chime, 0.32f, 0.07f, peal.AsSpan(..(i + 3))), name: $"Combo{i + 1}"));
+
+    // The great moments.
+    public static SoundEffect Record { get; } =
+        Make(0.22f, new Score().Run(Glass, 0.1f, 0.09f, 0, 2, 3, 5).Play(Chime, 0.5f, 3).Play(Chime, 0.5f, 5).Play(Chime, 0.5f, 7));
+    public static SoundEffect Win { get; } = Make(0.32f, new Score().Run(Glass, 0, 0.09f, 0, 2, 3, 5, 7)
+        .Play(Chime, 0.45f, 0, 0.7f).Play(Chime, 0.45f, 5, 0.7f).Play(Chime, 0.45f, 10, 0.6f));
+    /// <summary>Leaves the last figure a moment to land.</summary>
+    public static SoundEffect Lose { get; } = Make(0.23f, new Score().Run(Glass, 0.15f, 0.19f, 3, 2, 0).Play(Chime, 0.72f, -5));
+
+    // Controls, popups and counters.
+    public static SoundEffect Button { get; } = Make(0.18f, new Score().Play(Wood, 0, 2));
+    public static SoundEffect Toggle { get; } = Make(0.14f, new Score().Play(Wood, 0, 2, 0.7f).Play(Wood, 0.05f, 4));
+    public static SoundEffect CountTick { get; } = Make(0.11f, new Score().Play(Wood, 0, 5));
+    public static SoundEffect Coin { get; } = Make(0.17f, new Score().Play(Glass, 0, 7, 0.7f).Play(Glass, 0.06f, 10));
     // One group: where a popup takes the place of another, only the one that comes is heard.
-    public static SoundEffect PopupOpen => Make(0.2f, static s => Run(s, Glass, 0.06f, 0, 3), group: "Popup");
-    public static SoundEffect PopupClose => Make(0.18f, static s => Run(s, Glass, 0.06f, 3, 0), group: "Popup");
+    public static SoundEffect PopupOpen { get; } = Make(0.09f, new Score().Run(Glass, 0, 0.06f, 0, 3), group: "Popup");
+    public static SoundEffect PopupClose { get; } = Make(0.09f, new Score().Run(Glass, 0, 0.06f, 3, 0), group: "Popup");
 
-    public static SoundEffect Rustle => Make(0.22f, static s => s.Play(Wood, 0, 6, 0.6f).Play(Wood, 0.03f, 9, 0.7f).Play(Wood, 0.07f, 7, 0.5f));
-    public static SoundEffect Clack => Make(0.28f, static s => s.Play(Wood, 0, 1).Play(Wood, 0.05f, 3, 0.8f));
-    public static SoundEffect Knock => Make(0.4f, static s => s.Play(Wood, 0, -6).Play(Wood, 0.08f, -6, 0.5f));
-    public static SoundEffect Flap => Make(0.22f, static s => s.Play(Wood, 0, 3, 0.7f).Play(Wood, 0.045f, -2));
-    public static SoundEffect Pop => Make(0.2f, static s => s.Play(Wood, 0, 8).Play(Glass, 0.015f, 13, 0.35f));
-    public static SoundEffect Crack => Make(0.22f, static s => Run(s, Glass, 0.022f, 14, 11, 16, 12));
-    public static SoundEffect Gather => Make(0.18f, static s => Run(s, Glass, 0.05f, 7, 9));
-    public static SoundEffect Unfold => Make(0.28f, static s => Run(s, Chime, 0.07f, 0, 2, 4, 5));
+    // Special tiles and the helpers of a game.
+    public static SoundEffect Rustle { get; } =
+        Make(0.21f, new Score().Play(Wood, 0, 6, 0.6f).Play(Wood, 0.03f, 9, 0.7f).Play(Wood, 0.07f, 7, 0.5f), vary: 0.03f);
+    public static SoundEffect Clack { get; } = Make(0.21f, new Score().Play(Wood, 0, 1).Play(Wood, 0.05f, 3, 0.8f), vary: 0.02f);
+    public static SoundEffect Knock { get; } = Make(0.25f, new Score().Play(Wood, 0, -6).Play(Wood, 0.08f, -6, 0.5f), vary: 0.02f);
+    public static SoundEffect Flap { get; } = Make(0.18f, new Score().Play(Wood, 0, 3, 0.7f).Play(Wood, 0.045f, -2), vary: 0.02f);
+    public static SoundEffect Pop { get; } = Make(0.2f, new Score().Play(Wood, 0, 5).Play(Glass, 0.015f, 10, 0.35f), vary: 0.03f);
+    public static SoundEffect Crack { get; } =
+        Make(0.1f, new Score().Run(Wood, 0, 0.018f, 9, 6).Run(Glass, 0.01f, 0.025f, 11, 8, 12, 9), vary: 0.02f);
+    public static SoundEffect Gather { get; } = Make(0.12f, new Score().Run(Glass, 0, 0.05f, 5, 7));
+    public static SoundEffect Unfold { get; } = Make(0.16f, new Score().Run(Chime, 0, 0.07f, 0, 2, 4, 5));
 
-    /// <summary>Eight slow bars that start anew without a seam. They take a moment to make, and any thread may do it.</summary>
-    public static SoundClip Music => music.Value;
+    /// <summary>Two minutes that start anew without a seam.</summary>
+    public static SoundClip Music { get; } = Tune.ToClip(nameof(Music), 0.057f);
 
-    /// <summary>A cleared region: the higher the combo, the higher the note.</summary>
-    public static SoundEffect Clear(int combo)
+    /// <summary>A figure that lands: the more cells it has, the heavier it sounds.</summary>
+    public static SoundEffect Drop(int cells) => Of(drops, cells - 1);
+
+    /// <summary>Cleared regions: a run of notes along the wave, which starts higher with every clear in a row.</summary>
+    public static SoundEffect Clear(int streak) => Of(clears, streak)[GlobalRandom.Range(0, runs.Length)];
+
+    /// <summary>Rings out above a clear of several regions at once, longer with each further one.</summary>
+    public static SoundEffect Combo(int combos) => Of(Sounds.combos, combos - 1);
+
+    /// <summary>Renders the effects and then the music, so that nothing waits for its first sound. Any thread may do it.</summary>
+    public static void Prepare()
     {
-        var step = Math.Clamp(combo, 0, ClearSteps - 1);
-        return Make(0.4f, s => s.Play(Wood, 0, step, 0.5f).Play(Glass, 0, step).Play(Glass, 0.055f, step + 2, 0.8f), name: $"Clear{step}");
+        foreach (var effect in effects) _ = effect.AudioClip!.Samples;
+        _ = Music.Samples;
     }
 
-    static Score Run(Score score, Instrument instrument, float seconds, params ReadOnlySpan<int> steps)
+    static T Of<T>(T[] series, int index) => series[Math.Clamp(index, 0, series.Length - 1)];
+
+    static T[] Series<T>(int count, Func<int, T> make)
     {
-        for (var i = 0; i < steps.Length; i++) score.Play(instrument, i * seconds, steps[i]);
-        return score;
+        var series = new T[count];
+        for (var i = 0; i < count; i++) series[i] = make(i);
+        return series;
     }
 
-    static SoundEffect Make(float peak, Func<Score, Score> write, string group = "", [CallerMemberName] string name = "") =>
-        made.GetValueOrDefault(name) ??
-        (made[name] = new() { Name = name, AudioClip = write(new()).Render(name, peak), MixerGroup = EffectsGroup, GroupId = group });
+    static SoundEffect Make(float volume, Score score, float vary = 0, string group = "", [CallerMemberName] string name = "")
+    {
+        var effect = new SoundEffect
+        {
+            Name = name, AudioClip = score.ToClip(name, volume), PitchVariation = vary, MixerGroup = EffectsGroup, GroupId = group,
+        };
+        effects.Add(effect);
+        return effect;
+    }
 }

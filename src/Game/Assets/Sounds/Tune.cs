@@ -2,29 +2,49 @@ using Zorvane.Engine;
 
 namespace Zorvane.Scripts.Assets;
 
-/// <summary>The music: bowls that ring into each other, quiet enough to think.</summary>
-static class Tune
+/// <summary>The music: bowls that ring into each other, slow enough to think by, and long enough not to be known by heart soon.</summary>
+sealed class Tune
 {
-    const int Rate = 16000, BeatsInBar = 4, Rest = 99;
-    const float Beat = 1.1f;
+    const int Rate = 16000, BeatsInBar = 4, Octave = 5, Seed = 9;
+    const float Beat = 1.1f, Looseness = 0.05f;
 
-    static readonly int[] bass = [-10, -11, -7, -8, -10, -11, -9, -7];
-    static readonly int[] melody =
-    [
-        0, Rest, 2, 3, Rest, 4, 2, Rest, 3, Rest, 2, 0, Rest, 1, Rest, Rest,
-        0, Rest, 3, 5, Rest, 4, Rest, 2, 1, Rest, 2, Rest, 0, Rest, -2, Rest,
-    ];
+    /// <summary>How the notes are written, from the middle C up. A point is a rest.</summary>
+    const string Letters = "CDEGAcdega";
 
-    public static SoundClip Render(string name, float peak)
+    const string Bass = "CADG CAEG  ACDE ADGG  CADG EADG  DEAC DAGC";
+    const string Melody =
+        """
+        c.de .gd. e.dc .A..  c.eg .e.d A.d. c...
+        a.g. e... g.ed .c..  e.ga ..e. d.g. d...
+        c.de .gea g.e. ..d.  .e.g a..e .d.c .A..
+        ..d. A... .c.e d...  A..c .... G.A. ....
+        """;
+
+    readonly Score score = new(Rate);
+    readonly Random hand = new(Seed);
+
+    public static SoundClip ToClip(string name, float volume)
     {
-        var score = new Score(Rate);
-        for (var bar = 0; bar < bass.Length; bar++)
+        var tune = new Tune();
+        tune.Play(Bass, at: 0, BeatsInBar, -Octave, 0.5f);
+        tune.Play(Bass, at: BeatsInBar / 2, BeatsInBar, 3 - Octave, 0.35f);
+        var beats = tune.Play(Melody, at: 0, 1, 0, 0.6f);
+        return tune.score.ToLoop(name, beats * Beat, volume);
+    }
+
+    /// <summary>Plays a line as a hand would, never quite in time and never twice alike. The answer is its length in beats.</summary>
+    int Play(string line, int at, int beats, int steps, float level)
+    {
+        foreach (var letter in line)
         {
-            var at = bar * BeatsInBar * Beat;
-            score.Play(Instrument.Bowl, at, bass[bar], 0.9f, attack: 0.05f).Play(Instrument.Bowl, at + 2 * Beat, bass[bar] + 3, 0.45f, attack: 0.05f);
+            if (char.IsWhiteSpace(letter)) continue;
+            if (letter != '.')
+            {
+                var (late, strength) = (hand.NextSingle() * Looseness, 0.85f + 0.3f * hand.NextSingle());
+                score.Play(Instrument.Bowl, at * Beat + late, Letters.IndexOf(letter) - Octave + steps, level * strength);
+            }
+            at += beats;
         }
-        for (var beat = 0; beat < melody.Length; beat++)
-            if (melody[beat] != Rest) score.Play(Instrument.Bowl, beat * Beat, melody[beat], 0.4f, attack: 0.03f);
-        return score.RenderLoop(name, melody.Length * Beat, peak);
+        return at;
     }
 }

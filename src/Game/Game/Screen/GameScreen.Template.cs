@@ -54,7 +54,7 @@ public partial class GameScreen
         screen.boardTravel.cells = game.fieldController.gridContainer;
         (game.tileCreator, game.scoringController, game.gameGoalsViewController, scoring.scoringTemplateProvider) = (tiles, scoring, goals, popups);
         ScorePopups.Fill(popups, isTutorial: screen is GameScreenTutorial);
-        AddSounds(game);
+        GameSounds.AddTo(game);
 
         var installer = root.Add<GameplayInstaller>();
         (installer.Screen, installer.Controller, installer.Grid) = (screen, game, root.GetInChildren<TilesGrid>(inactive: true)!);
@@ -79,15 +79,4 @@ public partial class GameScreen
             HighScoreCounter.Build().Get(out goals.highScoreCounter),
             GameScoreView.Build().Pin(Align.Center, 0, ScoreY - GoalY)),
     };
-
-    static void AddSounds(GameControllerVexo game)
-    {
-        game.onFigurePickedUp.Wire(game, static _ => Sounds.PickUp.Play());
-        game.onFigureReturnedToPool.Wire(game, static _ => Sounds.WrongDrop.Play());
-        game.onFigurePlacedSound.Wire(game, static _ => Sounds.Drop.Play());
-        game.onFigureClearedSound.Wire(game, static _ => Sounds.Clear(0).Play());
-        game.scoringController.onCombo.Wire(game, static g => Sounds.Clear(g.scoringController.LastScoreChanging!.Combos * 2).Play());
-        game.scoringController.onStreak.Wire(game, static g => Sounds.Clear(g.scoringController.LastScoreChanging!.Streak).Play());
-        game.scoringController.onHighScore.Wire(game, static _ => Sounds.Win.Play());
-    }
 }

@@ -80,7 +80,7 @@ public sealed partial class EndGameScreen : BackwardScreen<GameFinalResult>, IEn
     public void Celebrate()
     {
         sparks.Play();
-        (Intent!.Success ? Sounds.Unfold : Sounds.Win).Play();
+        (Intent!.Success ? Sounds.Unfold : Sounds.Record).Play();
     }
 
     public void OnClickNewGame() => Choose(OnNewGame);

@@ -1,0 +1,27 @@
+using Zorvane.Engine;
+using Zorvane.Scripts.Assets;
+using Zorvane.Scripts.Game.ScoreChanges;
+
+namespace Zorvane.Scripts.Game;
+
+/// <summary>Lets the moves of a game be heard.</summary>
+static class GameSounds
+{
+    public static void AddTo(GameControllerVexo game)
+    {
+        game.onFigurePickedUp.Wire(game, static _ => Sounds.PickUp.Play());
+        game.onFigureReturnedToPool.Wire(game, static _ => Sounds.WrongDrop.Play());
+        // One of these comes with every move. It names what matters most in the move, but all of it is heard.
+        var scoring = game.scoringController;
+        WiredEvent[] moves = [game.onFigurePlacedSound, game.onFigureClearedSound, scoring.onCombo, scoring.onStreak, scoring.onHighScore];
+        foreach (var move in moves) move.Wire(scoring, static s => Play(s.LastScoreChanging!));
+    }
+
+    static void Play(ScoreChanging move)
+    {
+        if (move.Placing > 0) Sounds.Drop(move.Placing).Play();
+        if (move.IsMatching) Sounds.Clear(move.Streak + move.Combos).Play();
+        if (move.IsCombo) Sounds.Combo(move.Combos).Play();
+        if (move.IsHighScore) Sounds.Record.Play();
+    }
+}

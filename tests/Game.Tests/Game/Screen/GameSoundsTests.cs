@@ -1,0 +1,54 @@
+using Zorvane.Engine;
+
+namespace Zorvane.Game.Tests;
+
+public sealed class GameSoundsTests : GameTest
+{
+    /// <summary>Writes down what is played, and plays nothing.</summary>
+    sealed class Listener : ISoundOutput
+    {
+        public readonly List<string> Heard = [];
+
+        public ISoundVoice? Start(SoundClip clip, double from, bool loop, float volume, float pitch)
+        {
+            if (!loop) Heard.Add(clip.Name.TrimEnd('a', 'b'));   // a clear climbs in one way or another
+            return null;
+        }
+
+        public void Restart() { }
+    }
+
+    [Fact]
+    public void All_that_a_move_does_is_heard()
+    {
+        StartScene.Load();
+        Host.Run(1);
+        PreparedGame.SetBestScores(allTime: 9000, 120, 9000, 9000, 9000);
+        PreparedGame.OpenClassic(100, """
+            .........
+            .........
+            .........
+            .........
+            ####.####
+            ####.####
+            .........
+            ####.####
+            .........
+            """, "1", "1\n1", "11");
+        Host.Run(1.5);
+        var listener = new Listener();
+        Zorvane.Engine.Sound.Output = listener;
+        var player = new Player(Host);
+
+        string[] Move(int slot, int x, int y)
+        {
+            listener.Heard.Clear();
+            player.Drag(Player.Game.figureControllers[slot], new(x, y));
+            return [.. listener.Heard];
+        }
+
+        Assert.Equal(["PickUp", "Drop1", "Clear0"], Move(0, 4, 1));
+        Assert.Equal(["PickUp", "Drop2", "Clear2", "Combo1", "Record"], Move(1, 4, 3));
+        Assert.Equal(["PickUp", "Drop2"], Move(2, 0, 0));
+    }
+}
