@@ -49,6 +49,14 @@ sealed class Player(OffscreenHost host)
     /// <summary>Drags a figure until its lowest cell lies in this row and its leftmost in this column, and lets go.</summary>
     public void Drag(FigureController slot, Coord to)
     {
+        Hold(slot, to);
+        InputFeed.Release();
+        host.Run(0.5);
+    }
+
+    /// <summary>The same without letting go.</summary>
+    public void Hold(FigureController slot, Coord to)
+    {
         var pointer = ToPixel(slot.Rectangle.WorldPosition);
         InputFeed.Move(pointer);
         InputFeed.Press();
@@ -59,8 +67,6 @@ sealed class Player(OffscreenHost host)
             InputFeed.Move(pointer += ToPixel(new(aim, 0)) - ToPixel(slot.GetMinimumCoordinate()));
             host.Frame();
         }
-        InputFeed.Release();
-        host.Run(0.5);
     }
 
     /// <summary>Clicks the control that is in front and has this name.</summary>
