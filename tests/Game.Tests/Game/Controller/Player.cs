@@ -63,8 +63,7 @@ sealed class Player(OffscreenHost host)
         host.Run(0.2);
         for (var i = 0; i < 3; i++)
         {
-            var aim = Game.TilesGrid.GetFieldStartGlobal() + Game.TilesGrid.GetTileSizeGlobal() * new Vector2(to.X, to.Y);
-            InputFeed.Move(pointer += ToPixel(new(aim, 0)) - ToPixel(slot.GetMinimumCoordinate()));
+            InputFeed.Move(pointer += ToPixel(Game.TilesGrid.GetGlobalByCoords(to)) - ToPixel(slot.GetMinimumCoordinate()));
             host.Frame();
         }
     }
