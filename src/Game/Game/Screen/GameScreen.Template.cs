@@ -13,6 +13,8 @@ using static Zorvane.Scripts.Look;
 public partial class GameScreen
 {
     const float BoardY = 96, BankY = -590, ScoreY = 670, Height = 1700;
+    /// <summary>A dragged figure stops with the middle of its upper tiles this far below the board's edge, so that it still lands in the first row.</summary>
+    const float Reach = 50;
     protected const float GoalY = 776, TopY = 62;
     const string Game = "Things/Game/";
 
@@ -48,7 +50,8 @@ public partial class GameScreen
         game.Object.With(
             Box("Goal").Add(out CanvasGroup _).Pin(Align.Center, 0, GoalY).With(screen.BuildGoal(mode, goals)),
             (tiles.showsPicture ? ShapeFillFieldController.Build() : FieldController.Build()).Pin(Align.Center, 0, BoardY)
-                .Add(out CanvasGroup _).Add(out screen.boardTravel).Get(out game.fieldController).Get(out screen.middleContainer),
+                .Add(out CanvasGroup _).Add(out screen.boardTravel).Get(out game.fieldController)
+                .With(Box("Reach").Fill(Reach).Get(out screen.middleContainer)),
             GameScreenBottomContainer.Build().Add(out CanvasGroup _).Pin(Align.Center, 0, BankY).Get(out game.gameScreenBottomContainer),
             RocketAnimationHelper.Build(game.fieldController.gridContainer).Pin(Align.Center, 0, BoardY).Get(out game.rocketAnimationHelper));
         game.buttonsToHideOnGameEnd = [.. buttons.GetAllInChildren<Button>(inactive: true)];
