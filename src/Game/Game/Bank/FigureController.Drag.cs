@@ -128,7 +128,11 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag
 
     protected override void OnAppPause(bool paused) => DropDragging();
 
-    protected override void OnAppFocus(bool focused) => DropDragging();
+    /// <summary>The press that brings the window to the front may come before the news of its focus.</summary>
+    protected override void OnAppFocus(bool focused)
+    {
+        if (!focused) DropDragging();
+    }
 
     /// <summary>A slot that is covered or hidden never hears of the release.</summary>
     protected override void OnDisabled()
