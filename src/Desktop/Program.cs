@@ -30,6 +30,7 @@ AppDomain.CurrentDomain.UnhandledException += static (_, _) =>
     foreach (var (key, value) in Log.CrashFacts) Console.Error.WriteLine($"{key}: {value}");
 };
 SDL_SetAppMetadata("Zorvane", App.Version, App.Identifier);
+SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1"u8);   // the press that brings the window to the front counts
 if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) return Fail($"No display can be used: {SDL_GetError()}", 1);
 
 using (var host = new WindowHost(line.Link))

@@ -86,8 +86,7 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag
     {
         StopMoving();
         Tweens.MoveAnchored(Rectangle, cachedPosition, ReturnSeconds);
-        Tweens.Scale(Rectangle, FigureItemStartScale(recalculate: false), ReturnSeconds);
-        TouchWholeSlot();
+        Tweens.Scale(Rectangle, FigureItemStartScale(recalculate: false), ReturnSeconds).OnUpdate(_ => TouchWholeSlot());
         DisableHighlight();
         UpdateShadow(TileShadowState.Down);
     }
@@ -114,6 +113,7 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag
     {
         AdjustSafeAreaMultiplier(safeAreaSizeMultiplier);
         Rectangle.LocalScale = new(CalculateFigureScale(safeAreaSizeMultiplier));
+        TouchWholeSlot();
     }
 
     /// <summary>Counts from the next time on that the slot works out its size.</summary>
@@ -128,7 +128,11 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag
 
     protected override void OnAppPause(bool paused) => DropDragging();
 
-    protected override void OnAppFocus(bool focused) => DropDragging();
+    /// <summary>The press that brings the window to the front may come before the news of its focus.</summary>
+    protected override void OnAppFocus(bool focused)
+    {
+        if (!focused) DropDragging();
+    }
 
     /// <summary>A slot that is covered or hidden never hears of the release.</summary>
     protected override void OnDisabled()
@@ -202,9 +206,9 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag
         ResetPosition(recalculate: true);
     }
 
+    /// <summary>Whatever the scale of the figure; to be called with each change of it.</summary>
     void TouchWholeSlot()
     {
-        // As large as the slot, whatever the scale of the figure.
         var beside = (1 / Rectangle.LocalScale.X - 1) / 2;
         touchArea.AnchorMin = new(-beside);
         touchArea.AnchorMax = new(1 + beside);

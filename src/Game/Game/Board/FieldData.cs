@@ -39,6 +39,20 @@ public sealed class FieldData
 
     public void SetPlacementLock(Coord at, bool locked) => GetSocketData(at).IsPlacementLocked = locked;
 
+    /// <summary>A board with the same tiles and locks on which figures can be tried.</summary>
+    public FieldData CopyCells()
+    {
+        var copy = new FieldData(size);
+        for (var x = 0; x < size.X; x++)
+            for (var y = 0; y < size.Y; y++)
+            {
+                var (from, to) = (GetSocketData(new(x, y)), copy.GetSocketData(new(x, y)));
+                to.JoinSocketData(from);
+                to.IsPlacementLocked = from.IsPlacementLocked;
+            }
+        return copy;
+    }
+
     /// <summary>Whether the figure, as it is turned now, fits with its first cell at the offset; adds the cells it would take to <paramref name="result"/>.</summary>
     public bool TryFillFigurePlace(List<Coord>? result, FigureItem figure, Coord offset)
     {

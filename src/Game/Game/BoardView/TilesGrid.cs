@@ -28,6 +28,9 @@ public sealed class TilesGrid : Component
         return new Vector2(area.X, area.Y) + GetTileSizeGlobal() / 2;
     }
 
+    /// <summary>The centre of a cell, also of one that the board does not have.</summary>
+    public Vector3 GetGlobalByCoords(Coord at) => new(GetFieldStartGlobal() + new Vector2(at.X, at.Y) * GetTileSizeGlobal(), 0);
+
     /// <summary>The place in cells: whole numbers are the centres of cells.</summary>
     public Vector2 GetCoordsByGlobal(Vector3 world) => (new Vector2(world.X, world.Y) - GetFieldStartGlobal()) / GetTileSizeGlobal();
 }

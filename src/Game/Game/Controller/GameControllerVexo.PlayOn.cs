@@ -20,7 +20,7 @@ public sealed partial class GameControllerVexo
             ExtraPoints = cells.Count(cell => fieldController.GetSocket(cell) is { Tile: not null } or { OverlayTile: not null }),
             IsPowerUpUsed = true,
         };
-        CheckLines(score, fieldController.GetSocket(startCellCoords)!.Rectangle.WorldPosition, cells, fieldController.DisableSocketsHints);
+        CheckLines(score, tilesGrid.GetGlobalByCoords(startCellCoords), cells, fieldController.DisableSocketsHints);
     }
 
     /// <summary>Notes a bought continue; the next end-of-move step shows it.</summary>
@@ -45,8 +45,6 @@ public sealed partial class GameControllerVexo
     /// <summary>Shows a bought continue and deals the next bank. However it ends, the input is free again.</summary>
     IEnumerator ShowPlayOnFlow()
     {
-        GameLevelStatsManager.Instance.SetGameContinued(GameLogicProvider.GetLevelId());
-        GameRewardsController.RemovePendingGameModeReward(CurrentGameMode);
         var state = GetState()!;
         var data = state.PendingPlayOnData!.Value;
         var cells = GetExistingCells(data.Target, data.LayoutType, LayoutConfigType.PlayOn);
@@ -65,7 +63,9 @@ public sealed partial class GameControllerVexo
                 if (rocketAnimationHelper.Alive()) yield return rocketAnimationHelper.PlayRocketAnimation(on => fieldController.SetMultipleSocketHighlights(cells, on));
                 ClearTheRegion(data.Target, data.LayoutType, LayoutConfigType.PlayOn);
             }
-            foreach (var button in buttonsToHideOnGameEnd) button.Interactable = true;
+            // From here on the continue is used up; until then it begins anew when the program was closed.
+            GameLevelStatsManager.Instance.SetGameContinued(GameLogicProvider.GetLevelId());
+            GameRewardsController.RemovePendingGameModeReward(CurrentGameMode);
             GameLogicProvider.PlayOnPowerUp().Analytics.LogPlayOnPowerUpUsed(data.AnalyticsData);
             cycle.AfterShop = data.AnalyticsData.MadePurchaseInShop;
             state.PendingPlayOnData = null;
@@ -76,6 +76,7 @@ public sealed partial class GameControllerVexo
         }
         finally
         {
+            foreach (var button in buttonsToHideOnGameEnd) button.Interactable = true;
             navigation.EnableInput(PlayOnInputKey);
         }
         cycle.GameStartLogged = false;

@@ -1,3 +1,4 @@
+using Corvantis;
 using Newtonsoft.Json;
 using Zorvane.Engine;
 using Zorvane.Scripts.Game;
@@ -5,6 +6,7 @@ using Zorvane.Scripts.Game.FigureGeneration;
 using Zorvane.Scripts.Game.FigureGeneration.GenerationHandlerProviders;
 using Zorvane.Scripts.Game.Modifiers;
 using Zorvane.Scripts.Helpers;
+using Zorvane.Scripts.Managers;
 using Zorvane.Scripts.Managers.Minigames;
 
 // How a game comes to the screen: a saved one goes on, or a new one begins.
@@ -35,10 +37,18 @@ public sealed partial class GameControllerVexo
         GameRewardsController = new();
         GameRewardsController.Initialize();
         debugGesturesDetector.GestureSymbolDetected += OnDebugGesture;
-        if (!IsTutorial) popupSequence.IncrementGameStartCount();
+        if (!IsTutorial) CountGameStart();
         screen.OnControllerReady();
         foreach (var action in lateInitActions) action.OnLateInit();
         Initialized = true;
+    }
+
+    /// <summary>For the rules that let popups and adverts come after so many games.</summary>
+    void CountGameStart()
+    {
+        PopupsGeneralShowManager.IncrementGameStartNumber(CurrentGameMode);
+        ZorvaneGameStartCounterBySession.Instance.IncrementGameStartCounter(GameIntent.NewGame);
+        popupSequence.IncrementGameStartCount();
     }
 
     protected override void OnDestroyed()
@@ -179,7 +189,7 @@ public sealed partial class GameControllerVexo
         SpawnNewFigures();
         if (!IsLevelIdentityChecked) return;
         GameLogicProvider.SaveLevelIdentity();
-        ZorvaneLogger.Log($"Finish StateNewGame (gameState: {JsonConvert.SerializeObject(state)})", ZorvaneLogger.Context.Game);
+        if (Logger.LogLevel >= LogLevel.Info) ZorvaneLogger.Log($"Finish StateNewGame (gameState: {JsonConvert.SerializeObject(state)})", ZorvaneLogger.Context.Game);
     }
 
     /// <summary>The rules of the mode, with what other features add to them, over the game's own generator.</summary>

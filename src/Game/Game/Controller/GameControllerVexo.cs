@@ -32,7 +32,6 @@ public sealed partial class GameControllerVexo : BaseGameController
 
     /// <summary>Seconds between the merges of two cleared tiles that lie a tile's width apart.</summary>
     public float explodeTileDelay = 0.01f;
-    public Rectangle? topBannerContainer;
     public GameScreenBottomContainer gameScreenBottomContainer = null!;
     public readonly WiredEvent onFigureSpawn = new(), onFigurePickedUp = new(), onFigureReturnedToPool = new(), onFigurePlacedSound = new(), onFigureClearedSound = new();
     public GameScoringController scoringController = null!;

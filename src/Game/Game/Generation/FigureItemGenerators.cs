@@ -1,4 +1,3 @@
-using Newtonsoft.Json;
 using Rotate;
 using Zorvane.Scripts.Configs;
 using Zorvane.Scripts.Helpers;
@@ -64,7 +63,7 @@ public sealed class ValidFigureItemGenerator(IFieldDataProvider fieldDataProvide
     {
         possibleFigures.Clear();
         possibleFigures.AddRange(figureSet.Figures.Where(static figure => figure.Frequency > 0));
-        modifiableFieldData = Copy(fieldDataProvider.GetFieldData());
+        modifiableFieldData = fieldDataProvider.GetFieldData().CopyCells();
     }
 
     public FigureItem GenerateNext(FigureItem?[] currentFigureItems, int destinationIndex)
@@ -75,15 +74,6 @@ public sealed class ValidFigureItemGenerator(IFieldDataProvider fieldDataProvide
     }
 
     public void CleanUp() => possibleFigures.Clear();
-
-    /// <summary>Saving forgets the locks, but a figure may not be promised to fit on them.</summary>
-    static FieldData Copy(FieldData field)
-    {
-        var copy = JsonConvert.DeserializeObject<FieldData>(JsonConvert.SerializeObject(field))!;
-        for (var x = 0; x < field.Size.X; x++)
-            for (var y = 0; y < field.Size.Y; y++) copy.SetPlacementLock(new(x, y), field.GetSocketData(new(x, y)).IsPlacementLocked);
-        return copy;
-    }
 
     FigureItem FindPlaceableFigureItemForField(int destinationIndex)
     {

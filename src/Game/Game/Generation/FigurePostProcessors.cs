@@ -1,4 +1,5 @@
 using System.Text;
+using Corvantis;
 using Zorvane.Engine;
 using Zorvane.Scripts.Configs;
 using static Zorvane.Scripts.Helpers.ZorvaneLogger;
@@ -39,6 +40,7 @@ public sealed class LogFigureItemInfo(FiguresShapeMap figureShapeMap) : Abstract
 
     public override void PostProcessFigures(FigureItem[] items, Random random)
     {
+        if (Logger.LogLevel < LogLevel.Info) return;
         logBuilder.Clear().AppendLine("Figure Generation Info:");
         for (var i = 0; i < items.Length; i++)
             logBuilder.AppendLine($"Figure ({i}) {figureShapeMap.GetFigureName(items[i].Value) ?? "<Undefined>"} Shape {(items[i].ForcePlaceable ? "[Forced to be Placeable] " : "")}");

@@ -13,6 +13,8 @@ using static Zorvane.Scripts.Look;
 public partial class GameScreen
 {
     const float BoardY = 96, BankY = -590, ScoreY = 670, Height = 1700;
+    /// <summary>A dragged figure stops with the middle of its upper tiles this far below the board's edge, so that it still lands in the first row.</summary>
+    const float Reach = 50;
     protected const float GoalY = 776, TopY = 62;
     const string Game = "Things/Game/";
 
@@ -36,7 +38,7 @@ public partial class GameScreen
     protected static SceneObject Build<T>(string name, GameLogic.ScoreMode mode) where T : GameScreen, new()
     {
         var root = Page(name).Add(out T screen).Glows(out var fire).With(
-            Box("Buttons").Fill().Add(out CanvasGroup _).With(screen.BuildButtons()),
+            Box("Buttons").Fill().Add(out CanvasGroup buttons).With(screen.BuildButtons()),
             Box("Game").Fill().Add(out screen.gameControllerVexo).Add(out GameTutorialController _).Add(out TileCreator tiles)
                 .Add(out GameScoringController scoring).Add(out ScoringTemplateProvider popups).Add(out GameGoalsViewController goals)
                 .Add(out ShrinkToHeight size));
@@ -48,9 +50,11 @@ public partial class GameScreen
         game.Object.With(
             Box("Goal").Add(out CanvasGroup _).Pin(Align.Center, 0, GoalY).With(screen.BuildGoal(mode, goals)),
             (tiles.showsPicture ? ShapeFillFieldController.Build() : FieldController.Build()).Pin(Align.Center, 0, BoardY)
-                .Add(out CanvasGroup _).Add(out screen.boardTravel).Get(out game.fieldController).Get(out screen.middleContainer),
+                .Add(out CanvasGroup _).Add(out screen.boardTravel).Get(out game.fieldController)
+                .With(Box("Reach").Fill(Reach).Get(out screen.middleContainer)),
             GameScreenBottomContainer.Build().Add(out CanvasGroup _).Pin(Align.Center, 0, BankY).Get(out game.gameScreenBottomContainer),
             RocketAnimationHelper.Build(game.fieldController.gridContainer).Pin(Align.Center, 0, BoardY).Get(out game.rocketAnimationHelper));
+        game.buttonsToHideOnGameEnd = [.. buttons.GetAllInChildren<Button>(inactive: true)];
         screen.boardTravel.cells = game.fieldController.gridContainer;
         (game.tileCreator, game.scoringController, game.gameGoalsViewController, scoring.scoringTemplateProvider) = (tiles, scoring, goals, popups);
         ScorePopups.Fill(popups, isTutorial: screen is GameScreenTutorial);

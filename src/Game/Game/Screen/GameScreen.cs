@@ -123,8 +123,8 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
         ads.SetGameAdAbandonedFlag(false);
         StopShowingBanner();
         gameControllerVexo.scoringController.EndPopup();
-        // The next game may share the save.
-        gameControllerVexo.Enabled = false;
+        gameControllerVexo.EnabledState.Value = false;   // a figure in the player's hand goes back
+        gameControllerVexo.Enabled = false;   // the next game may share the save
         foreach (var score in GetAllInChildren<ScoreCurrencyNotificationDisplayer>()) score.DestroyNow();
     }
 

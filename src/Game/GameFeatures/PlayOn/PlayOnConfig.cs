@@ -42,12 +42,8 @@ public sealed class PlayOnConfig
     /// <summary>The price by the number of continues already used; the last one repeats.</summary>
     [JsonProperty("rocket_coins_cost")] public int[] RocketCoinsCost = [];
 
-    public PlayOnType PlayOnType => Type switch
-    {
-        "rocket" => PlayOnType.Rocket,
-        "figure_bank" => PlayOnType.Revive,
-        _ => throw new NotImplementedException($"PlayOn type {Type} is not implemented"),
-    };
+    /// <summary>A kind that this version does not know brings new figures too, so that no paid continue is lost.</summary>
+    public PlayOnType PlayOnType => Type == "rocket" ? PlayOnType.Rocket : PlayOnType.Revive;
 
     public PurchaseType PurchaseType() => PurchaseTypeHelper.GetPurchaseType(PurchaseWord);
     public AdType AdType() => PurchaseTypeHelper.GetAdType(PurchaseWord);

@@ -95,6 +95,22 @@ public sealed class FigureBankTests : BoardTest
         Assert.Empty(FilledCells());
     }
 
+    [Fact]
+    public void A_figure_is_picked_up_anywhere_in_its_slot_also_after_it_came_back()
+    {
+        Deal("111", "1", "11");
+        var area = Slots[1].Rectangle.Parent!.WorldArea();
+        var corner = Camera.Main!.ToScreen(new(area.X + area.Width / 20, area.Y + area.Height / 20, 0));
+        for (var i = 0; i < 2; i++)
+        {
+            InputFeed.Move(new(corner.X, corner.Y));
+            InputFeed.Press();
+            Host.Run(0.2);
+            Assert.True(Slots[1].IsDragging);
+            LetGo();
+        }
+    }
+
     [Theory]
     [InlineData("pause")]
     [InlineData("focus")]

@@ -41,6 +41,19 @@ public sealed class ClassicGameTests : GameTest
     }
 
     [Fact]
+    public void A_figure_that_is_dragged_beyond_the_upper_edge_lands_in_the_first_row()
+    {
+        Open();
+        player.Hold(Game.figureControllers[0], new(4, 4));
+        InputFeed.Move(new(Screen.Width / 2, Screen.Height));
+        Host.Frame();
+        InputFeed.Release();
+        Host.Frame();
+        Assert.Equal(1, Game.GetState()!.Moves);
+        Assert.Contains(Game.FieldController.Sockets, static cell => cell.IsOccupied && cell.Coordinate.Y == 8);
+    }
+
+    [Fact]
     public void A_game_that_was_left_goes_on_from_the_lobby()
     {
         Open();

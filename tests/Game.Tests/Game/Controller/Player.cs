@@ -49,18 +49,23 @@ sealed class Player(OffscreenHost host)
     /// <summary>Drags a figure until its lowest cell lies in this row and its leftmost in this column, and lets go.</summary>
     public void Drag(FigureController slot, Coord to)
     {
+        Hold(slot, to);
+        InputFeed.Release();
+        host.Run(0.5);
+    }
+
+    /// <summary>The same without letting go.</summary>
+    public void Hold(FigureController slot, Coord to)
+    {
         var pointer = ToPixel(slot.Rectangle.WorldPosition);
         InputFeed.Move(pointer);
         InputFeed.Press();
         host.Run(0.2);
         for (var i = 0; i < 3; i++)
         {
-            var aim = Game.TilesGrid.GetFieldStartGlobal() + Game.TilesGrid.GetTileSizeGlobal() * new Vector2(to.X, to.Y);
-            InputFeed.Move(pointer += ToPixel(new(aim, 0)) - ToPixel(slot.GetMinimumCoordinate()));
+            InputFeed.Move(pointer += ToPixel(Game.TilesGrid.GetGlobalByCoords(to)) - ToPixel(slot.GetMinimumCoordinate()));
             host.Frame();
         }
-        InputFeed.Release();
-        host.Run(0.5);
     }
 
     /// <summary>Clicks the control that is in front and has this name.</summary>

@@ -73,6 +73,18 @@ public sealed class GameScreenTests : GameTest
         Assert.Equal(before, Corvantis.JSON.Serialize(Player.Game.GetState()!.FieldData));
     }
 
+    [Fact]
+    public void Leaving_a_game_takes_the_figure_out_of_the_players_hand()
+    {
+        var game = Player.Game;
+        player.Hold(game.figureControllers[0], new(4, 4));
+        InputFeed.Key(Key.Escape, true);
+        Host.Frames(3);
+        InputFeed.Release();
+        Host.Frame();
+        Assert.Equal((0, false), (game.GetState()!.Moves, game.figureControllers[0].IsEmpty));
+    }
+
     void PressEscape()
     {
         InputFeed.Key(Key.Escape, true);

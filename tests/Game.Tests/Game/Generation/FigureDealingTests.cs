@@ -1,0 +1,127 @@
+using Newtonsoft.Json;
+using Zorvane.Scripts.Configs;
+using Zorvane.Scripts.Game;
+using Zorvane.Scripts.Game.FigureGeneration;
+using Zorvane.Scripts.Game.FigureGeneration.GenerationHandlerProviders;
+using Zorvane.Scripts.Helpers;
+
+namespace Zorvane.Game.Tests;
+
+public sealed class FigureDealingTests : GameTest, IFieldDataProvider, IFigurePlacementValidator
+{
+    sealed record Shape(string Name, string Value, float Frequency = 1) : IFigure;
+
+    sealed record Shapes(params IFigure[] Figures) : IFiguresSet;
+
+    /// <summary>Sessions from the third on are sure of two figures that fit in bank 3.</summary>
+    sealed class Rules : IAllShapesPlaceableRuleConfig
+    {
+        public float[] Attempts = [1];
+
+        public bool AreAllShapesPlaceableForFirstBankInMode(GameLogic.GameMode mode) => false;
+        public bool AvailableInGameMode(GameLogic.GameMode mode) => true;
+        public bool HasConfigurationForMode(GameLogic.GameMode mode) => mode == GameLogic.GameMode.Journey;
+        public IReadOnlyList<float>? GetProbabilitySet(GameLogic.GameMode mode, AllShapesPlaceableProbabilityType type) =>
+            type == AllShapesPlaceableProbabilityType.SessionCount ? [0, 0, 1] : Attempts;
+        public IReadOnlyDictionary<int, int>? GetShapeWeightsForBank(GameLogic.GameMode mode, int bankNumber) =>
+            bankNumber == 3 ? new Dictionary<int, int> { [2] = 5 } : null;
+    }
+
+    static readonly Shapes usual = new(
+        new Shape("bar", "111"), new Shape("square", "11\n11"), new Shape("hook", "100\n111", 3), new Shape("bend", "10\n11"), new Shape("long", "11111"));
+
+    readonly FieldData field = new(new(9, 9));
+    readonly Rules rules = new();
+    readonly GameStateVexo state = new(1);
+
+    public FieldData GetFieldData() => field;
+    public bool CanPlaceFigure(FigureItem figure) => field.TryFindFigurePlace(null, figure);
+
+    FigureItemProvider Dealer(SerializableRandom random, params (int From, IFiguresSet Set)[] sets) => new(new(
+        3, random, state, [.. sets.Select(static set => new ZorvaneConfig.FiguresSetByLevel { From = set.From, Set = set.Set })],
+        new FigureGenerationHandlerProvider(new(state, this, random, GameLogic.GameMode.Journey, rules)), [],
+        [new EnsureShapeIsPlaceableIfForced(this), new EnsureAtLeastOneFigurePlaceable(this)]));
+
+    static string Describe(IEnumerable<FigureItem> figures) => string.Join("  ", figures.Select(static f => $"{f.Name} {f.Rotation} {f.Value}"));
+
+    /// <summary>Fills the board but for some cells.</summary>
+    void LeaveFree(params Coord[] free)
+    {
+        for (var x = 0; x < 9; x++)
+            for (var y = 0; y < 9; y++)
+                if (!free.Contains(new(x, y))) field.GetSocketData(new(x, y)).SetTileData(new SimpleTileData());
+    }
+
+    [Fact]
+    public void A_bank_comes_from_the_last_figure_set_that_has_begun()
+    {
+        var dealer = Dealer(new(1), (0, new Shapes(new Shape("a", "1"))), (5, new Shapes(new Shape("b", "11"))), (20, new Shapes(new Shape("c", "111"))));
+        Assert.Equal("aabbcc", string.Concat(new[] { 0, 4, 5, 19, 20, 99 }.Select(bank => dealer.GetFigureItems(bank)[0].Name)));
+    }
+
+    [Fact]
+    public void A_seed_deals_the_same_banks_also_when_the_game_was_saved_in_between()
+    {
+        var random = new SerializableRandom(77);
+        var dealer = Dealer(random, (0, usual));
+        string[] banks = [.. Enumerable.Range(0, 20).Select(bank => Describe(dealer.GetFigureItems(bank)))];
+        Assert.True(banks.Distinct().Count() > 15);
+
+        random = new(77);
+        dealer = Dealer(random, (0, usual));
+        for (var bank = 0; bank < 7; bank++) Assert.Equal(banks[bank], Describe(dealer.GetFigureItems(bank)));
+        dealer = Dealer(JsonConvert.DeserializeObject<SerializableRandom>(JsonConvert.SerializeObject(random))!, (0, usual));
+        for (var bank = 7; bank < 20; bank++) Assert.Equal(banks[bank], Describe(dealer.GetFigureItems(bank)));
+    }
+
+    /// <summary>As after a continue. The cells under a big tile look empty but are locked.</summary>
+    [Fact]
+    public void The_figures_of_a_promised_bank_fit_on_the_board_one_after_the_other()
+    {
+        Coord[] room = [new(0, 0), new(1, 0), new(2, 0), new(0, 1), new(1, 1), new(7, 7), new(8, 7), new(7, 6), new(8, 6), new(4, 4), new(4, 5), new(4, 6)];
+        LeaveFree(room);
+        foreach (var cell in room[5..9]) field.SetPlacementLock(cell, true);
+        state.placeableBankCount = 2;
+        var dealer = Dealer(new(3), (0, usual));
+        for (var bank = 1; bank <= 2; bank++)
+        {
+            var board = field.CopyCells();
+            var figures = dealer.GetFigureItems(bank);
+            Assert.All(figures, static figure => Assert.True(figure.ForcePlaceable));
+            Assert.NotEqual("1", figures[0].Value);
+            foreach (var figure in figures.TakeWhile(static figure => figure.Value != "1"))   // the way out when nothing else fits
+            {
+                List<Coord> place = [];
+                Assert.True(board.TryFindFigurePlace(place, figure));
+                foreach (var cell in place) board.GetSocketData(cell).SetTileData(new SimpleTileData());
+            }
+        }
+        Assert.DoesNotContain(dealer.GetFigureItems(3), static figure => figure.ForcePlaceable);
+    }
+
+    [Fact]
+    public void A_bank_without_a_move_gets_one_single_cell()
+    {
+        LeaveFree(new Coord(4, 4));
+        var figures = Dealer(new(1), (0, usual)).GetFigureItems(1);
+        Assert.Single(figures, static figure => figure.Value == "1");
+    }
+
+    [Theory]
+    [InlineData(0, false, 0)]
+    [InlineData(2, true, 2)]
+    [InlineData(9, true, 2)]
+    public void A_game_that_has_drawn_the_right_gets_figures_that_fit_in_the_banks_named_for_it(int session, bool isSure, int sureFigures)
+    {
+        var dealer = Dealer(new(1), (0, usual));
+        dealer.FigureGenerationHandlerProvider.OnGameStarted(session, levelAttempts: 4);
+        Assert.Equal(isSure, state.GenerateValidShapesThisSession);
+        Assert.Equal(sureFigures, dealer.GetFigureItems(3).Count(static figure => figure.ForcePlaceable));
+        Assert.DoesNotContain(dealer.GetFigureItems(4), static figure => figure.ForcePlaceable);
+
+        // The decision is the game's, whatever comes later.
+        rules.Attempts = [];
+        dealer.FigureGenerationHandlerProvider.OnGameStarted(session, levelAttempts: 4);
+        Assert.Equal(isSure, state.GenerateValidShapesThisSession);
+    }
+}
