@@ -52,10 +52,13 @@ sealed class LinkPipe : IDisposable
     async Task Serve()
     {
         while (!end.IsCancellationRequested)
+        {
+            var isCalled = false;
             try
             {
                 using var pipe = new NamedPipeServerStream(name, PipeDirection.InOut, 1, PipeTransmissionMode.Byte, PipeOptions.CurrentUserOnly | PipeOptions.Asynchronous);
                 await pipe.WaitForConnectionAsync(end.Token).ConfigureAwait(false);
+                isCalled = true;
                 using var timeout = CancellationTokenSource.CreateLinkedTokenSource(end.Token);
                 timeout.CancelAfter(patience);
                 var length = new byte[sizeof(int)];
@@ -68,9 +71,10 @@ sealed class LinkPipe : IDisposable
             }
             catch (Exception e) when (e is IOException or OperationCanceledException or UnauthorizedAccessException)
             {
-                // A caller that left early; the next one gets a pipe of its own.
-                if (e is not OperationCanceledException) await Task.Delay(50).ConfigureAwait(false);
+                // After a caller that left early the next one gets a pipe of its own. Where there can be none, trying has time.
+                if (!isCalled) await Task.Delay(patience).ConfigureAwait(false);
             }
+        }
     }
 
     static string NameFor(string dataFolder) =>

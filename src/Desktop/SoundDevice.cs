@@ -4,18 +4,23 @@ using static SDL.SDL3;
 
 namespace Zorvane.Desktop;
 
-/// <summary>Plays sounds on the computer's device, or on a silent stand-in where there is none.</summary>
+/// <summary>Plays sounds on the computer's device. Where there is none the game is silent until one comes.</summary>
 sealed unsafe class SoundDevice : ISoundOutput, IDisposable
 {
     readonly List<SoundVoice> voices = [];
     SDL_AudioDeviceID device;
 
-    public SoundDevice() => Open();
+    public SoundDevice()
+    {
+        SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+        if (!TryOpen()) Log.Info($"No sound device can be used, so the game is silent: {SDL_GetError()}");
+        Sound.DeviceChanged += TakeFirst;
+    }
 
     public ISoundVoice? Start(SoundClip clip, double from, bool loop, float volume, float pitch)
     {
         voices.RemoveAll(static v => v.TryFree());
-        if (SoundVoice.TryStart(device, clip, (int)(from * clip.Rate), loop, volume, pitch) is not { } voice) return null;
+        if (device == 0 || SoundVoice.TryStart(device, clip, (int)(from * clip.Rate), loop, volume, pitch) is not { } voice) return null;
         voices.Add(voice);
         return voice;
     }
@@ -23,29 +28,26 @@ sealed unsafe class SoundDevice : ISoundOutput, IDisposable
     public void Restart()
     {
         Close();
-        Open();
+        TryOpen();
     }
 
     public void Dispose()
     {
+        Sound.DeviceChanged -= TakeFirst;
         Close();
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
     }
 
-    void Open()
-    {
-        if (TryOpen()) return;
-        Log.Info($"No sound device can be used, so the game is silent: {SDL_GetError()}");
-        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
-        SDL_SetHint(SDL_HINT_AUDIO_DRIVER, "dummy"u8);
-        TryOpen();
-    }
-
     bool TryOpen()
     {
-        if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO)) return false;
         device = SDL_OpenAudioDevice(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, null);
         return device != 0;
+    }
+
+    /// <summary>Once open, the device follows the player's choice by itself.</summary>
+    void TakeFirst()
+    {
+        if (device == 0 && TryOpen()) Sound.Output = this;
     }
 
     void Close()
