@@ -23,6 +23,8 @@ public sealed partial class GameScreenTutorial
         var screen = root.Get<GameScreenTutorial>()!;
         var game = screen.gameControllerVexo;
         game.Object.With(TutorialHand.Build().Get(out screen.hand));
+        game.fieldController.Object.With(Sparks(40).Get(out screen.sparks));
+        (screen.sparks.StartSpeed, screen.sparks.StartLifetime, screen.sparks.StartSize) = (900, 0.9f, 56);
         game.onFigureReturnedToPool.Wire(screen, static s => s.Remind());
         game.Get<GameTutorialController>()!.tutorialScenes = [.. pages.SkipLast(1).Select(static page => TutorialScene.Load(page.Name))];
         return root;

@@ -2,6 +2,7 @@ using Corvantis;
 using Corvantis.Analytics;
 using Zorvane.Analytics;
 using Zorvane.Engine;
+using Zorvane.Scripts.Assets;
 using Zorvane.Scripts.Game;
 using Zorvane.Scripts.Screens;
 
@@ -12,6 +13,9 @@ public sealed partial class GameScreenTutorial : GameScreen
     public Animator lessons = null!;
     public TutorialHand hand = null!;
 
+    /// <summary>Fly when the last lesson is learnt.</summary>
+    public ParticleSystem sparks = null!;
+
     /// <summary>One for each lesson.</summary>
     public DottedScrollbar steps = null!;
 
@@ -19,7 +23,12 @@ public sealed partial class GameScreenTutorial : GameScreen
     {
         lessons.Set(SceneIndex, index);
         if (index == 0) steps.Initialize(pages.Length - 1);
-        steps.EnableElement(index);
+        if (index < pages.Length - 1) steps.EnableElement(index);
+        else
+        {
+            sparks.Play();
+            Sounds.Win.Play();
+        }
     }
 
     /// <summary>A figure that missed its place went back: the words ask once more.</summary>

@@ -43,6 +43,7 @@ public sealed partial class EndGameScreen
                 Box("Light").Add(out CanvasGroup light).Pin(Align.Center, 0, outcomeY).With(Rays(outcome is null ? 1600 : 1000).Get(out TransformRotator turning)),
                 Sparks(30).Pin(Align.Center, 0, outcomeY).Get(out screen.sparks),
                 Box("Outcome").Fill().Add(out CanvasGroup _).With(
+                    Text("").Tinted(QuietInk).Term("Result/Level").Pin(Align.Center, 0, 786).Add(out screen.levelText),
                     Title("").Term(headers[0]).Pin(Align.Center, 0, 720).Get(out screen.headerText),
                     (outcome ?? Box()).Pin(Align.Center, 0, outcomeY)),
                 Box("Board").Size(boardSide, boardSide).Pin(Align.Center, 0, boardY).Add(out screen.snapshotHolder).Add(out screen.boardTravel),

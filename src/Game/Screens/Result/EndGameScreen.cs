@@ -19,6 +19,8 @@ public sealed partial class EndGameScreen : BackwardScreen<GameFinalResult>, IEn
     /// <summary>One of these terms, a different one each time.</summary>
     public string[] headerMessages = [];
     public Localized headerText = null!;
+    /// <summary>Seen after levels only.</summary>
+    public TextParameters levelText = null!;
     public CorvantisValueLabel? scoreText;
     public BoardSnapshot snapshotHolder = null!;
     public BoardTravel boardTravel = null!;
@@ -57,6 +59,9 @@ public sealed partial class EndGameScreen : BackwardScreen<GameFinalResult>, IEn
         var game = Intent!.Game;
         specialStyleState.SetState(game.GameIntent.SpecialLevelConfig.GamePopups);
         headerText.Term = headerMessages.GetRandomElement(RandomExtensions.Random);
+        var level = game.GameInfo.LevelInfo;
+        levelText.Object.SetActive(level is not null);
+        levelText["NUM"] = level?.Number.ToString(CultureInfo.InvariantCulture);
         game.SetFieldAnimatorsState(false);
         snapshotHolder.Take(game.screen.Board);
         boardTravel.SetOutFrom(game.screen.Board);
