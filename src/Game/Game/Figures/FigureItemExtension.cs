@@ -42,5 +42,6 @@ public static class FigureItemExtension
     /// <summary>No rotation asks for a token.</summary>
     public static bool IsTokenNeeded(FigureItem figure, Rotation newRotation) => false;
     public static bool IsTokenNeededForCurrentRotation(FigureItem figure) => IsTokenNeeded(figure, figure.CurrentRotation);
-    public static bool IsTokenNeededForNextRotation(FigureItem figure) => IsTokenNeeded(figure, RotationUtils.GetNextRotation(figure.CurrentRotation));
+    public static bool IsTokenNeededForNextRotation(FigureItem figure) =>
+        IsTokenNeeded(figure, RotationUtils.GetNextRotation(figure.CurrentRotation));
 }
