@@ -33,15 +33,20 @@ sealed class GreedyGame : IFieldDataProvider, IFigurePlacementValidator
         var state = new GameStateVexo(seed);
         var random = new SerializableRandom(seed);
         var rules = new AllShapesPlaceableRuleConfig(new Scripts.Installers.RemoteConfig());
-        figures = new(new(3, random, state, ZorvaneConfig.ClassicFigureSet,
-            new FigureGenerationHandlerProvider(new(state, this, random, GameLogic.GameMode.Classic, rules)), [], [new EnsureAtLeastOneFigurePlaceable(this)]));
+        var handlers = new FigureGenerationHandlerProvider(new(state, this, random, GameLogic.GameMode.Classic, rules));
+        figures = new(new(3, random, state, ZorvaneConfig.ClassicFigureSet, handlers, [], [new EnsureAtLeastOneFigurePlaceable(this)]));
     }
 
     public FieldData GetFieldData() => field;
     public bool CanPlaceFigure(FigureItem figure) => field.TryFindFigurePlace(null, figure);
 
-    public IEnumerable<string> Banks(int count) => Enumerable.Range(0, count).Select(bank =>
-        $"{bank,2}  {string.Join("  ", figures.GetFigureItems(bank).Select(static f => $"{f.Name} {f.Rotation} {JsonConvert.ToString(f.Value)}"))}");
+    public IEnumerable<string> Banks(int count)
+    {
+        for (var bank = 0; bank < count; bank++)
+            yield return $"{bank,2}  {string.Join("  ", figures.GetFigureItems(bank).Select(Describe))}";
+
+        static string Describe(FigureItem figure) => $"{figure.Name} {figure.Rotation} {JsonConvert.ToString(figure.Value)}";
+    }
 
     public (int Figures, int Score) Play()
     {
@@ -76,13 +81,14 @@ sealed class GreedyGame : IFieldDataProvider, IFigurePlacementValidator
                     if (Drop(figure, new(x, y), null) == 0) continue;
                     var (holes, free) = CountHoles();
                     foreach (var cell in place) field.GetSocketData(cell).Clear();
-                    if (best is null || holes < best.Value.Holes || (holes == best.Value.Holes && free > best.Value.Free)) best = new(slot, new(x, y), holes, free);
+                    if (best is { } known && (holes, -free).CompareTo((known.Holes, -known.Free)) >= 0) continue;
+                    best = new(slot, new(x, y), holes, free);
                 }
         }
         return best;
     }
 
-    /// <summary>Puts a figure down and finds what it clears, without clearing it; the number of its cells, 0 when it does not fit.</summary>
+    /// <summary>Puts a figure down and finds what it clears. Returns the number of its cells, 0 when it does not fit.</summary>
     int Drop(FigureItem figure, Coord at, ScoreChanging? points)
     {
         place.Clear();
@@ -102,7 +108,8 @@ sealed class GreedyGame : IFieldDataProvider, IFigurePlacementValidator
             {
                 if (!IsFree(x, y)) continue;
                 free++;
-                if ((IsFree(x - 1, y) ? 1 : 0) + (IsFree(x + 1, y) ? 1 : 0) + (IsFree(x, y - 1) ? 1 : 0) + (IsFree(x, y + 1) ? 1 : 0) <= 1) holes++;
+                ReadOnlySpan<bool> around = [IsFree(x - 1, y), IsFree(x + 1, y), IsFree(x, y - 1), IsFree(x, y + 1)];
+                if (around.Count(true) <= 1) holes++;
             }
         return (holes, free);
     }

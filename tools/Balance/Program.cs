@@ -39,5 +39,7 @@ static void Print(string what, int[] values)
 {
     Array.Sort(values);
     int At(double share) => values[(int)(share * (values.Length - 1))];
-    Console.WriteLine($"{what,-15} lowest {values[0]}, tenth {At(0.1)}, quarter {At(0.25)}, median {At(0.5)}, three quarters {At(0.75)}, nine tenths {At(0.9)}, highest {values[^1]}");
+    Console.WriteLine(
+        $"{what,-15} lowest {values[0]}, tenth {At(0.1)}, quarter {At(0.25)}, median {At(0.5)}, "
+        + $"three quarters {At(0.75)}, nine tenths {At(0.9)}, highest {values[^1]}");
 }

@@ -18,11 +18,14 @@ public sealed class CollectionTileTests : GameTest
         FigureItem[] bank = [new(0, "1"), new(0, "1"), new(0, "111")];
         new CollectionTilesFiguresProcessor(objective).ProcessFigures(bank, new SerializableRandom(5), new GameStateVexo());
 
-        int[] counts = [.. bank.Select(static figure => figure.Sockets!.Cast<SocketData>().Count(static cell => cell.TileData is SimpleTileData { IsCollectible: true }))];
+        int[] counts =
+            [.. bank.Select(static figure => Tiles(figure).Count(static tile => tile is SimpleTileData { IsCollectible: true }))];
         Assert.Equal((marked, figures), (counts.Sum(), counts.Count(static count => count > 0)));
 
-        new CollectionTilesMergeProcessor(objective).MergeTiles(
-            bank.SelectMany(static figure => figure.Sockets!.Cast<SocketData>()).Select(static cell => new MergeTilesProcessorData(cell.TileData!, new() { CollectiblesAmount = 2 })), new GameStateVexo());
+        var cleared = bank.SelectMany(Tiles).Select(static tile => new MergeTilesProcessorData(tile, new() { CollectiblesAmount = 2 }));
+        new CollectionTilesMergeProcessor(objective).MergeTiles(cleared, new GameStateVexo());
         Assert.Equal(Math.Min(marked, 3), objective.Collected);
     }
+
+    static IEnumerable<BaseTileData> Tiles(FigureItem figure) => figure.Sockets!.Cast<SocketData>().Select(static cell => cell.TileData!);
 }

@@ -1,5 +1,6 @@
 using Newtonsoft.Json;
 using Rotate;
+using Zorvane.Scripts.Configs;
 using Zorvane.Scripts.Game;
 
 namespace Zorvane.Game.Tests;
@@ -40,6 +41,19 @@ public sealed class FigureItemTests
             var coords = figure.AsCoordsWithRotation()!;
             Assert.Equal(coords.Select(c => turned[c.X, c.Y]), cells);
         }
+    }
+
+    [Theory]
+    [InlineData("10\n11", true)]
+    [InlineData("11\n1", false)]
+    [InlineData("00", false)]
+    [InlineData("1x", false)]
+    [InlineData("", false)]
+    public void A_remote_shape_counts_only_when_it_can_be_drawn(string shape, bool counts)
+    {
+        var json = JsonConvert.SerializeObject(new { figures_shapes = new Dictionary<string, string> { ["a"] = shape, ["b"] = "1" } });
+        var map = JsonConvert.DeserializeObject<FiguresShapeMap>(json)!;
+        Assert.Equal((counts ? shape : null, "1"), (map.GetFigureShape("a"), map.GetFigureShape("b")));
     }
 
     [Fact]

@@ -22,7 +22,8 @@ public sealed class TileDataTests
     [Fact]
     public void Tiles_in_a_cell_keep_their_kinds()
     {
-        var cell = JsonConvert.DeserializeObject<SocketData>("""{"TileData":{"Id":100,"Type":2,"clears":3},"OverlayTileData":{"Id":500,"Type":6}}""")!;
+        var cell = JsonConvert.DeserializeObject<SocketData>(
+            """{"TileData":{"Id":100,"Type":2,"clears":3},"OverlayTileData":{"Id":500,"Type":6}}""")!;
         Assert.Equal(3, Assert.IsType<AppleBushTileData>(cell.TileData).ClearsLeft);
         Assert.IsType<IceTileData>(cell.OverlayTileData);
     }

@@ -1,6 +1,9 @@
+using System.Runtime.Serialization;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
 using Zorvane.Engine;
+using Zorvane.Scripts.Game;
+using Zorvane.Scripts.Helpers;
 
 namespace Zorvane.Scripts.Configs;
 
@@ -49,4 +52,16 @@ public sealed class FiguresShapeMap
 
     /// <summary>The first name with exactly this shape.</summary>
     public string? GetFigureName(string figureValue) => figuresShapes.FirstOrDefault(entry => entry.Value == figureValue).Key;
+
+    /// <summary>A figure that cannot be drawn would keep every game from starting.</summary>
+    [OnDeserialized]
+    void DropBrokenShapes(StreamingContext context)
+    {
+        foreach (var (name, shape) in figuresShapes)
+        {
+            if (FigureItemExtension.IsShape(shape)) continue;
+            ZorvaneLogger.LogError($"The figure \"{name}\" has no usable shape and is left out", ZorvaneLogger.Context.Config);
+            figuresShapes.Remove(name);
+        }
+    }
 }

@@ -5,7 +5,9 @@ namespace Zorvane.Scripts.Game.BoardModule.Configs;
 public enum ClearType { Row, Column, Box }
 
 /// <summary>A region that clears when it is full. Rows and columns are named by their first cell, boxes list all of theirs.</summary>
-public readonly record struct ClearRegionConfig([property: JsonProperty("clear_type")] ClearType ClearType, [property: JsonProperty("coordinates")] Coord[] Coordinates);
+public readonly record struct ClearRegionConfig(
+    [property: JsonProperty("clear_type")] ClearType ClearType,
+    [property: JsonProperty("coordinates")] Coord[] Coordinates);
 
 /// <summary>The shape of a board: where it has cells, how they look and what clears.</summary>
 public readonly record struct BoardConfig(
@@ -18,5 +20,5 @@ public readonly record struct BoardConfig(
     public const int Hole = 0, Light = 1, Dark = 2;
 
     public bool HasCell(Coord at) =>
-        at.X >= 0 && at.Y >= 0 && at.X < Sockets.GetLength(1) && at.Y < Sockets.GetLength(0) && Sockets[at.Y, at.X] != Hole;
+        at.X >= 0 && at.Y >= 0 && at.X < Sockets.GetLength(1) && at.Y < Sockets.GetLength(0) && Sockets[at.Y, at.X] is Light or Dark;
 }

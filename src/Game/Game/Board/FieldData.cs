@@ -53,7 +53,7 @@ public sealed class FieldData
         return copy;
     }
 
-    /// <summary>Whether the figure, as it is turned now, fits with its first cell at the offset; adds the cells it would take to <paramref name="result"/>.</summary>
+    /// <summary>Whether the figure, turned as it is now, fits with its corner at the offset; adds the cells it would take.</summary>
     public bool TryFillFigurePlace(List<Coord>? result, FigureItem figure, Coord offset)
     {
         if (figure.AsCoordsWithRotation() is not { } coords) return false;

@@ -26,7 +26,7 @@ public sealed class LayoutConfigProvider
         return table;
     }
 
-    /// <summary>The cells of a pattern that lie on the board. A pattern that the files lack has none: its name may come from a server.</summary>
+    /// <summary>The cells of a pattern that lie on the board. A pattern that the files lack has none: a server may have named it.</summary>
     public IEnumerable<Coord> GetCollectCoords(Coord position, BoardBounds bounds, string layoutKey, LayoutConfigType type)
     {
         if (!GetConfigByType(type).TryGetValue(layoutKey, out var offsets))
@@ -34,6 +34,8 @@ public sealed class LayoutConfigProvider
             ZorvaneLogger.LogError($"There is no layout \"{layoutKey}\" in {configPath[type]}", ZorvaneLogger.Context.Game);
             return [];
         }
-        return offsets.Select(offset => position + offset).Where(at => at.X >= 0 && at.Y >= 0 && at.X < bounds.Size.X && at.Y < bounds.Size.Y);
+        return offsets
+            .Select(offset => position + offset)
+            .Where(at => at.X >= 0 && at.Y >= 0 && at.X < bounds.Size.X && at.Y < bounds.Size.Y);
     }
 }

@@ -30,7 +30,8 @@ public sealed partial class GameControllerVexo
         state.AvailableToPlay = true;
         state.PlayOnCountOfActivations++;
         state.placeableBankCount = placeableBankCount;
-        state.PendingPlayOnData = GameLogicProvider.PlayOnPowerUp().CreatePlayOnData(BoardBounds, GameIntent, screenName, source, cycle.AfterShop);
+        state.PendingPlayOnData =
+            GameLogicProvider.PlayOnPowerUp().CreatePlayOnData(BoardBounds, GameIntent, screenName, source, cycle.AfterShop);
         gameState.Save();
     }
 
@@ -60,7 +61,8 @@ public sealed partial class GameControllerVexo
             foreach (var button in buttonsToHideOnGameEnd) button.Interactable = false;
             if (GameLogicProvider.PlayOnPowerUp().Config.PlayOnType == PlayOnType.Rocket)
             {
-                if (rocketAnimationHelper.Alive()) yield return rocketAnimationHelper.PlayRocketAnimation(on => fieldController.SetMultipleSocketHighlights(cells, on));
+                if (rocketAnimationHelper.Alive())
+                    yield return rocketAnimationHelper.PlayRocketAnimation(on => fieldController.SetMultipleSocketHighlights(cells, on));
                 ClearTheRegion(data.Target, data.LayoutType, LayoutConfigType.PlayOn);
             }
             // From here on the continue is used up; until then it begins anew when the program was closed.
@@ -86,12 +88,14 @@ public sealed partial class GameControllerVexo
     }
 
     /// <summary>Shows the advert that follows a game. The coins of the mode are earned with it when it was really seen.</summary>
-    public Task<AdShowResultExtended> ShowEndGameFlowInterstitialAsync(string placement, IReadOnlyDictionary<string, string>? customAnalyticsParams = null)
+    public Task<AdShowResultExtended> ShowEndGameFlowInterstitialAsync(
+        string placement, IReadOnlyDictionary<string, string>? customAnalyticsParams = null)
     {
         var shown = new TaskCompletionSource<AdShowResultExtended>();
         ads.ShowInterstitialWithExtendedResult(placement, result =>
         {
-            if (result.ShowType == AdShowType.Real && FinalResult is { } final) GameRewardsController.AddPendingGameModeReward(CurrentGameMode, final, AwardMoment.OnAdWatched);
+            if (result.ShowType == AdShowType.Real && FinalResult is { } final)
+                GameRewardsController.AddPendingGameModeReward(CurrentGameMode, final, AwardMoment.OnAdWatched);
             shown.TrySetResult(result);
         }, customAnalyticsParams);
         return shown.Task;
@@ -99,5 +103,5 @@ public sealed partial class GameControllerVexo
 
     /// <summary>The cells of a pattern that the board has.</summary>
     List<Coord> GetExistingCells(Coord around, string layoutType, LayoutConfigType configType) =>
-        [.. layoutConfigProvider.GetCollectCoords(around, BoardBounds, layoutType, configType).Where(cell => fieldController.GetSocket(cell) is not null)];
+        [.. layoutConfigProvider.GetCollectCoords(around, BoardBounds, layoutType, configType).Where(boardModel.BoardConfig.HasCell)];
 }

@@ -113,7 +113,8 @@ public sealed partial class GameControllerVexo
 
     void CreateFigureBank()
     {
-        FigureBank = new(figureControllers, tileCreator, fieldController, GetState()?.BankNumber ?? 0, fieldController.TileSize, remoteConfig);
+        var bankNumber = GetState()?.BankNumber ?? 0;
+        FigureBank = new(figureControllers, tileCreator, fieldController, bankNumber, fieldController.TileSize, remoteConfig);
         FigureBank.OnBankNumberChanged += number =>
         {
             if (GetState() is { } state) state.BankNumber = number;
@@ -163,7 +164,8 @@ public sealed partial class GameControllerVexo
         if (state is null || !state.IsActiveState()) return false;
         if (state.FieldData is null || state.FieldData.Size != fieldController.Size || state.figures.Length != figureControllers.Length)
         {
-            ZorvaneLogger.LogError($"The saved game does not suit the board \"{boardModel.BoardConfig.BoardId}\", a new one begins", ZorvaneLogger.Context.Game);
+            var board = boardModel.BoardConfig.BoardId;
+            ZorvaneLogger.LogError($"The saved game does not suit the board \"{board}\", a new one begins", ZorvaneLogger.Context.Game);
             return false;
         }
         gameRandomGenerator = state.LoadRandomState();
@@ -189,7 +191,8 @@ public sealed partial class GameControllerVexo
         SpawnNewFigures();
         if (!IsLevelIdentityChecked) return;
         GameLogicProvider.SaveLevelIdentity();
-        if (Logger.LogLevel >= LogLevel.Info) ZorvaneLogger.Log($"Finish StateNewGame (gameState: {JsonConvert.SerializeObject(state)})", ZorvaneLogger.Context.Game);
+        if (Logger.LogLevel >= LogLevel.Info)
+            ZorvaneLogger.Log($"Finish StateNewGame (gameState: {JsonConvert.SerializeObject(state)})", ZorvaneLogger.Context.Game);
     }
 
     /// <summary>The rules of the mode, with what other features add to them, over the game's own generator.</summary>
@@ -204,12 +207,18 @@ public sealed partial class GameControllerVexo
         foreach (var modifier in logicModifiers) modifier.Modify(CurrentGameMode, rules);
         figureItemProvider = CurrentGameMode == GameLogic.GameMode.Minigame
             ? new ShapeFillFigureItemProvider(shapeFillDataProvider.Get().FigureSetWithCoords.Figures, new Random(state.Seed))
-            : new FigureItemProvider(new(figureControllers.Length, gameRandomGenerator, state, GameLogicProvider.GetFigureSet(),
-                new FigureGenerationHandlerProvider(new(state, fieldController, gameRandomGenerator, CurrentGameMode, allShapesPlaceableRuleConfig)), figureRules,
-                [
-                    new EnsureShapeIsPlaceableIfForced(fieldController), new EnsureAtLeastOneFigurePlaceable(fieldController),
-                    new LogFigureItemInfo(ZorvaneConfig.FiguresShapeMap),
-                ]));
+            : CreateFigureItemProvider(state, figureRules);
+    }
+
+    FigureItemProvider CreateFigureItemProvider(GameStateVexo state, List<AbstractFiguresProcessor> figureRules)
+    {
+        var handlers = new FigureGenerationHandlerProvider(
+            new(state, fieldController, gameRandomGenerator, CurrentGameMode, allShapesPlaceableRuleConfig));
+        return new(new(figureControllers.Length, gameRandomGenerator, state, GameLogicProvider.GetFigureSet(), handlers, figureRules,
+        [
+            new EnsureShapeIsPlaceableIfForced(fieldController), new EnsureAtLeastOneFigurePlaceable(fieldController),
+            new LogFigureItemInfo(ZorvaneConfig.FiguresShapeMap),
+        ]));
     }
 
     /// <summary>Older versions kept the length of a game in the preferences.</summary>

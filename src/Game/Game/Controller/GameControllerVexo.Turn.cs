@@ -157,7 +157,8 @@ public sealed partial class GameControllerVexo
             FireTilesCollected(data);
             anchor = sum / cells.Count;
         }
-        if (score.IsPowerUpUsed) anchor = positionsProvider.GetCenterBetweenPoints([.. merged.Keys.Select(static tile => tile.Rectangle.WorldPosition)]);
+        if (score.IsPowerUpUsed)
+            anchor = positionsProvider.GetCenterBetweenPoints([.. merged.Keys.Select(static tile => tile.Rectangle.WorldPosition)]);
 
         if (score.IsMatching)
         {
@@ -183,7 +184,8 @@ public sealed partial class GameControllerVexo
         var state = GetState()!;
         state.Score += score.PointsSummary;
         score.BeatenScoreType = SavesManager.StatsInfo.Value.GetBeatenHighScoreType(state.Score);
-        if (!scoringController.CheckAndPushScoringEffect(score, anchor)) (score.IsMatching ? onFigureClearedSound : onFigurePlacedSound).Invoke();
+        if (!scoringController.CheckAndPushScoringEffect(score, anchor))
+            (score.IsMatching ? onFigureClearedSound : onFigurePlacedSound).Invoke();
         if (!IsHighScoresRecorded()) return;
         SavesManager.StatsInfo.ChangeValue(stats =>
         {
@@ -199,7 +201,8 @@ public sealed partial class GameControllerVexo
             if (tile.HasInstantMergeAnimation) tile.DoMergeAnimation(gameGoalsViewController, merging.CollectiblesAmount);
         var tileWidth = tilesGrid.GetTileSizeGlobal().X;
         var before = 0f;
-        foreach (var (tile, merging) in merged.Where(static entry => !entry.Key.HasInstantMergeAnimation).OrderBy(static entry => entry.Value.DistanceSqr))
+        var wave = merged.Where(static entry => !entry.Key.HasInstantMergeAnimation).OrderBy(static entry => entry.Value.DistanceSqr);
+        foreach (var (tile, merging) in wave)
         {
             var distance = MathF.Sqrt(merging.DistanceSqr);
             var delay = explodeTileDelay * (distance - before) / tileWidth;

@@ -33,7 +33,9 @@ public sealed partial class GameControllerVexo : BaseGameController
     /// <summary>Seconds between the merges of two cleared tiles that lie a tile's width apart.</summary>
     public float explodeTileDelay = 0.01f;
     public GameScreenBottomContainer gameScreenBottomContainer = null!;
-    public readonly WiredEvent onFigureSpawn = new(), onFigurePickedUp = new(), onFigureReturnedToPool = new(), onFigurePlacedSound = new(), onFigureClearedSound = new();
+    public readonly WiredEvent
+        onFigureSpawn = new(), onFigurePickedUp = new(), onFigureReturnedToPool = new(),
+        onFigurePlacedSound = new(), onFigureClearedSound = new();
     public GameScoringController scoringController = null!;
     /// <summary>Buttons that rest while a continue is being shown.</summary>
     public List<Button> buttonsToHideOnGameEnd = [];
@@ -89,19 +91,22 @@ public sealed partial class GameControllerVexo : BaseGameController
     public FigureBank FigureBank { get; private set; } = null!;
     public GameRewardsController GameRewardsController { get; private set; } = null!;
     /// <summary>What the popup at the start tells of this game.</summary>
-    public PopupGameStartIntent PopupGameStartIntent => new(winProcessors, tileCreator, gameGoalsViewController, GameIntent.SpecialLevelConfig.GamePopups);
+    public PopupGameStartIntent PopupGameStartIntent =>
+        new(winProcessors, tileCreator, gameGoalsViewController, GameIntent.SpecialLevelConfig.GamePopups);
 
     /// <summary>After every figure that was accepted.</summary>
     public event Action? OnFigurePlacement;
 
     [Inject]
     void Construct(
-        LayoutConfigProvider layoutConfigProvider, IAllShapesPlaceableRuleConfig allShapesPlaceableRuleConfig, ISavedValue<GameStateVexo> currentSavedGameState,
-        IGameStateSaveFactory gameStateSaveFactory, SignalBus signals, TilesGrid tilesGrid, IPositionsProvider positionsProvider,
+        LayoutConfigProvider layoutConfigProvider, IAllShapesPlaceableRuleConfig allShapesPlaceableRuleConfig,
+        ISavedValue<GameStateVexo> currentSavedGameState, IGameStateSaveFactory gameStateSaveFactory, SignalBus signals,
+        TilesGrid tilesGrid, IPositionsProvider positionsProvider,
         IShapeFillDataProvider shapeFillDataProvider, ClassicGameUtil classicGameUtil, IReadOnlyList<IGameLogicModifier> logicModifiers,
         LazyInject<CollectEventsGameIntent> lazyCollectEventsGameIntent, IReadOnlyList<IGameControllerLateInitAction> lateInitActions,
         IReadOnlyList<ITilePlacementProcessor> tilePlacementProcessors, IBoardModel boardModel, IRemoteConfig remoteConfig,
-        IHapticFeedbackInGameController hapticFeedback, IDebugGesturesDetector debugGesturesDetector, IGameplayAnalyticsController gameplayAnalytics,
+        IHapticFeedbackInGameController hapticFeedback, IDebugGesturesDetector debugGesturesDetector,
+        IGameplayAnalyticsController gameplayAnalytics,
         GameCycleEventsStateInfo cycle, GeneralPopupSequenceManager popupSequence, ZorvaneAdManager ads)
     {
         this.layoutConfigProvider = layoutConfigProvider;

@@ -60,8 +60,11 @@ public sealed class FigureItem
 
     public bool IsFigureItemEmpty => string.IsNullOrEmpty(Value);
 
-    public SocketData[,] CreateSocketsData() =>
-        Rotate<SocketData>.DoRotate(TileDataMigration.MigrateFigureSocketData(Value, GetSize(global::Rotate.Rotation.Rotate0)), InitialRotation)!;
+    public SocketData[,] CreateSocketsData()
+    {
+        var upright = TileDataMigration.MigrateFigureSocketData(Value, GetSize(global::Rotate.Rotation.Rotate0));
+        return Rotate<SocketData>.DoRotate(upright, InitialRotation)!;
+    }
 
     /// <summary>How far the player has turned the figure since it was dealt.</summary>
     public Rotation GetFigureRotation() =>

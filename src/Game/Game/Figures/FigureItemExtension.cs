@@ -9,6 +9,11 @@ public static class FigureItemExtension
     static readonly Dictionary<Rotation, Dictionary<string, List<Coord>>> coordsByRotation =
         RotationUtils.AllRotations.ToDictionary(static rotation => rotation, static _ => new Dictionary<string, List<Coord>>());
 
+    /// <summary>Rows of "1" and "0", all of one length, with something in them.</summary>
+    public static bool IsShape(string? value) =>
+        value is not null && value.Contains('1') && value.All(static c => c is '0' or '1' or '\n')
+        && value.Split('\n').DistinctBy(static row => row.Length).Count() == 1;
+
     public static string[] GetLines(FigureItem figure)
     {
         if (!lines.TryGetValue(figure.Value, out var rows)) lines.Add(figure.Value, rows = figure.Value.Split('\n'));
@@ -42,5 +47,6 @@ public static class FigureItemExtension
     /// <summary>No rotation asks for a token.</summary>
     public static bool IsTokenNeeded(FigureItem figure, Rotation newRotation) => false;
     public static bool IsTokenNeededForCurrentRotation(FigureItem figure) => IsTokenNeeded(figure, figure.CurrentRotation);
-    public static bool IsTokenNeededForNextRotation(FigureItem figure) => IsTokenNeeded(figure, RotationUtils.GetNextRotation(figure.CurrentRotation));
+    public static bool IsTokenNeededForNextRotation(FigureItem figure) =>
+        IsTokenNeeded(figure, RotationUtils.GetNextRotation(figure.CurrentRotation));
 }

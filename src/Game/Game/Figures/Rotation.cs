@@ -18,7 +18,8 @@ public static class RotationUtils
         _ => Rotation.Rotate0,
     };
 
-    public static short ToAngle(Rotation rotation) => rotation is >= Rotation.Rotate90 and <= Rotation.Rotate270 ? (short)(90 * (int)rotation) : (short)0;
+    public static short ToAngle(Rotation rotation) =>
+        rotation is >= Rotation.Rotate90 and <= Rotation.Rotate270 ? (short)(90 * (int)rotation) : (short)0;
 
     /// <summary>One quarter turn clockwise.</summary>
     public static Rotation GetNextRotation(Rotation rotation) => rotation switch

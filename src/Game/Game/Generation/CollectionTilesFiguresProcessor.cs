@@ -9,8 +9,9 @@ public sealed class CollectionTilesFiguresProcessor(Objective collectionObjectiv
     public override void ProcessFigures(FigureItem[] items, Random gameRandomGenerator, ITilesCollectState state)
     {
         if (collectionObjective.IsCompleted) return;
-        var count = RandomExtensions.GetValueFromProbability(collectionObjective.GetCurrentStepConfig().Tile.Probability, gameRandomGenerator, out _);
-        List<SimpleTileData>[] plainTiles = [.. items.Select(static figure => figure.Sockets!.Cast<SocketData>().Select(static cell => cell.TileData).OfType<SimpleTileData>().ToList())];
+        var probability = collectionObjective.GetCurrentStepConfig().Tile.Probability;
+        var count = RandomExtensions.GetValueFromProbability(probability, gameRandomGenerator, out _);
+        List<SimpleTileData>[] plainTiles = [.. items.Select(GetPlainTiles)];
         count = Math.Min(count, plainTiles.Sum(static tiles => tiles.Count));
         List<int> figures = [];
         while (count > 0)
@@ -21,11 +22,17 @@ public sealed class CollectionTilesFiguresProcessor(Objective collectionObjectiv
             count--;
         }
     }
+
+    static List<SimpleTileData> GetPlainTiles(FigureItem figure) =>
+        [.. figure.Sockets!.Cast<SocketData>().Select(static cell => cell.TileData).OfType<SimpleTileData>()];
 }
 
 /// <summary>Counts the cleared tiles of a collection event.</summary>
 public sealed class CollectionTilesMergeProcessor(Objective collectionObjective) : AbstractMergeTilesProcessor
 {
-    public override void MergeTiles(IEnumerable<MergeTilesProcessorData> mergeTilesProcessorData, ITilesCollectState state) =>
-        collectionObjective.Collect(mergeTilesProcessorData.Count(static merged => merged.BaseTileData is SimpleTileData { IsCollectible: true }), Objective.CollectionSource.Tile);
+    public override void MergeTiles(IEnumerable<MergeTilesProcessorData> mergeTilesProcessorData, ITilesCollectState state)
+    {
+        var count = mergeTilesProcessorData.Count(static merged => merged.BaseTileData is SimpleTileData { IsCollectible: true });
+        collectionObjective.Collect(count, Objective.CollectionSource.Tile);
+    }
 }

@@ -12,7 +12,8 @@ public interface IFigureGenerationHandlerProvider
 }
 
 public readonly record struct FigureGenerationHandlerProviderArgs(
-    GameStateVexo GameState, IFieldDataProvider FieldDataProvider, Random Random, GameLogic.GameMode GameMode, IAllShapesPlaceableRuleConfig AllShapesPlaceableRuleConfig);
+    GameStateVexo GameState, IFieldDataProvider FieldDataProvider, Random Random, GameLogic.GameMode GameMode,
+    IAllShapesPlaceableRuleConfig AllShapesPlaceableRuleConfig);
 
 /// <summary>Asks six handlers in a fixed order; the last one always can.</summary>
 public sealed class FigureGenerationHandlerProvider : IFigureGenerationHandlerProvider
@@ -44,7 +45,10 @@ public sealed class FigureGenerationHandlerProvider : IFigureGenerationHandlerPr
     public void OnGameStarted(int sessionCount, int levelAttempts)
     {
         if (gameState.GenerateValidShapesThisSession is { } decided)
-            ZorvaneLogger.Log($"Generate valid shapes for this session is already decided, continuing with: ({decided})", ZorvaneLogger.Context.Game, ZorvaneLogger.Context.AllShapesPlaceable);
-        else gameState.GenerateValidShapesThisSession = placeableShapesConditionLogic.CanGenerateValidFigureForSession(sessionCount, levelAttempts);
+            ZorvaneLogger.Log($"Generate valid shapes for this session is already decided, continuing with: ({decided})",
+                ZorvaneLogger.Context.Game, ZorvaneLogger.Context.AllShapesPlaceable);
+        else
+            gameState.GenerateValidShapesThisSession =
+                placeableShapesConditionLogic.CanGenerateValidFigureForSession(sessionCount, levelAttempts);
     }
 }

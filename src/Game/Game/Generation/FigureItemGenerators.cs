@@ -22,9 +22,9 @@ public sealed class StandardFigureItemGenerator(Random random) : IFigureItemGene
     public FigureItem GenerateNext(FigureItem?[] currentFigureItems, int destinationIndex)
     {
         var candidate = GetNextFigure(figureSet, random);
-        foreach (var figure in currentFigureItems)
-            if (figure is not null && (figure.Value == candidate.Value || figure.Name == candidate.Name)) return GetNextFigure(figureSet, random);
-        return candidate;
+        var isDouble = Array.Exists(currentFigureItems,
+            figure => figure is not null && (figure.Value == candidate.Value || figure.Name == candidate.Name));
+        return isDouble ? GetNextFigure(figureSet, random) : candidate;
     }
 
     public void CleanUp() { }
@@ -43,7 +43,8 @@ public sealed class StandardFigureItemGenerator(Random random) : IFigureItemGene
         }
         if (index >= figures.Length)
         {
-            ZorvaneLogger.LogError($"GetNextFigure: OUT OF RANGE | Index: ({index}) Length: ({figures.Length})", ZorvaneLogger.Context.Game);
+            ZorvaneLogger.LogError(
+                $"GetNextFigure: OUT OF RANGE | Index: ({index}) Length: ({figures.Length})", ZorvaneLogger.Context.Game);
             index = figures.Length - 1;
         }
         var (name, shape) = index < 0 ? (null, null) : (figures[index].Name, figures[index].Value);
@@ -84,8 +85,9 @@ public sealed class ValidFigureItemGenerator(IFieldDataProvider fieldDataProvide
             if (TryGetPlaceableFigureItem(figure.Name, shape) is { } found) return found;
             if (TryGetPlaceableFigureItem(figure.Name, GameLogic.Mirror(shape)) is { } mirrored) return mirrored;
         }
-        ZorvaneLogger.Log($"Valid figure generator failed to find a placeable figure for Figure ({destinationIndex}) with the current figure set - falling back to an 'A' Figure",
-            ZorvaneLogger.Context.Game, ZorvaneLogger.Context.AllShapesPlaceable);
+        ZorvaneLogger.Log(
+            $"Valid figure generator failed to find a placeable figure for Figure ({destinationIndex}) with the current figure set"
+            + " - falling back to an 'A' Figure", ZorvaneLogger.Context.Game, ZorvaneLogger.Context.AllShapesPlaceable);
         return new(random, "1");
     }
 

@@ -13,9 +13,10 @@ public interface IFigureItemProvider
 
 public readonly record struct FigureItemProviderArgs(
     int FiguresToGenerate, Random Random, GameStateVexo GameState, IReadOnlyList<ZorvaneConfig.FiguresSetByLevel> FigureSetByLevel,
-    IFigureGenerationHandlerProvider FigureGenerationHandlerProvider, IEnumerable<AbstractFiguresProcessor> FigureProcessors, IEnumerable<AbstractFigurePostProcessor> FigurePostProcessors);
+    IFigureGenerationHandlerProvider FigureGenerationHandlerProvider, IEnumerable<AbstractFiguresProcessor> FigureProcessors,
+    IEnumerable<AbstractFigurePostProcessor> FigurePostProcessors);
 
-/// <summary>Takes the figure set of the bank, lets the chosen handler deal from it, then lets the rules of the mode change the figures.</summary>
+/// <summary>Lets the chosen handler deal from the figure set of the bank, then lets the rules of the mode change the figures.</summary>
 public sealed class FigureItemProvider(FigureItemProviderArgs args) : IFigureItemProvider
 {
     readonly FigureItem?[] figureItemBuffer = new FigureItem?[args.FiguresToGenerate];
@@ -30,7 +31,8 @@ public sealed class FigureItemProvider(FigureItemProviderArgs args) : IFigureIte
         Array.Clear(figureItemBuffer);
         var set = args.FigureSetByLevel.LastOrDefault(entry => entry.From <= bankNumber)?.GetFigureSet()
             ?? throw new InvalidOperationException($"Could not get a figure set for Bank Number ({bankNumber})");
-        foreach (var (generator, fill) in FigureGenerationHandlerProvider.GetFigureGenerationHandler(bankNumber).GetGeneratorRunArgs(bankNumber))
+        var handler = FigureGenerationHandlerProvider.GetFigureGenerationHandler(bankNumber);
+        foreach (var (generator, fill) in handler.GetGeneratorRunArgs(bankNumber))
         {
             generator.Prepare(set);
             fill.FillBank(figureItemBuffer, generator);

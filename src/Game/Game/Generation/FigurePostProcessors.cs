@@ -14,7 +14,9 @@ public sealed class EnsureShapeIsPlaceableIfForced(IFigurePlacementValidator fig
         for (var i = 0; i < items.Length; i++)
         {
             if (!items[i].ForcePlaceable || figurePlacementValidator.CanPlaceFigure(items[i])) continue;
-            Helpers.ZorvaneLogger.Log($"Figure ({i}) should have been placeable but is not (probably modified by Figure Processors), all of its tiles will be replaced with the default wooden tiles - this guarantees that it is placeable again.",
+            Helpers.ZorvaneLogger.Log(
+                $"Figure ({i}) should have been placeable but is not (probably modified by Figure Processors), "
+                + "all of its tiles will be replaced with the default wooden tiles - this guarantees that it is placeable again.",
                 Context.Game, Context.AllShapesPlaceable);
             items[i].ResetAllTilesToBase();
         }
@@ -43,7 +45,10 @@ public sealed class LogFigureItemInfo(FiguresShapeMap figureShapeMap) : Abstract
         if (Logger.LogLevel < LogLevel.Info) return;
         logBuilder.Clear().AppendLine("Figure Generation Info:");
         for (var i = 0; i < items.Length; i++)
-            logBuilder.AppendLine($"Figure ({i}) {figureShapeMap.GetFigureName(items[i].Value) ?? "<Undefined>"} Shape {(items[i].ForcePlaceable ? "[Forced to be Placeable] " : "")}");
+        {
+            var name = figureShapeMap.GetFigureName(items[i].Value) ?? "<Undefined>";
+            logBuilder.AppendLine($"Figure ({i}) {name} Shape {(items[i].ForcePlaceable ? "[Forced to be Placeable] " : "")}");
+        }
         Helpers.ZorvaneLogger.Log(logBuilder.ToString(), Context.Game, Context.FigureGeneration);
     }
 }

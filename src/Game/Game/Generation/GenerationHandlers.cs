@@ -17,7 +17,8 @@ public interface IFigureGenerationHandler
 }
 
 /// <summary>Deals the whole bank with one generator.</summary>
-public abstract class SimpleGenerationHandler(IFigureItemGenerator generator, IFillBankBehaviour fillBankBehaviour) : IFigureGenerationHandler
+public abstract class SimpleGenerationHandler(IFigureItemGenerator generator, IFillBankBehaviour fillBankBehaviour)
+    : IFigureGenerationHandler
 {
     public abstract bool CanRun(int bankNumber);
     public virtual IEnumerable<FigureGeneratorRunArgs> GetGeneratorRunArgs(int bankNumber) => [new(generator, fillBankBehaviour)];
@@ -43,7 +44,8 @@ public sealed class DebugAllShapesPlaceableGenerationHandler(IFieldDataProvider 
     }
 }
 
-public sealed class FirstBankAllShapesPlaceableGenerationHandler(IFieldDataProvider field, Random random, PlaceableShapesConditionLogic conditions)
+public sealed class FirstBankAllShapesPlaceableGenerationHandler(
+    IFieldDataProvider field, Random random, PlaceableShapesConditionLogic conditions)
     : SimpleGenerationHandler(new ValidFigureItemGenerator(field, random), new FillEntireBuffer())
 {
     public override bool CanRun(int bankNumber) => bankNumber == 0 && conditions.CanGenerateValidFigureItemsForFirstBank();
@@ -70,7 +72,8 @@ public sealed class ReviveAllShapesPlaceableGenerationHandler(IFieldDataProvider
 }
 
 /// <summary>A number of figures that fit in the banks that the configuration names, in games that drew the right.</summary>
-public sealed class ConfigurableAllShapesPlaceableGenerationHandler(IFieldDataProvider field, Random random, GameStateVexo gameState, PlaceableShapesConditionLogic conditions)
+public sealed class ConfigurableAllShapesPlaceableGenerationHandler(
+    IFieldDataProvider field, Random random, GameStateVexo gameState, PlaceableShapesConditionLogic conditions)
     : IFigureGenerationHandler
 {
     readonly ValidFigureItemGenerator validGenerator = new(field, random);
@@ -85,7 +88,8 @@ public sealed class ConfigurableAllShapesPlaceableGenerationHandler(IFieldDataPr
     }
 }
 
-public sealed class StandardGenerationHandler(Random random) : SimpleGenerationHandler(new StandardFigureItemGenerator(random), new FillEntireBuffer())
+public sealed class StandardGenerationHandler(Random random)
+    : SimpleGenerationHandler(new StandardFigureItemGenerator(random), new FillEntireBuffer())
 {
     public override bool CanRun(int bankNumber) => true;
 }

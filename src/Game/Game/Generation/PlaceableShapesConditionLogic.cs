@@ -6,7 +6,8 @@ using Zorvane.Scripts.Helpers;
 namespace Zorvane.Scripts.Game.FigureGeneration;
 
 /// <summary>Draws whether a game, and how many figures of a bank, are sure to fit. Not from the game's own generator.</summary>
-public sealed class PlaceableShapesConditionLogic(Random random, GameLogic.GameMode gameMode, IAllShapesPlaceableRuleConfig config, bool logsEnabled)
+public sealed class PlaceableShapesConditionLogic(
+    Random random, GameLogic.GameMode gameMode, IAllShapesPlaceableRuleConfig config, bool logsEnabled)
 {
     public readonly record struct EvaluateProbabilitySetInfo(bool Result, float Probability, double Roll);
 
@@ -49,7 +50,8 @@ public sealed class PlaceableShapesConditionLogic(Random random, GameLogic.GameM
     }
 
     /// <summary>The last entry counts for everything after it.</summary>
-    public static float GetProbabilityFromSet(int index, IReadOnlyList<float> probabilitySet) => probabilitySet[Math.Clamp(index, 0, probabilitySet.Count - 1)];
+    public static float GetProbabilityFromSet(int index, IReadOnlyList<float> probabilitySet) =>
+        probabilitySet[Math.Clamp(index, 0, probabilitySet.Count - 1)];
 
     public int GetNumberOfValidShapesToGenerateForBank(int bankNumber)
     {
@@ -62,7 +64,9 @@ public sealed class PlaceableShapesConditionLogic(Random random, GameLogic.GameM
         foreach (var (count, weight) in weights) picker.AddWeightedValue(weight, count);
         var number = picker.GetRandomValue();
         if (!logsEnabled) return number;
-        logBuilder.Clear().AppendLine(CultureInfo.InvariantCulture, $"({number}) Shape(s) Placeable for Bank ({bankNumber})").AppendLine("Placeable Shape Count Weights Were:");
+        logBuilder.Clear()
+            .AppendLine(CultureInfo.InvariantCulture, $"({number}) Shape(s) Placeable for Bank ({bankNumber})")
+            .AppendLine("Placeable Shape Count Weights Were:");
         foreach (var (count, weight) in weights) logBuilder.AppendLine(CultureInfo.InvariantCulture, $"{count}: {weight}");
         Log(logBuilder.ToString());
         return number;
@@ -76,8 +80,9 @@ public sealed class PlaceableShapesConditionLogic(Random random, GameLogic.GameM
 
     void List(string name, IReadOnlyList<float>? probabilities)
     {
-        if (probabilities is not null)
-            logBuilder.AppendLine(CultureInfo.InvariantCulture, $"{name} Probabilities: [{string.Join(",", probabilities.Select(static p => p.ToString(CultureInfo.InvariantCulture)))}]");
+        if (probabilities is null) return;
+        var values = string.Join(",", probabilities.Select(static p => p.ToString(CultureInfo.InvariantCulture)));
+        logBuilder.AppendLine($"{name} Probabilities: [{values}]");
     }
 
     void Log(string text)

@@ -48,7 +48,9 @@ public abstract class AbstractGameLogicComponentsProvider : IGameLogicComponents
     {
         var stored = GameLevelStatsManager.Instance.GetSavedLevelConfigId(LevelID);
         var matches = stored == LevelConfigId;
-        ZorvaneLogger.Log($"Active level config matches stored: {matches}\nstored: \"{stored}\"\nactive: \"{LevelConfigId}\"", ZorvaneLogger.Context.Game);
+        ZorvaneLogger.Log(
+            $"Active level config matches stored: {matches}\nstored: \"{stored}\"\nactive: \"{LevelConfigId}\"",
+            ZorvaneLogger.Context.Game);
         return matches;
     }
 

@@ -11,7 +11,8 @@ public interface IGameEndCommand
 }
 
 /// <summary>What a game is played for.</summary>
-public sealed class GameInfo(IGameLogicComponentsProvider gameLogic, GameLogic.ScoreMode mode, IBestLevelDataProvider? bestLevelDataProvider)
+public sealed class GameInfo(
+    IGameLogicComponentsProvider gameLogic, GameLogic.ScoreMode mode, IBestLevelDataProvider? bestLevelDataProvider)
 {
     readonly List<IGameEndCommand> gameEndResultCommands = [];
 

@@ -15,8 +15,10 @@ public interface IGameLogicProcessorCollection
     ProcessorCollection<AbstractNewGameProcessor> NewGameProcessors { get; }
 }
 
-public sealed class GameLogicProcessorCollection(List<AbstractFiguresProcessor> figureProcessors, List<AbstractWinProcessor> winProcessors,
-    List<AbstractMergeTilesProcessor> mergeTilesProcessors, List<AbstractNewGameProcessor> newGameProcessors) : IGameLogicProcessorCollection
+public sealed class GameLogicProcessorCollection(
+    List<AbstractFiguresProcessor> figureProcessors, List<AbstractWinProcessor> winProcessors,
+    List<AbstractMergeTilesProcessor> mergeTilesProcessors, List<AbstractNewGameProcessor> newGameProcessors)
+    : IGameLogicProcessorCollection
 {
     public ProcessorCollection<AbstractFiguresProcessor> FigureProcessors { get; } = new(figureProcessors);
     public ProcessorCollection<AbstractWinProcessor> WinProcessors { get; } = new(winProcessors);

@@ -60,7 +60,7 @@ public sealed class BoardRegionController : IBoardRegionController
     bool IsAnyCollectable()
     {
         foreach (var cell in cells)
-            if (field.GetSocketData(cell).TileData is not BlockerTileData) return true;
+            if (field.GetSocketData(cell).TileData is null or { IsCollectable: true }) return true;
         return false;
     }
 

@@ -19,7 +19,8 @@ public interface IRegionCreator
         .. Of(board, ClearType.Column).Select(region => CreateColumn(region.Coordinates[0].X, board.Height, field, board.HasCell)),
     ];
 
-    private static IEnumerable<ClearRegionConfig> Of(BoardConfig board, ClearType type) => board.ClearRegions.Where(region => region.ClearType == type);
+    private static IEnumerable<ClearRegionConfig> Of(BoardConfig board, ClearType type) =>
+        board.ClearRegions.Where(region => region.ClearType == type);
 }
 
 public sealed class RegionCreator : IRegionCreator
@@ -43,7 +44,8 @@ public sealed class RegionCreatorNoMatches : IRegionCreator
     sealed class NoMatchController : IBoardRegionController
     {
         public void RefreshMatches(List<Coord> tilesToDestroy, ScoreChanging? result) { }
-        public void CheckMatches(List<Coord> tileCoords, List<Coord> tilesToDestroy, List<SocketData>? socketDataSorted, ScoreChanging? result) { }
+        public void CheckMatches(
+            List<Coord> tileCoords, List<Coord> tilesToDestroy, List<SocketData>? socketDataSorted, ScoreChanging? result) { }
     }
 
     readonly NoMatchController none = new();

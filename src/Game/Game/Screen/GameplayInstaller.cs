@@ -35,7 +35,7 @@ public sealed class GameplayInstaller : SceneInstaller
         Container.Bind<CollectEventsGameIntent>().FromMethod(static _ => null);
         Container.Bind<IGameExitBehaviour>().To<DefaultExitBehaviour>().AsSingle();
         Container.Bind<GameCycleEventsStateInfo>().AsSingle();
-        Container.Bind<IGameplayAnalyticsController>().To<GameplayAnalyticsController>().AsSingle();
+        Container.BindInterfaces<GameplayAnalyticsController>().AsSingle();
         Container.Bind<EndGameController>().FromSubContainer<EndGameFlowInstaller>().AsSingle();
         Container.BindInterfaces<EndGameFlowEntryPoint>().AtStart();
         foreach (var custom in customGameplayInstallers) custom.Install(Container);

@@ -12,5 +12,6 @@ public interface IGameStateSaveFactory
 /// <summary>Keeps every game in a large document of its own.</summary>
 public sealed class GameStateSaveFactory(JsonSerializer serializer) : IGameStateSaveFactory
 {
-    public ISavedValue<GameStateVexo> Create(string key, GameStateVexo initialState) => new OptimisedSavedValue<GameStateVexo>(serializer, key, initialState);
+    public ISavedValue<GameStateVexo> Create(string key, GameStateVexo initialState) =>
+        new OptimisedSavedValue<GameStateVexo>(serializer, key, initialState);
 }

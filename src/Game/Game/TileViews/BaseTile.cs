@@ -9,8 +9,6 @@ public abstract class BaseTile : Component
 {
     /// <summary>Its merge does not wait for the wave.</summary>
     public virtual bool HasInstantMergeAnimation => false;
-    /// <summary>A region of tiles that cannot be collected never clears.</summary>
-    public virtual bool IsCollectable => true;
     /// <summary>Shields the tile below while it is alive.</summary>
     public virtual bool BlocksOtherLayerTileCollection => false;
     public abstract BoolObserved Highlighted { get; }

@@ -38,7 +38,6 @@ public sealed class LetterBoxTile : Tile<LetterBoxTileData, LetterBoxTileAnimato
 public sealed class BlockerTile : Tile<BlockerTileData, BlockerTileAnimator>
 {
     public override bool HasInstantMergeAnimation => true;
-    public override bool IsCollectable => false;
     public override bool Collect() => false;
 }
 

@@ -20,6 +20,9 @@ public abstract class BaseTileData(TileType type, TileLayer layer = TileLayer.Ba
 
     public TileLayer Layer => layer;
 
+    /// <summary>A region of tiles that cannot be collected never clears.</summary>
+    public virtual bool IsCollectable => true;
+
     /// <summary>The types that must lie under this tile; null when it asks for nothing.</summary>
     public virtual IReadOnlySet<TileType>? RequiredTileTypes => null;
 

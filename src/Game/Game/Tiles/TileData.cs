@@ -37,7 +37,10 @@ public sealed class ToyBlockTileData() : MultiClearTileData(TileType.ToyBlock);
 
 public sealed class BubbleTileData() : BaseTileData(TileType.Bubble, TileLayer.Overlay);
 
-public sealed class BlockerTileData() : BaseTileData(TileType.Blocker);
+public sealed class BlockerTileData() : BaseTileData(TileType.Blocker)
+{
+    public override bool IsCollectable => false;
+}
 
 /// <summary>Lies over a tile and shields it from the next clear.</summary>
 public sealed class IceTileData() : BaseTileData(TileType.Ice, TileLayer.Overlay)

@@ -15,7 +15,7 @@ public abstract class BoardTest : GameTest
     private protected TilesGrid Grid { get; private set; } = null!;
     private protected FigureController[] Slots { get; private set; } = null!;
 
-    /// <summary>Shows an empty board, drawn from the top row down: 1 is a light cell, 2 a dark one, 0 a hole. Rows and columns clear.</summary>
+    /// <summary>Shows an empty board, drawn from above: 1 is a light cell, 2 a dark one, 0 a hole. Rows and columns clear.</summary>
     private protected void Show(string? picture = null)
     {
         var model = new DrawnBoard(picture ?? string.Join('\n', Enumerable.Repeat("111222111", 9)));

@@ -140,6 +140,19 @@ public sealed class FieldControllerTests : BoardTest
     }
 
     [Fact]
+    public void A_row_of_blockers_clears_only_with_another_tile_in_it()
+    {
+        Show("111\n111");
+        for (var x = 0; x < 3; x++) Board.SpawnTile(new(x, 0), new BlockerTileData());
+        List<Coord> full = [];
+        Board.CheckFieldMatches(full, null, null, null);
+        Assert.Empty(full);
+        Board.ClearSocket(new(1, 0));
+        Board.CheckFieldMatches(full, [new(1, 0)], null, null);
+        Assert.Equal(3, full.Count);
+    }
+
+    [Fact]
     public void Boxes_then_rows_then_columns_are_reported_and_counted()
     {
         Show("11\n11");

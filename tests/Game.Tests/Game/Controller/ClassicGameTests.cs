@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using Newtonsoft.Json.Linq;
 using Zorvane.Engine;
 using Zorvane.Scripts.Game;
@@ -61,6 +62,23 @@ public sealed class ClassicGameTests : GameTest
         player.Click("Back");
         player.Click("Play");
         Assert.Equal((typeof(GameScreen), 1), (Shown, Game.GetState()!.Moves));
+    }
+
+    [Fact]
+    public void Nothing_holds_on_to_a_game_that_is_gone()
+    {
+        Open();
+        var gone = Remember();
+        for (var i = 0; i < 2; i++)
+        {
+            player.Click("Back");
+            player.Click("Play");
+        }
+        GC.Collect();
+        Assert.False(gone.IsAlive);
+
+        [MethodImpl(MethodImplOptions.NoInlining)]
+        static WeakReference Remember() => new(Game);
     }
 
     [Fact]

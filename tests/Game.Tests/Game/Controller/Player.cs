@@ -71,7 +71,8 @@ sealed class Player(OffscreenHost host)
     /// <summary>Clicks the control that is in front and has this name.</summary>
     public void Click(string name)
     {
-        var area = Scene.FindAll<Button>().Last(button => button.Object.Name == name && button.Object.ActiveInHierarchy).Rectangle.WorldArea();
+        var control = Scene.FindAll<Button>().Last(button => button.Object.Name == name && button.Object.ActiveInHierarchy);
+        var area = control.Rectangle.WorldArea();
         InputFeed.Move(ToPixel(new(area.X + area.Width / 2, area.Y + area.Height / 2, 0)));
         InputFeed.Press();
         host.Run(0.1);

@@ -28,7 +28,8 @@ public sealed class FigureDealingTests : GameTest, IFieldDataProvider, IFigurePl
     }
 
     static readonly Shapes usual = new(
-        new Shape("bar", "111"), new Shape("square", "11\n11"), new Shape("hook", "100\n111", 3), new Shape("bend", "10\n11"), new Shape("long", "11111"));
+        new Shape("bar", "111"), new Shape("square", "11\n11"), new Shape("hook", "100\n111", 3), new Shape("bend", "10\n11"),
+        new Shape("long", "11111"));
 
     readonly FieldData field = new(new(9, 9));
     readonly Rules rules = new();
@@ -42,7 +43,8 @@ public sealed class FigureDealingTests : GameTest, IFieldDataProvider, IFigurePl
         new FigureGenerationHandlerProvider(new(state, this, random, GameLogic.GameMode.Journey, rules)), [],
         [new EnsureShapeIsPlaceableIfForced(this), new EnsureAtLeastOneFigurePlaceable(this)]));
 
-    static string Describe(IEnumerable<FigureItem> figures) => string.Join("  ", figures.Select(static f => $"{f.Name} {f.Rotation} {f.Value}"));
+    static string Describe(IEnumerable<FigureItem> figures) =>
+        string.Join("  ", figures.Select(static f => $"{f.Name} {f.Rotation} {f.Value}"));
 
     /// <summary>Fills the board but for some cells.</summary>
     void LeaveFree(params Coord[] free)
@@ -55,7 +57,8 @@ public sealed class FigureDealingTests : GameTest, IFieldDataProvider, IFigurePl
     [Fact]
     public void A_bank_comes_from_the_last_figure_set_that_has_begun()
     {
-        var dealer = Dealer(new(1), (0, new Shapes(new Shape("a", "1"))), (5, new Shapes(new Shape("b", "11"))), (20, new Shapes(new Shape("c", "111"))));
+        var dealer = Dealer(
+            new(1), (0, new Shapes(new Shape("a", "1"))), (5, new Shapes(new Shape("b", "11"))), (20, new Shapes(new Shape("c", "111"))));
         Assert.Equal("aabbcc", string.Concat(new[] { 0, 4, 5, 19, 20, 99 }.Select(bank => dealer.GetFigureItems(bank)[0].Name)));
     }
 
@@ -78,9 +81,9 @@ public sealed class FigureDealingTests : GameTest, IFieldDataProvider, IFigurePl
     [Fact]
     public void The_figures_of_a_promised_bank_fit_on_the_board_one_after_the_other()
     {
-        Coord[] room = [new(0, 0), new(1, 0), new(2, 0), new(0, 1), new(1, 1), new(7, 7), new(8, 7), new(7, 6), new(8, 6), new(4, 4), new(4, 5), new(4, 6)];
-        LeaveFree(room);
-        foreach (var cell in room[5..9]) field.SetPlacementLock(cell, true);
+        Coord[] underBigTile = [new(7, 7), new(8, 7), new(7, 6), new(8, 6)];
+        LeaveFree([new(0, 0), new(1, 0), new(2, 0), new(0, 1), new(1, 1), new(4, 4), new(4, 5), new(4, 6), .. underBigTile]);
+        foreach (var cell in underBigTile) field.SetPlacementLock(cell, true);
         state.placeableBankCount = 2;
         var dealer = Dealer(new(3), (0, usual));
         for (var bank = 1; bank <= 2; bank++)
