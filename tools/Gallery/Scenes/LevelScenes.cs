@@ -53,7 +53,7 @@ static class LevelScenes
         {}, {"100":{"clears":3}}, {"200":{}}, {"0":{}}, {"0":{}}, {"0":{}}, {"0":{}}, {"0":{}}, {"0":{}}
         """);
 
-    static void OpenBoard(string cells) => Open(JSON.Deserialize<Level<IGameLogicComponentsProvider>>($$"""
+    static void OpenBoard(string cells) => Open(levels => levels.CreateIntent(JSON.Deserialize<Level<IGameLogicComponentsProvider>>($$"""
         {
           "number": 99,
           "config": {
@@ -62,7 +62,7 @@ static class LevelScenes
             "board_start": { "layout": { "board": [{{cells}}] } }
           }
         }
-        """)!);
+        """)!, ScreenNames.LobbyScreen));
 
     /// <summary>New games begin on the usual board; others are met in saved games.</summary>
     [Demo("level/pond", Script = Played)]
@@ -79,8 +79,6 @@ static class LevelScenes
     static void Picture() => WholeGame.FromLobby(static () => Scene.Container.Resolve<IMinigamesManager>().OpenNext());
 
     static void Open(string name) => Open(levels => levels.CreateIntent(name, ScreenNames.LobbyScreen));
-
-    static void Open(Level<IGameLogicComponentsProvider> level) => Open(levels => levels.CreateIntent(level, ScreenNames.LobbyScreen));
 
     static void Open(Func<SampleLevels, GameIntent> create) => WholeGame.FromLobby(() =>
     {
