@@ -89,6 +89,9 @@ public sealed class LetterBoxTileAnimator : GivingTileAnimator<LetterBoxTileData
         if (waitsToClose) Close();
     }
 
+    /// <summary>A closed box gives nothing more.</summary>
+    protected override void SetMergeAnimationTrigger() => animator.Trigger(isClosed ? "Attention" : "Merge");
+
     IEnumerator CloseRoutine()
     {
         yield return Wait.Seconds(closeAnimationDelay);
