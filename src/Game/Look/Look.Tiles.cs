@@ -176,7 +176,7 @@ public static partial class Look
         {
             var box = new SKRect(0, 0, Side, Side);
             using var frost = SKShader.CreateRadialGradient(new(50, 48), 68,
-                [Opaque(0xD6F3FA).WithAlpha(95), Opaque(0xCDEFF8).WithAlpha(150), Opaque(0xB4E2F0).WithAlpha(240)], [0, 0.5f, 1], SKShaderTileMode.Clamp);
+                [Opaque(0xD6F3FA).WithAlpha(45), Opaque(0xCDEFF8).WithAlpha(80), Opaque(0xB4E2F0).WithAlpha(240)], [0, 0.5f, 1], SKShaderTileMode.Clamp);
             using var paint = new SKPaint { IsAntialias = true, Shader = frost };
             canvas.DrawRoundRect(box, Slab.Corner, Slab.Corner, paint);
             canvas.Rim(box, Slab.Corner, 3, Opaque(0x5FAFCB));
@@ -200,15 +200,15 @@ public static partial class Look
 
         /// <summary>A tray for toys.</summary>
         public static Sprite ToyBlock => Body(new(0xDCCFF5, 0xB7A2E3, 0x705AA6, 120), static canvas =>
-            canvas.Round(new(13, 15, 87, 81), 13, Opaque(0x8F79C4), Opaque(0xA48FD6)));
+            canvas.Round(new(8, 15, 92, 81), 13, Opaque(0x8F79C4), Opaque(0xA48FD6)));
         /// <summary>A square brick.</summary>
         public static Sprite ToyBlue => Square(static canvas => DrawBrick(canvas, 14, 0x8CC7FF, 0x3F86DD, 0x245CA8));
         /// <summary>A round brick.</summary>
         public static Sprite ToyPurple => Square(static canvas => DrawBrick(canvas, 46, 0xF3B5FF, 0xB05BD0, 0x75318F));
         /// <summary>Where the toys stand, and how large they are.</summary>
         public static IReadOnlyList<Vector2> ToyPlaces { get; } =
-            [new(-0.175f, 0.02f), new(0.175f, 0.02f)];
-        public const float ToySize = 0.33f;
+            [new(-0.2f, 0.02f), new(0.2f, 0.02f)];
+        public const float ToySize = 0.38f;
 
         /// <summary>A coin, as in prices and balances.</summary>
         public static Sprite Coin => Square(static canvas =>

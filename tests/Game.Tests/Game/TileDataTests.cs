@@ -8,6 +8,7 @@ public sealed class TileDataTests
     [Theory]
     [InlineData("""{"Id":3}""", typeof(SimpleTileData), """{"Id":3,"Type":0,"is_collectible":false}""")]
     [InlineData("""{"Id":3,"Type":42}""", typeof(SimpleTileData), """{"Id":3,"Type":0,"is_collectible":false}""")]
+    [InlineData("""{"Id":3,"Type":"Gem"}""", typeof(SimpleTileData), """{"Id":3,"Type":0,"is_collectible":false}""")]
     [InlineData("""{"Id":5,"Type":1,"IsAlive":false}""", typeof(GemTileData), """{"Id":5,"Type":1}""")]
     [InlineData("""{"Id":600,"Type":7,"clears":6}""", typeof(MultiCollect2X2TileData), """{"Id":600,"Type":7,"clears":6}""")]
     [InlineData("""{"Id":500,"Type":6}""", typeof(IceTileData), """{"Id":500,"Type":6}""")]

@@ -1,6 +1,8 @@
+using Corvantis;
 using Zorvane.Engine;
 using Zorvane.Scripts.Game;
 using Zorvane.Scripts.Managers.Levels;
+using Zorvane.Scripts.Managers.Levels.Data;
 using Zorvane.Scripts.Managers.Minigames;
 using Zorvane.Scripts.Managers.ProgressEvents.NewConfig;
 using Zorvane.Scripts.Screens;
@@ -22,9 +24,11 @@ public sealed class LevelGameTests : GameTest
         return new(Host);
     }
 
-    Player OpenLevel(string name, double seconds = 3) => Open(() =>
+    Player OpenLevel(string name, double seconds = 3) => OpenLevel(levels => levels.CreateIntent(name, ScreenNames.LobbyScreen), seconds);
+
+    Player OpenLevel(Func<SampleLevels, GameIntent> create, double seconds = 3) => Open(() =>
     {
-        var intent = Scene.Container.Resolve<SampleLevels>().CreateIntent(name, ScreenNames.LobbyScreen);
+        var intent = create(Scene.Container.Resolve<SampleLevels>());
         var rules = (NewGameLogicProvider)intent.Info!.GameLogicComponentsProvider;
         rules.Seed = 1;
         foreach (var key in rules.GetAvailableForTutorialMechanics()) ZorvaneTutorialManager.SeeTutorial(key);
@@ -51,6 +55,46 @@ public sealed class LevelGameTests : GameTest
         Assert.True(Game.FinalResult!.Success);
         Assert.True(Game.GemsCollected()[11] >= 8);
         AssertNothingFailed();
+    }
+
+    [Fact]
+    public void Tiles_and_counters_show_what_the_game_holds_after_every_move_and_a_restart()
+    {
+        const string level = """
+            {"number":99,"config":{
+              "win_conditions":{"collect":{"5":90,"100":90,"200":90,"300":90,"600":90,"700":90}},
+              "special_tiles_chance":5,
+              "tile_probabilities":[{"id":5,"weight":1},{"id":100,"weight":1},{"id":200,"weight":1},{"id":300,"weight":2},{"id":500,"weight":2},{"id":700,"weight":1}],
+              "board_start":{"layout":{"board":[{},{"600":{"clears":6}},{},{},{"600":{"clears":2}}]}}}}
+            """;
+        Player Play() => OpenLevel(static levels => levels.CreateIntent(
+            JSON.Deserialize<Level<IGameLogicComponentsProvider>>(level)!, ScreenNames.LobbyScreen));
+
+        var player = Play();
+        for (var moves = 1; moves <= 16; moves++)
+        {
+            Assert.True(player.MoveWell());
+            if (moves % 8 != 0) continue;
+            Host.Run(4);
+            AssertShown();
+            Restart();
+            player = Play();
+            AssertShown();
+        }
+        Assert.True(Game.GemsCollected().Count >= 4);
+        AssertNothingFailed();
+    }
+
+    static void AssertShown()
+    {
+        var goals = Game.GetGameGoalsViewController().TilesCollectCounter!;
+        foreach (var id in Game.GameInitDataMap.gemCounterData!.Keys)
+            Assert.Equal(Game.GetState()!.GetCollectedTilesAmount(id), goals.GetTileCounter(id)!.Value);
+        var shown = Game.FieldController.FieldTransform.Object.GetAllInChildren<BaseTile>(inactive: true).ToHashSet();
+        Assert.Equal(Game.FieldController.Sockets.SelectMany(static cell => new[] { cell.Tile, cell.OverlayTile }).OfType<BaseTile>().ToHashSet(), shown);
+        foreach (var tile in shown)
+            if (tile.GetData() is MultiClearTileData and not LetterBoxTileData and { ClearsLeft: var things })
+                Assert.Equal(things, tile.GetAllInChildren<FlyItem>().Count());
     }
 
     [Fact]

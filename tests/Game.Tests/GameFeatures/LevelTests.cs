@@ -122,6 +122,14 @@ public sealed class LevelTests : BoardTest
     }
 
     [Fact]
+    public void Big_tiles_come_in_no_figure()
+    {
+        FigureItem[] bank = [Figure("1111")];
+        Rule(4, false, null, new(600, 1000), new(1, 1)).ProcessFigures(bank, new Random(1), new GameStateVexo());
+        Assert.Equal([1, 1, 1, 1], TilesOf(bank[0]));
+    }
+
+    [Fact]
     public void Goals_that_are_reached_get_no_more_tiles()
     {
         var state = new GameStateVexo();

@@ -19,32 +19,50 @@ static class LevelScenes
     public static IEnumerable<Demo> Samples =>
         SampleLevels.Names.Select(static name => new Demo($"level/{name.ToLowerInvariant()}", Played, () => Open(name)));
 
-    /// <summary>One move clears a row and a column with a tile of each kind.</summary>
-    [Demo("level/clear", Script = """
+    const string Corner = """
         wait 6; picture before; drag 215,1537 130,1400 0.4
         picture; wait 0.1; picture; wait 0.1; picture; wait 0.1; picture; wait 0.1; picture
         wait 0.1; picture; wait 0.2; picture; wait 1.2; picture after
-        """)]
-    static void Clear() => Open(JSON.Deserialize<Level<IGameLogicComponentsProvider>>("""
+        """;
+
+    /// <summary>One move clears a row and a column with a tile of each kind.</summary>
+    [Demo("level/clear", Script = Corner)]
+    static void Clear() => OpenBoard("""
+        {"0":{}}, {}, {}, {}, {}, {}, {}, {}, {},
+        {"0":{},"500":{}}, {}, {}, {}, {}, {}, {}, {}, {},
+        {"1":{},"500":{}}, {}, {}, {}, {}, {}, {}, {}, {},
+        {"0":{}}, {}, {}, {}, {}, {}, {}, {}, {},
+        {"0":{},"300":{}}, {}, {}, {}, {}, {}, {}, {}, {},
+        {"5":{}}, {}, {}, {}, {}, {}, {}, {}, {},
+        {"7":{}}, {}, {}, {}, {}, {}, {}, {}, {},
+        {"100":{"clears":1}}, {}, {}, {}, {}, {}, {"600":{"clears":6}}, {}, {},
+        {}, {"1":{}}, {"100":{"clears":3}}, {"200":{}}, {"700":{}}, {"400":{}}, {}, {}, {"0":{},"300":{}}
+        """);
+
+    /// <summary>A row, a column and a box at once: the tiles beside the corner are cleared twice.</summary>
+    [Demo("level/clear-twice", Script = Corner)]
+    static void ClearTwice() => OpenBoard("""
+        {"0":{}}, {}, {}, {}, {}, {}, {}, {}, {},
+        {"0":{}}, {}, {}, {}, {}, {}, {}, {}, {},
+        {"0":{}}, {}, {}, {}, {}, {}, {}, {}, {},
+        {"0":{}}, {}, {}, {}, {}, {}, {}, {}, {},
+        {"0":{}}, {}, {}, {}, {}, {}, {}, {}, {},
+        {"0":{}}, {}, {}, {}, {}, {}, {}, {}, {},
+        {"1":{},"500":{}}, {"600":{"clears":6}}, {}, {}, {}, {}, {}, {}, {},
+        {"700":{}}, {}, {}, {}, {}, {}, {}, {}, {},
+        {}, {"100":{"clears":3}}, {"200":{}}, {"0":{}}, {"0":{}}, {"0":{}}, {"0":{}}, {"0":{}}, {"0":{}}
+        """);
+
+    static void OpenBoard(string cells) => Open(levels => levels.CreateIntent(JSON.Deserialize<Level<IGameLogicComponentsProvider>>($$"""
         {
           "number": 99,
           "config": {
             "win_conditions": { "collect": { "1": 9, "100": 9, "200": 9, "300": 9, "600": 9, "700": 9 } },
             "figure_set": [{ "from": 0, "set": { "figures_frequency": { "seed": 1 } } }],
-            "board_start": { "layout": { "board": [
-              {"0":{}}, {}, {}, {}, {}, {}, {}, {}, {},
-              {"0":{},"500":{}}, {}, {}, {}, {}, {}, {}, {}, {},
-              {"1":{},"500":{}}, {}, {}, {}, {}, {}, {}, {}, {},
-              {"0":{}}, {}, {}, {}, {}, {}, {}, {}, {},
-              {"0":{},"300":{}}, {}, {}, {}, {}, {}, {}, {}, {},
-              {"5":{}}, {}, {}, {}, {}, {}, {}, {}, {},
-              {"7":{}}, {}, {}, {}, {}, {}, {}, {}, {},
-              {"100":{"clears":1}}, {}, {}, {}, {}, {}, {"600":{"clears":6}}, {}, {},
-              {}, {"1":{}}, {"100":{"clears":3}}, {"200":{}}, {"700":{}}, {"400":{}}, {}, {}, {"0":{},"300":{}}
-            ] } }
+            "board_start": { "layout": { "board": [{{cells}}] } }
           }
         }
-        """)!);
+        """)!, ScreenNames.LobbyScreen));
 
     /// <summary>New games begin on the usual board; others are met in saved games.</summary>
     [Demo("level/pond", Script = Played)]
@@ -61,8 +79,6 @@ static class LevelScenes
     static void Picture() => WholeGame.FromLobby(static () => Scene.Container.Resolve<IMinigamesManager>().OpenNext());
 
     static void Open(string name) => Open(levels => levels.CreateIntent(name, ScreenNames.LobbyScreen));
-
-    static void Open(Level<IGameLogicComponentsProvider> level) => Open(levels => levels.CreateIntent(level, ScreenNames.LobbyScreen));
 
     static void Open(Func<SampleLevels, GameIntent> create) => WholeGame.FromLobby(() =>
     {

@@ -105,12 +105,12 @@ public partial class FieldController : Component, IFieldAdapter, IFieldDataProvi
     }
 
     /// <summary>
-    /// Puts a tile on the board. It stays unseen until the start animation. One that does not fit on the board is left out: a level may
-    /// ask for it.
+    /// Puts a tile on the board. It stays unseen until the start animation. One that reaches over the edge or onto other tiles is left
+    /// out: a level may ask for it.
     /// </summary>
     public void SpawnTile(Coord position, BaseTileData tile)
     {
-        if (MultiCollect2X2TilePlacementProcessor.CellsOf(tile, position).Any(cell => GetSocket(cell) is null))
+        if (MultiCollect2X2TilePlacementProcessor.CellsOf(tile, position).Any(cell => GetSocket(cell)?.HasRoomFor(tile) != true))
         {
             ZorvaneLogger.LogError($"The board has no room for a tile of type {tile.Type} at {position}", ZorvaneLogger.Context.Game);
             return;

@@ -36,6 +36,8 @@ public sealed class Socket : Component, IPointerClick, IPointerDown, IPointerExi
     public void OnPointerDown(PointerEvent e) => OnSocketDowned?.Invoke(e, this);
     public void OnPointerExit(PointerEvent e) => OnSocketExited?.Invoke(e, this);
 
+    public bool HasRoomFor(BaseTileData tile) => View(tile.Layer) is null;
+
     /// <summary>Puts a view on its layer, and its model into the cell's, unless the model belongs to another cell.</summary>
     public void SetTile(BaseTile view, bool setData)
     {

@@ -49,10 +49,11 @@ public sealed class Board(IFieldAdapter fieldAdapter, Random randomGenerator)
         return Math.Max(Math.Max(row, column), box);
     }
 
-    /// <returns>0 where there is no empty cell.</returns>
+    /// <returns>0 where not every cell that the tile takes up is empty.</returns>
     int Spawn(BaseTileData tile, Coord at)
     {
-        if (CountEmpty(new(at.X, at.Y, at.X + 1, at.Y + 1)) == 0) return 0;
+        var cells = MultiCollect2X2TilePlacementProcessor.CellsOf(tile, at);
+        if (cells.Any(cell => CountEmpty(new(cell.X, cell.Y, cell.X + 1, cell.Y + 1)) == 0)) return 0;
         fieldAdapter.SpawnTile(at, JsonConvert.DeserializeObject<BaseTileData>(JsonConvert.SerializeObject(tile))!);
         return 1;
     }

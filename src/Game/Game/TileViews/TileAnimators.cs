@@ -37,9 +37,10 @@ public sealed class GemTileAnimator : BaseTileAnimator<GemTileData>
     /// <summary>The gem goes alone. Its bed shrinks where it lay, like the plain tiles beside it.</summary>
     void LeaveBed()
     {
-        body.Object.Get<Image>()!.Enabled = false;
+        var face = body.Object.Get<Image>()!;
+        var bed = Look.Art(Highlighted.Value ? Look.Tiles.Gold : face.Sprite!, "Bed");
+        face.Enabled = false;
         highlightedLook!.Object.SetActive(false);
-        var bed = Look.Art(Look.Tiles.Gold, "Bed");
         bed.SetParent(Object.Parent);
         (bed.Rectangle.SizeDelta, bed.Rectangle.WorldPosition) = (body.Size, body.WorldPosition);
         Tweens.Scale(bed.Rectangle, new Vector3(0, 0, 1), ShrinkSeconds).Ease(Ease.InQuad).OnComplete(() => bed.Destroy());
@@ -87,6 +88,9 @@ public sealed class LetterBoxTileAnimator : GivingTileAnimator<LetterBoxTileData
         base.OnEnabled();
         if (waitsToClose) Close();
     }
+
+    /// <summary>A closed box gives nothing more.</summary>
+    protected override void SetMergeAnimationTrigger() => animator.Trigger(isClosed ? "Attention" : "Merge");
 
     IEnumerator CloseRoutine()
     {

@@ -10,10 +10,14 @@ public sealed class SimpleTile : Tile<SimpleTileData, SimpleTileAnimator>
     /// <summary>What a collection event hides in the tile.</summary>
     public Image overlay = null!;
 
+    /// <summary>The picture is seen also while the tile is greyed.</summary>
     public void SetCollectionTileSet(TileSet? tileSet)
     {
-        overlay.Object.SetActive(tileSet is not null && Data.IsCollectible);
-        if (tileSet is { Tile: var picture }) overlay.Sprite = picture;
+        var picture = Data.IsCollectible ? tileSet?.Tile : null;
+        overlay.Object.SetActive(picture is not null);
+        if (picture is null) return;
+        overlay.Sprite = picture;
+        tileAnimator.inactiveLook!.Get<Image>()!.Sprite = Look.Tiles.Veil;
     }
 }
 

@@ -167,7 +167,10 @@ static class TileTemplates
         return tile;
     }
 
-    /// <summary>Rows of up to three on the tray of a big tile; a short last row stands in the middle.</summary>
+    /// <summary>
+    /// Rows of up to three on the tray of a big tile, to and fro, so that things that close up do not cross. A short last row stands in the
+    /// middle.
+    /// </summary>
     static SceneObject Layout(int count)
     {
         const float size = 0.27f, apart = 0.34f, closer = 0.255f;
@@ -176,8 +179,8 @@ static class TileTemplates
         var layout = Box($"Layout{count}").Fill().Hidden().Add(out MultiCollect2X2TilePlacement placement);
         for (var i = 0; i < count; i++)
         {
-            var inRow = Math.Min(columns, count - i / columns * columns);
-            var place = Place(new Vector2(i % columns - (inRow - 1) / 2f, (rows - 1) / 2f - i / columns) * step, size);
+            var (row, fromMiddle) = (i / columns, i % columns - (Math.Min(columns, count - i / columns * columns) - 1) / 2f);
+            var place = Place(new Vector2(row % 2 == 0 ? fromMiddle : -fromMiddle, (rows - 1) / 2f - row) * step, size);
             placement.collectiblePlaces.Add(place.Rectangle);
             layout.With(place);
         }

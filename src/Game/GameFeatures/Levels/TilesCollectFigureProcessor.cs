@@ -22,13 +22,13 @@ public sealed class TilesCollectFigureProcessor : AbstractFiguresProcessor
     readonly StringBuilder stringBuilder = new();
 
     /// <param name="counts">The number of special tiles in a bank, by weight.</param>
-    /// <param name="tiles">Those that the catalogue lacks are left out.</param>
+    /// <param name="tiles">Those that the catalogue lacks are left out, and big ones, which no cell of a figure can hold.</param>
     public TilesCollectFigureProcessor(
         IReadOnlyDictionary<int, float> counts, IEnumerable<TileProbability> tiles, bool onlyUncollected, WinConditions? winConditions)
     {
         figuresWithTilesCollectProbabilities = counts;
         foreach (var (id, weight) in tiles)
-            if (TilesConfig.FindTileDataById(id) is not null) defaultTilesCollectProbabilities[id] = weight;
+            if (TilesConfig.FindTileDataById(id) is { Type: not TileType.Big }) defaultTilesCollectProbabilities[id] = weight;
         shouldGenerateOnlyUncollectedTiles = onlyUncollected;
         this.winConditions = winConditions;
     }

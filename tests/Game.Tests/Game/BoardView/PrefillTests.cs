@@ -42,6 +42,16 @@ public sealed class PrefillTests : BoardTest
     }
 
     [Fact]
+    public void Big_tiles_lie_beside_the_others()
+    {
+        Show();
+        Fill([.. Enumerable.Range(0, 9).Select(static i => new Coord(i, i))]);
+        new Board(Board, new SerializableRandom(1)).Prepare(new(5, new MultiCollect2X2TileData { ClearsLeft = 6 }));
+        Assert.Equal(9 + 5 * 4, FilledCells().Count());
+        Assert.Equal(9, Board.Sockets.Count(static cell => cell.Data.TileData is SimpleTileData && cell.Tile!.GetData() == cell.Data.TileData));
+    }
+
+    [Fact]
     public void No_row_column_or_box_gets_fuller_than_allowed()
     {
         Show();

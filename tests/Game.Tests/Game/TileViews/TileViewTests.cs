@@ -92,6 +92,25 @@ public sealed class TileViewTests : GameTest
         Assert.False(bush.Alive());
     }
 
+    [Fact]
+    public void A_box_gives_letters_until_it_closes()
+    {
+        var goal = AddGoal();
+        var box = Show<LetterBoxTile>(new LetterBoxTileData { Id = 200, ClearsLeft = 99 });
+        box.SetVisibility(true);
+        Host.Run(0.2);
+        box.tileAnimator.DoMergingAnimation(2, goal);
+        Host.Run(1);
+        Assert.Equal(2, goal.Landings.Count);
+
+        box.SetGoalReachedUIState(collectAnim: true);
+        Host.Run(2.5);
+        box.tileAnimator.DoMergingAnimation(2, goal);
+        Host.Run(1);
+        Assert.Equal(2, goal.Landings.Count);
+        Assert.True(box.Alive());
+    }
+
     [Theory, InlineData(false, true, false), InlineData(true, false, false), InlineData(true, true, true)]
     public void Plain_tiles_that_count_for_an_event_show_its_picture(bool eventRuns, bool counts, bool shown)
     {
