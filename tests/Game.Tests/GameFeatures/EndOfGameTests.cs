@@ -6,7 +6,6 @@ using Zorvane.Scripts.Game;
 using Zorvane.Scripts.Managers.Classic;
 using Zorvane.Scripts.Managers.EndGame;
 using Zorvane.Scripts.Managers.Levels;
-using Zorvane.Scripts.Managers.Minigames;
 using Zorvane.Scripts.Managers.ProgressEvents.NewConfig;
 using Zorvane.Scripts.Screens;
 
@@ -101,18 +100,14 @@ public sealed class EndOfGameTests : GameTest
         Assert.True(Navigation.InputEnabled);
     }
 
-    [Theory, InlineData(false), InlineData(true)]
-    public void Without_an_animation_the_result_comes_after_half_a_second(bool isPicture)
+    [Fact]
+    public void Without_an_animation_the_result_comes_after_half_a_second()
     {
-        if (isPicture) Open(static services => services.Resolve<IMinigamesManager>().OpenNext());
-        else
-        {
-            OpenClassic();
-            SDK.RemoteConfig.NewValuesFetched(new() { ["game_end_lose_animation"] = false });
-        }
-        Game.DebugEndGame(win: isPicture);
+        OpenClassic();
+        SDK.RemoteConfig.NewValuesFetched(new() { ["game_end_lose_animation"] = false });
+        Game.DebugEndGame(win: false);
         Host.Run(0.4);
-        Assert.IsAssignableFrom<GameScreen>(Shown);
+        Assert.IsType<GameScreen>(Shown);
         Assert.False(Navigation.InputEnabled);
         Host.Run(0.2);
         Assert.IsType<EndGameScreen>(Shown);

@@ -55,6 +55,8 @@ public sealed partial class EndGameScreen
         size.neededHeight = Height;
         screen.specialStyleState = new() { { SpecialLevelConfig.StyleVariant.None, [] }, { SpecialLevelConfig.StyleVariant.Fire, fire } };
         screen.headerMessages = headers;
+        // Only a picture has no numbers, and its game ends without an animation.
+        screen.lookSeconds = outcome is null ? 0.5f : 0;
         screen.scoreText = page.GetInChildren<CorvantisValueLabel>(inactive: true);
         screen.tilesCollectPanel = page.GetInChildren<TilesCollectCounterPanel>(inactive: true);
         screen.targetScoreSlider = page.GetInChildren<TargetScoreSlider>(inactive: true);

@@ -28,6 +28,8 @@ public sealed partial class EndGameScreen : BackwardScreen<GameFinalResult>, IEn
     public TargetScoreSlider? targetScoreSlider;
     public ParticleSystem sparks = null!;
     public UIState<SpecialLevelConfig.StyleVariant> specialStyleState = new();
+    /// <summary>How long the player may look at the board before anything moves, where no animation has shown the end.</summary>
+    public float lookSeconds;
 
     double lastTick;
 
@@ -68,6 +70,16 @@ public sealed partial class EndGameScreen : BackwardScreen<GameFinalResult>, IEn
         var goals = game.GameInitDataMap;
         tilesCollectPanel?.Initialize(game.TileCreator, goals.gemCounterData ?? [], game.GemsCollected(), showStartAnimation: false);
         targetScoreSlider?.Initialize(game.Score, goals.TargetScoreData?.ScoreToWin ?? 0, showStartAnimation: false);
+    }
+
+    public override async Task StartOpenAnimation()
+    {
+        var animator = Get<Animator>()!;
+        animator.Speed = 0;
+        var opening = base.StartOpenAnimation();
+        await Time.Delay((int)(lookSeconds * 1000));
+        animator.Speed = 1;
+        await opening;
     }
 
     public override void OnBackButton() => Choose(OnBack);

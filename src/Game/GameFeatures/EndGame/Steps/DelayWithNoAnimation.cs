@@ -12,8 +12,7 @@ public sealed class DelayWithNoAnimation(IZorvaneNavigation navigation, IRemoteC
 
     public async Task<FlowExecutionResult> Execute(GameFinalResult result)
     {
-        // A finished picture speaks for itself: its game has no animation at the end.
-        if (result.GameMode == GameLogic.GameMode.Minigame || !remoteConfig.IsEndAnimationEnabled(result.Success))
+        if (!remoteConfig.IsEndAnimationEnabled(result.Success))
             using (navigation.LockInput(nameof(DelayWithNoAnimation))) await Time.Delay((int)(DelayInSeconds * Time.Scale * 1000));
         return FlowExecutionResult.Continue;
     }
