@@ -33,7 +33,7 @@ public static class DocumentFile
         DiskQueue.Add(() =>
         {
             try { Write(path, content.WriteTo, isMoved); }
-            catch (IOException e) { Logger.LogError($"[QRVSDK] \"{path}\" could not be saved, the next save tries again: {e.Message}"); }
+            catch (Exception e) when (IsOutOfReach(e)) { Logger.LogError($"[QRVSDK] \"{path}\" could not be saved, the next save tries again: {e.Message}"); }
         });
     }
 
