@@ -30,6 +30,7 @@ ProfileOptimization.StartProfile("compiled");
 
 AppDomain.CurrentDomain.UnhandledException += static (_, _) =>
 {
+    DiskQueue.Finish();
     foreach (var (key, value) in Log.CrashFacts) Console.Error.WriteLine($"{key}: {value}");
 };
 SDL_SetAppMetadata("Zorvane", App.Version, App.Identifier);

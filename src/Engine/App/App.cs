@@ -88,7 +88,7 @@ public static class App
         if (!on) Log.Guard(InputFeed.FocusLost);
         FrameHooks.TellFocus(on);
         Raise(FocusChanged, on);
-        if (!on) Prefs.Save();
+        if (!on) Prefs.SaveSoon();
     }
 
     internal static void SetPaused(bool on)

@@ -7,7 +7,7 @@ namespace Zorvane.Engine;
 public static class Prefs
 {
     static Dictionary<string, object>? entries;
-    static bool changed;
+    static volatile bool changed;
 
     static string FilePath => Path.Combine(Folders.Root, "preferences.json");
     static string PreviousPath => FilePath + ".previous";
@@ -36,19 +36,32 @@ public static class Prefs
     /// </summary>
     public static void Save()
     {
+        SaveSoon();
+        DiskQueue.Finish();
+    }
+
+    /// <summary>Like <see cref="Save"/>, but no frame waits for it: the preferences are written as they are now, a moment later.</summary>
+    public static void SaveSoon()
+    {
         if (!changed) return;
-        try
+        changed = false;
+        var (text, path, previous) = (new MemoryStream(), FilePath, PreviousPath);
+        Write(text);
+        DiskQueue.Add(() =>
         {
-            // Saved at nearly every tap, so it does not wait for the disk: a killed process loses nothing by that.
-            var fresh = SafeFile.WriteBeside(FilePath, Write, ownerOnly: true, toDisk: false);
-            if (File.Exists(FilePath)) File.Replace(fresh, FilePath, PreviousPath);
-            else File.Move(fresh, FilePath);
-            changed = false;
-        }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
-        {
-            Log.Error($"The preferences could not be saved, the next save tries again: {e.Message}");
-        }
+            try
+            {
+                // Saved at nearly every tap, so the bytes may still be on their way to the disk: a killed process loses nothing by that.
+                var fresh = SafeFile.WriteBeside(path, text.WriteTo, ownerOnly: true, toDisk: false);
+                if (File.Exists(path)) File.Replace(fresh, path, previous);
+                else File.Move(fresh, path);
+            }
+            catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+            {
+                changed = true;
+                Log.Error($"The preferences could not be saved, the next save tries again: {e.Message}");
+            }
+        });
     }
 
     internal static void Close()

@@ -46,9 +46,11 @@ public sealed class StoreTests : GameTest
     }
 
     [Fact]
-    public void A_deleted_document_does_not_come_back()
+    public void What_was_saved_this_moment_can_be_read_and_deleted()
     {
-        SimpleStorage.Instance.Save("note", new Note("old"));
+        for (var i = 0; i < 50; i++) SimpleStorage.Instance.SaveSoon("note", new Note($"{i}"));
+        Assert.Equal("49", SimpleStorage.Instance.Load<Note>("note", null)!.Text);
+        SimpleStorage.Instance.SaveSoon("note", new Note("old"));
         SimpleStorage.Instance.Delete("note");
         Assert.Null(SimpleStorage.Instance.Load<Note>("note", null));
     }

@@ -122,6 +122,7 @@ public sealed class ValueTests : GameTest
             new OptimisedSavedValue<Profile>(JsonSerializer.CreateDefault(), "a", new()), new SimpleStorageSavedValue<Profile>("b", new()),
             new CachedValueObserved<Profile>(new(), "c"), new StorageValue<Profile>(new DailyStorageContainer(), "d", new()),
         ];
+        DiskQueue.Finish();
         // Where files are to be, a file is no folder.
         foreach (var folder in (string[])[SimpleStorage.Instance.SavePath, Storage.Daily.SavePath])
         {
@@ -130,6 +131,8 @@ public sealed class ValueTests : GameTest
         }
         foreach (var value in values) value.SetValue(new() { Level = 2 });
         Assert.All(values, static value => Assert.Equal(2, value.Value!.Level));
+        DiskQueue.Finish();
+        Host.Frame();
         Assert.Equal(values.Length, Logged.Count(static line => line.Type == LogType.Error));
         Assert.Throws<IOException>(static () => SimpleStorage.Instance.Save("e", 1));
     }
@@ -138,6 +141,7 @@ public sealed class ValueTests : GameTest
     public void A_locked_document_is_not_overwritten_by_a_fresh_one()
     {
         new OptimisedSavedValue<Profile>(JsonSerializer.CreateDefault(), "game", new()).SetValue(new() { Level = 4 });
+        DiskQueue.Finish();
         var path = SimpleStorage.Instance.FilePathForKey("game");
         using (File.Open(path, FileMode.Open, FileAccess.ReadWrite, FileShare.None))
             Assert.Equal(1, new OptimisedSavedValue<Profile>(JsonSerializer.CreateDefault(), "game", new()).Value!.Level);

@@ -41,7 +41,7 @@ public sealed partial class ZorvaneAnalytics(Analytics analytics) : IAnalytics
         var count = Prefs.GetInt(CounterKey + eventName);
         if (count == int.MaxValue) return;
         Prefs.SetInt(CounterKey + eventName, ++count);
-        Prefs.Save();
+        Prefs.SaveSoon();
         if (availableIndexes.Contains(count)) analytics.LogEvent(eventName.Replace("%", $"{count}"));
     }
 }

@@ -71,7 +71,7 @@ public sealed class GameLevelStatsManager : SingletonLazyCreator<GameLevelStatsM
     public void UpdatePlayOnUsageData()
     {
         PlayOnUsageData.LastUseTime = Time.Local;
-        SimpleStorage.Instance.Save(nameof(PlayOnUsageData), PlayOnUsageData);
+        SimpleStorage.Instance.SaveSoon(nameof(PlayOnUsageData), PlayOnUsageData);
     }
 
     public void ResetSessionLevelAttempts() => session.SetValue([]);

@@ -15,7 +15,7 @@ public abstract class SimpleHistory<THistoryRecord>(string historyStorageKey)
     {
         History.Insert(0, record);
         if (History.Count > MaxHistorySize) History.RemoveRange(MaxHistorySize, History.Count - MaxHistorySize);
-        SimpleStorage.Instance.TrySave(historyStorageKey, History);
+        SimpleStorage.Instance.SaveSoon(historyStorageKey, History);
     }
 
     protected abstract int MaxHistorySize { get; }

@@ -27,6 +27,7 @@ public static class DataStorageChecker
         var documents = SimpleStorage.Instance.SavePath;
         var total = 0L;
         Dictionary<string, string> info = [];
+        DiskQueue.Finish();
         try
         {
             Add("persistentSimpleStorage", documents, "");

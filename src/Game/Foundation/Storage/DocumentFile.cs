@@ -1,5 +1,6 @@
 using System.Runtime.ExceptionServices;
 using Newtonsoft.Json;
+using Zorvane.Engine;
 
 namespace Corvantis;
 
@@ -11,23 +12,40 @@ public static class DocumentFile
 
     static readonly JsonSerializer serializer = JsonSerializer.CreateDefault();
 
+    /// <summary>Finished documents replace the old ones in one step; the remote switch goes back to copying, which leaves the temporary file beside them.</summary>
+    static bool IsMoved => SDK.RemoteConfig.GetBoolWithExplicitDefaultValue("json_move_serialized_files", false);
+
     /// <summary>Writes a whole document; until it is complete the one before stays in place.</summary>
     public static void Write(string path, Action<Stream> write)
     {
-        if (Path.GetDirectoryName(path) is { Length: > 0 } folder) Directory.CreateDirectory(folder);
-        using (var file = File.Create(path + Temporary)) write(file);
-        PutInPlace(path + Temporary, path);
-    }
-
-    /// <summary>Runs the save of what also lives in memory: a disk that has no room costs a line in the log, and the next save tries again.</summary>
-    public static void TrySave(string key, Action save)
-    {
-        try { save(); }
-        catch (IOException e) { Logger.LogError($"[QRVSDK] \"{key}\" could not be saved, the next save tries again: {e.Message}"); }
+        DiskQueue.Finish();
+        Write(path, write, IsMoved);
     }
 
     /// <summary>
-    /// Reads a document. When a crash has torn it while its finished successor was being copied over it, the successor is read;
+    /// Saves, as it is now, what also lives in memory. No frame waits for the disk, and one that has no room costs a line in the log:
+    /// the next save tries again.
+    /// </summary>
+    public static void WriteSoon(string path, Action<Stream> write)
+    {
+        var (content, isMoved) = (new MemoryStream(), IsMoved);
+        write(content);
+        DiskQueue.Add(() =>
+        {
+            try { Write(path, content.WriteTo, isMoved); }
+            catch (Exception e) when (IsOutOfReach(e)) { Logger.LogError($"[QRVSDK] \"{path}\" could not be saved, the next save tries again: {e.Message}"); }
+        });
+    }
+
+    /// <summary>Whether there is a document, also when it was saved this moment.</summary>
+    public static bool Exists(string path)
+    {
+        DiskQueue.Finish();
+        return File.Exists(path);
+    }
+
+    /// <summary>
+    /// Reads a document that exists. When a crash has torn it while its finished successor was being copied over it, the successor is read;
     /// otherwise a damaged document is kept aside, since the next save would overwrite it, and the error is thrown.
     /// </summary>
     public static T? Read<T>(string path)
@@ -60,14 +78,14 @@ public static class DocumentFile
         }
     }
 
-    /// <summary>Replaces in one step; the remote switch goes back to copying, which leaves the temporary file beside the document.</summary>
-    static void PutInPlace(string source, string path)
+    static void Write(string path, Action<Stream> write, bool isMoved)
     {
-        var move = SDK.RemoteConfig.GetBoolWithExplicitDefaultValue("json_move_serialized_files", false);
+        if (Path.GetDirectoryName(path) is { Length: > 0 } folder) Directory.CreateDirectory(folder);
+        using (var file = File.Create(path + Temporary)) write(file);
         Insist(() =>
         {
-            if (move) File.Move(source, path, overwrite: true);
-            else File.Copy(source, path, overwrite: true);
+            if (isMoved) File.Move(path + Temporary, path, overwrite: true);
+            else File.Copy(path + Temporary, path, overwrite: true);
             return path;
         });
     }

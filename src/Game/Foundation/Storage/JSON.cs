@@ -35,7 +35,7 @@ public static class JSON
     /// <summary>The document of a file; the default when there is none or when it cannot be read, which is then logged.</summary>
     public static T? DeserializeFromFile<T>(string filePath, T? defaultValue)
     {
-        if (!File.Exists(filePath)) return defaultValue;
+        if (!DocumentFile.Exists(filePath)) return defaultValue;
         try { return DocumentFile.Read<T>(filePath); }
         catch (Exception e)
         {
@@ -58,6 +58,9 @@ public static class JSON
     }
 
     public static void SerializeToFile(string filePath, object? o) => DocumentFile.Write(filePath, file => file.Write(utf8.GetBytes(Serialize(o))));
+
+    /// <summary>Saves, as it is now, what also lives in memory. No frame waits for it, and a full disk costs a line in the log.</summary>
+    public static void SerializeToFileSoon(string filePath, object? o) => DocumentFile.WriteSoon(filePath, file => file.Write(utf8.GetBytes(Serialize(o))));
 
     public static void SerializeToEncryptedFile(string filePath, object? o) => DocumentFile.Write(filePath, file =>
     {

@@ -19,11 +19,10 @@ public sealed class SimpleStorage() : StorageFolder("SimpleStorage")
 
     public static SimpleStorage Instance => instance ??= new();
 
-    public void Save<T>(string key, T? document) =>
-        JSON.SerializeToFile(FilePathForKey(key), new Wrapper<T> { Value = document, SavedAt = Time.Utc });
+    public void Save<T>(string key, T? document) => JSON.SerializeToFile(FilePathForKey(key), Wrap(document));
 
-    /// <summary>Saves a document that its owner also has in memory: a full disk does not stop the game.</summary>
-    public void TrySave<T>(string key, T? document) => DocumentFile.TrySave(key, () => Save(key, document));
+    /// <summary>Saves a document that its owner also has in memory: neither a busy nor a full disk stops the game.</summary>
+    public void SaveSoon<T>(string key, T? document) => JSON.SerializeToFileSoon(FilePathForKey(key), Wrap(document));
 
     /// <summary>The document, or the default when it is missing or unreadable.</summary>
     public T? Load<T>(string key, T? defaultValue)
@@ -31,11 +30,13 @@ public sealed class SimpleStorage() : StorageFolder("SimpleStorage")
         try
         {
             var path = FilePathForKey(key);
-            return File.Exists(path) && DocumentFile.Read<Wrapper<T>>(path) is { } wrapper ? wrapper.Value : defaultValue;
+            return DocumentFile.Exists(path) && DocumentFile.Read<Wrapper<T>>(path) is { } wrapper ? wrapper.Value : defaultValue;
         }
         catch (Exception)
         {
             return defaultValue;
         }
     }
+
+    static Wrapper<T> Wrap<T>(T? document) => new() { Value = document, SavedAt = Time.Utc };
 }

@@ -11,10 +11,15 @@ public abstract class StorageFolder(string folder)
     public virtual string FilePathForKey(string key) =>
         SafeFile.TryInside(SavePath, key + ".json", out var path) ? path : throw new ArgumentException($"The key \"{key}\" names no file inside the store", nameof(key));
 
-    public void Delete(string key) => File.Delete(FilePathForKey(key));
+    public void Delete(string key)
+    {
+        var path = FilePathForKey(key);
+        if (DocumentFile.Exists(path)) File.Delete(path);
+    }
 
     public void DeleteAll()
     {
+        DiskQueue.Finish();
         if (Directory.Exists(SavePath)) Directory.Delete(SavePath, recursive: true);
     }
 }

@@ -26,5 +26,5 @@ public class CachedValue<T>
         }
     }
 
-    public void SaveValue() => SimpleStorage.Instance.TrySave(Key, value);
+    public void SaveValue() => SimpleStorage.Instance.SaveSoon(Key, value);
 }

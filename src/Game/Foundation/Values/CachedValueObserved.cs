@@ -29,7 +29,7 @@ public class CachedValueObserved<T> : ValueObserved<T>, ISavedValue<T> where T :
     {
         newValue ??= _value;
         var hash = HashOf(newValue);
-        SimpleStorage.Instance.TrySave(Key, newValue);
+        SimpleStorage.Instance.SaveSoon(Key, newValue);
         InternalSetValue(newValue, force: hash != savedValueHash);
         savedValueHash = hash;
     }

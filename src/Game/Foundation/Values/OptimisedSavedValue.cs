@@ -3,7 +3,7 @@ using Newtonsoft.Json;
 using Zorvane.Engine;
 using Zorvane.Scripts.Helpers;
 
-/// <summary>A large document in the lifetime store, written after every move: one wrapper for its whole life, streamed to the disk.</summary>
+/// <summary>A large document in the lifetime store, written after every move: one wrapper for its whole life, written without a text in between.</summary>
 public sealed class OptimisedSavedValue<T> : ISavedValue<T> where T : class
 {
     readonly JsonSerializer jsonSerializer;
@@ -29,11 +29,11 @@ public sealed class OptimisedSavedValue<T> : ISavedValue<T> where T : class
     {
         wrapperForSerialization.Value = newValue;
         wrapperForSerialization.SavedAt = Time.Utc;
-        DocumentFile.TrySave(key, () => DocumentFile.Write(path, file =>
+        DocumentFile.WriteSoon(path, file =>
         {
             using var writer = new JsonTextWriter(new StreamWriter(file, leaveOpen: true));
             jsonSerializer.Serialize(writer, wrapperForSerialization);
-        }));
+        });
         OnChangeObserved?.Invoke();
         return true;
     }
@@ -43,7 +43,7 @@ public sealed class OptimisedSavedValue<T> : ISavedValue<T> where T : class
     /// <summary>False when a document is there but cannot be opened.</summary>
     bool LoadValue()
     {
-        if (!File.Exists(path)) return true;
+        if (!DocumentFile.Exists(path)) return true;
         try
         {
             if (DocumentFile.Read<SimpleStorage.Wrapper<T>>(path) is { } wrapper) wrapperForSerialization = wrapper;

@@ -27,7 +27,7 @@ public sealed class PrefsValue<T>(string key, T defaultValue)
                     Prefs.SetString(key, value as string ?? "");
                     break;
             }
-            Prefs.Save();
+            Prefs.SaveSoon();
         }
     }
 

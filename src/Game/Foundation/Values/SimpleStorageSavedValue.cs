@@ -24,7 +24,7 @@ public sealed class SimpleStorageSavedValue<T>(string key, T initialValue) : ISa
     {
         value = newValue;
         valueLoaded = true;
-        SimpleStorage.Instance.TrySave(key, newValue);
+        SimpleStorage.Instance.SaveSoon(key, newValue);
         OnChangeObserved?.Invoke();
         return true;
     }

@@ -27,7 +27,7 @@ public sealed class StorageValue<TValue>(IStorageContainer storageContainer, str
     {
         value = newValue;
         lastLoadedDate = Time.Local.Date;
-        DocumentFile.TrySave(key, () => storageContainer.Save(key, newValue));
+        JSON.SerializeToFileSoon(storageContainer.FilePathForKey(key), newValue);
         OnChangeObserved?.Invoke();
         return true;
     }

@@ -155,7 +155,7 @@ public sealed class ZorvaneTutorialManager(
         return false;
     }
 
-    static void Save() => SimpleStorage.Instance.TrySave(SaveInfoKey, saveInfo);
+    static void Save() => SimpleStorage.Instance.SaveSoon(SaveInfoKey, saveInfo);
 
     /// <summary>Older versions kept flags of their own for gems, and explained a power-up that is gone.</summary>
     static void MigrateData()

@@ -88,7 +88,7 @@ public class SoundManager : Component
     {
         enabled = on;
         Prefs.SetInt(prefsKey, on ? 1 : 0);
-        Prefs.Save();
+        Prefs.SaveSoon();
         SetAudioMixerVolume();
     }
 
