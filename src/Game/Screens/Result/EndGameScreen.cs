@@ -30,6 +30,7 @@ public sealed partial class EndGameScreen : BackwardScreen<GameFinalResult>, IEn
     public UIState<SpecialLevelConfig.StyleVariant> specialStyleState = new();
 
     double lastTick;
+    int ticks;
 
     public event Action? OnNewGame, OnRetry, OnBack;
 
@@ -79,7 +80,7 @@ public sealed partial class EndGameScreen : BackwardScreen<GameFinalResult>, IEn
     {
         if (!Time.Passed(lastTick, TickSeconds)) return;
         lastTick = Time.NowExact;
-        Sounds.CountTick.Play();
+        Sounds.CountTick(ticks++).Play();
     }
 
     public void Celebrate()
