@@ -8,21 +8,26 @@ namespace Zorvane.Desktop;
 /// <summary>One clip on its way to the device. The system mixes the voices.</summary>
 sealed unsafe class SoundVoice : ISoundVoice
 {
-    const double LoopAhead = 0.5, FadeOut = 0.005;
+    const double LoopAhead = 0.5, Fade = 0.005;
+    /// <summary>The volume changes by no more in a frame, for a jump would click.</summary>
+    const float VolumeStep = 0.2f;
 
     readonly SoundClip clip;
     SDL_AudioStream* stream;
     bool loop;
     int next;
+    float heard;
 
-    SoundVoice(SoundClip clip, SDL_AudioStream* stream, int from, bool loop)
+    SoundVoice(SoundClip clip, SDL_AudioStream* stream, int from, bool loop, float volume)
     {
         this.clip = clip;
         this.stream = stream;
         this.loop = loop;
         next = from;
+        heard = volume;
     }
 
+    int FadeFrames => (int)(Fade * clip.Rate);
     int FrameBytes => clip.Channels * sizeof(float);
 
     /// <summary>Null when the system cannot play the clip.</summary>
@@ -31,7 +36,8 @@ sealed unsafe class SoundVoice : ISoundVoice
         var format = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = clip.Channels, freq = clip.Rate };
         var stream = SDL_CreateAudioStream(&format, &format);
         if (stream == null) return null;
-        var voice = new SoundVoice(clip, stream, from, loop);
+        var voice = new SoundVoice(clip, stream, from, loop, volume);
+        if (from > 0) voice.PutFadeIn();
         voice.Update(volume, pitch);
         if (!loop) voice.PutRest();
         if (SDL_BindAudioStream(device, stream)) return voice;
@@ -42,7 +48,8 @@ sealed unsafe class SoundVoice : ISoundVoice
     public void Update(float volume, float pitch)
     {
         if (stream == null) return;
-        SDL_SetAudioStreamGain(stream, volume);
+        heard = Math.Clamp(volume, heard - VolumeStep, heard + VolumeStep);
+        SDL_SetAudioStreamGain(stream, heard);
         SDL_SetAudioStreamFrequencyRatio(stream, pitch);
         while (loop && SDL_GetAudioStreamQueued(stream) < LoopAhead * clip.Rate * FrameBytes)
         {
@@ -59,7 +66,8 @@ sealed unsafe class SoundVoice : ISoundVoice
         SDL_LockAudioStream(stream);
         var left = SDL_GetAudioStreamQueued(stream) / FrameBytes;
         SDL_ClearAudioStream(stream);
-        if (left > 0) PutFade(((next - left) % clip.Frames + clip.Frames) % clip.Frames, Math.Min(left, (int)(FadeOut * clip.Rate)));
+        if (left > 0) PutFade(((next - left) % clip.Frames + clip.Frames) % clip.Frames, Math.Min(left, FadeFrames), 1, 0);
+        SDL_FlushAudioStream(stream);
         SDL_UnlockAudioStream(stream);
         loop = false;
     }
@@ -85,13 +93,17 @@ sealed unsafe class SoundVoice : ISoundVoice
         SDL_FlushAudioStream(stream);
     }
 
-    void PutFade(int from, int count)
+    /// <summary>A clip that goes on from the middle would begin with a click.</summary>
+    void PutFadeIn() => next += PutFade(next, FadeFrames, 0, 1);
+
+    /// <summary>Puts frames whose volume changes evenly, and answers how many there were before the clip's end.</summary>
+    int PutFade(int from, int count, float first, float last)
     {
         count = Math.Min(count, clip.Frames - from);
         var fade = clip.Samples.Slice(from * clip.Channels, count * clip.Channels).ToArray();
-        for (var i = 0; i < fade.Length; i++) fade[i] *= 1 - (float)i / fade.Length;
+        for (var i = 0; i < fade.Length; i++) fade[i] *= float.Lerp(first, last, (float)i / fade.Length);
         Put(fade);
-        SDL_FlushAudioStream(stream);
+        return count;
     }
 
     void Put(ReadOnlySpan<float> samples)
