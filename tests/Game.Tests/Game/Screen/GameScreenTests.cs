@@ -73,16 +73,18 @@ public sealed class GameScreenTests : GameTest
         Assert.Equal(before, Corvantis.JSON.Serialize(Player.Game.GetState()!.FieldData));
     }
 
-    [Fact]
-    public void Leaving_a_game_takes_the_figure_out_of_the_players_hand()
+    [Theory, InlineData(true), InlineData(false)]
+    public void Escape_takes_back_a_figure_in_hand_as_leaving_the_game_does(bool byEscape)
     {
         var game = Player.Game;
         player.Hold(game.figureControllers[0], new(4, 4));
-        InputFeed.Key(Key.Escape, true);
+        if (byEscape) PressEscape();
+        else Navigation.PushLobby(fade: false, screenType: null, animated: true, source: "", skipPopups: true);
         Host.Frames(3);
         InputFeed.Release();
         Host.Frame();
         Assert.Equal((0, false), (game.GetState()!.Moves, game.figureControllers[0].IsEmpty));
+        Assert.Equal(byEscape, Navigation.Stack[^1] is GameScreen);
     }
 
     void PressEscape()
