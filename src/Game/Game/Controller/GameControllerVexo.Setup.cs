@@ -57,7 +57,7 @@ public sealed partial class GameControllerVexo
         debugGesturesDetector.GestureSymbolDetected -= OnDebugGesture;
     }
 
-    protected override void OnAppFocus(bool focused) => GameTimerStateChange(focused);
+    protected override void OnAppFocus(bool focused) => GameTimerStateChange(focused && EnabledState.Value);
 
     void ResolveStateAndInfo()
     {

@@ -87,6 +87,27 @@ public sealed class GameScreenTests : GameTest
         Assert.Equal(byEscape, Navigation.Stack[^1] is GameScreen);
     }
 
+    [Fact]
+    public void Only_the_time_at_the_board_counts_as_played()
+    {
+        Assert.True(player.Move());
+        player.Click("Menu");
+        var state = Player.Game.GetState()!;
+        var before = state.GameLength;
+        LookAway();
+        Host.Run(20);
+        PressEscape();
+        Host.Run(5);
+        LookAway();
+        Assert.InRange(state.GameLength - before, 5, 7);
+
+        void LookAway()
+        {
+            Host.SetState(focused: false, paused: false);
+            Host.SetState(focused: true, paused: false);
+        }
+    }
+
     void PressEscape()
     {
         InputFeed.Key(Key.Escape, true);
