@@ -57,7 +57,7 @@ public sealed partial class GameControllerVexo
         debugGesturesDetector.GestureSymbolDetected -= OnDebugGesture;
     }
 
-    protected override void OnAppFocus(bool focused) => GameTimerStateChange(focused);
+    protected override void OnAppFocus(bool focused) => GameTimerStateChange(focused && EnabledState.Value);
 
     void ResolveStateAndInfo()
     {
@@ -107,8 +107,7 @@ public sealed partial class GameControllerVexo
     void OnEnabledChanged(bool enabled)
     {
         GameTimerStateChange(enabled);
-        if (enabled || Array.Find(figureControllers, static figure => figure.DropDragging()) is not { } dropped) return;
-        foreach (var tile in dropped.Tiles) tile.Highlighted.Value = false;
+        if (!enabled) DropDragging();
     }
 
     void CreateFigureBank()

@@ -152,6 +152,14 @@ public sealed partial class GameControllerVexo : BaseGameController
 
     public bool IsCanStartDragging() => EnabledState.Value && !Array.Exists(figureControllers, static figure => figure.IsDragging);
 
+    /// <summary>Takes the figure out of the player's hand; false when there is none.</summary>
+    public bool DropDragging()
+    {
+        if (Array.Find(figureControllers, static figure => figure.DropDragging()) is not { } dropped) return false;
+        foreach (var tile in dropped.Tiles) tile.Highlighted.Value = false;
+        return true;
+    }
+
     public bool CheckFigureCanPlace(FigureItem figure) => fieldController.CanPlaceFigure(figure);
 
     public void OnFigureRotated() => tutorial.StopHighlightAnimation();

@@ -249,10 +249,10 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
         return intent;
     }
 
-    /// <summary>The game is saved, and the player can go on with it later.</summary>
+    /// <summary>Takes back a figure in hand, or else leaves the game, which is saved and can be gone on with later.</summary>
     public override void OnBackButton()
     {
-        if (!this.IsActive()) return;
+        if (!this.IsActive() || gameControllerVexo.DropDragging()) return;
         gameControllerVexo.StateSave();
         gameplayAnalytics.LoggingGameEnd(new(gameControllerVexo, GameEndReason.Discontinue));
         exitBehaviour.Value!.ReturnFromGame(ScreenName());

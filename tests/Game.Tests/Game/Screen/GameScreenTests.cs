@@ -73,16 +73,39 @@ public sealed class GameScreenTests : GameTest
         Assert.Equal(before, Corvantis.JSON.Serialize(Player.Game.GetState()!.FieldData));
     }
 
-    [Fact]
-    public void Leaving_a_game_takes_the_figure_out_of_the_players_hand()
+    [Theory, InlineData(true), InlineData(false)]
+    public void Escape_takes_back_a_figure_in_hand_as_leaving_the_game_does(bool byEscape)
     {
         var game = Player.Game;
         player.Hold(game.figureControllers[0], new(4, 4));
-        InputFeed.Key(Key.Escape, true);
+        if (byEscape) PressEscape();
+        else Navigation.PushLobby(fade: false, screenType: null, animated: true, source: "", skipPopups: true);
         Host.Frames(3);
         InputFeed.Release();
         Host.Frame();
         Assert.Equal((0, false), (game.GetState()!.Moves, game.figureControllers[0].IsEmpty));
+        Assert.Equal(byEscape, Navigation.Stack[^1] is GameScreen);
+    }
+
+    [Fact]
+    public void Only_the_time_at_the_board_counts_as_played()
+    {
+        Assert.True(player.Move());
+        player.Click("Menu");
+        var state = Player.Game.GetState()!;
+        var before = state.GameLength;
+        LookAway();
+        Host.Run(20);
+        PressEscape();
+        Host.Run(5);
+        LookAway();
+        Assert.InRange(state.GameLength - before, 5, 7);
+
+        void LookAway()
+        {
+            Host.SetState(focused: false, paused: false);
+            Host.SetState(focused: true, paused: false);
+        }
     }
 
     void PressEscape()
