@@ -44,9 +44,16 @@ static partial class StartTime
         }
         finally
         {
-            program.Kill();
-            await program.WaitForExitAsync();
+            await End(program);
         }
+    }
+
+    /// <summary>Lets the program end by itself where that can be asked for, as it notes for the next start what it had to compile.</summary>
+    static async Task End(Process program)
+    {
+        if (OperatingSystem.IsWindows()) program.Kill();
+        else Process.Start("kill", [$"{program.Id}"]).Dispose();
+        await program.WaitForExitAsync();
     }
 
     static string FindRepository()
