@@ -16,7 +16,7 @@ sealed unsafe class WindowHost : AppHost, IDisposable
     /// <summary>A link waits this long for the window to get the keyboard, which some desktops refuse.</summary>
     static readonly TimeSpan linkPatience = TimeSpan.FromSeconds(0.5);
 
-    /// <summary>The host while it waits for events, and only then.</summary>
+    /// <summary>The host while it takes events, and only then.</summary>
     static WindowHost? waiting;
 
     readonly GameWindow window;
@@ -151,13 +151,10 @@ sealed unsafe class WindowHost : AppHost, IDisposable
     void TakeEvents(int milliseconds)
     {
         SDL_Event e;
-        waiting = this;
-        var came = SDL_WaitEventTimeout(&e, milliseconds);
-        waiting = null;
-        if (!came) return;
         var changes = WindowChange.None;
-        do changes |= events.Take(e);
-        while (SDL_PollEvent(&e));
+        waiting = this;
+        for (bool came = SDL_WaitEventTimeout(&e, milliseconds); came; came = SDL_PollEvent(&e)) changes |= events.Take(e);
+        waiting = null;
         if (changes == WindowChange.None) return;
         if (changes.HasFlag(WindowChange.Size)) window.Fit();
         if (changes.HasFlag(WindowChange.State)) SetState(window.HasFocus, window.IsAway);
