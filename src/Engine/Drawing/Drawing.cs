@@ -43,6 +43,7 @@ public static class Drawing
     /// <returns>False when nothing looks different; the canvas was left as it was.</returns>
     public static bool Draw(SKCanvas target, bool always = false)
     {
+        var isResized = (width, height) != (Screen.Width, Screen.Height);
         var isNew = TakeScene() | isRequested | isUnsettled | always;
         if (!isNew) return false;
         isRequested = false;
@@ -51,7 +52,8 @@ public static class Drawing
         Paint(target, window.X, window.Y);
         isUnsettled = painter.IsUnsettled;
         SpriteRaster.Atlas.Pack();
-        SpriteRaster.KeepBudget();
+        if (isResized) SpriteRaster.ReleaseUnseen();   // it has the wrong size by now
+        else SpriteRaster.KeepBudget();
         return true;
     }
 
