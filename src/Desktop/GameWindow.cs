@@ -20,7 +20,7 @@ sealed unsafe class GameWindow : IDisposable
 
     public GameWindow(string title)
     {
-        place = WindowPlace.Choose(WindowPlace.Read(), ReadDisplays());
+        place = WindowPlace.Choose(WindowPlace.Read(), ReadDisplays(), SDL_GetDisplayContentScale(SDL_GetPrimaryDisplay()));
         if (OpenGlSurface.IsWorthwhile)
         {
             OpenGlSurface.PrepareWindow();

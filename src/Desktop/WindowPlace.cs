@@ -9,12 +9,15 @@ sealed record WindowPlace(int X, int Y, int Width, int Height, bool Maximized = 
 {
     /// <summary>So much of the window's upper edge has to be on a display, or nobody can move it.</summary>
     const int Grip = 80;
-    const int SmallestWidth = 270, SmallestHeight = 360;
+    const int SmallestWidth = 270, SmallestHeight = 360, UsualHeight = 960;
 
     static string FilePath => Path.Combine(Folders.Root, "window.json");
 
-    /// <summary>The remembered place, or the middle of the first display when that is nowhere on a display.</summary>
-    public static WindowPlace Choose(WindowPlace? remembered, IReadOnlyList<(int X, int Y, int Width, int Height)> displays)
+    /// <summary>
+    /// The remembered place, or the middle of the first display when that is nowhere on a display; there a fine display's scale makes the
+    /// window as large as elsewhere.
+    /// </summary>
+    public static WindowPlace Choose(WindowPlace? remembered, IReadOnlyList<(int X, int Y, int Width, int Height)> displays, float scale = 1)
     {
         if (remembered is { Width: >= SmallestWidth, Height: >= SmallestHeight })
             foreach (var d in displays)
@@ -24,7 +27,7 @@ sealed record WindowPlace(int X, int Y, int Width, int Height, bool Maximized = 
                     return remembered with { Width = Math.Min(remembered.Width, d.Width), Height = Math.Min(remembered.Height, d.Height) };
             }
         var (x, y, width, height) = displays[0];
-        var tall = Math.Min(960, height * 9 / 10);
+        var tall = Math.Min((int)(UsualHeight * Math.Max(scale, 1)), height * 9 / 10);
         var wide = Math.Min(tall * 9 / 16, width);
         return new(x + (width - wide) / 2, y + (height - tall) / 2, wide, tall, remembered?.Maximized ?? false, remembered?.FullScreen ?? false);
     }

@@ -29,6 +29,18 @@ public sealed class WindowPlaceTests
         Assert.Equal(new(690, 60, 540, 960, FullScreen: true), place);
     }
 
+    [Theory]
+    [InlineData(1, 540, 960)]
+    [InlineData(1.5f, 810, 1440)]
+    [InlineData(3, 1093, 1944)]
+    [InlineData(0, 540, 960)]
+    public void A_new_window_looks_as_large_on_a_fine_display(float scale, int width, int height)
+    {
+        var place = WindowPlace.Choose(null, [(0, 0, 3840, 2160)], scale);
+
+        Assert.Equal((width, height), (place.Width, place.Height));
+    }
+
     [Fact]
     public void A_window_of_a_larger_display_is_cut_to_fit()
     {
