@@ -5,6 +5,9 @@ using Zorvane.Desktop;
 using Zorvane.Engine;
 using static SDL.SDL3;
 
+// On Windows a program with a window has to ask for the terminal that it was started from.
+if (OperatingSystem.IsWindows()) AttachConsole(ParentProcess);
+
 var line = CommandLine.Parse(args);
 if (line.Error != null) return Fail(line.Error, 2);
 if (line.Help) return Say(CommandLine.HelpText);
@@ -61,4 +64,13 @@ static int Fail(string text, int code)
 {
     Console.Error.WriteLine(text);
     return code;
+}
+
+partial class Program
+{
+    const uint ParentProcess = uint.MaxValue;
+
+    [LibraryImport("kernel32.dll")]
+    [return: MarshalAs(UnmanagedType.Bool)]
+    private static partial bool AttachConsole(uint process);
 }
