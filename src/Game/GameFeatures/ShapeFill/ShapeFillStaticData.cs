@@ -12,7 +12,7 @@ public interface IShapeFillDataProvider
 /// <summary>Holds the one picture that ships with the game.</summary>
 public sealed class ShapeFillStaticData : IShapeFillDataProvider
 {
-    readonly ShapeFillGameData data = JSON.Deserialize<ShapeFillGameData>(Resources.Text("ShapeFill")!)!;
+    ShapeFillGameData? data;
 
-    public ShapeFillGameData Get() => data;
+    public ShapeFillGameData Get() => data ??= JSON.Deserialize<ShapeFillGameData>(Resources.Text("ShapeFill")!)!;
 }
