@@ -8,7 +8,7 @@ namespace Zorvane.Desktop;
 /// <summary>One clip on its way to the device. The system mixes the voices.</summary>
 sealed unsafe class SoundVoice : ISoundVoice
 {
-    const double LoopAhead = 0.5, FadeOut = 0.005;
+    const double LoopAhead = 0.5, Fade = 0.005;
 
     readonly SoundClip clip;
     SDL_AudioStream* stream;
@@ -23,6 +23,7 @@ sealed unsafe class SoundVoice : ISoundVoice
         next = from;
     }
 
+    int FadeFrames => (int)(Fade * clip.Rate);
     int FrameBytes => clip.Channels * sizeof(float);
 
     /// <summary>Null when the system cannot play the clip.</summary>
@@ -32,6 +33,7 @@ sealed unsafe class SoundVoice : ISoundVoice
         var stream = SDL_CreateAudioStream(&format, &format);
         if (stream == null) return null;
         var voice = new SoundVoice(clip, stream, from, loop);
+        if (from > 0) voice.PutFadeIn();
         voice.Update(volume, pitch);
         if (!loop) voice.PutRest();
         if (SDL_BindAudioStream(device, stream)) return voice;
@@ -59,7 +61,8 @@ sealed unsafe class SoundVoice : ISoundVoice
         SDL_LockAudioStream(stream);
         var left = SDL_GetAudioStreamQueued(stream) / FrameBytes;
         SDL_ClearAudioStream(stream);
-        if (left > 0) PutFade(((next - left) % clip.Frames + clip.Frames) % clip.Frames, Math.Min(left, (int)(FadeOut * clip.Rate)));
+        if (left > 0) PutFade(((next - left) % clip.Frames + clip.Frames) % clip.Frames, Math.Min(left, FadeFrames), 1, 0);
+        SDL_FlushAudioStream(stream);
         SDL_UnlockAudioStream(stream);
         loop = false;
     }
@@ -85,13 +88,17 @@ sealed unsafe class SoundVoice : ISoundVoice
         SDL_FlushAudioStream(stream);
     }
 
-    void PutFade(int from, int count)
+    /// <summary>A clip that goes on from the middle would begin with a click.</summary>
+    void PutFadeIn() => next += PutFade(next, FadeFrames, 0, 1);
+
+    /// <summary>Puts frames whose volume changes evenly, and answers how many there were before the clip's end.</summary>
+    int PutFade(int from, int count, float first, float last)
     {
         count = Math.Min(count, clip.Frames - from);
         var fade = clip.Samples.Slice(from * clip.Channels, count * clip.Channels).ToArray();
-        for (var i = 0; i < fade.Length; i++) fade[i] *= 1 - (float)i / fade.Length;
+        for (var i = 0; i < fade.Length; i++) fade[i] *= float.Lerp(first, last, (float)i / fade.Length);
         Put(fade);
-        SDL_FlushAudioStream(stream);
+        return count;
     }
 
     void Put(ReadOnlySpan<float> samples)

@@ -14,7 +14,9 @@ public sealed class SoundRecorder(int rate = 44100) : ISoundOutput
 
     public ISoundVoice Start(SoundClip clip, double from, bool loop, float volume, float pitch)
     {
-        var voice = new Voice(this, clip, from * clip.Rate, loop, volume, pitch);
+        var frame = from * clip.Rate;
+        // A clip that goes on from the middle would begin with a click.
+        var voice = new Voice(this, clip, frame, loop, frame < 1 ? volume : 0, pitch);
         voices.Add(voice);
         return voice;
     }
