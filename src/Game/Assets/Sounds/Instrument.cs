@@ -18,7 +18,7 @@ readonly record struct Instrument(float Attack, params (float Ratio, float Level
 
     /// <summary>Touched softly and left to ring.</summary>
     public static readonly Instrument Bowl = new(0.05f,
-        (1, 0.6f, 1), (1.003f, 0.4f, 1.1f), (2, 0.16f, 0.6f), (2.76f, 0.05f, 0.25f), (4, 0.04f, 0.2f));
+        (1, 0.8f, 1.3f), (1.003f, 0.2f, 1.3f), (2, 0.16f, 0.7f), (2.76f, 0.05f, 0.25f), (4, 0.04f, 0.2f));
 
     /// <summary>How long the longest overtone takes to fade.</summary>
     public float Seconds

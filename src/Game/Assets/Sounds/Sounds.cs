@@ -72,7 +72,7 @@ public static class Sounds
     public static SoundEffect Unfold { get; } = Make(0.16f, new Score().Run(Chime, 0, 0.07f, 0, 2, 4, 5));
 
     /// <summary>Two minutes that start anew without a seam.</summary>
-    public static SoundClip Music { get; } = Tune.ToClip(nameof(Music), 0.057f);
+    public static SoundClip Music { get; } = Tune.ToClip(nameof(Music), 0.1f);
 
     /// <summary>A figure that lands: the more cells it has, the heavier it sounds.</summary>
     public static SoundEffect Drop(int cells) => Of(drops, cells - 1);
