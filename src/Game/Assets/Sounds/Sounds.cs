@@ -34,6 +34,8 @@ public static class Sounds
     // What is heard with every move is quiet and never quite the same.
     public static SoundEffect PickUp { get; } = Make(0.12f, new Score().Play(Wood, 0, 2, 0.6f).Play(Wood, 0.03f, 4), vary: 0.03f);
     public static SoundEffect WrongDrop { get; } = Make(0.19f, new Score().Play(Wood, 0, -4).Play(Wood, 0.09f, -6, 0.8f), vary: 0.02f);
+    /// <summary>The next figures, one after the other.</summary>
+    public static SoundEffect Deal { get; } = Make(0.09f, new Score().Run(Wood, 0.1f, 0.05f, 0, 1, 3), vary: 0.02f);
     static readonly SoundEffect[] drops = Series(Drops, static i =>
         Make(0.3f, new Score().Play(Wood, 0, -1 - i).Play(Wood, 0.012f, 4 - i, 0.45f), vary: 0.012f, name: $"Drop{i + 1}"));
     static readonly SoundEffect[][] clears = Series(Clears, static streak => Series(runs.Length, run =>

@@ -9,6 +9,7 @@ static class GameSounds
 {
     public static void AddTo(GameControllerVexo game)
     {
+        game.onFigureSpawn.Wire(game, static _ => Sounds.Deal.Play());
         game.onFigurePickedUp.Wire(game, static _ => Sounds.PickUp.Play());
         game.onFigureReturnedToPool.Wire(game, static _ => Sounds.WrongDrop.Play());
         // One of these comes with every move. It names what matters most in the move, but all of it is heard.

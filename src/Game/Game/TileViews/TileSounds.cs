@@ -21,7 +21,9 @@ static class TileSounds
         Group(TileSoundGroupBehaviour.Fly, 0.12f,
             (TileType.Gem, Sounds.Gather), (TileType.AppleBush, Sounds.Gather), (TileType.LetterBox, Sounds.Gather),
             (TileType.ToyBlock, Sounds.Gather)),
-        Group(TileSoundGroupBehaviour.Open, 0, (TileType.Big, Sounds.Unfold)),
+        Group(TileSoundGroupBehaviour.Open, 0,
+            (TileType.AppleBush, Sounds.Rustle), (TileType.LetterBox, Sounds.Flap), (TileType.Bubble, Sounds.Pop), (TileType.Blocker, Sounds.Clack),
+            (TileType.Ice, Sounds.Gather), (TileType.Big, Sounds.Unfold), (TileType.ToyBlock, Sounds.Clack)),
     }.ToDictionary(static group => group.TileSoundBehaviour);
 
     static TileSoundGroupConfig Group(TileSoundGroupBehaviour moment, float delay, params (TileType Type, SoundEffect Sound)[] sounds)

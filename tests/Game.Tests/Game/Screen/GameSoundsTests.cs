@@ -49,6 +49,6 @@ public sealed class GameSoundsTests : GameTest
 
         Assert.Equal(["PickUp", "Drop1", "Clear0"], Move(0, 4, 1));
         Assert.Equal(["PickUp", "Drop2", "Clear2", "Combo1", "Record"], Move(1, 4, 3));
-        Assert.Equal(["PickUp", "Drop2"], Move(2, 0, 0));
+        Assert.Equal(["PickUp", "Drop2", "Deal"], Move(2, 0, 0));
     }
 }
