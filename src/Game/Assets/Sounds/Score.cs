@@ -3,7 +3,7 @@ using Zorvane.Engine;
 namespace Zorvane.Scripts.Assets;
 
 /// <summary>A few notes on one pentatonic scale, to be rendered into a clip.</summary>
-sealed class Score(int rate = 32000)
+sealed class Score(int rate = 24000)
 {
     const float MiddleNote = 523.25f, Silence = 0.005f, FadeOut = 0.05f, Reverberation = 0.2f;
     static readonly int[] semitones = [0, 2, 4, 7, 9];
@@ -28,7 +28,7 @@ sealed class Score(int rate = 32000)
         return this;
     }
 
-    /// <summary>The notes as a clip, rendered when it is first heard. A single note of level 1 reaches about <paramref name="volume"/>.</summary>
+    /// <summary>The notes as a clip, rendered when first heard. One note of level 1 reaches about <paramref name="volume"/>.</summary>
     public SoundClip ToClip(string name, float volume)
     {
         var frames = (int)((end + Reverberation) * rate);

@@ -9,12 +9,6 @@ namespace Zorvane.Scripts.Assets;
 public static class Sounds
 {
     const string EffectsVolume = "SoundEffectsVolume", MusicVolume = "MusicVolume";
-    /// <summary>How many kinds there are of the sounds that come in kinds. What is beyond sounds like the last.</summary>
-    const int Drops = 5, Clears = 10, Combos = 3;
-
-    /// <summary>The ways that a clear may climb.</summary>
-    static readonly int[][] runs = [[-2, -1, 0, 1, 3], [-2, 0, -1, 1, 3]];
-    static readonly int[] peal = [5, 7, 8, 10, 12];
 
     static readonly List<SoundEffect> effects = [];
 
@@ -36,13 +30,28 @@ public static class Sounds
     public static SoundEffect WrongDrop { get; } = Make(0.19f, new Score().Play(Wood, 0, -4).Play(Wood, 0.09f, -6, 0.8f), vary: 0.02f);
     /// <summary>The next figures, one after the other.</summary>
     public static SoundEffect Deal { get; } = Make(0.09f, new Score().Run(Wood, 0.1f, 0.05f, 0, 1, 3), vary: 0.02f);
-    static readonly SoundEffect[] drops = Series(Drops, static i =>
+
+    static readonly SoundEffect[] drops = Series(5, static i =>
         Make(0.3f, new Score().Play(Wood, 0, -1 - i).Play(Wood, 0.012f, 4 - i, 0.45f), vary: 0.012f, name: $"Drop{i + 1}"));
-    static readonly SoundEffect[][] clears = Series(Clears, static streak => Series(runs.Length, run =>
-        Make(0.2f + 0.01f * streak, new Score().Run(Glass, 0.05f, 0.055f, Array.ConvertAll(runs[run], step => step + streak)),
-            name: $"Clear{streak}{"ab"[run]}")));
-    static readonly SoundEffect[] combos = Series(Combos, static i =>
-        Make(0.19f, new Score().Run(Chime, 0.32f, 0.07f, peal.AsSpan(..(i + 3))), name: $"Combo{i + 1}"));
+    /// <summary>A figure that lands: the more cells it has, the heavier it sounds.</summary>
+    public static SoundEffect Drop(int cells) => Of(drops, cells - 1);
+
+    static readonly SoundEffect[][] clears = Series(10, static streak => new[]
+    {
+        MakeClear(streak, "a", -2, -1, 0, 1, 3), MakeClear(streak, "b", -2, 0, -1, 1, 3),
+    });
+    /// <summary>Cleared regions: a run of notes along the wave, in one way or another. It starts higher with every clear in a row.</summary>
+    public static SoundEffect Clear(int streak) => Any(Of(clears, streak));
+
+    static readonly SoundEffect[] combos = Series(3, static i =>
+        Make(0.19f, new Score().Run(Chime, 0.32f, 0.07f, new[] { 5, 7, 8, 10, 12 }.AsSpan(..(i + 3))), name: $"Combo{i + 1}"));
+    /// <summary>Rings out above a clear of several regions at once, longer with each further one.</summary>
+    public static SoundEffect Combo(int count) => Of(combos, count - 1);
+
+    static readonly SoundEffect[] landings = Series(4, static i =>
+        Make(0.13f, new Score().Play(Wood, 0, 5 + i, 0.5f).Play(Glass, 0, 5 + i), name: $"Landing{i}"));
+    /// <summary>Something that was won arrives where it is counted. Several in a row make a tune.</summary>
+    public static SoundEffect Landing => Any(landings);
 
     // The great moments.
     public static SoundEffect Record { get; } =
@@ -52,14 +61,16 @@ public static class Sounds
     /// <summary>Leaves the last figure a moment to land.</summary>
     public static SoundEffect Lose { get; } = Make(0.23f, new Score().Run(Glass, 0.15f, 0.19f, 3, 2, 0).Play(Chime, 0.72f, -5));
 
-    // Controls, popups and counters.
+    // Controls and popups.
     public static SoundEffect Button { get; } = Make(0.18f, new Score().Play(Wood, 0, 2));
     public static SoundEffect Toggle { get; } = Make(0.14f, new Score().Play(Wood, 0, 2, 0.7f).Play(Wood, 0.05f, 4));
-    public static SoundEffect CountTick { get; } = Make(0.11f, new Score().Play(Wood, 0, 5));
-    public static SoundEffect Coin { get; } = Make(0.17f, new Score().Play(Glass, 0, 7, 0.7f).Play(Glass, 0.06f, 10));
     // One group: where a popup takes the place of another, only the one that comes is heard.
     public static SoundEffect PopupOpen { get; } = Make(0.09f, new Score().Run(Glass, 0, 0.06f, 0, 3), group: "Popup");
     public static SoundEffect PopupClose { get; } = Make(0.09f, new Score().Run(Glass, 0, 0.06f, 3, 0), group: "Popup");
+
+    static readonly SoundEffect[] ticks = Series(8, static i => Make(0.11f, new Score().Play(Wood, 0, i), name: $"Tick{i}"));
+    /// <summary>A number that counts up; every other tick is higher.</summary>
+    public static SoundEffect CountTick(int tick) => Of(ticks, tick / 2);
 
     // Special tiles and the helpers of a game.
     public static SoundEffect Rustle { get; } =
@@ -70,20 +81,10 @@ public static class Sounds
     public static SoundEffect Pop { get; } = Make(0.2f, new Score().Play(Wood, 0, 5).Play(Glass, 0.015f, 10, 0.35f), vary: 0.03f);
     public static SoundEffect Crack { get; } =
         Make(0.1f, new Score().Run(Wood, 0, 0.018f, 9, 6).Run(Glass, 0.01f, 0.025f, 11, 8, 12, 9), vary: 0.02f);
-    public static SoundEffect Gather { get; } = Make(0.12f, new Score().Run(Glass, 0, 0.05f, 5, 7));
     public static SoundEffect Unfold { get; } = Make(0.16f, new Score().Run(Chime, 0, 0.07f, 0, 2, 4, 5));
 
     /// <summary>Two minutes that start anew without a seam.</summary>
     public static SoundClip Music { get; } = Tune.ToClip(nameof(Music), 0.1f);
-
-    /// <summary>A figure that lands: the more cells it has, the heavier it sounds.</summary>
-    public static SoundEffect Drop(int cells) => Of(drops, cells - 1);
-
-    /// <summary>Cleared regions: a run of notes along the wave, which starts higher with every clear in a row.</summary>
-    public static SoundEffect Clear(int streak) => Of(clears, streak)[GlobalRandom.Range(0, runs.Length)];
-
-    /// <summary>Rings out above a clear of several regions at once, longer with each further one.</summary>
-    public static SoundEffect Combo(int combos) => Of(Sounds.combos, combos - 1);
 
     /// <summary>Renders the effects and then the music, so that nothing waits for its first sound. Any thread may do it.</summary>
     public static void Prepare()
@@ -92,13 +93,22 @@ public static class Sounds
         _ = Music.Samples;
     }
 
+    /// <summary>What is beyond a series sounds like its last.</summary>
     static T Of<T>(T[] series, int index) => series[Math.Clamp(index, 0, series.Length - 1)];
+
+    static SoundEffect Any(SoundEffect[] alike) => alike[GlobalRandom.Range(0, alike.Length)];
 
     static T[] Series<T>(int count, Func<int, T> make)
     {
         var series = new T[count];
         for (var i = 0; i < count; i++) series[i] = make(i);
         return series;
+    }
+
+    static SoundEffect MakeClear(int streak, string way, params int[] steps)
+    {
+        var score = new Score().Run(Glass, 0.05f, 0.055f, Array.ConvertAll(steps, step => step + streak));
+        return Make(0.2f + 0.01f * streak, score, name: $"Clear{streak}{way}");
     }
 
     static SoundEffect Make(float volume, Score score, float vary = 0, string group = "", [CallerMemberName] string name = "")

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Zorvane.Engine;
+using Zorvane.Scripts.Assets;
 using Zorvane.Scripts.Game.HapticFeedbackModule.Controllers;
 
 namespace Zorvane.Scripts.Game;
@@ -38,11 +39,16 @@ public class TileCounter : GameProgressView
 
     public override void OnFlyFinished()
     {
-        TriggerHapticFeedback();
+        TellLanding();
         Increase(1);
     }
 
-    protected void TriggerHapticFeedback() => hapticFeedback?.Trigger(HapticFeedbackPlacement.TileFlyFinished);
+    /// <summary>A landing is felt and heard.</summary>
+    protected void TellLanding()
+    {
+        hapticFeedback?.Trigger(HapticFeedbackPlacement.TileFlyFinished);
+        Sounds.Landing.Play();
+    }
 
     public override void Increase(int count)
     {
@@ -114,7 +120,7 @@ public sealed class TileCounterTutorialMulticollect2X2 : TileCounterTutorial
 
     public override void OnFlyFinished()
     {
-        TriggerHapticFeedback();
+        TellLanding();
         Increase(1);
         Increase(CollectNumber);
     }

@@ -15,22 +15,20 @@ static class TileSounds
 
     public static IReadOnlyDictionary<TileSoundGroupBehaviour, TileSoundGroupConfig> Groups => groups ??= new[]
     {
-        Group(TileSoundGroupBehaviour.Merge, 0,
+        Group(TileSoundGroupBehaviour.Merge,
             (TileType.AppleBush, Sounds.Rustle), (TileType.LetterBox, Sounds.Flap), (TileType.Bubble, Sounds.Pop),
             (TileType.Blocker, Sounds.Knock), (TileType.Ice, Sounds.Crack), (TileType.Big, Sounds.Unfold), (TileType.ToyBlock, Sounds.Clack)),
-        Group(TileSoundGroupBehaviour.Fly, 0.12f,
-            (TileType.Gem, Sounds.Gather), (TileType.AppleBush, Sounds.Gather), (TileType.LetterBox, Sounds.Gather),
-            (TileType.ToyBlock, Sounds.Gather)),
-        Group(TileSoundGroupBehaviour.Open, 0,
-            (TileType.AppleBush, Sounds.Rustle), (TileType.LetterBox, Sounds.Flap), (TileType.Bubble, Sounds.Pop), (TileType.Blocker, Sounds.Clack),
-            (TileType.Ice, Sounds.Gather), (TileType.Big, Sounds.Unfold), (TileType.ToyBlock, Sounds.Clack)),
+        Group(TileSoundGroupBehaviour.Fly, (TileType.Gem, Sounds.Pop)),
+        Group(TileSoundGroupBehaviour.Open,
+            (TileType.AppleBush, Sounds.Rustle), (TileType.LetterBox, Sounds.Flap), (TileType.Bubble, Sounds.Pop),
+            (TileType.Blocker, Sounds.Clack), (TileType.Ice, Sounds.Pop), (TileType.Big, Sounds.Unfold), (TileType.ToyBlock, Sounds.Clack)),
     }.ToDictionary(static group => group.TileSoundBehaviour);
 
-    static TileSoundGroupConfig Group(TileSoundGroupBehaviour moment, float delay, params (TileType Type, SoundEffect Sound)[] sounds)
+    static TileSoundGroupConfig Group(TileSoundGroupBehaviour moment, params (TileType Type, SoundEffect Sound)[] sounds)
     {
         var group = new TileSoundGroupConfig { Name = $"Tiles{moment}", TileSoundBehaviour = moment };
         foreach (var (type, sound) in sounds)
-            group.tileSounds.Add(new() { TileType = type, TileSoundEffect = sound, Delay = delay, AudioOverlapThreshold = 0.3f });
+            group.tileSounds.Add(new() { TileType = type, TileSoundEffect = sound, AudioOverlapThreshold = 0.3f });
         group.LoadConfig();
         return group;
     }

@@ -32,6 +32,7 @@ public sealed partial class EndGameScreen : BackwardScreen<GameFinalResult>, IEn
     public float lookSeconds;
 
     double lastTick;
+    int ticks;
 
     public event Action? OnNewGame, OnRetry, OnBack;
 
@@ -91,7 +92,7 @@ public sealed partial class EndGameScreen : BackwardScreen<GameFinalResult>, IEn
     {
         if (!Time.Passed(lastTick, TickSeconds)) return;
         lastTick = Time.NowExact;
-        Sounds.CountTick.Play();
+        Sounds.CountTick(ticks++).Play();
     }
 
     public void Celebrate()
