@@ -12,7 +12,7 @@ static class SoundScenes
 {
     const string Group = "Demo";
 
-    [Demo("sound/all", Script = "wait 42; sound")]
+    [Demo("sound/all", Script = "wait 50; sound")]
     static SceneObject All() => Heard().Add(out OneAfterAnother _);
 
     [Demo("sound/game", Script = "wait 17; sound")]

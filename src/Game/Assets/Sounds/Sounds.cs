@@ -36,7 +36,7 @@ public static class Sounds
     /// <summary>A figure that lands: the more cells it has, the heavier it sounds.</summary>
     public static SoundEffect Drop(int cells) => Of(drops, cells - 1);
 
-    static readonly SoundEffect[][] clears = Series(10, static streak => new[]
+    static readonly SoundEffect[][] clears = Series(8, static streak => new[]
     {
         MakeClear(streak, "a", -2, -1, 0, 1, 3), MakeClear(streak, "b", -2, 0, -1, 1, 3),
     });
