@@ -9,18 +9,22 @@ namespace Zorvane.Desktop;
 sealed unsafe class SoundVoice : ISoundVoice
 {
     const double LoopAhead = 0.5, Fade = 0.005;
+    /// <summary>The volume changes by no more in a frame, for a jump would click.</summary>
+    const float VolumeStep = 0.2f;
 
     readonly SoundClip clip;
     SDL_AudioStream* stream;
     bool loop;
     int next;
+    float heard;
 
-    SoundVoice(SoundClip clip, SDL_AudioStream* stream, int from, bool loop)
+    SoundVoice(SoundClip clip, SDL_AudioStream* stream, int from, bool loop, float volume)
     {
         this.clip = clip;
         this.stream = stream;
         this.loop = loop;
         next = from;
+        heard = volume;
     }
 
     int FadeFrames => (int)(Fade * clip.Rate);
@@ -32,7 +36,7 @@ sealed unsafe class SoundVoice : ISoundVoice
         var format = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = clip.Channels, freq = clip.Rate };
         var stream = SDL_CreateAudioStream(&format, &format);
         if (stream == null) return null;
-        var voice = new SoundVoice(clip, stream, from, loop);
+        var voice = new SoundVoice(clip, stream, from, loop, volume);
         if (from > 0) voice.PutFadeIn();
         voice.Update(volume, pitch);
         if (!loop) voice.PutRest();
@@ -44,7 +48,8 @@ sealed unsafe class SoundVoice : ISoundVoice
     public void Update(float volume, float pitch)
     {
         if (stream == null) return;
-        SDL_SetAudioStreamGain(stream, volume);
+        heard = Math.Clamp(volume, heard - VolumeStep, heard + VolumeStep);
+        SDL_SetAudioStreamGain(stream, heard);
         SDL_SetAudioStreamFrequencyRatio(stream, pitch);
         while (loop && SDL_GetAudioStreamQueued(stream) < LoopAhead * clip.Rate * FrameBytes)
         {
