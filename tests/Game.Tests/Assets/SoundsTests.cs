@@ -20,6 +20,24 @@ public sealed class SoundsTests
     }
 
     [Fact]
+    public void Clears_in_a_row_climb_and_heavy_figures_sound_low()
+    {
+        int[] clears = [.. Enumerable.Range(0, 8).Select(static streak => Height(Sounds.Clear(streak)))];
+        Assert.Equal(clears.Order().Distinct(), clears);
+        Assert.True(Height(Sounds.Drop(5)) < Height(Sounds.Drop(1)));
+
+        // How often the sound swings through zero while it is loud.
+        static int Height(SoundEffect effect)
+        {
+            var samples = effect.AudioClip!.Samples[..(effect.AudioClip.Rate / 2)];
+            var swings = 0;
+            for (var i = 1; i < samples.Length; i++)
+                if (samples[i - 1] < 0 && samples[i] >= 0) swings++;
+            return swings;
+        }
+    }
+
+    [Fact]
     public void The_greatest_move_is_not_too_loud()
     {
         SoundEffect[] together = [Sounds.Drop(9), Sounds.Clear(99), Sounds.Combo(9), Sounds.Record];

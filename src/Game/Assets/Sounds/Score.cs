@@ -5,7 +5,7 @@ namespace Zorvane.Scripts.Assets;
 /// <summary>A few notes on one pentatonic scale, to be rendered into a clip.</summary>
 sealed class Score(int rate = 24000)
 {
-    const float MiddleNote = 523.25f, Silence = 0.005f, FadeOut = 0.05f, Reverberation = 0.2f;
+    const float StepZero = 523.25f, Silence = 0.005f, FadeOut = 0.05f, Reverberation = 0.2f;
     static readonly int[] semitones = [0, 2, 4, 7, 9];
 
     readonly record struct Note(Instrument Instrument, float At, int Step, float Level);
@@ -49,6 +49,7 @@ sealed class Score(int rate = 24000)
         {
             var samples = Render(frames, volume);
             var room = new Room(rate);
+            // The echoes of the last second belong to the beginning.
             room.Fill(samples.AsSpan(^Math.Min(frames, rate)..).ToArray());
             room.Fill(samples);
             return samples;
@@ -62,10 +63,10 @@ sealed class Score(int rate = 24000)
         var samples = new float[frames];
         foreach (var (instrument, at, step, level) in notes)
         {
-            var octave = Math.DivRem(step + 500, semitones.Length, out var place) - 100;
-            var pitch = MiddleNote * MathF.Pow(2, octave + semitones[place] / 12f);
+            var octave = (int)MathF.Floor((float)step / semitones.Length);
+            var pitch = StepZero * MathF.Pow(2, octave + semitones[step - octave * semitones.Length] / 12f);
             // The ear takes high notes for louder.
-            var loudness = volume * level * MathF.Pow(MiddleNote / pitch, 0.25f);
+            var loudness = volume * level * MathF.Pow(StepZero / pitch, 0.25f);
             foreach (var (ratio, share, seconds) in instrument.Overtones)
                 if (pitch * ratio < rate / 2f) Ring(samples, at, pitch * ratio, loudness * share, seconds, instrument.Attack);
         }
