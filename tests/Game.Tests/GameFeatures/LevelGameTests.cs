@@ -98,6 +98,21 @@ public sealed class LevelGameTests : GameTest
     }
 
     [Fact]
+    public void A_big_tile_is_lit_while_any_of_its_cells_is()
+    {
+        OpenLevel("Garden");
+        var board = Game.FieldController;
+        var big = board.Sockets.Select(static cell => cell.Tile).OfType<MultiCollect2X2Tile>().First();
+        var cells = board.Sockets.Where(cell => cell.Tile == big).ToArray();
+        foreach (var lit in new[] { 0b1010, 0b0101, 0b0111, 0b0100, 0b1100, 0b1000, 0b0000 })
+        {
+            for (var i = 0; i < cells.Length; i++) cells[i].IsHighlighted = (lit >> i & 1) == 1;
+            Host.Frame();
+            Assert.Equal(lit != 0, big.Highlighted.Value);
+        }
+    }
+
+    [Fact]
     public void A_picture_is_complete_when_every_figure_lies_where_it_belongs()
     {
         var player = Open(static () => Scene.Container.Resolve<IMinigamesManager>().OpenNext());
