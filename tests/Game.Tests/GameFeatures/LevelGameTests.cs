@@ -92,6 +92,7 @@ public sealed class LevelGameTests : GameTest
             Assert.Equal(Game.GetState()!.GetCollectedTilesAmount(id), goals.GetTileCounter(id)!.Value);
         var shown = Game.FieldController.FieldTransform.Object.GetAllInChildren<BaseTile>(inactive: true).ToHashSet();
         Assert.Equal(Game.FieldController.Sockets.SelectMany(static cell => new[] { cell.Tile, cell.OverlayTile }).OfType<BaseTile>().ToHashSet(), shown);
+        Assert.DoesNotContain(shown, static tile => tile.Highlighted.Value);
         foreach (var tile in shown)
             if (tile.GetData() is MultiClearTileData and not LetterBoxTileData and { ClearsLeft: var things })
                 Assert.Equal(things, tile.GetAllInChildren<FlyItem>().Count());
