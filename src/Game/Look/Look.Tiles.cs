@@ -202,9 +202,19 @@ public static partial class Look
         public static Sprite ToyBlock => Body(new(0xDCCFF5, 0xB7A2E3, 0x705AA6, 120), static canvas =>
             canvas.Round(new(8, 15, 92, 81), 13, Opaque(0x8F79C4), Opaque(0xA48FD6)));
         /// <summary>A square brick.</summary>
-        public static Sprite ToyBlue => Square(static canvas => DrawBrick(canvas, 14, 0x8CC7FF, 0x3F86DD, 0x245CA8));
+        public static Sprite ToyBlue => Square(DrawSquareBrick);
         /// <summary>A round brick.</summary>
-        public static Sprite ToyPurple => Square(static canvas => DrawBrick(canvas, 46, 0xF3B5FF, 0xB05BD0, 0x75318F));
+        public static Sprite ToyPurple => Square(DrawRoundBrick);
+        /// <summary>Toys of both kinds, as goals count them.</summary>
+        public static Sprite Toys => Square(static canvas =>
+        {
+            canvas.Save();
+            canvas.Scale(0.62f);
+            DrawSquareBrick(canvas);
+            canvas.Translate(61, 61);
+            DrawRoundBrick(canvas);
+            canvas.Restore();
+        });
         /// <summary>Where the toys stand, and how large they are.</summary>
         public static IReadOnlyList<Vector2> ToyPlaces { get; } =
             [new(-0.2f, 0.02f), new(0.2f, 0.02f)];
@@ -234,6 +244,9 @@ public static partial class Look
             canvas.Round(new(38, 40, 62, 64), 12, Opaque(heart));
             canvas.Rim(new(38, 40, 62, 64), 12, 2.5f, Opaque(line).WithAlpha(120));
         }
+
+        static void DrawSquareBrick(SKCanvas canvas) => DrawBrick(canvas, 14, 0x8CC7FF, 0x3F86DD, 0x245CA8);
+        static void DrawRoundBrick(SKCanvas canvas) => DrawBrick(canvas, 46, 0xF3B5FF, 0xB05BD0, 0x75318F);
 
         static void DrawBrick(SKCanvas canvas, float corner, uint top, uint bottom, uint lip)
         {

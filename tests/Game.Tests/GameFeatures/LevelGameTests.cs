@@ -92,9 +92,25 @@ public sealed class LevelGameTests : GameTest
             Assert.Equal(Game.GetState()!.GetCollectedTilesAmount(id), goals.GetTileCounter(id)!.Value);
         var shown = Game.FieldController.FieldTransform.Object.GetAllInChildren<BaseTile>(inactive: true).ToHashSet();
         Assert.Equal(Game.FieldController.Sockets.SelectMany(static cell => new[] { cell.Tile, cell.OverlayTile }).OfType<BaseTile>().ToHashSet(), shown);
+        Assert.DoesNotContain(shown, static tile => tile.Highlighted.Value);
         foreach (var tile in shown)
             if (tile.GetData() is MultiClearTileData and not LetterBoxTileData and { ClearsLeft: var things })
                 Assert.Equal(things, tile.GetAllInChildren<FlyItem>().Count());
+    }
+
+    [Fact]
+    public void A_big_tile_is_lit_while_any_of_its_cells_is()
+    {
+        OpenLevel("Garden");
+        var board = Game.FieldController;
+        var big = board.Sockets.Select(static cell => cell.Tile).OfType<MultiCollect2X2Tile>().First();
+        var cells = board.Sockets.Where(cell => cell.Tile == big).ToArray();
+        foreach (var lit in new[] { 0b1010, 0b0101, 0b0111, 0b0100, 0b1100, 0b1000, 0b0000 })
+        {
+            for (var i = 0; i < cells.Length; i++) cells[i].IsHighlighted = (lit >> i & 1) == 1;
+            Host.Frame();
+            Assert.Equal(lit != 0, big.Highlighted.Value);
+        }
     }
 
     [Fact]

@@ -26,13 +26,3 @@ public sealed class CollectionTilesFiguresProcessor(Objective collectionObjectiv
     static List<SimpleTileData> GetPlainTiles(FigureItem figure) =>
         [.. figure.Sockets!.Cast<SocketData>().Select(static cell => cell.TileData).OfType<SimpleTileData>()];
 }
-
-/// <summary>Counts the cleared tiles of a collection event.</summary>
-public sealed class CollectionTilesMergeProcessor(Objective collectionObjective) : AbstractMergeTilesProcessor
-{
-    public override void MergeTiles(IEnumerable<MergeTilesProcessorData> mergeTilesProcessorData, ITilesCollectState state)
-    {
-        var count = mergeTilesProcessorData.Count(static merged => merged.BaseTileData is SimpleTileData { IsCollectible: true });
-        collectionObjective.Collect(count, Objective.CollectionSource.Tile);
-    }
-}

@@ -40,9 +40,15 @@ public abstract class CountingTileAnimator<TData> : CollectibleTileAnimator<TDat
     public override void Initialize(TData data)
     {
         base.Initialize(data);
-        for (var i = 0; i < Math.Min(data.ClearsLeft, collectiblePlaces.Count); i++)
-            FlyItems.Add(collectibleTemplates[i % collectibleTemplates.Count].Instantiate(collectiblePlaces[i].Object));
+        FillPlaces();
         animator.Set("CollectibleCount", data.ClearsLeft);
+    }
+
+    /// <summary>What leaves makes room for another one, if the tile has more to give than places.</summary>
+    public override void DoFlyToTarget()
+    {
+        base.DoFlyToTarget();
+        FillPlaces();
     }
 
     /// <summary>The count tells the graph whether the tile goes with the last thing.</summary>
@@ -50,6 +56,12 @@ public abstract class CountingTileAnimator<TData> : CollectibleTileAnimator<TDat
     {
         animator.Set("CollectibleCount", tileData.IsAlive ? tileData.ClearsLeft : 0);
         base.SetMergeAnimationTrigger();
+    }
+
+    void FillPlaces()
+    {
+        for (var i = FlyItems.Count; i < Math.Min(tileData.ClearsLeft, collectiblePlaces.Count); i++)
+            FlyItems.Add(collectibleTemplates[i % collectibleTemplates.Count].Instantiate(collectiblePlaces[i].Object));
     }
 }
 

@@ -31,7 +31,17 @@ public sealed class AppleBushTile : MultiClearTile<AppleBushTileData, AppleBushT
 public sealed class ToyBlockTile : MultiClearTile<ToyBlockTileData, ToyBlockTileAnimator>;
 
 /// <summary>The tile that covers two by two cells.</summary>
-public sealed class MultiCollect2X2Tile : MultiClearTile<MultiCollect2X2TileData, MultiCollect2X2TileAnimator>;
+public sealed class MultiCollect2X2Tile : MultiClearTile<MultiCollect2X2TileData, MultiCollect2X2TileAnimator>
+{
+    /// <summary>The cells that it lies on; none away from a board.</summary>
+    public Socket[] Cells { private get; set; } = [];
+
+    /// <summary>Each cell lights and darkens its tile. This one stays lit as long as any of its cells is.</summary>
+    protected override void OnLateFrame()
+    {
+        if (Cells.Length > 0 && Data.IsAlive) Highlighted.Value = Array.Exists(Cells, static cell => cell.IsHighlighted);
+    }
+}
 
 /// <summary>Gives a letter for every clear and stays.</summary>
 public sealed class LetterBoxTile : Tile<LetterBoxTileData, LetterBoxTileAnimator>

@@ -53,7 +53,7 @@ static class TileTemplates
             TileType.Bubble => Tiles.Bubble,
             TileType.Ice => Tiles.Ice,
             TileType.Big => Tiles.Blossom,
-            TileType.ToyBlock => Tiles.ToyBlue,
+            TileType.ToyBlock => Tiles.Toys,
             _ => Tiles.Plain,
         };
         Box("Collectible").Size(Side, Side).Add(out SimpleCollectibleTileView view)

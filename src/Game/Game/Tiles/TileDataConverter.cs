@@ -6,7 +6,7 @@ namespace Zorvane.Scripts.Game;
 /// <summary>Reads a tile as the class of its "Type"; without a known one it is a plain tile.</summary>
 public sealed class TileDataConverter : SubtypeConverter<BaseTileData>
 {
-    protected override Type Choose(JObject json) => json["Type"] is not JValue { Value: long type } ? typeof(SimpleTileData) : (TileType)type switch
+    protected override Type Choose(JObject json) => (TileType?)((json["Type"] as JValue)?.Value as long?) switch
     {
         TileType.Gem => typeof(GemTileData),
         TileType.AppleBush => typeof(AppleBushTileData),

@@ -14,7 +14,7 @@ sealed class Player(OffscreenHost host)
     public bool Move() => Make(Moves().FirstOrDefault());
 
     /// <summary>Clears what can be cleared, and else leaves the board tidy. False when no figure fits anywhere.</summary>
-    public bool MoveWell() => Make(Moves().MaxBy(static move => Value(move.Slot.FigureItem!, move.To)));
+    public bool MoveWell() => Make(Moves().OrderByDescending(static move => Value(move.Slot.FigureItem!, move.To)).FirstOrDefault());
 
     static IEnumerable<(FigureController Slot, Coord To)> Moves() =>
         from slot in Game.figureControllers

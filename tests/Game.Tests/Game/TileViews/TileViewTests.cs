@@ -93,6 +93,23 @@ public sealed class TileViewTests : GameTest
     }
 
     [Fact]
+    public void A_bush_gives_all_its_apples_also_when_they_do_not_hang_there_at_once()
+    {
+        var goal = AddGoal();
+        var bush = Show<AppleBushTile>(new AppleBushTileData { Id = 100, ClearsLeft = 5 });
+        Assert.Equal(3, bush.tileAnimator.FlyItems.Count);
+        for (var given = 1; given <= 5; given++)
+        {
+            Assert.True(bush.Alive());
+            bush.Collect();
+            bush.tileAnimator.DoMergingAnimation(1, goal);
+            Host.Run(1);
+            Assert.Equal(given, goal.Landings.Count);
+        }
+        Assert.False(bush.Alive());
+    }
+
+    [Fact]
     public void A_box_gives_letters_until_it_closes()
     {
         var goal = AddGoal();

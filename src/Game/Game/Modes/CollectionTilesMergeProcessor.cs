@@ -1,0 +1,13 @@
+using Zorvane.Scripts.Managers.CollectionEvents.Models;
+
+namespace Zorvane.Scripts.Game;
+
+/// <summary>Counts the cleared tiles of a collection event.</summary>
+public sealed class CollectionTilesMergeProcessor(Objective collectionObjective) : AbstractMergeTilesProcessor
+{
+    public override void MergeTiles(IEnumerable<MergeTilesProcessorData> mergeTilesProcessorData, ITilesCollectState state)
+    {
+        var count = mergeTilesProcessorData.Count(static merged => merged.BaseTileData is SimpleTileData { IsCollectible: true });
+        collectionObjective.Collect(count, Objective.CollectionSource.Tile);
+    }
+}
