@@ -2,6 +2,7 @@ using System.Runtime.CompilerServices;
 using Newtonsoft.Json.Linq;
 using Zorvane.Engine;
 using Zorvane.Scripts.Game;
+using Zorvane.Scripts.Helpers;
 using Zorvane.Scripts.Screens;
 
 namespace Zorvane.Game.Tests;
@@ -52,6 +53,18 @@ public sealed class ClassicGameTests : GameTest
         Host.Frame();
         Assert.Equal(1, Game.GetState()!.Moves);
         Assert.Contains(Game.FieldController.Sockets, static cell => cell.IsOccupied && cell.Coordinate.Y == 8);
+    }
+
+    [Fact]
+    public void A_row_cleared_by_a_power_up_earns_a_point_for_each_tile_and_is_no_move()
+    {
+        StartScene.Load();
+        Host.Run(1);
+        PreparedGame.OpenClassic(score: 10, $"{string.Join('\n', Enumerable.Repeat(".........", 8))}\n##.###.##", "1", "1", "1");
+        Host.Run(3);
+        Game.ClearTheRegion(new(2, 0), LayoutConfigProvider.Row, LayoutConfigType.Regions);
+        Assert.Equal((17, 0), (Game.Score, Game.GetState()!.Moves));
+        Assert.DoesNotContain(Game.FieldController.Sockets, static cell => cell.IsOccupied);
     }
 
     [Fact]
