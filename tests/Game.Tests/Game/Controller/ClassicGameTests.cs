@@ -29,7 +29,7 @@ public sealed class ClassicGameTests : GameTest
         StartScene.Load();
         Host.Run(1);
         var above = Enumerable.Repeat(rowAbove, 9 - lowestRows.Split('\n').Length);
-        PreparedGame.OpenClassic(score: 0, $"{string.Join('\n', above)}\n{lowestRows}", figures);
+        PreparedGame.OpenClassic(score: 0, string.Join('\n', [.. above, lowestRows]), figures);
         Host.Run(3);
         player = new(Host);
     }
@@ -78,6 +78,15 @@ public sealed class ClassicGameTests : GameTest
         player.Drag(Game.figureControllers[1], new(7, 1));
         player.Drag(Game.figureControllers[2], new(4, 4));
         Assert.Equal([(2, 1, 0), (1, 0, 1), (0, 0, 0)], told);
+    }
+
+    [Fact]
+    public void A_saved_game_without_a_move_left_ends_when_it_is_opened()
+    {
+        var rows = Enumerable.Range(0, 9).Select(static y => y % 2 == 0 ? "#.#.#.#.#" : ".#.#.#.#.");
+        OpenPrepared("", string.Join('\n', rows), "11", "11", "11");
+        Assert.False(Game.FinalResult!.Success);
+        Assert.False(Game.GetState()!.AvailableToPlay);
     }
 
     [Fact]
