@@ -2,6 +2,8 @@ using System.Runtime.CompilerServices;
 using Newtonsoft.Json.Linq;
 using Zorvane.Engine;
 using Zorvane.Scripts.Game;
+using Zorvane.Scripts.Helpers;
+using Zorvane.Scripts.Installers.Signals;
 using Zorvane.Scripts.Screens;
 
 namespace Zorvane.Game.Tests;
@@ -19,6 +21,17 @@ public sealed class ClassicGameTests : GameTest
         Host.Run(1);
         player = new(Host);
         player.Click("Play");
+    }
+
+    /// <summary>Goes on with a game whose lowest rows are these; all rows above are alike.</summary>
+    void OpenPrepared(string rowAbove, string lowestRows, params string[] figures)
+    {
+        StartScene.Load();
+        Host.Run(1);
+        var above = Enumerable.Repeat(rowAbove, 9 - lowestRows.Split('\n').Length);
+        PreparedGame.OpenClassic(score: 0, string.Join('\n', [.. above, lowestRows]), figures);
+        Host.Run(3);
+        player = new(Host);
     }
 
     void AssertNothingFailed() => Assert.DoesNotContain(Logged, static line => line.Type is LogType.Exception or LogType.Error);
@@ -52,6 +65,37 @@ public sealed class ClassicGameTests : GameTest
         Host.Frame();
         Assert.Equal(1, Game.GetState()!.Moves);
         Assert.Contains(Game.FieldController.Sockets, static cell => cell.IsOccupied && cell.Coordinate.Y == 8);
+    }
+
+    [Fact]
+    public void A_move_tells_of_its_combo_and_of_the_clearing_moves_before_it()
+    {
+        OpenPrepared("........#", "#######.#\n########.", "1", "11", "1");
+        List<(int Clearing, int Combos, int Streak)> told = [];
+        Scene.Container.Resolve<SignalBus>().Subscribe<MoveFinishedSignal>(
+            move => told.Add((move.ScoreChanging.Clearing, move.ScoreChanging.Combos, move.ScoreChanging.Streak)));
+        player.Drag(Game.figureControllers[0], new(8, 0));
+        player.Drag(Game.figureControllers[1], new(7, 1));
+        player.Drag(Game.figureControllers[2], new(4, 4));
+        Assert.Equal([(2, 1, 0), (1, 0, 1), (0, 0, 0)], told);
+    }
+
+    [Fact]
+    public void A_saved_game_without_a_move_left_ends_when_it_is_opened()
+    {
+        var rows = Enumerable.Range(0, 9).Select(static y => y % 2 == 0 ? "#.#.#.#.#" : ".#.#.#.#.");
+        OpenPrepared("", string.Join('\n', rows), "11", "11", "11");
+        Assert.False(Game.FinalResult!.Success);
+        Assert.False(Game.GetState()!.AvailableToPlay);
+    }
+
+    [Fact]
+    public void A_row_cleared_by_a_power_up_earns_a_point_for_each_tile_and_is_no_move()
+    {
+        OpenPrepared(".........", "##.###.##", "1", "1", "1");
+        Game.ClearTheRegion(new(2, 0), LayoutConfigProvider.Row, LayoutConfigType.Regions);
+        Assert.Equal((7, 0), (Game.Score, Game.GetState()!.Moves));
+        Assert.DoesNotContain(Game.FieldController.Sockets, static cell => cell.IsOccupied);
     }
 
     [Fact]
