@@ -70,6 +70,7 @@ public sealed class StartTests : GameTest
     [Fact]
     public void A_full_disk_keeps_nobody_from_the_lobby()
     {
+        Prefs.Save();   // else what is still on its way to the disk comes between
         // Names that are taken already refuse a file as a full disk does.
         Directory.CreateDirectory(Path.Combine(Folders.Root, "preferences.json.new"));
         File.WriteAllText(SimpleStorage.Instance.SavePath, "");
