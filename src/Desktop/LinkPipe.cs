@@ -62,15 +62,7 @@ sealed class LinkPipe : IDisposable
                     name, PipeDirection.InOut, Listeners, PipeTransmissionMode.Byte, PipeOptions.CurrentUserOnly | PipeOptions.Asynchronous);
                 await pipe.WaitForConnectionAsync(end.Token).ConfigureAwait(false);
                 isCalled = true;
-                using var timeout = CancellationTokenSource.CreateLinkedTokenSource(end.Token);
-                timeout.CancelAfter(patience);
-                var length = new byte[sizeof(int)];
-                await pipe.ReadExactlyAsync(length, timeout.Token).ConfigureAwait(false);
-                if (BitConverter.ToInt32(length) is < 0 or > LongestLink) continue;
-                var link = new byte[BitConverter.ToInt32(length)];
-                await pipe.ReadExactlyAsync(link, timeout.Token).ConfigureAwait(false);
-                receive(Encoding.UTF8.GetString(link));
-                await pipe.WriteAsync(new byte[1], timeout.Token).ConfigureAwait(false);
+                await Answer(pipe).ConfigureAwait(false);
             }
             catch (Exception e) when (e is IOException or OperationCanceledException or UnauthorizedAccessException)
             {
@@ -78,6 +70,19 @@ sealed class LinkPipe : IDisposable
                 if (!isCalled) await Task.Delay(patience).ConfigureAwait(false);
             }
         }
+    }
+
+    async Task Answer(NamedPipeServerStream pipe)
+    {
+        using var timeout = CancellationTokenSource.CreateLinkedTokenSource(end.Token);
+        timeout.CancelAfter(patience);
+        var length = new byte[sizeof(int)];
+        await pipe.ReadExactlyAsync(length, timeout.Token).ConfigureAwait(false);
+        if (BitConverter.ToInt32(length) is < 0 or > LongestLink) return;
+        var link = new byte[BitConverter.ToInt32(length)];
+        await pipe.ReadExactlyAsync(link, timeout.Token).ConfigureAwait(false);
+        receive(Encoding.UTF8.GetString(link));
+        await pipe.WriteAsync(new byte[1], timeout.Token).ConfigureAwait(false);
     }
 
     static string NameFor(string dataFolder) =>
