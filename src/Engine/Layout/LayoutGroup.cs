@@ -59,9 +59,9 @@ public abstract class LayoutGroup : LayoutController, ILayoutSize
     /// <summary>From the left or upper edge to the first child, when the children take <paramref name="taken"/> of the room.</summary>
     private protected float Start(Axis axis, float taken)
     {
-        var place = align.Place();
+        var anchor = align.Anchor();
         var spare = Rectangle.Size[(int)axis] - padding.Both(axis) - taken;
-        return padding.Start(axis) + spare * (axis == Axis.Horizontal ? place.X : 1 - place.Y);
+        return padding.Start(axis) + spare * (axis == Axis.Horizontal ? anchor.X : 1 - anchor.Y);
     }
 
     /// <summary>Lists the children anew when the tree changed, and asks for a layout when that gives others.</summary>

@@ -67,9 +67,8 @@ sealed class TextLines
     /// <summary>The upper left corner of a line, measured from that of the area that the text is aligned in.</summary>
     public (float Left, float Top) Corner(in TextLine line, Area area, Align align)
     {
-        // The names of alignments go row by row, three in each.
-        var (row, column) = ((int)align / 3, (int)align % 3);
-        return ((area.Width - line.Width) * column / 2, (area.Height - Height) * row / 2 + line.Top);
+        var anchor = align.Anchor();
+        return ((area.Width - line.Width) * anchor.X, (area.Height - Height) * (1 - anchor.Y) + line.Top);
     }
 
     /// <summary>Puts the glyphs of a line into their order on the screen, from left to right.</summary>
