@@ -163,8 +163,7 @@ public class Selectable : Component, IPointerDown, IPointerUp, IPointerEnter, IP
         if (isDisabled == dimmed.HasValue || !TargetImage.Alive()) return;
         if (isDisabled)
         {
-            var own = TargetImage.Color;
-            var dim = new Color(own.R * DisabledColor.R, own.G * DisabledColor.G, own.B * DisabledColor.B, own.A * DisabledColor.A);
+            var (own, dim) = (TargetImage.Color, TargetImage.Color * DisabledColor);
             dimmed = (own, dim);
             TargetImage.Color = dim;
         }

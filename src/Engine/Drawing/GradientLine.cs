@@ -115,11 +115,7 @@ public sealed class GradientLine : Graphic
         mesh.Add(new(new(piece.Place(t, -outer), 0), color with { A = 0 }, new(t, 0, 0, 0)));
     }
 
-    Color ColorAt(float t)
-    {
-        var (own, along) = (Color, gradient?.At(t) ?? Color.White);
-        return new(own.R * along.R, own.G * along.G, own.B * along.B, own.A * along.A);
-    }
+    Color ColorAt(float t) => Color * (gradient?.At(t) ?? Color.White);
 
     float NextKey(float t)
     {

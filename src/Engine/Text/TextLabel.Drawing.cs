@@ -92,7 +92,8 @@ public partial class TextLabel
                 if (picture.ByCharacter && (character == AllCharacters ? IsFading(color.A * alpha) : piece.Character != character)) continue;
                 // A tag names the colour that its letters have, whatever colour the others have.
                 var tint = isFace && piece.Style.Color is not null ? Color.White with { A = layer.A } : layer;
-                paint.ColorF = new(color.R * tint.R, color.G * tint.G, color.B * tint.B, color.A * tint.A * alpha);
+                var drawn = color * tint;
+                paint.ColorF = new(drawn.R, drawn.G, drawn.B, drawn.A * alpha);
                 if (picture.ByCharacter)
                 {
                     canvas.Save();
