@@ -78,7 +78,7 @@ public class Slider : Selectable, IDrag
         base.OnPointerDown(e);
         grip = 0;
         if (!Accepts(e)) return;
-        if (Handle is not null && Handle.ScreenToLocal(e.Position, e.PressCamera, out var onHandle) && IsInside(Handle.Local, onHandle))
+        if (Handle is not null && Handle.ScreenToLocal(e.Position, e.PressCamera, out var onHandle) && Handle.Local.Contains(onHandle))
             grip = PartAt(e) - Normalized;
         else
             Normalized = PartAt(e);
@@ -122,9 +122,6 @@ public class Slider : Selectable, IDrag
         if (!bar.ScreenToLocal(e.Position, e.PressCamera, out var at) || bar.Local.Width <= 0) return Normalized;
         return (at.X - bar.Local.X) / bar.Local.Width;
     }
-
-    static bool IsInside(Area area, Vector2 point) =>
-        point.X >= area.X && point.X <= area.X + area.Width && point.Y >= area.Y && point.Y <= area.Y + area.Height;
 
     void ShowValue()
     {

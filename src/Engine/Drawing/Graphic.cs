@@ -143,10 +143,6 @@ public abstract partial class Graphic : Component
         if (this is ILayoutSize) Layout.Invalidate(Object);
     }
 
-    static bool Contains(Rectangle rectangle, Vector2 pixel)
-    {
-        if (!rectangle.ScreenToLocal(pixel, Camera.Main, out var at)) return false;
-        var local = rectangle.Local;
-        return at.X >= local.X && at.Y >= local.Y && at.X <= local.X + local.Width && at.Y <= local.Y + local.Height;
-    }
+    static bool Contains(Rectangle rectangle, Vector2 pixel) =>
+        rectangle.ScreenToLocal(pixel, Camera.Main, out var at) && rectangle.Local.Contains(at);
 }

@@ -75,13 +75,7 @@ public static class Screen
     {
         if (searchedAt == Scene.HierarchyChanged) return scaler;
         searchedAt = Scene.HierarchyChanged;
-        if (scaler.Alive() && IsInScene(scaler.Object)) return scaler;
+        if (scaler.Alive() && scaler.Object.IsIn(Scene.Root)) return scaler;
         return scaler = Scene.Find<CanvasScaler>();
-    }
-
-    static bool IsInScene(SceneObject o)
-    {
-        while (o.Parent is { } parent) o = parent;
-        return o == Scene.Root;
     }
 }
