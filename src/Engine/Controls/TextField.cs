@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Zorvane.Engine;
 
 /// <summary>A line of text to type. It begins with the focus and ends with Return, Escape or the loss of the focus.</summary>

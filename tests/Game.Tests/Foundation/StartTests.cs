@@ -1,6 +1,5 @@
 using Corvantis;
 using Zorvane.Engine;
-using Zorvane.Scripts.Game;
 using Zorvane.Scripts.Screens;
 
 namespace Zorvane.Game.Tests;

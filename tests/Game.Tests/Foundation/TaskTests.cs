@@ -1,4 +1,3 @@
-using Zorvane.Engine;
 using Zorvane.Scripts.Helpers;
 using Zorvane.Scripts.Helpers.Utils;
 

@@ -3,7 +3,6 @@ using System.Globalization;
 using Corvantis;
 using Corvantis.GameServer;
 using Zorvane.Engine;
-using Zorvane.Scripts.Configs;
 using Zorvane.Scripts.Helpers;
 using Zorvane.Scripts.Managers;
 using Zorvane.Scripts.Managers.Economy;
