@@ -43,9 +43,9 @@ public abstract class LayoutController : Component
     private protected bool IsPlacedByGroup =>
         Object.Parent?.Get<LayoutGroup>() is { Enabled: true } && Object.Get<LayoutElement>() is not { Enabled: true, Ignored: true };
 
-    private protected void Write<T>(ref T field, T value) where T : IEquatable<T>
+    private protected void Write<T>(ref T field, T value)
     {
-        if (field.Equals(value)) return;
+        if (EqualityComparer<T>.Default.Equals(field, value)) return;
         field = value;
         Layout.Invalidate(Object);
     }

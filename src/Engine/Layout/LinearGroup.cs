@@ -1,15 +1,16 @@
 namespace Zorvane.Engine;
 
-/// <summary>Places children one after the other: room goes to their least sizes, then up to the preferred ones, the rest by weight.</summary>
+/// <summary>
+/// Places children one after the other: room goes to their least sizes, then up to the preferred ones, the rest by weight.
+/// </summary>
 public abstract class LinearGroup : LayoutGroup
 {
     readonly Axis main;
-    bool stretch;
 
     private protected LinearGroup(Axis main) => this.main = main;
 
     /// <summary>The children fill the other axis.</summary>
-    public bool Stretch { get => stretch; set => Write(ref stretch, value); }
+    public bool Stretch { get; set => Write(ref field, value); }
 
     public override void LayoutAxis(Axis axis)
     {
@@ -46,7 +47,7 @@ public abstract class LinearGroup : LayoutGroup
         {
             var asked = AskedSize.Of(child, axis);
             // A stretched child without a wish has no size of its own here, only the one given to it before.
-            if (stretch && asked.IsOwn) continue;
+            if (Stretch && asked.IsOwn) continue;
             min = Math.Max(min, asked.Min);
             preferred = Math.Max(preferred, asked.Preferred);
             flexible = Math.Max(flexible, asked.Flexible);
@@ -77,7 +78,7 @@ public abstract class LinearGroup : LayoutGroup
         foreach (var child in Placed)
         {
             var asked = AskedSize.Of(child, axis);
-            var length = stretch || asked.Flexible > 0
+            var length = Stretch || asked.Flexible > 0
                 ? Math.Max(room, asked.IsOwn ? 0 : asked.Min)
                 : Maths.Clamp(asked.Preferred, asked.Min, room);
             child.Place(axis, Start(axis, length), length);
@@ -87,7 +88,7 @@ public abstract class LinearGroup : LayoutGroup
     protected internal override void CopyFrom(Component source)
     {
         base.CopyFrom(source);
-        Stretch = ((LinearGroup)source).stretch;
+        Stretch = ((LinearGroup)source).Stretch;
     }
 }
 

@@ -8,9 +8,6 @@ namespace Zorvane.Engine;
 /// </summary>
 public sealed class Canvas : Component
 {
-    bool overrideSorting;
-    int sortingOrder;
-
     /// <summary>The graphics of all active objects below canvases, the lowest first; disabled graphics are among them.</summary>
     public static IReadOnlyList<Graphic> DrawingOrder => CanvasOrder.Current;
 
@@ -36,11 +33,11 @@ public sealed class Canvas : Component
     /// <summary>Sorts this canvas among all canvases instead of drawing it in place.</summary>
     public bool OverrideSorting
     {
-        get => overrideSorting;
+        get;
         set
         {
-            if (overrideSorting == value) return;
-            overrideSorting = value;
+            if (field == value) return;
+            field = value;
             CanvasOrder.Invalidate();
         }
     }
@@ -48,11 +45,11 @@ public sealed class Canvas : Component
     /// <summary>Higher ones lie on top; equal ones lie as the hierarchy says.</summary>
     public int SortingOrder
     {
-        get => sortingOrder;
+        get;
         set
         {
-            if (sortingOrder == value) return;
-            sortingOrder = value;
+            if (field == value) return;
+            field = value;
             CanvasOrder.Invalidate();
         }
     }
