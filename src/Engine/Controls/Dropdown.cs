@@ -19,7 +19,9 @@ public class Dropdown : Selectable, IPointerClick
 
     public readonly WiredEvent<int> Changed = new();
 
-    /// <summary>Copied below the dropdown when it opens; the items go into its scroll view, or into itself. Switched off while it waits.</summary>
+    /// <summary>
+    /// Copied below the dropdown when it opens; the items go into its scroll view, or into itself. Switched off while it waits.
+    /// </summary>
     public SceneObject? ListTemplate;
 
     /// <summary>Copied for each option; may lie inside the list's template. Switched off while it waits.</summary>

@@ -105,7 +105,9 @@ public sealed class GradientLine : Graphic
         }
     }
 
-    /// <summary>Four vertices across the line: clear, full, full, clear. Meshes are not smoothed, so the edges fade out within a pixel.</summary>
+    /// <summary>
+    /// Four vertices across the line: clear, full, full, clear. Meshes are not smoothed, so the edges fade out within a pixel.
+    /// </summary>
     void AddSection(MeshBuilder mesh, in Piece piece, float t, Color color)
     {
         var (inner, outer) = (width / 2 - pixel / 2, width / 2 + pixel / 2);

@@ -43,7 +43,10 @@ public abstract partial class Graphic : Component
     /// <summary>Whether the pointer stops here instead of reaching what lies below. Transparent pictures count too.</summary>
     public virtual bool TakesHits { get; set; }
 
-    /// <summary>Is repeated to the left and right of the picture in a window that is wider, and pressed there, too: for grounds, shades and patterns.</summary>
+    /// <summary>
+    /// Is repeated to the left and right of the picture in a window that is wider, and pressed
+    /// there, too: for grounds, shades and patterns.
+    /// </summary>
     public bool GoesOnBeside
     {
         get;

@@ -3,7 +3,9 @@ using System.Runtime.InteropServices;
 
 namespace Zorvane.Engine;
 
-/// <summary>A line of a text. Baseline is measured down from the top of the text; Width leaves out the spaces that hang over the end.</summary>
+/// <summary>
+/// A line of a text. Baseline is measured down from the top of the text; Width leaves out the spaces that hang over the end.
+/// </summary>
 record struct TextLine(int FirstCharacter, int EndCharacter, int FirstGlyph, int EndGlyph, float Width, float Hanging, float Top, float Baseline, float Bottom);
 
 /// <summary>A glyph and where its line has it, measured from the line's left edge.</summary>
@@ -99,7 +101,9 @@ sealed class TextLines
 
     public static float SizeOf(ShapedText text, int glyph, float size) => text.Runs[text.Glyphs[glyph].Run].Style.Size ?? size;
 
-    /// <summary>Turns round every stretch of a level or higher ones, from the highest level down. Spaces at the end stay at the end.</summary>
+    /// <summary>
+    /// Turns round every stretch of a level or higher ones, from the highest level down. Spaces at the end stay at the end.
+    /// </summary>
     static void Reorder(ShapedText text, Span<PlacedGlyph> line, int highest, int paragraph)
     {
         var hanging = line[^1].Index + 1;

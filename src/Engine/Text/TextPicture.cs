@@ -3,7 +3,10 @@ using SkiaSharp;
 
 namespace Zorvane.Engine;
 
-/// <summary>Glyphs of a line that are drawn together, and the stretch that they cover, measured from the line's left edge. Spaces that hang over the end do not count.</summary>
+/// <summary>
+/// Glyphs of a line that are drawn together, and the stretch that they cover, measured from the line's
+/// left edge. Spaces that hang over the end do not count.
+/// </summary>
 readonly record struct TextPiece(SKTextBlob Glyphs, TextStyle Style, int Character, float Left, float Right);
 
 /// <summary>The glyphs of a label, ready to draw. A line is made when it is first seen.</summary>

@@ -17,5 +17,6 @@ public interface IDebugGesturesDetector
 /// <summary>Stands in for the debug tools that the game server switches on.</summary>
 public static class DebugControllersInitHelper
 {
-    public static void Init(LazyInject<DebugScreenShower> screenShower, DebugModeStatusEmitter statusEmitter, IDebugGesturesDetector gesturesDetector) { }
+    public static void Init(
+        LazyInject<DebugScreenShower> screenShower, DebugModeStatusEmitter statusEmitter, IDebugGesturesDetector gesturesDetector) { }
 }

@@ -5,8 +5,11 @@ public sealed class ZorvaneUserDataManager : UserDataManager
 
     /// <summary>True when any day that was asked for is won.</summary>
     public bool IsAnyDailyProgress =>
-        GetProgresses<DailyChallengesProgressHolder>().Values.Any(static day => ((DailyChallengesProgressHolder)day).GetDataValue() is { Completed: true });
+        GetProgresses<DailyChallengesProgressHolder>().Values.Cast<DailyChallengesProgressHolder>().Any(static day => day.GetDataValue() is { Completed: true });
 
-    public DailyChallengesProgressHolder GetDailyProgress(long challengeId, bool refresh) => GetProgress<DailyChallengesProgressHolder>(challengeId, refresh);
-    public MonthChallengeProgressHolder GetMonthProgress(long monthId, bool refresh) => GetProgress<MonthChallengeProgressHolder>(monthId, refresh);
+    public DailyChallengesProgressHolder GetDailyProgress(long challengeId, bool refresh) =>
+        GetProgress<DailyChallengesProgressHolder>(challengeId, refresh);
+
+    public MonthChallengeProgressHolder GetMonthProgress(long monthId, bool refresh) =>
+        GetProgress<MonthChallengeProgressHolder>(monthId, refresh);
 }

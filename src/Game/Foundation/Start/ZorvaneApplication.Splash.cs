@@ -16,7 +16,9 @@ public sealed partial class ZorvaneApplication
     /// <summary>Ends when the player sees the first screen; never while an update is demanded.</summary>
     public TaskCompletionSource<bool> SplashScreenClosedTcs { get; } = new();
 
-    /// <summary>Shows the title until the configuration is there, but no longer than its time; then the screen that this start asks for.</summary>
+    /// <summary>
+    /// Shows the title until the configuration is there, but no longer than its time; then the screen that this start asks for.
+    /// </summary>
     async Task LeadToFirstScreen()
     {
         var timeout = remoteConfig.GetFloat("splashscreen_timeout") is > 0 and var seconds ? Math.Min(seconds, LongestSplash) : 0;
@@ -43,7 +45,10 @@ public sealed partial class ZorvaneApplication
         TaskExtensions.RunTask(static () => DailyChallengePushTagsUpdateJobCreator.CreateJob(updateImmediately: true).Execute());
 
         if (!Leads(tutorialManager.CheckOnboarding) && !ProcessAppStartAction())
-            navigation.PushLobby(fade: false, new LandingScreenSelector().GetLandingScreen(), animated: true, source: "", skipPopups: false);
+        {
+            var landing = new LandingScreenSelector().GetLandingScreen();
+            navigation.PushLobby(fade: false, landing, animated: true, source: "", skipPopups: false);
+        }
         SplashScreenClosedTcs.TrySetResult(true);
         Run(ReportStart(timedOut, Time.Real, configs.GetUnfinishedTasks()));
     }
@@ -68,12 +73,13 @@ public sealed partial class ZorvaneApplication
     {
         var left = timedOut ? string.Join(',', unfinishedTasks) : null;
         yield return Wait.EndOfFrame;
-        SDK.Analytics.LogEvent("App_Start", "time", Milliseconds(Time.Real), null, SDK.Analytics.LastShownScreenName, new Dictionary<string, string?>
+        var payload = new Dictionary<string, string?>
         {
             ["game_time"] = Milliseconds(gameTime),
             ["timeout"] = timedOut.ToString(),
             ["api_left"] = left,
-        });
+        };
+        SDK.Analytics.LogEvent("App_Start", "time", Milliseconds(Time.Real), null, SDK.Analytics.LastShownScreenName, payload);
         if (EconomyInitializeHelper.EconomyAvailable())
             SDK.Analytics.LogEvent("Currency_Balance", "HC", $"{SingleInstance<EconomyManager>.Instance!.Coins}", null, "App_Start",
                 new Dictionary<string, string?> { ["type"] = "snapshot" });

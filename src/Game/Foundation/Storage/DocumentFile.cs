@@ -4,7 +4,9 @@ using Zorvane.Engine;
 
 namespace Corvantis;
 
-/// <summary>One JSON document on disk: written beside its place and then put there, and read with what a crash may have left in mind.</summary>
+/// <summary>
+/// One JSON document on disk: written beside its place and then put there, and read with what a crash may have left in mind.
+/// </summary>
 public static class DocumentFile
 {
     const string Temporary = ".temp", Damaged = ".damaged";

@@ -52,7 +52,8 @@ public sealed class OptimisedSavedValue<T> : ISavedValue<T> where T : class
         catch (Exception e)
         {
             var isOutOfReach = DocumentFile.IsOutOfReach(e);
-            ZorvaneLogger.LogError($"\"{key}\" cannot be {(isOutOfReach ? "opened and is left as it is" : "read, a new document takes its place")}: {e.Message}");
+            var outcome = isOutOfReach ? "opened and is left as it is" : "read, a new document takes its place";
+            ZorvaneLogger.LogError($"\"{key}\" cannot be {outcome}: {e.Message}");
             return !isOutOfReach;
         }
     }
