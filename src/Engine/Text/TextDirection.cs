@@ -1,3 +1,4 @@
+using System.Buffers;
 using System.Globalization;
 
 namespace Zorvane.Engine;
@@ -10,9 +11,15 @@ static class TextDirection
 {
     enum Kind : byte { Left, Right, ArabicLetter, Number, ArabicNumber, NumberSign, NumberUnit, NumberSeparator, Mark, Neutral }
 
+    /// <summary>A text without any of these reads from left to right throughout.</summary>
+    static readonly SearchValues<char> rightToLeft =
+        SearchValues.Create([.. Between('\u0590', '\u08FF'), '\u200F', .. Between('\uFB1D', '\uFEFC')]);
+
     /// <summary>Writes a level for each character; odd ones read from right to left, higher ones stand inside lower ones.</summary>
     public static void FindLevels(ReadOnlySpan<char> text, Span<byte> levels)
     {
+        levels.Clear();
+        if (!text.ContainsAny(rightToLeft)) return;
         while (!text.IsEmpty)
         {
             var length = text.IndexOf('\n') is var end and >= 0 ? end + 1 : text.Length;
@@ -63,7 +70,8 @@ static class TextDirection
         }
         for (var i = 1; i + 1 < kinds.Length; i++)
             if (kinds[i - 1] == kinds[i + 1]
-                && (kinds[i], kinds[i - 1]) is (Kind.NumberSign or Kind.NumberSeparator, Kind.Number) or (Kind.NumberSeparator, Kind.ArabicNumber))
+                && (kinds[i], kinds[i - 1])
+                    is (Kind.NumberSign or Kind.NumberSeparator, Kind.Number) or (Kind.NumberSeparator, Kind.ArabicNumber))
                 kinds[i] = kinds[i - 1];
         for (var i = 0; i < kinds.Length; i++)
         {
@@ -134,6 +142,8 @@ static class TextDirection
         }
     }
 
+    static IEnumerable<char> Between(char first, char last) => Enumerable.Range(first, last - first + 1).Select(static c => (char)c);
+
     static Kind Side(Kind kind) => kind == Kind.Left ? Kind.Left : Kind.Right;
 
     static Kind KindOf(char letter)
@@ -155,7 +165,8 @@ static class TextDirection
             UnicodeCategory.CurrencySymbol => Kind.NumberUnit,
             _ => letter switch
             {
-                (>= '\u0600' and <= '\u07BF') or (>= '\u0860' and <= '\u08FF') or (>= '\uFB50' and <= '\uFDFF') or (>= '\uFE70' and <= '\uFEFC') => Kind.ArabicLetter,
+                (>= '\u0600' and <= '\u07BF') or (>= '\u0860' and <= '\u08FF')
+                    or (>= '\uFB50' and <= '\uFDFF') or (>= '\uFE70' and <= '\uFEFC') => Kind.ArabicLetter,
                 (>= '\u0590' and <= '\u085F') or (>= '\uFB1D' and <= '\uFB4F') => Kind.Right,
                 _ when char.IsLetterOrDigit(letter) || category == UnicodeCategory.SpacingCombiningMark => Kind.Left,
                 _ => Kind.Neutral,
