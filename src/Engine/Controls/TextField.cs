@@ -154,7 +154,8 @@ public class TextField : Selectable, IDrag
 
     void PutCaret(PointerEvent e, bool selecting)
     {
-        if (Label.Alive() && Label.Rectangle.ScreenToLocal(e.Position, e.PressCamera, out var at)) PutCaret(marks!.CharacterAt(at.X), selecting);
+        if (Label.Alive() && Label.Rectangle.ScreenToLocal(e.Position, e.PressCamera, out var at))
+            PutCaret(marks!.CharacterAt(at.X), selecting);
     }
 
     bool Copy()

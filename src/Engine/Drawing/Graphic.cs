@@ -120,7 +120,8 @@ public abstract partial class Graphic : Component
     protected internal override void CopyFrom(Component source)
     {
         var other = (Graphic)source;
-        (color, material, own, TakesHits, GoesOnBeside) = (other.color, other.material, other.own?.Copy(), other.TakesHits, other.GoesOnBeside);
+        (color, material, own) = (other.color, other.material, other.own?.Copy());
+        (TakesHits, GoesOnBeside) = (other.TakesHits, other.GoesOnBeside);
     }
 
     /// <summary>Asks for a picture, if the graphic is in it.</summary>

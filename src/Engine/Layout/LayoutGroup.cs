@@ -78,7 +78,8 @@ public abstract class LayoutGroup : LayoutController, ILayoutSize
     }
 
     static bool TakesRoom(SceneObject child) =>
-        child.ActiveSelf && !child.IsDestroyed && !child.Rectangle.IsPlain && child.Get<LayoutElement>() is not { Enabled: true, Ignored: true };
+        child.ActiveSelf && !child.IsDestroyed && !child.Rectangle.IsPlain
+        && child.Get<LayoutElement>() is not { Enabled: true, Ignored: true };
 
     internal override void TreeChanged()
     {

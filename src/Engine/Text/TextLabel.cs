@@ -73,7 +73,10 @@ public partial class TextLabel : Graphic, ILayoutSize
     {
         var missing = new StringBuilder();
         foreach (var rune in text.EnumerateRunes().Distinct())
-            if (!Rune.IsWhiteSpace(rune) && !Rune.IsControl(rune) && !OwnFont.Has(rune.Value) && SystemFonts.With(rune.Value) is null) missing.Append(rune);
+        {
+            if (Rune.IsWhiteSpace(rune) || Rune.IsControl(rune)) continue;
+            if (!OwnFont.Has(rune.Value) && SystemFonts.With(rune.Value) is null) missing.Append(rune);
+        }
         return missing.ToString();
     }
 

@@ -69,7 +69,8 @@ sealed class TextPicture
         }
         AddRun(text.Runs[run], size);
         var right = end < placed.Count ? placed[end].X : line.Width;
-        if (builder.Build() is { } glyphs) pieces.Add(new(glyphs, style, first.Character, Math.Max(placed[start].X, 0), Math.Min(right, line.Width)));
+        if (builder.Build() is { } glyphs)
+            pieces.Add(new(glyphs, style, first.Character, Math.Max(placed[start].X, 0), Math.Min(right, line.Width)));
         return end;
     }
 

@@ -6,7 +6,8 @@ public static partial class ZorvaneConfig
     public static FiguresSetByLevel[]? GetFigureSetById(string id)
     {
         ZorvaneLogger.Log(
-            $"Trying to get not existed figure set or figure sets config not loaded from GS, figure set id: {id}", ZorvaneLogger.Context.Config);
+            $"Trying to get not existed figure set or figure sets config not loaded from GS, figure set id: {id}",
+            ZorvaneLogger.Context.Config);
         return null;
     }
 }
