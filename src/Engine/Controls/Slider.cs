@@ -16,38 +16,9 @@ public class Slider : Selectable, IDrag
     /// <summary>Stands at the value.</summary>
     public Rectangle? Handle;
 
-    public float Min
-    {
-        get => min;
-        set
-        {
-            if (min == value) return;
-            min = value;
-            Reapply();
-        }
-    }
-
-    public float Max
-    {
-        get => max;
-        set
-        {
-            if (max == value) return;
-            max = value;
-            Reapply();
-        }
-    }
-
-    public bool WholeNumbers
-    {
-        get;
-        set
-        {
-            if (field == value) return;
-            field = value;
-            Reapply();
-        }
-    }
+    public float Min { get => min; set { if (Replace(ref min, value)) Reapply(); } }
+    public float Max { get => max; set { if (Replace(ref max, value)) Reapply(); } }
+    public bool WholeNumbers { get; set { if (Replace(ref field, value)) Reapply(); } }
 
     public float Value
     {

@@ -22,16 +22,7 @@ public class TextField : Selectable, IDrag
     /// <summary>Shown while there is no text.</summary>
     public TextLabel? Hint;
 
-    public ContentKind Kind
-    {
-        get;
-        set
-        {
-            if (field == value) return;
-            field = value;
-            Show();
-        }
-    }
+    public ContentKind Kind { get; set { if (Replace(ref field, value)) Show(); } }
 
     public string Text
     {

@@ -15,8 +15,7 @@ public abstract partial class Graphic : Component
         get => color;
         set
         {
-            if (color == value) return;
-            color = value;
+            if (!Replace(ref color, value)) return;
             SetVerticesDirty();
             LookChanged();
         }

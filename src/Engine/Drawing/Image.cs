@@ -116,8 +116,7 @@ public class Image : Graphic, ILayoutSize
 
     bool Change<T>(ref T field, T value)
     {
-        if (EqualityComparer<T>.Default.Equals(field, value)) return false;
-        field = value;
+        if (!Replace(ref field, value)) return false;
         SetVerticesDirty();
         LookChanged();
         return true;

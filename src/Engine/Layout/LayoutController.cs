@@ -45,9 +45,7 @@ public abstract class LayoutController : Component
 
     private protected void Write<T>(ref T field, T value)
     {
-        if (EqualityComparer<T>.Default.Equals(field, value)) return;
-        field = value;
-        Layout.Invalidate(Object);
+        if (Replace(ref field, value)) Layout.Invalidate(Object);
     }
 
     protected internal override void OnEnabled() => Layout.Invalidate(Object);

@@ -11,16 +11,7 @@ public sealed class LayoutElement : Component
     public float FlexibleHeight { get; set => Write(ref field, value); } = -1;
 
     /// <summary>The group above leaves the object out and lets it lie where it is.</summary>
-    public bool Ignored
-    {
-        get;
-        set
-        {
-            if (field == value) return;
-            field = value;
-            Layout.ChildrenChanged();
-        }
-    }
+    public bool Ignored { get; set { if (Replace(ref field, value)) Layout.ChildrenChanged(); } }
 
     internal AskedSize Along(Axis axis) => axis == Axis.Horizontal
         ? new(MinWidth, PreferredWidth, FlexibleWidth)
@@ -45,8 +36,6 @@ public sealed class LayoutElement : Component
 
     void Write(ref float field, float value)
     {
-        if (field == value) return;
-        field = value;
-        Layout.Invalidate(Object);
+        if (Replace(ref field, value)) Layout.Invalidate(Object);
     }
 }

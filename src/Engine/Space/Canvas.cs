@@ -31,28 +31,10 @@ public sealed class Canvas : Component
     public Area PixelArea => new(0, 0, Screen.Width, Screen.Height);
 
     /// <summary>Sorts this canvas among all canvases instead of drawing it in place.</summary>
-    public bool OverrideSorting
-    {
-        get;
-        set
-        {
-            if (field == value) return;
-            field = value;
-            CanvasOrder.Invalidate();
-        }
-    }
+    public bool OverrideSorting { get; set { if (Replace(ref field, value)) CanvasOrder.Invalidate(); } }
 
     /// <summary>Higher ones lie on top; equal ones lie as the hierarchy says.</summary>
-    public int SortingOrder
-    {
-        get;
-        set
-        {
-            if (field == value) return;
-            field = value;
-            CanvasOrder.Invalidate();
-        }
-    }
+    public int SortingOrder { get; set { if (Replace(ref field, value)) CanvasOrder.Invalidate(); } }
 
     protected internal override void OnEnabled() => CanvasOrder.Invalidate();
     protected internal override void OnDisabled() => CanvasOrder.Invalidate();

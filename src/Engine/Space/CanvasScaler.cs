@@ -21,10 +21,8 @@ public sealed class CanvasScaler : Component
         (Reference, Narrowest, Widest) = (other.Reference, other.Narrowest, other.Widest);
     }
 
-    static void Write<T>(ref T field, T value) where T : IEquatable<T>
+    static void Write<T>(ref T field, T value)
     {
-        if (field.Equals(value)) return;
-        field = value;
-        Rectangle.PictureChanged();
+        if (Replace(ref field, value)) Rectangle.PictureChanged();
     }
 }

@@ -48,10 +48,8 @@ public sealed class Localized : Component
         (term, secondaryTerm, target, version) = (other.term, other.secondaryTerm, other.target, other.version);
     }
 
-    void Write<T>(ref T? field, T? value) where T : class
+    void Write<T>(ref T field, T value)
     {
-        if (Equals(field, value)) return;
-        field = value;
-        Refresh();
+        if (Replace(ref field, value)) Refresh();
     }
 }

@@ -106,8 +106,7 @@ public partial class TextLabel : Graphic, ILayoutSize
 
     void Write<T>(ref T field, T value, Change change)
     {
-        if (EqualityComparer<T>.Default.Equals(field, value)) return;
-        field = value;
+        if (!Replace(ref field, value)) return;
         if (change == Change.Text) isShaped = false;
         if (change == Change.Glyphs) picture.Clear(picture.ByCharacter);
         if (change is Change.Text or Change.Lines) Layout.Invalidate(Object);
