@@ -44,7 +44,10 @@ static class TextDirection
         for (var i = 0; i < text.Length; i++) kinds[i] = KindOf(text[i]);
         var rightToLeft = IsRightToLeft(text);
         var around = rightToLeft ? Kind.Right : Kind.Left;
-        ResolveNumbers(kinds, around);
+        ResolveMarks(kinds, around);
+        ResolveSeparators(kinds);
+        ResolveUnits(kinds);
+        ResolveLetters(kinds, around);
         ResolveBrackets(text, kinds, around);
         ResolveNeutrals(kinds, around);
         for (var i = 0; i < kinds.Length; i++)
@@ -56,11 +59,10 @@ static class TextDirection
             };
     }
 
-    /// <summary>Leaves only left, right, numbers and neutrals.</summary>
-    static void ResolveNumbers(Span<Kind> kinds, Kind around)
+    /// <summary>Marks go with the character that they stand on, and numbers behind an Arabic letter count as Arabic.</summary>
+    static void ResolveMarks(Span<Kind> kinds, Kind around)
     {
-        var before = around;
-        var strong = around;
+        var (before, strong) = (around, around);
         for (var i = 0; i < kinds.Length; i++)
         {
             if (kinds[i] == Kind.Mark) kinds[i] = before;
@@ -68,11 +70,21 @@ static class TextDirection
             if (before <= Kind.ArabicLetter) strong = before;
             else if (before == Kind.Number && strong == Kind.ArabicLetter) kinds[i] = Kind.ArabicNumber;
         }
+    }
+
+    /// <summary>A single sign or separator between two numbers is a part of them.</summary>
+    static void ResolveSeparators(Span<Kind> kinds)
+    {
         for (var i = 1; i + 1 < kinds.Length; i++)
             if (kinds[i - 1] == kinds[i + 1]
                 && (kinds[i], kinds[i - 1])
                     is (Kind.NumberSign or Kind.NumberSeparator, Kind.Number) or (Kind.NumberSeparator, Kind.ArabicNumber))
                 kinds[i] = kinds[i - 1];
+    }
+
+    /// <summary>Units are a part of the number beside them.</summary>
+    static void ResolveUnits(Span<Kind> kinds)
+    {
         for (var i = 0; i < kinds.Length; i++)
         {
             if (kinds[i] != Kind.NumberUnit) continue;
@@ -82,7 +94,12 @@ static class TextDirection
             kinds[i..end].Fill(isNumber ? Kind.Number : Kind.Neutral);
             i = end - 1;
         }
-        strong = around;
+    }
+
+    /// <summary>Leaves only left, right, numbers and neutrals.</summary>
+    static void ResolveLetters(Span<Kind> kinds, Kind around)
+    {
+        var strong = around;
         foreach (ref var kind in kinds)
         {
             if (kind == Kind.ArabicLetter) kind = Kind.Right;
