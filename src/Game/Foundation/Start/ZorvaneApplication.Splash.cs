@@ -38,19 +38,26 @@ public sealed partial class ZorvaneApplication
             navigation.Push<ForceUpdateScreen>(animated: true);
             return;
         }
+        OpenFirstScreen(navigation);
+        SplashScreenClosedTcs.TrySetResult(true);
+        Run(ReportStart(timedOut, Time.Real, configs.GetUnfinishedTasks()));
+    }
+
+    /// <summary>
+    /// Opens what the tutorial, a link or a notification asks for, or else the lobby. Later links, notifications and settings are followed
+    /// from here on.
+    /// </summary>
+    void OpenFirstScreen(ZorvaneNavigation navigation)
+    {
         Log.Guard(ZorvaneDeeplinkManager.Instance.Initialize);
         Log.Guard(static () => SingleInstance<ZorvaneNotificationManager>.Instance!.Initialize());
         Log.Guard(generalPopupSequenceManager.IncrementAppStartCount);
         SDK.GameServer.InitCallCompleted += UpdateCustomConfigs;
         TaskExtensions.RunTask(static () => DailyChallengePushTagsUpdateJobCreator.CreateJob(updateImmediately: true).Execute());
 
-        if (!Leads(tutorialManager.CheckOnboarding) && !ProcessAppStartAction())
-        {
-            var landing = new LandingScreenSelector().GetLandingScreen();
-            navigation.PushLobby(fade: false, landing, animated: true, source: "", skipPopups: false);
-        }
-        SplashScreenClosedTcs.TrySetResult(true);
-        Run(ReportStart(timedOut, Time.Real, configs.GetUnfinishedTasks()));
+        if (Leads(tutorialManager.CheckOnboarding) || ProcessAppStartAction()) return;
+        var landing = new LandingScreenSelector().GetLandingScreen();
+        navigation.PushLobby(fade: false, landing, animated: true, source: "", skipPopups: false);
     }
 
     /// <summary>Runs what the link or else the notification asks for that opened the game; false when there is neither.</summary>
