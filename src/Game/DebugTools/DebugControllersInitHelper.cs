@@ -12,5 +12,6 @@ public sealed class DebugModeStatusEmitter;
 public static class DebugControllersInitHelper
 {
     public static void Init(
-        LazyInject<DebugScreenShower> screenShower, DebugModeStatusEmitter statusEmitter, IDebugGesturesDetector gesturesDetector) { }
+        LazyInject<DebugScreenShower> screenShower, DebugModeStatusEmitter statusEmitter, IDebugGesturesDetector gesturesDetector)
+    { }
 }
