@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Zorvane.Engine;
 
 /// <summary>A number chosen or shown along a horizontal bar.</summary>

@@ -59,11 +59,10 @@ public static class JSON
         }
     }
 
-    public static void SerializeToFile(string filePath, object? o) =>
-        DocumentFile.Write(filePath, file => file.Write(utf8.GetBytes(Serialize(o))));
+    public static void SerializeToFile(string filePath, object? o) => DocumentFile.Write(filePath, WriterOf(o));
 
     /// <summary>Saves, as it is now, what also lives in memory. No frame waits for it, and a full disk costs a line in the log.</summary>
-    public static void SerializeToFileSoon(string filePath, object? o) => DocumentFile.WriteSoon(filePath, file => file.Write(utf8.GetBytes(Serialize(o))));
+    public static void SerializeToFileSoon(string filePath, object? o) => DocumentFile.WriteSoon(filePath, WriterOf(o));
 
     public static void SerializeToEncryptedFile(string filePath, object? o) => DocumentFile.Write(filePath, file =>
     {
@@ -90,6 +89,8 @@ public static class JSON
         aesKey = null;
         unitTestBundleId = bundleId;
     }
+
+    static Action<Stream> WriterOf(object? o) => file => file.Write(utf8.GetBytes(Serialize(o)));
 
     static Aes CreateCipher()
     {

@@ -3,7 +3,9 @@ using Newtonsoft.Json;
 using Zorvane.Engine;
 using Zorvane.Scripts.Helpers;
 
-/// <summary>A large document in the lifetime store, written after every move: one wrapper for its whole life, written without a text in between.</summary>
+/// <summary>
+/// A large document in the lifetime store, written after every move: one wrapper for its whole life, written without a text in between.
+/// </summary>
 public sealed class OptimisedSavedValue<T> : ISavedValue<T> where T : class
 {
     readonly JsonSerializer jsonSerializer;
