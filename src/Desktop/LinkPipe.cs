@@ -8,18 +8,20 @@ namespace Zorvane.Desktop;
 sealed class LinkPipe : IDisposable
 {
     const int LongestLink = 8192;
+    /// <summary>One always listens while another closes: a caller who found none would be turned away.</summary>
+    const int Listeners = 2;
     static readonly TimeSpan patience = TimeSpan.FromSeconds(1);
 
     readonly string name;
     readonly Action<string> receive;
     readonly CancellationTokenSource end = new();
 
-    /// <param name="receive">Called on a thread of the pool, with an empty text when the second start had no link.</param>
+    /// <param name="receive">Called on threads of the pool, with an empty text when the second start had no link.</param>
     public LinkPipe(string dataFolder, Action<string> receive)
     {
         name = NameFor(dataFolder);
         this.receive = receive;
-        _ = Task.Run(Serve);
+        for (var i = 0; i < Listeners; i++) _ = Task.Run(Serve);
     }
 
     /// <summary>False when nobody answered within a second.</summary>
@@ -56,18 +58,11 @@ sealed class LinkPipe : IDisposable
             var isCalled = false;
             try
             {
-                using var pipe = new NamedPipeServerStream(name, PipeDirection.InOut, 1, PipeTransmissionMode.Byte, PipeOptions.CurrentUserOnly | PipeOptions.Asynchronous);
+                using var pipe = new NamedPipeServerStream(
+                    name, PipeDirection.InOut, Listeners, PipeTransmissionMode.Byte, PipeOptions.CurrentUserOnly | PipeOptions.Asynchronous);
                 await pipe.WaitForConnectionAsync(end.Token).ConfigureAwait(false);
                 isCalled = true;
-                using var timeout = CancellationTokenSource.CreateLinkedTokenSource(end.Token);
-                timeout.CancelAfter(patience);
-                var length = new byte[sizeof(int)];
-                await pipe.ReadExactlyAsync(length, timeout.Token).ConfigureAwait(false);
-                if (BitConverter.ToInt32(length) is < 0 or > LongestLink) continue;
-                var link = new byte[BitConverter.ToInt32(length)];
-                await pipe.ReadExactlyAsync(link, timeout.Token).ConfigureAwait(false);
-                receive(Encoding.UTF8.GetString(link));
-                await pipe.WriteAsync(new byte[1], timeout.Token).ConfigureAwait(false);
+                await Answer(pipe).ConfigureAwait(false);
             }
             catch (Exception e) when (e is IOException or OperationCanceledException or UnauthorizedAccessException)
             {
@@ -75,6 +70,19 @@ sealed class LinkPipe : IDisposable
                 if (!isCalled) await Task.Delay(patience).ConfigureAwait(false);
             }
         }
+    }
+
+    async Task Answer(NamedPipeServerStream pipe)
+    {
+        using var timeout = CancellationTokenSource.CreateLinkedTokenSource(end.Token);
+        timeout.CancelAfter(patience);
+        var length = new byte[sizeof(int)];
+        await pipe.ReadExactlyAsync(length, timeout.Token).ConfigureAwait(false);
+        if (BitConverter.ToInt32(length) is < 0 or > LongestLink) return;
+        var link = new byte[BitConverter.ToInt32(length)];
+        await pipe.ReadExactlyAsync(link, timeout.Token).ConfigureAwait(false);
+        receive(Encoding.UTF8.GetString(link));
+        await pipe.WriteAsync(new byte[1], timeout.Token).ConfigureAwait(false);
     }
 
     static string NameFor(string dataFolder) =>

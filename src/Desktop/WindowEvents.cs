@@ -30,7 +30,8 @@ sealed unsafe class WindowEvents(GameWindow window)
             case SDL_EVENT_WINDOW_EXPOSED: return WindowChange.Picture;
             case SDL_EVENT_WINDOW_MOVED or SDL_EVENT_WINDOW_RESIZED: return WindowChange.Place;
             case SDL_EVENT_WINDOW_FOCUS_GAINED or SDL_EVENT_WINDOW_FOCUS_LOST or SDL_EVENT_WINDOW_MINIMIZED or SDL_EVENT_WINDOW_RESTORED
-                or SDL_EVENT_WINDOW_MAXIMIZED or SDL_EVENT_WINDOW_HIDDEN: return WindowChange.State;
+                or SDL_EVENT_WINDOW_MAXIMIZED or SDL_EVENT_WINDOW_HIDDEN:
+                return WindowChange.State;
         }
         return WindowChange.None;
     }

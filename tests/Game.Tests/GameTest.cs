@@ -1,3 +1,4 @@
+using System.Globalization;
 using Zorvane.Engine;
 using Zorvane.Scripts.Game;
 
@@ -8,6 +9,7 @@ namespace Zorvane.Game.Tests;
 /// </summary>
 public abstract class GameTest : IDisposable
 {
+    readonly CultureInfo culture = CultureInfo.CurrentCulture;
     readonly string root = Directory.CreateTempSubdirectory("zorvane-").FullName;
     protected readonly List<(string Text, LogType Type)> Logged = [];
 
@@ -38,6 +40,7 @@ public abstract class GameTest : IDisposable
         Folders.Close();
         Host.Dispose();
         Directory.Delete(root, recursive: true);
+        CultureInfo.CurrentCulture = culture;
         GC.SuppressFinalize(this);
     }
 }

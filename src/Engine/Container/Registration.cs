@@ -20,7 +20,6 @@ sealed class Registration(Container owner, Type product)
     public Action<Request, object>? Created;
     public bool IsSingle, KeepsNothing, IsAtStart;
 
-    public Container Owner => owner;
     public Roles Roles { get; private set; }
 
     public void AddContract(Type contract)

@@ -19,7 +19,9 @@ public class Dropdown : Selectable, IPointerClick
 
     public readonly WiredEvent<int> Changed = new();
 
-    /// <summary>Copied below the dropdown when it opens; the items go into its scroll view, or into itself. Switched off while it waits.</summary>
+    /// <summary>
+    /// Copied below the dropdown when it opens; the items go into its scroll view, or into itself. Switched off while it waits.
+    /// </summary>
     public SceneObject? ListTemplate;
 
     /// <summary>Copied for each option; may lie inside the list's template. Switched off while it waits.</summary>
@@ -84,7 +86,7 @@ public class Dropdown : Selectable, IPointerClick
     public void Close()
     {
         if (list is not { } was) return;
-        var hadFocus = Focus.Current is { } focused && IsInside(focused.Object, was);
+        var hadFocus = Focus.Current is { } focused && focused.Object.IsIn(was);
         list = null;
         if (Shown == this) Shown = null;
         items.Clear();
@@ -180,7 +182,7 @@ public class Dropdown : Selectable, IPointerClick
 
     void Follow(Func<Links, Selectable?> way)
     {
-        if (Focus.Current is not { Links.Mode: LinkMode.Explicit } from || !IsInside(from.Object, list!) || !way(from.Links).Alive()) return;
+        if (Focus.Current is not { Links.Mode: LinkMode.Explicit } from || !from.Object.IsIn(list!) || !way(from.Links).Alive()) return;
         Focus.Set(way(from.Links));
         if (Focus.Current is { } reached) DropdownPlacement.Reveal(reached.Rectangle, list!);
     }
@@ -188,13 +190,6 @@ public class Dropdown : Selectable, IPointerClick
     void ShowCaption()
     {
         if (Caption.Alive()) Caption.Text = SelectedText;
-    }
-
-    static bool IsInside(SceneObject o, SceneObject tree)
-    {
-        for (var at = o; at is not null; at = at.Parent)
-            if (at == tree) return true;
-        return false;
     }
 
     static void Raise(SceneObject o, int order)

@@ -19,16 +19,7 @@ public class Selectable : Component, IPointerDown, IPointerUp, IPointerEnter, IP
     public Links Links;
 
     /// <summary>The control's own switch; see <see cref="IsInteractable"/>.</summary>
-    public bool Interactable
-    {
-        get;
-        set
-        {
-            if (field == value) return;
-            field = value;
-            Refresh();
-        }
-    } = true;
+    public bool Interactable { get; set { if (Replace(ref field, value)) Refresh(); } } = true;
 
     public StateSprites Sprites
     {
@@ -46,9 +37,7 @@ public class Selectable : Component, IPointerDown, IPointerUp, IPointerEnter, IP
         get;
         set
         {
-            if (field == value) return;
-            field = value;
-            if (dimmed is null) return;
+            if (!Replace(ref field, value) || dimmed is null) return;
             ShowColor(isDisabled: false);
             ShowColor(isDisabled: true);
         }
@@ -163,8 +152,7 @@ public class Selectable : Component, IPointerDown, IPointerUp, IPointerEnter, IP
         if (isDisabled == dimmed.HasValue || !TargetImage.Alive()) return;
         if (isDisabled)
         {
-            var own = TargetImage.Color;
-            var dim = new Color(own.R * DisabledColor.R, own.G * DisabledColor.G, own.B * DisabledColor.B, own.A * DisabledColor.A);
+            var (own, dim) = (TargetImage.Color, TargetImage.Color * DisabledColor);
             dimmed = (own, dim);
             TargetImage.Color = dim;
         }

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Zorvane.Engine;
 
 /// <summary>A number chosen or shown along a horizontal bar.</summary>
@@ -16,38 +14,9 @@ public class Slider : Selectable, IDrag
     /// <summary>Stands at the value.</summary>
     public Rectangle? Handle;
 
-    public float Min
-    {
-        get => min;
-        set
-        {
-            if (min == value) return;
-            min = value;
-            Reapply();
-        }
-    }
-
-    public float Max
-    {
-        get => max;
-        set
-        {
-            if (max == value) return;
-            max = value;
-            Reapply();
-        }
-    }
-
-    public bool WholeNumbers
-    {
-        get;
-        set
-        {
-            if (field == value) return;
-            field = value;
-            Reapply();
-        }
-    }
+    public float Min { get => min; set { if (Replace(ref min, value)) Reapply(); } }
+    public float Max { get => max; set { if (Replace(ref max, value)) Reapply(); } }
+    public bool WholeNumbers { get; set { if (Replace(ref field, value)) Reapply(); } }
 
     public float Value
     {
@@ -78,7 +47,7 @@ public class Slider : Selectable, IDrag
         base.OnPointerDown(e);
         grip = 0;
         if (!Accepts(e)) return;
-        if (Handle is not null && Handle.ScreenToLocal(e.Position, e.PressCamera, out var onHandle) && IsInside(Handle.Local, onHandle))
+        if (Handle is not null && Handle.ScreenToLocal(e.Position, e.PressCamera, out var onHandle) && Handle.Local.Contains(onHandle))
             grip = PartAt(e) - Normalized;
         else
             Normalized = PartAt(e);
@@ -122,9 +91,6 @@ public class Slider : Selectable, IDrag
         if (!bar.ScreenToLocal(e.Position, e.PressCamera, out var at) || bar.Local.Width <= 0) return Normalized;
         return (at.X - bar.Local.X) / bar.Local.Width;
     }
-
-    static bool IsInside(Area area, Vector2 point) =>
-        point.X >= area.X && point.X <= area.X + area.Width && point.Y >= area.Y && point.Y <= area.Y + area.Height;
 
     void ShowValue()
     {

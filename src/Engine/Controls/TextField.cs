@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Zorvane.Engine;
 
 /// <summary>A line of text to type. It begins with the focus and ends with Return, Escape or the loss of the focus.</summary>
@@ -24,16 +22,7 @@ public class TextField : Selectable, IDrag
     /// <summary>Shown while there is no text.</summary>
     public TextLabel? Hint;
 
-    public ContentKind Kind
-    {
-        get;
-        set
-        {
-            if (field == value) return;
-            field = value;
-            Show();
-        }
-    }
+    public ContentKind Kind { get; set { if (Replace(ref field, value)) Show(); } }
 
     public string Text
     {
@@ -156,7 +145,8 @@ public class TextField : Selectable, IDrag
 
     void PutCaret(PointerEvent e, bool selecting)
     {
-        if (Label.Alive() && Label.Rectangle.ScreenToLocal(e.Position, e.PressCamera, out var at)) PutCaret(marks!.CharacterAt(at.X), selecting);
+        if (Label.Alive() && Label.Rectangle.ScreenToLocal(e.Position, e.PressCamera, out var at))
+            PutCaret(marks!.CharacterAt(at.X), selecting);
     }
 
     bool Copy()

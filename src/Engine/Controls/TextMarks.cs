@@ -63,7 +63,7 @@ sealed class TextMarks
         if (count == 0)
         {
             var local = label.Rectangle.Local;
-            return local.X + local.Width * ((int)label.Align % 3) / 2;
+            return local.X + local.Width * label.Align.Anchor().X;
         }
         var isEnd = index >= count;
         var corners = label.Characters[isEnd ? count - 1 : index].Corners;
@@ -84,8 +84,7 @@ sealed class TextMarks
     void Put(Rectangle mark, float x, float width)
     {
         var (local, height) = (label.Rectangle.Local, label.Size * LineHeight);
-        var row = 1 - (int)label.Align / 3 / 2f;
-        mark.AnchoredPosition = new(x, local.Y + height / 2 + (local.Height - height) * row);
+        mark.AnchoredPosition = new(x, local.Y + height / 2 + (local.Height - height) * label.Align.Anchor().Y);
         mark.SizeDelta = new(width, height);
     }
 

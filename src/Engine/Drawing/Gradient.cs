@@ -20,10 +20,7 @@ public sealed record Gradient(GradientMode Mode, (float At, Color Color)[] Color
             var i = Math.Min(FirstFrom(Colors, t), Colors.Length - 1);
             color = Colors[i].Color;
             if (Mode == GradientMode.Blend && i > 0 && t < Colors[i].At)
-            {
-                var (from, by) = (Colors[i - 1].Color, Share(Colors[i - 1].At, Colors[i].At, t));
-                color = new(Mix(from.R, color.R, by), Mix(from.G, color.G, by), Mix(from.B, color.B, by));
-            }
+                color = Color.Lerp(Colors[i - 1].Color, color, Share(Colors[i - 1].At, Colors[i].At, t));
         }
         return color with { A = AlphaAt(t) };
     }
@@ -33,7 +30,7 @@ public sealed record Gradient(GradientMode Mode, (float At, Color Color)[] Color
         if (Alphas.Length == 0) return 1;
         var i = Math.Min(FirstFrom(Alphas, t), Alphas.Length - 1);
         return Mode == GradientMode.Blend && i > 0 && t < Alphas[i].At
-            ? Mix(Alphas[i - 1].Alpha, Alphas[i].Alpha, Share(Alphas[i - 1].At, Alphas[i].At, t))
+            ? float.Lerp(Alphas[i - 1].Alpha, Alphas[i].Alpha, Share(Alphas[i - 1].At, Alphas[i].At, t))
             : Alphas[i].Alpha;
     }
 
@@ -45,5 +42,4 @@ public sealed record Gradient(GradientMode Mode, (float At, Color Color)[] Color
     }
 
     static float Share(float from, float to, float t) => (t - from) / (to - from);
-    static float Mix(float from, float to, float by) => from + (to - from) * by;
 }

@@ -25,31 +25,11 @@ public sealed class GradientLine : Graphic
     }
 
     Vector2[] points = [];
-    float width = 10, pixel = 1;
-    Gradient? gradient;
+    float pixel = 1;
 
-    public float Width
-    {
-        get => width;
-        set
-        {
-            if (width == value) return;
-            width = value;
-            SetVerticesDirty();
-        }
-    }
-
+    public float Width { get; set { if (Replace(ref field, value)) SetVerticesDirty(); } } = 10;
     /// <summary>White when there is none.</summary>
-    public Gradient? Gradient
-    {
-        get => gradient;
-        set
-        {
-            if (gradient == value) return;
-            gradient = value;
-            SetVerticesDirty();
-        }
-    }
+    public Gradient? Gradient { get; set { if (Replace(ref field, value)) SetVerticesDirty(); } }
 
     /// <summary>A line whose last point is its first is closed.</summary>
     public void SetPoints(ReadOnlySpan<Vector3> points)
@@ -63,7 +43,7 @@ public sealed class GradientLine : Graphic
     {
         base.CopyFrom(source);
         var other = (GradientLine)source;
-        (points, width, gradient) = ([.. other.points], other.width, other.gradient);
+        (points, Width, Gradient) = ([.. other.points], other.Width, other.Gradient);
     }
 
     protected override void OnPopulateMesh(MeshBuilder mesh)
@@ -71,8 +51,8 @@ public sealed class GradientLine : Graphic
         mesh.Clear();
         var length = 0f;
         for (var i = 1; i < points.Length; i++) length += Vector2.Distance(points[i - 1], points[i]);
-        if (length <= 0 || width <= 0) return;
-        pixel = Maths.Clamp(Screen.WorldHeight / Screen.Height / Rectangle.WorldScale.Y, 0.1f, width);
+        if (length <= 0 || Width <= 0) return;
+        pixel = Maths.Clamp(Screen.WorldHeight / Screen.Height / Rectangle.WorldScale.Y, 0.1f, Width);
         var passed = 0f;
         for (var i = 1; i < points.Length; i++)
         {
@@ -92,7 +72,7 @@ public sealed class GradientLine : Graphic
             var next = Math.Min(NextKey(t), piece.End);
             // A fixed colour holds from one key up to the next: the middle of the piece tells it.
             var middle = (t + next) / 2;
-            var isFixed = gradient?.Mode == GradientMode.Fixed;
+            var isFixed = Gradient?.Mode == GradientMode.Fixed;
             AddSection(mesh, piece, t, ColorAt(isFixed ? middle : t));
             AddSection(mesh, piece, next, ColorAt(isFixed ? middle : next));
             var v = mesh.VertexCount - 8;
@@ -105,29 +85,27 @@ public sealed class GradientLine : Graphic
         }
     }
 
-    /// <summary>Four vertices across the line: clear, full, full, clear. Meshes are not smoothed, so the edges fade out within a pixel.</summary>
+    /// <summary>
+    /// Four vertices across the line: clear, full, full, clear. Meshes are not smoothed, so the edges fade out within a pixel.
+    /// </summary>
     void AddSection(MeshBuilder mesh, in Piece piece, float t, Color color)
     {
-        var (inner, outer) = (width / 2 - pixel / 2, width / 2 + pixel / 2);
+        var (inner, outer) = (Width / 2 - pixel / 2, Width / 2 + pixel / 2);
         mesh.Add(new(new(piece.Place(t, outer), 0), color with { A = 0 }, new(t, 1, 0, 0)));
         mesh.Add(new(new(piece.Place(t, inner), 0), color, new(t, 1, 0, 0)));
         mesh.Add(new(new(piece.Place(t, -inner), 0), color, new(t, 0, 0, 0)));
         mesh.Add(new(new(piece.Place(t, -outer), 0), color with { A = 0 }, new(t, 0, 0, 0)));
     }
 
-    Color ColorAt(float t)
-    {
-        var (own, along) = (Color, gradient?.At(t) ?? Color.White);
-        return new(own.R * along.R, own.G * along.G, own.B * along.B, own.A * along.A);
-    }
+    Color ColorAt(float t) => Color * (Gradient?.At(t) ?? Color.White);
 
     float NextKey(float t)
     {
         var next = 1f;
-        if (gradient is null) return next;
-        foreach (var (at, _) in gradient.Colors)
+        if (Gradient is null) return next;
+        foreach (var (at, _) in Gradient.Colors)
             if (at > t && at < next) next = at;
-        foreach (var (at, _) in gradient.Alphas)
+        foreach (var (at, _) in Gradient.Alphas)
             if (at > t && at < next) next = at;
         return next;
     }

@@ -15,8 +15,7 @@ public abstract partial class Graphic : Component
         get => color;
         set
         {
-            if (color == value) return;
-            color = value;
+            if (!Replace(ref color, value)) return;
             SetVerticesDirty();
             LookChanged();
         }
@@ -43,7 +42,10 @@ public abstract partial class Graphic : Component
     /// <summary>Whether the pointer stops here instead of reaching what lies below. Transparent pictures count too.</summary>
     public virtual bool TakesHits { get; set; }
 
-    /// <summary>Is repeated to the left and right of the picture in a window that is wider, and pressed there, too: for grounds, shades and patterns.</summary>
+    /// <summary>
+    /// Is repeated to the left and right of the picture in a window that is wider, and pressed
+    /// there, too: for grounds, shades and patterns.
+    /// </summary>
     public bool GoesOnBeside
     {
         get;
@@ -117,7 +119,8 @@ public abstract partial class Graphic : Component
     protected internal override void CopyFrom(Component source)
     {
         var other = (Graphic)source;
-        (color, material, own, TakesHits, GoesOnBeside) = (other.color, other.material, other.own?.Copy(), other.TakesHits, other.GoesOnBeside);
+        (color, material, own) = (other.color, other.material, other.own?.Copy());
+        (TakesHits, GoesOnBeside) = (other.TakesHits, other.GoesOnBeside);
     }
 
     /// <summary>Asks for a picture, if the graphic is in it.</summary>
@@ -143,10 +146,6 @@ public abstract partial class Graphic : Component
         if (this is ILayoutSize) Layout.Invalidate(Object);
     }
 
-    static bool Contains(Rectangle rectangle, Vector2 pixel)
-    {
-        if (!rectangle.ScreenToLocal(pixel, Camera.Main, out var at)) return false;
-        var local = rectangle.Local;
-        return at.X >= local.X && at.Y >= local.Y && at.X <= local.X + local.Width && at.Y <= local.Y + local.Height;
-    }
+    static bool Contains(Rectangle rectangle, Vector2 pixel) =>
+        rectangle.ScreenToLocal(pixel, Camera.Main, out var at) && rectangle.Local.Contains(at);
 }

@@ -1,4 +1,3 @@
-using System.Numerics;
 using SkiaSharp;
 
 namespace Zorvane.Engine;
@@ -117,8 +116,7 @@ public class Image : Graphic, ILayoutSize
 
     bool Change<T>(ref T field, T value)
     {
-        if (EqualityComparer<T>.Default.Equals(field, value)) return false;
-        field = value;
+        if (!Replace(ref field, value)) return false;
         SetVerticesDirty();
         LookChanged();
         return true;

@@ -114,7 +114,9 @@ sealed class Painter
         return canvas;
     }
 
-    /// <summary>The canvas in canvas units from the upper left corner of a rectangle whose edges lie where <see cref="Aim"/> puts them.</summary>
+    /// <summary>
+    /// The canvas in canvas units from the upper left corner of a rectangle whose edges lie where <see cref="Aim"/> puts them.
+    /// </summary>
     public SKCanvas AtRectangle(in PixelPlace place)
     {
         if (!place.IsUpright || place.Width <= 0 || place.Height <= 0) return At(place.Matrix);
@@ -157,7 +159,9 @@ sealed class Painter
         return Use(Fade(SKColors.White.WithAlpha(color.Alpha), alpha), tint, material);
     }
 
-    /// <summary>The nearest whole pixel. Halves are common and not exact, so they all go down, or sizes would differ from place to place.</summary>
+    /// <summary>
+    /// The nearest whole pixel. Halves are common and not exact, so they all go down, or sizes would differ from place to place.
+    /// </summary>
     static float Whole(float edge) => MathF.Floor(edge + 0.49f);
 
     SKPaint Use(SKColor color, SKColorFilter? filter, Material material)

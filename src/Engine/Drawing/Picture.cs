@@ -3,22 +3,11 @@ namespace Zorvane.Engine;
 /// <summary>Shows a whole texture, which may be another one in every frame.</summary>
 public class Picture : Graphic
 {
-    Texture? texture;
-
     public Picture() => TakesHits = true;
 
-    public Texture? Texture
-    {
-        get => texture;
-        set
-        {
-            if (texture == value) return;
-            texture = value;
-            LookChanged();
-        }
-    }
+    public Texture? Texture { get; set { if (Replace(ref field, value)) LookChanged(); } }
 
-    public override Texture MainTexture => texture.Alive() ? texture : Texture.White;
+    public override Texture MainTexture => Texture.Alive() ? Texture : Texture.White;
 
     internal override void Paint(Painter painter)
     {
@@ -29,6 +18,6 @@ public class Picture : Graphic
     protected internal override void CopyFrom(Component source)
     {
         base.CopyFrom(source);
-        texture = ((Picture)source).texture;
+        Texture = ((Picture)source).Texture;
     }
 }

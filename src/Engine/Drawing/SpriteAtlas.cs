@@ -26,7 +26,9 @@ sealed class SpriteAtlas
         waiting.Add(raster);
     }
 
-    /// <summary>Packs what the last picture wanted. Every change sends the whole image to the card anew, so it comes once for all.</summary>
+    /// <summary>
+    /// Packs what the last picture wanted. Every change sends the whole image to the card anew, so it comes once for all.
+    /// </summary>
     public void Pack()
     {
         if (waiting.Count == 0) return;

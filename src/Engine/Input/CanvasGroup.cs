@@ -14,50 +14,14 @@ public sealed class CanvasGroup : Component
     /// <summary>Rises with every change of a group in the scene.</summary>
     internal static int Epoch { get; private set; }
 
-    public float Alpha
-    {
-        get;
-        set
-        {
-            if (field == value) return;
-            field = value;
-            Tell();
-        }
-    } = 1;
+    public float Alpha { get; set { if (Replace(ref field, value)) Tell(); } } = 1;
 
-    public bool Interactable
-    {
-        get;
-        set
-        {
-            if (field == value) return;
-            field = value;
-            TellControls();
-        }
-    } = true;
+    public bool Interactable { get; set { if (Replace(ref field, value)) TellControls(); } } = true;
 
-    public bool TakesHits
-    {
-        get;
-        set
-        {
-            if (field == value) return;
-            field = value;
-            Tell();
-        }
-    } = true;
+    public bool TakesHits { get; set { if (Replace(ref field, value)) Tell(); } } = true;
 
     /// <summary>The groups above this one do not count below it.</summary>
-    public bool IgnoreParents
-    {
-        get;
-        set
-        {
-            if (field == value) return;
-            field = value;
-            TellControls();
-        }
-    }
+    public bool IgnoreParents { get; set { if (Replace(ref field, value)) TellControls(); } }
 
     public static GroupState At(SceneObject o)
     {

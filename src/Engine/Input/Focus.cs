@@ -12,7 +12,9 @@ public static class Focus
     /// <summary>Somebody types into a field.</summary>
     public static bool Typing => Current is TextField { IsTyping: true };
 
-    /// <summary>Gives the focus to a control; a text field starts typing. Null, or a control that cannot be used, leaves nobody with it.</summary>
+    /// <summary>
+    /// Gives the focus to a control; a text field starts typing. Null, or a control that cannot be used, leaves nobody with it.
+    /// </summary>
     public static void Set(Selectable? control)
     {
         if (control is not null && !(control.IsActiveAndEnabled && control.IsInteractable())) control = null;

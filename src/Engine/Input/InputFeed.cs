@@ -3,7 +3,9 @@ using System.Runtime.InteropServices;
 
 namespace Zorvane.Engine;
 
-/// <summary>The one way in for pointer, keys and text. The window, the gallery and the tests feed it; each frame begins by handing everything out.</summary>
+/// <summary>
+/// The one way in for pointer, keys and text. The window, the gallery and the tests feed it; each frame begins by handing everything out.
+/// </summary>
 public static class InputFeed
 {
     enum Kind { Move, Press, Release, Wheel, KeyDown, KeyUp, Type, Compose, FocusLost }
@@ -18,7 +20,9 @@ public static class InputFeed
         TextInputChanged = null;
     });
 
-    /// <summary>Typing begins or its caret moves: the caret's place in pixels, where an input method shows its choices. Null: typing is over.</summary>
+    /// <summary>
+    /// Typing begins or its caret moves: the caret's place in pixels, where an input method shows its choices. Null: typing is over.
+    /// </summary>
     public static event Action<Area?>? TextInputChanged;
 
     public static void Move(Vector2 pixel) => waiting.Add(new(Kind.Move, pixel));

@@ -4,7 +4,9 @@ namespace Zorvane.Engine;
 
 public enum PointerButton { Left, Right, Middle }
 
-/// <summary>What the pointer does, in pixels. A pointer has one such object: handlers may compare it by reference and write its position.</summary>
+/// <summary>
+/// What the pointer does, in pixels. A pointer has one such object: handlers may compare it by reference and write its position.
+/// </summary>
 public sealed class PointerEvent
 {
     public int Id { get; set; }

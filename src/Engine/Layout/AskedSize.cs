@@ -19,7 +19,9 @@ public readonly record struct AskedSize(float Min, float Preferred, float Flexib
                 case LayoutGroup g: group = g; break;
                 case ILayoutSize s:
                     content = new(
-                        Math.Max(content.Min, s.Min(axis)), Math.Max(content.Preferred, s.Preferred(axis)), Math.Max(content.Flexible, s.Flexible(axis)));
+                        Math.Max(content.Min, s.Min(axis)),
+                        Math.Max(content.Preferred, s.Preferred(axis)),
+                        Math.Max(content.Flexible, s.Flexible(axis)));
                     break;
             }
         }

@@ -5,34 +5,32 @@ namespace Zorvane.Engine;
 /// <summary>Places children in cells of one size, row by row from the upper left.</summary>
 public class GridGroup : LayoutGroup
 {
-    Vector2 cellSize = new(100);
-    int columns = 1;
-
-    public Vector2 CellSize { get => cellSize; set => Write(ref cellSize, value); }
-    public int Columns { get => columns; set => Write(ref columns, Math.Max(value, 1)); }
+    public Vector2 CellSize { get; set => Write(ref field, value); } = new(100);
+    public int Columns { get; set => Write(ref field, Math.Max(value, 1)); } = 1;
 
     public override void LayoutAxis(Axis axis)
     {
-        var cell = cellSize[(int)axis];
+        var cell = CellSize[(int)axis];
         var placed = Placed;
-        var start = Start(axis, Length(axis, axis == Axis.Horizontal ? Math.Min(columns, placed.Length) : Rows));
+        var start = Start(axis, Length(axis, axis == Axis.Horizontal ? Math.Min(Columns, placed.Length) : Rows));
         for (var i = 0; i < placed.Length; i++)
-            placed[i].Place(axis, start + (axis == Axis.Horizontal ? i % columns : i / columns) * (cell + Spacing), cell);
+            placed[i].Place(axis, start + (axis == Axis.Horizontal ? i % Columns : i / Columns) * (cell + Spacing), cell);
     }
 
     protected internal override AskedSize Measure(Axis axis)
     {
-        var length = Length(axis, axis == Axis.Horizontal ? columns : Rows) + Padding.Both(axis);
+        var length = Length(axis, axis == Axis.Horizontal ? Columns : Rows) + Padding.Both(axis);
         return new(length, length, 0);
     }
 
-    int Rows => (Placed.Length + columns - 1) / columns;
+    int Rows => (Placed.Length + Columns - 1) / Columns;
 
-    float Length(Axis axis, int cells) => cells * cellSize[(int)axis] + Math.Max(cells - 1, 0) * Spacing;
+    float Length(Axis axis, int cells) => cells * CellSize[(int)axis] + Math.Max(cells - 1, 0) * Spacing;
 
     protected internal override void CopyFrom(Component source)
     {
         base.CopyFrom(source);
-        (CellSize, Columns) = (((GridGroup)source).cellSize, ((GridGroup)source).columns);
+        var other = (GridGroup)source;
+        (CellSize, Columns) = (other.CellSize, other.Columns);
     }
 }

@@ -43,11 +43,9 @@ public abstract class LayoutController : Component
     private protected bool IsPlacedByGroup =>
         Object.Parent?.Get<LayoutGroup>() is { Enabled: true } && Object.Get<LayoutElement>() is not { Enabled: true, Ignored: true };
 
-    private protected void Write<T>(ref T field, T value) where T : IEquatable<T>
+    private protected void Write<T>(ref T field, T value)
     {
-        if (field.Equals(value)) return;
-        field = value;
-        Layout.Invalidate(Object);
+        if (Replace(ref field, value)) Layout.Invalidate(Object);
     }
 
     protected internal override void OnEnabled() => Layout.Invalidate(Object);

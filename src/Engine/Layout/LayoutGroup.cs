@@ -6,24 +6,12 @@ namespace Zorvane.Engine;
 public abstract class LayoutGroup : LayoutController, ILayoutSize
 {
     readonly List<Rectangle> children = [];
-    Padding padding;
-    float spacing;
-    Align align;
     int listedFor = -1;
 
-    public Padding Padding { get => padding; set => Write(ref padding, value); }
-    public float Spacing { get => spacing; set => Write(ref spacing, value); }
+    public Padding Padding { get; set => Write(ref field, value); }
+    public float Spacing { get; set => Write(ref field, value); }
     /// <summary>Where the children lie when there is more room than they take.</summary>
-    public Align Align
-    {
-        get => align;
-        set
-        {
-            if (align == value) return;
-            align = value;
-            Layout.Invalidate(Object);
-        }
-    }
+    public Align Align { get; set => Write(ref field, value); }
 
     /// <summary>The children that take room: switched on, not destroyed, not ignored, no pure service objects.</summary>
     public IReadOnlyList<Rectangle> Children
@@ -59,9 +47,9 @@ public abstract class LayoutGroup : LayoutController, ILayoutSize
     /// <summary>From the left or upper edge to the first child, when the children take <paramref name="taken"/> of the room.</summary>
     private protected float Start(Axis axis, float taken)
     {
-        var place = align.Place();
-        var spare = Rectangle.Size[(int)axis] - padding.Both(axis) - taken;
-        return padding.Start(axis) + spare * (axis == Axis.Horizontal ? place.X : 1 - place.Y);
+        var anchor = Align.Anchor();
+        var spare = Rectangle.Size[(int)axis] - Padding.Both(axis) - taken;
+        return Padding.Start(axis) + spare * (axis == Axis.Horizontal ? anchor.X : 1 - anchor.Y);
     }
 
     /// <summary>Lists the children anew when the tree changed, and asks for a layout when that gives others.</summary>
@@ -73,7 +61,7 @@ public abstract class LayoutGroup : LayoutController, ILayoutSize
         var changed = false;
         foreach (var child in Object.ChildSpan)
         {
-            if (!child.ActiveSelf || child.IsDestroyed || child.Rectangle.IsPlain || child.Get<LayoutElement>() is { Enabled: true, Ignored: true }) continue;
+            if (!TakesRoom(child)) continue;
             if (count == children.Count) children.Add(child.Rectangle);
             else if (children[count] == child.Rectangle)
             {
@@ -88,6 +76,10 @@ public abstract class LayoutGroup : LayoutController, ILayoutSize
         children.RemoveRange(count, children.Count - count);
         Layout.Invalidate(Object);
     }
+
+    static bool TakesRoom(SceneObject child) =>
+        child.ActiveSelf && !child.IsDestroyed && !child.Rectangle.IsPlain
+        && child.Get<LayoutElement>() is not { Enabled: true, Ignored: true };
 
     internal override void TreeChanged()
     {
@@ -110,6 +102,6 @@ public abstract class LayoutGroup : LayoutController, ILayoutSize
     protected internal override void CopyFrom(Component source)
     {
         var other = (LayoutGroup)source;
-        (Padding, Spacing, Align) = (other.padding, other.spacing, other.align);
+        (Padding, Spacing, Align) = (other.Padding, other.Spacing, other.Align);
     }
 }

@@ -1,15 +1,16 @@
 namespace Zorvane.Engine;
 
-/// <summary>Places children one after the other: room goes to their least sizes, then up to the preferred ones, the rest by weight.</summary>
+/// <summary>
+/// Places children one after the other: room goes to their least sizes, then up to the preferred ones, the rest by weight.
+/// </summary>
 public abstract class LinearGroup : LayoutGroup
 {
     readonly Axis main;
-    bool stretch;
 
     private protected LinearGroup(Axis main) => this.main = main;
 
     /// <summary>The children fill the other axis.</summary>
-    public bool Stretch { get => stretch; set => Write(ref stretch, value); }
+    public bool Stretch { get; set => Write(ref field, value); }
 
     public override void LayoutAxis(Axis axis)
     {
@@ -19,31 +20,14 @@ public abstract class LinearGroup : LayoutGroup
 
     protected internal override AskedSize Measure(Axis axis)
     {
-        var (min, preferred, flexible) = (0f, 0f, 0f);
-        foreach (var child in Placed)
-        {
-            var asked = AskedSize.Of(child, axis);
-            if (axis == main)
-            {
-                min += asked.Min;
-                preferred += asked.Preferred;
-                flexible += asked.Flexible;
-            }
-            // A stretched child without a wish has no size of its own here, only the one given to it before.
-            else if (!stretch || !asked.IsOwn)
-            {
-                min = Math.Max(min, asked.Min);
-                preferred = Math.Max(preferred, asked.Preferred);
-                flexible = Math.Max(flexible, asked.Flexible);
-            }
-        }
+        var (min, preferred, flexible) = axis == main ? AskedAlong() : AskedAcross(axis);
         var around = Padding.Both(axis) + (axis == main ? Gaps : 0);
         return new(min + around, preferred + around, flexible);
     }
 
     float Gaps => Spacing * Math.Max(Placed.Length - 1, 0);
 
-    void PlaceAlong()
+    (float Min, float Preferred, float Flexible) AskedAlong()
     {
         var (min, preferred, flexible) = (0f, 0f, 0f);
         foreach (var child in Placed)
@@ -53,6 +37,27 @@ public abstract class LinearGroup : LayoutGroup
             preferred += asked.Preferred;
             flexible += asked.Flexible;
         }
+        return (min, preferred, flexible);
+    }
+
+    (float Min, float Preferred, float Flexible) AskedAcross(Axis axis)
+    {
+        var (min, preferred, flexible) = (0f, 0f, 0f);
+        foreach (var child in Placed)
+        {
+            var asked = AskedSize.Of(child, axis);
+            // A stretched child without a wish has no size of its own here, only the one given to it before.
+            if (Stretch && asked.IsOwn) continue;
+            min = Math.Max(min, asked.Min);
+            preferred = Math.Max(preferred, asked.Preferred);
+            flexible = Math.Max(flexible, asked.Flexible);
+        }
+        return (min, preferred, flexible);
+    }
+
+    void PlaceAlong()
+    {
+        var (min, preferred, flexible) = AskedAlong();
         var room = Rectangle.Size[(int)main] - Padding.Both(main) - Gaps;
         var grown = preferred > min ? Maths.Clamp((room - min) / (preferred - min), 0, 1) : 1;
         var perWeight = flexible > 0 ? Math.Max(room - preferred, 0) / flexible : 0;
@@ -73,7 +78,7 @@ public abstract class LinearGroup : LayoutGroup
         foreach (var child in Placed)
         {
             var asked = AskedSize.Of(child, axis);
-            var length = stretch || asked.Flexible > 0
+            var length = Stretch || asked.Flexible > 0
                 ? Math.Max(room, asked.IsOwn ? 0 : asked.Min)
                 : Maths.Clamp(asked.Preferred, asked.Min, room);
             child.Place(axis, Start(axis, length), length);
@@ -83,7 +88,7 @@ public abstract class LinearGroup : LayoutGroup
     protected internal override void CopyFrom(Component source)
     {
         base.CopyFrom(source);
-        Stretch = ((LinearGroup)source).stretch;
+        Stretch = ((LinearGroup)source).Stretch;
     }
 }
 

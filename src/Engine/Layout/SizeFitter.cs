@@ -3,18 +3,19 @@ namespace Zorvane.Engine;
 /// <summary>Gives its object the size that its content prefers, along the chosen axes. In a group, the group decides.</summary>
 public sealed class SizeFitter : LayoutController
 {
-    bool width, height;
-
-    public bool Width { get => width; set => Write(ref width, value); }
-    public bool Height { get => height; set => Write(ref height, value); }
+    public bool Width { get; set => Write(ref field, value); }
+    public bool Height { get; set => Write(ref field, value); }
 
     private protected override void Arrange(Axis axis)
     {
-        if (!(axis == Axis.Horizontal ? width : height) || IsPlacedByGroup) return;
+        if (!(axis == Axis.Horizontal ? Width : Height) || IsPlacedByGroup) return;
         var asked = AskedSize.Of(Rectangle, axis);
         if (!asked.IsOwn) Rectangle.SetSize(axis, asked.Preferred);
     }
 
-    protected internal override void CopyFrom(Component source) =>
-        (Width, Height) = (((SizeFitter)source).width, ((SizeFitter)source).height);
+    protected internal override void CopyFrom(Component source)
+    {
+        var other = (SizeFitter)source;
+        (Width, Height) = (other.Width, other.Height);
+    }
 }

@@ -55,6 +55,9 @@ public static class Time
     /// <summary>Waits in real time, at least until the next frame.</summary>
     public static Task Delay(int milliseconds, CancellationToken cancel = default) => FrameDelay.Start(provider, milliseconds, cancel);
 
+    /// <summary>The same in seconds.</summary>
+    public static Task Seconds(float seconds) => Delay((int)(seconds * 1000));
+
     public static Task NextFrame() => Delay(0);
 
     /// <summary>The one comparison for the end of tweens and waits, in game time.</summary>

@@ -25,7 +25,7 @@ public sealed class Clip(string name, float length, bool loop = false)
             if (c is CanvasGroup group) group.Alpha = v;
             else if (c is Graphic graphic) graphic.Color = graphic.Color with { A = v };
         }, float.Lerp);
-    static readonly Channel<Graphic, Color> tint = new(static o => o.Get<Graphic>(), static g => g.Color, static (g, v) => g.Color = v, Mix);
+    static readonly Channel<Graphic, Color> tint = new(static o => o.Get<Graphic>(), static g => g.Color, static (g, v) => g.Color = v, Color.Lerp);
     static readonly Channel<SceneObject, bool> active = new(static o => o, static o => o.ActiveSelf, static (o, v) => o.SetActive(v), Step);
     static readonly Channel<Image, Sprite?> sprite = new(static o => o.Get<Image>(), static i => i.Sprite, static (i, v) => i.Sprite = v, Step);
 
@@ -82,9 +82,6 @@ public sealed class Clip(string name, float length, bool loop = false)
 
     static Channel<Rectangle, float> Number(Func<Rectangle, float> get, Action<Rectangle, float> set) =>
         new(static o => o.Rectangle, get, set, float.Lerp);
-
-    static Color Mix(Color a, Color b, float t) =>
-        new(float.Lerp(a.R, b.R, t), float.Lerp(a.G, b.G, t), float.Lerp(a.B, b.B, t), float.Lerp(a.A, b.A, t));
 
     static V Step<V>(V a, V b, float t) => t < 1 ? a : b;
 }

@@ -55,6 +55,14 @@ public abstract class Component : EngineObject
     /// <summary>After all components of the object had their last hook.</summary>
     internal virtual void AfterDestroyed() { }
 
+    /// <summary>Gives a field another value, as properties do that others follow. False when it has this value already.</summary>
+    protected static bool Replace<T>(ref T field, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value)) return false;
+        field = value;
+        return true;
+    }
+
     /// <summary>Starts a routine of this component; it runs up to its first wait inside the call.</summary>
     public Routine Run(IEnumerator steps)
     {

@@ -59,8 +59,7 @@ public sealed class SceneObject : EngineObject
     {
         parent ??= Scene.Root;
         if (parent == Parent) return;
-        for (var p = parent; p is not null; p = p.Parent)
-            if (p == this) throw new ArgumentException($"'{Name}' cannot hang below itself ('{parent.Name}')", nameof(parent));
+        if (parent.IsIn(this)) throw new ArgumentException($"'{Name}' cannot hang below itself ('{parent.Name}')", nameof(parent));
         var world = keepWorld ? Rectangle.CaptureWorld() : default;
         Parent?.children.Remove(this);
         Parent = parent;
@@ -68,6 +67,14 @@ public sealed class SceneObject : EngineObject
         Scene.HierarchyChanged++;
         if (keepWorld) Rectangle.RestoreWorld(world);
         RefreshActivity();
+    }
+
+    /// <summary>True for the tree's own root and all below it.</summary>
+    internal bool IsIn(SceneObject tree)
+    {
+        for (var o = this; o is not null; o = o.Parent)
+            if (o == tree) return true;
+        return false;
     }
 
     /// <summary>Moves the object to the top of the scene and keeps it when another scene is loaded.</summary>

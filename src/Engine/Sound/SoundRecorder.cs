@@ -86,4 +86,5 @@ public sealed class SoundRecorder(int rate = 44100) : ISoundOutput
             foreach (var sample in clip.Samples.Slice(index * clip.Channels, clip.Channels)) sum += sample;
             return sum / clip.Channels;
         }
-    }}
+    }
+}

@@ -8,9 +8,6 @@ namespace Zorvane.Engine;
 /// </summary>
 public sealed class Canvas : Component
 {
-    bool overrideSorting;
-    int sortingOrder;
-
     /// <summary>The graphics of all active objects below canvases, the lowest first; disabled graphics are among them.</summary>
     public static IReadOnlyList<Graphic> DrawingOrder => CanvasOrder.Current;
 
@@ -34,28 +31,10 @@ public sealed class Canvas : Component
     public Area PixelArea => new(0, 0, Screen.Width, Screen.Height);
 
     /// <summary>Sorts this canvas among all canvases instead of drawing it in place.</summary>
-    public bool OverrideSorting
-    {
-        get => overrideSorting;
-        set
-        {
-            if (overrideSorting == value) return;
-            overrideSorting = value;
-            CanvasOrder.Invalidate();
-        }
-    }
+    public bool OverrideSorting { get; set { if (Replace(ref field, value)) CanvasOrder.Invalidate(); } }
 
     /// <summary>Higher ones lie on top; equal ones lie as the hierarchy says.</summary>
-    public int SortingOrder
-    {
-        get => sortingOrder;
-        set
-        {
-            if (sortingOrder == value) return;
-            sortingOrder = value;
-            CanvasOrder.Invalidate();
-        }
-    }
+    public int SortingOrder { get; set { if (Replace(ref field, value)) CanvasOrder.Invalidate(); } }
 
     protected internal override void OnEnabled() => CanvasOrder.Invalidate();
     protected internal override void OnDisabled() => CanvasOrder.Invalidate();

@@ -8,15 +8,12 @@ public sealed class CanvasScaler : Component
     internal static readonly Vector2 DefaultReference = new(1080, 1920);
     internal const float DefaultNarrowest = 9f / 20, DefaultWidest = 3f / 4;
 
-    Vector2 reference = DefaultReference;
-    float narrowest = DefaultNarrowest, widest = DefaultWidest;
-
     /// <summary>The canvas is as wide as this; its height follows the picture's shape.</summary>
-    public Vector2 Reference { get => reference; set => Write(ref reference, value); }
+    public Vector2 Reference { get; set => Write(ref field, value); } = DefaultReference;
     /// <summary>The least width of the picture as a part of its height.</summary>
-    public float Narrowest { get => narrowest; set => Write(ref narrowest, value); }
+    public float Narrowest { get; set => Write(ref field, value); } = DefaultNarrowest;
     /// <summary>The greatest width of the picture as a part of its height.</summary>
-    public float Widest { get => widest; set => Write(ref widest, value); }
+    public float Widest { get; set => Write(ref field, value); } = DefaultWidest;
 
     protected internal override void CopyFrom(Component source)
     {
@@ -24,10 +21,8 @@ public sealed class CanvasScaler : Component
         (Reference, Narrowest, Widest) = (other.Reference, other.Narrowest, other.Widest);
     }
 
-    static void Write<T>(ref T field, T value) where T : IEquatable<T>
+    static void Write<T>(ref T field, T value)
     {
-        if (field.Equals(value)) return;
-        field = value;
-        Rectangle.PictureChanged();
+        if (Replace(ref field, value)) Rectangle.PictureChanged();
     }
 }

@@ -7,6 +7,12 @@ public record struct Color(float R, float G, float B, float A = 1)
 {
     public static readonly Color White = new(1, 1, 1), Black = new(0, 0, 0), Clear = new(0, 0, 0, 0);
 
+    /// <summary>Part by part, as a colour tints a picture.</summary>
+    public static Color operator *(Color a, Color b) => new(a.R * b.R, a.G * b.G, a.B * b.B, a.A * b.A);
+
+    public static Color Lerp(Color from, Color to, float by) =>
+        new(float.Lerp(from.R, to.R, by), float.Lerp(from.G, to.G, by), float.Lerp(from.B, to.B, by), float.Lerp(from.A, to.A, by));
+
     public readonly SKColor ToBytes() => new(Byte(R), Byte(G), Byte(B), Byte(A));
 
     static byte Byte(float part) => (byte)MathF.Round(Maths.Clamp(part, 0, 1) * 255);

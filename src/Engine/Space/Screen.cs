@@ -32,7 +32,9 @@ public static class Screen
 
     public static float Dpi { get; private set; } = 160;
 
-    /// <summary>How many pixels the device covers at the top and bottom of the picture. None in a window; tools play phones with it.</summary>
+    /// <summary>
+    /// How many pixels the device covers at the top and bottom of the picture. None in a window; tools play phones with it.
+    /// </summary>
     public static (int Top, int Bottom) Covered { get; set; }
 
     /// <summary>The part of the picture that nothing of the device covers.</summary>
@@ -75,13 +77,7 @@ public static class Screen
     {
         if (searchedAt == Scene.HierarchyChanged) return scaler;
         searchedAt = Scene.HierarchyChanged;
-        if (scaler.Alive() && IsInScene(scaler.Object)) return scaler;
+        if (scaler.Alive() && scaler.Object.IsIn(Scene.Root)) return scaler;
         return scaler = Scene.Find<CanvasScaler>();
-    }
-
-    static bool IsInScene(SceneObject o)
-    {
-        while (o.Parent is { } parent) o = parent;
-        return o == Scene.Root;
     }
 }

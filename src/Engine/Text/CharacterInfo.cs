@@ -15,5 +15,8 @@ public struct CharacterQuad
     public Color Color;
 }
 
-/// <summary>May move, turn, scale, slant and colour each character before it is drawn; the index is the character's. A corner that leaves the parallelogram is put back into it.</summary>
+/// <summary>
+/// May move, turn, scale, slant and colour each character before it is drawn; the index is the character's. A corner that leaves the
+/// parallelogram is put back into it.
+/// </summary>
 public delegate void CharacterHook(Span<CharacterQuad> characters);

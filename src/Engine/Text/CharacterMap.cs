@@ -13,7 +13,8 @@ sealed class CharacterMap
 
     /// <summary>The first character whose box holds the point, or -1.</summary>
     public int At(float x, float y) =>
-        characters.FindIndex(c => x >= c.Corners.BottomLeft.X && x < c.Corners.TopRight.X && y >= c.Corners.BottomLeft.Y && y < c.Corners.TopRight.Y);
+        characters.FindIndex(c =>
+            x >= c.Corners.BottomLeft.X && x < c.Corners.TopRight.X && y >= c.Corners.BottomLeft.Y && y < c.Corners.TopRight.Y);
 
     public void Fill(ShapedText text, TextLines lines, float size, Area area, Align align)
     {
@@ -25,6 +26,7 @@ sealed class CharacterMap
             var (left, top) = lines.Corner(line, area, align);
             left += area.X;
             top = area.Y + area.Height - top;
+            var bottom = top + line.Top - line.Bottom;
             TextLines.Place(text, line, size, placed);
             foreach (var (index, x) in placed)
             {
@@ -33,18 +35,20 @@ sealed class CharacterMap
                 ref var character = ref all[glyph.Character];
                 var before = character.Corners;
                 var start = before == default ? left + x : before.BottomLeft.X;
-                character = new(character.Visible || (width > 0 && !char.IsWhiteSpace(text.Characters[glyph.Character])), Box(start, left + x + width, top, top + line.Top - line.Bottom));
+                var isVisible = character.Visible || (width > 0 && !char.IsWhiteSpace(text.Characters[glyph.Character]));
+                character = new(isVisible, Box(start, left + x + width, top, bottom));
             }
             // What has no glyph of its own, like a line end or the rest of a joined pair, stands behind the character before.
             var edge = text.IsRightToLeft(line.FirstCharacter) ? left + line.Width : left;
             for (var i = line.FirstCharacter; i <= line.EndCharacter && i < all.Length; i++)
             {
                 if (i == line.EndCharacter && text.Characters[i] != '\n') break;
-                if (all[i].Corners == default) all[i].Corners = Box(edge, edge, top, top + line.Top - line.Bottom);
+                if (all[i].Corners == default) all[i].Corners = Box(edge, edge, top, bottom);
                 else edge = text.ReadsLeftwards(i) ? all[i].Corners.BottomLeft.X : all[i].Corners.TopRight.X;
             }
         }
     }
 
-    static Quad Box(float left, float right, float top, float bottom) => new(new(left, bottom), new(left, top), new(right, top), new(right, bottom));
+    static Quad Box(float left, float right, float top, float bottom) =>
+        new(new(left, bottom), new(left, top), new(right, top), new(right, bottom));
 }

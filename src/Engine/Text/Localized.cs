@@ -27,7 +27,8 @@ public sealed class Localized : Component
     {
         if (IsActiveAndEnabled) version = Localization.Version;
         var label = Get<TextLabel>();
-        if (label is not null && Localization.Translate(SecondaryTerm) is { Length: > 0 } name && Resources.Load<Font>(name) is { } font) label.Font = font;
+        if (label is not null && Localization.Translate(SecondaryTerm) is { Length: > 0 } name && Resources.Load<Font>(name) is { } font)
+            label.Font = font;
         if (Localization.Translate(Term, Get<TextParameters>()) is { Length: > 0 } translation)
         {
             if (target is not null) target.Apply(Object, translation);
@@ -47,10 +48,8 @@ public sealed class Localized : Component
         (term, secondaryTerm, target, version) = (other.term, other.secondaryTerm, other.target, other.version);
     }
 
-    void Write<T>(ref T? field, T? value) where T : class
+    void Write<T>(ref T field, T value)
     {
-        if (Equals(field, value)) return;
-        field = value;
-        Refresh();
+        if (Replace(ref field, value)) Refresh();
     }
 }

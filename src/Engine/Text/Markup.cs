@@ -103,7 +103,8 @@ static class Markup
     static bool IsColor(ReadOnlySpan<char> text, out Color color)
     {
         color = default;
-        if (text is not ['#', .. var digits] || digits.Length is not (6 or 8) || !uint.TryParse(digits, NumberStyles.AllowHexSpecifier, null, out var value)) return false;
+        if (text is not ['#', .. var digits] || digits.Length is not (6 or 8)) return false;
+        if (!uint.TryParse(digits, NumberStyles.AllowHexSpecifier, null, out var value)) return false;
         if (digits.Length == 6) value = value << 8 | 0xFF;
         color = new((value >> 24) / 255f, (value >> 16 & 0xFF) / 255f, (value >> 8 & 0xFF) / 255f, (value & 0xFF) / 255f);
         return true;

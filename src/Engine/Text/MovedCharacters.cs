@@ -20,7 +20,10 @@ sealed class MovedCharacters
 
     public Color ColorOf(int character) => characters[character].Color;
 
-    /// <summary>What takes a character from its place to its new corners, on a canvas that starts at the upper left corner of the area and goes down.</summary>
+    /// <summary>
+    /// What takes a character from its place to its new corners, on a canvas that starts at the
+    /// upper left corner of the area and goes down.
+    /// </summary>
     public SKMatrix MoveOf(int character, Area area)
     {
         var from = places[character].Corners;

@@ -1,4 +1,3 @@
-using System.Buffers;
 using System.Globalization;
 using System.Runtime.InteropServices;
 using HB = HarfBuzzSharp;
@@ -16,9 +15,9 @@ sealed class ShapedText
 {
     static readonly HB.Buffer buffer = new();
     static readonly HB.Feature[] noFeatures = [];
-    // A character of these scripts keeps a glyph of its own, so that it can appear and move alone.
     static readonly HB.Feature[] noLigatures = [new(HB.Tag.Parse("liga"), 0), new(HB.Tag.Parse("clig"), 0)];
-    static readonly SearchValues<char> rightToLeft = SearchValues.Create([.. Enumerable.Range(0x590, 0x900 - 0x590).Append(0x200F).Concat(Enumerable.Range(0xFB1D, 0xFEFD - 0xFB1D)).Select(c => (char)c)]);
+    // In these each character keeps a glyph of its own, so that it can appear and move alone.
+    static readonly HB.Script[] scriptsWithoutLigatures = [HB.Script.Common, HB.Script.Latin, HB.Script.Cyrillic, HB.Script.Greek];
 
     readonly List<char> characters = [];
     readonly List<StyledSpan> spans = [];
@@ -37,11 +36,8 @@ sealed class ShapedText
         Markup.Read(text, characters, spans, readsTags);
         glyphs.Clear();
         runs.Clear();
-        levels.Clear();
         CollectionsMarshal.SetCount(levels, characters.Count);
-        var levelSpan = CollectionsMarshal.AsSpan(levels);
-        levelSpan.Clear();
-        if (Characters.ContainsAny(rightToLeft)) TextDirection.FindLevels(Characters, levelSpan);
+        TextDirection.FindLevels(Characters, CollectionsMarshal.AsSpan(levels));
         for (int span = 0, start = 0; start < characters.Count;)
         {
             while (span + 1 < spans.Count && spans[span + 1].Start <= start) span++;
@@ -84,7 +80,7 @@ sealed class ShapedText
         buffer.Direction = levels[start] % 2 == 0 ? HB.Direction.LeftToRight : HB.Direction.RightToLeft;
         buffer.Script = script;
         buffer.AddUtf16(Characters, start, end - start);
-        font.Shape(buffer, script == HB.Script.Common || script == HB.Script.Latin || script == HB.Script.Cyrillic || script == HB.Script.Greek ? noLigatures : noFeatures);
+        font.Shape(buffer, scriptsWithoutLigatures.Contains(script) ? noLigatures : noFeatures);
         runs.Add(new(font, style, levels[start]));
         AddGlyphs(font, style.Cell);
         return end;
@@ -99,7 +95,8 @@ sealed class ShapedText
         {
             var position = positions[glyphs.Count - first];
             var (id, advance) = info.Codepoint == 0 ? font.Replacement : ((ushort)info.Codepoint, position.XAdvance * font.Unit);
-            var glyph = new Glyph(id, (int)info.Cluster, runs.Count - 1, advance, position.XOffset * font.Unit, -position.YOffset * font.Unit);
+            var (x, y) = (position.XOffset * font.Unit, -position.YOffset * font.Unit);
+            var glyph = new Glyph(id, (int)info.Cluster, runs.Count - 1, advance, x, y);
             if (cell is { } width)
             {
                 // Centred in its cell; a mark, which has no width, stays over its letter.
@@ -119,7 +116,8 @@ sealed class ShapedText
     Font FontFor(int index, Font wanted, Font? current)
     {
         var letter = characters[index];
-        if (letter == ' ' || CharUnicodeInfo.GetUnicodeCategory(letter) is UnicodeCategory.NonSpacingMark or UnicodeCategory.Format) return current ?? wanted;
+        if (letter == ' ' || CharUnicodeInfo.GetUnicodeCategory(letter) is UnicodeCategory.NonSpacingMark or UnicodeCategory.Format)
+            return current ?? wanted;
         var codepoint = CodepointAt(index);
         return wanted.Has(codepoint) ? wanted : SystemFonts.With(codepoint) ?? wanted;
     }

@@ -21,8 +21,11 @@ static class SystemFonts
         return font;
     }
 
-    static Font? Matched(int codepoint) =>
-        Opened(SKFontManager.Default.MatchCharacter(null, SKFontStyle.Bold, null, codepoint)) is { } font && font.Has(codepoint) ? font : null;
+    static Font? Matched(int codepoint)
+    {
+        var font = Opened(SKFontManager.Default.MatchCharacter(null, SKFontStyle.Bold, null, codepoint));
+        return font?.Has(codepoint) == true ? font : null;
+    }
 
     /// <summary>
     /// Where the drawing library knows no system fonts, as on Linux, they are found in their folders, the ones most like ours first. There
@@ -34,10 +37,7 @@ static class SystemFonts
         // Signs of all kinds count as one script, and rare letters lie far from the usual ones.
         var kind = (script, script == HB.Script.Common ? codepoint >> 8 : codepoint >> 16);
         if (lacking.Contains(kind)) return null;
-        files ??= [.. Folders().Where(Directory.Exists)
-            .SelectMany(folder => Directory.EnumerateFiles(folder, "*", new EnumerationOptions { RecurseSubdirectories = true, IgnoreInaccessible = true }))
-            .Where(file => Path.GetExtension(file).ToLowerInvariant() is ".ttf" or ".otf" or ".ttc")
-            .OrderBy(Unlikeness).ThenBy(file => file, StringComparer.Ordinal)];
+        files ??= [.. FontFiles().OrderBy(Unlikeness).ThenBy(static file => file, StringComparer.Ordinal)];
         foreach (var file in files)
         {
             var typeface = SKTypeface.FromFile(file);
@@ -61,6 +61,13 @@ static class SystemFonts
         var font = new Font(typeface);
         opened.Add(font);
         return font;
+    }
+
+    static IEnumerable<string> FontFiles()
+    {
+        var everywhere = new EnumerationOptions { RecurseSubdirectories = true, IgnoreInaccessible = true };
+        return Folders().Where(Directory.Exists).SelectMany(folder => Directory.EnumerateFiles(folder, "*", everywhere))
+            .Where(static file => Path.GetExtension(file).ToLowerInvariant() is ".ttf" or ".otf" or ".ttc");
     }
 
     static IEnumerable<string> Folders()

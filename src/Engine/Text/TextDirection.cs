@@ -1,3 +1,4 @@
+using System.Buffers;
 using System.Globalization;
 
 namespace Zorvane.Engine;
@@ -10,9 +11,15 @@ static class TextDirection
 {
     enum Kind : byte { Left, Right, ArabicLetter, Number, ArabicNumber, NumberSign, NumberUnit, NumberSeparator, Mark, Neutral }
 
+    /// <summary>A text without any of these reads from left to right throughout.</summary>
+    static readonly SearchValues<char> rightToLeft =
+        SearchValues.Create([.. Between('\u0590', '\u08FF'), '\u200F', .. Between('\uFB1D', '\uFEFC')]);
+
     /// <summary>Writes a level for each character; odd ones read from right to left, higher ones stand inside lower ones.</summary>
     public static void FindLevels(ReadOnlySpan<char> text, Span<byte> levels)
     {
+        levels.Clear();
+        if (!text.ContainsAny(rightToLeft)) return;
         while (!text.IsEmpty)
         {
             var length = text.IndexOf('\n') is var end and >= 0 ? end + 1 : text.Length;
@@ -37,7 +44,10 @@ static class TextDirection
         for (var i = 0; i < text.Length; i++) kinds[i] = KindOf(text[i]);
         var rightToLeft = IsRightToLeft(text);
         var around = rightToLeft ? Kind.Right : Kind.Left;
-        ResolveNumbers(kinds, around);
+        ResolveMarks(kinds, around);
+        ResolveSeparators(kinds);
+        ResolveUnits(kinds);
+        ResolveLetters(kinds, around);
         ResolveBrackets(text, kinds, around);
         ResolveNeutrals(kinds, around);
         for (var i = 0; i < kinds.Length; i++)
@@ -49,11 +59,10 @@ static class TextDirection
             };
     }
 
-    /// <summary>Leaves only left, right, numbers and neutrals.</summary>
-    static void ResolveNumbers(Span<Kind> kinds, Kind around)
+    /// <summary>Marks go with the character that they stand on, and numbers behind an Arabic letter count as Arabic.</summary>
+    static void ResolveMarks(Span<Kind> kinds, Kind around)
     {
-        var before = around;
-        var strong = around;
+        var (before, strong) = (around, around);
         for (var i = 0; i < kinds.Length; i++)
         {
             if (kinds[i] == Kind.Mark) kinds[i] = before;
@@ -61,10 +70,21 @@ static class TextDirection
             if (before <= Kind.ArabicLetter) strong = before;
             else if (before == Kind.Number && strong == Kind.ArabicLetter) kinds[i] = Kind.ArabicNumber;
         }
+    }
+
+    /// <summary>A single sign or separator between two numbers is a part of them.</summary>
+    static void ResolveSeparators(Span<Kind> kinds)
+    {
         for (var i = 1; i + 1 < kinds.Length; i++)
             if (kinds[i - 1] == kinds[i + 1]
-                && (kinds[i], kinds[i - 1]) is (Kind.NumberSign or Kind.NumberSeparator, Kind.Number) or (Kind.NumberSeparator, Kind.ArabicNumber))
+                && (kinds[i], kinds[i - 1])
+                    is (Kind.NumberSign or Kind.NumberSeparator, Kind.Number) or (Kind.NumberSeparator, Kind.ArabicNumber))
                 kinds[i] = kinds[i - 1];
+    }
+
+    /// <summary>Units are a part of the number beside them.</summary>
+    static void ResolveUnits(Span<Kind> kinds)
+    {
         for (var i = 0; i < kinds.Length; i++)
         {
             if (kinds[i] != Kind.NumberUnit) continue;
@@ -74,7 +94,12 @@ static class TextDirection
             kinds[i..end].Fill(isNumber ? Kind.Number : Kind.Neutral);
             i = end - 1;
         }
-        strong = around;
+    }
+
+    /// <summary>Leaves only left, right, numbers and neutrals.</summary>
+    static void ResolveLetters(Span<Kind> kinds, Kind around)
+    {
+        var strong = around;
         foreach (ref var kind in kinds)
         {
             if (kind == Kind.ArabicLetter) kind = Kind.Right;
@@ -134,6 +159,8 @@ static class TextDirection
         }
     }
 
+    static IEnumerable<char> Between(char first, char last) => Enumerable.Range(first, last - first + 1).Select(static c => (char)c);
+
     static Kind Side(Kind kind) => kind == Kind.Left ? Kind.Left : Kind.Right;
 
     static Kind KindOf(char letter)
@@ -155,7 +182,8 @@ static class TextDirection
             UnicodeCategory.CurrencySymbol => Kind.NumberUnit,
             _ => letter switch
             {
-                (>= '\u0600' and <= '\u07BF') or (>= '\u0860' and <= '\u08FF') or (>= '\uFB50' and <= '\uFDFF') or (>= '\uFE70' and <= '\uFEFC') => Kind.ArabicLetter,
+                (>= '\u0600' and <= '\u07BF') or (>= '\u0860' and <= '\u08FF')
+                    or (>= '\uFB50' and <= '\uFDFF') or (>= '\uFE70' and <= '\uFEFC') => Kind.ArabicLetter,
                 (>= '\u0590' and <= '\u085F') or (>= '\uFB1D' and <= '\uFB4F') => Kind.Right,
                 _ when char.IsLetterOrDigit(letter) || category == UnicodeCategory.SpacingCombiningMark => Kind.Left,
                 _ => Kind.Neutral,

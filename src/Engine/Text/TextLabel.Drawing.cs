@@ -60,7 +60,8 @@ public partial class TextLabel
     /// <summary>Shadow, outline and face, of one character or of all; those that a hook lets fade are left out then.</summary>
     void DrawLayers(SKCanvas canvas, SKPaint paint, float alpha, int character)
     {
-        if (OutlineWidth > 0) (paint.Style, paint.StrokeWidth, paint.StrokeJoin) = (SKPaintStyle.StrokeAndFill, OutlineWidth * 2, SKStrokeJoin.Round);
+        if (OutlineWidth > 0)
+            (paint.Style, paint.StrokeWidth, paint.StrokeJoin) = (SKPaintStyle.StrokeAndFill, OutlineWidth * 2, SKStrokeJoin.Round);
         if (UnderlayColor.A > 0)
         {
             var fades = BeginFading(canvas, paint, UnderlayColor.A, character);
@@ -89,10 +90,12 @@ public partial class TextLabel
             foreach (var piece in picture.Line(i, shaped, line, Size, MaxVisibleCharacters))
             {
                 var color = picture.ByCharacter ? moved.ColorOf(piece.Character) : piece.Style.Over(Color);
-                if (picture.ByCharacter && (character == AllCharacters ? IsFading(color.A * alpha) : piece.Character != character)) continue;
+                if (picture.ByCharacter && (character == AllCharacters ? IsFading(color.A * alpha) : piece.Character != character))
+                    continue;
                 // A tag names the colour that its letters have, whatever colour the others have.
                 var tint = isFace && piece.Style.Color is not null ? Color.White with { A = layer.A } : layer;
-                paint.ColorF = new(color.R * tint.R, color.G * tint.G, color.B * tint.B, color.A * tint.A * alpha);
+                var drawn = color * tint;
+                paint.ColorF = new(drawn.R, drawn.G, drawn.B, drawn.A * alpha);
                 if (picture.ByCharacter)
                 {
                     canvas.Save();
@@ -109,7 +112,7 @@ public partial class TextLabel
     {
         canvas.DrawText(piece.Glyphs, origin.X, origin.Y, paint);
         if (piece.Style.Link is null) return;
-        var font = shaped.Font;
-        canvas.DrawRect(origin.X + piece.Left, origin.Y + font.UnderlineOffset * Size, piece.Right - piece.Left, font.UnderlineThickness * Size, paint);
+        var (below, thickness) = (shaped.Font.UnderlineOffset * Size, shaped.Font.UnderlineThickness * Size);
+        canvas.DrawRect(origin.X + piece.Left, origin.Y + below, piece.Right - piece.Left, thickness, paint);
     }
 }

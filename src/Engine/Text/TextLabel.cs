@@ -73,7 +73,10 @@ public partial class TextLabel : Graphic, ILayoutSize
     {
         var missing = new StringBuilder();
         foreach (var rune in text.EnumerateRunes().Distinct())
-            if (!Rune.IsWhiteSpace(rune) && !Rune.IsControl(rune) && !OwnFont.Has(rune.Value) && SystemFonts.With(rune.Value) is null) missing.Append(rune);
+        {
+            if (Rune.IsWhiteSpace(rune) || Rune.IsControl(rune)) continue;
+            if (!OwnFont.Has(rune.Value) && SystemFonts.With(rune.Value) is null) missing.Append(rune);
+        }
         return missing.ToString();
     }
 
@@ -103,8 +106,7 @@ public partial class TextLabel : Graphic, ILayoutSize
 
     void Write<T>(ref T field, T value, Change change)
     {
-        if (EqualityComparer<T>.Default.Equals(field, value)) return;
-        field = value;
+        if (!Replace(ref field, value)) return;
         if (change == Change.Text) isShaped = false;
         if (change == Change.Glyphs) picture.Clear(picture.ByCharacter);
         if (change is Change.Text or Change.Lines) Layout.Invalidate(Object);

@@ -3,8 +3,12 @@ using System.Runtime.InteropServices;
 
 namespace Zorvane.Engine;
 
-/// <summary>A line of a text. Baseline is measured down from the top of the text; Width leaves out the spaces that hang over the end.</summary>
-record struct TextLine(int FirstCharacter, int EndCharacter, int FirstGlyph, int EndGlyph, float Width, float Hanging, float Top, float Baseline, float Bottom);
+/// <summary>
+/// A line of a text. Baseline is measured down from the top of the text; Width leaves out the spaces that hang over the end.
+/// </summary>
+record struct TextLine(
+    int FirstCharacter, int EndCharacter, int FirstGlyph, int EndGlyph,
+    float Width, float Hanging, float Top, float Baseline, float Bottom);
 
 /// <summary>A glyph and where its line has it, measured from the line's left edge.</summary>
 readonly record struct PlacedGlyph(int Index, float X);
@@ -67,9 +71,8 @@ sealed class TextLines
     /// <summary>The upper left corner of a line, measured from that of the area that the text is aligned in.</summary>
     public (float Left, float Top) Corner(in TextLine line, Area area, Align align)
     {
-        // The names of alignments go row by row, three in each.
-        var (row, column) = ((int)align / 3, (int)align % 3);
-        return ((area.Width - line.Width) * column / 2, (area.Height - Height) * row / 2 + line.Top);
+        var anchor = align.Anchor();
+        return ((area.Width - line.Width) * anchor.X, (area.Height - Height) * (1 - anchor.Y) + line.Top);
     }
 
     /// <summary>Puts the glyphs of a line into their order on the screen, from left to right.</summary>
@@ -100,7 +103,9 @@ sealed class TextLines
 
     public static float SizeOf(ShapedText text, int glyph, float size) => text.Runs[text.Glyphs[glyph].Run].Style.Size ?? size;
 
-    /// <summary>Turns round every stretch of a level or higher ones, from the highest level down. Spaces at the end stay at the end.</summary>
+    /// <summary>
+    /// Turns round every stretch of a level or higher ones, from the highest level down. Spaces at the end stay at the end.
+    /// </summary>
     static void Reorder(ShapedText text, Span<PlacedGlyph> line, int highest, int paragraph)
     {
         var hanging = line[^1].Index + 1;
@@ -125,7 +130,8 @@ sealed class TextLines
         var baseline = top + text.Font.Ascent * tallest;
         Height = baseline + text.Font.Descent * tallest;
         Width = Math.Max(Width, end.Visible);
-        lines.Add(new(start.Character, end.Character, start.Glyph, end.Glyph, end.Visible, end.Advance - end.Visible, top, baseline, Height));
+        var hanging = end.Advance - end.Visible;
+        lines.Add(new(start.Character, end.Character, start.Glyph, end.Glyph, end.Visible, hanging, top, baseline, Height));
     }
 
     static bool IsSpace(char letter) => char.IsWhiteSpace(letter) && letter is not ('\u00A0' or '\u2007' or '\u202F');
@@ -139,12 +145,16 @@ sealed class TextLines
     }
 
     // Chinese and Japanese write without spaces and break between any two characters.
-    static bool IsIdeograph(char letter) => letter is >= '\u2E80' and <= '\u9FFF' or >= '\uF900' and <= '\uFAFF' or >= '\uFF00' and <= '\uFFEF';
+    static bool IsIdeograph(char letter) =>
+        letter is >= '\u2E80' and <= '\u9FFF' or >= '\uF900' and <= '\uFAFF' or >= '\uFF00' and <= '\uFFEF';
 
-    static bool IsOpening(char letter) => char.GetUnicodeCategory(letter) is UnicodeCategory.OpenPunctuation or UnicodeCategory.InitialQuotePunctuation;
+    static bool IsOpening(char letter) =>
+        char.GetUnicodeCategory(letter) is UnicodeCategory.OpenPunctuation or UnicodeCategory.InitialQuotePunctuation;
 
     static bool IsClosing(char letter) =>
-        char.GetUnicodeCategory(letter) is UnicodeCategory.ClosePunctuation or UnicodeCategory.FinalQuotePunctuation or UnicodeCategory.OtherPunctuation or UnicodeCategory.NonSpacingMark
+        char.GetUnicodeCategory(letter)
+            is UnicodeCategory.ClosePunctuation or UnicodeCategory.FinalQuotePunctuation
+            or UnicodeCategory.OtherPunctuation or UnicodeCategory.NonSpacingMark
         || letter is '\u30FC' or '\u3063' or '\u30C3';
 
     /// <summary>A place between two characters: how far the line reaches up to it, with and without the spaces before it.</summary>

@@ -3,7 +3,10 @@ using SkiaSharp;
 
 namespace Zorvane.Engine;
 
-/// <summary>Glyphs of a line that are drawn together, and the stretch that they cover, measured from the line's left edge. Spaces that hang over the end do not count.</summary>
+/// <summary>
+/// Glyphs of a line that are drawn together, and the stretch that they cover, measured from the line's
+/// left edge. Spaces that hang over the end do not count.
+/// </summary>
 readonly record struct TextPiece(SKTextBlob Glyphs, TextStyle Style, int Character, float Left, float Right);
 
 /// <summary>The glyphs of a label, ready to draw. A line is made when it is first seen.</summary>
@@ -66,7 +69,8 @@ sealed class TextPicture
         }
         AddRun(text.Runs[run], size);
         var right = end < placed.Count ? placed[end].X : line.Width;
-        if (builder.Build() is { } glyphs) pieces.Add(new(glyphs, style, first.Character, Math.Max(placed[start].X, 0), Math.Min(right, line.Width)));
+        if (builder.Build() is { } glyphs)
+            pieces.Add(new(glyphs, style, first.Character, Math.Max(placed[start].X, 0), Math.Min(right, line.Width)));
         return end;
     }
 

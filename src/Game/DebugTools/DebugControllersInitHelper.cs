@@ -8,14 +8,10 @@ public sealed class DebugScreenShower;
 /// <summary>Stands in for the news that debug mode begins: it never does.</summary>
 public sealed class DebugModeStatusEmitter;
 
-/// <summary>Tells the gestures that a finger draws.</summary>
-public interface IDebugGesturesDetector
-{
-    event Action<string>? GestureSymbolDetected;
-}
-
 /// <summary>Stands in for the debug tools that the game server switches on.</summary>
 public static class DebugControllersInitHelper
 {
-    public static void Init(LazyInject<DebugScreenShower> screenShower, DebugModeStatusEmitter statusEmitter, IDebugGesturesDetector gesturesDetector) { }
+    public static void Init(
+        LazyInject<DebugScreenShower> screenShower, DebugModeStatusEmitter statusEmitter, IDebugGesturesDetector gesturesDetector)
+    { }
 }

@@ -7,6 +7,8 @@ public sealed class EconomyManager
 {
     public long Coins => 0;
 
-    /// <summary>Compares a reward with what the places of the game give of its kind. None gives any yet, so all are in the middle.</summary>
+    /// <summary>
+    /// Compares a reward with what the places of the game give of its kind. None gives any yet, so all are in the middle.
+    /// </summary>
     public RewardAmountType GetRewardAmountType(IReward reward) => RewardAmountType.Medium;
 }

@@ -9,7 +9,9 @@ public sealed partial class RootInstaller
     {
         Container.BindInterfacesAndSelf<ZorvaneAdManager>().AtStart().OnCreated(static (_, ads) => SDK.Ads = ads);
         Container.Bind<ZorvaneShopManager>().AsSingle();
-        Container.Bind<EconomyManager>().AsSingle().OnCreated(static (_, economy) => SingleInstance<EconomyManager>.Instance = economy);
-        Container.BindInterfaces<EconomyInitializeHelper>().AsSingle().OnCreated(static (_, helper) => SingleInstance<EconomyInitializeHelper>.Instance = helper);
+        Container.Bind<EconomyManager>().AsSingle()
+            .OnCreated(static (_, economy) => SingleInstance<EconomyManager>.Instance = economy);
+        Container.BindInterfaces<EconomyInitializeHelper>().AsSingle()
+            .OnCreated(static (_, helper) => SingleInstance<EconomyInitializeHelper>.Instance = helper);
     }
 }

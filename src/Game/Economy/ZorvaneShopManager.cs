@@ -1,5 +1,3 @@
-using Zorvane.Engine;
-
 namespace Zorvane.Scripts.Managers;
 
 /// <summary>Stands in for the shop: it sells nothing.</summary>

@@ -11,5 +11,6 @@ public interface IJourneyManager
     void Initialize();
 
     /// <summary>Shows what is new on the journey, unless it is to be ignored when the job's turn comes.</summary>
-    IJob CreateJobProgressionEventPopupsJob(IScreenData sourceScreen, JourneySurfacingTriggerType trigger, string? analyticsSourceScreen, Func<bool> ignorePopupShow);
+    IJob CreateJobProgressionEventPopupsJob(
+        IScreenData sourceScreen, JourneySurfacingTriggerType trigger, string? analyticsSourceScreen, Func<bool> ignorePopupShow);
 }

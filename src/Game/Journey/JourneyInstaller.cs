@@ -8,6 +8,7 @@ public sealed class JourneyInstaller : Installer
 {
     public override void InstallBindings()
     {
-        Container.BindInterfaces<ProgressionEventManager>().AtStart().OnCreated(static (_, manager) => SingleInstance<ProgressionEventManager>.Instance = manager);
+        Container.BindInterfaces<ProgressionEventManager>().AtStart()
+            .OnCreated(static (_, manager) => SingleInstance<ProgressionEventManager>.Instance = manager);
     }
 }

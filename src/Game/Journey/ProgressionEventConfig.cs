@@ -7,5 +7,7 @@ public sealed partial class ProgressionEventConfig
 {
     /// <summary>Where the levels of the event may look special.</summary>
     public readonly record struct SpecialLevelAvailabilityConfig(
-        [property: JsonProperty("map")] bool Map, [property: JsonProperty("game_popups")] bool GamePopups, [property: JsonProperty("game_screen")] bool GameScreen);
+        [property: JsonProperty("map")] bool Map,
+        [property: JsonProperty("game_popups")] bool GamePopups,
+        [property: JsonProperty("game_screen")] bool GameScreen);
 }

@@ -13,5 +13,6 @@ public sealed class ProgressionEventManager : IJourneyManager
     public void Initialize() { }
 
     public IJob CreateJobProgressionEventPopupsJob(
-        IScreenData sourceScreen, JourneySurfacingTriggerType trigger, string? analyticsSourceScreen, Func<bool> ignorePopupShow) => SimpleJob.Nothing;
+        IScreenData sourceScreen, JourneySurfacingTriggerType trigger, string? analyticsSourceScreen, Func<bool> ignorePopupShow) =>
+        SimpleJob.Nothing;
 }

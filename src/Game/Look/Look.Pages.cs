@@ -16,7 +16,7 @@ public static partial class Look
     public static SceneObject Page(string name)
     {
         var light = Art(Brush.Once("Light", static () => Sprite.Draw(1080, 1920, static canvas =>
-            canvas.Round(new(0, 0, 1080, 1920), 0, Opaque(0xFDF9F0), Opaque(0xEFE5D0)))), "Light").Fill();
+            canvas.Round(new(0, 0, 1080, 1920), 0, Opaque(0xFDF9F0), Ground.ToBytes()))), "Light").Fill();
         var ground = light.Get<Image>()!;
         ground.TakesHits = ground.GoesOnBeside = true;
         var (left, right) = (Leaves().Pin(Align.BottomLeft), Leaves().Pin(Align.BottomRight).Mirrored());

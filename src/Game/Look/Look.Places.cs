@@ -34,10 +34,10 @@ public static partial class Look
     /// </summary>
     public static SceneObject Pin(this SceneObject o, Align place, float x = 0, float y = 0)
     {
-        var at = new Vector2((int)place % 3 / 2f, 1 - (int)place / 3 / 2f);
+        var anchor = place.Anchor();
         var r = o.Rectangle;
-        r.AnchorMin = r.AnchorMax = r.Pivot = at;
-        r.AnchoredPosition = new(at.X == 1 ? -x : x, at.Y == 1 ? -y : y);
+        r.AnchorMin = r.AnchorMax = r.Pivot = anchor;
+        r.AnchoredPosition = new(anchor.X == 1 ? -x : x, anchor.Y == 1 ? -y : y);
         if (o.Get<TextLabel>() is { } label) label.Align = place;
         return o;
     }

@@ -86,20 +86,6 @@ public static partial class Look
         return o;
     }
 
-    /// <summary>Another choice calls the target with its index.</summary>
-    public static SceneObject OnChoose<T>(this SceneObject o, T target, Action<T, int> call) where T : class
-    {
-        Part<Dropdown>(o).Changed.Wire(target, call);
-        return o;
-    }
-
-    /// <summary>The end of typing calls the target.</summary>
-    public static SceneObject OnTyped<T>(this SceneObject o, T target, Action<T, string> call) where T : class
-    {
-        Part<TextField>(o).EndEdit.Wire(target, call);
-        return o;
-    }
-
     static T Part<T>(SceneObject o) where T : class =>
         o.GetInChildren<T>(inactive: true) ?? throw new ArgumentException($"'{o.Name}' holds no {typeof(T).Name}", nameof(o));
 

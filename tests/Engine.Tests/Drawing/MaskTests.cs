@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Zorvane.Engine.Tests;
 
 public sealed class MaskTests : DrawingTest

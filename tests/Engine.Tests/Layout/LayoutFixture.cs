@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Zorvane.Engine.Tests;
 
 /// <summary>A canvas 1080 by 1920 with a camera, and short ways to put boxes on it.</summary>

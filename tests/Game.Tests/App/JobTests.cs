@@ -1,5 +1,4 @@
 using Corvantis.UI;
-using Zorvane.Engine;
 using Zorvane.Scripts.Helpers;
 using Zorvane.Scripts.Screens;
 

@@ -10,7 +10,9 @@ public sealed class CommandLineTests
         var line = CommandLine.Parse(["zorvane://daily", "--server", "http://localhost:8080", "--editor", "--data", "here"]);
 
         Assert.Null(line.Error);
-        Assert.Equal(("zorvane://daily", "here", "http://localhost:8080/", true), (line.Link, line.DataFolder, line.Server?.ToString(), line.Editor));
+        Assert.Equal(
+            ("zorvane://daily", "here", "http://localhost:8080/", true),
+            (line.Link, line.DataFolder, line.Server?.ToString(), line.Editor));
     }
 
     [Theory]

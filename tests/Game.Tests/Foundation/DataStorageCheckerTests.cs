@@ -50,7 +50,7 @@ public sealed class DataStorageCheckerTests : GameTest
         Assert.Equal(21 + 20, report.TotalSize);
         var documents = JSON.Deserialize<Folder>(report.Info["persistentSimpleStorage"])!;
         Assert.Equal(21, documents.FolderSize);
-        Assert.Equal(["SimpleStorage/6.json", "SimpleStorage/5.json", "SimpleStorage/4.json", "SimpleStorage/3.json", "SimpleStorage/2.json"], documents.Files.Keys);
+        Assert.Equal(new[] { 6, 5, 4, 3, 2 }.Select(static i => $"SimpleStorage/{i}.json"), documents.Files.Keys);
         Assert.Equal(["same/x", "same/x (2)"], JSON.Deserialize<Folder>(report.Info["persistentNotSimpleStorage"])!.Files.Keys);
         Assert.Equal(["total_size", "persistentSimpleStorage", "persistentNotSimpleStorage", "cache"], report.CreatePayload().Keys);
         Assert.StartsWith("{\"folderSize\":0,\"files\":{}}", report.Info["cache"]);

@@ -9,8 +9,14 @@ public sealed class DisplayTests : GameTest
     [Fact]
     public void A_translation_names_the_template_that_is_shown()
     {
-        Localization.Load(new MemoryStream("""{"languages":[{"code":"en","name":"English"},{"code":"de","name":"Deutsch"}],"terms":{"Flag":{"en":"Union","de":"Tricolour"}}}"""u8.ToArray()));
-        foreach (var name in new[] { "Union", "Tricolour" }) Templates.Register<Image>(name, () => new SceneObject(name).Add<Image>().Object);
+        Localization.Load(new MemoryStream("""
+            {
+              "languages": [{ "code": "en", "name": "English" }, { "code": "de", "name": "Deutsch" }],
+              "terms": { "Flag": { "en": "Union", "de": "Tricolour" } }
+            }
+            """u8.ToArray()));
+        foreach (var name in new[] { "Union", "Tricolour" })
+            Templates.Register<Image>(name, () => new SceneObject(name).Add<Image>().Object);
         var place = SceneObject.Create("place");
         place.Add<LocalizeTemplateTargetLoader>().term = "Flag";
         Host.Frame();

@@ -24,12 +24,17 @@ public sealed class FileDownloaderTests : GameTest
     public void Files_are_downloaded_three_at_a_time_and_each_once()
     {
         int running = 0, most = 0;
-        var gate = new Lock();
+        using var three = new CountdownEvent(3);
         using var server = new TestServer(context =>
         {
-            lock (gate) most = Math.Max(most, ++running);
-            Thread.Sleep(20);
-            lock (gate) running--;
+            lock (three)
+            {
+                most = Math.Max(most, ++running);
+                if (!three.IsSet) three.Signal();
+            }
+            three.Wait(TimeSpan.FromSeconds(5));
+            Thread.Sleep(20);   // a fourth would come now
+            lock (three) running--;
             TestServer.Send(context, Encoding.UTF8.GetBytes(context.Request.RawUrl!));
         });
         string[] urls = [.. Enumerable.Range(0, 7).Select(i => $"{server.Url}/{i}"), server.Url + "/0"];

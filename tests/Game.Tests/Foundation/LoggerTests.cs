@@ -1,6 +1,5 @@
 using Corvantis;
 using Zorvane.Engine;
-using Zorvane.Scripts.Helpers;
 using static Zorvane.Scripts.Helpers.ZorvaneLogger;
 
 namespace Zorvane.Game.Tests;

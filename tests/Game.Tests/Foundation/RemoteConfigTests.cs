@@ -1,3 +1,4 @@
+using System.Globalization;
 using Corvantis;
 using Newtonsoft.Json.Linq;
 using Zorvane.Engine;
@@ -60,10 +61,8 @@ public sealed class RemoteConfigTests : GameTest
     [Fact]
     public void Numbers_in_texts_have_a_point_wherever_the_player_lives()
     {
-        var before = System.Globalization.CultureInfo.CurrentCulture;
-        System.Globalization.CultureInfo.CurrentCulture = new("de-DE");
-        try { Assert.Equal(0.5f, Table("""{"k":"0.5"}""").GetFloat("k")); }
-        finally { System.Globalization.CultureInfo.CurrentCulture = before; }
+        CultureInfo.CurrentCulture = new("de-DE");
+        Assert.Equal(0.5f, Table("""{"k":"0.5"}""").GetFloat("k"));
     }
 
     sealed record Price(int Coins);
@@ -93,7 +92,7 @@ public sealed class RemoteConfigTests : GameTest
     }
 
     [Fact]
-    public void The_shipped_defaults_are_one_object_without_a_name_twice()
+    public void The_shipped_defaults_name_nothing_twice()
     {
         Resources.AddFrom(typeof(Corvantis.RemoteConfig).Assembly);
         var text = Resources.Text("RemoteConfig")!;

@@ -32,7 +32,8 @@ public sealed class SceneHelperTests : GameTest
     public void An_animation_is_awaited_to_the_end_of_its_state()
     {
         var animator = SceneObject.Create("view").Add<Animator>();
-        animator.Graph = new AnimatorGraph("Idle").Trigger("Go").State("Idle").State("Run", new("Run", 0.5f)).Go("Idle", "Run", When.Trigger("Go"));
+        animator.Graph = new AnimatorGraph("Idle").Trigger("Go")
+            .State("Idle").State("Run", new("Run", 0.5f)).Go("Idle", "Run", When.Trigger("Go"));
         Host.Frame();
         var ran = animator.AwaitAnimationEnd(Animator.Hash("Run"));
         Host.Run(1);

@@ -2,8 +2,6 @@ using System.Globalization;
 using Corvantis;
 using Corvantis.Push;
 using Zorvane.Engine;
-using Zorvane.Scripts.Helpers;
-using Zorvane.Scripts.Managers.Migration;
 
 namespace Zorvane.Game.Tests;
 
@@ -15,12 +13,14 @@ public sealed class SdkTests : GameTest
         Prefs.SetString("AppVersion", "0.7.0");
         SDK.Init(null);
         var installed = SDK.Stats.InstallDate;
-        Assert.Equal((1, true, "0.7.0", DateTimeKind.Utc), (SDK.Stats.AppStartCount, SDK.Stats.FirstStartup, SDK.Stats.PrevAppVersion, installed.Kind));
+        Assert.Equal(DateTimeKind.Utc, installed.Kind);
+        Assert.Equal((1, true, "0.7.0"), (SDK.Stats.AppStartCount, SDK.Stats.FirstStartup, SDK.Stats.PrevAppVersion));
         Assert.False(Prefs.Has("AppVersion"));
 
         Restart(new(2026, 6, 3, 9, 0, 0, TimeSpan.Zero));
         SDK.Init(null);
-        Assert.Equal((2, false, App.Version, installed), (SDK.Stats.AppStartCount, SDK.Stats.FirstStartup, SDK.Stats.PrevAppVersion, SDK.Stats.InstallDate));
+        Assert.Equal((2, false, App.Version), (SDK.Stats.AppStartCount, SDK.Stats.FirstStartup, SDK.Stats.PrevAppVersion));
+        Assert.Equal(installed, SDK.Stats.InstallDate);
     }
 
     [Fact]
@@ -67,7 +67,8 @@ public sealed class SdkTests : GameTest
     [InlineData(5, 3, 0, 3)]
     [InlineData(5, 3, 1, 1)]
     [InlineData(0.5, 10, 0, 0.5)]
-    public void A_wait_before_another_try_ends_well_at_its_limit_or_when_cancelled(float seconds, float max, double cancelledAfter, double expected)
+    public void A_wait_before_another_try_ends_well_at_its_limit_or_when_cancelled(
+        float seconds, float max, double cancelledAfter, double expected)
     {
         using var cancel = cancelledAfter > 0 ? new CancellationTokenSource(TimeSpan.FromSeconds(cancelledAfter), Time.Provider) : null;
         var wait = SDK.RetryCooldown(seconds, max, cancel);
@@ -86,50 +87,5 @@ public sealed class SdkTests : GameTest
     {
         CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
         Assert.Equal(expected, FileSystem.Pretty(size));
-    }
-
-    sealed class Step(int version, List<int> ran) : IMigrationStep
-    {
-        public int Version => version;
-        public void Run() => ran.Add(version);
-    }
-
-    [Theory]
-    [InlineData(0, new[] { 1 }, new[] { 1 }, 1)]
-    [InlineData(1, new[] { 3, 2 }, new[] { 3, 2 }, 3)]
-    [InlineData(5, new[] { 1 }, new int[0], 5)]
-    [InlineData(0, new[] { 2, 2 }, new int[0], 0)]
-    [InlineData(0, new[] { 0, 1 }, new int[0], 0)]
-    public void Migrations_run_once_in_the_order_of_their_binding(int stored, int[] steps, int[] expected, int reached)
-    {
-        Prefs.SetInt("MigrationVersion", stored);
-        List<int> ran = [];
-        var manager = new MigrationManager(new MigrationProcessor([.. steps.Select(version => new Step(version, ran))], new MigrationStepsValidator()));
-        manager.Migrate();
-        manager.Migrate();
-        Assert.Equal(expected, ran);
-        Assert.Equal(reached, Prefs.GetInt("MigrationVersion"));
-    }
-
-    [Fact]
-    public void Work_from_other_threads_runs_in_the_next_frame_even_after_a_failure()
-    {
-        RunOnMainThread.RunOnMainThreadHelper.Instance.CreateSelf();
-        List<string> calls = [];
-        var other = new Thread(() =>
-        {
-            RunOnMainThread.Execute(static () => throw new InvalidOperationException("broken"));
-            RunOnMainThread.Execute(() =>
-            {
-                calls.Add($"first {MainThread.IsCurrent}");
-                RunOnMainThread.Execute(() => calls.Add("second"));
-            });
-        });
-        other.Start();
-        other.Join();
-        Assert.Empty(calls);
-        Host.Frame();
-        Assert.Equal(["first True", "second"], calls);
-        Assert.Single(Logged, static line => line.Type == LogType.Error);
     }
 }

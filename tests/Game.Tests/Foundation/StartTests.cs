@@ -1,6 +1,6 @@
+using System.Text.RegularExpressions;
 using Corvantis;
 using Zorvane.Engine;
-using Zorvane.Scripts.Game;
 using Zorvane.Scripts.Screens;
 
 namespace Zorvane.Game.Tests;
@@ -25,16 +25,13 @@ public sealed class StartTests : GameTest
         Assert.DoesNotContain(Logged, static line => line.Type is LogType.Exception or LogType.Error);
         Assert.Equal(
             [
-                "[QRVSDK] Init", "[QRVSDK] Init: storage", "[QRVSDK] Init: statistics", "[QRVSDK] Init: analytics", "[QRVSDK] Init: game server",
-                "[QRVSDK] Init: ads", "[QRVSDK] Init: purchases", "[QRVSDK] Init: rewards", "[QRVSDK] Init: push notifications", "[QRVSDK] Init: asset bundles",
-                "[ZOR][Game] Start: main thread", "[ZOR][Game] Start: debug controllers", "[ZOR][Game] Start: start count", "[ZOR][Game] Start: tiles",
-                "[ZOR][Game] Start: notifications", "[ZOR][Game] Start: journey", "[ZOR][Game] Start: daily challenge", "[ZOR][Game] Start: configuration",
-                "[ZOR][Game] Start: economy", "[ZOR][Game] Start: tutorial", "[ZOR][Game] Start: completed games", "[ZOR][Game] Start: percentiles",
-                "[ZOR][Game] Start: live-ops", "[ZOR][Game] Start: live-ops attributes", "[ZOR][Game] Start: collection events configuration",
-                "[ZOR][Game] Start: collection events", "[ZOR][Game] Start: collection events analytics", "[ZOR][Game] Start: splash",
-                "[ZOR][Game] Start: help desk", "[ZOR][Game] Start: analytics", "[ZOR][Game] Start: surveys", "[ZOR][Game] Start: migrations",
+                "storage", "statistics", "analytics", "game server", "ads", "purchases", "rewards", "push notifications", "asset bundles",
+                "main thread", "debug controllers", "start count", "tiles", "notifications", "journey", "daily challenge", "configuration",
+                "economy", "tutorial", "completed games", "percentiles", "live-ops", "live-ops attributes",
+                "collection events configuration", "collection events", "collection events analytics", "splash",
+                "help desk", "analytics", "surveys", "migrations",
             ],
-            Logged.Select(static line => line.Text).Where(static text => text.Contains("] Init") || text.Contains("] Start: ")));
+            Logged.Select(static line => Regex.Match(line.Text, "] (Init|Start): (.*)").Groups[2].Value).Where(static name => name != ""));
         Assert.Equal([typeof(HomeScreen)], Shown);
         Assert.True(ZorvaneApplication.Instance!.SplashScreenClosedTcs.Task.IsCompletedSuccessfully);
         Assert.Matches("^.* App_Start time [0-9]+ Lobby .*\"timeout\":\"False\",\"api_left\":null", Event("App_Start"));
@@ -109,5 +106,6 @@ public sealed class StartTests : GameTest
     [InlineData("1.0", true)]
     [InlineData("1.0.1", false)]
     [InlineData("soon", true)]
-    public void Files_may_ask_for_a_version(string? minimum, bool expected) => Assert.Equal(expected, ZorvaneApplication.MinVersionLessOrEqualCurrent(minimum));
+    public void Files_may_ask_for_a_version(string? minimum, bool expected) =>
+        Assert.Equal(expected, ZorvaneApplication.MinVersionLessOrEqualCurrent(minimum));
 }

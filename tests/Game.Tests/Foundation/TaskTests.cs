@@ -23,20 +23,26 @@ public sealed class TaskTests : GameTest
     }
 
     [Fact]
-    public void Work_for_the_main_thread_runs_in_the_next_frame_with_all_that_it_adds()
+    public void Work_from_other_threads_runs_in_the_next_frame_even_after_a_failure()
     {
         RunOnMainThread.RunOnMainThreadHelper.Instance.CreateSelf();
-        List<string> ran = [];
-        RunOnMainThread.Execute(() => throw new InvalidOperationException("first"));
-        RunOnMainThread.Execute(() =>
+        List<string> calls = [];
+        var other = new Thread(() =>
         {
-            ran.Add("second");
-            RunOnMainThread.Execute(() => ran.Add("third"));
+            RunOnMainThread.Execute(static () => throw new InvalidOperationException("broken"));
+            RunOnMainThread.Execute(() =>
+            {
+                calls.Add($"first {MainThread.IsCurrent}");
+                RunOnMainThread.Execute(() => calls.Add("second"));
+            });
         });
-        Assert.Empty(ran);
+        other.Start();
+        other.Join();
+        Assert.Empty(calls);
         Host.Frame();
-        Assert.Equal(["second", "third"], ran);
-        Assert.Contains(Logged, static line => line.Text.StartsWith("[ZOR] System.InvalidOperationException: first", StringComparison.Ordinal));
+        Assert.Equal(["first True", "second"], calls);
+        var error = Assert.Single(Logged, static line => line.Type == LogType.Error);
+        Assert.StartsWith("[ZOR] System.InvalidOperationException: broken", error.Text);
     }
 
     [Fact]

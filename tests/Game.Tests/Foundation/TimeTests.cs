@@ -32,7 +32,8 @@ public sealed class TimeTests : GameTest
     {
         var spring = TimeZoneInfo.TransitionTime.CreateFixedDateRule(new(1, 1, 1), 6, 3);
         var autumn = TimeZoneInfo.TransitionTime.CreateFixedDateRule(new(1, 1, 1), 10, 3);
-        var summer = TimeZoneInfo.AdjustmentRule.CreateAdjustmentRule(DateTime.MinValue, DateTime.MaxValue.Date, TimeSpan.FromHours(1), spring, autumn);
+        var summer = TimeZoneInfo.AdjustmentRule.CreateAdjustmentRule(
+            DateTime.MinValue, DateTime.MaxValue.Date, TimeSpan.FromHours(1), spring, autumn);
         Host.Clock.Zone = TimeZoneInfo.CreateCustomTimeZone("Far", TimeSpan.FromHours(-4), "Far", "Far", "Far summer", [summer]);
         PrefsEx.SetDateTime("day", new(2026, 6, 3));
         Assert.Equal(new(2026, 6, 3, 4, 0, 0), PrefsEx.GetDateTime("day", default));

@@ -125,7 +125,7 @@ static class LookPictures
         Art(Tiles.ToyBlock).With(
             [.. Tiles.ToyPlaces.Select(static (place, i) => Held(i is 0 or 3 ? Tiles.ToyBlue : Tiles.ToyPurple, place, Tiles.ToySize))]);
 
-    static SceneObject Held(Sprite sprite, Vector2 place, float size) => 
+    static SceneObject Held(Sprite sprite, Vector2 place, float size) =>
         Art(sprite).Size(Tile * size, Tile * size).Pin(Align.Center, Tile * place.X, Tile * place.Y);
 
     static SceneObject PowerUp(SceneObject sign) => Raised(Glaze.Quiet, sign.Name, corner: 40).Size(156, 142).With(

@@ -10,7 +10,8 @@ public sealed class StoreConfig : Asset
     public BuildVariant buildVariantAndroid = BuildVariant.Default;
     public string googlePlayStoreUrl = "", amazonStoreUrl = "", samsungStoreUrl = "", appleStoreUrl = "", appleStoreChUrl = "";
 
-    public static StoreConfig Instance => Resources.Load<StoreConfig>("StoreConfig") ?? throw new InvalidOperationException("The asset 'StoreConfig' is missing");
+    public static StoreConfig Instance =>
+        Resources.Load<StoreConfig>("StoreConfig") ?? throw new InvalidOperationException("The asset 'StoreConfig' is missing");
 
     /// <summary>Empty for a build that belongs to no store.</summary>
     public string GetStoreUrl() => buildVariantAndroid switch

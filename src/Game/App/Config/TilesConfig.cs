@@ -63,7 +63,8 @@ public static class TilesConfig
     {
         if (IsGem(tileId)) return new GemTileData { Id = tileId };
         var tile = tilesInfo.Tiles.Find(tile => tile.Id == tileId);
-        if (tile is null && tileId >= FirstSpecialId) ZorvaneLogger.LogError($"Tile id {tileId} doesn't exist", ZorvaneLogger.Context.Config);
+        if (tile is null && tileId >= FirstSpecialId)
+            ZorvaneLogger.LogError($"Tile id {tileId} doesn't exist", ZorvaneLogger.Context.Config);
         return tile;
     }
 
@@ -76,7 +77,10 @@ public static class TilesConfig
 
     /// <summary>Every special tile and, when asked for, the first gems.</summary>
     public static List<int> GetDebugTileIds(int gemTypesCount) =>
-        [.. tilesInfo.Tiles.Select(static tile => tile.Id).Where(static id => id >= FirstSpecialId), .. Enumerable.Range(1, Math.Max(0, gemTypesCount))];
+        [
+            .. tilesInfo.Tiles.Select(static tile => tile.Id).Where(static id => id >= FirstSpecialId),
+            .. Enumerable.Range(1, Math.Max(0, gemTypesCount)),
+        ];
 
     /// <summary>Without blocker and ice, which nobody can collect.</summary>
     public static List<int> GetDebugTilesForGoals() => GetDebugTileIds(12).FindAll(static id => id is not (400 or 500));

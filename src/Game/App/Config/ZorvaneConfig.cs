@@ -23,7 +23,11 @@ public static partial class ZorvaneConfig
     });
 
     /// <summary>Read once a run.</summary>
-    public static FiguresShapeMap FiguresShapeMap { get => field ??= SDK.RemoteConfig.GetObject<FiguresShapeMap>("figures_shape_map") ?? new(); private set; }
+    public static FiguresShapeMap FiguresShapeMap
+    {
+        get => field ??= SDK.RemoteConfig.GetObject<FiguresShapeMap>("figures_shape_map") ?? new();
+        private set;
+    }
 
     /// <summary>The figure sets of classic games.</summary>
     public static FiguresSetByLevel[] ClassicFigureSet => SDK.RemoteConfig.GetObjectsArray<FiguresSetByLevel>("figure_set") ?? [];

@@ -8,6 +8,7 @@ public static class LanguageManager
     public static void InitLanguageIfNeed()
     {
         var device = Device.Culture;
-        if ((Localization.Find(device.Name) ?? Localization.Find(device.TwoLetterISOLanguageName)) is { } known) Localization.CurrentCode = known.Code;
+        var known = Localization.Find(device.Name) ?? Localization.Find(device.TwoLetterISOLanguageName);
+        if (known is not null) Localization.CurrentCode = known.Code;
     }
 }

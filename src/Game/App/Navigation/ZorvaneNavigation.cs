@@ -20,7 +20,8 @@ public class ZorvaneNavigation : NavigationScreen, IZorvaneNavigation
     public static ZorvaneNavigation? Instance => instance.Alive() ? instance : instance = Scene.Find<ZorvaneNavigation>();
 
     [Inject]
-    void Construct(IUIScreenFactory screenFactory, ISavedValue<GameStateVexo> classicGame, ISavedValue<LastGameInfo> lastGame, ZorvaneAdManager ads)
+    void Construct(
+        IUIScreenFactory screenFactory, ISavedValue<GameStateVexo> classicGame, ISavedValue<LastGameInfo> lastGame, ZorvaneAdManager ads)
     {
         ScreenFactory = screenFactory;
         (this.classicGame, this.lastGame, this.ads) = (classicGame, lastGame, ads);

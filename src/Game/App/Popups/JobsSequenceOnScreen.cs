@@ -4,7 +4,9 @@ using Zorvane.Scripts.Screens;
 
 namespace Zorvane.Scripts.Helpers;
 
-/// <summary>Runs jobs one after the other while their screen is in front. A job that fails is logged and does not hold up the others.</summary>
+/// <summary>
+/// Runs jobs one after the other while their screen is in front. A job that fails is logged and does not hold up the others.
+/// </summary>
 public sealed class JobsSequenceOnScreen(IScreenData sourceScreenData, IEnumerable<IJob> jobs) : IJob
 {
     public bool IsExecuting { get; private set; }

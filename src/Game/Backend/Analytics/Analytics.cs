@@ -26,10 +26,10 @@ public class Analytics
 
     public void LogEvent(string eventName, string? argumentType, string? argumentValue, string? gameType, string? screenName,
         IReadOnlyDictionary<string, string?>? payload) => LogEvent(new Event
-    {
-        Name = eventName, ArgumentType = argumentType, ArgumentValue = argumentValue,
-        GameType = gameType, ScreenName = screenName, Payload = payload,
-    });
+        {
+            Name = eventName, ArgumentType = argumentType, ArgumentValue = argumentValue,
+            GameType = gameType, ScreenName = screenName, Payload = payload,
+        });
 
     /// <summary>Records an event as it is; one that happened earlier tells when.</summary>
     public virtual void LogEvent(Event e, DateTime? timestamp = null)

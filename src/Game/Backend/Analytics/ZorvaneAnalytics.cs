@@ -1,4 +1,3 @@
-using Corvantis;
 using Corvantis.Analytics;
 using Zorvane.Engine;
 

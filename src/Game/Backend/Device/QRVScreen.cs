@@ -26,15 +26,3 @@ public static class QRVScreen
 
     static void LoadOverrides() => overrides = SDK.RemoteConfig.GetObject<Dictionary<string, float>>("ios_screen_dpi_overrides");
 }
-
-/// <summary>The screen's measures as layouts use them.</summary>
-public static class DeviceDisplay
-{
-    const float PointsPerInch = 160;
-
-    public static float width => Screen.Width;
-    public static float height => Screen.Height;
-    /// <summary>Pixels per density-independent pixel.</summary>
-    public static float nativeScaleFactor => QRVScreen.dpi / PointsPerInch;
-    public static float scaleFactor => nativeScaleFactor;
-}

@@ -37,7 +37,8 @@ public class GameServer
             Logger.LogError("[QRVSDK][GameServer] Failed to initialize. Config is null");
             return;
         }
-        if (config.ServerUrl != "") Logger.LogError($"[QRVSDK][GameServer] {config.ServerUrl} is not asked: this version has no link with a server");
+        if (config.ServerUrl != "")
+            Logger.LogError($"[QRVSDK][GameServer] {config.ServerUrl} is not asked: this version has no link with a server");
         Complete(new() { Settings = SimpleStorage.Instance.Load<Dictionary<string, object?>>(RemoteConfig.SimpleStorageKey, null) ?? [] });
     }
 

@@ -5,9 +5,3 @@ public interface ILiveOps
 {
     void Init(string installId);
 }
-
-/// <summary>Tells the live-ops service about the player.</summary>
-public interface ILiveOpsAttributes
-{
-    void Init();
-}

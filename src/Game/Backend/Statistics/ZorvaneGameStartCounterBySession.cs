@@ -1,5 +1,3 @@
-using Zorvane.Scripts.Helpers;
-
 /// <summary>Stands in for the number of games started in a session, by which adverts are paced: there are no adverts.</summary>
 public sealed class ZorvaneGameStartCounterBySession : SingletonLazyCreator<ZorvaneGameStartCounterBySession>
 {

@@ -24,9 +24,11 @@ public sealed class ZorvaneAdManager : AdManager
     public void HideBanner() { }
 
     /// <summary>Calls back when the advert is over, or at once when there is none.</summary>
-    public void ShowInterstitialWithExtendedResult(string placement, Action<AdShowResultExtended> callback, IReadOnlyDictionary<string, string>? customAnalyticsParams) =>
+    public void ShowInterstitialWithExtendedResult(
+        string placement, Action<AdShowResultExtended> callback, IReadOnlyDictionary<string, string>? customAnalyticsParams) =>
         callback(new(placement, AdShowType.None));
 
     /// <summary>Ends when the adverts that come before a game are over; tells of each one that was shown.</summary>
-    public Task ShowInterstitialsBeforeGameOpen(GameIntent intent, string placement, Action<AdShowResultExtended>? onAdWatched) => Task.CompletedTask;
+    public Task ShowInterstitialsBeforeGameOpen(GameIntent intent, string placement, Action<AdShowResultExtended>? onAdWatched) =>
+        Task.CompletedTask;
 }

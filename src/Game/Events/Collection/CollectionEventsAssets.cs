@@ -11,7 +11,8 @@ public sealed class CollectionEventsAssets(IReadOnlyDictionary<TileId, TileSet> 
 {
     /// <summary>What ships with the game.</summary>
     public static CollectionEventsAssets Create() =>
-        new(Look.Tiles.Finds.Index().ToDictionary(static find => new TileId(find.Index + 1), static find => new TileSet(find.Item, find.Item)));
+        new(Look.Tiles.Finds.Index()
+            .ToDictionary(static find => new TileId(find.Index + 1), static find => new TileSet(find.Item, find.Item)));
 
     public bool TryGetTileSet(TileId tileId, out TileSet tileSet) =>
         tileSets.TryGetValue(new(GetLoopableId(tileId.Id, tileSets.Count)), out tileSet);

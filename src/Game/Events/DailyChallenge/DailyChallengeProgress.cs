@@ -1,5 +1,4 @@
 using Newtonsoft.Json;
-using Zorvane.Scripts.Game;
 
 /// <summary>What the player did with the challenge of one day.</summary>
 [JsonObject(MemberSerialization.OptIn)]

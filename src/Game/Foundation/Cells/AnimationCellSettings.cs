@@ -13,13 +13,11 @@ public abstract class AnimationCellSettings : Asset
     public void Play(SceneObject go, WiredEvent nextEvent) => TaskExtensions.RunTask(async () =>
     {
         var effect = PlayInternal(go);
-        await (timedEvent ? Seconds(eventTime) : effect);
+        await (timedEvent ? Time.Seconds(eventTime) : effect);
         if (go.Alive()) nextEvent.Invoke();
     });
 
     protected virtual Task PlayInternal(SceneObject go) => Time.NextFrame();
-
-    protected static Task Seconds(float seconds) => Time.Delay((int)(seconds * 1000));
 }
 
 /// <summary>Gives an animator a number.</summary>
@@ -59,7 +57,7 @@ public sealed class AnimationCellSettingsRotate : AnimationCellSettings
         Tweens.Sequence(rectangle)
             .Append(Tweens.Rotate(rectangle, upright + maxRotation, length / 2).Ease(easeType))
             .Append(Tweens.Rotate(rectangle, upright, length / 2).Ease(easeType));
-        return Seconds(length);
+        return Time.Seconds(length);
     }
 }
 
@@ -78,6 +76,6 @@ public sealed class AnimationCellSettingsScale : AnimationCellSettings
         Tweens.Sequence(rectangle)
             .Append(Tweens.Scale(rectangle, natural * maxScale, length / 2).Ease(easeType))
             .Append(Tweens.Scale(rectangle, natural, length / 2).Ease(easeType));
-        return Seconds(length);
+        return Time.Seconds(length);
     }
 }

@@ -12,7 +12,7 @@ public sealed class AnimationSequence : Component
 
     public async void Play(bool pause)
     {
-        if (pause) await Time.Delay((int)(startPause * 1000));
+        if (pause) await Time.Seconds(startPause);
         if (!this.Alive()) return;
         foreach (var cell in cells) cell.Play();
     }

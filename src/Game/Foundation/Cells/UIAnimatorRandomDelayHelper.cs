@@ -12,7 +12,7 @@ public sealed class UIAnimatorRandomDelayHelper : Component
     {
         var animator = Get<Animator>()!;
         animator.Enabled = false;
-        await Time.Delay((int)(float.Lerp(minDelayBeforePlayEndGameFxInSec, maxDelayBeforePlayEndGameFxInSec, GlobalRandom.Value) * 1000));
+        await Time.Seconds(float.Lerp(minDelayBeforePlayEndGameFxInSec, maxDelayBeforePlayEndGameFxInSec, GlobalRandom.Value));
         if (animator.Alive()) animator.Enabled = true;
     }
 }

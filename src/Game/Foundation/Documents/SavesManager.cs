@@ -24,8 +24,16 @@ public static class SavesManager
     public static CachedValueObserved<UserStats> StatsInfo { get => field ??= new(new(), "stats"); set; }
 
     /// <summary>For each of the last games, the newest first, whether it was played offline (1) or online (0).</summary>
-    public static ISavedValue<List<int>> GamesOfflineHistory { get => field ??= new CachedValueObserved<List<int>>([], "OfflineGamesHistory"); set; }
+    public static ISavedValue<List<int>> GamesOfflineHistory
+    {
+        get => field ??= new CachedValueObserved<List<int>>([], "OfflineGamesHistory");
+        set;
+    }
 
     /// <summary>Events of a run that ended, for the next one to log.</summary>
-    public static CachedValueObserved<List<ZorvaneAnalytics.AnalyticsEventData>> AnalyticsQuitData { get => field ??= new([], "simple_quit_data"); set; }
+    public static CachedValueObserved<List<ZorvaneAnalytics.AnalyticsEventData>> AnalyticsQuitData
+    {
+        get => field ??= new([], "simple_quit_data");
+        set;
+    }
 }

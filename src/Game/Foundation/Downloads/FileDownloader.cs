@@ -31,11 +31,13 @@ public sealed partial class FileDownloader
         var path = Path.Combine(DownloadPath, Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(url))));
         if (url.StartsWith(ResourcesScheme, StringComparison.Ordinal))
         {
-            var bytes = Resources.Bytes(url[ResourcesScheme.Length..]) ?? throw new FileNotFoundException($"No resource is named by \"{url}\"");
+            var bytes = Resources.Bytes(url[ResourcesScheme.Length..])
+                ?? throw new FileNotFoundException($"No resource is named by \"{url}\"");
             SafeFile.Write(path, file => file.Write(bytes));
         }
         // Earlier versions named the files after their addresses.
-        else if (!File.Exists(path) && SafeFile.TryInside(DownloadPath, Punctuation().Replace(url, "_") + Path.GetExtension(url), out var old) && File.Exists(old))
+        else if (!File.Exists(path)
+            && SafeFile.TryInside(DownloadPath, Punctuation().Replace(url, "_") + Path.GetExtension(url), out var old) && File.Exists(old))
             File.Move(old, path);
         return path;
     }
@@ -66,7 +68,8 @@ public sealed partial class FileDownloader
             return path;
         }
         Logger.Log($"[FD] File \"{url}\" is not cached");
-        if (!downloadingFiles.TryGetValue(url, out var download) || download.IsCompleted) download = downloadingFiles[url] = Fetch(url, path, progress);
+        if (!downloadingFiles.TryGetValue(url, out var download) || download.IsCompleted)
+            download = downloadingFiles[url] = Fetch(url, path, progress);
         else Logger.Log($"[FD] File \"{url}\" is already being downloaded");
         return await download;
     }

@@ -6,7 +6,8 @@ namespace Zorvane.Scripts.Helpers;
 public sealed record CompletedGamesHistoryRecord(int Score, GameLogic.GameMode GameMode);
 
 /// <summary>The last games of some modes that were played to their end.</summary>
-public class CompletedGamesHistory(GameLogic.GameMode[] allowedGameModes) : SimpleHistory<CompletedGamesHistoryRecord>("CompletedGamesHistory")
+public class CompletedGamesHistory(GameLogic.GameMode[] allowedGameModes)
+    : SimpleHistory<CompletedGamesHistoryRecord>("CompletedGamesHistory")
 {
     /// <summary>After the record was saved.</summary>
     public event Action? OnRecordAdded;

@@ -1,6 +1,5 @@
 using System.Text;
 using Corvantis;
-using Zorvane.Engine;
 
 namespace Zorvane.Scripts.Helpers;
 

@@ -17,15 +17,17 @@ public interface IRemoteConfig
 }
 
 /// <summary>Answers from the SDK's table of the moment.</summary>
-public sealed class RemoteConfig : IRemoteConfig
+public class RemoteConfig : IRemoteConfig
 {
-    public bool GetBool(string key) => SDK.RemoteConfig.GetBool(key);
-    public T? GetObject<T>(string key) => SDK.RemoteConfig.GetObject<T>(key);
-    public T[]? GetObjectsArray<T>(string key) => SDK.RemoteConfig.GetObjectsArray<T>(key);
-    public string? GetString(string key) => SDK.RemoteConfig.GetString(key);
-    public int GetInt(string key) => SDK.RemoteConfig.GetInt(key);
-    public int[]? GetIntArray(string key) => SDK.RemoteConfig.GetIntArray(key);
-    public float GetFloat(string key) => SDK.RemoteConfig.GetFloat(key);
-    public long GetLong(string key) => SDK.RemoteConfig.GetLong(key);
-    public event Action? Updated { add => SDK.RemoteConfig.Updated += value; remove => SDK.RemoteConfig.Updated -= value; }
+    protected virtual Corvantis.RemoteConfig Table => SDK.RemoteConfig;
+
+    public bool GetBool(string key) => Table.GetBool(key);
+    public T? GetObject<T>(string key) => Table.GetObject<T>(key);
+    public T[]? GetObjectsArray<T>(string key) => Table.GetObjectsArray<T>(key);
+    public string? GetString(string key) => Table.GetString(key);
+    public int GetInt(string key) => Table.GetInt(key);
+    public int[]? GetIntArray(string key) => Table.GetIntArray(key);
+    public float GetFloat(string key) => Table.GetFloat(key);
+    public long GetLong(string key) => Table.GetLong(key);
+    public event Action? Updated { add => Table.Updated += value; remove => Table.Updated -= value; }
 }

@@ -14,6 +14,8 @@ public class RemoteConfig
 {
     public const string SimpleStorageKey = "QRVAnalytics/remote_config";
 
+    const string Tag = "[QRVSDK][RemoteConfig]";
+
     readonly TaskCompletionSource<bool> configFetched = new();
     Dictionary<string, object?>? fetchedValues;
 
@@ -50,7 +52,9 @@ public class RemoteConfig
         Fetched.SafeInvoke();
     }
 
-    /// <summary>Keeps the waiting values on the device and rebuilds the table over them; without room on the disk they count for this run.</summary>
+    /// <summary>
+    /// Keeps the waiting values on the device and rebuilds the table over them; without room on the disk they count for this run.
+    /// </summary>
     public void ApplyFetchedValues()
     {
         if (fetchedValues is null) return;
@@ -61,7 +65,7 @@ public class RemoteConfig
         }
         catch (Exception e) when (DocumentFile.IsOutOfReach(e))
         {
-            Logger.LogError($"[QRVSDK][RemoteConfig] The fetched values could not be saved, they are used until the program ends: {e.Message}");
+            Logger.LogError($"{Tag} The fetched values could not be saved, they are used until the program ends: {e.Message}");
         }
         LoadRemoteConfig(fetchedValues);
         configFetched.TrySetResult(true);
@@ -76,7 +80,8 @@ public class RemoteConfig
         return File.Exists(path) ? Convert.ToHexStringLower(SHA256.HashData(File.ReadAllBytes(path))) : "none";
     }
 
-    public void LogConfigSaved() => SDK.Analytics.LogEvent("RemoteConfigSaved", new Dictionary<string, string?> { ["hash"] = GetSavedConfigHash() });
+    public void LogConfigSaved() =>
+        SDK.Analytics.LogEvent("RemoteConfigSaved", new Dictionary<string, string?> { ["hash"] = GetSavedConfigHash() });
 
     public bool GetBool(string key) => GetBoolWithExplicitDefaultValue(key, false);
     public int GetInt(string key) => GetIntWithExplicitDefaultValue(key, 0);
@@ -137,14 +142,20 @@ public class RemoteConfig
     {
         if (set is null) return;
         foreach (var (key, value) in set)
-            values[key] = EnableDeepMerge && value is JContainer above && values.GetValueOrDefault(key) is JContainer below ? Merge(below, above) : value;
+            values[key] = EnableDeepMerge && value is JContainer above && values.GetValueOrDefault(key) is JContainer below
+                ? Merge(below, above)
+                : value;
     }
 
     /// <summary>Makes a new object: those below serve again when the table is built the next time.</summary>
     static JContainer Merge(JContainer below, JContainer above)
     {
         var merged = (JContainer)below.DeepClone();
-        merged.Merge(above, new() { MergeArrayHandling = MergeArrayHandling.Replace, MergeNullValueHandling = MergeNullValueHandling.Ignore });
+        merged.Merge(above, new()
+        {
+            MergeArrayHandling = MergeArrayHandling.Replace,
+            MergeNullValueHandling = MergeNullValueHandling.Ignore,
+        });
         return merged;
     }
 
@@ -153,14 +164,17 @@ public class RemoteConfig
         Init();
         if (!values.TryGetValue(key, out var value)) return defaultValue;
         try { return convert(value, CultureInfo.InvariantCulture); }
-        catch (Exception e) when (e is FormatException or InvalidCastException or OverflowException or NullReferenceException) { return defaultValue; }
+        catch (Exception e) when (e is FormatException or InvalidCastException or OverflowException or NullReferenceException)
+        {
+            return defaultValue;
+        }
     }
 
     static Dictionary<string, object?> Parse(string json) => JsonConvert.DeserializeObject<Dictionary<string, object?>>(json) ?? [];
 
     static void LogWrongForm(string key, Exception e)
     {
-        Logger.LogError($"[QRVSDK][RemoteConfig] Failed to deserialize json object for key \"{key}\"");
+        Logger.LogError($"{Tag} Failed to deserialize json object for key \"{key}\"");
         Log.Exception(e);
     }
 }

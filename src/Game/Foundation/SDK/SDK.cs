@@ -109,8 +109,9 @@ public static class SDK
 
     public static void LogStartupTime()
     {
-        if (StartupTime.Initialized())
-            Analytics.LogAppStartTime(StartupTime.GetTimeFromStartup(), (long)(Time.Real * 1000), StartupTime.GetTimeFromStartupSysctl(), Stats.FirstStartup);
+        if (!StartupTime.Initialized()) return;
+        var engineTime = (long)(Time.Real * 1000);
+        Analytics.LogAppStartTime(StartupTime.GetTimeFromStartup(), engineTime, StartupTime.GetTimeFromStartupSysctl(), Stats.FirstStartup);
     }
 
     public static async void SetDefaultCrashMetadata()

@@ -26,8 +26,11 @@ public sealed class SDKStats
     public int SessionCount => AnalyticsSessionHelper.SessionNumber;
     public string AppVersion => App.Version;
 
-    public float SessionLength(bool includeBackgroundTime) => AnalyticsSessionHelper.GetSessionLength(includeBackgroundTime);
-    public float LifetimeSessionLength(bool includeBackgroundTime) => AnalyticsSessionHelper.GetLifetimeSessionLength(includeBackgroundTime);
+    public float SessionLength(bool includeBackgroundTime) =>
+        AnalyticsSessionHelper.GetSessionLength(includeBackgroundTime);
+
+    public float LifetimeSessionLength(bool includeBackgroundTime) =>
+        AnalyticsSessionHelper.GetLifetimeSessionLength(includeBackgroundTime);
 
     /// <summary>Counts this start.</summary>
     public void Init()

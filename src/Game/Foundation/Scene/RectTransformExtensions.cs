@@ -7,10 +7,10 @@ namespace Zorvane.Scripts.Extensions;
 public static class RectTransformExtensions
 {
     /// <summary>With zero the rectangle spans its anchors.</summary>
-    public static void SetOffsets(this Rectangle rectangle, Vector2 offset) => rectangle.OffsetMin = rectangle.OffsetMax = offset;
+    public static void SetOffsets(this Rectangle r, Vector2 offset) => r.OffsetMin = r.OffsetMax = offset;
 
-    public static void SetLeftOffset(this Rectangle rectangle, float left) => rectangle.OffsetMin = rectangle.OffsetMin with { X = left };
-    public static void SetRightOffset(this Rectangle rectangle, float right) => rectangle.OffsetMax = rectangle.OffsetMax with { X = -right };
-    public static void SetTopOffset(this Rectangle rectangle, float top) => rectangle.OffsetMax = rectangle.OffsetMax with { Y = -top };
-    public static void SetBottomOffset(this Rectangle rectangle, float bottom) => rectangle.OffsetMin = rectangle.OffsetMin with { Y = bottom };
+    public static void SetLeftOffset(this Rectangle r, float left) => r.OffsetMin = r.OffsetMin with { X = left };
+    public static void SetRightOffset(this Rectangle r, float right) => r.OffsetMax = r.OffsetMax with { X = -right };
+    public static void SetTopOffset(this Rectangle r, float top) => r.OffsetMax = r.OffsetMax with { Y = -top };
+    public static void SetBottomOffset(this Rectangle r, float bottom) => r.OffsetMin = r.OffsetMin with { Y = bottom };
 }

@@ -1,7 +1,7 @@
-using System.Numerics;
 using Corvantis.GameServer;
 using Corvantis.UI;
 using Zorvane.Engine;
+using Zorvane.Scripts;
 using Zorvane.Scripts.Assets;
 using Zorvane.Scripts.Installers;
 using Zorvane.Scripts.Managers;
@@ -29,20 +29,11 @@ public static class StartScene
         canvas.Add<Raycaster>();
         canvas.Add<ScreenManager>();
         canvas.Add<UIScreenFactory>();
-        var navigation = AddLayer("Screens", canvas).Add<ZorvaneNavigation>();
-        (navigation.DisableHiddenScreens, navigation.FinishAnimationsOnDisabledScreens, navigation.HandleAndroidBackButton) = (true, true, true);
+        var navigation = new SceneObject("Screens", canvas).Fill().Add<ZorvaneNavigation>();
+        navigation.DisableHiddenScreens = navigation.FinishAnimationsOnDisabledScreens = navigation.HandleAndroidBackButton = true;
         // Above the screens, for the title hangs below it.
-        AddLayer("Application", canvas).Add<ZorvaneApplication>();
-        Drawing.Background = new(0.937f, 0.898f, 0.816f);
+        new SceneObject("Application", canvas).Fill().Add<ZorvaneApplication>();
+        Drawing.Background = Look.Ground;
         Scene.Load(scene, root, new MigrationInstaller());
-    }
-
-    static SceneObject AddLayer(string name, SceneObject canvas)
-    {
-        var layer = new SceneObject(name, canvas);
-        layer.Rectangle.AnchorMin = Vector2.Zero;
-        layer.Rectangle.AnchorMax = Vector2.One;
-        layer.Rectangle.SizeDelta = Vector2.Zero;
-        return layer;
     }
 }

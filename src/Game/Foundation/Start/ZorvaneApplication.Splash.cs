@@ -3,7 +3,6 @@ using System.Globalization;
 using Corvantis;
 using Corvantis.GameServer;
 using Zorvane.Engine;
-using Zorvane.Scripts.Configs;
 using Zorvane.Scripts.Helpers;
 using Zorvane.Scripts.Managers;
 using Zorvane.Scripts.Managers.Economy;
@@ -17,7 +16,9 @@ public sealed partial class ZorvaneApplication
     /// <summary>Ends when the player sees the first screen; never while an update is demanded.</summary>
     public TaskCompletionSource<bool> SplashScreenClosedTcs { get; } = new();
 
-    /// <summary>Shows the title until the configuration is there, but no longer than its time; then the screen that this start asks for.</summary>
+    /// <summary>
+    /// Shows the title until the configuration is there, but no longer than its time; then the screen that this start asks for.
+    /// </summary>
     async Task LeadToFirstScreen()
     {
         var timeout = remoteConfig.GetFloat("splashscreen_timeout") is > 0 and var seconds ? Math.Min(seconds, LongestSplash) : 0;
@@ -37,16 +38,26 @@ public sealed partial class ZorvaneApplication
             navigation.Push<ForceUpdateScreen>(animated: true);
             return;
         }
+        OpenFirstScreen(navigation);
+        SplashScreenClosedTcs.TrySetResult(true);
+        Run(ReportStart(timedOut, Time.Real, configs.GetUnfinishedTasks()));
+    }
+
+    /// <summary>
+    /// Opens what the tutorial, a link or a notification asks for, or else the lobby. Later links, notifications and settings are followed
+    /// from here on.
+    /// </summary>
+    void OpenFirstScreen(ZorvaneNavigation navigation)
+    {
         Log.Guard(ZorvaneDeeplinkManager.Instance.Initialize);
         Log.Guard(static () => SingleInstance<ZorvaneNotificationManager>.Instance!.Initialize());
         Log.Guard(generalPopupSequenceManager.IncrementAppStartCount);
         SDK.GameServer.InitCallCompleted += UpdateCustomConfigs;
         TaskExtensions.RunTask(static () => DailyChallengePushTagsUpdateJobCreator.CreateJob(updateImmediately: true).Execute());
 
-        if (!Leads(tutorialManager.CheckOnboarding) && !ProcessAppStartAction())
-            navigation.PushLobby(fade: false, new LandingScreenSelector().GetLandingScreen(), animated: true, source: "", skipPopups: false);
-        SplashScreenClosedTcs.TrySetResult(true);
-        Run(ReportStart(timedOut, Time.Real, configs.GetUnfinishedTasks()));
+        if (Leads(tutorialManager.CheckOnboarding) || ProcessAppStartAction()) return;
+        var landing = new LandingScreenSelector().GetLandingScreen();
+        navigation.PushLobby(fade: false, landing, animated: true, source: "", skipPopups: false);
     }
 
     /// <summary>Runs what the link or else the notification asks for that opened the game; false when there is neither.</summary>
@@ -69,12 +80,13 @@ public sealed partial class ZorvaneApplication
     {
         var left = timedOut ? string.Join(',', unfinishedTasks) : null;
         yield return Wait.EndOfFrame;
-        SDK.Analytics.LogEvent("App_Start", "time", Milliseconds(Time.Real), null, SDK.Analytics.LastShownScreenName, new Dictionary<string, string?>
+        var payload = new Dictionary<string, string?>
         {
             ["game_time"] = Milliseconds(gameTime),
             ["timeout"] = timedOut.ToString(),
             ["api_left"] = left,
-        });
+        };
+        SDK.Analytics.LogEvent("App_Start", "time", Milliseconds(Time.Real), null, SDK.Analytics.LastShownScreenName, payload);
         if (EconomyInitializeHelper.EconomyAvailable())
             SDK.Analytics.LogEvent("Currency_Balance", "HC", $"{SingleInstance<EconomyManager>.Instance!.Coins}", null, "App_Start",
                 new Dictionary<string, string?> { ["type"] = "snapshot" });

@@ -50,11 +50,12 @@ public sealed partial class ZorvaneApplication : BaseApplication
 
     [Inject]
     void Construct(
-        ILiveOps liveOps, ILiveOpsAttributes liveOpsAttributes, ZorvaneShopManager shopManager, IAnalytics analytics, ITutorialManager tutorialManager,
-        ISdkStats sdkStats, LazyInject<DebugScreenShower> debugScreenShower, DebugModeStatusEmitter debugStatusEmitter,
-        IDebugGesturesDetector debugGesturesDetector, IRemoteConfig remoteConfig, SessionOfTheDayCounter sessionOfTheDayCounter,
-        IEconomyInitializeHelper economyInitializeHelper, IJourneyManager journeyManager, IMigrationManager migrationManager,
-        CollectionEventsManager collectionEventsManager, CollectionEventsLiveOpsConfigProvider collectionEventsLiveOpsConfigProvider,
+        ILiveOps liveOps, ILiveOpsAttributes liveOpsAttributes, ZorvaneShopManager shopManager, IAnalytics analytics,
+        ITutorialManager tutorialManager, ISdkStats sdkStats, LazyInject<DebugScreenShower> debugScreenShower,
+        DebugModeStatusEmitter debugStatusEmitter, IDebugGesturesDetector debugGesturesDetector, IRemoteConfig remoteConfig,
+        SessionOfTheDayCounter sessionOfTheDayCounter, IEconomyInitializeHelper economyInitializeHelper, IJourneyManager journeyManager,
+        IMigrationManager migrationManager, CollectionEventsManager collectionEventsManager,
+        CollectionEventsLiveOpsConfigProvider collectionEventsLiveOpsConfigProvider,
         CollectionEventsAnalytics collectionEventsAnalytics, GeneralPopupSequenceManager generalPopupSequenceManager)
     {
         this.liveOps = liveOps;

@@ -66,5 +66,6 @@ public static class DataStorageChecker
     }
 
     static bool IsDue(DateTime today) =>
-        SDK.RemoteConfig.GetBoolWithExplicitDefaultValue("data_storage_check_enabled", false) && LastCheckStorageDate.Value != Time.ToUtc(today);
+        SDK.RemoteConfig.GetBoolWithExplicitDefaultValue("data_storage_check_enabled", false)
+        && LastCheckStorageDate.Value != Time.ToUtc(today);
 }

@@ -4,7 +4,9 @@ using Zorvane.Engine;
 
 namespace Corvantis;
 
-/// <summary>One JSON document on disk: written beside its place and then put there, and read with what a crash may have left in mind.</summary>
+/// <summary>
+/// One JSON document on disk: written beside its place and then put there, and read with what a crash may have left in mind.
+/// </summary>
 public static class DocumentFile
 {
     const string Temporary = ".temp", Damaged = ".damaged";
@@ -12,7 +14,10 @@ public static class DocumentFile
 
     static readonly JsonSerializer serializer = JsonSerializer.CreateDefault();
 
-    /// <summary>Finished documents replace the old ones in one step; the remote switch goes back to copying, which leaves the temporary file beside them.</summary>
+    /// <summary>
+    /// Finished documents replace the old ones in one step; the remote switch goes back to copying,
+    /// which leaves the temporary file beside them.
+    /// </summary>
     static bool IsMoved => SDK.RemoteConfig.GetBoolWithExplicitDefaultValue("json_move_serialized_files", false);
 
     /// <summary>Writes a whole document; until it is complete the one before stays in place.</summary>
@@ -33,7 +38,10 @@ public static class DocumentFile
         DiskQueue.Add(() =>
         {
             try { Write(path, content.WriteTo, isMoved); }
-            catch (Exception e) when (IsOutOfReach(e)) { Logger.LogError($"[QRVSDK] \"{path}\" could not be saved, the next save tries again: {e.Message}"); }
+            catch (Exception e) when (IsOutOfReach(e))
+            {
+                Logger.LogError($"[QRVSDK] \"{path}\" could not be saved, the next save tries again: {e.Message}");
+            }
         });
     }
 
@@ -93,7 +101,7 @@ public static class DocumentFile
     /// <summary>Tries again, for virus scanners and backups hold a file for a moment only.</summary>
     static T Insist<T>(Func<T> access)
     {
-        for (var attempt = 1;; attempt++)
+        for (var attempt = 1; ; attempt++)
             try { return access(); }
             catch (Exception e) when (IsOutOfReach(e) && attempt < Attempts) { Thread.Sleep(RetryMilliseconds); }
     }

@@ -11,12 +11,14 @@ public static class JSON
     const byte HasDocument = 1;
 
     // Files exist that were written with it: it must never change.
-    static readonly byte[] initialisationVector = [0x5A, 0x17, 0xC3, 0x88, 0x2E, 0x91, 0x4D, 0xF0, 0x6B, 0x39, 0xA4, 0x72, 0x0C, 0xDE, 0x55, 0x1F];
+    static readonly byte[] initialisationVector =
+        [0x5A, 0x17, 0xC3, 0x88, 0x2E, 0x91, 0x4D, 0xF0, 0x6B, 0x39, 0xA4, 0x72, 0x0C, 0xDE, 0x55, 0x1F];
     static readonly UTF8Encoding utf8 = new(encoderShouldEmitUTF8Identifier: false);
     static byte[]? aesKey;
     static string? unitTestBundleId;
 
-    public static string Serialize(object? o, bool pretty = false) => JsonConvert.SerializeObject(o, pretty ? Formatting.Indented : Formatting.None);
+    public static string Serialize(object? o, bool pretty = false) =>
+        JsonConvert.SerializeObject(o, pretty ? Formatting.Indented : Formatting.None);
 
     public static T? Deserialize<T>(string json) => JsonConvert.DeserializeObject<T>(json);
 
@@ -57,10 +59,10 @@ public static class JSON
         }
     }
 
-    public static void SerializeToFile(string filePath, object? o) => DocumentFile.Write(filePath, file => file.Write(utf8.GetBytes(Serialize(o))));
+    public static void SerializeToFile(string filePath, object? o) => DocumentFile.Write(filePath, WriterOf(o));
 
     /// <summary>Saves, as it is now, what also lives in memory. No frame waits for it, and a full disk costs a line in the log.</summary>
-    public static void SerializeToFileSoon(string filePath, object? o) => DocumentFile.WriteSoon(filePath, file => file.Write(utf8.GetBytes(Serialize(o))));
+    public static void SerializeToFileSoon(string filePath, object? o) => DocumentFile.WriteSoon(filePath, WriterOf(o));
 
     public static void SerializeToEncryptedFile(string filePath, object? o) => DocumentFile.Write(filePath, file =>
     {
@@ -87,6 +89,8 @@ public static class JSON
         aesKey = null;
         unitTestBundleId = bundleId;
     }
+
+    static Action<Stream> WriterOf(object? o) => file => file.Write(utf8.GetBytes(Serialize(o)));
 
     static Aes CreateCipher()
     {

@@ -21,7 +21,8 @@ public static class PrefsEx
 
     public static void SetDecimal(string key, decimal value) => Prefs.SetString(key, value.ToString(CultureInfo.InvariantCulture));
 
-    public static decimal GetDecimal(string key, string defaultValue) => decimal.Parse(Prefs.GetString(key, defaultValue), CultureInfo.InvariantCulture);
+    public static decimal GetDecimal(string key, string defaultValue) =>
+        decimal.Parse(Prefs.GetString(key, defaultValue), CultureInfo.InvariantCulture);
 
     public static void SetObject(string key, object? obj) => Prefs.SetString(key, JsonConvert.SerializeObject(obj));
 
@@ -32,9 +33,14 @@ public static class PrefsEx
         catch (Exception) { return defaultObj; }
     }
 
-    public static void RenameStringKey(string oldKey, string newKey) => Rename(oldKey, newKey, static (from, to) => Prefs.SetString(to, Prefs.GetString(from)));
-    public static void RenameIntKey(string oldKey, string newKey) => Rename(oldKey, newKey, static (from, to) => Prefs.SetInt(to, Prefs.GetInt(from)));
-    public static void RenameFloatKey(string oldKey, string newKey) => Rename(oldKey, newKey, static (from, to) => Prefs.SetFloat(to, Prefs.GetFloat(from)));
+    public static void RenameStringKey(string oldKey, string newKey) =>
+        Rename(oldKey, newKey, static (from, to) => Prefs.SetString(to, Prefs.GetString(from)));
+
+    public static void RenameIntKey(string oldKey, string newKey) =>
+        Rename(oldKey, newKey, static (from, to) => Prefs.SetInt(to, Prefs.GetInt(from)));
+
+    public static void RenameFloatKey(string oldKey, string newKey) =>
+        Rename(oldKey, newKey, static (from, to) => Prefs.SetFloat(to, Prefs.GetFloat(from)));
 
     static void Rename(string oldKey, string newKey, Action<string, string> copy)
     {

@@ -9,7 +9,9 @@ public abstract class StorageFolder(string folder)
 
     /// <summary>Keys may name a folder below with "/", but nothing outside: some of them come from servers.</summary>
     public virtual string FilePathForKey(string key) =>
-        SafeFile.TryInside(SavePath, key + ".json", out var path) ? path : throw new ArgumentException($"The key \"{key}\" names no file inside the store", nameof(key));
+        SafeFile.TryInside(SavePath, key + ".json", out var path)
+            ? path
+            : throw new ArgumentException($"The key \"{key}\" names no file inside the store", nameof(key));
 
     public void Delete(string key)
     {

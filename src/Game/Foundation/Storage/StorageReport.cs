@@ -17,6 +17,8 @@ public sealed record StorageReport(long TotalSize, IReadOnlyDictionary<string, s
 }
 
 /// <summary>The size of all files below a folder, and the largest of them by name.</summary>
-public sealed record Folder([property: JsonProperty("folderSize")] long FolderSize, [property: JsonProperty("files")] Dictionary<string, FileData> Files);
+public sealed record Folder(
+    [property: JsonProperty("folderSize")] long FolderSize,
+    [property: JsonProperty("files")] Dictionary<string, FileData> Files);
 
 public sealed record FileData([property: JsonProperty("size")] long Size, [property: JsonProperty("modified")] string Modified);

@@ -1,7 +1,9 @@
 using Corvantis;
 using Newtonsoft.Json;
 
-/// <summary>An observable record in the lifetime store. Saving it tells its listeners when its text changed, also when it was edited in place.</summary>
+/// <summary>
+/// An observable record in the lifetime store. Saving it tells its listeners when its text changed, also when it was edited in place.
+/// </summary>
 public class CachedValueObserved<T> : ValueObserved<T>, ISavedValue<T> where T : class
 {
     int savedValueHash;

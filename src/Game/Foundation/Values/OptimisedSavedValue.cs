@@ -3,7 +3,9 @@ using Newtonsoft.Json;
 using Zorvane.Engine;
 using Zorvane.Scripts.Helpers;
 
-/// <summary>A large document in the lifetime store, written after every move: one wrapper for its whole life, written without a text in between.</summary>
+/// <summary>
+/// A large document in the lifetime store, written after every move: one wrapper for its whole life, written without a text in between.
+/// </summary>
 public sealed class OptimisedSavedValue<T> : ISavedValue<T> where T : class
 {
     readonly JsonSerializer jsonSerializer;
@@ -52,7 +54,8 @@ public sealed class OptimisedSavedValue<T> : ISavedValue<T> where T : class
         catch (Exception e)
         {
             var isOutOfReach = DocumentFile.IsOutOfReach(e);
-            ZorvaneLogger.LogError($"\"{key}\" cannot be {(isOutOfReach ? "opened and is left as it is" : "read, a new document takes its place")}: {e.Message}");
+            var outcome = isOutOfReach ? "opened and is left as it is" : "read, a new document takes its place";
+            ZorvaneLogger.LogError($"\"{key}\" cannot be {outcome}: {e.Message}");
             return !isOutOfReach;
         }
     }

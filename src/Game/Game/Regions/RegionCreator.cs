@@ -45,7 +45,8 @@ public sealed class RegionCreatorNoMatches : IRegionCreator
     {
         public void RefreshMatches(List<Coord> tilesToDestroy, ScoreChanging? result) { }
         public void CheckMatches(
-            List<Coord> tileCoords, List<Coord> tilesToDestroy, List<SocketData>? socketDataSorted, ScoreChanging? result) { }
+            List<Coord> tileCoords, List<Coord> tilesToDestroy, List<SocketData>? socketDataSorted, ScoreChanging? result)
+        { }
     }
 
     readonly NoMatchController none = new();

@@ -102,11 +102,11 @@ public sealed partial class NewGameLogicProvider : AbstractGameLogicComponentsPr
     /// <summary>The level's styles, each only where its event allows it.</summary>
     public SpecialLevelConfig GetSpecialLevelConfigByAvailability(
         ProgressionEventConfig.SpecialLevelAvailabilityConfig availability) => new()
-    {
-        Map = availability.Map ? SpecialLevelConfig.Map : default,
-        GamePopups = availability.GamePopups ? SpecialLevelConfig.GamePopups : default,
-        GameScreen = availability.GameScreen ? SpecialLevelConfig.GameScreen : default,
-    };
+        {
+            Map = availability.Map ? SpecialLevelConfig.Map : default,
+            GamePopups = availability.GamePopups ? SpecialLevelConfig.GamePopups : default,
+            GameScreen = availability.GameScreen ? SpecialLevelConfig.GameScreen : default,
+        };
 
     /// <summary>The whole numbers around an average, with weights that keep it to a thousandth.</summary>
     static Dictionary<int, float> SpreadOverBanks(float average)

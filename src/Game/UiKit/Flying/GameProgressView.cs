@@ -30,8 +30,8 @@ public abstract class GameProgressView : AbstractValueCounter, IFlyTarget
     public async Task PlayWinAnimation()
     {
         if (!animator.Alive()) return;
-        await Time.Delay((int)(delayBeforeWinAnimationInSec * 1000));
+        await Time.Seconds(delayBeforeWinAnimationInSec);
         if (animator.Alive()) animator.Trigger(WinTrigger);
-        await Time.Delay((int)(delayAfterWinAnimationInSec * 1000));
+        await Time.Seconds(delayAfterWinAnimationInSec);
     }
 }

@@ -23,7 +23,7 @@ public static partial class UIAnimationStatic
             if (clip is null || !item.Alive()) continue;
             item.Object.Require<ClipPlayer>().Knowing(clip).Queue(clip.Name);
             played = true;
-            if (delay > 0) await Time.Delay((int)(delay * 1000));
+            if (delay > 0) await Time.Seconds(delay);
         }
         if (played) await Time.Delay((int)(clip!.Length * 1000) + ClipEndMilliseconds);
         callback?.Invoke();

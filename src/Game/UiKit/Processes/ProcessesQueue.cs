@@ -40,7 +40,7 @@ public class ProcessesQueue(float timeout)
         if (activeAction is not { Active: false }) return;
         activeAction.OnChangeObserved -= EndActive;
         activeAction = null;
-        if (TimeoutBetween > 0) await Time.Delay((int)(TimeoutBetween * 1000));
+        if (TimeoutBetween > 0) await Time.Seconds(TimeoutBetween);
         Refresh();
     }
 }

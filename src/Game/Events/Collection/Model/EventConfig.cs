@@ -49,11 +49,15 @@ public struct ObjectiveConfig : IEquatable<ObjectiveConfig>
 
 /// <summary>How many tiles of which kind a step asks for, and the plant that grows with it.</summary>
 public readonly record struct StepConfig(
-    [property: JsonProperty("target")] int Target, [property: JsonProperty("tile_config")] TileConfig Tile, [property: JsonProperty("plant_id")] PlantId Plant);
+    [property: JsonProperty("target")] int Target,
+    [property: JsonProperty("tile_config")] TileConfig Tile,
+    [property: JsonProperty("plant_id")] PlantId Plant);
 
 /// <summary>The tiles dealt during a step.</summary>
 /// <param name="Probability">The number of such tiles in each new bank, on average.</param>
-public readonly record struct TileConfig([property: JsonProperty("tile_id")] TileId Id, [property: JsonProperty("probability")] float Probability);
+public readonly record struct TileConfig(
+    [property: JsonProperty("tile_id")] TileId Id,
+    [property: JsonProperty("probability")] float Probability);
 
 /// <summary>All events that are configured.</summary>
 public readonly record struct CollectionEventsConfig(IReadOnlyList<EventConfig> Events);

@@ -9,7 +9,6 @@ public sealed class Objective : Savable, ITimeConstraint
     public enum CollectionSource { Other, Tile }
 
     ObjectiveConfig config;
-    int collected, collectedInGameplay;
 
     public Objective(IEnumerable<Step> steps, ObjectiveConfig config) => (Steps, this.config) = ([.. steps], config);
 
@@ -23,9 +22,9 @@ public sealed class Objective : Savable, ITimeConstraint
     public event Action<Objective>? OnCompleted;
 
     [JsonProperty("config")] public ObjectiveConfig Config { get => config; set => Set(ref config, value); }
-    [JsonProperty("collected")] public int Collected { get => collected; private set => Set(ref collected, value); }
+    [JsonProperty("collected")] public int Collected { get; private set => Set(ref field, value); }
     /// <summary>The part that the player has not been shown growing yet.</summary>
-    [JsonProperty("collected_in_gameplay")] public int CollectedInGameplay { get => collectedInGameplay; private set => Set(ref collectedInGameplay, value); }
+    [JsonProperty("collected_in_gameplay")] public int CollectedInGameplay { get; private set => Set(ref field, value); }
     [JsonProperty("analytics_data")] public ObjectiveAnalyticsData AnalyticsData { get; private set; } = new();
     /// <summary>Made anew from the configuration whenever the objective is loaded.</summary>
     public IReadOnlyList<Step> Steps { get; private set; } = [];

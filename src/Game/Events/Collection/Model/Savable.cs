@@ -2,13 +2,6 @@ using Newtonsoft.Json;
 
 namespace Zorvane.Scripts.Managers.CollectionEvents.Models;
 
-/// <summary>Lasts from one date to another.</summary>
-public interface ITimeConstraint
-{
-    DateTime StartDate { get; }
-    DateTime EndDate { get; }
-}
-
 /// <summary>Asks its owner to save it.</summary>
 public interface ISavable
 {

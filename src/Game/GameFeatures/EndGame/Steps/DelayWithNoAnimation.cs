@@ -13,7 +13,7 @@ public sealed class DelayWithNoAnimation(IZorvaneNavigation navigation, IRemoteC
     public async Task<FlowExecutionResult> Execute(GameFinalResult result)
     {
         if (!remoteConfig.IsEndAnimationEnabled(result.Success))
-            using (navigation.LockInput(nameof(DelayWithNoAnimation))) await Time.Delay((int)(DelayInSeconds * Time.Scale * 1000));
+            using (navigation.LockInput(nameof(DelayWithNoAnimation))) await Time.Seconds(DelayInSeconds * Time.Scale);
         return FlowExecutionResult.Continue;
     }
 }

@@ -1,44 +1,9 @@
-using Newtonsoft.Json;
 using Zorvane.Scripts.Game;
 using Zorvane.Scripts.Installers;
 
 namespace Zorvane.Scripts.Configs;
 
 public enum AllShapesPlaceableProbabilityType { SessionCount, LevelAttempt }
-
-/// <summary>When games deal figures that are sure to fit, by mode.</summary>
-[JsonObject(MemberSerialization.OptIn)]
-public sealed class ConfigurablePlaceableShapesConfig
-{
-    [JsonObject(MemberSerialization.OptIn)]
-    public sealed class PlaceableShapesConfig
-    {
-        [JsonObject(MemberSerialization.OptIn)]
-        public sealed class BanksToApplyConfig
-        {
-            [JsonProperty("bank")] public int Bank;
-            /// <summary>How many figures must fit, and how likely that number is.</summary>
-            [JsonProperty("shapes_weights")] public Dictionary<int, int>? ShapesWeights;
-        }
-
-        [JsonProperty("session_game_probability")] public float[]? SessionGameProbability;
-        [JsonProperty("attempt_level_probability")] public float[]? AttemptLevelProbability;
-        [JsonProperty("banks_to_apply")] public BanksToApplyConfig[]? BanksToApply;
-    }
-
-    [JsonProperty("classic_session")] public PlaceableShapesConfig? ClassicSessionConfig;
-    [JsonProperty("dc_session")] public PlaceableShapesConfig? DcSessionConfig;
-    [JsonProperty("journey_session")] public PlaceableShapesConfig? JourneySessionConfig;
-
-    public PlaceableShapesConfig? GetModeConfig(GameLogic.GameMode gameMode) => gameMode switch
-    {
-        GameLogic.GameMode.Classic => ClassicSessionConfig,
-        GameLogic.GameMode.DailyChallenge => DcSessionConfig,
-        GameLogic.GameMode.Journey => JourneySessionConfig,
-        GameLogic.GameMode.BonusLevel => null,
-        _ => throw new NotImplementedException($"{gameMode} is not implemented"),
-    };
-}
 
 /// <summary>The rules for dealing figures that fit.</summary>
 public interface IAllShapesPlaceableRuleConfig

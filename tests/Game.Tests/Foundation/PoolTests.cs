@@ -1,0 +1,29 @@
+using Zorvane.Engine;
+using Zorvane.Scripts.Utils;
+
+namespace Zorvane.Game.Tests;
+
+public sealed class PoolTests : GameTest
+{
+    sealed class Node : Component;
+
+    sealed class Nodes(SceneObject parent, Node template) : AbstractComponentPoolsManager<Node, int>(parent)
+    {
+        public override Node GetItem(int key) => GetPoolForItem(template).Get();
+        public int Waiting => GetPoolForItem(template).CountInactive;
+    }
+
+    [Fact]
+    public void A_pool_keeps_twenty_items_and_knows_its_own_by_name()
+    {
+        var parent = SceneObject.Create("pool");
+        var nodes = new Nodes(parent, new SceneObject("Node").Add<Node>());
+        var items = Enumerable.Range(0, 25).Select(nodes.GetItem).ToList();
+        items[0].Object.SetParent(null);
+        foreach (var item in items) nodes.ReleaseItem(item);
+        Host.Frame();
+        Assert.Equal((20, 20, 0), (nodes.Waiting, parent.Children.Count, parent.ActiveChildCount()));
+        Assert.Throws<InvalidOperationException>(() => nodes.ReleaseItem(items[0]));
+        Assert.True(nodes.GetItem(0).Object.ActiveSelf);
+    }
+}
