@@ -70,6 +70,14 @@ public sealed class FigureItemTests
     }
 
     [Fact]
+    public void A_figure_that_was_saved_without_cells_gets_plain_ones()
+    {
+        var figure = JsonConvert.DeserializeObject<FigureItem>("""{"Value":"11","Rotation":90.0,"saveVersionNumber":1}""")!;
+        Assert.Equal((1, 2), (figure.Sockets!.GetLength(0), figure.Sockets.GetLength(1)));
+        Assert.IsType<SimpleTileData>(figure.Sockets[0, 1].TileData);
+    }
+
+    [Fact]
     public void An_old_save_with_a_mark_becomes_a_gem()
     {
         var figure = JsonConvert.DeserializeObject<FigureItem>(

@@ -170,7 +170,7 @@ public sealed class FigureItem
     [OnDeserialized]
     void OnDeserialized(StreamingContext context)
     {
-        if (saveVersionNumber <= 0) MigrateData();
+        if (saveVersionNumber <= 0 || Sockets is null) MigrateData();
         saveVersionNumber = CurrentSaveVersion;
     }
 }
