@@ -60,8 +60,7 @@ public sealed class FigureItemTests
     public void A_figure_survives_saving_with_its_tiles()
     {
         var figure = new FigureItem(90, Zigzag) { Name = "zigzag" };
-        figure.Sockets![0, 0].Clear();
-        figure.Sockets[1, 1].SetTileData(new GemTileData { Id = 7 });
+        figure.Sockets![1, 1].SetTileData(new GemTileData { Id = 7 });
         var json = JsonConvert.SerializeObject(figure);
         var back = JsonConvert.DeserializeObject<FigureItem>(json)!;
         Assert.Equal(json, JsonConvert.SerializeObject(back));
@@ -70,11 +69,12 @@ public sealed class FigureItemTests
     }
 
     [Fact]
-    public void A_figure_that_was_saved_without_cells_gets_plain_ones()
+    public void A_damaged_figure_gets_plain_cells_or_leaves_an_empty_slot()
     {
         var figure = JsonConvert.DeserializeObject<FigureItem>("""{"Value":"11","Rotation":90.0,"saveVersionNumber":1}""")!;
         Assert.Equal((1, 2), (figure.Sockets!.GetLength(0), figure.Sockets.GetLength(1)));
         Assert.IsType<SimpleTileData>(figure.Sockets[0, 1].TileData);
+        Assert.True(JsonConvert.DeserializeObject<FigureItem>("""{"Value":"11\n1","Rotation":0.0}""")!.IsFigureItemEmpty);
     }
 
     [Fact]

@@ -147,7 +147,7 @@ public sealed class ClassicGameTests : GameTest
     }
 
     /// <summary>What a newer version, or a hand, may have left.</summary>
-    [Theory, InlineData("board"), InlineData("size"), InlineData("bank"), InlineData("shape")]
+    [Theory, InlineData("board"), InlineData("size"), InlineData("bank")]
     public void A_saved_game_that_cannot_be_shown_gives_way_to_a_new_one(string what)
     {
         Open();
@@ -156,7 +156,6 @@ public sealed class ClassicGameTests : GameTest
         if (what == "board") state.BoardId = "../board_id_99";
         if (what == "size") state.SetField(new(new(5, 5)));
         if (what == "bank") state.SetFigures([]);
-        if (what == "shape") state.figures[2].Value = "11\n1";
         saved.Save();
         Restart();
         Open();
