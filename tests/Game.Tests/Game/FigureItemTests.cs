@@ -60,13 +60,21 @@ public sealed class FigureItemTests
     public void A_figure_survives_saving_with_its_tiles()
     {
         var figure = new FigureItem(90, Zigzag) { Name = "zigzag" };
-        figure.Sockets![0, 0].Clear();
-        figure.Sockets[1, 1].SetTileData(new GemTileData { Id = 7 });
+        figure.Sockets![1, 1].SetTileData(new GemTileData { Id = 7 });
         var json = JsonConvert.SerializeObject(figure);
         var back = JsonConvert.DeserializeObject<FigureItem>(json)!;
         Assert.Equal(json, JsonConvert.SerializeObject(back));
         Assert.Equal(7, Assert.IsType<GemTileData>(back.Sockets![1, 1].TileData).Id);
         Assert.Equal(Rotation.Rotate90, back.InitialRotation);
+    }
+
+    [Fact]
+    public void A_damaged_figure_gets_plain_cells_or_leaves_an_empty_slot()
+    {
+        var figure = JsonConvert.DeserializeObject<FigureItem>("""{"Value":"11","Rotation":90.0,"saveVersionNumber":1}""")!;
+        Assert.Equal((1, 2), (figure.Sockets!.GetLength(0), figure.Sockets.GetLength(1)));
+        Assert.IsType<SimpleTileData>(figure.Sockets[0, 1].TileData);
+        Assert.True(JsonConvert.DeserializeObject<FigureItem>("""{"Value":"11\n1","Rotation":0.0}""")!.IsFigureItemEmpty);
     }
 
     [Fact]

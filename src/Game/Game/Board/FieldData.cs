@@ -23,7 +23,12 @@ public sealed class FieldData
     }
 
     [JsonConstructor]
-    FieldData(SocketData?[,] socketField, Coord size) => (this.socketField, this.size) = (socketField, size);
+    FieldData(SocketData?[,] socketField, Coord size)
+    {
+        if (socketField is null || socketField.GetLength(0) != size.X || socketField.GetLength(1) != size.Y)
+            throw new InvalidDataException($"The cells of a board do not fill {size}");
+        (this.socketField, this.size) = (socketField, size);
+    }
 
     public Coord Size => size;
 

@@ -133,8 +133,7 @@ public sealed partial class GameControllerVexo
     {
         state?.MigrateData();
         ObserveAvailability(state);
-        fieldController.Clear();
-        foreach (var figure in figureControllers) figure.ClearTiles(destroyObjects: true);
+        ClearTiles();
         if (hardNewGame || !TryResume(state))
         {
             GameIntent.NewGame = true;
@@ -157,16 +156,33 @@ public sealed partial class GameControllerVexo
 
     void SetAvailabilityUIState(bool available) => AvailableToPlayUIState?.SetState(available);
 
+    void ClearTiles()
+    {
+        fieldController.Clear();
+        foreach (var figure in figureControllers) figure.ClearTiles(destroyObjects: true);
+    }
+
     /// <summary>A save that cannot be shown must not keep its mode from being played: it is logged and a new game begins.</summary>
     bool TryResume(GameStateVexo? state)
     {
         if (state is null || !state.IsActiveState()) return false;
-        if (state.FieldData is null || state.FieldData.Size != fieldController.Size || state.figures.Length != figureControllers.Length)
+        try
         {
-            var board = boardModel.BoardConfig.BoardId;
-            ZorvaneLogger.LogError($"The saved game does not suit the board \"{board}\", a new one begins", ZorvaneLogger.Context.Game);
+            return Resume(state);
+        }
+        catch (Exception e)
+        {
+            ZorvaneLogger.LogError($"The saved game cannot be shown, a new one begins: {e.Message}", ZorvaneLogger.Context.Game);
+            ClearTiles();
             return false;
         }
+    }
+
+    /// <summary>Shows a saved game; false when it was begun under other rules.</summary>
+    bool Resume(GameStateVexo state)
+    {
+        if (state.FieldData?.Size != fieldController.Size || state.figures.Length != figureControllers.Length)
+            throw new InvalidDataException($"It does not suit the board \"{boardModel.BoardConfig.BoardId}\"");
         gameRandomGenerator = state.LoadRandomState();
         InitGameProcessors(state);
         if (IsLevelIdentityChecked && !GameLogicProvider.CheckLevelIdentity()) return false;

@@ -167,10 +167,13 @@ public sealed class FigureItem
         marks = [];
     }
 
+    /// <summary>A damaged shape leaves an empty slot, damaged cells are built anew: else the bank could never be emptied.</summary>
     [OnDeserialized]
     void OnDeserialized(StreamingContext context)
     {
-        if (saveVersionNumber <= 0) MigrateData();
+        if (!FigureItemExtension.IsShape(Value)) Value = "";
+        var filled = Sockets?.Cast<SocketData?>().Count(static cell => cell is { IsEmpty: false });
+        if (saveVersionNumber <= 0 || (!IsFigureItemEmpty && filled != Value.Count(static c => c == '1'))) MigrateData();
         saveVersionNumber = CurrentSaveVersion;
     }
 }

@@ -7,7 +7,7 @@ public readonly record struct PlayOnData
     /// <summary>The cell in the middle of the board.</summary>
     [JsonProperty] public Coord Target { get; init; }
     /// <summary>The pattern that the rocket clears.</summary>
-    [JsonProperty] public string LayoutType { get; init; }
+    [JsonProperty] public string LayoutType { get => field ?? ""; init; }
     [JsonProperty] public PlayOnAnalyticsData AnalyticsData { get; init; }
 
     public readonly record struct PlayOnAnalyticsData
