@@ -59,7 +59,7 @@ public sealed class OffscreenHost : AppHost, IDisposable
 
     public void SavePicture(string path)
     {
-        if (unseen != null) throw new InvalidOperationException("This host paints no pictures");
+        if (unseen is not null) throw new InvalidOperationException("This host paints no pictures");
         using var image = surface.Snapshot();
         using var data = image.Encode(SKEncodedImageFormat.Png, 100);
         using var file = File.Create(path);

@@ -24,13 +24,13 @@ public sealed class BundleRequest(string url, string? name = null, string? hash 
         long code = 0;
         try
         {
-            var path = name == null ? null : BundleCache.DataPath(name, hash ?? "") ?? throw new InvalidDataException($"'{hash}' is no hash of 32 digits");
-            if (path != null && ReadCached(path) is { } cached) return new(WebResult.Success, Found, cached);
+            var path = name is null ? null : BundleCache.DataPath(name, hash ?? "") ?? throw new InvalidDataException($"'{hash}' is no hash of 32 digits");
+            if (path is not null && ReadCached(path) is { } cached) return new(WebResult.Success, Found, cached);
             var answer = await exchange.Run(by, cancel).ConfigureAwait(false);
             if (answer.Result != WebResult.Success) return answer;
             code = answer.Code;
             file = new(answer.Bytes, crc);
-            if (path != null) SafeFile.Write(path, stream => stream.Write(answer.Bytes));
+            if (path is not null) SafeFile.Write(path, stream => stream.Write(answer.Bytes));
             return answer;
         }
         catch (Exception e)   // whatever fails here, the caller learns it from the result

@@ -30,7 +30,7 @@ public abstract class SubtypeConverter<TBase> : JsonConverter where TBase : clas
         if (reader.TokenType == JsonToken.Null) return null;
         var json = reader.LoadPlain<JObject>();
         var type = objectType == typeof(TBase) ? Choose(json) : objectType;
-        if (type == null) return null;
+        if (type is null) return null;
         passed = serializer.ContractResolver.ResolveContract(type).Converter as SubtypeConverter<TBase>;
         return serializer.Deserialize(json.CreateReader(), type);
     }

@@ -123,7 +123,7 @@ public static class Prefs
                 JsonToken.String => json.Value,
                 _ => null,
             };
-            if (value != null) result[key] = value;
+            if (value is not null) result[key] = value;
             else json.Skip();
         }
         if (json.TokenType != JsonToken.EndObject) throw new JsonReaderException("It ends too early.");

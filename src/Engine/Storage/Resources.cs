@@ -31,14 +31,14 @@ public static class Resources
     public static string? Text(string name)
     {
         using var stream = Open(name);
-        return stream == null ? null : new StreamReader(stream).ReadToEnd();
+        return stream is null ? null : new StreamReader(stream).ReadToEnd();
     }
 
     /// <summary>The content of an embedded file.</summary>
     public static byte[]? Bytes(string name)
     {
         using var stream = Open(name);
-        if (stream == null) return null;
+        if (stream is null) return null;
         var bytes = new byte[stream.Length];
         stream.ReadExactly(bytes);
         return bytes;

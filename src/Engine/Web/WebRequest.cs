@@ -70,7 +70,7 @@ public class WebRequest(string method, string url) : IDisposable
     /// <summary>Starts the request. The task never fails: <see cref="Result"/> tells how it went.</summary>
     public Task Send()
     {
-        if (exchange != null || isDisposed) return done.Task;
+        if (exchange is not null || isDisposed) return done.Task;
         exchange = new(method, url, headers, Body, ShowProgress);
         running.Add(this);
         watch = Time.Provider.CreateTimer(_ => Watch(), null, TimeSpan.FromSeconds(1), TimeSpan.FromSeconds(1));
