@@ -12,10 +12,12 @@ public static partial class BundleCache
     public static string Folder => Path.Combine(Folders.Cache, "Bundles");
 
     /// <summary>Bytes of all bundles.</summary>
-    public static long Size => Directory.Exists(Folder) ? new DirectoryInfo(Folder).EnumerateFiles("*", SearchOption.AllDirectories).Sum(static f => f.Length) : 0;
+    public static long Size =>
+        Directory.Exists(Folder) ? new DirectoryInfo(Folder).EnumerateFiles("*", SearchOption.AllDirectories).Sum(static f => f.Length) : 0;
 
     /// <summary>Where a bundle lies when the cache has it; null when the hash is none.</summary>
-    public static string? DataPath(string name, string hash) => Hash().IsMatch(hash) ? Path.Combine(FolderOf(name), hash.ToLowerInvariant(), DataFile) : null;
+    public static string? DataPath(string name, string hash) =>
+        Hash().IsMatch(hash) ? Path.Combine(FolderOf(name), hash.ToLowerInvariant(), DataFile) : null;
 
     public static bool Has(string name, string hash) => File.Exists(DataPath(name, hash));
 

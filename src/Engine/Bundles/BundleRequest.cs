@@ -13,7 +13,8 @@ public sealed class BundleRequest(string url, string? name = null, string? hash 
     /// <summary>The bundle, loaded. It can be taken once, after the request has succeeded.</summary>
     public Bundle Take()
     {
-        if (Result != WebResult.Success) throw new InvalidOperationException($"There is no bundle from '{Url}': {Error ?? "the request is not done"}");
+        if (Result != WebResult.Success)
+            throw new InvalidOperationException($"There is no bundle from '{Url}': {Error ?? "the request is not done"}");
         var taken = file ?? throw new InvalidOperationException($"The bundle from '{Url}' was taken before");
         file = null;
         return new(taken);

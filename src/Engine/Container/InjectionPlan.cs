@@ -32,7 +32,8 @@ sealed class InjectionPlan
     (ConstructorInvoker, Parameter[]) FindConstructor()
     {
         var longest = type.IsAbstract ? null : type.GetConstructors().MaxBy(static c => c.GetParameters().Length);
-        if (longest is null) throw new InvalidOperationException($"'{type.Name}' cannot be made: it is abstract or has no public constructor");
+        if (longest is null)
+            throw new InvalidOperationException($"'{type.Name}' cannot be made: it is abstract or has no public constructor");
         return (ConstructorInvoker.Create(longest), Describe(longest));
     }
 

@@ -14,7 +14,9 @@ public abstract class SubtypeConverter<TBase> : JsonConverter where TBase : clas
     public sealed override bool CanConvert(Type objectType) => typeof(TBase).IsAssignableFrom(objectType);
     public sealed override bool CanWrite => false;
 
-    /// <summary>Subtypes inherit the attribute: the chosen type's own converter steps back once, for the reading inside <see cref="ReadJson"/>.</summary>
+    /// <summary>
+    /// Subtypes inherit the attribute: the chosen type's own converter steps back once, for the reading inside <see cref="ReadJson"/>.
+    /// </summary>
     public sealed override bool CanRead
     {
         get

@@ -1,6 +1,8 @@
 namespace Zorvane.Engine;
 
-/// <summary>Writes files beside the frames, so that none waits for the disk: one after the other, in the order in which they came.</summary>
+/// <summary>
+/// Writes files beside the frames, so that none waits for the disk: one after the other, in the order in which they came.
+/// </summary>
 public static class DiskQueue
 {
     static Task last = Task.CompletedTask;

@@ -2,7 +2,9 @@ using System.Reflection;
 
 namespace Zorvane.Engine;
 
-/// <summary>What ships inside the program, by name without extension: texts, bytes, assets and templates. What is missing is null.</summary>
+/// <summary>
+/// What ships inside the program, by name without extension: texts, bytes, assets and templates. What is missing is null.
+/// </summary>
 public static class Resources
 {
     sealed record Registered(Type Type, Func<object> Build) { public object? Built; }
@@ -16,7 +18,10 @@ public static class Resources
         assets.Clear();
     });
 
-    /// <summary>Adds the embedded files of an assembly whose logical names start with <paramref name="prefix"/>: "Resources/Boards/one.json" becomes "Boards/one".</summary>
+    /// <summary>
+    /// Adds the embedded files of an assembly whose logical names start with <paramref name="prefix"/>:
+    /// "Resources/Boards/one.json" becomes "Boards/one".
+    /// </summary>
     public static void AddFrom(Assembly assembly, string prefix = "Resources/")
     {
         foreach (var file in assembly.GetManifestResourceNames())
@@ -55,7 +60,8 @@ public static class Resources
     /// <summary>The asset of this name and type, the same one at each call, or a template: its object or its root's component.</summary>
     public static T? Load<T>(string name) where T : class
     {
-        if (assets.TryGetValue(name, out var same) && same.Find(r => r.Type.IsAssignableTo(typeof(T))) is { } found) return (T)Built(found, name);
+        if (assets.TryGetValue(name, out var same) && same.Find(r => r.Type.IsAssignableTo(typeof(T))) is { } found)
+            return (T)Built(found, name);
         if (typeof(T) == typeof(SceneObject)) return Templates.Find(name) as T;
         return typeof(T).IsAssignableTo(typeof(Component)) ? Templates.Find(name)?.Get<T>() : null;
     }
