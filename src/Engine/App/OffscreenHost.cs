@@ -20,7 +20,8 @@ public sealed class OffscreenHost : AppHost, IDisposable
     /// <summary>
     /// Starts with empty static state and an empty scene. Without pictures all is drawn as ever, but no pixel is painted.
     /// </summary>
-    public OffscreenHost(int width = 540, int height = 960, DateTimeOffset? start = null, bool pictures = true) : base(StartClock(start, out var clock))
+    public OffscreenHost(int width = 540, int height = 960, DateTimeOffset? start = null, bool pictures = true)
+        : base(StartClock(start, out var clock))
     {
         if (!pictures) unseen = new SKNoDrawCanvas(UnseenSide, UnseenSide);
         Clock = clock;

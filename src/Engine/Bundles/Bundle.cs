@@ -40,9 +40,12 @@ public sealed class Bundle
     {
         this.file = file;
         foreach (var entry in file.Assets)
-            if (entry is JObject listed && listed["name"] is JValue { Value: string name } && listed["type"] is JValue { Value: string type } && FindBuilder(type) is { } builder)
+            if (entry is JObject listed && listed["name"] is JValue { Value: string name }
+                && listed["type"] is JValue { Value: string type } && FindBuilder(type) is { } builder)
                 assets.Add(new(name, listed["data"] as JObject ?? [], builder));
-            else Log.Warning($"Bundle '{Name}' lists an asset of no known kind, which is left out: {(entry as JObject)?["name"]} of type '{(entry as JObject)?["type"]}'");
+            else
+                Log.Warning($"Bundle '{Name}' lists an asset of no known kind, which is left out: "
+                    + $"{(entry as JObject)?["name"]} of type '{(entry as JObject)?["type"]}'");
         loaded.Add(this);
     }
 

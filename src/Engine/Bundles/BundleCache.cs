@@ -23,7 +23,9 @@ public static partial class BundleCache
 
     /// <summary>The hashes of all versions of a bundle.</summary>
     public static IReadOnlyList<string> Versions(string name) =>
-        Directory.Exists(FolderOf(name)) ? [.. Directory.GetDirectories(FolderOf(name)).Select(static f => Path.GetFileName(f)).Where(hash => Has(name, hash)).Order()] : [];
+        Directory.Exists(FolderOf(name))
+            ? [.. Directory.GetDirectories(FolderOf(name)).Select(static f => Path.GetFileName(f)).Where(hash => Has(name, hash)).Order()]
+            : [];
 
     public static void DeleteOthers(string name, string keep)
     {
@@ -58,6 +60,7 @@ public static partial class BundleCache
     private static partial Regex Hash();
 
     // Not the names of devices, which Windows finds in every folder.
-    [GeneratedRegex(@"\A(?!(con|prn|aux|nul|com\d|lpt\d)(\.|\z))[a-z0-9_]([a-z0-9_.-]{0,98}[a-z0-9_-])?\z", RegexOptions.IgnoreCase | RegexOptions.CultureInvariant)]
+    [GeneratedRegex(@"\A(?!(con|prn|aux|nul|com\d|lpt\d)(\.|\z))[a-z0-9_]([a-z0-9_.-]{0,98}[a-z0-9_-])?\z",
+        RegexOptions.IgnoreCase | RegexOptions.CultureInvariant)]
     private static partial Regex PlainName();
 }

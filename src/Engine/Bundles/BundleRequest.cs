@@ -25,7 +25,9 @@ public sealed class BundleRequest(string url, string? name = null, string? hash 
         long code = 0;
         try
         {
-            var path = name is null ? null : BundleCache.DataPath(name, hash ?? "") ?? throw new InvalidDataException($"'{hash}' is no hash of 32 digits");
+            var path = name is null
+                ? null
+                : BundleCache.DataPath(name, hash ?? "") ?? throw new InvalidDataException($"'{hash}' is no hash of 32 digits");
             if (path is not null && ReadCached(path) is { } cached) return new(WebResult.Success, Found, cached);
             var answer = await exchange.Run(by, cancel).ConfigureAwait(false);
             if (answer.Result != WebResult.Success) return answer;

@@ -49,6 +49,6 @@ sealed class InjectionPlan
                     yield return new(MethodInvoker.Create(method), Describe(method));
     }
 
-    static Parameter[] Describe(MethodBase method) =>
-        [.. method.GetParameters().Select(static p => new Parameter(p.ParameterType, p.HasDefaultValue, p.HasDefaultValue ? p.DefaultValue : null))];
+    static Parameter[] Describe(MethodBase method) => Array.ConvertAll(method.GetParameters(), static p =>
+        new Parameter(p.ParameterType, p.HasDefaultValue, p.HasDefaultValue ? p.DefaultValue : null));
 }

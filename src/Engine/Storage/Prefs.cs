@@ -80,7 +80,10 @@ public static class Prefs
 
     static void Write(Stream stream)
     {
-        using var json = new JsonTextWriter(new StreamWriter(stream, leaveOpen: true)) { Formatting = Formatting.Indented, FloatFormatHandling = FloatFormatHandling.Symbol };
+        using var json = new JsonTextWriter(new StreamWriter(stream, leaveOpen: true))
+        {
+            Formatting = Formatting.Indented, FloatFormatHandling = FloatFormatHandling.Symbol,
+        };
         json.WriteStartObject();
         foreach (var (key, value) in Entries)
         {

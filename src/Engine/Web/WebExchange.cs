@@ -28,7 +28,9 @@ sealed class WebExchange(string method, string url, IReadOnlyDictionary<string, 
             code = (long)answer.StatusCode;
             var bytes = await Read(answer.Content, cancel).ConfigureAwait(false);
             if (bytes is null) return new(WebResult.DataError, code, [], $"The answer is larger than {LargestAnswer >> 20} MiB");
-            return code < 400 ? new(WebResult.Success, code, bytes) : new(WebResult.ProtocolError, code, bytes, $"{code} {answer.ReasonPhrase}".TrimEnd());
+            return code < 400
+                ? new(WebResult.Success, code, bytes)
+                : new(WebResult.ProtocolError, code, bytes, $"{code} {answer.ReasonPhrase}".TrimEnd());
         }
         catch (Exception e)   // whatever fails here, the caller learns it from the result
         {

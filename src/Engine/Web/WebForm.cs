@@ -25,7 +25,8 @@ public sealed class WebForm
     {
         if (parts.Exists(p => p.FileName is not null)) return ToParts(out contentType);
         contentType = "application/x-www-form-urlencoded";
-        return Encoding.ASCII.GetBytes(string.Join('&', parts.Select(p => $"{WebUtility.UrlEncode(p.Name)}={WebUtility.UrlEncode(Encoding.UTF8.GetString(p.Bytes))}")));
+        var fields = parts.Select(static p => $"{WebUtility.UrlEncode(p.Name)}={WebUtility.UrlEncode(Encoding.UTF8.GetString(p.Bytes))}");
+        return Encoding.ASCII.GetBytes(string.Join('&', fields));
     }
 
     byte[] ToParts(out string contentType)
