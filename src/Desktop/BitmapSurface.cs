@@ -34,7 +34,7 @@ sealed unsafe class BitmapSurface : IWindowSurface
     {
         // The window's own surface is replaced at every change of its size.
         var shown = SDL_GetWindowSurface(window);
-        if (shown == null) return;
+        if (shown is null) return;
         SDL_BlitSurface(pixels, null, shown, null);
         SDL_UpdateWindowSurface(window);
     }

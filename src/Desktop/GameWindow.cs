@@ -26,13 +26,13 @@ sealed unsafe class GameWindow : IDisposable
             OpenGlSurface.PrepareWindow();
             Handle = Create(title, Flags.SDL_WINDOW_OPENGL);
         }
-        if (Handle != null && OpenGlSurface.TryCreate(Handle) is { } fast) surface = fast;
+        if (Handle is not null && OpenGlSurface.TryCreate(Handle) is { } fast) surface = fast;
         else
         {
             Log.Info("The picture is drawn without OpenGL.");
             SDL_DestroyWindow(Handle);
             Handle = Create(title, 0);
-            if (Handle == null) throw new InvalidOperationException($"No window can be opened: {SDL_GetError()}");
+            if (Handle is null) throw new InvalidOperationException($"No window can be opened: {SDL_GetError()}");
             surface = new BitmapSurface(Handle);
         }
         SDL_SetWindowMinimumSize(Handle, SmallestWidth, SmallestHeight);
@@ -63,7 +63,7 @@ sealed unsafe class GameWindow : IDisposable
         surface.Resize(width, height);
         Screen.Resize(width, height, DpiAtScaleOne * SDL_GetWindowDisplayScale(Handle));
         var mode = SDL_GetCurrentDisplayMode(SDL_GetDisplayForWindow(Handle));
-        displayRate = mode == null ? 0 : mode->refresh_rate;
+        displayRate = mode is null ? 0 : mode->refresh_rate;
     }
 
     /// <summary>Shows what was drawn; the first picture also brings up the window.</summary>

@@ -10,6 +10,7 @@ sealed class LinkPipe : IDisposable
     const int LongestLink = 8192;
     /// <summary>One always listens while another closes: a caller who found none would be turned away.</summary>
     const int Listeners = 2;
+    const PipeOptions options = PipeOptions.CurrentUserOnly | PipeOptions.Asynchronous;
     static readonly TimeSpan patience = TimeSpan.FromSeconds(1);
 
     readonly string name;
@@ -29,7 +30,7 @@ sealed class LinkPipe : IDisposable
     {
         try
         {
-            using var pipe = new NamedPipeClientStream(".", NameFor(dataFolder), PipeDirection.InOut, PipeOptions.CurrentUserOnly | PipeOptions.Asynchronous);
+            using var pipe = new NamedPipeClientStream(".", NameFor(dataFolder), PipeDirection.InOut, options);
             using var timeout = new CancellationTokenSource(patience);
             return Send(pipe, link, timeout.Token).GetAwaiter().GetResult();
         }
@@ -59,7 +60,7 @@ sealed class LinkPipe : IDisposable
             try
             {
                 using var pipe = new NamedPipeServerStream(
-                    name, PipeDirection.InOut, Listeners, PipeTransmissionMode.Byte, PipeOptions.CurrentUserOnly | PipeOptions.Asynchronous);
+                    name, PipeDirection.InOut, Listeners, PipeTransmissionMode.Byte, options);
                 await pipe.WaitForConnectionAsync(end.Token).ConfigureAwait(false);
                 isCalled = true;
                 await Answer(pipe).ConfigureAwait(false);

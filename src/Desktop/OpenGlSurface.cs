@@ -55,11 +55,11 @@ sealed unsafe class OpenGlSurface : IWindowSurface
     public static OpenGlSurface? TryCreate(SDL_Window* window)
     {
         var gl = SDL_GL_CreateContext(window);
-        if (gl == null) return null;
+        if (gl is null) return null;
         // The first way knows nothing of Wayland.
         var api = Wish is null && IsPlayedByProcessor() ? null : GRGlInterface.Create() ?? GRGlInterface.Create(find);
         var context = api is null ? null : GRContext.CreateGl(api);
-        if (context != null) return new(window, gl, api!, context);
+        if (context is not null) return new(window, gl, api!, context);
         api?.Dispose();
         SDL_GL_DestroyContext(gl);
         return null;
@@ -69,7 +69,7 @@ sealed unsafe class OpenGlSurface : IWindowSurface
     static bool IsPlayedByProcessor()
     {
         var getString = (delegate* unmanaged<uint, nint>)SDL_GL_GetProcAddress("glGetString"u8);
-        return getString != null && Marshal.PtrToStringUTF8(getString(Renderer))?.StartsWith("llvmpipe", StringComparison.Ordinal) is true;
+        return getString is not null && Marshal.PtrToStringUTF8(getString(Renderer))?.StartsWith("llvmpipe", StringComparison.Ordinal) is true;
     }
 
     public void Resize(int width, int height)

@@ -9,7 +9,7 @@ using static SDL.SDL3;
 if (OperatingSystem.IsWindows()) AttachConsole(ParentProcess);
 
 var line = CommandLine.Parse(args);
-if (line.Error != null) return Fail(line.Error, 2);
+if (line.Error is not null) return Fail(line.Error, 2);
 if (line.Help) return Say(CommandLine.HelpText);
 if (line.Version) return Say(App.Version);
 if (line.Editor) return Fail("The level editor is not part of this version.", 1);
@@ -17,7 +17,9 @@ if (line.Editor) return Fail("The level editor is not part of this version.", 1)
 try
 {
     if (!Folders.TryOpen(line.DataFolder))
-        return LinkPipe.TrySend(line.DataFolder, line.Link) ? 0 : Fail($"Another program holds the folder {line.DataFolder} and does not answer.", 1);
+        return LinkPipe.TrySend(line.DataFolder, line.Link)
+            ? 0
+            : Fail($"Another program holds the folder {line.DataFolder} and does not answer.", 1);
 }
 catch (Exception e) when (e is IOException or UnauthorizedAccessException)
 {

@@ -35,7 +35,7 @@ sealed unsafe class SoundVoice : ISoundVoice
     {
         var format = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = clip.Channels, freq = clip.Rate };
         var stream = SDL_CreateAudioStream(&format, &format);
-        if (stream == null) return null;
+        if (stream is null) return null;
         var voice = new SoundVoice(clip, stream, from, loop, volume);
         if (from > 0) voice.PutFadeIn();
         voice.Update(volume, pitch);
@@ -47,7 +47,7 @@ sealed unsafe class SoundVoice : ISoundVoice
 
     public void Update(float volume, float pitch)
     {
-        if (stream == null) return;
+        if (stream is null) return;
         heard = Math.Clamp(volume, heard - VolumeStep, heard + VolumeStep);
         SDL_SetAudioStreamGain(stream, heard);
         SDL_SetAudioStreamFrequencyRatio(stream, pitch);
@@ -62,7 +62,7 @@ sealed unsafe class SoundVoice : ISoundVoice
     /// <summary>Replaces what is left by a quick fade from the same place.</summary>
     public void Stop()
     {
-        if (stream == null) return;
+        if (stream is null) return;
         SDL_LockAudioStream(stream);
         var left = SDL_GetAudioStreamQueued(stream) / FrameBytes;
         SDL_ClearAudioStream(stream);
@@ -75,7 +75,7 @@ sealed unsafe class SoundVoice : ISoundVoice
     /// <summary>Frees the voice when it has played to its end.</summary>
     public bool TryFree()
     {
-        if (stream != null && (loop || SDL_GetAudioStreamAvailable(stream) > 0)) return false;
+        if (stream is not null && (loop || SDL_GetAudioStreamAvailable(stream) > 0)) return false;
         Free();
         return true;
     }

@@ -76,7 +76,9 @@ sealed unsafe class WindowEvents(GameWindow window)
         else if (KeyMap.Find(e.key) is not Key.None and var key) InputFeed.Key(key, e.down);
     }
 
-    /// <summary>From the window's units, counted from its upper left corner, to the picture's pixels, counted from its lower left one.</summary>
+    /// <summary>
+    /// From the window's units, counted from its upper left corner, to the picture's pixels, counted from its lower left one.
+    /// </summary>
     Vector2 ToPicture(float x, float y)
     {
         var density = SDL_GetWindowPixelDensity(window.Handle);

@@ -114,7 +114,8 @@ sealed unsafe class WindowHost : AppHost, IDisposable
     static SDLBool GoOnWhileResized(nint data, SDL_Event* e)
     {
         const int isResizing = 1;
-        if (e->type != (uint)SDL_EventType.SDL_EVENT_WINDOW_EXPOSED || e->window.data1 != isResizing || waiting is not { } host) return true;
+        if (e->type != (uint)SDL_EventType.SDL_EVENT_WINDOW_EXPOSED || e->window.data1 != isResizing || waiting is not { } host)
+            return true;
         waiting = null;
         host.isPictureLost = true;
         if (Log.Guard(host.window.Fit)) host.Frame();

@@ -13,7 +13,7 @@ sealed record Demo(string Name, string Script, Action Load)
         .. from type in typeof(Demo).Assembly.GetTypes()
            from method in type.GetMethods(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic)
            let entry = method.GetCustomAttribute<DemoAttribute>()
-           where entry != null
+           where entry is not null
            orderby entry.Name
            select new Demo(entry.Name, entry.Script, method.ReturnType == typeof(void)
                ? method.CreateDelegate<Action>()

@@ -14,7 +14,7 @@ static class Stage
     {
         GameResources.Register();
         var shown = build();
-        Scene.Load(shown.GetInChildren<Camera>(inactive: true) != null ? shown : PutOnStage(shown), new Services());
+        Scene.Load(shown.GetInChildren<Camera>(inactive: true) is not null ? shown : PutOnStage(shown), new Services());
     }
 
     /// <summary>A template as it was built. Its components get no services, as the game is not there, so their complaints say nothing.</summary>

@@ -42,7 +42,8 @@ public static class App
 
     public static string Version { get; } = typeof(App).Assembly.GetName().Version!.ToString(3);
     /// <summary>The number of this build, as decimal text.</summary>
-    public static string Build { get; } = typeof(App).Assembly.GetCustomAttributes<AssemblyMetadataAttribute>().First(a => a.Key == "Build").Value!;
+    public static string Build { get; } =
+        typeof(App).Assembly.GetCustomAttributes<AssemblyMetadataAttribute>().First(a => a.Key == "Build").Value!;
     public static string Identifier => "com.corvantis.zorvane";
     public static long MillisecondsSinceProcessStart => (long)(DateTime.UtcNow - processStart).TotalMilliseconds;
 

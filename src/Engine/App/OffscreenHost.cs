@@ -17,8 +17,11 @@ public sealed class OffscreenHost : AppHost, IDisposable
     SKSurface surface;
     bool isClosed;
 
-    /// <summary>Starts with empty static state and an empty scene. Without pictures all is drawn as ever, but no pixel is painted.</summary>
-    public OffscreenHost(int width = 540, int height = 960, DateTimeOffset? start = null, bool pictures = true) : base(StartClock(start, out var clock))
+    /// <summary>
+    /// Starts with empty static state and an empty scene. Without pictures all is drawn as ever, but no pixel is painted.
+    /// </summary>
+    public OffscreenHost(int width = 540, int height = 960, DateTimeOffset? start = null, bool pictures = true)
+        : base(StartClock(start, out var clock))
     {
         if (!pictures) unseen = new SKNoDrawCanvas(UnseenSide, UnseenSide);
         Clock = clock;
@@ -59,7 +62,7 @@ public sealed class OffscreenHost : AppHost, IDisposable
 
     public void SavePicture(string path)
     {
-        if (unseen != null) throw new InvalidOperationException("This host paints no pictures");
+        if (unseen is not null) throw new InvalidOperationException("This host paints no pictures");
         using var image = surface.Snapshot();
         using var data = image.Encode(SKEncodedImageFormat.Png, 100);
         using var file = File.Create(path);
@@ -95,5 +98,6 @@ public sealed class OffscreenHost : AppHost, IDisposable
         return clock = new(start ?? new(2026, 6, 1, 9, 0, 0, TimeSpan.Zero));
     }
 
-    static SKSurface CreateSurface(int width, int height) => SKSurface.Create(new SKImageInfo(width, height, SKImageInfo.PlatformColorType, SKAlphaType.Premul));
+    static SKSurface CreateSurface(int width, int height) =>
+        SKSurface.Create(new SKImageInfo(width, height, SKImageInfo.PlatformColorType, SKAlphaType.Premul));
 }

@@ -40,19 +40,26 @@ public sealed class Bundle
     {
         this.file = file;
         foreach (var entry in file.Assets)
-            if (entry is JObject listed && listed["name"] is JValue { Value: string name } && listed["type"] is JValue { Value: string type } && FindBuilder(type) is { } builder)
+            if (entry is JObject listed && listed["name"] is JValue { Value: string name }
+                && listed["type"] is JValue { Value: string type } && FindBuilder(type) is { } builder)
                 assets.Add(new(name, listed["data"] as JObject ?? [], builder));
-            else Log.Warning($"Bundle '{Name}' lists an asset of no known kind, which is left out: {(entry as JObject)?["name"]} of type '{(entry as JObject)?["type"]}'");
+            else
+                Log.Warning($"Bundle '{Name}' lists an asset of no known kind, which is left out: "
+                    + $"{(entry as JObject)?["name"]} of type '{(entry as JObject)?["type"]}'");
         loaded.Add(this);
     }
 
     public string Name => file.Name;
     public static IReadOnlyList<Bundle> Loaded => loaded;
 
-    /// <summary>Tells how an asset of this type is made from its data. The data comes from outside: a function checks what it reads.</summary>
+    /// <summary>
+    /// Tells how an asset of this type is made from its data. The data comes from outside: a function checks what it reads.
+    /// </summary>
     public static void Register<T>(string type, Func<JObject, Bundle, T> build) where T : class => builders[type] = new(typeof(T), build);
 
-    /// <summary>Loads a bundle; null when the file is damaged or has another checksum, which is logged. Checksum 0 is not looked at.</summary>
+    /// <summary>
+    /// Loads a bundle; null when the file is damaged or has another checksum, which is logged. Checksum 0 is not looked at.
+    /// </summary>
     public static Bundle? FromFile(string path, uint crc = 0)
     {
         try
@@ -100,7 +107,8 @@ public sealed class Bundle
             : new Sprite(Texture.Decode(bytes) ?? throw new InvalidDataException("It is no picture")));
 
     /// <summary>A sound: an uncompressed WAV file.</summary>
-    public SoundClip? Sound(string entry) => Get(sounds, entry, static (name, bytes) => SoundClip.FromWav(Path.GetFileNameWithoutExtension(name), bytes));
+    public SoundClip? Sound(string entry) =>
+        Get(sounds, entry, static (name, bytes) => SoundClip.FromWav(Path.GetFileNameWithoutExtension(name), bytes));
 
     public string? Text(string entry) => Read(entry) is { } bytes ? Encoding.UTF8.GetString(bytes) : null;
 
@@ -172,7 +180,8 @@ public sealed class Bundle
     {
         var lines = text.Split('\n', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
         var size = lines.Length == 0 ? [] : lines[0].Split(' ');
-        if (size.Length != 2 || !IsLength(size[0], out var width) || !IsLength(size[1], out var height)) throw new InvalidDataException("It does not begin with a size");
+        if (size.Length != 2 || !IsLength(size[0], out var width) || !IsLength(size[1], out var height))
+            throw new InvalidDataException("It does not begin with a size");
         List<(SKPath Path, SKColor Color)> shapes = [];
         foreach (var line in lines.Skip(1))
         {
@@ -193,5 +202,6 @@ public sealed class Bundle
         });
     }
 
-    static bool IsLength(string text, out float length) => float.TryParse(text, CultureInfo.InvariantCulture, out length) && length is > 0 and <= 8192;
+    static bool IsLength(string text, out float length) =>
+        float.TryParse(text, CultureInfo.InvariantCulture, out length) && length is > 0 and <= 8192;
 }

@@ -12,16 +12,20 @@ public static partial class BundleCache
     public static string Folder => Path.Combine(Folders.Cache, "Bundles");
 
     /// <summary>Bytes of all bundles.</summary>
-    public static long Size => Directory.Exists(Folder) ? new DirectoryInfo(Folder).EnumerateFiles("*", SearchOption.AllDirectories).Sum(static f => f.Length) : 0;
+    public static long Size =>
+        Directory.Exists(Folder) ? new DirectoryInfo(Folder).EnumerateFiles("*", SearchOption.AllDirectories).Sum(static f => f.Length) : 0;
 
     /// <summary>Where a bundle lies when the cache has it; null when the hash is none.</summary>
-    public static string? DataPath(string name, string hash) => Hash().IsMatch(hash) ? Path.Combine(FolderOf(name), hash.ToLowerInvariant(), DataFile) : null;
+    public static string? DataPath(string name, string hash) =>
+        Hash().IsMatch(hash) ? Path.Combine(FolderOf(name), hash.ToLowerInvariant(), DataFile) : null;
 
     public static bool Has(string name, string hash) => File.Exists(DataPath(name, hash));
 
     /// <summary>The hashes of all versions of a bundle.</summary>
     public static IReadOnlyList<string> Versions(string name) =>
-        Directory.Exists(FolderOf(name)) ? [.. Directory.GetDirectories(FolderOf(name)).Select(static f => Path.GetFileName(f)).Where(hash => Has(name, hash)).Order()] : [];
+        Directory.Exists(FolderOf(name))
+            ? [.. Directory.GetDirectories(FolderOf(name)).Select(static f => Path.GetFileName(f)).Where(hash => Has(name, hash)).Order()]
+            : [];
 
     public static void DeleteOthers(string name, string keep)
     {
@@ -56,6 +60,7 @@ public static partial class BundleCache
     private static partial Regex Hash();
 
     // Not the names of devices, which Windows finds in every folder.
-    [GeneratedRegex(@"\A(?!(con|prn|aux|nul|com\d|lpt\d)(\.|\z))[a-z0-9_]([a-z0-9_.-]{0,98}[a-z0-9_-])?\z", RegexOptions.IgnoreCase | RegexOptions.CultureInvariant)]
+    [GeneratedRegex(@"\A(?!(con|prn|aux|nul|com\d|lpt\d)(\.|\z))[a-z0-9_]([a-z0-9_.-]{0,98}[a-z0-9_-])?\z",
+        RegexOptions.IgnoreCase | RegexOptions.CultureInvariant)]
     private static partial Regex PlainName();
 }

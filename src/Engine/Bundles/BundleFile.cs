@@ -5,7 +5,9 @@ using Newtonsoft.Json.Linq;
 
 namespace Zorvane.Engine;
 
-/// <summary>The container of a bundle: a zip file with "bundle.json", which names the bundle and its assets, beside the files they use.</summary>
+/// <summary>
+/// The container of a bundle: a zip file with "bundle.json", which names the bundle and its assets, beside the files they use.
+/// </summary>
 sealed class BundleFile
 {
     public const string ListEntry = "bundle.json";
@@ -16,9 +18,11 @@ sealed class BundleFile
     /// <summary>Any thread. What is no bundle is an <see cref="InvalidDataException"/>.</summary>
     public BundleFile(byte[] bytes, uint crc = 0)
     {
-        if (crc != 0 && Crc32.Of(bytes) is var found && found != crc) throw new InvalidDataException($"Its checksum is {found} and should be {crc}");
+        if (crc != 0 && Crc32.Of(bytes) is var found && found != crc)
+            throw new InvalidDataException($"Its checksum is {found} and should be {crc}");
         zip = new(new MemoryStream(bytes));
-        if (zip.Entries.Sum(static e => (decimal)e.Length) > LargestWhole) throw new InvalidDataException($"It would unpack to more than {LargestWhole >> 20} MiB");
+        if (zip.Entries.Sum(static e => (decimal)e.Length) > LargestWhole)
+            throw new InvalidDataException($"It would unpack to more than {LargestWhole >> 20} MiB");
         var list = Read(ListEntry) ?? throw new InvalidDataException($"It has no \"{ListEntry}\"");
         try
         {

@@ -13,7 +13,8 @@ public sealed class BundleRequest(string url, string? name = null, string? hash 
     /// <summary>The bundle, loaded. It can be taken once, after the request has succeeded.</summary>
     public Bundle Take()
     {
-        if (Result != WebResult.Success) throw new InvalidOperationException($"There is no bundle from '{Url}': {Error ?? "the request is not done"}");
+        if (Result != WebResult.Success)
+            throw new InvalidOperationException($"There is no bundle from '{Url}': {Error ?? "the request is not done"}");
         var taken = file ?? throw new InvalidOperationException($"The bundle from '{Url}' was taken before");
         file = null;
         return new(taken);
@@ -24,13 +25,15 @@ public sealed class BundleRequest(string url, string? name = null, string? hash 
         long code = 0;
         try
         {
-            var path = name == null ? null : BundleCache.DataPath(name, hash ?? "") ?? throw new InvalidDataException($"'{hash}' is no hash of 32 digits");
-            if (path != null && ReadCached(path) is { } cached) return new(WebResult.Success, Found, cached);
+            var path = name is null
+                ? null
+                : BundleCache.DataPath(name, hash ?? "") ?? throw new InvalidDataException($"'{hash}' is no hash of 32 digits");
+            if (path is not null && ReadCached(path) is { } cached) return new(WebResult.Success, Found, cached);
             var answer = await exchange.Run(by, cancel).ConfigureAwait(false);
             if (answer.Result != WebResult.Success) return answer;
             code = answer.Code;
             file = new(answer.Bytes, crc);
-            if (path != null) SafeFile.Write(path, stream => stream.Write(answer.Bytes));
+            if (path is not null) SafeFile.Write(path, stream => stream.Write(answer.Bytes));
             return answer;
         }
         catch (Exception e)   // whatever fails here, the caller learns it from the result

@@ -8,7 +8,9 @@ namespace Zorvane.Engine;
 /// <summary>Builds bundles for a content server.</summary>
 public static class BundleWriter
 {
-    /// <summary>Writes the bundle and, beside it, the small text file that tells its checksum and hash. The same content gives the same bytes.</summary>
+    /// <summary>
+    /// Writes the bundle and, beside it, the small text file that tells its checksum and hash. The same content gives the same bytes.
+    /// </summary>
     public static (uint Crc, string Hash) Write(string path, string name, IEnumerable<(string Entry, byte[] Bytes)> files, JArray assets)
     {
         var packed = new MemoryStream();

@@ -41,7 +41,9 @@ public sealed class Container : IDisposable
     /// <summary>Binds a factory class, which derives from one of the <c>Factory</c> classes.</summary>
     public FactoryBinding BindFactory<TFactory>() where TFactory : FactoryBase => new(Add(typeof(TFactory), [typeof(TFactory)]));
 
-    /// <summary>Wraps everything that this container binds under a contract. The decorator gets the wrapped one as a constructor argument.</summary>
+    /// <summary>
+    /// Wraps everything that this container binds under a contract. The decorator gets the wrapped one as a constructor argument.
+    /// </summary>
     public void Decorate<TContract, TDecorator>(Action<TDecorator>? onCreated = null) where TDecorator : TContract
     {
         if (!decorators.TryGetValue(typeof(TContract), out var all)) decorators.Add(typeof(TContract), all = []);
@@ -54,7 +56,8 @@ public sealed class Container : IDisposable
     }
 
     /// <summary>Makes an installer, whose constructor may ask for services, and lets it bind.</summary>
-    public void Install<T>(params object[] arguments) where T : IInstaller => Install(typeof(T), [.. arguments.Select(static a => GivenValue.Of(a))]);
+    public void Install<T>(params object[] arguments) where T : IInstaller =>
+        Install(typeof(T), [.. arguments.Select(static a => GivenValue.Of(a))]);
 
     /// <summary>Injects an installer and lets it bind.</summary>
     public void Install(IInstaller installer)
@@ -182,7 +185,8 @@ public sealed class Container : IDisposable
         var sub = new Container(this, root, Lifetime);
         fill(sub);
         Lifetime.CatchUp();
-        if (!sub.byContract.ContainsKey(request.Contract)) throw new InvalidOperationException($"The sub-container for {request} does not bind it");
+        if (!sub.byContract.ContainsKey(request.Contract))
+            throw new InvalidOperationException($"The sub-container for {request} does not bind it");
         return sub.Resolve(request with { Container = sub });
     }
 

@@ -48,7 +48,8 @@ public class Factory<A, R> : FactoryBase, IFactory<A, R>
 /// <inheritdoc cref="Factory{R}"/>
 public class Factory<A, B, R> : FactoryBase, IFactory<A, B, R>
 {
-    public virtual R Create(A a, B b) => Maker is IFactory<A, B, R> maker ? maker.Create(a, b) : Make<R>(GivenValue.Of(a), GivenValue.Of(b));
+    public virtual R Create(A a, B b) =>
+        Maker is IFactory<A, B, R> maker ? maker.Create(a, b) : Make<R>(GivenValue.Of(a), GivenValue.Of(b));
 }
 
 /// <inheritdoc cref="Factory{R}"/>

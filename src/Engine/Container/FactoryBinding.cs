@@ -47,6 +47,8 @@ public sealed class FactoryBinding
     internal object CreateProduct(Container container, Type product, GivenValues arguments)
     {
         var request = new Request(container, product, registration.Class, null);
-        return template is null ? container.Create(product, arguments, request) : container.Copy(template, parent?.Invoke(request), arguments);
+        return template is null
+            ? container.Create(product, arguments, request)
+            : container.Copy(template, parent?.Invoke(request), arguments);
     }
 }

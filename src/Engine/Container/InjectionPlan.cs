@@ -32,7 +32,8 @@ sealed class InjectionPlan
     (ConstructorInvoker, Parameter[]) FindConstructor()
     {
         var longest = type.IsAbstract ? null : type.GetConstructors().MaxBy(static c => c.GetParameters().Length);
-        if (longest is null) throw new InvalidOperationException($"'{type.Name}' cannot be made: it is abstract or has no public constructor");
+        if (longest is null)
+            throw new InvalidOperationException($"'{type.Name}' cannot be made: it is abstract or has no public constructor");
         return (ConstructorInvoker.Create(longest), Describe(longest));
     }
 
@@ -48,6 +49,6 @@ sealed class InjectionPlan
                     yield return new(MethodInvoker.Create(method), Describe(method));
     }
 
-    static Parameter[] Describe(MethodBase method) =>
-        [.. method.GetParameters().Select(static p => new Parameter(p.ParameterType, p.HasDefaultValue, p.HasDefaultValue ? p.DefaultValue : null))];
+    static Parameter[] Describe(MethodBase method) => Array.ConvertAll(method.GetParameters(), static p =>
+        new Parameter(p.ParameterType, p.HasDefaultValue, p.HasDefaultValue ? p.DefaultValue : null));
 }

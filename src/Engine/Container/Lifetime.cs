@@ -63,7 +63,8 @@ sealed class Lifetime
     /// <summary>Notes a single whose end the container looks after.</summary>
     public void Keep(object product, Roles roles)
     {
-        if ((roles & (Roles.Dispose | Roles.LateDispose)) != 0 && !toDispose.Exists(d => ReferenceEquals(d.Product, product))) toDispose.Add((product, roles));
+        if ((roles & (Roles.Dispose | Roles.LateDispose)) != 0 && !toDispose.Exists(d => ReferenceEquals(d.Product, product)))
+            toDispose.Add((product, roles));
     }
 
     public void End()
@@ -75,7 +76,8 @@ sealed class Lifetime
         for (var i = toDispose.Count - 1; i >= 0; i--)
             if (toDispose[i].Roles.HasFlag(Roles.Dispose) && toDispose[i].Product is IDisposable product) Log.Guard(product.Dispose);
         for (var i = toDispose.Count - 1; i >= 0; i--)
-            if (toDispose[i].Roles.HasFlag(Roles.LateDispose) && toDispose[i].Product is ILateDisposable product) Log.Guard(product.LateDispose);
+            if (toDispose[i].Roles.HasFlag(Roles.LateDispose) && toDispose[i].Product is ILateDisposable product)
+                Log.Guard(product.LateDispose);
     }
 
     void MakeSingles()
@@ -109,8 +111,10 @@ sealed class Lifetime
             }
             foreach (var (product, roles) in products)
             {
-                if (roles.HasFlag(Roles.Initialize) && product is IInitializable starting && initialized.Add(product)) Log.Guard(starting.Initialize);
-                if (roles.HasFlag(Roles.Tick) && product is ITickable ticking && !tickables.Contains(ticking)) tickables = [.. tickables, ticking];
+                if (roles.HasFlag(Roles.Initialize) && product is IInitializable starting && initialized.Add(product))
+                    Log.Guard(starting.Initialize);
+                if (roles.HasFlag(Roles.Tick) && product is ITickable ticking && !tickables.Contains(ticking))
+                    tickables = [.. tickables, ticking];
             }
         }
         isServing = false;

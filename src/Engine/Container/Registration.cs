@@ -62,7 +62,9 @@ sealed class Registration(Container owner, Type product)
     public object? Produce(Request request)
     {
         if (isKept) return kept;
-        var product = FindComponents is null ? MakeOnce(request) : Found(request).FirstOrDefault() ?? throw new InvalidOperationException($"{request} is not in the scene");
+        var product = FindComponents is null
+            ? MakeOnce(request)
+            : Found(request).FirstOrDefault() ?? throw new InvalidOperationException($"{request} is not in the scene");
         if (isKept) return kept;
         if (IsSingle && (product is not null || KeepsNothing)) (kept, isKept) = (product, true);
         if (product is null) return null;

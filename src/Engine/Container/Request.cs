@@ -2,7 +2,9 @@ using System.Text;
 
 namespace Zorvane.Engine;
 
-/// <summary>Who asks for what: the container that holds the binding, the contract, the class it goes into, and the request that made this class.</summary>
+/// <summary>
+/// Who asks for what: the container that holds the binding, the contract, the class it goes into, and the request that made this class.
+/// </summary>
 public sealed record Request(Container Container, Type Contract, Type? Into, Request? Outer)
 {
     /// <summary>The object that receives the service, when it exists already.</summary>

@@ -5,7 +5,9 @@ namespace Zorvane.Engine;
 
 static class JsonTrees
 {
-    /// <summary>Loads a token with its texts as they stand: by default a text that looks like a date would become one and change its form.</summary>
+    /// <summary>
+    /// Loads a token with its texts as they stand: by default a text that looks like a date would become one and change its form.
+    /// </summary>
     public static T LoadPlain<T>(this JsonReader reader) where T : JToken
     {
         var dates = reader.DateParseHandling;

@@ -14,7 +14,9 @@ public abstract class SubtypeConverter<TBase> : JsonConverter where TBase : clas
     public sealed override bool CanConvert(Type objectType) => typeof(TBase).IsAssignableFrom(objectType);
     public sealed override bool CanWrite => false;
 
-    /// <summary>Subtypes inherit the attribute: the chosen type's own converter steps back once, for the reading inside <see cref="ReadJson"/>.</summary>
+    /// <summary>
+    /// Subtypes inherit the attribute: the chosen type's own converter steps back once, for the reading inside <see cref="ReadJson"/>.
+    /// </summary>
     public sealed override bool CanRead
     {
         get
@@ -30,7 +32,7 @@ public abstract class SubtypeConverter<TBase> : JsonConverter where TBase : clas
         if (reader.TokenType == JsonToken.Null) return null;
         var json = reader.LoadPlain<JObject>();
         var type = objectType == typeof(TBase) ? Choose(json) : objectType;
-        if (type == null) return null;
+        if (type is null) return null;
         passed = serializer.ContractResolver.ResolveContract(type).Converter as SubtypeConverter<TBase>;
         return serializer.Deserialize(json.CreateReader(), type);
     }

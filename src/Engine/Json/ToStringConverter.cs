@@ -11,7 +11,7 @@ public sealed class ToStringConverter : JsonConverter<string>
 
     public override void WriteJson(JsonWriter writer, string? value, JsonSerializer serializer)
     {
-        if (value == null) writer.WriteNull();
+        if (value is null) writer.WriteNull();
         else new JsonTextReader(new StringReader(value)).LoadPlain<JObject>().WriteTo(writer);
     }
 }

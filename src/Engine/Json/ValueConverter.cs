@@ -17,5 +17,6 @@ public abstract class ValueConverter<T, TValue> : JsonConverter<T>
         return Wrap(text is TValue v ? v : default);
     }
 
-    public sealed override void WriteJson(JsonWriter writer, T? value, JsonSerializer serializer) => writer.WriteValue(value == null ? null : Unwrap(value));
+    public sealed override void WriteJson(JsonWriter writer, T? value, JsonSerializer serializer) =>
+        writer.WriteValue(value is null ? null : Unwrap(value));
 }

@@ -7,7 +7,8 @@ static class FrameDelay
     {
         if (cancel.IsCancellationRequested) return Task.FromCanceled(cancel);
         var done = new TaskCompletionSource();
-        if (milliseconds < -1) throw new ArgumentOutOfRangeException(nameof(milliseconds), milliseconds, "A delay is -1 (for ever) or longer");
+        if (milliseconds < -1)
+            throw new ArgumentOutOfRangeException(nameof(milliseconds), milliseconds, "A delay is -1 (for ever) or longer");
         var timer = time.CreateTimer(static state => ((TaskCompletionSource)state!).TrySetResult(), done,
             milliseconds < 0 ? Timeout.InfiniteTimeSpan : TimeSpan.FromMilliseconds(milliseconds), Timeout.InfiniteTimeSpan);
         if (cancel.CanBeCanceled)

@@ -1,6 +1,8 @@
 namespace Zorvane.Engine;
 
-/// <summary>Runs one frame after the other. The window, the gallery and the tests call <see cref="Step"/>; the modules fill the actions.</summary>
+/// <summary>
+/// Runs one frame after the other. The window, the gallery and the tests call <see cref="Step"/>; the modules fill the actions.
+/// </summary>
 public sealed class FrameLoop
 {
     public Action? Input, Tweens, Animators, Layout, Present;

@@ -1,6 +1,8 @@
 namespace Zorvane.Engine;
 
-/// <summary>The thread that runs the frames: what other threads and awaited tasks post continues there, in order, at the start of a frame.</summary>
+/// <summary>
+/// The thread that runs the frames: what other threads and awaited tasks post continues there, in order, at the start of a frame.
+/// </summary>
 public static class MainThread
 {
     readonly record struct Call(SendOrPostCallback Callback, object? State);

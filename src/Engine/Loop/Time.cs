@@ -33,7 +33,8 @@ public static class Time
     public static DateTime Utc => provider.GetUtcNow().UtcDateTime + WallOffset;
     public static DateTime Local => provider.GetLocalNow().DateTime + WallOffset;
     /// <summary>The same instant on the player's clock.</summary>
-    public static DateTime ToLocal(DateTime utc) => TimeZoneInfo.ConvertTimeFromUtc(DateTime.SpecifyKind(utc, DateTimeKind.Utc), provider.LocalTimeZone);
+    public static DateTime ToLocal(DateTime utc) =>
+        TimeZoneInfo.ConvertTimeFromUtc(DateTime.SpecifyKind(utc, DateTimeKind.Utc), provider.LocalTimeZone);
 
     /// <summary>The same instant in universal time; a time of no kind is taken for a local one.</summary>
     public static DateTime ToUtc(DateTime time)

@@ -43,7 +43,9 @@ static class Animators
         StepWoken();
     }
 
-    /// <summary>Shows the start of what woke since the last step, so that nothing is drawn in a pose that was never meant to be seen.</summary>
+    /// <summary>
+    /// Shows the start of what woke since the last step, so that nothing is drawn in a pose that was never meant to be seen.
+    /// </summary>
     public static void StepWoken()
     {
         for (var i = 0; i < woken.Count; i++)

@@ -92,7 +92,8 @@ public sealed class ClipPlayer : Component, Animators.IAnimated
 
     ClipState? FirstState(string name) => Clips.Find(c => c.Name == name) is { } clip ? states[name] = new(clip, Object) : null;
 
-    ClipState Find(string name) => State(name) ?? throw new ArgumentException($"The clip player of '{Name}' has no clip '{name}'", nameof(name));
+    ClipState Find(string name) =>
+        State(name) ?? throw new ArgumentException($"The clip player of '{Name}' has no clip '{name}'", nameof(name));
 
     void Start(ClipState state)
     {

@@ -43,7 +43,9 @@ sealed class ClipRun(Clip clip, SceneObject root)
         while (nextCall < clip.Calls.Count && IsDue(clip.Calls[nextCall])) nextCall++;
     }
 
-    /// <summary>Lets time pass, shows the pose and makes the calls passed. False when nothing was written, as the end shows already.</summary>
+    /// <summary>
+    /// Lets time pass, shows the pose and makes the calls passed. False when nothing was written, as the end shows already.
+    /// </summary>
     public bool Advance(double seconds)
     {
         time += seconds;

@@ -1,13 +1,16 @@
 namespace Zorvane.Engine;
 
-/// <summary>How screens come and go: Init shows the template's pose, "Open" leads through Opening to Idle, "Close" through Close to Off.</summary>
+/// <summary>
+/// How screens come and go: Init shows the template's pose, "Open" leads through Opening to Idle, "Close" through Close to Off.
+/// </summary>
 public static class ScreenMotion
 {
     /// <summary>The graph that nearly all screens share: they fade, and a child named "Panel" grows into place.</summary>
     public static readonly AnimatorGraph Graph = Make();
 
     /// <summary>A new clip of the shared opening, to which more can be added.</summary>
-    public static Clip Opening() => new Clip("Opening", 0.25f).Alpha("", new(0, 0), new(0.25f, 1)).Scale("Panel", new(0, 0.94f), new(0.25f, 1));
+    public static Clip Opening() =>
+        new Clip("Opening", 0.25f).Alpha("", new(0, 0), new(0.25f, 1)).Scale("Panel", new(0, 0.94f), new(0.25f, 1));
 
     public static Clip Closing() => new Clip("Close", 0.15f).Alpha("", new ClipKey(0.15f, 0));
 

@@ -17,7 +17,9 @@ sealed class SwingTween : Tween
         this.turns = turns;
     }
 
-    /// <summary>Each stroke goes to the other side of the start, off the straight line by up to <paramref name="randomness"/> degrees.</summary>
+    /// <summary>
+    /// Each stroke goes to the other side of the start, off the straight line by up to <paramref name="randomness"/> degrees.
+    /// </summary>
     public static SwingTween Shake(object target, Func<Vector3> get, Action<Vector3> set, float seconds,
         Vector2 strength, int vibrato, float randomness, bool fade)
     {

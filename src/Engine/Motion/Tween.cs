@@ -124,7 +124,8 @@ public abstract class Tween
         if (stage < Stage.Ending) Advance(double.PositiveInfinity);
     }
 
-    private protected virtual void SetStart(Vector3 v) => throw new InvalidOperationException($"{GetType().Name} has no start value to set");
+    private protected virtual void SetStart(Vector3 v) =>
+        throw new InvalidOperationException($"{GetType().Name} has no start value to set");
 
     /// <summary>Reads the value that the tween starts from, once.</summary>
     private protected virtual void Begin() { }

@@ -57,7 +57,9 @@ public static class Tweens
 
     public static Tween Fade(Graphic g, float to, float s) => Value(g, () => g.Color.A, a => g.Color = g.Color with { A = a }, to, s);
 
-    /// <summary>Moves at even speed through points of the world, from the first to the last; the x axis may keep looking at a point.</summary>
+    /// <summary>
+    /// Moves at even speed through points of the world, from the first to the last; the x axis may keep looking at a point.
+    /// </summary>
     public static Tween Path(Rectangle r, PathKind kind, IReadOnlyList<Vector3> points, float s, Vector3? lookAt = null) =>
         Start(new PathTween(r, kind, points, s, lookAt));
 

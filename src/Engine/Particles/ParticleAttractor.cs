@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Zorvane.Engine;
 
 /// <summary>Pulls the particles of a system to a place and takes each one in on arrival. It works only while it is active.</summary>

@@ -1,5 +1,4 @@
 using System.Numerics;
-using SkiaSharp;
 
 namespace Zorvane.Engine;
 
@@ -17,7 +16,9 @@ public sealed class ParticleSystem : Component
     /// <summary>Births per second.</summary>
     public float Rate;
     public float PlaybackSpeed = 1;
-    /// <summary>Where new particles fly, in degrees from the right, counter-clockwise, and the width of the fan about that direction.</summary>
+    /// <summary>
+    /// Where new particles fly, in degrees from the right, counter-clockwise, and the width of the fan about that direction.
+    /// </summary>
     public float Angle = 90, Spread = 360;
     /// <summary>By how much speed and size of a particle may fall short, from 0 to 1.</summary>
     public float Variety;
@@ -92,7 +93,8 @@ public sealed class ParticleSystem : Component
             p.Position = inwards.Place(p.Position.X, p.Position.Y);
             p.Velocity = inwards.Direction(p.Velocity.X, p.Velocity.Y);
             if (SizeOverLife is { } size) p.Size *= size.At(life);
-            if (AlphaOverLife is { } alpha) p.Color = p.Color.WithAlpha((byte)MathF.Round(p.Color.Alpha * Maths.Clamp(alpha.At(life), 0, 1)));
+            if (AlphaOverLife is { } alpha)
+                p.Color = p.Color.WithAlpha((byte)MathF.Round(p.Color.Alpha * Maths.Clamp(alpha.At(life), 0, 1)));
         }
         return copied;
     }

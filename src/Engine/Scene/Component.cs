@@ -2,7 +2,9 @@ using System.Collections;
 
 namespace Zorvane.Engine;
 
-/// <summary>A piece of behaviour or look on a scene object. Public fields are the template's and are copied; private ones are the run's.</summary>
+/// <summary>
+/// A piece of behaviour or look on a scene object. Public fields are the template's and are copied; private ones are the run's.
+/// </summary>
 public abstract class Component : EngineObject
 {
     readonly ComponentHooks hooks;

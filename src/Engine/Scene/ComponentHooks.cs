@@ -30,8 +30,9 @@ sealed class ComponentHooks
 
     static bool Overrides(Type type, string hook)
     {
+        const BindingFlags own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
         for (var t = type; t != typeof(Component); t = t.BaseType!)
-            foreach (var method in t.GetMember(hook, MemberTypes.Method, BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
+            foreach (var method in t.GetMember(hook, MemberTypes.Method, own))
                 if (((MethodInfo)method).GetBaseDefinition().DeclaringType == typeof(Component)) return true;
         return false;
     }

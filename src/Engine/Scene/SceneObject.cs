@@ -2,7 +2,10 @@ using System.Runtime.InteropServices;
 
 namespace Zorvane.Engine;
 
-/// <summary>A node of the scene: a name, a rectangle, components and ordered children. Without a way up to the scene's root it is detached and counts as inactive.</summary>
+/// <summary>
+/// A node of the scene: a name, a rectangle, components and ordered children. Without a way up to the
+/// scene's root it is detached and counts as inactive.
+/// </summary>
 public sealed class SceneObject : EngineObject
 {
     readonly List<SceneObject> children = [];
@@ -54,7 +57,9 @@ public sealed class SceneObject : EngineObject
     public void MoveFirst() => SiblingIndex = 0;
     public void MoveLast() => SiblingIndex = int.MaxValue;
 
-    /// <summary>Hangs the object below another one, or at the top of the scene, keeping its local values or its place and size in the world.</summary>
+    /// <summary>
+    /// Hangs the object below another one, or at the top of the scene, keeping its local values or its place and size in the world.
+    /// </summary>
     public void SetParent(SceneObject? parent, bool keepWorld = false)
     {
         parent ??= Scene.Root;

@@ -22,7 +22,7 @@ public sealed class AudioSource : Component
         get
         {
             Follow();
-            return playing != null;
+            return playing is not null;
         }
     }
 
@@ -59,7 +59,7 @@ public sealed class AudioSource : Component
 
     protected internal override void OnLateFrame()
     {
-        if (playing == null) return;
+        if (playing is null) return;
         Follow();
         voice?.Update(HeardVolume, HeardPitch);
     }
@@ -82,7 +82,7 @@ public sealed class AudioSource : Component
     internal void Connect()
     {
         Follow();
-        voice = playing == null || App.IsPaused ? null : Sound.Output?.Start(playing, position, looping, HeardVolume, HeardPitch);
+        voice = playing is null || App.IsPaused ? null : Sound.Output?.Start(playing, position, looping, HeardVolume, HeardPitch);
     }
 
     internal void Disconnect()
@@ -98,7 +98,7 @@ public sealed class AudioSource : Component
 
     void MoveOn()
     {
-        if (playing == null) return;
+        if (playing is null) return;
         var now = Time.RealExact;
         position += (now - followed) * HeardPitch;
         followed = now;

@@ -23,7 +23,7 @@ public sealed class Mixer : Asset
     public bool Set(string parameter, float decibels)
     {
         var found = groups.Find(g => g.VolumeParameter == parameter);
-        if (found == null) return false;
+        if (found is null) return false;
         found.OwnVolume = decibels > Silence ? MathF.Pow(10, decibels / 20) : 0;
         return true;
     }

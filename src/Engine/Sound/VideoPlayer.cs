@@ -2,7 +2,9 @@ using SkiaSharp;
 
 namespace Zorvane.Engine;
 
-/// <summary>Stands in for a player of video files: it decodes nothing and shows the file's name for as long as a short video would last.</summary>
+/// <summary>
+/// Stands in for a player of video files: it decodes nothing and shows the file's name for as long as a short video would last.
+/// </summary>
 public sealed class VideoPlayer : Component
 {
     const float Seconds = 15;

@@ -12,7 +12,8 @@ static class WavFile
 
     public static (float[] Samples, int Rate, int Channels) Read(ReadOnlySpan<byte> wav)
     {
-        if (wav.Length < 12 || !wav[..4].SequenceEqual("RIFF"u8) || !wav[8..12].SequenceEqual("WAVE"u8)) throw new InvalidDataException("This is no WAV file");
+        if (wav.Length < 12 || !wav[..4].SequenceEqual("RIFF"u8) || !wav[8..12].SequenceEqual("WAVE"u8))
+            throw new InvalidDataException("This is no WAV file");
         ReadOnlySpan<byte> format = default;
         for (var rest = wav[12..]; rest.Length >= 8;)
         {
@@ -33,7 +34,8 @@ static class WavFile
         if (kind == Extensible && format.Length >= 26) kind = BinaryPrimitives.ReadInt16LittleEndian(format[24..]);
         int channels = BinaryPrimitives.ReadInt16LittleEndian(format[2..]), rate = BinaryPrimitives.ReadInt32LittleEndian(format[4..]);
         int bits = BinaryPrimitives.ReadInt16LittleEndian(format[14..]);
-        if (channels is < 1 or > 8 || rate is < 1000 or > 384_000) throw new InvalidDataException($"A WAV file with {channels} channels at {rate} Hz cannot be played");
+        if (channels is < 1 or > 8 || rate is < 1000 or > 384_000)
+            throw new InvalidDataException($"A WAV file with {channels} channels at {rate} Hz cannot be played");
         var samples = (kind, bits) switch
         {
             (Whole, 8) => Convert(data, 1, static b => (b[0] - 128) / 128f),

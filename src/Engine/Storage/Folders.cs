@@ -23,7 +23,7 @@ public static class Folders
     /// <summary>Creates the folders and holds them until <see cref="Close"/>; false when another process holds them.</summary>
     public static bool TryOpen(string root)
     {
-        if (lockFile != null) throw new InvalidOperationException($"The data folder '{Folders.root}' is still open");
+        if (lockFile is not null) throw new InvalidOperationException($"The data folder '{Folders.root}' is still open");
         root = Path.GetFullPath(root);
         Directory.CreateDirectory(root);
         try
@@ -44,7 +44,7 @@ public static class Folders
     /// <summary>Writes the preferences and gives the folders back.</summary>
     public static void Close()
     {
-        if (lockFile == null) return;
+        if (lockFile is null) return;
         Prefs.Close();
         lockFile.Dispose();
         lockFile = null;

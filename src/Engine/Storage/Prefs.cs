@@ -80,7 +80,10 @@ public static class Prefs
 
     static void Write(Stream stream)
     {
-        using var json = new JsonTextWriter(new StreamWriter(stream, leaveOpen: true)) { Formatting = Formatting.Indented, FloatFormatHandling = FloatFormatHandling.Symbol };
+        using var json = new JsonTextWriter(new StreamWriter(stream, leaveOpen: true))
+        {
+            Formatting = Formatting.Indented, FloatFormatHandling = FloatFormatHandling.Symbol,
+        };
         json.WriteStartObject();
         foreach (var (key, value) in Entries)
         {
@@ -123,7 +126,7 @@ public static class Prefs
                 JsonToken.String => json.Value,
                 _ => null,
             };
-            if (value != null) result[key] = value;
+            if (value is not null) result[key] = value;
             else json.Skip();
         }
         if (json.TokenType != JsonToken.EndObject) throw new JsonReaderException("It ends too early.");

@@ -2,7 +2,9 @@ using System.Reflection;
 
 namespace Zorvane.Engine;
 
-/// <summary>What ships inside the program, by name without extension: texts, bytes, assets and templates. What is missing is null.</summary>
+/// <summary>
+/// What ships inside the program, by name without extension: texts, bytes, assets and templates. What is missing is null.
+/// </summary>
 public static class Resources
 {
     sealed record Registered(Type Type, Func<object> Build) { public object? Built; }
@@ -16,7 +18,10 @@ public static class Resources
         assets.Clear();
     });
 
-    /// <summary>Adds the embedded files of an assembly whose logical names start with <paramref name="prefix"/>: "Resources/Boards/one.json" becomes "Boards/one".</summary>
+    /// <summary>
+    /// Adds the embedded files of an assembly whose logical names start with <paramref name="prefix"/>:
+    /// "Resources/Boards/one.json" becomes "Boards/one".
+    /// </summary>
     public static void AddFrom(Assembly assembly, string prefix = "Resources/")
     {
         foreach (var file in assembly.GetManifestResourceNames())
@@ -31,14 +36,14 @@ public static class Resources
     public static string? Text(string name)
     {
         using var stream = Open(name);
-        return stream == null ? null : new StreamReader(stream).ReadToEnd();
+        return stream is null ? null : new StreamReader(stream).ReadToEnd();
     }
 
     /// <summary>The content of an embedded file.</summary>
     public static byte[]? Bytes(string name)
     {
         using var stream = Open(name);
-        if (stream == null) return null;
+        if (stream is null) return null;
         var bytes = new byte[stream.Length];
         stream.ReadExactly(bytes);
         return bytes;
@@ -55,7 +60,8 @@ public static class Resources
     /// <summary>The asset of this name and type, the same one at each call, or a template: its object or its root's component.</summary>
     public static T? Load<T>(string name) where T : class
     {
-        if (assets.TryGetValue(name, out var same) && same.Find(r => r.Type.IsAssignableTo(typeof(T))) is { } found) return (T)Built(found, name);
+        if (assets.TryGetValue(name, out var same) && same.Find(r => r.Type.IsAssignableTo(typeof(T))) is { } found)
+            return (T)Built(found, name);
         if (typeof(T) == typeof(SceneObject)) return Templates.Find(name) as T;
         return typeof(T).IsAssignableTo(typeof(Component)) ? Templates.Find(name)?.Get<T>() : null;
     }

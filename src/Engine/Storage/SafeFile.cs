@@ -3,14 +3,18 @@ namespace Zorvane.Engine;
 /// <summary>Writes files that are whole at any moment, and keeps outside names inside their folder.</summary>
 public static class SafeFile
 {
-    /// <summary>Replaces the file in one step once <paramref name="write"/> is done and the disk has the bytes; a failure leaves it as it was.</summary>
+    /// <summary>
+    /// Replaces the file in one step once <paramref name="write"/> is done and the disk has the bytes; a failure leaves it as it was.
+    /// </summary>
     public static void Write(string path, Action<Stream> write, bool ownerOnly = false)
     {
         var fresh = WriteBeside(path, write, ownerOnly, toDisk: true);
         File.Move(fresh, path, overwrite: true);
     }
 
-    /// <summary>The full path of <paramref name="name"/> below <paramref name="folder"/>; false when it is empty or leads anywhere else.</summary>
+    /// <summary>
+    /// The full path of <paramref name="name"/> below <paramref name="folder"/>; false when it is empty or leads anywhere else.
+    /// </summary>
     public static bool TryInside(string folder, string name, out string path)
     {
         path = "";

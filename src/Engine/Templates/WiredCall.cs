@@ -1,3 +1,5 @@
+using System.Reflection;
+
 namespace Zorvane.Engine;
 
 /// <summary>One call of a wired event: a target and a static function, so that copies can point it at their own target.</summary>
@@ -10,7 +12,8 @@ abstract class WiredCall<V>
     /// <summary>A call that captured something would keep pointing at the original after a copy.</summary>
     public static void RequireStatic(Delegate call)
     {
-        if (call.Target is { } closure && closure.GetType().GetFields(System.Reflection.BindingFlags.Instance | System.Reflection.BindingFlags.Public | System.Reflection.BindingFlags.NonPublic).Length > 0)
+        const BindingFlags fields = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
+        if (call.Target is { } closure && closure.GetType().GetFields(fields).Length > 0)
             throw new ArgumentException($"A wired call may not capture anything: {call.Method.DeclaringType}.{call.Method.Name}", nameof(call));
     }
 }

@@ -6,7 +6,9 @@ interface IWiredEvent
     void TakeCalls(IWiredEvent source, TreeCopy copy);
 }
 
-/// <summary>What both kinds of wired events share: calls that belong to the template and survive copying, then listeners of the run.</summary>
+/// <summary>
+/// What both kinds of wired events share: calls that belong to the template and survive copying, then listeners of the run.
+/// </summary>
 public abstract class WiredCalls<V> : IWiredEvent
 {
     readonly List<WiredCall<V>> calls = [];

@@ -27,8 +27,10 @@ sealed class WebExchange(string method, string url, IReadOnlyDictionary<string, 
             using var answer = await invoker.SendAsync(request, cancel).ConfigureAwait(false);
             code = (long)answer.StatusCode;
             var bytes = await Read(answer.Content, cancel).ConfigureAwait(false);
-            if (bytes == null) return new(WebResult.DataError, code, [], $"The answer is larger than {LargestAnswer >> 20} MiB");
-            return code < 400 ? new(WebResult.Success, code, bytes) : new(WebResult.ProtocolError, code, bytes, $"{code} {answer.ReasonPhrase}".TrimEnd());
+            if (bytes is null) return new(WebResult.DataError, code, [], $"The answer is larger than {LargestAnswer >> 20} MiB");
+            return code < 400
+                ? new(WebResult.Success, code, bytes)
+                : new(WebResult.ProtocolError, code, bytes, $"{code} {answer.ReasonPhrase}".TrimEnd());
         }
         catch (Exception e)   // whatever fails here, the caller learns it from the result
         {
@@ -41,7 +43,7 @@ sealed class WebExchange(string method, string url, IReadOnlyDictionary<string, 
         if (!Uri.TryCreate(url, UriKind.Absolute, out var address) || (address.Scheme != Uri.UriSchemeHttp && address.Scheme != Uri.UriSchemeHttps))
             throw new UriFormatException($"'{url}' is no web address");
         var request = new HttpRequestMessage(new(method), address);
-        if (body != null) request.Content = new ByteArrayContent(body);
+        if (body is not null) request.Content = new ByteArrayContent(body);
         foreach (var (name, value) in headers)
             if (!request.Headers.TryAddWithoutValidation(name, value)) request.Content?.Headers.TryAddWithoutValidation(name, value);
         return request;

@@ -23,9 +23,10 @@ public sealed class WebForm
     /// <summary>URL-encoded, or in several parts as soon as there is a file.</summary>
     internal byte[] ToBytes(out string contentType)
     {
-        if (parts.Exists(p => p.FileName != null)) return ToParts(out contentType);
+        if (parts.Exists(p => p.FileName is not null)) return ToParts(out contentType);
         contentType = "application/x-www-form-urlencoded";
-        return Encoding.ASCII.GetBytes(string.Join('&', parts.Select(p => $"{WebUtility.UrlEncode(p.Name)}={WebUtility.UrlEncode(Encoding.UTF8.GetString(p.Bytes))}")));
+        var fields = parts.Select(static p => $"{WebUtility.UrlEncode(p.Name)}={WebUtility.UrlEncode(Encoding.UTF8.GetString(p.Bytes))}");
+        return Encoding.ASCII.GetBytes(string.Join('&', fields));
     }
 
     byte[] ToParts(out string contentType)
@@ -36,7 +37,7 @@ public sealed class WebForm
         foreach (var (name, bytes, fileName) in parts)
         {
             Write($"--{boundary}\r\nContent-Disposition: form-data; name=\"{Quoted(name)}\"");
-            if (fileName != null) Write($"; filename=\"{Quoted(fileName)}\"\r\nContent-Type: application/octet-stream");
+            if (fileName is not null) Write($"; filename=\"{Quoted(fileName)}\"\r\nContent-Type: application/octet-stream");
             Write("\r\n\r\n");
             all.Write(bytes);
             Write("\r\n");

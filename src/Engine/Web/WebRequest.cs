@@ -70,7 +70,7 @@ public class WebRequest(string method, string url) : IDisposable
     /// <summary>Starts the request. The task never fails: <see cref="Result"/> tells how it went.</summary>
     public Task Send()
     {
-        if (exchange != null || isDisposed) return done.Task;
+        if (exchange is not null || isDisposed) return done.Task;
         exchange = new(method, url, headers, Body, ShowProgress);
         running.Add(this);
         watch = Time.Provider.CreateTimer(_ => Watch(), null, TimeSpan.FromSeconds(1), TimeSpan.FromSeconds(1));
@@ -92,7 +92,8 @@ public class WebRequest(string method, string url) : IDisposable
     }
 
     /// <summary>Makes the answer, on another thread.</summary>
-    private protected virtual Task<WebAnswer> Answer(WebExchange exchange, HttpMessageHandler by, CancellationToken cancel) => exchange.Run(by, cancel);
+    private protected virtual Task<WebAnswer> Answer(WebExchange exchange, HttpMessageHandler by, CancellationToken cancel) =>
+        exchange.Run(by, cancel);
 
     /// <summary>
     /// Gives running requests the time to be answered, for hosts whose clock is not the real one: there a minute may pass before any
@@ -114,7 +115,8 @@ public class WebRequest(string method, string url) : IDisposable
 
     void Watch()
     {
-        if (TimeoutSeconds > 0 && Time.RealExact - exchange!.Started >= TimeoutSeconds) Abort($"There was no whole answer within {TimeoutSeconds} s");
+        if (TimeoutSeconds > 0 && Time.RealExact - exchange!.Started >= TimeoutSeconds)
+            Abort($"There was no whole answer within {TimeoutSeconds} s");
         else if (Time.RealExact - exchange!.LastByte >= SilentSeconds) Abort($"Nothing came for {SilentSeconds} s");
     }
 

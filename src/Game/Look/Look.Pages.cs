@@ -8,7 +8,9 @@ public static partial class Look
     static readonly AnimatorGraph pageMotion = PageMotion(
         new Clip("Opening", 0.24f).Alpha("Ground", new(0, 0), new(0.08f, 1)).Alpha("Things", new(0, 0), new(0.06f, 0), new(0.24f, 1)));
 
-    /// <summary>All pages lie on the same ground: what was shown is gone before the next things come, and the ground seems to stay.</summary>
+    /// <summary>
+    /// All pages lie on the same ground: what was shown is gone before the next things come, and the ground seems to stay.
+    /// </summary>
     public static AnimatorGraph PageMotion(Clip opening, Clip? idle = null) => ScreenMotion.Make(opening, idle,
         closing: new Clip("Close", 0.2f).Alpha("Things", new ClipKey(0.1f, 0)).Alpha("Ground", new(0.04f, 1), new(0.2f, 0, Ease.InQuad)));
 

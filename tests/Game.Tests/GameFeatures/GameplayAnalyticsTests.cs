@@ -1,4 +1,3 @@
-using Corvantis;
 using Newtonsoft.Json.Linq;
 using Zorvane.Engine;
 using Zorvane.Scripts.Managers.Analytics;

@@ -5,9 +5,7 @@ using Zorvane.Scripts.Game;
 using Zorvane.Scripts.Helpers;
 using Zorvane.Scripts.Managers;
 using Zorvane.Scripts.Managers.Levels;
-using Zorvane.Scripts.Managers.ProgressEvents;
 using Zorvane.Scripts.Managers.ProgressEvents.NewConfig;
-using Zorvane.Scripts.Managers.ProgressEvents.TilesCollect;
 using Zorvane.Scripts.Managers.TilesCollect;
 
 namespace Zorvane.Game.Tests;

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Corvantis.UI;
 using Zorvane.Engine;
 

@@ -1,8 +1,6 @@
 using System.Globalization;
 using System.Numerics;
-using Corvantis.UI;
 using Zorvane.Engine;
-using Zorvane.Scripts.Configs.BundleObject;
 using Zorvane.Scripts.UI.BundleObject;
 using static Zorvane.Scripts.Look;
 using CorvantisUILine = Zorvane.Scripts.UI.BundleObject.CorvantisUILine;

@@ -1,4 +1,3 @@
-using Zorvane.Engine;
 using Zorvane.Scripts;
 
 namespace Zorvane.Game.Tests.UiKit;

@@ -1,5 +1,4 @@
 using Zorvane.Engine;
-using Zorvane.Scripts.Game;
 using Zorvane.Scripts.Game.ShapeFill;
 
 namespace Zorvane.Gallery.Scenes;

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Zorvane.Engine;
 using Zorvane.Scripts;
 using Zorvane.Scripts.Game;

@@ -1,6 +1,5 @@
 using Zorvane.Engine;
 using Zorvane.Game.Tests;
-using Zorvane.Scripts.Game;
 using Zorvane.Scripts.Managers.Classic;
 using Zorvane.Scripts.Screens;
 

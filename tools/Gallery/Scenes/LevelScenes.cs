@@ -1,7 +1,6 @@
 using Corvantis;
 using Zorvane.Engine;
 using Zorvane.Scripts.Game;
-using Zorvane.Scripts.Helpers;
 using Zorvane.Scripts.Managers.Classic;
 using Zorvane.Scripts.Managers.Levels;
 using Zorvane.Scripts.Managers.Levels.Data;

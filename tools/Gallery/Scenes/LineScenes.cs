@@ -1,6 +1,5 @@
 using Corvantis.TechArt;
 using Zorvane.Engine;
-using Zorvane.Scripts.Configs.BundleObject;
 using Zorvane.Scripts.UI.BundleObject;
 using static Zorvane.Scripts.Look;
 

@@ -1,5 +1,4 @@
 using Zorvane.Engine;
-using Zorvane.Scripts.Screens;
 using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Gallery.Scenes;

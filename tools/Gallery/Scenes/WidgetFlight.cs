@@ -1,6 +1,5 @@
 using System.Numerics;
 using Zorvane.Engine;
-using Zorvane.Scripts.Game;
 using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Gallery.Scenes;

@@ -1,5 +1,4 @@
 using Corvantis.TechArt;
-using Corvantis.UI;
 using Zorvane.Engine;
 using Zorvane.Scripts.Managers.Economy.Rewards;
 using static Zorvane.Scripts.Look;

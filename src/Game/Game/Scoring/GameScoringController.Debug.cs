@@ -1,5 +1,4 @@
 using Zorvane.Engine;
-using Zorvane.Scripts.Configs;
 using Zorvane.Scripts.Game.ScoreChanges;
 
 namespace Zorvane.Scripts.Game;

@@ -1,6 +1,5 @@
 using Zorvane.Engine;
 using Zorvane.Scripts.Game;
-using Zorvane.Scripts.Helpers;
 
 namespace Zorvane.Scripts.Managers.Minigames;
 

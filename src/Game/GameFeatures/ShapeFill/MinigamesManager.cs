@@ -1,7 +1,6 @@
 using Newtonsoft.Json;
 using Zorvane.Engine;
 using Zorvane.Scripts.Game;
-using Zorvane.Scripts.Helpers;
 using Zorvane.Scripts.Screens;
 
 namespace Zorvane.Scripts.Managers.Minigames;

@@ -1,5 +1,4 @@
 using Zorvane.Engine;
-using Zorvane.Scripts.Game;
 
 /// <summary>Shows the score of the saved game.</summary>
 public class ScoreCurrencyNotificationDisplayer : BaseValueNotificationDisplayer

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Zorvane.Engine;
 
 /// <summary>Lets a thing swing along a lying eight, with children that turn like coins.</summary>

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Zorvane.Engine;
 
 /// <summary>Something that flies to a target and ends there.</summary>

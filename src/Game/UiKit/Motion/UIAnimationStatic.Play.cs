@@ -1,5 +1,4 @@
 using Zorvane.Engine;
-using Zorvane.Scripts.Helpers;
 using Zorvane.Scripts.Utils;
 
 /// <summary>Plays clips on things that have no animation of their own, and ends animations.</summary>

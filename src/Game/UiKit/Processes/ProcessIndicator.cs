@@ -1,6 +1,8 @@
 using Zorvane.Engine;
 
-/// <summary>A flag that is up while something is under way: <c>using (indicator.Activate()) ...</c>. Whoever lowers it lowers it for all.</summary>
+/// <summary>
+/// A flag that is up while something is under way: <c>using (indicator.Activate()) ...</c>. Whoever lowers it lowers it for all.
+/// </summary>
 public class ProcessIndicator(bool active = false) : IProcessIndicator, IDisposable
 {
     const int FinishMilliseconds = 100;

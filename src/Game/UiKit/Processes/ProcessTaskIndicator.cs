@@ -23,7 +23,9 @@ public class ProcessTaskIndicator<TRes, TArg>(Func<TArg, Task<TRes>> getter) : P
         }
     }
 
-    /// <summary>Runs the operation after all that were queued before. A failure goes to its caller and to those who wait behind it.</summary>
+    /// <summary>
+    /// Runs the operation after all that were queued before. A failure goes to its caller and to those who wait behind it.
+    /// </summary>
     public Task<TRes> RunQueued(TArg argument) => queued = StartAfter(queued, argument);
 
     /// <summary>Ends with the run in progress.</summary>

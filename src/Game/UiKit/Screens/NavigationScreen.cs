@@ -1,4 +1,3 @@
-using Corvantis.Analytics;
 using Zorvane.Engine;
 using Zorvane.Scripts.Helpers.Utils;
 

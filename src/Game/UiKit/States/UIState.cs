@@ -12,7 +12,9 @@ namespace Internal
     }
 }
 
-/// <summary>Switches a view between looks that are named by keys: <c>new UIStateBool { { Bool.True, lamp }, { Bool.False, shade } }</c>.</summary>
+/// <summary>
+/// Switches a view between looks that are named by keys: <c>new UIStateBool { { Bool.True, lamp }, { Bool.False, shade } }</c>.
+/// </summary>
 public class UIState<T> : IEnumerable where T : notnull
 {
     const int ClipEndMilliseconds = 10;
@@ -58,7 +60,9 @@ public class UIState<T> : IEnumerable where T : notnull
         else Switch(callback);
     }
 
-    /// <summary>Apart from <see cref="SetState"/>, which views call in every frame and which would allocate for this lambda each time.</summary>
+    /// <summary>
+    /// Apart from <see cref="SetState"/>, which views call in every frame and which would allocate for this lambda each time.
+    /// </summary>
     void StartAnimated(Action? callback) => TaskExtensions.RunTask(() => SwitchAnimated(callback));
 
     /// <summary>An object of several looks stays on between them; one of no look is never touched.</summary>
