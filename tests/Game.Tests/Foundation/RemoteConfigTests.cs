@@ -92,7 +92,7 @@ public sealed class RemoteConfigTests : GameTest
     }
 
     [Fact]
-    public void The_shipped_defaults_name_nothing_twice()
+    public void The_shipped_defaults_are_one_object_without_a_name_twice()
     {
         Resources.AddFrom(typeof(Corvantis.RemoteConfig).Assembly);
         var text = Resources.Text("RemoteConfig")!;
