@@ -72,8 +72,8 @@ static class FrameHooks
 
     static void Rebuild()
     {
-        if (builtFor == Scene.HierarchyChanged) return;
-        builtFor = Scene.HierarchyChanged;
+        if (builtFor == Scene.HierarchyVersion) return;
+        builtFor = Scene.HierarchyVersion;
         frame.Clear();
         late.Clear();
         rank = 0;
