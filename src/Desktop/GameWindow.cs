@@ -11,7 +11,6 @@ sealed unsafe class GameWindow : IDisposable
 {
     const float DpiAtScaleOne = 160;
     const float SameRate = 0.02f;
-    const int SmallestWidth = 270, SmallestHeight = 360;
 
     readonly IWindowSurface surface;
     WindowPlace place;
@@ -35,7 +34,7 @@ sealed unsafe class GameWindow : IDisposable
             if (Handle is null) throw new InvalidOperationException($"No window can be opened: {SDL_GetError()}");
             surface = new BitmapSurface(Handle);
         }
-        SDL_SetWindowMinimumSize(Handle, SmallestWidth, SmallestHeight);
+        SDL_SetWindowMinimumSize(Handle, WindowPlace.SmallestWidth, WindowPlace.SmallestHeight);
         SDL_SetWindowPosition(Handle, place.X, place.Y);
         if (place.Maximized) SDL_MaximizeWindow(Handle);
         if (place.FullScreen) SDL_SetWindowFullscreen(Handle, true);

@@ -8,10 +8,11 @@ namespace Zorvane.Desktop;
 sealed class LinkPipe : IDisposable
 {
     const int LongestLink = 8192;
-    /// <summary>One always listens while another closes: a caller who found none would be turned away.</summary>
-    const int Listeners = 2;
+    /// <summary>One answers while the next one opens.</summary>
+    const int MostPipes = 2;
     const PipeOptions options = PipeOptions.CurrentUserOnly | PipeOptions.Asynchronous;
-    static readonly TimeSpan patience = TimeSpan.FromSeconds(1);
+    /// <summary>A program that can be reached is there, however busy the computer is, and gets more time to answer.</summary>
+    static readonly TimeSpan reachPatience = TimeSpan.FromSeconds(1), answerPatience = TimeSpan.FromSeconds(10);
 
     readonly string name;
     readonly Action<string> receive;
@@ -22,16 +23,17 @@ sealed class LinkPipe : IDisposable
     {
         name = NameFor(dataFolder);
         this.receive = receive;
-        for (var i = 0; i < Listeners; i++) _ = Task.Run(Serve);
+        _ = Serve();
     }
 
-    /// <summary>False when nobody answered within a second.</summary>
+    /// <summary>False when nobody can be reached within a second, or does not answer.</summary>
     public static bool TrySend(string dataFolder, string link)
     {
         try
         {
             using var pipe = new NamedPipeClientStream(".", NameFor(dataFolder), PipeDirection.InOut, options);
-            using var timeout = new CancellationTokenSource(patience);
+            pipe.Connect(reachPatience);
+            using var timeout = new CancellationTokenSource(answerPatience);
             return Send(pipe, link, timeout.Token).GetAwaiter().GetResult();
         }
         catch (Exception e) when (e is IOException or TimeoutException or OperationCanceledException or UnauthorizedAccessException)
@@ -44,7 +46,6 @@ sealed class LinkPipe : IDisposable
 
     static async Task<bool> Send(NamedPipeClientStream pipe, string link, CancellationToken cancel)
     {
-        await pipe.ConnectAsync(cancel).ConfigureAwait(false);
         var bytes = Encoding.UTF8.GetBytes(link);
         await pipe.WriteAsync(BitConverter.GetBytes(bytes.Length), cancel).ConfigureAwait(false);
         await pipe.WriteAsync(bytes, cancel).ConfigureAwait(false);
@@ -54,29 +55,33 @@ sealed class LinkPipe : IDisposable
 
     async Task Serve()
     {
+        var pipe = Open();
         while (!end.IsCancellationRequested)
         {
-            var isCalled = false;
             try
             {
-                using var pipe = new NamedPipeServerStream(
-                    name, PipeDirection.InOut, Listeners, PipeTransmissionMode.Byte, options);
                 await pipe.WaitForConnectionAsync(end.Token).ConfigureAwait(false);
-                isCalled = true;
                 await Answer(pipe).ConfigureAwait(false);
             }
             catch (Exception e) when (e is IOException or OperationCanceledException or UnauthorizedAccessException)
             {
-                // After a caller that left early the next one gets a pipe of its own. Where there can be none, trying has time.
-                if (!isCalled) await Task.Delay(patience).ConfigureAwait(false);
+                // The caller left early or is another user: the next one gets a pipe all the same.
             }
+            // Open before the old one closes: whoever calls while there is none is turned away.
+            var next = Open();
+            await pipe.DisposeAsync().ConfigureAwait(false);
+            pipe = next;
         }
+        await pipe.DisposeAsync().ConfigureAwait(false);
     }
+
+    NamedPipeServerStream Open() =>
+        new(name, PipeDirection.InOut, MostPipes, PipeTransmissionMode.Byte, options);
 
     async Task Answer(NamedPipeServerStream pipe)
     {
         using var timeout = CancellationTokenSource.CreateLinkedTokenSource(end.Token);
-        timeout.CancelAfter(patience);
+        timeout.CancelAfter(answerPatience);
         var length = new byte[sizeof(int)];
         await pipe.ReadExactlyAsync(length, timeout.Token).ConfigureAwait(false);
         if (BitConverter.ToInt32(length) is < 0 or > LongestLink) return;

@@ -7,9 +7,11 @@ namespace Zorvane.Desktop;
 /// <summary>Where the window stood and how large it was when it was last closed.</summary>
 sealed record WindowPlace(int X, int Y, int Width, int Height, bool Maximized = false, bool FullScreen = false)
 {
+    public const int SmallestWidth = 270, SmallestHeight = 360;
+
     /// <summary>So much of the window's upper edge has to be on a display, or nobody can move it.</summary>
     const int Grip = 80;
-    const int SmallestWidth = 270, SmallestHeight = 360, UsualHeight = 960;
+    const int UsualHeight = 960;
 
     static string FilePath => Path.Combine(Folders.Root, "window.json");
 

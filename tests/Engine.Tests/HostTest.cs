@@ -13,6 +13,16 @@ public abstract class HostTest : IDisposable
         Log.Received += (text, _, type) => Logged.Add((text, type));
     }
 
+    /// <summary>Sends a request and runs frames until it is done.</summary>
+    protected T Send<T>(T request) where T : WebRequest
+    {
+        var sent = request.Send();
+        Assert.False(request.IsDone);
+        for (var i = 0; i < 100 && !request.IsDone; i++) Host.Frame();
+        Assert.True(sent.IsCompletedSuccessfully);
+        return request;
+    }
+
     public virtual void Dispose()
     {
         Host.Dispose();

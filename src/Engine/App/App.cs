@@ -88,7 +88,7 @@ public static class App
         HasFocus = on;
         if (!on) Log.Guard(InputFeed.FocusLost);
         FrameHooks.TellFocus(on);
-        Raise(FocusChanged, on);
+        Log.GuardEach(FocusChanged, on);
         if (!on) Prefs.SaveSoon();
     }
 
@@ -97,22 +97,15 @@ public static class App
         if (IsPaused == on) return;
         IsPaused = on;
         FrameHooks.TellPause(on);
-        Raise(PauseChanged, on);
+        Log.GuardEach(PauseChanged, on);
         if (on) Prefs.Save();
     }
 
-    internal static void OpenLink(string link) => Raise(LinkOpened, link);
+    internal static void OpenLink(string link) => Log.GuardEach(LinkOpened, link);
 
     internal static void RaiseQuitting()
     {
         IsQuitting = true;
-        foreach (var subscriber in Delegate.EnumerateInvocationList(Quitting)) Log.Guard(subscriber);
-    }
-
-    static void Raise<T>(Action<T>? subscribers, T value)
-    {
-        foreach (var subscriber in Delegate.EnumerateInvocationList(subscribers))
-            try { subscriber(value); }
-            catch (Exception e) { Log.Exception(e); }
+        Log.GuardEach(Quitting);
     }
 }

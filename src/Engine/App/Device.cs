@@ -3,8 +3,6 @@ using System.Runtime.InteropServices;
 
 namespace Zorvane.Engine;
 
-public enum Network { None, Carrier, Local }
-
 /// <summary>Facts about the machine that the game runs on.</summary>
 public static class Device
 {

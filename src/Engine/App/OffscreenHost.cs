@@ -9,6 +9,8 @@ public sealed class OffscreenHost : AppHost, IDisposable
 {
     public const double FrameSeconds = 1.0 / 60;
 
+    const float Dpi = 160;
+
     /// <summary>As large as any picture.</summary>
     const int UnseenSide = 8192;
 
@@ -26,7 +28,7 @@ public sealed class OffscreenHost : AppHost, IDisposable
         if (!pictures) unseen = new SKNoDrawCanvas(UnseenSide, UnseenSide);
         Clock = clock;
         surface = CreateSurface(width, height);
-        Screen.Resize(width, height, 160);
+        Screen.Resize(width, height, Dpi);
         GlobalRandom.Seed(1);
     }
 
@@ -56,7 +58,7 @@ public sealed class OffscreenHost : AppHost, IDisposable
     {
         surface.Dispose();
         surface = CreateSurface(width, height);
-        Screen.Resize(width, height, 160);
+        Screen.Resize(width, height, Dpi);
         Drawing.Request();
     }
 

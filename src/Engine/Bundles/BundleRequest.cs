@@ -1,3 +1,5 @@
+using System.Net;
+
 namespace Zorvane.Engine;
 
 /// <summary>
@@ -6,8 +8,6 @@ namespace Zorvane.Engine;
 /// </summary>
 public sealed class BundleRequest(string url, string? name = null, string? hash = null, uint crc = 0) : WebRequest("GET", url)
 {
-    const int Found = 200;
-
     BundleFile? file;
 
     /// <summary>The bundle, loaded. It can be taken once, after the request has succeeded.</summary>
@@ -28,7 +28,7 @@ public sealed class BundleRequest(string url, string? name = null, string? hash 
             var path = name is null
                 ? null
                 : BundleCache.DataPath(name, hash ?? "") ?? throw new InvalidDataException($"'{hash}' is no hash of 32 digits");
-            if (path is not null && ReadCached(path) is { } cached) return new(WebResult.Success, Found, cached);
+            if (path is not null && ReadCached(path) is { } cached) return new(WebResult.Success, (long)HttpStatusCode.OK, cached);
             var answer = await exchange.Run(by, cancel).ConfigureAwait(false);
             if (answer.Result != WebResult.Success) return answer;
             code = answer.Code;

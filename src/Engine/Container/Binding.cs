@@ -18,7 +18,7 @@ public sealed class Binding<T>
     /// <summary>Gives arguments to the new instance; the container supplies the rest.</summary>
     public Binding<T> With(params object[] arguments)
     {
-        registration.Arguments = [.. arguments.Select(static a => GivenValue.Of(a))];
+        registration.Arguments = GivenValue.Each(arguments);
         return this;
     }
 

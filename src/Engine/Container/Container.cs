@@ -57,7 +57,7 @@ public sealed class Container : IDisposable
 
     /// <summary>Makes an installer, whose constructor may ask for services, and lets it bind.</summary>
     public void Install<T>(params object[] arguments) where T : IInstaller =>
-        Install(typeof(T), [.. arguments.Select(static a => GivenValue.Of(a))]);
+        Install(typeof(T), GivenValue.Each(arguments));
 
     /// <summary>Injects an installer and lets it bind.</summary>
     public void Install(IInstaller installer)

@@ -4,6 +4,8 @@ namespace Zorvane.Engine;
 readonly record struct GivenValue(Type Type, object? Value)
 {
     public static GivenValue Of<T>(T value) => new(value?.GetType() ?? typeof(T), value);
+
+    public static GivenValue[] Each(object[] arguments) => Array.ConvertAll(arguments, Of);
 }
 
 /// <summary>The caller's arguments for one object: each goes to the first parameter that it fits.</summary>
@@ -16,7 +18,7 @@ sealed class GivenValues(params GivenValue[] values)
     readonly bool[] taken = new bool[values.Length];
 
     public static GivenValues Of(object[] arguments) =>
-        arguments.Length == 0 ? None : new([.. arguments.Select(static a => GivenValue.Of(a))]);
+        arguments.Length == 0 ? None : new(GivenValue.Each(arguments));
 
     public bool TryTake(Type type, out object? value)
     {

@@ -118,8 +118,8 @@ public class Selectable : Component, IPointerDown, IPointerUp, IPointerEnter, IP
     /// <summary>Controls may have come below other groups than before.</summary>
     internal static void RefreshMoved()
     {
-        if (seenHierarchy == Scene.HierarchyChanged) return;
-        seenHierarchy = Scene.HierarchyChanged;
+        if (seenHierarchy == Scene.HierarchyVersion) return;
+        seenHierarchy = Scene.HierarchyVersion;
         for (var i = active.Count - 1; i >= 0; i--)
             if (i < active.Count) active[i].Refresh();
     }

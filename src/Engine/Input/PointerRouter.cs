@@ -88,10 +88,10 @@ static class PointerRouter
     {
         Follow();
         if (!isKnown) return;
-        if (!mustTest && seenPictures == Drawing.Pictures && seenHierarchy == Scene.HierarchyChanged) return;
+        if (!mustTest && seenPictures == Drawing.Pictures && seenHierarchy == Scene.HierarchyVersion) return;
         mustTest = false;
         seenPictures = Drawing.Pictures;
-        seenHierarchy = Scene.HierarchyChanged;
+        seenHierarchy = Scene.HierarchyVersion;
         Hover(HitTest.At(Pointer.Position));
     }
 

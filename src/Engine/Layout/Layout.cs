@@ -59,7 +59,7 @@ public static class Layout
     }
 
     /// <summary>Rises when groups may have other children.</summary>
-    internal static int TreeVersion => Scene.HierarchyChanged + otherChildren;
+    internal static int TreeVersion => Scene.HierarchyVersion + otherChildren;
 
     internal static void ChildrenChanged() => otherChildren++;
 

@@ -5,10 +5,10 @@ static class FrameDelay
 {
     public static Task Start(TimeProvider time, int milliseconds, CancellationToken cancel)
     {
-        if (cancel.IsCancellationRequested) return Task.FromCanceled(cancel);
-        var done = new TaskCompletionSource();
         if (milliseconds < -1)
             throw new ArgumentOutOfRangeException(nameof(milliseconds), milliseconds, "A delay is -1 (for ever) or longer");
+        if (cancel.IsCancellationRequested) return Task.FromCanceled(cancel);
+        var done = new TaskCompletionSource();
         var timer = time.CreateTimer(static state => ((TaskCompletionSource)state!).TrySetResult(), done,
             milliseconds < 0 ? Timeout.InfiniteTimeSpan : TimeSpan.FromMilliseconds(milliseconds), Timeout.InfiniteTimeSpan);
         if (cancel.CanBeCanceled)

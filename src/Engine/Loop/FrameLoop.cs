@@ -43,8 +43,6 @@ public sealed class FrameLoop
 
     static void Run(Action? action)
     {
-        if (action is null) return;
-        try { action(); }
-        catch (Exception e) { Log.Exception(e); }
+        if (action is not null) Log.Guard(action);
     }
 }

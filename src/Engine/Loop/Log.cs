@@ -48,6 +48,18 @@ public static class Log
         }
     }
 
+    /// <summary>Calls every subscriber of an event; one that throws stops no other.</summary>
+    public static void GuardEach(Action? subscribers)
+    {
+        foreach (var subscriber in Delegate.EnumerateInvocationList(subscribers)) Guard(subscriber);
+    }
+
+    /// <inheritdoc cref="GuardEach(Action?)"/>
+    public static void GuardEach<T>(Action<T>? subscribers, T value)
+    {
+        foreach (var subscriber in Delegate.EnumerateInvocationList(subscribers)) Guard(() => subscriber(value));
+    }
+
     /// <summary>Keeps a fact that is printed with a fatal error.</summary>
     public static void SetCrashFact(string key, string value)
     {

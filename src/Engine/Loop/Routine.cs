@@ -9,7 +9,7 @@ public sealed class Routine
     readonly Stack<IEnumerator> steps = new(2);
     object? wait;
     double since;
-    long step;
+    long sinceStep;
     bool executing;
     Routine? follower;
 
@@ -84,14 +84,14 @@ public sealed class Routine
     {
         wait = what;
         since = what is Wait.UnscaledSeconds ? Time.RealExact : Time.NowExact;
-        step = Time.Step;
+        sinceStep = Time.Step;
         if (what is Routine other) other.follower = this;
     }
 
     bool IsOver() => wait switch
     {
         Routine other => !other.IsRunning,
-        _ when Time.Step <= step => false,
+        _ when Time.Step <= sinceStep => false,
         null => true,
         Wait.GameSeconds w => Time.Passed(since, w.Seconds),
         Wait.UnscaledSeconds w => Time.RealExact - since >= w.Seconds,

@@ -73,9 +73,9 @@ static class Animators
 
     static void TellListeners()
     {
-        if (listenersOf != Scene.HierarchyChanged)
+        if (listenersOf != Scene.HierarchyVersion)
         {
-            listenersOf = Scene.HierarchyChanged;
+            listenersOf = Scene.HierarchyVersion;
             listeners.Clear();
             Scene.Root.CollectInChildren(listeners, inactive: true);
         }

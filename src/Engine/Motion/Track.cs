@@ -46,6 +46,7 @@ readonly record struct Key<V>(float At, V Value, Ease Ease = Ease.OutQuad);
 
 sealed class Track<T, V>(string path, Channel<T, V> channel, IEnumerable<Key<V>> keys) : Track(path) where T : class
 {
+    readonly Channel<T, V> channel = channel;
     readonly Key<V>[] keys = [.. keys.OrderBy(static k => k.At)];
 
     public override BoundTrack? Bind(SceneObject root, BoundTrack? before)
@@ -70,23 +71,19 @@ sealed class Track<T, V>(string path, Channel<T, V> channel, IEnumerable<Key<V>>
 
     sealed class Bound(Track<T, V> track, T target) : BoundTrack
     {
-        V start = track.Read(target), saved = track.Read(target);
+        V start = track.channel.Get(target), saved = track.channel.Get(target);
 
         public T Target => target;
 
-        public override void Start() => start = track.Read(target);
+        public override void Start() => start = track.channel.Get(target);
 
         public override void Write(double time, float weight)
         {
             var value = track.At(time, start);
-            track.Write(target, weight < 1 ? track.Mix(saved, value, weight) : value);
+            track.channel.Set(target, weight < 1 ? track.channel.Mix(saved, value, weight) : value);
         }
 
-        public override void Save() => saved = track.Read(target);
-        public override void Restore() => track.Write(target, saved);
+        public override void Save() => saved = track.channel.Get(target);
+        public override void Restore() => track.channel.Set(target, saved);
     }
-
-    V Read(T target) => channel.Get(target);
-    void Write(T target, V value) => channel.Set(target, value);
-    V Mix(V a, V b, float part) => channel.Mix(a, b, part);
 }

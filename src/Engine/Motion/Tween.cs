@@ -217,7 +217,6 @@ public abstract class Tween
 
     static void Call(Action? callback)
     {
-        try { callback?.Invoke(); }
-        catch (Exception e) { Log.Exception(e); }
+        if (callback is not null) Log.Guard(callback);
     }
 }

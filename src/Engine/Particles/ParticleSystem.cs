@@ -5,6 +5,14 @@ namespace Zorvane.Engine;
 /// <summary>Gives birth to particles and moves them, in units of its rectangle and in game time; a graphic draws them.</summary>
 public sealed class ParticleSystem : Component
 {
+    /// <summary>Leads from one space into another.</summary>
+    readonly record struct Axes(Vector3 Origin, Vector3 X, Vector3 Y)
+    {
+        public static readonly Axes Same = new(default, Vector3.UnitX, Vector3.UnitY);
+        public Vector3 Direction(float x, float y) => x * X + y * Y;
+        public Vector3 Place(float x, float y) => Origin + Direction(x, y);
+    }
+
     const float ShortestLife = 1e-6f;
     const double Rounding = 1e-6;
 
@@ -40,14 +48,6 @@ public sealed class ParticleSystem : Component
     public Curve? SizeOverLife, AlphaOverLife;
     /// <summary>Raised when nothing more is emitted and the last particle is gone.</summary>
     public readonly WiredEvent Stopped = new();
-
-    /// <summary>Leads from one space into another.</summary>
-    readonly record struct Axes(Vector3 Origin, Vector3 X, Vector3 Y)
-    {
-        public static readonly Axes Same = new(default, Vector3.UnitX, Vector3.UnitY);
-        public Vector3 Direction(float x, float y) => x * X + y * Y;
-        public Vector3 Place(float x, float y) => Origin + Direction(x, y);
-    }
 
     /// <summary>They move in the space of the rectangle, or in the world when they stay there.</summary>
     Particle[] particles = [];

@@ -125,7 +125,7 @@ public abstract class Component : EngineObject
     internal void MarkDestroyed()
     {
         IsDestroyed = true;
-        Scene.HierarchyChanged++;
+        Scene.HierarchyVersion++;
         StopAll();
     }
 

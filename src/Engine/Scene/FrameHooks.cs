@@ -41,31 +41,24 @@ static class FrameHooks
         }
     }
 
-    public static void RunFrames()
-    {
-        Rebuild();
-        foreach (var c in frame)
-        {
-            if (!c.Started || !c.IsActiveAndEnabled) continue;
-            try { c.OnFrame(); }
-            catch (Exception e) { Log.Exception(e); }
-        }
-    }
+    public static void RunFrames() => Run(frame, static c => c.OnFrame());
 
-    public static void RunLateFrames()
-    {
-        Rebuild();
-        foreach (var c in late)
-        {
-            if (!c.Started || !c.IsActiveAndEnabled) continue;
-            try { c.OnLateFrame(); }
-            catch (Exception e) { Log.Exception(e); }
-        }
-    }
+    public static void RunLateFrames() => Run(late, static c => c.OnLateFrame());
 
     public static void TellPause(bool paused) => Tell(static c => c.Hooks.AppPause, static (c, on) => c.OnAppPause(on), paused);
 
     public static void TellFocus(bool focused) => Tell(static c => c.Hooks.AppFocus, static (c, on) => c.OnAppFocus(on), focused);
+
+    static void Run(List<Component> listeners, Action<Component> hook)
+    {
+        Rebuild();
+        foreach (var c in listeners)
+        {
+            if (!c.Started || !c.IsActiveAndEnabled) continue;
+            try { hook(c); }
+            catch (Exception e) { Log.Exception(e); }
+        }
+    }
 
     static void Tell(Predicate<Component> listens, Action<Component, bool> hook, bool value)
     {
@@ -79,8 +72,8 @@ static class FrameHooks
 
     static void Rebuild()
     {
-        if (builtFor == Scene.HierarchyChanged) return;
-        builtFor = Scene.HierarchyChanged;
+        if (builtFor == Scene.HierarchyVersion) return;
+        builtFor = Scene.HierarchyVersion;
         frame.Clear();
         late.Clear();
         rank = 0;

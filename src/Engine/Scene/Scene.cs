@@ -9,7 +9,7 @@ public static class Scene
     static Scene() => Statics.OnReset(Unload);
 
     /// <summary>Rises with every change of the tree: objects, order, activity, components.</summary>
-    internal static int HierarchyChanged;
+    internal static int HierarchyVersion;
 
     /// <summary>Holds everything that is live.</summary>
     public static SceneObject Root => root ??= SceneObject.NewRoot();

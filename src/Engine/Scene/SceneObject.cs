@@ -50,7 +50,7 @@ public sealed class SceneObject : EngineObject
             if (Parent is null || SiblingIndex == value) return;
             Parent.children.Remove(this);
             Parent.children.Insert(Math.Clamp(value, 0, Parent.children.Count), this);
-            Scene.HierarchyChanged++;
+            Scene.HierarchyVersion++;
         }
     }
 
@@ -69,7 +69,7 @@ public sealed class SceneObject : EngineObject
         Parent?.children.Remove(this);
         Parent = parent;
         parent.children.Add(this);
-        Scene.HierarchyChanged++;
+        Scene.HierarchyVersion++;
         if (keepWorld) Rectangle.RestoreWorld(world);
         RefreshActivity();
     }
@@ -166,7 +166,7 @@ public sealed class SceneObject : EngineObject
                 if (!components.Exists(c => required.IsInstanceOfType(c) && !c.IsDestroyed)) Add(required);
         component.Object = this;
         components.Add(component);
-        Scene.HierarchyChanged++;
+        Scene.HierarchyVersion++;
         component.Create();
         component.Wake();
         return component;
@@ -175,13 +175,13 @@ public sealed class SceneObject : EngineObject
     internal void Remove(Component component)
     {
         components.Remove(component);
-        Scene.HierarchyChanged++;
+        Scene.HierarchyVersion++;
     }
 
     internal void MarkDestroyed()
     {
         IsDestroyed = true;
-        Scene.HierarchyChanged++;
+        Scene.HierarchyVersion++;
         foreach (var c in components) c.MarkDestroyed();
         foreach (var child in children) child.MarkDestroyed();
     }
@@ -205,7 +205,7 @@ public sealed class SceneObject : EngineObject
         }
         Parent?.children.Remove(this);
         Parent = null;
-        Scene.HierarchyChanged++;
+        Scene.HierarchyVersion++;
     }
 
     void CollectTree(List<SceneObject> into)
@@ -218,7 +218,7 @@ public sealed class SceneObject : EngineObject
     {
         var on = ActiveSelf && !held && !IsDestroyed && (isRoot || Parent is { ActiveInHierarchy: true });
         if (on == active) return;
-        Scene.HierarchyChanged++;
+        Scene.HierarchyVersion++;
         using var _ = Borrow.List<Component>(out var batch);
         Switch(on, batch);
         if (batch.Exists(static c => c.Hooks.Order != 0))

@@ -34,8 +34,5 @@ public static class Sound
     }
 
     /// <summary>For the host: tells the game that the device changed.</summary>
-    public static void ReportDeviceChange()
-    {
-        foreach (var subscriber in Delegate.EnumerateInvocationList(DeviceChanged)) Log.Guard(subscriber);
-    }
+    public static void ReportDeviceChange() => Log.GuardEach(DeviceChanged);
 }

@@ -16,8 +16,8 @@ public sealed class Camera : Component
         get
         {
             if (main is { IsActiveAndEnabled: true }) return main;
-            if (searchedAt == Scene.HierarchyChanged) return null;
-            searchedAt = Scene.HierarchyChanged;
+            if (searchedAt == Scene.HierarchyVersion) return null;
+            searchedAt = Scene.HierarchyVersion;
             return main = Scene.FindAll<Camera>().Find(static c => c.IsActiveAndEnabled);
         }
     }

@@ -16,7 +16,7 @@ static class CanvasOrder
     });
 
     /// <summary>Rises with every change of tree or sorting.</summary>
-    public static int Epoch => Scene.HierarchyChanged + sortings;
+    public static int Epoch => Scene.HierarchyVersion + sortings;
 
     public static IReadOnlyList<Graphic> Current
     {

@@ -19,7 +19,7 @@ public sealed partial class Rectangle
     bool stale = true;
 
     /// <summary>Rises with every write to any rectangle, to the picture's shape and to the tree.</summary>
-    internal static long Epoch => writes + Scene.HierarchyChanged;
+    internal static long Epoch => writes + Scene.HierarchyVersion;
 
     /// <summary>Changes whenever the rectangle's place, shape or size in the world changed, whatever moved it.</summary>
     internal int Version
@@ -136,8 +136,8 @@ public sealed partial class Rectangle
     {
         get
         {
-            if (pictureAt == Scene.HierarchyChanged) return picture;
-            pictureAt = Scene.HierarchyChanged;
+            if (pictureAt == Scene.HierarchyVersion) return picture;
+            pictureAt = Scene.HierarchyVersion;
             var found = Object.Get<Canvas>() is { FillsPicture: true } canvas ? canvas : null;
             stale |= found != picture;
             return picture = found;

@@ -75,8 +75,8 @@ public static class Screen
     /// <summary>The scene's first one, also before anything in the scene is awake.</summary>
     static CanvasScaler? FindScaler()
     {
-        if (searchedAt == Scene.HierarchyChanged) return scaler;
-        searchedAt = Scene.HierarchyChanged;
+        if (searchedAt == Scene.HierarchyVersion) return scaler;
+        searchedAt = Scene.HierarchyVersion;
         if (scaler.Alive() && scaler.Object.IsIn(Scene.Root)) return scaler;
         return scaler = Scene.Find<CanvasScaler>();
     }

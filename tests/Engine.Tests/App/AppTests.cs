@@ -1,6 +1,6 @@
 namespace Zorvane.Engine.Tests;
 
-public sealed class AppTests : HostTest
+public sealed class AppTests : DataFolderTest
 {
     /// <summary>Writes down what it hears.</summary>
     sealed class Ear : Component
@@ -14,22 +14,13 @@ public sealed class AppTests : HostTest
         protected internal override void OnDestroyed() => Heard.Add("destroyed");
     }
 
-    readonly string root = Directory.CreateTempSubdirectory("zorvane-").FullName;
     readonly List<string> heard;
 
     public AppTests()
     {
-        Assert.True(Folders.TryOpen(root));
         heard = SceneObject.Create("Ear").Add<Ear>().Heard;
         App.FocusChanged += on => heard.Add($"event focus {on}");
         App.PauseChanged += on => heard.Add($"event pause {on}");
-    }
-
-    public override void Dispose()
-    {
-        Folders.Close();
-        base.Dispose();
-        Directory.Delete(root, recursive: true);
     }
 
     [Fact]
@@ -99,7 +90,7 @@ public sealed class AppTests : HostTest
             ["frame", "focus False", "event focus False", "pause True", "event pause True", "frame", "quitting True", "disabled", "destroyed"],
             heard);
         Assert.Single(Logged, line => line.Text.Contains("bad subscriber"));
-        Assert.True(Folders.TryOpen(root));
+        Assert.True(Folders.TryOpen(Root));
         Assert.Equal((1, 2, "saved"), (Prefs.GetInt("first"), Prefs.GetInt("second"), Prefs.GetString("late")));
     }
 
@@ -112,7 +103,7 @@ public sealed class AppTests : HostTest
         Folders.Close();
         Statics.Reset();
 
-        Assert.True(Folders.TryOpen(root));
+        Assert.True(Folders.TryOpen(Root));
         Assert.Equal(id, Device.Id);
     }
 }

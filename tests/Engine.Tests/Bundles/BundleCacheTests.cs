@@ -6,13 +6,6 @@ public sealed class BundleCacheTests : BundleTest
 
     int downloads;
 
-    T Send<T>(T request) where T : WebRequest
-    {
-        request.Send();
-        for (var i = 0; i < 100 && !request.IsDone; i++) Host.Frame();
-        return request;
-    }
-
     TestServer Serve() => new(context =>
     {
         downloads++;

@@ -2,8 +2,8 @@ using Newtonsoft.Json.Linq;
 
 namespace Zorvane.Engine.Tests;
 
-/// <summary>A test with a host, an open data folder, and a kind of asset that bundles can hold.</summary>
-public abstract class BundleTest : HostTest
+/// <summary>A test with a kind of asset that bundles can hold.</summary>
+public abstract class BundleTest : DataFolderTest
 {
     protected sealed class Theme(int size, SoundClip? chime, string? text) : Asset
     {
@@ -12,22 +12,10 @@ public abstract class BundleTest : HostTest
         public string? Text => text;
     }
 
-    protected readonly string Root = Directory.CreateTempSubdirectory("zorvane-").FullName;
-
-    protected BundleTest()
-    {
-        Assert.True(Folders.TryOpen(Root));
+    protected BundleTest() =>
         Bundle.Register("Theme", static (data, bundle) => new Theme((int)data["size"]!, bundle.Sound("chime.wav"), bundle.Text("text.txt")));
-    }
 
     protected string BundlePath => Path.Combine(Root, "bundle");
 
     protected (uint Crc, string Hash) Write(string assets, params (string Entry, byte[] Bytes)[] files) => BundleWriter.Write(BundlePath, "spring", files, JArray.Parse(assets));
-
-    public override void Dispose()
-    {
-        base.Dispose();
-        Directory.Delete(Root, recursive: true);
-        GC.SuppressFinalize(this);
-    }
 }

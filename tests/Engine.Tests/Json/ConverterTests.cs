@@ -4,7 +4,7 @@ using Newtonsoft.Json;
 
 namespace Zorvane.Engine.Tests;
 
-public sealed class ConverterTests : IDisposable
+public sealed class ConverterTests : HostTest
 {
     public enum Price { None, [EnumMember(Value = "in_game_currency")] Coins, Ads }
 
@@ -24,17 +24,6 @@ public sealed class ConverterTests : IDisposable
         [JsonConverter(typeof(TolerantListConverter<int>))] public List<int>? Numbers { get; set; }
         public int Last { get; set; }
     }
-
-    readonly List<string> logged = [];
-
-    public ConverterTests()
-    {
-        Statics.Reset();
-        Log.Echo = null;
-        Log.Received += (text, _, _) => logged.Add(text);
-    }
-
-    public void Dispose() => Statics.Reset();
 
     /// <summary>Reads one member with another behind it, which a converter that reads too much or too little would spoil.</summary>
     static Item Read(string member)
@@ -96,7 +85,7 @@ public sealed class ConverterTests : IDisposable
     public void A_bad_entry_of_a_list_is_logged_and_left_out()
     {
         Assert.Equal([1, 4], Read("\"Numbers\": [1, \"two\", {\"three\": 3}, 4]").Numbers);
-        Assert.Equal(2, logged.Count);
+        Assert.Equal(2, Logged.Count);
         Assert.Null(Read("\"Numbers\": null").Numbers);
     }
 }

@@ -111,12 +111,19 @@ public sealed class TaskTests : HostTest
     }
 
     [Fact]
-    public void A_subscriber_that_logs_for_each_line_comes_to_an_end()
+    public void A_subscriber_that_logs_for_each_line_ends_on_standard_error()
     {
         List<string> others = [];
+        using var standardError = new StringWriter();
         Log.Received += static (text, _, type) => { if (type == LogType.Error) Log.Error(text + "!"); };
         Log.Received += (text, _, _) => others.Add(text);
-        Log.Error("a");
+
+        var before = Console.Error;
+        Console.SetError(standardError);
+        try { Log.Error("a"); }
+        finally { Console.SetError(before); }
+
         Assert.Equal(["a", "a!", "a!!", "a!!!", "a!!!!"], others);
+        Assert.Equal($"Error: a!!!!!{Environment.NewLine}", standardError.ToString());
     }
 }

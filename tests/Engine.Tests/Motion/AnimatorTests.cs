@@ -25,17 +25,7 @@ public sealed class AnimatorTests : HostTest
         .State("idle", behaviour: static () => new Notes()).State("merge", Grow(0.1f), "Speed", static () => new Notes())
         .Go("idle", "merge", When.Trigger("Merge")).Go("merge", "idle");
 
-    /// <summary>The names of the states that somebody sees who looks once a frame.</summary>
-    string Seen(int frames)
-    {
-        List<string> seen = [];
-        for (var i = 0; i < frames; i++)
-        {
-            Host.Frame();
-            if (seen.Count == 0 || seen[^1] != animator.Current.Name) seen.Add(animator.Current.Name);
-        }
-        return string.Join(' ', seen);
-    }
+    string Seen(int frames) => animator.Seen(Host, frames);
 
     [Fact]
     public void A_trigger_waits_for_its_transition_and_only_once()

@@ -15,16 +15,7 @@ public sealed class ScreenMotionTests : HostTest
         screen.SetParent(null);
     }
 
-    string Seen(double seconds)
-    {
-        List<string> seen = [];
-        for (var i = 0; i < seconds * 60; i++)
-        {
-            Host.Frame();
-            if (seen.Count == 0 || seen[^1] != animator.Current.Name) seen.Add(animator.Current.Name);
-        }
-        return string.Join(' ', seen);
-    }
+    string Seen(double seconds) => animator.Seen(Host, (int)Math.Ceiling(seconds / OffscreenHost.FrameSeconds));
 
     [Fact]
     public void A_screen_that_is_not_opened_shows_fully()

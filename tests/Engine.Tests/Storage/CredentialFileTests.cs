@@ -1,6 +1,6 @@
 namespace Zorvane.Engine.Tests;
 
-public sealed class CredentialFileTests : StorageTest
+public sealed class CredentialFileTests : DataFolderTest
 {
     [Fact]
     public void A_credential_is_durable_at_once_and_for_the_owner_only()
@@ -25,7 +25,7 @@ public sealed class CredentialFileTests : StorageTest
         File.WriteAllText(path, "{\"Production\": \"secret\", \"Staging\": secret}");
         var store = new CredentialFile(path);
         Assert.False(store.Has("Production"));
-        Assert.DoesNotContain("secret", Assert.Single(Logged));
+        Assert.DoesNotContain("secret", Assert.Single(Logged).Text);
         store.Set("Production", "new");
         Assert.Equal("new", new CredentialFile(path).Get("Production"));
     }

@@ -1,6 +1,6 @@
 namespace Zorvane.Engine.Tests;
 
-public sealed class FoldersTests : StorageTest
+public sealed class FoldersTests : DataFolderTest
 {
     [Fact]
     public void A_folder_that_another_process_holds_is_not_opened()

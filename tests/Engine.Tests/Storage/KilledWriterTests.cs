@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Zorvane.Engine.Tests;
 
-public sealed class KilledWriterTests : StorageTest
+public sealed class KilledWriterTests : DataFolderTest
 {
     /// <summary>Set ZORVANE_TEST_KILLS for a longer run.</summary>
     static int Kills => int.TryParse(Environment.GetEnvironmentVariable("ZORVANE_TEST_KILLS"), out var n) ? n : 10;

@@ -1,6 +1,6 @@
 namespace Zorvane.Engine.Tests;
 
-public sealed class PrefsTests : StorageTest
+public sealed class PrefsTests : DataFolderTest
 {
     string PrefsFile => Path.Combine(Root, "preferences.json");
 
@@ -80,6 +80,7 @@ public sealed class PrefsTests : StorageTest
         var obstacle = Directory.CreateDirectory(PrefsFile + ".new");
         Prefs.SetInt("n", 1);
         Prefs.Save();
+        Host.Frame();
         Assert.Single(Logged);
         obstacle.Delete();
         Restart();

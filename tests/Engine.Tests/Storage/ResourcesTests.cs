@@ -1,6 +1,6 @@
 namespace Zorvane.Engine.Tests;
 
-public sealed class ResourcesTests : StorageTest
+public sealed class ResourcesTests : DataFolderTest
 {
     sealed class Settings : Asset
     {

@@ -1,6 +1,6 @@
 namespace Zorvane.Engine.Tests;
 
-public sealed class SafeFileTests : StorageTest
+public sealed class SafeFileTests : DataFolderTest
 {
     [Theory]
     [InlineData("QRVAnalytics/remote_config", true)]

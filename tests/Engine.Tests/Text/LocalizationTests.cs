@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Zorvane.Engine.Tests;
 
-public sealed class LocalizationTests : StorageTest
+public sealed class LocalizationTests : DataFolderTest
 {
     const string File = """
         {

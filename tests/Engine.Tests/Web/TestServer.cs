@@ -6,13 +6,11 @@ namespace Zorvane.Engine.Tests;
 /// <summary>A real HTTP server on this machine, which answers as the test says.</summary>
 public sealed class TestServer : IDisposable
 {
-    readonly HttpListener listener = new();
+    readonly HttpListener listener;
 
     public TestServer(Action<HttpListenerContext> answer)
     {
-        Url = $"http://127.0.0.1:{FreePort()}";
-        listener.Prefixes.Add(Url + "/");
-        listener.Start();
+        (listener, Url) = Listen();
         _ = Serve(answer);
     }
 
@@ -38,6 +36,21 @@ public sealed class TestServer : IDisposable
             catch (Exception e) when (e is HttpListenerException or ObjectDisposedException) { return; }
             Requests++;
             _ = Task.Run(() => answer(context));
+        }
+    }
+
+    static (HttpListener, string Url) Listen()
+    {
+        while (true)
+        {
+            var url = $"http://127.0.0.1:{FreePort()}";
+            var listener = new HttpListener { Prefixes = { url + "/" } };
+            try
+            {
+                listener.Start();
+                return (listener, url);
+            }
+            catch (HttpListenerException) { }   // somebody else was faster to take the port
         }
     }
 

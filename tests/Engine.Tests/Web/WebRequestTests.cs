@@ -8,16 +8,6 @@ public sealed class WebRequestTests : HostTest
 {
     static string Body(HttpListenerContext context) => new StreamReader(context.Request.InputStream).ReadToEnd();
 
-    /// <summary>Sends a request and runs frames until it is done.</summary>
-    T Send<T>(T request) where T : WebRequest
-    {
-        var sent = request.Send();
-        Assert.False(request.IsDone);
-        for (var i = 0; i < 100 && !request.IsDone; i++) Host.Frame();
-        Assert.True(sent.IsCompletedSuccessfully);
-        return request;
-    }
-
     [Fact]
     public void Verb_headers_and_body_arrive_and_the_answer_is_read_whole()
     {

@@ -12,10 +12,10 @@ public sealed class LinkPipeTests
         var received = new List<string>();
         using var pipe = new LinkPipe(folder, received.Add);
 
-        Assert.True(LinkPipe.TrySend(folder, "zorvane://level/ü"));
-        Assert.True(LinkPipe.TrySend(folder, ""));
+        string[] links = ["zorvane://level/ü", "", "zorvane://a", "zorvane://b"];
+        foreach (var link in links) Assert.True(LinkPipe.TrySend(folder, link));
 
-        Assert.Equal(["zorvane://level/ü", ""], received);
+        Assert.Equal(links, received);
     }
 
     [Fact]

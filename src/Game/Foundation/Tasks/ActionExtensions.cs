@@ -5,13 +5,6 @@ namespace Corvantis;
 /// <summary>Raises events so that a listener that fails costs the others nothing; the failure is logged.</summary>
 public static class ActionExtensions
 {
-    public static void SafeInvoke(this Action? callback)
-    {
-        foreach (var listener in Delegate.EnumerateInvocationList(callback)) Log.Guard(listener);
-    }
-
-    public static void SafeInvoke<T>(this Action<T>? callback, T argument)
-    {
-        foreach (var listener in Delegate.EnumerateInvocationList(callback)) Log.Guard(() => listener(argument));
-    }
+    public static void SafeInvoke(this Action? callback) => Log.GuardEach(callback);
+    public static void SafeInvoke<T>(this Action<T>? callback, T argument) => Log.GuardEach(callback, argument);
 }

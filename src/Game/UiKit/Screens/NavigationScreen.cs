@@ -135,7 +135,7 @@ public partial class NavigationScreen : UIScreenWithoutIntent, INavigation
         if (navigationStack.Count == 0) return;
         var screen = navigationStack[^1];
         Log.Guard(screen.OnSuspend);
-        Tell(ScreenSuspended, screen);
+        ScreenSuspended.SafeInvoke(screen);
     }
 
     void ResumeLastScreen()
@@ -143,12 +143,7 @@ public partial class NavigationScreen : UIScreenWithoutIntent, INavigation
         if (navigationStack.Count == 0) return;
         var screen = navigationStack[^1];
         Log.Guard(screen.OnResume);
-        Tell(ScreenResumed, screen);
-    }
-
-    static void Tell(Action<UIScreenWithoutIntent>? listeners, UIScreenWithoutIntent screen)
-    {
-        foreach (var listener in Delegate.EnumerateInvocationList(listeners)) Log.Guard(() => listener(screen));
+        ScreenResumed.SafeInvoke(screen);
     }
 
     /// <summary>Takes the top screen off and ends when it is gone. Whatever fails, the screen goes and input comes back.</summary>
@@ -204,7 +199,7 @@ public partial class NavigationScreen : UIScreenWithoutIntent, INavigation
             ?? throw new InvalidOperationException($"No screen came of the template '{template.Name}'");
         screen.Parent = this;
         screen.Navigation = this;
-        Tell(ScreenPushed, screen);
+        ScreenPushed.SafeInvoke(screen);
         return screen;
     }
 

@@ -1,18 +1,11 @@
 namespace Zorvane.Engine.Tests;
 
 /// <summary>A test with an open data folder of its own, which it can close and open again like a next start.</summary>
-public abstract class StorageTest : IDisposable
+public abstract class DataFolderTest : HostTest
 {
     protected readonly string Root = Directory.CreateTempSubdirectory("zorvane-").FullName;
-    protected readonly List<string> Logged = [];
 
-    protected StorageTest()
-    {
-        Statics.Reset();
-        Log.Echo = null;
-        Log.Received += (text, _, _) => Logged.Add(text);
-        Assert.True(Folders.TryOpen(Root));
-    }
+    protected DataFolderTest() => Assert.True(Folders.TryOpen(Root));
 
     protected void Restart()
     {
@@ -20,9 +13,9 @@ public abstract class StorageTest : IDisposable
         Assert.True(Folders.TryOpen(Root));
     }
 
-    public virtual void Dispose()
+    public override void Dispose()
     {
-        Statics.Reset();
+        base.Dispose();
         Directory.Delete(Root, recursive: true);
         GC.SuppressFinalize(this);
     }
