@@ -157,7 +157,9 @@ sealed class Show : IDisposable
     }
 
     static SceneObject? FindObject(SceneObject from, string name) =>
-        from.Name == name ? from : from.Children.Where(c => c.ActiveSelf).Select(c => FindObject(c, name)).FirstOrDefault(c => c is not null);
+        from.Name == name
+            ? from
+            : from.Children.Where(c => c.ActiveSelf).Select(c => FindObject(c, name)).FirstOrDefault(c => c is not null);
 
     static bool Number(string text, out float number) => float.TryParse(text, CultureInfo.InvariantCulture, out number);
 }

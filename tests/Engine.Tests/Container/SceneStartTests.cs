@@ -72,7 +72,8 @@ public sealed class SceneStartTests : HostTest
         Host.Frame();
 
         Assert.Equal(
-            ["install", "ads, lifecycle False", "hidden construct", "construct", "created", "enabled", "tracker", "tracker initialize", "first frame", "frame"],
+            ["install", "ads, lifecycle False", "hidden construct", "construct", "created", "enabled",
+                "tracker", "tracker initialize", "first frame", "frame"],
             calls);
         Assert.True(Scene.Container.Resolve<Ads>().SeesLifecycle);
     }

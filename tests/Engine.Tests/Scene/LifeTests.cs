@@ -83,7 +83,7 @@ public sealed class LifeTests : HostTest
         SceneObject.Create("good").Add<Recorder>();
         Host.Frames(2);
         Assert.Equal(2, Recorder.Take().Split(' ').Count(c => c == "good.Frame"));
-        Assert.Equal([("InvalidOperationException: broken", LogType.Exception), ("InvalidOperationException: broken", LogType.Exception)], Logged);
+        Assert.Equal(Enumerable.Repeat(("InvalidOperationException: broken", LogType.Exception), 2), Logged);
     }
 
     interface ITarget;
