@@ -50,7 +50,7 @@ public sealed class CanvasGroup : Component
     {
         if (!Object.ActiveInHierarchy) return;
         VersionOfAll++;
-        Changed?.Invoke();
+        Log.GuardEach(Changed);
     }
 
     void TellControls()
