@@ -1,3 +1,5 @@
+using static System.Environment;
+
 namespace Zorvane.Desktop;
 
 /// <summary>What the program was asked to do.</summary>
@@ -16,7 +18,7 @@ sealed record CommandLine
         """;
 
     public string DataFolder { get; private init; } =
-        Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Zorvane");
+        Path.Combine(GetFolderPath(SpecialFolder.LocalApplicationData, SpecialFolderOption.Create), "Zorvane");
     public Uri? Server { get; private init; }
     public bool Editor { get; private init; }
     public bool Help { get; private init; }

@@ -1,6 +1,7 @@
 using System.Text;
 using SDL;
 using static SDL.SDL3;
+using Flags = SDL.SDL_MessageBoxButtonFlags;
 
 namespace Zorvane.Desktop;
 
@@ -15,9 +16,16 @@ static unsafe class Dialog
         fixed (byte* titleText = Encode(title), message = Encode(text), yesText = Encode(yes), noText = Encode(no ?? ""))
         {
             var buttons = stackalloc SDL_MessageBoxButtonData[2];
-            buttons[0] = new() { buttonID = Yes, text = yesText, flags = SDL_MessageBoxButtonFlags.SDL_MESSAGEBOX_BUTTON_RETURNKEY_DEFAULT };
-            buttons[1] = new() { buttonID = No, text = noText, flags = SDL_MessageBoxButtonFlags.SDL_MESSAGEBOX_BUTTON_ESCAPEKEY_DEFAULT };
-            var data = new SDL_MessageBoxData { window = window, title = titleText, message = message, numbuttons = no is null ? 1 : 2, buttons = buttons };
+            buttons[0] = new() { buttonID = Yes, text = yesText, flags = Flags.SDL_MESSAGEBOX_BUTTON_RETURNKEY_DEFAULT };
+            buttons[1] = new() { buttonID = No, text = noText, flags = Flags.SDL_MESSAGEBOX_BUTTON_ESCAPEKEY_DEFAULT };
+            var data = new SDL_MessageBoxData
+            {
+                window = window,
+                title = titleText,
+                message = message,
+                numbuttons = no is null ? 1 : 2,
+                buttons = buttons,
+            };
             int answer;
             return (SDL_ShowMessageBox(&data, &answer) && answer == Yes) || no is null;
         }

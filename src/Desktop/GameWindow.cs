@@ -76,8 +76,10 @@ sealed unsafe class GameWindow : IDisposable
     /// <summary>The picture beside the title and in the system's lists of windows.</summary>
     public void SetIcon(byte[] png)
     {
-        using var bitmap = SKBitmap.Decode(png, SKBitmap.DecodeBounds(png) with { ColorType = SKColorType.Bgra8888, AlphaType = SKAlphaType.Unpremul });
-        var icon = SDL_CreateSurfaceFrom(bitmap.Width, bitmap.Height, SDL_PixelFormat.SDL_PIXELFORMAT_ARGB8888, bitmap.GetPixels(), bitmap.RowBytes);
+        var format = SKBitmap.DecodeBounds(png) with { ColorType = SKColorType.Bgra8888, AlphaType = SKAlphaType.Unpremul };
+        using var bitmap = SKBitmap.Decode(png, format);
+        var icon = SDL_CreateSurfaceFrom(
+            bitmap.Width, bitmap.Height, SDL_PixelFormat.SDL_PIXELFORMAT_ARGB8888, bitmap.GetPixels(), bitmap.RowBytes);
         SDL_SetWindowIcon(Handle, icon);
         SDL_DestroySurface(icon);
     }
@@ -118,7 +120,9 @@ sealed unsafe class GameWindow : IDisposable
     }
 
     SDL_Window* Create(string title, Flags kind) =>
-        SDL_CreateWindow(title, place.Width, place.Height, kind | Flags.SDL_WINDOW_RESIZABLE | Flags.SDL_WINDOW_HIGH_PIXEL_DENSITY | Flags.SDL_WINDOW_HIDDEN);
+        SDL_CreateWindow(
+            title, place.Width, place.Height,
+            kind | Flags.SDL_WINDOW_RESIZABLE | Flags.SDL_WINDOW_HIGH_PIXEL_DENSITY | Flags.SDL_WINDOW_HIDDEN);
 
     bool Is(Flags any) => (SDL_GetWindowFlags(Handle) & any) != 0;
 

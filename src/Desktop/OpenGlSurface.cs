@@ -69,7 +69,8 @@ sealed unsafe class OpenGlSurface : IWindowSurface
     static bool IsPlayedByProcessor()
     {
         var getString = (delegate* unmanaged<uint, nint>)SDL_GL_GetProcAddress("glGetString"u8);
-        return getString is not null && Marshal.PtrToStringUTF8(getString(Renderer))?.StartsWith("llvmpipe", StringComparison.Ordinal) is true;
+        return getString is not null
+            && Marshal.PtrToStringUTF8(getString(Renderer))?.StartsWith("llvmpipe", StringComparison.Ordinal) is true;
     }
 
     public void Resize(int width, int height)

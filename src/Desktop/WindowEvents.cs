@@ -25,8 +25,11 @@ sealed unsafe class WindowEvents(GameWindow window)
             case SDL_EVENT_KEY_DOWN or SDL_EVENT_KEY_UP: TakeKey(e.key); break;
             case SDL_EVENT_TEXT_INPUT: InputFeed.Type(Marshal.PtrToStringUTF8((nint)e.text.text) ?? ""); break;
             case SDL_EVENT_TEXT_EDITING: InputFeed.Compose(Marshal.PtrToStringUTF8((nint)e.edit.text) ?? ""); break;
-            case SDL_EVENT_AUDIO_DEVICE_ADDED or SDL_EVENT_AUDIO_DEVICE_REMOVED when !e.adevice.recording: Sound.ReportDeviceChange(); break;
-            case SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED or SDL_EVENT_WINDOW_DISPLAY_CHANGED or SDL_EVENT_WINDOW_DISPLAY_SCALE_CHANGED: return WindowChange.Size;
+            case SDL_EVENT_AUDIO_DEVICE_ADDED or SDL_EVENT_AUDIO_DEVICE_REMOVED when !e.adevice.recording:
+                Sound.ReportDeviceChange();
+                break;
+            case SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED or SDL_EVENT_WINDOW_DISPLAY_CHANGED or SDL_EVENT_WINDOW_DISPLAY_SCALE_CHANGED:
+                return WindowChange.Size;
             case SDL_EVENT_WINDOW_EXPOSED: return WindowChange.Picture;
             case SDL_EVENT_WINDOW_MOVED or SDL_EVENT_WINDOW_RESIZED: return WindowChange.Place;
             case SDL_EVENT_WINDOW_FOCUS_GAINED or SDL_EVENT_WINDOW_FOCUS_LOST or SDL_EVENT_WINDOW_MINIMIZED or SDL_EVENT_WINDOW_RESTORED

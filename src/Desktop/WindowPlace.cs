@@ -19,7 +19,8 @@ sealed record WindowPlace(int X, int Y, int Width, int Height, bool Maximized = 
     /// The remembered place, or the middle of the first display when that is nowhere on a display; there a fine display's scale makes the
     /// window as large as elsewhere.
     /// </summary>
-    public static WindowPlace Choose(WindowPlace? remembered, IReadOnlyList<(int X, int Y, int Width, int Height)> displays, float scale = 1)
+    public static WindowPlace Choose(
+        WindowPlace? remembered, IReadOnlyList<(int X, int Y, int Width, int Height)> displays, float scale = 1)
     {
         if (remembered is { Width: >= SmallestWidth, Height: >= SmallestHeight })
             foreach (var d in displays)
@@ -31,7 +32,8 @@ sealed record WindowPlace(int X, int Y, int Width, int Height, bool Maximized = 
         var (x, y, width, height) = displays[0];
         var tall = Math.Min((int)(UsualHeight * Math.Max(scale, 1)), height * 9 / 10);
         var wide = Math.Min(tall * 9 / 16, width);
-        return new(x + (width - wide) / 2, y + (height - tall) / 2, wide, tall, remembered?.Maximized ?? false, remembered?.FullScreen ?? false);
+        return new(
+            x + (width - wide) / 2, y + (height - tall) / 2, wide, tall, remembered?.Maximized ?? false, remembered?.FullScreen ?? false);
     }
 
     public static WindowPlace? Read()

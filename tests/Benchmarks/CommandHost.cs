@@ -3,7 +3,9 @@ using Zorvane.Engine;
 
 namespace Zorvane.Benchmarks;
 
-/// <summary>Runs frames whose drawing commands are recorded, not painted, as for a graphics card. The recorder itself takes 104 bytes a frame.</summary>
+/// <summary>
+/// Runs frames whose drawing commands are recorded, not painted, as for a graphics card. The recorder itself takes 104 bytes a frame.
+/// </summary>
 sealed class CommandHost : AppHost, IDisposable
 {
     const int Width = 1080, Height = 1920;

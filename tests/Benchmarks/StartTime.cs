@@ -18,7 +18,8 @@ static partial class StartTime
         try
         {
             var project = Path.Combine(FindRepository(), "src", "Desktop");
-            using (var publish = Process.Start("dotnet", ["publish", project, "-c", "Release", "-r", RuntimeInformation.RuntimeIdentifier, "-o", folder]))
+            string[] words = ["publish", project, "-c", "Release", "-r", RuntimeInformation.RuntimeIdentifier, "-o", folder];
+            using (var publish = Process.Start("dotnet", words))
             {
                 await publish.WaitForExitAsync();
                 if (publish.ExitCode != 0) return publish.ExitCode;
@@ -34,7 +35,10 @@ static partial class StartTime
 
     static async Task<string> StartOnce(string folder)
     {
-        var start = new ProcessStartInfo(Path.Combine(folder, "Zorvane"), ["--data", Path.Combine(folder, "data")]) { RedirectStandardError = true };
+        var start = new ProcessStartInfo(Path.Combine(folder, "Zorvane"), ["--data", Path.Combine(folder, "data")])
+        {
+            RedirectStandardError = true,
+        };
         using var program = Process.Start(start)!;
         try
         {
@@ -48,7 +52,7 @@ static partial class StartTime
         }
     }
 
-    /// <summary>Lets the program end by itself where that can be asked for, as it notes for the next start what it had to compile.</summary>
+    /// <summary>Lets the program end by itself where it can be asked to: it notes for the next start what it had to compile.</summary>
     static async Task End(Process program)
     {
         if (OperatingSystem.IsWindows()) program.Kill();
@@ -59,7 +63,8 @@ static partial class StartTime
     static string FindRepository()
     {
         var folder = AppContext.BaseDirectory;
-        while (!File.Exists(Path.Combine(folder, "Zorvane.slnx"))) folder = Path.GetDirectoryName(folder) ?? throw new InvalidOperationException("Start it from the repository");
+        while (!File.Exists(Path.Combine(folder, "Zorvane.slnx")))
+            folder = Path.GetDirectoryName(folder) ?? throw new InvalidOperationException("Start it from the repository");
         return folder;
     }
 }

@@ -1,8 +1,11 @@
 namespace Zorvane.Gallery;
 
-/// <summary>Lists a static method under this name in the gallery. It takes nothing and returns the tree to show, or loads a scene by itself.</summary>
+/// <summary>
+/// Lists a static method under this name in the gallery. It takes nothing and returns the tree to show, or loads a scene by itself.
+/// </summary>
 /// <remarks>
-/// A tree is shown on a stage: a canvas 1080 units wide on paper. A tree that brings its own <see cref="Engine.Camera"/> is a whole scene and replaces the stage.
+/// A tree is shown on a stage: a canvas 1080 units wide on paper. A tree that brings its own <see cref="Engine.Camera"/>
+/// is a whole scene and replaces the stage.
 /// </remarks>
 [AttributeUsage(AttributeTargets.Method)]
 sealed class DemoAttribute(string name) : Attribute

@@ -64,5 +64,7 @@ sealed record Options
     }
 
     static bool Matches(string name, string pattern) =>
-        pattern is [.. var start, '*'] ? name.StartsWith(start, StringComparison.OrdinalIgnoreCase) : name.Equals(pattern, StringComparison.OrdinalIgnoreCase);
+        pattern is [.. var start, '*']
+            ? name.StartsWith(start, StringComparison.OrdinalIgnoreCase)
+            : name.Equals(pattern, StringComparison.OrdinalIgnoreCase);
 }

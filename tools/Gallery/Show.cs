@@ -52,10 +52,7 @@ sealed class Show : IDisposable
             case ["picture", var name]: Save("-" + name); return true;
             case ["sound"]: SaveSound(); return true;
             case ["wait", var s] when Number(s, out var seconds): host.Run(seconds); return true;
-            case ["play"]: return PlayMoves(int.MaxValue, static player => player.Move());
-            case ["play", "well"]: return PlayMoves(int.MaxValue, static player => player.MoveWell());
-            case ["play", var n] when int.TryParse(n, out var moves): return PlayMoves(moves, static player => player.Move());
-            case ["play", "well", var n] when int.TryParse(n, out var moves): return PlayMoves(moves, static player => player.MoveWell());
+            case ["play", .. var how]: return PlayMoves(how);
             case ["move", var at] when Find(at, out var pixel): Move(pixel); return true;
             case ["press"]: Press(); return true;
             case ["press", var at] when Find(at, out var pixel): Move(pixel); Press(); return true;
@@ -88,11 +85,15 @@ sealed class Show : IDisposable
         }
     }
 
-    /// <summary>Until the game has ended, or for as many moves.</summary>
-    bool PlayMoves(int moves, Func<Player, bool> move)
+    /// <summary>Plays as many moves as asked for, or until the game has ended; "well" looks for good ones.</summary>
+    bool PlayMoves(string[] how)
     {
+        var isWell = how is ["well", ..];
+        var count = isWell ? how[1..] : how;
+        var moves = int.MaxValue;
+        if (count.Length > 1 || (count is [var n] && !int.TryParse(n, out moves))) return false;
         var player = new Player(host);
-        while (moves-- > 0 && Player.Game is { FinalResult: null } && move(player)) { }
+        while (moves-- > 0 && Player.Game is { FinalResult: null } && (isWell ? player.MoveWell() : player.Move())) { }
         return true;
     }
 
@@ -156,7 +157,9 @@ sealed class Show : IDisposable
     }
 
     static SceneObject? FindObject(SceneObject from, string name) =>
-        from.Name == name ? from : from.Children.Where(c => c.ActiveSelf).Select(c => FindObject(c, name)).FirstOrDefault(c => c is not null);
+        from.Name == name
+            ? from
+            : from.Children.Where(c => c.ActiveSelf).Select(c => FindObject(c, name)).FirstOrDefault(c => c is not null);
 
     static bool Number(string text, out float number) => float.TryParse(text, CultureInfo.InvariantCulture, out number);
 }

@@ -17,7 +17,7 @@ static class Stage
         Scene.Load(shown.GetInChildren<Camera>(inactive: true) is not null ? shown : PutOnStage(shown), new Services());
     }
 
-    /// <summary>A template as it was built. Its components get no services, as the game is not there, so their complaints say nothing.</summary>
+    /// <summary>A template as it was built. Without the game its components get no services, so their complaints say nothing.</summary>
     public static void ShowTemplate(string name)
     {
         Log.Echo = null;

@@ -3,8 +3,8 @@ using System.Net;
 namespace Zorvane.Engine;
 
 /// <summary>
-/// Gets a bundle. With a name and a hash the cache answers when it can, and keeps what had to be downloaded; without them the bundle is only
-/// in memory.
+/// Gets a bundle. With a name and a hash the cache answers when it can, and keeps what had to be downloaded; without them the bundle
+/// is only in memory.
 /// </summary>
 public sealed class BundleRequest(string url, string? name = null, string? hash = null, uint crc = 0) : WebRequest("GET", url)
 {

@@ -68,7 +68,8 @@ public sealed class Binding<T>
 
     /// <summary>Resolved from a container that an installer fills, which is chosen at the request.</summary>
     public Binding<T> FromSubContainer(Func<Request, Type> installer) =>
-        Make(request => request.Container.ResolveFromSubContainer(request.For(typeof(T)), sub => sub.Install(installer(request), registration.Arguments)));
+        Make(request => request.Container.ResolveFromSubContainer(
+            request.For(typeof(T)), sub => sub.Install(installer(request), registration.Arguments)));
 
     public Binding<T> FromSubContainer(Action<Container> fill) =>
         Make(request => request.Container.ResolveFromSubContainer(request.For(typeof(T)), fill));

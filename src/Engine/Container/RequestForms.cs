@@ -20,11 +20,13 @@ static class RequestForms
         var form = type.GetGenericTypeDefinition();
         var item = type.GetGenericArguments()[0];
         if (form == typeof(LazyInject<>)) return Create(nameof(Later), item);
-        return form == typeof(IEnumerable<>) || form == typeof(IReadOnlyList<>) || form == typeof(List<>) ? Create(nameof(AllInList), item) : null;
+        var isList = form == typeof(IEnumerable<>) || form == typeof(IReadOnlyList<>) || form == typeof(List<>);
+        return isList ? Create(nameof(AllInList), item) : null;
     }
 
     static Answer Create(string method, Type item) =>
-        typeof(RequestForms).GetMethod(method, BindingFlags.Static | BindingFlags.NonPublic)!.MakeGenericMethod(item).CreateDelegate<Answer>();
+        typeof(RequestForms).GetMethod(method, BindingFlags.Static | BindingFlags.NonPublic)!
+            .MakeGenericMethod(item).CreateDelegate<Answer>();
 
     static object Later<T>(Container container, Request request) => new LazyInject<T>(() => (T?)container.Resolve(request.For(typeof(T))));
 

@@ -1,5 +1,6 @@
 namespace Zorvane.Engine;
 
+/// <summary>Whether the arrow keys follow the links of a control.</summary>
 public enum LinkMode { None, Explicit }
 
 /// <summary>Where the arrow keys lead from a control.</summary>

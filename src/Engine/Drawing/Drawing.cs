@@ -102,9 +102,9 @@ public static class Drawing
             shown.Clear();
             shown.AddRange(order);
         }
-        var epoch = (long)Mask.Epoch + CanvasGroup.Epoch;
-        if (isSame && surroundedAt == epoch) return false;
-        surroundedAt = epoch;
+        var version = (long)Mask.VersionOfAll + CanvasGroup.VersionOfAll;
+        if (isSame && surroundedAt == version) return false;
+        surroundedAt = version;
         return !isSame | Surround(Scene.Root, null, 1);
     }
 
@@ -136,8 +136,8 @@ public static class Drawing
     static bool TakePlaces()
     {
         var isResized = (width, height) != (Screen.Width, Screen.Height);
-        if (placesAt == Rectangle.Epoch && !isResized && !isUnsettled) return false;
-        (placesAt, width, height) = (Rectangle.Epoch, Screen.Width, Screen.Height);
+        if (placesAt == Rectangle.VersionOfAll && !isResized && !isUnsettled) return false;
+        (placesAt, width, height) = (Rectangle.VersionOfAll, Screen.Width, Screen.Height);
         var changed = isResized;
         for (var i = 0; i < shown.Count; i++)
         {

@@ -12,7 +12,7 @@ public abstract class Mask : Component
     int searchedAt = -1;
 
     /// <summary>Rises when masks may apply to other graphics than before.</summary>
-    internal static int Epoch => CanvasOrder.Epoch + switches;
+    internal static int VersionOfAll => CanvasOrder.Version + switches;
     static int switches;
 
     /// <summary>The place in the last picture.</summary>
@@ -23,8 +23,8 @@ public abstract class Mask : Component
     {
         get
         {
-            if (searchedAt == Epoch) return above;
-            searchedAt = Epoch;
+            if (searchedAt == VersionOfAll) return above;
+            searchedAt = VersionOfAll;
             return above = Over(Object);
         }
     }

@@ -12,7 +12,7 @@ public sealed class CanvasGroup : Component
     public static event Action? Changed;
 
     /// <summary>Rises with every change of a group in the scene.</summary>
-    internal static int Epoch { get; private set; }
+    internal static int VersionOfAll { get; private set; }
 
     public float Alpha { get; set { if (Replace(ref field, value)) Tell(); } } = 1;
 
@@ -49,8 +49,8 @@ public sealed class CanvasGroup : Component
     void Tell()
     {
         if (!Object.ActiveInHierarchy) return;
-        Epoch++;
-        Changed?.Invoke();
+        VersionOfAll++;
+        Log.GuardEach(Changed);
     }
 
     void TellControls()

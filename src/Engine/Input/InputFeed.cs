@@ -48,7 +48,7 @@ public static class InputFeed
         Selectable.RefreshMoved();
     }
 
-    internal static void TellTextInput(Area? caret) => TextInputChanged?.Invoke(caret);
+    internal static void TellTextInput(Area? caret) => Log.GuardEach(TextInputChanged, caret);
 
     static void Take(in Entry entry)
     {

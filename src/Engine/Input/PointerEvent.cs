@@ -2,6 +2,7 @@ using System.Numerics;
 
 namespace Zorvane.Engine;
 
+/// <summary>A button of the mouse; a finger is the left one.</summary>
 public enum PointerButton { Left, Right, Middle }
 
 /// <summary>

@@ -12,7 +12,8 @@ public sealed class PointConverter : JsonConverter<Vector2>
         [JsonProperty("y")] public float Y;
     }
 
-    public override Vector2 ReadJson(JsonReader reader, Type objectType, Vector2 existingValue, bool hasExistingValue, JsonSerializer serializer)
+    public override Vector2 ReadJson(
+        JsonReader reader, Type objectType, Vector2 existingValue, bool hasExistingValue, JsonSerializer serializer)
     {
         var point = serializer.Deserialize<Point?>(reader) ?? default;
         return new(point.X, point.Y);

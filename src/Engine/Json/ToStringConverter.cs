@@ -6,7 +6,8 @@ namespace Zorvane.Engine;
 /// <summary>Keeps an object member as its compact text, and writes it as an object again.</summary>
 public sealed class ToStringConverter : JsonConverter<string>
 {
-    public override string? ReadJson(JsonReader reader, Type objectType, string? existingValue, bool hasExistingValue, JsonSerializer serializer) =>
+    public override string? ReadJson(
+        JsonReader reader, Type objectType, string? existingValue, bool hasExistingValue, JsonSerializer serializer) =>
         reader.TokenType == JsonToken.Null ? null : reader.LoadPlain<JObject>().ToString(Formatting.None);
 
     public override void WriteJson(JsonWriter writer, string? value, JsonSerializer serializer)

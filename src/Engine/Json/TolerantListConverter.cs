@@ -8,7 +8,8 @@ public sealed class TolerantListConverter<T> : JsonConverter<List<T>>
 {
     public override bool CanWrite => false;
 
-    public override List<T>? ReadJson(JsonReader reader, Type objectType, List<T>? existingValue, bool hasExistingValue, JsonSerializer serializer)
+    public override List<T>? ReadJson(
+        JsonReader reader, Type objectType, List<T>? existingValue, bool hasExistingValue, JsonSerializer serializer)
     {
         if (reader.TokenType == JsonToken.Null) return null;
         var path = reader.Path;

@@ -5,7 +5,8 @@ namespace Zorvane.Engine;
 /// <summary>Dates as whole seconds since 1970. The clock reading counts as it is, whatever its kind.</summary>
 public sealed class UnixTimestampConverter : JsonConverter<DateTime>
 {
-    public override DateTime ReadJson(JsonReader reader, Type objectType, DateTime existingValue, bool hasExistingValue, JsonSerializer serializer) =>
+    public override DateTime ReadJson(
+        JsonReader reader, Type objectType, DateTime existingValue, bool hasExistingValue, JsonSerializer serializer) =>
         reader.TokenType switch
         {
             JsonToken.Null => DateTime.UnixEpoch,

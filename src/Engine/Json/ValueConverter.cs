@@ -9,7 +9,8 @@ public abstract class ValueConverter<T, TValue> : JsonConverter<T>
     protected abstract T Wrap(TValue? v);
     protected abstract TValue? Unwrap(T id);
 
-    public sealed override T ReadJson(JsonReader reader, Type objectType, T? existingValue, bool hasExistingValue, JsonSerializer serializer)
+    public sealed override T ReadJson(
+        JsonReader reader, Type objectType, T? existingValue, bool hasExistingValue, JsonSerializer serializer)
     {
         if (typeof(TValue) != typeof(string)) return Wrap(serializer.Deserialize<TValue>(reader));
         var text = reader.Value;

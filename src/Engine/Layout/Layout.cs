@@ -23,13 +23,13 @@ public static class Layout
     public static void UpdateCanvases()
     {
         if (listedFor != TreeVersion) List();
-        if (!asked && settledAt == Rectangle.Epoch) return;
+        if (!asked && settledAt == Rectangle.VersionOfAll) return;
         Settle(controllers);
         asked = false;
-        settledAt = Rectangle.Epoch;
+        settledAt = Rectangle.VersionOfAll;
         TellSizes();
         // What the listeners changed shows in this frame, and is told in the next.
-        if (asked || settledAt != Rectangle.Epoch) Settle(controllers);
+        if (asked || settledAt != Rectangle.VersionOfAll) Settle(controllers);
     }
 
     /// <summary>Lays out a rectangle and everything below it inside the call, active or not.</summary>

@@ -34,6 +34,7 @@ public static class Log
         Write($"{e.GetType().Name}: {e.Message}", e.InnerException is null ? e.StackTrace ?? "" : e.ToString(), LogType.Exception);
 
     /// <summary>Runs an action; false when it threw, which is then logged.</summary>
+    /// <remarks>What runs in every frame catches by itself, as an action made for the call would be garbage.</remarks>
     public static bool Guard(Action action)
     {
         try

@@ -52,9 +52,6 @@ public static class MainThread
 
     public static bool IsCurrent => thread is null || thread == Thread.CurrentThread;
 
-    /// <summary>Raised on the posting thread, so that a sleeping loop can wake.</summary>
-    public static event Action? Posted;
-
     /// <summary>Runs an action on the main thread in step 2 of the next frame. Any thread may call it.</summary>
     public static void Post(Action action) => Enqueue(new(runAction, action));
 
@@ -90,6 +87,5 @@ public static class MainThread
     static void Enqueue(Call call)
     {
         lock (gate) posted.Add(call);
-        Posted?.Invoke();
     }
 }

@@ -5,8 +5,8 @@ public readonly record struct ClipKey(float At, float Value, Ease Ease = Ease.Ou
 
 /// <summary>
 /// Values of an object and of those below it over some seconds, and calls at certain times. A path names children from the animated
-/// object down, like "Panel/Icon"; an empty one is the object itself. What a path does not find is skipped, so many objects can share a clip.
-/// Without a key at 0 a value sets out from where it is.
+/// object down, like "Panel/Icon"; an empty one is the object itself. What a path does not find is skipped, so many objects can share
+/// a clip. Without a key at 0 a value sets out from where it is.
 /// </summary>
 public sealed class Clip(string name, float length, bool loop = false)
 {
@@ -25,9 +25,11 @@ public sealed class Clip(string name, float length, bool loop = false)
             if (c is CanvasGroup group) group.Alpha = v;
             else if (c is Graphic graphic) graphic.Color = graphic.Color with { A = v };
         }, float.Lerp);
-    static readonly Channel<Graphic, Color> tint = new(static o => o.Get<Graphic>(), static g => g.Color, static (g, v) => g.Color = v, Color.Lerp);
+    static readonly Channel<Graphic, Color> tint = new(
+        static o => o.Get<Graphic>(), static g => g.Color, static (g, v) => g.Color = v, Color.Lerp);
     static readonly Channel<SceneObject, bool> active = new(static o => o, static o => o.ActiveSelf, static (o, v) => o.SetActive(v), Step);
-    static readonly Channel<Image, Sprite?> sprite = new(static o => o.Get<Image>(), static i => i.Sprite, static (i, v) => i.Sprite = v, Step);
+    static readonly Channel<Image, Sprite?> sprite = new(
+        static o => o.Get<Image>(), static i => i.Sprite, static (i, v) => i.Sprite = v, Step);
 
     readonly List<Track> tracks = [];
     readonly List<ClipCall> calls = [];

@@ -6,7 +6,9 @@ sealed class ClipRun(Clip clip, SceneObject root)
     readonly BoundTrack?[] tracks = new BoundTrack?[clip.Tracks.Count];
     readonly List<ClipCall> unheard = [];
     double time;
-    int pass, nextCall, start;
+    int pass, nextCall;
+    /// <summary>Rises with every start, jump and stop: a call that causes one is the last of its run.</summary>
+    int run;
 
     public Clip Clip => clip;
     /// <summary>True once the end shows and nothing more will be written.</summary>
@@ -29,12 +31,12 @@ sealed class ClipRun(Clip clip, SceneObject root)
     }
 
     /// <summary>Makes no further calls, not even those that are due already.</summary>
-    public void Stop() => start++;
+    public void Stop() => run++;
 
     /// <summary>Goes to a time without the calls on the way.</summary>
     public void JumpTo(double to, bool beforeCalls = false)
     {
-        start++;
+        run++;
         time = to;
         IsSettled = false;
         pass = clip.Loop ? (int)(time / clip.Length) : 0;
@@ -76,8 +78,8 @@ sealed class ClipRun(Clip clip, SceneObject root)
 
     void MakeCalls()
     {
-        var run = start;
-        while (run == start)
+        var current = run;
+        while (run == current)
             if (nextCall < clip.Calls.Count && IsDue(clip.Calls[nextCall])) Make(clip.Calls[nextCall++]);
             else if (clip.Loop && Time.IsOver(time, (pass + 1) * (double)clip.Length))
             {

@@ -12,7 +12,8 @@ sealed class PathTween : Tween
     readonly float[] distances;
     readonly Vector3? lookAt;
 
-    public PathTween(Rectangle rectangle, PathKind kind, IReadOnlyList<Vector3> points, float seconds, Vector3? lookAt) : base(rectangle, seconds)
+    public PathTween(Rectangle rectangle, PathKind kind, IReadOnlyList<Vector3> points, float seconds, Vector3? lookAt)
+        : base(rectangle, seconds)
     {
         this.rectangle = rectangle;
         this.lookAt = lookAt;
@@ -55,7 +56,8 @@ sealed class PathTween : Tween
             var t = (float)(i % SamplesPerSegment) / SamplesPerSegment;
             samples[i] = kind == PathKind.Bezier
                 ? Bezier(points[first], points[first + 1], points[first + 2], points[first + 3], t)
-                : Smooth(points[Math.Max(first - 1, 0)], points[first], points[first + 1], points[Math.Min(first + 2, points.Count - 1)], t);
+                : Smooth(
+                    points[Math.Max(first - 1, 0)], points[first], points[first + 1], points[Math.Min(first + 2, points.Count - 1)], t);
         }
         samples[^1] = points[^1];
         return samples;

@@ -129,7 +129,7 @@ public abstract class Component : EngineObject
         StopAll();
     }
 
-    internal void End()
+    internal void TellDestroyed()
     {
         if (!created && !Injected) return;
         created = Injected = false;
@@ -141,11 +141,12 @@ public abstract class Component : EngineObject
     internal void Leave()
     {
         Sleep();
-        End();
+        TellDestroyed();
         Finish();
         Object.Remove(this);
     }
 
+    /// <summary>Ends a component for good, after the last hooks of its whole object.</summary>
     internal void Finish()
     {
         IsDestroyed = true;

@@ -195,7 +195,7 @@ public sealed class SceneObject : EngineObject
             foreach (var o in tree)
                 for (var i = 0; i < o.components.Count; i++) o.components[i].Sleep();
             foreach (var o in tree)
-                for (var i = 0; i < o.components.Count; i++) o.components[i].End();
+                for (var i = 0; i < o.components.Count; i++) o.components[i].TellDestroyed();
             foreach (var o in tree)
             {
                 o.IsDestroyed = true;

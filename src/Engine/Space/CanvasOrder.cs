@@ -16,14 +16,14 @@ static class CanvasOrder
     });
 
     /// <summary>Rises with every change of tree or sorting.</summary>
-    public static int Epoch => Scene.HierarchyVersion + sortings;
+    public static int Version => Scene.HierarchyVersion + sortings;
 
     public static IReadOnlyList<Graphic> Current
     {
         get
         {
-            if (builtFor == Epoch) return graphics;
-            builtFor = Epoch;
+            if (builtFor == Version) return graphics;
+            builtFor = Version;
             Build();
             return graphics;
         }

@@ -19,7 +19,7 @@ public sealed partial class Rectangle
     bool stale = true;
 
     /// <summary>Rises with every write to any rectangle, to the picture's shape and to the tree.</summary>
-    internal static long Epoch => writes + Scene.HierarchyVersion;
+    internal static long VersionOfAll => writes + Scene.HierarchyVersion;
 
     /// <summary>Changes whenever the rectangle's place, shape or size in the world changed, whatever moved it.</summary>
     internal int Version
@@ -152,9 +152,9 @@ public sealed partial class Rectangle
 
     void Refresh()
     {
-        var epoch = Epoch;
-        if (checkedAt == epoch) return;
-        checkedAt = epoch;
+        var now = VersionOfAll;
+        if (checkedAt == now) return;
+        checkedAt = now;
         var parent = Parent;
         var above = parent?.Version ?? 0;
         if (PictureCanvas is null && !stale && above == parentVersion) return;

@@ -63,8 +63,8 @@ public static class Screen
 
     static void Measure()
     {
-        if (measuredAt == Rectangle.Epoch) return;
-        measuredAt = Rectangle.Epoch;
+        if (measuredAt == Rectangle.VersionOfAll) return;
+        measuredAt = Rectangle.VersionOfAll;
         var shapes = FindScaler();
         var narrowest = shapes?.Narrowest ?? CanvasScaler.DefaultNarrowest;
         var widest = shapes?.Widest ?? CanvasScaler.DefaultWidest;

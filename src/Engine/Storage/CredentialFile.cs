@@ -43,7 +43,8 @@ public sealed class CredentialFile(string path) : ICredentialStore
         catch (Exception e) when (e is IOException or UnauthorizedAccessException or JsonException)
         {
             // Not the exception's text: it may quote the content.
-            Log.Warning($"The credential file \"{path}\" cannot be read ({e.GetType().Name}); the credentials in it have to be entered again.");
+            Log.Warning(
+                $"The credential file \"{path}\" cannot be read ({e.GetType().Name}); the credentials in it have to be entered again.");
             return [];
         }
     }

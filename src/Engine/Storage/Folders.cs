@@ -54,6 +54,8 @@ public static class Folders
     static bool IsHeldByAnother(IOException e)
     {
         const int windowsSharingViolation = unchecked((int)0x80070020), linuxWouldBlock = 11, macWouldBlock = 35;
-        return e.HResult == (OperatingSystem.IsWindows() ? windowsSharingViolation : OperatingSystem.IsMacOS() ? macWouldBlock : linuxWouldBlock);
+        return e.HResult == (OperatingSystem.IsWindows() ? windowsSharingViolation
+            : OperatingSystem.IsMacOS() ? macWouldBlock
+            : linuxWouldBlock);
     }
 }

@@ -44,11 +44,13 @@ static unsafe partial class WindowsSeal
 
     [LibraryImport("crypt32.dll", SetLastError = true)]
     [return: MarshalAs(UnmanagedType.Bool)]
-    private static partial bool CryptProtectData(Blob* input, char* description, Blob* entropy, void* reserved, void* prompt, int flags, Blob* output);
+    private static partial bool CryptProtectData(
+        Blob* input, char* description, Blob* entropy, void* reserved, void* prompt, int flags, Blob* output);
 
     [LibraryImport("crypt32.dll", SetLastError = true)]
     [return: MarshalAs(UnmanagedType.Bool)]
-    private static partial bool CryptUnprotectData(Blob* input, char** description, Blob* entropy, void* reserved, void* prompt, int flags, Blob* output);
+    private static partial bool CryptUnprotectData(
+        Blob* input, char** description, Blob* entropy, void* reserved, void* prompt, int flags, Blob* output);
 
     [LibraryImport("kernel32.dll")]
     private static partial void* LocalFree(void* memory);

@@ -3,39 +3,28 @@ namespace Zorvane.Engine;
 /// <summary>Lends empty lists and maps for the length of a <c>using</c>.</summary>
 public static class Borrow
 {
-    public static Lent<List<T>> List<T>(out List<T> list)
-    {
-        list = Spare<List<T>>.Items.TryPop(out var spare) ? spare : [];
-        return new(list, Lists<T>.GiveBack);
-    }
+    public static Lent<List<T>> List<T>(out List<T> list) => Spare<List<T>, T>.Lend(out list);
 
-    public static Lent<Dictionary<K, V>> Map<K, V>(out Dictionary<K, V> map) where K : notnull
-    {
-        map = Spare<Dictionary<K, V>>.Items.TryPop(out var spare) ? spare : [];
-        return new(map, Maps<K, V>.GiveBack);
-    }
+    public static Lent<Dictionary<K, V>> Map<K, V>(out Dictionary<K, V> map) where K : notnull =>
+        Spare<Dictionary<K, V>, KeyValuePair<K, V>>.Lend(out map);
 
-    static class Spare<T>
+    /// <summary>The collections of one type that wait for their next use on this thread.</summary>
+    static class Spare<TCollection, T> where TCollection : ICollection<T>, new()
     {
-        [ThreadStatic] static Stack<T>? items;
-        public static Stack<T> Items => items ??= [];
-    }
-
-    static class Lists<T>
-    {
-        public static readonly Action<List<T>> GiveBack = static list =>
+        static readonly Action<TCollection> giveBack = static collection =>
         {
-            list.Clear();
-            Spare<List<T>>.Items.Push(list);
+            collection.Clear();
+            Waiting.Push(collection);
         };
-    }
 
-    static class Maps<K, V> where K : notnull
-    {
-        public static readonly Action<Dictionary<K, V>> GiveBack = static map =>
+        [ThreadStatic] static Stack<TCollection>? waiting;
+
+        static Stack<TCollection> Waiting => waiting ??= [];
+
+        public static Lent<TCollection> Lend(out TCollection collection)
         {
-            map.Clear();
-            Spare<Dictionary<K, V>>.Items.Push(map);
-        };
+            collection = Waiting.TryPop(out var spare) ? spare : new();
+            return new(collection, giveBack);
+        }
     }
 }

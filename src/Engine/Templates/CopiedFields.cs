@@ -9,6 +9,8 @@ static class CopiedFields
 {
     internal readonly record struct Field(FieldInfo Info, bool IsShared);
 
+    const BindingFlags all = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
+
     static readonly Assembly engine = typeof(CopiedFields).Assembly;
     static readonly ConcurrentDictionary<Type, Field[]> fields = new();
     static readonly ConcurrentDictionary<Type, bool> shared = new();
@@ -17,7 +19,7 @@ static class CopiedFields
     public static Field[] Of(Type type) => fields.GetOrAdd(type, static type =>
     {
         List<Field> found = [];
-        var visible = BindingFlags.Instance | BindingFlags.Public | BindingFlags.DeclaredOnly | (type.IsValueType ? BindingFlags.NonPublic : 0);
+        var visible = (type.IsValueType ? all : BindingFlags.Instance | BindingFlags.Public) | BindingFlags.DeclaredOnly;
         for (var t = type; t is not null && t != typeof(Component) && t != typeof(object); t = t.BaseType)
             foreach (var field in t.GetFields(visible)) found.Add(new(field, IsSharedWhenDeclaredAs(field.FieldType)));
         return [.. found];
@@ -28,7 +30,7 @@ static class CopiedFields
     {
         if (IsSimple(type) || typeof(EngineObject).IsAssignableFrom(type) || type == typeof(Rectangle)) return true;
         if (type.IsValueType)
-            return type.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic).All(f => IsSharedWhenDeclaredAs(f.FieldType));
+            return type.GetFields(all).All(f => IsSharedWhenDeclaredAs(f.FieldType));
         if (type.IsArray || typeof(IWiredEvent).IsAssignableFrom(type)) return false;
         if (type.GetConstructor([]) is null) return true;
         return !typeof(IList).IsAssignableFrom(type) && !typeof(IDictionary).IsAssignableFrom(type) && IsFromLibrary(type.Assembly);

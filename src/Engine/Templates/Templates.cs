@@ -42,7 +42,8 @@ public static class Templates
     public static SceneObject Instantiate(this SceneObject source, SceneObject? parent = null, Action<SceneObject>? beforeHooks = null) =>
         Place(new TreeCopy(source), parent, beforeHooks).Root;
 
-    public static T Instantiate<T>(this T source, SceneObject? parent = null, Action<SceneObject>? beforeHooks = null) where T : Component =>
+    public static T Instantiate<T>(this T source, SceneObject? parent = null, Action<SceneObject>? beforeHooks = null)
+        where T : Component =>
         Place(new TreeCopy(source.Object), parent, beforeHooks).Mapped(source);
 
     static TreeCopy Place(TreeCopy copy, SceneObject? parent, Action<SceneObject>? beforeHooks)

@@ -14,7 +14,8 @@ abstract class WiredCall<V>
     {
         const BindingFlags fields = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
         if (call.Target is { } closure && closure.GetType().GetFields(fields).Length > 0)
-            throw new ArgumentException($"A wired call may not capture anything: {call.Method.DeclaringType}.{call.Method.Name}", nameof(call));
+            throw new ArgumentException(
+                $"A wired call may not capture anything: {call.Method.DeclaringType}.{call.Method.Name}", nameof(call));
     }
 }
 

@@ -103,6 +103,6 @@ public static class Localization
         Version++;
         foreach (var text in Scene.FindAll<Localized>())
             if (text.IsActiveAndEnabled) text.Refresh();
-        Changed?.Invoke();
+        Log.GuardEach(Changed);
     }
 }

@@ -11,7 +11,8 @@ public sealed class FileRequest(string url, string path, bool unpack = false) : 
         if (answer.Result != WebResult.Success) return answer;
         try
         {
-            using Stream content = unpack ? new GZipStream(new MemoryStream(answer.Bytes), CompressionMode.Decompress) : new MemoryStream(answer.Bytes);
+            using var bytes = new MemoryStream(answer.Bytes);
+            using Stream content = unpack ? new GZipStream(bytes, CompressionMode.Decompress) : bytes;
             SafeFile.Write(path, content.CopyTo);
             return answer;
         }

@@ -40,7 +40,7 @@ sealed class WebExchange(string method, string url, IReadOnlyDictionary<string, 
 
     HttpRequestMessage CreateRequest()
     {
-        if (!Uri.TryCreate(url, UriKind.Absolute, out var address) || (address.Scheme != Uri.UriSchemeHttp && address.Scheme != Uri.UriSchemeHttps))
+        if (!Uri.TryCreate(url, UriKind.Absolute, out var address) || address.Scheme is not ("http" or "https"))
             throw new UriFormatException($"'{url}' is no web address");
         var request = new HttpRequestMessage(new(method), address);
         if (body is not null) request.Content = new ByteArrayContent(body);

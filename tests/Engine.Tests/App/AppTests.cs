@@ -87,7 +87,8 @@ public sealed class AppTests : DataFolderTest
         Host.Frame();
 
         Assert.Equal(
-            ["frame", "focus False", "event focus False", "pause True", "event pause True", "frame", "quitting True", "disabled", "destroyed"],
+            ["frame", "focus False", "event focus False", "pause True", "event pause True", "frame",
+                "quitting True", "disabled", "destroyed"],
             heard);
         Assert.Single(Logged, line => line.Text.Contains("bad subscriber"));
         Assert.True(Folders.TryOpen(Root));

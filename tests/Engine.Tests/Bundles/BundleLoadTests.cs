@@ -7,7 +7,8 @@ public sealed class BundleLoadTests : BundleTest
     [Fact]
     public void Assets_are_built_from_data_and_files_in_the_order_listed()
     {
-        var (crc, _) = Write(TwoThemes, ("text.txt", "ä"u8.ToArray()), ("chime.wav", SoundClip.FromSamples("", new float[100], 1000).ToWav()));
+        var (crc, _) = Write(TwoThemes,
+            ("text.txt", "ä"u8.ToArray()), ("chime.wav", SoundClip.FromSamples("", new float[100], 1000).ToWav()));
         var bundle = Bundle.FromFile(BundlePath, crc)!;
         Assert.Equal("spring", bundle.Name);
         Assert.Same(bundle, Assert.Single(Bundle.Loaded));
@@ -24,7 +25,10 @@ public sealed class BundleLoadTests : BundleTest
     [Fact]
     public void Unknown_types_and_bad_entries_are_logged_and_left_out()
     {
-        Write("""[{"name":"a","type":"Program","data":{}}, 5, {"type":"Theme"}, {"name":"b","type":"Theme","data":{}}, {"name":"c","type":"Theme","data":{"size":3}}]""",
+        Write("""
+            [{"name":"a","type":"Program","data":{}}, 5, {"type":"Theme"},
+             {"name":"b","type":"Theme","data":{}}, {"name":"c","type":"Theme","data":{"size":3}}]
+            """,
             ("chime.wav", "no sound"u8.ToArray()));
         var bundle = Bundle.FromFile(BundlePath)!;
         Assert.Equal(3, Logged.Count);
@@ -116,7 +120,9 @@ public sealed class BundleLoadTests : BundleTest
     [Fact]
     public void Pictures_are_pixels_or_paths_and_outlast_the_bundle()
     {
-        Write("[]", ("leaf.path", "60 40\n#4C7A34 M0 0H60V40H0Z\n#80FFFFFF M0 0H30V40H0Z\n"u8.ToArray()), ("white.png", Texture.White.ToPng()),
+        Write("[]",
+            ("leaf.path", "60 40\n#4C7A34 M0 0H60V40H0Z\n#80FFFFFF M0 0H30V40H0Z\n"u8.ToArray()),
+            ("white.png", Texture.White.ToPng()),
             ("bad.path", "60 40\ngreen"u8.ToArray()), ("endless.path", "1e9 40"u8.ToArray()), ("bad.png", "GIF89a"u8.ToArray()));
         var bundle = Bundle.FromFile(BundlePath)!;
         var leaf = bundle.Sprite("leaf.path")!;

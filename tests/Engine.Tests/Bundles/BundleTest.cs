@@ -13,9 +13,11 @@ public abstract class BundleTest : DataFolderTest
     }
 
     protected BundleTest() =>
-        Bundle.Register("Theme", static (data, bundle) => new Theme((int)data["size"]!, bundle.Sound("chime.wav"), bundle.Text("text.txt")));
+        Bundle.Register("Theme", static (data, bundle) =>
+            new Theme((int)data["size"]!, bundle.Sound("chime.wav"), bundle.Text("text.txt")));
 
     protected string BundlePath => Path.Combine(Root, "bundle");
 
-    protected (uint Crc, string Hash) Write(string assets, params (string Entry, byte[] Bytes)[] files) => BundleWriter.Write(BundlePath, "spring", files, JArray.Parse(assets));
+    protected (uint Crc, string Hash) Write(string assets, params (string Entry, byte[] Bytes)[] files) =>
+        BundleWriter.Write(BundlePath, "spring", files, JArray.Parse(assets));
 }

@@ -2,37 +2,27 @@ namespace Zorvane.Engine.Tests;
 
 public sealed class InjectionTests : HostTest
 {
-    static readonly List<string> calls = [];
-
     sealed class Service;
 
     class BaseScreen : Component
     {
-        [Inject] void Construct(Service service) => calls.Add($"base {service is not null}");
-        [Inject] protected virtual void Prepare() => calls.Add("base prepare");
-        protected internal override void OnCreated() => calls.Add("created");
+        [Inject] void Construct(Service service) => Calls.Note($"base {service is not null}");
+        [Inject] protected virtual void Prepare() => Calls.Note("base prepare");
+        protected internal override void OnCreated() => Calls.Note("created");
     }
 
     sealed class HomeScreen : BaseScreen
     {
-        [Inject] void Construct(Service service, string title = "none") => calls.Add($"home {title}");
-        protected override void Prepare() => calls.Add("home prepare");
+        [Inject] void Construct(Service service, string title = "none") => Calls.Note($"home {title}");
+        protected override void Prepare() => Calls.Note("home prepare");
     }
 
     readonly Container container;
 
     public InjectionTests()
     {
-        calls.Clear();
         container = new(null, Scene.Root);
         container.Bind<Service>().AsSingle();
-    }
-
-    static string Take()
-    {
-        var all = string.Join(", ", calls);
-        calls.Clear();
-        return all;
     }
 
     [Fact]
@@ -41,7 +31,7 @@ public sealed class InjectionTests : HostTest
         var screen = SceneObject.Create("home").Add<HomeScreen>();
         container.Inject(screen);
         container.Inject(screen.Object);
-        Assert.Equal("created, base True, home prepare, home none", Take());
+        Assert.Equal("created, base True, home prepare, home none", Calls.Take());
     }
 
     [Fact]
@@ -52,11 +42,11 @@ public sealed class InjectionTests : HostTest
         hidden.SetActive(false);
         hidden.SetParent(tree);
         var recorder = new SceneObject("never", hidden).Add<Recorder>();
-        Recorder.Take();
+        Calls.Take();
         container.Inject(tree);
         tree.DestroyNow();
         Assert.True(recorder.IsDestroyed);
-        Assert.Equal("never.Destroyed", Recorder.Take());
+        Assert.Equal("never.Destroyed", Calls.Take());
     }
 
     [Fact]
@@ -67,11 +57,11 @@ public sealed class InjectionTests : HostTest
         container.Bind<BaseScreen>().To<HomeScreen>().FromNewObject("made").AsSingle();
 
         Assert.Same(Scene.Root, container.Resolve<HomeScreen>().Object.Parent);
-        Assert.Equal("base True, home prepare, home copy, created", Take());
+        Assert.Equal("base True, home prepare, home copy, created", Calls.Take());
         Assert.Equal("made", container.Resolve<BaseScreen>().Name);
-        Assert.Equal("base True, home prepare, home none, created", Take());
+        Assert.Equal("base True, home prepare, home none, created", Calls.Take());
         container.Instantiate(template, SceneObject.Create("parent"));
-        Assert.Equal("base True, home prepare, home none, created", Take());
+        Assert.Equal("base True, home prepare, home none, created", Calls.Take());
     }
 
     sealed class Navigation : Component

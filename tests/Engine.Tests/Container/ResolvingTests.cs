@@ -50,7 +50,8 @@ public sealed class ResolvingTests : HostTest
         Assert.IsType<LocalClock>(container.Create<Calendar>().Clock);
 
         container.Bind<IClock>().To<Clock>();
-        Assert.Contains("Several bindings serve 'IClock', needed by 'History'", Assert.Throws<InvalidOperationException>(() => container.Create<History>()).Message);
+        var e = Assert.Throws<InvalidOperationException>(() => container.Create<History>());
+        Assert.Contains("Several bindings serve 'IClock', needed by 'History'", e.Message);
     }
 
     [Fact]
@@ -119,7 +120,11 @@ public sealed class ResolvingTests : HostTest
         Assert.Same(container.Resolve<Above>(), container.Resolve<Above>().Below.Above);
     }
 
-    sealed class Wrapped(IClock inner, Container container) : IClock { public IClock Inner => inner; public Container Container => container; }
+    sealed class Wrapped(IClock inner, Container container) : IClock
+    {
+        public IClock Inner => inner;
+        public Container Container => container;
+    }
 
     [Fact]
     public void A_decorator_wraps_the_product_once_under_its_contract()
@@ -140,8 +145,11 @@ public sealed class ResolvingTests : HostTest
     public void The_failure_of_a_constructor_comes_through_as_it_is() => Assert.Throws<FormatException>(() => container.Create<Broken>());
 
     [Fact]
-    public void Arguments_that_nobody_takes_are_an_error() =>
-        Assert.Equal("'Clock' has no parameter for the given 'Int32'", Assert.Throws<ArgumentException>(() => container.Create<Clock>(1)).Message);
+    public void Arguments_that_nobody_takes_are_an_error()
+    {
+        var e = Assert.Throws<ArgumentException>(() => container.Create<Clock>(1));
+        Assert.Equal("'Clock' has no parameter for the given 'Int32'", e.Message);
+    }
 
     sealed class PartInstaller(string name) : Installer
     {

@@ -2,11 +2,9 @@ namespace Zorvane.Engine.Tests;
 
 public sealed class RolesTests : HostTest
 {
-    static readonly List<string> calls = [];
-
     abstract class Noted : IInitializable, ITickable, IDisposable, ILateDisposable
     {
-        protected void Note(string what) => calls.Add($"{GetType().Name}.{what}");
+        protected void Note(string what) => Calls.Note($"{GetType().Name}.{what}");
         protected Noted() => Note("new");
         public void Initialize() => Note(nameof(Initialize));
         public void Tick() => Note(nameof(Tick));
@@ -18,18 +16,9 @@ public sealed class RolesTests : HostTest
     sealed class A : Noted;
     sealed class B : Noted;
     sealed class Plain : Noted, IPlain;
-    sealed class Ender : IDisposable { public void Dispose() => calls.Add("Ender.Dispose"); }
+    sealed class Ender : IDisposable { public void Dispose() => Calls.Note("Ender.Dispose"); }
 
     readonly Container container = new();
-
-    public RolesTests() => calls.Clear();
-
-    static string Take()
-    {
-        var all = string.Join(' ', calls);
-        calls.Clear();
-        return all;
-    }
 
     [Fact]
     public void Roles_are_served_once_each_in_order_and_only_where_they_are_bound()
@@ -39,15 +28,15 @@ public sealed class RolesTests : HostTest
         container.Bind<IPlain>().To<Plain>().AtStart();
         container.BindInterfaces<Ender>().AsSingle();
         container.Start();
-        Assert.Equal("B.new Plain.new", Take());
+        Assert.Equal("B.new, Plain.new", Calls.Take());
 
         Host.Frames(2);
-        Assert.Equal("A.new A.Initialize B.Initialize A.Tick B.Tick A.Tick B.Tick", Take());
+        Assert.Equal("A.new, A.Initialize, B.Initialize, A.Tick, B.Tick, A.Tick, B.Tick", Calls.Take());
 
         container.Dispose();
         container.Dispose();
         Host.Frame();
-        Assert.Equal("A.Dispose B.Dispose A.LateDispose B.LateDispose", Take());
+        Assert.Equal("A.Dispose, B.Dispose, A.LateDispose, B.LateDispose", Calls.Take());
     }
 
     [Fact]
@@ -57,7 +46,7 @@ public sealed class RolesTests : HostTest
         container.Bind<IInitializable>().To<B>();
         container.Start();
         Host.Frames(2);
-        Assert.Equal("A.new B.new A.Initialize B.Initialize", Take());
+        Assert.Equal("A.new, B.new, A.Initialize, B.Initialize", Calls.Take());
     }
 
     sealed class PartInstaller : Installer
@@ -70,19 +59,19 @@ public sealed class RolesTests : HostTest
     }
 
     [Theory]
-    [InlineData(true, "A.new B.new | A.Initialize B.Initialize A.Tick B.Tick | A.Tick B.Tick")]
-    [InlineData(false, " |  | B.new A.new A.Initialize B.Initialize A.Tick B.Tick")]
+    [InlineData(true, "A.new, B.new | A.Initialize, B.Initialize, A.Tick, B.Tick | A.Tick, B.Tick")]
+    [InlineData(false, " |  | B.new, A.new, A.Initialize, B.Initialize, A.Tick, B.Tick")]
     public void A_sub_container_joins_the_roles_of_its_parent_or_catches_up(bool atStart, string expected)
     {
         var binding = container.Bind<A>().FromSubContainer<PartInstaller>().AsSingle();
         if (atStart) binding.AtStart();
         container.Start();
-        var steps = new List<string> { Take() };
+        var steps = new List<string> { Calls.Take() };
         Host.Frame();
-        steps.Add(Take());
+        steps.Add(Calls.Take());
         container.Resolve<A>();
         Host.Frame();
-        steps.Add(Take());
+        steps.Add(Calls.Take());
         Assert.Equal(expected, string.Join(" | ", steps));
     }
 
@@ -98,7 +87,7 @@ public sealed class RolesTests : HostTest
         container.BindInterfaces<A>().AsSingle();
         container.Start();
         Host.Frame();
-        Assert.Equal("A.new A.Initialize A.Tick", Take());
+        Assert.Equal("A.new, A.Initialize, A.Tick", Calls.Take());
         Assert.Equal([("InvalidOperationException: no start", LogType.Exception)], Logged);
     }
 }

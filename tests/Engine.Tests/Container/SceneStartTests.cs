@@ -2,14 +2,12 @@ namespace Zorvane.Engine.Tests;
 
 public sealed class SceneStartTests : HostTest
 {
-    static readonly List<string> calls = [];
-
     sealed class Lifecycle;
 
     sealed class Tracker : IInitializable
     {
-        public Tracker() => calls.Add("tracker");
-        public void Initialize() => calls.Add("tracker initialize");
+        public Tracker() => Calls.Note("tracker");
+        public void Initialize() => Calls.Note("tracker initialize");
     }
 
     sealed class Ads
@@ -19,7 +17,7 @@ public sealed class SceneStartTests : HostTest
         public Ads(Lifecycle? now, LazyInject<Lifecycle> later)
         {
             this.later = later;
-            calls.Add($"ads, lifecycle {now is not null}");
+            Calls.Note($"ads with lifecycle {now is not null}");
         }
 
         public bool SeesLifecycle => later.Value is not null;
@@ -28,28 +26,28 @@ public sealed class SceneStartTests : HostTest
     sealed class Application : Component
     {
         public static Lifecycle? Lifecycle;
-        [Inject] void Construct(Ads ads) => calls.Add("construct");
+        [Inject] void Construct(Ads ads) => Calls.Note("construct");
         protected internal override void OnCreated()
         {
             Lifecycle = new();
-            calls.Add("created");
+            Calls.Note("created");
         }
-        protected internal override void OnEnabled() => calls.Add("enabled");
-        protected internal override void OnFirstFrame() => calls.Add("first frame");
-        protected internal override void OnFrame() => calls.Add("frame");
+        protected internal override void OnEnabled() => Calls.Note("enabled");
+        protected internal override void OnFirstFrame() => Calls.Note("first frame");
+        protected internal override void OnFrame() => Calls.Note("frame");
     }
 
     sealed class Hidden : Component
     {
-        [Inject] void Construct() => calls.Add("hidden construct");
-        protected internal override void OnCreated() => calls.Add("hidden created");
+        [Inject] void Construct() => Calls.Note("hidden construct");
+        protected internal override void OnCreated() => Calls.Note("hidden created");
     }
 
     sealed class RootInstaller : SceneInstaller
     {
         public override void InstallBindings()
         {
-            calls.Add("install");
+            Calls.Note("install");
             Container.BindInterfacesAndSelf<Tracker>().AsSingle();
             Container.Bind<Ads>().AtStart();
             Container.Bind<Lifecycle>().FromMethod(_ => Application.Lifecycle).AsSingle();
@@ -60,7 +58,6 @@ public sealed class SceneStartTests : HostTest
     public void A_scene_starts_in_its_order()
     {
         Application.Lifecycle = null;
-        calls.Clear();
         var tree = new SceneObject("start");
         var installer = tree.Add<RootInstaller>();
         var hidden = new SceneObject("hidden", tree);
@@ -71,9 +68,8 @@ public sealed class SceneStartTests : HostTest
         Scene.Load(tree, installer);
         Host.Frame();
 
-        Assert.Equal(
-            ["install", "ads, lifecycle False", "hidden construct", "construct", "created", "enabled", "tracker", "tracker initialize", "first frame", "frame"],
-            calls);
+        Assert.Equal("install, ads with lifecycle False, hidden construct, construct, created, enabled, "
+            + "tracker, tracker initialize, first frame, frame", Calls.Take());
         Assert.True(Scene.Container.Resolve<Ads>().SeesLifecycle);
     }
 }

@@ -2,24 +2,22 @@ namespace Zorvane.Engine.Tests;
 
 public sealed class ScopeTests : HostTest
 {
-    static readonly List<string> calls = [];
-
     sealed class Settings;
 
     sealed class Controller : IInitializable, IDisposable, ILateDisposable
     {
-        public Controller(Board board) => calls.Add($"controller of {board.Name}");
-        public void Initialize() => calls.Add("initialize");
-        public void Dispose() => calls.Add("dispose");
-        public void LateDispose() => calls.Add("late dispose");
+        public Controller(Board board) => Calls.Note($"controller of {board.Name}");
+        public void Initialize() => Calls.Note("initialize");
+        public void Dispose() => Calls.Note("dispose");
+        public void LateDispose() => Calls.Note("late dispose");
     }
 
     sealed class Board : Component
     {
         public Controller? Controller { get; private set; }
         [Inject] void Construct(Controller controller) => Controller = controller;
-        protected internal override void OnFirstFrame() => calls.Add("first frame");
-        protected internal override void OnDestroyed() => calls.Add("destroyed");
+        protected internal override void OnFirstFrame() => Calls.Note("first frame");
+        protected internal override void OnDestroyed() => Calls.Note("destroyed");
     }
 
     sealed class GameInstaller : AssetInstaller
@@ -43,15 +41,6 @@ public sealed class ScopeTests : HostTest
         return game;
     }
 
-    static string Take()
-    {
-        var all = string.Join(", ", calls);
-        calls.Clear();
-        return all;
-    }
-
-    public ScopeTests() => calls.Clear();
-
     [Fact]
     public void Every_opening_of_a_screen_has_services_of_its_own_that_end_with_it()
     {
@@ -63,13 +52,13 @@ public sealed class ScopeTests : HostTest
         {
             var game = template.Instantiate();
             root.Inject(game);
-            Assert.Equal("controller of board", Take());
+            Assert.Equal("controller of board", Calls.Take());
             Host.Frame();
-            Assert.Equal("initialize, first frame", Take());
+            Assert.Equal("initialize, first frame", Calls.Take());
             Assert.Same(root, game.Get<ContainerScope>()!.Container!.Parent);
             game.Destroy();
             Host.Frame();
-            Assert.Equal("destroyed, dispose, late dispose", Take());
+            Assert.Equal("destroyed, dispose, late dispose", Calls.Take());
         }
     }
 
@@ -90,6 +79,6 @@ public sealed class ScopeTests : HostTest
         app.Add<Opener>();
         Scene.Load(app, new SettingsInstaller());
         Host.Frame();
-        Assert.Equal("controller of board, initialize, first frame", Take());
+        Assert.Equal("controller of board, initialize, first frame", Calls.Take());
     }
 }

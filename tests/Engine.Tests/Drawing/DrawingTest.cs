@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Zorvane.Engine.Tests;
 
-/// <summary>A canvas with one unit for each pixel, and eyes for what is drawn on it.</summary>
+/// <summary>A test with a canvas of one unit for each pixel, and eyes for what is drawn on it.</summary>
 public abstract class DrawingTest : HostTest
 {
     protected static readonly Color Red = new(1, 0, 0), Green = new(0, 1, 0), Blue = new(0, 0, 1);

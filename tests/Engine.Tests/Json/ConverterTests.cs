@@ -10,8 +10,18 @@ public sealed class ConverterTests : HostTest
 
     readonly record struct PlantId(int Id);
     readonly record struct EventId(string? Id);
-    sealed class PlantIdConverter : ValueConverter<PlantId, int> { protected override PlantId Wrap(int v) => new(v); protected override int Unwrap(PlantId id) => id.Id; }
-    sealed class EventIdConverter : ValueConverter<EventId, string> { protected override EventId Wrap(string? v) => new(v); protected override string? Unwrap(EventId id) => id.Id; }
+
+    sealed class PlantIdConverter : ValueConverter<PlantId, int>
+    {
+        protected override PlantId Wrap(int v) => new(v);
+        protected override int Unwrap(PlantId id) => id.Id;
+    }
+
+    sealed class EventIdConverter : ValueConverter<EventId, string>
+    {
+        protected override EventId Wrap(string? v) => new(v);
+        protected override string? Unwrap(EventId id) => id.Id;
+    }
 
     sealed class Item
     {
@@ -42,7 +52,8 @@ public sealed class ConverterTests : HostTest
     [InlineData("null", Price.None)]
     [InlineData("{\"a\":[1]}", Price.None)]
     [InlineData("[2]", Price.None)]
-    public void An_enumeration_that_cannot_be_read_is_its_first_value(string json, Price price) => Assert.Equal(price, Read($"\"Price\": {json}").Price);
+    public void An_enumeration_that_cannot_be_read_is_its_first_value(string json, Price price) =>
+        Assert.Equal(price, Read($"\"Price\": {json}").Price);
 
     [Fact]
     public void An_object_is_kept_as_its_compact_text()

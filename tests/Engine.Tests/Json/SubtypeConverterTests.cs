@@ -23,7 +23,8 @@ public sealed class SubtypeConverterTests
 
     sealed class TileConverter : SubtypeConverter<Tile>
     {
-        protected override Type? Choose(JObject json) => (int?)json["Type"] switch { 2 => typeof(Bush), 3 => typeof(Fixed), 9 => null, _ => typeof(Tile) };
+        protected override Type? Choose(JObject json) =>
+            (int?)json["Type"] switch { 2 => typeof(Bush), 3 => typeof(Fixed), 9 => null, _ => typeof(Tile) };
     }
 
     [Theory]
@@ -33,7 +34,8 @@ public sealed class SubtypeConverterTests
     [InlineData("{}", typeof(Tile))]
     [InlineData("""{"Type":9}""", null)]
     [InlineData("null", null)]
-    public void The_content_chooses_the_type(string json, Type? type) => Assert.Equal(type, JsonConvert.DeserializeObject<Tile>(json)?.GetType());
+    public void The_content_chooses_the_type(string json, Type? type) =>
+        Assert.Equal(type, JsonConvert.DeserializeObject<Tile>(json)?.GetType());
 
     [Fact]
     public void A_subtype_asked_for_by_name_needs_no_mark_in_the_content() =>

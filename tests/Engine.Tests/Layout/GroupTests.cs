@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Zorvane.Engine.Tests;
 
-public sealed class GroupTests : LayoutFixture
+public sealed class GroupTests : LayoutTest
 {
     static LayoutElement Asks(Rectangle box, float min = -1, float preferred = -1, float flexible = -1)
     {

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Zorvane.Engine.Tests;
 
-public sealed class ScrollViewTests : LayoutFixture
+public sealed class ScrollViewTests : LayoutTest
 {
     readonly ScrollView view;
     readonly Rectangle content;

@@ -40,8 +40,10 @@ public sealed class TaskTests : HostTest
     {
         var fired = 0;
         ITimer? second = null;
-        using var first = Time.Provider.CreateTimer(_ => second!.Change(TimeSpan.FromSeconds(1), Timeout.InfiniteTimeSpan), null, TimeSpan.FromSeconds(0.1), Timeout.InfiniteTimeSpan);
-        second = Time.Provider.CreateTimer(_ => fired++, null, TimeSpan.FromSeconds(0.1), Timeout.InfiniteTimeSpan);
+        var soon = TimeSpan.FromSeconds(0.1);
+        using var first = Time.Provider.CreateTimer(
+            _ => second!.Change(TimeSpan.FromSeconds(1), Timeout.InfiniteTimeSpan), null, soon, Timeout.InfiniteTimeSpan);
+        second = Time.Provider.CreateTimer(_ => fired++, null, soon, Timeout.InfiniteTimeSpan);
         Host.Run(0.5);
         Assert.Equal(0, fired);
         Host.Run(1);

@@ -56,7 +56,9 @@ public sealed class AnimatorTests : HostTest
     {
         animator.Graph = new AnimatorGraph("Off").Bool("Off").Bool("Available").Bool("Completed").Trigger("Reset")
             .State("Off").State("Available").State("Completed", Grow(1))
-            .Go(AnimatorGraph.Any, "Completed", When.Is("Completed")).Go(AnimatorGraph.Any, "Available", When.Is("Available")).Go(AnimatorGraph.Any, "Off", When.Trigger("Reset"));
+            .Go(AnimatorGraph.Any, "Completed", When.Is("Completed"))
+            .Go(AnimatorGraph.Any, "Available", When.Is("Available"))
+            .Go(AnimatorGraph.Any, "Off", When.Trigger("Reset"));
         animator.Set("Available", true);
         Host.Frame();
         animator.Set("Completed", true);
@@ -151,7 +153,8 @@ public sealed class AnimatorTests : HostTest
     [Fact]
     public void An_overlay_lies_over_the_states_by_its_weight_and_comes_off_again()
     {
-        animator.Graph = new AnimatorGraph("a").State("a", Grow(0.1f)).Overlay(new Clip("lobby", 0).X("", new ClipKey(0, 50)).Y("", new ClipKey(0, 6)));
+        animator.Graph = new AnimatorGraph("a").State("a", Grow(0.1f))
+            .Overlay(new Clip("lobby", 0).X("", new ClipKey(0, 50)).Y("", new ClipKey(0, 6)));
         animator.OverlayWeight = 1;
         Host.Frames(4);
         Assert.Equal(new(50, 6), view.Rectangle.AnchoredPosition);
@@ -189,7 +192,8 @@ public sealed class AnimatorTests : HostTest
     [Fact]
     public void A_call_may_destroy_or_deactivate_what_is_animated()
     {
-        foreach (var end in (Action<Animator>[])[static a => a.Object.Destroy(), static a => a.Object.SetActive(false), static a => a.Enabled = false])
+        Action<Animator>[] ends = [static a => a.Object.Destroy(), static a => a.Object.SetActive(false), static a => a.Enabled = false];
+        foreach (var end in ends)
         {
             var other = SceneObject.Create("other").Add<Animator>();
             other.Graph = new AnimatorGraph("a").State("a", Grow(0.1f).Call(0.05f, end)).Overlay(new Clip("o", 0));

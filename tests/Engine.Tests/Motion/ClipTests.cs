@@ -23,7 +23,8 @@ public sealed class ClipTests : HostTest
         player = view.Add<ClipPlayer>();
     }
 
-    static Clip Move(string name, float to, float length = 0.2f) => new Clip(name, length).X("Icon", new(0, 0), new(length, to, Ease.Linear));
+    static Clip Move(string name, float to, float length = 0.2f) =>
+        new Clip(name, length).X("Icon", new(0, 0), new(length, to, Ease.Linear));
     float IconX => view.Children[0].Rectangle.AnchoredPosition.X;
 
     [Theory]
@@ -44,7 +45,8 @@ public sealed class ClipTests : HostTest
     [Fact]
     public void A_looping_clip_repeats_its_calls_and_one_without_receiver_is_reported_once()
     {
-        player.Clips.Add(new Clip("c", 0.1f, loop: true).Call<Look>(0.1f, static l => l.Calls.Add("end")).Call<Recorder>(0.05f, static _ => { }));
+        player.Clips.Add(new Clip("c", 0.1f, loop: true)
+            .Call<Look>(0.1f, static l => l.Calls.Add("end")).Call<Recorder>(0.05f, static _ => { }));
         player.Play("c");
         for (var i = 0; i < 9; i++) Host.Frame(0.05);
         Assert.Equal(4, look.Calls.Count);

@@ -34,7 +34,9 @@ public sealed class SequenceTests : HostTest
     [Fact]
     public void One_long_frame_makes_every_step_in_order()
     {
-        Tweens.Sequence(owner).Append(Tweens.MoveAnchoredX(box, 10, 0.05f)).Call(Note("a")).Append(Tweens.MoveAnchoredX(box, 20, 0.05f).OnStart(Note("b"))).Call(Note("c"));
+        Tweens.Sequence(owner)
+            .Append(Tweens.MoveAnchoredX(box, 10, 0.05f)).Call(Note("a"))
+            .Append(Tweens.MoveAnchoredX(box, 20, 0.05f).OnStart(Note("b"))).Call(Note("c"));
         Host.Frame(0.25);
         Assert.Equal(["a", "b", "c"], calls);
         Assert.Equal(20, box.AnchoredPosition.X);
@@ -56,7 +58,9 @@ public sealed class SequenceTests : HostTest
     public void A_shaken_item_falls_to_its_place()
     {
         var rest = box.AnchoredPosition = new(5, 7);
-        Tweens.Sequence(owner).Insert(0, Tweens.ShakeAnchored(box, 0.1f, new(10, 10))).Join(Tweens.MoveAnchoredY(box, rest.Y, 0.2f).From(rest.Y + 100));
+        Tweens.Sequence(owner)
+            .Insert(0, Tweens.ShakeAnchored(box, 0.1f, new(10, 10)))
+            .Join(Tweens.MoveAnchoredY(box, rest.Y, 0.2f).From(rest.Y + 100));
         var last = box.AnchoredPosition.Y;
         Assert.Equal(107, last);
         for (var i = 0; i < 13; i++)

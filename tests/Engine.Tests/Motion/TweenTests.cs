@@ -230,7 +230,8 @@ public sealed class TweenTests : HostTest
     {
         box.AnchoredPosition = new(20, 30);
         var farthest = 0f;
-        Tweens.ShakeAnchored(box, 0.5f, new(10, 10)).OnUpdate(_ => farthest = Math.Max(farthest, Vector2.Distance(box.AnchoredPosition, new(20, 30))));
+        Tweens.ShakeAnchored(box, 0.5f, new(10, 10))
+            .OnUpdate(_ => farthest = Math.Max(farthest, Vector2.Distance(box.AnchoredPosition, new(20, 30))));
         Host.Run(0.5);
         Assert.Equal(new(20, 30), box.AnchoredPosition);
         Assert.InRange(farthest, 6, 10.01f);
@@ -257,7 +258,8 @@ public sealed class TweenTests : HostTest
         Vector3[] points = [new(-1, 0, 0), new(3, 0, 0), new(3, -1, 0), new(-1, -1, 0)];
         if (kind == PathKind.Bezier) points = [new(3, 0, 0), new(3, 0.2f, 0), new(3, 0.4f, 0), new(3, 1.5f, 0)];
         List<Vector3> places = [];
-        Tweens.Path(box, kind, points[..count], 0.9f, new Vector3(x == 3 ? 3 : -2, x == 3 ? -5 : -1, 0)).Ease(Ease.Linear).OnUpdate(_ => places.Add(box.WorldPosition));
+        Tweens.Path(box, kind, points[..count], 0.9f, new Vector3(x == 3 ? 3 : -2, x == 3 ? -5 : -1, 0))
+            .Ease(Ease.Linear).OnUpdate(_ => places.Add(box.WorldPosition));
         for (var i = 0; i < 10; i++) Host.Frame(0.1);
         Assert.Equal(0, Vector3.Distance(new(x, y, 0), box.WorldPosition), 4);
         Assert.Equal(0, MathF.IEEERemainder(box.RotationZ - angle, 360), 2);

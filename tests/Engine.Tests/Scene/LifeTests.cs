@@ -2,8 +2,6 @@ namespace Zorvane.Engine.Tests;
 
 public sealed class LifeTests : HostTest
 {
-    public LifeTests() => Recorder.Take();
-
     static SceneObject Tree()
     {
         var root = new SceneObject("a");
@@ -20,7 +18,7 @@ public sealed class LifeTests : HostTest
     {
         var tree = Tree();
         Host.Frame();
-        Assert.Empty(Recorder.Take());
+        Assert.Empty(Calls.Take());
         Assert.False(tree.ActiveInHierarchy);
     }
 
@@ -29,22 +27,22 @@ public sealed class LifeTests : HostTest
     {
         var tree = Tree();
         tree.SetParent(null);
-        Assert.Equal("c.Created a.Created c.Enabled a.Enabled", Recorder.Take());
+        Assert.Equal("c.Created, a.Created, c.Enabled, a.Enabled", Calls.Take());
         Host.Frame();
-        Assert.Equal("c.FirstFrame a.FirstFrame c.Frame a.Frame c.LateFrame a.LateFrame", Recorder.Take());
+        Assert.Equal("c.FirstFrame, a.FirstFrame, c.Frame, a.Frame, c.LateFrame, a.LateFrame", Calls.Take());
         tree.SetActive(false);
         tree.SetActive(true);
         Host.Frame();
-        Assert.Equal("c.Disabled a.Disabled c.Enabled a.Enabled c.Frame a.Frame c.LateFrame a.LateFrame", Recorder.Take());
+        Assert.Equal("c.Disabled, a.Disabled, c.Enabled, a.Enabled, c.Frame, a.Frame, c.LateFrame, a.LateFrame", Calls.Take());
     }
 
     [Fact]
     public void An_inactive_child_is_created_when_it_is_first_switched_on()
     {
         var copy = Tree().Instantiate();
-        Recorder.Take();
+        Calls.Take();
         copy.Children[0].SetActive(true);
-        Assert.Equal("b.Created b.Enabled", Recorder.Take());
+        Assert.Equal("b.Created, b.Enabled", Calls.Take());
     }
 
     [Fact]
@@ -55,10 +53,10 @@ public sealed class LifeTests : HostTest
         recorder.WhenCreated = static r => r.Enabled = false;
         o.SetParent(null);
         Host.Frames(10);
-        Assert.Equal("a.Created", Recorder.Take());
+        Assert.Equal("a.Created", Calls.Take());
         recorder.Enabled = true;
         Host.Frame();
-        Assert.Equal("a.Enabled a.FirstFrame a.Frame a.LateFrame", Recorder.Take());
+        Assert.Equal("a.Enabled, a.FirstFrame, a.Frame, a.LateFrame", Calls.Take());
     }
 
     [Fact]
@@ -82,8 +80,8 @@ public sealed class LifeTests : HostTest
         SceneObject.Create("bad").Add<Recorder>().WhenFrame = static _ => throw new InvalidOperationException("broken");
         SceneObject.Create("good").Add<Recorder>();
         Host.Frames(2);
-        Assert.Equal(2, Recorder.Take().Split(' ').Count(c => c == "good.Frame"));
-        Assert.Equal([("InvalidOperationException: broken", LogType.Exception), ("InvalidOperationException: broken", LogType.Exception)], Logged);
+        Assert.Equal(2, Calls.Take().Split(", ").Count(c => c == "good.Frame"));
+        Assert.Equal(Enumerable.Repeat(("InvalidOperationException: broken", LogType.Exception), 2), Logged);
     }
 
     interface ITarget;
@@ -108,9 +106,9 @@ public sealed class LifeTests : HostTest
             SceneObject.Create("b").Add<Recorder>();
         };
         Host.Frame();
-        Assert.DoesNotContain("b.FirstFrame", Recorder.Take());
+        Assert.DoesNotContain("b.FirstFrame", Calls.Take());
         Host.Frame();
-        Assert.Contains("b.FirstFrame", Recorder.Take());
+        Assert.Contains("b.FirstFrame", Calls.Take());
     }
 
     [Fact]
@@ -119,7 +117,7 @@ public sealed class LifeTests : HostTest
         var o = SceneObject.Create("a");
         o.Add<Recorder>();
         o.Destroy(0.1f);
-        Recorder.Take();
+        Calls.Take();
         Host.Run(0.05);
         Assert.True(o.Alive());
         Host.Run(0.1);
@@ -127,7 +125,7 @@ public sealed class LifeTests : HostTest
         o.Destroy();
         o.DestroyNow();
         Host.Frame();
-        Assert.EndsWith("a.Disabled a.Destroyed", Recorder.Take());
+        Assert.EndsWith("a.Disabled, a.Destroyed", Calls.Take());
     }
 
     [Fact]
@@ -141,7 +139,7 @@ public sealed class LifeTests : HostTest
         b.Destroy();
         c.Destroy();
         Host.Frame();
-        Assert.EndsWith("b.Disabled b.Destroyed c.Disabled c.Destroyed", Recorder.Take());
+        Assert.EndsWith("b.Disabled, b.Destroyed, c.Disabled, c.Destroyed", Calls.Take());
         Assert.Empty(parent.Children);
     }
 

@@ -3,10 +3,9 @@ namespace Zorvane.Engine.Tests;
 /// <summary>Notes every hook that runs in it, with the name of its object.</summary>
 public class Recorder : Component
 {
-    public static readonly List<string> Calls = [];
     public Action<Recorder>? WhenCreated, WhenFrame, WhenDestroyed;
 
-    void Note(string hook) => Calls.Add($"{Name}.{hook}");
+    void Note(string hook) => Calls.Note($"{Name}.{hook}");
 
     protected internal override void OnCreated()
     {
@@ -30,13 +29,6 @@ public class Recorder : Component
     {
         Note("Destroyed");
         WhenDestroyed?.Invoke(this);
-    }
-
-    public static string Take()
-    {
-        var all = string.Join(' ', Calls);
-        Calls.Clear();
-        return all;
     }
 }
 

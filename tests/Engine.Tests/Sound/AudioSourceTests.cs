@@ -3,7 +3,8 @@ namespace Zorvane.Engine.Tests;
 public sealed class AudioSourceTests : HostTest
 {
     /// <summary>A clip that holds one level, so that the recording shows the volume.</summary>
-    static SoundClip Level(float level, float seconds) => SoundClip.FromSamples("level", [.. Enumerable.Repeat(level, (int)(seconds * 1000))], 1000);
+    static SoundClip Level(float level, float seconds) =>
+        SoundClip.FromSamples("level", [.. Enumerable.Repeat(level, (int)(seconds * 1000))], 1000);
 
     static AudioSource Source(SoundClip clip, MixerGroup? group = null)
     {
@@ -97,7 +98,8 @@ public sealed class AudioSourceTests : HostTest
         var master = mixer.Add("Master");
         var effects = mixer.Add("Effects", "SoundEffectsVolume", master);
         var music = mixer.Add("Music", "MusicVolume", master);
-        AudioSource first = Source(Level(0.1f, 1), effects), second = Source(Level(0.2f, 1), effects), tune = Source(Level(0.4f, 0.3f), music);
+        AudioSource first = Source(Level(0.1f, 1), effects), second = Source(Level(0.2f, 1), effects);
+        var tune = Source(Level(0.4f, 0.3f), music);
         tune.Loop = true;
         var recorder = new SoundRecorder(1000);
         Sound.Output = recorder;

@@ -110,7 +110,7 @@ public sealed class CanvasTests : HostTest
         next.Add<Canvas>();
         next.Add<CanvasScaler>().Widest = 2;
         scene.SetParent(null);
-        Recorder.Take();
+        Calls.Take();
         Assert.Equal(new Area(0, 0, 1920, 1080), seen);
     }
 }

@@ -6,7 +6,11 @@ public sealed class LocalizationTests : DataFolderTest
 {
     const string File = """
         {
-          "languages": [{ "code": "en", "name": "English" }, { "code": "de", "name": "Deutsch" }, { "code": "ar", "name": "العربية", "rtl": true }],
+          "languages": [
+            { "code": "en", "name": "English" },
+            { "code": "de", "name": "Deutsch" },
+            { "code": "ar", "name": "العربية", "rtl": true }
+          ],
           "terms": {
             "Play": { "en": "Play", "de": "Spielen" },
             "Flags": { "en": "Flag-EN", "kind": "asset" },
@@ -16,25 +20,9 @@ public sealed class LocalizationTests : DataFolderTest
         }
         """;
 
-    readonly OffscreenHost host;
+    public LocalizationTests() => Load();
 
-    public LocalizationTests()
-    {
-        host = new();
-        Start();
-    }
-
-    void Start()
-    {
-        Folders.TryOpen(Root);
-        Localization.Load(new MemoryStream(Encoding.UTF8.GetBytes(File)));
-    }
-
-    public override void Dispose()
-    {
-        host.Dispose();
-        base.Dispose();
-    }
+    static void Load() => Localization.Load(new MemoryStream(Encoding.UTF8.GetBytes(File)));
 
     static (TextLabel Label, Localized Localized) Text(string? term)
     {
@@ -85,6 +73,17 @@ public sealed class LocalizationTests : DataFolderTest
     }
 
     [Fact]
+    public void A_listener_that_fails_keeps_the_new_language_from_nobody()
+    {
+        var heard = "";
+        Localization.Changed += static () => throw new InvalidOperationException("broken");
+        Localization.Changed += () => heard = Localization.CurrentCode;
+        Localization.CurrentCode = "de";
+        Assert.Equal("de", heard);
+        Assert.Single(Logged);
+    }
+
+    [Fact]
     public void Parameters_fill_their_places_in_every_language()
     {
         var (label, localized) = Text("Days");
@@ -117,7 +116,8 @@ public sealed class LocalizationTests : DataFolderTest
         Localization.CurrentCode = "fr";
         Assert.Equal("de", Localization.CurrentCode);
         Statics.Reset();
-        Start();
+        Assert.True(Folders.TryOpen(Root));
+        Load();
         Assert.Equal("de", Localization.CurrentCode);
     }
 
@@ -136,7 +136,7 @@ public sealed class LocalizationTests : DataFolderTest
         holder.Target = new TemplateTarget();
         holder.Term = "Play";
         Localization.CurrentCode = "de";
-        host.Frame();
+        Host.Frame();
         Assert.Equal(["two(Clone)"], holder.Object.Children.Select(c => c.Name));
     }
 }

@@ -8,11 +8,16 @@ public sealed class WebRequestTests : HostTest
 {
     static string Body(HttpListenerContext context) => new StreamReader(context.Request.InputStream).ReadToEnd();
 
+    /// <summary>A server that tells what it was asked.</summary>
+    static TestServer Echo(Func<HttpListenerContext, string> tell) =>
+        new(context => TestServer.Send(context, Encoding.UTF8.GetBytes(tell(context))));
+
     [Fact]
     public void Verb_headers_and_body_arrive_and_the_answer_is_read_whole()
     {
-        using var server = new TestServer(context => TestServer.Send(context,
-            Encoding.UTF8.GetBytes($"{context.Request.HttpMethod} {context.Request.RawUrl} {context.Request.ContentType} {context.Request.Headers["Authorization"]} {Body(context)} ä")));
+        using var server = Echo(static context =>
+            $"{context.Request.HttpMethod} {context.Request.RawUrl} {context.Request.ContentType} "
+            + $"{context.Request.Headers["Authorization"]} {Body(context)} ä");
         var request = new WebRequest("PUT", server.Url + "/a?b=c%20d") { Body = "{}"u8.ToArray() };
         request.SetHeader("Content-Type", "application/json");
         request.SetHeader("Authorization", "Bearer: to\r\nken");
@@ -64,7 +69,7 @@ public sealed class WebRequestTests : HostTest
     [Fact]
     public void The_token_does_not_follow_a_redirect()
     {
-        using var other = new TestServer(context => TestServer.Send(context, Encoding.UTF8.GetBytes($"{context.Request.Headers["Authorization"]}|{context.Request.Headers["X-App"]}")));
+        using var other = Echo(static context => $"{context.Request.Headers["Authorization"]}|{context.Request.Headers["X-App"]}");
         using var server = new TestServer(context =>
         {
             context.Response.Redirect(other.Url + "/");
@@ -151,8 +156,9 @@ public sealed class WebRequestTests : HostTest
     [Fact]
     public void Fields_go_url_encoded_and_files_in_parts()
     {
-        using var server = new TestServer(context => TestServer.Send(context, Encoding.UTF8.GetBytes($"{context.Request.ContentType}\n{Body(context)}")));
-        Assert.Equal("application/x-www-form-urlencoded\na+b=c%26d%3D%C3%A4&e=", Send(WebRequest.Post(server.Url, new WebForm().Field("a b", "c&d=ä").Field("e", ""))).Text);
+        using var server = Echo(static context => $"{context.Request.ContentType}\n{Body(context)}");
+        var fields = new WebForm().Field("a b", "c&d=ä").Field("e", "");
+        Assert.Equal("application/x-www-form-urlencoded\na+b=c%26d%3D%C3%A4&e=", Send(WebRequest.Post(server.Url, fields)).Text);
 
         var form = new WebForm().Field("title", "ä").File("file", [65, 0, 66], "a\".txt").Field("last", "1");
         var text = Send(WebRequest.Post(server.Url, form)).Text;

@@ -1,11 +1,11 @@
 namespace Zorvane.Engine.Tests;
 
-/// <summary>A canvas 1080 by 1920 with a camera, and short ways to put boxes on it.</summary>
-public abstract class LayoutFixture : HostTest
+/// <summary>A test with a canvas of 1080 × 1920 units, and short ways to put boxes on it.</summary>
+public abstract class LayoutTest : HostTest
 {
     protected readonly Rectangle Canvas;
 
-    protected LayoutFixture()
+    protected LayoutTest()
     {
         SceneObject.Create("camera").Add<Camera>();
         Canvas = SceneObject.Create("canvas").Rectangle;
