@@ -36,7 +36,7 @@ public partial class GameScreen
     /// <summary>All game screens have a board and a bank; what the player plays for stands above the board.</summary>
     protected static SceneObject Build<T>(string name, GameLogic.ScoreMode mode) where T : GameScreen, new()
     {
-        var root = Page(name).Add(out T screen).Glows(out var fire).With(
+        var root = Page(name).Add(out T screen).Add(out GameScreenRewardAssistant rewards).Glows(out var fire).With(
             Box("Buttons").Fill().Add(out CanvasGroup buttons).With(screen.BuildButtons()),
             Box("Game").Fill().Add(out screen.gameControllerVexo).Add(out GameTutorialController _).Add(out TileCreator tiles)
                 .Add(out GameScoringController scoring).Add(out ScoringTemplateProvider popups).Add(out GameGoalsViewController goals)
@@ -54,6 +54,7 @@ public partial class GameScreen
             GameScreenBottomContainer.Build().Add(out CanvasGroup _).Pin(Align.Center, 0, BankY).Get(out game.gameScreenBottomContainer),
             RocketAnimationHelper.Build(game.fieldController.gridContainer).Pin(Align.Center, 0, BoardY).Get(out game.rocketAnimationHelper));
         game.buttonsToHideOnGameEnd = [.. buttons.GetAllInChildren<Button>(inactive: true)];
+        screen.gameScreenRewardAssistant = rewards;
         screen.boardTravel.cells = game.fieldController.gridContainer;
         (game.tileCreator, game.scoringController, game.gameGoalsViewController, scoring.scoringTemplateProvider) = (tiles, scoring, goals, popups);
         ScorePopups.Fill(popups, isTutorial: screen is GameScreenTutorial);

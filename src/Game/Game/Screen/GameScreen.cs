@@ -25,6 +25,7 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
     /// <summary>A dragged figure stays below its upper edge.</summary>
     public Rectangle middleContainer = null!;
     public BoardTravel boardTravel = null!;
+    public GameScreenRewardAssistant gameScreenRewardAssistant = null!;
     public UIState<SpecialLevelConfig.StyleVariant>? specialStyleState;
     public UIStateBool? restartButtonEnable;
 
