@@ -1,4 +1,5 @@
 using Zorvane.Engine;
+using Zorvane.Helpers;
 using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Gallery.Scenes;
@@ -18,4 +19,9 @@ static class TutorialScenes
         }
         return cards;
     }
+
+    [Demo("tutorial/bar", Script = "wait 0.2; picture; click Fill; wait 0.6; picture filling; wait 1.2; picture full")]
+    static SceneObject Bar() => Page("Bar").With(Column(
+        ProgressBarTutorialView.Build().Get(out ProgressBarTutorialView view),
+        MainButton("Fill").OnClick(view, static bar => bar.Animate())).AsColumn(spacing: 160));
 }

@@ -1,0 +1,27 @@
+using Zorvane.Engine;
+using Zorvane.Scripts;
+
+namespace Zorvane.Helpers;
+
+/// <summary>Shows on a card how a bar fills: it starts somewhere, and the card's animation lets it run to its end.</summary>
+public sealed class ProgressBarTutorialView : Component
+{
+    public int[] progressSegments = [15, 40, 45];
+    public int startValue = 33;
+    public ProgressBarWithDividers progressBar = null!;
+
+    public static SceneObject Build()
+    {
+        var bar = ProgressBarWithDividers.Build(name: "ProgressBarTutorialView").Add(out ProgressBarTutorialView view);
+        view.progressBar = bar.Get<ProgressBarWithDividers>()!;
+        return bar;
+    }
+
+    protected override void OnFirstFrame()
+    {
+        progressBar.Init(progressSegments, keepProgress: false);
+        progressBar.SetProgress(startValue, animate: false, keepProgress: true);
+    }
+
+    public void Animate() => progressBar.SetProgress(progressSegments.Sum(), animate: true, keepProgress: true);
+}
