@@ -74,16 +74,22 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
     public override Event ScreenShownEvent()
     {
         var levelInfo = GameType == "Journey" ? Intent.Info!.LevelInfo : null;
-        var payload = new Dictionary<string, string?> { ["source"] = Intent.ScreenName };
-        if (Intent.ScreenName == "Deeplink") payload["details"] = App.LaunchLink;
         return new()
         {
             GameType = GameType,
             ScreenName = ScreenName(),
             ArgumentType = levelInfo is null ? null : "event_id",
             ArgumentValue = levelInfo?.Id.ToString(CultureInfo.InvariantCulture),
-            Payload = payload,
+            Payload = GetSource(),
         };
+    }
+
+    /// <summary>For the analytics: from where the player came to this game.</summary>
+    protected Dictionary<string, string?> GetSource()
+    {
+        var source = new Dictionary<string, string?> { ["source"] = Intent.ScreenName };
+        if (Intent.ScreenName == "Deeplink") source["details"] = App.LaunchLink;
+        return source;
     }
 
     string? GameType => ZorvaneAnalytics.GetLoggingGameMode(Intent.Info?.GameLogicComponentsProvider.GameMode() ?? GameLogic.GameMode.Classic, Intent.Tutorial);

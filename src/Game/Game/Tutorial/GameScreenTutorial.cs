@@ -46,7 +46,7 @@ public sealed partial class GameScreenTutorial : GameScreen
         ScreenName = ScreenNames.GetScreenNameByTutorialMode(Intent.Info.ScoreMode),
         ArgumentType = "stage",
         ArgumentValue = Intent.ScreenName == ScreenNames.SettingsScreen ? "restart" : "start",
-        Payload = new Dictionary<string, string?> { ["source"] = Intent.ScreenName },
+        Payload = GetSource(),
     };
 
     /// <summary>There is nothing to go back to yet.</summary>
