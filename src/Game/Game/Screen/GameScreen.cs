@@ -3,7 +3,6 @@ using System.Numerics;
 using Corvantis;
 using Corvantis.Analytics;
 using Corvantis.UI;
-using Zorvane.Analytics;
 using Zorvane.Engine;
 using Zorvane.Scripts.Game;
 using Zorvane.Scripts.Helpers;
