@@ -1,6 +1,4 @@
-using Corvantis;
 using Newtonsoft.Json;
-using Zorvane.Engine;
 using Zorvane.Scripts.Configs;
 using Zorvane.Scripts.Game;
 using Zorvane.Scripts.Game.BoardModule.Configs;

@@ -15,7 +15,7 @@ public static partial class GameResources
         EndGameScreen.Register();
         EndGameAnimationScreen.Register();
         Templates.Register<SettingsScreen>("SettingsScreen", SettingsScreen.Build);
-        Templates.Register<PopupExitAppScreen>("PopupExitAppScreen", static () => SimplePopup.Build<PopupExitAppScreen>("PopupExitAppScreen"));
-        Templates.Register<PopupStartNewGameScreen>("PopupStartNewGameScreen", static () => SimplePopup.Build<PopupStartNewGameScreen>("PopupStartNewGameScreen"));
+        RegisterPopup<PopupExitAppScreen>();
+        RegisterPopup<PopupStartNewGameScreen>();
     }
 }

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Zorvane.Engine;
 using static Zorvane.Scripts.Look;
 

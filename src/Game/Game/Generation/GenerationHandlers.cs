@@ -1,6 +1,5 @@
 using Zorvane.Scripts.Game.FigureGeneration.FillBehaviours;
 using Zorvane.Scripts.Game.FigureGeneration.Generators;
-using Zorvane.Scripts.Helpers;
 using static Zorvane.Scripts.Helpers.ZorvaneLogger;
 
 namespace Zorvane.Scripts.Game.FigureGeneration.GenerationHandlers;

@@ -1,5 +1,3 @@
-using Zorvane.Scripts.Game;
-
 namespace Zorvane.Scripts.Game
 {
     /// <summary>What the views of a mode need to know of its goals.</summary>

@@ -1,4 +1,3 @@
-using Corvantis.UI;
 using Zorvane.Engine;
 using Zorvane.Scripts.Game;
 using Zorvane.Scripts.Game.ScoreChanges;
@@ -12,7 +11,9 @@ using static Zorvane.Scripts.Look;
 public partial class GameScreen
 {
     const float BoardY = 96, BankY = -590, ScoreY = 670, Height = 1700;
-    /// <summary>A dragged figure stops with the middle of its upper tiles this far below the board's edge, so that it still lands in the first row.</summary>
+    /// <summary>
+    /// A dragged figure stops with the middle of its upper tiles this far below the board's edge, so that it still lands in the first row.
+    /// </summary>
     const float Reach = 50;
     protected const float GoalY = 776, TopY = 62;
     const string Game = "Things/Game/";
@@ -56,7 +57,8 @@ public partial class GameScreen
         game.buttonsToHideOnGameEnd = [.. buttons.GetAllInChildren<Button>(inactive: true)];
         screen.gameScreenRewardAssistant = rewards;
         screen.boardTravel.cells = game.fieldController.gridContainer;
-        (game.tileCreator, game.scoringController, game.gameGoalsViewController, scoring.scoringTemplateProvider) = (tiles, scoring, goals, popups);
+        (game.tileCreator, game.scoringController, game.gameGoalsViewController) = (tiles, scoring, goals);
+        scoring.scoringTemplateProvider = popups;
         ScorePopups.Fill(popups, isTutorial: screen is GameScreenTutorial);
         GameSounds.AddTo(game);
 

@@ -4,7 +4,8 @@ using Zorvane.Scripts.Screens;
 
 public partial class GameScreen
 {
-    static readonly GameLogic.ScoreMode[] variants = [GameLogic.ScoreMode.TargetScore, GameLogic.ScoreMode.TilesCollect, GameLogic.ScoreMode.ShapeFill];
+    static readonly GameLogic.ScoreMode[] variants =
+        [GameLogic.ScoreMode.TargetScore, GameLogic.ScoreMode.TilesCollect, GameLogic.ScoreMode.ShapeFill];
 
     /// <summary>Each way to win has a screen that shows its goal.</summary>
     public static void RegisterVariants()
@@ -13,7 +14,9 @@ public partial class GameScreen
     }
 
     public override SceneObject? ScreenTemplateOverride(GameIntent? intent) =>
-        intent?.Info is { } info && variants.Contains(info.ScoreMode) ? Templates.Find(NameOf(info.ScoreMode)) : base.ScreenTemplateOverride(intent);
+        intent?.Info is { } info && variants.Contains(info.ScoreMode)
+            ? Templates.Find(NameOf(info.ScoreMode))
+            : base.ScreenTemplateOverride(intent);
 
     static string NameOf(GameLogic.ScoreMode mode) => $"GameScreen{mode}";
 }

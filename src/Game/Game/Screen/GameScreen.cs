@@ -3,7 +3,6 @@ using System.Numerics;
 using Corvantis;
 using Corvantis.Analytics;
 using Corvantis.UI;
-using Zorvane.Analytics;
 using Zorvane.Engine;
 using Zorvane.Scripts.Game;
 using Zorvane.Scripts.Helpers;
@@ -92,7 +91,8 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
         return source;
     }
 
-    string? GameType => ZorvaneAnalytics.GetLoggingGameMode(Intent.Info?.GameLogicComponentsProvider.GameMode() ?? GameLogic.GameMode.Classic, Intent.Tutorial);
+    string? GameType => ZorvaneAnalytics.GetLoggingGameMode(
+        Intent.Info?.GameLogicComponentsProvider.GameMode() ?? GameLogic.GameMode.Classic, Intent.Tutorial);
 
     public override void OnScreenLoading()
     {
@@ -103,7 +103,8 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
         tutorialController = GetInChildren<GameTutorialController>()!;
         TaskExtensions.RunTask(OpenGame);
         GameIntentSetTcs.TrySetResult(Intent);
-        restartButtonEnable?.SetState(remoteConfig.GetBool("game_screen_restart_button_enabled") == true && !Intent.FirstGameAfterOnboardingTutorialFinished);
+        restartButtonEnable?.SetState(
+            remoteConfig.GetBool("game_screen_restart_button_enabled") && !Intent.FirstGameAfterOnboardingTutorialFinished);
     }
 
     public override void OnScreenLoaded() => OnFocus();
@@ -135,7 +136,9 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
         foreach (var score in GetAllInChildren<ScoreCurrencyNotificationDisplayer>()) score.DestroyNow();
     }
 
-    /// <summary>The first game of a run takes longer than a frame to set up: the motion waits for it, so that nothing of it is lost.</summary>
+    /// <summary>
+    /// The first game of a run takes longer than a frame to set up: the motion waits for it, so that nothing of it is lost.
+    /// </summary>
     public override async Task StartOpenAnimation()
     {
         boardTravel.SetOutFromBelow(this);
@@ -159,7 +162,8 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
 
     /// <summary>Levels open with their goal, classic games with the score to beat, if there is one.</summary>
     public bool IsNeedShowGameStartPopup() => Intent is { Tutorial: false, NewGame: true, ForceRestrictShowPopupGameStart: false }
-        && (Intent.Info is { ScoreMode: not GameLogic.ScoreMode.Basic } || SavesManager.StatsInfo.Value.GetScoreValueByType(ScoreInfo.ScoreType.AllTime) > 0);
+        && (Intent.Info is { ScoreMode: not GameLogic.ScoreMode.Basic }
+            || SavesManager.StatsInfo.Value.GetScoreValueByType(ScoreInfo.ScoreType.AllTime) > 0);
 
     /// <summary>The board comes to life when the popups that precede the game are gone and the screen is in front.</summary>
     async Task OpenGame()
@@ -216,7 +220,8 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
         if (!this.IsActive() || !Intent.Tutorial) return;
         Navigation.Push<PopupSkipTutorialScreen, SimplePopupIntent>(new()
         {
-            TitleKey = "Popup/SkipTutorial/Title", MessageKey = "Popup/SkipTutorial/Message", YesButtonTextKey = "Popup/SkipTutorial/Yes", NoButtonTextKey = "Popup/SkipTutorial/No",
+            TitleKey = "Popup/SkipTutorial/Title", MessageKey = "Popup/SkipTutorial/Message",
+            YesButtonTextKey = "Popup/SkipTutorial/Yes", NoButtonTextKey = "Popup/SkipTutorial/No",
             YesButtonAction = () =>
             {
                 tutorialController.EndTutorial();

@@ -1,5 +1,4 @@
 using Newtonsoft.Json;
-using Zorvane.Scripts.Game;
 
 /// <summary>Makes the place where one game is saved.</summary>
 public interface IGameStateSaveFactory

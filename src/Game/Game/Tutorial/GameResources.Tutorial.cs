@@ -11,7 +11,6 @@ public static partial class GameResources
         Resources.Register("TutorialConfig", TutorialCards.Build);
         Templates.Register<TutorialCardPopup>("TutorialCardPopup", TutorialCardPopup.Build);
         Templates.Register<TutorialLibraryScreen>("TutorialLibraryScreen", TutorialLibraryScreen.Build);
-        Templates.Register<PopupSkipTutorialScreen>(
-            "PopupSkipTutorialScreen", static () => SimplePopup.Build<PopupSkipTutorialScreen>("PopupSkipTutorialScreen"));
+        RegisterPopup<PopupSkipTutorialScreen>();
     }
 }

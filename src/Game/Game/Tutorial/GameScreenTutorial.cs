@@ -1,6 +1,4 @@
-using Corvantis;
 using Corvantis.Analytics;
-using Zorvane.Analytics;
 using Zorvane.Engine;
 using Zorvane.Scripts.Assets;
 using Zorvane.Scripts.Game;

@@ -1,6 +1,5 @@
 using System.Collections;
 using System.Numerics;
-using Zorvane.Analytics;
 using Zorvane.Engine;
 using Zorvane.Scripts.Helpers;
 using Zorvane.Scripts.Managers.Analytics;

@@ -9,8 +9,10 @@ public sealed class ClassicGameUtil(IZorvaneNavigation navigation)
 {
     const string LevelId = "classic";
 
-    public void OpenGame(bool newGame, string screenName, bool skipPopups = false, bool skipBlockOfflineCheck = false, bool forceRestrictShowPopupGameStart = false,
-        bool highScoreWasBeatenInPreviousGame = false, string placement = "", bool gameAfterOnboardingTutorial = false)
+    public void OpenGame(
+        bool newGame, string screenName, bool skipPopups = false, bool skipBlockOfflineCheck = false,
+        bool forceRestrictShowPopupGameStart = false, bool highScoreWasBeatenInPreviousGame = false, string placement = "",
+        bool gameAfterOnboardingTutorial = false)
     {
         var intent = new GameIntent
         {

@@ -27,7 +27,8 @@ public sealed class PlayOnPowerUp(bool available, PlayOnConfig config)
     {
         var index = Math.Clamp(activationsCount, 0, config.RocketCoinsCost.Length - 1);
         var price = config.RocketCoinsCost[index];
-        ZorvaneLogger.Log($"Price in list is used, price: {price}, index: {index}, prices: {{ {string.Join(",", config.RocketCoinsCost)} }}", ZorvaneLogger.Context.PlayOn);
+        var prices = string.Join(",", config.RocketCoinsCost);
+        ZorvaneLogger.Log($"Price in list is used, price: {price}, index: {index}, prices: {{ {prices} }}", ZorvaneLogger.Context.PlayOn);
         return price;
     }
 

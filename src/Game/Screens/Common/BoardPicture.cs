@@ -1,4 +1,3 @@
-using SkiaSharp;
 using Zorvane.Engine;
 using Zorvane.Scripts.Game;
 using static Zorvane.Scripts.Look;

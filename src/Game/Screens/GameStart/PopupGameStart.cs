@@ -1,5 +1,4 @@
 using System.Collections;
-using Corvantis.UI;
 using Zorvane.Engine;
 using Zorvane.Scripts.Managers.ProgressEvents.NewConfig;
 

@@ -1,6 +1,5 @@
 using Corvantis.UI;
 using Zorvane.Engine;
-using Zorvane.Scripts.Assets;
 using Zorvane.Scripts.Game;
 using Zorvane.Scripts.Managers.ProgressEvents.NewConfig;
 using Zorvane.Scripts.Managers.ProgressEvents.TilesCollect;

@@ -11,7 +11,8 @@ public sealed partial class EndGameScreen
         ScoreInfo.ScoreType.Today, ScoreInfo.ScoreType.ThisWeek, ScoreInfo.ScoreType.ThisMonth, ScoreInfo.ScoreType.ThisYear,
         ScoreInfo.ScoreType.AllTime,
     ];
-    static readonly GameLogic.ScoreMode[] levels = [GameLogic.ScoreMode.TargetScore, GameLogic.ScoreMode.TilesCollect, GameLogic.ScoreMode.ShapeFill];
+    static readonly GameLogic.ScoreMode[] levels =
+        [GameLogic.ScoreMode.TargetScore, GameLogic.ScoreMode.TilesCollect, GameLogic.ScoreMode.ShapeFill];
 
     public static void Register()
     {

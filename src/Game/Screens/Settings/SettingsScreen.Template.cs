@@ -12,7 +12,8 @@ public sealed partial class SettingsScreen
             Title("Settings").Term("Settings/Title"),
             Line(Icons.Sound, "Sounds").With(Switch("Sounds").Get(out screen.soundsToggle).OnSwitch(screen, static (s, on) => s.OnClickSoundToggle(on))),
             Line(Icons.Music, "Music").With(Switch("Music").Get(out screen.musicToggle).OnSwitch(screen, static (s, on) => s.OnClickMusicToggle(on))),
-            QuietButton("New game", Icons.Restart).Grow().Term("Settings/NewGame").Named("NewGame").Get(out SceneObject newGame).OnClick(screen, static s => s.OnClickNewGameButton()),
+            QuietButton("New game", Icons.Restart).Grow().Term("Settings/NewGame").Named("NewGame").Get(out SceneObject newGame)
+                .OnClick(screen, static s => s.OnClickNewGameButton()),
             QuietButton("How to play", Icons.Help).Grow().Term("Settings/Tutorial").OnClick(screen, static s => s.OnClickPlayTutorial()),
             Note("version").Get(out screen.versionText));
         screen.restartGameState = new() { { Bool.True, newGame }, { Bool.False } };

@@ -55,6 +55,7 @@ public sealed partial class SettingsScreen : BackwardScreen<EmptyIntent>
 
     void OnClickPlayTutorial()
     {
-        if (this.IsActive()) Navigation.Push<TutorialLibraryScreen, TutorialIntent>(ZorvaneTutorialManager.GetIntentForLibrary(ScreenName()), animated: true);
+        if (!this.IsActive()) return;
+        Navigation.Push<TutorialLibraryScreen, TutorialIntent>(ZorvaneTutorialManager.GetIntentForLibrary(ScreenName()), animated: true);
     }
 }

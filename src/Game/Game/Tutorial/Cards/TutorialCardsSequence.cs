@@ -1,7 +1,5 @@
 using Corvantis;
-using Zorvane.Analytics;
 using Zorvane.Engine;
-using Zorvane.Scripts.Game;
 using Zorvane.Scripts.Managers;
 
 namespace Zorvane.Scripts.Screens;

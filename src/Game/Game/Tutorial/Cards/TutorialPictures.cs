@@ -1,7 +1,5 @@
 using System.Numerics;
-using SkiaSharp;
 using Zorvane.Engine;
-using Zorvane.Scripts.Game;
 using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Screens;
