@@ -28,7 +28,8 @@ public sealed class RandomPlayTests : GameTest
         for (var i = 0; i < Actions; i++)
         {
             done.Add(Act());
-            if (Logged.Find(static line => line.Type is LogType.Exception or LogType.Error) is { Text: { } error }) Assert.Fail($"{error}\nafter {Last()}");
+            if (Logged.Find(static line => line.Type is LogType.Exception or LogType.Error) is { Text: { } error })
+                Assert.Fail($"{error}\nafter {Last()}");
         }
 
         Host.Run(8);
@@ -39,6 +40,8 @@ public sealed class RandomPlayTests : GameTest
         }
         Assert.True(IsAskedToLeave, $"Escape does not lead out after {Last()}");
     }
+
+    Vector2 Anywhere() => new(random.Next(Screen.Width), random.Next(Screen.Height));
 
     string Act()
     {
@@ -55,7 +58,7 @@ public sealed class RandomPlayTests : GameTest
                 new Player(Host).Move();
                 return "a move";
             case < 15:
-                Drag([.. Enumerable.Range(0, random.Next(2, 10)).Select(_ => new Vector2(random.Next(Screen.Width), random.Next(Screen.Height)))]);
+                Drag([.. Enumerable.Range(0, random.Next(2, 10)).Select(_ => Anywhere())]);
                 return "drag";
             case 15:
                 Escape();

@@ -1,6 +1,9 @@
 using Zorvane.Engine;
 
-/// <summary>Makes everything that ships with the game known by name: files, assets and templates. Every area adds its own in a part of this class.</summary>
+/// <summary>
+/// Makes everything that ships with the game known by name: files, assets and templates.
+/// Every area adds its own in a part of this class.
+/// </summary>
 public static partial class GameResources
 {
     public static void Register()

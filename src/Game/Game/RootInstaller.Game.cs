@@ -16,7 +16,8 @@ public sealed partial class RootInstaller
     {
         Container.Bind<IGameStateSaveFactory>().To<GameStateSaveFactory>().AtStart();
         Container.Bind<ISavedValue<GameStateVexo>>()
-            .FromMethod(static request => request.Container.Resolve<IGameStateSaveFactory>().Create(IGameStateSaveFactory.ClassicGameKey, new()))
+            .FromMethod(static request =>
+                request.Container.Resolve<IGameStateSaveFactory>().Create(IGameStateSaveFactory.ClassicGameKey, new()))
             .AtStart();
         Container.Bind<GameStateVexo>().FromGetter<ISavedValue<GameStateVexo>>(static saved => saved.Value);
         Container.Bind<UserStats>().FromMethod(static _ => SavesManager.StatsInfo.Value);
@@ -29,7 +30,9 @@ public sealed partial class RootInstaller
         Container.Bind<EndGameLoseAnimationConfig>().AsSingle();
         Container.Bind<LayoutConfigProvider>().AsSingle();
         Container.Bind<IShapeFillDataProvider>().To<ShapeFillStaticData>().AsSingle();
-        Container.Bind<ISavedValue<MinigameData>>().FromMethod(static _ => new SimpleStorageSavedValue<MinigameData>("minigame_data", new())).AsSingle();
+        Container.Bind<ISavedValue<MinigameData>>()
+            .FromMethod(static _ => new SimpleStorageSavedValue<MinigameData>("minigame_data", new()))
+            .AsSingle();
         Container.Bind<IMinigamesManager>().FromSubContainer<MinigamesInstaller>().AtStart();
         Container.Bind<IPositionsProvider>().To<PositionsProvider>().AsSingle();
         Container.Bind<IScoreChangingManager>().To<ScoreChangingManager>().AsSingle();

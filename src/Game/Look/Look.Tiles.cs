@@ -86,7 +86,8 @@ public static partial class Look
 
         public static Sprite Drop => Square(static canvas =>
         {
-            canvas.Fill("M50 12C64 34 76 46 76 62C76 78 64 88 50 88C36 88 24 78 24 62C24 46 36 34 50 12Z", Opaque(0xD8F4FF), Opaque(0x4FB2E6));
+            canvas.Fill(
+                "M50 12C64 34 76 46 76 62C76 78 64 88 50 88C36 88 24 78 24 62C24 46 36 34 50 12Z", Opaque(0xD8F4FF), Opaque(0x4FB2E6));
             canvas.Line("M36 62Q37 74 48 77", 6, SKColors.White.WithAlpha(220));
         });
 
@@ -99,7 +100,8 @@ public static partial class Look
         public static Sprite Acorn => Square(static canvas =>
         {
             canvas.Fill("M26 44H74C76 66 64 82 50 91C36 82 24 66 26 44Z", Opaque(0xF2C27C), Opaque(0xC27C35));
-            canvas.Fill("M18 46C18 28 32 20 50 20C68 20 82 28 82 46C82 52 76 53 70 52H30C24 53 18 52 18 46Z", Opaque(0x9C6334), Opaque(0x6B3F1D));
+            canvas.Fill(
+                "M18 46C18 28 32 20 50 20C68 20 82 28 82 46C82 52 76 53 70 52H30C24 53 18 52 18 46Z", Opaque(0x9C6334), Opaque(0x6B3F1D));
             canvas.Line("M50 20Q50 13 56 9", 7, Opaque(0x6B3F1D));
         });
 
@@ -110,7 +112,8 @@ public static partial class Look
             {
                 canvas.Save();
                 canvas.RotateDegrees(i * 90 + 45, 50, 48);
-                canvas.Fill("M50 48C36 40 28 26 37 16C43 10 49 14 50 20C51 14 57 10 63 16C72 26 64 40 50 48Z", Opaque(0xDDF7A8), Opaque(0x8FD45C));
+                canvas.Fill(
+                    "M50 48C36 40 28 26 37 16C43 10 49 14 50 20C51 14 57 10 63 16C72 26 64 40 50 48Z", Opaque(0xDDF7A8), Opaque(0x8FD45C));
                 canvas.Restore();
             }
         });
@@ -175,8 +178,8 @@ public static partial class Look
         public static Sprite Ice => Square(static canvas =>
         {
             var box = new SKRect(0, 0, Side, Side);
-            using var frost = SKShader.CreateRadialGradient(new(50, 48), 68,
-                [Opaque(0xD6F3FA).WithAlpha(45), Opaque(0xCDEFF8).WithAlpha(80), Opaque(0xB4E2F0).WithAlpha(240)], [0, 0.5f, 1], SKShaderTileMode.Clamp);
+            SKColor[] colours = [Opaque(0xD6F3FA).WithAlpha(45), Opaque(0xCDEFF8).WithAlpha(80), Opaque(0xB4E2F0).WithAlpha(240)];
+            using var frost = SKShader.CreateRadialGradient(new(50, 48), 68, colours, [0, 0.5f, 1], SKShaderTileMode.Clamp);
             using var paint = new SKPaint { IsAntialias = true, Shader = frost };
             canvas.DrawRoundRect(box, Slab.Corner, Slab.Corner, paint);
             canvas.Rim(box, Slab.Corner, 3, Opaque(0x5FAFCB));

@@ -10,5 +10,6 @@ public static partial class GameResources
     }
 
     /// <summary>A popup with a title, a text and two buttons.</summary>
-    static void RegisterPopup<T>() where T : SimplePopup, new() => Templates.Register<T>(typeof(T).Name, static () => SimplePopup.Build<T>(typeof(T).Name));
+    static void RegisterPopup<T>() where T : SimplePopup, new() =>
+        Templates.Register<T>(typeof(T).Name, static () => SimplePopup.Build<T>(typeof(T).Name));
 }

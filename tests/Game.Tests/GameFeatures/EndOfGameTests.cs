@@ -64,7 +64,9 @@ public sealed class EndOfGameTests : GameTest
     {
         OpenClassic();
         List<IEndGameStep> ran = [];
-        Step first = new(FlowExecutionResult.Continue, ran), second = new(FlowExecutionResult.Break, ran), third = new(FlowExecutionResult.Continue, ran);
+        Step first = new(FlowExecutionResult.Continue, ran);
+        Step second = new(FlowExecutionResult.Break, ran);
+        Step third = new(FlowExecutionResult.Continue, ran);
         Assert.True(new EndGameController([first, second, third]).Execute(new(Game, GameEndReason.Lose)).IsCompletedSuccessfully);
         Assert.Equal([first, second], ran);
     }

@@ -64,7 +64,8 @@ public sealed class LevelGameTests : GameTest
             {"number":99,"config":{
               "win_conditions":{"collect":{"5":90,"100":90,"200":90,"300":90,"600":90,"700":90}},
               "special_tiles_chance":5,
-              "tile_probabilities":[{"id":5,"weight":1},{"id":100,"weight":1},{"id":200,"weight":1},{"id":300,"weight":2},{"id":500,"weight":2},{"id":700,"weight":1}],
+              "tile_probabilities":[{"id":5,"weight":1},{"id":100,"weight":1},{"id":200,"weight":1},
+                {"id":300,"weight":2},{"id":500,"weight":2},{"id":700,"weight":1}],
               "board_start":{"layout":{"board":[{},{"600":{"clears":6}},{},{},{"600":{"clears":2}}]}}}}
             """;
         Player Play() => OpenLevel(static levels => levels.CreateIntent(
@@ -91,7 +92,8 @@ public sealed class LevelGameTests : GameTest
         foreach (var id in Game.GameInitDataMap.gemCounterData!.Keys)
             Assert.Equal(Game.GetState()!.GetCollectedTilesAmount(id), goals.GetTileCounter(id)!.Value);
         var shown = Game.FieldController.FieldTransform.Object.GetAllInChildren<BaseTile>(inactive: true).ToHashSet();
-        Assert.Equal(Game.FieldController.Sockets.SelectMany(static cell => new[] { cell.Tile, cell.OverlayTile }).OfType<BaseTile>().ToHashSet(), shown);
+        var held = Game.FieldController.Sockets.SelectMany(static cell => new[] { cell.Tile, cell.OverlayTile }).OfType<BaseTile>();
+        Assert.Equal(held.ToHashSet(), shown);
         Assert.DoesNotContain(shown, static tile => tile.Highlighted.Value);
         foreach (var tile in shown)
             if (tile.GetData() is MultiClearTileData and not LetterBoxTileData and { ClearsLeft: var things })

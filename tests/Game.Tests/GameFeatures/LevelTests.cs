@@ -60,7 +60,8 @@ public sealed class LevelTests : BoardTest
         Show();
         Fill(new Coord(1, 8));
         var rules = Read("""
-            {"board_start":{"layout":{"board":[{"1":{}}, {"1":{}}, {"0":{},"500":{}}, {"100":{"clears":2}}, {"999":{}}, {}, {}, {}, {"600":{}}, {"7":{}}]}}}
+            {"board_start":{"layout":{"board":[
+              {"1":{}}, {"1":{}}, {"0":{},"500":{}}, {"100":{"clears":2}}, {"999":{}}, {}, {}, {}, {"600":{}}, {"7":{}}]}}}
             """);
         rules.CreateNewGameProcessor()[0].PrepareBoard(Board, new(1));
         var field = Board.GetFieldData();
@@ -75,7 +76,9 @@ public sealed class LevelTests : BoardTest
     [Fact]
     public void Every_attempt_makes_a_level_more_generous()
     {
-        var rules = Read("""{"board_start":{},"special_tiles_chance":0.5,"special_multiplier":0.2,"tile_probabilities":[{"id":1,"weight":1}]}""");
+        var rules = Read("""
+            {"board_start":{},"special_tiles_chance":0.5,"special_multiplier":0.2,"tile_probabilities":[{"id":1,"weight":1}]}
+            """);
         for (var i = 0; i < 2; i++) GameLevelStatsManager.Instance.SetGameFinished(LevelId);
         Assert.Equal(1.44f, rules.GetScoreMultiplier(), 0.001f);
 
@@ -167,7 +170,8 @@ public sealed class LevelTests : BoardTest
         HashSet<TileType> kinds = [];
         foreach (var name in SampleLevels.Names)
         {
-            var level = JSON.Deserialize<Scripts.Managers.Levels.Data.Level<IGameLogicComponentsProvider>>(Resources.Text($"Levels/{name}")!)!;
+            var file = Resources.Text($"Levels/{name}")!;
+            var level = JSON.Deserialize<Scripts.Managers.Levels.Data.Level<IGameLogicComponentsProvider>>(file)!;
             Board.Clear();
             level.Config!.CreateNewGameProcessor()[0].PrepareBoard(Board, new(1));
             foreach (var cell in Board.Sockets)

@@ -128,7 +128,8 @@ public sealed class NavigationTests : GameTest
         Assert.Equal((false, false, 1), (navigation.InputEnabled, second.CloseTask.IsCompleted, navigation.Stack.Count));
         Host.Run(0.5);
         Assert.True(pop.IsCompletedSuccessfully && navigation.InputEnabled);
-        Assert.Equal(["Second close", "Second closing", "Second closed with True", "First resume", "(First resumed)", "Second destroyed"], calls);
+        Assert.Equal(
+            ["Second close", "Second closing", "Second closed with True", "First resume", "(First resumed)", "Second destroyed"], calls);
     }
 
     static async void AppendClosed(UIScreenWithoutIntent screen) => calls.Add($"{screen.Name} closed with {await screen.CloseTask}");
@@ -173,7 +174,9 @@ public sealed class NavigationTests : GameTest
         switch (way)
         {
             case "Replace": navigation.Replace<Second, string>(""); break;
-            case "NavigateTo": _ = navigation.NavigateTo<Second, string>("", pushWithOpenAnimation: true, popWithCloseAnimation: true); break;
+            case "NavigateTo":
+                _ = navigation.NavigateTo<Second, string>("", pushWithOpenAnimation: true, popWithCloseAnimation: true);
+                break;
             case "Pop": _ = navigation.Pop(animated: true); break;
             case "PopTo": navigation.PopTo<First>(animated: true); break;
             case "PopToRoot": navigation.PopToRoot(animated: true); break;

@@ -73,7 +73,8 @@ public sealed class SimplePopupTests : GameTest
     [Fact]
     public void A_term_that_nobody_knows_leaves_the_text()
     {
-        var popup = navigation.Push<SimplePopup, SimplePopupIntent>(new() { YesButtonTextKey = "Unheard", YesButtonText = "Go on" }, animated: false);
+        var intent = new SimplePopupIntent { YesButtonTextKey = "Unheard", YesButtonText = "Go on" };
+        var popup = navigation.Push<SimplePopup, SimplePopupIntent>(intent, animated: false);
         Assert.Equal("Go on", popup.yesButtonText!.Text);
     }
 

@@ -23,11 +23,13 @@ public sealed class SoundManagerTests : GameTest
 
     static SoundEffect Effect(string name, int priority = 0, Behaviour behaviour = Behaviour.Interrupt, string group = "group") => new()
     {
-        Name = name, AudioClip = second, MixerGroup = Sounds.EffectsGroup, GroupId = group, PriorityInGroup = priority, BehaviourOnPriorityCollision = behaviour,
+        Name = name, AudioClip = second, MixerGroup = Sounds.EffectsGroup,
+        GroupId = group, PriorityInGroup = priority, BehaviourOnPriorityCollision = behaviour,
     };
 
     /// <summary>The volumes of what plays, in the order of the sources.</summary>
-    float[] Volumes => [.. manager.GetAllInChildren<AudioSource>().Where(static s => s.IsPlaying).Select(static s => MathF.Round(s.Volume, 2))];
+    float[] Volumes =>
+        [.. manager.GetAllInChildren<AudioSource>().Where(static s => s.IsPlaying).Select(static s => MathF.Round(s.Volume, 2))];
 
     [Fact]
     public void The_oldest_sound_of_a_group_is_muted_until_it_leads_alone()
@@ -140,7 +142,8 @@ public sealed class SoundManagerTests : GameTest
         SoundEffectPlayer Player()
         {
             var player = SceneObject.Create("Player").Add<SoundEffectPlayer>();
-            (player.soundEffects, player.playOrder, player.staticId) = ([Effect("0"), Effect("1"), null], SoundEffectPlayer.Order.Sequential, "steps");
+            player.soundEffects = [Effect("0"), Effect("1"), null];
+            (player.playOrder, player.staticId) = (SoundEffectPlayer.Order.Sequential, "steps");
             return player;
         }
         var (one, other) = (Player(), Player());
@@ -148,7 +151,8 @@ public sealed class SoundManagerTests : GameTest
         other.Play();
         Assert.DoesNotContain(Logged, static line => line.Type is LogType.Error);
         one.Play();
-        Assert.Equal("Invalid Sound Effect in slot 2 of Player's Sound Effect Player.", Assert.Single(Logged, static line => line.Type is LogType.Error).Text);
+        var error = Assert.Single(Logged, static line => line.Type is LogType.Error);
+        Assert.Equal("Invalid Sound Effect in slot 2 of Player's Sound Effect Player.", error.Text);
         other.ResetIndex();
         one.Play();
         other.Play();

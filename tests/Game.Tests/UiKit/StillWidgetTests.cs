@@ -12,11 +12,13 @@ public sealed class StillWidgetTests : PageTest
     public void Widgets_that_have_come_to_rest_ask_for_no_picture()
     {
         Canvas.With(
-            Box("From").Pin(Align.Left).Add(out UIFollowPathControlPoint from), Box("To").Pin(Align.Right).Add(out UIFollowPathControlPoint to),
+            Box("From").Pin(Align.Left).Add(out UIFollowPathControlPoint from),
+            Box("To").Pin(Align.Right).Add(out UIFollowPathControlPoint to),
             CorvantisUILine.BuildFilled(Leaf).Get(out CorvantisUILine line).With(Box("Head").Add(out Image _).Get(out Rectangle head)),
             Box("Follower").Add(out Image follower), ProgressBarWithDividers.Build().Get(out ProgressBarWithDividers bar),
             TooltipPositioner.Build(above: true, Text("A bubble")).Get(out TooltipPositioner bubble),
-            TimerView.Build().Get(out TimerView timer), Sparks().Get(out ParticleSystem sparks), Text("Letters").Add(out TypewriterEffect _));
+            TimerView.Build().Get(out TimerView timer), Sparks().Get(out ParticleSystem sparks),
+            Text("Letters").Add(out TypewriterEffect _));
         line.controlPoints = [from.Rectangle, to.Rectangle];
         var page = Box("Page").Hidden().Add(out UIFollowPath path).Add(out ProgressionEventsUIFollow follow);
         (path.controlPoints, path.target, path.time, path.pixelsPerUnit) = ([from, to], follower.Rectangle, 0.3f, 100);

@@ -38,7 +38,9 @@ static class ControlScenes
         return page;
     }
 
-    [Demo("controls/slider", Script = "picture start; drag Handle 700,150; picture dragged; click 200,150; picture jumped; drag 200,150 1070,800; picture end")]
+    [Demo("controls/slider", Script = """
+        picture start; drag Handle 700,150; picture dragged; click 200,150; picture jumped; drag 200,150 1070,800; picture end
+        """)]
     static SceneObject Sliders()
     {
         var page = Page();
@@ -55,7 +57,8 @@ static class ControlScenes
 
     [Demo("controls/text-field", Script = """
         picture empty; click Name; picture focused; type Zoe & Max <size=0>; picture typed; press 250,160; move 400,160; picture selected
-        release; type !; picture replaced; key Home; picture home; key End; type  and a name that is much too long for its field; picture long
+        release; type !; picture replaced; key Home; picture home
+        key End; type  and a name that is much too long for its field; picture long
         click Number; type 12a5; picture number; click Password; type secret; picture password; key Return; picture done
         """)]
     static SceneObject TextFields()
@@ -71,7 +74,8 @@ static class ControlScenes
 
     [Demo("controls/dropdown", Script = """
         picture closed; click Dropdown; wait 0.1; picture open; key Down; key Down; picture by-arrows; key Return; picture chosen
-        click Dropdown; move 540,400; wheel 0 -3; wait 0.5; picture scrolled; drag 540,600 540,450; picture dragged; click 540,1500; picture closed-beside
+        click Dropdown; move 540,400; wheel 0 -3; wait 0.5; picture scrolled; drag 540,600 540,450; picture dragged
+        click 540,1500; picture closed-beside
         click Low; wait 0.1; picture upwards; key Escape; picture escaped
         """)]
     static SceneObject Dropdowns()

@@ -13,7 +13,8 @@ sealed class DebugListScene : Component
     public TextLabel? Heard;
 
     [Demo("kit/debug-list", Script = """
-        picture; click Switch; wait 0.3; picture switched; drag Handle 900,760; picture slid; click Entry; type 42; key Return; picture typed
+        picture; click Switch; wait 0.3; picture switched; drag Handle 900,760; picture slid
+        click Entry; type 42; key Return; picture typed
         click Choice; wait 0.2; picture open; key Down; key Return; wait 0.2; picture chosen; click 190,370; wait 0.3; picture copied
         click 420,250; wait 0.3; picture long; drag 540,1500 540,900; wait 0.5; picture scrolled
         """)]
@@ -35,8 +36,16 @@ sealed class DebugListScene : Component
                 new Label { LabelTextFormat = "Player: {0}", TextToCopy = "a7c1-09", OnCopied = () => Say($"copied {App.Clipboard}") },
                 reset,
                 new Toggle { LabelText = "Allow to start anew", IsOn = true, OnValueChangedHandler = on => reset.Interactable = on },
-                new Slider { LabelText = "Speed", Min = 0.5f, Max = 3, Value = 1, Format = "{0:0.0}×", OnValueChangedHandler = v => Say($"speed {v:0.00}") },
-                new InputField { LabelText = "Level", Text = "7", ContentType = ContentKind.Integer, OnEndEditHandler = text => Say($"level {text}") },
+                new Slider
+                {
+                    LabelText = "Speed", Min = 0.5f, Max = 3, Value = 1, Format = "{0:0.0}×",
+                    OnValueChangedHandler = v => Say($"speed {v:0.00}"),
+                },
+                new InputField
+                {
+                    LabelText = "Level", Text = "7", ContentType = ContentKind.Integer,
+                    OnEndEditHandler = text => Say($"level {text}"),
+                },
                 new Dropdown { LabelText = "Mode", Options = ["Classic", "Daily", "Journey"], OnValueChanged = (_, mode) => Say(mode) },
             ],
             ["Long"] = [.. Enumerable.Range(1, 30).Select(static i => new Toggle { LabelText = $"Switch {i}", IsOn = i % 3 == 0 })],

@@ -9,14 +9,17 @@ namespace Zorvane.Gallery.Scenes;
 static class KitScenes
 {
     [Demo("kit/controls", Script = """
-        picture; press Play; wait 0.1; picture pressed; move 540,1700; wait 0.2; picture slid-off; move Play; wait 0.1; picture back; release
-        wait 0.3; picture released; click Lock; wait 0.5; picture locked; click Play; click Sounds; click Lock; wait 0.5; picture unlocked
+        picture; press Play; wait 0.1; picture pressed; move 540,1700; wait 0.2; picture slid-off; move Play; wait 0.1; picture back
+        release; wait 0.3; picture released; click Lock; wait 0.5; picture locked
+        click Play; click Sounds; click Lock; wait 0.5; picture unlocked
         click Sounds; wait 0.2; picture turned
         """)]
     static SceneObject Controls() => Page("Controls").Add(out ControlTrace trace).With(Column(
         Title("Controls"),
         MainButton("Play").Get(out trace.Button),
-        Row(Text("Sounds"), Switch("Sounds").Get(out trace.Toggle), Text("Lock"), Switch("Lock").OnSwitch(trace, static (t, on) => t.Lock(on))),
+        Row(
+            Text("Sounds"), Switch("Sounds").Get(out trace.Toggle),
+            Text("Lock"), Switch("Lock").OnSwitch(trace, static (t, on) => t.Lock(on))),
         Row(Ring().Get(out trace.Ring), Text("0 presses").Get(out trace.Count)),
         Paragraph("").Width(900).Get(out trace.Calls)));
 
@@ -58,7 +61,8 @@ static class KitScenes
             Note("").Get(out pages.Opened)).AsColumn(spacing: 60).Pin(Align.Top, 0, 400));
 
     [Demo("kit/tap-to-close", Script = """
-        picture; click Rules; wait 0.3; picture open; drag 540,400 540,700; wait 0.3; picture still-open; click 540,400; wait 0.3; picture closed
+        picture; click Rules; wait 0.3; picture open; drag 540,400 540,700; wait 0.3; picture still-open
+        click 540,400; wait 0.3; picture closed
         """)]
     static SceneObject TapToClose()
     {

@@ -8,7 +8,8 @@ static class LayoutScenes
 {
     const string ThreeShapes = "picture phone; size 720 960; wait 0.1; picture tablet; size 540 1200; wait 0.1; picture tall";
 
-    static readonly Color card = Hex(0xFFFEFA), ink = Hex(0x23443C), sand = Hex(0xE6DCC5), teal = Hex(0x45BFA5), amber = Hex(0xF2A933), coral = Hex(0xEA6348);
+    static readonly Color card = Hex(0xFFFEFA), ink = Hex(0x23443C), sand = Hex(0xE6DCC5);
+    static readonly Color teal = Hex(0x45BFA5), amber = Hex(0xF2A933), coral = Hex(0xEA6348);
 
     [Demo("layout/anchors", Script = ThreeShapes)]
     static SceneObject Anchors()
@@ -55,7 +56,9 @@ static class LayoutScenes
         var text = Box(root, 0, 0, card, "Text").Object.Add<VerticalGroup>();
         (text.Padding, text.Spacing) = (new(48, 48, 36, 36), 12);
         Label(text.Rectangle, "A title", 56);
-        Label(text.Rectangle, "A text that is too long for one line takes as many as it needs, and the card around it becomes as high as the text.", 34, wrap: true);
+        const string longText =
+            "A text that is too long for one line takes as many as it needs, and the card around it becomes as high as the text.";
+        Label(text.Rectangle, longText, 34, wrap: true);
 
         var rest = Box(root, 0, 0, sand, "Rest");
         rest.Object.Add<LayoutElement>().FlexibleHeight = 1;

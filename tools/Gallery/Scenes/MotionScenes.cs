@@ -8,8 +8,10 @@ namespace Zorvane.Gallery.Scenes;
 /// <summary>What tweens, clips, screens and particles do in the course of time.</summary>
 static class MotionScenes
 {
-    const string Series = "picture 1; wait 0.1; picture 2; wait 0.1; picture 3; wait 0.1; picture 4; wait 0.2; picture 5; wait 0.4; picture 6";
-    static readonly Color ink = new(0.137f, 0.267f, 0.235f), leaf = new(0.271f, 0.749f, 0.647f), sun = new(0.949f, 0.663f, 0.2f), card = new(1, 0.996f, 0.98f);
+    const string Series =
+        "picture 1; wait 0.1; picture 2; wait 0.1; picture 3; wait 0.1; picture 4; wait 0.2; picture 5; wait 0.4; picture 6";
+    static readonly Color ink = new(0.137f, 0.267f, 0.235f), leaf = new(0.271f, 0.749f, 0.647f);
+    static readonly Color sun = new(0.949f, 0.663f, 0.2f), card = new(1, 0.996f, 0.98f);
 
     /// <summary>Begins a demo in its first frame.</summary>
     sealed class Begin : Component
@@ -70,7 +72,7 @@ static class MotionScenes
             Tweens.ShakeAnchored(Box(root, 270, 200, 140, leaf).Rectangle, 1, new(30, 30));
             var runner = Box(root, 0, 0, 60, sun).Rectangle;
             var middle = root.Rectangle.ToWorld(new(0, -420, 0));
-            var corners = new Vector3[] { new(-350, -670, 0), new(350, -670, 0), new(350, -170, 0), new(-350, -170, 0), new(-350, -670, 0) };
+            Vector3[] corners = [new(-350, -670, 0), new(350, -670, 0), new(350, -170, 0), new(-350, -170, 0), new(-350, -670, 0)];
             Tweens.Path(runner, PathKind.Line, [.. corners.Select(root.Rectangle.ToWorld)], 1, middle).Ease(Ease.Linear).OnUpdate(_ =>
                 Dot(root, runner.AnchoredPosition.X, runner.AnchoredPosition.Y, 12, leaf));
         };
@@ -96,7 +98,9 @@ static class MotionScenes
         return root;
     }
 
-    [Demo("motion/screen", Script = "picture 1; wait 0.05; picture 2; wait 0.07; picture 3; wait 0.5; picture 4; wait 0.43; picture 5; wait 0.2; picture 6")]
+    [Demo("motion/screen", Script = """
+        picture 1; wait 0.05; picture 2; wait 0.07; picture 3; wait 0.5; picture 4; wait 0.43; picture 5; wait 0.2; picture 6
+        """)]
     static SceneObject ScreenOpensAndCloses()
     {
         var root = Root();

@@ -38,7 +38,8 @@ static class ScreenScenes
             new()
             {
                 Title = "Would you like to hear when the garden needs you?",
-                Message = "We write at most once a day, when a plant is thirsty, when a new level has grown or when your friends send you seeds.",
+                Message = "We write at most once a day, when a plant is thirsty, "
+                    + "when a new level has grown or when your friends send you seeds.",
                 YesButtonText = "Yes, write to me", NoButtonText = "I would rather not",
             },
         ];
@@ -53,7 +54,8 @@ static class ScreenScenes
     {
         public static SceneObject Build() => Page("Garden").Add(out Garden screen).With(
             Title("Garden", Huge).Pin(Align.Top, 0, 300),
-            MainButton("To the shed").Named("Open").Pin(Align.Center).OnClick(screen, static s => s.Navigation!.Push<Shed>(animated: true)));
+            MainButton("To the shed").Named("Open").Pin(Align.Center)
+                .OnClick(screen, static s => s.Navigation!.Push<Shed>(animated: true)));
     }
 
     sealed class Shed : UIScreen<EmptyIntent>
@@ -105,8 +107,11 @@ static class ScreenScenes
             Navigation.Push<Garden>(animated: true);
         }
 
-        protected override void OnFrame() =>
-            Label!.Text = string.Join("\n", [.. notes, "on: " + string.Join(", ", Navigation!.Stack.Where(static s => s.Object.ActiveSelf).Select(static s => s.Name))]);
+        protected override void OnFrame()
+        {
+            var active = Navigation!.Stack.Where(static s => s.Object.ActiveSelf).Select(static s => s.Name);
+            Label!.Text = string.Join("\n", [.. notes, "on: " + string.Join(", ", active)]);
+        }
     }
 
     /// <summary>Rows to choose one from.</summary>
@@ -128,7 +133,8 @@ static class ScreenScenes
         protected override void OnFirstFrame()
         {
             var list = new SimpleList { content = Scroll!.Content!.Object, cellTemplate = SimpleItemCell.Build() };
-            var intent = new SimpleListIntent(names.Select(static name => new SimpleItemData(name, $"{name.Length} leaves", Icons.Plants, name == "Basil")));
+            var items = names.Select(static name => new SimpleItemData(name, $"{name.Length} leaves", Icons.Plants, name == "Basil"));
+            var intent = new SimpleListIntent(items);
             intent.OnSelectChanged += chosen =>
             {
                 foreach (var item in intent.Values) item.IsSelected = item == chosen;
@@ -175,7 +181,7 @@ static class ScreenScenes
         var page = Page("Timers").Add(out Countdowns countdowns);
         var column = Column().AsColumn(spacing: 36).Pin(Align.Center);
         foreach (var left in Countdowns.Times)
-            column.With(Row(Text(left.ToString()).Width(420), Art(Icons.Clock), TimerView.Build(Medium).Width(240).Get(out TimerView timer)));
+            column.With(Row(Text(left.ToString()).Width(420), Art(Icons.Clock), TimerView.Build(Medium).Width(240)));
         return page.With(column);
     }
 
@@ -183,8 +189,8 @@ static class ScreenScenes
     {
         public static readonly TimeSpan[] Times =
         [
-            TimeSpan.FromDays(10), new(9, 23, 0, 0), TimeSpan.FromHours(36), new(35, 59, 0), TimeSpan.FromMinutes(90), TimeSpan.FromMinutes(89),
-            new(0, 1, 40), TimeSpan.FromSeconds(20), TimeSpan.FromSeconds(-20),
+            TimeSpan.FromDays(10), new(9, 23, 0, 0), TimeSpan.FromHours(36), new(35, 59, 0),
+            TimeSpan.FromMinutes(90), TimeSpan.FromMinutes(89), new(0, 1, 40), TimeSpan.FromSeconds(20), TimeSpan.FromSeconds(-20),
         ];
 
         protected override void OnFirstFrame()

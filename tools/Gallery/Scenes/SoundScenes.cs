@@ -20,8 +20,8 @@ static class SoundScenes
 
     /// <summary>The second sound mutes the first as long as it plays; the switch silences both, and music is not touched.</summary>
     [Demo("kit/sound", Script = """
-        click Bowls; wait 2; click Win; wait 4; click Stop; wait 1; click Bowls; wait 1; click Sounds; wait 0.5; picture off; click Win; wait 1
-        click Sounds; wait 1; sound
+        click Bowls; wait 2; click Win; wait 4; click Stop; wait 1; click Bowls; wait 1
+        click Sounds; wait 0.5; picture off; click Win; wait 1; click Sounds; wait 1; sound
         """)]
     static SceneObject Groups()
     {
@@ -31,7 +31,9 @@ static class SoundScenes
             QuietButton("Bowls").Sounding(bowls).Get(out SoundEffectPlayer? player),
             QuietButton("Stop").OnClick(player, static p => p.Stop()),
             MainButton("Win").Sounding(win),
-            Row(Text("Sounds"), Switch("Sounds").Turned(on: true).OnSwitch(player, static (_, on) => SoundManager.Instance!.SoundEnabled = on)))
+            Row(
+                Text("Sounds"),
+                Switch("Sounds").Turned(on: true).OnSwitch(player, static (_, on) => SoundManager.Instance!.SoundEnabled = on)))
             .Looping(player));
     }
 

@@ -7,12 +7,15 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Gallery.Scenes;
 
-/// <summary>A screen of three tabs: a list with dividers, a picture with two faces, and beds that are watered one after the other.</summary>
+/// <summary>
+/// A screen of three tabs: a list with dividers, a picture with two faces, and beds that are watered one after the other.
+/// </summary>
 static class TabScenes
 {
     [Demo("screens/tabs", Script = """
-        wait 0.5; picture; click 880,470; wait 0.2; picture chosen; click Season; click 540,900; wait 0.3; picture season; click 540,900; wait 0.3
-        picture back; click Water; wait 0.3; picture water; click 540,1270; wait 0.6; picture first; wait 1.1; picture second; wait 3; picture done
+        wait 0.5; picture; click 880,470; wait 0.2; picture chosen
+        click Season; click 540,900; wait 0.3; picture season; click 540,900; wait 0.3; picture back
+        click Water; wait 0.3; picture water; click 540,1270; wait 0.6; picture first; wait 1.1; picture second; wait 3; picture done
         """)]
     static SceneObject Tabs()
     {

@@ -12,7 +12,12 @@ static class TextScenes
     static SceneObject Sizes()
     {
         var page = new Page();
-        foreach (var (size, text) in (ReadOnlySpan<(float, string)>)[(128, "1,234,567"), (56, "New best score!"), (44, "Play again"), (34, "Today's challenge is ready"), (28, "Ends in 3 days and 4 hours")])
+        ReadOnlySpan<(float, string)> lines =
+        [
+            (128, "1,234,567"), (56, "New best score!"), (44, "Play again"),
+            (34, "Today's challenge is ready"), (28, "Ends in 3 days and 4 hours"),
+        ];
+        foreach (var (size, text) in lines)
         {
             page.Add(text, size);
             var bold = page.Add(text, size);
@@ -26,7 +31,8 @@ static class TextScenes
     {
         var page = new Page();
         var combo = page.Add("Combo ×3", 128);
-        (combo.Font, combo.Color, combo.FaceColor, combo.OutlineColor, combo.OutlineWidth) = (ExtraBold, Color.White, Hex(0xFFD36B), Hex(0xB87414), 8);
+        (combo.Font, combo.Color, combo.FaceColor) = (ExtraBold, Color.White, Hex(0xFFD36B));
+        (combo.OutlineColor, combo.OutlineWidth) = (Hex(0xB87414), 8);
         var streak = page.Add("Streak!", 128);
         (streak.Font, streak.Color, streak.OutlineColor, streak.OutlineWidth) = (ExtraBold, Color.White, coral, 6);
         (streak.UnderlayColor, streak.UnderlayOffset) = (Hex(0x5B4A2A) with { A = 0.4f }, new(0, -10));
@@ -56,13 +62,17 @@ static class TextScenes
     static SceneObject Wrapping()
     {
         var page = new Page();
-        const string text = "Fill a row, a column or a box to clear it. Several at once score more, and the long-awaited last tile scores most of all.";
+        const string text = "Fill a row, a column or a box to clear it. "
+            + "Several at once score more, and the long-awaited last tile scores most of all.";
         foreach (var align in (ReadOnlySpan<Align>)[Align.TopLeft, Align.Center, Align.BottomRight])
         {
             var label = page.Add(text, 34, height: 260);
             (label.Wrap, label.Align) = (true, align);
         }
-        var links = page.Add("By playing you accept our <color=#249080><link=https://terms.example>terms of use</link></color> and the <color=#249080><link=https://privacy.example>privacy notice, which is a little longer</link></color>.", 34, height: 160);
+        const string terms = "<color=#249080><link=https://terms.example>terms of use</link></color>";
+        const string privacy =
+            "<color=#249080><link=https://privacy.example>privacy notice, which is a little longer</link></color>";
+        var links = page.Add($"By playing you accept our {terms} and the {privacy}.", 34, height: 160);
         links.Wrap = true;
         return page.Root;
     }
@@ -71,8 +81,8 @@ static class TextScenes
     static SceneObject Digits()
     {
         var page = new Page();
-        foreach (var number in (ReadOnlySpan<string>)["1<mspace=0.3em>,<mspace=0.6em>111", "8<mspace=0.3em>,<mspace=0.6em>888", "4<mspace=0.3em>,<mspace=0.6em>709"])
-            page.Add("<mspace=0.6em>" + number, 128).Font = ExtraBold;
+        foreach (var (thousands, rest) in (ReadOnlySpan<(int, int)>)[(1, 111), (8, 888), (4, 709)])
+            page.Add($"<mspace=0.6em>{thousands}<mspace=0.3em>,<mspace=0.6em>{rest}", 128).Font = ExtraBold;
         page.Add("Day <size=0>12</size>hidden number, <color=#EA6348>own colour</color>, <size=56>own size</size>", 34);
         return page.Root;
     }
@@ -119,7 +129,8 @@ static class TextScenes
             return label;
         }
 
-        static void Stretch(Rectangle rectangle) => (rectangle.AnchorMin, rectangle.AnchorMax, rectangle.SizeDelta) = (Vector2.Zero, Vector2.One, Vector2.Zero);
+        static void Stretch(Rectangle rectangle) =>
+            (rectangle.AnchorMin, rectangle.AnchorMax, rectangle.SizeDelta) = (Vector2.Zero, Vector2.One, Vector2.Zero);
     }
 
     /// <summary>Lets the characters fall into their places one after the other.</summary>
@@ -145,10 +156,14 @@ static class TextScenes
                 var left = 1 - Math.Clamp((time - i * 0.05f) * 3, 0, 1);
                 ref var character = ref characters[i];
                 var middle = (character.Corners.BottomLeft + character.Corners.TopRight) / 2;
-                var turn = Matrix3x2.CreateScale(1 - left / 2, middle) * Matrix3x2.CreateRotation(left * left, middle) * Matrix3x2.CreateTranslation(0, left * left * 150);
+                var turn = Matrix3x2.CreateScale(1 - left / 2, middle)
+                    * Matrix3x2.CreateRotation(left * left, middle)
+                    * Matrix3x2.CreateTranslation(0, left * left * 150);
                 var corners = character.Corners;
-                character.Corners = new(Vector2.Transform(corners.BottomLeft, turn), Vector2.Transform(corners.TopLeft, turn), Vector2.Transform(corners.TopRight, turn), Vector2.Transform(corners.BottomRight, turn));
+                character.Corners = new(Turn(corners.BottomLeft), Turn(corners.TopLeft), Turn(corners.TopRight), Turn(corners.BottomRight));
                 character.Color = character.Color with { A = 1 - left };
+
+                Vector2 Turn(Vector2 corner) => Vector2.Transform(corner, turn);
             }
         }
     }

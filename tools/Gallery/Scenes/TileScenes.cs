@@ -147,7 +147,8 @@ sealed class TileTable : UIScreenWithoutIntent
     void Clear(BaseTile tile)
     {
         var at = tile.Rectangle.AnchoredPosition;
-        var covered = tiles.Exists(other => other.BlocksOtherLayerTileCollection && other != tile && other.Rectangle.AnchoredPosition == at);
+        var covered = tiles.Exists(other =>
+            other.BlocksOtherLayerTileCollection && other != tile && other.Rectangle.AnchoredPosition == at);
         if (covered) return;
         var clears = tile.GetData().Type == TileType.Big ? 2 : 1;
         for (var i = 0; i < clears; i++) tile.Collect();

@@ -40,7 +40,9 @@ public static class Sounds
     {
         MakeClear(streak, "a", -2, -1, 0, 1, 3), MakeClear(streak, "b", -2, 0, -1, 1, 3),
     });
-    /// <summary>Cleared regions: a run of notes along the wave, in one way or another. It starts higher with every clear in a row.</summary>
+    /// <summary>
+    /// Cleared regions: a run of notes along the wave, in one way or another. It starts higher with every clear in a row.
+    /// </summary>
     public static SoundEffect Clear(int streak) => Any(Of(clears, streak));
 
     static readonly SoundEffect[] combos = Series(3, static i =>

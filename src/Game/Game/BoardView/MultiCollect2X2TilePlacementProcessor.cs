@@ -19,7 +19,8 @@ public sealed class MultiCollect2X2TilePlacementProcessor : ITilePlacementProces
             fieldController.SetSocketPlacementLock(placementCoordinates + offset, true);
             fieldController.SetSocketTile(placementCoordinates + offset, tile, setTileDataToSocket: false);
         }
-        if (tile is MultiCollect2X2Tile big) big.Cells = [.. offsets.Select(offset => fieldController.GetSocket(placementCoordinates + offset)!)];
+        if (tile is MultiCollect2X2Tile big)
+            big.Cells = [.. offsets.Select(offset => fieldController.GetSocket(placementCoordinates + offset)!)];
         tile.Rectangle.SizeDelta = 2 * fieldController.TileSize;
         tile.Rectangle.AnchoredPosition = fieldController.GetTilePosition(placementCoordinates, new(1, 0));
     }

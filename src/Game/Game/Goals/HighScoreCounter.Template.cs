@@ -25,7 +25,8 @@ public sealed partial class HighScoreCounter
             var line = Row(
                 Art(Icons.Crown).Tinted(Gold).Size(40, 40),
                 Text(words).Tinted(QuietInk).Term($"Game/Best/{period}").Get(out SceneObject name),
-                Title("0", Medium).Get(out SceneObject score)).AsRow(spacing: 12).Size(Width, LineHeight).Add(out ScoreCounterScoreView view);
+                Title("0", Medium).Get(out SceneObject score))
+                .AsRow(spacing: 12).Size(Width, LineHeight).Add(out ScoreCounterScoreView view);
             view.scoreText = score.Get<TextLabel>()!;
             if (period == AllTime)
             {

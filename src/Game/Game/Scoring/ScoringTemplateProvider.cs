@@ -22,6 +22,7 @@ public sealed class ScoringTemplateProvider : Component
         var isShown = model.DisplayScoreOnClearing || model.DisplayScoresOnPlacing || hasWord;
         return isShown && scoringBaseTemplate is not null ? Choose(scoringBaseTemplate, scoringBaseDefaultTemplate) : null;
 
-        ScoreChangingView? Choose(ScoreChangingView template, ScoreChangingView? inDefaultStyle) => isDefaultStyle ? inDefaultStyle : template;
+        ScoreChangingView? Choose(ScoreChangingView template, ScoreChangingView? inDefaultStyle) =>
+            isDefaultStyle ? inDefaultStyle : template;
     }
 }

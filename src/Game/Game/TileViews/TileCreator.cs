@@ -44,7 +44,8 @@ public sealed class TileCreator : Component, ITileCreator
         var id = tileData.Type == TileType.Gem ? GemTemplateId : tileData.Id;
         if (TileTemplates.Find(id) is not { } template)
         {
-            LogError($"There is no template for the tile {JsonConvert.SerializeObject(tileData)}, only for {string.Join(", ", TileTemplates.Ids)}");
+            var known = string.Join(", ", TileTemplates.Ids);
+            LogError($"There is no template for the tile {JsonConvert.SerializeObject(tileData)}, only for {known}");
             throw new KeyNotFoundException($"There is no template for the tile {id}");
         }
         var tile = template.Instantiate();

@@ -17,7 +17,8 @@ static class TileSounds
     {
         Group(TileSoundGroupBehaviour.Merge,
             (TileType.AppleBush, Sounds.Rustle), (TileType.LetterBox, Sounds.Flap), (TileType.Bubble, Sounds.Pop),
-            (TileType.Blocker, Sounds.Knock), (TileType.Ice, Sounds.Crack), (TileType.Big, Sounds.Unfold), (TileType.ToyBlock, Sounds.Clack)),
+            (TileType.Blocker, Sounds.Knock), (TileType.Ice, Sounds.Crack),
+            (TileType.Big, Sounds.Unfold), (TileType.ToyBlock, Sounds.Clack)),
         Group(TileSoundGroupBehaviour.Fly, (TileType.Gem, Sounds.Pop)),
         Group(TileSoundGroupBehaviour.Open,
             (TileType.AppleBush, Sounds.Rustle), (TileType.LetterBox, Sounds.Flap), (TileType.Bubble, Sounds.Pop),

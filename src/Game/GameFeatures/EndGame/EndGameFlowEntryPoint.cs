@@ -4,7 +4,8 @@ using Zorvane.Scripts.Game;
 namespace Zorvane.Scripts.Managers.EndGame;
 
 /// <summary>Starts the steps that follow a game when it is over.</summary>
-public sealed class EndGameFlowEntryPoint(GameCycleEvents gameEvents, LazyInject<EndGameController> endGameController) : IInitializable, IDisposable
+public sealed class EndGameFlowEntryPoint(GameCycleEvents gameEvents, LazyInject<EndGameController> endGameController)
+    : IInitializable, IDisposable
 {
     public void Initialize() => gameEvents.GameOver += HandleGameOver;
     public void Dispose() => gameEvents.GameOver -= HandleGameOver;

@@ -71,18 +71,20 @@ public sealed partial class NewGameLogicProvider : AbstractGameLogicComponentsPr
             Log($"[FigureSet] Can't apply dynamic figure set, configs are missed");
             return null;
         }
-        Log($"[FigureSet] Dynamic figure set config values, id: {config.Id}, step: {config.LoseStep}, lose threshold: {config.LoseThreshold}, start index: {config.StartIndex}");
+        var (id, step, threshold, start) = (config.Id, config.LoseStep, config.LoseThreshold, config.StartIndex);
+        Log($"[FigureSet] Dynamic figure set config values, id: {id}, step: {step}, lose threshold: {threshold}, start index: {start}");
         var index = GetDynamicFigureSetIndex(GetLevelNumberOfAttempts(), config, EventDynamicLevelConfig);
-        var id = EventDynamicLevelConfig.ElementAtOrDefault(index);
-        Log($"[FigureSet] Applying dynamic figure set, figure set id: {id}, dynamic index: {index}");
-        return id is null ? null : ZorvaneConfig.GetFigureSetById(id);
+        var setId = EventDynamicLevelConfig.ElementAtOrDefault(index);
+        Log($"[FigureSet] Applying dynamic figure set, figure set id: {setId}, dynamic index: {index}");
+        return setId is null ? null : ZorvaneConfig.GetFigureSetById(setId);
     }
 
     public int GetDynamicFigureSetIndex(int attempts, DynamicLevelConfig config, IReadOnlyList<string> eventList)
     {
         var (threshold, step, start) = (config.LoseThreshold, config.LoseStep, config.StartIndex);
         var value = step * (attempts - threshold + 1) + start;
-        Log($"[FigureSet] currentDynamicValue: (numberOfAttempts - DynamicLevelConfig.LoseThreshold + 1) * DynamicLevelConfig.LoseStep => ({attempts} - {threshold} + 1) * {step} = {value}");
+        const string formula = "(numberOfAttempts - DynamicLevelConfig.LoseThreshold + 1) * DynamicLevelConfig.LoseStep";
+        Log($"[FigureSet] currentDynamicValue: {formula} => ({attempts} - {threshold} + 1) * {step} = {value}");
         var index = Truncate(value);
         return index < start ? start : Math.Min(index, eventList.Count - 1);
     }

@@ -7,7 +7,8 @@ using Zorvane.Scripts.Managers.ProgressEvents.NewConfig;
 namespace Zorvane.Scripts.Managers.TilesCollect;
 
 /// <summary>
-/// Puts the special tiles of a level into new figures. The same seed and moves give the same tiles: the order and number of draws are fixed.
+/// Puts the special tiles of a level into new figures.
+/// The same seed and moves give the same tiles: the order and number of draws are fixed.
 /// </summary>
 public sealed class TilesCollectFigureProcessor : AbstractFiguresProcessor
 {

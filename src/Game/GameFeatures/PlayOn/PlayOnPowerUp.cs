@@ -32,19 +32,20 @@ public sealed class PlayOnPowerUp(bool available, PlayOnConfig config)
         return price;
     }
 
-    public PlayOnData CreatePlayOnData(BoardBounds boardBounds, GameIntent gameIntent, string screenName, string source, bool madePurchaseInShop) => new()
-    {
-        Target = new(boardBounds.Size.X / 2, boardBounds.Size.Y / 2),
-        LayoutType = config.RocketLayout.Type,
-        AnalyticsData = new()
+    public PlayOnData CreatePlayOnData(
+        BoardBounds boardBounds, GameIntent gameIntent, string screenName, string source, bool madePurchaseInShop) => new()
         {
-            Source = source,
-            ScreenName = screenName,
-            GameType = ZorvaneAnalytics.GetLoggingGameMode(gameIntent.Info!.GameLogicComponentsProvider.GameMode(), isTutorial: false),
-            ItemType = config.RocketLayout.Type.ToLowerInvariant(),
-            MadePurchaseInShop = madePurchaseInShop,
-            EventId = gameIntent.Info.LevelInfo?.Id,
-            LevelNumber = gameIntent.Info.LevelInfo?.Number,
-        },
-    };
+            Target = new(boardBounds.Size.X / 2, boardBounds.Size.Y / 2),
+            LayoutType = config.RocketLayout.Type,
+            AnalyticsData = new()
+            {
+                Source = source,
+                ScreenName = screenName,
+                GameType = ZorvaneAnalytics.GetLoggingGameMode(gameIntent.Info!.GameLogicComponentsProvider.GameMode(), isTutorial: false),
+                ItemType = config.RocketLayout.Type.ToLowerInvariant(),
+                MadePurchaseInShop = madePurchaseInShop,
+                EventId = gameIntent.Info.LevelInfo?.Id,
+                LevelNumber = gameIntent.Info.LevelInfo?.Number,
+            },
+        };
 }

@@ -48,7 +48,8 @@ public sealed class PrefillTests : BoardTest
         Fill([.. Enumerable.Range(0, 9).Select(static i => new Coord(i, i))]);
         new Board(Board, new SerializableRandom(1)).Prepare(new(5, new MultiCollect2X2TileData { ClearsLeft = 6 }));
         Assert.Equal(9 + 5 * 4, FilledCells().Count());
-        Assert.Equal(9, Board.Sockets.Count(static cell => cell.Data.TileData is SimpleTileData && cell.Tile!.GetData() == cell.Data.TileData));
+        Assert.Equal(9, Board.Sockets.Count(static cell =>
+            cell.Data.TileData is SimpleTileData && cell.Tile!.GetData() == cell.Data.TileData));
     }
 
     [Fact]

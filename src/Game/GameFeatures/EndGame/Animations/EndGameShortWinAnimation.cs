@@ -72,7 +72,8 @@ public sealed class EndGameShortWinAnimation : Component
         var way = new List<Vector3> { new(0, half.Y, 0) };
         for (var turn = 0; turn < 4; turn++)
         {
-            var centre = (half - new Vector2(corner)) * turn switch { 0 => new(1, 1), 1 => new(1, -1), 2 => new(-1, -1), _ => new Vector2(-1, 1) };
+            Vector2 side = turn switch { 0 => new(1, 1), 1 => new(1, -1), 2 => new(-1, -1), _ => new(-1, 1) };
+            var centre = (half - new Vector2(corner)) * side;
             for (var i = 0; i <= CornerPoints; i++)
             {
                 var (sin, cos) = MathF.SinCos((turn + (float)i / CornerPoints) * MathF.PI / 2);

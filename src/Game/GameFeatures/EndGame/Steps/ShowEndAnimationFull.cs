@@ -26,7 +26,8 @@ public sealed class ShowEndAnimationFull(IRemoteConfig remoteConfig, IZorvaneNav
     static async Task LastMove()
     {
         await Time.Delay(ShortestLookMilliseconds);
-        for (var start = Time.NowExact; !Time.Passed(start, LongestLook) && Scene.Find<ScoreChangingView>() is not null;) await Time.NextFrame();
+        var start = Time.NowExact;
+        while (!Time.Passed(start, LongestLook) && Scene.Find<ScoreChangingView>() is not null) await Time.NextFrame();
     }
 
     EndGameAnimationScreen GetEndAnimationScreen(GameFinalResult result) =>

@@ -4,7 +4,8 @@ using Zorvane.Scripts.Screens;
 namespace Zorvane.Scripts.Managers.EndGame;
 
 /// <summary>Gives way to an advert, if one is due.</summary>
-public sealed class ShowEndGameInterstitial(GameLogic.GameMode gameMode, GameControllerVexo game, IZorvaneNavigation navigation) : IEndGameStep
+public sealed class ShowEndGameInterstitial(GameLogic.GameMode gameMode, GameControllerVexo game, IZorvaneNavigation navigation)
+    : IEndGameStep
 {
     public async Task<FlowExecutionResult> Execute(GameFinalResult result)
     {
