@@ -10,6 +10,7 @@ public partial class EndGameAnimationScreen : BackwardScreen<GameFinalResult>
 {
     /// <summary>Whoever reaches for the next figure still sees why there is none to take.</summary>
     const float ShortestLook = 0.5f;
+    const float Fading = 0.1f;
 
     /// <summary>How long the screen stays, in seconds.</summary>
     public float CloseTimeout = 1.5f;
@@ -46,6 +47,11 @@ public partial class EndGameAnimationScreen : BackwardScreen<GameFinalResult>
         {
             yield return null;
             isHurried |= Pointer.Down;
+        }
+        if (isHurried)
+        {
+            Tweens.Fade(Get<CanvasGroup>()!, 0, Fading);
+            yield return Wait.Seconds(Fading);
         }
         Close();
     }
