@@ -72,7 +72,7 @@ public sealed class EndOfGameTests : GameTest
     }
 
     [Fact]
-    public void The_player_sees_the_board_before_the_result_and_cannot_hurry_it()
+    public void The_player_sees_the_board_before_the_result_and_cannot_go_back_from_it()
     {
         OpenClassic();
         Game.DebugEndGame(win: false);
@@ -84,6 +84,20 @@ public sealed class EndOfGameTests : GameTest
         Assert.True(Navigation.InputEnabled);
         PressEscape();
         Assert.IsType<HomeScreen>(Assert.Single(Navigation.Stack));
+    }
+
+    [Theory, InlineData(false), InlineData(true)]
+    public void A_press_brings_the_result_sooner(bool pressed)
+    {
+        OpenClassic();
+        Game.DebugEndGame(win: false);
+        Host.Run(0.4);
+        Assert.IsType<EndGameShortAnimationScreen>(Shown);
+        if (pressed) InputFeed.Press();
+        Host.Frame();
+        InputFeed.Release();
+        Host.Run(0.45);
+        Assert.Equal(pressed, Shown is EndGameScreen);
     }
 
     /// <summary>A link or a message can lead away at any moment.</summary>

@@ -10,6 +10,9 @@ using Zorvane.Scripts.Screens;
 /// <summary>The scene that the game starts with: the composition root, the application and the stack of screens.</summary>
 public static class StartScene
 {
+    /// <summary>As a part of its height: a strip at the side of a wide display.</summary>
+    const float NarrowestWindow = 0.3f;
+
     /// <param name="server">Where the game server is; null for the one that comes with the game.</param>
     public static void Load(Uri? server = null)
     {
@@ -25,7 +28,7 @@ public static class StartScene
 
         var canvas = new SceneObject("Canvas", scene);
         canvas.Add<Canvas>();
-        canvas.Add<CanvasScaler>();
+        canvas.Add<CanvasScaler>().Narrowest = NarrowestWindow;
         canvas.Add<Raycaster>();
         canvas.Add<ScreenManager>();
         canvas.Add<UIScreenFactory>();

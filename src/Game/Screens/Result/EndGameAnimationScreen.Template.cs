@@ -34,7 +34,7 @@ public partial class EndGameAnimationScreen
     /// <summary>The board turns grey, and words say why.</summary>
     static SceneObject BuildLost<T>(string name) where T : EndGameAnimationScreen, new()
     {
-        var root = Box(name).Fill().Add(out T screen).Add(out Animator animator).Add(out EndGameAnimationShort sweep).With(
+        var root = Box(name).Fill().Add(out CanvasGroup _).Add(out T screen).Add(out Animator animator).Add(out EndGameAnimationShort sweep).With(
             Card("Message").Add(out CanvasGroup _).AsColumn(spacing: 0, around: 48).Pin(Align.Center, 0, 96).With(
                 Title("No more moves").Term("Result/NoMoves/Title"),
                 Text("None of the figures fits.").Tinted(QuietInk).Term("Result/NoMoves/Message")));
@@ -48,7 +48,7 @@ public partial class EndGameAnimationScreen
     /// <summary>Light runs around the board and over it.</summary>
     static SceneObject BuildWon<T>(string name) where T : EndGameAnimationScreen, new()
     {
-        var root = Box(name).Fill().Add(out T screen).Add(out EndGameShortWinAnimation light).With(
+        var root = Box(name).Fill().Add(out CanvasGroup _).Add(out T screen).Add(out EndGameShortWinAnimation light).With(
             Box("Board").Get(out light.boardContainer).With(
                 Rings(new(0.3f, 0, 0, 0.7f)).Get(out light.frameRippleImage),
                 Rings(new(0.2f, 0, 0.3f, 0.4f)).Get(out light.frameRippleImage2),

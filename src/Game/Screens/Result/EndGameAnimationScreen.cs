@@ -5,9 +5,13 @@ using Zorvane.Scripts.Game;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Lies over the board while that shows how the game has ended, and goes by itself.</summary>
+/// <summary>Lies over the board while that shows how the game has ended, and goes by itself, or sooner when the player presses anywhere.</summary>
 public partial class EndGameAnimationScreen : BackwardScreen<GameFinalResult>
 {
+    /// <summary>Whoever reaches for the next figure still sees why there is none to take.</summary>
+    const float ShortestLook = 0.5f;
+    const float Fading = 0.1f;
+
     /// <summary>How long the screen stays, in seconds.</summary>
     public float CloseTimeout = 1.5f;
     /// <summary>The template for a won game, where one screen serves for both ends.</summary>
@@ -31,14 +35,24 @@ public partial class EndGameAnimationScreen : BackwardScreen<GameFinalResult>
         SDK.Analytics.LogEvent("Game_End_Animation_Finish");
     }
 
-    /// <summary>The screen cannot be hurried.</summary>
+    /// <summary>There is no way back into a game that has ended.</summary>
     public override void OnBackButton() { }
 
     public override void Close() => TaskExtensions.RunTask(() => Navigation.Pop(animated: false));
 
     IEnumerator CloseInTime()
     {
-        yield return Wait.Seconds(CloseTimeout);
+        var isHurried = false;
+        for (var start = Time.NowExact; !Time.Passed(start, isHurried ? Math.Min(ShortestLook, CloseTimeout) : CloseTimeout);)
+        {
+            yield return null;
+            isHurried |= Pointer.Down;
+        }
+        if (isHurried)
+        {
+            Tweens.Fade(Get<CanvasGroup>()!, 0, Fading);
+            yield return Wait.Seconds(Fading);
+        }
         Close();
     }
 }
