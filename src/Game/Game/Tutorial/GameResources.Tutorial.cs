@@ -1,4 +1,3 @@
-using Corvantis.UI;
 using Zorvane.Engine;
 using Zorvane.Scripts.Screens;
 
