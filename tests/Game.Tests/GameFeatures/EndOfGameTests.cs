@@ -145,6 +145,20 @@ public sealed class EndOfGameTests : GameTest
         Assert.DoesNotContain(Logged, static line => line.Type is LogType.Exception or LogType.Error);
     }
 
+    /// <summary>The program may be killed before the player has seen the result.</summary>
+    [Theory, InlineData(0), InlineData(0.5), InlineData(2)]
+    public void A_lost_game_is_not_offered_again_after_a_restart(double seconds)
+    {
+        OpenClassic();
+        Assert.True(new Player(Host).Move());
+        Game.DebugEndGame(win: false);
+        Host.Run(seconds);
+        Restart();
+        StartScene.Load();
+        Host.Run(1);
+        Assert.False(Assert.IsType<HomeScreen>(Shown).newGame.ActiveSelf);
+    }
+
     /// <summary>The player pays on the result screen; the program may be killed before the board is seen again.</summary>
     [Theory, InlineData(false), InlineData(true)]
     public void A_bought_continue_clears_the_middle_and_deals_anew(bool killed)
