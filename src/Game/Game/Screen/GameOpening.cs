@@ -7,8 +7,8 @@ namespace Zorvane.Scripts.Screens;
 
 /// <summary>Knows what may come between the player and the first move of a game, in its order.</summary>
 public sealed class GameOpening(
-    SurveyManager surveys, RateUsManager rateUs, IBasicScreenJobProvider basicJobs, ILiveOpsCreativeManager creatives, IJourneyManager journey,
-    ITutorialManager tutorials)
+    SurveyManager surveys, RateUsManager rateUs, IBasicScreenJobProvider basicJobs, ILiveOpsCreativeManager creatives,
+    IJourneyManager journey, ITutorialManager tutorials)
 {
     /// <summary>Each job decides when its turn comes. A tutorial brings only what every screen brings.</summary>
     public IEnumerable<IJob> GetJobs(GameScreen screen)
@@ -29,9 +29,11 @@ public sealed class GameOpening(
         if (intent.NewGame) yield return FlexiblePopupManager.CreateShowFlexiblePopupJob(new(name));
         yield return creatives.GetShowCreativeJob();
         yield return journey.CreateJobProgressionEventPopupsJob(
-            screen, JourneySurfacingTriggerType.ClassicGamesADay, intent.Challenge is null ? null : "Daily_Challenge", () => intent.SkipPopups);
+            screen, JourneySurfacingTriggerType.ClassicGamesADay, intent.Challenge is null ? null : "Daily_Challenge",
+            () => intent.SkipPopups);
         yield return tutorials.CreateShowTutorialPopupJob(name, game.GameLogicProvider.GetAvailableForTutorialMechanics());
-        yield return ShowPopupJob.CreateJob<PopupGameStart, PopupGameStartIntent>(() => game.PopupGameStartIntent, screen.IsNeedShowGameStartPopup);
+        yield return ShowPopupJob.CreateJob<PopupGameStart, PopupGameStartIntent>(
+            () => game.PopupGameStartIntent, screen.IsNeedShowGameStartPopup);
     }
 
     static SurveyManager.SurveyTriggerType GetSurvey(GameLogic.GameMode mode) => mode switch

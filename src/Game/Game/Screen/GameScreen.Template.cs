@@ -53,7 +53,8 @@ public partial class GameScreen
                 .Add(out CanvasGroup _).Add(out screen.boardTravel).Get(out game.fieldController)
                 .With(Box("Reach").Fill(Reach).Get(out screen.middleContainer)),
             GameScreenBottomContainer.Build().Add(out CanvasGroup _).Pin(Align.Center, 0, BankY).Get(out game.gameScreenBottomContainer),
-            RocketAnimationHelper.Build(game.fieldController.gridContainer).Pin(Align.Center, 0, BoardY).Get(out game.rocketAnimationHelper));
+            RocketAnimationHelper.Build(game.fieldController.gridContainer).Pin(Align.Center, 0, BoardY)
+                .Get(out game.rocketAnimationHelper));
         game.buttonsToHideOnGameEnd = [.. buttons.GetAllInChildren<Button>(inactive: true)];
         screen.gameScreenRewardAssistant = rewards;
         screen.boardTravel.cells = game.fieldController.gridContainer;

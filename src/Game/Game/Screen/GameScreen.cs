@@ -41,9 +41,9 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
 
     [Inject]
     void Construct(
-        GameControllerWrapper wrapper, LazyInject<IGameExitBehaviour> exitBehaviour, IRemoteConfig remoteConfig, IBannerShowHelper bannerShowHelper,
-        IZorvaneNavigation zorvaneNavigation, IAnalytics analytics, IGameplayAnalyticsController gameplayAnalytics, GameOpening opening,
-        ZorvaneAdManager ads)
+        GameControllerWrapper wrapper, LazyInject<IGameExitBehaviour> exitBehaviour, IRemoteConfig remoteConfig,
+        IBannerShowHelper bannerShowHelper, IZorvaneNavigation zorvaneNavigation, IAnalytics analytics,
+        IGameplayAnalyticsController gameplayAnalytics, GameOpening opening, ZorvaneAdManager ads)
     {
         wrapper.Register(gameControllerVexo);
         this.exitBehaviour = exitBehaviour;

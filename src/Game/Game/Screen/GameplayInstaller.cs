@@ -18,7 +18,8 @@ public sealed class GameplayInstaller : SceneInstaller
     IReadOnlyList<ICustomGameplayInstaller> customGameplayInstallers = [];
 
     [Inject]
-    void Construct(IReadOnlyList<ICustomGameplayInstaller> customGameplayInstallers) => this.customGameplayInstallers = customGameplayInstallers;
+    void Construct(IReadOnlyList<ICustomGameplayInstaller> customGameplayInstallers) =>
+        this.customGameplayInstallers = customGameplayInstallers;
 
     public override void InstallBindings()
     {

@@ -9,5 +9,6 @@ public interface IGameExitBehaviour
 /// <summary>Back to the lobby.</summary>
 public sealed class DefaultExitBehaviour(IZorvaneNavigation navigation) : IGameExitBehaviour
 {
-    public void ReturnFromGame(string sourceScreen) => navigation.PushLobby(fade: true, screenType: null, animated: true, source: "", skipPopups: false);
+    public void ReturnFromGame(string sourceScreen) =>
+        navigation.PushLobby(fade: true, screenType: null, animated: true, source: "", skipPopups: false);
 }

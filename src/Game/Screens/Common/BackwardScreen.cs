@@ -3,7 +3,9 @@ using Zorvane.Engine;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>The base of the game's screens: Escape and the back button lead to the screen before, and from the last one to the lobby.</summary>
+/// <summary>
+/// The base of the game's screens: Escape and the back button lead to the screen before, and from the last one to the lobby.
+/// </summary>
 public abstract class BackwardScreen<TIntent> : UIScreen<TIntent>, IScreenData
 {
     /// <summary>In which time another page has covered this one.</summary>

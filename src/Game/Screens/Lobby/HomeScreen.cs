@@ -86,7 +86,8 @@ public sealed partial class HomeScreen : BackwardScreen<EmptyIntent>, ILobbyScre
         if (this.IsActive())
             Navigation.Push<PopupExitAppScreen, SimplePopupIntent>(new()
             {
-                TitleKey = "Popup/Exit/Title", MessageKey = "Popup/Exit/Message", YesButtonTextKey = "Popup/Exit/Yes", NoButtonTextKey = "Popup/Exit/No",
+                TitleKey = "Popup/Exit/Title", MessageKey = "Popup/Exit/Message",
+                YesButtonTextKey = "Popup/Exit/Yes", NoButtonTextKey = "Popup/Exit/No",
                 YesButtonAction = App.Quit,
             }, animated: true);
     }

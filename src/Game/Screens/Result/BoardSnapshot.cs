@@ -26,7 +26,8 @@ public sealed class BoardSnapshot : Component
         copy.AnchorMin = copy.AnchorMax = copy.Pivot = new(0.5f);
         copy.AnchoredPosition = default;
         copy.LocalScale = new(Rectangle.Size.X / copy.Size.X);
-        greyed = [.. copy.Object.GetAllInChildren<Image>().Where(static image => image.Material is { Effect: Effect.Grey }).OrderBy(WayFromCorner)];
+        var images = copy.Object.GetAllInChildren<Image>();
+        greyed = [.. images.Where(static image => image.Material is { Effect: Effect.Grey }).OrderBy(WayFromCorner)];
     }
 
     static float WayFromCorner(Image image) => image.Rectangle.WorldPosition.X - image.Rectangle.WorldPosition.Y;

@@ -16,9 +16,11 @@ public sealed class EndGameActionsHandler : IDisposable
     readonly ClassicGameUtil classicGames;
 
     public EndGameActionsHandler(
-        IEndGameScreenActions screen, string screenName, GameFinalResult result, IZorvaneNavigation navigation, ClassicGameUtil classicGames)
+        IEndGameScreenActions screen, string screenName, GameFinalResult result, IZorvaneNavigation navigation,
+        ClassicGameUtil classicGames)
     {
-        (this.screen, this.screenName, this.result, this.navigation, this.classicGames) = (screen, screenName, result, navigation, classicGames);
+        (this.screen, this.screenName, this.result) = (screen, screenName, result);
+        (this.navigation, this.classicGames) = (navigation, classicGames);
         screen.OnNewGame += HandleNewGame;
         screen.OnRetry += HandleRetry;
         screen.OnBack += HandleBack;

@@ -66,7 +66,8 @@ public partial class EndGameAnimationScreen
         var rings = Art(Brush.Once("BoardField", static () => Sprite.Draw(256, 256, static canvas =>
         {
             for (var inset = 0; inset < 128; inset++)
-                canvas.Round(new(inset, inset, 256 - inset, 256 - inset), Math.Max(12, 40 - inset / 3f), new SKColor((byte)(2 * inset), 0, 0));
+                canvas.Round(
+                    new(inset, inset, 256 - inset, 256 - inset), Math.Max(12, 40 - inset / 3f), new SKColor((byte)(2 * inset), 0, 0));
         })), "Rings").Fill();
         var image = rings.Get<Image>()!;
         image.Material = new(Effect.Ripple);

@@ -5,7 +5,9 @@ using Zorvane.Scripts.Game;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Lies over the board while that shows how the game has ended, and goes by itself, or sooner when the player presses anywhere.</summary>
+/// <summary>
+/// Lies over the board while that shows how the game has ended, and goes by itself, or sooner when the player presses anywhere.
+/// </summary>
 public partial class EndGameAnimationScreen : BackwardScreen<GameFinalResult>
 {
     /// <summary>Whoever reaches for the next figure still sees why there is none to take.</summary>

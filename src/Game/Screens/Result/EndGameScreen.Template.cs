@@ -39,7 +39,8 @@ public sealed partial class EndGameScreen
         var (boardSide, boardY, outcomeY) = outcome is null ? (820, 160, 160) : (600, 30, outcome.Get<TargetScoreSlider>() is null ? 540 : 450);
         var page = Page(name).Add(out EndGameScreen screen).Glows(out var fire).With(
             Box("Content").Fill().Add(out ShrinkToHeight size).With(
-                Box("Light").Add(out CanvasGroup light).Pin(Align.Center, 0, outcomeY).With(Rays(outcome is null ? 1600 : 1000).Get(out TransformRotator turning)),
+                Box("Light").Add(out CanvasGroup light).Pin(Align.Center, 0, outcomeY)
+                    .With(Rays(outcome is null ? 1600 : 1000).Get(out TransformRotator turning)),
                 Sparks(30).Pin(Align.Center, 0, outcomeY).Get(out screen.sparks),
                 Box("Outcome").Fill().Add(out CanvasGroup _).With(
                     Text("").Tinted(QuietInk).Term("Result/Level").Pin(Align.Center, 0, 786).Add(out screen.levelText),
