@@ -42,12 +42,15 @@ public sealed class GameTutorialController : Component
     {
         (controller, this.fieldController) = (gameController, fieldController);
         if (gameScreen is null) return;
-        foreach (var figure in controller.figureControllers)
-            figure.DraggingChange += (_, isDragged) =>
-            {
-                if (isDragged) gameScreen.hand.Hide();
-                else requiredRefresh = IsSceneActive;
-            };
+        foreach (var figure in controller.figureControllers) figure.DraggingChange += (_, isDragged) => ShowHand(!isDragged);
+        controller.EnabledState.OnChange += ShowHand;
+    }
+
+    /// <summary>The hand rests while the player holds a figure or something covers the board.</summary>
+    void ShowHand(bool on)
+    {
+        if (on) requiredRefresh = IsSceneActive;
+        else gameScreen!.hand.Hide();
     }
 
     /// <summary>Starts the next lesson; false when none is left.</summary>
