@@ -147,6 +147,21 @@ public sealed class ScrollViewTests : LayoutTest
     }
 
     [Fact]
+    public void The_wheel_moves_towards_what_it_is_turned_to_and_not_beyond_the_end()
+    {
+        view.VerticalPosition = 0;
+        var turn = Pointer(0, 0);
+        turn.Wheel = new(0, 1);
+        view.OnWheel(turn);
+        Host.Frames(60);
+        Assert.True(view.VerticalPosition > 0);
+        turn.Wheel = new(0, -100);
+        view.OnWheel(turn);
+        Host.Frames(60);
+        Assert.Equal(0, view.VerticalPosition);
+    }
+
+    [Fact]
     public void The_content_follows_the_wheel_smoothly_until_it_is_touched()
     {
         var turn = Pointer(0, 0);
