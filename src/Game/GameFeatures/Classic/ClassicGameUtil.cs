@@ -1,4 +1,8 @@
+using System.Collections;
+using Corvantis;
+using Zorvane.Engine;
 using Zorvane.Scripts.Game;
+using Zorvane.Scripts.Game.BoardModule.Models;
 using Zorvane.Scripts.Managers.ProgressEvents;
 using Zorvane.Scripts.Screens;
 
@@ -25,6 +29,25 @@ public sealed class ClassicGameUtil(IZorvaneNavigation navigation)
             FirstGameAfterOnboardingTutorialFinished = gameAfterOnboardingTutorial,
         };
         navigation.PushNewGame(intent, placement, null, skipBlockOfflineCheck);
+    }
+
+    /// <summary>
+    /// Reads and builds what a game needs, a piece in each frame. The first time costs most by far: without it the first game of a
+    /// run takes twice as long to open.
+    /// </summary>
+    public IEnumerator GetReady()
+    {
+        CreateGameInfo();
+        yield return null;
+        _ = ZorvaneConfig.FiguresShapeMap;
+        yield return null;
+        Templates.Find(typeof(GameScreen));
+        yield return null;
+        TileTemplates.Find(new SimpleTileData().Id);
+        yield return null;
+        new BoardModel().Initialize(new(IsNewGame: true, IsTutorial: false, BoardId: null));
+        yield return null;
+        JSON.Deserialize<GameStateVexo>(JSON.Serialize(new GameStateVexo()));
     }
 
     public GameInfo CreateGameInfo()

@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Globalization;
 using Corvantis;
 using Corvantis.Analytics;
@@ -54,6 +55,15 @@ public sealed partial class HomeScreen : BackwardScreen<EmptyIntent>, ILobbyScre
     {
         base.OnResume();
         Refresh();
+    }
+
+    protected override void OnFirstFrame() => Run(GetGameReady());
+
+    /// <summary>Once the lobby has come to rest: nothing moves then that a longer frame could hold up.</summary>
+    IEnumerator GetGameReady()
+    {
+        yield return Wait.Seconds(1);
+        yield return classicGames.GetReady();
     }
 
     void Refresh()
