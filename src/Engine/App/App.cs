@@ -86,7 +86,7 @@ public static class App
     {
         if (HasFocus == on) return;
         HasFocus = on;
-        if (!on) Log.Guard(InputFeed.FocusLost);
+        if (!on) InputFeed.FocusLost();
         FrameHooks.TellFocus(on);
         Log.GuardEach(FocusChanged, on);
         if (!on) Prefs.SaveSoon();

@@ -3,38 +3,21 @@ namespace Zorvane.Engine;
 /// <summary>Runs the frames of the one application in the process: a real window, or a bitmap for tests and the gallery.</summary>
 public abstract class AppHost
 {
-    readonly FrameLoop loop;
-
-    /// <summary>Puts every module of the engine into its place in the frame.</summary>
+    /// <summary>The thread that makes the host becomes the main thread.</summary>
     protected AppHost(TimeProvider time, string launchLink = "")
     {
-        loop = new(time)
-        {
-            Input = InputFeed.Dispatch,
-            Tweens = Tweens.Step,
-            Animators = static () =>
-            {
-                Animators.Step();
-                ParticleSteps.Step();
-            },
-            Layout = static () =>
-            {
-                Animators.StepWoken();
-                Layout.UpdateCanvases();
-            },
-            Draw = Draw,
-            Present = Present,
-        };
+        MainThread.Claim();
+        Time.Use(time);
         App.Enter(this, launchLink);
     }
 
     /// <summary>True from <see cref="App.Quit"/> on: the host finishes its frame and closes.</summary>
     public bool IsQuitRequested => App.IsQuitRequested;
 
-    /// <summary>One frame, unless the application is paused.</summary>
+    /// <summary>One frame, <paramref name="seconds"/> of real time after the one before, unless the application is paused.</summary>
     public void Step(double seconds)
     {
-        if (!App.IsPaused) loop.Step(seconds);
+        if (!App.IsPaused) RunFrame(seconds);
     }
 
     /// <summary>Tells the game about its window. A paused application has no focus either.</summary>
@@ -55,10 +38,9 @@ public abstract class AppHost
     public void Close()
     {
         SetState(focused: false, paused: true);
-        Log.Guard(() => loop.Step(WaitForLastFrame()));
+        Log.Guard(() => RunFrame(WaitForLastFrame()));
         App.RaiseQuitting();
         Log.Guard(Scene.Unload);
-        Prefs.Save();
         Log.Guard(Folders.Close);
     }
 
@@ -80,4 +62,32 @@ public abstract class AppHost
 
     /// <summary>Gives back what the host keeps for pictures that are not shown.</summary>
     protected internal virtual void ReleaseUnused() { }
+
+    /// <summary>All that happens in a frame, in its order.</summary>
+    void RunFrame(double seconds)
+    {
+        MainThread.TakePosted();
+        Time.Advance(seconds);
+        Log.Guard(InputFeed.Dispatch);
+        MainThread.RunTaken();
+        Time.FireTimers();
+        Container.InitializePending();
+        FrameHooks.RunFirstFrames();
+        Container.TickAll();
+        FrameHooks.RunFrames();
+        Log.Guard(Tweens.Step);
+        Routines.Step();
+        Removal.DoomScheduled();
+        Log.Guard(Animators.Step);
+        Log.Guard(ParticleSteps.Step);
+        FrameHooks.RunLateFrames();
+        Log.Guard(Animators.StepWoken);
+        Log.Guard(Layout.UpdateCanvases);
+        try { Draw(Routines.AwaitPicture); }
+        catch (Exception e) { Log.Exception(e); }
+        Routines.StepEndOfFrame();
+        Removal.FinishAll();
+        try { Present(); }
+        catch (Exception e) { Log.Exception(e); }
+    }
 }

@@ -155,6 +155,7 @@ public static class Drawing
         target.Clear(Background.ToBytes());
         var unitScale = shown.Count > 0 ? UnitScale() : 1;
         var picture = SKRect.Create(left, top, width, height);
+        painter.IsUnsettled = false;
         Begin(target, picture, left, unitScale);
         for (var i = 0; i < shown.Count; i++)
         {

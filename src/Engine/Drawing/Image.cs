@@ -90,6 +90,12 @@ public class Image : Graphic, ILayoutSize
     internal override SKShader? ImageShader =>
         Shown is not { } shown ? Texture.White.Shader : shown.IsDrawing ? drawnShader : shown.PartShader;
 
+    internal override void AfterDestroyed()
+    {
+        sector?.Dispose();
+        base.AfterDestroyed();
+    }
+
     /// <summary>The rectangle, or what the sprite's proportions leave of it around the pivot.</summary>
     internal Area Fitted()
     {

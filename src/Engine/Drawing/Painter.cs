@@ -30,7 +30,7 @@ sealed class Painter
     public void Begin(SKCanvas canvas, float left, float top, float unitScale)
     {
         (this.canvas, this.left, this.top, UnitScale) = (canvas, left, top, unitScale);
-        isAtOrigin = IsUnsettled = false;
+        isAtOrigin = false;
         mask = null;
         (visible, saved) = (canvas.DeviceClipBounds, canvas.SaveCount);
         if (canvas == lastTarget) return;

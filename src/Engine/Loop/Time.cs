@@ -31,10 +31,10 @@ public static class Time
     /// <summary>The number of the current frame, from 0.</summary>
     public static int Frame { get; private set; }
     public static DateTime Utc => provider.GetUtcNow().UtcDateTime + WallOffset;
-    public static DateTime Local => provider.GetLocalNow().DateTime + WallOffset;
-    /// <summary>The same instant on the player's clock.</summary>
+    public static DateTime Local => ToLocal(Utc);
+    /// <summary>The same instant on the player's clock, as a time of no kind.</summary>
     public static DateTime ToLocal(DateTime utc) =>
-        TimeZoneInfo.ConvertTimeFromUtc(DateTime.SpecifyKind(utc, DateTimeKind.Utc), provider.LocalTimeZone);
+        TimeZoneInfo.ConvertTime(new DateTimeOffset(utc.Ticks, TimeSpan.Zero), provider.LocalTimeZone).DateTime;
 
     /// <summary>The same instant in universal time; a time of no kind is taken for a local one.</summary>
     public static DateTime ToUtc(DateTime time)

@@ -80,7 +80,7 @@ public static class Localization
     public static void Load(Stream json)
     {
         using var reader = new JsonTextReader(new StreamReader(json, Encoding.UTF8));
-        var file = JObject.Load(reader);
+        var file = reader.LoadPlain<JObject>();
         foreach (var entry in file["languages"] ?? new JArray())
         {
             var language = new Language((string)entry["code"]!, (string)entry["name"]!, (bool?)entry["rtl"] ?? false);

@@ -96,10 +96,10 @@ public partial class TextLabel : Graphic, ILayoutSize
         (OutlineWidth, UnderlayOffset) = (label.OutlineWidth, label.UnderlayOffset);
     }
 
-    protected internal override void OnDestroyed()
+    internal override void AfterDestroyed()
     {
         picture.Clear(byCharacter: false);
-        base.OnDestroyed();
+        base.AfterDestroyed();
     }
 
     Font OwnFont => Font.Alive() ? Font : Font.Default;

@@ -105,6 +105,22 @@ public sealed class StillPictureTests : DrawingTest
         Assert.Equal(draws, FrameDraws());
     }
 
+    [Theory]
+    [InlineData(540)]
+    [InlineData(1200)]
+    public void What_moved_below_a_shade_is_drawn_sharp_when_it_rests(int windowWidth)
+    {
+        Host.Resize(windowWidth, 960);
+        var image = Box(0, 0, 50, 50, Color.White);
+        image.Sprite = Sprite.Draw(50, 50, canvas => canvas.Clear(SkiaSharp.SKColors.Teal));
+        Box(0, 0, 540, 960, Color.Black with { A = 0.5f }).GoesOnBeside = true;
+        Settle();
+        Assert.False(FrameDraws());
+
+        image.Rectangle.AnchoredPosition = new(0.4f, 0);
+        Assert.Equal([true, true, false], [FrameDraws(), FrameDraws(), FrameDraws()]);
+    }
+
     [Fact]
     public void Capture_shows_the_scene_in_a_frame_that_drew_nothing()
     {

@@ -98,5 +98,6 @@ public sealed class ConverterTests : HostTest
         Assert.Equal([1, 4], Read("\"Numbers\": [1, \"two\", {\"three\": 3}, 4]").Numbers);
         Assert.Equal(2, Logged.Count);
         Assert.Null(Read("\"Numbers\": null").Numbers);
+        Assert.ThrowsAny<JsonException>(() => Read("\"Numbers\": {\"1\": 1}"));
     }
 }

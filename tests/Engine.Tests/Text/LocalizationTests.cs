@@ -15,7 +15,7 @@ public sealed class LocalizationTests : DataFolderTest
             "Play": { "en": "Play", "de": "Spielen" },
             "Flags": { "en": "Flag-EN", "kind": "asset" },
             "Days": { "en": "{NUM} days of {MAX}", "de": "{NUM} von {MAX} Tagen" },
-            "Apples": { "en": "Apples" }
+            "Apples": { "en": "Apples", "ar": "2024-05-01T10:00:00Z" }
           }
         }
         """;
@@ -47,6 +47,7 @@ public sealed class LocalizationTests : DataFolderTest
     [InlineData("Flags", "de", MissingTranslation.FirstLanguage, "Flag-EN")]
     [InlineData("Flags", "de", MissingTranslation.Empty, "")]
     [InlineData("Flags", "en", MissingTranslation.Empty, "Flag-EN")]
+    [InlineData("Apples", "ar", MissingTranslation.Empty, "2024-05-01T10:00:00Z")]
     [InlineData("Nothing", "en", MissingTranslation.FirstLanguage, "")]
     [InlineData("Days", "en", MissingTranslation.FirstLanguage, "{NUM} days of {MAX}")]
     [InlineData(null, "en", MissingTranslation.FirstLanguage, "")]

@@ -35,7 +35,7 @@ sealed class KeepPlayingPopup : Component
 sealed class SettingsCard : Component
 {
     public static SceneObject Build() =>
-        Card("Settings").Add(out SettingsCard card).Width(984).AsColumn(spacing: 24, around: 48, stretch: true).With(
+        Card("Settings").Add(out SettingsCard _).Width(984).AsColumn(spacing: 24, around: 48, stretch: true).With(
             Title("Settings", Medium),
             Row(Art(Icons.Sound), Text("Sounds").Grow(), RoundButton(Icons.Back)),
             Divider(),

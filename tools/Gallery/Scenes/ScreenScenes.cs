@@ -178,7 +178,7 @@ static class ScreenScenes
     [Demo("screens/timers")]
     static SceneObject Timers()
     {
-        var page = Page("Timers").Add(out Countdowns countdowns);
+        var page = Page("Timers").Add(out Countdowns _);
         var column = Column().AsColumn(spacing: 36).Pin(Align.Center);
         foreach (var left in Countdowns.Times)
             column.With(Row(Text(left.ToString()).Width(420), Art(Icons.Clock), TimerView.Build(Medium).Width(240)));

@@ -6,7 +6,7 @@ namespace Zorvane.Gallery.Scenes;
 
 static class TextScenes
 {
-    static readonly Color ink = Hex(0x23443C), quiet = Hex(0x8A8F7C), coral = Hex(0xEA6348), mint = Hex(0x249080);
+    static readonly Color ink = Hex(0x23443C), coral = Hex(0xEA6348), mint = Hex(0x249080);
 
     [Demo("text/sizes")]
     static SceneObject Sizes()
