@@ -11,6 +11,7 @@ public sealed class OnboardingTests : GameTest
 {
     static GameControllerVexo Game => Scene.Find<GameControllerVexo>()!;
     static GameTutorialController Tutorial => Scene.Find<GameTutorialController>()!;
+    static float HandAlpha => Scene.Find<TutorialHand>()!.Get<CanvasGroup>()!.Alpha;
     static UIScreenWithoutIntent Screen => ZorvaneNavigation.Instance!.Stack[^1];
 
     void StartAsNewPlayer()
@@ -90,6 +91,27 @@ public sealed class OnboardingTests : GameTest
         Assert.False(Tutorial.CheckMove([new(3, 4)], Game.figureControllers[0]));
         // Each axis counts for itself, so the corner may be a cell that the figure leaves free.
         Assert.True(Tutorial.CheckMove([new(3, 5), new(4, 4)], Game.figureControllers[1]));
+    }
+
+    [Theory, InlineData(true), InlineData(false)]
+    public void The_hand_rests_while_a_figure_is_held_or_the_board_covered(bool isHeld)
+    {
+        StartAsNewPlayer();
+        if (isHeld)
+        {
+            InputFeed.Move(PixelOf(Game.figureControllers[1].Rectangle.Parent!.WorldPosition));
+            InputFeed.Press();
+            Host.Frame();
+        }
+        else PressEscape();
+        Host.Resize(700, 900);   // which draws the hints again
+        Host.Run(1);
+        Assert.Equal(0, HandAlpha);
+
+        if (isHeld) InputFeed.Release();
+        else ((SimplePopup)Screen).NoButtonClicked();
+        Host.Run(1.2);
+        Assert.Equal(1, HandAlpha);
     }
 
     [Fact]
