@@ -68,6 +68,19 @@ public sealed class OnboardingTests : GameTest
         Assert.True(ZorvaneTutorialManager.OnboardingTutorialCompleted);
     }
 
+    [Theory]
+    [InlineData("lobby", typeof(HomeScreen))]
+    [InlineData("daily_game", typeof(GameScreen))]
+    [InlineData("nowhere", typeof(GameScreen))]
+    public void After_the_lessons_comes_what_the_settings_ask_for_or_else_a_classic_game(string asked, Type screen)
+    {
+        StartAsNewPlayer();
+        SDK.RemoteConfig.NewValuesFetched(new() { ["starting_game_mode_after_onboarding"] = asked });
+        Tutorial.EndTutorial();
+        Host.Run(1);
+        Assert.IsType(screen, Screen);
+    }
+
     /// <summary>The last lesson may end while the question about skipping closes, which holds all input.</summary>
     [Fact]
     public void A_popup_that_closes_does_not_hold_up_the_first_game()
