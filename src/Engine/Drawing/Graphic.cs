@@ -56,10 +56,12 @@ public abstract partial class Graphic : Component
         }
     }
 
-    /// <summary>True when the pixel lies in the rectangle and in those of all masks above.</summary>
+    /// <summary>True when the pixel lies in the rectangle and in those of all masks above, and where the graphic is drawn.</summary>
     public bool IsHit(Vector2 pixel)
     {
-        if (GoesOnBeside) pixel.X = Math.Clamp(pixel.X, 0, Screen.Width);
+        var inPicture = Math.Clamp(pixel.X, 0, Screen.Width);
+        if (GoesOnBeside) pixel.X = inPicture;
+        else if (pixel.X != inPicture) return false;
         if (!Contains(Rectangle, pixel)) return false;
         for (var mask = Mask.Over(Object); mask is not null; mask = mask.Above)
             if (!Contains(mask.Rectangle, pixel)) return false;

@@ -168,10 +168,10 @@ public sealed class PointerTests : PointerTest
     }
 
     [Fact]
-    public void What_goes_on_beside_the_picture_is_pressed_there_too()
+    public void Beside_the_picture_only_what_goes_on_there_is_pressed()
     {
         Host.Resize(1200, 960);
-        var shade = Box(Paper, 0, 0, 1000, 1000, "shade");
+        var shade = Box(Paper, -200, 0, 1200, 1000, "shade");
         shade.Add<PressListener>();
         Click(-100, 400);
         Assert.Equal("", Listener.Take());

@@ -20,8 +20,8 @@ static class TutorialScenes
         return cards;
     }
 
-    [Demo("tutorial/bar", Script = "wait 0.2; picture; click Fill; wait 0.6; picture filling; wait 1.2; picture full")]
+    [Demo("tutorial/bar", Script = "wait 0.2; picture; click Run; wait 0.6; picture filling; wait 1.2; picture full")]
     static SceneObject Bar() => Page("Bar").With(Column(
         ProgressBarTutorialView.Build().Get(out ProgressBarTutorialView view),
-        MainButton("Fill").OnClick(view, static bar => bar.Animate())).AsColumn(spacing: 160));
+        MainButton("Run").OnClick(view, static bar => bar.Animate())).AsColumn(spacing: 160));
 }

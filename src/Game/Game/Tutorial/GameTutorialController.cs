@@ -23,6 +23,7 @@ public sealed class GameTutorialController : Component
     ITutorialManager tutorialManager = null!;
     IGameplayAnalyticsController gameplayAnalyticsController = null!;
     int tutorialSceneStep, moveNumber;
+    float hintsStart;
     bool requiredRefresh, isEnded;
 
     [Inject]
@@ -92,7 +93,7 @@ public sealed class GameTutorialController : Component
 
     protected override void OnLateFrame()
     {
-        if (requiredRefresh && layoutRefreshChecker.Check) Refresh();
+        if (requiredRefresh && Time.Now >= hintsStart && layoutRefreshChecker.Check) Refresh();
     }
 
     IEnumerator GoOn()
@@ -112,15 +113,9 @@ public sealed class GameTutorialController : Component
         controller.SetupGameField(scene.CreateState(), hardNewGame: false);
         ShowBoard();
         SetSceneMove(scene.Moves.FirstOrDefault());
-        Run(HintLater());
-    }
-
-    /// <summary>First the player sees the board, then what to do on it.</summary>
-    IEnumerator HintLater()
-    {
+        // First the player sees the board, then what to do on it.
         ClearHints();
-        yield return Wait.Seconds(HintDelay);
-        Refresh();
+        (requiredRefresh, hintsStart) = (true, Time.Now + HintDelay);
     }
 
     /// <summary>The tiles grow from the middle of the board outwards, when what the last lesson cleared is gone.</summary>
@@ -173,6 +168,6 @@ public sealed class GameTutorialController : Component
             return;
         }
         foreach (var cell in cells) fieldController.SetSocketHint(cell, true);
-        gameScreen?.hand.Show(figure, fieldController, move.Target);
+        if (controller.IsCanStartDragging()) gameScreen?.hand.Show(figure, fieldController, move.Target);
     }
 }

@@ -131,7 +131,8 @@ public sealed class ZorvaneTutorialManager(
     {
         while (!ZorvaneNavigation.Instance!.InputEnabled) await Time.NextFrame();
         var first = ApplicationActionsManager.GetApplicationAction(remoteConfig.GetString("starting_game_mode_after_onboarding"));
-        if (!ApplicationActionsManager.RunAction(first, sourceScreen))
+        // An unknown name gives an action that is content with any screen, the finished lesson too.
+        if (first == ApplicationActionsManager.Action.FallbackAction || !ApplicationActionsManager.RunAction(first, sourceScreen))
             ApplicationActionsManager.RunAction(ApplicationActionsManager.GetApplicationAction("classic_game_new"), sourceScreen);
     }
 

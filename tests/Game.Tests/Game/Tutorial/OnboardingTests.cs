@@ -11,6 +11,7 @@ public sealed class OnboardingTests : GameTest
 {
     static GameControllerVexo Game => Scene.Find<GameControllerVexo>()!;
     static GameTutorialController Tutorial => Scene.Find<GameTutorialController>()!;
+    static float HandAlpha => Scene.Find<TutorialHand>()!.Get<CanvasGroup>()!.Alpha;
     static UIScreenWithoutIntent Screen => ZorvaneNavigation.Instance!.Stack[^1];
 
     void StartAsNewPlayer()
@@ -67,6 +68,19 @@ public sealed class OnboardingTests : GameTest
         Assert.True(ZorvaneTutorialManager.OnboardingTutorialCompleted);
     }
 
+    [Theory]
+    [InlineData("lobby", typeof(HomeScreen))]
+    [InlineData("daily_game", typeof(GameScreen))]
+    [InlineData("nowhere", typeof(GameScreen))]
+    public void After_the_lessons_comes_what_the_settings_ask_for_or_else_a_classic_game(string asked, Type screen)
+    {
+        StartAsNewPlayer();
+        SDK.RemoteConfig.NewValuesFetched(new() { ["starting_game_mode_after_onboarding"] = asked });
+        Tutorial.EndTutorial();
+        Host.Run(1);
+        Assert.IsType(screen, Screen);
+    }
+
     /// <summary>The last lesson may end while the question about skipping closes, which holds all input.</summary>
     [Fact]
     public void A_popup_that_closes_does_not_hold_up_the_first_game()
@@ -90,6 +104,27 @@ public sealed class OnboardingTests : GameTest
         Assert.False(Tutorial.CheckMove([new(3, 4)], Game.figureControllers[0]));
         // Each axis counts for itself, so the corner may be a cell that the figure leaves free.
         Assert.True(Tutorial.CheckMove([new(3, 5), new(4, 4)], Game.figureControllers[1]));
+    }
+
+    [Theory, InlineData(true), InlineData(false)]
+    public void The_hand_rests_while_a_figure_is_held_or_the_board_covered(bool isHeld)
+    {
+        StartAsNewPlayer();
+        if (isHeld)
+        {
+            InputFeed.Move(PixelOf(Game.figureControllers[1].Rectangle.Parent!.WorldPosition));
+            InputFeed.Press();
+            Host.Frame();
+        }
+        else PressEscape();
+        Host.Resize(700, 900);   // which draws the hints again
+        Host.Run(1);
+        Assert.Equal(0, HandAlpha);
+
+        if (isHeld) InputFeed.Release();
+        else ((SimplePopup)Screen).NoButtonClicked();
+        Host.Run(1.2);
+        Assert.Equal(1, HandAlpha);
     }
 
     [Fact]
