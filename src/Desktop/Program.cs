@@ -43,6 +43,7 @@ using (var host = new WindowHost(line.Link))
 using (new LinkPipe(line.DataFolder, host.TakeLink))
 using (PosixSignalRegistration.Create(PosixSignal.SIGTERM, End))
 using (PosixSignalRegistration.Create(PosixSignal.SIGINT, End))
+using (PosixSignalRegistration.Create(PosixSignal.SIGHUP, End))   // the terminal is closed, or the player logs out
 {
     if (line.Server is { IsLoopback: false }) NetworkWatch.Start();
     StartScene.Load(line.Server);

@@ -149,9 +149,7 @@ sealed class Show : IDisposable
             return true;
         }
         if (FindObject(Scene.Root, place) is not { } found) return false;
-        var area = found.Rectangle.WorldArea();
-        var middle = new Vector3(area.X + area.Width / 2, area.Y + area.Height / 2, 0);
-        if (Camera.Main?.ToScreen(middle) is not { } screen) return false;
+        if (Camera.Main?.ToScreen(found.Rectangle.WorldMiddle) is not { } screen) return false;
         pixel = new(screen.X, screen.Y);
         return true;
     }

@@ -8,7 +8,7 @@ public static class Keys
     static Keys() => Statics.OnReset(static () => down = held = hidden = 0);
 
     /// <summary>The key went down in this frame; repeats of a held key do not count.</summary>
-    public static bool Down(Key key) => (down & ~hidden & Bit(key)) != 0;
+    public static bool Down(Key key) => (down & Bit(key)) != 0;
 
     public static bool Held(Key key) => (held & ~hidden & Bit(key)) != 0;
 
@@ -32,7 +32,11 @@ public static class Keys
     internal static void ReleaseAll() => held = hidden = 0;
 
     /// <summary>Keeps a key that did its work already from everyone else until it is released.</summary>
-    internal static void Hide(Key key) => hidden |= Bit(key);
+    internal static void Hide(Key key)
+    {
+        down &= ~Bit(key);
+        hidden |= Bit(key);
+    }
 
     static ulong Bit(Key key) => key is Key.None ? 0 : 1UL << (int)key;
 }

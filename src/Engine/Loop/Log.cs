@@ -103,7 +103,11 @@ public static class Log
     static void Print(Line line, TextWriter? to)
     {
         if (to is null) return;
-        to.WriteLine(line.Type is LogType.Log ? line.Condition : $"{line.Type}: {line.Condition}");
-        if (line.Type is LogType.Exception) to.WriteLine(line.Stack);
+        try
+        {
+            to.WriteLine(line.Type is LogType.Log ? line.Condition : $"{line.Type}: {line.Condition}");
+            if (line.Type is LogType.Exception) to.WriteLine(line.Stack);
+        }
+        catch (IOException) { }   // the terminal was closed, and the game goes on without it
     }
 }

@@ -74,14 +74,17 @@ public sealed class TextFieldTests : PointerTest
         Assert.Null(Focus.Current);
     }
 
-    [Fact]
-    public void Escape_ends_typing_and_nobody_else_sees_it()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Escape_ends_typing_and_nobody_else_sees_it(bool isReleasedAtOnce)
     {
         Focus.Set(field);
         List<bool> seen = [];
         for (var i = 0; i < 2; i++)
         {
             InputFeed.Key(Engine.Key.Escape, true);
+            if (isReleasedAtOnce) InputFeed.Key(Engine.Key.Escape, false);
             Host.Frame();
             seen.Add(Keys.Down(Engine.Key.Escape));
             InputFeed.Key(Engine.Key.Escape, false);

@@ -128,4 +128,18 @@ public sealed class TaskTests : HostTest
         Assert.Equal(["a", "a!", "a!!", "a!!!", "a!!!!"], others);
         Assert.Equal($"Error: a!!!!!{Environment.NewLine}", standardError.ToString());
     }
+
+    sealed class ClosedTerminal : StringWriter
+    {
+        public override void WriteLine(string? value) => throw new IOException("Input/output error");
+    }
+
+    [Fact]
+    public void Lines_reach_the_subscribers_when_the_terminal_is_closed()
+    {
+        Log.Echo = new ClosedTerminal();
+        Log.Info("a");
+        Log.Info("b");
+        Assert.Equal([("a", LogType.Log), ("b", LogType.Log)], Logged);
+    }
 }
