@@ -1,4 +1,5 @@
 using Zorvane.Scripts.Managers.CollectionEvents;
+using Zorvane.Scripts.Managers.Missions;
 
 public sealed partial class RootInstaller
 {
@@ -7,5 +8,6 @@ public sealed partial class RootInstaller
         Container.Bind<CollectionEventsManager>().AsSingle();
         Container.Bind<CollectionEventsLiveOpsConfigProvider>().AsSingle();
         Container.Bind<CollectionEventsAnalytics>().AsSingle();
+        Container.Bind<IMissionsEntryPoint>().To<MissionsEntryPoint>().AsSingle();
     }
 }

@@ -24,6 +24,7 @@ public sealed partial class RootInstaller
         Container.Bind<GameControllerWrapper>().AsSingle();
         Container.Bind<GameLevelStatsManager>().FromMethod(static _ => GameLevelStatsManager.Instance).AsSingle();
         Container.Bind<IAllShapesPlaceableRuleConfig>().To<AllShapesPlaceableRuleConfig>().AsSingle();
+        Container.Bind<TutorialTargetsManager>().AsSingle();
         Container.BindInterfaces<ZorvaneTutorialManager>().AsSingle();
         Container.Bind<ClassicGameUtil>().AsSingle();
         Container.Bind<SampleLevels>().AsSingle();

@@ -5,14 +5,16 @@ using Zorvane.Scripts.Configs;
 using Zorvane.Scripts.Helpers;
 using Zorvane.Scripts.Installers;
 using Zorvane.Scripts.Managers;
+using Zorvane.Scripts.Managers.Missions;
 using Zorvane.Scripts.Managers.ProgressEvents;
 using Zorvane.Scripts.Screens;
 
 namespace Zorvane.Scripts.Game;
 
 /// <summary>Decides how a new player learns the game, and remembers what has been explained.</summary>
-public sealed class ZorvaneTutorialManager(
-    IRemoteConfig remoteConfig, IZorvaneNavigation navigation, LazyInject<ISettingsManager> settingsManager) : ITutorialManager
+public sealed partial class ZorvaneTutorialManager(
+    IRemoteConfig remoteConfig, IZorvaneNavigation navigation, TutorialTargetsManager targetsManager, IMissionsEntryPoint missionsEntryPoint,
+    LazyInject<ISettingsManager> settingsManager) : ITutorialManager, IMissionsJobsProvider
 {
     /// <summary>When something was first explained; the default when that was not recorded.</summary>
     [JsonObject(MemberSerialization.OptIn)]

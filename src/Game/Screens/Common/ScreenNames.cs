@@ -9,6 +9,8 @@ public static class ScreenNames
         GameEndScreen = "Game_End",
         GameScreen = "Game_Screen",
         LobbyScreen = "Lobby",
+        MissionsOnboardingLobbyOverlay = "Onboarding_Tasks_Lobby_Overlay",
+        MissionsOnboardingTutorialCard = "Onboarding_Tasks_Card",
         RestartPopup = "Restart_Popup",
         SettingsScreen = "Settings",
         TutorialCard = "Tutorial_Card",

@@ -1,0 +1,29 @@
+using Corvantis.Analytics;
+using Zorvane.Engine;
+using Zorvane.Helpers;
+using Zorvane.Scripts.Game;
+using static Zorvane.Scripts.Look;
+
+namespace Zorvane.Scripts.Screens;
+
+public sealed record MissionsOnboardingTutorialCardScreenIntent(string SourceScreen = "");
+
+/// <summary>Explains the daily tasks.</summary>
+public sealed class MissionsOnboardingTutorialCardScreen : BackwardScreen<MissionsOnboardingTutorialCardScreenIntent>
+{
+    public static SceneObject Build()
+    {
+        var filling = new Clip("Fill", 1).Call<ProgressBarTutorialView>(1, static bar => bar.Animate());
+        var root = Popup("MissionsOnboardingTutorialCardScreen").Add(out MissionsOnboardingTutorialCardScreen screen).With(
+            Tray("Picture").Size(740, 300).With(ProgressBarTutorialView.Build().Add(out ClipPlayer player)),
+            Title("Daily tasks").Term("Tutorial/Missions/Title"),
+            Paragraph("Small goals for every day. Each one lifts your level.").Width(700).Term("Tutorial/Missions/Message"),
+            Answers(MainButton("Got it").Named("Continue").Term("Tutorial/Continue").OnClick(screen, static s => s.OnBackButton())));
+        (player.Clips, player.PlayOnEnable, screen.Transparent) = ([filling], true, true);
+        return root;
+    }
+
+    public override string ScreenName() => ScreenNames.MissionsOnboardingTutorialCard;
+    public override Event ScreenShownEvent() => new() { ScreenName = ScreenName() };
+    public override void OnScreenLoading() => ZorvaneTutorialManager.SeeTutorial(ZorvaneTutorialManager.MissionsFtueTutorialCardKey);
+}

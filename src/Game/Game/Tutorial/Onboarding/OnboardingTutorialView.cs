@@ -1,0 +1,65 @@
+using System.Collections;
+using System.Numerics;
+using Zorvane.Engine;
+using static Zorvane.Scripts.Look;
+
+namespace Zorvane.Scripts.Game;
+
+/// <summary>A copy of a button that lies over the button itself and works like it, with an arrow that points at it.</summary>
+public sealed class OnboardingTutorialView : Component
+{
+    const float MinRectSizeThreshold = 10, ExpandedRectSize = 1080, Gap = 24;
+
+    public Rectangle buttonContainer = null!;
+    /// <summary>Turns about the middle of the button.</summary>
+    public Rectangle arrowContainer = null!;
+    public Rectangle arrow = null!;
+
+    Container container = null!;
+
+    [Inject]
+    void Construct(Container container) => this.container = container;
+
+    public static SceneObject Build()
+    {
+        var moving = new Clip("Point", 0.9f, loop: true).Y("Arrow", new(0, 0), new(0.45f, -24, Ease.InOutQuad), new(0.9f, 0, Ease.InOutQuad));
+        var root = Box("Target").Size(0, 0).Add(out OnboardingTutorialView view).Get(out view.buttonContainer).With(
+            Box("Pointer").Size(0, 0).Get(out view.arrowContainer).With(
+                Box("Place").Size(0, 0).Add(out ClipPlayer player).Get(out view.arrow).With(
+                    Art(Icons.ArrowUp, "Arrow").Tinted(Paper).Size(120, 120).Pin(Align.Top))));
+        (player.Clips, player.PlayOnEnable) = ([moving], true);
+        return root;
+    }
+
+    /// <summary>Does nothing without a target. With <paramref name="bottomArrow"/> the arrow stands above it and points down.</summary>
+    public void SetupOnboardingTarget(Rectangle? target, bool bottomArrow)
+    {
+        if (!target.Alive()) return;
+        Run(StayOver(target));
+        var size = target.Size;
+        if (MathF.Min(size.X, size.Y) < MinRectSizeThreshold) size = new(ExpandedRectSize);
+        var copy = Copy(target.Object).Rectangle;
+        copy.Pivot = copy.AnchorMin = copy.AnchorMax = new(0.5f);
+        (copy.AnchoredPosition, copy.SizeDelta) = (Vector2.Zero, size);
+        arrowContainer.RotationZ = bottomArrow ? 180 : 0;
+        arrow.AnchoredPosition = new(0, -size.Y / 2 - Gap);
+        arrowContainer.Object.MoveLast();
+    }
+
+    /// <summary>The copy must not take the place of its original among the targets.</summary>
+    SceneObject Copy(SceneObject target) => target.Instantiate(buttonContainer.Object, copy =>
+    {
+        copy.Get<TutorialTarget>().DestroyNow();
+        container.Inject(copy);
+    });
+
+    /// <summary>What the button lies on may still be moving, and in a window of another shape it lies elsewhere.</summary>
+    IEnumerator StayOver(Rectangle target)
+    {
+        while (target.Alive())
+        {
+            buttonContainer.WorldPosition = target.WorldMiddle;
+            yield return null;
+        }
+    }
+}

@@ -1,0 +1,40 @@
+using Zorvane.Engine;
+using Zorvane.Scripts.Helpers;
+using Zorvane.Scripts.Screens;
+
+namespace Zorvane.Scripts.Game;
+
+// How players get to know the daily missions: an overlay points at their button in the lobby, a card explains them.
+public sealed partial class ZorvaneTutorialManager
+{
+    public enum OnboardingTutorialType { None = 0, OnboardingOverlayAndCardOnly = 1 }
+
+    public const string
+        MissionsFtueTutorialCardKey = "daily_missions_ftue_tutorial_card_seen",
+        MissionsFtueOnboardingTutorialKey = "missions_ftue_onboarding_tutorial_seen";
+
+    public OnboardingTutorialType GetOnboardingTutorialType() =>
+        remoteConfig.GetString("daily_tasks_tutorial_mode") == "onboarding_overlay_and_card_only"
+            ? OnboardingTutorialType.OnboardingOverlayAndCardOnly
+            : OnboardingTutorialType.None;
+
+    public IJob GetMissionsShowOnboardingOverlayJob(bool newNavigationEnabled) =>
+        ShowPopupJob.CreateJob<OnboardingTutorialScreen, OnboardingTutorialScreenIntent>(
+            () => GetMissionsOnboardingTutorialScreenIntent(newNavigationEnabled),
+            () => targetsManager.GetTargetByKey(MissionsFtueOnboardingTutorialKey).Alive()
+                && IsWanted(MissionsFtueOnboardingTutorialKey) && missionsEntryPoint.MissionsEnabled);
+
+    public OnboardingTutorialScreenIntent GetMissionsOnboardingTutorialScreenIntent(bool newNavigationEnabled) => new(
+        targetsManager.GetTargetByKey(MissionsFtueOnboardingTutorialKey)?.Rectangle, MissionsFtueOnboardingTutorialKey, newNavigationEnabled);
+
+    /// <summary>Whether the card comes is decided now, not when its turn comes.</summary>
+    public IJob GetMissionsShowOnboardingCardJob()
+    {
+        var isWanted = IsWanted(MissionsFtueTutorialCardKey);
+        return ShowPopupJob.CreateJob<MissionsOnboardingTutorialCardScreen, MissionsOnboardingTutorialCardScreenIntent>(
+            static () => new(), () => isWanted);
+    }
+
+    bool IsWanted(string key) =>
+        IsTutorialAvailable(key) && GetOnboardingTutorialType() == OnboardingTutorialType.OnboardingOverlayAndCardOnly;
+}

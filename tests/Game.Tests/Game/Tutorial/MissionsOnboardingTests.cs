@@ -1,0 +1,79 @@
+using System.Numerics;
+using Corvantis;
+using Zorvane.Engine;
+using Zorvane.Scripts.Game;
+using Zorvane.Scripts.Managers.Missions;
+using Zorvane.Scripts.Screens;
+
+namespace Zorvane.Game.Tests;
+
+public sealed class MissionsOnboardingTests : GameTest
+{
+    const string Key = ZorvaneTutorialManager.MissionsFtueOnboardingTutorialKey;
+
+    sealed record Missions(bool MissionsEnabled) : IMissionsEntryPoint;
+
+    static Type TopScreen => ZorvaneNavigation.Instance!.Stack[^1].GetType();
+
+    ZorvaneTutorialManager Start(bool hasMissions = true, string mode = "onboarding_overlay_and_card_only")
+    {
+        StartScene.Load();
+        Host.Run(1);
+        SDK.RemoteConfig.NewValuesFetched(new() { ["daily_tasks_tutorial_mode"] = mode });
+        return Scene.Container.Create<ZorvaneTutorialManager>(new Missions(hasMissions));
+    }
+
+    [Theory]
+    [InlineData("", typeof(OnboardingTutorialScreen))]
+    [InlineData("no target", typeof(HomeScreen))]
+    [InlineData("seen", typeof(HomeScreen))]
+    [InlineData("other mode", typeof(HomeScreen))]
+    [InlineData("no missions", typeof(HomeScreen))]
+    public void The_way_to_the_missions_is_pointed_out_once(string obstacle, Type shown)
+    {
+        var manager = obstacle switch { "other mode" => Start(mode: "none"), "no missions" => Start(hasMissions: false), _ => Start() };
+        if (obstacle == "seen") ZorvaneTutorialManager.SeeTutorial(Key);
+        var job = manager.GetMissionsShowOnboardingOverlayJob(newNavigationEnabled: true);
+        if (obstacle != "no target") AddTarget();
+        job.Execute();
+        Host.Run(0.5);
+        Assert.Equal(shown, TopScreen);
+        Assert.Equal(obstacle is "" or "seen", !ZorvaneTutorialManager.IsTutorialAvailable(Key));
+    }
+
+    [Fact]
+    public void A_copy_of_the_target_lies_over_it_and_does_not_take_its_place()
+    {
+        Start();
+        var target = AddTarget();
+        ZorvaneNavigation.Instance!.Push<OnboardingTutorialScreen, OnboardingTutorialScreenIntent>(
+            new(target.Rectangle, target.key, BottomArrow: true), animated: true);
+        Host.Run(0.5);
+        var copy = Scene.Find<OnboardingTutorialView>()!.GetInChildren<Button>()!;
+        Assert.Equal(target.Rectangle.Size, copy.Rectangle.Size);
+        Assert.True(Vector3.Distance(target.Rectangle.WorldMiddle, copy.Rectangle.WorldMiddle) < 0.001f);
+        Assert.Same(target, Scene.Container.Resolve<TutorialTargetsManager>().GetTargetByKey(target.key));
+        target.Object.SetActive(false);
+        Assert.Null(Scene.Container.Resolve<TutorialTargetsManager>().GetTargetByKey(target.key));
+    }
+
+    [Fact]
+    public void Whether_the_missions_are_explained_is_decided_when_the_job_is_made()
+    {
+        var manager = Start();
+        var job = manager.GetMissionsShowOnboardingCardJob();
+        ZorvaneTutorialManager.SeeTutorial(ZorvaneTutorialManager.MissionsFtueTutorialCardKey);
+        Assert.True(manager.GetMissionsShowOnboardingCardJob().Execute().IsCompletedSuccessfully);
+        job.Execute();
+        Host.Run(0.5);
+        Assert.Equal(typeof(MissionsOnboardingTutorialCardScreen), TopScreen);
+    }
+
+    static TutorialTarget AddTarget()
+    {
+        var target = Scene.FindAll<Button>().First(static button => button.IsActiveAndEnabled).Object.Add<TutorialTarget>();
+        target.key = Key;
+        Scene.Container.Inject(target);
+        return target;
+    }
+}
