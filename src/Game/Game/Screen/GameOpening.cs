@@ -32,9 +32,11 @@ public sealed class GameOpening(
             screen, JourneySurfacingTriggerType.ClassicGamesADay, intent.Challenge is null ? null : "Daily_Challenge",
             () => intent.SkipPopups);
         yield return tutorials.CreateShowTutorialPopupJob(name, game.GameLogicProvider.GetAvailableForTutorialMechanics());
-        yield return ShowPopupJob.CreateJob<PopupGameStart, PopupGameStartIntent>(
-            () => game.PopupGameStartIntent, screen.IsNeedShowGameStartPopup);
     }
+
+    /// <summary>The last of them, which hands the goal over to the game screen.</summary>
+    public static IJob GetGoalJob(GameScreen screen) => ShowPopupJob.CreateJob<PopupGameStart, PopupGameStartIntent>(
+        () => screen.GameController.PopupGameStartIntent, screen.IsNeedShowGameStartPopup);
 
     static SurveyManager.SurveyTriggerType GetSurvey(GameLogic.GameMode mode) => mode switch
     {

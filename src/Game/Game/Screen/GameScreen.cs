@@ -168,13 +168,21 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
     /// <summary>The board comes to life when the popups that precede the game are gone and the screen is in front.</summary>
     async Task OpenGame()
     {
-        while (!gameControllerVexo.Initialized) await Time.NextFrame();
+        while (this.Alive() && !gameControllerVexo.Initialized) await Time.NextFrame();
         await new JobsSequenceOnScreen(this, opening.GetJobs(this)).Execute();
+        if (IsNeedShowGameStartPopup()) await ShowGoal();
         while (this.Alive() && !this.IsActive()) await Time.NextFrame();
         if (!this.Alive()) return;
         await gameControllerVexo.PlayGameStart();
         StartShowingBanner();
         hasOpened = true;
+    }
+
+    /// <summary>The board shows no goal before its popup has gone, so this one comes even when another screen was faster.</summary>
+    async Task ShowGoal()
+    {
+        while (this.Alive() && (!this.IsActive() || Get<Animator>() is { Current.Name: "Opening" })) await Time.NextFrame();
+        await new JobsSequenceOnScreen(this, [GameOpening.GetGoalJob(this)]).Execute(delayOneFrame: false);
     }
 
     void OnFocus()
