@@ -9,6 +9,7 @@ using Zorvane.Scripts.Helpers;
 using Zorvane.Scripts.Installers;
 using Zorvane.Scripts.Managers.Ads;
 using Zorvane.Scripts.Managers.Analytics;
+using Zorvane.Scripts.Managers.CollectionEvents;
 using Zorvane.Scripts.Managers.ProgressEvents.NewConfig;
 using Zorvane.Scripts.Screens;
 
@@ -35,6 +36,7 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
     IZorvaneNavigation zorvaneNavigation = null!;
     IAnalytics analytics = null!;
     IGameplayAnalyticsController gameplayAnalytics = null!;
+    LazyInject<CollectEventsGameIntent> collectEvent = null!;
     GameOpening opening = null!;
     ZorvaneAdManager ads = null!;
     bool videoAdShowing, hasOpened;
@@ -43,7 +45,8 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
     void Construct(
         GameControllerWrapper wrapper, LazyInject<IGameExitBehaviour> exitBehaviour, IRemoteConfig remoteConfig,
         IBannerShowHelper bannerShowHelper, IZorvaneNavigation zorvaneNavigation, IAnalytics analytics,
-        IGameplayAnalyticsController gameplayAnalytics, GameOpening opening, ZorvaneAdManager ads)
+        IGameplayAnalyticsController gameplayAnalytics, LazyInject<CollectEventsGameIntent> collectEvent, GameOpening opening,
+        ZorvaneAdManager ads)
     {
         wrapper.Register(gameControllerVexo);
         this.exitBehaviour = exitBehaviour;
@@ -52,6 +55,7 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
         this.zorvaneNavigation = zorvaneNavigation;
         this.analytics = analytics;
         this.gameplayAnalytics = gameplayAnalytics;
+        this.collectEvent = collectEvent;
         this.opening = opening;
         this.ads = ads;
     }
@@ -158,7 +162,8 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
         return base.StartCloseAnimation();
     }
 
-    public void OnControllerReady() { }
+    /// <summary>The event for which the player collects learns that it is played for.</summary>
+    public void OnControllerReady() => collectEvent.Value?.Objective.SetLevelOpened();
 
     /// <summary>Levels open with their goal, classic games with the score to beat, if there is one.</summary>
     public bool IsNeedShowGameStartPopup() => Intent is { Tutorial: false, NewGame: true, ForceRestrictShowPopupGameStart: false }
