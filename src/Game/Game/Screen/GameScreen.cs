@@ -39,7 +39,7 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
     LazyInject<CollectEventsGameIntent> collectEvent = null!;
     GameOpening opening = null!;
     ZorvaneAdManager ads = null!;
-    bool videoAdShowing, hasOpened;
+    bool videoAdShowing, screenPopupSequenceCompleted;
 
     [Inject]
     void Construct(
@@ -105,7 +105,7 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
         ads.VideoAdOpened += OnVideoAdOpened;
         ads.VideoAdClosed += OnVideoAdClosed;
         tutorialController = GetInChildren<GameTutorialController>()!;
-        TaskExtensions.RunTask(OpenGame);
+        TaskExtensions.RunTask(ShowScreenPopups);
         GameIntentSetTcs.TrySetResult(Intent);
         restartButtonEnable?.SetState(
             remoteConfig.GetBool("game_screen_restart_button_enabled") && !Intent.FirstGameAfterOnboardingTutorialFinished);
@@ -171,7 +171,7 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
             || SavesManager.StatsInfo.Value.GetScoreValueByType(ScoreInfo.ScoreType.AllTime) > 0);
 
     /// <summary>The board comes to life when the popups that precede the game are gone and the screen is in front.</summary>
-    async Task OpenGame()
+    async Task ShowScreenPopups()
     {
         while (this.Alive() && !gameControllerVexo.Initialized) await Time.NextFrame();
         await new JobsSequenceOnScreen(this, opening.GetJobs(this)).Execute();
@@ -180,7 +180,7 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
         if (!this.Alive()) return;
         await gameControllerVexo.PlayGameStart();
         StartShowingBanner();
-        hasOpened = true;
+        screenPopupSequenceCompleted = true;
     }
 
     /// <summary>The board shows no goal before its popup has gone, so this one comes even when another screen was faster.</summary>
@@ -206,7 +206,7 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
     void OnVideoAdClosed()
     {
         videoAdShowing = false;
-        if (hasOpened) StartShowingBanner();
+        if (screenPopupSequenceCompleted) StartShowingBanner();
     }
 
     public void StartShowingBanner()
