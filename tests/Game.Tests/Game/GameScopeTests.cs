@@ -2,6 +2,9 @@ using Zorvane.Engine;
 using Zorvane.Scripts.Game;
 using Zorvane.Scripts.Installers;
 using Zorvane.Scripts.Managers.Classic;
+using Zorvane.Scripts.Managers.CollectionEvents;
+using Zorvane.Scripts.Managers.CollectionEvents.Data;
+using Zorvane.Scripts.Managers.CollectionEvents.Models;
 using Zorvane.Scripts.Screens;
 
 namespace Zorvane.Game.Tests;
@@ -17,6 +20,27 @@ public sealed class GameScopeTests : GameTest
     {
         public void Install(Container container) =>
             container.BindInterfacesAndSelf<Feature>().With(notes).AtStart().OnCreated((_, _) => notes.Add("entered"));
+    }
+
+    sealed class EventInstaller(Objective objective) : ICustomGameplayInstaller
+    {
+        public void Install(Container container) => container.Bind<CollectEventsGameIntent>()
+            .FromInstance(new(new(new()), objective, CollectionEventsAssets.Create())).When(static _ => true);
+    }
+
+    [Fact]
+    public void An_event_learns_that_a_game_is_played_for_it()
+    {
+        var opened = 0;
+        StepConfig step = new(3, new(new(1), 1), default);
+        Objective objective = new([new(step)], new() { Steps = [step] });
+        objective.OnLevelOpened += _ => opened++;
+        StartScene.Load();
+        Scene.Container.Bind<ICustomGameplayInstaller>().FromInstance(new EventInstaller(objective));
+        Host.Frames(5);
+        Scene.Container.Resolve<ClassicGameUtil>().OpenGame(newGame: true, "");
+        Host.Run(1);
+        Assert.Equal(1, opened);
     }
 
     [Fact]

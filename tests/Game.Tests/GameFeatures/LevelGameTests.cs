@@ -48,6 +48,15 @@ public sealed class LevelGameTests : GameTest
     }
 
     [Fact]
+    public void A_level_names_its_goal_also_when_the_settings_were_opened_before()
+    {
+        OpenLevel("Heart", seconds: 0.2).Click("Menu");
+        Assert.IsType<SettingsScreen>(ZorvaneNavigation.Instance!.Stack[^1]).Close();
+        Host.Run(1);
+        Assert.IsType<TargetScorePopupGameStart>(ZorvaneNavigation.Instance.Stack[^1]);
+    }
+
+    [Fact]
     public void A_level_is_won_with_the_last_tile_of_its_goals()
     {
         var player = OpenLevel("Frost");

@@ -22,7 +22,7 @@ public sealed class GameOpening(
         var game = screen.GameController;
         var mode = game.CurrentGameMode;
         yield return new SimpleJob(() => screen.gameScreenRewardAssistant.TryAwardRewards(game.GameRewardsController, mode));
-        yield return surveys.CreateShowSurveyPopupJob(GetSurvey(mode), name);
+        yield return surveys.CreateShowSurveyPopupJob(GetSurveyTriggerTypeByMode(mode), name);
         yield return surveys.CreateShowSurveyPopupJob(SurveyManager.SurveyTriggerType.GameAll, name);
         if (intent.HighScoreWasBeatenInPreviousGame) yield return rateUs.CreateShowRateUsJob(RateUsTriggerType.RateUsHighScoreMoreX);
         yield return basicJobs.BasicScreensSequenceJob;
@@ -32,11 +32,13 @@ public sealed class GameOpening(
             screen, JourneySurfacingTriggerType.ClassicGamesADay, intent.Challenge is null ? null : "Daily_Challenge",
             () => intent.SkipPopups);
         yield return tutorials.CreateShowTutorialPopupJob(name, game.GameLogicProvider.GetAvailableForTutorialMechanics());
-        yield return ShowPopupJob.CreateJob<PopupGameStart, PopupGameStartIntent>(
-            () => game.PopupGameStartIntent, screen.IsNeedShowGameStartPopup);
     }
 
-    static SurveyManager.SurveyTriggerType GetSurvey(GameLogic.GameMode mode) => mode switch
+    /// <summary>The last of them, which hands the goal over to the game screen.</summary>
+    public static IJob GetGoalJob(GameScreen screen) => ShowPopupJob.CreateJob<PopupGameStart, PopupGameStartIntent>(
+        () => screen.GameController.PopupGameStartIntent, screen.IsNeedShowGameStartPopup);
+
+    static SurveyManager.SurveyTriggerType GetSurveyTriggerTypeByMode(GameLogic.GameMode mode) => mode switch
     {
         GameLogic.GameMode.DailyChallenge => SurveyManager.SurveyTriggerType.GameDaily,
         GameLogic.GameMode.Journey => SurveyManager.SurveyTriggerType.GameJourney,

@@ -69,12 +69,21 @@ public partial class GameScreen
         return root;
     }
 
-    /// <summary>What lies in the upper corners.</summary>
+    /// <summary>What lies in the corners.</summary>
     protected virtual SceneObject[] BuildButtons() =>
     [
         RoundButton(Icons.Back).Pin(Align.TopLeft, Edge, TopY).OnClick(this, static s => s.OnBackButton()),
         RoundButton(Icons.Menu).Pin(Align.TopRight, Edge, TopY).OnClick(this, static s => s.OnClickSettingsButton()),
+        BuildRestart(),
     ];
+
+    /// <summary>Lies apart from the others, where no goal needs the room.</summary>
+    SceneObject BuildRestart()
+    {
+        var button = RoundButton(Icons.Restart).Pin(Align.BottomRight, Edge, Edge).OnClick(this, static s => s.OnClickRetryButton());
+        restartButtonEnable = new() { { Bool.True, button }, { Bool.False, [] } };
+        return button;
+    }
 
     /// <summary>What the game is played for.</summary>
     protected virtual SceneObject BuildGoal(GameLogic.ScoreMode mode, GameGoalsViewController goals) => mode switch

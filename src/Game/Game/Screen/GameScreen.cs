@@ -9,6 +9,7 @@ using Zorvane.Scripts.Helpers;
 using Zorvane.Scripts.Installers;
 using Zorvane.Scripts.Managers.Ads;
 using Zorvane.Scripts.Managers.Analytics;
+using Zorvane.Scripts.Managers.CollectionEvents;
 using Zorvane.Scripts.Managers.ProgressEvents.NewConfig;
 using Zorvane.Scripts.Screens;
 
@@ -35,15 +36,17 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
     IZorvaneNavigation zorvaneNavigation = null!;
     IAnalytics analytics = null!;
     IGameplayAnalyticsController gameplayAnalytics = null!;
+    LazyInject<CollectEventsGameIntent> collectEvent = null!;
     GameOpening opening = null!;
     ZorvaneAdManager ads = null!;
-    bool videoAdShowing, hasOpened;
+    bool videoAdShowing, screenPopupSequenceCompleted;
 
     [Inject]
     void Construct(
         GameControllerWrapper wrapper, LazyInject<IGameExitBehaviour> exitBehaviour, IRemoteConfig remoteConfig,
         IBannerShowHelper bannerShowHelper, IZorvaneNavigation zorvaneNavigation, IAnalytics analytics,
-        IGameplayAnalyticsController gameplayAnalytics, GameOpening opening, ZorvaneAdManager ads)
+        IGameplayAnalyticsController gameplayAnalytics, LazyInject<CollectEventsGameIntent> collectEvent, GameOpening opening,
+        ZorvaneAdManager ads)
     {
         wrapper.Register(gameControllerVexo);
         this.exitBehaviour = exitBehaviour;
@@ -52,6 +55,7 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
         this.zorvaneNavigation = zorvaneNavigation;
         this.analytics = analytics;
         this.gameplayAnalytics = gameplayAnalytics;
+        this.collectEvent = collectEvent;
         this.opening = opening;
         this.ads = ads;
     }
@@ -101,7 +105,7 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
         ads.VideoAdOpened += OnVideoAdOpened;
         ads.VideoAdClosed += OnVideoAdClosed;
         tutorialController = GetInChildren<GameTutorialController>()!;
-        TaskExtensions.RunTask(OpenGame);
+        TaskExtensions.RunTask(ShowScreenPopups);
         GameIntentSetTcs.TrySetResult(Intent);
         restartButtonEnable?.SetState(
             remoteConfig.GetBool("game_screen_restart_button_enabled") && !Intent.FirstGameAfterOnboardingTutorialFinished);
@@ -158,7 +162,8 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
         return base.StartCloseAnimation();
     }
 
-    public void OnControllerReady() { }
+    /// <summary>The event for which the player collects learns that it is played for.</summary>
+    public void OnControllerReady() => collectEvent.Value?.Objective.SetLevelOpened();
 
     /// <summary>Levels open with their goal, classic games with the score to beat, if there is one.</summary>
     public bool IsNeedShowGameStartPopup() => Intent is { Tutorial: false, NewGame: true, ForceRestrictShowPopupGameStart: false }
@@ -166,15 +171,23 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
             || SavesManager.StatsInfo.Value.GetScoreValueByType(ScoreInfo.ScoreType.AllTime) > 0);
 
     /// <summary>The board comes to life when the popups that precede the game are gone and the screen is in front.</summary>
-    async Task OpenGame()
+    async Task ShowScreenPopups()
     {
-        while (!gameControllerVexo.Initialized) await Time.NextFrame();
+        while (this.Alive() && !gameControllerVexo.Initialized) await Time.NextFrame();
         await new JobsSequenceOnScreen(this, opening.GetJobs(this)).Execute();
+        if (IsNeedShowGameStartPopup()) await ShowGoal();
         while (this.Alive() && !this.IsActive()) await Time.NextFrame();
         if (!this.Alive()) return;
         await gameControllerVexo.PlayGameStart();
         StartShowingBanner();
-        hasOpened = true;
+        screenPopupSequenceCompleted = true;
+    }
+
+    /// <summary>The board shows no goal before its popup has gone, so this one comes even when another screen was faster.</summary>
+    async Task ShowGoal()
+    {
+        while (this.Alive() && (!this.IsActive() || Get<Animator>() is { Current.Name: "Opening" })) await Time.NextFrame();
+        await new JobsSequenceOnScreen(this, [GameOpening.GetGoalJob(this)]).Execute(delayOneFrame: false);
     }
 
     void OnFocus()
@@ -193,7 +206,7 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
     void OnVideoAdClosed()
     {
         videoAdShowing = false;
-        if (hasOpened) StartShowingBanner();
+        if (screenPopupSequenceCompleted) StartShowingBanner();
     }
 
     public void StartShowingBanner()

@@ -1,4 +1,5 @@
 using Zorvane.Engine;
+using Zorvane.Scripts.Managers.Classic;
 using Zorvane.Scripts.Screens;
 
 namespace Zorvane.Game.Tests;
@@ -60,6 +61,28 @@ public sealed class GameScreenTests : GameTest
         PressEscape();
         Assert.Same(game, Navigation.Stack[^1]);
         Assert.True(game.GameController.EnabledState.Value);
+    }
+
+    [Fact]
+    public void A_game_is_begun_again_only_after_a_question()
+    {
+        Assert.True(player.Move());
+        player.Click("Restart");
+        player.Click("No");
+        Assert.Equal(1, Player.Game.GetState()!.Moves);
+        player.Click("Restart");
+        player.Click("Yes");
+        Assert.Equal(0, Player.Game.GetState()!.Moves);
+        Assert.True(player.Move());
+    }
+
+    [Fact]
+    public void The_first_game_of_a_new_player_offers_no_other()
+    {
+        PressEscape();
+        Scene.Container.Resolve<ClassicGameUtil>().OpenGame(newGame: true, "", gameAfterOnboardingTutorial: true);
+        Host.Run(1);
+        Assert.DoesNotContain(Scene.FindAll<Button>(), static button => button.Object is { Name: "Restart", ActiveInHierarchy: true });
     }
 
     [Fact]
