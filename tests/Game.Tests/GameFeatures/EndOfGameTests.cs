@@ -79,7 +79,7 @@ public sealed class EndOfGameTests : GameTest
         Host.Run(0.5);
         Assert.IsType<EndGameShortAnimationScreen>(Shown);
         PressEscape();
-        Host.Run(0.5);
+        Host.Run(1);
         Assert.IsType<EndGameScreen>(Shown);
         Assert.True(Navigation.InputEnabled);
         PressEscape();
@@ -98,6 +98,20 @@ public sealed class EndOfGameTests : GameTest
         InputFeed.Release();
         Host.Run(0.45);
         Assert.Equal(pressed, Shown is EndGameScreen);
+    }
+
+    /// <summary>The choices come where the figures were.</summary>
+    [Theory, InlineData(false), InlineData(true)]
+    public void The_result_takes_no_answer_before_its_choices_are_seen(bool byEscape)
+    {
+        OpenClassic();
+        Game.DebugEndGame(win: false);
+        for (var i = 0; i < 300 && Shown is not EndGameScreen; i++) Host.Frame();
+        if (byEscape) PressEscape();
+        else new Player(Host).Click("Play again");
+        Assert.IsType<EndGameScreen>(Shown);
+        new Player(Host).Click("Play again");
+        Assert.IsType<GameScreen>(Shown);
     }
 
     /// <summary>A link or a message can lead away at any moment.</summary>

@@ -15,6 +15,7 @@ namespace Zorvane.Scripts.Screens;
 public sealed partial class EndGameScreen : BackwardScreen<GameFinalResult>, IEndGameScreenActions, IBoardScreen
 {
     const double TickSeconds = 0.06;
+    const float SeenAlpha = 0.5f;
 
     /// <summary>One of these terms, a different one each time.</summary>
     public string[] headerMessages = [];
@@ -27,6 +28,7 @@ public sealed partial class EndGameScreen : BackwardScreen<GameFinalResult>, IEn
     public TilesCollectCounterPanel? tilesCollectPanel;
     public TargetScoreSlider? targetScoreSlider;
     public ParticleSystem sparks = null!;
+    public CanvasGroup choices = null!;
     public UIState<SpecialLevelConfig.StyleVariant> specialStyleState = new();
     /// <summary>How long the player may look at the board before anything moves, where no animation has shown the end.</summary>
     public float lookSeconds;
@@ -104,8 +106,9 @@ public sealed partial class EndGameScreen : BackwardScreen<GameFinalResult>, IEn
     public void OnClickNewGame() => Choose(OnNewGame);
     public void OnClickRetry() => Choose(OnRetry);
 
+    /// <summary>Who still reaches for the figures, or wants to hurry the end of the game, has not chosen anything yet.</summary>
     void Choose(Action? choice)
     {
-        if (this.IsActive()) choice?.Invoke();
+        if (this.IsActive() && choices.Alpha >= SeenAlpha) choice?.Invoke();
     }
 }
