@@ -100,13 +100,13 @@ public sealed class EndOfGameTests : GameTest
         Assert.Equal(pressed, Shown is EndGameScreen);
     }
 
-    /// <summary>A link or a message can lead away at any moment.</summary>
-    [Fact]
-    public void A_game_that_was_left_shows_no_result()
+    /// <summary>A link or a message can lead away at any moment, also in the last one of the animation.</summary>
+    [Theory, InlineData(0.1), InlineData(1.6)]
+    public void A_game_that_was_left_shows_no_result(double seconds)
     {
         OpenClassic();
         Game.DebugEndGame(win: false);
-        Host.Run(0.1);
+        Host.Run(seconds);
         Navigation.PushLobby(fade: false, screenType: null, animated: true, source: "", skipPopups: false);
         for (var i = 0; i < 8; i++)
         {
