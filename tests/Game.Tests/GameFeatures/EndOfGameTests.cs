@@ -51,14 +51,6 @@ public sealed class EndOfGameTests : GameTest
         Host.Run(5);
     }
 
-    void PressEscape()
-    {
-        InputFeed.Key(Key.Escape, true);
-        Host.Frame();
-        InputFeed.Key(Key.Escape, false);
-        Host.Run(1);
-    }
-
     [Fact]
     public void A_step_can_end_the_flow()
     {
