@@ -35,6 +35,15 @@ public abstract class GameTest : IDisposable
         if (!Folders.TryOpen(root)) throw new InvalidOperationException($"{root} is in use");
     }
 
+    /// <summary>Presses the key and sees what comes of it.</summary>
+    protected void PressEscape(double wait = 1)
+    {
+        InputFeed.Key(Key.Escape, true);
+        Host.Frame();
+        InputFeed.Key(Key.Escape, false);
+        Host.Run(wait);
+    }
+
     public virtual void Dispose()
     {
         Folders.Close();

@@ -35,8 +35,7 @@ public sealed class RandomPlayTests : GameTest
         Host.Run(8);
         for (var i = 0; i < MostScreens && !IsAskedToLeave; i++)
         {
-            Escape();
-            Host.Run(1.5);
+            PressEscape(wait: 1.5);
         }
         Assert.True(IsAskedToLeave, $"Escape does not lead out after {Last()}");
     }
@@ -51,7 +50,7 @@ public sealed class RandomPlayTests : GameTest
                 var controls = Controls.Where(static c => c.Name != Leave).ToList();
                 if (controls.Count == 0) goto default;
                 var control = controls[random.Next(controls.Count)];
-                Drag(PixelOf(control.Rectangle));
+                Drag(Pixel.Of(control.Rectangle));
                 return $"press {control.Name}";
             case < 12:
                 if (Scene.Find<GameControllerVexo>() is not { IsActiveAndEnabled: true }) goto default;
@@ -61,7 +60,7 @@ public sealed class RandomPlayTests : GameTest
                 Drag([.. Enumerable.Range(0, random.Next(2, 10)).Select(_ => Anywhere())]);
                 return "drag";
             case 15:
-                Escape();
+                PressEscape(wait: OffscreenHost.FrameSeconds);
                 return "escape";
             case 16:
                 Host.SetState(focused: false, paused: random.Next(2) == 0);
@@ -91,20 +90,5 @@ public sealed class RandomPlayTests : GameTest
         Host.Frames(random.Next(1, 40));
     }
 
-    void Escape()
-    {
-        InputFeed.Key(Key.Escape, true);
-        Host.Frame();
-        InputFeed.Key(Key.Escape, false);
-        Host.Frame();
-    }
-
     string Last() => string.Join(", ", done.TakeLast(12));
-
-    static Vector2 PixelOf(Rectangle place)
-    {
-        var area = place.WorldArea();
-        var pixel = Camera.Main!.ToScreen(new(area.X + area.Width / 2, area.Y + area.Height / 2, 0));
-        return new(pixel.X, pixel.Y);
-    }
 }

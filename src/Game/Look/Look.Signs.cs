@@ -76,7 +76,7 @@ public static partial class Look
 
     /// <summary>A bubble above the thing that its tail points at, or below it. Children lie below each other in it.</summary>
     public static SceneObject Tooltip(string name = "Tooltip", bool above = true) =>
-        Sheet(name, Brush.Once("Card", static () => DrawSheet(40))).AsColumn(spacing: 12, around: 36).With(Tail(above));
+        Card(name).AsColumn(spacing: 12, around: 36).With(Tail(above));
 
     /// <summary>The tail of a bubble, hanging from its lower edge or standing on its upper one.</summary>
     public static SceneObject Tail(bool above = true)

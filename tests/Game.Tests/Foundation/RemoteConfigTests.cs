@@ -70,13 +70,13 @@ public sealed class RemoteConfigTests : GameTest
     [Fact]
     public void Records_and_lists_are_read_from_objects_only()
     {
-        var config = Table("""{"one":{"Coins":3},"many":[{"Coins":1},{"Coins":2}],"text":"{\"Coins\":3}","ints":[1,2.5]}""");
+        var config = Table("""{"one":{"Coins":3},"many":[{"Coins":1},{"Coins":2}],"text":"{\"Coins\":3}","ints":[1,2.5],"none":null}""");
         Assert.Equal(3, config.GetObject<Price>("one")!.Coins);
         Assert.Equal([new(1), new(2)], config.GetObjectsArray<Price>("many")!);
         Assert.Equal([1, 2], config.GetIntArray("ints")!);
         Assert.Null(config.GetObject<Price>("text"));
         Assert.Null(config.GetObjectsArray<Price>("text"));
-        Assert.Null(config.GetIntArray("text"));
+        Assert.All(["text", "none"], name => Assert.Equal([7], config.GetIntArray(name, defaultValue: [7])!));
         Assert.Equal(2, Logged.Count(line => line.Text.StartsWith("[QRVSDK][RemoteConfig] Failed")));
     }
 

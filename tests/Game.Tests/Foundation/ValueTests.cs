@@ -114,14 +114,23 @@ public sealed class ValueTests : GameTest
         Assert.Equal("{\"value\":", File.ReadAllText(path + ".damaged"));
     }
 
+    static ISavedValue<Profile>[] OneOfEachKind() =>
+    [
+        new OptimisedSavedValue<Profile>(JsonSerializer.CreateDefault(), "a", new()), new SimpleStorageSavedValue<Profile>("b", new()),
+        new CachedValueObserved<Profile>(new(), "c"), new StorageValue<Profile>(new DailyStorageContainer(), "d", new()),
+    ];
+
+    [Fact]
+    public void A_record_that_was_changed_in_place_is_kept_wherever_it_is_saved()
+    {
+        foreach (var value in OneOfEachKind()) value.ChangeValue(static profile => profile.Level = 3);
+        Assert.All(OneOfEachKind(), static value => Assert.Equal(3, value.Value!.Level));
+    }
+
     [Fact]
     public void A_full_disk_keeps_no_value_from_changing()
     {
-        ISavedValue<Profile>[] values =
-        [
-            new OptimisedSavedValue<Profile>(JsonSerializer.CreateDefault(), "a", new()), new SimpleStorageSavedValue<Profile>("b", new()),
-            new CachedValueObserved<Profile>(new(), "c"), new StorageValue<Profile>(new DailyStorageContainer(), "d", new()),
-        ];
+        var values = OneOfEachKind();
         DiskQueue.Finish();
         // Where files are to be, a file is no folder.
         foreach (var folder in (string[])[SimpleStorage.Instance.SavePath, Storage.Daily.SavePath])

@@ -32,7 +32,6 @@ public sealed class FigureItemTests
     public void The_kth_cell_belongs_to_the_kth_coordinate_however_often_it_is_turned(float initial)
     {
         var figure = new FigureItem(initial, "1100\n0111");
-        var marks = new Dictionary<SocketData, int>(ReferenceEqualityComparer.Instance);
         for (var turn = 0; turn < 4; turn++, figure.RotateFigure())
         {
             var cells = new List<SocketData>();

@@ -51,14 +51,6 @@ public sealed class EndOfGameTests : GameTest
         Host.Run(5);
     }
 
-    void PressEscape()
-    {
-        InputFeed.Key(Key.Escape, true);
-        Host.Frame();
-        InputFeed.Key(Key.Escape, false);
-        Host.Run(1);
-    }
-
     [Fact]
     public void A_step_can_end_the_flow()
     {
@@ -114,13 +106,13 @@ public sealed class EndOfGameTests : GameTest
         Assert.IsType<GameScreen>(Shown);
     }
 
-    /// <summary>A link or a message can lead away at any moment.</summary>
-    [Fact]
-    public void A_game_that_was_left_shows_no_result()
+    /// <summary>A link or a message can lead away at any moment, also in the last one of the animation.</summary>
+    [Theory, InlineData(0.1), InlineData(1.6)]
+    public void A_game_that_was_left_shows_no_result(double seconds)
     {
         OpenClassic();
         Game.DebugEndGame(win: false);
-        Host.Run(0.1);
+        Host.Run(seconds);
         Navigation.PushLobby(fade: false, screenType: null, animated: true, source: "", skipPopups: false);
         for (var i = 0; i < 8; i++)
         {

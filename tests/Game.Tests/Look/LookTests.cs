@@ -136,9 +136,7 @@ public sealed class LookTests : IDisposable
 
     void Point(SceneObject inside, string name)
     {
-        var area = inside.GetAllInChildren<Button>().Find(b => b.Name == name)!.Rectangle.WorldArea();
-        var at = Camera.Main!.ToScreen(new(area.X + area.Width / 2, area.Y + area.Height / 2, 0));
-        InputFeed.Move(new Vector2(at.X, at.Y));
+        InputFeed.Move(Pixel.Of(inside.GetAllInChildren<Button>().Find(b => b.Name == name)!.Rectangle));
         host.Frame();
     }
 }

@@ -38,7 +38,7 @@ public class ZorvaneNavigation : NavigationScreen, IZorvaneNavigation
             PopToRoot(animated);
             return;
         }
-        PopWhileTop(static _ => true, animated: true);
+        PopWhileTop(static _ => true);
         Push<HomeScreen>(animated: true);
     }
 
@@ -71,12 +71,12 @@ public class ZorvaneNavigation : NavigationScreen, IZorvaneNavigation
     /// <summary>What lay on the lobby leaves while the game comes, so that the lobby does not shine through.</summary>
     void PushAboveLobby<TScreen>(GameIntent intent) where TScreen : GameScreen
     {
-        PopWhileTop(static screen => screen is not ILobbyScreen, animated: true);
+        PopWhileTop(static screen => screen is not ILobbyScreen);
         Push<TScreen, GameIntent>(intent, animated: true);
     }
 
-    void PopWhileTop(Predicate<UIScreenWithoutIntent> unwanted, bool animated)
+    void PopWhileTop(Predicate<UIScreenWithoutIntent> unwanted)
     {
-        while (Stack.Count > 0 && unwanted(Stack[^1])) TaskExtensions.RunTask(() => PopInternal(animated));
+        while (Stack.Count > 0 && unwanted(Stack[^1])) TaskExtensions.RunTask(() => PopInternal(animated: true));
     }
 }

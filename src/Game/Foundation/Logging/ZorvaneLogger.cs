@@ -1,4 +1,3 @@
-using System.Text;
 using Corvantis;
 
 namespace Zorvane.Scripts.Helpers;
@@ -29,7 +28,6 @@ public static class ZorvaneLogger
         public void Log(string message) => Logger.Log(message);
     }
 
-    static readonly StringBuilder line = new();
     static readonly IZorvaneLoggerService loggerService = DefaultLoggerService;
 
     public static IZorvaneLoggerService DefaultLoggerService => new SDKZorvaneLoggerService();
@@ -42,11 +40,7 @@ public static class ZorvaneLogger
 
     public static void LogException(Exception exception) => loggerService.LogException(exception);
 
-    static string AddTags(string text, Context context1, Context context2)
-    {
-        line.Clear().Append("[ZOR]");
-        if (context1 != Context.None) line.Append('[').Append(context1).Append(']');
-        if (context2 != Context.None) line.Append('[').Append(context2).Append(']');
-        return line.Append(' ').Append(text).ToString();
-    }
+    static string AddTags(string text, Context context1, Context context2) => $"[ZOR]{Tag(context1)}{Tag(context2)} {text}";
+
+    static string Tag(Context context) => context == Context.None ? "" : $"[{context}]";
 }

@@ -102,7 +102,9 @@ public class RemoteConfig
     }
 
     public int[]? GetIntArray(string key, int[]? defaultValue = null) => Get(key, defaultValue, static (value, culture) =>
-        [.. ((JArray)value!).Select(element => Convert.ToInt32(((JValue)element).Value, culture))]);
+        value is JArray numbers
+            ? [.. numbers.Select(element => Convert.ToInt32(((JValue)element).Value, culture))]
+            : throw new InvalidCastException());
 
     /// <summary>A record from an object of the table; null when it is missing or, with an error in the log, of another form.</summary>
     public T? GetObject<T>(string key)
@@ -164,7 +166,7 @@ public class RemoteConfig
         Init();
         if (!values.TryGetValue(key, out var value)) return defaultValue;
         try { return convert(value, CultureInfo.InvariantCulture); }
-        catch (Exception e) when (e is FormatException or InvalidCastException or OverflowException or NullReferenceException)
+        catch (Exception e) when (e is FormatException or InvalidCastException or OverflowException)
         {
             return defaultValue;
         }

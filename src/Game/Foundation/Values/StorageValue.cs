@@ -32,5 +32,5 @@ public sealed class StorageValue<TValue>(IStorageContainer storageContainer, str
         return true;
     }
 
-    public void Save(TValue? newValue = default) => SetValue(newValue);
+    public void Save(TValue? newValue = default) => SetValue(newValue is null ? Value : newValue);
 }

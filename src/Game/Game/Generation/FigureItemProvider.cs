@@ -38,9 +38,9 @@ public sealed class FigureItemProvider(FigureItemProviderArgs args) : IFigureIte
             fill.FillBank(figureItemBuffer, generator);
             generator.CleanUp();
         }
-        var figures = figureItemBuffer!;
-        foreach (var processor in figureProcessors) processor.ProcessFigures(figures!, args.Random, args.GameState);
-        foreach (var processor in figurePostProcessors) processor.PostProcessFigures(figures!, args.Random);
-        return figures!;
+        FigureItem[] figures = figureItemBuffer!;
+        foreach (var processor in figureProcessors) processor.ProcessFigures(figures, args.Random, args.GameState);
+        foreach (var processor in figurePostProcessors) processor.PostProcessFigures(figures, args.Random);
+        return figures;
     }
 }

@@ -54,11 +54,7 @@ public class TileCounter : GameProgressView
     {
         base.Increase(count);
         if (!collectAnimTarget.Alive() || collectClip is null) return;
-        if (!collectAnimTarget.IsPlaying && tileView.ShouldPlayCollectAnimation())
-        {
-            if (!collectAnimTarget.Has(collectClip.Name)) collectAnimTarget.Add(collectClip);
-            collectAnimTarget.Play(collectClip.Name);
-        }
+        if (!collectAnimTarget.IsPlaying && tileView.ShouldPlayCollectAnimation()) collectAnimTarget.PlayAnimationClip(collectClip);
         tileView.PlayAwardAnimation();
     }
 

@@ -35,9 +35,8 @@ public sealed class SimpleCollectibleTileView : AbstractCollectibleTileView
 
     public override void PlayAwardAnimation()
     {
-        if (!animationComponent.Has(awardAnimation.Name)) animationComponent.Add(awardAnimation);
         animationComponent.Stop();
-        animationComponent.Play(awardAnimation.Name);
+        animationComponent.PlayAnimationClip(awardAnimation);
     }
 
     /// <summary>Called by the award animation.</summary>

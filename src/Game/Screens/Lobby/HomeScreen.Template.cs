@@ -14,7 +14,7 @@ public sealed partial class HomeScreen
                 Classic(screen).Pin(Align.Center, 0, 255),
                 MainButton("Play", size: Large).Term("Lobby/Play").Size(440, 142).Pin(Align.Center, 0, -165).Get(out screen.playText)
                     .OnClick(screen, static s => s.PlayClassic(newGame: false)),
-                Scores(screen).Pin(Align.Center, 0, -480)),
+                Scores().Pin(Align.Center, 0, -480)),
             RoundButton(Icons.Menu).Pin(Align.TopLeft, Edge, 60).OnClick(screen, static s => s.OpenSettings()));
         size.neededHeight = TitleScreen.Height;
         return page;
@@ -30,7 +30,7 @@ public sealed partial class HomeScreen
             .Get(out screen.newGame).OnClick(screen, static s => s.PlayClassic(newGame: true)),
         Card("Frame").Size(464, 464).Pin(Align.Right, 48).With(BoardPicture.Build(424).Pin(Align.Center).Get(out screen.board)));
 
-    static SceneObject Scores(HomeScreen screen) => Card("Scores").Size(984, 330).With(
+    static SceneObject Scores() => Card("Scores").Size(984, 330).With(
         Row(Art(Icons.Crown).Tinted(Gold), Text("Your best").Grow().Term("Lobby/Best/AllTime"), Score(Large, ScoreInfo.ScoreType.AllTime))
             .Width(888).Pin(Align.Top, 0, 36),
         Divider().Size(888, 4).Pin(Align.Top, 0, 138),

@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using System.Globalization;
 using Corvantis.UI;
 using Zorvane.Engine;
@@ -10,11 +11,12 @@ public abstract class BaseValueNotificationDisplayer : BaseObservationalNotifica
     /// <summary>The text on the object when neither is set.</summary>
     public TextLabel? valueText, additionalValueText;
 
+    [MemberNotNullWhen(true, nameof(valueLabel))]
     protected bool ShouldUpdateOnlyLabel => valueLabel is not null;
 
     protected override void OnFirstFrame()
     {
-        if (valueLabel is null) valueText ??= Get<TextLabel>();
+        if (!ShouldUpdateOnlyLabel) valueText ??= Get<TextLabel>();
         UpdateDisplayedValue(animate: false);
         Subscribe();
     }
@@ -30,7 +32,7 @@ public abstract class BaseValueNotificationDisplayer : BaseObservationalNotifica
     protected virtual void UpdateDisplayedValue(bool animate)
     {
         var value = Getter();
-        if (valueLabel is not null)
+        if (ShouldUpdateOnlyLabel)
         {
             valueLabel.SetValue(value, animate);
             return;

@@ -24,7 +24,7 @@ public abstract class BaseControlAnimation : Component
     {
         animationComponent = Get<ClipPlayer>()!;
         foreach (var clip in (ReadOnlySpan<Clip?>)[activeStateAnimation, normalStateAnimation, disabledAnimation, enabledAnimation])
-            if (clip is not null && !animationComponent.Has(clip.Name)) animationComponent.Add(clip);
+            if (clip is not null) animationComponent.Knowing(clip);
     }
 
     protected override void OnEnabled() => SetupInitialState();

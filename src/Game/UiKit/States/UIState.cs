@@ -85,11 +85,11 @@ public class UIState<T> : IEnumerable where T : notnull
         callback?.Invoke();
     }
 
+    /// <summary>Waits up to the next whole second, whatever the clip's length: views are timed by that.</summary>
     async Task PlayAnimation(Clip clip)
     {
         if (!animationComponent.Alive()) return;
-        if (!animationComponent.Has(clip.Name)) animationComponent.Add(clip);
-        animationComponent.Play(clip.Name);
+        animationComponent.PlayAnimationClip(clip);
         await Time.Delay((int)MathF.Ceiling(clip.Length) * 1000 + ClipEndMilliseconds);
     }
 }

@@ -32,8 +32,7 @@ public sealed class CorvantisValueNotificationLabel : Component
     public void PlayAnimation(Clip clip)
     {
         Player.Stop();
-        if (!Player.Has(clip.Name)) Player.Add(clip);
-        Player.Play(clip.Name);
+        Player.PlayAnimationClip(clip);
     }
 
     protected override void OnCreated() => PlayAnimation(offAnimation);

@@ -43,22 +43,16 @@ public sealed class FigureBankTests : BoardTest
         return bank;
     }
 
-    static Vector2 PixelOf(Rectangle place)
-    {
-        var pixel = Camera.Main!.ToScreen(place.WorldPosition);
-        return new(pixel.X, pixel.Y);
-    }
-
     void PickUp(int slot)
     {
-        InputFeed.Move(PixelOf(Slots[slot].Rectangle));
+        InputFeed.Move(Pixel.Of(Slots[slot].Rectangle));
         InputFeed.Press();
         Host.Run(0.2);
     }
 
     void DragOver(Coord cell)
     {
-        InputFeed.Move(PixelOf(Board.GetSocket(cell)!.Rectangle));
+        InputFeed.Move(Pixel.Of(Board.GetSocket(cell)!.Rectangle));
         Host.Frame();
     }
 
@@ -100,10 +94,10 @@ public sealed class FigureBankTests : BoardTest
     {
         Deal("111", "1", "11");
         var area = Slots[1].Rectangle.Parent!.WorldArea();
-        var corner = Camera.Main!.ToScreen(new(area.X + area.Width / 20, area.Y + area.Height / 20, 0));
+        var corner = Pixel.Of(new Vector3(area.X + area.Width / 20, area.Y + area.Height / 20, 0));
         for (var i = 0; i < 2; i++)
         {
-            InputFeed.Move(new(corner.X, corner.Y));
+            InputFeed.Move(corner);
             InputFeed.Press();
             Host.Run(0.2);
             Assert.True(Slots[1].IsDragging);
@@ -153,11 +147,11 @@ public sealed class FigureBankTests : BoardTest
     public void A_mouse_that_rests_during_the_pick_up_still_aims_at_what_is_seen()
     {
         Deal("111", "1", "11");
-        var pixel = PixelOf(Slots[1].Rectangle);
+        var pixel = Pixel.Of(Slots[1].Rectangle);
         InputFeed.Move(pixel);
         InputFeed.Press();
         Host.Frame();
-        InputFeed.Move(PixelOf(Board.GetSocket(new(4, 0))!.Rectangle));
+        InputFeed.Move(Pixel.Of(Board.GetSocket(new(4, 0))!.Rectangle));
         Host.Run(0.2);
         var seen = Grid.GetCoordsByGlobal(Slots[1].GetMinimumCoordinate());
         Assert.Equal(new Coord(4, (int)MathF.Round(seen.Y)), target);
@@ -168,7 +162,7 @@ public sealed class FigureBankTests : BoardTest
     {
         Deal("111\n010", "1", "11");
         PickUp(0);
-        var from = PixelOf(Board.GetSocket(new(1, 2))!.Rectangle);
+        var from = Pixel.Of(Board.GetSocket(new(1, 2))!.Rectangle);
         Sweep();
         Sweep();
         var before = GC.GetAllocatedBytesForCurrentThread();

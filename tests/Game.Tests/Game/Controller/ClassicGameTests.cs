@@ -1,5 +1,5 @@
 using System.Runtime.CompilerServices;
-using Newtonsoft.Json.Linq;
+using Newtonsoft.Json;
 using Zorvane.Engine;
 using Zorvane.Scripts.Game;
 using Zorvane.Scripts.Helpers;
@@ -138,12 +138,7 @@ public sealed class ClassicGameTests : GameTest
         AssertNothingFailed();
 
         // With the state of the random generator, which decides all banks to come.
-        static string Describe()
-        {
-            var state = JObject.FromObject(Game.GetState()!);
-            state.Remove("game_length");
-            return state.ToString();
-        }
+        static string Describe() => JsonConvert.SerializeObject(Game.GetState());
     }
 
     /// <summary>What a newer version, or a hand, may have left.</summary>

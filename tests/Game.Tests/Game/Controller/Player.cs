@@ -57,13 +57,13 @@ sealed class Player(OffscreenHost host)
     /// <summary>The same without letting go.</summary>
     public void Hold(FigureController slot, Coord to)
     {
-        var pointer = ToPixel(slot.Rectangle.WorldPosition);
+        var pointer = Pixel.Of(slot.Rectangle);
         InputFeed.Move(pointer);
         InputFeed.Press();
         host.Run(0.2);
         for (var i = 0; i < 3; i++)
         {
-            InputFeed.Move(pointer += ToPixel(Game.TilesGrid.GetGlobalByCoords(to)) - ToPixel(slot.GetMinimumCoordinate()));
+            InputFeed.Move(pointer += Pixel.Of(Game.TilesGrid.GetGlobalByCoords(to)) - Pixel.Of(slot.GetMinimumCoordinate()));
             host.Frame();
         }
     }
@@ -72,17 +72,10 @@ sealed class Player(OffscreenHost host)
     public void Click(string name)
     {
         var control = Scene.FindAll<Button>().Last(button => button.Object.Name == name && button.Object.ActiveInHierarchy);
-        var area = control.Rectangle.WorldArea();
-        InputFeed.Move(ToPixel(new(area.X + area.Width / 2, area.Y + area.Height / 2, 0)));
+        InputFeed.Move(Pixel.Of(control.Rectangle));
         InputFeed.Press();
         host.Run(0.1);
         InputFeed.Release();
         host.Run(1.5);
-    }
-
-    static Vector2 ToPixel(Vector3 world)
-    {
-        var pixel = Camera.Main!.ToScreen(world);
-        return new(pixel.X, pixel.Y);
     }
 }

@@ -93,13 +93,13 @@ public sealed class HighScoreCounterTests : GameTest
     /// <summary>Drags the strip by so many units, in many small steps.</summary>
     void Turn(float by)
     {
-        var from = Camera.Main!.ToScreen(Strip.Rectangle.WorldMiddle);
-        InputFeed.Move(new(from.X, from.Y));
+        var from = Pixel.Of(Strip.Rectangle);
+        InputFeed.Move(from);
         InputFeed.Press();
         Host.Frame();
         for (var i = 1; i <= 40; i++)
         {
-            InputFeed.Move(new(from.X, from.Y + by / 2 * i / 40));   // half as many pixels as units
+            InputFeed.Move(from + new Vector2(0, by / 2 * i / 40));   // half as many pixels as units
             Host.Frame();
         }
         InputFeed.Release();

@@ -130,12 +130,4 @@ public sealed class GameScreenTests : GameTest
             Host.SetState(focused: true, paused: false);
         }
     }
-
-    void PressEscape()
-    {
-        InputFeed.Key(Key.Escape, true);
-        Host.Frame();
-        InputFeed.Key(Key.Escape, false);
-        Host.Run(1);
-    }
 }

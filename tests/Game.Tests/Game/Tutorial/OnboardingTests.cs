@@ -26,15 +26,16 @@ public sealed class OnboardingTests : GameTest
     public void A_new_player_learns_to_clear_a_row_a_column_and_a_square_before_the_first_game()
     {
         StartAsNewPlayer();
+        var player = new Player(Host);
         foreach (var step in (string[])["row", "column", "region"])
         {
             Assert.IsType<GameScreenTutorial>(Screen);
             var target = Tutorial.Move!.Target;
-            Drag(slot: 1, to: target + new Coord(0, 1));
+            player.Drag(Game.figureControllers[1], target + new Coord(0, 1));
             Assert.True(Tutorial.IsMoveActive, "A drop beside the gap is refused");
             Assert.False(Game.figureControllers[1].IsEmpty);
 
-            Drag(slot: 1, to: target);
+            player.Drag(Game.figureControllers[1], target);
             Assert.False(Tutorial.IsMoveActive);
             Assert.DoesNotContain(Game.FieldController.Sockets, static cell => cell.IsOccupied);
             Host.Run(1.2);
@@ -112,7 +113,7 @@ public sealed class OnboardingTests : GameTest
         StartAsNewPlayer();
         if (isHeld)
         {
-            InputFeed.Move(PixelOf(Game.figureControllers[1].Rectangle.Parent!.WorldPosition));
+            InputFeed.Move(Pixel.Of(Game.figureControllers[1].Rectangle));
             InputFeed.Press();
             Host.Frame();
         }
@@ -156,37 +157,5 @@ public sealed class OnboardingTests : GameTest
 
         static DateTime FirstTime(string key) => SimpleStorage.Instance
             .Load<Dictionary<string, ZorvaneTutorialManager.TutorialSaveData>>("tutorial_save_info", null)![key].FirstTimeShowed;
-    }
-
-    void PressEscape()
-    {
-        InputFeed.Key(Key.Escape, true);
-        Host.Frame();
-        InputFeed.Key(Key.Escape, false);
-        Host.Run(0.5);
-    }
-
-    /// <summary>Carries the figure of a slot until its first cell lies over the given one.</summary>
-    void Drag(int slot, Coord to)
-    {
-        var figure = Game.figureControllers[slot];
-        var pointer = PixelOf(figure.Rectangle.Parent!.WorldPosition);
-        InputFeed.Move(pointer);
-        InputFeed.Press();
-        Host.Run(0.3);
-        for (var i = 0; i < 3; i++)
-        {
-            pointer += PixelOf(Game.FieldController.GetSocket(to)!.Rectangle.WorldPosition) - PixelOf(figure.GetMinimumCoordinate());
-            InputFeed.Move(pointer);
-            Host.Frame();
-        }
-        InputFeed.Release();
-        Host.Run(0.3);
-    }
-
-    static Vector2 PixelOf(Vector3 place)
-    {
-        var pixel = Camera.Main!.ToScreen(place);
-        return new(pixel.X, pixel.Y);
     }
 }
