@@ -92,6 +92,21 @@ public sealed class EndOfGameTests : GameTest
         Assert.Equal(pressed, Shown is EndGameScreen);
     }
 
+    /// <summary>A press can end the animation while tiles still bounce.</summary>
+    [Fact]
+    public void The_result_shows_the_tiles_at_rest()
+    {
+        OpenClassic();
+        Assert.True(new Player(Host).Move());
+        foreach (var cell in Game.FieldController.Sockets) cell.SetEndGameVisualState(new(Effect.Grey));
+        Host.Frame();
+        var snapshot = new SceneObject("Snapshot", Game.Object).Add<BoardSnapshot>();
+        snapshot.Take(Game.screen.Board);
+        var tiles = snapshot.GetAllInChildren<BaseTile>();
+        Assert.NotEmpty(tiles);
+        Assert.All(tiles, static tile => Assert.Equal(1, tile.Rectangle.LocalScale.X));
+    }
+
     /// <summary>The choices come where the figures were.</summary>
     [Theory, InlineData(false), InlineData(true)]
     public void The_result_takes_no_answer_before_its_choices_are_seen(bool byEscape)

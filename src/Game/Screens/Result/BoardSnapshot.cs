@@ -22,6 +22,8 @@ public sealed class BoardSnapshot : Component
 
     public void Take(Rectangle board)
     {
+        // A press ends the wave of grey before its last tiles have bounced.
+        foreach (var part in board.Object.GetAllInChildren<Component>()) Tweens.Kill(part.Rectangle, complete: true);
         var copy = board.Object.Instantiate(Object).Rectangle;
         copy.AnchorMin = copy.AnchorMax = copy.Pivot = new(0.5f);
         copy.AnchoredPosition = default;
