@@ -5,8 +5,15 @@ namespace Zorvane.Engine;
 /// <summary>The one way to ask whether an object is still there, and to end it. Everything here accepts null.</summary>
 public static class Life
 {
-    /// <summary>False for null and for destroyed objects, also when they are held through an interface.</summary>
-    public static bool Alive<T>([NotNullWhen(true)] this T? x) where T : class => x is EngineObject o ? !o.IsDestroyed : x is not null;
+    /// <summary>
+    /// False for null and for destroyed objects, also when they are held through an interface. A rectangle lives as long as its object.
+    /// </summary>
+    public static bool Alive<T>([NotNullWhen(true)] this T? x) where T : class => x switch
+    {
+        EngineObject o => !o.IsDestroyed,
+        Rectangle r => !r.Object.IsDestroyed,
+        _ => x is not null,
+    };
 
     /// <summary>Ends an object at the end of this frame, or after some seconds of game time. From then on it is not alive.</summary>
     public static void Destroy(this EngineObject? x, float afterSeconds = 0)

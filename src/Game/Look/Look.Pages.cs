@@ -12,7 +12,7 @@ public static partial class Look
     /// All pages lie on the same ground: what was shown is gone before the next things come, and the ground seems to stay.
     /// </summary>
     public static AnimatorGraph PageMotion(Clip opening, Clip? idle = null) => ScreenMotion.Make(opening, idle,
-        closing: new Clip("Close", 0.2f).Alpha("Things", new ClipKey(0.1f, 0)).Alpha("Ground", new(0.04f, 1), new(0.2f, 0, Ease.InQuad)));
+        closing: new Clip("Close", 0.24f).Alpha("Things", new ClipKey(0.1f, 0)).Alpha("Ground", new(0.04f, 1), new(0.24f, 0, Ease.InOutQuad)));
 
     /// <summary>A whole screen on morning light, with leaves in its lower corners.</summary>
     public static SceneObject Page(string name)

@@ -13,6 +13,7 @@ public sealed class NavigationTests : GameTest
         /// <summary>The hook that fails.</summary>
         public string Fails = "";
         public TaskCompletionSource? Load, Closing;
+        public Action? WhenClosed;
 
         public override SceneObject? ScreenTemplateOverride(string? intent)
         {
@@ -61,6 +62,7 @@ public sealed class NavigationTests : GameTest
         {
             closeTaskResult = true;
             Note("close");
+            WhenClosed?.Invoke();
         }
 
         public override Event? ScreenShownEvent()
@@ -292,6 +294,17 @@ public sealed class NavigationTests : GameTest
         Assert.Equal([100, 200, 200], [.. orders, Order(Open<Second>())]);
 
         static int Order(UIScreenWithoutIntent screen) => screen.Get<Canvas>()!.SortingOrder;
+    }
+
+    [Fact]
+    public void A_popup_fades_above_the_screen_that_its_answer_opens()
+    {
+        Open<First>();
+        var popup = Open<Clear>();
+        popup.WhenClosed = () => navigation.Push<Second, string>("", animated: true);
+        popup.Close();
+        Host.Frame();
+        Assert.Equal(["First", "Second", "Clear"], navigation.Object.Children.Select(static screen => screen.Get<Noting>()!.Name));
     }
 
     [Fact]

@@ -11,8 +11,8 @@ public sealed class BoardTravel : Component
     public Rectangle cells = null!;
 
     Rectangle? from;
-    Vector2 place;
-    float arrival = 1;
+    Vector2 place, start;
+    float arrival = 1, startScale;
 
     protected override void OnCreated() => place = Rectangle.AnchoredPosition;
 
@@ -23,12 +23,10 @@ public sealed class BoardTravel : Component
         set
         {
             arrival = value;
-            if (!from.Alive()) return;
-            var (area, parent) = (from.WorldArea(), Rectangle.Parent!);
-            var start = parent.ToLocal(from.WorldMiddle);
-            var width = parent.ToLocal(new(area.X + area.Width, 0, 0)).X - parent.ToLocal(new(area.X, 0, 0)).X;
-            Rectangle.AnchoredPosition = Vector2.Lerp(new(start.X, start.Y), place, value);
-            Rectangle.LocalScale = new(float.Lerp(width / cells.Size.X, 1, value));
+            if (from is null) return;
+            if (from.Alive()) FindStart(from);
+            Rectangle.AnchoredPosition = Vector2.Lerp(start, place, value);
+            Rectangle.LocalScale = new(float.Lerp(startScale, 1, value));
         }
     }
 
@@ -40,4 +38,13 @@ public sealed class BoardTravel : Component
     public void SetOutFromBelow(UIScreenWithoutIntent screen) => SetOutFrom((screen.FindPage(above: false) as IBoardScreen)?.Board);
 
     public void SetOutFrom(Rectangle? board) => from = board;
+
+    /// <summary>The other board may move, and its screen may go before this one has arrived.</summary>
+    void FindStart(Rectangle board)
+    {
+        var (area, parent) = (board.WorldArea(), Rectangle.Parent!);
+        var middle = parent.ToLocal(board.WorldMiddle);
+        start = new(middle.X, middle.Y);
+        startScale = (parent.ToLocal(new(area.X + area.Width, 0, 0)).X - parent.ToLocal(new(area.X, 0, 0)).X) / cells.Size.X;
+    }
 }

@@ -2,9 +2,10 @@ using Zorvane.Engine;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>A still copy of a game's board, which gets the colours back that the end of the game took.</summary>
+/// <summary>A still copy in place of a game's board, which gets the colours back that the end of the game took.</summary>
 public sealed class BoardSnapshot : Component
 {
+    CanvasGroup? original;
     Image[] greyed = [];
     int coloured;
     float colour;
@@ -30,6 +31,15 @@ public sealed class BoardSnapshot : Component
         copy.LocalScale = new(Rectangle.Size.X / copy.Size.X);
         var images = copy.Object.GetAllInChildren<Image>();
         greyed = [.. images.Where(static image => image.Material is { Effect: Effect.Grey }).OrderBy(WayFromCorner)];
+        // Two boards in one place would cast two shadows.
+        original = board.Object.GetInParents<CanvasGroup>()!;
+        original.Alpha = 0;
+    }
+
+    /// <summary>The game's own board is seen again.</summary>
+    public void GiveBack()
+    {
+        if (original.Alive()) original.Alpha = 1;
     }
 
     static float WayFromCorner(Image image) => image.Rectangle.WorldPosition.X - image.Rectangle.WorldPosition.Y;

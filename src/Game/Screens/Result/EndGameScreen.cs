@@ -85,6 +85,12 @@ public sealed partial class EndGameScreen : BackwardScreen<GameFinalResult>, IEn
         await opening;
     }
 
+    public override void OnClose()
+    {
+        base.OnClose();
+        snapshotHolder.GiveBack();
+    }
+
     public override void OnBackButton() => Choose(OnBack);
 
     /// <summary>The score counts up from nothing.</summary>

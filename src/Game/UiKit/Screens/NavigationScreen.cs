@@ -164,6 +164,8 @@ public partial class NavigationScreen : UIScreenWithoutIntent, INavigation
     {
         DisableInput(AnimationKey);
         if (screen.Get<Raycaster>() is { } raycaster) raycaster.Enabled = false;
+        // A popup is still seen over the screen that its answer opened.
+        if (screen.Transparent) screen.Object.MoveLast();
         try
         {
             var closing = screen.StartCloseAnimation();
