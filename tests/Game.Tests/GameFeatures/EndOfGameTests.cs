@@ -107,15 +107,20 @@ public sealed class EndOfGameTests : GameTest
         Assert.All(tiles, static tile => Assert.Equal(1, tile.Rectangle.LocalScale.X));
     }
 
-    /// <summary>The choices come where the figures were.</summary>
+    /// <summary>The choices come where the figures were, and who presses Escape to hurry the animation may do so once too often.</summary>
     [Theory, InlineData(false), InlineData(true)]
     public void The_result_takes_no_answer_before_its_choices_are_seen(bool byEscape)
     {
         OpenClassic();
         Game.DebugEndGame(win: false);
-        for (var i = 0; i < 300 && Shown is not EndGameScreen; i++) Host.Frame();
-        if (byEscape) PressEscape();
-        else new Player(Host).Click("Play again");
+        for (var i = 0; i < 300 && Shown is not EndGameScreen; i++)
+        {
+            if (byEscape) InputFeed.Key(Key.Escape, true);
+            Host.Frame();
+            if (byEscape) InputFeed.Key(Key.Escape, false);
+        }
+        if (!byEscape) new Player(Host).Click("Play again");
+        Host.Run(1);
         Assert.IsType<EndGameScreen>(Shown);
         new Player(Host).Click("Play again");
         Assert.IsType<GameScreen>(Shown);
