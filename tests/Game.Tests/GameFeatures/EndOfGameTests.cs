@@ -92,6 +92,16 @@ public sealed class EndOfGameTests : GameTest
         Assert.Equal(pressed, Shown is EndGameScreen);
     }
 
+    [Fact]
+    public void The_whole_board_turns_grey_on_a_slow_computer_too()
+    {
+        Open(static _ => PreparedGame.OpenClassic(score: 0, string.Join('\n', Enumerable.Repeat("#.#.#.#.#", 9)), "1", "1", "1"));
+        Game.DebugEndGame(win: false);
+        while (Shown is not EndGameScreen) Host.Frame(1.0 / 20);
+        Assert.All(Game.FieldController.Sockets.Where(static cell => cell.IsOccupied),
+            static cell => Assert.Contains(cell.Tile!.GetAllInChildren<Image>(), static image => image.Material?.Effect == Effect.Grey));
+    }
+
     /// <summary>A press can end the animation while tiles still bounce.</summary>
     [Fact]
     public void The_result_shows_the_tiles_at_rest()
