@@ -92,6 +92,16 @@ public sealed class EndOfGameTests : GameTest
         Assert.Equal(pressed, Shown is EndGameScreen);
     }
 
+    [Fact]
+    public void The_whole_board_turns_grey_on_a_slow_computer_too()
+    {
+        Open(static _ => PreparedGame.OpenClassic(score: 0, string.Join('\n', Enumerable.Repeat("#.#.#.#.#", 9)), "1", "1", "1"));
+        Game.DebugEndGame(win: false);
+        while (Shown is not EndGameScreen) Host.Frame(1.0 / 20);
+        Assert.All(Game.FieldController.Sockets.Where(static cell => cell.IsOccupied),
+            static cell => Assert.Contains(cell.Tile!.GetAllInChildren<Image>(), static image => image.Material?.Effect == Effect.Grey));
+    }
+
     /// <summary>A press can end the animation while tiles still bounce.</summary>
     [Fact]
     public void The_result_shows_the_tiles_at_rest()
@@ -107,15 +117,20 @@ public sealed class EndOfGameTests : GameTest
         Assert.All(tiles, static tile => Assert.Equal(1, tile.Rectangle.LocalScale.X));
     }
 
-    /// <summary>The choices come where the figures were.</summary>
+    /// <summary>The choices come where the figures were, and who presses Escape to hurry the animation may do so once too often.</summary>
     [Theory, InlineData(false), InlineData(true)]
     public void The_result_takes_no_answer_before_its_choices_are_seen(bool byEscape)
     {
         OpenClassic();
         Game.DebugEndGame(win: false);
-        for (var i = 0; i < 300 && Shown is not EndGameScreen; i++) Host.Frame();
-        if (byEscape) PressEscape();
-        else new Player(Host).Click("Play again");
+        for (var i = 0; i < 300 && Shown is not EndGameScreen; i++)
+        {
+            if (byEscape) InputFeed.Key(Key.Escape, true);
+            Host.Frame();
+            if (byEscape) InputFeed.Key(Key.Escape, false);
+        }
+        if (!byEscape) new Player(Host).Click("Play again");
+        Host.Run(1);
         Assert.IsType<EndGameScreen>(Shown);
         new Player(Host).Click("Play again");
         Assert.IsType<GameScreen>(Shown);

@@ -47,7 +47,7 @@ public sealed partial class EndGameScreen
                     Title("").Term(headers[0]).Pin(Align.Center, 0, 720).Get(out screen.headerText),
                     (outcome ?? Box()).Pin(Align.Center, 0, outcomeY)),
                 Box("Board").Size(boardSide, boardSide).Pin(Align.Center, 0, boardY).Add(out screen.snapshotHolder).Add(out screen.boardTravel),
-                buildChoices(screen).Named("Choices").Add(out screen.choices).Pin(Align.Center, 0, -510)));
+                buildChoices(screen).Named("Choices").Add(out CanvasGroup _).Pin(Align.Center, 0, -510)));
         (light.Alpha, turning.Enabled) = (0, false);
         (screen.sparks.StartSpeed, screen.sparks.StartLifetime, screen.sparks.StartSize) = (800, 0.9f, 52);
         page.Get<Animator>()!.Graph = motion;

@@ -15,7 +15,8 @@ namespace Zorvane.Scripts.Screens;
 public sealed partial class EndGameScreen : BackwardScreen<GameFinalResult>, IEndGameScreenActions, IBoardScreen
 {
     const double TickSeconds = 0.06;
-    const float SeenAlpha = 0.5f;
+    /// <summary>Until the choices appear: a press before is meant for the figures that were there, or to hurry the end.</summary>
+    const int UnseenMilliseconds = 500;
 
     /// <summary>One of these terms, a different one each time.</summary>
     public string[] headerMessages = [];
@@ -28,13 +29,13 @@ public sealed partial class EndGameScreen : BackwardScreen<GameFinalResult>, IEn
     public TilesCollectCounterPanel? tilesCollectPanel;
     public TargetScoreSlider? targetScoreSlider;
     public ParticleSystem sparks = null!;
-    public CanvasGroup choices = null!;
     public UIState<SpecialLevelConfig.StyleVariant> specialStyleState = new();
     /// <summary>How long the player may look at the board before anything moves, where no animation has shown the end.</summary>
     public float lookSeconds;
 
     double lastTick;
     int ticks;
+    bool isUnseen;
 
     public event Action? OnNewGame, OnRetry, OnBack;
 
@@ -78,10 +79,12 @@ public sealed partial class EndGameScreen : BackwardScreen<GameFinalResult>, IEn
     public override async Task StartOpenAnimation()
     {
         var animator = Get<Animator>()!;
-        animator.Speed = 0;
+        (animator.Speed, isUnseen) = (0, true);
         var opening = base.StartOpenAnimation();
         await Time.Delay((int)(lookSeconds * 1000));
         animator.Speed = 1;
+        await Time.Delay(UnseenMilliseconds);
+        isUnseen = false;
         await opening;
     }
 
@@ -112,9 +115,8 @@ public sealed partial class EndGameScreen : BackwardScreen<GameFinalResult>, IEn
     public void OnClickNewGame() => Choose(OnNewGame);
     public void OnClickRetry() => Choose(OnRetry);
 
-    /// <summary>Who still reaches for the figures, or wants to hurry the end of the game, has not chosen anything yet.</summary>
     void Choose(Action? choice)
     {
-        if (this.IsActive() && choices.Alpha >= SeenAlpha) choice?.Invoke();
+        if (!isUnseen && this.IsActive()) choice?.Invoke();
     }
 }

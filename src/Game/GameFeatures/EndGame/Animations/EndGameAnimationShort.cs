@@ -36,12 +36,12 @@ public sealed class EndGameAnimationShort : Component
 
     IEnumerator GreyTiles(FieldController field, float seconds)
     {
-        var (width, height) = (field.Size.X, field.Size.Y);
+        var (width, height, start) = (field.Size.X, field.Size.Y, Time.NowExact);
         for (var diagonal = 0; diagonal < width + height - 1; diagonal++)
         {
             for (var x = Math.Max(0, diagonal - height + 1); x <= Math.Min(diagonal, width - 1); x++)
                 field.GetSocket(new(x, x + height - 1 - diagonal))?.SetEndGameVisualState(desaturateMat);
-            yield return Wait.Seconds(seconds / (width + height));
+            while (!Time.Passed(start, seconds * (diagonal + 1) / (width + height))) yield return null;
         }
     }
 }
