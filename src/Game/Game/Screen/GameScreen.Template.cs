@@ -15,7 +15,7 @@ public partial class GameScreen
     /// A dragged figure stops with the middle of its upper tiles this far below the board's edge, so that it still lands in the first row.
     /// </summary>
     const float Reach = 50;
-    protected const float GoalY = 776, TopY = 62;
+    protected const float GoalY = 776, TopY = 60;
     const string Game = "Things/Game/";
 
     /// <summary>
