@@ -117,7 +117,7 @@ public static class Drawing
         {
             if (!component.Enabled || component.IsDestroyed) continue;
             if (component is CanvasGroup group) alpha = group.IgnoreParents ? group.Alpha : alpha * group.Alpha;
-            else if (component is Canvas { OverrideSorting: true }) mask = null;
+            else if (component is Canvas { OverrideSorting: true }) (alpha, mask) = (alpha * FadesAsOne.AlphaAround(mask), null);
             else if (component is Mask found) own ??= found;
         }
         var changed = false;
@@ -126,6 +126,11 @@ public static class Drawing
             if (component is not Graphic graphic) continue;
             changed |= graphic.OuterMask != mask || graphic.GroupAlpha != alpha;
             (graphic.OuterMask, graphic.GroupAlpha) = (mask, alpha);
+        }
+        if (own is FadesAsOne whole && alpha > 0)
+        {
+            changed |= whole.Alpha != alpha;
+            (whole.Alpha, alpha) = (alpha, 1);
         }
         foreach (var child in o.ChildSpan)
             if (child.ActiveInHierarchy) changed |= Surround(child, own ?? mask, alpha);

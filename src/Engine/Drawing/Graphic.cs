@@ -64,7 +64,7 @@ public abstract partial class Graphic : Component
         else if (pixel.X != inPicture) return false;
         if (!Contains(Rectangle, pixel)) return false;
         for (var mask = Mask.Over(Object); mask is not null; mask = mask.Above)
-            if (!Contains(mask.Rectangle, pixel)) return false;
+            if (mask.CutsOff && !Contains(mask.Rectangle, pixel)) return false;
         return true;
     }
 

@@ -44,6 +44,9 @@ public abstract class Mask : Component
     protected internal override void OnEnabled() => Switched();
     protected internal override void OnDisabled() => Switched();
 
+    /// <summary>False when what reaches out of its rectangle is seen and can be hit all the same.</summary>
+    internal virtual bool CutsOff => true;
+
     /// <summary>Saves the canvas and limits it to the mask.</summary>
     internal abstract void Push(SKCanvas canvas, Painter painter);
 

@@ -12,7 +12,8 @@ public static partial class Look
     /// All pages lie on the same ground: what was shown is gone before the next things come, and the ground seems to stay.
     /// </summary>
     public static AnimatorGraph PageMotion(Clip opening, Clip? idle = null) => ScreenMotion.Make(opening, idle,
-        closing: new Clip("Close", 0.24f).Alpha("Things", new ClipKey(0.1f, 0)).Alpha("Ground", new(0.04f, 1), new(0.24f, 0, Ease.InOutQuad)));
+        closing: new Clip("Close", 0.26f)
+            .Alpha("Things", new ClipKey(0.1f, 0)).Alpha("Ground", new(0.07f, 1), new(0.26f, 0, Ease.InOutQuad)));
 
     /// <summary>A whole screen on morning light, with leaves in its lower corners.</summary>
     public static SceneObject Page(string name)
@@ -24,7 +25,7 @@ public static partial class Look
         var (left, right) = (Leaves().Pin(Align.BottomLeft), Leaves().Pin(Align.BottomRight).Mirrored());
         // Beside the picture they meet in bushes.
         left.Get<Image>()!.GoesOnBeside = right.Get<Image>()!.GoesOnBeside = true;
-        var things = Box("Things").Fill().Add(out CanvasGroup _);
+        var things = Box("Things").Fill().Add(out CanvasGroup _).Add(out FadesAsOne _);
         var page = Box(name).Fill().OpensAndCloses().With(Box("Ground").Fill().Add(out CanvasGroup _).With(light, left, right), things);
         page.Get<Animator>()!.Graph = pageMotion;
         page.Add<Inside>().Holder = things;

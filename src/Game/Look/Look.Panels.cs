@@ -59,7 +59,7 @@ public static partial class Look
         var screen = Box(name).Fill();
         var shade = screen.Add<Image>();
         (shade.Color, shade.GoesOnBeside) = (Shade, true);
-        screen.OpensAndCloses().Add(out SoundEffectPlayer player).Get<Animator>()!.Graph = shadedMotion;
+        screen.OpensAndCloses().Add(out FadesAsOne _).Add(out SoundEffectPlayer player).Get<Animator>()!.Graph = shadedMotion;
         (player.soundEffects, player.playOrder) = ([Sounds.PopupOpen, Sounds.PopupClose], SoundEffectPlayer.Order.Sequential);
         return screen;
     }

@@ -21,6 +21,11 @@ public static partial class Look
         public static Sprite CellDark => Flat(0xE6DCC5);
         /// <summary>What is seen between the cells of a box.</summary>
         public static readonly Color GroundLight = Hex(0xFBF8EF), GroundDark = Hex(0xF3ECDD);
+        /// <summary>
+        /// The ground of one cell, to be tinted. Each bit makes a corner round: the lower left one, lower right, upper left, upper right.
+        /// </summary>
+        public static Sprite? Ground(int roundCorners) =>
+            roundCorners == 0 ? null : Brush.Once("Ground", () => DrawGround(roundCorners), roundCorners);
         /// <summary>Makes a glazed tile of whatever lies below.</summary>
         public static Sprite Glaze => Square(static canvas =>
         {
@@ -257,6 +262,16 @@ public static partial class Look
             canvas.Round(new(32, 28, 68, 64), 18, Opaque(lip).WithAlpha(110));
             canvas.Round(new(32, 22, 68, 58), 18, Opaque(top));
         }
+
+        static Sprite DrawGround(int roundCorners) => Sprite.Draw(Side, Side, canvas =>
+        {
+            using var paint = new SKPaint { IsAntialias = true, Color = SKColors.White };
+            using var area = new SKRoundRect();
+            area.SetRectRadii(new(0, 0, Side, Side), [Corner(2), Corner(3), Corner(1), Corner(0)]);
+            canvas.DrawRoundRect(area, paint);
+
+            SKPoint Corner(int bit) => (roundCorners >> bit & 1) == 0 ? default : new(12, 12);
+        });
 
         static Sprite Flat(uint color, [CallerMemberName] string name = "") =>
             Square(canvas => canvas.Round(new(0, 0, Side, Side), 14, Opaque(color)), name);

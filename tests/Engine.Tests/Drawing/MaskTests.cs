@@ -75,4 +75,24 @@ public sealed class MaskTests : DrawingTest
         Host.Frame();
         AssertSeen(Red, 90, 0);
     }
+
+    [Fact]
+    public void What_fades_as_one_shows_nothing_through_its_front()
+    {
+        var group = Place<CanvasGroup>(0, 0, 20, 20);
+        group.Object.Add<FadesAsOne>();
+        Box(0, 0, 100, 100, Blue, group.Object);
+        var front = Box(0, 0, 50, 50, Red, group.Object);
+        var sorted = Box(40, 0, 10, 10, Green, group.Object);
+        sorted.Object.Add<Canvas>().OverrideSorting = true;
+        foreach (var alpha in (ReadOnlySpan<float>)[1, 0.5f, 0, 0.25f])
+        {
+            group.Alpha = alpha;
+            Assert.True(FrameDraws());
+            AssertSeen(new(alpha, 0, 0), 0, 0);
+            AssertSeen(new(0, 0, alpha), -40, 0);
+            AssertSeen(new(0, alpha, (1 - alpha) * alpha), 40, 0);
+        }
+        Assert.True(front.IsHit(new(270 + 20, 480)));
+    }
 }

@@ -216,6 +216,7 @@ public sealed class EndOfGameTests : GameTest
         Host.Run(8);
         Assert.True(Navigation.InputEnabled);
         Assert.True(Game.GetState() is { AvailableToPlay: true, PendingPlayOnData: null, PlayOnCountOfActivations: 1, Moves: 1 });
+        Assert.Equal(1, CanvasGroup.At(Game.FieldController.Object).Alpha);
         Assert.Null(Game.FieldController.GetSocket(new(4, 2))!.Tile);
         Assert.NotNull(Game.FieldController.GetSocket(new(2, 7))!.Tile);
         Assert.DoesNotContain(Logged, static line => line.Type is LogType.Exception or LogType.Error);

@@ -36,6 +36,19 @@ public sealed class BoardBackgroundView : Component
         if (!boardModel.HasNeighborOnRightWithValue(cells, y, x, cells[y, x])) size.X -= padding.X;
         if (!boardModel.HasNeighborBelowWithValue(cells, y, x, cells[y, x])) size.Y -= padding.Y;
         slab.Initialize(new Vector2(x, y) * tile + padding / 2, size);
+        slab.Get<Image>()!.Sprite = Look.Tiles.Ground(FindOuterCorners(cells, x, y));
+    }
+
+    /// <summary>Where the surface ends on two sides it is round like the cells, or it would look out behind the last one.</summary>
+    static int FindOuterCorners(int[,] cells, int x, int y)
+    {
+        var corners = 0;
+        for (var corner = 0; corner < 4; corner++)
+            if (!GoesOn(x + (corner % 2 == 0 ? -1 : 1), y) && !GoesOn(x, y + (corner < 2 ? -1 : 1))) corners |= 1 << corner;
+        return corners;
+
+        bool GoesOn(int toX, int toY) =>
+            toX >= 0 && toX < cells.GetLength(1) && toY >= 0 && toY < cells.GetLength(0) && cells[toY, toX] == cells[y, x];
     }
 
     BoardUnderlaySlabView? GetTemplate(int kind) => kind switch

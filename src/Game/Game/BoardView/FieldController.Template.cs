@@ -15,7 +15,7 @@ public partial class FieldController
         highlightOn = new Clip("HighlightOn", 0.1f).Alpha("", new ClipKey(0.1f, 1)),
         highlightOff = new Clip("HighlightOff", 0.15f).Alpha("", new ClipKey(0.15f, 0)),
         hintPulse = new Clip("HintPulse", 1.2f, loop: true)
-            .Alpha("", new(0, 1), new(0.6f, 0.25f, Ease.InOutSine), new(1.2f, 1, Ease.InOutSine)),
+            .Alpha("", new(0, 0.2f), new(0.6f, 1, Ease.InOutSine), new(1.2f, 0.2f, Ease.InOutSine)),
         hintOff = new Clip("HintOff", 0.1f).Alpha("", new ClipKey(0.1f, 0));
 
     public static SceneObject Build() => Build<FieldController>();

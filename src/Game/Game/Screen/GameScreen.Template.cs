@@ -15,18 +15,21 @@ public partial class GameScreen
     /// A dragged figure stops with the middle of its upper tiles this far below the board's edge, so that it still lands in the first row.
     /// </summary>
     const float Reach = 50;
-    protected const float GoalY = 776, TopY = 62;
+    protected const float GoalY = 776, TopY = 60;
     const string Game = "Things/Game/";
 
-    /// <summary>The board travels between the screens, and what lies around it comes later and goes sooner.</summary>
+    /// <summary>
+    /// The board travels between the screens: it takes the place of the other one before it sets out, and gives it back after it has come to
+    /// rest. What lies around it comes later and goes sooner.
+    /// </summary>
     static readonly AnimatorGraph motion = ScreenMotion.Make(
         opening: BoardTravel.Lead(
             Around(new Clip("Opening", 0.36f), new(0, 0), new(0.16f, 0), new(0.36f, 1))
-                .Alpha("Ground", new(0, 0), new(0.2f, 1)).Alpha(Game + "Board", new(0, 0), new(0.05f, 1)),
-            Game + "Board", new(0, 0), new(0.3f, 1, Ease.InOutCubic)),
+                .Alpha("Ground", new(0, 0), new(0.2f, 1)).Alpha(Game + "Board", new(0, 0), new(0.1f, 1)),
+            Game + "Board", new(0, 0), new(0.04f, 0), new(0.36f, 1, Ease.InOutCubic)),
         closing: BoardTravel.Lead(
-            Around(new Clip("Close", 0.3f), new ClipKey(0.1f, 0))
-                .Alpha("Ground", new(0.08f, 1), new(0.26f, 0)).Alpha(Game + "Board", new(0.27f, 1), new(0.3f, 0)),
+            Around(new Clip("Close", 0.36f), new ClipKey(0.1f, 0))
+                .Alpha("Ground", new(0.08f, 1), new(0.26f, 0)).Alpha(Game + "Board", new(0.26f, 1), new(0.36f, 0)),
             Game + "Board", new ClipKey(0.3f, 0, Ease.InOutCubic)));
 
     static Clip Around(Clip clip, params ClipKey[] alpha) =>
@@ -50,7 +53,7 @@ public partial class GameScreen
         game.Object.With(
             Box("Goal").Add(out CanvasGroup _).Pin(Align.Center, 0, GoalY).With(screen.BuildGoal(mode, goals)),
             (tiles.showsPicture ? ShapeFillFieldController.Build() : FieldController.Build()).Pin(Align.Center, 0, BoardY)
-                .Add(out CanvasGroup _).Add(out screen.boardTravel).Get(out game.fieldController)
+                .Add(out CanvasGroup _).Add(out FadesAsOne _).Add(out screen.boardTravel).Get(out game.fieldController)
                 .With(Box("Reach").Fill(Reach).Get(out screen.middleContainer)),
             GameScreenBottomContainer.Build().Add(out CanvasGroup _).Pin(Align.Center, 0, BankY).Get(out game.gameScreenBottomContainer),
             RocketAnimationHelper.Build(game.fieldController.gridContainer).Pin(Align.Center, 0, BoardY)

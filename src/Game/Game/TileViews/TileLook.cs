@@ -8,7 +8,7 @@ namespace Zorvane.Scripts.Game;
 [Requires(typeof(Image))]
 public sealed class TileLook : Component
 {
-    const float FadeSeconds = 0.12f, PulseSeconds = 1.1f, Faintest = 0.35f;
+    const float FadeSeconds = 0.12f, PulseSeconds = 1.2f, Faintest = 0.35f;
 
     /// <summary>Draws the eye while it is on.</summary>
     public bool pulses;
