@@ -121,7 +121,8 @@ public sealed class LifeTests : HostTest
         Host.Run(0.05);
         Assert.True(o.Alive());
         Host.Run(0.1);
-        Assert.False(o.Alive() || o.Rectangle.Alive());
+        Assert.False(o.Alive());
+        Assert.False(o.Rectangle.Alive());
         o.Destroy();
         o.DestroyNow();
         Host.Frame();

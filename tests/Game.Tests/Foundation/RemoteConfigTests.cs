@@ -76,6 +76,7 @@ public sealed class RemoteConfigTests : GameTest
         Assert.Equal([1, 2], config.GetIntArray("ints")!);
         Assert.Null(config.GetObject<Price>("text"));
         Assert.Null(config.GetObjectsArray<Price>("text"));
+        Assert.Null(config.GetIntArray("text"));
         Assert.All(["text", "none"], name => Assert.Equal([7], config.GetIntArray(name, defaultValue: [7])!));
         Assert.Equal(2, Logged.Count(line => line.Text.StartsWith("[QRVSDK][RemoteConfig] Failed")));
     }

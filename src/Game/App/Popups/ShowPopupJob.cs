@@ -23,7 +23,7 @@ public static class ShowPopupJob
     static async Task<bool> IsStillInFrontWhenOpen(UIScreenWithoutIntent? screen)
     {
         if (screen is null) return true;
-        while (screen.Alive() && screen.Get<Animator>() is { Current.Name: "Opening" }) await Time.NextFrame();
+        while (screen.Alive() && screen.IsOpening()) await Time.NextFrame();
         return screen.IsActive();
     }
 }

@@ -186,7 +186,7 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
     /// <summary>The board shows no goal before its popup has gone, so this one comes even when another screen was faster.</summary>
     async Task ShowGoal()
     {
-        while (this.Alive() && (!this.IsActive() || Get<Animator>() is { Current.Name: "Opening" })) await Time.NextFrame();
+        while (this.Alive() && (!this.IsActive() || this.IsOpening())) await Time.NextFrame();
         await new JobsSequenceOnScreen(this, [GameOpening.GetGoalJob(this)]).Execute(delayOneFrame: false);
     }
 

@@ -9,6 +9,8 @@ public static class ScreenExtension
     public static bool IsActive(this UIScreenWithoutIntent? screen) =>
         screen.Alive() && screen.Object.ActiveInHierarchy && screen.Navigation?.Stack is [.., var top] && top == screen;
 
+    public static bool IsOpening(this UIScreenWithoutIntent screen) => screen.Get<Animator>() is { Current.Name: "Opening" };
+
     /// <summary>Whether the screen is still there to come back to, in front or covered.</summary>
     public static bool IsOpen(this UIScreenWithoutIntent? screen) => screen.Alive() && screen.Navigation?.Stack.Contains(screen) == true;
 
