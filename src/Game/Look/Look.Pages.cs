@@ -6,7 +6,8 @@ namespace Zorvane.Scripts;
 public static partial class Look
 {
     static readonly AnimatorGraph pageMotion = PageMotion(
-        new Clip("Opening", 0.24f).Alpha("Ground", new(0, 0), new(0.08f, 1)).Alpha("Things", new(0, 0), new(0.06f, 0), new(0.24f, 1)));
+        new Clip("Opening", 0.24f)
+            .Alpha("Ground", new(0, 0), new(0.12f, 1, Ease.InOutQuad)).Alpha("Things", new(0, 0), new(0.08f, 0), new(0.24f, 1)));
 
     /// <summary>
     /// All pages lie on the same ground: what was shown is gone before the next things come, and the ground seems to stay.

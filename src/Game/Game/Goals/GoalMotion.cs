@@ -12,7 +12,7 @@ static class GoalMotion
         .Bool("HideOnStart").Trigger("OpenView").Bool("Animating").Trigger("OnWinSparkle")
         .State("Waiting", new Clip("Waiting", 0).Alpha(View, new ClipKey(0, 0)))
         .State("Open", new Clip("Open", 0.3f).Alpha(View, new(0, 0), new(0.15f, 1))
-            .Scale(View, new(0, 0.8f), new(0.18f, 1.04f), new(0.3f, 1, Ease.InOutQuad)))
+            .Scale(View, new(0, 0.93f), new(0.18f, 1.03f), new(0.3f, 1, Ease.InOutQuad)))
         .State("Idle", new Clip("Idle", 0.15f).Scale(View, new ClipKey(0.15f, 1)))
         .State("Counting", new Clip("Counting", 0.1f).Scale(View, new ClipKey(0.1f, 1.05f)))
         .State("Won", new Clip("Won", 0.5f)

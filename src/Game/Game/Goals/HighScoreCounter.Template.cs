@@ -16,7 +16,8 @@ public sealed partial class HighScoreCounter
 
     public static SceneObject Build()
     {
-        var strip = Box("Bests").Size(Width, LineHeight).Add(out HighScoreCounter counter).Add(out counter.flyTarget);
+        var strip = Box("Bests").Size(Width, LineHeight).Add(out HighScoreCounter counter).Add(out BestScoreTarget target);
+        counter.flyTarget = target;
         Tray("View").Fill().SetParent(strip);
         var column = Box("Lines").Width(Width).AsColumn(spacing: 12).Pin(Align.Bottom).Get(out counter.verticalLayoutGroup);
         strip.Children[0].With(Box("Window").Fill().Add(out RectMask _).With(column));

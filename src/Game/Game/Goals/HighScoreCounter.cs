@@ -40,6 +40,7 @@ public sealed partial class HighScoreCounter : ScoreCurrencyNotificationDisplaye
     void Construct(UserStats userStats, IAnalytics analytics) => (this.userStats, this.analytics) = (userStats, analytics);
 
     public BaseFlyTarget FlyTarget => flyTarget;
+    public TextLabel ShownNumber => scoreLabelsSorted[IndexOf(visibleScore)].scoreText;
     public Rectangle ContentRect => verticalLayoutGroup.Rectangle;
     public int NumberOfStates => scoreLabelsSorted.Count;
 

@@ -41,10 +41,11 @@ public partial class GameScreen
     protected static SceneObject Build<T>(string name, GameLogic.ScoreMode mode) where T : GameScreen, new()
     {
         var root = Page(name).Add(out T screen).Add(out GameScreenRewardAssistant rewards).Glows(out var fire).With(
-            Box("Buttons").Fill().Add(out CanvasGroup buttons).With(screen.BuildButtons()),
             Box("Game").Fill().Add(out screen.gameControllerVexo).Add(out GameTutorialController _).Add(out TileCreator tiles)
                 .Add(out GameScoringController scoring).Add(out ScoringTemplateProvider popups).Add(out GameGoalsViewController goals)
-                .Add(out ShrinkToHeight size));
+                .Add(out ShrinkToHeight size),
+            // In low windows the bank reaches behind them.
+            Box("Buttons").Fill().Add(out CanvasGroup buttons).With(screen.BuildButtons()));
         root.Get<Animator>()!.Graph = motion;
         size.neededHeight = Height;
         screen.specialStyleState = new() { { SpecialLevelConfig.StyleVariant.None, [] }, { SpecialLevelConfig.StyleVariant.Fire, fire } };

@@ -8,7 +8,8 @@ namespace Zorvane.Scripts.Screens;
 
 public abstract partial class PopupGameStart
 {
-    const float FlightSeconds = 0.4f;
+    /// <summary>A number stays where it landed until the goal is seen there.</summary>
+    const float FlightSeconds = 0.4f, LandingSeconds = 0.08f;
 
     /// <summary>The variant for classic games, which knows the others.</summary>
     public static SceneObject Build()
@@ -65,7 +66,7 @@ public abstract partial class PopupGameStart
     {
         var number = Title("0", Huge).Pin(Align.Center).Add(out item!).Add(out Canvas above);
         (above.OverrideSorting, above.SortingOrder) = (true, 1);
-        (item.animationDuration, item.destroyDelay) = (FlightSeconds, 0);
+        (item.animationDuration, item.destroyDelay) = (FlightSeconds, LandingSeconds);
         return Box("Number").Size(700, 150).With(number);
     }
 
