@@ -1,5 +1,4 @@
 using SkiaSharp;
-using Zorvane.Engine;
 
 namespace Zorvane.Benchmarks;
 

@@ -1,7 +1,5 @@
 using System.Numerics;
 using BenchmarkDotNet.Attributes;
-using Zorvane.Engine;
-using Zorvane.Scripts.Game;
 
 namespace Zorvane.Benchmarks;
 

@@ -1,8 +1,3 @@
-using Zorvane.Engine;
-using Zorvane.Scripts.Game;
-using Zorvane.Scripts.Managers.Classic;
-using Zorvane.Scripts.Screens;
-
 namespace Zorvane.Benchmarks;
 
 /// <summary>The whole program with data of its own, led to the lobby.</summary>

@@ -1,12 +1,4 @@
 using Newtonsoft.Json;
-using Zorvane.Scripts.Configs;
-using Zorvane.Scripts.Game;
-using Zorvane.Scripts.Game.BoardModule.Configs;
-using Zorvane.Scripts.Game.BoardModule.Models;
-using Zorvane.Scripts.Game.FigureGeneration;
-using Zorvane.Scripts.Game.FigureGeneration.GenerationHandlerProviders;
-using Zorvane.Scripts.Game.ScoreChanges;
-using Zorvane.Scripts.Helpers;
 
 namespace Zorvane.Balance;
 

@@ -1,6 +1,4 @@
-using Corvantis;
 using Zorvane.Balance;
-using Zorvane.Engine;
 
 if (args is ["--help"] || (args.Length > 0 && !int.TryParse(args[0], out _)))
 {

@@ -1,6 +1,4 @@
 using System.Reflection;
-using Zorvane.Engine;
-using Zorvane.Scripts.Game;
 
 namespace Zorvane.Gallery;
 

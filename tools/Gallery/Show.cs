@@ -1,6 +1,5 @@
 using System.Globalization;
 using System.Numerics;
-using Zorvane.Engine;
 using Zorvane.Game.Tests;
 
 namespace Zorvane.Gallery;

@@ -1,8 +1,4 @@
 using System.Numerics;
-using Zorvane.Engine;
-using Zorvane.Scripts.Game;
-using Zorvane.Scripts.Game.HapticFeedbackModule.Controllers;
-using Zorvane.Scripts.Helpers;
 
 namespace Zorvane.Gallery;
 

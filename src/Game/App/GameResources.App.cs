@@ -1,7 +1,3 @@
-using Zorvane.Engine;
-using Zorvane.Scripts.Configs;
-using Zorvane.Scripts.Screens;
-
 public static partial class GameResources
 {
     static void RegisterApp()

@@ -1,7 +1,3 @@
-using Zorvane.Scripts.Helpers;
-using Zorvane.Scripts.Managers;
-using Zorvane.Scripts.Screens;
-
 public sealed partial class RootInstaller
 {
     void BindApp()

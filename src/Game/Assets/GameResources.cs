@@ -1,5 +1,3 @@
-using Zorvane.Engine;
-
 /// <summary>
 /// Makes everything that ships with the game known by name: files, assets and templates.
 /// Every area adds its own in a part of this class.

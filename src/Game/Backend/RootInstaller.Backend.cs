@@ -1,10 +1,4 @@
-using Corvantis;
-using Corvantis.Push;
 using Zorvane.Analytics;
-using Zorvane.LiveOps;
-using Zorvane.Scripts.Helpers.Utils;
-using Zorvane.Scripts.Installers;
-using Zorvane.Scripts.Managers;
 
 public sealed partial class RootInstaller
 {

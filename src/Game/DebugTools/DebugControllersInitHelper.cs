@@ -1,5 +1,3 @@
-using Zorvane.Engine;
-
 namespace Zorvane.Scripts.DebugTools;
 
 /// <summary>Stands in for the debug screen.</summary>

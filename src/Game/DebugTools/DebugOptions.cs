@@ -1,5 +1,4 @@
 using System.Runtime.CompilerServices;
-using Zorvane.Engine;
 
 /// <summary>Switches for testers, off until somebody turns them on, and kept under their names.</summary>
 public static class DebugOptions

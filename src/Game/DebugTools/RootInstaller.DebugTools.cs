@@ -1,5 +1,3 @@
-using Zorvane.Scripts.DebugTools;
-
 public sealed partial class RootInstaller
 {
     void BindDebugTools()

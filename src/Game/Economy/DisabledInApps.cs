@@ -1,5 +1,3 @@
-using Corvantis.Purchases;
-
 namespace Zorvane.Scripts.Managers.Economy;
 
 /// <summary>No purchases, until the shop brings the live service.</summary>

@@ -1,5 +1,3 @@
-using Zorvane.Scripts.Managers.Economy;
-
 /// <summary>Tells whether the player pays with coins yet or still with videos.</summary>
 public sealed class EconomyInitializeHelper(EconomyManager economyManager) : IEconomyInitializeHelper
 {

@@ -1,5 +1,3 @@
-using Zorvane.Scripts.Managers.Economy.Rewards;
-
 namespace Zorvane.Scripts.Managers.Economy;
 
 /// <summary>Stands in for what the player owns: no coins.</summary>

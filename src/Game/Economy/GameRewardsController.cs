@@ -1,5 +1,3 @@
-using Zorvane.Scripts.Game;
-
 /// <summary>When the coins of a game are given.</summary>
 public enum AwardMoment { OnAdWatched, OnGameEnd }
 

@@ -1,8 +1,3 @@
-using Corvantis;
-using Zorvane.Scripts.Managers;
-using Zorvane.Scripts.Managers.Ads;
-using Zorvane.Scripts.Managers.Economy;
-
 public sealed partial class RootInstaller
 {
     void BindEconomy()

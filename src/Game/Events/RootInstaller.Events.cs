@@ -1,6 +1,3 @@
-using Zorvane.Scripts.Managers.CollectionEvents;
-using Zorvane.Scripts.Managers.Missions;
-
 public sealed partial class RootInstaller
 {
     void BindEvents()

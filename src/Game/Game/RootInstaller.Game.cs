@@ -1,15 +1,3 @@
-using Zorvane.Scripts.Configs;
-using Zorvane.Scripts.Game;
-using Zorvane.Scripts.Game.HapticFeedbackModule.Controllers;
-using Zorvane.Scripts.Game.ScoreChanges;
-using Zorvane.Scripts.Helpers;
-using Zorvane.Scripts.Helpers.Utils;
-using Zorvane.Scripts.Managers;
-using Zorvane.Scripts.Managers.Classic;
-using Zorvane.Scripts.Managers.Levels;
-using Zorvane.Scripts.Managers.Minigames;
-using Zorvane.Scripts.Managers.ScoreChanges;
-
 public sealed partial class RootInstaller
 {
     void BindGame()

@@ -1,6 +1,3 @@
-using Zorvane.Scripts.Helpers;
-using Zorvane.Scripts.Screens;
-
 namespace Zorvane.Scripts.Managers;
 
 /// <summary>The journey through levels, as other areas see it.</summary>

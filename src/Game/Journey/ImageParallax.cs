@@ -1,5 +1,3 @@
-using Zorvane.Engine;
-
 namespace Zorvane.BundleObject;
 
 /// <summary>Marks the decorations of a journey's map.</summary>

@@ -1,6 +1,3 @@
-using Zorvane.Engine;
-using Zorvane.Scripts.Managers;
-
 namespace Zorvane.Scripts.Installers;
 
 /// <summary>The services of the journey.</summary>

@@ -1,6 +1,3 @@
-using Zorvane.Scripts.Helpers;
-using Zorvane.Scripts.Screens;
-
 namespace Zorvane.Scripts.Managers;
 
 /// <summary>What may bring the journey to the player's mind.</summary>

@@ -1,5 +1,3 @@
-using Zorvane.Engine;
-
 namespace Zorvane.Scripts.Configs.BundleObject;
 
 /// <summary>The colours of a journey's map.</summary>

@@ -1,6 +1,5 @@
 using System.Reflection;
 using SkiaSharp;
-using Zorvane.Engine;
 
 namespace Zorvane.Scripts;
 

@@ -1,5 +1,3 @@
-using Zorvane.Engine;
-
 namespace Zorvane.Scripts;
 
 /// <summary>Writes its text smaller where there is no room for the words. It still asks for all the room they want.</summary>

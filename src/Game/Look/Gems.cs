@@ -1,6 +1,5 @@
 using System.Numerics;
 using SkiaSharp;
-using Zorvane.Engine;
 
 namespace Zorvane.Scripts;
 

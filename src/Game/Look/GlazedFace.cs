@@ -1,5 +1,3 @@
-using Zorvane.Engine;
-
 namespace Zorvane.Scripts;
 
 /// <summary>Keeps face and lip of a button drawn for the height it has, lights them below the pointer and greys them out.</summary>

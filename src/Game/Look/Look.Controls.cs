@@ -1,7 +1,4 @@
-using Corvantis.UI;
 using SkiaSharp;
-using Zorvane.Engine;
-using Zorvane.Scripts.Assets;
 using static Corvantis.Sound.SoundEffectPlayer;
 
 namespace Zorvane.Scripts;

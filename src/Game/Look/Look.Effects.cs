@@ -1,6 +1,4 @@
-using Corvantis.UI;
 using SkiaSharp;
-using Zorvane.Engine;
 
 namespace Zorvane.Scripts;
 

@@ -2,7 +2,6 @@ using System.Globalization;
 using System.Runtime.CompilerServices;
 using System.Text;
 using SkiaSharp;
-using Zorvane.Engine;
 
 namespace Zorvane.Scripts;
 

@@ -1,6 +1,3 @@
-using Corvantis.UI;
-using Zorvane.Engine;
-
 namespace Zorvane.Scripts;
 
 // Numbers that change before the player's eyes.

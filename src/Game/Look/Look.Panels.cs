@@ -1,7 +1,4 @@
-using Corvantis.Sound;
 using SkiaSharp;
-using Zorvane.Engine;
-using Zorvane.Scripts.Assets;
 
 namespace Zorvane.Scripts;
 

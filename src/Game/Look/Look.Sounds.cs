@@ -1,6 +1,3 @@
-using Corvantis.Sound;
-using Zorvane.Engine;
-
 namespace Zorvane.Scripts;
 
 public static partial class Look

@@ -1,7 +1,3 @@
-using Corvantis.UI;
-using Zorvane.Engine;
-using Zorvane.Scripts.Assets;
-
 namespace Zorvane.Scripts;
 
 public static partial class Look

@@ -1,5 +1,4 @@
 using System.Diagnostics.CodeAnalysis;
-using Zorvane.Engine;
 
 namespace Zorvane.Scripts;
 

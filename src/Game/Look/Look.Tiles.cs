@@ -1,7 +1,6 @@
 using System.Numerics;
 using System.Runtime.CompilerServices;
 using SkiaSharp;
-using Zorvane.Engine;
 
 namespace Zorvane.Scripts;
 

@@ -1,5 +1,3 @@
-using Zorvane.Engine;
-
 namespace Zorvane.Scripts;
 
 /// <summary>Shows the chosen tab by a plate below its icon, by weight and by colour. The pointer shows a faint plate.</summary>

@@ -1,6 +1,3 @@
-using Corvantis.UI;
-using Zorvane.Engine;
-
 public static partial class GameResources
 {
     static void RegisterUiKit()

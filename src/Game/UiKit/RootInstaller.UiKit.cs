@@ -1,6 +1,3 @@
-using Corvantis.UI;
-using Zorvane.Scripts.Installers;
-
 public sealed partial class RootInstaller
 {
     void BindUiKit()

@@ -1,5 +1,3 @@
-using Zorvane.Scripts.Screens;
-
 namespace Zorvane.Game.Tests;
 
 public sealed class DeeplinkTests : GameTest

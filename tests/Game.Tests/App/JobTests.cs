@@ -1,7 +1,3 @@
-using Corvantis.UI;
-using Zorvane.Scripts.Helpers;
-using Zorvane.Scripts.Screens;
-
 namespace Zorvane.Game.Tests;
 
 public sealed class JobTests : GameTest

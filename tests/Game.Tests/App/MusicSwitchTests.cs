@@ -1,6 +1,4 @@
-using Corvantis;
 using Newtonsoft.Json.Linq;
-using Zorvane.Scripts.Managers;
 
 namespace Zorvane.Game.Tests;
 

@@ -1,6 +1,3 @@
-using Corvantis.Sound;
-using Zorvane.Scripts.Assets;
-
 namespace Zorvane.Game.Tests;
 
 public sealed class SoundsTests

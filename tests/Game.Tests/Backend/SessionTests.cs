@@ -1,9 +1,4 @@
-using Corvantis;
-using Corvantis.Analytics;
 using Zorvane.Analytics;
-using Zorvane.Engine;
-using Zorvane.Scripts.Game;
-using Zorvane.Scripts.Managers;
 
 namespace Zorvane.Game.Tests;
 

@@ -1,6 +1,3 @@
-using Corvantis;
-using Zorvane.Scripts.Screens;
-
 namespace Zorvane.Game.Tests;
 
 public sealed class ShownScreenTests : GameTest

@@ -1,6 +1,4 @@
 using Newtonsoft.Json;
-using Zorvane.Scripts.Managers.CollectionEvents.Data;
-using Zorvane.Scripts.Managers.CollectionEvents.Models;
 
 namespace Zorvane.Game.Tests;
 

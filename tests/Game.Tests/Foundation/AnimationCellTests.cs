@@ -1,6 +1,3 @@
-using Zorvane.Engine;
-using Zorvane.Scripts.Helpers;
-
 namespace Zorvane.Game.Tests;
 
 public sealed class AnimationCellTests : GameTest

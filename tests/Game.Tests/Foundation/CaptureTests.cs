@@ -1,6 +1,4 @@
 using SkiaSharp;
-using Zorvane.Engine;
-using Zorvane.Scripts.Helpers;
 
 namespace Zorvane.Game.Tests;
 

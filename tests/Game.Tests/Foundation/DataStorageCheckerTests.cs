@@ -1,7 +1,3 @@
-using Corvantis;
-using Zorvane.Engine;
-using Zorvane.Scripts.Helpers.Utils;
-
 namespace Zorvane.Game.Tests;
 
 public sealed class DataStorageCheckerTests : GameTest

@@ -1,7 +1,3 @@
-using Zorvane.Engine;
-using Zorvane.Scripts.Helpers;
-using Zorvane.Scripts.Helpers.Materials;
-
 namespace Zorvane.Game.Tests;
 
 public sealed class DisplayTests : GameTest

@@ -1,5 +1,3 @@
-using Zorvane.Scripts.Helpers;
-
 namespace Zorvane.Game.Tests;
 
 public sealed class ExtensionTests : GameTest

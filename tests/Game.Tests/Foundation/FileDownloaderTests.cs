@@ -1,9 +1,6 @@
 using System.IO.Compression;
 using System.Text;
-using Corvantis;
-using Zorvane.Engine;
 using Zorvane.Engine.Tests;
-using Zorvane.Scripts.Managers;
 
 namespace Zorvane.Game.Tests;
 

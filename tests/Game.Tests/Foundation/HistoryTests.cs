@@ -1,10 +1,3 @@
-using Corvantis;
-using Corvantis.Analytics;
-using Zorvane.Engine;
-using Zorvane.Scripts.Game;
-using Zorvane.Scripts.Helpers;
-using Zorvane.Scripts.Managers.Classic;
-
 namespace Zorvane.Game.Tests;
 
 public sealed class HistoryTests : GameTest

@@ -1,5 +1,3 @@
-using Corvantis;
-using Zorvane.Engine;
 using static Zorvane.Scripts.Helpers.ZorvaneLogger;
 
 namespace Zorvane.Game.Tests;

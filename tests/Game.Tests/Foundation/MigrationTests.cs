@@ -1,6 +1,3 @@
-using Zorvane.Engine;
-using Zorvane.Scripts.Managers.Migration;
-
 namespace Zorvane.Game.Tests;
 
 public sealed class MigrationTests : GameTest

@@ -1,6 +1,3 @@
-using Zorvane.Engine;
-using Zorvane.Scripts.Utils;
-
 namespace Zorvane.Game.Tests;
 
 public sealed class PoolTests : GameTest

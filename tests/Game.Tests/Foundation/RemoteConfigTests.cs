@@ -1,7 +1,5 @@
 using System.Globalization;
-using Corvantis;
 using Newtonsoft.Json.Linq;
-using Zorvane.Engine;
 
 namespace Zorvane.Game.Tests;
 

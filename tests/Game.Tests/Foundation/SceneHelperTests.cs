@@ -1,7 +1,3 @@
-using Zorvane.Engine;
-using Zorvane.Scripts.Helpers;
-using Zorvane.Scripts.Utils;
-
 namespace Zorvane.Game.Tests;
 
 public sealed class SceneHelperTests : GameTest

@@ -1,7 +1,4 @@
 using System.Globalization;
-using Corvantis;
-using Corvantis.Push;
-using Zorvane.Engine;
 
 namespace Zorvane.Game.Tests;
 

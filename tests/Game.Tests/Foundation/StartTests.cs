@@ -1,7 +1,4 @@
 using System.Text.RegularExpressions;
-using Corvantis;
-using Zorvane.Engine;
-using Zorvane.Scripts.Screens;
 
 namespace Zorvane.Game.Tests;
 

@@ -1,6 +1,4 @@
-using Corvantis;
 using Newtonsoft.Json.Linq;
-using Zorvane.Engine;
 
 namespace Zorvane.Game.Tests;
 

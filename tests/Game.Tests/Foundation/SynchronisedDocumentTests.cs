@@ -1,6 +1,3 @@
-using Corvantis;
-using Zorvane.Engine;
-
 namespace Zorvane.Game.Tests;
 
 public sealed class SynchronisedDocumentTests : GameTest

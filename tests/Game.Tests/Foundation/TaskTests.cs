@@ -1,7 +1,3 @@
-using Zorvane.Engine;
-using Zorvane.Scripts.Helpers;
-using Zorvane.Scripts.Helpers.Utils;
-
 namespace Zorvane.Game.Tests;
 
 public sealed class TaskTests : GameTest

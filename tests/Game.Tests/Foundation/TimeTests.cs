@@ -1,6 +1,4 @@
 using System.Globalization;
-using Zorvane.Engine;
-using Zorvane.Scripts.Utils;
 
 namespace Zorvane.Game.Tests;
 

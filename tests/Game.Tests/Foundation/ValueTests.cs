@@ -1,8 +1,4 @@
-using Corvantis;
 using Newtonsoft.Json;
-using Zorvane.Engine;
-using Zorvane.Scripts.Helpers.Utils;
-using Zorvane.Scripts.Installers;
 
 namespace Zorvane.Game.Tests;
 

@@ -1,8 +1,3 @@
-using Zorvane.Scripts.Game;
-using Zorvane.Scripts.Helpers;
-using Zorvane.Scripts.Managers.CollectionEvents.Data;
-using Zorvane.Scripts.Managers.CollectionEvents.Models;
-
 namespace Zorvane.Game.Tests;
 
 public sealed class CollectionTileTests : GameTest

@@ -1,7 +1,4 @@
 using Newtonsoft.Json;
-using Rotate;
-using Zorvane.Scripts.Configs;
-using Zorvane.Scripts.Game;
 
 namespace Zorvane.Game.Tests;
 

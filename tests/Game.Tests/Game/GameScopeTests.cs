@@ -1,12 +1,3 @@
-using Zorvane.Engine;
-using Zorvane.Scripts.Game;
-using Zorvane.Scripts.Installers;
-using Zorvane.Scripts.Managers.Classic;
-using Zorvane.Scripts.Managers.CollectionEvents;
-using Zorvane.Scripts.Managers.CollectionEvents.Data;
-using Zorvane.Scripts.Managers.CollectionEvents.Models;
-using Zorvane.Scripts.Screens;
-
 namespace Zorvane.Game.Tests;
 
 public sealed class GameScopeTests : GameTest

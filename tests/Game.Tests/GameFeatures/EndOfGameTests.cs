@@ -1,14 +1,3 @@
-using Corvantis;
-using Corvantis.Analytics;
-using Corvantis.UI;
-using Zorvane.Engine;
-using Zorvane.Scripts.Game;
-using Zorvane.Scripts.Managers.Classic;
-using Zorvane.Scripts.Managers.EndGame;
-using Zorvane.Scripts.Managers.Levels;
-using Zorvane.Scripts.Managers.ProgressEvents.NewConfig;
-using Zorvane.Scripts.Screens;
-
 namespace Zorvane.Game.Tests;
 
 public sealed class EndOfGameTests : GameTest

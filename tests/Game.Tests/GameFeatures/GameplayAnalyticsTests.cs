@@ -1,6 +1,4 @@
 using Newtonsoft.Json.Linq;
-using Zorvane.Engine;
-using Zorvane.Scripts.Managers.Analytics;
 
 namespace Zorvane.Game.Tests;
 

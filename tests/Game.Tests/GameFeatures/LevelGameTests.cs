@@ -1,12 +1,3 @@
-using Corvantis;
-using Zorvane.Engine;
-using Zorvane.Scripts.Game;
-using Zorvane.Scripts.Managers.Levels;
-using Zorvane.Scripts.Managers.Levels.Data;
-using Zorvane.Scripts.Managers.Minigames;
-using Zorvane.Scripts.Managers.ProgressEvents.NewConfig;
-using Zorvane.Scripts.Screens;
-
 namespace Zorvane.Game.Tests;
 
 /// <summary>Whole games of levels, played on the screen.</summary>

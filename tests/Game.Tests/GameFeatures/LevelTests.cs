@@ -1,13 +1,3 @@
-using Corvantis;
-using Zorvane.Engine;
-using Zorvane.Scripts.Configs;
-using Zorvane.Scripts.Game;
-using Zorvane.Scripts.Helpers;
-using Zorvane.Scripts.Managers;
-using Zorvane.Scripts.Managers.Levels;
-using Zorvane.Scripts.Managers.ProgressEvents.NewConfig;
-using Zorvane.Scripts.Managers.TilesCollect;
-
 namespace Zorvane.Game.Tests;
 
 public sealed class LevelTests : BoardTest

@@ -1,6 +1,4 @@
 using System.Numerics;
-using Zorvane.Engine;
-using Zorvane.Scripts;
 using static UIActionOnCondition;
 using static UIConditionalActions;
 using static Zorvane.Scripts.Look;

@@ -1,6 +1,4 @@
 using System.Numerics;
-using Zorvane.Engine;
-using Zorvane.Scripts;
 using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Game.Tests.UiKit;

@@ -1,6 +1,6 @@
 using System.Numerics;
 using Corvantis.TechArt;
-using Zorvane.Engine;
+using BezierPath = Corvantis.TechArt.BezierPath;
 using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Game.Tests.UiKit;

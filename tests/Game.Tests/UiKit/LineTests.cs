@@ -1,7 +1,5 @@
 using System.Globalization;
 using System.Numerics;
-using Zorvane.Engine;
-using Zorvane.Scripts.UI.BundleObject;
 using static Zorvane.Scripts.Look;
 using CorvantisUILine = Zorvane.Scripts.UI.BundleObject.CorvantisUILine;
 

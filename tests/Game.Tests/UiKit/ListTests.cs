@@ -1,7 +1,3 @@
-using Corvantis.UI;
-using Zorvane.Engine;
-using Zorvane.UI;
-
 namespace Zorvane.Game.Tests;
 
 public sealed class ListTests : GameTest

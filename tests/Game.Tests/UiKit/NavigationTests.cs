@@ -1,7 +1,3 @@
-using Corvantis.Analytics;
-using Corvantis.UI;
-using Zorvane.Engine;
-
 namespace Zorvane.Game.Tests;
 
 public sealed class NavigationTests : GameTest

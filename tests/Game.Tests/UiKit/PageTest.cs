@@ -1,5 +1,4 @@
 using System.Numerics;
-using Zorvane.Engine;
 
 namespace Zorvane.Game.Tests;
 

@@ -1,5 +1,3 @@
-using Zorvane.Engine;
-
 namespace Zorvane.Game.Tests;
 
 public sealed class ProcessTests : GameTest

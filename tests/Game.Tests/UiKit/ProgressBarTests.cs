@@ -1,5 +1,3 @@
-using Zorvane.Scripts;
-
 namespace Zorvane.Game.Tests.UiKit;
 
 public sealed class ProgressBarTests : PageTest

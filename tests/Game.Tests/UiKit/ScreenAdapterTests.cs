@@ -1,9 +1,4 @@
 using System.Numerics;
-using Corvantis;
-using Corvantis.Ads;
-using Corvantis.UI;
-using Zorvane.Engine;
-using Zorvane.Scripts;
 using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Game.Tests.UiKit;

@@ -1,6 +1,4 @@
 using System.Text;
-using Corvantis.UI;
-using Zorvane.Engine;
 
 namespace Zorvane.Game.Tests;
 

@@ -1,7 +1,3 @@
-using Corvantis.Sound;
-using Zorvane.Engine;
-using Zorvane.Scripts;
-using Zorvane.Scripts.Assets;
 using static Corvantis.Sound.SoundEffect;
 
 namespace Zorvane.Game.Tests;

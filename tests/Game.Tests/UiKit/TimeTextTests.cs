@@ -1,5 +1,4 @@
 using System.Text;
-using Zorvane.Engine;
 
 namespace Zorvane.Game.Tests;
 

@@ -1,8 +1,4 @@
 using System.Numerics;
-using Corvantis.UI;
-using Zorvane.Engine;
-using Zorvane.Scripts;
-using Zorvane.Scripts.Helpers;
 using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Game.Tests;

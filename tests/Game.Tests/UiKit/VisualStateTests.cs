@@ -1,7 +1,5 @@
 using System.Numerics;
 using Corvantis.TechArt;
-using Zorvane.Engine;
-using Zorvane.Scripts.Helpers.UIState;
 
 namespace Zorvane.Game.Tests;
 

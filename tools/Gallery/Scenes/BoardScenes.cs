@@ -1,6 +1,3 @@
-using Zorvane.Engine;
-using Zorvane.Scripts.Game.ShapeFill;
-
 namespace Zorvane.Gallery.Scenes;
 
 /// <summary>The board and the bank with everything that can lie on them.</summary>

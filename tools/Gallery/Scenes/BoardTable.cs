@@ -1,10 +1,4 @@
-using Zorvane.Engine;
-using Zorvane.Scripts;
-using Zorvane.Scripts.Game;
-using Zorvane.Scripts.Game.BoardModule.Configs;
-using Zorvane.Scripts.Game.BoardModule.Models;
-using Zorvane.Scripts.Game.ShapeFill;
-using Zorvane.Scripts.Installers;
+using RemoteConfig = Zorvane.Scripts.Installers.RemoteConfig;
 
 namespace Zorvane.Gallery.Scenes;
 

@@ -1,7 +1,4 @@
-using Zorvane.Engine;
 using Zorvane.Game.Tests;
-using Zorvane.Scripts.Managers.Classic;
-using Zorvane.Scripts.Screens;
 
 namespace Zorvane.Gallery.Scenes;
 

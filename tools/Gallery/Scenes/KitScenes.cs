@@ -1,6 +1,3 @@
-using Corvantis.UI;
-using Zorvane.Engine;
-using Zorvane.Scripts;
 using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Gallery.Scenes;

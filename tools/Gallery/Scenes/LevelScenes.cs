@@ -1,13 +1,3 @@
-using Corvantis;
-using Zorvane.Engine;
-using Zorvane.Scripts.Game;
-using Zorvane.Scripts.Managers.Classic;
-using Zorvane.Scripts.Managers.Levels;
-using Zorvane.Scripts.Managers.Levels.Data;
-using Zorvane.Scripts.Managers.Minigames;
-using Zorvane.Scripts.Managers.ProgressEvents.NewConfig;
-using Zorvane.Scripts.Screens;
-
 namespace Zorvane.Gallery.Scenes;
 
 /// <summary>Games of the levels that ship with the game, always dealt the same figures, to a player who knows their tiles.</summary>

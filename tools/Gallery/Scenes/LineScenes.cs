@@ -1,6 +1,5 @@
 using Corvantis.TechArt;
-using Zorvane.Engine;
-using Zorvane.Scripts.UI.BundleObject;
+using CorvantisUILine = Zorvane.Scripts.UI.BundleObject.CorvantisUILine;
 using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Gallery.Scenes;

@@ -1,5 +1,3 @@
-using Zorvane.Engine;
-using Zorvane.Scripts;
 using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Gallery.Scenes;

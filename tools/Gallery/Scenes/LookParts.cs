@@ -1,5 +1,4 @@
 using System.Reflection;
-using Zorvane.Engine;
 using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Gallery.Scenes;

@@ -1,7 +1,5 @@
 using System.Numerics;
-using Corvantis.UI;
 using SkiaSharp;
-using Zorvane.Engine;
 
 namespace Zorvane.Gallery.Scenes;
 

@@ -1,11 +1,3 @@
-using Zorvane.Engine;
-using Zorvane.Scripts.Game;
-using Zorvane.Scripts.Managers.Classic;
-using Zorvane.Scripts.Managers.Levels;
-using Zorvane.Scripts.Managers.Minigames;
-using Zorvane.Scripts.Managers.ProgressEvents.NewConfig;
-using Zorvane.Scripts.Screens;
-
 namespace Zorvane.Gallery.Scenes;
 
 /// <summary>What follows the last move of a game, in each of its endings.</summary>

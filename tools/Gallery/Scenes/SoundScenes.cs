@@ -1,8 +1,4 @@
 using System.Collections;
-using Corvantis.Sound;
-using Zorvane.Engine;
-using Zorvane.Scripts;
-using Zorvane.Scripts.Assets;
 using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Gallery.Scenes;

@@ -1,8 +1,3 @@
-using Corvantis.UI;
-using Zorvane.Engine;
-using Zorvane.Scripts;
-using Zorvane.Scripts.Helpers.UIState;
-using Zorvane.UI;
 using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Gallery.Scenes;

@@ -1,6 +1,5 @@
 using System.Numerics;
 using System.Reflection;
-using Zorvane.Engine;
 
 namespace Zorvane.Gallery.Scenes;
 

@@ -1,11 +1,4 @@
 using System.Numerics;
-using Corvantis.UI;
-using Zorvane.Engine;
-using Zorvane.Scripts.Configs;
-using Zorvane.Scripts.Game;
-using Zorvane.Scripts.Managers.CollectionEvents;
-using Zorvane.Scripts.Managers.CollectionEvents.Models;
-using Zorvane.Scripts.Managers.ProgressEvents.TilesCollect;
 using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Gallery.Scenes;

@@ -1,6 +1,3 @@
-using Zorvane.Engine;
-using Zorvane.Helpers;
-using Zorvane.Scripts.Screens;
 using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Gallery.Scenes;

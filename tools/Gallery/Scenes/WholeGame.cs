@@ -1,7 +1,3 @@
-using Zorvane.Engine;
-using Zorvane.Scripts.Game;
-using Zorvane.Scripts.Screens;
-
 namespace Zorvane.Gallery.Scenes;
 
 /// <summary>Starts the game for a player who knows it.</summary>

@@ -1,4 +1,3 @@
-using Zorvane.Engine;
 using static UIActionOnCondition;
 using static UIConditionalActions;
 using static Zorvane.Scripts.Look;

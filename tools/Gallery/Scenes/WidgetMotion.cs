@@ -1,6 +1,4 @@
 using Corvantis.TechArt;
-using Zorvane.Engine;
-using Zorvane.Scripts.Managers.Economy.Rewards;
 using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Gallery.Scenes;

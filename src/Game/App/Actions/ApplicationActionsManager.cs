@@ -1,9 +1,3 @@
-using Zorvane.Engine;
-using Zorvane.Scripts.Game;
-using Zorvane.Scripts.Helpers;
-using Zorvane.Scripts.Managers.Classic;
-using Zorvane.Scripts.Screens;
-
 namespace Zorvane.Scripts.Managers;
 
 /// <summary>Runs what links, notifications and settings ask for by name.</summary>

@@ -1,6 +1,3 @@
-using Zorvane.Scripts.Managers.Classic;
-using Zorvane.Scripts.Screens;
-
 namespace Zorvane.Scripts.Managers;
 
 /// <summary>One thing that can be asked for by name.</summary>

@@ -1,5 +1,3 @@
-using Zorvane.Scripts.Managers.Ads;
-
 namespace Zorvane.Scripts.Helpers;
 
 /// <summary>Shows the advert at the edge of the screen, where one is allowed.</summary>

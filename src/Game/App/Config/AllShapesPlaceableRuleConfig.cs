@@ -1,6 +1,3 @@
-using Zorvane.Scripts.Game;
-using Zorvane.Scripts.Installers;
-
 namespace Zorvane.Scripts.Configs;
 
 public enum AllShapesPlaceableProbabilityType { SessionCount, LevelAttempt }

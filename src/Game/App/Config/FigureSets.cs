@@ -1,6 +1,5 @@
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
-using Zorvane.Engine;
 
 namespace Zorvane.Scripts.Configs;
 

@@ -1,7 +1,5 @@
 using System.Runtime.Serialization;
 using Newtonsoft.Json;
-using Zorvane.Scripts.Game;
-using Zorvane.Scripts.Helpers;
 
 namespace Zorvane.Scripts.Configs;
 

@@ -1,5 +1,3 @@
-using Zorvane.Engine;
-
 namespace Zorvane.Scripts.Configs;
 
 /// <summary>Which store this build is for, and where the game's page is in each.</summary>

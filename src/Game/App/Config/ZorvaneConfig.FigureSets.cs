@@ -1,5 +1,3 @@
-using Zorvane.Scripts.Helpers;
-
 public static partial class ZorvaneConfig
 {
     /// <summary>A list of figure sets from the file that the game server names. No such file is fetched yet.</summary>

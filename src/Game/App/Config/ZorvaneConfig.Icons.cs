@@ -1,6 +1,3 @@
-using Corvantis;
-using Zorvane.Scripts.Helpers.UIState;
-
 public static partial class ZorvaneConfig
 {
     public static IconStyleType GetIconStyle() =>

@@ -1,6 +1,3 @@
-using Corvantis;
-using Zorvane.Scripts.Managers;
-
 public static partial class ZorvaneConfig
 {
     /// <summary>Several named tasks, waited for together.</summary>

@@ -1,7 +1,4 @@
-using Corvantis;
 using Newtonsoft.Json;
-using Zorvane.Engine;
-using Zorvane.Scripts.Configs;
 
 /// <summary>Remote configuration as the game reads it.</summary>
 public static partial class ZorvaneConfig

@@ -1,5 +1,3 @@
-using Zorvane.Engine;
-
 namespace Zorvane.Scripts.Managers;
 
 /// <summary>Picks the language of the game at its first start: the device's, if the game speaks it.</summary>

@@ -1,6 +1,3 @@
-using Zorvane.Scripts.Managers.Ads;
-using Corvantis.UI;
-
 namespace Zorvane.Scripts.Screens;
 
 /// <summary>The tabs of the lobby.</summary>

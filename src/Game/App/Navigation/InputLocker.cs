@@ -1,5 +1,3 @@
-using Corvantis.UI;
-
 namespace Zorvane.Scripts.Screens;
 
 /// <summary>Holds input under a key while it lives.</summary>

@@ -1,7 +1,4 @@
 using System.Web;
-using Corvantis;
-using Zorvane.Engine;
-using Zorvane.Scripts.Helpers;
 using Action = Zorvane.Scripts.Managers.ApplicationActionsManager.Action;
 
 namespace Zorvane.Scripts.Managers;

@@ -1,9 +1,3 @@
-using Corvantis.UI;
-using Zorvane.Engine;
-using Zorvane.Scripts.Game;
-using Zorvane.Scripts.Helpers;
-using Zorvane.Scripts.Managers.Ads;
-
 namespace Zorvane.Scripts.Screens;
 
 /// <summary>The game's one stack of screens.</summary>

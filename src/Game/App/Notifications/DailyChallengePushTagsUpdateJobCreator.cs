@@ -1,5 +1,3 @@
-using Zorvane.Scripts.Helpers;
-
 namespace Zorvane.Scripts.Managers;
 
 /// <summary>Stands in for the job that tells the push service about the daily challenge: it ends well and tells nothing.</summary>

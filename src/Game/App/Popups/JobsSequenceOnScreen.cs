@@ -1,7 +1,3 @@
-using Corvantis;
-using Zorvane.Engine;
-using Zorvane.Scripts.Screens;
-
 namespace Zorvane.Scripts.Helpers;
 
 /// <summary>

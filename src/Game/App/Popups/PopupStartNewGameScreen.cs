@@ -1,5 +1,3 @@
-using Corvantis.UI;
-
 namespace Zorvane.Scripts.Screens;
 
 /// <summary>Asks before the game on the board is given up.</summary>

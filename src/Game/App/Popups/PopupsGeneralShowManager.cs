@@ -1,5 +1,3 @@
-using Zorvane.Scripts.Game;
-
 namespace Zorvane.Scripts.Managers;
 
 /// <summary>Stands in for the rules that let a popup come after so many games: nobody asks for their number yet.</summary>

@@ -1,7 +1,3 @@
-using Corvantis.UI;
-using Zorvane.Engine;
-using Zorvane.Scripts.Screens;
-
 namespace Zorvane.Scripts.Helpers;
 
 /// <summary>Jobs that show one screen, if it is wanted when their turn comes, and end when it has closed.</summary>

@@ -1,6 +1,3 @@
-using Zorvane.Engine;
-using Zorvane.Scripts.Helpers;
-
 namespace Zorvane.Scripts.Managers;
 
 public enum RateUsTriggerType { RateUsHighScoreMoreX = 2 }

@@ -1,5 +1,3 @@
-using Zorvane.Engine;
-
 namespace Zorvane.Scripts.Managers;
 
 /// <summary>What the game reads of its settings.</summary>

@@ -1,6 +1,3 @@
-using Zorvane.Engine;
-using Zorvane.Scripts.Assets;
-
 namespace Zorvane.Scripts.Managers;
 
 /// <summary>Lets the game's music sound for as long as its object lives. The player's switch only turns it down.</summary>

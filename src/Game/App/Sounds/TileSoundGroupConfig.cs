@@ -1,8 +1,3 @@
-using Corvantis.Sound;
-using Zorvane.Engine;
-using Zorvane.Scripts.Game;
-using Zorvane.Scripts.Helpers;
-
 namespace Zorvane.Scripts.Managers;
 
 /// <summary>The sounds of one moment of the tiles, one for each kind that has its own.</summary>

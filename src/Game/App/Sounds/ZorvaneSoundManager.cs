@@ -1,7 +1,4 @@
-using Corvantis.Sound;
 using Newtonsoft.Json;
-using Zorvane.Engine;
-using Zorvane.Scripts.Installers;
 
 namespace Zorvane.Scripts.Managers;
 

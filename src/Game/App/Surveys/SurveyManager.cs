@@ -1,5 +1,3 @@
-using Zorvane.Scripts.Helpers;
-
 namespace Zorvane.Scripts.Managers;
 
 /// <summary>Stands in for the surveys: there are none.</summary>

@@ -1,7 +1,3 @@
-using Corvantis.UI;
-using Zorvane.Engine;
-using Zorvane.Scripts.Configs;
-using Zorvane.Scripts.Managers;
 using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Screens;

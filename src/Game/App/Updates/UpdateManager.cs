@@ -1,6 +1,3 @@
-using Zorvane.Scripts.Configs;
-using Zorvane.Scripts.Helpers;
-
 namespace Zorvane.Scripts.Managers;
 
 /// <summary>Opens the game's page in the store: no store here updates the game by itself.</summary>

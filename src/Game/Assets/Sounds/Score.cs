@@ -1,5 +1,3 @@
-using Zorvane.Engine;
-
 namespace Zorvane.Scripts.Assets;
 
 /// <summary>A few notes on one pentatonic scale, to be rendered into a clip.</summary>

@@ -1,6 +1,4 @@
 using System.Runtime.CompilerServices;
-using Corvantis.Sound;
-using Zorvane.Engine;
 using static Zorvane.Scripts.Assets.Instrument;
 
 namespace Zorvane.Scripts.Assets;

@@ -1,5 +1,3 @@
-using Zorvane.Engine;
-
 namespace Zorvane.Scripts.Assets;
 
 /// <summary>The music: bowls that ring into each other, slow enough to think by, and long enough not to be known by heart soon.</summary>

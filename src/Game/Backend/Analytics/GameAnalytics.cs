@@ -1,7 +1,3 @@
-using Corvantis.UI;
-using Zorvane.Engine;
-using Zorvane.Scripts.Screens;
-
 namespace Zorvane.Analytics;
 
 /// <summary>The SDK's analytics, which here know the screen that the player has in front.</summary>

@@ -1,5 +1,3 @@
-using Zorvane.Scripts.Game;
-
 namespace Zorvane.Scripts.Managers;
 
 /// <summary>Stands in for the comparison of scores among all players: without a table of them no score has a place.</summary>

@@ -1,5 +1,3 @@
-using Zorvane.Scripts.Helpers;
-
 namespace Zorvane.Analytics;
 
 /// <summary>Counts the sessions that began today.</summary>

@@ -1,6 +1,3 @@
-using Corvantis.Analytics;
-using Zorvane.Engine;
-
 public sealed partial class ZorvaneAnalytics
 {
     /// <summary>An event that is kept to be logged later.</summary>

@@ -1,6 +1,3 @@
-using Corvantis;
-using Zorvane.Scripts.Helpers;
-
 // Events about a run that ends in the background are logged by the next one.
 public sealed partial class ZorvaneAnalytics
 {

@@ -1,7 +1,3 @@
-using Corvantis;
-using Zorvane.Engine;
-using Zorvane.Scripts.Game;
-
 public sealed partial class ZorvaneAnalytics
 {
     /// <summary>One step of the way on which new players learn the game.</summary>

@@ -1,6 +1,3 @@
-using Corvantis.Analytics;
-using Zorvane.Engine;
-
 /// <summary>The game's events, each with a call of its own.</summary>
 public interface IAnalytics
 {

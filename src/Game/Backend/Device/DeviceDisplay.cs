@@ -1,5 +1,3 @@
-using Zorvane.Engine;
-
 /// <summary>The screen's measures as layouts use them.</summary>
 public static class DeviceDisplay
 {

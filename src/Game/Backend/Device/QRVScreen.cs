@@ -1,6 +1,3 @@
-using Corvantis;
-using Zorvane.Engine;
-
 /// <summary>How fine the screen is.</summary>
 public static class QRVScreen
 {

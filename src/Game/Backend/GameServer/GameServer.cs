@@ -1,5 +1,3 @@
-using Zorvane.Engine;
-
 namespace Corvantis.GameServer;
 
 /// <summary>

@@ -1,5 +1,3 @@
-using Zorvane.Engine;
-
 namespace Corvantis.GameServer;
 
 /// <summary>Which server the client talks to.</summary>

@@ -1,5 +1,3 @@
-using Zorvane.Scripts.Helpers;
-
 namespace Zorvane.LiveOps;
 
 /// <summary>Shows the offers and news that the live-ops service sends.</summary>

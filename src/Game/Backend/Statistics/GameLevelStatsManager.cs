@@ -1,8 +1,4 @@
-using Corvantis;
 using Newtonsoft.Json;
-using Zorvane.Engine;
-using Zorvane.Scripts.Helpers;
-using Zorvane.Scripts.Managers.Economy.Rewards;
 
 namespace Zorvane.Scripts.Managers;
 

@@ -1,9 +1,4 @@
-using Corvantis.Analytics;
 using Newtonsoft.Json;
-using Zorvane.Scripts.Game;
-using Zorvane.Scripts.Helpers;
-using Zorvane.Scripts.Helpers.Utils;
-using Zorvane.Scripts.Installers;
 
 namespace Zorvane.Scripts.Managers;
 

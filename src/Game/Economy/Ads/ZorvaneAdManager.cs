@@ -1,6 +1,3 @@
-using Corvantis.Ads;
-using Zorvane.Scripts.Screens;
-
 namespace Zorvane.Scripts.Managers.Ads;
 
 /// <summary>What kind of advert was shown.</summary>

@@ -1,6 +1,3 @@
-using Zorvane.Engine;
-using Zorvane.Scripts.Game;
-
 /// <summary>Stands in for the flight of earned coins into the wallet when a game opens: there are no coins.</summary>
 public sealed class GameScreenRewardAssistant : Component
 {

@@ -1,5 +1,3 @@
-using Zorvane.Scripts.Managers.CollectionEvents.Models;
-
 namespace Zorvane.Scripts.Managers.CollectionEvents;
 
 /// <summary>The collection event that a game counts for; absent while none runs.</summary>

@@ -1,6 +1,3 @@
-using Zorvane.Engine;
-using Zorvane.Scripts.Managers.CollectionEvents.Data;
-
 namespace Zorvane.Scripts.Managers.CollectionEvents;
 
 /// <summary>How what an event collects looks on a tile, and alone.</summary>

@@ -1,6 +1,4 @@
 using System.Globalization;
-using Zorvane.Engine;
-using Zorvane.Scripts.Helpers;
 
 /// <summary>Remembers the oldest month in which the player won anything, for those who walk through all months.</summary>
 public static class MonthOldestInfo

@@ -1,7 +1,5 @@
 using System.Collections;
 using System.Numerics;
-using Corvantis;
-using Zorvane.Engine;
 
 namespace Zorvane.Scripts.Helpers;
 

@@ -1,5 +1,3 @@
-using Zorvane.Engine;
-
 namespace Zorvane.Scripts.Helpers;
 
 /// <summary>Shows the picture that another screen took, if there is one.</summary>

@@ -1,5 +1,3 @@
-using Zorvane.Engine;
-
 namespace Zorvane.Scripts.Helpers;
 
 /// <summary>Plays one effect on its object and then tells the next.</summary>

@@ -1,5 +1,3 @@
-using Zorvane.Engine;
-
 namespace Zorvane.Scripts.Helpers;
 
 /// <summary>Starts several cells together.</summary>

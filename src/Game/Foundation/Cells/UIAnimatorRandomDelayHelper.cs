@@ -1,5 +1,3 @@
-using Zorvane.Engine;
-
 namespace Zorvane.Scripts.Helpers;
 
 /// <summary>Starts the animator beside it a little late, so that copies do not move in step.</summary>

@@ -1,5 +1,3 @@
-using Zorvane.Engine;
-
 namespace Zorvane.Scripts.Helpers.Materials;
 
 /// <summary>Hands the amount by which an effect bends a picture on to the material beside it and to other benders.</summary>

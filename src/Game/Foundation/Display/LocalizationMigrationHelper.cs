@@ -1,5 +1,3 @@
-using Zorvane.Engine;
-
 namespace Zorvane.Scripts.Utils;
 
 /// <summary>Lets content of bundles follow the language.</summary>

@@ -1,5 +1,3 @@
-using Zorvane.Engine;
-
 namespace Zorvane.Scripts.Helpers;
 
 /// <summary>Gives texts from bundles the program's own font of the same name, where it has one.</summary>

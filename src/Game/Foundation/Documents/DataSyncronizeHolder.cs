@@ -1,5 +1,3 @@
-using Zorvane.Scripts.Helpers;
-
 /// <summary>A document that the device and a server agree on, as the registry sees it.</summary>
 public interface IDataSyncronizeHolder
 {

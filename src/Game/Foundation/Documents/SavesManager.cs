@@ -1,6 +1,4 @@
 using Newtonsoft.Json;
-using Zorvane.Engine;
-using Zorvane.Scripts.Game;
 
 /// <summary>The player's own records, kept for the life of the installation; each is loaded at its first use.</summary>
 public static class SavesManager

@@ -1,6 +1,3 @@
-using Corvantis;
-using Zorvane.Engine;
-
 namespace Zorvane.Scripts.Managers;
 
 /// <summary>Names downloaded files for readers that go by the extension.</summary>

@@ -1,5 +1,3 @@
-using Zorvane.Scripts.Game;
-
 namespace Zorvane.Scripts.Helpers;
 
 /// <summary>One finished game.</summary>

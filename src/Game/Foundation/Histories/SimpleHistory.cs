@@ -1,5 +1,3 @@
-using Corvantis;
-
 namespace Zorvane.Scripts.Helpers;
 
 /// <summary>The latest records of something, newest first, kept on the device.</summary>

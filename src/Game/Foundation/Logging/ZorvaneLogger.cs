@@ -1,5 +1,3 @@
-using Corvantis;
-
 namespace Zorvane.Scripts.Helpers;
 
 /// <summary>The game's log: every line begins with the product's tag and up to two areas.</summary>

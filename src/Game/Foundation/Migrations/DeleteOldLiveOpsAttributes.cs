@@ -1,5 +1,3 @@
-using Corvantis;
-
 namespace Zorvane.Scripts.Managers.Migration.Steps;
 
 /// <summary>Removes the document of attributes that are no longer kept.</summary>

@@ -1,7 +1,3 @@
-using Zorvane.Engine;
-using Zorvane.Scripts.Managers.Migration;
-using Zorvane.Scripts.Managers.Migration.Steps;
-
 namespace Zorvane.Scripts.Installers;
 
 /// <summary>The migrations; a new step is one more line, with the next free version.</summary>

@@ -1,5 +1,3 @@
-using Zorvane.Engine;
-
 namespace Zorvane.Scripts.Utils;
 
 /// <summary>One pool for each template, known by the name of its object: items are given back under the name they came with.</summary>

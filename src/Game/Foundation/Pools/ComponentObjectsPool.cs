@@ -1,5 +1,3 @@
-using Zorvane.Engine;
-
 namespace Zorvane.Scripts.Utils;
 
 /// <summary>Copies of one template that are taken into use and given back instead of being made and destroyed.</summary>

@@ -1,5 +1,4 @@
 using System.Globalization;
-using Zorvane.Engine;
 
 namespace Zorvane.Scripts.Helpers;
 

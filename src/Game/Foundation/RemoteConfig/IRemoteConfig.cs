@@ -1,5 +1,3 @@
-using Corvantis;
-
 namespace Zorvane.Scripts.Installers;
 
 /// <summary>The table of named values as the game reads it.</summary>

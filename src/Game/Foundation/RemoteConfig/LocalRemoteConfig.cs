@@ -1,5 +1,3 @@
-using Corvantis;
-
 /// <summary>Answers from the shipped defaults alone, and makes the SDK do so too.</summary>
 public sealed class LocalRemoteConfig : Zorvane.Scripts.Installers.RemoteConfig
 {

@@ -2,7 +2,6 @@ using System.Globalization;
 using System.Security.Cryptography;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
-using Zorvane.Engine;
 
 namespace Corvantis;
 

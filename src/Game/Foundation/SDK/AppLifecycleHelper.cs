@@ -1,5 +1,3 @@
-using Zorvane.Engine;
-
 namespace Corvantis;
 
 /// <summary>Tells when the application goes away and comes back, and measures how long it was away.</summary>

@@ -1,5 +1,3 @@
-using Zorvane.Engine;
-
 namespace Corvantis;
 
 /// <summary>The number of the running build, as decimal text.</summary>

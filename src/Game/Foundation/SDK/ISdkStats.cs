@@ -1,5 +1,3 @@
-using Corvantis;
-
 namespace Zorvane.Scripts.Installers;
 
 /// <summary>Facts about the install, as services ask for them.</summary>

@@ -1,11 +1,3 @@
-using Corvantis.Ads;
-using Corvantis.Analytics;
-using Corvantis.GameServer;
-using Corvantis.Purchases;
-using Corvantis.Push;
-using Corvantis.Rewards;
-using Zorvane.Engine;
-
 namespace Corvantis;
 
 /// <summary>The one way to the SDK's services; each is made at its first use unless the game has put its own in place.</summary>

@@ -1,6 +1,3 @@
-using Corvantis.Analytics;
-using Zorvane.Engine;
-
 namespace Corvantis;
 
 /// <summary>Facts about the install: its date, its starts and its versions.</summary>

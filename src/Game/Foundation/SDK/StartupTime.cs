@@ -1,5 +1,3 @@
-using Zorvane.Engine;
-
 namespace Corvantis;
 
 /// <summary>How long the start took before the SDK ran.</summary>

@@ -1,5 +1,3 @@
-using Zorvane.Engine;
-
 namespace Zorvane.Scripts.Utils;
 
 /// <summary>What screens and widgets often ask of objects and animators.</summary>

@@ -1,6 +1,3 @@
-using Zorvane.Scripts.Game;
-using Zorvane.Scripts.Game.ScoreChanges;
-
 namespace Zorvane.Scripts.Installers.Signals;
 
 /// <summary>A signal from within a game.</summary>

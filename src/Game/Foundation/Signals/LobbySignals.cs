@@ -1,6 +1,3 @@
-using Zorvane.Scripts.Managers.CollectionEvents.Models;
-using Zorvane.Scripts.Screens;
-
 namespace Zorvane.Scripts.Installers.Signals;
 
 /// <summary>A tab of the lobby was shown.</summary>

@@ -1,5 +1,3 @@
-using Zorvane.Engine;
-
 /// <summary>A component of the scene that there is one of. The one made last counts.</summary>
 public abstract class ComponentSingleton<T> : Component where T : ComponentSingleton<T>
 {

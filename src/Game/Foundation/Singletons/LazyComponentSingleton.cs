@@ -1,5 +1,3 @@
-using Zorvane.Engine;
-
 /// <summary>A component that is made when somebody first needs it, on an object of its own that outlives the scenes.</summary>
 public abstract class LazyComponentSingleton<T> : Component where T : LazyComponentSingleton<T>, new()
 {

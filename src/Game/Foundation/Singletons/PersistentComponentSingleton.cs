@@ -1,5 +1,3 @@
-using Zorvane.Engine;
-
 /// <summary>A component that outlives the scenes. The first one counts; a later one takes its own object away.</summary>
 public abstract class PersistentComponentSingleton<T> : Component where T : PersistentComponentSingleton<T>
 {

@@ -1,6 +1,3 @@
-using Zorvane.Engine;
-using Zorvane.Scripts.Helpers;
-
 /// <summary>A service that its owner publishes for code outside the container.</summary>
 public static class SingleInstance<T> where T : class
 {

@@ -1,5 +1,3 @@
-using Zorvane.Engine;
-
 /// <summary>A service that is made when somebody first needs it.</summary>
 public class SingletonLazyCreator<T> where T : class, new()
 {

@@ -1,6 +1,3 @@
-using Corvantis.GameServer;
-using Zorvane.Engine;
-
 namespace Corvantis;
 
 /// <summary>Starts the SDK when the scene wakes, and the application in its first frame.</summary>

@@ -1,5 +1,3 @@
-using Corvantis.GameServer;
-
 namespace Zorvane.Scripts.Managers;
 
 /// <summary>A service that takes its settings from every start-up call.</summary>

@@ -1,5 +1,3 @@
-using Zorvane.Engine;
-
 namespace Zorvane.Scripts.Managers;
 
 /// <summary>Hands every completed start-up call to all services that handle it.</summary>

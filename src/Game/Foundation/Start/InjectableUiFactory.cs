@@ -1,6 +1,3 @@
-using Corvantis.UI;
-using Zorvane.Engine;
-
 namespace Zorvane.Scripts.Installers;
 
 /// <summary>Gives every screen that the UI kit creates its services.</summary>

@@ -1,12 +1,4 @@
-using Corvantis;
 using Newtonsoft.Json;
-using Zorvane.Scripts.Helpers;
-using Zorvane.Scripts.Helpers.DateTimeProviders;
-using Zorvane.Scripts.Helpers.Utils;
-using Zorvane.Scripts.Installers;
-using Zorvane.Scripts.Installers.Signals;
-using Zorvane.Scripts.Managers;
-using Zorvane.Scripts.Utils;
 
 public sealed partial class RootInstaller
 {

@@ -1,8 +1,3 @@
-using Corvantis;
-using Zorvane.Engine;
-using Zorvane.Scripts.Installers;
-using Zorvane.Scripts.Screens;
-
 /// <summary>
 /// The composition root. Every area binds its services in a part of this class that lies in the area's folder; singles that
 /// exist from the start are made in the order of the bindings.

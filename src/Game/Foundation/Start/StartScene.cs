@@ -1,12 +1,3 @@
-using Corvantis.GameServer;
-using Corvantis.UI;
-using Zorvane.Engine;
-using Zorvane.Scripts;
-using Zorvane.Scripts.Assets;
-using Zorvane.Scripts.Installers;
-using Zorvane.Scripts.Managers;
-using Zorvane.Scripts.Screens;
-
 /// <summary>The scene that the game starts with: the composition root, the application and the stack of screens.</summary>
 public static class StartScene
 {

@@ -1,12 +1,5 @@
 using System.Collections;
 using System.Globalization;
-using Corvantis;
-using Corvantis.GameServer;
-using Zorvane.Engine;
-using Zorvane.Scripts.Helpers;
-using Zorvane.Scripts.Managers;
-using Zorvane.Scripts.Managers.Economy;
-using Zorvane.Scripts.Screens;
 
 public sealed partial class ZorvaneApplication
 {

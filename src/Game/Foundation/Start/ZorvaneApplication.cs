@@ -1,20 +1,5 @@
 using System.Collections;
-using Corvantis;
-using Corvantis.HelpDesk;
 using Zorvane.Analytics;
-using Zorvane.Engine;
-using Zorvane.LiveOps;
-using Zorvane.Scripts.Configs;
-using Zorvane.Scripts.DebugTools;
-using Zorvane.Scripts.Game;
-using Zorvane.Scripts.Helpers;
-using Zorvane.Scripts.Helpers.Utils;
-using Zorvane.Scripts.HelpDesk;
-using Zorvane.Scripts.Installers;
-using Zorvane.Scripts.Managers;
-using Zorvane.Scripts.Managers.CollectionEvents;
-using Zorvane.Scripts.Managers.Economy;
-using Zorvane.Scripts.Managers.Migration;
 
 /// <summary>Starts the game's services in their order and leads the player to the first screen.</summary>
 public sealed partial class ZorvaneApplication : BaseApplication

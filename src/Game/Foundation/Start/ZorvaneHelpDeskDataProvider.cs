@@ -1,6 +1,3 @@
-using Corvantis;
-using Corvantis.HelpDesk;
-
 namespace Zorvane.Scripts.HelpDesk;
 
 /// <summary>Adds what the game knows of the player to a support ticket.</summary>

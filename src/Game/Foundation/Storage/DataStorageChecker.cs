@@ -1,6 +1,3 @@
-using Corvantis;
-using Zorvane.Engine;
-
 namespace Zorvane.Scripts.Helpers.Utils;
 
 /// <summary>Reports once a day when the game keeps too much on the device.</summary>

@@ -1,6 +1,5 @@
 using System.Runtime.ExceptionServices;
 using Newtonsoft.Json;
-using Zorvane.Engine;
 
 namespace Corvantis;
 

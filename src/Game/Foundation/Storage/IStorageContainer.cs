@@ -1,5 +1,3 @@
-using Corvantis;
-
 namespace Zorvane.Scripts.Installers;
 
 /// <summary>A folder of plain documents, as services ask for it.</summary>

@@ -1,7 +1,6 @@
 using System.Security.Cryptography;
 using System.Text;
 using Newtonsoft.Json;
-using Zorvane.Engine;
 
 namespace Corvantis;
 

@@ -1,6 +1,5 @@
 using System.Globalization;
 using Newtonsoft.Json;
-using Zorvane.Engine;
 
 /// <summary>Keeps kinds of values in the preferences that they do not know themselves.</summary>
 public static class PrefsEx

@@ -1,5 +1,4 @@
 using Newtonsoft.Json;
-using Zorvane.Engine;
 
 namespace Corvantis;
 

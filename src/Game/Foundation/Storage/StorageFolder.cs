@@ -1,5 +1,3 @@
-using Zorvane.Engine;
-
 namespace Corvantis;
 
 /// <summary>A folder of documents, one file for each key.</summary>

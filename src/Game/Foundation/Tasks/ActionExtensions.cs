@@ -1,5 +1,3 @@
-using Zorvane.Engine;
-
 namespace Corvantis;
 
 /// <summary>Raises events so that a listener that fails costs the others nothing; the failure is logged.</summary>

@@ -1,5 +1,3 @@
-using Zorvane.Engine;
-
 namespace Zorvane.Scripts.Helpers;
 
 /// <summary>Takes work from any thread and does it on the main thread, at the next point of a frame.</summary>

@@ -1,5 +1,3 @@
-using Corvantis.UI;
-
 namespace Zorvane.Scripts.Helpers;
 
 /// <summary>Tasks that nobody waits for, and waits that always end well.</summary>

@@ -1,5 +1,3 @@
-using Zorvane.Engine;
-
 namespace Zorvane.Scripts.Helpers.Utils;
 
 /// <summary>Waits that look at the game once a frame.</summary>

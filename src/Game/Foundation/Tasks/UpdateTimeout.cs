@@ -1,5 +1,3 @@
-using Zorvane.Engine;
-
 /// <summary>An interval of game time that is due again and again.</summary>
 public sealed class UpdateTimeout
 {

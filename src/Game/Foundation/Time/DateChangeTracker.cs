@@ -1,6 +1,3 @@
-using Corvantis;
-using Zorvane.Engine;
-
 namespace Zorvane.Scripts.Utils;
 
 /// <summary>Tells when a new day and a new month begin on the player's clock; while the player is away, on the return.</summary>

@@ -1,5 +1,3 @@
-using Zorvane.Engine;
-
 namespace Zorvane.Scripts.Helpers.DateTimeProviders;
 
 /// <summary>The clock as services ask for it.</summary>

@@ -1,5 +1,3 @@
-using Zorvane.Engine;
-
 namespace Zorvane;
 
 /// <summary>Compares and converts dates. Only <see cref="DateTimeEquals"/> minds their kind.</summary>

@@ -1,5 +1,3 @@
-using Corvantis;
-
 /// <summary>A value in the lifetime store that is written as it is set.</summary>
 public class CachedValue<T>
 {

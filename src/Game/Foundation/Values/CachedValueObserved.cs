@@ -1,4 +1,3 @@
-using Corvantis;
 using Newtonsoft.Json;
 
 /// <summary>

@@ -1,7 +1,4 @@
-using Corvantis;
 using Newtonsoft.Json;
-using Zorvane.Engine;
-using Zorvane.Scripts.Helpers;
 
 /// <summary>
 /// A large document in the lifetime store, written after every move: one wrapper for its whole life, written without a text in between.

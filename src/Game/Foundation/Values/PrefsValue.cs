@@ -1,5 +1,3 @@
-using Zorvane.Engine;
-
 /// <summary>A small value in the preferences. Nothing is cached; reading it for the first time stores its default.</summary>
 public sealed class PrefsValue<T>(string key, T defaultValue)
 {

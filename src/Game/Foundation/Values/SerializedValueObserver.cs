@@ -1,5 +1,3 @@
-using Zorvane.Engine;
-
 namespace Zorvane.Scripts.Helpers.Utils;
 
 /// <summary>A value of a template whose changes reach what the template wires to it.</summary>

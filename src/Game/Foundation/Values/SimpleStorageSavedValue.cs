@@ -1,5 +1,3 @@
-using Corvantis;
-
 namespace Zorvane.Scripts.Helpers.Utils;
 
 /// <summary>A value in the lifetime store under a key of its own, loaded when it is read for the first time.</summary>

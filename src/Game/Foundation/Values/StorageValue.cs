@@ -1,7 +1,3 @@
-using Corvantis;
-using Zorvane.Engine;
-using Zorvane.Scripts.Installers;
-
 namespace Zorvane.Scripts.Helpers.Utils;
 
 /// <summary>A value in a container that may be emptied when the day changes: it is read again on every new date.</summary>

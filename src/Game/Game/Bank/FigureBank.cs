@@ -1,5 +1,4 @@
 using System.Numerics;
-using Zorvane.Scripts.Installers;
 
 namespace Zorvane.Scripts.Game;
 

@@ -1,6 +1,4 @@
 using System.Numerics;
-using Rotate;
-using Zorvane.Engine;
 
 namespace Zorvane.Scripts.Game;
 

@@ -1,5 +1,3 @@
-using Zorvane.Engine;
-
 namespace Zorvane.Scripts.Game;
 
 /// <summary>The icon that a turned figure leaves on the board when it is placed.</summary>

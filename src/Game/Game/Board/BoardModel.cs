@@ -1,8 +1,3 @@
-using Corvantis;
-using Zorvane.Engine;
-using Zorvane.Scripts.Game.BoardModule.Configs;
-using Zorvane.Scripts.Helpers;
-
 namespace Zorvane.Scripts.Game.BoardModule.Models;
 
 public readonly record struct BoardModelArgs(bool IsNewGame, bool IsTutorial, string? BoardId);

@@ -1,7 +1,3 @@
-using Corvantis;
-using Zorvane.Engine;
-using Zorvane.Scripts.Game;
-
 namespace Zorvane.Scripts.Helpers;
 
 public enum LayoutConfigType { PlayOn, Regions }

@@ -1,5 +1,4 @@
 using Newtonsoft.Json;
-using Zorvane.Scripts.Configs;
 
 namespace Zorvane.Scripts.Game;
 

@@ -1,7 +1,4 @@
 using System.Numerics;
-using Zorvane.Engine;
-using Zorvane.Scripts.Game.BoardModule.Configs;
-using Zorvane.Scripts.Game.BoardModule.Models;
 
 namespace Zorvane.Scripts.Game.BoardModule.Views;
 

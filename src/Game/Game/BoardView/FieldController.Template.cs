@@ -1,5 +1,3 @@
-using Zorvane.Engine;
-using Zorvane.Scripts.Game.BoardModule.Views;
 using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Game;

@@ -1,10 +1,4 @@
 using System.Numerics;
-using Zorvane.Engine;
-using Zorvane.Scripts.Game.BoardModule.Configs;
-using Zorvane.Scripts.Game.BoardModule.Models;
-using Zorvane.Scripts.Game.BoardModule.Views;
-using Zorvane.Scripts.Game.ScoreChanges;
-using Zorvane.Scripts.Helpers;
 
 namespace Zorvane.Scripts.Game;
 

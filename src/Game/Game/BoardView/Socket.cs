@@ -1,5 +1,3 @@
-using Zorvane.Engine;
-
 namespace Zorvane.Scripts.Game;
 
 /// <summary>One cell of the board or of a figure, with the views of its tiles: one on each layer.</summary>

@@ -1,6 +1,4 @@
 using System.Numerics;
-using Zorvane.Engine;
-using Zorvane.Scripts.Game;
 
 /// <summary>Lets the graphic beside it show its own part of a picture that is spread over a grid of tiles.</summary>
 public class TileMapper : Component, IMeshModifier

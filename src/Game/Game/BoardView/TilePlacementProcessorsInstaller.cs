@@ -1,5 +1,3 @@
-using Zorvane.Engine;
-
 namespace Zorvane.Scripts.Game;
 
 /// <summary>What every board does with the tiles that are put on it.</summary>

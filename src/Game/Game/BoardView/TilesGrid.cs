@@ -1,6 +1,4 @@
 using System.Numerics;
-using Zorvane.Engine;
-using Zorvane.Scripts.Game.BoardModule.Models;
 
 namespace Zorvane.Scripts.Game;
 

@@ -1,6 +1,3 @@
-using Zorvane.Engine;
-using Zorvane.Scripts.Configs.BundleObject;
-
 namespace Zorvane.Scripts.Game;
 
 /// <summary>What the controllers of games share: their board, their screen and what is played on it.</summary>

@@ -1,11 +1,3 @@
-using Corvantis.Analytics;
-using Zorvane.Scripts.Configs;
-using Zorvane.Scripts.Game;
-using Zorvane.Scripts.Game.ScoreChanges;
-using Zorvane.Scripts.Helpers;
-using Zorvane.Scripts.Installers.Signals;
-using Zorvane.Scripts.Managers.ProgressEvents.TilesCollect;
-
 // What follows a move: a bought continue, the end of the game, the next bank, and the save.
 public sealed partial class GameControllerVexo
 {

@@ -1,10 +1,4 @@
 using System.Collections;
-using Zorvane.Engine;
-using Zorvane.Scripts.Game;
-using Zorvane.Scripts.Helpers;
-using Zorvane.Scripts.Managers;
-using Zorvane.Scripts.Managers.Ads;
-using Zorvane.Scripts.Screens;
 
 // Clearing a pattern of cells, and going on after a loss.
 public sealed partial class GameControllerVexo

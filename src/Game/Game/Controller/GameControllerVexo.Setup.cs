@@ -1,13 +1,4 @@
-using Corvantis;
 using Newtonsoft.Json;
-using Zorvane.Engine;
-using Zorvane.Scripts.Game;
-using Zorvane.Scripts.Game.FigureGeneration;
-using Zorvane.Scripts.Game.FigureGeneration.GenerationHandlerProviders;
-using Zorvane.Scripts.Game.Modifiers;
-using Zorvane.Scripts.Helpers;
-using Zorvane.Scripts.Managers;
-using Zorvane.Scripts.Managers.Minigames;
 
 // How a game comes to the screen: a saved one goes on, or a new one begins.
 public sealed partial class GameControllerVexo

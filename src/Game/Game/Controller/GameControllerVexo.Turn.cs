@@ -1,10 +1,5 @@
 using System.Collections;
 using System.Numerics;
-using Zorvane.Engine;
-using Zorvane.Scripts.Game;
-using Zorvane.Scripts.Game.ScoreChanges;
-using Zorvane.Scripts.Installers.Signals;
-using Zorvane.Scripts.Managers;
 
 // One move: a figure is dragged over the board, released, placed, and what it completes is cleared and scored.
 public sealed partial class GameControllerVexo

@@ -1,23 +1,3 @@
-using Zorvane.Engine;
-using Zorvane.Scripts.Configs;
-using Zorvane.Scripts.DebugTools;
-using Zorvane.Scripts.Game;
-using Zorvane.Scripts.Game.Actions;
-using Zorvane.Scripts.Game.BoardModule.Models;
-using Zorvane.Scripts.Game.FigureGeneration;
-using Zorvane.Scripts.Game.HapticFeedbackModule.Controllers;
-using Zorvane.Scripts.Game.Modifiers;
-using Zorvane.Scripts.Game.ScoreChanges;
-using Zorvane.Scripts.Helpers;
-using Zorvane.Scripts.Installers;
-using Zorvane.Scripts.Managers;
-using Zorvane.Scripts.Managers.Ads;
-using Zorvane.Scripts.Managers.Analytics;
-using Zorvane.Scripts.Managers.Classic;
-using Zorvane.Scripts.Managers.CollectionEvents;
-using Zorvane.Scripts.Managers.Minigames;
-using Zorvane.Scripts.Screens;
-
 /// <summary>Plays one game on a game screen: sets it up, takes the moves, and ends it by the rules of its mode.</summary>
 [FrameOrder(-50)]
 public sealed partial class GameControllerVexo : BaseGameController

@@ -1,7 +1,6 @@
 using System.Numerics;
 using System.Runtime.Serialization;
 using Newtonsoft.Json;
-using Rotate;
 
 namespace Zorvane.Scripts.Game;
 

@@ -1,5 +1,3 @@
-using Rotate;
-
 namespace Zorvane.Scripts.Game;
 
 /// <summary>Rows and filled cells of shapes, worked out once for each shape and rotation.</summary>

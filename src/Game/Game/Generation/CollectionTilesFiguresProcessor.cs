@@ -1,6 +1,3 @@
-using Zorvane.Scripts.Helpers;
-using Zorvane.Scripts.Managers.CollectionEvents.Models;
-
 namespace Zorvane.Scripts.Game;
 
 /// <summary>Puts the tiles that a collection event asks for into new figures, spread over all of them.</summary>

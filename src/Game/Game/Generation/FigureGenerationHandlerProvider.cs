@@ -1,7 +1,3 @@
-using Zorvane.Scripts.Configs;
-using Zorvane.Scripts.Game.FigureGeneration.GenerationHandlers;
-using Zorvane.Scripts.Helpers;
-
 namespace Zorvane.Scripts.Game.FigureGeneration.GenerationHandlerProviders;
 
 /// <summary>Chooses how the next bank is dealt.</summary>

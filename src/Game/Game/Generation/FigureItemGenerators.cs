@@ -1,7 +1,3 @@
-using Rotate;
-using Zorvane.Scripts.Configs;
-using Zorvane.Scripts.Helpers;
-
 namespace Zorvane.Scripts.Game.FigureGeneration.Generators;
 
 /// <summary>Makes the figures of a bank one at a time.</summary>

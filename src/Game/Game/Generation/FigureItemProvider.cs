@@ -1,6 +1,3 @@
-using Zorvane.Scripts.Game.FigureGeneration.GenerationHandlerProviders;
-using Zorvane.Scripts.Helpers;
-
 namespace Zorvane.Scripts.Game.FigureGeneration;
 
 /// <summary>Deals the figures of each bank.</summary>

@@ -1,7 +1,4 @@
 using System.Text;
-using Corvantis;
-using Zorvane.Engine;
-using Zorvane.Scripts.Configs;
 using static Zorvane.Scripts.Helpers.ZorvaneLogger;
 
 namespace Zorvane.Scripts.Game;

@@ -1,6 +1,3 @@
-using Zorvane.Scripts.Game.FigureGeneration.Generators;
-using Zorvane.Scripts.Helpers;
-
 namespace Zorvane.Scripts.Game.FigureGeneration.FillBehaviours;
 
 /// <summary>Decides which slots of a bank a generator fills.</summary>

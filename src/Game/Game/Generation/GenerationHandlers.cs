@@ -1,5 +1,3 @@
-using Zorvane.Scripts.Game.FigureGeneration.FillBehaviours;
-using Zorvane.Scripts.Game.FigureGeneration.Generators;
 using static Zorvane.Scripts.Helpers.ZorvaneLogger;
 
 namespace Zorvane.Scripts.Game.FigureGeneration.GenerationHandlers;

@@ -1,7 +1,5 @@
 using System.Globalization;
 using System.Text;
-using Zorvane.Scripts.Configs;
-using Zorvane.Scripts.Helpers;
 
 namespace Zorvane.Scripts.Game.FigureGeneration;
 

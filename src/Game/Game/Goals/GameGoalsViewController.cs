@@ -1,6 +1,3 @@
-using Zorvane.Engine;
-using Zorvane.Scripts.Managers.ProgressEvents.TilesCollect;
-
 namespace Zorvane.Scripts.Game;
 
 /// <summary>Shows the goal of the mode above the board: best scores, tiles to collect, or a score to reach.</summary>

@@ -1,5 +1,3 @@
-using Zorvane.Engine;
-
 namespace Zorvane.Scripts.Game;
 
 /// <summary>Opens a goal view: at once, or when the popup at a game's start has handed over to it.</summary>

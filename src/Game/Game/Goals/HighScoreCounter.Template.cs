@@ -1,5 +1,3 @@
-using Zorvane.Engine;
-using Zorvane.Scripts.Game;
 using static Zorvane.Scripts.Game.ScoreInfo.ScoreType;
 using static Zorvane.Scripts.Look;
 using Standing = Zorvane.Scripts.Game.ScoreCounterScoreView.Standing;

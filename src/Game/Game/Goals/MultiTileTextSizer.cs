@@ -1,5 +1,3 @@
-using Zorvane.Engine;
-
 namespace Zorvane.Scripts.Game;
 
 /// <summary>Gives texts that stand side by side one size, smaller the more of them there are.</summary>

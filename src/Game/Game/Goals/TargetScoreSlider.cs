@@ -1,6 +1,5 @@
 using System.Globalization;
 using System.Numerics;
-using Zorvane.Engine;
 
 namespace Zorvane.Scripts.Game;
 

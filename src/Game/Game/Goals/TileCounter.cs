@@ -1,7 +1,4 @@
 using System.Numerics;
-using Zorvane.Engine;
-using Zorvane.Scripts.Assets;
-using Zorvane.Scripts.Game.HapticFeedbackModule.Controllers;
 
 namespace Zorvane.Scripts.Game;
 

@@ -1,6 +1,4 @@
 using System.Numerics;
-using Zorvane.Engine;
-using Zorvane.Scripts.Game;
 
 namespace Zorvane.Scripts.Managers.ProgressEvents.TilesCollect;
 

@@ -1,7 +1,4 @@
 using Newtonsoft.Json;
-using Zorvane.Scripts.Helpers;
-using Zorvane.Scripts.Managers;
-using Zorvane.Scripts.Managers.ProgressEvents.NewConfig;
 
 namespace Zorvane.Scripts.Game;
 

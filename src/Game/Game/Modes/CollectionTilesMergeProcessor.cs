@@ -1,5 +1,3 @@
-using Zorvane.Scripts.Managers.CollectionEvents.Models;
-
 namespace Zorvane.Scripts.Game;
 
 /// <summary>Counts the cleared tiles of a collection event.</summary>

@@ -1,5 +1,3 @@
-using Corvantis.Analytics;
-
 namespace Zorvane.Scripts.Game;
 
 /// <summary>How a game ended; its numbers are read from the game itself and follow it when it goes on.</summary>

@@ -1,7 +1,3 @@
-using Zorvane.Scripts.Managers;
-using Zorvane.Scripts.Managers.Levels;
-using Zorvane.Scripts.Managers.ProgressEvents;
-
 namespace Zorvane.Scripts.Game;
 
 /// <summary>Runs when a game has ended.</summary>

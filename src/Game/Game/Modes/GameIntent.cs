@@ -1,7 +1,3 @@
-using Zorvane.Scripts.Configs.BundleObject;
-using Zorvane.Scripts.Game;
-using Zorvane.Scripts.Managers.ProgressEvents.NewConfig;
-
 namespace Zorvane.Scripts.Screens;
 
 /// <summary>With what a game screen is opened; the game writes back what it resolves.</summary>

@@ -1,5 +1,3 @@
-using Zorvane.Engine;
-
 namespace Zorvane.Scripts.Helpers;
 
 /// <summary>Counts the seconds played.</summary>

@@ -1,7 +1,5 @@
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
-using Zorvane.Engine;
-using Zorvane.Scripts.Managers.ProgressEvents.NewConfig;
 
 namespace Zorvane.Scripts.Game;
 

@@ -1,5 +1,3 @@
-using Zorvane.Scripts.Helpers;
-
 namespace Zorvane.Scripts.Game;
 
 /// <summary>Changes the figures of every new bank.</summary>

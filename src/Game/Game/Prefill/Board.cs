@@ -1,6 +1,4 @@
 using Newtonsoft.Json;
-using Zorvane.Scripts.Game;
-using Zorvane.Scripts.Helpers;
 
 namespace Zorvane;
 

@@ -1,5 +1,3 @@
-using Zorvane.Scripts.Helpers;
-
 namespace Zorvane.Scripts.Game;
 
 /// <summary>Begins a game with some plain tiles on the board.</summary>

@@ -1,5 +1,3 @@
-using Zorvane.Scripts.Game.ScoreChanges;
-
 namespace Zorvane.Scripts.Game;
 
 /// <summary>Tells when one region of the board is full.</summary>

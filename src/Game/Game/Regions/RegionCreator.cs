@@ -1,6 +1,3 @@
-using Zorvane.Scripts.Game.BoardModule.Configs;
-using Zorvane.Scripts.Game.ScoreChanges;
-
 namespace Zorvane.Scripts.Game;
 
 /// <summary>Makes the regions of a board.</summary>

@@ -1,6 +1,3 @@
-using Zorvane.Engine;
-using Zorvane.Scripts.Game.ScoreChanges;
-
 namespace Zorvane.Scripts.Game;
 
 // Popups that testers want to see, whatever the move did.

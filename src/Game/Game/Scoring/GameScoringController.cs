@@ -1,12 +1,5 @@
 using System.Collections;
 using System.Numerics;
-using Corvantis.UI;
-using Zorvane.Engine;
-using Zorvane.Scripts.Configs;
-using Zorvane.Scripts.Game.ScoreChanges;
-using Zorvane.Scripts.Helpers;
-using Zorvane.Scripts.Installers;
-using Zorvane.Scripts.Managers.ScoreChanges;
 
 namespace Zorvane.Scripts.Game;
 

@@ -1,6 +1,3 @@
-using Zorvane.Engine;
-using Zorvane.Scripts.Game.ScoreChanges;
-
 namespace Zorvane.Scripts.Game;
 
 /// <summary>The points of a move, in the colours of what the move achieved.</summary>

@@ -1,6 +1,3 @@
-using Zorvane.Scripts.Configs;
-using Zorvane.Scripts.Installers;
-
 namespace Zorvane.Scripts.Game.ScoreChanges;
 
 /// <summary>What other features may know of a move's score.</summary>

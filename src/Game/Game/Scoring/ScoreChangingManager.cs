@@ -1,6 +1,3 @@
-using Zorvane.Scripts.Configs;
-using Zorvane.Scripts.Installers;
-
 namespace Zorvane.Scripts.Managers.ScoreChanges;
 
 public interface IScoreChangingManager

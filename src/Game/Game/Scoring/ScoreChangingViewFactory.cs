@@ -1,5 +1,3 @@
-using Zorvane.Engine;
-
 namespace Zorvane.Scripts.Game.ScoreChanges;
 
 public interface IScoreChangingViewFactory

@@ -1,4 +1,3 @@
-using Zorvane.Engine;
 using static Zorvane.Scripts.Game.ScoreInfo.ScoreType;
 using static Zorvane.Scripts.Look;
 

@@ -1,5 +1,3 @@
-using Zorvane.Scripts.Helpers;
-
 namespace Zorvane.Scripts.Game.ScoreChanges;
 
 /// <summary>What the popup of a move displays.</summary>

@@ -1,5 +1,3 @@
-using Zorvane.Engine;
-
 namespace Zorvane.Scripts.Game.ScoreChanges;
 
 /// <summary>Chooses the popup of a move.</summary>

@@ -1,8 +1,3 @@
-using Zorvane.LiveOps;
-using Zorvane.Scripts.Game;
-using Zorvane.Scripts.Helpers;
-using Zorvane.Scripts.Managers;
-
 namespace Zorvane.Scripts.Screens;
 
 /// <summary>Knows what may come between the player and the first move of a game, in its order.</summary>

@@ -1,11 +1,3 @@
-using Zorvane.Engine;
-using Zorvane.Scripts.Game;
-using Zorvane.Scripts.Game.ScoreChanges;
-using Zorvane.Scripts.Game.ShapeFill;
-using Zorvane.Scripts.Installers;
-using Zorvane.Scripts.Managers.ProgressEvents.NewConfig;
-using Zorvane.Scripts.Managers.ProgressEvents.TilesCollect;
-using Zorvane.Scripts.Screens;
 using static Zorvane.Scripts.Look;
 
 public partial class GameScreen

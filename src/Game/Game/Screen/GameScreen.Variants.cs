@@ -1,7 +1,3 @@
-using Zorvane.Engine;
-using Zorvane.Scripts.Game;
-using Zorvane.Scripts.Screens;
-
 public partial class GameScreen
 {
     static readonly GameLogic.ScoreMode[] variants =

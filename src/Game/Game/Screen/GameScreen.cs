@@ -1,17 +1,5 @@
 using System.Globalization;
 using System.Numerics;
-using Corvantis;
-using Corvantis.Analytics;
-using Corvantis.UI;
-using Zorvane.Engine;
-using Zorvane.Scripts.Game;
-using Zorvane.Scripts.Helpers;
-using Zorvane.Scripts.Installers;
-using Zorvane.Scripts.Managers.Ads;
-using Zorvane.Scripts.Managers.Analytics;
-using Zorvane.Scripts.Managers.CollectionEvents;
-using Zorvane.Scripts.Managers.ProgressEvents.NewConfig;
-using Zorvane.Scripts.Screens;
 
 /// <summary>The screen on which one game is played.</summary>
 public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen

@@ -1,7 +1,3 @@
-using Zorvane.Engine;
-using Zorvane.Scripts.Assets;
-using Zorvane.Scripts.Game.ScoreChanges;
-
 namespace Zorvane.Scripts.Game;
 
 /// <summary>Lets the moves of a game be heard.</summary>

@@ -1,11 +1,3 @@
-using Zorvane.Engine;
-using Zorvane.Scripts.Game;
-using Zorvane.Scripts.Game.BoardModule.Models;
-using Zorvane.Scripts.Managers.Analytics;
-using Zorvane.Scripts.Managers.CollectionEvents;
-using Zorvane.Scripts.Managers.EndGame;
-using Zorvane.Scripts.Screens;
-
 namespace Zorvane.Scripts.Installers;
 
 /// <summary>What belongs to one game and goes with its screen.</summary>

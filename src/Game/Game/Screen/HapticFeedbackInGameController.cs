@@ -1,5 +1,3 @@
-using Zorvane.Scripts.Game.ScoreChanges;
-
 namespace Zorvane.Scripts.Game.HapticFeedbackModule.Controllers;
 
 public enum HapticFeedbackPlacement { OnShapePlace = 0, OnClear = 1, OnStreakOrCombo = 2, TileFlyFinished = 3 }

@@ -1,5 +1,3 @@
-using Zorvane.Engine;
-
 namespace Zorvane.Scripts.Installers;
 
 /// <summary>Adds what a feature needs in every game.</summary>

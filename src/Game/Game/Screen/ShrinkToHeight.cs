@@ -1,5 +1,3 @@
-using Zorvane.Engine;
-
 namespace Zorvane.Scripts.Game;
 
 /// <summary>Shrinks its object, which fills the screen, where the window is too low for what lies in it.</summary>

@@ -1,5 +1,3 @@
-using Zorvane.Engine;
-
 namespace Zorvane.Scripts.Game.ShapeFill;
 
 /// <summary>Shows the piece of the picture that belongs to its place.</summary>

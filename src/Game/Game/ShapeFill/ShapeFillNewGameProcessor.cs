@@ -1,7 +1,3 @@
-using Zorvane.Scripts.Configs;
-using Zorvane.Scripts.Helpers;
-using Zorvane.Scripts.Managers.Minigames;
-
 namespace Zorvane.Scripts.Game.ShapeFill;
 
 /// <summary>Fills the cells that a shape to fill has filled from the start.</summary>

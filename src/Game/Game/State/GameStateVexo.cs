@@ -1,6 +1,4 @@
 using Newtonsoft.Json;
-using Zorvane.Scripts.Game;
-using Zorvane.Scripts.Helpers;
 
 /// <summary>Everything needed to go on with one game; edited in place while it is played and saved after every move.</summary>
 [JsonObject(MemberSerialization.OptIn)]

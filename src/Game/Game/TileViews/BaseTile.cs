@@ -1,5 +1,3 @@
-using Zorvane.Engine;
-
 namespace Zorvane.Scripts.Game;
 
 public enum TileShadowState { Off, Down, Up, PlaceInGrid }

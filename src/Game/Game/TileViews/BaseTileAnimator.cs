@@ -1,8 +1,5 @@
 using System.Collections;
 using System.Numerics;
-using Zorvane.Engine;
-using Zorvane.Scripts.Helpers;
-using Zorvane.Scripts.Managers;
 using Moment = Zorvane.Scripts.Managers.TileSoundGroupConfig.TileSoundGroupBehaviour;
 
 namespace Zorvane.Scripts.Game;

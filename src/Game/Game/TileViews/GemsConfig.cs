@@ -1,5 +1,3 @@
-using Zorvane.Engine;
-
 namespace Zorvane.Scripts.Configs.BundleObject;
 
 /// <summary>The art of the gems, one for each month.</summary>

@@ -1,5 +1,4 @@
 using System.Collections;
-using Zorvane.Engine;
 using Moment = Zorvane.Scripts.Managers.TileSoundGroupConfig.TileSoundGroupBehaviour;
 
 namespace Zorvane.Scripts.Game;

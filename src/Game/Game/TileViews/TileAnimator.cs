@@ -1,5 +1,3 @@
-using Zorvane.Engine;
-
 namespace Zorvane.Scripts.Game;
 
 /// <summary>What the clips of a tile call.</summary>

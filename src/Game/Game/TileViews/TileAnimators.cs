@@ -1,7 +1,5 @@
 using System.Numerics;
 using System.Collections;
-using Zorvane.Engine;
-using Zorvane.Scripts.Configs.BundleObject;
 
 namespace Zorvane.Scripts.Game;
 

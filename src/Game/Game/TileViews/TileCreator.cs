@@ -1,11 +1,4 @@
 using Newtonsoft.Json;
-using Zorvane.Engine;
-using Zorvane.Scripts.Configs;
-using Zorvane.Scripts.Configs.BundleObject;
-using Zorvane.Scripts.Game.ShapeFill;
-using Zorvane.Scripts.Helpers;
-using Zorvane.Scripts.Managers.CollectionEvents;
-using Zorvane.Scripts.Managers.CollectionEvents.Models;
 
 namespace Zorvane.Scripts.Game;
 

@@ -1,7 +1,3 @@
-using Zorvane.Engine;
-using Zorvane.Scripts.Configs.BundleObject;
-using Zorvane.Scripts.Managers.CollectionEvents;
-
 namespace Zorvane.Scripts.Game;
 
 /// <summary>The plain tile.</summary>

@@ -1,5 +1,3 @@
-using Corvantis.UI;
-using Zorvane.Engine;
 using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Game;

@@ -1,5 +1,3 @@
-using Zorvane.Engine;
-
 namespace Zorvane.Scripts.Game;
 
 /// <summary>The shadow of a tile, seen while the tile is carried. At rest it is switched off and costs nothing.</summary>

@@ -1,7 +1,3 @@
-using Corvantis.Sound;
-using Zorvane.Engine;
-using Zorvane.Scripts.Assets;
-using Zorvane.Scripts.Managers;
 using static Zorvane.Scripts.Managers.TileSoundGroupConfig;
 
 namespace Zorvane.Scripts.Game;

@@ -1,6 +1,4 @@
 using Newtonsoft.Json;
-using Zorvane.Engine;
-using Zorvane.Scripts.Game;
 
 /// <summary>A gem on a board that was saved before tiles had models.</summary>
 public sealed record MarkPoint(int x, int y, MarkPoint.Info info)

@@ -1,5 +1,4 @@
 using Newtonsoft.Json.Linq;
-using Zorvane.Engine;
 
 namespace Zorvane.Scripts.Game;
 

@@ -1,9 +1,3 @@
-using Corvantis.Analytics;
-using Zorvane.Engine;
-using Zorvane.Scripts.Assets;
-using Zorvane.Scripts.Game;
-using Zorvane.Scripts.Screens;
-
 /// <summary>The game screen on which new players learn to play.</summary>
 public sealed partial class GameScreenTutorial : GameScreen
 {

@@ -1,8 +1,5 @@
 using System.Collections;
 using System.Numerics;
-using Zorvane.Engine;
-using Zorvane.Scripts.Helpers;
-using Zorvane.Scripts.Managers.Analytics;
 
 namespace Zorvane.Scripts.Game;
 

@@ -1,5 +1,3 @@
-using Zorvane.Scripts.Helpers;
-
 namespace Zorvane.Scripts.Game;
 
 /// <summary>Introduces new players to the daily missions.</summary>

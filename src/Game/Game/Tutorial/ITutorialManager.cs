@@ -1,5 +1,3 @@
-using Zorvane.Scripts.Helpers;
-
 namespace Zorvane.Scripts.Game;
 
 /// <summary>Leads new players through the game.</summary>

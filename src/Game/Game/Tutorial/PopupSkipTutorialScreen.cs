@@ -1,5 +1,3 @@
-using Corvantis.UI;
-
 namespace Zorvane.Scripts.Screens;
 
 /// <summary>Asks before the lessons are left out.</summary>

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Zorvane.Engine;
 using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Game;

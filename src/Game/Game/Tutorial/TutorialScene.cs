@@ -1,7 +1,4 @@
-using Corvantis;
 using Newtonsoft.Json;
-using Zorvane.Engine;
-using Zorvane.Scripts.Game;
 
 /// <summary>One lesson: a prepared board and bank, and the moves that the player is to make.</summary>
 [JsonObject(MemberSerialization.OptIn)]

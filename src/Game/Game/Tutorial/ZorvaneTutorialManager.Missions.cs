@@ -1,7 +1,3 @@
-using Zorvane.Engine;
-using Zorvane.Scripts.Helpers;
-using Zorvane.Scripts.Screens;
-
 namespace Zorvane.Scripts.Game;
 
 // How players get to know the daily missions: an overlay points at their button in the lobby, a card explains them.

@@ -1,13 +1,4 @@
-using Corvantis;
 using Newtonsoft.Json;
-using Zorvane.Engine;
-using Zorvane.Scripts.Configs;
-using Zorvane.Scripts.Helpers;
-using Zorvane.Scripts.Installers;
-using Zorvane.Scripts.Managers;
-using Zorvane.Scripts.Managers.Missions;
-using Zorvane.Scripts.Managers.ProgressEvents;
-using Zorvane.Scripts.Screens;
 
 namespace Zorvane.Scripts.Game;
 

@@ -1,10 +1,3 @@
-using Corvantis.Analytics;
-using Zorvane.Engine;
-using Zorvane.Scripts.Game;
-using Zorvane.Scripts.Game.Logging;
-using Zorvane.Scripts.Managers.CollectionEvents;
-using Zorvane.Scripts.Screens;
-
 namespace Zorvane.Scripts.Managers.Analytics;
 
 /// <summary>

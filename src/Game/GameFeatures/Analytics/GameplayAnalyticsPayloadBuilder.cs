@@ -1,10 +1,4 @@
 using System.Globalization;
-using Zorvane.Engine;
-using Zorvane.Scripts.Managers;
-using Zorvane.Scripts.Managers.Analytics;
-using Zorvane.Scripts.Managers.CollectionEvents;
-using Zorvane.Scripts.Managers.Economy.Rewards;
-using Zorvane.Scripts.Screens;
 
 namespace Zorvane.Scripts.Game.Logging;
 

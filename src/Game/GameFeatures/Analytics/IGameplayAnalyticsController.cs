@@ -1,5 +1,3 @@
-using Zorvane.Scripts.Game;
-
 namespace Zorvane.Scripts.Managers.Analytics;
 
 /// <summary>Tells the analytics what happens in a game, and marks the first move of a game cycle as its start.</summary>

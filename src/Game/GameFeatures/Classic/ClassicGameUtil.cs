@@ -1,10 +1,4 @@
 using System.Collections;
-using Corvantis;
-using Zorvane.Engine;
-using Zorvane.Scripts.Game;
-using Zorvane.Scripts.Game.BoardModule.Models;
-using Zorvane.Scripts.Managers.ProgressEvents;
-using Zorvane.Scripts.Screens;
 
 namespace Zorvane.Scripts.Managers.Classic;
 

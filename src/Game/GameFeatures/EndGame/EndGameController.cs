@@ -1,7 +1,3 @@
-using Zorvane.Scripts.Game;
-using Zorvane.Scripts.Helpers;
-using Zorvane.Scripts.Screens;
-
 namespace Zorvane.Scripts.Managers.EndGame;
 
 /// <summary>Runs the steps that follow the end of a game, one after the other, until one breaks the flow or the game is left.</summary>

@@ -1,6 +1,3 @@
-using Zorvane.Engine;
-using Zorvane.Scripts.Game;
-
 namespace Zorvane.Scripts.Managers.EndGame;
 
 /// <summary>Starts the steps that follow a game when it is over.</summary>

@@ -1,7 +1,3 @@
-using Zorvane.Engine;
-using Zorvane.Scripts.Game;
-using Zorvane.Scripts.Screens;
-
 namespace Zorvane.Scripts.Managers.EndGame;
 
 /// <summary>Puts the steps together that follow a game of this mode. They run in the order in which they stand here.</summary>

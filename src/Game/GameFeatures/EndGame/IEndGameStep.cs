@@ -1,5 +1,3 @@
-using Zorvane.Scripts.Game;
-
 namespace Zorvane.Scripts.Managers.EndGame;
 
 /// <summary>Whether the steps after this one still run.</summary>

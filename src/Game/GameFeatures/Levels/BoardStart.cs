@@ -1,7 +1,5 @@
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
-using Zorvane.Scripts.Configs;
-using Zorvane.Scripts.Game;
 
 namespace Zorvane.Scripts.Managers.ProgressEvents.NewConfig;
 

@@ -1,6 +1,3 @@
-using Zorvane.Engine;
-using Zorvane.Scripts.Screens;
-
 public static partial class GameResources
 {
     static void RegisterLevels()

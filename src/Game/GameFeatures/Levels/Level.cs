@@ -1,5 +1,4 @@
 using Newtonsoft.Json;
-using Zorvane.Scripts.Game;
 
 namespace Zorvane.Scripts.Managers.Levels.Data
 {

@@ -1,6 +1,3 @@
-using Zorvane.Scripts.Game;
-using Zorvane.Scripts.Helpers;
-
 namespace Zorvane.Scripts.Managers.ProgressEvents.NewConfig;
 
 /// <summary>Begins a level with the board that its file describes.</summary>

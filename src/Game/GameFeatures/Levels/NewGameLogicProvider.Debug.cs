@@ -1,7 +1,3 @@
-using Zorvane.Scripts.Configs;
-using Zorvane.Scripts.Game;
-using Zorvane.Scripts.Helpers;
-
 namespace Zorvane.Scripts.Managers.ProgressEvents.NewConfig;
 
 public sealed partial class NewGameLogicProvider

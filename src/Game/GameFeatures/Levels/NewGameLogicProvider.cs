@@ -1,9 +1,5 @@
 using System.Globalization;
 using Newtonsoft.Json;
-using Zorvane.Scripts.Game;
-using Zorvane.Scripts.Helpers;
-using Zorvane.Scripts.Managers.ProgressEvents.TilesCollect;
-using Zorvane.Scripts.Managers.TilesCollect;
 
 namespace Zorvane.Scripts.Managers.ProgressEvents.NewConfig;
 

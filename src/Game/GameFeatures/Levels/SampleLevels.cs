@@ -1,11 +1,3 @@
-using Corvantis;
-using Zorvane.Engine;
-using Zorvane.Scripts.Game;
-using Zorvane.Scripts.Managers.Levels.Data;
-using Zorvane.Scripts.Managers.ProgressEvents;
-using Zorvane.Scripts.Managers.ProgressEvents.NewConfig;
-using Zorvane.Scripts.Screens;
-
 namespace Zorvane.Scripts.Managers.Levels;
 
 /// <summary>Levels that ship with the game for testers: together they hold every goal and every kind of tile.</summary>

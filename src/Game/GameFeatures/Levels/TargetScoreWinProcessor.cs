@@ -1,5 +1,3 @@
-using Zorvane.Scripts.Game;
-
 namespace Zorvane.Scripts.Managers.ProgressEvents;
 
 /// <summary>Won with enough points.</summary>

@@ -1,5 +1,3 @@
-using Zorvane.Scripts.Game;
-
 namespace Zorvane.Scripts.Managers.ProgressEvents.TilesCollect;
 
 /// <summary>Counts what the player collects; plain tiles are no treasure.</summary>

@@ -1,5 +1,3 @@
-using Zorvane.Scripts.Game;
-
 namespace Zorvane.Scripts.Managers.ProgressEvents.TilesCollect;
 
 /// <summary>Won when every goal tile was collected as often as the level asks.</summary>

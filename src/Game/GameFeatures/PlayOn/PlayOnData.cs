@@ -1,5 +1,4 @@
 using Newtonsoft.Json;
-using Zorvane.Scripts.Game;
 
 /// <summary>A continue that was bought and not shown yet; saved with the game.</summary>
 public readonly record struct PlayOnData

@@ -1,7 +1,3 @@
-using Corvantis;
-using Zorvane.Scripts.Helpers;
-using Zorvane.Scripts.Screens;
-
 namespace Zorvane.Scripts.Game;
 
 /// <summary>The rules of one mode for continuing a lost game.</summary>

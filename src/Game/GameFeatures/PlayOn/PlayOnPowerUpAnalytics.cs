@@ -1,5 +1,4 @@
 using System.Globalization;
-using Corvantis;
 
 namespace Zorvane.Scripts.Game;
 

@@ -1,7 +1,4 @@
 using SkiaSharp;
-using Zorvane.Engine;
-using Zorvane.Scripts;
-using Zorvane.Scripts.Assets;
 using static Zorvane.Scripts.Look;
 
 public sealed partial class RocketAnimationHelper

@@ -1,5 +1,4 @@
 using System.Collections;
-using Zorvane.Engine;
 
 /// <summary>Plays the rocket that clears part of the board for a bought continue.</summary>
 public sealed partial class RocketAnimationHelper : Component

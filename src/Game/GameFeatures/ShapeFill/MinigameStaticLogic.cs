@@ -1,6 +1,3 @@
-using Zorvane.Engine;
-using Zorvane.Scripts.Game;
-
 namespace Zorvane.Scripts.Managers.Minigames;
 
 /// <summary>The rules of a minigame: those that its container holds, the same in every game.</summary>

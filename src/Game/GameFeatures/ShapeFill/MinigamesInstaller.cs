@@ -1,7 +1,3 @@
-using Zorvane.Engine;
-using Zorvane.Scripts.Game;
-using Zorvane.Scripts.Game.ShapeFill;
-
 namespace Zorvane.Scripts.Managers.Minigames;
 
 /// <summary>The minigames and their rules, in a container of their own.</summary>

@@ -1,7 +1,4 @@
 using Newtonsoft.Json;
-using Zorvane.Engine;
-using Zorvane.Scripts.Game;
-using Zorvane.Scripts.Screens;
 
 namespace Zorvane.Scripts.Managers.Minigames;
 

@@ -1,9 +1,3 @@
-using Zorvane.Scripts.Game;
-using Zorvane.Scripts.Game.FigureGeneration;
-using Zorvane.Scripts.Game.FigureGeneration.GenerationHandlerProviders;
-using Zorvane.Scripts.Game.FigureGeneration.GenerationHandlers;
-using Zorvane.Scripts.Helpers;
-
 namespace Zorvane.Scripts.Managers.Minigames;
 
 /// <summary>Deals the figures of a shape in mixed order, three a bank; after the last one the slots stay empty.</summary>

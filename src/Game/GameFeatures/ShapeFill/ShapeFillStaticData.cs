@@ -1,6 +1,3 @@
-using Corvantis;
-using Zorvane.Engine;
-
 namespace Zorvane.Scripts.Managers.Minigames;
 
 /// <summary>Gives the picture that is being completed.</summary>

@@ -1,5 +1,3 @@
-using Zorvane.Scripts.Game;
-
 namespace Zorvane.Scripts.Managers.Minigames;
 
 /// <summary>Won when every figure lies where it belongs and no cell is empty.</summary>

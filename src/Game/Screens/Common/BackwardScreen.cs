@@ -1,6 +1,3 @@
-using Corvantis.UI;
-using Zorvane.Engine;
-
 namespace Zorvane.Scripts.Screens;
 
 /// <summary>

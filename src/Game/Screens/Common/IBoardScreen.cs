@@ -1,5 +1,3 @@
-using Zorvane.Engine;
-
 namespace Zorvane.Scripts.Screens;
 
 /// <summary>A screen on which the player sees a board. The board of the next such screen sets out from there.</summary>

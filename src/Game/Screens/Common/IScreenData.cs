@@ -1,5 +1,3 @@
-using Corvantis.UI;
-
 namespace Zorvane.Scripts.Screens;
 
 /// <summary>A screen that has a name of its own in the analytics.</summary>

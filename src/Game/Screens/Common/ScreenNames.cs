@@ -1,5 +1,3 @@
-using Zorvane.Scripts.Game;
-
 namespace Zorvane.Scripts.Screens;
 
 /// <summary>The names of screens in the analytics.</summary>

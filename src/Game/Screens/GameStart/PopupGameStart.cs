@@ -1,6 +1,4 @@
 using System.Collections;
-using Zorvane.Engine;
-using Zorvane.Scripts.Managers.ProgressEvents.NewConfig;
 
 namespace Zorvane.Scripts.Screens;
 

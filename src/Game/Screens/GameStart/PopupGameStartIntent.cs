@@ -1,6 +1,3 @@
-using Zorvane.Scripts.Game;
-using Zorvane.Scripts.Managers.ProgressEvents.NewConfig;
-
 namespace Zorvane.Scripts.Screens;
 
 /// <summary>The goal of a game that is about to start, and the views on the game screen that show it from then on.</summary>

@@ -1,5 +1,3 @@
-using Zorvane.Scripts.Managers.ProgressEvents.TilesCollect;
-
 namespace Zorvane.Scripts.Screens;
 
 /// <summary>Names the tiles that the level asks for.</summary>

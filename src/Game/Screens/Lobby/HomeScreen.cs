@@ -1,10 +1,5 @@
 using System.Collections;
 using System.Globalization;
-using Corvantis;
-using Corvantis.Analytics;
-using Corvantis.UI;
-using Zorvane.Engine;
-using Zorvane.Scripts.Managers.Classic;
 
 namespace Zorvane.Scripts.Screens;
 

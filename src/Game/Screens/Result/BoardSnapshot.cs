@@ -1,5 +1,3 @@
-using Zorvane.Engine;
-
 namespace Zorvane.Scripts.Screens;
 
 /// <summary>A still copy in place of a game's board, which gets the colours back that the end of the game took.</summary>

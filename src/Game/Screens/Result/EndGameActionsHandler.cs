@@ -1,7 +1,3 @@
-using Zorvane.Engine;
-using Zorvane.Scripts.Game;
-using Zorvane.Scripts.Managers.Classic;
-
 namespace Zorvane.Scripts.Screens;
 
 /// <summary>Leads the player to what was chosen on a result screen, until it is disposed.</summary>

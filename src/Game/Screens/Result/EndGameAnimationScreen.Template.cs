@@ -1,8 +1,5 @@
 using System.Numerics;
 using SkiaSharp;
-using Zorvane.Engine;
-using Zorvane.Scripts.Animation;
-using Zorvane.Scripts.Helpers;
 using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Screens;

@@ -1,7 +1,4 @@
 using System.Collections;
-using Corvantis;
-using Zorvane.Engine;
-using Zorvane.Scripts.Game;
 
 namespace Zorvane.Scripts.Screens;
 

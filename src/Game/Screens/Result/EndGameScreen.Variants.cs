@@ -1,6 +1,3 @@
-using Zorvane.Engine;
-using Zorvane.Scripts.Game;
-
 namespace Zorvane.Scripts.Screens;
 
 // Each way in which a game can end has a screen of its own.

@@ -1,13 +1,4 @@
 using System.Globalization;
-using Corvantis;
-using Corvantis.Analytics;
-using Corvantis.UI;
-using Zorvane.Engine;
-using Zorvane.Scripts.Assets;
-using Zorvane.Scripts.Game;
-using Zorvane.Scripts.Helpers;
-using Zorvane.Scripts.Managers.ProgressEvents.NewConfig;
-using Zorvane.Scripts.Managers.ProgressEvents.TilesCollect;
 
 namespace Zorvane.Scripts.Screens;
 

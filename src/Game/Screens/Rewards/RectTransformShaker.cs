@@ -1,5 +1,4 @@
 using System.Numerics;
-using Zorvane.Engine;
 
 /// <summary>Shakes a rectangle for a moment. It rests in the middle of its parent.</summary>
 public sealed class RectTransformShaker : Component

@@ -1,5 +1,3 @@
-using Zorvane.Engine;
-
 /// <summary>Lets the icons of a reward view fly to where the rewards are kept.</summary>
 public sealed class RewardedFlyAnimation : Component
 {

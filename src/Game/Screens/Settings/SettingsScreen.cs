@@ -1,9 +1,3 @@
-using Corvantis;
-using Corvantis.UI;
-using Zorvane.Engine;
-using Zorvane.Scripts.Game;
-using Zorvane.Scripts.Managers;
-
 namespace Zorvane.Scripts.Screens;
 
 /// <summary>The player's switches; over a game also the way to a new one.</summary>

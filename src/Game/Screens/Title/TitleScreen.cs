@@ -1,6 +1,3 @@
-using Zorvane.Engine;
-using Zorvane.Scripts.Game;
-using Zorvane.Scripts.Helpers;
 using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Screens;

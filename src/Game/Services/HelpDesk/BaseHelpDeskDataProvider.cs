@@ -1,6 +1,3 @@
-using Corvantis.Analytics;
-using Zorvane.Engine;
-
 namespace Corvantis.HelpDesk;
 
 /// <summary>The facts about player and device that go with a support ticket.</summary>

@@ -1,5 +1,3 @@
-using Zorvane.Engine;
-
 /// <summary>Shows a value that is kept elsewhere, and follows it.</summary>
 public abstract class BaseObservationalNotificationDisplayer : Component
 {

@@ -1,7 +1,5 @@
 using System.Diagnostics.CodeAnalysis;
 using System.Globalization;
-using Corvantis.UI;
-using Zorvane.Engine;
 
 /// <summary>Shows a number that is kept elsewhere, as a text or by counting to it.</summary>
 public abstract class BaseValueNotificationDisplayer : BaseObservationalNotificationDisplayer

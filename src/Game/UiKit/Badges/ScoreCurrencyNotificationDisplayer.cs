@@ -1,5 +1,3 @@
-using Zorvane.Engine;
-
 /// <summary>Shows the score of the saved game.</summary>
 public class ScoreCurrencyNotificationDisplayer : BaseValueNotificationDisplayer
 {

@@ -1,5 +1,3 @@
-using Zorvane.Scripts.Game;
-
 /// <summary>Shows the best score of a period.</summary>
 public sealed class UserStatsScoreNotificationDisplayer : BaseValueNotificationDisplayer
 {

@@ -1,5 +1,4 @@
 using System.Collections;
-using Zorvane.Engine;
 
 /// <summary>Lets a template adapt itself: while the conditions of a group hold, its actions are in effect.</summary>
 public sealed class UIActionOnCondition : Component

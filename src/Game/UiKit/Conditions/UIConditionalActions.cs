@@ -1,6 +1,5 @@
 using System.Numerics;
 using System.Runtime.CompilerServices;
-using Zorvane.Engine;
 
 /// <summary>What becomes of an element while the conditions hold. Otherwise it is as the template has it.</summary>
 public sealed class UIConditionalActions

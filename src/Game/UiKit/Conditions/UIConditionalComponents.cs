@@ -1,4 +1,3 @@
-using Zorvane.Engine;
 using static UIActionOnCondition;
 
 /// <summary>A question about some elements.</summary>

@@ -1,5 +1,3 @@
-using Zorvane.Engine;
-
 namespace Corvantis.UI;
 
 /// <summary>Lets a button go down and up, and greys it while it cannot be used.</summary>

@@ -1,5 +1,3 @@
-using Zorvane.Engine;
-
 namespace Corvantis.UI;
 
 /// <summary>A button that tells each step of a press, so that others can animate it.</summary>

@@ -1,5 +1,3 @@
-using Zorvane.Engine;
-
 namespace Corvantis.UI;
 
 /// <summary>A toggle that tells what it should look like, so that others can animate it.</summary>

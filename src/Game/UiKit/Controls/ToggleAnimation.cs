@@ -1,5 +1,3 @@
-using Zorvane.Engine;
-
 namespace Corvantis.UI;
 
 /// <summary>Lets a toggle move to where it was turned, and greys it while it cannot be used.</summary>

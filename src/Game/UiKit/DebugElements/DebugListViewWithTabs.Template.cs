@@ -1,6 +1,3 @@
-using Zorvane.Engine;
-using Zorvane.Scripts;
-using Zorvane.Scripts.Assets;
 using static Zorvane.Scripts.Look;
 
 namespace Corvantis.UI.DebugElements;

@@ -1,5 +1,3 @@
-using Zorvane.Engine;
-
 namespace Corvantis.UI.DebugElements;
 
 /// <summary>A part of a screen that shows models in rows, one tab of them at a time.</summary>

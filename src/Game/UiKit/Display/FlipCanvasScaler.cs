@@ -1,5 +1,4 @@
 using System.Numerics;
-using Zorvane.Engine;
 
 /// <summary>Gives the canvas other measures on tablets.</summary>
 [Requires(typeof(CanvasScaler))]

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Zorvane.Engine;
 
 /// <summary>Moves or resizes its object while the device covers the upper or the lower edge of the screen.</summary>
 public class IPhoneXCheck : ScreenAdapter

@@ -1,5 +1,3 @@
-using Zorvane.Engine;
-
 /// <summary>Adapts its object to the screen, at first and whenever that changes.</summary>
 public abstract class ScreenAdapter : Component
 {

@@ -1,6 +1,5 @@
 using System.Collections;
 using System.Numerics;
-using Zorvane.Engine;
 
 /// <summary>Watches the screen, and tells what kind of screen it is.</summary>
 public sealed class ScreenManager : ComponentSingleton<ScreenManager>

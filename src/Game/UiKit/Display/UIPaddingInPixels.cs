@@ -1,6 +1,4 @@
 using System.Numerics;
-using Corvantis.Ads;
-using Zorvane.Engine;
 
 namespace Corvantis.UI;
 

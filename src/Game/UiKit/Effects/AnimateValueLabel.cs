@@ -1,6 +1,3 @@
-using Corvantis.UI;
-using Zorvane.Engine;
-
 /// <summary>Lets clips count a label.</summary>
 public sealed class AnimateValueLabel : Component
 {

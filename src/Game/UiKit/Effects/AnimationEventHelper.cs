@@ -1,5 +1,3 @@
-using Zorvane.Engine;
-
 /// <summary>Hands the event of an animation on to whom it may concern.</summary>
 public sealed class AnimationEventHelper : Component
 {

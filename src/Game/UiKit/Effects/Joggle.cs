@@ -1,5 +1,3 @@
-using Zorvane.Engine;
-
 /// <summary>Lets a thing swing along a lying eight, with children that turn like coins.</summary>
 public sealed class Joggle : Component
 {

@@ -1,5 +1,3 @@
-using Zorvane.Engine;
-
 /// <summary>Lets an impatient player see the rest of a long animation faster.</summary>
 public sealed class SpeedUpAnimation : Component
 {

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Zorvane.Engine;
 
 /// <summary>Rays around the pivot, broad and narrow ones in turn.</summary>
 public sealed class StarburstGraphic : Graphic

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Zorvane.Engine;
 
 /// <summary>Turns a thing without end.</summary>
 public sealed class TransformRotator : Component

@@ -1,5 +1,4 @@
 using System.Collections;
-using Zorvane.Engine;
 
 /// <summary>Writes a text letter by letter when it appears, and again in another language.</summary>
 [Requires(typeof(TextLabel))]

@@ -1,5 +1,3 @@
-using Zorvane.Engine;
-
 /// <summary>Something that flies to a target and ends there.</summary>
 public class BaseFlyItem : Component
 {

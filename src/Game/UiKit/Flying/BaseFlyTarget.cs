@@ -1,6 +1,4 @@
 using System.Numerics;
-using Corvantis.UI;
-using Zorvane.Engine;
 
 /// <summary>A place in its screen where items land.</summary>
 public class BaseFlyTarget : Component, IFlyTarget

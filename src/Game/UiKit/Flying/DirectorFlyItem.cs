@@ -1,5 +1,3 @@
-using Zorvane.Engine;
-
 /// <summary>Lets the item on a tutorial's card fly, and keeps it for the next time.</summary>
 public sealed class DirectorFlyItem : Component
 {

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Zorvane.Engine;
 
 /// <summary>Flies things along a curve that bulges to the side.</summary>
 public static class FlyerToTheTarget

@@ -1,7 +1,4 @@
 using System.Numerics;
-using Corvantis.UI;
-using Zorvane.Engine;
-using Zorvane.Scripts.Game;
 
 /// <summary>A counter that items fly to, with an animation for when the goal is reached.</summary>
 public abstract class GameProgressView : AbstractValueCounter, IFlyTarget

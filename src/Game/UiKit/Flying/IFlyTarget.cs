@@ -1,5 +1,4 @@
 using System.Numerics;
-using Zorvane.Engine;
 
 /// <summary>Where flying items land.</summary>
 public interface IFlyTarget

@@ -1,7 +1,5 @@
 using System.Numerics;
 using Newtonsoft.Json;
-using Zorvane.Engine;
-using Zorvane.Scripts.Helpers;
 
 /// <summary>Small things that screens and services share.</summary>
 public static class UIHelpers

@@ -1,5 +1,3 @@
-using Zorvane.Engine;
-
 /// <summary>Shows its object in full size, whatever scale the template was left with.</summary>
 public sealed class ForceRescale : Component
 {

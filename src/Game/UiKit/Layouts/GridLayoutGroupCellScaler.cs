@@ -1,5 +1,3 @@
-using Zorvane.Engine;
-
 /// <summary>Lets the cells of a grid share its width and keep their shape.</summary>
 [Requires(typeof(GridGroup))]
 public sealed class GridLayoutGroupCellScaler : ScreenAdapter

@@ -1,5 +1,3 @@
-using Zorvane.Engine;
-
 /// <summary>Makes a popup as high as the rows that it shows.</summary>
 public sealed class PopupContentFlexibility : Component
 {

@@ -1,5 +1,3 @@
-using Zorvane.Engine;
-
 /// <summary>Makes a popup smaller where it has less than its full height.</summary>
 public sealed class PopupScaler : ScreenAdapter
 {

@@ -1,5 +1,3 @@
-using Zorvane.Engine;
-
 /// <summary>Has one layout for short screens and one for long ones.</summary>
 public sealed class RatioUILayoutSwitcher : ScreenAdapter
 {

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Zorvane.Engine;
 
 /// <summary>Moves and scales a popup on short screens.</summary>
 public sealed class RatioUIPopupAligner : ScreenAdapter

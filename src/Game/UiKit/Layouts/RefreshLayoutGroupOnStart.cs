@@ -1,5 +1,3 @@
-using Zorvane.Engine;
-
 /// <summary>Lays out the row or column on its object in the first frame, before anything reads it.</summary>
 public sealed class RefreshLayoutGroupOnStart : Component
 {

@@ -1,5 +1,3 @@
-using Zorvane.Engine;
-
 /// <summary>Spans the part of the screen's height that the device leaves free.</summary>
 public sealed class SafeAreaChecker : ScreenAdapter
 {

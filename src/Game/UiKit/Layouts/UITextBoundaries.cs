@@ -1,5 +1,4 @@
 using System.Numerics;
-using Zorvane.Engine;
 
 /// <summary>Is as large as a text and some more, to lie behind it.</summary>
 public sealed class UITextBoundaries : Component

@@ -1,5 +1,4 @@
 using System.Collections;
-using Zorvane.Engine;
 
 /// <summary>A column that tells how many of its rows are shown.</summary>
 public sealed class VerticalLayoutGroupExtended : VerticalGroup

@@ -1,5 +1,3 @@
-using Zorvane.Engine;
-
 /// <summary>Shows a spacer below a notch.</summary>
 public sealed class iPhoneNotchCheck : ScreenAdapter
 {

@@ -1,5 +1,4 @@
 using SkiaSharp;
-using Zorvane.Engine;
 using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.UI.BundleObject;

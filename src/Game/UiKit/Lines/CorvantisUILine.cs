@@ -1,6 +1,4 @@
 using System.Numerics;
-using Corvantis.UI;
-using Zorvane.Engine;
 
 namespace Zorvane.Scripts.UI.BundleObject;
 

@@ -1,6 +1,3 @@
-using Zorvane.Engine;
-using Zorvane.Scripts.Configs.BundleObject;
-
 namespace Zorvane.Scripts.UI.BundleObject;
 
 /// <summary>Gives a line its colours and fills it up to a part of its length.</summary>

@@ -1,5 +1,3 @@
-using Zorvane.Engine;
-
 namespace Zorvane.Scripts.UI.BundleObject;
 
 /// <summary>Keeps a child of a line at its head, and hides it while the line is empty.</summary>

@@ -1,6 +1,3 @@
-using Corvantis.UI;
-using Zorvane.Engine;
-
 namespace Zorvane.UI;
 
 /// <summary>Puts a divider between every two rows. <see cref="Reset"/> it before it is filled again.</summary>

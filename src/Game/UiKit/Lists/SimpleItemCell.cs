@@ -1,5 +1,3 @@
-using Zorvane.Engine;
-
 namespace Corvantis.UI;
 
 /// <summary>Shows a row's words and picture, and whether it is the chosen one.</summary>

@@ -1,5 +1,3 @@
-using Zorvane.Engine;
-
 namespace Corvantis.UI;
 
 /// <summary>A row with words and a picture, for lists to choose from.</summary>

@@ -1,5 +1,3 @@
-using Zorvane.Engine;
-
 namespace Corvantis.UI;
 
 /// <summary>Shows models in rows.</summary>

@@ -1,5 +1,3 @@
-using Zorvane.Engine;
-
 namespace Corvantis.UI;
 
 /// <summary>A screen of several screens, one of which is seen.</summary>

@@ -1,5 +1,3 @@
-using Zorvane.Engine;
-
 namespace Corvantis.TechArt;
 
 /// <summary>Passes on, while enabled, what the <see cref="AnimatorStateBehaviour"/>s of an animator report.</summary>

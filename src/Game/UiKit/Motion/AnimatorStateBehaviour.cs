@@ -1,5 +1,3 @@
-using Zorvane.Engine;
-
 namespace Corvantis.TechArt;
 
 /// <summary>Reports when an animator enters and leaves the state that it sits on, with the hash of the state's name.</summary>

@@ -1,6 +1,3 @@
-using Zorvane.Engine;
-using Zorvane.Scripts.Utils;
-
 /// <summary>Plays clips on things that have no animation of their own, and ends animations.</summary>
 public static partial class UIAnimationStatic
 {

@@ -1,5 +1,3 @@
-using Zorvane.Engine;
-
 public static partial class UIAnimationStatic
 {
     /// <summary>Brings everything that moves on the subject or below it to its end at once. Loops go on.</summary>

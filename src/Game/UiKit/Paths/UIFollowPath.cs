@@ -1,5 +1,3 @@
-using Zorvane.Engine;
-
 namespace Corvantis.TechArt;
 
 /// <summary>Moves a thing along the curve through its control points.</summary>

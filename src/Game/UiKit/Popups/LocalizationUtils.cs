@@ -1,5 +1,3 @@
-using Zorvane.Engine;
-
 namespace Corvantis.TechArt;
 
 public static class LocalizationUtils

@@ -1,5 +1,4 @@
 using Corvantis.TechArt;
-using Zorvane.Engine;
 
 namespace Corvantis.UI;
 

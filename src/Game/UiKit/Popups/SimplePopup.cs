@@ -1,6 +1,4 @@
-using Corvantis.Analytics;
 using Corvantis.TechArt;
-using Zorvane.Engine;
 
 namespace Corvantis.UI;
 

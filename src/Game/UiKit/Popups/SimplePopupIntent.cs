@@ -1,5 +1,3 @@
-using Corvantis.Analytics;
-
 namespace Corvantis.UI;
 
 /// <summary>What a yes-or-no popup asks; a term wins over its text.</summary>

@@ -1,5 +1,3 @@
-using Zorvane.Engine;
-
 /// <summary>
 /// A flag that is up while something is under way: <c>using (indicator.Activate()) ...</c>. Whoever lowers it lowers it for all.
 /// </summary>

@@ -1,5 +1,3 @@
-using Zorvane.Scripts.Helpers;
-
 /// <summary>Runs one operation that several callers may want at once: they share a run, or queue for runs of their own.</summary>
 public class ProcessTaskIndicator<TRes, TArg>(Func<TArg, Task<TRes>> getter) : ProcessIndicator
 {

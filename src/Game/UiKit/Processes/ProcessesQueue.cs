@@ -1,5 +1,3 @@
-using Zorvane.Engine;
-
 /// <summary>Starts processes one after the other, with a pause of some seconds between them.</summary>
 public class ProcessesQueue(float timeout)
 {

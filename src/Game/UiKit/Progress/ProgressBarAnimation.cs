@@ -1,6 +1,5 @@
 using System.Collections;
 using System.Globalization;
-using Zorvane.Engine;
 
 /// <summary>A bar from one number to another that celebrates when a step reaches its end.</summary>
 public partial class ProgressBarAnimation : Component

@@ -1,6 +1,4 @@
 using SkiaSharp;
-using Zorvane.Engine;
-using Zorvane.Scripts;
 using static Zorvane.Scripts.Look;
 
 public sealed partial class ProgressBarDivider

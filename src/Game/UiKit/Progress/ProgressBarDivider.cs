@@ -1,5 +1,3 @@
-using Zorvane.Engine;
-
 /// <summary>A mark on a progress bar that lights up when the progress reaches it.</summary>
 public sealed partial class ProgressBarDivider : Selectable
 {

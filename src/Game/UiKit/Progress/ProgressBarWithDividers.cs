@@ -1,5 +1,4 @@
 using System.Globalization;
-using Zorvane.Engine;
 
 /// <summary>Progress in stages: a mark at the end of each lights up when the bar has passed it.</summary>
 [Requires(typeof(Slider))]

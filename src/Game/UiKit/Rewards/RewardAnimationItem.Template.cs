@@ -1,6 +1,3 @@
-using Zorvane.Engine;
-using Zorvane.Scripts;
-using Zorvane.Scripts.Managers.Economy.Rewards;
 using static Zorvane.Scripts.Look;
 
 public sealed partial class RewardAnimationItem

@@ -1,7 +1,4 @@
 using System.Globalization;
-using Zorvane.Engine;
-using Zorvane.Scripts.Managers.Economy;
-using Zorvane.Scripts.Managers.Economy.Rewards;
 
 /// <summary>The place of one kind of reward in an animation.</summary>
 public sealed partial class RewardAnimationItem : Component

@@ -1,5 +1,3 @@
-using Zorvane.Engine;
-
 /// <summary>The places of up to four rewards that are given together.</summary>
 public sealed partial class RewardedItemsView : Component
 {

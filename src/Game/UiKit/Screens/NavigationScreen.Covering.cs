@@ -1,5 +1,3 @@
-using Zorvane.Engine;
-
 namespace Corvantis.UI;
 
 // Screens that nobody sees rest, from the end of the covering screen's opening until it goes.

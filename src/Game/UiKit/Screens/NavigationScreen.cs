@@ -1,6 +1,3 @@
-using Zorvane.Engine;
-using Zorvane.Scripts.Helpers.Utils;
-
 namespace Corvantis.UI;
 
 /// <summary>Stacks screens: opens and closes them, hides those that are covered, and gives the top one the back key.</summary>

@@ -1,5 +1,3 @@
-using Zorvane.Engine;
-
 namespace Corvantis.UI;
 
 /// <summary>Knows the template of each screen.</summary>

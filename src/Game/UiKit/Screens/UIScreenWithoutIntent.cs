@@ -1,6 +1,3 @@
-using Corvantis.Analytics;
-using Zorvane.Engine;
-
 namespace Corvantis.UI;
 
 /// <summary>The base of every screen and popup: opens and closes with its animator, and tells its opener when it is gone.</summary>

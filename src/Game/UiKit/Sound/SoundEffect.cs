@@ -1,5 +1,3 @@
-using Zorvane.Engine;
-
 namespace Corvantis.Sound;
 
 /// <summary>One sound, the part of the mixer it plays through, and what happens when it meets others of its group.</summary>

@@ -1,5 +1,3 @@
-using Zorvane.Engine;
-
 namespace Corvantis.Sound;
 
 /// <summary>Plays its sounds when its object appears, when the control on it is used, or when code says so.</summary>

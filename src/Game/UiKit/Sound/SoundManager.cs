@@ -1,5 +1,4 @@
 using System.Collections;
-using Zorvane.Engine;
 
 namespace Corvantis.Sound;
 

@@ -1,6 +1,4 @@
 using System.Collections;
-using Internal;
-using Zorvane.Engine;
 
 namespace Internal
 {

@@ -1,5 +1,4 @@
 using System.Globalization;
-using Zorvane.Engine;
 
 /// <summary>Writes a date as the language does: its pattern says where day (d), month (M) and year (y) stand.</summary>
 public class DateTimeLocalizedViewer : Component

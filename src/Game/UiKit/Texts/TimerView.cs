@@ -1,5 +1,3 @@
-using Zorvane.Engine;
-
 /// <summary>Counts down to a moment, in the coarsest unit that fits.</summary>
 public partial class TimerView : Component
 {

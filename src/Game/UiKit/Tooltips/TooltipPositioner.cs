@@ -1,6 +1,5 @@
 using System.Collections;
 using System.Numerics;
-using Zorvane.Engine;
 
 /// <summary>Puts a bubble over the thing that it explains, as far as the screen has room for it.</summary>
 public partial class TooltipPositioner : Component

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Zorvane.Engine;
 
 /// <summary>A hint that the player sees until the next press: a hand goes from thing to thing and taps them, a bubble says why.</summary>
 public partial class TooltipTutorial : Component

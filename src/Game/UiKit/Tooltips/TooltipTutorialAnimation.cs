@@ -1,5 +1,4 @@
 using System.Numerics;
-using Zorvane.Engine;
 
 /// <summary>Leads the hand of a hint to its targets, with the bubble beside it on the screen.</summary>
 public class TooltipTutorialAnimation : Component

@@ -1,5 +1,3 @@
-using Zorvane.Engine;
-
 /// <summary>A thing to press and the term of what is said about it.</summary>
 public readonly record struct TooltipStepData(Rectangle TargetRectTransform, string LocalizationKey);
 

@@ -1,6 +1,4 @@
 using System.Numerics;
-using Corvantis.UI;
-using Zorvane.Engine;
 
 /// <summary>A tap on its object, or on anything there that takes no presses itself, closes the screen as the back key does.</summary>
 public sealed class ClosePopupOnTapBehaviour : Component, IPointerDown, IPointerUp

@@ -1,5 +1,3 @@
-using Zorvane.Engine;
-
 /// <summary>A row of dots, one for each page, that shows which page is open.</summary>
 public sealed class DottedScrollbar : Component
 {

@@ -1,6 +1,3 @@
-using Corvantis.Sound;
-using Zorvane.Engine;
-
 /// <summary>Plays a sound at the first call after its object appeared, however often it is asked.</summary>
 public sealed class PlayOnceSoundHelper : Component
 {

@@ -1,6 +1,3 @@
-using Corvantis.UI;
-using Zorvane.Engine;
-
 /// <summary>Lights as many stars as its slider says.</summary>
 public sealed class RateThisAppSlider : Component
 {

@@ -1,5 +1,3 @@
-using Zorvane.Engine;
-
 /// <summary>A scroll view that follows only the finger that began to drag it.</summary>
 public sealed class SingleTouchScrollRect : ScrollView
 {

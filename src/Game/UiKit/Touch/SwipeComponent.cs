@@ -1,5 +1,4 @@
 using System.Numerics;
-using Zorvane.Engine;
 
 /// <summary>
 /// Tells of swipes to the left and to the right across its object. A scroll view that is to scroll as well belongs on the same object.

@@ -1,6 +1,3 @@
-using Zorvane.Engine;
-using Zorvane.Scripts.Helpers;
-
 /// <summary>Opens the links of a text in the browser.</summary>
 public sealed class TextAreaWithHyperlinks : Component, IPointerClick
 {

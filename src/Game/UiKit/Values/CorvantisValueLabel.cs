@@ -1,6 +1,5 @@
 using System.Collections;
 using System.Globalization;
-using Zorvane.Engine;
 
 namespace Corvantis.UI;
 

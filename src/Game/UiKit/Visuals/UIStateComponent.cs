@@ -1,5 +1,3 @@
-using Zorvane.Engine;
-
 namespace Zorvane.Scripts.Helpers.UIState;
 
 /// <summary>Something that has a look for every key.</summary>

@@ -1,5 +1,3 @@
-using Zorvane.Engine;
-
 namespace Zorvane.Scripts.Helpers.UIState;
 
 /// <summary>How one element looks under one key; shared by all elements that look so.</summary>

@@ -1,5 +1,3 @@
-using Zorvane.Engine;
-
 namespace Zorvane.Scripts.Helpers.UIState;
 
 /// <summary>The styles that the game's icons come in.</summary>

@@ -1,5 +1,3 @@
-using Zorvane.Engine;
-
 namespace Zorvane.Scripts.Helpers.UIState;
 
 /// <summary>The two ways in which the lobby is laid out.</summary>

@@ -1,7 +1,5 @@
 using System.Numerics;
 using Newtonsoft.Json;
-using Zorvane.Engine;
-using Zorvane.Scripts.Game;
 
 namespace Zorvane.Game.Tests;
 

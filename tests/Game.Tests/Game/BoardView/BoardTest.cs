@@ -1,8 +1,4 @@
-using Zorvane.Engine;
-using Zorvane.Scripts.Game;
-using Zorvane.Scripts.Game.BoardModule.Configs;
-using Zorvane.Scripts.Game.BoardModule.Models;
-using Zorvane.Scripts.Installers;
+using RemoteConfig = Zorvane.Scripts.Installers.RemoteConfig;
 
 namespace Zorvane.Game.Tests;
 

@@ -1,9 +1,6 @@
+using RemoteConfig = Zorvane.Scripts.Installers.RemoteConfig;
 using System.Numerics;
 using Newtonsoft.Json;
-using Zorvane.Engine;
-using Zorvane.Scripts.Game;
-using Zorvane.Scripts.Game.ScoreChanges;
-using Zorvane.Scripts.Installers;
 
 namespace Zorvane.Game.Tests;
 

@@ -1,6 +1,3 @@
-using Zorvane.Scripts.Game;
-using Zorvane.Scripts.Helpers;
-
 namespace Zorvane.Game.Tests;
 
 public sealed class PrefillTests : BoardTest

@@ -1,6 +1,3 @@
-using Zorvane.Engine;
-using Zorvane.Scripts.Game;
-
 namespace Zorvane.Game.Tests;
 
 /// <summary>A tile view that applies clears and shows nothing.</summary>

@@ -1,10 +1,5 @@
 using System.Runtime.CompilerServices;
 using Newtonsoft.Json;
-using Zorvane.Engine;
-using Zorvane.Scripts.Game;
-using Zorvane.Scripts.Helpers;
-using Zorvane.Scripts.Installers.Signals;
-using Zorvane.Scripts.Screens;
 
 namespace Zorvane.Game.Tests;
 

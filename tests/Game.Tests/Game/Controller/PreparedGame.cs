@@ -1,9 +1,3 @@
-using Zorvane.Engine;
-using Zorvane.Scripts.Game;
-using Zorvane.Scripts.Managers.Classic;
-using Zorvane.Scripts.Managers.Levels;
-using Zorvane.Scripts.Screens;
-
 namespace Zorvane.Game.Tests;
 
 /// <summary>

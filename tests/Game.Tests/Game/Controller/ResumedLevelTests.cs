@@ -1,8 +1,3 @@
-using Zorvane.Engine;
-using Zorvane.Scripts.Managers.Levels;
-using Zorvane.Scripts.Managers.ProgressEvents.NewConfig;
-using Zorvane.Scripts.Screens;
-
 namespace Zorvane.Game.Tests;
 
 public sealed class ResumedLevelTests : GameTest

@@ -1,9 +1,4 @@
 using Newtonsoft.Json;
-using Zorvane.Scripts.Configs;
-using Zorvane.Scripts.Game;
-using Zorvane.Scripts.Game.FigureGeneration;
-using Zorvane.Scripts.Game.FigureGeneration.GenerationHandlerProviders;
-using Zorvane.Scripts.Helpers;
 
 namespace Zorvane.Game.Tests;
 

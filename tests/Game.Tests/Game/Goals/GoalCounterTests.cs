@@ -1,7 +1,3 @@
-using Zorvane.Engine;
-using Zorvane.Scripts.Game;
-using Zorvane.Scripts.Game.HapticFeedbackModule.Controllers;
-using Zorvane.Scripts.Managers.ProgressEvents.TilesCollect;
 using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Game.Tests;

@@ -1,6 +1,3 @@
-using Corvantis;
-using Zorvane.Engine;
-using Zorvane.Scripts.Game.ScoreChanges;
 using RemoteConfig = Zorvane.Scripts.Installers.RemoteConfig;
 
 namespace Zorvane.Game.Tests;

@@ -1,7 +1,3 @@
-using Corvantis;
-using Zorvane.Engine;
-using Zorvane.Scripts.Game.ScoreChanges;
-
 namespace Zorvane.Game.Tests;
 
 public sealed class ScorePopupTests : GameTest

@@ -1,4 +1,3 @@
-using Zorvane.Scripts.Game;
 using static Zorvane.Scripts.Game.ScoreInfo.ScoreType;
 
 namespace Zorvane.Game.Tests;

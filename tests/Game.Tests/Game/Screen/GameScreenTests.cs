@@ -1,7 +1,3 @@
-using Zorvane.Engine;
-using Zorvane.Scripts.Managers.Classic;
-using Zorvane.Scripts.Screens;
-
 namespace Zorvane.Game.Tests;
 
 public sealed class GameScreenTests : GameTest

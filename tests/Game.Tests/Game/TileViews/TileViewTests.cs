@@ -1,9 +1,4 @@
 using System.Numerics;
-using Zorvane.Engine;
-using Zorvane.Scripts.Configs;
-using Zorvane.Scripts.Game;
-using Zorvane.Scripts.Managers.CollectionEvents;
-using Zorvane.Scripts.Managers.CollectionEvents.Models;
 
 namespace Zorvane.Game.Tests;
 

@@ -1,9 +1,4 @@
 using System.Numerics;
-using Corvantis;
-using Zorvane.Engine;
-using Zorvane.Scripts.Game;
-using Zorvane.Scripts.Managers.Missions;
-using Zorvane.Scripts.Screens;
 
 namespace Zorvane.Game.Tests;
 

@@ -1,9 +1,4 @@
 using System.Numerics;
-using Corvantis;
-using Corvantis.UI;
-using Zorvane.Engine;
-using Zorvane.Scripts.Game;
-using Zorvane.Scripts.Screens;
 
 namespace Zorvane.Game.Tests;
 

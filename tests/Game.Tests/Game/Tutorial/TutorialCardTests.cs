@@ -1,7 +1,3 @@
-using Zorvane.Engine;
-using Zorvane.Scripts.Game;
-using Zorvane.Scripts.Screens;
-
 namespace Zorvane.Game.Tests;
 
 public sealed class TutorialCardTests : GameTest

@@ -1,5 +1,3 @@
-using Zorvane.Scripts.Game;
-
 namespace Zorvane.Game.Tests;
 
 public sealed class TutorialSceneTests : GameTest

@@ -1,5 +1,4 @@
 using Newtonsoft.Json;
-using Zorvane.Scripts.Managers.CollectionEvents.Data;
 
 namespace Zorvane.Scripts.Managers.CollectionEvents.Models;
 

@@ -1,8 +1,6 @@
 using System.Globalization;
 using Newtonsoft.Json;
-using Zorvane.Engine;
 using Zorvane.Scripts.Managers.CollectionEvents.Converters;
-using Zorvane.Scripts.Managers.CollectionEvents.Data;
 
 namespace Zorvane.Scripts.Managers.CollectionEvents.Data
 {

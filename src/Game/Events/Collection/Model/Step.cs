@@ -1,5 +1,3 @@
-using Zorvane.Scripts.Managers.CollectionEvents.Data;
-
 namespace Zorvane.Scripts.Managers.CollectionEvents.Models;
 
 /// <summary>The part of an objective after which a plant has grown.</summary>

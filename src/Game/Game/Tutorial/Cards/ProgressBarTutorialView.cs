@@ -1,6 +1,3 @@
-using Zorvane.Engine;
-using Zorvane.Scripts;
-
 namespace Zorvane.Helpers;
 
 /// <summary>Shows on a card how a bar fills: it starts somewhere, and the card's animation lets it run to its end.</summary>

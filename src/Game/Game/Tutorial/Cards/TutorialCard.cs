@@ -1,5 +1,3 @@
-using Zorvane.Engine;
-
 namespace Zorvane.Scripts.Screens;
 
 /// <summary>Explains one thing with a moving picture and a sentence.</summary>

@@ -1,5 +1,3 @@
-using Zorvane.Engine;
-using Zorvane.Scripts.Game;
 using static Zorvane.Scripts.Look;
 using static Zorvane.Scripts.Screens.TutorialPictures;
 

@@ -1,7 +1,3 @@
-using Corvantis;
-using Zorvane.Engine;
-using Zorvane.Scripts.Managers;
-
 namespace Zorvane.Scripts.Screens;
 
 /// <summary>Leads through some cards, one at a time. A card is made when it is first shown.</summary>

@@ -1,6 +1,3 @@
-using Zorvane.Engine;
-using Zorvane.Scripts.Screens;
-
 /// <summary>The cards that explain the game, in the order in which they are shown.</summary>
 public sealed class TutorialConfig : Asset
 {

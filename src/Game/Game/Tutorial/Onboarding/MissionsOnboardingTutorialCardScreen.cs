@@ -1,7 +1,3 @@
-using Corvantis.Analytics;
-using Zorvane.Engine;
-using Zorvane.Helpers;
-using Zorvane.Scripts.Game;
 using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Screens;

@@ -1,5 +1,3 @@
-using Zorvane.Engine;
-
 namespace Zorvane.Scripts.Screens;
 
 /// <summary>At what an overlay points.</summary>

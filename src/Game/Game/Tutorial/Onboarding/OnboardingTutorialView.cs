@@ -1,6 +1,5 @@
 using System.Collections;
 using System.Numerics;
-using Zorvane.Engine;
 using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Game;

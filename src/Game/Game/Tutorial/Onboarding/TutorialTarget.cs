@@ -1,5 +1,3 @@
-using Zorvane.Engine;
-
 namespace Zorvane.Scripts.Game;
 
 /// <summary>Something on the screen that can be pointed at, known by its key while it is there.</summary>

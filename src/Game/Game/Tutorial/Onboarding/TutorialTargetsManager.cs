@@ -1,5 +1,3 @@
-using Zorvane.Scripts.Helpers;
-
 namespace Zorvane.Scripts.Game;
 
 /// <summary>Finds what can be pointed at. Of several things with one key the latest counts.</summary>

@@ -1,8 +1,4 @@
 using System.Collections;
-using Zorvane.Engine;
-using Zorvane.Scripts.Assets;
-using Zorvane.Scripts.Game;
-using Zorvane.Scripts.Screens;
 
 namespace Zorvane.Scripts.Helpers;
 

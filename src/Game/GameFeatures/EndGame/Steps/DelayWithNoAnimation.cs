@@ -1,8 +1,3 @@
-using Zorvane.Engine;
-using Zorvane.Scripts.Game;
-using Zorvane.Scripts.Installers;
-using Zorvane.Scripts.Screens;
-
 namespace Zorvane.Scripts.Managers.EndGame;
 
 /// <summary>Leaves the player a moment with the board where no animation does.</summary>

@@ -1,5 +1,3 @@
-using Zorvane.Scripts.Installers;
-
 namespace Zorvane.Scripts.Managers.EndGame;
 
 /// <summary>What the remote settings say about the animation after a game.</summary>

@@ -1,5 +1,3 @@
-using Zorvane.Scripts.Game;
-
 namespace Zorvane.Scripts.Managers.EndGame;
 
 /// <summary>The game screen shows no banner any more.</summary>

@@ -1,6 +1,3 @@
-using Zorvane.Scripts.Game;
-using Zorvane.Scripts.Screens;
-
 namespace Zorvane.Scripts.Managers.EndGame;
 
 /// <summary>Lets the goal of a won game celebrate.</summary>

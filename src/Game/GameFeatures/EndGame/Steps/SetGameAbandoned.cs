@@ -1,6 +1,3 @@
-using Zorvane.Scripts.Game;
-using Zorvane.Scripts.Managers.Ads;
-
 namespace Zorvane.Scripts.Managers.EndGame;
 
 /// <summary>Tells the adverts that the player may leave now.</summary>

@@ -1,10 +1,3 @@
-using Zorvane.Engine;
-using Zorvane.Scripts.Game;
-using Zorvane.Scripts.Game.ScoreChanges;
-using Zorvane.Scripts.Helpers;
-using Zorvane.Scripts.Installers;
-using Zorvane.Scripts.Screens;
-
 namespace Zorvane.Scripts.Managers.EndGame;
 
 /// <summary>Shows on the board that the game is won or lost.</summary>

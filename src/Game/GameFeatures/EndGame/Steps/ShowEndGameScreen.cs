@@ -1,7 +1,3 @@
-using Zorvane.Scripts.Game;
-using Zorvane.Scripts.Helpers;
-using Zorvane.Scripts.Screens;
-
 namespace Zorvane.Scripts.Managers.EndGame;
 
 /// <summary>Shows the result and does what the player chooses there.</summary>

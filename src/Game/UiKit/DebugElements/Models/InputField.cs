@@ -1,5 +1,3 @@
-using Zorvane.Engine;
-
 namespace Corvantis.UI.DebugElements;
 
 /// <summary>A text to type.</summary>

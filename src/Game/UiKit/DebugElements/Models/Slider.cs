@@ -1,5 +1,3 @@
-using Zorvane.Engine;
-
 namespace Corvantis.UI.DebugElements;
 
 /// <summary>A number to choose from a range.</summary>

@@ -1,5 +1,3 @@
-using Zorvane.Engine;
-
 namespace Corvantis.UI.DebugElements;
 
 /// <summary>A row's look for one kind of model.</summary>

@@ -1,5 +1,3 @@
-using Zorvane.Engine;
-
 namespace Corvantis.UI.DebugElements;
 
 /// <summary>Puts its text on the clipboard when it is clicked.</summary>
