@@ -1,11 +1,5 @@
 namespace Zorvane.Scripts.Installers.Signals;
 
-/// <summary>A tab of the lobby was shown.</summary>
-public readonly record struct LobbyScreenShownSignal(ILobbyScreen LobbyScreen);
-
-/// <summary>The live-ops service is ready for requests.</summary>
-public readonly record struct PlatformLiveOpsSetSignal;
-
 /// <summary>Signals of the widget that leads to the running event.</summary>
 public static class ProgressionEventNavigationSignals
 {
