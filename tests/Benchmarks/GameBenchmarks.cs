@@ -14,17 +14,18 @@ public class GameBenchmarks
     [GlobalSetup]
     public void Start()
     {
-        program = new();
+        program = new(static _ => new CommandHost());
+        program.Start();
         RunningGame.OpenClassic();
-        program.Frames(120);
+        program.Host.Frames(120);
 
-        var game = Scene.Find<GameControllerVexo>()!;
+        var game = Player.Game;
         foreach (var cell in game.FieldController.Sockets)
             if (cell.Coordinate is { Y: > 3, X: < 8 }) game.FieldController.SpawnTile(cell.Coordinate, new SimpleTileData());
-        start = PixelOf(game.FieldController.GetSocket(new(2, 0))!.Rectangle);
-        InputFeed.Move(PixelOf(game.figureControllers[0].Rectangle));
+        start = Pixel.Of(game.FieldController.GetSocket(new(2, 0))!.Rectangle);
+        InputFeed.Move(Pixel.Of(game.figureControllers[0].Rectangle));
         InputFeed.Press();
-        program.Frames(30);
+        program.Host.Frames(30);
         if (!game.figureControllers[0].IsDragging) throw new InvalidOperationException("The figure was not picked up");
     }
 
@@ -36,12 +37,6 @@ public class GameBenchmarks
     {
         frame++;
         InputFeed.Move(start + new Vector2(frame % 400, frame % 150));
-        program.Frames(1);
-    }
-
-    static Vector2 PixelOf(Rectangle place)
-    {
-        var pixel = Camera.Main!.ToScreen(place.WorldPosition);
-        return new(pixel.X, pixel.Y);
+        program.Host.Frame();
     }
 }

@@ -5,22 +5,26 @@ namespace Zorvane.Benchmarks;
 /// <summary>The frame in which a new game comes up. The budget is 16 ms.</summary>
 public class OpeningBenchmarks
 {
-    RunningGame game = null!;
+    RunningGame program = null!;
 
     [GlobalSetup]
-    public void Start() => game = new();
+    public void Start()
+    {
+        program = new(static _ => new CommandHost());
+        program.Start();
+    }
 
     [GlobalCleanup]
-    public void End() => game.Dispose();
+    public void End() => program.Dispose();
 
     /// <summary>Lets the game before it go and the new one come to rest.</summary>
     [IterationCleanup]
-    public void Rest() => game.Frames(180);
+    public void Rest() => program.Host.Frames(180);
 
     [Benchmark]
     public void Game()
     {
         RunningGame.OpenClassic();
-        game.Frames(1);
+        program.Host.Frame();
     }
 }

@@ -21,8 +21,7 @@ public sealed class RandomPlayTests : GameTest
     {
         random = new(seed);
         ZorvaneTutorialManager.OnboardingTutorialCompleted = !isNewPlayer;
-        StartScene.Load();
-        Host.Run(1);
+        Program.Start();
         for (var i = 0; i < Actions; i++)
         {
             done.Add(Act());
@@ -52,7 +51,7 @@ public sealed class RandomPlayTests : GameTest
                 return $"press {control.Name}";
             case < 12:
                 if (Scene.Find<GameControllerVexo>() is not { IsActiveAndEnabled: true }) goto default;
-                new Player(Host).Move();
+                Player.Move();
                 return "a move";
             case < 15:
                 Drag([.. Enumerable.Range(0, random.Next(2, 10)).Select(_ => Anywhere())]);

@@ -3,7 +3,7 @@ using System.Reflection;
 namespace Zorvane.Gallery;
 
 /// <summary>Something that the gallery can show.</summary>
-sealed record Demo(string Name, string Script, Action Load)
+sealed record Demo(string Name, string Script, Action<RunningGame> Load)
 {
     /// <summary>Every method with a <see cref="DemoAttribute"/>, the whole game, and every template that it registers.</summary>
     public static IReadOnlyList<Demo> All { get; } =
@@ -13,20 +13,27 @@ sealed record Demo(string Name, string Script, Action Load)
            let entry = method.GetCustomAttribute<DemoAttribute>()
            where entry is not null
            orderby entry.Name
-           select new Demo(entry.Name, entry.Script, method.ReturnType == typeof(void)
-               ? method.CreateDelegate<Action>()
-               : () => Stage.Show(method.CreateDelegate<Func<SceneObject>>())),
+           select method.ReturnType == typeof(void)
+               ? FromLobby(entry.Name, entry.Script, method.CreateDelegate<Action>())
+               : new(entry.Name, entry.Script, _ => Stage.Show(method.CreateDelegate<Func<SceneObject>>())),
         .. Scenes.LevelScenes.Samples,
-        new("game", "wait 1; picture", static () =>
+        new("game", "wait 1; picture", static game => game.Load()),
+        new("game/new-player", "wait 1.7; picture", static game =>
         {
-            ZorvaneTutorialManager.OnboardingTutorialCompleted = true;
-            StartScene.Load();
+            ZorvaneTutorialManager.OnboardingTutorialCompleted = false;
+            game.Load();
         }),
-        new("game/new-player", "wait 1.7; picture", static () => StartScene.Load()),
         .. from name in TemplateNames()
            orderby name
-           select new Demo($"template/{name}", DemoAttribute.Glance, () => Stage.ShowTemplate(name)),
+           select new Demo($"template/{name}", DemoAttribute.Glance, _ => Stage.ShowTemplate(name)),
     ];
+
+    /// <summary>Opens something in the game, whose lobby is there.</summary>
+    public static Demo FromLobby(string name, string script, Action open) => new(name, script, game =>
+    {
+        game.Start();
+        open();
+    });
 
     static IReadOnlyList<string> TemplateNames()
     {

@@ -1,7 +1,7 @@
 namespace Zorvane.Gallery;
 
 /// <summary>
-/// Lists a static method under this name in the gallery. It takes nothing and returns the tree to show, or loads a scene by itself.
+/// Lists a static method under this name in the gallery. It takes nothing and returns the tree to show, or opens it in the game.
 /// </summary>
 /// <remarks>
 /// A tree is shown on a stage: a canvas 1080 units wide on paper. A tree that brings its own <see cref="Engine.Camera"/>

@@ -1,6 +1,5 @@
 using System.Globalization;
 using System.Numerics;
-using Zorvane.Game.Tests;
 
 namespace Zorvane.Gallery;
 
@@ -9,20 +8,21 @@ sealed class Show : IDisposable
 {
     const float CanvasWidth = 1080;
 
+    readonly RunningGame game;
     readonly OffscreenHost host;
     readonly SoundRecorder recorder;
-    readonly string picture, data = Directory.CreateTempSubdirectory("zorvane-gallery-").FullName;
+    readonly string picture;
     int pictures;
 
     public Show(Demo demo, Options options)
     {
         picture = Path.Combine(options.Folder, demo.Name.Replace('/', '-'));
         Directory.CreateDirectory(options.Folder);
-        host = new(options.Width, options.Height);
         Log.Echo = Console.Error;
+        game = new(at => new(options.Width, options.Height, at));
+        host = game.Host;
         Sound.Output = recorder = new();
-        Folders.TryOpen(data);
-        demo.Load();
+        demo.Load(game);
         host.Frame();
     }
 
@@ -37,11 +37,7 @@ sealed class Show : IDisposable
         return null;
     }
 
-    public void Dispose()
-    {
-        host.Dispose();
-        Directory.Delete(data, recursive: true);
-    }
+    public void Dispose() => game.Dispose();
 
     bool Run(string[] words, string line)
     {
@@ -91,8 +87,7 @@ sealed class Show : IDisposable
         var count = isWell ? how[1..] : how;
         var moves = int.MaxValue;
         if (count.Length > 1 || (count is [var n] && !int.TryParse(n, out moves))) return false;
-        var player = new Player(host);
-        while (moves-- > 0 && Player.Game is { FinalResult: null } && (isWell ? player.MoveWell() : player.Move())) { }
+        while (moves-- > 0 && Player.Game is { FinalResult: null } && (isWell ? game.Player.MoveWell() : game.Player.Move())) { }
         return true;
     }
 

@@ -5,7 +5,7 @@ namespace Zorvane.Engine;
 /// <summary>
 /// Runs frames on a bitmap, with a clock that the caller moves and the same chance every time: the gallery and the tests live in it.
 /// </summary>
-public sealed class OffscreenHost : AppHost, IDisposable
+public class OffscreenHost : AppHost, IDisposable
 {
     public const double FrameSeconds = 1.0 / 60;
 
@@ -71,7 +71,7 @@ public sealed class OffscreenHost : AppHost, IDisposable
         data.SaveTo(file);
     }
 
-    public void Dispose()
+    public virtual void Dispose()
     {
         Statics.Reset();
         surface.Dispose();

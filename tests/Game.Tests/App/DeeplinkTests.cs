@@ -12,11 +12,10 @@ public sealed class DeeplinkTests : GameTest
     public void A_link_runs_the_action_that_it_names(string url, Type shown, string? reportedScreen)
     {
         PrefsEx.SetBool("QRV_SDK_EnableDebugLogs", true);
-        StartScene.Load();
-        Host.Run(1);
+        Program.Start();
         Host.OpenLink(url);
         Host.Run(1);
-        Assert.IsType(shown, ZorvaneNavigation.Instance!.Stack[^1]);
+        Assert.IsType(shown, RunningGame.Shown);
         Assert.Equal(reportedScreen is null ? [] : [$"[QRVSDK][Analytics] DeepLink_Opened {reportedScreen} {{\"details\":\"{url}\"}}"],
             Logged.Select(static line => line.Text).Where(static text => text.Contains("DeepLink_Opened")));
     }

@@ -7,8 +7,7 @@ public sealed class JobTests : GameTest
 
     public JobTests()
     {
-        StartScene.Load();
-        Host.Run(1);
+        Program.Start();
         owner = (HomeScreen)Navigation.Stack[^1];
     }
 

@@ -11,8 +11,7 @@ public sealed class SessionTests : GameTest
         Restart(at);
         PrefsEx.SetBool("QRV_SDK_EnableDebugLogs", true);
         Logged.Clear();
-        StartScene.Load();
-        Host.Run(1);
+        Program.Start();
     }
 
     string Told => string.Join(' ', Logged.Select(static line => line.Text).Where(static text => text.StartsWith(Tag + "Session"))
@@ -32,7 +31,7 @@ public sealed class SessionTests : GameTest
         Start(new(2026, 5, 14, 9, 0, 0, TimeSpan.Zero));
         Assert.Equal((1, 1), (SDK.Stats.SessionCount, Scene.Container.Resolve<SessionOfTheDayCounter>().GetSessionOfTheDay()));
         Assert.Equal("Session_Start SessionStart_1", Told);
-        Host.Run(59);
+        Host.Run(60);
         BeAway(120);
         Assert.Equal(("Session_Resume", 1), (Told, SDK.Stats.SessionCount));
         Assert.InRange(SDK.Stats.SessionLength(includeBackgroundTime: false), 58, 62);

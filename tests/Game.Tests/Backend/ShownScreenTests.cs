@@ -5,8 +5,7 @@ public sealed class ShownScreenTests : GameTest
     [Fact]
     public void Events_name_the_screen_that_the_player_had_time_to_see()
     {
-        StartScene.Load();
-        Host.Run(1);
+        Program.Start();
         SDK.Analytics.LastShownScreenName = "before";
         var navigation = ZorvaneNavigation.Instance!;
         navigation.Push<SettingsScreen>(animated: false);

@@ -22,11 +22,11 @@ public sealed class HistoryTests : GameTest
     [Fact]
     public void Finished_classic_games_are_remembered()
     {
-        StartScene.Load();
+        Program.Load();
         Host.Frames(5);
         var added = 0;
         ZorvaneApplication.Instance!.CompletedGamesHistory.OnRecordAdded += () => added++;
-        Scene.Container.Resolve<ClassicGameUtil>()!.OpenGame(newGame: true, "Home");
+        RunningGame.OpenClassic();
         Host.Run(1);
         var game = Scene.Find<GameControllerVexo>()!;
         game.GetState()!.Score = 12;

@@ -7,10 +7,10 @@ public sealed class StartTests : GameTest
     void Start()
     {
         PrefsEx.SetBool("QRV_SDK_EnableDebugLogs", true);
-        StartScene.Load();
+        Program.Load();
     }
 
-    static Type[] Shown => [.. ZorvaneNavigation.Instance!.Stack.Select(static screen => screen.GetType())];
+    static Type[] Shown => [.. RunningGame.Screens.Select(static screen => screen.GetType())];
 
     string? Event(string name) => Logged.Find(line => line.Text.StartsWith($"[QRVSDK][Analytics] {name} ", StringComparison.Ordinal)).Text;
 
@@ -19,7 +19,7 @@ public sealed class StartTests : GameTest
     {
         Start();
         Host.Frames(5);
-        Assert.DoesNotContain(Logged, static line => line.Type is LogType.Exception or LogType.Error);
+        AssertNothingFailed();
         Assert.Equal(
             [
                 "storage", "statistics", "analytics", "game server", "ads", "purchases", "rewards", "push notifications", "asset bundles",

@@ -26,10 +26,10 @@ public sealed class GameScopeTests : GameTest
         StepConfig step = new(3, new(new(1), 1), default);
         Objective objective = new([new(step)], new() { Steps = [step] });
         objective.OnLevelOpened += _ => opened++;
-        StartScene.Load();
+        Program.Load();
         Scene.Container.Bind<ICustomGameplayInstaller>().FromInstance(new EventInstaller(objective));
         Host.Frames(5);
-        Scene.Container.Resolve<ClassicGameUtil>().OpenGame(newGame: true, "");
+        RunningGame.OpenClassic();
         Host.Run(1);
         Assert.Equal(1, opened);
     }
@@ -38,12 +38,12 @@ public sealed class GameScopeTests : GameTest
     public void Every_game_has_services_of_its_own_that_go_with_it()
     {
         List<string> notes = [];
-        StartScene.Load();
+        Program.Load();
         Scene.Container.Bind<ICustomGameplayInstaller>().FromInstance(new FeatureInstaller(notes));
         Host.Frames(5);
         for (var i = 1; i <= 2; i++)
         {
-            Scene.Container.Resolve<ClassicGameUtil>().OpenGame(newGame: true, "");
+            RunningGame.OpenClassic();
             Host.Run(1);
             var game = Assert.Single(Scene.FindAll<GameControllerVexo>());
             var scope = game.Object.GetInParents<ContainerScope>()!.Container!;
@@ -54,6 +54,6 @@ public sealed class GameScopeTests : GameTest
             Assert.Empty(Scene.FindAll<GameControllerVexo>());
         }
         Assert.Equal(["entered", "left", "entered", "left"], notes);
-        Assert.DoesNotContain(Logged, static line => line.Type is LogType.Exception or LogType.Error);
+        AssertNothingFailed();
     }
 }

@@ -15,24 +15,16 @@ public sealed class EndOfGameTests : GameTest
     static UIScreenWithoutIntent Shown => Navigation.Stack[^1];
     static GameControllerVexo Game => Scene.Find<GameControllerVexo>()!;
 
-    void Open(Action<Container> open)
+    void Open(Action open)
     {
-        StartScene.Load();
-        Host.Run(1);
-        ZorvaneTutorialManager.SeeTutorial("tile_Gem");
-        open(Scene.Container);
+        Program.Start();
+        open();
         Host.Run(1);
     }
 
-    void OpenClassic() => Open(static services => services.Resolve<ClassicGameUtil>().OpenGame(newGame: true, ""));
+    void OpenClassic() => Open(RunningGame.OpenClassic);
 
-    void OpenLevel(string name, GameLogic.GameMode mode) => Open(services =>
-    {
-        var level = services.Resolve<SampleLevels>().CreateIntent(name, "");
-        var rules = (NewGameLogicProvider)level.Info!.GameLogicComponentsProvider;
-        rules.Initialize(rules.LevelID, mode, rules.LevelConfigId);
-        Navigation.PushNewGameWithoutAD(level);
-    });
+    void OpenLevel(string name, GameLogic.GameMode mode) => Open(() => RunningGame.OpenLevel(name, mode));
 
     void End(bool win)
     {
@@ -84,7 +76,7 @@ public sealed class EndOfGameTests : GameTest
     [Fact]
     public void The_whole_board_turns_grey_on_a_slow_computer_too()
     {
-        Open(static _ => PreparedGame.OpenClassic(score: 0, string.Join('\n', Enumerable.Repeat("#.#.#.#.#", 9)), "1", "1", "1"));
+        Open(static () => PreparedGame.OpenClassic(score: 0, string.Join('\n', Enumerable.Repeat("#.#.#.#.#", 9)), "1", "1", "1"));
         Game.DebugEndGame(win: false);
         while (Shown is not EndGameScreen) Host.Frame(1.0 / 20);
         Assert.All(Game.FieldController.Sockets.Where(static cell => cell.IsOccupied),
@@ -96,7 +88,7 @@ public sealed class EndOfGameTests : GameTest
     public void The_result_shows_the_tiles_at_rest()
     {
         OpenClassic();
-        Assert.True(new Player(Host).Move());
+        Assert.True(Player.Move());
         foreach (var cell in Game.FieldController.Sockets) cell.SetEndGameVisualState(new(Effect.Grey));
         Host.Frame();
         var snapshot = new SceneObject("Snapshot", Game.Object).Add<BoardSnapshot>();
@@ -118,10 +110,10 @@ public sealed class EndOfGameTests : GameTest
             Host.Frame();
             if (byEscape) InputFeed.Key(Key.Escape, false);
         }
-        if (!byEscape) new Player(Host).Click("Play again");
+        if (!byEscape) Player.Click("Play again");
         Host.Run(1);
         Assert.IsType<EndGameScreen>(Shown);
-        new Player(Host).Click("Play again");
+        Player.Click("Play again");
         Assert.IsType<GameScreen>(Shown);
     }
 
@@ -167,7 +159,7 @@ public sealed class EndOfGameTests : GameTest
         Assert.IsAssignableFrom<GameScreen>(Shown);
         Assert.Equal(level, Game.GameLogicProvider.GetLevelId());
         Assert.Null(Game.FinalResult);
-        Assert.DoesNotContain(Logged, static line => line.Type is LogType.Exception or LogType.Error);
+        AssertNothingFailed();
     }
 
     /// <summary>The program may be killed before the player has seen the result.</summary>
@@ -175,12 +167,11 @@ public sealed class EndOfGameTests : GameTest
     public void A_lost_game_is_not_offered_again_after_a_restart(double seconds)
     {
         OpenClassic();
-        Assert.True(new Player(Host).Move());
+        Assert.True(Player.Move());
         Game.DebugEndGame(win: false);
         Host.Run(seconds);
         Restart();
-        StartScene.Load();
-        Host.Run(1);
+        Program.Start();
         Assert.False(Assert.IsType<HomeScreen>(Shown).newGame.ActiveSelf);
     }
 
@@ -190,7 +181,7 @@ public sealed class EndOfGameTests : GameTest
     {
         OpenLevel("Heart", GameLogic.GameMode.Journey);
         Host.Run(2);
-        Assert.True(new Player(Host).Move());
+        Assert.True(Player.Move());
         End(win: false);
         Game.AddPlayOnUseToGameState("Game_End", "Game_End", placeableBankCount: 1);
         Game.CheckStep();
@@ -208,6 +199,6 @@ public sealed class EndOfGameTests : GameTest
         Assert.Equal(1, CanvasGroup.At(Game.FieldController.Object).Alpha);
         Assert.Null(Game.FieldController.GetSocket(new(4, 2))!.Tile);
         Assert.NotNull(Game.FieldController.GetSocket(new(2, 7))!.Tile);
-        Assert.DoesNotContain(Logged, static line => line.Type is LogType.Exception or LogType.Error);
+        AssertNothingFailed();
     }
 }

@@ -6,15 +6,12 @@ public sealed class GameplayAnalyticsTests : GameTest
 {
     const string Tag = "[QRVSDK][Analytics] ";
 
-    Player player = null!;
 
     void Open()
     {
         PrefsEx.SetBool("QRV_SDK_EnableDebugLogs", true);
-        StartScene.Load();
-        Host.Run(1);
-        player = new(Host);
-        player.Click("Play");
+        Program.Start();
+        Player.Click("Play");
     }
 
     /// <summary>The events about games since the last question, each up to its payload.</summary>
@@ -39,8 +36,8 @@ public sealed class GameplayAnalyticsTests : GameTest
     {
         Open();
         Assert.Empty(Told());
-        player.Move();
-        player.Move();
+        Player.Move();
+        Player.Move();
         Assert.Equal("Lobby", PayloadOf("Game_Start")["source"]);
         Assert.Equal(["Game_Start game_start_type new Lobby"], Told());
         Leave();
@@ -51,8 +48,8 @@ public sealed class GameplayAnalyticsTests : GameTest
         Assert.Equal("2", payload["move_count"]);
         Assert.Equal(["Game_End reason discontinue Game_Screen"], Told());
 
-        player.Click("Play");
-        player.Move();
+        Player.Click("Play");
+        Player.Move();
         Assert.Equal(["Game_Start game_start_type continue Lobby"], Told());
         Leave();
         Assert.Equal("3", PayloadOf("Game_End")["move_count"]);
@@ -66,7 +63,7 @@ public sealed class GameplayAnalyticsTests : GameTest
         PreparedGame.SetBestScores(allTime: 9000, 50, 80, 110, 9000);
         PreparedGame.OpenClassic(79, string.Join('\n', Enumerable.Repeat(".........", 9)), "11", "1", "1");
         Host.Run(1.5);
-        player.Drag(Player.Game.figureControllers[0], new(3, 4));
+        Player.Drag(Player.Game.figureControllers[0], new(3, 4));
         Leave();
         Assert.Equal("score percentile details", KeysOf(PayloadOf("New_High_Score")));
         Assert.Equal(["New_High_Score high_score_type ThisWeek Game_Screen"], Told("New_High_Score"));
@@ -78,7 +75,7 @@ public sealed class GameplayAnalyticsTests : GameTest
     public void A_game_that_ends_with_the_program_is_told_at_the_next_start(bool comesBack, params string[] expected)
     {
         Open();
-        player.Move();
+        Player.Move();
         Host.SetState(focused: false, paused: false);
         if (comesBack) Host.SetState(focused: true, paused: false);
         Restart();
@@ -112,7 +109,7 @@ public sealed class GameplayAnalyticsTests : GameTest
 
     void Leave()
     {
-        player.Click("Back");
+        Player.Click("Back");
         Host.Run(1);
     }
 }

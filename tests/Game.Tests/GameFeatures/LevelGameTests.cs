@@ -5,53 +5,40 @@ public sealed class LevelGameTests : GameTest
 {
     static GameControllerVexo Game => Player.Game;
 
-    Player Open(Action open, double seconds = 3)
+    void Open(Action open, double seconds = 3)
     {
-        Host.Resize(135, 240);   // a small picture is drawn faster
-        StartScene.Load();
-        Host.Run(1);
+        Program.Start();
         open();
         Host.Run(seconds);
-        return new(Host);
     }
 
-    Player OpenLevel(string name, double seconds = 3) => OpenLevel(levels => levels.CreateIntent(name, ScreenNames.LobbyScreen), seconds);
-
-    Player OpenLevel(Func<SampleLevels, GameIntent> create, double seconds = 3) => Open(() =>
-    {
-        var intent = create(Scene.Container.Resolve<SampleLevels>());
-        var rules = (NewGameLogicProvider)intent.Info!.GameLogicComponentsProvider;
-        rules.Seed = 1;
-        foreach (var key in rules.GetAvailableForTutorialMechanics()) ZorvaneTutorialManager.SeeTutorial(key);
-        ZorvaneNavigation.Instance!.PushNewGameWithoutAD(intent);
-    }, seconds);
-
-    void AssertNothingFailed() => Assert.DoesNotContain(Logged, static line => line.Type is LogType.Exception or LogType.Error);
+    void OpenLevel(string name, double seconds = 3) => Open(() => RunningGame.OpenLevel(name), seconds);
 
     [Theory, InlineData("Heart", typeof(TargetScorePopupGameStart)), InlineData("Gems", typeof(TilesCollectPopupGameStart))]
     public void A_level_names_its_goal_for_a_moment(string name, Type popup)
     {
         OpenLevel(name, seconds: 1);
-        Assert.IsType(popup, ZorvaneNavigation.Instance!.Stack[^1]);
+        Assert.IsType(popup, RunningGame.Shown);
         Host.Run(2);
-        Assert.IsType<GameScreen>(ZorvaneNavigation.Instance.Stack[^1]);
+        Assert.IsType<GameScreen>(RunningGame.Shown);
         AssertNothingFailed();
     }
 
     [Fact]
     public void A_level_names_its_goal_also_when_the_settings_were_opened_before()
     {
-        OpenLevel("Heart", seconds: 0.2).Click("Menu");
-        Assert.IsType<SettingsScreen>(ZorvaneNavigation.Instance!.Stack[^1]).Close();
+        OpenLevel("Heart", seconds: 0.2);
+        Player.Click("Menu");
+        Assert.IsType<SettingsScreen>(RunningGame.Shown).Close();
         Host.Run(1);
-        Assert.IsType<TargetScorePopupGameStart>(ZorvaneNavigation.Instance.Stack[^1]);
+        Assert.IsType<TargetScorePopupGameStart>(RunningGame.Shown);
     }
 
     [Fact]
     public void A_level_is_won_with_the_last_tile_of_its_goals()
     {
-        var player = OpenLevel("Frost");
-        while (Game.FinalResult is null && player.MoveWell()) { }
+        OpenLevel("Frost");
+        while (Game.FinalResult is null && Player.MoveWell()) { }
         Assert.True(Game.FinalResult!.Success);
         Assert.True(Game.GemsCollected()[11] >= 8);
         AssertNothingFailed();
@@ -68,18 +55,17 @@ public sealed class LevelGameTests : GameTest
                 {"id":300,"weight":2},{"id":500,"weight":2},{"id":700,"weight":1}],
               "board_start":{"layout":{"board":[{},{"600":{"clears":6}},{},{},{"600":{"clears":2}}]}}}}
             """;
-        Player Play() => OpenLevel(static levels => levels.CreateIntent(
-            JSON.Deserialize<Level<IGameLogicComponentsProvider>>(level)!, ScreenNames.LobbyScreen));
+        void Play() => Open(static () => RunningGame.OpenLevel(JSON.Deserialize<Level<IGameLogicComponentsProvider>>(level)!));
 
-        var player = Play();
+        Play();
         for (var moves = 1; moves <= 16; moves++)
         {
-            Assert.True(player.MoveWell());
+            Assert.True(Player.MoveWell());
             if (moves % 8 != 0) continue;
             Host.Run(4);
             AssertShown();
             Restart();
-            player = Play();
+            Play();
             AssertShown();
         }
         Assert.True(Game.GemsCollected().Count >= 4);
@@ -118,16 +104,16 @@ public sealed class LevelGameTests : GameTest
     [Fact]
     public void A_picture_is_complete_when_every_figure_lies_where_it_belongs()
     {
-        var player = Open(static () => Scene.Container.Resolve<IMinigamesManager>().OpenNext());
+        Open(static () => Scene.Container.Resolve<IMinigamesManager>().OpenNext());
         var slot = Game.figureControllers[0];
         var elsewhere = Game.FieldController.Sockets.Select(static cell => cell.Coordinate)
             .First(at => at != slot.FigureItem!.TargetCoord && Game.FieldController.TryFillPlaceFigure([], slot.FigureItem, at));
-        player.Drag(slot, elsewhere);
+        Player.Drag(slot, elsewhere);
         Assert.False(slot.IsEmpty);
         Assert.Equal(0, Game.GetState()!.Moves);
 
         var moves = 0;
-        while (Game.FinalResult is null && player.MoveWell()) moves++;
+        while (Game.FinalResult is null && Player.MoveWell()) moves++;
         Assert.Equal(9, moves);
         Assert.True(Game.FinalResult!.Success);
         AssertNothingFailed();

@@ -172,7 +172,7 @@ public sealed class LevelTests : BoardTest
             Assert.Empty(full);
         }
         Assert.Equal(Enum.GetValues<TileType>(), kinds.Order());
-        Assert.DoesNotContain(Logged, static line => line.Type is LogType.Exception or LogType.Error);
+        AssertNothingFailed();
     }
 
     [Fact]

@@ -1,5 +1,3 @@
-using Zorvane.Game.Tests;
-
 namespace Zorvane.Gallery.Scenes;
 
 /// <summary>Games just before something is worth a cheer. The first figure fits into the gap, the second one into the next gap.</summary>
@@ -40,27 +38,26 @@ static class GoalScenes
 
     /// <summary>A new game names the score to beat.</summary>
     [Demo("goals/start", Script = $"wait 1.8; picture popup; wait 1.1; {Series}")]
-    static void Start() => WholeGame.FromLobby(static () =>
+    static void Start()
     {
         PreparedGame.SetBestScores(allTime: 2480, 60, 85, 110, 900);
-        Scene.Container.Resolve<ClassicGameUtil>().OpenGame(newGame: true, ScreenNames.LobbyScreen);
-    });
+        RunningGame.OpenClassic();
+    }
 
     /// <summary>Nothing is to be beaten yet.</summary>
     [Demo("goals/first", Script = "wait 2.5; picture start; play 1; picture 1; play well 8; picture 9")]
-    static void First() => WholeGame.FromLobby(static () =>
-        Scene.Container.Resolve<ClassicGameUtil>().OpenGame(newGame: true, ScreenNames.LobbyScreen));
+    static void First() => RunningGame.OpenClassic();
 
     /// <summary>Every move beats the next best score.</summary>
     [Demo("goals/periods", Script = """
         wait 2.5; picture before; play 1; picture today; play 1; picture week; play 1; picture month; play 1; picture year
         play 1; picture all-time; wait 1; picture after
         """)]
-    static void Periods() => WholeGame.FromLobby(static () =>
+    static void Periods()
     {
         PreparedGame.SetBestScores(allTime: 72, 61, 63, 65, 68);
         PreparedGame.OpenClassic(score: 60, Empty, "11", "11", "11");
-    });
+    }
 
     /// <summary>Four regions at once, and the best scores of the week and the month with them.</summary>
     [Demo("goals/record", Script = $"wait 2.5; picture before; {FirstMove}; {Series}")]
@@ -72,11 +69,11 @@ static class GoalScenes
 
     /// <summary>Numbers as long as they get.</summary>
     [Demo("goals/million", Script = $"wait 2.5; picture before; {FirstMove}; wait 0.15; picture 0; wait 0.6; picture 1")]
-    static void Million() => WholeGame.FromLobby(static () =>
+    static void Million()
     {
         PreparedGame.SetBestScores(allTime: 12_000_000, 60, 85, 110, 1_000_000);
         PreparedGame.OpenClassic(score: 999_900, Cross, "111", "1", "11");
-    });
+    }
 
     [Demo("goals/combo", Script = $"wait 2.5; {FirstMove}; {Series}")]
     static void Combo() => PlayClassic(score: 3000, Cross, "111", "1", "11");
@@ -109,18 +106,15 @@ static class GoalScenes
         wait 2.5; click 540,1353; wait 0.6; {FirstMove}; {Series}
         {SecondMove}; wait 0.1; picture 7; wait 0.2; picture 8; wait 0.2; picture 9; wait 0.3; picture 10
         """)]
-    static void Collect() => PlayLevel("Gems", new() { TilesCollect = { [1] = 8, [9] = 9 } }, TwoRows, "111", "1", "11");
+    static void Collect() => PreparedGame.OpenLevel("Gems", new() { TilesCollect = { [1] = 8, [9] = 9 } }, TwoRows, "111", "1", "11");
 
     /// <summary>The score fills the way to the target and wins.</summary>
     [Demo("goals/target", Script = $"wait 2.5; picture before; {FirstMove}; {Series}; wait 0.5; picture 7")]
-    static void Target() => PlayLevel("Heart", new() { Score = 330 }, Cross, "111", "1", "11");
+    static void Target() => PreparedGame.OpenLevel("Heart", new() { Score = 330 }, Cross, "111", "1", "11");
 
-    static void PlayClassic(int score, string board, params string[] figures) => WholeGame.FromLobby(() =>
+    static void PlayClassic(int score, string board, params string[] figures)
     {
         PreparedGame.SetBestScores(allTime: 2480, 60, 85, 110, 900);
         PreparedGame.OpenClassic(score, board, figures);
-    });
-
-    static void PlayLevel(string name, GameStateVexo state, string board, params string[] figures) =>
-        WholeGame.FromLobby(() => PreparedGame.OpenLevel(name, state, board, figures));
+    }
 }

@@ -6,7 +6,8 @@ static class LevelScenes
     const string Played = "wait 4; picture; play well 6; picture played";
 
     public static IEnumerable<Demo> Samples =>
-        SampleLevels.Names.Select(static name => new Demo($"level/{name.ToLowerInvariant()}", Played, () => Open(name)));
+        from name in SampleLevels.Names
+        select Demo.FromLobby($"level/{name.ToLowerInvariant()}", Played, () => RunningGame.OpenLevel(name));
 
     const string Corner = """
         wait 6; picture before; drag 215,1537 130,1400 0.4
@@ -42,7 +43,7 @@ static class LevelScenes
         {}, {"100":{"clears":3}}, {"200":{}}, {"0":{}}, {"0":{}}, {"0":{}}, {"0":{}}, {"0":{}}, {"0":{}}
         """);
 
-    static void OpenBoard(string cells) => Open(levels => levels.CreateIntent(JSON.Deserialize<Level<IGameLogicComponentsProvider>>($$"""
+    static void OpenBoard(string cells) => RunningGame.OpenLevel(JSON.Deserialize<Level<IGameLogicComponentsProvider>>($$"""
         {
           "number": 99,
           "config": {
@@ -51,30 +52,19 @@ static class LevelScenes
             "board_start": { "layout": { "board": [{{cells}}] } }
           }
         }
-        """)!, ScreenNames.LobbyScreen));
+        """)!);
 
     /// <summary>New games begin on the usual board; others are met in saved games.</summary>
     [Demo("level/pond", Script = Played)]
-    static void Pond() => WholeGame.FromLobby(static () =>
+    static void Pond()
     {
         var state = new GameStateVexo(seed: 1) { BoardId = "board_id_1", Moves = 1 };
         state.SetField(new(new(9, 9)));
         state.SetFigures([new(0, "111"), new(0, "11\n11"), new(0, "10\n11")]);
         Scene.Container.Resolve<ISavedValue<GameStateVexo>>().SetValue(state);
         Scene.Container.Resolve<ClassicGameUtil>().OpenGame(newGame: false, ScreenNames.LobbyScreen);
-    });
+    }
 
     [Demo("level/picture", Script = Played)]
-    static void Picture() => WholeGame.FromLobby(static () => Scene.Container.Resolve<IMinigamesManager>().OpenNext());
-
-    static void Open(string name) => Open(levels => levels.CreateIntent(name, ScreenNames.LobbyScreen));
-
-    static void Open(Func<SampleLevels, GameIntent> create) => WholeGame.FromLobby(() =>
-    {
-        var intent = create(Scene.Container.Resolve<SampleLevels>());
-        var level = (NewGameLogicProvider)intent.Info!.GameLogicComponentsProvider;
-        level.Seed = 1;
-        foreach (var key in level.GetAvailableForTutorialMechanics()) ZorvaneTutorialManager.SeeTutorial(key);
-        ZorvaneNavigation.Instance!.PushNewGameWithoutAD(intent);
-    });
+    static void Picture() => Scene.Container.Resolve<IMinigamesManager>().OpenNext();
 }

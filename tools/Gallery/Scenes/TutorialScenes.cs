@@ -19,13 +19,12 @@ static class TutorialScenes
     }
 
     [Demo("tutorial/tasks", Script = "wait 1.6; picture; wait 1.5; picture full")]
-    static void Tasks() => WholeGame.FromLobby(static () =>
-        ZorvaneNavigation.Instance!.Push<MissionsOnboardingTutorialCardScreen, MissionsOnboardingTutorialCardScreenIntent>(new(), animated: true));
+    static void Tasks() => ZorvaneNavigation.Instance!
+        .Push<MissionsOnboardingTutorialCardScreen, MissionsOnboardingTutorialCardScreenIntent>(new(), animated: true);
 
     [Demo("tutorial/pointer", Script = "wait 1.6; picture; key Escape; wait 0.5; picture gone")]
-    static void Pointer() => WholeGame.FromLobby(static () =>
-        ZorvaneNavigation.Instance!.Push<OnboardingTutorialScreen, OnboardingTutorialScreenIntent>(
-            new(Scene.FindAll<Button>().Last(static button => button.Name == "Play").Rectangle, "pointer", BottomArrow: true), animated: true));
+    static void Pointer() => ZorvaneNavigation.Instance!.Push<OnboardingTutorialScreen, OnboardingTutorialScreenIntent>(
+        new(Scene.FindAll<Button>().Last(static button => button.Name == "Play").Rectangle, "pointer", BottomArrow: true), animated: true);
 
     [Demo("tutorial/bar", Script = "wait 0.2; picture; click Run; wait 0.6; picture filling; wait 1.2; picture full")]
     static SceneObject Bar() => Page("Bar").With(Column(

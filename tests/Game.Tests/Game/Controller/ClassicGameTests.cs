@@ -5,46 +5,39 @@ namespace Zorvane.Game.Tests;
 
 public sealed class ClassicGameTests : GameTest
 {
-    Player player = null!;
 
     static GameControllerVexo Game => Player.Game;
-    static Type Shown => ZorvaneNavigation.Instance!.Stack[^1].GetType();
+    static Type Shown => RunningGame.Shown.GetType();
 
     void Open()
     {
-        StartScene.Load();
-        Host.Run(1);
-        player = new(Host);
-        player.Click("Play");
+        Program.Start();
+        Player.Click("Play");
     }
 
     /// <summary>Goes on with a game whose lowest rows are these; all rows above are alike.</summary>
     void OpenPrepared(string rowAbove, string lowestRows, params string[] figures)
     {
-        StartScene.Load();
-        Host.Run(1);
+        Program.Start();
         var above = Enumerable.Repeat(rowAbove, 9 - lowestRows.Split('\n').Length);
         PreparedGame.OpenClassic(score: 0, string.Join('\n', [.. above, lowestRows]), figures);
         Host.Run(3);
-        player = new(Host);
     }
-
-    void AssertNothingFailed() => Assert.DoesNotContain(Logged, static line => line.Type is LogType.Exception or LogType.Error);
 
     [Fact]
     public void A_player_loses_sees_the_result_and_plays_again()
     {
         Open();
         var moves = 0;
-        while (player.Move()) Assert.Equal(++moves, Game.GetState()!.Moves);
+        while (Player.Move()) Assert.Equal(++moves, Game.GetState()!.Moves);
         Host.Run(3);
         Assert.Equal(typeof(EndGameScreen), Shown);
         var score = Game.Score;
         Assert.Equal(score, SavesManager.StatsInfo.Value.GetScoreValueByType(ScoreInfo.ScoreType.AllTime));
-        player.Click("Play again");
+        Player.Click("Play again");
         Assert.Equal(typeof(GameScreen), Shown);
         Assert.Equal(0, Game.Score);
-        Assert.True(player.Move());
+        Assert.True(Player.Move());
         Assert.Equal(1, Game.GetState()!.Moves);
         AssertNothingFailed();
     }
@@ -53,7 +46,7 @@ public sealed class ClassicGameTests : GameTest
     public void A_figure_that_is_dragged_beyond_the_upper_edge_lands_in_the_first_row()
     {
         Open();
-        player.Hold(Game.figureControllers[0], new(4, 4));
+        Player.Hold(Game.figureControllers[0], new(4, 4));
         InputFeed.Move(new(Screen.Width / 2, Screen.Height));
         Host.Frame();
         InputFeed.Release();
@@ -69,9 +62,9 @@ public sealed class ClassicGameTests : GameTest
         List<(int Clearing, int Combos, int Streak)> told = [];
         Scene.Container.Resolve<SignalBus>().Subscribe<MoveFinishedSignal>(
             move => told.Add((move.ScoreChanging.Clearing, move.ScoreChanging.Combos, move.ScoreChanging.Streak)));
-        player.Drag(Game.figureControllers[0], new(8, 0));
-        player.Drag(Game.figureControllers[1], new(7, 1));
-        player.Drag(Game.figureControllers[2], new(4, 4));
+        Player.Drag(Game.figureControllers[0], new(8, 0));
+        Player.Drag(Game.figureControllers[1], new(7, 1));
+        Player.Drag(Game.figureControllers[2], new(4, 4));
         Assert.Equal([(2, 1, 0), (1, 0, 1), (0, 0, 0)], told);
     }
 
@@ -97,9 +90,9 @@ public sealed class ClassicGameTests : GameTest
     public void A_game_that_was_left_goes_on_from_the_lobby()
     {
         Open();
-        Assert.True(player.Move());
-        player.Click("Back");
-        player.Click("Play");
+        Assert.True(Player.Move());
+        Player.Click("Back");
+        Player.Click("Play");
         Assert.Equal((typeof(GameScreen), 1), (Shown, Game.GetState()!.Moves));
     }
 
@@ -110,8 +103,8 @@ public sealed class ClassicGameTests : GameTest
         var gone = Remember();
         for (var i = 0; i < 2; i++)
         {
-            player.Click("Back");
-            player.Click("Play");
+            Player.Click("Back");
+            Player.Click("Play");
         }
         GC.Collect();
         Assert.False(gone.IsAlive);
@@ -124,12 +117,12 @@ public sealed class ClassicGameTests : GameTest
     public void A_game_goes_on_where_the_program_was_killed()
     {
         Open();
-        for (var i = 0; i < 7; i++) Assert.True(player.Move());
+        for (var i = 0; i < 7; i++) Assert.True(Player.Move());
         var before = Describe();
         Restart();
         Open();
         Assert.Equal(before, Describe());
-        Assert.True(player.Move());
+        Assert.True(Player.Move());
         AssertNothingFailed();
 
         // With the state of the random generator, which decides all banks to come.
@@ -141,7 +134,7 @@ public sealed class ClassicGameTests : GameTest
     public void A_saved_game_that_cannot_be_shown_gives_way_to_a_new_one(string what)
     {
         Open();
-        for (var i = 0; i < 2; i++) Assert.True(player.Move());
+        for (var i = 0; i < 2; i++) Assert.True(Player.Move());
         var (state, saved) = (Game.GetState()!, Game.GameIntent.State!);
         if (what == "board") state.BoardId = "../board_id_99";
         if (what == "size") state.SetField(new(new(5, 5)));
@@ -150,6 +143,6 @@ public sealed class ClassicGameTests : GameTest
         Restart();
         Open();
         Assert.Equal(0, Game.GetState()!.Moves);
-        Assert.True(player.Move());
+        Assert.True(Player.Move());
     }
 }

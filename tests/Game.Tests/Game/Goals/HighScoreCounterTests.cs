@@ -16,13 +16,10 @@ public sealed class HighScoreCounterTests : GameTest
         .........
         """;
 
-    readonly Player player;
 
     public HighScoreCounterTests()
     {
-        StartScene.Load();
-        Host.Run(1);
-        player = new(Host);
+        Program.Start();
     }
 
     static HighScoreCounter Strip => Scene.Find<HighScoreCounter>()!;
@@ -41,7 +38,7 @@ public sealed class HighScoreCounterTests : GameTest
         Host.Run(1.5);
     }
 
-    void ClearRow() => player.Drag(Player.Game.figureControllers[0], new(3, 4));
+    void ClearRow() => Player.Drag(Player.Game.figureControllers[0], new(3, 4));
 
     [Fact]
     public void The_strip_shows_the_record_to_beat_and_scrolls_on_when_it_is_passed()

@@ -14,13 +14,10 @@ public sealed class ScorePopupTests : GameTest
         .........
         """;
 
-    readonly Player player;
 
     public ScorePopupTests()
     {
-        StartScene.Load();
-        Host.Run(1);
-        player = new(Host);
+        Program.Start();
     }
 
     static ScoreChangingView[] Shown => [.. Scene.FindAll<ScoreChangingView>()];
@@ -34,7 +31,7 @@ public sealed class ScorePopupTests : GameTest
         Host.Run(1.5);
     }
 
-    void Place(int slot, int x, int y) => player.Drag(Player.Game.figureControllers[slot], new(x, y));
+    void Place(int slot, int x, int y) => Player.Drag(Player.Game.figureControllers[slot], new(x, y));
 
     [Fact]
     public void Each_clear_has_its_popup_and_the_last_one_stands_alone()

@@ -2,14 +2,11 @@ namespace Zorvane.Game.Tests;
 
 public sealed class GameScreenTests : GameTest
 {
-    readonly Player player;
 
     public GameScreenTests()
     {
-        StartScene.Load();
-        Host.Run(1);
-        player = new(Host);
-        player.Click("Play");
+        Program.Start();
+        Player.Click("Play");
     }
 
     static ZorvaneNavigation Navigation => ZorvaneNavigation.Instance!;
@@ -17,7 +14,7 @@ public sealed class GameScreenTests : GameTest
     [Fact]
     public void A_game_that_another_one_follows_stays_until_it_is_covered_and_saves_nothing_any_more()
     {
-        for (var i = 0; i < 3; i++) Assert.True(player.Move());
+        for (var i = 0; i < 3; i++) Assert.True(Player.Move());
         var before = (GameScreen)Navigation.Stack[^1];
         Navigation.PushNewGame(before.GetIntentForRestart(null), "", null, skipOfflineBlockCheck: true);
         Host.Frames(3);
@@ -34,7 +31,7 @@ public sealed class GameScreenTests : GameTest
     [Fact]
     public void Escape_leads_from_a_popup_to_the_game_and_from_there_to_the_lobby()
     {
-        player.Click("Menu");
+        Player.Click("Menu");
         var game = (GameScreen)Navigation.Stack[^2];
         Assert.False(game.GameController.EnabledState.Value);
         PressEscape();
@@ -48,8 +45,8 @@ public sealed class GameScreenTests : GameTest
     public void The_question_before_a_new_game_takes_the_place_of_the_settings()
     {
         var game = (GameScreen)Navigation.Stack[^1];
-        player.Click("Menu");
-        player.Click("NewGame");
+        Player.Click("Menu");
+        Player.Click("NewGame");
         Host.Run(1);
         var question = Assert.IsType<PopupStartNewGameScreen>(Navigation.Stack[^1]);
         Assert.All(question.GetAllInChildren<TextLabel>(), static label => Assert.NotEmpty(label.Text));
@@ -62,14 +59,14 @@ public sealed class GameScreenTests : GameTest
     [Fact]
     public void A_game_is_begun_again_only_after_a_question()
     {
-        Assert.True(player.Move());
-        player.Click("Restart");
-        player.Click("No");
+        Assert.True(Player.Move());
+        Player.Click("Restart");
+        Player.Click("No");
         Assert.Equal(1, Player.Game.GetState()!.Moves);
-        player.Click("Restart");
-        player.Click("Yes");
+        Player.Click("Restart");
+        Player.Click("Yes");
         Assert.Equal(0, Player.Game.GetState()!.Moves);
-        Assert.True(player.Move());
+        Assert.True(Player.Move());
     }
 
     [Fact]
@@ -84,10 +81,10 @@ public sealed class GameScreenTests : GameTest
     [Fact]
     public void A_game_goes_on_after_a_visit_to_the_lobby()
     {
-        for (var i = 0; i < 4; i++) Assert.True(player.Move());
+        for (var i = 0; i < 4; i++) Assert.True(Player.Move());
         var before = Corvantis.JSON.Serialize(Player.Game.GetState()!.FieldData);
         PressEscape();
-        player.Click("Play");
+        Player.Click("Play");
         Assert.Equal(4, Player.Game.GetState()!.Moves);
         Assert.Equal(before, Corvantis.JSON.Serialize(Player.Game.GetState()!.FieldData));
     }
@@ -96,7 +93,7 @@ public sealed class GameScreenTests : GameTest
     public void Escape_takes_back_a_figure_in_hand_as_leaving_the_game_does(bool byEscape)
     {
         var game = Player.Game;
-        player.Hold(game.figureControllers[0], new(4, 4));
+        Player.Hold(game.figureControllers[0], new(4, 4));
         if (byEscape) PressEscape();
         else Navigation.PushLobby(fade: false, screenType: null, animated: true, source: "", skipPopups: true);
         Host.Frames(3);
@@ -109,8 +106,8 @@ public sealed class GameScreenTests : GameTest
     [Fact]
     public void Only_the_time_at_the_board_counts_as_played()
     {
-        Assert.True(player.Move());
-        player.Click("Menu");
+        Assert.True(Player.Move());
+        Player.Click("Menu");
         var state = Player.Game.GetState()!;
         var before = state.GameLength;
         LookAway();

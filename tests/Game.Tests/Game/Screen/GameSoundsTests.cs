@@ -19,8 +19,7 @@ public sealed class GameSoundsTests : GameTest
     [Fact]
     public void All_that_a_move_does_is_heard()
     {
-        StartScene.Load();
-        Host.Run(1);
+        Program.Start();
         PreparedGame.SetBestScores(allTime: 9000, 120, 9000, 9000, 9000);
         PreparedGame.OpenClassic(100, """
             .........
@@ -36,12 +35,11 @@ public sealed class GameSoundsTests : GameTest
         Host.Run(1.5);
         var listener = new Listener();
         Zorvane.Engine.Sound.Output = listener;
-        var player = new Player(Host);
 
         string[] Move(int slot, int x, int y)
         {
             listener.Heard.Clear();
-            player.Drag(Player.Game.figureControllers[slot], new(x, y));
+            Player.Drag(Player.Game.figureControllers[slot], new(x, y));
             return [.. listener.Heard];
         }
 

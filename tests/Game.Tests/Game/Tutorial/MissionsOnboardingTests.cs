@@ -8,12 +8,11 @@ public sealed class MissionsOnboardingTests : GameTest
 
     sealed record Missions(bool MissionsEnabled) : IMissionsEntryPoint;
 
-    static Type TopScreen => ZorvaneNavigation.Instance!.Stack[^1].GetType();
+    static Type TopScreen => RunningGame.Shown.GetType();
 
     ZorvaneTutorialManager Start(bool hasMissions = true, string mode = "onboarding_overlay_and_card_only")
     {
-        StartScene.Load();
-        Host.Run(1);
+        Program.Start();
         SDK.RemoteConfig.NewValuesFetched(new() { ["daily_tasks_tutorial_mode"] = mode });
         return Scene.Container.Create<ZorvaneTutorialManager>(new Missions(hasMissions));
     }

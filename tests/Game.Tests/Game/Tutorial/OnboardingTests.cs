@@ -7,30 +7,28 @@ public sealed class OnboardingTests : GameTest
     static GameControllerVexo Game => Scene.Find<GameControllerVexo>()!;
     static GameTutorialController Tutorial => Scene.Find<GameTutorialController>()!;
     static float HandAlpha => Scene.Find<TutorialHand>()!.Get<CanvasGroup>()!.Alpha;
-    static UIScreenWithoutIntent Screen => ZorvaneNavigation.Instance!.Stack[^1];
+    static UIScreenWithoutIntent Screen => RunningGame.Shown;
 
     void StartAsNewPlayer()
     {
         Prefs.DeleteAll();
         PrefsEx.SetBool("QRV_SDK_EnableDebugLogs", true);
-        StartScene.Load();
-        Host.Run(1);
+        Program.Start();
     }
 
     [Fact]
     public void A_new_player_learns_to_clear_a_row_a_column_and_a_square_before_the_first_game()
     {
         StartAsNewPlayer();
-        var player = new Player(Host);
         foreach (var step in (string[])["row", "column", "region"])
         {
             Assert.IsType<GameScreenTutorial>(Screen);
             var target = Tutorial.Move!.Target;
-            player.Drag(Game.figureControllers[1], target + new Coord(0, 1));
+            Player.Drag(Game.figureControllers[1], target + new Coord(0, 1));
             Assert.True(Tutorial.IsMoveActive, "A drop beside the gap is refused");
             Assert.False(Game.figureControllers[1].IsEmpty);
 
-            player.Drag(Game.figureControllers[1], target);
+            Player.Drag(Game.figureControllers[1], target);
             Assert.False(Tutorial.IsMoveActive);
             Assert.DoesNotContain(Game.FieldController.Sockets, static cell => cell.IsOccupied);
             Host.Run(1.2);
@@ -38,11 +36,10 @@ public sealed class OnboardingTests : GameTest
         }
         Assert.IsType<GameScreen>(Screen);
         Assert.False(Game.GameIntent.Tutorial);
-        Assert.DoesNotContain(Logged, static line => line.Type is LogType.Exception or LogType.Error);
+        AssertNothingFailed();
 
         Restart();
-        StartScene.Load();
-        Host.Run(1);
+        Program.Start();
         Assert.IsType<HomeScreen>(Screen);
     }
 
@@ -60,7 +57,7 @@ public sealed class OnboardingTests : GameTest
         PressEscape();
         ((SimplePopup)Screen).YesButtonClicked();
         Host.Run(1);
-        Assert.Equal([typeof(GameScreen)], ZorvaneNavigation.Instance!.Stack.Select(static screen => screen.GetType()));
+        Assert.Equal([typeof(GameScreen)], RunningGame.Screens.Select(static screen => screen.GetType()));
         Assert.True(ZorvaneTutorialManager.OnboardingTutorialCompleted);
     }
 

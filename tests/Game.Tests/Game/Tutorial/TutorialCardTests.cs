@@ -9,8 +9,7 @@ public sealed class TutorialCardTests : GameTest
 
     void Start()
     {
-        StartScene.Load();
-        Host.Run(1);
+        Program.Start();
     }
 
     [Fact]
@@ -67,11 +66,11 @@ public sealed class TutorialCardTests : GameTest
         ZorvaneTutorialManager.OnboardingTutorialCompleted = false;
         ZorvaneTutorialManager.AllocationRandomValue = 0;
         Start();
-        Assert.IsType<TutorialLibraryScreen>(ZorvaneNavigation.Instance!.Stack[^1]);
+        Assert.IsType<TutorialLibraryScreen>(RunningGame.Shown);
         Sequence.CurrentCard.OnClickContinue();
         Host.Run(0.5);
         Sequence.CurrentCard.OnClickContinue();
         Host.Run(1);
-        Assert.Equal([typeof(GameScreen)], ZorvaneNavigation.Instance.Stack.Select(static screen => screen.GetType()));
+        Assert.Equal([typeof(GameScreen)], RunningGame.Screens.Select(static screen => screen.GetType()));
     }
 }

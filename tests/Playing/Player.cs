@@ -1,9 +1,9 @@
 using System.Numerics;
 
-namespace Zorvane.Game.Tests;
+namespace Zorvane.Playing;
 
 /// <summary>Plays the game on the screen with the pointer alone.</summary>
-sealed class Player(OffscreenHost host)
+public sealed class Player(OffscreenHost host)
 {
     public static GameControllerVexo Game => Scene.Find<GameControllerVexo>()!;
     static FieldController Board => Game.FieldController;
@@ -75,5 +75,13 @@ sealed class Player(OffscreenHost host)
         host.Run(0.1);
         InputFeed.Release();
         host.Run(1.5);
+    }
+    /// <summary>Presses the key that leads back, and sees what comes of it.</summary>
+    public void PressEscape(double wait = 1)
+    {
+        InputFeed.Key(Key.Escape, true);
+        host.Frame();
+        InputFeed.Key(Key.Escape, false);
+        host.Run(wait);
     }
 }

@@ -1,10 +1,10 @@
-namespace Zorvane.Game.Tests;
+namespace Zorvane.Playing;
 
 /// <summary>
 /// Opens games from the lobby as if they had been played up to a certain board. It is written in rows from above: "." for an empty cell,
 /// "#" for a plain tile, a digit for a gem.
 /// </summary>
-static class PreparedGame
+public static class PreparedGame
 {
     public static void OpenClassic(int score, string board, params string[] figures)
     {

@@ -1,0 +1,105 @@
+namespace Zorvane.Playing;
+
+/// <summary>
+/// The program as its player sees it, over files of its own that outlive restarts. The player knows the game already. There can be only
+/// one at a time.
+/// </summary>
+public sealed class RunningGame : IDisposable
+{
+    /// <summary>Longer than any title stands.</summary>
+    const double Patience = 10;
+
+    readonly string files = Directory.CreateTempSubdirectory("zorvane-").FullName;
+    readonly Func<DateTimeOffset?, OffscreenHost> createHost;
+
+    /// <param name="createHost">Makes the host of each run, which begins at the given time; without it nothing is painted.</param>
+    public RunningGame(Func<DateTimeOffset?, OffscreenHost>? createHost = null)
+    {
+        this.createHost = createHost ?? (static at => new(start: at, pictures: false));
+        (Host, Player) = Run(at: null);
+        ZorvaneTutorialManager.OnboardingTutorialCompleted = true;
+    }
+
+    public OffscreenHost Host { get; private set; }
+    public Player Player { get; private set; }
+
+    /// <summary>Answers all that the game asks of the web from its next start on; null leaves that to the network.</summary>
+    public HttpMessageHandler? Server { get; set; }
+
+    /// <summary>Every line since the first run began.</summary>
+    public List<(string Text, LogType Type)> Logged { get; } = [];
+    public IEnumerable<string> Failures =>
+        from line in Logged where line.Type is LogType.Exception or LogType.Error select line.Text;
+
+    /// <summary>The open screens, the one in front last.</summary>
+    public static IReadOnlyList<UIScreenWithoutIntent> Screens => ZorvaneNavigation.Instance!.Stack;
+    public static UIScreenWithoutIntent Shown => Screens[^1];
+
+    /// <summary>Starts the game and sees its first screen come.</summary>
+    public void Start()
+    {
+        Load();
+        var end = Host.Clock.GetUtcNow().AddSeconds(Patience);
+        do
+        {
+            if (Host.Clock.GetUtcNow() > end) throw new TimeoutException($"No screen came. Failures: {string.Join("; ", Failures)}");
+            Host.Frame();
+        }
+        while (Screens.Count == 0 || Scene.Find<TitleScreen>() is not null || !ZorvaneNavigation.Instance!.InputEnabled);
+    }
+
+    /// <summary>Starts the game and leaves all of its frames to the caller.</summary>
+    public void Load()
+    {
+        if (Server is not null) WebRequest.Handler = Server;
+        StartScene.Load();
+    }
+
+    /// <summary>Ends the program without a word, as if it had been killed, and runs it again over the same files.</summary>
+    public void Restart(DateTimeOffset? at = null)
+    {
+        End();
+        (Host, Player) = Run(at);
+    }
+
+    public void Dispose()
+    {
+        End();
+        Directory.Delete(files, recursive: true);
+    }
+
+    public static void OpenClassic() => Scene.Container.Resolve<ClassicGameUtil>().OpenGame(newGame: true, ScreenNames.LobbyScreen);
+
+    /// <summary>Opens one of the levels that ship with the game, or goes on with it.</summary>
+    public static void OpenLevel(string name, GameLogic.GameMode mode = GameLogic.GameMode.BonusLevel, int? version = null) =>
+        OpenLevel(levels => levels.CreateIntent(name, ScreenNames.LobbyScreen), mode, version);
+
+    public static void OpenLevel(Level<IGameLogicComponentsProvider> level) =>
+        OpenLevel(levels => levels.CreateIntent(level, ScreenNames.LobbyScreen));
+
+    /// <summary>The level is always dealt the same figures, and the player knows its tiles.</summary>
+    static void OpenLevel(
+        Func<SampleLevels, GameIntent> create, GameLogic.GameMode mode = GameLogic.GameMode.BonusLevel, int? version = null)
+    {
+        var level = create(Scene.Container.Resolve<SampleLevels>());
+        var rules = (NewGameLogicProvider)level.Info!.GameLogicComponentsProvider;
+        rules.Initialize(rules.LevelID, mode, version ?? rules.LevelConfigId);
+        rules.Seed = 1;
+        foreach (var key in rules.GetAvailableForTutorialMechanics()) ZorvaneTutorialManager.SeeTutorial(key);
+        ZorvaneNavigation.Instance!.PushNewGameWithoutAD(level);
+    }
+
+    (OffscreenHost, Player) Run(DateTimeOffset? at)
+    {
+        var host = createHost(at);
+        Log.Received += (text, _, type) => Logged.Add((text, type));
+        if (!Folders.TryOpen(files)) throw new InvalidOperationException($"{files} is in use");
+        return (host, new(host));
+    }
+
+    void End()
+    {
+        Folders.Close();
+        Host.Dispose();
+    }
+}
