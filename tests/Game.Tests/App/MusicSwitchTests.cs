@@ -13,15 +13,13 @@ public sealed class MusicSwitchTests : GameTest
     [Fact]
     public void The_server_decides_about_music_only_when_it_changes_its_mind()
     {
-        Program.Load();
-        Host.Frames(2);
+        Program.Start();
         Assert.True(ZorvaneSoundManager.Instance!.MusicEnabled);
         Assert.False(MusicAfter(serversSwitch: false));
         ZorvaneSoundManager.Instance.MusicEnabled = true;
         Assert.True(MusicAfter(serversSwitch: false));
         Restart();
-        Program.Load();
-        Host.Frames(2);
+        Program.Start();
         Assert.True(ZorvaneSoundManager.Instance.MusicEnabled);
         Assert.True(MusicAfter(serversSwitch: false));
         ZorvaneSoundManager.Instance.MusicEnabled = false;

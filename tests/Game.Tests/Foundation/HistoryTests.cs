@@ -22,13 +22,12 @@ public sealed class HistoryTests : GameTest
     [Fact]
     public void Finished_classic_games_are_remembered()
     {
-        Program.Load();
-        Host.Frames(5);
+        Program.Start();
         var added = 0;
         ZorvaneApplication.Instance!.CompletedGamesHistory.OnRecordAdded += () => added++;
         RunningGame.OpenClassic();
         Host.Run(1);
-        var game = Scene.Find<GameControllerVexo>()!;
+        var game = Player.Game;
         game.GetState()!.Score = 12;
         game.DebugEndGame(win: false);
         Assert.Equal(1, added);

@@ -13,7 +13,7 @@ public sealed class EndOfGameTests : GameTest
 
     static ZorvaneNavigation Navigation => ZorvaneNavigation.Instance!;
     static UIScreenWithoutIntent Shown => Navigation.Stack[^1];
-    static GameControllerVexo Game => Scene.Find<GameControllerVexo>()!;
+    static GameControllerVexo Game => Player.Game;
 
     void Open(Action open)
     {

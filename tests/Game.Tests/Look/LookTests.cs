@@ -3,7 +3,7 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Game.Tests;
 
-public sealed class LookTests : IDisposable
+public sealed class LookTests : PageTest
 {
     sealed class Question : Component
     {
@@ -20,26 +20,12 @@ public sealed class LookTests : IDisposable
                 MainButton("Yes").OnClick(question, static q => q.Say("yes"))));
     }
 
-    readonly OffscreenHost host = new(pictures: false);
-    readonly SceneObject canvas;
-
-    public LookTests()
-    {
-        SceneObject.Create("Camera").Add<Camera>();
-        canvas = SceneObject.Create("Canvas");
-        canvas.Add<Canvas>();
-        canvas.Add<CanvasScaler>();
-        canvas.Add<Raycaster>();
-    }
-
-    public void Dispose() => host.Dispose();
-
     [Fact]
     public void Copies_of_a_popup_answer_for_themselves()
     {
         var template = Question.Build();
-        var below = template.Instantiate(canvas).Get<Question>()!;
-        var above = template.Instantiate(canvas).Get<Question>()!;
+        var below = template.Instantiate(Canvas).Get<Question>()!;
+        var above = template.Instantiate(Canvas).Get<Question>()!;
         Click(above.Object, "Yes");
         Assert.Equal(("", "yes"), (below.Answer!.Text, above.Answer!.Text));
         Assert.Equal((above.Answer.Object, above.Answer.Rectangle), (above.Place, above.Box));
@@ -48,47 +34,47 @@ public sealed class LookTests : IDisposable
     [Fact]
     public void A_face_sinks_while_it_is_pressed_and_comes_back()
     {
-        canvas.With(MainButton("Play"));
-        var face = canvas.GetInChildren<GlazedFace>()!.Face!.Rectangle;
-        host.Frame();
-        Point(canvas, "Play");
+        Canvas.With(MainButton("Play"));
+        var face = Canvas.GetInChildren<GlazedFace>()!.Face!.Rectangle;
+        Host.Frame();
+        Point(Canvas, "Play");
         InputFeed.Press();
-        host.Run(0.3);
+        Host.Run(0.3);
         Assert.InRange(face.AnchoredPosition.Y, -Glaze.Lip, -Glaze.Lip / 2);
         InputFeed.Release();
-        host.Run(0.3);
+        Host.Run(0.3);
         Assert.Equal(0, face.AnchoredPosition.Y);
     }
 
     [Fact]
     public void A_greyed_button_gets_its_colours_back()
     {
-        canvas.With(MainButton("Play", Tiles.Coin));
-        var button = canvas.GetInChildren<Button>()!;
-        host.Frame();
+        Canvas.With(MainButton("Play", Tiles.Coin));
+        var button = Canvas.GetInChildren<Button>()!;
+        Host.Frame();
         var before = Looks();
         button.Interactable = false;
-        host.Run(0.3);
+        Host.Run(0.3);
         Assert.NotEqual(before, Looks());
         button.Interactable = true;
-        host.Run(0.3);
+        Host.Run(0.3);
         Assert.Equal(before, Looks());
 
-        List<(Color, Sprite?)> Looks() => [.. canvas.GetAllInChildren<Graphic>().Select(static g => (g.Color, (g as Image)?.Sprite))];
+        List<(Color, Sprite?)> Looks() => [.. Canvas.GetAllInChildren<Graphic>().Select(static g => (g.Color, (g as Image)?.Sprite))];
     }
 
     [Fact]
     public void A_switch_shows_what_code_sets_silently()
     {
-        canvas.With(Switch());
-        var toggle = canvas.GetInChildren<Toggle>()!;
+        Canvas.With(Switch());
+        var toggle = Canvas.GetInChildren<Toggle>()!;
         var images = toggle.GetAllInChildren<Image>();
         var (green, knob) = (images.Find(static i => i.Name == "On")!, images.Find(static i => i.Name == "Knob")!.Rectangle);
-        host.Frame();
+        Host.Frame();
         var off = knob.AnchoredPosition.X;
         Assert.Equal(0, green.Color.A);
         toggle.SetSilently(true);
-        host.Run(0.3);
+        Host.Run(0.3);
         Assert.True(knob.AnchoredPosition.X > off + 40);
         Assert.Equal(1, green.Color.A);
     }
@@ -96,11 +82,11 @@ public sealed class LookTests : IDisposable
     [Fact]
     public void A_page_at_rest_draws_nothing()
     {
-        canvas.With(Page("Page").With(Column(
+        Canvas.With(Page("Page").With(Column(
             MainButton("Play"), RoundButton(Icons.Back), Switch(), Slide(), Progress("1 / 2"), Entry("Name"), Choice("One", "Two"))));
-        host.Run(0.5);
+        Host.Run(0.5);
         var pictures = Drawing.Pictures;
-        host.Run(1);
+        Host.Run(1);
         Assert.Equal(pictures, Drawing.Pictures);
     }
 
@@ -124,17 +110,17 @@ public sealed class LookTests : IDisposable
 
     void Click(SceneObject inside, string name)
     {
-        host.Frame();
+        Host.Frame();
         Point(inside, name);
         InputFeed.Press();
-        host.Frame();
+        Host.Frame();
         InputFeed.Release();
-        host.Frame();
+        Host.Frame();
     }
 
     void Point(SceneObject inside, string name)
     {
         InputFeed.Move(Pixel.Of(inside.GetAllInChildren<Button>().Find(b => b.Name == name)!.Rectangle));
-        host.Frame();
+        Host.Frame();
     }
 }

@@ -4,7 +4,7 @@ namespace Zorvane.Game.Tests;
 
 public sealed class OnboardingTests : GameTest
 {
-    static GameControllerVexo Game => Scene.Find<GameControllerVexo>()!;
+    static GameControllerVexo Game => Player.Game;
     static GameTutorialController Tutorial => Scene.Find<GameTutorialController>()!;
     static float HandAlpha => Scene.Find<TutorialHand>()!.Get<CanvasGroup>()!.Alpha;
     static UIScreenWithoutIntent Screen => RunningGame.Shown;
