@@ -39,13 +39,8 @@ public sealed class RunningGame : IDisposable
     public void Start()
     {
         Load();
-        var end = Host.Clock.GetUtcNow().AddSeconds(Patience);
-        do
-        {
-            if (Host.Clock.GetUtcNow() > end) throw new TimeoutException($"No screen came. Failures: {string.Join("; ", Failures)}");
-            Host.Frame();
-        }
-        while (Screens.Count == 0 || Scene.Find<TitleScreen>() is not null || !ZorvaneNavigation.Instance!.InputEnabled);
+        RunUntil(
+            static () => Screens.Count > 0 && Scene.Find<TitleScreen>() is null && ZorvaneNavigation.Instance!.InputEnabled, "No screen came");
     }
 
     /// <summary>Starts the game and leaves all of its frames to the caller.</summary>
@@ -70,6 +65,14 @@ public sealed class RunningGame : IDisposable
 
     public static void OpenClassic() => Scene.Container.Resolve<ClassicGameUtil>().OpenGame(newGame: true, ScreenNames.LobbyScreen);
 
+    /// <summary>Opens a screen with its prepared data and sees it come.</summary>
+    public UIScreenWithoutIntent Open(DebugNavigationOpenScreen.Variant variant)
+    {
+        var screen = variant.Open();
+        RunUntil(() => screen.IsCompleted, $"No {variant.Screen.Name} came");
+        return screen.Result;
+    }
+
     /// <summary>Opens one of the levels that ship with the game, or goes on with it.</summary>
     public static void OpenLevel(string name, GameLogic.GameMode mode = GameLogic.GameMode.BonusLevel, int? version = null) =>
         OpenLevel(levels => levels.CreateIntent(name, ScreenNames.LobbyScreen), mode, version);
@@ -87,6 +90,17 @@ public sealed class RunningGame : IDisposable
         rules.Seed = 1;
         foreach (var key in rules.GetAvailableForTutorialMechanics()) ZorvaneTutorialManager.SeeTutorial(key);
         ZorvaneNavigation.Instance!.PushNewGameWithoutAD(level);
+    }
+
+    void RunUntil(Func<bool> isDone, string complaint)
+    {
+        var end = Host.Clock.GetUtcNow().AddSeconds(Patience);
+        do
+        {
+            if (Host.Clock.GetUtcNow() > end) throw new TimeoutException($"{complaint}. Failures: {string.Join("; ", Failures)}");
+            Host.Frame();
+        }
+        while (!isDone());
     }
 
     (OffscreenHost, Player) Run(DateTimeOffset? at)

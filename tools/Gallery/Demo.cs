@@ -5,7 +5,7 @@ namespace Zorvane.Gallery;
 /// <summary>Something that the gallery can show.</summary>
 sealed record Demo(string Name, string Script, Action<RunningGame> Load)
 {
-    /// <summary>Every method with a <see cref="DemoAttribute"/>, the whole game, and every template that it registers.</summary>
+    /// <summary>Every method with a <see cref="DemoAttribute"/>, the whole game, and every screen of it with prepared data.</summary>
     public static IReadOnlyList<Demo> All { get; } =
     [
         .. from type in typeof(Demo).Assembly.GetTypes()
@@ -23,9 +23,7 @@ sealed record Demo(string Name, string Script, Action<RunningGame> Load)
             ZorvaneTutorialManager.OnboardingTutorialCompleted = false;
             game.Load();
         }),
-        .. from name in TemplateNames()
-           orderby name
-           select new Demo($"template/{name}", DemoAttribute.Glance, _ => Stage.ShowTemplate(name)),
+        .. GetScreens(),
     ];
 
     /// <summary>Opens something in the game, whose lobby is there.</summary>
@@ -35,11 +33,23 @@ sealed record Demo(string Name, string Script, Action<RunningGame> Load)
         open();
     });
 
-    static IReadOnlyList<string> TemplateNames()
+    static IReadOnlyList<Demo> GetScreens()
     {
         GameResources.Register();
-        var names = Templates.Names;
+        Demo[] screens =
+        [
+            .. from screen in DebugNavigationOpenScreen.Variants.GroupBy(static variant => variant.Screen.Name)
+               orderby screen.Key
+               from variant in screen.Index()
+               select FromVariant(variant.Index == 0 ? screen.Key : $"{screen.Key}-{variant.Index + 1}", variant.Item),
+        ];
         Statics.Reset();
-        return names;
+        return screens;
     }
+
+    static Demo FromVariant(string name, DebugNavigationOpenScreen.Variant variant) => new($"screen/{name}", "wait 1; picture", game =>
+    {
+        game.Start();
+        game.Open(variant);
+    });
 }

@@ -13,15 +13,6 @@ static class Stage
         Scene.Load(shown.GetInChildren<Camera>(inactive: true) is not null ? shown : PutOnStage(shown), new Services());
     }
 
-    /// <summary>A template as it was built. Without the game its components get no services, so their complaints say nothing.</summary>
-    public static void ShowTemplate(string name)
-    {
-        Log.Echo = null;
-        var place = new SceneObject("Template");
-        Show(() => place);
-        Templates.Find(name)!.Instantiate(place.Parent);
-    }
-
     /// <summary>What widgets ask for that are shown without the game.</summary>
     sealed class Services : Installer
     {

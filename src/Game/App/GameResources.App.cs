@@ -5,5 +5,6 @@ public static partial class GameResources
         LoadTexts("App");
         Resources.Register("StoreConfig", static () => new StoreConfig());
         Templates.Register<ForceUpdateScreen>("ForceUpdateScreen", ForceUpdateScreen.Build);
+        DebugNavigationOpenScreen.BindScreen<ForceUpdateScreen>(animated: true);
     }
 }

@@ -18,14 +18,6 @@ static class TutorialScenes
         return cards;
     }
 
-    [Demo("tutorial/tasks", Script = "wait 1.6; picture; wait 1.5; picture full")]
-    static void Tasks() => ZorvaneNavigation.Instance!
-        .Push<MissionsOnboardingTutorialCardScreen, MissionsOnboardingTutorialCardScreenIntent>(new(), animated: true);
-
-    [Demo("tutorial/pointer", Script = "wait 1.6; picture; key Escape; wait 0.5; picture gone")]
-    static void Pointer() => ZorvaneNavigation.Instance!.Push<OnboardingTutorialScreen, OnboardingTutorialScreenIntent>(
-        new(Scene.FindAll<Button>().Last(static button => button.Name == "Play").Rectangle, "pointer", BottomArrow: true), animated: true);
-
     [Demo("tutorial/bar", Script = "wait 0.2; picture; click Run; wait 0.6; picture filling; wait 1.2; picture full")]
     static SceneObject Bar() => Page("Bar").With(Column(
         ProgressBarTutorialView.Build().Get(out ProgressBarTutorialView view),

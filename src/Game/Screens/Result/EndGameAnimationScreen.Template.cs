@@ -23,10 +23,18 @@ public partial class EndGameAnimationScreen
         Register<EndGameAnimationScreen>(won, BuildWon<EndGameAnimationScreen>);
         Register<EndGameShortAnimationScreen>("EndGameShortAnimationScreen", BuildLost<EndGameShortAnimationScreen>);
         Register<EndGameWinShortAnimationScreen>("EndGameWinShortAnimationScreen", BuildWon<EndGameWinShortAnimationScreen>);
+        BindMock<EndGameAnimationScreen>(GameEndReason.Lose);
+        BindMock<EndGameAnimationScreen>(GameEndReason.Win);
+        BindMock<EndGameShortAnimationScreen>(GameEndReason.Lose);
+        BindMock<EndGameWinShortAnimationScreen>(GameEndReason.Win);
     }
 
     static void Register<T>(string name, Func<string, SceneObject> build) where T : EndGameAnimationScreen =>
         Templates.Register<T>(name, () => build(name));
+
+    static void BindMock<T>(GameEndReason end) where T : EndGameAnimationScreen =>
+        DebugNavigationOpenScreen.BindScreen<T, GameFinalResult>(
+            async () => new(await DebugGame.Open(GameLogic.ScoreMode.Basic), end), animated: true);
 
     /// <summary>The board turns grey, and words say why.</summary>
     static SceneObject BuildLost<T>(string name) where T : EndGameAnimationScreen, new()

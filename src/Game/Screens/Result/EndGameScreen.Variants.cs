@@ -14,12 +14,18 @@ public sealed partial class EndGameScreen
     public static void Register()
     {
         Templates.Register<EndGameScreen>("EndGameScreen", Build);
-        foreach (var record in records) Register(NameOf(record), name => BuildRecord(name, record));
-        foreach (var mode in levels)
+        DebugNavigationOpenScreen.BindScreen(static () => DebugGame.End(GameLogic.ScoreMode.Basic, win: false));
+        foreach (var record in records)
         {
-            Register(NameOf(isWon: true, mode), name => BuildLevel(name, isWon: true, mode));
-            Register(NameOf(isWon: false, mode), name => BuildLevel(name, isWon: false, mode));
+            Register(NameOf(record), name => BuildRecord(name, record));
+            DebugNavigationOpenScreen.BindScreen(() => DebugGame.End(GameLogic.ScoreMode.Basic, win: false, record));
         }
+        foreach (var mode in levels)
+            foreach (var isWon in (bool[])[true, false])
+            {
+                Register(NameOf(isWon, mode), name => BuildLevel(name, isWon, mode));
+                DebugNavigationOpenScreen.BindScreen(() => DebugGame.End(mode, isWon));
+            }
     }
 
     /// <summary>None for a classic game that beat no record.</summary>

@@ -1,0 +1,73 @@
+namespace Zorvane.Scripts.DebugTools;
+
+/// <summary>Games for testers who want to see what is shown only in a game, or after one.</summary>
+public static class DebugGame
+{
+    /// <summary>Every goal that a game can have.</summary>
+    public static readonly IReadOnlyList<GameLogic.ScoreMode> Goals =
+        [GameLogic.ScoreMode.Basic, GameLogic.ScoreMode.TargetScore, GameLogic.ScoreMode.TilesCollect, GameLogic.ScoreMode.ShapeFill];
+
+    const string Source = "Debug";
+
+    static ZorvaneNavigation Navigation => ZorvaneNavigation.Instance!;
+
+    /// <summary>Opens a new game, and ends when it waits for the first move. The player's own classic game stays as it is.</summary>
+    public static async Task<GameControllerVexo> Open(GameLogic.ScoreMode goal)
+    {
+        if (goal == GameLogic.ScoreMode.ShapeFill) Scene.Container.Resolve<IMinigamesManager>().OpenNext();
+        else Navigation.PushNewGameWithoutAD(CreateIntent(goal));
+        var game = Navigation.Stack.OfType<GameScreen>().Last().GameController;
+        var isReady = false;
+        GameControllerVexo.GameCycleEvents.GameStartSequenceCompleted += Note;
+        try { await WaitIn(game, () => isReady); }
+        finally { GameControllerVexo.GameCycleEvents.GameStartSequenceCompleted -= Note; }
+        return game;
+
+        void Note() => isReady = true;
+    }
+
+    /// <summary>Ends a new game, and waits for its result to be shown.</summary>
+    public static async Task<EndGameScreen> End(GameLogic.ScoreMode goal, bool win, ScoreInfo.ScoreType record = ScoreInfo.ScoreType.None)
+    {
+        var game = await Open(goal);
+        game.scoringController.LastBeatenScoreType = record;
+        game.DebugEndGame(win);
+        await WaitIn(game, static () => Navigation.Stack is [.., EndGameScreen]);
+        return (EndGameScreen)Navigation.Stack[^1];
+    }
+
+    /// <summary>Whoever leaves the game does not want to see any more of it.</summary>
+    static async Task WaitIn(GameControllerVexo game, Func<bool> condition)
+    {
+        while (!condition())
+        {
+            if (!game.screen.IsOpen()) throw new OperationCanceledException("The game was left");
+            await Time.NextFrame();
+        }
+    }
+
+    /// <summary>The lessons of the first game.</summary>
+    public static GameIntent CreateLessons() => new()
+    {
+        Info = Scene.Container.Resolve<ClassicGameUtil>().CreateGameInfo(), NewGame = true, Tutorial = true, ScreenName = Source,
+    };
+
+    static GameIntent CreateIntent(GameLogic.ScoreMode goal)
+    {
+        var services = Scene.Container;
+        var intent = goal switch
+        {
+            GameLogic.ScoreMode.TargetScore => services.Resolve<SampleLevels>().CreateIntent("Heart", Source),
+            GameLogic.ScoreMode.TilesCollect => services.Resolve<SampleLevels>().CreateIntent("Gems", Source),
+            _ => new()
+            {
+                Info = services.Resolve<ClassicGameUtil>().CreateGameInfo(),
+                State = services.Resolve<IGameStateSaveFactory>().Create("game_debug", new()),
+                ScreenName = Source,
+            },
+        };
+        intent.NewGame = intent.ForceRestrictShowPopupGameStart = intent.SkipPopups = true;
+        foreach (var key in intent.Info!.GameLogicComponentsProvider.GetAvailableForTutorialMechanics()) ZorvaneTutorialManager.SeeTutorial(key);
+        return intent;
+    }
+}
