@@ -47,8 +47,8 @@ public sealed class JobTests : GameTest
     {
         var asked = 0;
         Sequence(
-            ShowPopupJob.CreateJob<SettingsScreen, EmptyIntent>(() => { asked++; return new(); }, static () => false),
-            ShowPopupJob.CreateJob<SettingsScreen>(static () => true), Note("last")).Execute();
+            ShowPopupJob.CreateJob<SettingsScreen, EmptyIntent>(Navigation, () => { asked++; return new(); }, static () => false),
+            ShowPopupJob.CreateJob<SettingsScreen>(Navigation, static () => true), Note("last")).Execute();
         Host.Run(1);
         Assert.Equal(0, asked);
         Assert.IsType<SettingsScreen>(Navigation.Stack[^1]);

@@ -88,7 +88,6 @@ public sealed class NavigationTests : GameTest
         Register<Clear>(transparent: true);
         var canvas = SceneObject.Create("Canvas");
         canvas.Add<Canvas>();
-        canvas.Add<Raycaster>();
         canvas.Add<UIScreenFactory>();
         navigation = SceneObject.Create("Screens", canvas).Add<NavigationScreen>();
         (navigation.DisableHiddenScreens, navigation.HandleAndroidBackButton) = (true, true);
@@ -216,6 +215,7 @@ public sealed class NavigationTests : GameTest
         var second = Open<Second>();
         second.Get<Animator>()!.Graph = new AnimatorGraph("Idle").State("Idle").Trigger("Close");
         navigation.PopEverything(animated: true);
+        Time.Scale = 0;
         Host.Run(4);
         Assert.False(navigation.InputEnabled);
         Host.Run(2);
@@ -237,24 +237,46 @@ public sealed class NavigationTests : GameTest
     }
 
     [Fact]
-    public void A_push_that_cannot_be_done_changes_nothing()
+    public async Task A_screen_without_a_template_changes_nothing()
     {
         var first = Open<First>();
         Assert.Throws<InvalidOperationException>(() => navigation.Push<Second, string>("variant", animated: true));
+        Assert.Throws<InvalidOperationException>(() => navigation.Replace<Second, string>("variant"));
+        await Assert.ThrowsAsync<InvalidOperationException>(() => navigation.NavigateTo<Second, string>("variant", true, true));
         for (var i = 0; i < 2; i++) Assert.Throws<InvalidOperationException>(() => navigation.Push<UIScreen<int>, int>(1, animated: true));
         Assert.Single(Logged, static line => line.Text.StartsWith("Can't find screen"));
         Assert.DoesNotContain("First suspend", calls);
         Assert.Equal([first], navigation.Stack);
     }
 
-    [Fact]
-    public void A_replacement_that_cannot_come_uncovers_the_screen_below()
+    /// <summary>Cannot make what replaces a screen.</summary>
+    sealed class Broken : NavigationScreen
     {
-        var first = Open<First>();
-        Open<Clear>();
-        Assert.Throws<InvalidOperationException>(() => navigation.Replace<Second, string>("variant"));
-        Assert.Equal([first], navigation.Stack);
+        public override UIScreenWithoutIntent InstantiateScreen(SceneObject template, SceneObject parent) =>
+            template.Get<Second>() is null ? base.InstantiateScreen(template, parent) : throw new InvalidOperationException("no service");
+    }
+
+    [Fact]
+    public void A_replacement_that_cannot_be_made_uncovers_the_screen_below()
+    {
+        var broken = SceneObject.Create("Broken", navigation.Object.Parent).Add<Broken>();
+        var first = broken.Push<First, string>("", animated: false);
+        broken.Push<Clear, string>("", animated: false);
+        Assert.Throws<InvalidOperationException>(() => broken.Replace<Second, string>(""));
+        Assert.Equal([first], broken.Stack);
         Assert.False(first.IsSuspended);
+    }
+
+    [Fact]
+    public void A_stack_within_a_screen_locks_and_unlocks_no_more_than_itself()
+    {
+        var inner = SceneObject.Create("Tabs", Open<First>().Object).Add<NavigationScreen>();
+        inner.Push<Second, string>("", animated: true);
+        Host.Run(0.5);
+        navigation.DisableInput("game");
+        inner.Pop(animated: true);
+        Host.Run(0.5);
+        Assert.Equal((true, false), (inner.Get<Raycaster>()!.Enabled, navigation.Get<Raycaster>()!.Enabled));
     }
 
     [Theory]
@@ -311,12 +333,12 @@ public sealed class NavigationTests : GameTest
         navigation.DisableInput("a");
         navigation.DisableInput("b");
         navigation.EnableInput("a");
-        Assert.True(!navigation.InputEnabled && navigation.UIBlocker.ActiveSelf && !navigation.GetInParents<Raycaster>()!.Enabled);
+        Assert.True(!navigation.InputEnabled && navigation.UIBlocker.ActiveSelf && !navigation.Get<Raycaster>()!.Enabled);
         InputFeed.Key(Key.Escape, true);
         Host.Run(0.5);
         Assert.Single(navigation.Stack);
         navigation.EnableInput("b");
-        Assert.True(navigation.InputEnabled && !navigation.UIBlocker.ActiveSelf && navigation.GetInParents<Raycaster>()!.Enabled);
+        Assert.True(navigation.InputEnabled && !navigation.UIBlocker.ActiveSelf && navigation.Get<Raycaster>()!.Enabled);
     }
 
     /// <summary>Pushes a screen and waits until it is open.</summary>

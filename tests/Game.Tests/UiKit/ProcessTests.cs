@@ -96,6 +96,17 @@ public sealed class ProcessTests : GameTest
     }
 
     [Fact]
+    public void A_listener_that_fails_holds_up_neither_the_process_nor_the_others()
+    {
+        var process = new ProcessIndicator();
+        process.ActiveObserved.OnChange += static _ => throw new InvalidOperationException("deaf");
+        var holder = new ProcessesHolderIndicator(process);
+        using (process.Activate()) Assert.True(holder.Active);
+        Assert.False(holder.Active);
+        Assert.Equal(2, Logged.Count(static line => line.Text.Contains("deaf")));
+    }
+
+    [Fact]
     public void A_holder_is_active_while_any_of_its_processes_is()
     {
         ProcessIndicator one = new(), two = new();

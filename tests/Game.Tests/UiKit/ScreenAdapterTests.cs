@@ -34,8 +34,9 @@ public sealed class ScreenAdapterTests : PageTest
     }
 
     [Fact]
-    public void Each_change_of_the_screen_is_told_once()
+    public void Each_change_of_the_screen_is_told_once_whatever_fails_in_those_that_hear_it()
     {
+        screen.ScreenChanged += static () => throw new InvalidOperationException("deaf");
         Host.Run(1);
         Assert.Equal(0, changes);
         Resize(540, 1170);

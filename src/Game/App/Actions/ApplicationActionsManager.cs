@@ -28,12 +28,14 @@ public sealed class ApplicationActionsManager : IApplicationActionsManager
 
     static ApplicationActionsManager? current;
 
+    readonly IZorvaneNavigation navigation;
     readonly Dictionary<Action, BaseApplicationAction> actions;
 
     static ApplicationActionsManager() => Statics.OnReset(static () => current = null);
 
     public ApplicationActionsManager(IZorvaneNavigation navigation, ClassicGameUtil classicGameUtil)
     {
+        this.navigation = navigation;
         actions = new()
         {
             [Action.FallbackAction] = new FallbackAction(navigation),
@@ -62,7 +64,7 @@ public sealed class ApplicationActionsManager : IApplicationActionsManager
             ZorvaneLogger.LogError($"Action: {action}, is not implemented", ZorvaneLogger.Context.DeepLink);
             return false;
         }
-        if (!ZorvaneNavigation.Instance!.InputEnabled) return Ignore("input disabled");
+        if (!navigation.InputEnabled) return Ignore("input disabled");
         if (!ZorvaneTutorialManager.OnboardingTutorialCompleted) return Ignore("onboarding is not completed");
         var result = command.RunAction(source);
         ZorvaneLogger.Log($"Running application action: {action}, source: {source}, result: {result}", ZorvaneLogger.Context.DeepLink);

@@ -1,16 +1,16 @@
 namespace Zorvane.Scripts.Helpers;
 
-/// <summary>Jobs that show one screen, if it is wanted when their turn comes, and end when it has closed.</summary>
+/// <summary>Jobs that show one screen on a stack, if it is wanted when their turn comes, and end when it has closed.</summary>
 public static class ShowPopupJob
 {
-    public static IJob CreateJob<TScreen>(Func<bool> shouldShow) where TScreen : UIScreen<EmptyIntent> =>
-        CreateJob<TScreen, EmptyIntent>(static () => new(), shouldShow);
+    public static IJob CreateJob<TScreen>(INavigation navigation, Func<bool> shouldShow) where TScreen : UIScreen<EmptyIntent> =>
+        CreateJob<TScreen, EmptyIntent>(navigation, static () => new(), shouldShow);
 
-    public static IJob CreateJob<TScreen, TIntent>(Func<TIntent> getIntent, Func<bool> shouldShow) where TScreen : UIScreen<TIntent> =>
+    public static IJob CreateJob<TScreen, TIntent>(INavigation navigation, Func<TIntent> getIntent, Func<bool> shouldShow)
+        where TScreen : UIScreen<TIntent> =>
         new SimpleJob(async () =>
         {
             if (!shouldShow()) return;
-            var navigation = ZorvaneNavigation.Instance!;
             if (await IsStillInFrontWhenOpen(navigation.Stack.LastOrDefault()))
                 await navigation.Push<TScreen, TIntent>(getIntent(), animated: true).AwaitScreen();
         });

@@ -3,9 +3,15 @@
 /// </summary>
 public class ProcessIndicator(bool active = false) : IProcessIndicator, IDisposable
 {
+    /// <summary>Whoever listens cannot hold up the process.</summary>
+    sealed class Flag(bool active) : BoolObserved(active)
+    {
+        protected override bool GuardsListeners => true;
+    }
+
     const int FinishMilliseconds = 100;
 
-    public BoolObserved ActiveObserved { get; } = new(active);
+    public BoolObserved ActiveObserved { get; } = new Flag(active);
 
     public virtual bool Active => ActiveObserved.Value;
 

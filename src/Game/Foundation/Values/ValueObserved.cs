@@ -17,10 +17,20 @@ public class ValueObserved<T>(T value) : IValueObserved
         if (!force && (value is null ? _value is null : Equals(value, _value))) return;
         var previous = _value;
         _value = value;
+        if (GuardsListeners)
+        {
+            OnChange.SafeInvoke(value);
+            OnChangeWithPrev.SafeInvoke(value, previous);
+            OnChangeObserved.SafeInvoke();
+            return;
+        }
         OnChange?.Invoke(value);
         OnChangeWithPrev?.Invoke(value, previous);
         OnChangeObserved?.Invoke();
     }
+
+    /// <summary>Whether a listener that fails is logged and costs the others nothing; else whoever sets the value gets the failure.</summary>
+    protected virtual bool GuardsListeners => false;
 
     /// <summary>Whether two values count as the same; never asked with null first.</summary>
     protected virtual bool Equals(T self, T other) => EqualityComparer<T>.Default.Equals(self, other);

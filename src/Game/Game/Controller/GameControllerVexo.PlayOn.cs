@@ -45,7 +45,7 @@ public sealed partial class GameControllerVexo
         var cells = GetExistingCells(data.Target, data.LayoutType, LayoutConfigType.PlayOn);
         ZorvaneLogger.Log($"Cell coords: {data.Target}, coords to collect: {{ {string.Join(",", cells)} }}", ZorvaneLogger.Context.PlayOn);
 
-        var navigation = ZorvaneNavigation.Instance!;
+        var navigation = screen.Navigation;
         navigation.DisableInput(PlayOnInputKey);
         try
         {

@@ -31,7 +31,7 @@ public sealed class GameOpening(
 
     /// <summary>The last of them, which hands the goal over to the game screen.</summary>
     public static IJob GetGoalJob(GameScreen screen) => ShowPopupJob.CreateJob<PopupGameStart, PopupGameStartIntent>(
-        () => screen.GameController.PopupGameStartIntent, screen.IsNeedShowGameStartPopup);
+        screen.Navigation, () => screen.GameController.PopupGameStartIntent, screen.IsNeedShowGameStartPopup);
 
     static SurveyManager.SurveyTriggerType GetSurveyTriggerTypeByMode(GameLogic.GameMode mode) => mode switch
     {

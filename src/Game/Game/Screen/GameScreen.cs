@@ -21,7 +21,6 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
     LazyInject<IGameExitBehaviour> exitBehaviour = null!;
     IRemoteConfig remoteConfig = null!;
     IBannerShowHelper bannerShowHelper = null!;
-    IZorvaneNavigation zorvaneNavigation = null!;
     IAnalytics analytics = null!;
     IGameplayAnalyticsController gameplayAnalytics = null!;
     LazyInject<CollectEventsGameIntent> collectEvent = null!;
@@ -32,15 +31,13 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
     [Inject]
     void Construct(
         GameControllerWrapper wrapper, LazyInject<IGameExitBehaviour> exitBehaviour, IRemoteConfig remoteConfig,
-        IBannerShowHelper bannerShowHelper, IZorvaneNavigation zorvaneNavigation, IAnalytics analytics,
-        IGameplayAnalyticsController gameplayAnalytics, LazyInject<CollectEventsGameIntent> collectEvent, GameOpening opening,
-        ZorvaneAdManager ads)
+        IBannerShowHelper bannerShowHelper, IAnalytics analytics, IGameplayAnalyticsController gameplayAnalytics,
+        LazyInject<CollectEventsGameIntent> collectEvent, GameOpening opening, ZorvaneAdManager ads)
     {
         wrapper.Register(gameControllerVexo);
         this.exitBehaviour = exitBehaviour;
         this.remoteConfig = remoteConfig;
         this.bannerShowHelper = bannerShowHelper;
-        this.zorvaneNavigation = zorvaneNavigation;
         this.analytics = analytics;
         this.gameplayAnalytics = gameplayAnalytics;
         this.collectEvent = collectEvent;
@@ -244,7 +241,7 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
             {
                 analytics.LogScreenInteraction("yes", ScreenNames.RestartPopup, mode);
                 gameplayAnalytics.LoggingGameEnd(new(gameControllerVexo, GameEndReason.Abandon));
-                zorvaneNavigation.PushNewGame(GetIntentForRestart(sourceScreenName), RestartPlacement, null, skipOfflineBlockCheck: false);
+                NavigationZorvane.PushNewGame(GetIntentForRestart(sourceScreenName), RestartPlacement, null, skipOfflineBlockCheck: false);
             },
         }, animated: true);
     }

@@ -16,6 +16,7 @@ public sealed partial class ZorvaneTutorialManager
 
     public IJob GetMissionsShowOnboardingOverlayJob(bool newNavigationEnabled) =>
         ShowPopupJob.CreateJob<OnboardingTutorialScreen, OnboardingTutorialScreenIntent>(
+            navigation,
             () => GetMissionsOnboardingTutorialScreenIntent(newNavigationEnabled),
             () => targetsManager.GetTargetByKey(MissionsFtueOnboardingTutorialKey).Alive()
                 && IsWanted(MissionsFtueOnboardingTutorialKey) && missionsEntryPoint.MissionsEnabled);
@@ -28,7 +29,7 @@ public sealed partial class ZorvaneTutorialManager
     {
         var isWanted = IsWanted(MissionsFtueTutorialCardKey);
         return ShowPopupJob.CreateJob<MissionsOnboardingTutorialCardScreen, MissionsOnboardingTutorialCardScreenIntent>(
-            static () => new(), () => isWanted);
+            navigation, static () => new(), () => isWanted);
     }
 
     bool IsWanted(string key) =>

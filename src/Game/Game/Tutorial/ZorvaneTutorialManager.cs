@@ -122,7 +122,7 @@ public sealed partial class ZorvaneTutorialManager(
     /// <summary>While a popup closes every action is refused, and the player would be left on a finished lesson.</summary>
     public async Task OpenGameAfterOnboarding(string sourceScreen)
     {
-        while (!ZorvaneNavigation.Instance!.InputEnabled) await Time.NextFrame();
+        while (!navigation.InputEnabled) await Time.NextFrame();
         var first = ApplicationActionsManager.GetApplicationAction(remoteConfig.GetString("starting_game_mode_after_onboarding"));
         // An unknown name gives an action that is content with any screen, the finished lesson too.
         if (first == ApplicationActionsManager.Action.FallbackAction || !ApplicationActionsManager.RunAction(first, sourceScreen))
@@ -136,6 +136,7 @@ public sealed partial class ZorvaneTutorialManager(
     {
         var keys = availableTutorialsKeys.Where(ShouldShowTutorial).ToHashSet();
         return ShowPopupJob.CreateJob<TutorialCardPopup, TutorialIntent>(
+            navigation,
             () => new(sourceScreen, keys, TutorialCard.TutorialCardButtons.Popup, OnClose: null, ShowBasicPopupSequence: false),
             () => keys.Count > 0);
     }

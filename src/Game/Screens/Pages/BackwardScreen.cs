@@ -1,7 +1,7 @@
 namespace Zorvane.Scripts.Screens;
 
 /// <summary>
-/// The base of the game's screens: Escape and the back button lead to the screen before, and from the last one to the lobby.
+/// The base of the game's screens: Escape and the back button lead to the screen before, and from a stack's last one to the lobby.
 /// </summary>
 public abstract class BackwardScreen<TIntent> : UIScreen<TIntent>, IScreenData
 {
@@ -11,7 +11,13 @@ public abstract class BackwardScreen<TIntent> : UIScreen<TIntent>, IScreenData
     public abstract string ScreenName();
     public virtual UIScreenWithoutIntent Screen() => this;
 
-    protected static new ZorvaneNavigation Navigation => ZorvaneNavigation.Instance!;
+    /// <summary>The stack that opened the screen, and takes those that it opens.</summary>
+    public new INavigation Navigation => base.Navigation!;
+    /// <summary>The game's ways, which lead on from any stack.</summary>
+    protected IZorvaneNavigation NavigationZorvane { get; private set; } = null!;
+
+    [Inject]
+    void Construct(IZorvaneNavigation navigation) => NavigationZorvane = navigation;
 
     public override void OnAndroidBackPressed()
     {
@@ -22,14 +28,14 @@ public abstract class BackwardScreen<TIntent> : UIScreen<TIntent>, IScreenData
     {
         if (!this.IsActive()) return;
         if (Navigation.Stack.Count > 1) TaskExtensions.RunTask(() => Navigation.Pop(animated: true));
-        else Navigation.PushLobby(fade: false, screenType: null, animated: true, source: "", skipPopups: false);
+        else NavigationZorvane.PushLobby(fade: false, screenType: null, animated: true, source: "", skipPopups: false);
     }
 
     /// <summary>What another page follows stays until that has covered it, and what closes below a page goes unseen.</summary>
     public override async Task StartCloseAnimation()
     {
         await Time.NextFrame();
-        var page = this.FindPage(above: true);
+        var page = this.Alive() ? this.FindPage(above: true) : null;
         if (page is null) await base.StartCloseAnimation();
         else if (Navigation.Stack.Contains(page)) await Time.Delay(CoveringMilliseconds);
     }

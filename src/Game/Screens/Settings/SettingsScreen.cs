@@ -15,7 +15,7 @@ public sealed partial class SettingsScreen : BackwardScreen<EmptyIntent>
     [Inject]
     void Construct(ISoundManager sounds, IMusicManager music) => (this.sounds, this.music) = (sounds, music);
 
-    static GameScreen? Game => Navigation.Stack.OfType<GameScreen>().FirstOrDefault();
+    GameScreen? Game => Navigation.Stack.OfType<GameScreen>().FirstOrDefault();
 
     public override string ScreenName() => ScreenNames.SettingsScreen;
 

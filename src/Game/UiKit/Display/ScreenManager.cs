@@ -27,7 +27,7 @@ public sealed class ScreenManager : ComponentSingleton<ScreenManager>
 
     protected override void OnFirstFrame()
     {
-        ScreenChanged?.Invoke();
+        ScreenChanged.SafeInvoke();
         Run(Watch());
     }
 
@@ -87,7 +87,7 @@ public sealed class ScreenManager : ComponentSingleton<ScreenManager>
         var now = See();
         if (now == seen) return;
         seen = now;
-        ScreenChanged?.Invoke();
+        ScreenChanged.SafeInvoke();
     }
 
     (Vector2, Orientation, float, Area) See() => (canvas!.Size, Screen.Orientation, QRVScreen.dpi, Screen.SafeArea);

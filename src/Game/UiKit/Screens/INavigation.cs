@@ -13,7 +13,7 @@ public interface INavigation
     /// <summary>The same, after the top screen's close animation.</summary>
     Task<TScreen> NavigateTo<TScreen, TIntent>(TIntent? intent, bool pushWithOpenAnimation, bool popWithCloseAnimation)
         where TScreen : UIScreen<TIntent>;
-    Task<TScreen> NavigateTo<TScreen>(bool pushWithOpenAnimation, bool popWithCloseAnimation) where TScreen : UIScreenWithoutIntent;
+    Task<TScreen> NavigateTo<TScreen>(bool pushWithOpenAnimation, bool popWithCloseAnimation) where TScreen : UIScreen<EmptyIntent>;
 
     Task Pop(bool animated);
     /// <summary>Closes screens down to the nearest one of this type, or to the root.</summary>
@@ -28,6 +28,7 @@ public interface INavigation
     IReadOnlyList<UIScreenWithoutIntent> Stack { get; }
 
     /// <summary>Input rests while any key is held.</summary>
+    bool InputEnabled { get; }
     void DisableInput(string key);
     void EnableInput(string key);
 }

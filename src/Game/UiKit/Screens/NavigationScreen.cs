@@ -1,14 +1,15 @@
 namespace Corvantis.UI;
 
 /// <summary>Stacks screens: opens and closes them, hides those that are covered, and gives the top one the back key.</summary>
+[Requires(typeof(Raycaster))]
 public partial class NavigationScreen : UIScreenWithoutIntent, INavigation
 {
     const string AnimationKey = "ui";
-    /// <summary>In seconds of game time, which stands while the program is paused.</summary>
+    /// <summary>In seconds of real time, for game time may stand still.</summary>
     const float LongestClosing = 5;
 
-    /// <summary>The object below which the screens stand; the navigation's own when empty.</summary>
-    public SceneObject? Content;
+    /// <summary>The object below which the screens stand; the navigation's own unless the template names another.</summary>
+    public SceneObject Content = null!;
     /// <summary>Switches covered screens off.</summary>
     public bool DisableHiddenScreens;
     public bool FinishAnimationsOnDisabledScreens;
@@ -23,7 +24,6 @@ public partial class NavigationScreen : UIScreenWithoutIntent, INavigation
 
     readonly List<UIScreenWithoutIntent> navigationStack = [];
     readonly HashSet<string> inputDisableKeys = [];
-    Raycaster? inputRaycaster;
 
     protected IUIScreenTemplateProvider? ScreenTemplateProvider { get; set; }
     protected IUIScreenFactory? ScreenFactory { get; set; }
@@ -33,7 +33,7 @@ public partial class NavigationScreen : UIScreenWithoutIntent, INavigation
     public IReadOnlyList<UIScreenWithoutIntent> Stack => navigationStack;
     public bool InputEnabled => inputDisableKeys.Count == 0;
 
-    protected override void OnCreated() => inputRaycaster = GetInParents<Raycaster>();
+    protected override void OnCreated() => Content ??= Object;
 
     protected override void OnFrame()
     {
@@ -47,21 +47,17 @@ public partial class NavigationScreen : UIScreenWithoutIntent, INavigation
     }
 
     public TScreen Push<TScreen, TIntent>(TIntent? intent, bool animated) where TScreen : UIScreen<TIntent> =>
-        Push<TScreen>(template => template.ScreenTemplateOverride(intent), animated, screen => screen.SetIntent(intent));
+        Push<TScreen>(ChooseTemplate<TScreen, TIntent>(intent), animated, screen => screen.SetIntent(intent));
 
     public TScreen Push<TScreen>(bool animated) where TScreen : UIScreenWithoutIntent =>
-        Push<TScreen>(static template => template.OverrideWithoutIntent(), animated, static screen => screen.LoadWithoutIntent());
+        Push<TScreen>(ChooseTemplate<TScreen>(), animated, static screen => screen.LoadWithoutIntent());
 
-    /// <summary>Fails before anything changes. From then on the screen comes, whatever fails in those that are told of it.</summary>
-    TScreen Push<TScreen>(Func<TScreen, SceneObject?> variant, bool animated, Action<TScreen> load) where TScreen : UIScreenWithoutIntent
+    /// <summary>The screen comes, whatever fails in those that are told of it.</summary>
+    TScreen Push<TScreen>(SceneObject template, bool animated, Action<TScreen> load) where TScreen : UIScreenWithoutIntent
     {
         TScreen screen;
-        try
-        {
-            var template = ScreenTemplate.Choose(GetScreenTemplate<TScreen>(), variant);
-            SuspendLastScreen();
-            screen = (TScreen)InstantiateScreen(template, Content ?? Object);
-        }
+        SuspendLastScreen();
+        try { screen = (TScreen)InstantiateScreen(template, Content); }
         catch
         {
             // Covered by this screen, or by the one that it was to replace.
@@ -81,29 +77,28 @@ public partial class NavigationScreen : UIScreenWithoutIntent, INavigation
 
     public TScreen Replace<TScreen, TIntent>(TIntent? intent) where TScreen : UIScreen<TIntent>
     {
+        var template = ChooseTemplate<TScreen, TIntent>(intent);
         TaskExtensions.RunTask(() => PopInternal(animated: false));
-        return Push<TScreen, TIntent>(intent, animated: true);
+        return Push<TScreen>(template, animated: true, screen => screen.SetIntent(intent));
     }
 
     public TScreen Replace<TScreen>() where TScreen : UIScreenWithoutIntent
     {
+        var template = ChooseTemplate<TScreen>();
         TaskExtensions.RunTask(() => PopInternal(animated: false));
-        return Push<TScreen>(animated: true);
+        return Push<TScreen>(template, animated: true, static screen => screen.LoadWithoutIntent());
     }
 
     public virtual async Task<TScreen> NavigateTo<TScreen, TIntent>(TIntent? intent, bool pushWithOpenAnimation, bool popWithCloseAnimation)
         where TScreen : UIScreen<TIntent>
     {
+        var template = ChooseTemplate<TScreen, TIntent>(intent);
         await PopInternal(popWithCloseAnimation);
-        return Push<TScreen, TIntent>(intent, pushWithOpenAnimation);
+        return Push<TScreen>(template, pushWithOpenAnimation, screen => screen.SetIntent(intent));
     }
 
-    public virtual async Task<TScreen> NavigateTo<TScreen>(bool pushWithOpenAnimation, bool popWithCloseAnimation)
-        where TScreen : UIScreenWithoutIntent
-    {
-        await PopInternal(popWithCloseAnimation);
-        return Push<TScreen>(pushWithOpenAnimation);
-    }
+    public Task<TScreen> NavigateTo<TScreen>(bool pushWithOpenAnimation, bool popWithCloseAnimation) where TScreen : UIScreen<EmptyIntent> =>
+        NavigateTo<TScreen, EmptyIntent>(null, pushWithOpenAnimation, popWithCloseAnimation);
 
     public async Task Pop(bool animated)
     {
@@ -166,7 +161,8 @@ public partial class NavigationScreen : UIScreenWithoutIntent, INavigation
         try
         {
             var closing = screen.StartCloseAnimation();
-            if (await TaskUtils.WaitUntil(() => closing.IsCompleted, LongestClosing)) await closing;
+            for (var waited = 0f; !closing.IsCompleted && waited < LongestClosing; waited += Time.UnscaledDelta) await Time.NextFrame();
+            if (closing.IsCompleted) await closing;
             else Log.Error($"The close animation of '{screen.Name}' does not end: the screen goes without it");
         }
         catch (Exception e) { Log.Exception(e); }
@@ -187,8 +183,8 @@ public partial class NavigationScreen : UIScreenWithoutIntent, INavigation
 
     void SwitchInput()
     {
-        if (!DisableInputUponAnimations) return;
-        if (inputRaycaster.Alive()) inputRaycaster.Enabled = InputEnabled;
+        if (!DisableInputUponAnimations || !this.Alive()) return;
+        Get<Raycaster>()!.Enabled = InputEnabled;
         if (UIBlocker.Alive()) UIBlocker.SetActive(!InputEnabled);
     }
 
@@ -201,6 +197,12 @@ public partial class NavigationScreen : UIScreenWithoutIntent, INavigation
         ScreenPushed.SafeInvoke(screen);
         return screen;
     }
+
+    SceneObject ChooseTemplate<TScreen, TIntent>(TIntent? intent) where TScreen : UIScreen<TIntent> =>
+        ScreenTemplate.Choose<TScreen>(GetScreenTemplate<TScreen>(), template => template.ScreenTemplateOverride(intent));
+
+    SceneObject ChooseTemplate<TScreen>() where TScreen : UIScreenWithoutIntent =>
+        ScreenTemplate.Choose<TScreen>(GetScreenTemplate<TScreen>(), static template => template.OverrideWithoutIntent());
 
     protected virtual SceneObject? GetScreenTemplate<TScreen>() =>
         (ScreenTemplateProvider ?? UIScreenFactory.Instance!).GetTemplateFor(typeof(TScreen));

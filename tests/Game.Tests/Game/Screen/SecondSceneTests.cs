@@ -1,0 +1,74 @@
+namespace Zorvane.Game.Tests;
+
+/// <summary>A scene without a lobby, in which a level can be tried out.</summary>
+public sealed class SecondSceneTests : GameTest
+{
+    sealed class WorkshopNavigation : NavigationScreen, IZorvaneNavigation
+    {
+        [Inject]
+        void Construct(IUIScreenFactory screenFactory) => ScreenFactory = screenFactory;
+
+        public InputLocker LockInput(string key) => new(this, key);
+        public void PushNewGame(GameIntent intent, string placement, Action<AdShowResultExtended>? onAdWatched, bool skipOfflineBlockCheck) =>
+            PushNewGameWithoutAD(intent);
+        public void PushNewGameWithoutAD(GameIntent intent) => Push<GameScreen, GameIntent>(intent, animated: true);
+        public void PushLobby(bool fade, LobbyScreen? screenType, bool animated, string source, bool skipPopups) => PopEverything(animated);
+    }
+
+    sealed class WorkshopInstaller : SceneInstaller
+    {
+        public override void InstallBindings()
+        {
+            Container.Install(new RootInstaller());
+            Container.BindInterfaces<WorkshopNavigation>().FromScene().AsSingle().When(static _ => true);
+            Container.Bind<SurveyManager>().AsSingle().When(static _ => true);
+        }
+    }
+
+    readonly WorkshopNavigation navigation;
+
+    public SecondSceneTests()
+    {
+        GameResources.Register();
+        TilesConfig.Initialize();
+        var scene = new SceneObject("Workshop");
+        var installer = scene.Add<WorkshopInstaller>();
+        scene.Add<Camera>();
+        scene.Add<ZorvaneUserDataManager>();
+        scene.Add<ZorvaneSoundManager>();
+        var canvas = new SceneObject("Canvas", scene);
+        canvas.Add<Canvas>();
+        canvas.Add<CanvasScaler>();
+        canvas.Add<ScreenManager>();
+        canvas.Add<UIScreenFactory>();
+        navigation = new SceneObject("Screens", canvas).Fill().Add<WorkshopNavigation>();
+        navigation.DisableHiddenScreens = navigation.HandleAndroidBackButton = true;
+        Scene.Load(scene, installer);
+    }
+
+    [Fact]
+    public void A_level_is_played_from_its_goal_to_its_end()
+    {
+        var level = Scene.Container.Resolve<SampleLevels>().CreateIntent("Frost", "");
+        var rules = (NewGameLogicProvider)level.Info!.GameLogicComponentsProvider;
+        rules.Seed = 1;
+        foreach (var key in rules.GetAvailableForTutorialMechanics()) ZorvaneTutorialManager.SeeTutorial(key);
+        navigation.PushNewGameWithoutAD(level);
+        Host.Run(1);
+        Assert.IsType<TilesCollectPopupGameStart>(navigation.Stack[^1]);
+        Host.Run(2);
+
+        var player = new Player(Host);
+        player.Click("Menu");
+        Assert.IsType<SettingsScreen>(navigation.Stack[^1]);
+        PressEscape();
+        Assert.IsType<GameScreen>(Assert.Single(navigation.Stack));
+
+        while (Player.Game.FinalResult is null && player.MoveWell()) { }
+        Host.Run(5);
+        Assert.IsType<EndGameScreen>(navigation.Stack[^1]);
+        PressEscape();
+        Assert.Empty(navigation.Stack);
+        Assert.DoesNotContain(Logged, static line => line.Type is LogType.Exception or LogType.Error);
+    }
+}
