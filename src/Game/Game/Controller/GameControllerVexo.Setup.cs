@@ -249,6 +249,7 @@ public sealed partial class GameControllerVexo
     /// <summary>The board comes to life, once the popups before a game are gone. A resumed game without a move left ends here.</summary>
     public Task PlayGameStart()
     {
+        hasBegun = true;
         PlayStartAnimation();
         CheckStep();
         GameCycleEvents.RaiseGameStartSequenceCompleted();
