@@ -239,14 +239,14 @@ public partial class FieldController : Component, IFieldAdapter, IFieldDataProvi
         view.AnchoredPosition = GetTilePosition(at, TilePivot);
     }
 
-    /// <summary>Takes away used-up tiles. A cell that is left empty can be filled again.</summary>
+    /// <summary>Takes away used-up tiles. A cell whose tile is gone can be filled again, also below an overlay.</summary>
     void CleanField()
     {
         foreach (var cell in cells)
         {
             foreach (var layer in fieldLayers)
                 if (cell.IsTileKilled(layer)) cell.ClearTileLayer(layer);
-            if (cell is { Tile: null, OverlayTile: null }) SetSocketPlacementLock(cell.Coordinate, false);
+            if (!cell.IsOccupied) SetSocketPlacementLock(cell.Coordinate, false);
         }
     }
 }
