@@ -114,6 +114,16 @@ public partial class FieldController : Component, IFieldAdapter, IFieldDataProvi
         SetupTile(view, position);
     }
 
+    /// <summary>Puts a view on a cell, with its model.</summary>
+    public void PlaceTileToField(BaseTile view, Coord position)
+    {
+        view.Object.SetParent(fieldTransform.Object);
+        PlaceInCell(view.Rectangle, position);
+        view.SetShadow(TileShadowState.PlaceInGrid);
+        SetSocketTile(position, view, setTileDataToSocket: true);
+        foreach (var processor in tilePlacementProcessors) processor.Process(this, view, position);
+    }
+
     public void SetSocketPlacementLock(Coord position, bool locked) => fieldData.SetPlacementLock(position, locked);
 
     public void SetSocketTile(Coord position, BaseTile tile, bool setTileDataToSocket) =>
@@ -221,15 +231,6 @@ public partial class FieldController : Component, IFieldAdapter, IFieldDataProvi
         BoardConfig.Light => emptyTileTemplates[1],
         _ => null,
     };
-
-    void PlaceTileToField(BaseTile view, Coord position)
-    {
-        view.Object.SetParent(fieldTransform.Object);
-        PlaceInCell(view.Rectangle, position);
-        view.SetShadow(TileShadowState.PlaceInGrid);
-        SetSocketTile(position, view, setTileDataToSocket: true);
-        foreach (var processor in tilePlacementProcessors) processor.Process(this, view, position);
-    }
 
     void PlaceInCell(Rectangle view, Coord at)
     {

@@ -25,6 +25,7 @@ public sealed partial class GameControllerVexo
         scoringController.Initialize(this, screen.Rectangle, GameLogicProvider.GetScoreMultiplier());
         cachedScoreChaning = scoringController.CreateScoreChanging();
         gameGoalsViewController.Initialize(this, screen.IsNeedShowGameStartPopup());
+        eventGameScreenThemedContainer.Initialize(CurrentGameMode);
         GameRewardsController = new();
         GameRewardsController.Initialize();
         debugGesturesDetector.GestureSymbolDetected += OnDebugGesture;
@@ -80,7 +81,7 @@ public sealed partial class GameControllerVexo
         Layout.RebuildNow(Rectangle);
         gemsConfig = GameIntent.GemsConfig ?? gemsConfig;
         var collectionEvent = lazyCollectEventsGameIntent.Value;
-        tileCreator.Initialize(gemsConfig, collectionEvent?.Objective, collectionEvent?.Assets);
+        tileCreator.Initialize(gemsConfig, collectionEvent?.Objective, collectionEvent?.Assets, collectionProgressView);
         fieldController.Initialize(tilesGrid.TilesCount, tileCreator,
             CurrentGameMode == GameLogic.GameMode.Minigame ? new RegionCreatorNoMatches() : new RegionCreator(), tilePlacementProcessors);
         tutorial.Initialize(this, fieldController);

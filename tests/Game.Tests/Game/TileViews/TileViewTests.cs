@@ -145,7 +145,7 @@ public sealed class TileViewTests : GameTest
     public void Plain_tiles_that_count_for_an_event_show_its_picture(bool eventRuns, bool counts, bool shown)
     {
         var objective = new Objective([], new() { Steps = [new(Target: 9, new(new(2), Probability: 1), default)] });
-        if (eventRuns) creator.Initialize(gemsConfig: null, objective, CollectionEventsAssets.Create());
+        if (eventRuns) creator.Initialize(gemsConfig: null, objective, CollectionEventsAssets.Create(), collectionProgressView: null);
         Assert.Equal(shown, Show<SimpleTile>(new SimpleTileData { IsCollectible = counts }).overlay.Object.ActiveSelf);
     }
 }
