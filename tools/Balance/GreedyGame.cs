@@ -44,6 +44,7 @@ sealed class GreedyGame : IFieldDataProvider, IFigurePlacementValidator
         for (var bank = 0; ; bank++)
         {
             FigureItem?[] slots = [.. figures.GetFigureItems(bank)];
+            if (bank == 0) figures.FigureGenerationHandlerProvider.OnGameStarted(sessionCount: 0, levelAttempts: 0);
             while (Array.Exists(slots, static figure => figure is not null))
             {
                 if (FindMove(slots) is not { } move) return (placed, score);

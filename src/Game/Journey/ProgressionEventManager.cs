@@ -9,6 +9,9 @@ public sealed class ProgressionEventManager : IJourneyManager
     public Task FetchingTask => Task.CompletedTask;
     public void Initialize() { }
 
+    /// <summary>Whether the event is the short journey that invites a player in.</summary>
+    public bool IsActivationJourney(int eventId) => false;
+
     public IJob CreateJobProgressionEventPopupsJob(
         IScreenData sourceScreen, JourneySurfacingTriggerType trigger, string? analyticsSourceScreen, Func<bool> ignorePopupShow) =>
         SimpleJob.Nothing;

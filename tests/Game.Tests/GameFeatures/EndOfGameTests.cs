@@ -32,6 +32,15 @@ public sealed class EndOfGameTests : GameTest
         Host.Run(5);
     }
 
+    void LoseLevelAndBuyContinue()
+    {
+        OpenLevel("Heart", GameLogic.GameMode.Journey);
+        Host.Run(2);
+        Assert.True(Player.Move());
+        End(win: false);
+        Game.AddPlayOnUseToGameState("Game_End", "Game_End", placeableBankCount: 1);
+    }
+
     [Fact]
     public void A_step_can_end_the_flow()
     {
@@ -179,11 +188,7 @@ public sealed class EndOfGameTests : GameTest
     [Theory, InlineData(false), InlineData(true)]
     public void A_bought_continue_clears_the_middle_and_deals_anew(bool killed)
     {
-        OpenLevel("Heart", GameLogic.GameMode.Journey);
-        Host.Run(2);
-        Assert.True(Player.Move());
-        End(win: false);
-        Game.AddPlayOnUseToGameState("Game_End", "Game_End", placeableBankCount: 1);
+        LoseLevelAndBuyContinue();
         Game.CheckStep();
         if (killed)
         {
@@ -200,5 +205,31 @@ public sealed class EndOfGameTests : GameTest
         Assert.Null(Game.FieldController.GetSocket(new(4, 2))!.Tile);
         Assert.NotNull(Game.FieldController.GetSocket(new(2, 7))!.Tile);
         AssertNothingFailed();
+    }
+
+    /// <summary>A link or a message can open a page at any moment: before the game has begun, and while the rocket flies.</summary>
+    [Theory, InlineData(0), InlineData(4)]
+    public void A_bought_continue_that_a_page_covers_is_shown_once_and_whole_when_the_board_is_seen_again(double seconds)
+    {
+        LoseLevelAndBuyContinue();
+        var bank = Game.GetState()!.BankNumber;
+        Restart();
+        Program.Start();
+        RunningGame.OpenLevel("Heart", GameLogic.GameMode.Journey);
+        Host.Run(seconds);
+        Navigation.Push<TutorialLibraryScreen, TutorialIntent>(
+            new("", new HashSet<string>(), default, OnClose: null, ShowBasicPopupSequence: false), animated: true);
+        Host.Run(2);
+        Assert.False(Game.Object.ActiveInHierarchy);
+        _ = Navigation.Pop(animated: false);
+        Host.Run(3);
+        Assert.Equal(1, RocketsInFlight());
+        Host.Run(9);
+        Assert.Equal(0, RocketsInFlight());
+        Assert.True(Navigation.InputEnabled);
+        Assert.Equal(bank + 1, Game.GetState()!.BankNumber);
+        Assert.All(Game.figureControllers, static slot => Assert.True(slot.FigureItem!.ForcePlaceable));
+
+        static int RocketsInFlight() => Game.rocketAnimationHelper!.rocketContainer.Children.Count(static rocket => rocket.ActiveSelf);
     }
 }

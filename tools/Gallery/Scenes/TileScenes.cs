@@ -77,7 +77,7 @@ sealed class TileTable : UIScreenWithoutIntent
         TilesConfig.Initialize();
         var creator = Object.Add<TileCreator>();
         var objective = new Objective([], new() { Steps = [new(Target: 9, new(new(1), Probability: 1), default)] });
-        creator.Initialize(gemsConfig: null, objective, CollectionEventsAssets.Create());
+        creator.Initialize(gemsConfig: null, objective, CollectionEventsAssets.Create(), collectionProgressView: null);
         goals = Object.Add<GameGoalsViewController>();
         if (hasGoals)
         {

@@ -26,6 +26,20 @@ public static partial class ZorvaneConfig
         private set;
     }
 
-    /// <summary>The figure sets of classic games.</summary>
-    public static FiguresSetByLevel[] ClassicFigureSet => SDK.RemoteConfig.GetObjectsArray<FiguresSetByLevel>("figure_set") ?? [];
+    /// <summary>The figure sets of classic games. Those of the server count only if they give every bank figures.</summary>
+    public static FiguresSetByLevel[] ClassicFigureSet
+    {
+        get
+        {
+            if (ReadClassicFigureSet(SDK.RemoteConfig) is { } sets) return sets;
+            ZorvaneLogger.LogError("The \"figure_set\" leaves banks without figures: the shipped one serves", ZorvaneLogger.Context.Config);
+            return ReadClassicFigureSet(SDK.RemoteConfig.Shipped) ?? [];
+        }
+    }
+
+    static FiguresSetByLevel[]? ReadClassicFigureSet(Corvantis.RemoteConfig table)
+    {
+        var sets = table.GetObjectsArray<FiguresSetByLevel>("figure_set");
+        return sets is [{ From: <= 0 }, ..] && Array.TrueForAll(sets, static set => set?.Set?.Figures.Length > 0) ? sets : null;
+    }
 }

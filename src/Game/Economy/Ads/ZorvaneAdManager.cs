@@ -6,7 +6,9 @@ public enum AdShowType { None = 0, Real = 1, Offline = 2 }
 /// <summary>What came of a request to show an advert.</summary>
 public readonly record struct AdShowResultExtended(string Placement, AdShowType ShowType);
 
-/// <summary>Stands in for the game's adverts: every request ends at once, and nothing was shown.</summary>
+/// <summary>
+/// Stands in for the game's adverts: every request ends at once, and nothing was shown. The game screen has no area for banners.
+/// </summary>
 public sealed class ZorvaneAdManager : AdManager
 {
     /// <summary>A video covers the game, or has gone again.</summary>

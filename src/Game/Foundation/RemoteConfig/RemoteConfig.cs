@@ -28,6 +28,16 @@ public class RemoteConfig
     /// <summary>Merges objects into those below instead of replacing them.</summary>
     public bool EnableDeepMerge;
 
+    /// <summary>The shipped defaults alone, for a reader to whom the table's own value is of no use.</summary>
+    public RemoteConfig Shipped
+    {
+        get
+        {
+            Init();
+            return new() { initialized = true, values = defaultValues! };
+        }
+    }
+
     /// <summary>Ends when fetched values are applied for the first time.</summary>
     public Task<bool> FetchingTask => configFetched.Task;
 

@@ -114,6 +114,16 @@ public partial class FieldController : Component, IFieldAdapter, IFieldDataProvi
         SetupTile(view, position);
     }
 
+    /// <summary>Puts a view on a cell, with its model.</summary>
+    public void PlaceTileToField(BaseTile view, Coord position)
+    {
+        view.Object.SetParent(fieldTransform.Object);
+        PlaceInCell(view.Rectangle, position);
+        view.SetShadow(TileShadowState.PlaceInGrid);
+        SetSocketTile(position, view, setTileDataToSocket: true);
+        foreach (var processor in tilePlacementProcessors) processor.Process(this, view, position);
+    }
+
     public void SetSocketPlacementLock(Coord position, bool locked) => fieldData.SetPlacementLock(position, locked);
 
     public void SetSocketTile(Coord position, BaseTile tile, bool setTileDataToSocket) =>
@@ -222,15 +232,6 @@ public partial class FieldController : Component, IFieldAdapter, IFieldDataProvi
         _ => null,
     };
 
-    void PlaceTileToField(BaseTile view, Coord position)
-    {
-        view.Object.SetParent(fieldTransform.Object);
-        PlaceInCell(view.Rectangle, position);
-        view.SetShadow(TileShadowState.PlaceInGrid);
-        SetSocketTile(position, view, setTileDataToSocket: true);
-        foreach (var processor in tilePlacementProcessors) processor.Process(this, view, position);
-    }
-
     void PlaceInCell(Rectangle view, Coord at)
     {
         view.LocalRotation = Quaternion.Identity;
@@ -239,14 +240,14 @@ public partial class FieldController : Component, IFieldAdapter, IFieldDataProvi
         view.AnchoredPosition = GetTilePosition(at, TilePivot);
     }
 
-    /// <summary>Takes away used-up tiles. A cell that is left empty can be filled again.</summary>
+    /// <summary>Takes away used-up tiles. A cell whose tile is gone can be filled again, also below an overlay.</summary>
     void CleanField()
     {
         foreach (var cell in cells)
         {
             foreach (var layer in fieldLayers)
                 if (cell.IsTileKilled(layer)) cell.ClearTileLayer(layer);
-            if (cell is { Tile: null, OverlayTile: null }) SetSocketPlacementLock(cell.Coordinate, false);
+            if (!cell.IsOccupied) SetSocketPlacementLock(cell.Coordinate, false);
         }
     }
 }

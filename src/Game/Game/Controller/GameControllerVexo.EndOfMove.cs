@@ -3,11 +3,7 @@ public sealed partial class GameControllerVexo
 {
     public void CheckStep()
     {
-        if (GetState()!.PendingPlayOnData is not null)
-        {
-            if (Object.ActiveInHierarchy) Run(ShowPlayOnFlow());
-            return;
-        }
+        if (ShowPendingPlayOn()) return;
         CheckGameIsCompleted();
         if (FigureBank.IsAllFiguresEmpty()) SpawnNewFigures();
         else if (!IsTutorial) FigureBank.RefreshFigureStates();

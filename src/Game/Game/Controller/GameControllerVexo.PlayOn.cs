@@ -5,6 +5,9 @@ public sealed partial class GameControllerVexo
 {
     const string PlayOnInputKey = "play_on";
 
+    Routine? playOnFlow;
+    bool hasBegun;
+
     /// <summary>Clears a pattern around a cell as a power-up: its tiles count, the mode's multiplier and the streak do not.</summary>
     public void ClearTheRegion(Coord startCellCoords, string layoutType, LayoutConfigType configType)
     {
@@ -31,10 +34,19 @@ public sealed partial class GameControllerVexo
 
     public void PlayOnUseAttempt(bool wentToShop) => cycle.AfterShop = wentToShop;
 
-    /// <summary>A continue that was bought on a page over the game begins when the board is seen again.</summary>
-    protected override void OnEnabled()
+    /// <summary>A continue that was bought on a page over the game, or cut short by one, begins when the board is seen again.</summary>
+    protected override void OnEnabled() => ShowPendingPlayOn();
+
+    /// <summary>A game that closes leaves its continue to the next one over the same save.</summary>
+    protected override void OnDisabled() => Stop(playOnFlow);
+
+    /// <summary>Begins a bought continue unless it is being shown already. Before the game begins and while it is covered, it waits.</summary>
+    /// <returns>Whether there is one.</returns>
+    bool ShowPendingPlayOn()
     {
-        if (Initialized && GetState()?.PendingPlayOnData is not null) Run(ShowPlayOnFlow());
+        if (GetState()?.PendingPlayOnData is null) return false;
+        if (hasBegun && Object.ActiveInHierarchy && playOnFlow is not { IsRunning: true }) playOnFlow = Run(ShowPlayOnFlow());
+        return true;
     }
 
     /// <summary>Shows a bought continue and deals the next bank. However it ends, the input is free again.</summary>
@@ -65,7 +77,6 @@ public sealed partial class GameControllerVexo
             GameLogicProvider.PlayOnPowerUp().Analytics.LogPlayOnPowerUpUsed(data.AnalyticsData);
             cycle.AfterShop = data.AnalyticsData.MadePurchaseInShop;
             state.PendingPlayOnData = null;
-            fieldController.SetMultipleSocketHighlights(cells, false);
             gameScreenBottomContainer.ShowFigureContainers(immediate: false);
             SpawnNewFigures();
             CheckStep();

@@ -25,6 +25,7 @@ public sealed partial class GameControllerVexo
         scoringController.Initialize(this, screen.Rectangle, GameLogicProvider.GetScoreMultiplier());
         cachedScoreChaning = scoringController.CreateScoreChanging();
         gameGoalsViewController.Initialize(this, screen.IsNeedShowGameStartPopup());
+        eventGameScreenThemedContainer.Initialize(CurrentGameMode);
         GameRewardsController = new();
         GameRewardsController.Initialize();
         debugGesturesDetector.GestureSymbolDetected += OnDebugGesture;
@@ -80,7 +81,7 @@ public sealed partial class GameControllerVexo
         Layout.RebuildNow(Rectangle);
         gemsConfig = GameIntent.GemsConfig ?? gemsConfig;
         var collectionEvent = lazyCollectEventsGameIntent.Value;
-        tileCreator.Initialize(gemsConfig, collectionEvent?.Objective, collectionEvent?.Assets);
+        tileCreator.Initialize(gemsConfig, collectionEvent?.Objective, collectionEvent?.Assets, collectionProgressView);
         fieldController.Initialize(tilesGrid.TilesCount, tileCreator,
             CurrentGameMode == GameLogic.GameMode.Minigame ? new RegionCreatorNoMatches() : new RegionCreator(), tilePlacementProcessors);
         tutorial.Initialize(this, fieldController);
@@ -249,6 +250,7 @@ public sealed partial class GameControllerVexo
     /// <summary>The board comes to life, once the popups before a game are gone. A resumed game without a move left ends here.</summary>
     public Task PlayGameStart()
     {
+        hasBegun = true;
         PlayStartAnimation();
         CheckStep();
         GameCycleEvents.RaiseGameStartSequenceCompleted();

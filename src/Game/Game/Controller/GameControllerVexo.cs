@@ -22,6 +22,7 @@ public sealed partial class GameControllerVexo : BaseGameController
     public RocketAnimationHelper? rocketAnimationHelper;
     public UIStateBool? AvailableToPlayUIState;
     public GameGoalsViewController gameGoalsViewController = null!;
+    public ProgressionEventGameScreenThemedContainer eventGameScreenThemedContainer = null!;
 
     LayoutConfigProvider layoutConfigProvider = null!;
     IAllShapesPlaceableRuleConfig allShapesPlaceableRuleConfig = null!;
@@ -36,6 +37,7 @@ public sealed partial class GameControllerVexo : BaseGameController
     IReadOnlyList<IGameControllerLateInitAction> lateInitActions = [];
     IReadOnlyList<ITilePlacementProcessor> tilePlacementProcessors = [];
     LazyInject<CollectEventsGameIntent> lazyCollectEventsGameIntent = null!;
+    CollectionEventsProgressView collectionProgressView = null!;
     IBoardModel boardModel = null!;
     IRemoteConfig remoteConfig = null!;
     IHapticFeedbackInGameController hapticFeedback = null!;
@@ -83,7 +85,8 @@ public sealed partial class GameControllerVexo : BaseGameController
         ISavedValue<GameStateVexo> currentSavedGameState, IGameStateSaveFactory gameStateSaveFactory, SignalBus signals,
         TilesGrid tilesGrid, IPositionsProvider positionsProvider,
         IShapeFillDataProvider shapeFillDataProvider, ClassicGameUtil classicGameUtil, IReadOnlyList<IGameLogicModifier> logicModifiers,
-        LazyInject<CollectEventsGameIntent> lazyCollectEventsGameIntent, IReadOnlyList<IGameControllerLateInitAction> lateInitActions,
+        LazyInject<CollectEventsGameIntent> lazyCollectEventsGameIntent, CollectionEventsProgressView collectionProgressView,
+        IReadOnlyList<IGameControllerLateInitAction> lateInitActions,
         IReadOnlyList<ITilePlacementProcessor> tilePlacementProcessors, IBoardModel boardModel, IRemoteConfig remoteConfig,
         IHapticFeedbackInGameController hapticFeedback, IDebugGesturesDetector debugGesturesDetector,
         IGameplayAnalyticsController gameplayAnalytics,
@@ -100,6 +103,7 @@ public sealed partial class GameControllerVexo : BaseGameController
         this.classicGameUtil = classicGameUtil;
         this.logicModifiers = logicModifiers;
         this.lazyCollectEventsGameIntent = lazyCollectEventsGameIntent;
+        this.collectionProgressView = collectionProgressView;
         this.lateInitActions = lateInitActions;
         this.tilePlacementProcessors = tilePlacementProcessors;
         this.boardModel = boardModel;

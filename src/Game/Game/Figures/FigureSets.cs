@@ -32,7 +32,7 @@ public sealed class FigureSetOptimized : IFiguresSet
         public string? Value => ZorvaneConfig.FiguresShapeMap.GetFigureShape(Name);
     }
 
-    [JsonProperty("figures_frequency")] readonly Dictionary<string, float> figuresFrequency = [];
+    [JsonProperty("figures_frequency", NullValueHandling = NullValueHandling.Ignore)] readonly Dictionary<string, float> figuresFrequency = [];
     IFigure[]? figures;
 
     public IFigure[] Figures => figures ??= [.. figuresFrequency.Select(static entry => (IFigure)new Figure(entry.Key, entry.Value))];

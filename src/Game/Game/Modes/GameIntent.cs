@@ -49,6 +49,8 @@ public sealed class GameIntent
     /// <summary>The name under which an advert may follow this game; empty where none does.</summary>
     public string GetGameEndAdPlacement() => Info?.GameLogicComponentsProvider.GameMode() switch
     {
+        GameLogic.GameMode.Journey when Info.LevelInfo is { Id: var journey }
+            && SingleInstance<ProgressionEventManager>.Instance!.IsActivationJourney(journey) => "game_end_activation_journey",
         GameLogic.GameMode.BonusLevel or GameLogic.GameMode.Journey => "game_end_regular_journey",
         _ => "",
     };

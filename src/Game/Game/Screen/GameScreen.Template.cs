@@ -44,6 +44,7 @@ public partial class GameScreen
         tiles.showsPicture = mode == GameLogic.ScoreMode.ShapeFill;
         var game = screen.gameControllerVexo;
         game.Object.With(
+            Box("Theme").Fill().Add(out game.eventGameScreenThemedContainer),
             Box("Goal").Add(out CanvasGroup _).Pin(Align.Center, 0, GoalY).With(screen.BuildGoal(mode, goals)),
             (tiles.showsPicture ? ShapeFillFieldController.Build() : FieldController.Build()).Pin(Align.Center, 0, BoardY)
                 .Add(out CanvasGroup _).Add(out FadesAsOne _).Add(out screen.boardTravel).Get(out game.fieldController)

@@ -24,6 +24,7 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
     IAnalytics analytics = null!;
     IGameplayAnalyticsController gameplayAnalytics = null!;
     LazyInject<CollectEventsGameIntent> collectEvent = null!;
+    CollectionEventsProgressView collectionProgressView = null!;
     GameOpening opening = null!;
     ZorvaneAdManager ads = null!;
     bool videoAdShowing, screenPopupSequenceCompleted;
@@ -32,7 +33,8 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
     void Construct(
         GameControllerWrapper wrapper, LazyInject<IGameExitBehaviour> exitBehaviour, IRemoteConfig remoteConfig,
         IBannerShowHelper bannerShowHelper, IAnalytics analytics, IGameplayAnalyticsController gameplayAnalytics,
-        LazyInject<CollectEventsGameIntent> collectEvent, GameOpening opening, ZorvaneAdManager ads)
+        LazyInject<CollectEventsGameIntent> collectEvent, CollectionEventsProgressView collectionProgressView, GameOpening opening,
+        ZorvaneAdManager ads)
     {
         wrapper.Register(gameControllerVexo);
         this.exitBehaviour = exitBehaviour;
@@ -41,6 +43,7 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
         this.analytics = analytics;
         this.gameplayAnalytics = gameplayAnalytics;
         this.collectEvent = collectEvent;
+        this.collectionProgressView = collectionProgressView;
         this.opening = opening;
         this.ads = ads;
     }
@@ -147,8 +150,14 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
         return base.StartCloseAnimation();
     }
 
-    /// <summary>The event for which the player collects learns that it is played for.</summary>
-    public void OnControllerReady() => collectEvent.Value?.Objective.SetLevelOpened();
+    /// <summary>Shows the event for which the player collects, and lets it know that it is played for.</summary>
+    public void OnControllerReady()
+    {
+        var collects = collectEvent.Value;
+        collectionProgressView.Initialize(collects?.Assets);
+        collectionProgressView.SetObjective(collects?.Objective);
+        collects?.Objective.SetLevelOpened();
+    }
 
     /// <summary>Levels open with their goal, classic games with the score to beat, if there is one.</summary>
     public bool IsNeedShowGameStartPopup() => Intent is { Tutorial: false, NewGame: true, ForceRestrictShowPopupGameStart: false }

@@ -19,6 +19,8 @@ public sealed class MultiCollect2X2TileAnimator : CollectibleTileAnimator<MultiC
 
     Material backgroundMaterial = null!;
     MultiCollect2X2TilePlacement currentTilePlacement = null!;
+    /// <summary>Things for which the largest layout has no place yet.</summary>
+    int waiting;
 
     protected override void OnCreated()
     {
@@ -51,13 +53,23 @@ public sealed class MultiCollect2X2TileAnimator : CollectibleTileAnimator<MultiC
         currentTilePlacement = PlacementFor(count);
         currentTilePlacement.Object.SetActive(true);
         FlyItems = currentTilePlacement.CreateCollectibles(flyItemTemplate, count, animated: true);
+        waiting = Math.Max(0, count - FlyItems.Count);
+    }
+
+    /// <summary>What leaves makes room for the next thing that waits.</summary>
+    public override void DoFlyToTarget()
+    {
+        base.DoFlyToTarget();
+        if (waiting <= 0) return;
+        waiting--;
+        FlyItems.Add(flyItemTemplate.Instantiate(currentTilePlacement.collectiblePlaces[FlyItems.Count].Object));
     }
 
     public override void DoMergingAnimation(int collectiblesAmount, GameProgressView? flyTarget)
     {
         PlaySound(Moment.Merge);
         PlaySound(Moment.Fly);
-        base.DoMergingAnimation(Math.Clamp(collectiblesAmount, 0, FlyItems.Count), flyTarget);
+        base.DoMergingAnimation(Math.Clamp(collectiblesAmount, 0, FlyItems.Count + waiting), flyTarget);
     }
 
     protected override IEnumerator CollectRoutine(int collectiblesAmount)

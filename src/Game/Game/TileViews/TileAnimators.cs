@@ -5,10 +5,19 @@ namespace Zorvane.Scripts.Game;
 
 public class SimpleTileAnimator : BaseTileAnimator<SimpleTileData>
 {
+    /// <summary>Learns of the tiles that count for a collection event.</summary>
+    public CollectionEventsProgressView? ProgressView { private get; set; }
+
     public override void PlayPlaceAnimation()
     {
         base.PlayPlaceAnimation();
         animator.Trigger("PlaceOnBoard");
+    }
+
+    public override void DoFlyToTarget()
+    {
+        base.DoFlyToTarget();
+        if (tileData.IsCollectible) ProgressView?.EmitParticles(Rectangle.WorldPosition, 1);
     }
 }
 

@@ -20,11 +20,14 @@ public sealed class TileCreator : Component, ITileCreator
 
     GemsConfig? gemsConfig;
     TileSet? collectionTileSet;
+    CollectionEventsProgressView? collectionProgressView;
 
     /// <summary>With the objective of a running collection event, the tiles that count for it show its picture.</summary>
-    public void Initialize(GemsConfig? gemsConfig, Objective? collectionObjective, CollectionEventsAssets? collectionEventsAssets)
+    public void Initialize(
+        GemsConfig? gemsConfig, Objective? collectionObjective, CollectionEventsAssets? collectionEventsAssets,
+        CollectionEventsProgressView? collectionProgressView)
     {
-        this.gemsConfig = gemsConfig;
+        (this.gemsConfig, this.collectionProgressView) = (gemsConfig, collectionProgressView);
         collectionTileSet = null;
         if (collectionObjective is null) return;
         var tile = collectionObjective.GetCurrentStepConfig().Tile.Id;
@@ -43,7 +46,11 @@ public sealed class TileCreator : Component, ITileCreator
         }
         var tile = template.Instantiate();
         tile.SetData(tileData);
-        if (tile is SimpleTile plain) plain.SetCollectionTileSet(collectionTileSet);
+        if (tile is SimpleTile plain)
+        {
+            plain.SetCollectionTileSet(collectionTileSet);
+            plain.tileAnimator.ProgressView = collectionProgressView;
+        }
         else if (tile is GemTile gem) gem.SetGemConfig(gemsConfig);
         if (showsPicture) ShapePicture.PutOn(tile);
         return tile;

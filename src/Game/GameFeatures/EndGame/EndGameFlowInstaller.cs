@@ -11,6 +11,7 @@ public sealed class EndGameFlowInstaller(GameLogic.GameMode gameMode) : Installe
         if (gameMode == GameLogic.GameMode.Minigame) Step<DelayWithNoAnimation>();
         else
         {
+            Step<WaitForCollectAnimation>();
             Step<PlayWinAnimation>();
             Step<HideBanner>();
             Step<ShowEndAnimationFull>();

@@ -10,17 +10,26 @@ public sealed partial class RocketAnimationHelper : Component
     public RectTransformShaker shaker = null!;
     public float tileHighlightDelay = 4.5f, firstExplosionDelay = 1, tileDestroyDelay = 1.5f, rocketDestroyDelay = 2;
 
-    /// <summary>Lights the cells up before they are cleared.</summary>
+    /// <summary>Lights the cells up before they are cleared. A flight that is cut short leaves nothing behind.</summary>
     public IEnumerator PlayRocketAnimation(Action<bool> highlightTiles)
     {
         var rocket = rocketTemplate.Instantiate(rocketContainer);
-        rocket.Trigger(Start);
-        yield return Wait.Seconds(tileHighlightDelay);
-        highlightTiles(true);
-        yield return Wait.Seconds(firstExplosionDelay);
-        shaker.ShakeRectTransform();
-        yield return Wait.Seconds(tileDestroyDelay);
-        shaker.ShakeRectTransform();
-        rocket.Object.Destroy(rocketDestroyDelay);
+        var hasBurst = false;
+        try
+        {
+            rocket.Trigger(Start);
+            yield return Wait.Seconds(tileHighlightDelay);
+            highlightTiles(true);
+            yield return Wait.Seconds(firstExplosionDelay);
+            shaker.ShakeRectTransform();
+            yield return Wait.Seconds(tileDestroyDelay);
+            shaker.ShakeRectTransform();
+            hasBurst = true;
+        }
+        finally
+        {
+            highlightTiles(false);
+            rocket.Object.Destroy(hasBurst ? rocketDestroyDelay : 0);
+        }
     }
 }

@@ -72,6 +72,17 @@ public sealed class FieldControllerTests : BoardTest
         Assert.True(Board.TryFillPlaceFigure([], new FigureItem(0, "11\n11"), new(3, 4)));
     }
 
+    [Fact]
+    public void A_used_up_big_tile_frees_its_cells_also_below_ice()
+    {
+        Show();
+        Board.SpawnTile(new(3, 5), new MultiCollect2X2TileData { ClearsLeft = 1 });
+        Board.SpawnTile(new(4, 4), new IceTileData());
+        Board.CollectSockets([new(3, 5)]);
+        Assert.NotNull(Board.GetSocket(new(4, 4))!.OverlayTile);
+        Assert.True(Board.TryFillPlaceFigure([], new FigureItem(0, "11\n11"), new(3, 4)));
+    }
+
     [Theory]
     [InlineData(8, 5)]
     [InlineData(3, 0)]

@@ -122,4 +122,32 @@ public sealed class FigureDealingTests : GameTest, IFieldDataProvider, IFigurePl
         dealer.FigureGenerationHandlerProvider.OnGameStarted(session, levelAttempts: 4);
         Assert.Equal(isSure, state.GenerateValidShapesThisSession);
     }
+    /// <summary>The server's table outlives the program: a wrong one would end classic games for good.</summary>
+    [Theory]
+    [InlineData("\"x\"")]
+    [InlineData("[]")]
+    [InlineData("null")]
+    [InlineData("[null]")]
+    [InlineData("""[{ "from": 0 }]""")]
+    [InlineData("""[{ "from": 0, "set": { "figures_frequency": null } }]""")]
+    [InlineData("""[{ "from": 3, "set": { "figures_frequency": { "seed": 1 } } }]""")]
+    public void Figure_sets_that_leave_a_bank_without_figures_give_way_to_the_shipped_ones(string figureSet)
+    {
+        Resources.AddFrom(typeof(SDK).Assembly);
+        var shipped = ZorvaneConfig.ClassicFigureSet;
+        SDK.RemoteConfig.NewValuesFetched(JsonConvert.DeserializeObject<Dictionary<string, object?>>($$"""{ "figure_set": {{figureSet}} }""")!);
+        Assert.Equal(shipped[0].Set!.Figures, ZorvaneConfig.ClassicFigureSet[0].Set!.Figures);
+    }
+
+    [Fact]
+    public void Late_banks_of_a_classic_game_are_sure_to_fit_as_shipped()
+    {
+        Resources.AddFrom(typeof(SDK).Assembly);
+        var rules = new AllShapesPlaceableRuleConfig(new Scripts.Installers.RemoteConfig());
+        var handlers = new FigureGenerationHandlerProvider(new(state, this, new SerializableRandom(1), GameLogic.GameMode.Classic, rules));
+        var dealer = new FigureItemProvider(new(3, new SerializableRandom(1), state, ZorvaneConfig.ClassicFigureSet, handlers, [], []));
+        handlers.OnGameStarted(sessionCount: 0, levelAttempts: 0);
+        Assert.DoesNotContain(dealer.GetFigureItems(5), static figure => figure.ForcePlaceable);
+        Assert.All(dealer.GetFigureItems(15), static figure => Assert.True(figure.ForcePlaceable));
+    }
 }

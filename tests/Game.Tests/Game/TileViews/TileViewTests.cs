@@ -105,6 +105,24 @@ public sealed class TileViewTests : GameTest
     }
 
     [Fact]
+    public void A_big_tile_gives_all_its_things_also_when_they_do_not_lie_there_at_once()
+    {
+        var goal = AddGoal();
+        var big = Show<MultiCollect2X2Tile>(new MultiCollect2X2TileData { Id = 600, ClearsLeft = 24 });
+        var given = 0;
+        foreach (var (clears, seen) in new[] { (4, 9), (12, 8), (8, 0) })
+        {
+            for (var i = 0; i < clears; i++) big.Collect();
+            big.tileAnimator.DoMergingAnimation(clears, goal);
+            Host.Run(2.5);
+            Assert.Equal(given += clears, goal.Landings.Count);
+            Assert.Equal(seen, big.tileAnimator.FlyItems.Count);
+        }
+        Host.Run(3);
+        Assert.False(big.Alive());
+    }
+
+    [Fact]
     public void A_box_gives_letters_until_it_closes()
     {
         var goal = AddGoal();
@@ -127,7 +145,7 @@ public sealed class TileViewTests : GameTest
     public void Plain_tiles_that_count_for_an_event_show_its_picture(bool eventRuns, bool counts, bool shown)
     {
         var objective = new Objective([], new() { Steps = [new(Target: 9, new(new(2), Probability: 1), default)] });
-        if (eventRuns) creator.Initialize(gemsConfig: null, objective, CollectionEventsAssets.Create());
+        if (eventRuns) creator.Initialize(gemsConfig: null, objective, CollectionEventsAssets.Create(), collectionProgressView: null);
         Assert.Equal(shown, Show<SimpleTile>(new SimpleTileData { IsCollectible = counts }).overlay.Object.ActiveSelf);
     }
 }
