@@ -36,18 +36,19 @@ public sealed class RunningGame : IDisposable
     public static UIScreenWithoutIntent Shown => Screens[^1];
 
     /// <summary>Starts the game and sees its first screen come.</summary>
-    public void Start()
+    /// <param name="more">Binds what this start adds to the game's services, or replaces.</param>
+    public void Start(Action<Container>? more = null)
     {
-        Load();
+        Load(more);
         RunUntil(
             static () => Screens.Count > 0 && Scene.Find<TitleScreen>() is null && ZorvaneNavigation.Instance!.InputEnabled, "No screen came");
     }
 
     /// <summary>Starts the game and leaves all of its frames to the caller.</summary>
-    public void Load()
+    public void Load(Action<Container>? more = null)
     {
         if (Server is not null) WebRequest.Handler = Server;
-        StartScene.Load();
+        StartScene.Load(more: more);
     }
 
     /// <summary>Ends the program without a word, as if it had been killed, and runs it again over the same files.</summary>

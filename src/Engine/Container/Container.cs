@@ -38,6 +38,21 @@ public sealed class Container : IDisposable
 
     public Binding<T> BindInterfacesAndSelf<T>() => new(Add(typeof(T), [typeof(T), .. typeof(T).GetInterfaces()]));
 
+    /// <summary>Binds a contract anew: what this container bound under it before serves it no longer.</summary>
+    public Binding<T> Replace<T>()
+    {
+        Withdraw(typeof(T));
+        return Bind<T>();
+    }
+
+    /// <summary>The same for every interface of a class. The roles among them are its own and take nothing from others.</summary>
+    public Binding<T> ReplaceInterfaces<T>()
+    {
+        foreach (var contract in typeof(T).GetInterfaces())
+            if (Registration.RoleOf(contract) == Roles.None) Withdraw(contract);
+        return BindInterfaces<T>();
+    }
+
     /// <summary>Binds a factory class, which derives from one of the <c>Factory</c> classes.</summary>
     public FactoryBinding BindFactory<TFactory>() where TFactory : FactoryBase => new(Add(typeof(TFactory), [typeof(TFactory)]));
 
@@ -117,6 +132,8 @@ public sealed class Container : IDisposable
         if (!byContract.TryGetValue(contract, out var all)) byContract.Add(contract, all = []);
         all.Add(registration);
     }
+
+    internal void Unregister(Type contract, Registration registration) => byContract[contract].Remove(registration);
 
     internal List<Func<object, Request, object>>? DecoratorsOf(Type contract) => decorators.GetValueOrDefault(contract);
 
@@ -199,6 +216,12 @@ public sealed class Container : IDisposable
             if (child.IsDestroyed || child.Get<ContainerScope>() is not null) continue;
             foreach (var component in FindBelow(child, type)) yield return component;
         }
+    }
+
+    void Withdraw(Type contract)
+    {
+        if (!byContract.Remove(contract, out var all)) return;
+        foreach (var registration in all) registration.Withdraw(contract);
     }
 
     Registration Add(Type type, Type[] contracts)

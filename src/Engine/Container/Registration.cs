@@ -27,15 +27,26 @@ sealed class Registration(Container owner, Type product)
         if (contracts.Contains(contract)) return;
         contracts.Add(contract);
         owner.Register(contract, this);
-        Roles |= contract switch
-        {
-            _ when contract == typeof(IInitializable) => Roles.Initialize,
-            _ when contract == typeof(ITickable) => Roles.Tick,
-            _ when contract == typeof(IDisposable) => Roles.Dispose,
-            _ when contract == typeof(ILateDisposable) => Roles.LateDispose,
-            _ => Roles.None,
-        };
+        Roles |= RoleOf(contract);
     }
+
+    /// <summary>Another binding serves the contract from now on. Who has nothing left to serve is never made.</summary>
+    public void Withdraw(Type contract)
+    {
+        contracts.Remove(contract);
+        if (!contracts.TrueForAll(static left => RoleOf(left) != Roles.None)) return;
+        foreach (var role in contracts) owner.Unregister(role, this);
+        (Roles, IsAtStart) = (Roles.None, false);
+    }
+
+    public static Roles RoleOf(Type contract) => contract switch
+    {
+        _ when contract == typeof(IInitializable) => Roles.Initialize,
+        _ when contract == typeof(ITickable) => Roles.Tick,
+        _ when contract == typeof(IDisposable) => Roles.Dispose,
+        _ when contract == typeof(ILateDisposable) => Roles.LateDispose,
+        _ => Roles.None,
+    };
 
     public Request OwnRequest => new(owner, contracts[0], null, null);
 

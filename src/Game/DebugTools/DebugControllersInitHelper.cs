@@ -7,9 +7,7 @@ public sealed class DebugScreenShower;
 public sealed class DebugModeStatusEmitter;
 
 /// <summary>Stands in for the debug tools that the game server switches on.</summary>
-public static class DebugControllersInitHelper
+public sealed class DebugControllersInitHelper
 {
-    public static void Init(
-        LazyInject<DebugScreenShower> screenShower, DebugModeStatusEmitter statusEmitter, IDebugGesturesDetector gesturesDetector)
-    { }
+    public void Init() { }
 }

@@ -1,7 +1,7 @@
 namespace Zorvane.Scripts.Installers;
 
-/// <summary>The services of the journey.</summary>
-public sealed class JourneyInstaller : Installer
+/// <summary>The journey with its maps and levels.</summary>
+public sealed class JourneyInstaller : AreaInstaller
 {
     public override void InstallBindings()
     {

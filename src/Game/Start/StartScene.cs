@@ -5,12 +5,12 @@ public static class StartScene
     const float NarrowestWindow = 0.3f;
 
     /// <param name="server">Where the game server is; null for the one that comes with the game.</param>
-    public static void Load(Uri? server = null)
+    /// <param name="more">Binds what this start adds to the game's services, or replaces.</param>
+    public static void Load(Uri? server = null, Action<Container>? more = null)
     {
         GameResources.Register();
         if (server is not null) Resources.Load<GameServerConfig>("GameServerConfig")!.ServerUrl = server.AbsoluteUri;
         var scene = new SceneObject("Start");
-        var root = scene.Add<RootInstaller>();
         new SceneObject("Camera", scene).Add<Camera>();
         new SceneObject("Saves", scene).Add<ZorvaneUserDataManager>();
         var sound = new SceneObject("Sound", scene).Add<ZorvaneSoundManager>();
@@ -28,6 +28,6 @@ public static class StartScene
         // Above the screens, for the title hangs below it.
         new SceneObject("Application", canvas).Fill().Add<ZorvaneApplication>();
         Drawing.Background = Look.Ground;
-        Scene.Load(scene, root, new MigrationInstaller());
+        Scene.Load(scene, new RootInstaller(more));
     }
 }

@@ -14,7 +14,7 @@ public sealed partial class ZorvaneApplication
     /// </summary>
     async Task LeadToFirstScreen()
     {
-        var timeout = remoteConfig.GetFloat("splashscreen_timeout") is > 0 and var seconds ? Math.Min(seconds, LongestSplash) : 0;
+        var timeout = services.Resolve<IRemoteConfig>().GetFloat("splashscreen_timeout") is > 0 and var seconds ? Math.Min(seconds, LongestSplash) : 0;
         var title = timeout > 0 ? Resources.Load<SceneObject>("Screen_TitleScreen")?.Instantiate(Object) : null;
         using var end = new CancellationTokenSource(TimeSpan.FromSeconds(timeout), Time.Provider);
         var configs = ZorvaneConfig.UpdateCustomConfigs();
@@ -22,7 +22,7 @@ public sealed partial class ZorvaneApplication
         var timedOut = end.IsCancellationRequested;
         if (timedOut) ZorvaneLogger.Log($"Splash screen closed by timeout {timeout}", ZorvaneLogger.Context.Game);
         title?.Get<TitleScreen>()!.Leave();
-        if (sdkStats.FirstStartup) Log.Guard(LanguageManager.InitLanguageIfNeed);
+        if (SDK.Stats.FirstStartup) Log.Guard(LanguageManager.InitLanguageIfNeed);
 
         var navigation = ZorvaneNavigation.Instance!;
         navigation.PopEverything(animated: true);
@@ -42,20 +42,21 @@ public sealed partial class ZorvaneApplication
     /// </summary>
     void OpenFirstScreen(ZorvaneNavigation navigation)
     {
-        Log.Guard(ZorvaneDeeplinkManager.Instance.Initialize);
+        Log.Guard(static () => ZorvaneDeeplinkManager.Instance.Initialize());
         Log.Guard(static () => SingleInstance<ZorvaneNotificationManager>.Instance!.Initialize());
-        Log.Guard(generalPopupSequenceManager.IncrementAppStartCount);
+        Log.Guard(() => services.Resolve<GeneralPopupSequenceManager>().IncrementAppStartCount());
         SDK.GameServer.InitCallCompleted += UpdateCustomConfigs;
         TaskExtensions.RunTask(static () => DailyChallengePushTagsUpdateJobCreator.CreateJob(updateImmediately: true).Execute());
 
-        if (Leads(tutorialManager.CheckOnboarding) || ProcessAppStartAction()) return;
-        var landing = new LandingScreenSelector().GetLandingScreen();
+        if (Leads(() => services.Resolve<ITutorialManager>().CheckOnboarding()) || ProcessAppStartAction()) return;
+        var landing = LobbyScreen.Home;
+        Log.Guard(() => landing = new LandingScreenSelector().GetLandingScreen());
         navigation.PushLobby(fade: false, landing, animated: true, source: "", skipPopups: false);
     }
 
     /// <summary>Runs what the link or else the notification asks for that opened the game; false when there is neither.</summary>
     public bool ProcessAppStartAction() =>
-        Leads(ZorvaneDeeplinkManager.Instance.ProcessDeeplinkOnAppStart) ||
+        Leads(static () => ZorvaneDeeplinkManager.Instance.ProcessDeeplinkOnAppStart()) ||
         Leads(static () => SingleInstance<ZorvaneNotificationManager>.Instance!.ProcessPendingPushOnAppStart());
 
     /// <summary>Whether a step brings the player to a screen; one that fails is logged and brings nobody anywhere.</summary>

@@ -6,62 +6,21 @@ public sealed partial class ZorvaneApplication : BaseApplication
 {
     const float StorageCheckDelay = 10;
 
-    ILiveOps liveOps = null!;
-    ILiveOpsAttributes liveOpsAttributes = null!;
-    IAnalytics analytics = null!;
-    ITutorialManager tutorialManager = null!;
-    IJourneyManager journeyManager = null!;
-    ISdkStats sdkStats = null!;
-    LazyInject<DebugScreenShower> debugScreenShower = null!;
-    DebugModeStatusEmitter debugStatusEmitter = null!;
-    IDebugGesturesDetector debugGesturesDetector = null!;
-    IRemoteConfig remoteConfig = null!;
-    SessionOfTheDayCounter sessionOfTheDayCounter = null!;
-    IEconomyInitializeHelper economyInitializeHelper = null!;
-    IMigrationManager migrationManager = null!;
-    CollectionEventsLiveOpsConfigProvider collectionEventsLiveOpsConfigProvider = null!;
-    CollectionEventsAnalytics collectionEventsAnalytics = null!;
-    GeneralPopupSequenceManager generalPopupSequenceManager = null!;
+    Container services = null!;
 
     public static new ZorvaneApplication? Instance => BaseApplication.Instance as ZorvaneApplication;
     public static bool IsDebugMode => SDK.GameServer.DebugMode;
     public static Zorvane.Analytics.Analytics? Analytics => SDK.Analytics as Zorvane.Analytics.Analytics;
 
-    public ZorvaneShopManager ShopManager { get; private set; } = null!;
-    public CollectionEventsManager CollectionEventsManager { get; private set; } = null!;
-    public CompletedGamesHistory CompletedGamesHistory { get; private set; } = null!;
-    public SurveyManager SurveyManager { get; } = new();
-    public PercentilesManager PercentilesManager { get; private set; } = null!;
+    public ZorvaneShopManager ShopManager => services.Resolve<ZorvaneShopManager>();
+    public CollectionEventsManager CollectionEventsManager => services.Resolve<CollectionEventsManager>();
+    public CompletedGamesHistory CompletedGamesHistory => services.Resolve<CompletedGamesHistory>();
+    public SurveyManager SurveyManager => services.Resolve<SurveyManager>();
+    public PercentilesManager PercentilesManager => services.Resolve<PercentilesManager>();
 
+    /// <summary>Services are asked for when their turn comes, so that one that cannot be made costs only itself.</summary>
     [Inject]
-    void Construct(
-        ILiveOps liveOps, ILiveOpsAttributes liveOpsAttributes, ZorvaneShopManager shopManager, IAnalytics analytics,
-        ITutorialManager tutorialManager, ISdkStats sdkStats, LazyInject<DebugScreenShower> debugScreenShower,
-        DebugModeStatusEmitter debugStatusEmitter, IDebugGesturesDetector debugGesturesDetector, IRemoteConfig remoteConfig,
-        SessionOfTheDayCounter sessionOfTheDayCounter, IEconomyInitializeHelper economyInitializeHelper, IJourneyManager journeyManager,
-        IMigrationManager migrationManager, CollectionEventsManager collectionEventsManager,
-        CollectionEventsLiveOpsConfigProvider collectionEventsLiveOpsConfigProvider,
-        CollectionEventsAnalytics collectionEventsAnalytics, GeneralPopupSequenceManager generalPopupSequenceManager)
-    {
-        this.liveOps = liveOps;
-        this.liveOpsAttributes = liveOpsAttributes;
-        ShopManager = shopManager;
-        this.analytics = analytics;
-        this.tutorialManager = tutorialManager;
-        this.sdkStats = sdkStats;
-        this.debugScreenShower = debugScreenShower;
-        this.debugStatusEmitter = debugStatusEmitter;
-        this.debugGesturesDetector = debugGesturesDetector;
-        this.remoteConfig = remoteConfig;
-        this.sessionOfTheDayCounter = sessionOfTheDayCounter;
-        this.economyInitializeHelper = economyInitializeHelper;
-        this.journeyManager = journeyManager;
-        this.migrationManager = migrationManager;
-        CollectionEventsManager = collectionEventsManager;
-        this.collectionEventsLiveOpsConfigProvider = collectionEventsLiveOpsConfigProvider;
-        this.collectionEventsAnalytics = collectionEventsAnalytics;
-        this.generalPopupSequenceManager = generalPopupSequenceManager;
-    }
+    void Construct(Container services) => this.services = services;
 
     /// <summary>True when this application may use what asks for the version. A text that is no version asks for nothing.</summary>
     public static bool MinVersionLessOrEqualCurrent(string? minVersion)
@@ -77,7 +36,6 @@ public sealed partial class ZorvaneApplication : BaseApplication
         SDK.InApps = new DisabledInApps();
         SDK.GameServer.BuildVariant = StoreConfig.Instance.buildVariantAndroid.ToString().ToLowerInvariant();
         base.OnCreated();
-        CompletedGamesHistory = new([GameLogic.GameMode.Classic]);
     }
 
     /// <summary>Later services subscribe to earlier ones: the order counts.</summary>
@@ -85,31 +43,33 @@ public sealed partial class ZorvaneApplication : BaseApplication
     {
         App.FrameRate = 60;
         Step("main thread", RunOnMainThread.RunOnMainThreadHelper.Instance.CreateSelf);
-        Step("debug controllers", () => DebugControllersInitHelper.Init(debugScreenShower, debugStatusEmitter, debugGesturesDetector));
-        Step("start count", () => UpdateManager.AppStartsSinceLastShowUpdate.Value++);
+        Step<DebugControllersInitHelper>("debug controllers", static tools => tools.Init());
+        Step("start count", static () => UpdateManager.AppStartsSinceLastShowUpdate.Value++);
         Step("tiles", TilesConfig.Initialize);
-        Step("notifications", () => SingleInstance<ZorvaneNotificationManager>.Instance = new());
-        Step("journey", journeyManager.Initialize);
-        Step("daily challenge", ZorvaneDailyChallengeManager.Instance.Initialize);
+        Step("notifications", static () => SingleInstance<ZorvaneNotificationManager>.Instance = new());
+        Step<IJourneyManager>("journey", static journey => journey.Initialize());
+        Step("daily challenge", static () => ZorvaneDailyChallengeManager.Instance.Initialize());
         Step("configuration", ZorvaneConfig.Initialize);
-        Step("economy", economyInitializeHelper.Initialize);
+        Step<IEconomyInitializeHelper>("economy", static economy => economy.Initialize());
         Step("tutorial", ZorvaneTutorialManager.Initialize);
-        Step("completed games", CompletedGamesHistory.Initialize);
-        Step("percentiles", (PercentilesManager = new()).Initialize);
-        Step("live-ops", () => liveOps.Init(SDK.GameServer.InstallId));
-        Step("live-ops attributes", liveOpsAttributes.Init);
-        Step("collection events configuration", collectionEventsLiveOpsConfigProvider.Initialize);
-        Step("collection events", CollectionEventsManager.Initialize);
-        Step("collection events analytics", collectionEventsAnalytics.Initialize);
+        Step<CompletedGamesHistory>("completed games", static games => games.Initialize());
+        Step<PercentilesManager>("percentiles", static percentiles => percentiles.Initialize());
+        Step<ILiveOps>("live-ops", static liveOps => liveOps.Init(SDK.GameServer.InstallId));
+        Step<ILiveOpsAttributes>("live-ops attributes", static attributes => attributes.Init());
+        Step<CollectionEventsLiveOpsConfigProvider>("collection events configuration", static provider => provider.Initialize());
+        Step<CollectionEventsManager>("collection events", static events => events.Initialize());
+        Step<CollectionEventsAnalytics>("collection events analytics", static events => events.Initialize());
         Step("splash", () => TaskExtensions.RunTask(LeadToFirstScreen));
-        Step("help desk", () => HelpDeskManager.HelpDeskDataProvider = new ZorvaneHelpDeskDataProvider());
-        Step("analytics", analytics.Init);
-        Step("surveys", SurveyManager.Initialize);
-        Step("migrations", migrationManager.Migrate);
+        Step("help desk", static () => HelpDeskManager.HelpDeskDataProvider = new ZorvaneHelpDeskDataProvider());
+        Step<IAnalytics>("analytics", static analytics => analytics.Init());
+        Step<SurveyManager>("surveys", static surveys => surveys.Initialize());
+        Step<IMigrationManager>("migrations", static migrations => migrations.Migrate());
         Run(CheckStorageLater());
     }
 
-    /// <summary>A service that cannot start is logged, and the player gets the game without it.</summary>
+    void Step<TService>(string name, Action<TService> start) => Step(name, () => start(services.Resolve<TService>()));
+
+    /// <summary>A service that cannot be made or started is logged, and the player gets the game without it.</summary>
     static void Step(string name, Action start)
     {
         ZorvaneLogger.Log($"Start: {name}", ZorvaneLogger.Context.Game);

@@ -15,8 +15,8 @@ public sealed class GameScopeTests : GameTest
 
     sealed class EventInstaller(Objective objective) : ICustomGameplayInstaller
     {
-        public void Install(Container container) => container.Bind<CollectEventsGameIntent>()
-            .FromInstance(new(new(new()), objective, CollectionEventsAssets.Create())).When(static _ => true);
+        public void Install(Container container) => container.Replace<CollectEventsGameIntent>()
+            .FromInstance(new(new(new()), objective, CollectionEventsAssets.Create()));
     }
 
     [Fact]
@@ -26,9 +26,7 @@ public sealed class GameScopeTests : GameTest
         StepConfig step = new(3, new(new(1), 1), default);
         Objective objective = new([new(step)], new() { Steps = [step] });
         objective.OnLevelOpened += _ => opened++;
-        Program.Load();
-        Scene.Container.Bind<ICustomGameplayInstaller>().FromInstance(new EventInstaller(objective));
-        Host.Frames(5);
+        Program.Start(services => services.Bind<ICustomGameplayInstaller>().FromInstance(new EventInstaller(objective)));
         RunningGame.OpenClassic();
         Host.Run(1);
         Assert.Equal(1, opened);
@@ -38,9 +36,7 @@ public sealed class GameScopeTests : GameTest
     public void Every_game_has_services_of_its_own_that_go_with_it()
     {
         List<string> notes = [];
-        Program.Load();
-        Scene.Container.Bind<ICustomGameplayInstaller>().FromInstance(new FeatureInstaller(notes));
-        Host.Frames(5);
+        Program.Start(services => services.Bind<ICustomGameplayInstaller>().FromInstance(new FeatureInstaller(notes)));
         for (var i = 1; i <= 2; i++)
         {
             RunningGame.OpenClassic();

@@ -63,15 +63,15 @@ public static class SDK
         LifecycleHelper = SceneObject.Add<AppLifecycleHelper>();
 
         Step("storage", () => Storage.Init(LifecycleHelper));
-        Step("statistics", Stats.Init);
-        Step("analytics", Analytics.Init);
+        Step("statistics", static () => Stats.Init());
+        Step("analytics", static () => Analytics.Init());
         GameServer.ApiLevel = InApps.RequiredApiLevel;
         Step("game server", () => GameServer.Init(gameServerConfig));
-        Step("ads", Ads.Init);
-        Step("purchases", InApps.Init);
-        Step("rewards", Rewards.Init);
-        Step("push notifications", PushNotifications.Init);
-        Step("asset bundles", AssetBundles.Init);
+        Step("ads", static () => Ads.Init());
+        Step("purchases", static () => InApps.Init());
+        Step("rewards", static () => Rewards.Init());
+        Step("push notifications", static () => PushNotifications.Init());
+        Step("asset bundles", static () => AssetBundles.Init());
         LogStartupTime();
         Analytics.LogIfAppFirstStartup();
         Analytics.LogAdTrackingStatus();

@@ -15,16 +15,6 @@ public sealed class SecondSceneTests : GameTest
         public void PushLobby(bool fade, LobbyScreen? screenType, bool animated, string source, bool skipPopups) => PopEverything(animated);
     }
 
-    sealed class WorkshopInstaller : SceneInstaller
-    {
-        public override void InstallBindings()
-        {
-            Container.Install(new RootInstaller());
-            Container.BindInterfaces<WorkshopNavigation>().FromScene().AsSingle().When(static _ => true);
-            Container.Bind<SurveyManager>().AsSingle().When(static _ => true);
-        }
-    }
-
     readonly WorkshopNavigation navigation;
 
     public SecondSceneTests()
@@ -32,7 +22,6 @@ public sealed class SecondSceneTests : GameTest
         GameResources.Register();
         TilesConfig.Initialize();
         var scene = new SceneObject("Workshop");
-        var installer = scene.Add<WorkshopInstaller>();
         scene.Add<Camera>();
         scene.Add<ZorvaneUserDataManager>();
         scene.Add<ZorvaneSoundManager>();
@@ -43,7 +32,7 @@ public sealed class SecondSceneTests : GameTest
         canvas.Add<UIScreenFactory>();
         navigation = new SceneObject("Screens", canvas).Fill().Add<WorkshopNavigation>();
         navigation.DisableHiddenScreens = navigation.HandleAndroidBackButton = true;
-        Scene.Load(scene, installer);
+        Scene.Load(scene, new RootInstaller(static services => services.ReplaceInterfaces<WorkshopNavigation>().FromScene().AsSingle()));
     }
 
     [Fact]

@@ -1,8 +1,15 @@
 using Zorvane.Analytics;
 
-public sealed partial class RootInstaller
+namespace Zorvane.Scripts.Installers;
+
+/// <summary>The clients of the game server and of live-ops, analytics and play statistics.</summary>
+public sealed class BackendInstaller : AreaInstaller
 {
-    void BindBackend()
+    public override void RegisterResources() => Resources.Register("GameServerConfig", static () => new GameServerConfig());
+
+    public override void DeclareSignals() => Container.DeclareSignal<PlatformLiveOpsSetSignal>();
+
+    public override void InstallBindings()
     {
         Container.Bind<IAnalytics>().FromMethod(static _ => new ZorvaneAnalytics(SDK.Analytics)).AsSingle();
         Container.Bind<ISavedValue<SessionOfTheDayCounter.Data>>()
@@ -11,6 +18,7 @@ public sealed partial class RootInstaller
             .AtStart();
         Container.Bind<SessionOfTheDayCounter>().AtStart();
         Container.Bind<GameModeSessionCounter>().AsSingle();
+        Container.Bind<PercentilesManager>().AsSingle();
         Container.Bind<GameServer>().FromMethod(static _ => SDK.GameServer).AsSingle();
         Container.Bind<IPushNotifications>().FromMethod(static _ => SDK.PushNotifications).AsSingle();
         Container.Bind<ILiveOps>().To<PlatformLiveOps>().AsSingle();

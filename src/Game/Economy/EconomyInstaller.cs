@@ -1,6 +1,9 @@
-public sealed partial class RootInstaller
+namespace Zorvane.Scripts.Installers;
+
+/// <summary>Coins, rewards, the shop and the rules for adverts.</summary>
+public sealed class EconomyInstaller : AreaInstaller
 {
-    void BindEconomy()
+    public override void InstallBindings()
     {
         Container.BindInterfacesAndSelf<ZorvaneAdManager>().AtStart().OnCreated(static (_, ads) => SDK.Ads = ads);
         Container.Bind<ZorvaneShopManager>().AsSingle();

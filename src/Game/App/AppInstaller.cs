@@ -1,12 +1,22 @@
-public sealed partial class RootInstaller
+namespace Zorvane.Scripts.Installers;
+
+/// <summary>Navigation, sounds, settings, and the popups of the app itself.</summary>
+public sealed class AppInstaller : AreaInstaller
 {
-    void BindApp()
+    public override void RegisterResources()
+    {
+        LoadTexts("App");
+        Resources.Register("StoreConfig", static () => new StoreConfig());
+        Templates.Register<ForceUpdateScreen>("ForceUpdateScreen", ForceUpdateScreen.Build);
+        DebugNavigationOpenScreen.BindScreen<ForceUpdateScreen>(animated: true);
+    }
+
+    public override void InstallBindings()
     {
         Container.BindInterfacesAndSelf<GeneralPopupSequenceManager>().AtStart();
         Container.Bind<ZorvaneNotificationManager>().FromMethod(static _ => SingleInstance<ZorvaneNotificationManager>.Instance).AsSingle();
-        Container.Bind<SurveyManager>().FromMethod(static _ => ZorvaneApplication.Instance!.SurveyManager);
+        Container.Bind<SurveyManager>().AsSingle();
         Container.Bind<RateUsManager>().AsSingle();
-        Container.Bind<GameOpening>().AsSingle();
         Container.Bind<IBasicScreenJobProvider>().To<BasicScreenJobProvider>().AsSingle();
         Container.Bind<IBannerShowHelper>().To<BannerShowHelper>().AsSingle();
         Container.BindInterfaces<ZorvaneNavigation>().FromScene().AsSingle();

@@ -1,15 +1,15 @@
-public static partial class GameResources
+namespace Zorvane.Scripts.Installers;
+
+/// <summary>The lobby and the screens around a game.</summary>
+public sealed class ScreensInstaller : AreaInstaller
 {
-    static void RegisterScreens()
+    public override void RegisterResources()
     {
         LoadTexts("Screens");
         LoadTexts("Result");
         Templates.Register<TitleScreen>("Screen_TitleScreen", TitleScreen.Build);
         Templates.Register<HomeScreen>("HomeScreen", HomeScreen.Build);
         DebugNavigationOpenScreen.BindScreen<HomeScreen>(animated: true);
-        Templates.Register<GameScreen>("GameScreen", GameScreen.Build);
-        GameScreen.RegisterVariants();
-        foreach (var goal in DebugGame.Goals) DebugNavigationOpenScreen.BindScreen(async () => (await DebugGame.Open(goal)).screen);
         EndGameScreen.Register();
         EndGameAnimationScreen.Register();
         Templates.Register<SettingsScreen>("SettingsScreen", SettingsScreen.Build);
@@ -17,4 +17,6 @@ public static partial class GameResources
         RegisterPopup<PopupExitAppScreen>();
         RegisterPopup<PopupStartNewGameScreen>("Popup/NewGame");
     }
+
+    public override void DeclareSignals() => Container.DeclareSignal<LobbyScreenShownSignal>();
 }

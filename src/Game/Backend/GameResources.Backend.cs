@@ -1,4 +1,0 @@
-public static partial class GameResources
-{
-    static void RegisterBackend() => Resources.Register("GameServerConfig", static () => new GameServerConfig());
-}

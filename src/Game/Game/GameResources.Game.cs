@@ -1,4 +1,0 @@
-public static partial class GameResources
-{
-    static void RegisterGame() => LoadTexts("Game");
-}

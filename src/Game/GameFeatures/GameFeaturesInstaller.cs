@@ -1,0 +1,27 @@
+namespace Zorvane.Scripts.Installers;
+
+/// <summary>Levels, minigames and what surrounds a game.</summary>
+public sealed class GameFeaturesInstaller : AreaInstaller
+{
+    public override void RegisterResources()
+    {
+        LoadTexts("Levels");
+        Templates.Register<PopupGameStart>("PopupGameStart", PopupGameStart.Build);
+        foreach (var goal in DebugGame.Goals.Where(static goal => goal != GameLogic.ScoreMode.ShapeFill))
+            DebugNavigationOpenScreen.BindScreen<PopupGameStart, PopupGameStartIntent>(
+                async () => (await DebugGame.Open(goal)).PopupGameStartIntent, animated: true);
+    }
+
+    public override void InstallBindings()
+    {
+        Container.Bind<ClassicGameUtil>().AsSingle();
+        Container.Bind<SampleLevels>().AsSingle();
+        Container.Bind<EndGameLoseAnimationConfig>().AsSingle();
+        Container.Bind<LayoutConfigProvider>().AsSingle();
+        Container.Bind<IShapeFillDataProvider>().To<ShapeFillStaticData>().AsSingle();
+        Container.Bind<ISavedValue<MinigameData>>()
+            .FromMethod(static _ => new SimpleStorageSavedValue<MinigameData>("minigame_data", new()))
+            .AsSingle();
+        Container.Bind<IMinigamesManager>().FromSubContainer<MinigamesInstaller>().AtStart();
+    }
+}
