@@ -8,7 +8,7 @@ public sealed class Container : IDisposable
     readonly SceneObject? root;
 
     /// <summary>With an object, the container's scene objects are this one and all below it that have no scope of their own.</summary>
-    public Container(Container? parent = null, SceneObject? root = null) : this(parent, root, new()) { }
+    public Container(Container? parent = null, SceneObject? root = null) : this(parent, root, new(isOfScene: parent is null)) { }
 
     Container(Container? parent, SceneObject? root, Lifetime lifetime)
     {
@@ -316,6 +316,11 @@ public sealed class Container : IDisposable
         if (!byContract.TryGetValue(typeof(T), out var registrations)) return;
         request = request with { Container = this };
         foreach (var registration in registrations.ToArray())
-            if (registration.Condition?.Invoke(request) is not false) registration.CollectInto(all, request);
+        {
+            if (registration.Condition?.Invoke(request) is false) continue;
+            // Who takes all that there are can do without one that cannot be made.
+            try { registration.CollectInto(all, request); }
+            catch (Exception e) when (e is not ServiceCircleException) { Log.Exception(e); }
+        }
     }
 }

@@ -1,7 +1,8 @@
 namespace Zorvane.Engine;
 
 /// <summary>Starts, ticks and ends the services of one container and of its sub-containers.</summary>
-sealed class Lifetime
+/// <param name="isOfScene">A scene comes without the singles that cannot be made; a scope below it does not open.</param>
+sealed class Lifetime(bool isOfScene)
 {
     static readonly Queue<Lifetime> waiting = [];
     static Lifetime[] running = [];
@@ -87,7 +88,11 @@ sealed class Lifetime
         try
         {
             while (made < registrations.Count)
-                if (registrations[made++] is { IsAtStart: true } registration) registration.MakeAtStart();
+            {
+                if (registrations[made++] is not { IsAtStart: true } registration) continue;
+                if (isOfScene) Log.Guard(registration.MakeAtStart);
+                else registration.MakeAtStart();
+            }
         }
         finally { isMaking = false; }
     }

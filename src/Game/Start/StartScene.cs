@@ -20,7 +20,6 @@ public static class StartScene
         var canvas = new SceneObject("Canvas", scene);
         canvas.Add<Canvas>();
         canvas.Add<CanvasScaler>().Narrowest = NarrowestWindow;
-        canvas.Add<Raycaster>();
         canvas.Add<ScreenManager>();
         canvas.Add<UIScreenFactory>();
         var navigation = new SceneObject("Screens", canvas).Fill().Add<ZorvaneNavigation>();

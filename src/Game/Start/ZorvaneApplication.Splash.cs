@@ -14,7 +14,7 @@ public sealed partial class ZorvaneApplication
     /// </summary>
     async Task LeadToFirstScreen()
     {
-        var timeout = services.Resolve<IRemoteConfig>().GetFloat("splashscreen_timeout") is > 0 and var seconds ? Math.Min(seconds, LongestSplash) : 0;
+        var timeout = SDK.RemoteConfig.GetFloat("splashscreen_timeout") is > 0 and var seconds ? Math.Min(seconds, LongestSplash) : 0;
         var title = timeout > 0 ? Resources.Load<SceneObject>("Screen_TitleScreen")?.Instantiate(Object) : null;
         using var end = new CancellationTokenSource(TimeSpan.FromSeconds(timeout), Time.Provider);
         var configs = ZorvaneConfig.UpdateCustomConfigs();

@@ -1,10 +1,24 @@
 public static partial class ZorvaneConfig
 {
-    /// <summary>Several named tasks, waited for together.</summary>
-    public sealed class TaskWaitAllWrapper(IReadOnlyDictionary<string, Task> tasks)
+    /// <summary>Several named tasks, waited for together. One that cannot start or fails is logged and waited for no longer.</summary>
+    public sealed class TaskWaitAllWrapper
     {
-        public Task Task { get; } = Task.WhenAll(tasks.Values);
+        readonly Dictionary<string, Task> tasks;
+
+        public TaskWaitAllWrapper(IReadOnlyDictionary<string, Func<Task>> tasks)
+        {
+            this.tasks = tasks.ToDictionary(static t => t.Key, static t => RunGuarded(t.Value));
+            Task = Task.WhenAll(this.tasks.Values);
+        }
+
+        public Task Task { get; }
         public IEnumerable<string> GetUnfinishedTasks() => tasks.Where(static t => !t.Value.IsCompleted).Select(static t => t.Key);
+
+        static async Task RunGuarded(Func<Task> start)
+        {
+            try { await start(); }
+            catch (Exception e) { Log.Exception(e); }
+        }
     }
 
     static TaskWaitAllWrapper? customConfigs;
@@ -15,11 +29,11 @@ public static partial class ZorvaneConfig
     public static TaskWaitAllWrapper UpdateCustomConfigs()
     {
         if (customConfigs is { Task.IsCompleted: false }) return customConfigs;
-        return customConfigs = new(new Dictionary<string, Task>
+        return customConfigs = new(new Dictionary<string, Func<Task>>
         {
-            ["EconomyOnesignalTagsUpdate"] = DailyChallengePushTagsUpdateJobCreator.CreateJob(updateImmediately: false).Execute(),
-            ["InitCall"] = SDK.RemoteConfig.FetchingTask,
-            ["ProgressionEvent"] = SingleInstance<ProgressionEventManager>.Instance!.FetchingTask,
+            ["EconomyPushTagsUpdate"] = static () => DailyChallengePushTagsUpdateJobCreator.CreateJob(updateImmediately: false).Execute(),
+            ["InitCall"] = static () => SDK.RemoteConfig.FetchingTask,
+            ["ProgressionEvent"] = static () => SingleInstance<ProgressionEventManager>.Instance!.FetchingTask,
         });
     }
 }

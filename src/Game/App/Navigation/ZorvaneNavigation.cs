@@ -7,7 +7,7 @@ public class ZorvaneNavigation : NavigationScreen, IZorvaneNavigation
 
     ISavedValue<GameStateVexo> classicGame = null!;
     ISavedValue<LastGameInfo> lastGame = null!;
-    ZorvaneAdManager ads = null!;
+    LazyInject<ZorvaneAdManager> ads = null!;
 
     static ZorvaneNavigation() => Statics.OnReset(static () => instance = null);
 
@@ -15,7 +15,8 @@ public class ZorvaneNavigation : NavigationScreen, IZorvaneNavigation
 
     [Inject]
     void Construct(
-        IUIScreenFactory screenFactory, ISavedValue<GameStateVexo> classicGame, ISavedValue<LastGameInfo> lastGame, ZorvaneAdManager ads)
+        IUIScreenFactory screenFactory, ISavedValue<GameStateVexo> classicGame, ISavedValue<LastGameInfo> lastGame,
+        LazyInject<ZorvaneAdManager> ads)
     {
         ScreenFactory = screenFactory;
         (this.classicGame, this.lastGame, this.ads) = (classicGame, lastGame, ads);
@@ -39,7 +40,7 @@ public class ZorvaneNavigation : NavigationScreen, IZorvaneNavigation
     public void PushNewGame(GameIntent intent, string placement, Action<AdShowResultExtended>? onAdWatched, bool skipOfflineBlockCheck) =>
         TaskExtensions.RunTask(async () =>
         {
-            await ads.ShowInterstitialsBeforeGameOpen(intent, placement, onAdWatched);
+            await ads.Value!.ShowInterstitialsBeforeGameOpen(intent, placement, onAdWatched);
             PushNewGameWithoutAD(intent);
         });
 

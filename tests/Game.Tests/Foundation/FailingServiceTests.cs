@@ -1,0 +1,44 @@
+using Zorvane.Analytics;
+
+namespace Zorvane.Game.Tests;
+
+public sealed class FailingServiceTests : GameTest
+{
+    static readonly Dictionary<string, Action<Container>> services = new()
+    {
+        ["debug controllers"] = Fail<DebugControllersInitHelper>,
+        ["gestures"] = Fail<IDebugGesturesDetector>,
+        ["journey"] = Fail<IJourneyManager>,
+        ["economy"] = Fail<IEconomyInitializeHelper>,
+        ["coins"] = Fail<EconomyManager>,
+        ["shop"] = Fail<ZorvaneShopManager>,
+        ["adverts"] = Fail<ZorvaneAdManager>,
+        ["completed games"] = Fail<CompletedGamesHistory>,
+        ["percentiles"] = Fail<PercentilesManager>,
+        ["live-ops"] = Fail<ILiveOps>,
+        ["live-ops attributes"] = Fail<ILiveOpsAttributes>,
+        ["collection events configuration"] = Fail<CollectionEventsLiveOpsConfigProvider>,
+        ["collection events"] = Fail<CollectionEventsManager>,
+        ["collection events analytics"] = Fail<CollectionEventsAnalytics>,
+        ["lessons"] = Fail<ITutorialManager>,
+        ["popups"] = Fail<GeneralPopupSequenceManager>,
+        ["sessions"] = Fail<SessionOfTheDayCounter>,
+        ["surveys"] = Fail<SurveyManager>,
+        ["migrations"] = Fail<IMigrationManager>,
+        ["analytics"] = Fail<IAnalytics>,
+    };
+
+    public static TheoryData<string> Services => [.. services.Keys];
+
+    /// <summary>As a constructor that throws.</summary>
+    static void Fail<T>(Container container) =>
+        container.Replace<T>().FromMethod(static _ => throw new InvalidOperationException("made to fail")).AtStart();
+
+    [Theory, MemberData(nameof(Services))]
+    public void The_lobby_comes_without_a_service_that_cannot_be_made(string service)
+    {
+        Program.Start(services[service]);
+        Assert.IsType<HomeScreen>(RunningGame.Shown);
+        Assert.Contains(Program.Failures, static line => line.Contains("made to fail", StringComparison.Ordinal));
+    }
+}
