@@ -31,8 +31,7 @@ public static partial class Look
         Asking(button).MinWidth = 240;
         button.Add<SizeFitter>().Width = true;
         if (icon is not null) button.With(Art(icon, "Icon").Tinted(Icons.Has(icon) ? color : Color.White).Size(60, 60));
-        button.With(Title(text, size).Tinted(color).Named("Text").Add(out FittedText words));
-        words.Size = size;
+        button.With(Title(text, size).Tinted(color).Named("Text").Aligned(Align.Center).Fitted());
         return button;
     }
 

@@ -46,7 +46,7 @@ public static partial class Look
     public static SceneObject Choice(params ReadOnlySpan<string> options)
     {
         var whole = Frame("Choice", out Dropdown dropdown).Size(480, 96).With(
-            Text("").Fill(30, 96, 0, 0).Get(out dropdown.Caption),
+            Text("").Fill(30, 96, 0, 0).Fitted().Get(out dropdown.Caption),
             Art(Icons.Down, "Arrow").Pin(Align.Right, 24),
             Card("List").Hidden().Get(out dropdown.ListTemplate).With(
                 Scroll().Fill(12),
@@ -81,7 +81,7 @@ public static partial class Look
     static SceneObject Option()
     {
         var option = Line("Item", 88, out Toggle toggle).Add(out DropdownItem item).With(
-            Text("").Fill(30, 96, 0, 0).Get(out item.Text),
+            Text("").Fill(30, 96, 0, 0).Fitted().Get(out item.Text),
             Art(Icons.Check, "Check").Tinted(Leaf).Pin(Align.Right, 30).Get(out toggle.Mark));
         item.Toggle = toggle;
         toggle.Sprites = toggle.Sprites with { Selected = toggle.Sprites.Highlighted };

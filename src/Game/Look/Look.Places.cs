@@ -71,6 +71,16 @@ public static partial class Look
         return o;
     }
 
+    /// <summary>Takes the width that the others in its row leave, whatever its own words want: they break into lines.</summary>
+    public static SceneObject WidthLeft(this SceneObject o) => o.Width(0).Grow();
+
+    /// <summary>In a column the object is as high as its content, but no lower than this.</summary>
+    public static SceneObject HeightFrom(this SceneObject o, float least)
+    {
+        (Asking(o).MinHeight, Asking(o).PreferredHeight) = (least, -1);
+        return o;
+    }
+
     /// <summary>Takes the height that its column has left; in a row, all of it.</summary>
     public static SceneObject GrowHeight(this SceneObject o, float weight = 1)
     {

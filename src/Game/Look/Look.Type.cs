@@ -36,6 +36,14 @@ public static partial class Look
         return o.Aligned(Align.Top);
     }
 
+    /// <summary>Lets a line of text shrink to the room that it gets.</summary>
+    public static SceneObject Fitted(this SceneObject o)
+    {
+        o.Add(out FittedText fitted);
+        fitted.Size = o.Get<TextLabel>()!.Size;
+        return o;
+    }
+
     /// <summary>Translates the first text on the object or below it. Where there is no translation, its own words stay.</summary>
     public static SceneObject Term(this SceneObject o, string term)
     {

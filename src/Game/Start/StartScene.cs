@@ -24,6 +24,9 @@ public static class StartScene
         canvas.Add<UIScreenFactory>();
         var navigation = new SceneObject("Screens", canvas).Fill().Add<ZorvaneNavigation>();
         navigation.DisableHiddenScreens = navigation.FinishAnimationsOnDisabledScreens = navigation.HandleAndroidBackButton = true;
+        var blocker = new SceneObject("Blocker", canvas).Fill().Hidden();
+        blocker.Add<Image>().Color = Color.Clear;
+        navigation.UIBlocker = blocker;
         // Above the screens, for the title hangs below it.
         new SceneObject("Application", canvas).Fill().Add<ZorvaneApplication>();
         Drawing.Background = Look.Ground;

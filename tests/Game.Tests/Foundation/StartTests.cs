@@ -35,6 +35,17 @@ public sealed class StartTests : GameTest
     }
 
     [Fact]
+    public void The_screens_can_be_seen_to_be_locked()
+    {
+        Start();
+        Host.Frames(5);
+        var navigation = ZorvaneNavigation.Instance!;
+        Assert.False(navigation.UIBlocker!.ActiveInHierarchy);
+        navigation.DisableInput("test");
+        Assert.True(navigation.UIBlocker!.ActiveInHierarchy);
+    }
+
+    [Fact]
     public void The_title_stands_until_its_time_is_over_when_the_server_is_silent()
     {
         Start();

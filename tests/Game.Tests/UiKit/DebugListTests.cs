@@ -75,6 +75,23 @@ public sealed class DebugListTests : PageTest
     }
 
     [Fact]
+    public void What_is_being_typed_survives_a_refresh_and_never_goes_to_another_model()
+    {
+        var (first, second) = (new InputField { Text = "1", OnEndEditHandler = heard.Add }, new InputField { Text = "2" });
+        Show(first);
+        var field = Seen<InputFieldElementView>().inputField;
+        Host.Frame();
+        Click(Pixel.Of(field.Rectangle));
+        InputFeed.Type("7");
+        Host.Frame();
+        list.RefreshCurrentTabItems();
+        Assert.Equal((true, "17", "1"), (field.IsTyping, field.Text, first.Text));
+        list.RefreshCurrentTabItems([second]);
+        Assert.Equal((false, "2", "17", "2"), (field.IsTyping, field.Text, first.Text, second.Text));
+        Assert.Equal(["17"], heard);
+    }
+
+    [Fact]
     public void Only_a_choice_of_the_player_is_told()
     {
         var model = new Dropdown { Options = ["a", "b", "c"], OnValueChanged = (index, option) => heard.Add($"{index} {option}") };

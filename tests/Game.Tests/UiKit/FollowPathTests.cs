@@ -45,7 +45,8 @@ public sealed class FollowPathTests : PageTest
             Box("From").Pin(Align.Center, -200).Add(out UIFollowPathControlPoint from),
             Box("To").Pin(Align.Center, 200).Add(out UIFollowPathControlPoint to),
             Box("Target").Get(out follow.target));
-        (follow.controlPoints, follow.pixelsPerUnit, follow.time) = ([from, to], 100, 1);
+        (follow.controlPoints, follow.time) = ([from, to], 1);
+        from.SetOutHandle(new(0, 1, 0));
         Canvas.With(page);
         page.SetActive(true);
         Assert.Equal(200, follow.target.AnchoredPosition.X, 1);
@@ -55,5 +56,8 @@ public sealed class FollowPathTests : PageTest
         follow.TargetTime = 0;
         Host.Frame();
         Assert.Equal(-200, follow.target.AnchoredPosition.X, 1);
+        follow.TargetTime = 0.2f;
+        Host.Frame();
+        Assert.True(follow.target.AnchoredPosition.Y > 60, "It follows the bend");
     }
 }

@@ -39,13 +39,36 @@ public sealed class ListTests : GameTest
         Assert.Equal("0 a new, -, 1 b new, -, 2 c new", Content());
         list.RefreshItems(["d", "e"]);
         Assert.Equal("0 d, -, 1 e, -, 2 c new", Content());
-        list.Reset();
         list.RefreshItems(["f", "g", "h", "i"]);
         Assert.Equal("0 f new, -, 1 g new, -, 2 h new, -, 3 i new", Content());
         list.SetItems(["j", "k"]);
         Assert.Equal("0 j new, 1 k new", Content());
         list.SetItems([]);
         Assert.Equal("", Content());
+    }
+
+    [Fact]
+    public void A_new_list_can_be_scrolled_at_once()
+    {
+        var canvas = SceneObject.Create("Canvas");
+        canvas.Add<Canvas>();
+        canvas.With(Look.Scroll().Size(600, 500).Get(out ScrollView scroll));
+        var rows = new SimpleList { content = scroll.Content!.Object, cellTemplate = SimpleItemCell.Build() };
+        rows.SetItems([.. Enumerable.Range(1, 30).Select(static i => SimpleItemData.From($"{i}"))]);
+        scroll.VerticalPosition = 0;
+        Host.Frame();
+        var (last, seen) = (rows.Cells[^1].Rectangle.WorldArea(), scroll.Rectangle.WorldArea());
+        Assert.Equal(seen.Y, last.Y, 0.01f);
+    }
+
+    [Fact]
+    public void A_row_without_a_picture_leaves_no_gap_for_it()
+    {
+        var row = SimpleItemCell.Build();
+        row.SetModel(0, new("Rose", Look.Icons.Plants, false));
+        Assert.True(row.iconImage!.Object.ActiveSelf);
+        row.SetModel(0, SimpleItemData.From("Rose"));
+        Assert.False(row.iconImage.Object.ActiveSelf);
     }
 
     [Fact]

@@ -18,7 +18,7 @@ public sealed class SimplePopupTests : GameTest
         var canvas = SceneObject.Create("Canvas");
         canvas.Add<Canvas>();
         canvas.Add<UIScreenFactory>();
-        navigation = SceneObject.Create("Screens", canvas).Add<NavigationScreen>();
+        navigation = SceneObject.Create("Screens", canvas).Fill().Add<NavigationScreen>();
         navigation.HandleAndroidBackButton = true;
     }
 
@@ -53,6 +53,21 @@ public sealed class SimplePopupTests : GameTest
         Host.Run(0.5);
         Assert.True(asked.Result && navigation.InputEnabled);
         Assert.Empty(navigation.Stack);
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(100)]
+    public void Its_buttons_stay_on_the_screen_however_long_the_message_is(int sentences)
+    {
+        var intent = Ask();
+        intent.Message = string.Concat(Enumerable.Repeat("The tiles on the board will go. ", sentences));
+        var popup = navigation.Push<SimplePopup, SimplePopupIntent>(intent, animated: false);
+        Host.Frame();
+        var (screen, button) = (popup.Rectangle.WorldArea(), popup.yesButton!.Rectangle.WorldArea());
+        Assert.True(button.Y > screen.Y);
+        var words = popup.GetInChildren<ScrollView>()!;
+        Assert.Equal(sentences > 1, words.Content!.Size.Y > words.Rectangle.Size.Y + 1);
     }
 
     [Fact]

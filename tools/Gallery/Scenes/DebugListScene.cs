@@ -15,7 +15,7 @@ sealed class DebugListScene : Component
         picture; click Switch; wait 0.3; picture switched; drag Handle 900,760; picture slid
         click Entry; type 42; key Return; picture typed
         click Choice; wait 0.2; picture open; key Down; key Return; wait 0.2; picture chosen; click 190,370; wait 0.3; picture copied
-        click 420,250; wait 0.3; picture long; drag 540,1500 540,900; wait 0.5; picture scrolled
+        click 680,250; wait 0.3; picture wordy; click 420,250; wait 0.3; picture long; drag 540,1500 540,900; wait 0.5; picture scrolled
         """)]
     static SceneObject Build()
     {
@@ -48,7 +48,15 @@ sealed class DebugListScene : Component
                 new Dropdown { LabelText = "Mode", Options = ["Classic", "Daily", "Journey"], OnValueChanged = (_, mode) => Say(mode) },
             ],
             ["Long"] = [.. Enumerable.Range(1, 30).Select(static i => new Toggle { LabelText = $"Switch {i}", IsOn = i % 3 == 0 })],
-            ["Empty"] = [],
+            ["Wordy"] =
+            [
+                new Label { LabelTextFormat = "Address: {0}", TextToCopy = string.Join('-', Enumerable.Repeat("a7c109ff", 9)) },
+                new Button { LabelText = "Forget everything that the player has ever done in this game, on this and on all other devices" },
+                new Toggle { LabelText = "Show the figures that the rules would deal if the board were empty, in grey" },
+                new Slider { LabelText = "Seconds between two advertisements", Max = 600, Value = 90, WholeNumbers = true },
+                new InputField { LabelText = "Identifier of the collection event to begin with", Text = "garden" },
+                new Dropdown { LabelText = "Donaudampfschifffahrtsgesellschaft", Options = ["A choice with more words than room"] },
+            ],
         });
     }
 

@@ -44,7 +44,6 @@ static class LineScenes
         var page = Page("Path").Add(out UIFollowPath path).Add(out ClipPlayer player);
         path.controlPoints = [.. Points(page).Select(static p => p.Object.Add<UIFollowPathControlPoint>())];
         foreach (var point in path.controlPoints) point.SetOutHandle(new(0, 0.9f, 0));
-        path.pixelsPerUnit = 100;
         player.PlayOnEnable = true;
         player.Clips.Add(new Clip("Follow", 3, loop: true).Float<UIFollowPath>(
             "", static p => p.TargetTime, static (p, v) => p.TargetTime = v, new(0, 0), new(3, 1, Ease.InOutQuad)));

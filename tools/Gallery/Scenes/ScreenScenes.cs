@@ -19,12 +19,13 @@ static class ScreenScenes
             Diary.Build(navigation));
     }
 
-    /// <summary>One question after the other: a plain one, one to be confirmed only, and one with many words.</summary>
+    /// <summary>One question after the other: a plain one, one to be confirmed only, one with many words, and one that scrolls.</summary>
     [Demo("screens/questions", Script = """
         wait 0.5; picture; press Yes; wait 0.1; picture pressed; release; wait 0.8; picture told; click Yes; wait 0.8; picture wordy
+        click Yes; wait 0.8; picture long; wheel 0 -30; wait 1; picture long-end; size 720 960; wait 0.5; picture low
         """)]
     static SceneObject Questions() =>
-        Page("Questions").Add(out UIScreenFactory _).With(Box("Screens").Fill().Add(out NavigationScreen _).Add(out Questioner _));
+        Page("Questions").Add(out UIScreenFactory _).Add(out ScreenManager _).With(Box("Screens").Fill().Add(out NavigationScreen _).Add(out Questioner _));
 
     sealed class Questioner : Component
     {
@@ -38,6 +39,12 @@ static class ScreenScenes
                 Message = "We write at most once a day, when a plant is thirsty, "
                     + "when a new level has grown or when your friends send you seeds.",
                 YesButtonText = "Yes, write to me", NoButtonText = "I would rather not",
+            },
+            new()
+            {
+                Title = "What we keep", YesButtonText = "Agree",
+                Message = string.Join("\n\n", Enumerable.Range(1, 16).Select(static i =>
+                    $"{i}. The garden remembers which plants you have watered, and when, so that none of them goes thirsty.")),
             },
         ];
 
@@ -112,7 +119,9 @@ static class ScreenScenes
     }
 
     /// <summary>Rows to choose one from.</summary>
-    [Demo("screens/list", Script = "wait 0.2; picture; click 540,740; wait 0.2; picture chosen; wheel 0 -6; wait 0.2; picture scrolled")]
+    [Demo("screens/list", Script = """
+        wait 0.2; picture; click 540,740; wait 0.2; picture chosen; wheel 0 -30; wait 1; picture scrolled
+        """)]
     static SceneObject List() => Page("Plants").Add(out Plants plants).With(
         Title("Plants").Pin(Align.Top, 0, 120),
         Card().Size(984, 1400).Pin(Align.Top, 0, 240).With(Scroll().Fill(24).Get(out plants.Scroll)));
@@ -125,13 +134,21 @@ static class ScreenScenes
             "Oregano", "Poppy", "Quince", "Rose", "Sage", "Thyme",
         ];
 
+        static readonly SimpleItemData[] wordy =
+        [
+            new("No picture, and no star in its place", null, false),
+            new("The plant that my grandmother brought from the mountains and whose name nobody can remember", Icons.Plants, true),
+            new("Pelargonium", "It wants sun in the morning, shade at noon, little water, much patience and a pot with a hole in it",
+                Icons.Plants, false),
+        ];
+
         public ScrollView? Scroll;
 
         protected override void OnFirstFrame()
         {
             var list = new SimpleList { content = Scroll!.Content!.Object, cellTemplate = SimpleItemCell.Build() };
             var items = names.Select(static name => new SimpleItemData(name, $"{name.Length} leaves", Icons.Plants, name == "Basil"));
-            var intent = new SimpleListIntent(items);
+            var intent = new SimpleListIntent([.. items, .. wordy]);
             intent.OnSelectChanged += chosen =>
             {
                 foreach (var item in intent.Values) item.IsSelected = item == chosen;

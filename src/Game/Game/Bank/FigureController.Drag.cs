@@ -197,12 +197,33 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag
         return startScaleForFigure.Scale;
     }
 
+    /// <summary>A figure that is not in its slot takes the new size when it comes back.</summary>
     void FitBesideOthers()
     {
-        if (IsDragging) return;
-        var own = tilesHolder.WorldArea();
-        overlapsWithOtherObjects = DontOverlapWithRects.Exists(other => other.Object.ActiveInHierarchy && other.WorldArea().Overlaps(own));
-        ResetPosition(recalculate: true);
+        overlapsWithOtherObjects = !overlapsWithOtherObjects;
+        var scale = FigureItemStartScale(recalculate: true);
+        if (IsDragging || Rectangle.AnchoredPosition != cachedPosition) return;
+        Rectangle.LocalScale = new(scale);
+        TouchWholeSlot();
+    }
+
+    bool ReachesIntoOthers()
+    {
+        if (DontOverlapWithRects.Count == 0) return false;
+        var own = SlotArea();
+        foreach (var other in DontOverlapWithRects)
+            if (other.Object.ActiveInHierarchy && other.WorldArea().Overlaps(own)) return true;
+        return false;
+    }
+
+    /// <summary>The slot's place in the world, however large the figure and its container are just now.</summary>
+    Area SlotArea()
+    {
+        var container = Rectangle.Parent!;
+        var (around, at, size) = (container.Parent!, container.LocalPosition, container.Local);
+        var from = around.ToWorld(at + new Vector3(size.X, size.Y, 0));
+        var to = around.ToWorld(at + new Vector3(size.X + size.Width, size.Y + size.Height, 0));
+        return new(from.X, from.Y, to.X - from.X, to.Y - from.Y);
     }
 
     /// <summary>Whatever the scale of the figure; to be called with each change of it.</summary>

@@ -48,10 +48,16 @@ public sealed partial class FigureController : Component
     {
         Index = index;
         cachedPosition = Rectangle.AnchoredPosition;
-        FitBesideOthers();
+        if (IsDragging) return;
+        overlapsWithOtherObjects = ReachesIntoOthers();
+        ResetPosition(recalculate: true);
     }
 
-    protected override void OnRectangleChanged() => FitBesideOthers();
+    /// <summary>What lies around the slot comes, goes and moves without telling.</summary>
+    protected override void OnLateFrame()
+    {
+        if (ReachesIntoOthers() != overlapsWithOtherObjects) FitBesideOthers();
+    }
 
     /// <summary>Builds the views of a figure as it was dealt, and turns them as the player has turned it.</summary>
     public void PlaceNewFigure(FigureItem figureItem, Vector2 tileSize, ITileCreator tileCreator)

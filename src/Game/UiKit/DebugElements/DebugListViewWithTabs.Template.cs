@@ -31,21 +31,24 @@ public sealed partial class DebugListViewWithTabs
         return tabs;
     }
 
-    static SceneObject RowTemplate() => Box("Row").Height(RowHeight).Add(out ElementView row).Get(out row.layoutElement).With(
+    static SceneObject RowTemplate() => Box("Row").HeightFrom(RowHeight).Add(out ElementView row).Get(out row.layoutElement).With(
         View(Tray("Label")).Add(out row.labelView).Add(out CorvantisButton _).Get(out row.labelView.button).With(
-            Text("").Grow().Get(out row.labelView.label), Art(Icons.Copy)).Padded(24, 24, 0, 0).Sounding(Sounds.Button),
+            Words().Get(out row.labelView.label), Art(Icons.Copy)).Padded(24, 24, 12, 12).Sounding(Sounds.Button),
         View(Box("Button")).Add(out row.buttonView).With(
             QuietButton("").Height(96).Grow().Get(out row.buttonView.button).Get(out row.buttonView.label)),
         View(Box("Toggle")).Add(out row.toggleView).With(
-            Text("").Grow().Get(out row.toggleView.label), Switch().Get(out row.toggleView.toggle)),
+            Words().Get(out row.toggleView.label), Switch().Get(out row.toggleView.toggle)),
         View(Box("InputField")).Add(out row.inputFieldView).With(
-            Text("").Grow().Get(out row.inputFieldView.label), Entry("").Width(ControlWidth).Get(out row.inputFieldView.inputField)),
+            Words().Get(out row.inputFieldView.label), Entry("").Width(ControlWidth).Get(out row.inputFieldView.inputField)),
         View(Box("Slider")).Add(out row.sliderView).With(
-            Text("").Grow().Get(out row.sliderView.label), Text("").Get(out row.sliderView.textValue),
+            Words().Get(out row.sliderView.label), Text("").Get(out row.sliderView.textValue),
             Slide().Width(ControlWidth).Get(out row.sliderView.slider)),
         View(Box("Dropdown")).Add(out row.dropdownView).With(
-            Text("").Grow().Get(out row.dropdownView.label), Choice().Width(ControlWidth).Get(out row.dropdownView.dropdown)));
+            Words().Get(out row.dropdownView.label), Choice().Width(ControlWidth).Get(out row.dropdownView.dropdown)))
+        .AsColumn(spacing: 0, stretch: true).Padded(0, 0, 6, 6);
 
-    /// <summary>Lies on its row with all other views, of which one is seen.</summary>
-    static SceneObject View(SceneObject view) => view.Fill(0, 0, 6, 6).AsRow();
+    /// <summary>Fills its row, in which one view is seen.</summary>
+    static SceneObject View(SceneObject view) => view.AsRow().GrowHeight();
+
+    static SceneObject Words() => Text("").Wrapped().Aligned(Align.Left).WidthLeft();
 }

@@ -14,9 +14,9 @@ public sealed class ElementView : ListViewCell<IElementModel>
     public override void ModelUpdated()
     {
         ReadOnlySpan<IElementView?> views = [labelView, buttonView, toggleView, inputFieldView, sliderView, dropdownView];
-        foreach (var view in views) view?.Clear();
         foreach (var view in views)
-            if (view?.TryShow(Model) == true && view.LayoutElement is { } asked)
+            if (view?.TryShow(Model) != true) view?.Clear();
+            else if (view.LayoutElement is { } asked)
                 (layoutElement.PreferredHeight, layoutElement.PreferredWidth) = (asked.PreferredHeight, asked.PreferredWidth);
     }
 }

@@ -50,7 +50,7 @@ public class BaseFlyItem : Component
 }
 
 /// <summary>Tells its target of the flight.</summary>
-public sealed class FlyItem : BaseFlyItem
+public class FlyItem : BaseFlyItem
 {
     public void OnFlyStart(IFlyTarget flyTarget) => flyTarget.OnFlyStart();
 

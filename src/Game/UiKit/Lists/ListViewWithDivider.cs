@@ -9,6 +9,13 @@ public class ListViewWithDivider<TCell, TModel> : SimpleListView<TCell, TModel> 
 
     public void Reset() => numberOfCellsSpawned = 0;
 
+    /// <summary>Rows that are made anew get new dividers, too.</summary>
+    public override void RefreshItems()
+    {
+        if (items.Count > Cells.Count) Reset();
+        base.RefreshItems();
+    }
+
     protected override TCell CreateCell()
     {
         var cell = base.CreateCell();

@@ -7,11 +7,12 @@ public partial class SimpleItemCell
     /// <summary>A row of a card: picture, words and a check mark on the chosen one.</summary>
     public static SimpleItemCell Build()
     {
-        var row = Line("Item", 132, out Button _).AsRow().Padded(24, 24, 0, 0).Add(out SimpleItemCell cell).With(
+        var row = Line("Item", 132, out Button _).HeightFrom(132).AsRow().Padded(24, 24, 12, 12).Add(out SimpleItemCell cell).With(
             Art(Icons.Star, "Icon").Get(out cell.iconImage),
             Column(
-                Text("").Get(out cell.labelText),
-                Note("").Get(out cell.descriptionText)).AsColumn(spacing: 0, align: Align.Left).Grow(),
+                Text("").Wrapped().Aligned(Align.Left).Get(out cell.labelText),
+                Note("").Wrapped().Aligned(Align.Left).Get(out cell.descriptionText))
+                .AsColumn(spacing: 0, align: Align.Left).WidthLeft(),
             Art(Icons.Check, "Check").Tinted(Leaf).Get(out SceneObject check)).OnClick(cell, static c => c.OnSelectButton());
         cell.selectedState = new() { { Bool.True, check }, Bool.False };
         return cell;

@@ -12,15 +12,19 @@ public partial class SimpleItemCell : ListViewCell<SimpleItemData>
         var item = Model!;
         if (labelText.Alive()) labelText.Text = item.Label ?? "";
         if (descriptionText.Alive()) descriptionText.Text = item.Description ?? "";
-        if (iconImage.Alive() && item.Icon.Alive())
-        {
-            iconImage.OverrideSprite = item.Icon;
-            if (iconImage.Get<AspectFitter>() is { } fitter) fitter.Ratio = item.Icon.Size.X / item.Icon.Size.Y;
-        }
+        if (iconImage.Alive()) ShowIcon(iconImage, item.Icon);
         selectedState.SetState(item.IsSelected);
     }
 
     public void OnSelectButton() => Model?.OnSelectItem?.Invoke(Model);
+
+    static void ShowIcon(Image image, Sprite? icon)
+    {
+        image.Object.SetActive(icon.Alive());
+        if (!icon.Alive()) return;
+        image.OverrideSprite = icon;
+        if (image.Get<AspectFitter>() is { } fitter) fitter.Ratio = icon.Size.X / icon.Size.Y;
+    }
 }
 
 public class SimpleList : SimpleListView<SimpleItemCell, SimpleItemData>;

@@ -23,6 +23,7 @@ public class SimpleListView<TCell, TModel> : IListView<TCell, TModel> where TCel
     public SceneObject Content => content!;
     public virtual IReadOnlyList<TCell> Cells => cells;
 
+    /// <summary>The rows have their places at once, so that the owner can scroll to one of them.</summary>
     public virtual void SetItems(IReadOnlyList<TModel> items)
     {
         Clear();
@@ -33,6 +34,7 @@ public class SimpleListView<TCell, TModel> : IListView<TCell, TModel> where TCel
             cell.SetModel(i, items[i]);
             cells.Add(cell);
         }
+        UIHelpers.RebuildLayout(Content.Rectangle);
     }
 
     public virtual void RefreshItems(IReadOnlyList<TModel> items)

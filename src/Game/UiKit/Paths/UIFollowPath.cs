@@ -3,8 +3,8 @@ namespace Corvantis.TechArt;
 /// <summary>Moves a thing along the curve through its control points.</summary>
 public sealed class UIFollowPath : Component
 {
-    /// <summary>From 1 to 100. The curve runs through the world, whose units are large.</summary>
-    public int pixelsPerUnit = 1;
+    /// <summary>From 1 to 100: the more, the closer the target follows the bends.</summary>
+    public int pixelsPerUnit = 100;
     public Rectangle? target;
     /// <summary>How far along the curve the target is, from 0 to 1.</summary>
     public float time;

@@ -76,6 +76,28 @@ public sealed class FigureBankTests : BoardTest
     }
 
     [Fact]
+    public void A_large_figure_makes_room_for_what_comes_beside_it()
+    {
+        Deal("11111", "1", "1");
+        var other = SceneObject.Create("Other").Rectangle;
+        var slot = Slots[0];
+        slot.DontOverlapWithRects.Add(other);
+        (other.SizeDelta, other.WorldPosition) = (new(0.1f), slot.Rectangle.Parent!.WorldMiddle);
+        Assert.Equal(0.4f, Scale());
+        other.WorldPosition += new Vector3(0, 5, 0);
+        Assert.Equal(0.5f, Scale());
+        other.WorldPosition -= new Vector3(0, 5, 0);
+        other.Object.SetActive(false);
+        Assert.Equal(0.5f, Scale());
+
+        float Scale()
+        {
+            Host.Frame();
+            return slot.Rectangle.LocalScale.X;
+        }
+    }
+
+    [Fact]
     public void A_figure_released_beside_the_board_is_back_in_its_slot()
     {
         Deal("111", "1", "11");

@@ -8,7 +8,7 @@ interface IElementView
     /// <summary>False when the model is of another kind.</summary>
     bool TryShow(IElementModel? model);
 
-    /// <summary>Lets go of the model and hides the view.</summary>
+    /// <summary>Hides the view and lets go of the model.</summary>
     void Clear();
 }
 
@@ -20,9 +20,11 @@ public abstract class BaseElementView<TModel> : Component, IElementView where TM
     public LayoutElement? LayoutElement => layoutElement;
     public TModel? Model { get; private set; }
 
+    /// <summary>Another model begins anew; the same one is shown again without taking the control out of the player's hand.</summary>
     public void SetModel(TModel model)
     {
-        Release();
+        if (model == Model) Release();
+        else Clear();
         Model = model;
         Object.SetActive(true);
         Init();
@@ -43,10 +45,11 @@ public abstract class BaseElementView<TModel> : Component, IElementView where TM
         return true;
     }
 
-    void IElementView.Clear()
+    /// <summary>First hidden, for that ends the typing, and the text belongs to the model.</summary>
+    public void Clear()
     {
-        Release();
         Object.SetActive(false);
+        Release();
     }
 
     void Release()

@@ -11,7 +11,7 @@ public sealed class InputFieldElementView : BaseElementViewWithLabelText<InputFi
     {
         base.Init();
         inputField.Kind = Model!.ContentType;
-        inputField.SetSilently(Model.Text);
+        if (!inputField.IsTyping) inputField.SetSilently(Model.Text);
         Model.OnValueChanged += inputField.SetSilently;
     }
 
