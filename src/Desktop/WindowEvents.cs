@@ -65,7 +65,8 @@ sealed unsafe class WindowEvents(GameWindow window)
         PointerButton? button = e.button switch { 1 => PointerButton.Left, 2 => PointerButton.Middle, 3 => PointerButton.Right, _ => null };
         if (button is not { } known) return;
         InputFeed.Move(ToPicture(e.x, e.y));
-        if (e.down) InputFeed.Press(known);
+        if (e.down && e.which == SDL_TOUCH_MOUSEID) InputFeed.Touch();
+        else if (e.down) InputFeed.Press(known);
         else InputFeed.Release(known);
     }
 

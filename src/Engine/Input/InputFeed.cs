@@ -8,7 +8,7 @@ namespace Zorvane.Engine;
 /// </summary>
 public static class InputFeed
 {
-    enum Kind { Move, Press, Release, Wheel, KeyDown, KeyUp, Type, Compose, FocusLost }
+    enum Kind { Move, Press, Touch, Release, Wheel, KeyDown, KeyUp, Type, Compose, FocusLost }
 
     readonly record struct Entry(Kind Kind, Vector2 At = default, int Code = 0, string Text = "");
 
@@ -27,6 +27,8 @@ public static class InputFeed
 
     public static void Move(Vector2 pixel) => waiting.Add(new(Kind.Move, pixel));
     public static void Press(PointerButton b = 0) => waiting.Add(new(Kind.Press, Code: (int)b));
+    /// <summary>A finger presses; it is the left button.</summary>
+    public static void Touch() => waiting.Add(new(Kind.Touch));
     public static void Release(PointerButton b = 0) => waiting.Add(new(Kind.Release, Code: (int)b));
     public static void Wheel(Vector2 by) => waiting.Add(new(Kind.Wheel, by));
     /// <summary>Held keys may repeat; a repeat moves a caret but counts as no new press.</summary>
@@ -55,7 +57,8 @@ public static class InputFeed
         switch (entry.Kind)
         {
             case Kind.Move: PointerRouter.Move(entry.At); break;
-            case Kind.Press: PointerRouter.Press((PointerButton)entry.Code); break;
+            case Kind.Press: PointerRouter.Press((PointerButton)entry.Code, isTouch: false); break;
+            case Kind.Touch: PointerRouter.Press(PointerButton.Left, isTouch: true); break;
             case Kind.Release: PointerRouter.Release((PointerButton)entry.Code); break;
             case Kind.Wheel: PointerRouter.Wheel(entry.At); break;
             case Kind.KeyDown: Press((Key)entry.Code); break;

@@ -10,8 +10,12 @@ public static class Pointer
     static Pointer() => Statics.OnReset(static () =>
     {
         Down = Held = Up = false;
+        IsTouch = false;
         Position = default;
     });
+
+    /// <summary>The last press came from a finger, which covers what lies below it.</summary>
+    public static bool IsTouch { get; private set; }
 
     /// <summary>The press began in this frame.</summary>
     public static bool Down { get; private set; }
@@ -36,7 +40,11 @@ public static class Pointer
 
     internal static void BeginFrame() => Down = Up = false;
 
-    internal static void Press() => Down = Held = true;
+    internal static void Press(bool isTouch)
+    {
+        Down = Held = true;
+        IsTouch = isTouch;
+    }
 
     internal static void Release()
     {

@@ -34,12 +34,12 @@ static class PointerRouter
     }
 
     /// <summary>While one button is down the others are ignored: there is a single touch.</summary>
-    public static void Press(PointerButton button)
+    public static void Press(PointerButton button, bool isTouch)
     {
         if (isPressing) return;
         Follow();
         isKnown = isPressing = true;
-        if (button is PointerButton.Left) Pointer.Press();
+        if (button is PointerButton.Left) Pointer.Press(isTouch);
         var hit = HitTest.At(Pointer.Position);
         Hover(hit);
         pressed = Nearest<IPointerDown>(hit);

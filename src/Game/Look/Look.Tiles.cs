@@ -12,7 +12,7 @@ public static partial class Look
     /// </summary>
     public static class Tiles
     {
-        const float Side = Slab.Side;
+        const float Side = Slab.Side, RimWidth = 5;
 
         /// <summary>An empty cell of a light box.</summary>
         public static Sprite CellLight => Flat(0xF4EEDF);
@@ -50,7 +50,11 @@ public static partial class Look
             canvas.DrawRoundRect(-6, -4, 132, 132, 20, 20, paint);
         }, new(40, 40, 40, 40)));
         /// <summary>A cell on which the dragged figure would land.</summary>
-        public static Sprite LandsHere => Flat(0xAFDFCD);
+        public static Sprite LandsHere => Square(static canvas =>
+        {
+            canvas.Round(new(0, 0, Side, Side), Slab.Corner, Opaque(0xAFDFCD));
+            canvas.Rim(new(0, 0, Side, Side), Slab.Corner, 6, Leaf.ToBytes());
+        });
         /// <summary>A ring that tells where to go.</summary>
         public static Sprite Hint => Square(static canvas => canvas.Rim(new(0, 0, Side, Side), 18, 7, Leaf.ToBytes()));
 
@@ -77,7 +81,10 @@ public static partial class Look
         });
         /// <summary>The shadow of a tile that is carried over the board.</summary>
         public static Sprite Shadow => Brush.Once(nameof(Shadow), static () =>
-            Sprite.Draw(Side, Side, static canvas => canvas.Shadow(new(4, 4, Side - 4, Side - 4), 18, 10, 7, 0.35f), bleed: 40));
+            Sprite.Draw(Side, Side, static canvas => canvas.Shadow(new(0, 0, Side, Side), Slab.Corner, 14, 14, 0.45f), bleed: 56));
+        /// <summary>Paper that looks out around a tile which is carried over the board.</summary>
+        public static Sprite Rim => Brush.Once(nameof(Rim), static () => Sprite.Draw(Side, Side, static canvas =>
+            canvas.Round(new(-RimWidth, -RimWidth, Side + RimWidth, Side + RimWidth), Slab.Corner + RimWidth, Paper.ToBytes()), bleed: 8));
 
         /// <summary>Holds a gem; see <see cref="Gem"/>.</summary>
         public static Sprite GemBed => Body(new(0x2F9383, 0x1C7165, 0x0F4A42, 70));

@@ -10,7 +10,7 @@ readonly record struct Slab(uint Top, uint Bottom, uint Lip, byte Shine = 90)
     public static readonly Slab
         Green = new(0x48C4AA, 0x249080, 0x15635A),
         Gold = new(0xFFD872, 0xF2A933, 0xB47012, 130),
-        Greyed = new(0xE8E1D2, 0xD3CAB5, 0xB3A88F, 120);
+        Greyed = new(0xB1A993, 0xA29A84, 0x7A725D, 90);
 
     public void Draw(SKCanvas canvas, float side = Side, float corner = Corner, float depth = Depth)
     {

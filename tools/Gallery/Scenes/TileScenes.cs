@@ -118,7 +118,7 @@ sealed class TileTable : UIScreenWithoutIntent
             if (Turned(Key.L)) tile.Highlighted.Value = !on.Contains(Key.L);
             if (Turned(Key.G)) tile.Inactive.Value = !on.Contains(Key.G);
             if (Turned(Key.H)) tile.SetHint(!on.Contains(Key.H));
-            if (Turned(Key.U)) tile.SetShadow(on.Contains(Key.U) ? TileShadowState.Down : TileShadowState.Up);
+            if (Turned(Key.U)) tile.SetShadow(TileShadowState.PlaceInGrid);
             if (!Turned(Key.E)) continue;
             if (on.Contains(Key.E)) tile.ResetEndGameState();
             else tile.SetEndGameState(grey);

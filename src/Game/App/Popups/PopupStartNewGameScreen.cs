@@ -1,4 +1,13 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Asks before the game on the board is given up.</summary>
-public sealed class PopupStartNewGameScreen : SimplePopup;
+/// <summary>Asks before a game that can be gone on with is given up.</summary>
+public sealed class PopupStartNewGameScreen : SimplePopup
+{
+    public static void Ask(INavigation navigation, Action yes, Action? no = null) =>
+        navigation.Push<PopupStartNewGameScreen, SimplePopupIntent>(new()
+        {
+            TitleKey = "Popup/NewGame/Title", MessageKey = "Popup/NewGame/Message",
+            YesButtonTextKey = "Popup/NewGame/Yes", NoButtonTextKey = "Popup/NewGame/No",
+            YesButtonAction = yes, NoButtonAction = no,
+        }, animated: true);
+}

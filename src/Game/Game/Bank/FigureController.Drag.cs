@@ -4,14 +4,19 @@ using System.Numerics;
 namespace Zorvane.Scripts.Game;
 
 // The way of a figure in the player's hand: picked up, above the pointer, released, back in its slot.
-public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag
+public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag, IPointerEnter, IPointerExit
 {
     const float StartMoveDelay = 0.2f, PickUpSeconds = 0.1f, ReturnSeconds = 0.1f;
     const float RestScale = 0.5f, CrowdedRestScale = 0.4f;
     const int LargeFigure = 5;
+    /// <summary>How a figure that can be taken answers the pointer over it.</summary>
+    const float NoticedScale = 1.08f, NoticedLift = 8, NoticeSeconds = 0.1f;
+    const float RefusalDegrees = 5, RefusalSeconds = 0.28f;
 
-    /// <summary>How far above the pointer the dragged figure's lowest tile rides.</summary>
-    public float verticalOffset = 120;
+    static readonly Curve refusal = new(new(0, 0), new(0.2f, 1), new(0.5f, -0.7f), new(0.75f, 0.3f), new(1, 0));
+
+    /// <summary>How far above an arrow or a finger the dragged figure's lowest tile rides.</summary>
+    public float mouseOffset = 36, touchOffset = 120;
     /// <summary>A figure that is this high up already does not finish its pick-up.</summary>
     public float dragCancelDistanceY = 300;
     /// <summary>Takes the presses: the whole slot while the figure rests, the figure alone where it lies on the board.</summary>
@@ -23,7 +28,7 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag
     Tween? dragLerpTween;
     Vector2 dragLerpTarget;
     float startClickTime;
-    bool useDelayOnMouseEvents;
+    bool useDelayOnMouseEvents, isNoticed;
 
     /// <summary>The dragged figure was released; a listener places it or sends it back.</summary>
     public event Action<FigureController>? PointerUp;
@@ -33,23 +38,33 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag
     public event Action<FigureController, bool>? DraggingChange;
     /// <summary>A tap while figures can be turned.</summary>
     public event Action<FigureController>? PointerClicked;
+    /// <summary>The player tried to take a figure that fits nowhere.</summary>
+    public event Action<FigureController>? Refused;
 
     public bool IsDragging => initialDragPointerEventData is not null;
+    /// <summary>The figure was carried farther than a click moves. A click places nothing.</summary>
+    public bool WasCarried { get; private set; }
+    public float VerticalOffset => Pointer.IsTouch ? touchOffset : mouseOffset;
 
     /// <summary>While figures can be turned a tap turns, so picking up waits a little.</summary>
     public void SetHasDelayOnMouseDownEvents(bool on) => useDelayOnMouseEvents = on;
 
     public void OnPointerDown(PointerEvent e)
     {
-        if (e.Button != PointerButton.Left || IsDragging || IsEmpty || (Inactive && !useDelayOnMouseEvents)) return;
+        if (e.Button != PointerButton.Left || IsDragging || IsEmpty) return;
         if (GetInParents<GameControllerVexo>() is { } game && !game.IsCanStartDragging()) return;
+        if (Inactive && !useDelayOnMouseEvents)
+        {
+            Refuse();
+            return;
+        }
         initialDragPointerEventData = e;
         e.Dragging = true;   // from the first unit on, not only beyond the threshold
         Run(TellPickedUp());
-        UpdateShadow(TileShadowState.Up);
         startClickTime = Time.Real;
         StopMoving();
         Tweens.Kill(tilesHolder, complete: true);
+        UpdateShadow(TileShadowState.Up);
         dragLerpTarget = GetDragPosition(e.Position);
         dragLerpTween = Tweens.After(this, PickUpSeconds).Unscaled().OnUpdate(MoveToPointer).OnComplete(TellDragging);
     }
@@ -63,10 +78,17 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag
         TellDragging();
     }
 
+    /// <summary>A figure that is carried off quickly lands where the pointer is, not where its pick-up got to.</summary>
     public void OnPointerUp(PointerEvent e)
     {
-        if (e == initialDragPointerEventData) Release();
+        if (e != initialDragPointerEventData) return;
+        WasCarried = Vector2.Distance(e.Position, e.PressPosition) >= Pointer.DragThreshold;
+        if (WasCarried && dragLerpTween is { IsActive: true }) dragLerpTween.Complete();
+        Release();
     }
+
+    public void OnPointerEnter(PointerEvent e) => Notice(!IsEmpty && !Inactive && !Pointer.Held);
+    public void OnPointerExit(PointerEvent e) => Notice(false);
 
     /// <summary>Takes the figure out of the player's hand: it is back in its slot at once, and nothing is placed.</summary>
     /// <returns>False when nobody held it.</returns>
@@ -76,6 +98,7 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag
         StopMoving();
         ResetPosition(recalculate: false);
         TellDragging();   // so that whoever listens sees the release over the slot
+        WasCarried = false;
         Release();
         return true;
     }
@@ -84,6 +107,7 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag
     public void ReturnFigureToFigureBank()
     {
         StopMoving();
+        isNoticed = false;
         Tweens.MoveAnchored(Rectangle, cachedPosition, ReturnSeconds);
         Tweens.Scale(Rectangle, FigureItemStartScale(recalculate: false), ReturnSeconds).OnUpdate(_ => TouchWholeSlot());
         DisableHighlight();
@@ -152,7 +176,7 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag
 
     void Release()
     {
-        var isTap = useDelayOnMouseEvents && !wasOverFieldOnDrag && Time.Real - startClickTime < StartMoveDelay;
+        var isTap = useDelayOnMouseEvents && !WasCarried && Time.Real - startClickTime < StartMoveDelay;
         initialDragPointerEventData = null;
         wasOverFieldOnDrag = false;
         StopMoving();
@@ -165,6 +189,24 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag
         }
         PointerUp?.Invoke(this);
         DraggingChange?.Invoke(this, false);
+    }
+
+    /// <summary>Rises a little below the pointer, as something that can be taken, and lies down again.</summary>
+    void Notice(bool on)
+    {
+        if (isNoticed == on || IsDragging) return;
+        isNoticed = on;
+        Tweens.Kill(Rectangle);
+        Tweens.MoveAnchored(Rectangle, cachedPosition + new Vector2(0, on ? NoticedLift : 0), NoticeSeconds);
+        Tweens.Scale(Rectangle, FigureItemStartScale(recalculate: false) * (on ? NoticedScale : 1), NoticeSeconds)
+            .OnUpdate(_ => TouchWholeSlot());
+    }
+
+    void Refuse()
+    {
+        Tweens.Kill(tilesHolder, complete: true);
+        Tweens.Value(tilesHolder, () => Rectangle.RotationZ, z => Rectangle.RotationZ = z, RefusalDegrees, RefusalSeconds).From(0).Ease(refusal);
+        Refused?.Invoke(this);
     }
 
     void StopMoving()
@@ -186,7 +228,7 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag
         slot.ScreenToLocal(pixel, Camera.Main, out var pointer);
         var lowest = Vector3.Transform(new(tileWithMinimumCoordinateY!.Rectangle.AnchoredPosition, 0), tilesHolder.LocalRotation).Y;
         var top = GetInParents<GameScreen>() is { } screen ? slot.ToLocal(screen.MiddleContainerTopInWorldSpace).Y : float.MaxValue;
-        return new(pointer.X, Maths.Clamp(pointer.Y + verticalOffset - lowest, 0, top + lowest));
+        return new(pointer.X, Maths.Clamp(pointer.Y + VerticalOffset - lowest, 0, top + lowest));
     }
 
     /// <summary>The scale at rest, worked out for every figure once and when it is asked for.</summary>

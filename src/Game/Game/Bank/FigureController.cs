@@ -12,6 +12,7 @@ public sealed partial class FigureController : Component
     public List<Rectangle> DontOverlapWithRects = [];
     /// <summary>Holds the views of cells and tiles, and turns with the figure.</summary>
     public Rectangle tilesHolder = null!;
+    public HeldFigureLook heldLook = null!;
     public Socket socketTemplate = null!;
     /// <summary>The icon of a rotation that costs a token, above the tiles.</summary>
     public FigureControllerRotateToken? undoToken;
@@ -84,6 +85,7 @@ public sealed partial class FigureController : Component
         if (destroyObjects)
             foreach (var tile in Tiles) tile.Object.Destroy();
         Tiles.Clear();
+        heldLook.HideAtOnce();
         foreach (var cell in socketsMatrix) cell?.Object.Destroy();
         socketsMatrix = socketsWithRotation = new Socket?[0, 0];
         tileWithMinimumCoordinateX = tileWithMinimumCoordinateY = null;
@@ -136,6 +138,8 @@ public sealed partial class FigureController : Component
 
     public void UpdateShadow(TileShadowState state)
     {
+        if (state == TileShadowState.Up) heldLook.Show(Tiles);
+        else heldLook.Hide();
         foreach (var tile in Tiles) tile.SetShadow(state);
     }
 

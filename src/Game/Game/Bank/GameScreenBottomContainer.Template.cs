@@ -27,6 +27,7 @@ public sealed partial class GameScreenBottomContainer
     {
         var slot = Box("Figure").Fill().Add(out figure).With(
             Box("Touch").Get(out figure.touchArea).Add(out Image touch),
+            HeldFigureLook.Build().Get(out figure.heldLook),
             Box("Tiles").Fill().Get(out figure.tilesHolder).With(
                 Art(Icons.Rotate, "Token").Hidden().Add(out figure.undoToken).Add(out ClipPlayer player)));
         touch.Color = Color.Clear;

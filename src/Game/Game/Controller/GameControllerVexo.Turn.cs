@@ -28,9 +28,13 @@ public sealed partial class GameControllerVexo
         using var __ = Borrow.List<Coord>(out var figureCells);
         if (figure.FigureItem is { } item && fieldController.TryFillPlaceFigure(figureCells, item, target))
         {
-            using var ___ = Borrow.List<SocketData>(out var cells);
-            item.LoadSocketsDataOrderedByRotation(cells);
-            fieldController.CheckFieldMatches(matching, figureCells, cells, cachedScoreChaning);
+            if (tutorial.IsMoveAllowed(figureCells, figure))
+            {
+                using var ___ = Borrow.List<SocketData>(out var cells);
+                item.LoadSocketsDataOrderedByRotation(cells);
+                fieldController.CheckFieldMatches(matching, figureCells, cells, cachedScoreChaning);
+            }
+            else figureCells.Clear();
         }
         fieldController.DisableSocketsHighLights();
         UpdateHighlightedCells(matching, figureCells, figure, target);
@@ -61,7 +65,7 @@ public sealed partial class GameControllerVexo
         var target = lastTargetedCoords;
         ResetLastTargetedCoords();
         using var _ = Borrow.List<Coord>(out var cells);
-        if (figure.FigureItem is not { } item || !fieldController.TryFillPlaceFigure(cells, item, target))
+        if (!figure.WasCarried || figure.FigureItem is not { } item || !fieldController.TryFillPlaceFigure(cells, item, target))
         {
             ReturnFigure(figure);
             return;

@@ -241,18 +241,15 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
     public void OpenRetryPopup(string sourceScreenName)
     {
         var mode = ZorvaneAnalytics.GetLoggingGameMode(gameControllerVexo.CurrentGameMode, isTutorial: false);
-        Navigation.Push<PopupStartNewGameScreen, SimplePopupIntent>(new()
-        {
-            TitleKey = "Popup/NewGame/Title", MessageKey = "Popup/NewGame/Message",
-            YesButtonTextKey = "Popup/NewGame/Yes", NoButtonTextKey = "Popup/NewGame/No",
-            NoButtonAction = () => analytics.LogScreenInteraction("no", ScreenNames.RestartPopup, mode),
-            YesButtonAction = () =>
+        PopupStartNewGameScreen.Ask(
+            Navigation,
+            yes: () =>
             {
                 analytics.LogScreenInteraction("yes", ScreenNames.RestartPopup, mode);
                 gameplayAnalytics.LoggingGameEnd(new(gameControllerVexo, GameEndReason.Abandon));
                 NavigationZorvane.PushNewGame(GetIntentForRestart(sourceScreenName), RestartPlacement, null, skipOfflineBlockCheck: false);
             },
-        }, animated: true);
+            no: () => analytics.LogScreenInteraction("no", ScreenNames.RestartPopup, mode));
     }
 
     /// <summary>This screen's own intent, for the same game from its beginning.</summary>

@@ -1,29 +1,31 @@
 namespace Zorvane.Scripts.Game;
 
-/// <summary>The shadow of a tile, seen while the tile is carried. At rest it is switched off and costs nothing.</summary>
+/// <summary>
+/// The shadow of a tile that lands on the board. In the hand the whole figure has one; at rest there is none, which costs nothing.
+/// </summary>
 static class TileShadow
 {
-    static readonly Clip[] clips =
-    [
-        Fade(TileShadowState.Off, new(0, 0)), Fade(TileShadowState.Down, new(0.1f, 0)),
-        Fade(TileShadowState.Up, new(0.1f, 1)), Fade(TileShadowState.PlaceInGrid, new(0.07f, 0)),
-    ];
+    static readonly Clip
+        landing = Fade("Landing", new(0, 1), new(0.07f, 0)),
+        off = Fade("Off", new ClipKey(0, 0));
 
     public static ClipPlayer Make(SceneObject shadow)
     {
         SetOpacity(shadow.Get<Graphic>()!, 0);
         var player = shadow.Add<ClipPlayer>();
-        player.Clips = [.. clips];
+        player.Clips = [landing, off];
         return player;
     }
 
     public static void Show(ClipPlayer? shadow, TileShadowState state)
     {
-        if (shadow.Alive() && (state == TileShadowState.Up || shadow.Get<Graphic>()!.Enabled)) shadow.Play(clips[(int)state].Name);
+        if (!shadow.Alive()) return;
+        if (state == TileShadowState.PlaceInGrid) shadow.Play(landing.Name);
+        else if (shadow.Get<Graphic>()!.Enabled) shadow.Play(off.Name);
     }
 
-    static Clip Fade(TileShadowState state, ClipKey end) =>
-        new Clip(state.ToString(), end.At).Float<Graphic>("", static shadow => shadow.Color.A, SetOpacity, end);
+    static Clip Fade(string name, params ClipKey[] opacity) =>
+        new Clip(name, opacity[^1].At).Float<Graphic>("", static shadow => shadow.Color.A, SetOpacity, opacity);
 
     static void SetOpacity(Graphic shadow, float opacity)
     {

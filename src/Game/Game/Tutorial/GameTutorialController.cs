@@ -60,13 +60,17 @@ public sealed class GameTutorialController : Component
         return true;
     }
 
+    /// <summary>Whether the lesson lets the player put this figure on these cells.</summary>
+    public bool IsMoveAllowed(List<Coord> coords, FigureController figure) =>
+        Move is null || (CornerOf(coords) == Move.Target && figure.Index == Move.Figure);
+
     /// <summary>Whether these cells and this figure are the move that is asked for, which is then done.</summary>
     public bool CheckMove(List<Coord> coords, FigureController figure)
     {
         if (Move is null) return true;
-        var corner = new Coord(coords.Min(static cell => cell.X), coords.Min(static cell => cell.Y));
-        ZorvaneLogger.Log($"CheckMove {corner}", ZorvaneLogger.Context.Game);
-        if (corner != Move.Target || figure.Index != Move.Figure) return false;
+        var isAllowed = IsMoveAllowed(coords, figure);
+        ZorvaneLogger.Log($"CheckMove {CornerOf(coords)}: {isAllowed}", ZorvaneLogger.Context.Game);
+        if (!isAllowed) return false;
         moveNumber++;
         SetSceneMove(Scene?.Moves.ElementAtOrDefault(moveNumber));
         return true;
@@ -127,6 +131,8 @@ public sealed class GameTutorialController : Component
             }
         foreach (var figure in controller.figureControllers) figure.PlayDealAnimation();
     }
+
+    static Coord CornerOf(List<Coord> cells) => new(cells.Min(static cell => cell.X), cells.Min(static cell => cell.Y));
 
     void SetSceneMove(TutorialScene.Move? move)
     {

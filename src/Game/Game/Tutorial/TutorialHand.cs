@@ -62,7 +62,7 @@ public sealed class TutorialHand : Component
         var (cells, tile) = (figure.FigureItem!.GetSizeByCurrentRotation(), field.TileSize);
         var half = new Vector2(cells.X, cells.Y) / 2;
         var place = field.GetTilePosition(target, half) - field.FieldTransform.Size / 2;
-        height = figure.verticalOffset + (half.Y - 0.5f) * tile.Y;
+        height = figure.VerticalOffset + (half.Y - 0.5f) * tile.Y;
         from = Rectangle.Parent!.ToLocal(figure.Rectangle.Parent!.WorldPosition);
         to = Rectangle.Parent.ToLocal(field.FieldTransform.ToWorld(new(place, 0))) - new Vector3(0, height, 0);
 

@@ -11,7 +11,7 @@ public sealed partial class HomeScreen
                 Title("Zorvane", Huge).Pin(Align.Center, 0, TitleScreen.NameY),
                 Classic(screen).Pin(Align.Center, 0, 255),
                 MainButton("Play", size: Large).Term("Lobby/Play").Size(440, 142).Pin(Align.Center, 0, -165).Get(out screen.playText)
-                    .OnClick(screen, static s => s.PlayClassic(newGame: false)),
+                    .OnClick(screen, static s => s.PlayClassic()),
                 Scores().Pin(Align.Center, 0, -480)),
             RoundButton(Icons.Menu).Pin(Align.TopLeft, Edge, 60).OnClick(screen, static s => s.OpenSettings()));
         size.neededHeight = TitleScreen.Height;
@@ -25,7 +25,7 @@ public sealed partial class HomeScreen
             Paragraph("", Small).Term("Lobby/Classic/New").Width(390).Tinted(Ink).Aligned(Align.TopLeft).Add(out TextParameters _).Get(out screen.classicText)
         ).AsColumn(spacing: 0, align: Align.TopLeft).Pin(Align.TopLeft, 60, 40),
         QuietButton("New game", size: Normal).Term("Settings/NewGame").Height(96).Pin(Align.BottomLeft, 60, 48)
-            .Get(out screen.newGame).OnClick(screen, static s => s.PlayClassic(newGame: true)),
+            .Get(out screen.newGame).OnClick(screen, static s => s.PlayNewClassic()),
         Card("Frame").Size(464, 464).Pin(Align.Right, 48).With(BoardPicture.Build(424).Pin(Align.Center).Get(out screen.board)));
 
     static SceneObject Scores() => Card("Scores").Size(984, 330).With(

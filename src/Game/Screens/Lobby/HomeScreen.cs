@@ -75,9 +75,16 @@ public sealed partial class HomeScreen : BackwardScreen<EmptyIntent>, ILobbyScre
         classicText.Get<Localized>()!.Term = game is null ? "Lobby/Classic/New" : "Lobby/Classic/Running";
     }
 
-    void PlayClassic(bool newGame)
+    void PlayClassic()
     {
-        if (this.IsActive()) classicGames.OpenGame(newGame, ScreenNames.LobbyScreen);
+        if (this.IsActive()) classicGames.OpenGame(newGame: false, ScreenNames.LobbyScreen);
+    }
+
+    /// <summary>Only offered while a game waits, which would be lost.</summary>
+    void PlayNewClassic()
+    {
+        if (this.IsActive())
+            PopupStartNewGameScreen.Ask(Navigation, () => classicGames.OpenGame(newGame: true, ScreenNames.LobbyScreen));
     }
 
     void OpenSettings()

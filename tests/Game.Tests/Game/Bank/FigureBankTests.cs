@@ -67,8 +67,7 @@ public sealed class FigureBankTests : BoardTest
         PickUp(0);
         DragOver(new(4, 4));
         LetGo();
-        // It rides a little more than a cell above the pointer.
-        Assert.Equal([new(3, 5), new(4, 5), new(5, 5)], FilledCells());
+        Assert.Equal([new(3, 4), new(4, 4), new(5, 4)], FilledCells());
         Assert.True(Slots[0].IsEmpty);
         Assert.False(bank.IsAllFiguresEmpty());
         PickUp(0);
