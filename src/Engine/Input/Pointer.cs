@@ -38,6 +38,9 @@ public static class Pointer
         }
     }
 
+    /// <summary>Begins the present press anew, on what lies at its place by now: whatever took it is gone.</summary>
+    public static void PressAgain() => PointerRouter.PressAgain();
+
     internal static void BeginFrame() => Down = Up = false;
 
     internal static void Press(bool isTouch)

@@ -67,6 +67,16 @@ static class PointerRouter
         End(isClick: clicked is not null && !pointer.Dragging && Nearest<IPointerClick>(hit) == clicked);
     }
 
+    public static void PressAgain()
+    {
+        if (!isPressing) return;
+        var (from, to) = (pointer.PressPosition, Pointer.Position);
+        Cancel();
+        Move(from);
+        Press(pointer.Button, Pointer.IsTouch);
+        Move(to);
+    }
+
     /// <summary>Ends a press that the window lost.</summary>
     public static void Cancel()
     {

@@ -11,9 +11,10 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag, 
     const int LargeFigure = 5;
     /// <summary>How a figure that can be taken answers the pointer over it.</summary>
     const float NoticedScale = 1.08f, NoticedLift = 8, NoticeSeconds = 0.1f;
-    const float RefusalDegrees = 5, RefusalSeconds = 0.28f;
+    public const float ShakeSeconds = 0.28f;
+    const float ShakeDegrees = 5;
 
-    static readonly Curve refusal = new(new(0, 0), new(0.2f, 1), new(0.5f, -0.7f), new(0.75f, 0.3f), new(1, 0));
+    static readonly Curve shake = new(new(0, 0), new(0.2f, 1), new(0.5f, -0.7f), new(0.75f, 0.3f), new(1, 0));
 
     /// <summary>How far above an arrow or a finger the dragged figure's lowest tile rides.</summary>
     public float mouseOffset = 36, touchOffset = 120;
@@ -55,7 +56,8 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag, 
         if (GetInParents<GameControllerVexo>() is { } game && !game.IsCanStartDragging()) return;
         if (Inactive && !useDelayOnMouseEvents)
         {
-            Refuse();
+            Shake();
+            Refused?.Invoke(this);
             return;
         }
         initialDragPointerEventData = e;
@@ -202,11 +204,11 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag, 
             .OnUpdate(_ => TouchWholeSlot());
     }
 
-    void Refuse()
+    /// <summary>Says that it fits nowhere.</summary>
+    public void Shake()
     {
         Tweens.Kill(tilesHolder, complete: true);
-        Tweens.Value(tilesHolder, () => Rectangle.RotationZ, z => Rectangle.RotationZ = z, RefusalDegrees, RefusalSeconds).From(0).Ease(refusal);
-        Refused?.Invoke(this);
+        Tweens.Value(tilesHolder, () => Rectangle.RotationZ, z => Rectangle.RotationZ = z, ShakeDegrees, ShakeSeconds).From(0).Ease(shake);
     }
 
     void StopMoving()

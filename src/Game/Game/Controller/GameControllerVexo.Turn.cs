@@ -4,6 +4,8 @@ using System.Numerics;
 // One move: a figure is dragged over the board, released, placed, and what it completes is cleared and scored.
 public sealed partial class GameControllerVexo
 {
+    const int SparksOfTile = 2;
+
     void OnFigureDraggingChange(FigureController figure, bool beingDragged)
     {
         if (beingDragged)
@@ -198,6 +200,7 @@ public sealed partial class GameControllerVexo
     {
         foreach (var (tile, merging) in merged)
             if (tile.HasInstantMergeAnimation) tile.DoMergeAnimation(gameGoalsViewController, merging.CollectiblesAmount);
+        var isCombo = scoringController.LastScoreChanging is { IsCombo: true };
         var tileWidth = tilesGrid.GetTileSizeGlobal().X;
         var before = 0f;
         var wave = merged.Where(static entry => !entry.Key.HasInstantMergeAnimation).OrderBy(static entry => entry.Value.DistanceSqr);
@@ -207,7 +210,9 @@ public sealed partial class GameControllerVexo
             var delay = explodeTileDelay * (distance - before) / tileWidth;
             before = distance;
             if (delay > 0) yield return Wait.Seconds(delay);
-            if (tile.Alive()) tile.DoMergeAnimation(gameGoalsViewController, merging.CollectiblesAmount);
+            if (!tile.Alive()) continue;
+            tile.DoMergeAnimation(gameGoalsViewController, merging.CollectiblesAmount);
+            if (isCombo) clearSparks.Emit(SparksOfTile, tile.Rectangle.WorldPosition);
         }
         gameGoalsViewController.TargetScoreSlider?.SetValue(Score);
         ended?.Invoke();

@@ -20,6 +20,8 @@ public sealed partial class GameControllerVexo : BaseGameController
     /// <summary>Buttons that rest while a continue is being shown.</summary>
     public List<Button> buttonsToHideOnGameEnd = [];
     public RocketAnimationHelper? rocketAnimationHelper;
+    /// <summary>Fly from the tiles of a combo as they go.</summary>
+    public ParticleSystem clearSparks = null!;
     public UIStateBool? AvailableToPlayUIState;
     public GameGoalsViewController gameGoalsViewController = null!;
     public ProgressionEventGameScreenThemedContainer eventGameScreenThemedContainer = null!;

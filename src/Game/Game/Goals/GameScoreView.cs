@@ -6,24 +6,29 @@ namespace Zorvane.Scripts.Game;
 public sealed class GameScoreView : ScoreCurrencyNotificationDisplayer
 {
     const float CountSeconds = 0.3f, LeastJump = 0.04f, MostJump = 0.16f, GainOfMostJump = 150;
+    /// <summary>First the player sees what goes, then what it is worth.</summary>
+    const float ClearDelay = 0.15f, SecondsForEachRegion = 0.1f;
 
     int shown;
 
     public static SceneObject Build()
     {
         var score = Title("0", Huge).Named("Score").Add(out CorvantisValueLabel number).Add(out GameScoreView view);
-        (view.valueLabel, number.duration) = (number, CountSeconds);
+        (view.valueLabel, number.duration, number.answersAtOnce) = (number, CountSeconds, true);
         return score;
     }
 
     protected override void UpdateDisplayedValue(bool animate)
     {
+        var regions = GetInParents<GameScreen>()?.GameController.scoringController.LastScoreChanging?.Clearing ?? 0;
+        valueLabel!.delay = regions > 0 ? ClearDelay : 0;
+        valueLabel.duration = CountSeconds + SecondsForEachRegion * Math.Max(regions - 1, 0);
         base.UpdateDisplayedValue(animate);
         var gain = Getter() - shown;
         shown += gain;
         if (!animate || gain <= 0) return;
         Tweens.Kill(Rectangle, complete: true);
         var size = 1 + float.Lerp(LeastJump, MostJump, Math.Min(gain / GainOfMostJump, 1));
-        Tweens.Scale(Rectangle, size, CountSeconds / 2).Loops(2, LoopKind.Yoyo);
+        Tweens.Scale(Rectangle, size, CountSeconds / 2).Delay(valueLabel.delay).Loops(2, LoopKind.Yoyo);
     }
 }

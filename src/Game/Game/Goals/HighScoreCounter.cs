@@ -22,6 +22,8 @@ public sealed partial class HighScoreCounter : ScoreCurrencyNotificationDisplaye
     public List<ScoreCounterScoreView> scoreLabelsSorted = [];
     public BaseFlyTarget flyTarget = null!;
     public GameViewAnimatorHelper gameViewAnimatorHelper = null!;
+    /// <summary>The score as the player sees it: a record falls when this number passes it.</summary>
+    public CorvantisValueLabel? shownScore;
 
     UserStats userStats = null!;
     IAnalytics analytics = null!;
@@ -58,6 +60,7 @@ public sealed partial class HighScoreCounter : ScoreCurrencyNotificationDisplaye
             scoreLabelsSorted.Insert(0, copy);
         }
         gameViewAnimatorHelper.Initialize(showStartAnimation);
+        if (shownScore.Alive()) shownScore.onValueChanged.Wire(this, static strip => strip.UpdateDisplayedValue(animate: true));
         initialized = true;
     }
 
@@ -70,7 +73,8 @@ public sealed partial class HighScoreCounter : ScoreCurrencyNotificationDisplaye
     protected override void UpdateDisplayedValue(bool animate)
     {
         if (!initialized) return;
-        var (score, was) = (Getter(), standing);
+        var score = animate && shownScore.Alive() ? (int)shownScore.Shown : Getter();
+        var was = standing;
         var target = userStats.GetNextTargetScoreInfo(score);
         standing = target.Score > score ? Standing.Below : isFirstGame ? Standing.First : Standing.Above;
         foreach (var line in scoreLabelsSorted) line.standing?.SetState(standing);

@@ -9,6 +9,11 @@ public sealed class ScoreChangingView : Component
     /// <summary>One text for each period and for combos and streaks.</summary>
     public sealed class HighestTextState : UIState<ScoreInfo.ScoreType>;
 
+    public const int MostSparks = 28;
+    const int SparksOfRecord = 24;
+
+    /// <summary>For one region, two, three, and four and more.</summary>
+    static readonly (float WordSize, int Sparks)[] looks = [(44, 0), (50, 12), (56, 20), (56, MostSparks)];
     static readonly int close = Animator.Hash("Close"), makeRoom = Animator.Hash("MakeRoom");
 
     public GameScreenScores gameScreenScores = null!;
@@ -17,8 +22,12 @@ public sealed class ScoreChangingView : Component
     public HighestTextState highestTextState = new();
     public UIStateBool badgesState = new();
     public bool isTutorial;
+    /// <summary>What a move did, in words that grow with it.</summary>
+    public TextLabel[] words = [];
+    public List<ParticleSystem> sparks = [];
 
     Animator animator = null!;
+    int sparkCount;
 
     protected override void OnCreated() => animator = Get<Animator>()!;
     protected override void OnFirstFrame() => gameScreenScores.Init(isTutorial);
@@ -26,6 +35,9 @@ public sealed class ScoreChangingView : Component
     public void Show(IScoringModel model)
     {
         var move = model.ScoreChanging;
+        var look = looks[Math.Min(move.Combos, looks.Length - 1)];
+        sparkCount = move.IsHighScore ? SparksOfRecord : look.Sparks;
+        foreach (var word in words) word.Size = look.WordSize;
         SetXComboText(move);
         SetXStreakText(move);
         SetGameScreenScores(model);
@@ -42,6 +54,13 @@ public sealed class ScoreChangingView : Component
         var presenter = new ScoringPresenter();
         var points = presenter.GetPointsToDisplay(model);
         gameScreenScores.Set(points > 0 ? string.Create(CultureInfo.InvariantCulture, $"+{points}") : "", model, presenter);
+    }
+
+    /// <summary>Called by the clip that shows the words.</summary>
+    public void LetSparksFly()
+    {
+        foreach (var system in sparks)
+            if (system.Object.ActiveInHierarchy) system.Emit(sparkCount);
     }
 
     /// <summary>The next popup takes this one's place.</summary>

@@ -10,8 +10,9 @@ static class ScorePopups
     const float Outline = 10;
 
     static readonly AnimatorGraph graph = new AnimatorGraph("Open").Trigger("Close").Trigger("MakeRoom")
-        .State("Open", new Clip("Open", 0.5f).Scale(Inside, new(0, 0.6f), new(0.16f, 1.1f), new(0.26f, 1, Ease.InOutQuad))
-            .Y(Inside, new(0, 0), new(0.5f, 36)))
+        // The tiles go first: the words come up where these leave a gap.
+        .State("Open", new Clip("Open", 0.6f).Scale(Inside, new(0, 0), new(0.17f, 0), new(0.32f, 1.18f), new(0.42f, 1, Ease.InOutQuad))
+            .Y(Inside, new(0, 0), new(0.17f, 0), new(0.6f, 36)).Call<ScoreChangingView>(0.2f, static view => view.LetSparksFly()))
         .State("Stay", new Clip("Stay", 0.6f))
         .State("Close", new Clip("Close", 0.14f).Alpha(Inside, new ClipKey(0.14f, 0)).Scale(Inside, new ClipKey(0.14f, 0.9f))
             .Call<ScoreChangingView>(0.14f, static view => view.OnAnimationEnd()))
@@ -54,7 +55,7 @@ static class ScorePopups
             .. periods.Select(static period => new GameScreenScores.BadgeColorScheme(period, best)),
         ]);
         if (!hasSparks) return view;
-        inside.With(Bursting().Get(out SceneObject sparks));
+        inside.With(Bursting(view).Get(out SceneObject sparks));
         view.gameScreenScores.gameScreenScores = new() { { Bool.True, sparks }, { Bool.False, [] } };
         return view;
     }
@@ -67,6 +68,7 @@ static class ScorePopups
             Word("Common/Labels/Flavor/Clear", Leaf).Get(out SceneObject clear),
             Word("", Coral).Get(out flavour.flavourComboText).Get(out SceneObject combo),
             Word("", Leaf).Get(out flavour.flavourStreakText).Get(out SceneObject streak));
+        view.words = [.. new[] { clear, combo, streak }.Select(static word => word.Get<TextLabel>()!)];
         flavour.flavourTextStates = new()
         {
             { FlavourTextState.Clear, clear }, { FlavourTextState.Combo, combo }, { FlavourTextState.Streak, streak },
@@ -77,7 +79,7 @@ static class ScorePopups
     /// <summary>The name of the best score that was beaten; sparks for that of all time.</summary>
     static void BuildPeriods(SceneObject inside, ScoreChangingView view)
     {
-        inside.With(Bursting().Get(out SceneObject sparks));
+        inside.With(Bursting(view).Get(out SceneObject sparks));
         foreach (var without in new[] { None, Combo, Streak }) view.highestTextState.Add(without);
         foreach (var period in periods)
         {
@@ -86,13 +88,13 @@ static class ScorePopups
         }
     }
 
-    /// <summary>Sparks that fly as soon as they are shown.</summary>
-    static SceneObject Bursting()
+    /// <summary>Sparks that fly when the words are there.</summary>
+    static SceneObject Bursting(ScoreChangingView view)
     {
-        var sparks = Sparks(24).Apart().Pin(Align.Center).Get(out ParticleSystem system);
-        // Wide and long enough to be seen around the words, which take a moment to appear.
-        (system.Box, system.StartSpeed, system.StartSize, system.StartLifetime) = (new(300, 60), 380, 60, 1.1f);
-        system.PlayOnEnable = true;
+        var sparks = Sparks(ScoreChangingView.MostSparks).Apart().Pin(Align.Center).Get(out ParticleSystem system);
+        // Wide enough to be seen around the words.
+        (system.Box, system.StartSpeed, system.StartSize, system.StartLifetime) = (new(300, 60), 380, 60, 0.9f);
+        view.sparks.Add(system);
         return sparks;
     }
 

@@ -7,6 +7,8 @@ public partial class GameScreen
     /// A dragged figure stops with the middle of its upper tiles this far below the board's edge, so that it still lands in the first row.
     /// </summary>
     const float Reach = 50;
+    /// <summary>Sparks for every cell of the board.</summary>
+    const int Everywhere = 162;
     protected const float GoalY = 776, TopY = 60;
     const string Game = "Things/Game/";
 
@@ -49,9 +51,11 @@ public partial class GameScreen
             (tiles.showsPicture ? ShapeFillFieldController.Build() : FieldController.Build()).Pin(Align.Center, 0, BoardY)
                 .Add(out CanvasGroup _).Add(out FadesAsOne _).Add(out screen.boardTravel).Get(out game.fieldController)
                 .With(Box("Reach").Fill(Reach).Get(out screen.middleContainer)),
+            Sparks(Everywhere).Get(out game.clearSparks),
             GameScreenBottomContainer.Build().Add(out CanvasGroup _).Pin(Align.Center, 0, BankY).Get(out game.gameScreenBottomContainer),
             RocketAnimationHelper.Build(game.fieldController.gridContainer).Pin(Align.Center, 0, BoardY)
                 .Get(out game.rocketAnimationHelper));
+        (game.clearSparks.Bursts, game.clearSparks.StartSpeed, game.clearSparks.StartSize) = ([], 240, 44);
         game.buttonsToHideOnGameEnd = [.. buttons.GetAllInChildren<Button>(inactive: true)];
         screen.gameScreenRewardAssistant = rewards;
         screen.boardTravel.cells = game.fieldController.gridContainer;
@@ -90,6 +94,6 @@ public partial class GameScreen
         GameLogic.ScoreMode.ShapeFill => Title("Complete the picture").Term("Game/Picture/Goal"),
         _ => Box("Goal").With(
             HighScoreCounter.Build().Get(out goals.highScoreCounter),
-            GameScoreView.Build().Pin(Align.Center, 0, ScoreY - GoalY)),
+            GameScoreView.Build().Pin(Align.Center, 0, ScoreY - GoalY).Get(out goals.highScoreCounter.shownScore)),
     };
 }

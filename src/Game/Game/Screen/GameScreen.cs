@@ -173,6 +173,7 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
         while (this.Alive() && !this.IsActive()) await Time.NextFrame();
         if (!this.Alive()) return;
         await gameControllerVexo.PlayGameStart();
+        Pointer.PressAgain();
         StartShowingBanner();
         screenPopupSequenceCompleted = true;
     }

@@ -6,6 +6,8 @@ public abstract partial class PopupGameStart
 {
     /// <summary>A number stays where it landed until the goal is seen there.</summary>
     const float FlightSeconds = 0.4f, LandingSeconds = 0.08f;
+    /// <summary>A number is read faster than a level's goal.</summary>
+    const float ClassicSeconds = 0.7f;
 
     /// <summary>The variant for classic games, which knows the others.</summary>
     public static SceneObject Build()
@@ -21,6 +23,7 @@ public abstract partial class PopupGameStart
         classic.scoreTypeColors =
             [.. headers.Select(static (header, i) => new ClassicPopupGameStart.ScoreTypeColor((ScoreInfo.ScoreType)(i + 1), Gold, header.Hidden()))];
         classic.classicPopupGameStart = classic;
+        classic.closePopupAfter = ClassicSeconds;
         classic.screenVariants = [BuildTargetScore(), BuildTilesCollect()];
         return whole;
     }

@@ -11,6 +11,10 @@ public sealed class CorvantisValueLabel : Component
     public CorvantisValueNotificationLabel? notificationLabel;
     /// <summary>The seconds of a count.</summary>
     public float duration = 0.2f;
+    /// <summary>The seconds that a count waits before it begins.</summary>
+    public float delay;
+    /// <summary>The first picture of a count shows that it counts already.</summary>
+    public bool answersAtOnce;
     public bool useCommaSeparatorFormat;
     /// <summary>Gives all digits one width, and the separators another; both in parts of the type's size.</summary>
     public bool monospaceFont;
@@ -23,6 +27,8 @@ public sealed class CorvantisValueLabel : Component
     float elapsedTime;
     bool isUpdating;
 
+    /// <summary>The number that the player sees now.</summary>
+    public long Shown => currentValue;
     public TextLabel Label => field ??= Get<TextLabel>()!;
 
     /// <summary>Shows a number, or counts to it if the label can be seen.</summary>
@@ -40,7 +46,7 @@ public sealed class CorvantisValueLabel : Component
             if (!isUpdating) initialValue = startingValue;
             notificationLabel.ShowValue(targetValue - initialValue);
         }
-        elapsedTime = 0;
+        elapsedTime = -delay;
         if (!isUpdating) Run(Count());
     }
 
@@ -66,7 +72,8 @@ public sealed class CorvantisValueLabel : Component
         isUpdating = true;
         while (elapsedTime < duration)
         {
-            currentValue = startingValue + (long)Math.Floor((double)(elapsedTime / duration) * (targetValue - startingValue));
+            var way = (double)(Math.Max(elapsedTime, 0) / duration) * (targetValue - startingValue);
+            currentValue = startingValue + (answersAtOnce ? Math.Sign(way) * (long)Math.Ceiling(Math.Abs(way)) : (long)Math.Floor(way));
             UpdateText();
             elapsedTime += Time.Delta;
             yield return null;

@@ -26,8 +26,16 @@ public sealed class EndGameAnimationShort : Component
     {
         if (game.Instance is not { } lost) return;
         Get<Animator>()?.Set(Speed, 1 / config.CloseTimeout);
+        Run(TellLoss(lost));
+    }
+
+    /// <summary>First the reason, then the end: the figures that are left shake, and the board turns grey.</summary>
+    IEnumerator TellLoss(GameControllerVexo lost)
+    {
+        foreach (var figure in lost.figureControllers) figure.Shake();
+        yield return Wait.Seconds(FigureController.ShakeSeconds);
         Sounds.Lose.Play();
-        Run(GreyTiles(lost.FieldController, (config.CloseTimeout - Rest) * config.AnimationTime));
+        yield return GreyTiles(lost.FieldController, (config.CloseTimeout - Rest) * config.AnimationTime - FigureController.ShakeSeconds);
     }
 
     IEnumerator GreyTiles(FieldController field, float seconds)
