@@ -35,8 +35,6 @@ public class GameServer
             Logger.LogError("[QRVSDK][GameServer] Failed to initialize. Config is null");
             return;
         }
-        if (config.ServerUrl != "")
-            Logger.LogError($"[QRVSDK][GameServer] {config.ServerUrl} is not asked: this version has no link with a server");
         Complete(new() { Settings = SimpleStorage.Instance.Load<Dictionary<string, object?>>(RemoteConfig.SimpleStorageKey, null) ?? [] });
     }
 
