@@ -55,7 +55,7 @@ public sealed partial class FileDownloader
         }
         string path;
         try { path = LocalFilenameForUrl(url); }
-        catch (Exception e) when (DocumentFile.IsOutOfReach(e))
+        catch (Exception e) when (SafeFile.IsOutOfReach(e))
         {
             Logger.LogError($"[FD] File \"{url}\" cannot be had: {e.Message}");
             return null;
