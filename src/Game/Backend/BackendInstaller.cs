@@ -11,7 +11,7 @@ public sealed class BackendInstaller : AreaInstaller
 
     public override void InstallBindings()
     {
-        Container.Bind<IAnalytics>().FromMethod(static _ => new ZorvaneAnalytics(SDK.Analytics)).AsSingle();
+        Container.Bind<IAnalytics>().FromMethod(static _ => ZorvaneAnalytics.Instance).AsSingle();
         Container.Bind<ISavedValue<SessionOfTheDayCounter.Data>>()
             .FromMethod(static request => new StorageValue<SessionOfTheDayCounter.Data>(
                 request.Container.Resolve<IDailyStorageContainer>(), "session_of_the_day_counter", new(0)))
