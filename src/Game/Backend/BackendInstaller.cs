@@ -5,7 +5,11 @@ namespace Zorvane.Scripts.Installers;
 /// <summary>The clients of the game server and of live-ops, analytics and play statistics.</summary>
 public sealed class BackendInstaller : AreaInstaller
 {
-    public override void RegisterResources() => Resources.Register("GameServerConfig", static () => new GameServerConfig());
+    public override void RegisterResources()
+    {
+        Resources.Register("GameServerConfig", static () => new GameServerConfig());
+        Resources.Register("SupportConfig", static () => new SupportConfig());
+    }
 
     public override void DeclareSignals() => Container.DeclareSignal<PlatformLiveOpsSetSignal>();
 
