@@ -5,13 +5,17 @@ namespace Zorvane.Scripts.Installers;
 /// <summary>The clients of the game server and of live-ops, analytics and play statistics.</summary>
 public sealed class BackendInstaller : AreaInstaller
 {
-    public override void RegisterResources() => Resources.Register("GameServerConfig", static () => new GameServerConfig());
+    public override void RegisterResources()
+    {
+        Resources.Register("GameServerConfig", static () => new GameServerConfig());
+        Resources.Register("SupportConfig", static () => new SupportConfig());
+    }
 
     public override void DeclareSignals() => Container.DeclareSignal<PlatformLiveOpsSetSignal>();
 
     public override void InstallBindings()
     {
-        Container.Bind<IAnalytics>().FromMethod(static _ => new ZorvaneAnalytics(SDK.Analytics)).AsSingle();
+        Container.Bind<IAnalytics>().FromMethod(static _ => ZorvaneAnalytics.Instance).AsSingle();
         Container.Bind<ISavedValue<SessionOfTheDayCounter.Data>>()
             .FromMethod(static request => new StorageValue<SessionOfTheDayCounter.Data>(
                 request.Container.Resolve<IDailyStorageContainer>(), "session_of_the_day_counter", new(0)))

@@ -91,7 +91,7 @@ public sealed partial class ZorvaneTutorialManager(
     {
         var rules = new ClassicGameLogicComponentsProvider();
         rules.Initialize("tutorial", rules.GameMode());
-        ZorvaneAnalytics.LogTutorialEvent("onboarding_start");
+        ZorvaneAnalytics.Instance.LogTutorialEvent("onboarding_start");
         navigation.PushNewGameWithoutAD(new()
         {
             Tutorial = true,
