@@ -1,3 +1,4 @@
+using Corvantis.LiveOps;
 using Zorvane.Analytics;
 
 namespace Zorvane.Scripts.Installers;
@@ -5,7 +6,11 @@ namespace Zorvane.Scripts.Installers;
 /// <summary>The clients of the game server and of live-ops, analytics and play statistics.</summary>
 public sealed class BackendInstaller : AreaInstaller
 {
-    public override void RegisterResources() => Resources.Register("GameServerConfig", static () => new GameServerConfig());
+    public override void RegisterResources()
+    {
+        Resources.Register("GameServerConfig", static () => new GameServerConfig());
+        Resources.Register("QRVLiveOpsConfig", static () => new LiveOpsConfig());
+    }
 
     public override void DeclareSignals() => Container.DeclareSignal<PlatformLiveOpsSetSignal>();
 
@@ -22,6 +27,7 @@ public sealed class BackendInstaller : AreaInstaller
         Container.Bind<GameServer>().FromMethod(static _ => SDK.GameServer).AsSingle();
         Container.Bind<IPushNotifications>().FromMethod(static _ => SDK.PushNotifications).AsSingle();
         Container.Bind<ILiveOps>().To<PlatformLiveOps>().AsSingle();
+        Container.BindInterfaces<ZorvaneLiveOpsProcessDelegate>().AtStart();
         Container.Bind<ILiveOpsAttributes>().To<LiveOpsAttributes>().AsSingle();
         Container.Bind<ILiveOpsCreativeManager>().To<LiveOpsCreativeManager>().AsSingle();
     }

@@ -4,13 +4,13 @@ using Client = Corvantis.LiveOps.LiveOps;
 namespace Zorvane.LiveOps;
 
 /// <summary>The game's one live-ops client.</summary>
-public sealed class PlatformLiveOps : ILiveOps
+public sealed class PlatformLiveOps(SignalBus signals) : ILiveOps
 {
-    readonly Client liveOps = new() { DebugLogsEnabled = DebugOptions.LiveOpsDebugLogsEnabled };
+    readonly Client liveOps = new(Resources.Load<LiveOpsConfig>("QRVLiveOpsConfig") ?? new())
+    {
+        DebugLogsEnabled = DebugOptions.LiveOpsDebugLogsEnabled,
+    };
     readonly TaskCompletionSource<bool> initializedTcs = new();
-    readonly SignalBus signals;
-
-    public PlatformLiveOps(SignalBus signals) => this.signals = signals;
 
     public event Action<Creative>? CreativeReceived
     {
