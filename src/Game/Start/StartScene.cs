@@ -9,7 +9,7 @@ public static class StartScene
     public static void Load(Uri? server = null, Action<Container>? more = null)
     {
         GameResources.Register();
-        if (server is not null) Resources.Load<GameServerConfig>("GameServerConfig")!.ServerUrl = server.AbsoluteUri;
+        if (server is not null) Resources.Load<GameServerConfig>("GameServerConfig")!.UseServer(server);
         var scene = new SceneObject("Start");
         new SceneObject("Camera", scene).Add<Camera>();
         new SceneObject("Saves", scene).Add<ZorvaneUserDataManager>();

@@ -43,7 +43,7 @@ public sealed class GameplayAnalyticsTests : GameTest
         Leave();
         var payload = PayloadOf("Game_End");
         Assert.Equal("details game_length game_subtype level_bank_id level_id move_count"
-            + " powerup_singletile powerup_cannon powerup_arrow score seed",
+            + " powerup_singletile powerup_cannon powerup_arrow score seed game_round_id",
             KeysOf(payload));
         Assert.Equal("2", payload["move_count"]);
         Assert.Equal(["Game_End reason discontinue Game_Screen"], Told());

@@ -103,7 +103,7 @@ public sealed class AnalyticsSessionHelper : ComponentSingleton<AnalyticsSession
     static void LogEvent(string name, Dictionary<string, string?> payload, DateTime? timestamp = null) => Analytics.LogEvent(new Event
     {
         Name = name, ArgumentType = "count", ArgumentValue = Text(SessionNumber),
-        ScreenName = Analytics.LastShownScreenName, Payload = payload,
+        ScreenName = Analytics.LastShownScreenName, PayloadString = payload,
     }, timestamp);
 
     static string Text(double number) => number.ToString(CultureInfo.InvariantCulture);

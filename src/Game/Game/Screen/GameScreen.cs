@@ -71,7 +71,7 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
             ScreenName = ScreenName(),
             ArgumentType = levelInfo is null ? null : "event_id",
             ArgumentValue = levelInfo?.Id.ToString(CultureInfo.InvariantCulture),
-            Payload = GetSource(),
+            PayloadString = GetSource(),
         };
     }
 
