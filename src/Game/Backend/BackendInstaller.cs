@@ -1,3 +1,4 @@
+using Corvantis.LiveOps;
 using Zorvane.Analytics;
 
 namespace Zorvane.Scripts.Installers;
@@ -9,6 +10,7 @@ public sealed class BackendInstaller : AreaInstaller
     {
         Resources.Register("GameServerConfig", static () => new GameServerConfig());
         Resources.Register("SupportConfig", static () => new SupportConfig());
+        Resources.Register("QRVLiveOpsConfig", static () => new LiveOpsConfig());
     }
 
     public override void DeclareSignals() => Container.DeclareSignal<PlatformLiveOpsSetSignal>();
@@ -26,6 +28,7 @@ public sealed class BackendInstaller : AreaInstaller
         Container.Bind<GameServer>().FromMethod(static _ => SDK.GameServer).AsSingle();
         Container.Bind<IPushNotifications>().FromMethod(static _ => SDK.PushNotifications).AsSingle();
         Container.Bind<ILiveOps>().To<PlatformLiveOps>().AsSingle();
+        Container.BindInterfaces<ZorvaneLiveOpsProcessDelegate>().AtStart();
         Container.Bind<ILiveOpsAttributes>().To<LiveOpsAttributes>().AsSingle();
         Container.Bind<ILiveOpsCreativeManager>().To<LiveOpsCreativeManager>().AsSingle();
     }
