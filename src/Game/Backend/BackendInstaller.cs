@@ -30,6 +30,19 @@ public sealed class BackendInstaller : AreaInstaller
         Container.Bind<ILiveOps>().To<PlatformLiveOps>().AsSingle();
         Container.BindInterfaces<ZorvaneLiveOpsProcessDelegate>().AtStart();
         Container.Bind<ILiveOpsAttributes>().To<LiveOpsAttributes>().AsSingle();
+        Container.Bind<ILiveOpsPowerupAttributes>().To<LiveOpsPowerupAttributes>().AsSingle();
+        Container.Bind<ILiveOpsShopAttributes>().To<LiveOpsShopAttributes>().AsSingle();
+        Container.BindInterfaces<LossesHistoryUpdater>().AtStart();
+        Container.Bind<ILiveOpsShopClosedTriggerController>().To<LiveOpsShopClosedTriggerController>().AsSingle();
+        Container.Bind<ILiveOpsPowerupPurchaseClosedTriggerController>().To<LiveOpsPowerupPurchaseClosedTriggerController>().AsSingle();
+        Keep<InterstitialHistory>("InterstitialHistory");
+        Keep<LiveOpsPowerupAttributes.PowerupHistory>("LiveOpsPowerupAttributesHistory");
+        Keep<LiveOpsShopAttributes.ShopHistory>("LiveOpsShopAttributesHistory");
+        Keep<ConsecutiveLossesHistory>("ConsecutiveLossesHistory");
         Container.Bind<ILiveOpsCreativeManager>().To<LiveOpsCreativeManager>().AsSingle();
     }
+
+    /// <summary>A document of the player's lifetime store.</summary>
+    void Keep<T>(string key) where T : class, new() =>
+        Container.Bind<ISavedValue<T>>().FromInstance(new SimpleStorageSavedValue<T>(key, new()));
 }
