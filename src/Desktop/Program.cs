@@ -3,6 +3,7 @@ using System.Runtime.InteropServices;
 using SDL;
 using Zorvane.Desktop;
 using Zorvane.Engine;
+using Zorvane.Server;
 using static SDL.SDL3;
 
 // On Windows a program with a window has to ask for the terminal that it was started from.
@@ -46,7 +47,9 @@ using (PosixSignalRegistration.Create(PosixSignal.SIGINT, End))
 using (PosixSignalRegistration.Create(PosixSignal.SIGHUP, End))   // the terminal is closed, or the player logs out
 {
     if (line.Server is { IsLoopback: false }) NetworkWatch.Start();
-    StartScene.Load(line.Server);
+    if (line.Server is null)
+        WebRequest.Handler = new LocalServer(Path.Combine(Folders.Root, "Server"), static () => Time.Utc, WebRequest.Handler);
+    StartScene.Load(line.Server ?? LocalServer.BoxAddress);
     host.Run();
 }
 SDL_Quit();

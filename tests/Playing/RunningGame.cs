@@ -1,3 +1,5 @@
+using Zorvane.Server;
+
 namespace Zorvane.Playing;
 
 /// <summary>
@@ -17,14 +19,25 @@ public sealed class RunningGame : IDisposable
     {
         this.createHost = createHost ?? (static at => new(start: at, pictures: false));
         (Host, Player) = Run(at: null);
+        Box = new(Path.Combine(files, "Server"), static () => Time.Utc, WebRequest.Handler);
+        Gate = new(Box);
         ZorvaneTutorialManager.OnboardingTutorialCompleted = true;
     }
 
     public OffscreenHost Host { get; private set; }
     public Player Player { get; private set; }
 
-    /// <summary>Answers all that the game asks of the web from its next start on; null leaves that to the network.</summary>
+    /// <summary>The server that comes with the game. It goes on while the game is ended and started.</summary>
+    public LocalServer Box { get; }
+
+    /// <summary>Lies between the game and the web, <see cref="Box"/> included: sees all requests, and lets them fail.</summary>
+    public ServerGate Gate { get; }
+
+    /// <summary>Answers all that the game asks of the web from its next start on; null leaves that to <see cref="Gate"/>.</summary>
     public HttpMessageHandler? Server { get; set; }
+
+    /// <summary>Every event that the game told since the first run began.</summary>
+    public List<ToldEvent> Events { get; } = [];
 
     /// <summary>Every line since the first run began.</summary>
     public List<(string Text, LogType Type)> Logged { get; } = [];
@@ -47,8 +60,12 @@ public sealed class RunningGame : IDisposable
     /// <summary>Starts the game and leaves all of its frames to the caller.</summary>
     public void Load(Action<Container>? more = null)
     {
-        if (Server is not null) WebRequest.Handler = Server;
-        StartScene.Load(more: more);
+        WebRequest.Handler = Server ?? Gate;
+        StartScene.Load(LocalServer.BoxAddress, container =>
+        {
+            SDK.Analytics = new OverheardAnalytics(Events);
+            more?.Invoke(container);
+        });
     }
 
     /// <summary>Ends the program without a word, as if it had been killed, and runs it again over the same files.</summary>

@@ -1,3 +1,4 @@
+using Corvantis.LiveOps;
 using Zorvane.Analytics;
 
 namespace Zorvane.Scripts.Installers;
@@ -5,13 +6,18 @@ namespace Zorvane.Scripts.Installers;
 /// <summary>The clients of the game server and of live-ops, analytics and play statistics.</summary>
 public sealed class BackendInstaller : AreaInstaller
 {
-    public override void RegisterResources() => Resources.Register("GameServerConfig", static () => new GameServerConfig());
+    public override void RegisterResources()
+    {
+        Resources.Register("GameServerConfig", static () => new GameServerConfig());
+        Resources.Register("SupportConfig", static () => new SupportConfig());
+        Resources.Register("QRVLiveOpsConfig", static () => new LiveOpsConfig());
+    }
 
     public override void DeclareSignals() => Container.DeclareSignal<PlatformLiveOpsSetSignal>();
 
     public override void InstallBindings()
     {
-        Container.Bind<IAnalytics>().FromMethod(static _ => new ZorvaneAnalytics(SDK.Analytics)).AsSingle();
+        Container.Bind<IAnalytics>().FromMethod(static _ => ZorvaneAnalytics.Instance).AsSingle();
         Container.Bind<ISavedValue<SessionOfTheDayCounter.Data>>()
             .FromMethod(static request => new StorageValue<SessionOfTheDayCounter.Data>(
                 request.Container.Resolve<IDailyStorageContainer>(), "session_of_the_day_counter", new(0)))
@@ -22,7 +28,21 @@ public sealed class BackendInstaller : AreaInstaller
         Container.Bind<GameServer>().FromMethod(static _ => SDK.GameServer).AsSingle();
         Container.Bind<IPushNotifications>().FromMethod(static _ => SDK.PushNotifications).AsSingle();
         Container.Bind<ILiveOps>().To<PlatformLiveOps>().AsSingle();
+        Container.BindInterfaces<ZorvaneLiveOpsProcessDelegate>().AtStart();
         Container.Bind<ILiveOpsAttributes>().To<LiveOpsAttributes>().AsSingle();
+        Container.Bind<ILiveOpsPowerupAttributes>().To<LiveOpsPowerupAttributes>().AsSingle();
+        Container.Bind<ILiveOpsShopAttributes>().To<LiveOpsShopAttributes>().AsSingle();
+        Container.BindInterfaces<LossesHistoryUpdater>().AtStart();
+        Container.Bind<ILiveOpsShopClosedTriggerController>().To<LiveOpsShopClosedTriggerController>().AsSingle();
+        Container.Bind<ILiveOpsPowerupPurchaseClosedTriggerController>().To<LiveOpsPowerupPurchaseClosedTriggerController>().AsSingle();
+        Keep<InterstitialHistory>("InterstitialHistory");
+        Keep<LiveOpsPowerupAttributes.PowerupHistory>("LiveOpsPowerupAttributesHistory");
+        Keep<LiveOpsShopAttributes.ShopHistory>("LiveOpsShopAttributesHistory");
+        Keep<ConsecutiveLossesHistory>("ConsecutiveLossesHistory");
         Container.Bind<ILiveOpsCreativeManager>().To<LiveOpsCreativeManager>().AsSingle();
     }
+
+    /// <summary>A document of the player's lifetime store.</summary>
+    void Keep<T>(string key) where T : class, new() =>
+        Container.Bind<ISavedValue<T>>().FromInstance(new SimpleStorageSavedValue<T>(key, new()));
 }

@@ -9,6 +9,7 @@ public static class DebugOptions
     public static bool NewBadgeStyleEnabled { get => Get(); set => Set(value); }
     public static bool DebugScoreChangingInLoop { get => Get(); set => Set(value); }
     public static bool AudioCustomClearSoundsEnabled { get => Get(); set => Set(value); }
+    public static bool LiveOpsDebugLogsEnabled { get => Get(); set => Set(value); }
 
     static bool Get([CallerMemberName] string name = "") => PrefsEx.GetBool(name, false);
 

@@ -6,9 +6,11 @@ public sealed class EconomyInstaller : AreaInstaller
     public override void InstallBindings()
     {
         Container.BindInterfacesAndSelf<ZorvaneAdManager>().AtStart().OnCreated(static (_, ads) => SDK.Ads = ads);
+        Container.Bind<IShopScreenIAPService>().To<ZorvaneIAPService>().AsSingle();
         Container.Bind<ZorvaneShopManager>().AsSingle();
         Container.Bind<EconomyManager>().AsSingle()
             .OnCreated(static (_, economy) => SingleInstance<EconomyManager>.Instance = economy);
+        Container.Bind<ICoinsAmountProvider>().To<CoinsAmountProvider>().AsSingle();
         Container.BindInterfaces<EconomyInitializeHelper>().AsSingle()
             .OnCreated(static (_, helper) => SingleInstance<EconomyInitializeHelper>.Instance = helper);
     }

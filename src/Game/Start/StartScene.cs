@@ -4,12 +4,12 @@ public static class StartScene
     /// <summary>As a part of its height: a strip at the side of a wide display.</summary>
     const float NarrowestWindow = 0.3f;
 
-    /// <param name="server">Where the game server is; null for the one that comes with the game.</param>
+    /// <param name="server">Where the game server is; null for the one that the game's own settings name.</param>
     /// <param name="more">Binds what this start adds to the game's services, or replaces.</param>
     public static void Load(Uri? server = null, Action<Container>? more = null)
     {
         GameResources.Register();
-        if (server is not null) Resources.Load<GameServerConfig>("GameServerConfig")!.ServerUrl = server.AbsoluteUri;
+        if (server is not null) Resources.Load<GameServerConfig>("GameServerConfig")!.UseServer(server);
         var scene = new SceneObject("Start");
         new SceneObject("Camera", scene).Add<Camera>();
         new SceneObject("Saves", scene).Add<ZorvaneUserDataManager>();

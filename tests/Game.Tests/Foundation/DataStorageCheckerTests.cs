@@ -10,17 +10,17 @@ public sealed class DataStorageCheckerTests : GameTest
         file.SetLength(size);
     }
 
-    bool TakeReport() => Logged.RemoveAll(static line => line.Text.Contains("Data_Storage_Check")) > 0;
+    bool TakeReport() => Events.RemoveAll(static told => told.Name == "Data_Storage_Check") > 0;
 
     [Fact]
     public void Every_day_a_store_that_is_too_large_is_reported()
     {
-        SDK.Settings.DebugLogsEnabled = true;
+        Program.Start();
         Make(Path.Combine(Folders.Cache, "video"), (300 << 20) + 1024);
+        Enable(false);
         DataStorageChecker.CheckStorage(isDebug: false);
         Assert.False(TakeReport());
-        SDK.RemoteConfig.SetLocalOverrides("{\"data_storage_check_enabled\":true}");
-        SDK.RemoteConfig.NewValuesFetched([]);
+        Enable(true);
         DataStorageChecker.CheckStorage(isDebug: false);
         Assert.True(TakeReport());
         DataStorageChecker.CheckStorage(isDebug: false);
@@ -34,6 +34,12 @@ public sealed class DataStorageCheckerTests : GameTest
         Make(Path.Combine(Folders.Cache, "video"), 290 << 20);
         DataStorageChecker.CheckStorage(isDebug: true);
         Assert.False(TakeReport());
+
+        static void Enable(bool on)
+        {
+            SDK.RemoteConfig.SetLocalOverrides($$"""{"data_storage_check_enabled":{{(on ? "true" : "false")}}}""");
+            SDK.RemoteConfig.NewValuesFetched([]);
+        }
     }
 
     [Fact]

@@ -1,73 +1,171 @@
 using System.Globalization;
+using System.Runtime.CompilerServices;
 
 namespace Corvantis.Analytics;
 
-/// <summary>Records events.</summary>
+/// <summary>Takes every event of the system and hands it to the trackers.</summary>
 public class Analytics
 {
-    public string LastShownScreenName { get; set; } = "App_Start";
+    const string GameRoundIdKey = "QRV_Analytics_GameRoundId", GameRoundEntry = "game_round_id";
+
+    readonly List<AnalyticsTracker> trackers = [];
+
     /// <summary>The kind of game that is being played; events carry it unless they name another.</summary>
     public string? GameType { get; set; }
     public string? Subgame { get; set; }
+    public string LastShownScreenName { get; set; } = ScreenNames.AppStart;
+
+    /// <summary>From the start of a game to its end, across starts of the program, all events carry the same one; else it is empty.</summary>
+    public string GameRoundId
+    {
+        get => Prefs.GetString(GameRoundIdKey);
+        private set
+        {
+            Prefs.SetString(GameRoundIdKey, value);
+            Prefs.SaveSoon();
+        }
+    }
 
     /// <summary>The player's sessions, see <see cref="AnalyticsSessionHelper"/>.</summary>
     public event Action? SessionStarted, SessionEnded, SessionResumed;
 
-    /// <summary>Goes on with the last session or begins another one.</summary>
-    public void Init() => SDK.SceneObject!.Add<AnalyticsSessionHelper>().CheckForSessionRestart(freshStart: true);
+    /// <summary>Starts the trackers, then goes on with the last session or begins another one.</summary>
+    public void Init()
+    {
+        foreach (var tracker in SetupTrackerList())
+            try
+            {
+                tracker.Init();
+                trackers.Add(tracker);
+            }
+            catch (Exception e)
+            {
+                Logger.LogError($"[QRVSDK][Analytics] Exception during {tracker.GetType().Name} initialization");
+                Log.Exception(e);
+            }
+        SDK.SceneObject!.Add<AnalyticsSessionHelper>().CheckForSessionRestart(freshStart: true);
+    }
+
+    /// <summary>The places that events go to, in this order.</summary>
+    protected virtual List<AnalyticsTracker> SetupTrackerList() => [new CorvantisAnalyticsTracker()];
 
     internal void RaiseSessionStarted() => SessionStarted.SafeInvoke();
     internal void RaiseSessionEnded() => SessionEnded.SafeInvoke();
     internal void RaiseSessionResumed() => SessionResumed.SafeInvoke();
 
-    public void LogEvent(string eventName, IReadOnlyDictionary<string, string?>? payload = null) =>
-        LogEvent(eventName, null, null, GameType, null, payload);
-
-    public void LogEvent(string eventName, string? argumentType, string? argumentValue, string? gameType, string? screenName,
-        IReadOnlyDictionary<string, string?>? payload) => LogEvent(new Event
-        {
-            Name = eventName, ArgumentType = argumentType, ArgumentValue = argumentValue,
-            GameType = gameType, ScreenName = screenName, Payload = payload,
-        });
-
     /// <summary>Records an event as it is; one that happened earlier tells when.</summary>
-    public virtual void LogEvent(Event e, DateTime? timestamp = null)
+    public void LogEvent(Event e, DateTime? timestamp = null)
     {
-        if (Logger.LogLevel < LogLevel.Info) return;
-        var payload = ((object?)e.PayloadObject ?? e.Payload) is { } data ? JSON.Serialize(data) : null;
-        string?[] words = [e.Name, e.ArgumentType, e.ArgumentValue, e.GameType, e.ScreenName, payload, $"{timestamp:O}"];
-        Logger.Log($"[QRVSDK][Analytics] {string.Join(' ', words.Where(static word => !string.IsNullOrEmpty(word)))}");
+        e = InGameRound(e);
+        foreach (var tracker in trackers) tracker.LogEvent(e, timestamp);
     }
+
+    // Where a call gives no payload, the forms with values of any kind are meant.
+
+    [OverloadResolutionPriority(1)]
+    public void LogEvent(string name, IReadOnlyDictionary<string, object?>? payload = null, DateTime? timestamp = null) =>
+        LogEvent(new Event { Name = name, GameType = GameType, Subgame = Subgame, PayloadObject = payload }, timestamp);
+
+    public void LogEvent(string name, IReadOnlyDictionary<string, string?>? payload, DateTime? timestamp = null) =>
+        LogEvent(new Event { Name = name, GameType = GameType, Subgame = Subgame, PayloadString = payload }, timestamp);
+
+    [OverloadResolutionPriority(1)]
+    public void LogEvent(
+        string name, string? argumentType, string? argumentValue, IReadOnlyDictionary<string, object?>? payload = null) =>
+        LogEvent(name, argumentType, argumentValue, GameType, screenName: null, payload);
+
+    public void LogEvent(string name, string? argumentType, string? argumentValue, IReadOnlyDictionary<string, string?>? payload) =>
+        LogEvent(name, argumentType, argumentValue, GameType, screenName: null, payload);
+
+    [OverloadResolutionPriority(1)]
+    public void LogEvent(
+        string name, string? argumentType, string? argumentValue, string? gameType, string? screenName,
+        IReadOnlyDictionary<string, object?>? payload, DateTime? timestamp = null) =>
+        LogEvent(Create(name, argumentType, argumentValue, gameType, screenName) with { PayloadObject = payload }, timestamp);
+
+    public void LogEvent(
+        string name, string? argumentType, string? argumentValue, string? gameType, string? screenName,
+        IReadOnlyDictionary<string, string?>? payload, DateTime? timestamp = null) =>
+        LogEvent(Create(name, argumentType, argumentValue, gameType, screenName) with { PayloadString = payload }, timestamp);
+
+    [OverloadResolutionPriority(1)]
+    public void LogGameStart(GameStartType type, string? screenName, IReadOnlyDictionary<string, object?>? payload) =>
+        LogEvent(AnalyticEvents.GameStart, "game_start_type", type.ToAnalyticsString(), GameType, screenName, payload);
+
+    public void LogGameStart(GameStartType type, string? screenName, IReadOnlyDictionary<string, string?>? payload) =>
+        LogEvent(AnalyticEvents.GameStart, "game_start_type", type.ToAnalyticsString(), GameType, screenName, payload);
+
+    [OverloadResolutionPriority(1)]
+    public void LogGameEnd(GameEndReason reason, string? screenName, IReadOnlyDictionary<string, object?>? payload) =>
+        LogEvent(AnalyticEvents.GameEnded, "reason", reason.ToAnalyticsString(), GameType, screenName, payload);
+
+    public void LogGameEnd(GameEndReason reason, string? screenName, IReadOnlyDictionary<string, string?>? payload) =>
+        LogEvent(AnalyticEvents.GameEnded, "reason", reason.ToAnalyticsString(), GameType, screenName, payload);
 
     public void LogScreenShown(Event shown)
     {
         LastShownScreenName = shown.ScreenName ?? LastShownScreenName;
-        LogEvent(shown with { Name = shown.Name ?? "Screen_Shown" });
+        LogEvent(shown with { Name = AnalyticEvents.ScreenShown });
+    }
+
+    [OverloadResolutionPriority(1)]
+    public void LogScreenShown(
+        string? screenName, string? argumentType, string? argumentValue, IReadOnlyDictionary<string, object?>? payload = null) =>
+        LogScreenShown(Create(null, argumentType, argumentValue, GameType, screenName) with { PayloadObject = payload });
+
+    public void LogScreenShown(
+        string? screenName, string? argumentType, string? argumentValue, IReadOnlyDictionary<string, string?>? payload) =>
+        LogScreenShown(Create(null, argumentType, argumentValue, GameType, screenName) with { PayloadString = payload });
+
+    /// <summary>Tells the trackers a fact about the player.</summary>
+    public void SetUserProperty(string key, string? value)
+    {
+        foreach (var tracker in trackers) tracker.SetUserProperty(key, value);
     }
 
     public void LogAppStartTime(long native, long engine, long system, bool first) =>
-        LogEvent(first ? "App_Start_Time_First" : "App_Start_Time", new Dictionary<string, string?>
+        LogEvent(first ? AnalyticEvents.AppStartTimeFirst : AnalyticEvents.AppStartTime, new Dictionary<string, string?>
         {
-            ["native"] = native.ToString(CultureInfo.InvariantCulture),
+            ["time"] = native.ToString(CultureInfo.InvariantCulture),
             ["engine"] = engine.ToString(CultureInfo.InvariantCulture),
-            ["system"] = system.ToString(CultureInfo.InvariantCulture),
+            ["sysctl"] = system.ToString(CultureInfo.InvariantCulture),
         });
 
     public void LogIfAppFirstStartup()
     {
-        if (SDK.Stats.FirstStartup) LogEvent("App_First_Open");
+        if (SDK.Stats.FirstStartup) LogEvent(AnalyticEvents.AppFirstOpen);
     }
 
     /// <summary>Tells on the first start whether the player may be followed across applications.</summary>
     public async void LogAdTrackingStatus()
     {
-        if (SDK.Stats.FirstStartup) LogEvent(await IDFAHelper.GetAsync() == Guid.Empty.ToString() ? "LAT" : "NOT_LAT");
+        if (!SDK.Stats.FirstStartup) return;
+        var id = await IDFAHelper.GetAsync();
+        LogEvent(string.IsNullOrEmpty(id) || id == Guid.Empty.ToString() ? AnalyticEvents.AdTrackingOff : AnalyticEvents.AdTrackingOn);
     }
 
     public void LogIfAppUpdated()
     {
         if (SDK.Stats.PrevAppVersion is not { } from || from == App.Version) return;
-        LogEvent("App_Update", "to", App.Version, null, "App_Start",
+        LogEvent(AnalyticEvents.AppUpdate, "to", App.Version, GameType, ScreenNames.AppStart,
             new Dictionary<string, string?> { ["from"] = from, ["to"] = App.Version });
+    }
+
+    Event Create(string? name, string? argumentType, string? argumentValue, string? gameType, string? screenName) => new()
+    {
+        Name = name, ArgumentType = argumentType, ArgumentValue = argumentValue,
+        GameType = gameType, Subgame = Subgame, ScreenName = screenName,
+    };
+
+    Event InGameRound(Event e)
+    {
+        if (e.Name == AnalyticEvents.GameStart) GameRoundId = Guid.NewGuid().ToString();
+        var round = GameRoundId;
+        if (round == "") return e;
+        if (e.Name == AnalyticEvents.GameEnded) GameRoundId = "";
+        // In maps of their own, for the caller may use its map again.
+        return e is { PayloadObject: null, PayloadString: { } texts }
+            ? e with { PayloadString = new Dictionary<string, string?>(texts) { [GameRoundEntry] = round } }
+            : e with { PayloadObject = new Dictionary<string, object?>(e.PayloadObject ?? new Dictionary<string, object?>()) { [GameRoundEntry] = round } };
     }
 }

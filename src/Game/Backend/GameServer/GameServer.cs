@@ -1,22 +1,24 @@
+using System.Text;
+using Corvantis.Network;
+
 namespace Corvantis.GameServer;
 
-/// <summary>
-/// Stands in for the link with the game server: nothing leaves the program, and every start-up call succeeds and brings the settings
-/// that are on the device already.
-/// </summary>
-public class GameServer
+/// <summary>The player's link with the game server: the start-up call, and every call after it in the player's name.</summary>
+public partial class GameServer
 {
-    const string ForceUpdateKey = "QRV_GameServer_ForceUpdate";
-
-    TaskCompletionSource<InitCallResponse> initCall = new();
+    const string Tag = "[QRVSDK][GameServer]";
+    const string TokenKey = "QRV_GameServer_Token", ForceUpdateKey = "QRV_GameServer_ForceUpdate";
 
     public int ApiLevel = 4;
     public string BuildVariant = "default";
 
-    public event Action<InitCallResponse>? InitCallCompleted;
+    /// <param name="httpClient">Null for the engine's own, which gets its address from the configuration.</param>
+    public GameServer(IHttpClient? httpClient = null) => HttpClient = httpClient ?? new EngineHttpClient();
 
-    public Task<InitCallResponse> InitCallTask => initCall.Task;
-    public bool DebugMode { get; private set; }
+    /// <summary>Which server this is; null until <see cref="Init"/>.</summary>
+    public GameServerConfig? Config { get; private set; }
+    /// <summary>There from the beginning, also for those who start earlier than this link.</summary>
+    public IHttpClient HttpClient { get; }
     public string InstallId => KeptId("QRV_GameServer_InstallId");
     public string ExternalId => KeptId("QRV_GameServer_ExternalId");
 
@@ -27,39 +29,61 @@ public class GameServer
         set => Prefs.SetString(ForceUpdateKey, value ? App.Version : "");
     }
 
-    /// <summary>Starts the start-up call and returns at once.</summary>
-    public void Init(GameServerConfig? config)
+    /// <summary>What the server knows this install by; empty until it told.</summary>
+    public string Token() => Prefs.GetString(TokenKey);
+
+    public void InvalidateToken()
     {
-        if (config is null)
+        Logger.Log($"{Tag} - Token invalidated");
+        Prefs.Delete(TokenKey);
+    }
+
+    /// <summary>Posts in the player's name as soon as the start-up call has succeeded.</summary>
+    /// <param name="url">The path behind the version, such as "/load".</param>
+    public async Task<ResponseMessage<T, GameServerErrorResponse>> Call<TRequest, T>(string url, TRequest request)
+        where TRequest : GameServerRequest
+    {
+        await InitCallTask;
+        request.Token = Token();
+        return await HttpClient.SendAsync<TRequest, T, GameServerErrorResponse>(PathOf(url), HttpMethod.Post, request);
+    }
+
+    /// <summary>The same, told to the analytics and the log.</summary>
+    public static async Task<ResponseMessage<T, GameServerErrorResponse>> LoggedCall<TRequest, T>(string endpoint, TRequest request)
+        where TRequest : GameServerRequest
+    {
+        var response = await SDK.GameServer.Call<TRequest, T>(endpoint, request);
+        var (code, error) = (response.HttpStatusCode, response.ErrorData);
+        var payload = new Dictionary<string, object?>
         {
-            Logger.LogError("[QRVSDK][GameServer] Failed to initialize. Config is null");
-            return;
-        }
-        if (config.ServerUrl != "")
-            Logger.LogError($"[QRVSDK][GameServer] {config.ServerUrl} is not asked: this version has no link with a server");
-        Complete(new() { Settings = SimpleStorage.Instance.Load<Dictionary<string, object?>>(RemoteConfig.SimpleStorageKey, null) ?? [] });
+            ["time"] = (Time.Utc - response.RequestStartTime).TotalMilliseconds,
+            ["http_code"] = code,
+        };
+        if (error is not null) payload["error"] = error.ErrorCode;
+        SDK.Analytics.LogEvent(new Event
+        {
+            Name = "GS_Request_Completed", ArgumentType = "endpoint", ArgumentValue = endpoint,
+            GameType = SDK.Analytics.GameType, PayloadObject = payload,
+        });
+        Logger.Log($"{Tag} {endpoint} call " + (response.IsSuccessful
+            ? $"completed {code}"
+            : $"failed {code} errorData: {(error is null ? "null" : $"{error.ErrorCode} \"{error.Message}\"")}"));
+        return response;
     }
 
-    /// <summary>Calls the handler after every start-up call, and at once when one is complete.</summary>
-    public void RegisterInitCallHandler(Action<InitCallResponse> handler)
-    {
-        InitCallCompleted += handler;
-        if (InitCallTask.IsCompletedSuccessfully) Log.Guard(() => handler(InitCallTask.Result));
-    }
+    /// <summary>Proves that a message comes from this application; empty without a key.</summary>
+    public string ComputeSignature(string message) =>
+        Signature.Compute(Config?.SignatureKey, Encoding.UTF8.GetBytes(message)) ?? "";
 
-    protected async void Complete(InitCallResponse response)
-    {
-        await Time.NextFrame();
-        DebugMode = response.Debug;
-        SDK.RemoteConfig.NewValuesFetched(response.Settings);
-        InitCallCompleted.SafeInvoke(response);
-        if (initCall.Task.IsCompleted) initCall = new();
-        initCall.SetResult(response);
-    }
+    string PathOf(string endpoint) => $"/api/v{ApiLevel}{endpoint}";
 
+    /// <summary>The same id at every start, also when the first one was killed.</summary>
     static string KeptId(string key)
     {
-        if (!Prefs.Has(key)) Prefs.SetString(key, Guid.NewGuid().ToString());
-        return Prefs.GetString(key);
+        if (Prefs.GetString(key) is not "" and var known) return known;
+        var made = Guid.NewGuid().ToString();
+        Prefs.SetString(key, made);
+        Prefs.SaveSoon();
+        return made;
     }
 }

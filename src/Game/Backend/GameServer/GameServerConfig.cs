@@ -3,6 +3,46 @@ namespace Corvantis.GameServer;
 /// <summary>Which server the client talks to.</summary>
 public sealed class GameServerConfig : Asset
 {
-    public string AppId = "";
-    public string ServerUrl = "";
+    public enum ServerEnvironment { Production, Staging, Development }
+
+    /// <summary>Replaces the environment when it is set; read at the start of the program.</summary>
+    public const string ServerEnvironmentPrefsKey = "QRV_GameServer_EnvironmentOverride";
+
+    /// <summary>Stands for the server that comes with the game. The name leads nowhere on any network.</summary>
+    public const string OwnServerUrl = "http://server.zorvane.invalid/";
+
+    /// <summary>Counts where the environment has none.</summary>
+    public string appId = "zorvane";
+    public ServerEnvironment environment;
+    public ServerEnvironmentSettings productionEnvironment = new(), stagingEnvironment = new(), developmentEnvironment = new();
+
+    public ServerEnvironment Environment => (ServerEnvironment)Prefs.GetInt(ServerEnvironmentPrefsKey, (int)environment);
+
+    /// <summary>Null for an environment that does not exist.</summary>
+    public ServerEnvironmentSettings? EnvironmentSettings => Environment switch
+    {
+        ServerEnvironment.Production => productionEnvironment,
+        ServerEnvironment.Staging => stagingEnvironment,
+        ServerEnvironment.Development => developmentEnvironment,
+        _ => null,
+    };
+
+    public string AppId => EnvironmentSettings is { AppId: not (null or "") and var own } ? own : appId;
+    public string? ServerUrl => EnvironmentSettings?.ServerUrl;
+    public string? SignatureKey => EnvironmentSettings?.SignatureKey;
+    public string? ProductionUrl => productionEnvironment?.ServerUrl;
+    public string? StagingUrl => stagingEnvironment?.ServerUrl;
+    public string? DevelopmentUrl => developmentEnvironment?.ServerUrl;
+
+    /// <summary>Makes every environment the one server at this address.</summary>
+    public void UseServer(Uri server) =>
+        productionEnvironment.ServerUrl = stagingEnvironment.ServerUrl = developmentEnvironment.ServerUrl = server.AbsoluteUri;
+
+    public sealed class ServerEnvironmentSettings
+    {
+        public string? AppId;
+        public string? ServerUrl = OwnServerUrl;
+        /// <summary>A secret shared with the server: never in the code, it comes from the settings of the installation.</summary>
+        public string? SignatureKey;
+    }
 }

@@ -1,7 +1,51 @@
+using Corvantis.LiveOps;
+using Client = Corvantis.LiveOps.LiveOps;
+
 namespace Zorvane.LiveOps;
 
-/// <summary>Stands in for the live-ops client: no offer, event or news ever comes.</summary>
-public sealed class PlatformLiveOps : ILiveOps
+/// <summary>The game's one live-ops client.</summary>
+public sealed class PlatformLiveOps(SignalBus signals) : ILiveOps
 {
-    public void Init(string installId) { }
+    readonly Client liveOps = new(Resources.Load<LiveOpsConfig>("QRVLiveOpsConfig") ?? new())
+    {
+        DebugLogsEnabled = DebugOptions.LiveOpsDebugLogsEnabled,
+    };
+    readonly TaskCompletionSource<bool> initializedTcs = new();
+
+    public event Action<Creative>? CreativeReceived
+    {
+        add => liveOps.CreativeReceived += value;
+        remove => liveOps.CreativeReceived -= value;
+    }
+
+    public Shop? Shop => liveOps.Shop;
+    public IReadOnlyList<Creative> Creatives => liveOps.Creatives;
+    public Task<bool> InitializedTcs => initializedTcs.Task;
+
+    public ILiveOpsProcessDelegate? LiveOpsProcessDelegate
+    {
+        get => liveOps.LiveOpsProcessDelegate;
+        set => liveOps.LiveOpsProcessDelegate = value;
+    }
+
+    public bool DebugLogsEnabled { get => liveOps.DebugLogsEnabled; set => liveOps.DebugLogsEnabled = value; }
+
+    public async void Init(string installId)
+    {
+        await liveOps.Init(installId);
+        initializedTcs.SetResult(true);
+        signals.Fire(new PlatformLiveOpsSetSignal());
+    }
+
+    public bool Trigger(string trigger, Dictionary<string, object?>? arguments)
+    {
+        liveOps.Trigger(trigger, arguments);
+        return true;
+    }
+
+    public void SetAttribute<TValue>(string key, TValue value) => liveOps.SetAttribute(key, value);
+    public void SetUserId(string? userId) => liveOps.SetUserId(userId);
+    public Task<ShopResult> LoadShopAsync() => liveOps.LoadShopAsync();
+    public Task<Creative[]> LoadPiggyBankCreativesAsync() => liveOps.LoadPiggyBankCreativesAsync();
+    public Task<EventsCurrentResponse?> LoadEvents() => liveOps.LoadEvents();
 }

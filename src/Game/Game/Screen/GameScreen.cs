@@ -71,7 +71,7 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
             ScreenName = ScreenName(),
             ArgumentType = levelInfo is null ? null : "event_id",
             ArgumentValue = levelInfo?.Id.ToString(CultureInfo.InvariantCulture),
-            Payload = GetSource(),
+            PayloadString = GetSource(),
         };
     }
 
@@ -233,7 +233,7 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
             YesButtonAction = () =>
             {
                 tutorialController.EndTutorial();
-                ZorvaneAnalytics.LogTutorialEvent("onboarding_skip");
+                ZorvaneAnalytics.Instance.LogTutorialEvent("onboarding_skip");
             },
         }, animated: true);
     }

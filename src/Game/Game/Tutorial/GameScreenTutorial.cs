@@ -38,7 +38,7 @@ public sealed partial class GameScreenTutorial : GameScreen
         ScreenName = ScreenNames.GetScreenNameByTutorialMode(Intent.Info.ScoreMode),
         ArgumentType = "stage",
         ArgumentValue = Intent.ScreenName == ScreenNames.SettingsScreen ? "restart" : "start",
-        Payload = GetSource(),
+        PayloadString = GetSource(),
     };
 
     /// <summary>There is nothing to go back to yet.</summary>

@@ -93,7 +93,7 @@ public sealed class GameplayAnalyticsController : IGameplayAnalyticsController, 
     public void LoggingCrashOnTutorial(string? figureName, int coordsCount) => analytics.LogEvent(new()
     {
         Name = "Freeze_On_Tutorial",
-        Payload = new Dictionary<string, string?> { ["figureName"] = figureName, ["coordsCount"] = $"{coordsCount}" },
+        PayloadString = new Dictionary<string, string?> { ["figureName"] = figureName, ["coordsCount"] = $"{coordsCount}" },
     });
 
     /// <summary>Without a result the game is left as it is.</summary>

@@ -35,7 +35,7 @@ public sealed partial class HomeScreen : BackwardScreen<EmptyIntent>, ILobbyScre
     public override Event ScreenShownEvent() => new()
     {
         ScreenName = ScreenName(),
-        Payload = new Dictionary<string, string?> { ["source"] = SDK.Analytics.LastShownScreenName },
+        PayloadString = new Dictionary<string, string?> { ["source"] = SDK.Analytics.LastShownScreenName },
     };
 
     public void SetSkipPopupsFlag() { }

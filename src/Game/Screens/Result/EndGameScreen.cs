@@ -47,7 +47,7 @@ public sealed partial class EndGameScreen : BackwardScreen<GameFinalResult>, IEn
             ScreenName = ScreenName(),
             ArgumentType = isRecord ? "type" : level is null ? null : "event_id",
             ArgumentValue = isRecord ? "high_score" : level?.Id.ToString(CultureInfo.InvariantCulture),
-            Payload = payload,
+            PayloadString = payload,
         };
     }
 

@@ -54,7 +54,7 @@ public sealed class TutorialCardsSequence : Component
             ScreenName = ScreenNames.TutorialCard,
             ArgumentType = "mechanic",
             ArgumentValue = cards[next].AnalyticsName,
-            Payload = new Dictionary<string, string?> { ["source"] = openSource },
+            PayloadString = new Dictionary<string, string?> { ["source"] = openSource },
         });
         onCardShowed?.Invoke(cards[next].Key);
     }

@@ -1,0 +1,3 @@
+namespace Corvantis.Analytics;
+
+public enum GameStartType { New, Replay, Continue, PlayOn }

@@ -1,0 +1,29 @@
+using Newtonsoft.Json;
+
+namespace Corvantis;
+
+/// <summary>The maker's other applications that the player has on this device.</summary>
+public static class CrossPromoHelper
+{
+    public static IReadOnlyList<App> Apps() => Resources.Text("CrossPromoApps") is { } json ? JSON.Deserialize<App[]>(json) ?? [] : [];
+
+    /// <summary>The ids of those that are installed.</summary>
+    public static List<string> InstalledApps()
+    {
+        var installed = new List<string>();
+        foreach (var app in Apps())
+        {
+            var isInstalled = CrossPromoAppCheck.CheckIfInstalled(app.BundleId, app.UrlScheme + "://");
+            Logger.Log($"[QRVSDK][CrossPromo] Checking if app installed (\"{app.BundleId}\", \"{app.UrlScheme}\") -> {isInstalled}");
+            if (isInstalled) installed.Add(app.BundleId);
+        }
+        return installed;
+    }
+
+    [JsonObject(MemberSerialization.OptIn)]
+    public sealed class App
+    {
+        [JsonProperty("bundle_id")] public string BundleId { get; set; } = "";
+        [JsonProperty("url_scheme")] public string UrlScheme { get; set; } = "";
+    }
+}

@@ -1,0 +1,11 @@
+using Newtonsoft.Json;
+
+namespace Corvantis.GameServer;
+
+/// <summary>Why the server refused a request.</summary>
+[JsonObject(MemberSerialization.OptIn)]
+public sealed class GameServerErrorResponse
+{
+    [JsonProperty("code")] public long ErrorCode { get; set; }
+    [JsonProperty("message")] public string? Message { get; set; }
+}

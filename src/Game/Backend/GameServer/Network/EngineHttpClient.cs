@@ -1,0 +1,103 @@
+using System.Globalization;
+using System.Text;
+using Newtonsoft.Json;
+using Newtonsoft.Json.Converters;
+using Newtonsoft.Json.Linq;
+using WebUtility = System.Net.WebUtility;
+
+namespace Corvantis.Network;
+
+/// <summary>Sends JSON over HTTP. Nothing is tried twice: that is up to the callers.</summary>
+public sealed class EngineHttpClient : IHttpClient
+{
+    const string Tag = "[QRVSDK][Http]";
+    const int LastCodeWithBody = 499;
+
+    readonly JsonSerializerSettings settings = new() { Converters = { new StringEnumConverter() } };
+    string? signatureKey;
+
+    /// <summary>The server; of a longer address only scheme, host and port count. Without it every request fails.</summary>
+    public Uri? BaseUri { get; set; }
+
+    public string SignatureKey
+    {
+        set => signatureKey = string.IsNullOrEmpty(value) ? signatureKey : value;
+    }
+
+    public Task<ResponseMessage<TSuccessData, TErrorData>> SendAsync<TRequestMessage, TSuccessData, TErrorData>(
+        string path, HttpMethod method, TRequestMessage requestMessage) where TRequestMessage : RequestMessage
+    {
+        string postContent;
+        try { postContent = JsonConvert.SerializeObject(requestMessage, settings); }
+        catch (Exception e)
+        {
+            Log.Error($"{Tag} Failed to serialize request");
+            Log.Exception(e);
+            return Task.FromResult(new ResponseMessage<TSuccessData, TErrorData>());
+        }
+        return SendAsync<TSuccessData, TErrorData>(path, method, postContent, requestMessage.Signed);
+    }
+
+    public async Task<ResponseMessage<TSuccessData, TErrorData>> SendAsync<TSuccessData, TErrorData>(
+        string path, HttpMethod method, string postContent, bool signed)
+    {
+        var response = new ResponseMessage<TSuccessData, TErrorData>();
+        if (BaseUri is null) return response;
+        var isDebug = SDK.Settings.DebugLogsEnabled;
+        var query = method == HttpMethod.Get ? QueryOf(postContent) : "";
+        var address = new UriBuilder(BaseUri.Scheme, BaseUri.Host, BaseUri.Port, path) { Query = query }.Uri.AbsoluteUri;
+        var name = $"{method} \"{address}\"";
+        if (isDebug) Log.Info($"{Tag} Request {name}\n{SecretMask.Hide(postContent)}\n");
+
+        using var request = new WebRequest(method.Method, address);
+        if (method == HttpMethod.Post || method == HttpMethod.Put) SetBody(request, postContent, signed);
+        await request.Send();
+        response.HttpStatusCode = (int)request.Code;
+        var outcome = $"{request.Code} isDone: {request.IsDone} result: {request.Result}";
+        if (isDebug)
+        {
+            var time = (long)(Time.Utc - response.RequestStartTime).TotalMilliseconds;
+            Log.Info($"{Tag} Response {name} {outcome} time: {time} ms\n{SecretMask.Hide(request.Text)}\n");
+        }
+        if (request.Result is WebResult.ConnectionError or WebResult.DataError)
+        {
+            if (isDebug) Log.Info($"{Tag} webRequest failed with error code: {request.Code}");
+            return response;
+        }
+        try
+        {
+            if (request.Code <= LastCodeWithBody)
+            {
+                // Reading a large answer takes its own frame.
+                await Time.Delay(1);
+                var text = string.IsNullOrWhiteSpace(request.Text) ? "{}" : request.Text;
+                if (request.Code < 400) response.Data = JsonConvert.DeserializeObject<TSuccessData>(text, settings);
+                else response.ErrorData = JsonConvert.DeserializeObject<TErrorData>(text, settings);
+                await Time.Delay(1);
+            }
+            response.StatusCode = StatusCode.Completed;
+        }
+        catch (Exception e)
+        {
+            Log.Error($"{Tag} Failed to deserialize response {name} {outcome}\n{SecretMask.Hide(request.Text)}\n");
+            Log.Exception(new ServerResponseDeserializationException(path, e));
+        }
+        return response;
+    }
+
+    void SetBody(WebRequest request, string postContent, bool signed)
+    {
+        request.Body = Encoding.UTF8.GetBytes(postContent);
+        request.SetHeader("Content-Type", "application/json");
+        if (signed && Signature.Compute(signatureKey, request.Body) is { } signature) request.SetHeader("Signature", signature);
+    }
+
+    string QueryOf(string content)
+    {
+        var members = JsonConvert.DeserializeObject<JObject>(content, new JsonSerializerSettings { DateParseHandling = DateParseHandling.None });
+        return string.Join('&', members!.Properties().Select(static member =>
+            $"{WebUtility.UrlEncode(member.Name)}={WebUtility.UrlEncode(TextOf(member.Value))}"));
+    }
+
+    static string TextOf(JToken value) => value is JValue simple ? simple.ToString(CultureInfo.InvariantCulture) : value.ToString();
+}

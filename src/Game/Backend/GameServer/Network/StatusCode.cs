@@ -1,0 +1,3 @@
+namespace Corvantis.Network;
+
+public enum StatusCode { Completed, Failed, ServerError }

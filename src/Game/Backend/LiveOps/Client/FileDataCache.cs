@@ -1,0 +1,21 @@
+namespace Corvantis.LiveOps;
+
+/// <summary>Keeps the last answer of one kind in a file of its own, for the time when the service is away.</summary>
+public sealed class FileDataCache<T>(string fileName, ILiveOpsLogger logger) where T : class
+{
+    readonly string fileCachePath = Path.Combine(Folders.Files, "LiveOps", fileName);
+
+    /// <summary>Null when nothing was kept or the file cannot be read.</summary>
+    public T? LoadData()
+    {
+        var data = JSON.DeserializeFromFile<T>(fileCachePath, null);
+        logger.Log($"[QRVLiveOps][Files] Load data from cache {data} to {fileCachePath}.");
+        return data;
+    }
+
+    public void CacheData(T? data)
+    {
+        logger.Log($"[QRVLiveOps][Files] Cache data {data} to {fileCachePath}.");
+        JSON.SerializeToFileSoon(fileCachePath, data);
+    }
+}

@@ -1,0 +1,73 @@
+namespace Corvantis.LiveOps;
+
+/// <summary>
+/// The client of the live-ops service. Everything may be used at once: what needs the service waits until <see cref="Init"/> has reached it.
+/// </summary>
+public sealed partial class LiveOps
+{
+    public const string Version = "2.1.0-rc.11";
+
+    readonly EngineLiveOpsLogger logger = new();
+    readonly LiveOpsUser liveOpsUser;
+    readonly InitRequestHandler initializationRequestHandler;
+    readonly TriggerRequestHandler sendTriggersRequestHandler;
+    readonly PiggyBankRequestHandler piggyBankRequestHandler;
+    readonly TriggersFacade triggersFacade;
+    readonly CacheProxyShopLoader shopLoader;
+    readonly CacheEventsXLoader eventsXLoader;
+
+    public LiveOps(LiveOpsConfig config)
+    {
+        liveOpsUser = new(logger);
+        var client = new EngineHttpClient(config.LiveOpsUrl, logger);
+        var requests = new LiveOpsRequestCreator(liveOpsUser, config.AppId);
+        initializationRequestHandler = new(requests, liveOpsUser, client);
+        var initialization = initializationRequestHandler.RequestToken;
+
+        sendTriggersRequestHandler = new(requests, liveOpsUser, client, initialization, ReceiveCreative);
+        triggersFacade = new(sendTriggersRequestHandler, liveOpsUser, logger);
+
+        var shopRequestHandler = new LoadShopRequestHandler(
+            requests, liveOpsUser, client, initialization, sendTriggersRequestHandler.RequestToken);
+        shopLoader = new(shopRequestHandler, initialization, liveOpsUser, new("shop.json", logger), logger);
+
+        var eventsCache = new FileDataCache<EventsCurrentResponse>("eventsX.json", logger);
+        eventsXLoader = new(new(requests, client, eventsCache, initialization), eventsCache, initialization, logger);
+        piggyBankRequestHandler = new(requests, client, initialization, ReceivePiggyBank);
+    }
+
+    public bool DebugLogsEnabled { get => logger.Enabled; set => logger.Enabled = value; }
+
+    /// <summary>Creatives use the one that is set when <see cref="Init"/> is called.</summary>
+    public ILiveOpsProcessDelegate? LiveOpsProcessDelegate { get; set; }
+
+    public Shop? Shop => liveOpsUser.Shop;
+
+    /// <summary>Ends with the first answer of the service; until then it is asked again and again.</summary>
+    public Task Init(string installId)
+    {
+        liveOpsUser.InstallId = installId;
+        InitCreatives(triggersFacade, logger);
+        initializationRequestHandler.Invoke();
+        if (liveOpsUser.TriggerQueue.Count > 0) sendTriggersRequestHandler.Invoke();
+        return initializationRequestHandler.RequestToken.Task;
+    }
+
+    public TriggerRequest Trigger(string trigger, Dictionary<string, object?>? arguments = null) =>
+        triggersFacade.SendTrigger(trigger, arguments);
+
+    public void SetUserId(string? userId)
+    {
+        logger.Log($"[QRVLiveOps] UserId \"{userId}\"");
+        liveOpsUser.UserId = userId ?? "";
+    }
+
+    public void SetAttribute<T>(string key, T value)
+    {
+        logger.Log($"[QRVLiveOps] Attribute \"{key}\" -> {JSON.Serialize(value)}");
+        liveOpsUser.SetAttribute(key, value);
+    }
+
+    public Task<ShopResult> LoadShopAsync() => shopLoader.LoadShopAsync();
+    public Task<EventsCurrentResponse?> LoadEvents() => eventsXLoader.LoadDataAsync();
+}

@@ -1,0 +1,14 @@
+namespace Corvantis.LiveOps;
+
+/// <summary>Asks for the player's piggy bank.</summary>
+/// <param name="receive">Called after every request: with the bank when it has both creatives, else with null.</param>
+public sealed class PiggyBankRequestHandler(
+    LiveOpsRequestCreator requests, EngineHttpClient client, RequestToken initialization, Action<PiggyBankModel?> receive)
+    : BaseRequestHandler(RequestOrder.Waiting, initialization)
+{
+    protected override async Task HandleAsync()
+    {
+        var response = await client.PostAsync<PiggyBankResponse>("/api/v1/piggy_banks/current", requests.Create());
+        receive(response?.PiggyBank is { PiggyCreativeModel: not null, PiggyIconCreativeModel: not null } bank ? bank : null);
+    }
+}

@@ -1,0 +1,36 @@
+using System.Text;
+using Newtonsoft.Json;
+
+namespace Corvantis.LiveOps;
+
+/// <summary>Posts JSON to the live-ops service. Nothing is tried twice: that is up to the callers.</summary>
+/// <param name="baseUrl">Its path counts too. Without it every request fails.</param>
+public sealed class EngineHttpClient(string? baseUrl, ILiveOpsLogger logger)
+{
+    const string Tag = "[QRVLiveOps][Http]";
+
+    readonly string address = baseUrl?.Trim('/') ?? "";
+
+    /// <summary>The answer; null when none came, when it tells of a failure, and when it cannot be read.</summary>
+    public async Task<T?> PostAsync<T>(string path, LiveOpsRequest content) where T : class
+    {
+        if (address.Length == 0) return null;
+        var name = $"POST \"{address}{path}\"";
+        var text = JsonConvert.SerializeObject(content);
+        if (logger.Enabled) logger.Log($"{Tag} Request {name}\n{text}\n");
+
+        var started = Time.RealExact;
+        using var request = new WebRequest("POST", address + path) { Body = Encoding.UTF8.GetBytes(text) };
+        request.SetHeader("Content-Type", "application/json");
+        await request.Send();
+        if (logger.Enabled)
+            logger.Log($"{Tag} Response {name} {request.Code} {request.Result} time: {(int)((Time.RealExact - started) * 1000)} ms\n{request.Text}\n");
+        if (request.Result is not WebResult.Success || request.Code >= 300) return null;
+        try { return JsonConvert.DeserializeObject<T>(request.Text); }
+        catch (Exception e)
+        {
+            logger.LogError($"{Tag} Failed to deserialize response {name} {request.Code}: {e.Message}");
+            return null;
+        }
+    }
+}

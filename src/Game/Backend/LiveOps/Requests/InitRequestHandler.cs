@@ -1,0 +1,41 @@
+namespace Corvantis.LiveOps;
+
+/// <summary>The first request of a run, made again and again until it succeeds; all others wait for that.</summary>
+public sealed class InitRequestHandler
+{
+    readonly LiveOpsRequestCreator requests;
+    readonly LiveOpsUser user;
+    readonly EngineHttpClient client;
+
+    public InitRequestHandler(LiveOpsRequestCreator requests, LiveOpsUser user, EngineHttpClient client)
+    {
+        (this.requests, this.user, this.client) = (requests, user, client);
+        RequestToken.SetBusy();
+    }
+
+    /// <summary>Busy until the request has succeeded.</summary>
+    public RequestToken RequestToken { get; } = new();
+
+    public async void Invoke()
+    {
+        for (var attempt = 1; !await TryInit(); attempt++) await Time.Seconds(attempt);
+        RequestToken.SetFree();
+    }
+
+    async Task<bool> TryInit()
+    {
+        try
+        {
+            var request = requests.Create();
+            if (await client.PostAsync<LiveOpsResponse>("/api/v1/init", request) is not { } response) return false;
+            user.Shop = response.Catalog;
+            user.ClearSentAttributes(request.Attributes);
+            return true;
+        }
+        catch (Exception e)
+        {
+            Log.Exception(e);
+            return false;
+        }
+    }
+}

@@ -1,0 +1,97 @@
+using System.Runtime.Serialization;
+using Newtonsoft.Json;
+using Newtonsoft.Json.Serialization;
+
+namespace Corvantis.LiveOps;
+
+/// <summary>One thing on sale, with its place in the shop and its price. Offers of creatives are items too.</summary>
+[JsonObject(NamingStrategyType = typeof(SnakeCaseNamingStrategy), ItemNullValueHandling = NullValueHandling.Ignore)]
+public class ShopItem
+{
+    [JsonConverter(typeof(LenientEnumConverter))] public ProductType ProductType { get; init; }
+    public string ProductId { get; init; } = "";
+    public string Label { get; init; } = "";
+    public string LabelKey { get; init; } = "";
+    public ShopItemPosition Position { get; init; } = new();
+    [JsonConverter(typeof(LenientEnumConverter))] public PriceType PriceType { get; init; }
+    public ShopItemPrice? Price { get; init; }
+    [JsonProperty("intent_jwt")] public string IntentJWT { get; init; } = "";
+    [JsonConverter(typeof(LenientEnumConverter))] public SaleType SaleType { get; init; }
+    public ShopItemSaleData? Sale { get; init; }
+    [JsonProperty("product")] public ItemProduct ItemProduct { get; init; } = new();
+
+    /// <summary>What the player pays now.</summary>
+    [JsonIgnore] public ShopItemPrice? CurrentPrice => Sale?.Price ?? Price;
+
+    /// <summary>The products of the store that it is paid with: its own, and the one of its sale.</summary>
+    [JsonIgnore]
+    public IEnumerable<string> StoreProductIds =>
+        PriceType is PriceType.PriceReal
+            ? from price in new[] { Price, Sale?.Price } where price is { StoreProductId.Length: > 0 } select price.StoreProductId
+            : [];
+
+    [OnDeserialized]
+    void RefuseWithoutPrice(StreamingContext context)
+    {
+        if (PriceType is PriceType.PriceReal && Price is null)
+            throw new JsonSerializationException($"The item '{ProductId}' is sold for money and has no price");
+    }
+}
+
+[JsonObject(NamingStrategyType = typeof(SnakeCaseNamingStrategy))]
+public sealed record ShopItemPosition
+{
+    public int Row { get; init; }
+    public int Column { get; init; }
+}
+
+/// <summary>An amount of money or of the game's currency; money is taken for a product of the store.</summary>
+[JsonObject(NamingStrategyType = typeof(SnakeCaseNamingStrategy), ItemNullValueHandling = NullValueHandling.Ignore)]
+public sealed record ShopItemPrice
+{
+    public string StoreProductId { get; init; } = "";
+    [JsonProperty("value")] public float Currency { get; init; }
+    [JsonIgnore] public float UsdCurrency => Currency;
+    [JsonIgnore] public int GameCurrency => (int)Currency;
+}
+
+[JsonObject(NamingStrategyType = typeof(SnakeCaseNamingStrategy), ItemNullValueHandling = NullValueHandling.Ignore)]
+public sealed record ShopItemSaleData
+{
+    public ShopItemPrice? Price { get; init; }
+    public int Percents { get; init; }
+    public float ExtraAmount { get; init; }
+    [JsonProperty("items_rounding_type"), JsonConverter(typeof(LenientEnumConverter))] public RoundingType RoundingType { get; init; }
+}
+
+public enum ProductType
+{
+    None,
+    [EnumMember(Value = "cash_product")] CashProduct,
+    [EnumMember(Value = "game_product")] GameProduct,
+}
+
+public enum PriceType
+{
+    None,
+    [EnumMember(Value = "store_product")] PriceReal,
+    [EnumMember(Value = "in_game_currency")] PriceInGame,
+    [EnumMember(Value = "ads")] Ads,
+    [EnumMember(Value = "cash")] Cash,
+}
+
+public enum SaleType
+{
+    None,
+    [EnumMember(Value = "price_cut")] PriceCut,
+    [EnumMember(Value = "more_value")] MoreValue,
+    [EnumMember(Value = "extra_amount")] ExtraAmount,
+}
+
+public enum RoundingType
+{
+    None,
+    [EnumMember(Value = "round_up")] RoundUp,
+    [EnumMember(Value = "math_round")] MathRound,
+    [EnumMember(Value = "round_down")] RoundDown,
+}

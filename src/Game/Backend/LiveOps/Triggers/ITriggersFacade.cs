@@ -1,0 +1,7 @@
+namespace Corvantis.LiveOps;
+
+/// <summary>Where named moments of the player's life go; the service may answer them with creatives.</summary>
+public interface ITriggersFacade
+{
+    TriggerRequest SendTrigger(string trigger, Dictionary<string, object?>? arguments = null);
+}

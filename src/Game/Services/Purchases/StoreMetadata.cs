@@ -1,0 +1,12 @@
+using System.Globalization;
+
+namespace Corvantis.Purchases;
+
+/// <summary>What the store tells about a product, in the player's language and currency.</summary>
+public sealed record StoreMetadata(string LocalizedPriceString, decimal LocalizedPrice, string IsoCurrencyCode)
+{
+    /// <summary>The store's price text, or the code of the currency and the price when the game's font may not have its symbol.</summary>
+    public string GetLocalizedPriceOrIsoCode() => LocalizedPriceString.Any(static c => char.IsSymbol(c) && !"$€¥£".Contains(c))
+        ? string.Create(CultureInfo.InvariantCulture, $"{IsoCurrencyCode} {LocalizedPrice}")
+        : LocalizedPriceString;
+}

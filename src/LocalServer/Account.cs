@@ -1,0 +1,45 @@
+using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
+
+namespace Zorvane.Server;
+
+/// <summary>What the server knows of one installed game.</summary>
+sealed class Account
+{
+    /// <summary>One reward given to the player; it is listed until the game reports that the player has it.</summary>
+    public sealed class Given
+    {
+        [JsonProperty("id")] public long Id;
+        [JsonProperty("reward")] public JObject Reward = [];
+        [JsonProperty("source")] public string Source = "";
+        [JsonProperty("product")] public int? Product;
+        [JsonProperty("transaction")] public string? Transaction;
+        [JsonProperty("consumed")] public bool IsConsumed;
+    }
+
+    [JsonProperty("install_id")] public string InstallId = "";
+    [JsonProperty("public_id")] public string PublicId = "";
+    /// <summary>The token itself is with the client alone.</summary>
+    [JsonProperty("token_hash")] public string TokenHash = "";
+    [JsonProperty("grants")] public List<Given> Grants = [];
+    /// <summary>The products that the player is about to buy.</summary>
+    [JsonProperty("intents")] public HashSet<long> Intents = [];
+    /// <summary>The last value of each live-ops attribute.</summary>
+    [JsonProperty("attributes")] public JObject Attributes = [];
+    [JsonProperty("save")] public JObject Save = [];
+    [JsonProperty("progress")] public JObject? Progress;
+
+    public Given Grant(JObject reward, string source, int? product = null, string? transaction = null)
+    {
+        var given = new Given
+        {
+            Id = Grants.Count == 0 ? 1 : Grants[^1].Id + 1,
+            Reward = reward,
+            Source = source,
+            Product = product,
+            Transaction = transaction,
+        };
+        Grants.Add(given);
+        return given;
+    }
+}

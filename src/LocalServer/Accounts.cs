@@ -1,0 +1,77 @@
+using System.Security.Cryptography;
+using System.Text;
+using Newtonsoft.Json;
+
+namespace Zorvane.Server;
+
+/// <summary>The accounts, each in a file of its own that is whole at any moment.</summary>
+sealed class Accounts
+{
+    static readonly JsonSerializerSettings settings = new() { DateParseHandling = DateParseHandling.None };
+
+    readonly string folder;
+    readonly List<Account> all = [];
+
+    public Accounts(string folder)
+    {
+        this.folder = folder;
+        Directory.CreateDirectory(folder);
+        foreach (var path in Directory.EnumerateFiles(folder, "*.json").Order(StringComparer.Ordinal))
+            if (Read(path) is { } account) all.Add(account);
+    }
+
+    public IReadOnlyList<Account> All => all;
+
+    /// <summary>The account of this installed game, which is made when there is none.</summary>
+    public Account Of(string installId)
+    {
+        if (installId == "") throw new ArgumentException("The request names no install_id");
+        if (all.Find(account => account.InstallId == installId) is { } known) return known;
+        var made = new Account { InstallId = installId, PublicId = Guid.NewGuid().ToString("N") };
+        all.Add(made);
+        Save(made);
+        return made;
+    }
+
+    public Account? WithToken(string token) => Hash(token) is var hash ? all.Find(account => account.TokenHash == hash) : null;
+
+    /// <summary>Gives the account a new token; the one before is worth nothing from now on.</summary>
+    public string IssueToken(Account account)
+    {
+        var token = RandomNumberGenerator.GetHexString(48, lowercase: true);
+        account.TokenHash = Hash(token);
+        Save(account);
+        return token;
+    }
+
+    public void Save(Account account)
+    {
+        var path = Path.Combine(folder, account.PublicId + ".json");
+        var fresh = path + ".new";
+        File.Delete(fresh);   // a leftover would keep its own access rights
+        var options = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write };
+        // Whoever knows the install id of a game can speak for it.
+        if (!OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+        using (var file = new FileStream(fresh, options))
+        {
+            file.Write(Encoding.UTF8.GetBytes(JsonConvert.SerializeObject(account)));
+            file.Flush(flushToDisk: true);
+        }
+        File.Move(fresh, path, overwrite: true);
+    }
+
+    /// <summary>A file that somebody damaged is no account: its game installs itself anew.</summary>
+    static Account? Read(string path)
+    {
+        try
+        {
+            return JsonConvert.DeserializeObject<Account>(File.ReadAllText(path), settings);
+        }
+        catch (JsonException)
+        {
+            return null;
+        }
+    }
+
+    static string Hash(string token) => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(token)));
+}

@@ -1,0 +1,15 @@
+namespace Zorvane.Server;
+
+/// <summary>The rules by which content follows the date, in universal time.</summary>
+static class Calendar
+{
+    /// <summary>The Monday on which the first week begins.</summary>
+    public static DateOnly Start { get; } = new(2024, 1, 1);
+
+    public static DateOnly MonthOf(DateOnly day) => new(day.Year, day.Month, 1);
+
+    /// <summary>Weeks are counted from 0, those before the start too.</summary>
+    public static int WeekOf(DateTime now) => (int)Math.Floor((DateOnly.FromDateTime(now).DayNumber - Start.DayNumber) / 7.0);
+
+    public static DateTime BeginOfWeek(int week) => Start.AddDays(7 * week).ToDateTime(default, DateTimeKind.Utc);
+}

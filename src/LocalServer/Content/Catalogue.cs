@@ -1,0 +1,61 @@
+using System.Globalization;
+using Newtonsoft.Json.Linq;
+
+namespace Zorvane.Server;
+
+/// <summary>All content of the server, put together from the areas of the game.</summary>
+sealed class Catalogue(Uri address)
+{
+    const string FilesPath = "/files/", EditionFormat = "yyyy-MM-dd";
+
+    /// <summary>Another program may make other files, which then need other addresses.</summary>
+    static readonly string build = typeof(Catalogue).Module.ModuleVersionId.ToString("N")[..8];
+
+    readonly AreaContent[] areas = [new EconomyContent(), new StatisticsContent(), new EventsContent(), new OffersContent()];
+
+    public JObject Settings(DateTime now)
+    {
+        var settings = new JObject();
+        foreach (var area in areas) settings.Merge(area.Settings(now));
+        return settings;
+    }
+
+    public JObject ConfigUrls(DateTime now)
+    {
+        var urls = new JObject();
+        foreach (var file in areas.SelectMany(static area => area.Configs)) urls[file.Name] = new JObject { ["url"] = UrlOf(file, now) };
+        return urls;
+    }
+
+    public IEnumerable<JObject> Products => areas.SelectMany(static area => area.Products);
+    public IEnumerable<JObject> Events(DateTime now) => areas.SelectMany(area => area.Events(now));
+
+    public IEnumerable<JObject> Creatives(IReadOnlyList<string> triggers, DateTime now) =>
+        areas.SelectMany(area => area.Creatives(triggers, now, file => UrlOf(file, now)));
+
+    public JObject Shop(DateTime now) => new()
+    {
+        ["id"] = 1,
+        ["config_ref"] = "shop",
+        ["sections"] = new JObject
+        {
+            ["general"] = new JObject { ["items"] = new JArray(areas.SelectMany(area => area.ShopItems(now))) },
+        },
+    };
+
+    /// <summary>The content at one of the addresses that the server ever gave out; null at any other.</summary>
+    public byte[]? Find(string path)
+    {
+        if (!path.StartsWith(FilesPath, StringComparison.Ordinal) || path[FilesPath.Length..].Split('/') is not [var edition, _, var name])
+            return null;
+        var file = areas.SelectMany(static area => area.Configs.Concat(area.Files)).FirstOrDefault(file => file.Name == name);
+        return file is not null && DateOnly.TryParseExact(edition, EditionFormat, CultureInfo.InvariantCulture, default, out var day)
+            && file.Edition(day) == day ? file.Make(day) : null;
+    }
+
+    string UrlOf(ContentFile file, DateTime now)
+    {
+        var edition = file.Edition(DateOnly.FromDateTime(now)).ToString(EditionFormat, CultureInfo.InvariantCulture);
+        return new Uri(address, $"{FilesPath}{edition}/{build}/{file.Name}").AbsoluteUri;
+    }
+}

@@ -1,0 +1,66 @@
+using Newtonsoft.Json.Linq;
+
+namespace Zorvane.Server;
+
+/// <summary>Collection events: one each week, from Monday to Monday.</summary>
+sealed class EventsContent : AreaContent
+{
+    const int Plants = 4, Tiles = 4;
+
+    static readonly int[] targets = [20, 40, 60, 90, 120];
+
+    public override IEnumerable<JObject> Events(DateTime now)
+    {
+        var week = Calendar.WeekOf(now);
+        return [Event(week), Event(week + 1)];   // the next one is known before it begins: a game that runs all night goes on with it
+    }
+
+    static JObject Event(int week)
+    {
+        var (from, to) = (Documents.ToUnix(Calendar.BeginOfWeek(week)), Documents.ToUnix(Calendar.BeginOfWeek(week + 1)));
+        return new()
+        {
+            ["event_id"] = week + 1,
+            ["start_at"] = from,
+            ["end_at"] = to,
+            ["type_key"] = "collect_x",
+            ["parameters"] = new JObject
+            {
+                ["payload"] = new JObject
+                {
+                    ["classic"] = true,
+                    ["daily_challenge"] = false,
+                    ["journey"] = false,
+                    ["collect_x_game_screen_progress_type"] = "always_on",
+                },
+            },
+            ["objectives"] = new JArray(new JObject
+            {
+                ["start_at"] = from,
+                ["end_at"] = to,
+                ["config_ref"] = $"week_{week}",
+                ["objective"] = new JObject
+                {
+                    ["id"] = week + 1,
+                    ["rewards"] = new JArray(),
+                    ["objective_settings"] = Settings([]),
+                    ["objective_goals"] = new JArray(targets.Select((target, step) => new JObject
+                    {
+                        ["target"] = target,
+                        ["rewards"] = new JArray(),
+                        ["objective_settings"] = Settings(new()
+                        {
+                            ["object_id"] = (Wrap(week, Plants) + step) % Plants,
+                            ["tile_id"] = Wrap(week, Tiles),
+                            ["tiles_per_bank"] = 1.5,
+                        }),
+                    })),
+                },
+            }),
+        };
+    }
+
+    static JObject Settings(JObject payload) => new() { ["key"] = "collect", ["payload"] = payload };
+
+    static int Wrap(int week, int count) => (week % count + count) % count;
+}

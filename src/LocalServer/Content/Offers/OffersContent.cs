@@ -1,0 +1,36 @@
+using Newtonsoft.Json.Linq;
+
+namespace Zorvane.Server;
+
+/// <summary>Popups with an offer, for players who leave the shop.</summary>
+sealed class OffersContent : AreaContent
+{
+    const string MoreCoins = "more_coins_offer";
+
+    static readonly ContentFile bundle = new(MoreCoins, static () => BundlePacker.Pack(MoreCoins));
+    static readonly ContentFile manifest = new(MoreCoins + ".list", static () => BundlePacker.PackManifest(MoreCoins, bundle.Make(Calendar.Start)));
+
+    public override IEnumerable<ContentFile> Files => [bundle, manifest];
+
+    public override IEnumerable<JObject> Creatives(IReadOnlyList<string> triggers, DateTime now, Func<ContentFile, string> urlOf) =>
+        triggers.Contains("shop_closed") ? [CreateMoreCoins(now, urlOf)] : [];
+
+    static JObject CreateMoreCoins(DateTime now, Func<ContentFile, string> urlOf) => new()
+    {
+        ["id"] = 1,
+        ["config_ref"] = "offers",
+        ["internal_name"] = MoreCoins,
+        ["type"] = "offer",
+        ["file"] = new JObject
+        {
+            ["asset_bundle"] = new JObject { ["manifest_url"] = urlOf(manifest), ["url"] = urlOf(bundle) },
+        },
+        ["layout"] = new JArray(
+            Element("text", "title", new() { ["text"] = "More coins!" }),
+            Element("timer", "time_left", new() { ["timer"] = Documents.ToUnix(now.Date.AddDays(1)) }),
+            Element("offer_container", "offer", EconomyContent.Offer()),
+            Element("creative_close", "close", [])),
+    };
+
+    static JObject Element(string type, string name, JObject value) => new() { ["type"] = type, ["internal_name"] = name, ["value"] = value };
+}

@@ -1,0 +1,46 @@
+using System.Globalization;
+using System.Text;
+using Newtonsoft.Json.Linq;
+
+namespace Zorvane.Server;
+
+/// <summary>How good a score is among those of all players.</summary>
+sealed class StatisticsContent : AreaContent
+{
+    /// <summary>What half of all classic games reach, and how much fewer reach a multiple of it.</summary>
+    const double MedianScore = 700, Steepness = 2.5;
+
+    static readonly int[] percentiles = [1, 2, 3, 5, 10, 15, 20, 25, 30, 40, 50];
+
+    public override JObject Settings(DateTime now) => new()
+    {
+        ["percentile_config"] = new JObject
+        {
+            ["stats_type_enabled"] = new JObject
+            {
+                ["today"] = true, ["week"] = true, ["month"] = true, ["year"] = true, ["alltime"] = true,
+            },
+            ["show_in_end_game_popup"] = true,
+            ["show_in_widget"] = true,
+        },
+    };
+
+    /// <summary>New each month, for best scores of the year grow while it lasts.</summary>
+    public override IEnumerable<ContentFile> Configs => [new("percentile_config", Calendar.MonthOf, MakeTable)];
+
+    static byte[] MakeTable(DateOnly month)
+    {
+        int[] games = [2, 6, 15, 15 + 5 * (month.Month - 1), 100];   // in each period, of a player like most
+        var table = new StringBuilder("percentile,today,week,month,year,alltime\n");
+        foreach (var percentile in percentiles)
+            table.AppendJoin(',', games.Select(count => BestScore(percentile / 100.0, count)).Prepend(percentile)).Append('\n');
+        return Encoding.UTF8.GetBytes(table.ToString());
+    }
+
+    /// <summary>What this part of the players reaches or exceeds in the best of so many games.</summary>
+    static int BestScore(double share, int games)
+    {
+        var below = Math.Pow(1 - share, 1.0 / games);
+        return (int)Math.Round(MedianScore * Math.Pow(below / (1 - below), 1 / Steepness) / 10) * 10;
+    }
+}

@@ -1,0 +1,42 @@
+using System.Globalization;
+using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
+
+namespace Zorvane.Server;
+
+/// <summary>The JSON documents that more than one part of the protocol uses.</summary>
+static class Documents
+{
+    /// <summary>Texts that look like dates stay texts.</summary>
+    public static JObject Parse(string text)
+    {
+        using var reader = new JsonTextReader(new StringReader(text)) { DateParseHandling = DateParseHandling.None };
+        return JObject.Load(reader);
+    }
+
+    public static JObject Reward(string type, long quantity, int id = 0) => new()
+    {
+        ["id"] = id,
+        ["reward_type"] = type,
+        ["internal_id"] = type,
+        ["quantity"] = quantity,
+        ["pre_discount_amount"] = quantity,
+        ["content"] = new JArray(),
+        ["attributes"] = new JObject(),
+        ["operation"] = new JObject { ["type"] = "each", ["attributes"] = new JObject() },
+    };
+
+    /// <summary>The same in the words of the live-ops service.</summary>
+    public static JObject Item(string type, long quantity) => new()
+    {
+        ["uuid"] = string.Create(CultureInfo.InvariantCulture, $"{type}-{quantity}"),
+        ["item_type"] = type,
+        ["quantity"] = quantity,
+        ["payload"] = new JObject(),
+    };
+
+    public static long ToUnix(DateTime utc) => new DateTimeOffset(DateTime.SpecifyKind(utc, DateTimeKind.Utc)).ToUnixTimeSeconds();
+
+    /// <summary>A member's text; empty when there is none.</summary>
+    public static string Text(this JObject document, string name) => document[name] is JValue { Value: string text } ? text : "";
+}

@@ -1,0 +1,36 @@
+using System.Net;
+
+namespace Zorvane.Server;
+
+/// <summary>What can go wrong between a game and its server.</summary>
+public static class Faults
+{
+    public static Interception Silent { get; } = static async (_, cancel) =>
+    {
+        await Task.Delay(Timeout.Infinite, cancel);
+        return null;
+    };
+
+    public static Interception Unreachable { get; } = static (_, _) => throw new HttpRequestException("The server cannot be reached");
+
+    public static Interception Nonsense { get; } = static (_, _) => Answer(HttpStatusCode.OK, "<html>Welcome!</html>");
+
+    /// <summary>The server understands and says no.</summary>
+    public static Interception Refuse(int code) => (_, _) =>
+        Answer(HttpStatusCode.UnprocessableEntity, $$"""{"code":{{code}},"message":"Refused on purpose"}""");
+
+    public static Interception Status(int status) => (_, _) => Answer((HttpStatusCode)status, "");
+
+    public static Interception Slow(TimeSpan by) => async (_, cancel) =>
+    {
+        await Task.Delay(by, cancel);
+        return null;
+    };
+
+    /// <summary>The same for requests whose path ends so; all others go through.</summary>
+    public static Interception Only(string path, Interception fault) => (request, cancel) =>
+        request.RequestUri!.AbsolutePath.EndsWith(path, StringComparison.Ordinal) ? fault(request, cancel) : Task.FromResult<HttpResponseMessage?>(null);
+
+    static Task<HttpResponseMessage?> Answer(HttpStatusCode status, string body) =>
+        Task.FromResult<HttpResponseMessage?>(new(status) { Content = new StringContent(body) });
+}

@@ -1,0 +1,53 @@
+using System.Text;
+using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
+
+namespace Zorvane.Server;
+
+/// <summary>
+/// One line for each thing that clients reported. A full file becomes the older half, and the half before it goes.
+/// </summary>
+sealed class Journal(string path)
+{
+    const int LargestHalf = 1 << 20;
+
+    readonly string olderPath = path + ".old";
+
+    public void Add(DateTime at, Account account, string kind, IEnumerable<JToken> records)
+    {
+        var lines = new StringBuilder();
+        foreach (var record in records)
+            lines.Append(new JObject { ["at"] = at, ["account"] = account.PublicId, [kind] = record }.ToString(Formatting.None)).Append('\n');
+        if (lines.Length == 0) return;
+
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        if (File.Exists(path) && new FileInfo(path).Length + lines.Length > LargestHalf) File.Move(path, olderPath, overwrite: true);
+        using var file = new FileStream(path, FileMode.OpenOrCreate, FileAccess.ReadWrite);
+        if (IsTorn(file)) lines.Insert(0, '\n');
+        file.Seek(0, SeekOrigin.End);
+        file.Write(Encoding.UTF8.GetBytes(lines.ToString()));
+    }
+
+    public IReadOnlyList<JObject> Read() =>
+        [.. new[] { olderPath, path }.Where(File.Exists).SelectMany(File.ReadLines).Select(Parse).OfType<JObject>()];
+
+    /// <summary>The program ended in the middle of a line.</summary>
+    static bool IsTorn(FileStream file)
+    {
+        if (file.Length == 0) return false;
+        file.Seek(-1, SeekOrigin.End);
+        return file.ReadByte() != '\n';
+    }
+
+    static JObject? Parse(string line)
+    {
+        try
+        {
+            return Documents.Parse(line);
+        }
+        catch (JsonException)
+        {
+            return null;
+        }
+    }
+}

@@ -1,0 +1,39 @@
+using Newtonsoft.Json.Linq;
+
+namespace Zorvane.Server;
+
+/// <summary>The calls of the live-ops service. Each tells who asks, what is new about the player, and maybe what happened.</summary>
+sealed class LiveOpsApi(Accounts accounts, Journal journal, Catalogue catalogue, DateTime now)
+{
+    public Answer Answer(string path, JObject request)
+    {
+        if (!path.StartsWith("/api/v1/", StringComparison.Ordinal)) return Server.Answer.Unknown;
+        var account = accounts.Of(request.Text("install_id"));
+        Learn(account, request);
+        var triggers = request["triggers"] as JArray ?? [];
+        journal.Add(now, account, "trigger", triggers);
+        return path["/api/v1".Length..] switch
+        {
+            "/init" or "/catalog" => Server.Answer.Json(new() { ["catalog"] = catalogue.Shop(now) }),
+            "/campaigns" => Server.Answer.Json(new()
+            {
+                ["creatives"] = new JArray(catalogue.Creatives([.. triggers.OfType<JObject>().Select(static t => t.Text("key"))], now)),
+            }),
+            "/events/current" => Server.Answer.Json(new() { ["events"] = new JArray(catalogue.Events(now)) }),
+            "/piggy_banks/current" => Server.Answer.Json(new() { ["piggy_bank"] = null }),
+            _ => Server.Answer.Unknown,
+        };
+    }
+
+    /// <summary>Clients repeat attributes until they know that one of their calls succeeded: only changes are news.</summary>
+    void Learn(Account account, JObject request)
+    {
+        var changed = (request["attributes"] as JArray ?? []).OfType<JObject>()
+            .Where(attribute => !JToken.DeepEquals(account.Attributes[attribute.Text("key")], attribute["arguments"]?["value"]))
+            .ToArray();
+        if (changed.Length == 0) return;
+        foreach (var attribute in changed) account.Attributes[attribute.Text("key")] = attribute["arguments"]?["value"]?.DeepClone();
+        accounts.Save(account);
+        journal.Add(now, account, "attribute", changed);
+    }
+}

@@ -1,0 +1,87 @@
+using System.Net;
+using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
+
+namespace Zorvane.Server;
+
+/// <summary>
+/// The game server and the live-ops service in a box: answers whatever is sent to its address and passes every other request on. It reads
+/// its folder with the first request, on the thread of that request.
+/// </summary>
+public sealed class LocalServer : DelegatingHandler
+{
+    const string GameApiPath = "/api/v4/";
+
+    /// <summary>Where the game finds it inside its own process. No network knows this name.</summary>
+    public static Uri BoxAddress { get; } = new("http://server.zorvane.invalid/");
+
+    readonly Lock gate = new();
+    readonly Uri address;
+    readonly Func<DateTime> now;
+    readonly Lazy<Accounts> accounts;
+    readonly Journal journal;
+    readonly Lazy<Catalogue> catalogue;
+
+    /// <param name="folder">Keeps the accounts and the journal; nobody else writes there.</param>
+    /// <param name="now">The universal time that the content follows, read on any thread.</param>
+    /// <param name="others">Answers all requests to other addresses.</param>
+    /// <param name="address">Where clients reach it, when that is not the process itself.</param>
+    public LocalServer(string folder, Func<DateTime> now, HttpMessageHandler others, Uri? address = null) : base(others)
+    {
+        this.now = now;
+        this.address = address ?? BoxAddress;
+        accounts = new(() => new(Path.Combine(folder, "accounts")));
+        journal = new(Path.Combine(folder, "journal.jsonl"));
+        catalogue = new(() => new(this.address));
+    }
+
+    /// <summary>All that clients reported, the oldest first: events, triggers and changed attributes.</summary>
+    public IReadOnlyList<JObject> ReadJournal()
+    {
+        lock (gate) return journal.Read();
+    }
+
+    /// <summary>Gives every player something, which the game collects with its next call. Returns the number of players.</summary>
+    public int Grant(string rewardType, long quantity)
+    {
+        lock (gate)
+        {
+            foreach (var account in accounts.Value.All)
+            {
+                account.Grant(Documents.Reward(rewardType, quantity), "manual_reward");
+                accounts.Value.Save(account);
+            }
+            return accounts.Value.All.Count;
+        }
+    }
+
+    protected override async Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancel)
+    {
+        if (request.RequestUri is not { } uri || uri.Authority != address.Authority) return await base.SendAsync(request, cancel);
+        var body = request.Content is { } content ? await content.ReadAsStringAsync(cancel) : "";
+        var answer = Answer(request.Method, uri.AbsolutePath, body);
+        return new(answer.Status) { Content = new ByteArrayContent(answer.Body) { Headers = { { "Content-Type", answer.Type } } } };
+    }
+
+    Answer Answer(HttpMethod method, string path, string body)
+    {
+        try
+        {
+            if (method == HttpMethod.Get) return catalogue.Value.Find(path) is { } file ? Server.Answer.File(file) : Server.Answer.Unknown;
+            if (method != HttpMethod.Post) return Server.Answer.Unknown;
+            var request = Documents.Parse(body);
+            lock (gate)
+                return path.StartsWith(GameApiPath, StringComparison.Ordinal)
+                    ? new GameApi(accounts.Value, journal, catalogue.Value, now()).Answer(path[(GameApiPath.Length - 1)..], request)
+                    : new LiveOpsApi(accounts.Value, journal, catalogue.Value, now()).Answer(path, request);
+        }
+        catch (Exception e) when (e is JsonException or FormatException or InvalidCastException or ArgumentException or OverflowException)
+        {
+            return Server.Answer.Failure(HttpStatusCode.BadRequest, e);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            return Server.Answer.Failure(HttpStatusCode.InternalServerError, e);
+        }
+    }
+}

@@ -1,0 +1,91 @@
+using System.Net;
+using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
+
+namespace Zorvane.Server.Tests;
+
+/// <summary>A game that talks to a server with files and a clock of its own.</summary>
+public sealed class Client : IDisposable
+{
+    sealed class Elsewhere : HttpMessageHandler
+    {
+        protected override Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancel) =>
+            Task.FromResult(new HttpResponseMessage(HttpStatusCode.Gone));
+    }
+
+    public readonly string Folder = Directory.CreateTempSubdirectory("zorvane-server-").FullName;
+    public DateTime Now = new(2026, 3, 4, 12, 0, 0, DateTimeKind.Utc);
+    HttpClient http;
+
+    public Client() => Restart();
+
+    public LocalServer Server { get; private set; }
+    public string Token { get; private set; } = "";
+
+    /// <summary>Ends the server without a word and starts it over the same files.</summary>
+    [System.Diagnostics.CodeAnalysis.MemberNotNull(nameof(Server), nameof(http))]
+    public void Restart()
+    {
+        http?.Dispose();
+        Server = new(Folder, () => Now, new Elsewhere());
+        http = new(Server) { BaseAddress = LocalServer.BoxAddress };
+    }
+
+    /// <summary>The start-up call of a new game.</summary>
+    public JObject Install(string installId = "install-1")
+    {
+        var answer = Call("install_init", new() { ["install_id"] = installId });
+        Token = (string)answer["token"]!;
+        return answer;
+    }
+
+    /// <summary>A call of the game server that has to succeed.</summary>
+    public JObject Call(string path, JObject? request = null)
+    {
+        var (status, answer) = TryCall(path, request);
+        Assert.Equal(HttpStatusCode.OK, status);
+        return answer;
+    }
+
+    public (HttpStatusCode Status, JObject Answer) TryCall(string path, JObject? request = null)
+    {
+        request ??= [];
+        request["token"] ??= Token;
+        return Post("/api/v4/" + path, request.ToString());
+    }
+
+    /// <summary>A call of the live-ops service that has to succeed.</summary>
+    public JObject CallLiveOps(string path, JObject? request = null)
+    {
+        request ??= [];
+        request["install_id"] = "install-1";
+        var (status, answer) = Post("/api/v1/" + path, request.ToString());
+        Assert.Equal(HttpStatusCode.OK, status);
+        return answer;
+    }
+
+    public (HttpStatusCode Status, JObject Answer) Post(string path, string body)
+    {
+        using var answer = http.PostAsync(path, new StringContent(body)).Result;
+        var text = answer.Content.ReadAsStringAsync().Result;
+        return (answer.StatusCode, text == "" ? [] : Parse(text));
+    }
+
+    public (HttpStatusCode Status, string Text) Get(string url)
+    {
+        using var answer = http.GetAsync(url).Result;
+        return (answer.StatusCode, answer.Content.ReadAsStringAsync().Result);
+    }
+
+    public void Dispose()
+    {
+        http.Dispose();
+        Directory.Delete(Folder, recursive: true);
+    }
+
+    static JObject Parse(string text)
+    {
+        using var reader = new JsonTextReader(new StringReader(text)) { DateParseHandling = DateParseHandling.None };
+        return JObject.Load(reader);
+    }
+}

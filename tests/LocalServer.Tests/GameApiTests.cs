@@ -1,0 +1,105 @@
+using System.Net;
+using System.Text;
+using Newtonsoft.Json.Linq;
+
+namespace Zorvane.Server.Tests;
+
+public sealed class GameApiTests : IDisposable
+{
+    readonly Client client = new();
+
+    public void Dispose() => client.Dispose();
+
+    [Fact]
+    public void A_game_keeps_its_account_when_it_installs_itself_again()
+    {
+        var first = client.Install();
+        var lost = client.Token;
+        client.Restart();
+        var second = client.Install();
+
+        Assert.Equal(first["account"], second["account"], JToken.EqualityComparer);
+        Assert.Equal((HttpStatusCode.UnprocessableEntity, 2020), Refusal(client.TryCall("init", new() { ["token"] = lost })));
+        Assert.Equal(first["account"], client.Call("init")["account"], JToken.EqualityComparer);
+    }
+
+    [Theory]
+    [InlineData("", 2000)]
+    [InlineData("guessed", 2020)]
+    public void A_call_without_a_known_token_is_refused(string token, int code)
+    {
+        client.Install();
+        Assert.Equal((HttpStatusCode.UnprocessableEntity, code), Refusal(client.TryCall("rewards/unconsumed", new() { ["token"] = token })));
+    }
+
+    [Theory]
+    [InlineData("no json")]
+    [InlineData("[]")]
+    [InlineData("{}")]
+    [InlineData("""{"install_id":{"a":1}}""")]
+    public void A_request_that_cannot_be_read_changes_nothing(string body)
+    {
+        Assert.Equal(HttpStatusCode.BadRequest, client.Post("/api/v4/install_init", body).Status);
+        Assert.Equal(0, client.Server.Grant("coins", 1));
+    }
+
+    [Fact]
+    public void A_grant_is_listed_until_the_game_has_it()
+    {
+        client.Install();
+        client.Server.Grant("coins", 100);
+        client.Server.Grant("rotate_tokens", 3);
+        client.Restart();
+
+        var items = Unconsumed();
+        Assert.Equal([("coins", 100), ("rotate_tokens", 3)], items.Select(static i => ((string)i["reward"]!["reward_type"]!, (int)i["reward"]!["quantity"]!)));
+        for (var i = 0; i < 2; i++) client.Call("rewards/consume", new() { ["user_reward_ids"] = new JArray(items[0]["user_reward_id"]!) });
+        client.Restart();
+        Assert.Equal(items[1], Assert.Single(Unconsumed()), JToken.EqualityComparer);
+    }
+
+    [Fact]
+    public void A_save_is_merged_key_by_key()
+    {
+        client.Install();
+        Save("""{"progress":{"version":4},"data":{"a":1,"b":{"c":[2]}}}""");
+        var progress = Save("""{"progress":{"version":5},"data":{"a":null}}""");
+
+        Assert.Equal(6, (int)progress["version"]!);
+        var loaded = JObject.Parse(Encoding.UTF8.GetString(Convert.FromBase64String((string)client.Call("load")["save"]!)));
+        Assert.Equal(JObject.Parse("""{"a":null,"b":{"c":[2]}}"""), loaded["data"], JToken.EqualityComparer);
+        Assert.Equal(progress, client.Call("init")["progress"], JToken.EqualityComparer);
+
+        JToken Save(string document) =>
+            client.Call("save", new() { ["save"] = Convert.ToBase64String(Encoding.UTF8.GetBytes(document)) })["progress"]!;
+    }
+
+    [Fact]
+    public void A_transaction_of_the_store_gives_its_rewards_once()
+    {
+        client.Install();
+        JObject intent = new() { ["product_id"] = 2, ["store_product_id"] = "coins_100" };
+        client.Call("payments/intent", intent);
+        Assert.Equal((HttpStatusCode.UnprocessableEntity, 4103), Refusal(client.TryCall("payments/intent", intent)));
+
+        var bought = Assert.Single(Verify("coins_100", "t-1"));
+        Assert.Equal(100, (int)bought["reward"]!["quantity"]!);
+        Assert.Equal(bought, Assert.Single(Verify("coins_100", "t-1")), JToken.EqualityComparer);
+        client.Call("rewards/consume", new() { ["user_reward_ids"] = new JArray(bought["user_reward_id"]!) });
+        Assert.Empty(Verify("coins_100", "t-1"));
+        client.Call("payments/intent", intent);
+        Assert.Equal(4100, Refusal(client.TryCall("payments/verify", Receipt("coins_1000000", "t-2"))).Code);
+
+        JArray Verify(string product, string transaction) => (JArray)client.Call("payments/verify", Receipt(product, transaction))["items"]!;
+        static JObject Receipt(string product, string transaction) => new()
+        {
+            ["receipt"] = new JObject { ["Store"] = "local", ["TransactionID"] = transaction, ["ProductID"] = product }.ToString(),
+        };
+    }
+
+    [Fact]
+    public void Other_addresses_are_none_of_its_business() => Assert.Equal(HttpStatusCode.Gone, client.Get("http://elsewhere.invalid/").Status);
+
+    JArray Unconsumed() => (JArray)client.Call("rewards/unconsumed")["items"]!;
+    static (HttpStatusCode Status, int Code) Refusal((HttpStatusCode Status, JObject Answer) call) => (call.Status, (int?)call.Answer["code"] ?? 0);
+}
