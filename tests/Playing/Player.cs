@@ -76,6 +76,7 @@ public sealed class Player(OffscreenHost host)
         InputFeed.Release();
         host.Run(1.5);
     }
+
     /// <summary>Presses the key that leads back, and sees what comes of it.</summary>
     public void PressEscape(double wait = 1)
     {

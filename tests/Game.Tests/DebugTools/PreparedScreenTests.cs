@@ -12,7 +12,7 @@ public sealed class PreparedScreenTests : GameTest
         foreach (var variant in DebugNavigationOpenScreen.Variants)
         {
             var screen = Program.Open(variant);
-            Host.Run(1);
+            Host.Run(0.5);
             for (var i = 0; i < MostPresses && screen.IsActive(); i++) PressEscape(wait: 2);
             Assert.True(screen.IsActive() != screen.AndroidBackClosesScreen, $"Escape and {variant.Screen.Name}");
             Assert.True(ZorvaneNavigation.Instance!.InputEnabled, $"No input after {variant.Screen.Name}");

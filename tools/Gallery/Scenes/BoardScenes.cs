@@ -18,10 +18,10 @@ static class BoardScenes
 
     [Demo("board/drag", Script = """
         wait 0.5; press 540,1550; picture press; wait 0.03; picture lift; wait 0.07; picture above
-        move 600,1500; move 700,1400; move 800,1330; picture over; wait 0.15; picture lit; move 852,1296; picture on-target
+        move 600,1450; move 700,1350; move 800,1246; picture over; wait 0.15; picture lit; move 852,1212; picture on-target
         wait 0.2; picture gold
         release; picture drop; wait 0.05; picture cleared; wait 0.1; picture leaving; wait 0.4; picture rest
-        press 868,1550; wait 0.1; move 700,1300; wait 0.1; picture second
+        press 868,1550; wait 0.1; move 700,1216; wait 0.1; picture second
         release 868,1700; picture back1; wait 0.05; picture back2; wait 0.2; picture back3
         """)]
     static SceneObject Drag() => BoardTable.Build("""
@@ -50,8 +50,8 @@ static class BoardScenes
         """, "11111", "1", "111\n010");
 
     [Demo("board/shape", Script = """
-        wait 0.5; picture; press 540,1550; move 560,1000; wait 0.1; picture over; release; wait 0.2; picture placed
-        drag 868,1550 540,1190; wait 0.3; picture elsewhere; drag 540,1050 540,780; wait 0.3; picture moved-on
+        wait 0.5; picture; press 540,1550; move 560,916; wait 0.1; picture over; release; wait 0.2; picture placed
+        drag 868,1550 540,1106; wait 0.3; picture elsewhere; drag 540,1050 540,864; wait 0.3; picture moved-on
         """)]
     static SceneObject Shape() => BoardTable.Build(ShapeFillFieldController.Build(), """
         #########

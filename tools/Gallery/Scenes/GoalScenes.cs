@@ -3,8 +3,8 @@ namespace Zorvane.Gallery.Scenes;
 /// <summary>Games just before something is worth a cheer. The first figure fits into the gap, the second one into the next gap.</summary>
 static class GoalScenes
 {
-    const string FirstMove = "press 212,1550; wait 0.1; move 540,1020; wait 0.1; release";
-    const string SecondMove = "press 540,1550; wait 0.1; move 540,1124; wait 0.1; release";
+    const string FirstMove = "press 212,1550; wait 0.1; move 540,936; wait 0.1; release";
+    const string SecondMove = "press 540,1550; wait 0.1; move 540,1040; wait 0.1; release";
     const string Series = """
         picture 0; wait 0.05; picture 1; wait 0.05; picture 2; wait 0.1; picture 3; wait 0.2; picture 4
         wait 0.3; picture 5; wait 0.6; picture 6

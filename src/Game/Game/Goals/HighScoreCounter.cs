@@ -43,6 +43,8 @@ public sealed partial class HighScoreCounter : ScoreCurrencyNotificationDisplaye
     public Rectangle ContentRect => verticalLayoutGroup.Rectangle;
     public int NumberOfStates => scoreLabelsSorted.Count;
 
+    long TargetShown => scoreLabelsSorted.Find(line => line.GetScoreType() == currentScore)?.ShownScore ?? 0;
+
     /// <summary>Where the strip lies when the last line is in view; line 0 is at 0.</summary>
     float End => -(heightOfEachElement + verticalSpacing) * (NumberOfStates - 1);
 
@@ -72,9 +74,8 @@ public sealed partial class HighScoreCounter : ScoreCurrencyNotificationDisplaye
     /// </summary>
     protected override void UpdateDisplayedValue(bool animate)
     {
-        if (!initialized) return;
-        var score = animate && shownScore.Alive() ? (int)shownScore.Shown : Getter();
-        var was = standing;
+        if (!initialized || (animate && shownScore.Alive() && shownScore.Shown <= TargetShown)) return;
+        var (score, was) = (Getter(), standing);
         var target = userStats.GetNextTargetScoreInfo(score);
         standing = target.Score > score ? Standing.Below : isFirstGame ? Standing.First : Standing.Above;
         foreach (var line in scoreLabelsSorted) line.standing?.SetState(standing);

@@ -8,10 +8,12 @@ public class StatsScoreView : Component
     public SceneObject? separator;
 
     public ScoreInfo? ScoreInfo { get; set; }
+    /// <summary>What the player reads, whatever has become of the record since.</summary>
+    public long ShownScore { get; private set; }
 
     public void Init(ScoreInfo scoreInfo)
     {
-        ScoreInfo = scoreInfo;
+        (ScoreInfo, ShownScore) = (scoreInfo, scoreInfo.Score);
         scoreText.Text = scoreInfo.GetScoreText();
         separator?.SetActive(scoreInfo.Type != Game.ScoreInfo.ScoreType.ThisYear);
     }

@@ -56,6 +56,7 @@ static class ScorePopups
         ]);
         if (!hasSparks) return view;
         inside.With(Bursting(view).Get(out SceneObject sparks));
+        sparks.MoveFirst();
         view.gameScreenScores.gameScreenScores = new() { { Bool.True, sparks }, { Bool.False, [] } };
         return view;
     }
@@ -80,6 +81,7 @@ static class ScorePopups
     static void BuildPeriods(SceneObject inside, ScoreChangingView view)
     {
         inside.With(Bursting(view).Get(out SceneObject sparks));
+        sparks.MoveFirst();
         foreach (var without in new[] { None, Combo, Streak }) view.highestTextState.Add(without);
         foreach (var period in periods)
         {

@@ -38,7 +38,12 @@ public sealed class HighScoreCounterTests : GameTest
         Host.Run(1.5);
     }
 
-    void ClearRow() => Player.Drag(Player.Game.figureControllers[0], new(3, 4));
+    /// <summary>The strip follows the score that is shown, which counts.</summary>
+    void ClearRow()
+    {
+        Player.Drag(Player.Game.figureControllers[0], new(3, 4));
+        Host.Run(0.5);
+    }
 
     [Fact]
     public void The_strip_shows_the_record_to_beat_and_scrolls_on_when_it_is_passed()
