@@ -12,6 +12,8 @@ sealed record WindowPlace(int X, int Y, int Width, int Height, bool Maximized = 
     /// <summary>So much of the window's upper edge has to be on a display, or nobody can move it.</summary>
     const int Grip = 80;
     const int UsualHeight = 960;
+    /// <summary>Below it words would be hard to read in a narrow window, so it opens as wide as the game can be.</summary>
+    const int LowHeight = 860;
 
     static string FilePath => Path.Combine(Folders.Root, "window.json");
 
@@ -31,7 +33,8 @@ sealed record WindowPlace(int X, int Y, int Width, int Height, bool Maximized = 
             }
         var (x, y, width, height) = displays[0];
         var tall = Math.Min((int)(UsualHeight * Math.Max(scale, 1)), height * 9 / 10);
-        var wide = Math.Min(tall * 9 / 16, width);
+        var isLow = tall < LowHeight * Math.Max(scale, 1);
+        var wide = Math.Min(isLow ? tall * 3 / 4 : tall * 9 / 16, width);
         return new(
             x + (width - wide) / 2, y + (height - tall) / 2, wide, tall, remembered?.Maximized ?? false, remembered?.FullScreen ?? false);
     }

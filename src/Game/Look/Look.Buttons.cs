@@ -12,7 +12,7 @@ public static partial class Look
 
     /// <summary>The one thing that a screen wants done.</summary>
     public static SceneObject MainButton(string text, Sprite? icon = null, float size = Medium) =>
-        TextButton(Glaze.Main, text, icon, size, Bright);
+        TextButton(size < Medium ? Glaze.MainSmall : Glaze.Main, text, icon, size, Bright);
 
     /// <summary>Everything else that can be done.</summary>
     public static SceneObject QuietButton(string text, Sprite? icon = null, float size = Medium) =>
@@ -24,6 +24,19 @@ public static partial class Look
 
     /// <summary>The cross in the upper right corner of a card or popup.</summary>
     public static SceneObject CloseButton() => RoundButton(Icons.Close).Apart().Pin(Align.TopRight, -24, -24);
+
+    /// <summary>A green card that can be pressed anywhere. What lies on it sinks with it.</summary>
+    public static SceneObject MeadowButton(string name)
+    {
+        var face = Meadow("Face").Fill(0, 0, 0, Glaze.Lip).HangingFromAbove();
+        face.Get<Image>()!.TakesHits = false;
+        var button = Art(Brush.Once("MeadowLip", static () => Sprite.Draw(MeadowWidth, MeadowHeight + Glaze.Lip, static canvas =>
+            canvas.Round(new(0, Glaze.Lip, MeadowWidth, MeadowHeight + Glaze.Lip), 48, Opaque(0x3F8F77)))), name);
+        button.Get<Image>()!.TakesHits = true;
+        button.With(face).Add(out Inside inside).Add(out ButtonAnimation motion);
+        (inside.Holder, motion.activeStateAnimation, motion.normalStateAnimation) = (face, pressed, released);
+        return button.Sounding(Sounds.Button);
+    }
 
     static SceneObject TextButton(Glaze glaze, string text, Sprite? icon, float size, Color color)
     {
@@ -40,9 +53,7 @@ public static partial class Look
     {
         var button = Box(name);
         var lip = button.Add<Image>();
-        var face = Box("Face").Fill(0, 0, 0, Glaze.Lip).Add(out Image front).AsRow(spacing: 18);
-        face.Rectangle.Pivot = new(0.5f, 1);
-        face.Rectangle.AnchoredPosition = default;
+        var face = Box("Face").Fill(0, 0, 0, Glaze.Lip).HangingFromAbove().Add(out Image front).AsRow(spacing: 18);
         front.TakesHits = false;
         lip.Kind = front.Kind = ImageKind.Sliced;
         button.With(face).Add(out Inside inside).Add(out GlazedFace skin).Add(out ButtonAnimation motion);
@@ -51,6 +62,13 @@ public static partial class Look
         (motion.activeStateAnimation, motion.normalStateAnimation) = (pressed, released);
         (motion.disabledAnimation, motion.enabledAnimation) = (disabled, enabled);
         return button.Sounding(Sounds.Button);
+    }
+
+    /// <summary>Its height is 0 where it lies, as the clips of buttons count it.</summary>
+    static SceneObject HangingFromAbove(this SceneObject face)
+    {
+        (face.Rectangle.Pivot, face.Rectangle.AnchoredPosition) = (new(0.5f, 1), default);
+        return face;
     }
 
     static Clip Rise(string name) => new Clip(name, Rising).Y("Face", new ClipKey(Rising, 0));

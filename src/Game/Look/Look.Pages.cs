@@ -32,10 +32,12 @@ public static partial class Look
         return page;
     }
 
+    const float MeadowWidth = 984, MeadowHeight = 560;
+
     /// <summary>A green card with leaves, as a ground for paths and gifts.</summary>
-    public static SceneObject Meadow(string name = "Meadow") => Art(Brush.Once("Meadow", static () => Sprite.Draw(984, 560, static canvas =>
+    public static SceneObject Meadow(string name = "Meadow") => Art(Brush.Once("Meadow", static () => Sprite.Draw(MeadowWidth, MeadowHeight, static canvas =>
     {
-        var box = new SKRect(0, 0, 984, 560);
+        var box = new SKRect(0, 0, MeadowWidth, MeadowHeight);
         canvas.Shadow(box, 48, 18, 19, 0.24f);
         canvas.Round(box, 48, Opaque(0xC2E6D6), Opaque(0x85C7AD));
         using var inside = new SKRoundRect(box, 48);

@@ -32,11 +32,21 @@ public sealed class WindowPlaceTests
     [Theory]
     [InlineData(1, 540, 960)]
     [InlineData(1.5f, 810, 1440)]
-    [InlineData(3, 1093, 1944)]
+    [InlineData(3, 1458, 1944)]
     [InlineData(0, 540, 960)]
     public void A_new_window_looks_as_large_on_a_fine_display(float scale, int width, int height)
     {
         var place = WindowPlace.Choose(null, [(0, 0, 3840, 2160)], scale);
+
+        Assert.Equal((width, height), (place.Width, place.Height));
+    }
+
+    [Theory]
+    [InlineData(1366, 768, 518, 691)]
+    [InlineData(1920, 1080, 540, 960)]
+    public void A_low_display_gets_a_wide_window(int displayWidth, int displayHeight, int width, int height)
+    {
+        var place = WindowPlace.Choose(null, [(0, 0, displayWidth, displayHeight)]);
 
         Assert.Equal((width, height), (place.Width, place.Height));
     }

@@ -3,8 +3,8 @@ namespace Zorvane.Gallery.Scenes;
 /// <summary>Games just before something is worth a cheer. The first figure fits into the gap, the second one into the next gap.</summary>
 static class GoalScenes
 {
-    const string FirstMove = "press 212,1550; wait 0.1; move 540,936; wait 0.1; release";
-    const string SecondMove = "press 540,1550; wait 0.1; move 540,1040; wait 0.1; release";
+    const string FirstMove = "press 212,1590; wait 0.1; move 540,976; wait 0.1; release";
+    const string SecondMove = "press 540,1590; wait 0.1; move 540,1080; wait 0.1; release";
     const string Series = """
         picture 0; wait 0.05; picture 1; wait 0.05; picture 2; wait 0.1; picture 3; wait 0.2; picture 4
         wait 0.3; picture 5; wait 0.6; picture 6
@@ -95,7 +95,7 @@ static class GoalScenes
 
     /// <summary>The player turns the strip of best scores, and it turns back.</summary>
     [Demo("goals/bests", Script = """
-        wait 2.5; picture before; press 540,178; move 540,200; wait 0.05; move 540,220; picture dragged; move 540,260; picture further
+        wait 2.5; picture before; press 540,218; move 540,240; wait 0.05; move 540,260; picture dragged; move 540,300; picture further
         release; picture 0
         wait 0.1; picture 1; wait 0.2; picture 2; wait 0.9; picture 3; wait 0.2; picture 4; wait 0.5; picture 5
         """)]

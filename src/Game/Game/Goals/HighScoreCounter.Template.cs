@@ -30,7 +30,7 @@ public sealed partial class HighScoreCounter
             if (period == AllTime)
             {
                 line.With(
-                    Title("Your first record", Normal).Term("Game/Best/First").Hidden().Get(out SceneObject first),
+                    Title("Set your first record", Normal).Term("Game/Best/First").Hidden().Get(out SceneObject first),
                     Title("New record!", Normal).Tinted(Coral).Term("Game/Beaten/AllTime").Hidden().Get(out SceneObject beaten));
                 view.standing = new() { { Standing.Below, name, score }, { Standing.First, first }, { Standing.Above, beaten } };
             }

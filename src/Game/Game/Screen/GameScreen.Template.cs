@@ -2,14 +2,14 @@ using static Zorvane.Scripts.Look;
 
 public partial class GameScreen
 {
-    const float BoardY = 96, BankY = -590, ScoreY = 670, Height = 1700;
+    const float BoardY = 56, BankY = -630, ScoreY = 630, Height = 1620;
     /// <summary>
     /// A dragged figure stops with the middle of its upper tiles this far below the board's edge, so that it still lands in the first row.
     /// </summary>
     const float Reach = 50;
     /// <summary>Sparks for every cell of the board.</summary>
     const int Everywhere = 162;
-    protected const float GoalY = 776, TopY = 60;
+    protected const float GoalY = 736, TopY = 60;
     const string Game = "Things/Game/";
 
     /// <summary>

@@ -6,10 +6,13 @@ namespace Zorvane.Scripts.Game;
 [Requires(typeof(Image))]
 public sealed class TileLook : Component
 {
-    const float FadeSeconds = 0.12f, PulseSeconds = 1.2f, Faintest = 0.35f;
+    const float PulseSeconds = 1.2f, Faintest = 0.35f;
 
     /// <summary>Draws the eye while it is on.</summary>
     public bool pulses;
+    public float fadeSeconds = 0.12f;
+    /// <summary>Hidden while this look covers it whole, else its edge would shine through.</summary>
+    public Image? covered;
 
     bool isOn;
     float shown, phase;
@@ -26,7 +29,7 @@ public sealed class TileLook : Component
     protected override void OnFrame()
     {
         phase += Time.Delta;
-        var step = Time.Delta / FadeSeconds;
+        var step = Time.Delta / fadeSeconds;
         SetOpacity(isOn ? Math.Min(shown + step, 1) : Math.Max(shown - step, 0));
         Enabled = isOn ? pulses || shown < 1 : shown > 0;
     }
@@ -38,5 +41,6 @@ public sealed class TileLook : Component
         var beat = pulses ? float.Lerp(1, Faintest, 0.5f - 0.5f * MathF.Cos(phase / PulseSeconds * MathF.Tau)) : 1;
         picture.Color = picture.Color with { A = opacity * beat };
         picture.Enabled = opacity > 0;
+        if (covered.Alive()) covered.Enabled = opacity < 1;
     }
 }

@@ -71,7 +71,11 @@ static class TileTemplates
         var (lit, greyed) = (Art(isPlain ? Tiles.Gold : Tiles.Lit).Fill(), Art(body == Tiles.Plain ? Tiles.Greyed : Tiles.Veil).Fill());
         look.body.Object.With([lit, .. holds, greyed]);
         (look.highlightedLook, look.inactiveLook) = (Over(lit), Over(greyed));
+        if (isPlain) Cover(look.highlightedLook);
+        if (body == Tiles.Plain) Cover(look.inactiveLook);
         return tile;
+
+        void Cover(TileLook whole) => (whole.covered, whole.fadeSeconds) = (look.body.Object.Get<Image>(), whole.fadeSeconds / 2);
     }
 
     /// <summary>What every tile has: a body that moves, its shadow and its hint.</summary>

@@ -19,7 +19,7 @@ public sealed partial class HomeScreen
     }
 
     /// <summary>The game to go on with, or what a game is about.</summary>
-    static SceneObject Classic(HomeScreen screen) => Meadow("Classic").Size(984, 560).With(
+    static SceneObject Classic(HomeScreen screen) => MeadowButton("Classic").OnClick(screen, static s => s.PlayClassic()).With(
         Column(
             Title("Classic").Term("Lobby/Classic"),
             Paragraph("", Small).Term("Lobby/Classic/New").Width(390).Tinted(Ink).Aligned(Align.TopLeft).Add(out TextParameters _).Get(out screen.classicText)

@@ -7,7 +7,7 @@ namespace Zorvane.Scripts.Screens;
 public partial class EndGameAnimationScreen
 {
     /// <summary>Where the words hide neither the end of the board nor the figures that are left.</summary>
-    const float AboveBank = -350;
+    const float AboveBank = -390;
 
     /// <summary>One second, to be stretched over the time that the screen stays.</summary>
     static readonly AnimatorGraph telling = ScreenMotion.Make(speedBy: EndGameAnimationShort.Speed, opening: new Clip("Opening", 1)

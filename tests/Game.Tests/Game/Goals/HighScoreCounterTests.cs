@@ -69,9 +69,9 @@ public sealed class HighScoreCounterTests : GameTest
     public void The_first_game_has_no_record_to_beat()
     {
         Open(score: 0);
-        Assert.Equal("Your first record", Shown);
+        Assert.Equal("Set your first record", Shown);
         ClearRow();
-        Assert.Equal("Your first record", Shown);
+        Assert.Equal("Set your first record", Shown);
     }
 
     [Fact]

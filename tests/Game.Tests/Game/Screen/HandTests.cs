@@ -1,0 +1,88 @@
+using System.Numerics;
+
+namespace Zorvane.Game.Tests;
+
+/// <summary>What the player's hand does to a classic game, and what it does not.</summary>
+public sealed class HandTests : GameTest
+{
+    static readonly string empty = string.Join('\n', Enumerable.Repeat(".........", 9));
+
+    static FigureController Slot => Player.Game.figureControllers[0];
+
+    void Press(Vector2 pixel, double wait)
+    {
+        InputFeed.Move(pixel);
+        InputFeed.Press();
+        Host.Run(wait);
+    }
+
+    void Open()
+    {
+        Program.Start();
+        PreparedGame.OpenClassic(5, empty, "1\n1\n1\n1", "1", "1");
+        Host.Run(1.5);
+    }
+
+    /// <summary>From the upper edge of its slot a figure rides over the board as soon as it is picked up.</summary>
+    [Theory, InlineData(0.02), InlineData(0.4)]
+    public void A_click_places_nothing(double seconds)
+    {
+        Open();
+        var area = Slot.Rectangle.Parent!.WorldArea();
+        Press(Pixel.Of(new Vector3(area.X + area.Width / 2, area.Y + area.Height * 0.97f, 0)), seconds);
+        InputFeed.Release();
+        Host.Run(0.5);
+        Assert.False(Slot.IsEmpty);
+        Assert.DoesNotContain(Player.Game.FieldController.Sockets, static cell => cell.IsOccupied || cell.IsHighlighted);
+    }
+
+    [Fact]
+    public void A_figure_that_is_carried_off_faster_than_it_is_picked_up_lands_where_the_pointer_is()
+    {
+        Open();
+        Press(Pixel.Of(Slot.Rectangle), 0.02);
+        InputFeed.Move(Pixel.Of(Player.Game.FieldController.GetSocket(new(4, 3))!.Rectangle));
+        Host.Frame();
+        InputFeed.Release();
+        Host.Run(0.5);
+        Assert.True(Slot.IsEmpty);
+        Assert.All(Player.Game.FieldController.Sockets, static cell => Assert.Equal(cell.IsOccupied, cell.Coordinate is { X: 4, Y: >= 3 and <= 6 }));
+    }
+
+    /// <summary>The score to beat is still named when the player drags already.</summary>
+    [Fact]
+    public void Who_is_faster_than_the_goal_has_the_figure_in_hand()
+    {
+        Program.Start();
+        PreparedGame.SetBestScores(allTime: 900, 50, 80, 110, 300);
+        RunningGame.OpenClassic();
+        Host.Run(1);
+        Assert.IsAssignableFrom<PopupGameStart>(RunningGame.Shown);
+        Press(Pixel.Of(Slot.Rectangle), 0.05);
+        InputFeed.Move(Pixel.Of(Player.Game.FieldController.GetSocket(new(4, 4))!.Rectangle));
+        Host.Run(0.5);
+        Assert.True(Slot.IsDragging);
+        InputFeed.Release();
+        Host.Run(0.5);
+        Assert.True(Slot.IsEmpty);
+        AssertNothingFailed();
+    }
+
+    [Fact]
+    public void A_waiting_game_is_given_up_only_after_a_question()
+    {
+        Program.Start();
+        PreparedGame.OpenClassic(5, empty, "1", "1", "1");
+        Host.Run(1.5);
+        Assert.True(Player.Move());
+        PressEscape();
+        Player.Click("New game");
+        Assert.IsType<PopupStartNewGameScreen>(RunningGame.Shown);
+        PressEscape();
+        Assert.True(Scene.Container.Resolve<GameStateVexo>().IsActiveState());
+        Player.Click("New game");
+        Player.Click("Yes");
+        Assert.IsType<GameScreen>(RunningGame.Screens[1]);
+        Assert.Equal(0, Player.Game.Score);
+    }
+}
