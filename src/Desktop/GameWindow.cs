@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using SDL;
 using SkiaSharp;
 using Zorvane.Engine;
@@ -13,13 +14,15 @@ sealed unsafe class GameWindow : IDisposable
     const float SameRate = 0.02f;
 
     readonly IWindowSurface surface;
-    WindowPlace place;
+    WindowPlace place, savedPlace;
+    long placedAt;
     bool isShown;
     float displayRate;
 
     public GameWindow(string title)
     {
         place = WindowPlace.Choose(WindowPlace.Read(), ReadDisplays(), SDL_GetDisplayContentScale(SDL_GetPrimaryDisplay()));
+        savedPlace = place;
         if (OpenGlSurface.IsWorthwhile)
         {
             OpenGlSurface.PrepareWindow();
@@ -103,6 +106,7 @@ sealed unsafe class GameWindow : IDisposable
     /// <summary>Remembers where the window stands, and where it stood before it filled the display.</summary>
     public void NotePlace()
     {
+        placedAt = Stopwatch.GetTimestamp();
         place = place with { Maximized = Is(Flags.SDL_WINDOW_MAXIMIZED), FullScreen = Is(Flags.SDL_WINDOW_FULLSCREEN) };
         if (!isShown || Is(Flags.SDL_WINDOW_MAXIMIZED | Flags.SDL_WINDOW_FULLSCREEN | Flags.SDL_WINDOW_MINIMIZED)) return;
         int x, y, width, height;
@@ -111,7 +115,17 @@ sealed unsafe class GameWindow : IDisposable
         place = place with { X = x, Y = y, Width = width, Height = height };
     }
 
-    public void SavePlace() => place.Save();
+    /// <summary>Saves the place when the window has come to rest: a program that ends with the player's session has no last word.</summary>
+    public void SavePlaceAtRest()
+    {
+        if (place != savedPlace && Stopwatch.GetElapsedTime(placedAt).TotalSeconds > 1) SavePlace();
+    }
+
+    public void SavePlace()
+    {
+        savedPlace = place;
+        DiskQueue.Add(place.Save);
+    }
 
     public void Dispose()
     {

@@ -1,48 +1,67 @@
+using System.Collections.Concurrent;
 using System.IO.Pipes;
-using System.Security.Cryptography;
 using System.Text;
 
 namespace Zorvane.Desktop;
 
-/// <summary>Hands the link of a second start to the program that already holds the data folder. Only the same user gets through.</summary>
+/// <summary>Hands the links of later starts to the program that already holds the data folder. Only the same user gets through.</summary>
 sealed class LinkPipe : IDisposable
 {
     const int LongestLink = 8192;
     /// <summary>One answers while the next one opens.</summary>
     const int MostPipes = 2;
     const PipeOptions options = PipeOptions.CurrentUserOnly | PipeOptions.Asynchronous;
-    /// <summary>A program that can be reached is there, however busy the computer is, and gets more time to answer.</summary>
     static readonly TimeSpan reachPatience = TimeSpan.FromSeconds(1), answerPatience = TimeSpan.FromSeconds(10);
 
-    readonly string name;
-    readonly Action<string> receive;
+    readonly string name = CreateName();
+    readonly ConcurrentQueue<string> links = new();
     readonly CancellationTokenSource end = new();
 
-    /// <param name="receive">Called on threads of the pool, with an empty text when the second start had no link.</param>
-    public LinkPipe(string dataFolder, Action<string> receive)
+    /// <summary>Opens the pipe of a data folder that is held.</summary>
+    public LinkPipe(string dataFolder)
     {
-        name = NameFor(dataFolder);
-        this.receive = receive;
-        _ = Serve();
+        var opened = Open();
+        File.WriteAllText(NameFile(dataFolder), name);
+        _ = Serve(opened);
     }
+
+    /// <summary>A link may be taken. Raised on threads of the pool.</summary>
+    public event Action? Came;
+
+    public bool IsEmpty => links.IsEmpty;
+
+    /// <summary>Takes the next link, or an empty text when a later start had none.</summary>
+    public bool TryTake(out string link) => links.TryDequeue(out link!);
 
     /// <summary>False when nobody can be reached within a second, or does not answer.</summary>
     public static bool TrySend(string dataFolder, string link)
     {
         try
         {
-            using var pipe = new NamedPipeClientStream(".", NameFor(dataFolder), PipeDirection.InOut, options);
+            // Not made from the folder's name, which has many spellings.
+            using var pipe = new NamedPipeClientStream(".", File.ReadAllText(NameFile(dataFolder)), PipeDirection.InOut, options);
             pipe.Connect(reachPatience);
+            if (OperatingSystem.IsWindows()) WindowsRights.LetComeToFront(pipe.SafePipeHandle);
             using var timeout = new CancellationTokenSource(answerPatience);
             return Send(pipe, link, timeout.Token).GetAwaiter().GetResult();
         }
-        catch (Exception e) when (e is IOException or TimeoutException or OperationCanceledException or UnauthorizedAccessException)
+        catch (Exception e) when (e is IOException or TimeoutException or OperationCanceledException or UnauthorizedAccessException
+            or ArgumentException)   // the name is being written
         {
             return false;
         }
     }
 
     public void Dispose() => end.Cancel();
+
+    /// <summary>A full path where pipes are files, since each program may have a temporary folder of its own.</summary>
+    static string CreateName()
+    {
+        var name = $"zorvane-{Guid.NewGuid():N}"[..24];
+        return OperatingSystem.IsWindows() ? name : Path.Combine(Path.GetTempPath(), name);
+    }
+
+    static string NameFile(string dataFolder) => Path.Combine(dataFolder, "pipe");
 
     static async Task<bool> Send(NamedPipeClientStream pipe, string link, CancellationToken cancel)
     {
@@ -53,9 +72,8 @@ sealed class LinkPipe : IDisposable
         return await pipe.ReadAsync(answer, cancel).ConfigureAwait(false) == 1;
     }
 
-    async Task Serve()
+    async Task Serve(NamedPipeServerStream pipe)
     {
-        var pipe = Open();
         while (!end.IsCancellationRequested)
         {
             try
@@ -87,10 +105,8 @@ sealed class LinkPipe : IDisposable
         if (BitConverter.ToInt32(length) is < 0 or > LongestLink) return;
         var link = new byte[BitConverter.ToInt32(length)];
         await pipe.ReadExactlyAsync(link, timeout.Token).ConfigureAwait(false);
-        receive(Encoding.UTF8.GetString(link));
+        links.Enqueue(Encoding.UTF8.GetString(link));
+        Came?.Invoke();
         await pipe.WriteAsync(new byte[1], timeout.Token).ConfigureAwait(false);
     }
-
-    static string NameFor(string dataFolder) =>
-        "zorvane-" + Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(Path.GetFullPath(dataFolder))))[..16];
 }

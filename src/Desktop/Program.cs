@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Runtime;
 using System.Runtime.InteropServices;
 using SDL;
@@ -6,25 +7,29 @@ using Zorvane.Engine;
 using Zorvane.Server;
 using static SDL.SDL3;
 
-// On Windows a program with a window has to ask for the terminal that it was started from.
-if (OperatingSystem.IsWindows()) AttachConsole(ParentProcess);
-
 var line = CommandLine.Parse(args);
-if (line.Error is not null) return Fail(line.Error, 2);
-if (line.Help) return Say(CommandLine.HelpText);
-if (line.Version) return Say(App.Version);
-if (line.Editor) return Fail("The level editor is not part of this version.", 1);
+if (line.Error is not null) return Answer.Fail(line.Error, 2);
+if (line.Help) return Answer.Say(CommandLine.HelpText);
+if (line.Version) return Answer.Say(App.Version);
+if (line.Editor) return Answer.Fail("The level editor is not part of this version.", 1);
 
+LinkPipe links;
 try
 {
-    if (!Folders.TryOpen(line.DataFolder))
-        return LinkPipe.TrySend(line.DataFolder, line.Link)
-            ? 0
-            : Fail($"Another program holds the folder {line.DataFolder} and does not answer.", 1);
+    // Another program may just be starting, ending, or busy: it answers, or leaves the folder.
+    var start = Stopwatch.GetTimestamp();
+    while (!Folders.TryOpen(line.DataFolder))
+    {
+        if (LinkPipe.TrySend(line.DataFolder, line.Link)) return 0;
+        if (Stopwatch.GetElapsedTime(start).TotalSeconds > 15)
+            return Answer.Fail($"Another program holds the folder {line.DataFolder} and does not answer.", 1);
+        Thread.Sleep(50);
+    }
+    links = new(Folders.Root);
 }
-catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+catch (Exception e) when (SafeFile.IsOutOfReach(e))
 {
-    return Fail($"The folder {line.DataFolder} cannot be used: {e.Message}", 1);
+    return Answer.Fail($"The folder {line.DataFolder} cannot be used: {e.Message}", 1);
 }
 
 // What the last run had to compile is compiled ahead of its need, on another thread.
@@ -38,10 +43,10 @@ AppDomain.CurrentDomain.UnhandledException += static (_, _) =>
 };
 SDL_SetAppMetadata("Zorvane", App.Version, App.Identifier);
 SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1"u8);   // the press that brings the window to the front counts
-if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) return Fail($"No display can be used: {SDL_GetError()}", 1);
+if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) return Answer.Fail($"No display can be used: {SDL_GetError()}", 1);
 
-using (var host = new WindowHost(line.Link))
-using (new LinkPipe(line.DataFolder, host.TakeLink))
+using (links)
+using (var host = new WindowHost(line.Link, links))
 using (PosixSignalRegistration.Create(PosixSignal.SIGTERM, End))
 using (PosixSignalRegistration.Create(PosixSignal.SIGINT, End))
 using (PosixSignalRegistration.Create(PosixSignal.SIGHUP, End))   // the terminal is closed, or the player logs out
@@ -59,25 +64,4 @@ static void End(PosixSignalContext signal)
 {
     signal.Cancel = true;
     App.Quit();
-}
-
-static int Say(string text)
-{
-    Console.WriteLine(text);
-    return 0;
-}
-
-static int Fail(string text, int code)
-{
-    Console.Error.WriteLine(text);
-    return code;
-}
-
-partial class Program
-{
-    const uint ParentProcess = uint.MaxValue;
-
-    [LibraryImport("kernel32.dll")]
-    [return: MarshalAs(UnmanagedType.Bool)]
-    private static partial bool AttachConsole(uint process);
 }

@@ -1,4 +1,3 @@
-using System.Collections.Concurrent;
 using System.Diagnostics;
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
@@ -21,17 +20,19 @@ sealed unsafe class WindowHost : AppHost, IDisposable
 
     readonly GameWindow window;
     readonly WindowEvents events;
-    readonly ConcurrentQueue<string> links = new();
+    readonly LinkPipe links;
     SoundDevice? sound;
     long lastStep = Stopwatch.GetTimestamp(), due, linkSince;
     bool isPictureLost = true, isPictureNew;
 
-    public WindowHost(string launchLink) : base(TimeProvider.System, launchLink)
+    public WindowHost(string launchLink, LinkPipe links) : base(TimeProvider.System, launchLink)
     {
+        this.links = links;
         window = new("Zorvane");
         events = new(window);
         InputFeed.TextInputChanged += events.SetTextInput;
         SDL_AddEventWatch(&GoOnWhileResized, 0);
+        links.Came += WakeUp;
     }
 
     /// <summary>Runs until the window is closed or the game quits.</summary>
@@ -45,16 +46,8 @@ sealed unsafe class WindowHost : AppHost, IDisposable
             if (sound is null) FinishStart();
         }
         window.NotePlace();
-        Log.Guard(window.SavePlace);
+        window.SavePlace();
         Close();
-    }
-
-    /// <summary>Takes a link from a later start, or an empty text when that had none. Any thread may call it.</summary>
-    public void TakeLink(string link)
-    {
-        links.Enqueue(link);
-        var wake = new SDL_Event { type = (uint)SDL_EventType.SDL_EVENT_USER };
-        SDL_PushEvent(&wake);
     }
 
     public void Dispose()
@@ -97,6 +90,13 @@ sealed unsafe class WindowHost : AppHost, IDisposable
     }
 
     protected override void ReleaseUnused() => window.ReleaseUnused();
+
+    /// <summary>Any thread may call it.</summary>
+    static void WakeUp()
+    {
+        var wake = new SDL_Event { type = (uint)SDL_EventType.SDL_EVENT_USER };
+        SDL_PushEvent(&wake);
+    }
 
     void Frame()
     {
@@ -156,7 +156,11 @@ sealed unsafe class WindowHost : AppHost, IDisposable
         waiting = this;
         for (bool came = SDL_WaitEventTimeout(&e, milliseconds); came; came = SDL_PollEvent(&e)) changes |= events.Take(e);
         waiting = null;
-        if (changes == WindowChange.None) return;
+        if (changes == WindowChange.None)
+        {
+            window.SavePlaceAtRest();
+            return;
+        }
         if (changes.HasFlag(WindowChange.Size)) window.Fit();
         if (changes.HasFlag(WindowChange.State)) SetState(window.HasFocus, window.IsAway);
         isPictureLost |= changes.HasFlag(WindowChange.Size) || changes.HasFlag(WindowChange.Picture);
@@ -173,7 +177,7 @@ sealed unsafe class WindowHost : AppHost, IDisposable
         }
         if ((App.IsPaused || !App.HasFocus) && Stopwatch.GetElapsedTime(linkSince) < linkPatience) return;
         linkSince = 0;
-        while (links.TryDequeue(out var link))
+        while (links.TryTake(out var link))
             if (link != "") OpenLink(link);
     }
 }

@@ -1,3 +1,4 @@
+using System.Buffers.Binary;
 using System.IO.Compression;
 
 namespace Zorvane.Engine;
@@ -11,14 +12,26 @@ public sealed class FileRequest(string url, string path, bool unpack = false) : 
         if (answer.Result != WebResult.Success) return answer;
         try
         {
-            using var bytes = new MemoryStream(answer.Bytes);
-            using Stream content = unpack ? new GZipStream(bytes, CompressionMode.Decompress) : bytes;
-            SafeFile.Write(path, content.CopyTo);
+            var content = unpack ? Unpack(answer.Bytes) : answer.Bytes;
+            SafeFile.Write(path, file => file.Write(content));
             return answer;
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException or InvalidDataException)
         {
             return new(WebResult.DataError, answer.Code, [], $"'{path}' cannot be written: {e.Message}");
         }
+    }
+
+    /// <summary>The unpacker takes an end that is missing for the end. The checksum and the length that close the file tell.</summary>
+    static byte[] Unpack(byte[] packed)
+    {
+        const int length = sizeof(uint), checksum = 2 * length;
+        using var unpacked = new MemoryStream();
+        using (var unpacker = new GZipStream(new MemoryStream(packed), CompressionMode.Decompress)) unpacker.CopyTo(unpacked);
+        var content = unpacked.ToArray();
+        if (packed.Length < checksum || BinaryPrimitives.ReadUInt32LittleEndian(packed.AsSpan()[^checksum..]) != Crc32.Of(content)
+            || BinaryPrimitives.ReadUInt32LittleEndian(packed.AsSpan()[^length..]) != (uint)content.Length)
+            throw new InvalidDataException("The packed file is not complete.");
+        return content;
     }
 }

@@ -19,7 +19,7 @@ public sealed class SafeFileTests : DataFolderTest
     {
         var folder = Path.Combine(Root, "files");
         Assert.Equal(inside, SafeFile.TryInside(folder, name, out var path));
-        Assert.Equal(inside ? Path.Combine(folder, name) : "", path);
+        Assert.Equal(inside ? Path.GetFullPath(name, folder) : "", path);
     }
 
     [Fact]

@@ -2,27 +2,46 @@ using Zorvane.Desktop;
 
 namespace Zorvane.Game.Tests.Desktop;
 
-public sealed class LinkPipeTests
+public sealed class LinkPipeTests : IDisposable
 {
-    readonly string folder = Path.Combine(Path.GetTempPath(), Guid.NewGuid().ToString());
+    readonly string folder = Directory.CreateTempSubdirectory("zorvane-").FullName;
+
+    public void Dispose() => Directory.Delete(folder, recursive: true);
 
     [Fact]
     public void Every_later_start_hands_its_link_to_the_first()
     {
-        var received = new List<string>();
-        using var pipe = new LinkPipe(folder, received.Add);
+        using var pipe = new LinkPipe(folder);
+        var told = 0;
+        pipe.Came += () => told++;
 
         string[] links = ["zorvane://level/ü", "", "zorvane://a", "zorvane://b"];
         foreach (var link in links) Assert.True(LinkPipe.TrySend(folder, link));
 
-        Assert.Equal(links, received);
+        foreach (var link in links) Assert.Equal(link, pipe.TryTake(out var taken) ? taken : null);
+        Assert.True(pipe.IsEmpty);
+        Assert.Equal(links.Length, told);
     }
 
     [Fact]
-    public void Nobody_answers_for_another_folder()
+    public void The_first_is_found_by_any_name_of_its_folder()
     {
-        using var pipe = new LinkPipe(folder, _ => { });
+        var other = folder + "-link";
+        Directory.CreateSymbolicLink(other, folder);
+        try
+        {
+            using var pipe = new LinkPipe(folder);
+            foreach (var name in (string[])[folder + "/", Path.Combine(folder, "..", Path.GetFileName(folder)), other])
+                Assert.True(LinkPipe.TrySend(name, "zorvane://x"));
+        }
+        finally { Directory.Delete(other); }
+    }
 
-        Assert.False(LinkPipe.TrySend(folder + "2", "zorvane://x"));
+    [Fact]
+    public void Nobody_answers_for_another_folder_or_after_the_end()
+    {
+        Assert.False(LinkPipe.TrySend(folder, "zorvane://x"));
+        new LinkPipe(folder).Dispose();
+        Assert.False(LinkPipe.TrySend(folder, "zorvane://x"));
     }
 }

@@ -73,6 +73,17 @@ public sealed class FileDownloaderTests : GameTest
     }
 
     [Fact]
+    public void A_packed_file_without_its_end_is_no_file()
+    {
+        using var packed = new MemoryStream();
+        using (var zip = new GZipStream(packed, CompressionMode.Compress, leaveOpen: true)) zip.Write(new byte[9999]);
+        var arrived = 0;
+        using var server = new TestServer(context => TestServer.Send(context, packed.ToArray()[..arrived]));
+        for (; arrived < packed.Length; arrived++) Assert.Null(Download(server.Url + "/config.json.gz"));
+        Assert.NotNull(Download(server.Url + "/config.json.gz"));
+    }
+
+    [Fact]
     public void Files_of_earlier_versions_and_of_the_program_need_no_download()
     {
         Directory.CreateDirectory(Files.DownloadPath);

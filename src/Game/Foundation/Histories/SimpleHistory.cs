@@ -5,8 +5,16 @@ public abstract class SimpleHistory<THistoryRecord>(string historyStorageKey)
 {
     ISavedValue<List<THistoryRecord>>? saved;
 
-    /// <summary>Empty until the history is initialised.</summary>
-    public List<THistoryRecord> History => saved?.Value ?? [];
+    /// <summary>Only in memory until the history is initialised.</summary>
+    public List<THistoryRecord> History
+    {
+        get => saved?.Value ?? field;
+        set
+        {
+            if (saved is null) field = value;
+            else saved.SetValue(value);
+        }
+    } = [];
 
     /// <summary>Loads the records; without a readable document there are none.</summary>
     public virtual void Initialize() => saved = new SimpleStorageSavedValue<List<THistoryRecord>>(historyStorageKey, []);

@@ -105,7 +105,7 @@ public sealed partial class GameControllerVexo
 
     void CreateFigureBank()
     {
-        var bankNumber = GetState()?.BankNumber ?? 0;
+        var bankNumber = Math.Max(GetState()?.BankNumber ?? 0, 0);   // a damaged one would stop every deal
         FigureBank = new(figureControllers, tileCreator, fieldController, bankNumber, fieldController.TileSize, remoteConfig);
         FigureBank.OnBankNumberChanged += number =>
         {

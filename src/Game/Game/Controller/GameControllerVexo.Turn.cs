@@ -82,12 +82,12 @@ public sealed partial class GameControllerVexo
         if (isOffTarget)
         {
             CheckStep();
-            gameplayAnalytics.LoggingStartGame();
+            Log.Guard(gameplayAnalytics.LoggingStartGame);
             return;
         }
         GetState()!.Moves++;
         GameCycleEvents.RaiseMoveCountUpdated(GetState()!.Moves);
-        gameplayAnalytics.LoggingStartGame();
+        Log.Guard(gameplayAnalytics.LoggingStartGame);   // what counts games must not keep this move from being scored
         item.Value = "";
         UpdateStateAfterFigureWasPlaced(anchor, cells, figure);
         gameplayAnalytics.LoggingStepTimerReset();

@@ -9,9 +9,9 @@ public sealed class GameCycleEvents
     public event Action<int>? MoveCountUpdated;
     public event Action? GameStartSequenceCompleted;
 
-    public void RaiseGameStarted(IGameLogicComponentsProvider logic) => GameStarted?.Invoke(logic);
-    public void RaiseGameOver(GameFinalResult result) => GameOver?.Invoke(result);
-    public void RaiseBankCountUpdated(int bankNumber) => BankCountUpdated?.Invoke(bankNumber);
-    public void RaiseMoveCountUpdated(int moves) => MoveCountUpdated?.Invoke(moves);
-    public void RaiseGameStartSequenceCompleted() => GameStartSequenceCompleted?.Invoke();
+    public void RaiseGameStarted(IGameLogicComponentsProvider logic) => GameStarted.SafeInvoke(logic);
+    public void RaiseGameOver(GameFinalResult result) => GameOver.SafeInvoke(result);
+    public void RaiseBankCountUpdated(int bankNumber) => BankCountUpdated.SafeInvoke(bankNumber);
+    public void RaiseMoveCountUpdated(int moves) => MoveCountUpdated.SafeInvoke(moves);
+    public void RaiseGameStartSequenceCompleted() => GameStartSequenceCompleted.SafeInvoke();
 }

@@ -1,0 +1,24 @@
+using System.Runtime.InteropServices;
+using System.Runtime.Versioning;
+using Microsoft.Win32.SafeHandles;
+
+namespace Zorvane.Desktop;
+
+/// <summary>The right to come to the front, which Windows gives to the program that the player has just started.</summary>
+[SupportedOSPlatform("windows")]
+static partial class WindowsRights
+{
+    /// <summary>Hands the right on to the program that serves a pipe.</summary>
+    public static void LetComeToFront(SafePipeHandle pipe)
+    {
+        if (GetNamedPipeServerProcessId(pipe, out var process)) AllowSetForegroundWindow(process);
+    }
+
+    [LibraryImport("kernel32.dll")]
+    [return: MarshalAs(UnmanagedType.Bool)]
+    private static partial bool GetNamedPipeServerProcessId(SafePipeHandle pipe, out uint process);
+
+    [LibraryImport("user32.dll")]
+    [return: MarshalAs(UnmanagedType.Bool)]
+    private static partial bool AllowSetForegroundWindow(uint process);
+}

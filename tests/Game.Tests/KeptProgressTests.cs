@@ -1,0 +1,77 @@
+using Newtonsoft.Json.Linq;
+
+namespace Zorvane.Game.Tests;
+
+/// <summary>What the player has, through all that can happen to the files in which it is kept.</summary>
+public sealed class KeptProgressTests : GameTest
+{
+    static string PathOf(string key) => SimpleStorage.Instance.FilePathForKey(key);
+    static long Best => SavesManager.StatsInfo.Value.GetScoreValueByType(ScoreInfo.ScoreType.AllTime);
+
+    /// <summary>A player with a best score of 4446 leaves a game after three moves.</summary>
+    GameStateVexo PlayAndLeave()
+    {
+        Program.Start();
+        SavesManager.UserInfo.ChangeValue(static user => user.MaxScore = 4446);
+        Player.Click("Play");
+        Host.Run(2);
+        for (var i = 0; i < 3; i++) Assert.True(Player.Move());
+        var state = Player.Game.GetState()!;
+        Restart();
+        return state;
+    }
+
+    [Fact]
+    public void Files_that_are_held_while_the_game_starts_lose_nothing()
+    {
+        var left = PlayAndLeave();
+        var held = Directory.GetFiles(SimpleStorage.Instance.SavePath, "*.json", SearchOption.AllDirectories)
+            .Select(static path => File.Open(path, FileMode.Open, FileAccess.ReadWrite, FileShare.None)).ToArray();
+        Program.Start();
+        Host.Run(3);
+        foreach (var file in held) file.Dispose();
+
+        Host.Run(3);
+        Assert.Equal(4446, Best);
+        Restart();
+        Program.Start();
+        Assert.Equal(4446, Best);
+        Player.Click("Play");
+        Host.Run(2);
+        Assert.Equal((left.Score, 3), (Player.Game.Score, Player.Game.GetState()!.Moves));
+    }
+
+    [Theory]
+    [InlineData("stats_UserStats", "{ BestScoreThisWeek: null }")]
+    [InlineData("session_counter_data", "{ SessionCounters: null }")]
+    [InlineData("GameLevelsInfo_Dictionary`2", "{ classic: null }")]
+    [InlineData("GameLevelsInfo_Dictionary`2", "{ classic: { PowerupUsageData: { amountOfUsages: null } } }")]
+    [InlineData("game_GameStateVexo", "{ field: null }")]
+    [InlineData("game_GameStateVexo", "{ BankNumber: -7 }")]
+    public void A_damaged_part_of_a_record_stops_no_move(string key, string damage)
+    {
+        var left = PlayAndLeave();
+        var document = File.Exists(PathOf(key)) ? JObject.Parse(File.ReadAllText(PathOf(key))) : [];
+        document.Merge(JObject.Parse($"{{ value: {damage} }}"), new() { MergeNullValueHandling = MergeNullValueHandling.Merge });
+        File.WriteAllText(PathOf(key), document.ToString());
+
+        Program.Start();
+        Player.Click("Play");
+        Host.Run(2);
+        for (var i = 0; i < 4; i++) Assert.True(Player.Move());
+        Assert.Equal(7, Player.Game.GetState()!.Moves);
+        Assert.True(Player.Game.Score > left.Score);
+        AssertNothingFailed();
+    }
+
+    [Fact]
+    public void The_best_score_of_all_time_survives_the_loss_of_the_user_record()
+    {
+        PlayAndLeave();
+        File.WriteAllText(PathOf("user_UserData"), "{\"value\":{\"MaxSc");
+        Program.Start();
+        Host.Run(1);
+        Assert.Equal(4446, SavesManager.UserInfo.Value.MaxScore);
+        Assert.Contains("user_UserData", Assert.Single(Program.Failures));
+    }
+}
