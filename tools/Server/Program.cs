@@ -36,7 +36,6 @@ var server = new LocalServer(folder, static () => DateTime.UtcNow, new SocketsHt
 var gate = new ServerGate(server);
 var commands = new Commands(server, gate);
 if (rest.Length > 0 && !commands.TryRun(string.Join(' ', rest!))) return Fail($"'{string.Join(' ', rest!)}' is no command; --help tells them.");
-gate.Passed += static exchange => Console.WriteLine(Report.Of(exchange));
 
 using var door = new HttpDoor(address, gate);
 Console.WriteLine($"{address} serves from {folder}");
