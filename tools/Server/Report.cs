@@ -16,8 +16,8 @@ static class Report
     public static void Answer(int number, int status, string body)
     {
         var answer = Mask(body);
-        Console.WriteLine(
-            $"{DateTime.Now:HH:mm:ss.fff} {number,4} > {status} {(answer.Length > LongestAnswer ? answer[..LongestAnswer] + "…" : answer)}");
+        if (answer.Length > LongestAnswer) answer = answer[..LongestAnswer] + "…";
+        Console.WriteLine($"{DateTime.Now:HH:mm:ss.fff} {number,4} > {status} {answer}");
     }
 
     static string Mask(string body)
@@ -32,8 +32,9 @@ static class Report
         {
             return body == "" ? "" : $"({body.Length} characters)";
         }
-        foreach (var member in (document as JContainer)?.DescendantsAndSelf().OfType<JProperty>().Where(static m => secrets.Contains(m.Name)).ToArray() ?? [])
-            if (member.Value is JValue { Value: string { Length: > 0 } }) member.Value = "***";
+        if (document is JContainer members)
+            foreach (var member in members.Descendants().OfType<JProperty>().Where(static m => secrets.Contains(m.Name)).ToArray())
+                if (member.Value is JValue { Value: string { Length: > 0 } }) member.Value = "***";
         return document.ToString(Formatting.None);
     }
 }
