@@ -41,6 +41,11 @@ AppDomain.CurrentDomain.UnhandledException += static (_, _) =>
     DiskQueue.Finish();
     foreach (var (key, value) in Log.CrashFacts) Console.Error.WriteLine($"{key}: {value}");
 };
+
+// Made while the display opens.
+var web = Task.Run(() => line.Server is not null
+    ? WebRequest.Handler
+    : new LocalServer(Path.Combine(Folders.Root, "Server"), static () => Time.Utc, WebRequest.Handler));
 SDL_SetAppMetadata("Zorvane", App.Version, App.Identifier);
 SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1"u8);   // the press that brings the window to the front counts
 if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) return Answer.Fail($"No display can be used: {SDL_GetError()}", 1);
@@ -52,8 +57,7 @@ using (PosixSignalRegistration.Create(PosixSignal.SIGINT, End))
 using (PosixSignalRegistration.Create(PosixSignal.SIGHUP, End))   // the terminal is closed, or the player logs out
 {
     if (line.Server is { IsLoopback: false }) NetworkWatch.Start();
-    if (line.Server is null)
-        WebRequest.Handler = new LocalServer(Path.Combine(Folders.Root, "Server"), static () => Time.Utc, WebRequest.Handler);
+    WebRequest.Handler = web.Result;
     StartScene.Load(line.Server ?? LocalServer.BoxAddress);
     host.Run();
 }

@@ -29,7 +29,9 @@ public static class Faults
 
     /// <summary>The same for requests whose path ends so; all others go through.</summary>
     public static Interception Only(string path, Interception fault) => (request, cancel) =>
-        request.RequestUri!.AbsolutePath.EndsWith(path, StringComparison.Ordinal) ? fault(request, cancel) : Task.FromResult<HttpResponseMessage?>(null);
+        request.RequestUri!.AbsolutePath.EndsWith(path, StringComparison.Ordinal)
+            ? fault(request, cancel)
+            : Task.FromResult<HttpResponseMessage?>(null);
 
     static Task<HttpResponseMessage?> Answer(HttpStatusCode status, string body) =>
         Task.FromResult<HttpResponseMessage?>(new(status) { Content = new StringContent(body) });

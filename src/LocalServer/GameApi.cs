@@ -9,28 +9,28 @@ sealed class GameApi(Accounts accounts, Journal journal, Catalogue catalogue, Da
 {
     const int TokenMissing = 2000, TokenUnknown = 2020, IntentRepeated = 4103, ReceiptRejected = 4100, ProductUnknown = 4104;
 
-    public Answer Answer(string path, JObject request)
+    public Reply Answer(string path, JObject request)
     {
         if (path == "/install_init")
         {
             var installed = accounts.Of(request.Text("install_id"));
-            return Server.Answer.Json(StartUp(installed, accounts.IssueToken(installed)));
+            return Reply.Json(StartUp(installed, accounts.IssueToken(installed)));
         }
-        if (request.Text("token") is not { Length: > 0 } token) return Server.Answer.Refusal(TokenMissing, "There is no token");
-        if (accounts.WithToken(token) is not { } account) return Server.Answer.Refusal(TokenUnknown, "Nobody has this token");
+        if (request.Text("token") is not { Length: > 0 } token) return Reply.Refusal(TokenMissing, "There is no token");
+        if (accounts.WithToken(token) is not { } account) return Reply.Refusal(TokenUnknown, "Nobody has this token");
         return path switch
         {
-            "/init" => Server.Answer.Json(StartUp(account)),
+            "/init" => Reply.Json(StartUp(account)),
             "/events/log" => Log(account, request),
-            "/rewards/unconsumed" => Server.Answer.Json(new() { ["items"] = List(account.Grants.Where(static given => !given.IsConsumed)) }),
+            "/rewards/unconsumed" => Reply.Json(new() { ["items"] = List(account.Grants.Where(static given => !given.IsConsumed)) }),
             "/rewards/consume" => Consume(account, request),
             "/save" => Save(account, request),
             "/load" => Load(account),
-            "/payments/catalog" => Server.Answer.Json(new() { ["name"] = "main", ["products"] = new JArray(catalogue.Products) }),
+            "/payments/catalog" => Reply.Json(new() { ["name"] = "main", ["products"] = new JArray(catalogue.Products) }),
             "/payments/intent" or "/payments/signed_intent" => Intend(account, request),
             "/payments/revoke" => Revoke(account, request),
             "/payments/verify" => Verify(account, request),
-            _ => Server.Answer.Unknown,
+            _ => Reply.Unknown,
         };
     }
 
@@ -50,22 +50,22 @@ sealed class GameApi(Accounts accounts, Journal journal, Catalogue catalogue, Da
         return answer;
     }
 
-    Answer Log(Account account, JObject request)
+    Reply Log(Account account, JObject request)
     {
         journal.Add(now, account, "event", request["events"] as JArray ?? []);
-        return Server.Answer.Empty;
+        return Reply.Empty;
     }
 
-    Answer Consume(Account account, JObject request)
+    Reply Consume(Account account, JObject request)
     {
         var ids = (request["user_reward_ids"] as JArray ?? []).Values<long>().ToHashSet();
         foreach (var given in account.Grants) given.IsConsumed |= ids.Contains(given.Id);
         accounts.Save(account);
-        return Server.Answer.Empty;
+        return Reply.Empty;
     }
 
     /// <summary>The game sends the keys that changed, and the server keeps the whole.</summary>
-    Answer Save(Account account, JObject request)
+    Reply Save(Account account, JObject request)
     {
         var save = Documents.Parse(Encoding.UTF8.GetString(Convert.FromBase64String(request.Text("save"))));
         foreach (var (key, value) in save["data"] as JObject ?? []) account.Save[key] = value?.DeepClone();
@@ -74,38 +74,38 @@ sealed class GameApi(Accounts accounts, Journal journal, Catalogue catalogue, Da
         progress["updated_at"] = Documents.ToUnix(now);
         account.Progress = progress;
         accounts.Save(account);
-        return Server.Answer.Json(new() { ["progress"] = progress });
+        return Reply.Json(new() { ["progress"] = progress });
     }
 
-    static Answer Load(Account account)
+    static Reply Load(Account account)
     {
         var save = new JObject { ["progress"] = account.Progress ?? [], ["data"] = account.Save };
-        return Server.Answer.Json(new()
+        return Reply.Json(new()
         {
             ["save"] = Convert.ToBase64String(Encoding.UTF8.GetBytes(save.ToString(Formatting.None))),
             ["signature"] = "",
         });
     }
 
-    Answer Intend(Account account, JObject request)
+    Reply Intend(Account account, JObject request)
     {
         var product = (long?)request["product_id"] ?? 0;
-        if (FindProduct(product) is null) return Server.Answer.Refusal(ProductUnknown, $"There is no product {product}");
-        if (!account.Intents.Add(product)) return Server.Answer.Refusal(IntentRepeated, $"Product {product} is being bought already");
+        if (FindProduct(product) is null) return Reply.Refusal(ProductUnknown, $"There is no product {product}");
+        if (!account.Intents.Add(product)) return Reply.Refusal(IntentRepeated, $"Product {product} is being bought already");
         accounts.Save(account);
-        return Server.Answer.Empty;
+        return Reply.Empty;
     }
 
-    Answer Revoke(Account account, JObject request)
+    Reply Revoke(Account account, JObject request)
     {
         if (account.Intents.Remove((long?)request["product_id"] ?? 0)) accounts.Save(account);
-        return Server.Answer.Empty;
+        return Reply.Empty;
     }
 
     /// <summary>
     /// Takes the receipts of the store on this computer. A transaction gives its rewards once, however often it is shown.
     /// </summary>
-    Answer Verify(Account account, JObject request)
+    Reply Verify(Account account, JObject request)
     {
         JObject receipt;
         try
@@ -114,12 +114,12 @@ sealed class GameApi(Accounts accounts, Journal journal, Catalogue catalogue, Da
         }
         catch (JsonException)
         {
-            return Server.Answer.Refusal(ReceiptRejected, "This is no receipt");
+            return Reply.Refusal(ReceiptRejected, "This is no receipt");
         }
         var transaction = receipt.Text("TransactionID");
         var product = catalogue.Products.FirstOrDefault(sold => sold.Text("store_id") == receipt.Text("ProductID"));
         if (receipt.Text("Store") != "local" || transaction == "" || product is null)
-            return Server.Answer.Refusal(ReceiptRejected, "The store knows nothing of this purchase");
+            return Reply.Refusal(ReceiptRejected, "The store knows nothing of this purchase");
 
         var given = account.Grants.FindAll(grant => grant.Transaction == transaction);
         if (given.Count == 0)
@@ -129,7 +129,7 @@ sealed class GameApi(Accounts accounts, Journal journal, Catalogue catalogue, Da
             given = [.. product["rewards"]!.Select(reward => account.Grant((JObject)reward, "purchase", id, transaction))];
             accounts.Save(account);
         }
-        return Server.Answer.Json(new() { ["items"] = List(given.Where(static grant => !grant.IsConsumed)), ["sandbox"] = true });
+        return Reply.Json(new() { ["items"] = List(given.Where(static grant => !grant.IsConsumed)), ["sandbox"] = true });
     }
 
     JObject? FindProduct(long id) => catalogue.Products.FirstOrDefault(product => (long)product["id"]! == id);

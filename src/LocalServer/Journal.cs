@@ -17,7 +17,10 @@ sealed class Journal(string path)
     {
         var lines = new StringBuilder();
         foreach (var record in records)
-            lines.Append(new JObject { ["at"] = at, ["account"] = account.PublicId, [kind] = record }.ToString(Formatting.None)).Append('\n');
+        {
+            var line = new JObject { ["at"] = at, ["account"] = account.PublicId, [kind] = record };
+            lines.Append(line.ToString(Formatting.None)).Append('\n');
+        }
         if (lines.Length == 0) return;
 
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);

@@ -5,23 +5,23 @@ namespace Zorvane.Server;
 /// <summary>The calls of the live-ops service. Each tells who asks, what is new about the player, and maybe what happened.</summary>
 sealed class LiveOpsApi(Accounts accounts, Journal journal, Catalogue catalogue, DateTime now)
 {
-    public Answer Answer(string path, JObject request)
+    public Reply Answer(string path, JObject request)
     {
-        if (!path.StartsWith("/api/v1/", StringComparison.Ordinal)) return Server.Answer.Unknown;
+        if (!path.StartsWith("/api/v1/", StringComparison.Ordinal)) return Reply.Unknown;
         var account = accounts.Of(request.Text("install_id"));
         Learn(account, request);
         var triggers = request["triggers"] as JArray ?? [];
         journal.Add(now, account, "trigger", triggers);
         return path["/api/v1".Length..] switch
         {
-            "/init" or "/catalog" => Server.Answer.Json(new() { ["catalog"] = catalogue.Shop(now) }),
-            "/campaigns" => Server.Answer.Json(new()
+            "/init" or "/catalog" => Reply.Json(new() { ["catalog"] = catalogue.Shop(now) }),
+            "/campaigns" => Reply.Json(new()
             {
                 ["creatives"] = new JArray(catalogue.Creatives([.. triggers.OfType<JObject>().Select(static t => t.Text("key"))], now)),
             }),
-            "/events/current" => Server.Answer.Json(new() { ["events"] = new JArray(catalogue.Events(now)) }),
-            "/piggy_banks/current" => Server.Answer.Json(new() { ["piggy_bank"] = null }),
-            _ => Server.Answer.Unknown,
+            "/events/current" => Reply.Json(new() { ["events"] = new JArray(catalogue.Events(now)) }),
+            "/piggy_banks/current" => Reply.Json(new() { ["piggy_bank"] = null }),
+            _ => Reply.Unknown,
         };
     }
 

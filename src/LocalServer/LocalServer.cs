@@ -18,9 +18,10 @@ public sealed class LocalServer : DelegatingHandler
     readonly Lock gate = new();
     readonly Uri address;
     readonly Func<DateTime> now;
-    readonly Lazy<Accounts> accounts;
+    readonly string accountsFolder;
     readonly Journal journal;
-    readonly Lazy<Catalogue> catalogue;
+    readonly Catalogue catalogue;
+    Accounts? accounts;
 
     /// <param name="folder">Keeps the accounts and the journal; nobody else writes there.</param>
     /// <param name="now">The universal time that the content follows, read on any thread.</param>
@@ -30,10 +31,13 @@ public sealed class LocalServer : DelegatingHandler
     {
         this.now = now;
         this.address = address ?? BoxAddress;
-        accounts = new(() => new(Path.Combine(folder, "accounts")));
+        accountsFolder = Path.Combine(folder, "accounts");
         journal = new(Path.Combine(folder, "journal.jsonl"));
-        catalogue = new(() => new(this.address));
+        catalogue = new(this.address);
     }
+
+    /// <summary>Use it only while <see cref="gate"/> is held. What cannot be read now is tried again with the next request.</summary>
+    Accounts Accounts => accounts ??= new(accountsFolder);
 
     /// <summary>All that clients reported, the oldest first: events, triggers and changed attributes.</summary>
     public IReadOnlyList<JObject> ReadJournal()
@@ -46,12 +50,12 @@ public sealed class LocalServer : DelegatingHandler
     {
         lock (gate)
         {
-            foreach (var account in accounts.Value.All)
+            foreach (var account in Accounts.All)
             {
                 account.Grant(Documents.Reward(rewardType, quantity), "manual_reward");
-                accounts.Value.Save(account);
+                Accounts.Save(account);
             }
-            return accounts.Value.All.Count;
+            return Accounts.All.Count;
         }
     }
 
@@ -63,25 +67,25 @@ public sealed class LocalServer : DelegatingHandler
         return new(answer.Status) { Content = new ByteArrayContent(answer.Body) { Headers = { { "Content-Type", answer.Type } } } };
     }
 
-    Answer Answer(HttpMethod method, string path, string body)
+    Reply Answer(HttpMethod method, string path, string body)
     {
         try
         {
-            if (method == HttpMethod.Get) return catalogue.Value.Find(path) is { } file ? Server.Answer.File(file) : Server.Answer.Unknown;
-            if (method != HttpMethod.Post) return Server.Answer.Unknown;
+            if (method == HttpMethod.Get) return catalogue.Find(path) is { } file ? Reply.File(file) : Reply.Unknown;
+            if (method != HttpMethod.Post) return Reply.Unknown;
             var request = Documents.Parse(body);
             lock (gate)
                 return path.StartsWith(GameApiPath, StringComparison.Ordinal)
-                    ? new GameApi(accounts.Value, journal, catalogue.Value, now()).Answer(path[(GameApiPath.Length - 1)..], request)
-                    : new LiveOpsApi(accounts.Value, journal, catalogue.Value, now()).Answer(path, request);
+                    ? new GameApi(Accounts, journal, catalogue, now()).Answer(path[(GameApiPath.Length - 1)..], request)
+                    : new LiveOpsApi(Accounts, journal, catalogue, now()).Answer(path, request);
         }
         catch (Exception e) when (e is JsonException or FormatException or InvalidCastException or ArgumentException or OverflowException)
         {
-            return Server.Answer.Failure(HttpStatusCode.BadRequest, e);
+            return Reply.Failure(HttpStatusCode.BadRequest, e);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            return Server.Answer.Failure(HttpStatusCode.InternalServerError, e);
+            return Reply.Failure(HttpStatusCode.InternalServerError, e);
         }
     }
 }

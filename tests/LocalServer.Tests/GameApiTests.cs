@@ -29,7 +29,9 @@ public sealed class GameApiTests : IDisposable
     public void A_call_without_a_known_token_is_refused(string token, int code)
     {
         client.Install();
-        Assert.Equal((HttpStatusCode.UnprocessableEntity, code), Refusal(client.TryCall("rewards/unconsumed", new() { ["token"] = token })));
+        var call = client.TryCall("rewards/unconsumed", new() { ["token"] = token });
+
+        Assert.Equal((HttpStatusCode.UnprocessableEntity, code), Refusal(call));
     }
 
     [Theory]
@@ -52,7 +54,8 @@ public sealed class GameApiTests : IDisposable
         client.Restart();
 
         var items = Unconsumed();
-        Assert.Equal([("coins", 100), ("rotate_tokens", 3)], items.Select(static i => ((string)i["reward"]!["reward_type"]!, (int)i["reward"]!["quantity"]!)));
+        var rewards = items.Select(static item => item["reward"]!);
+        Assert.Equal(["100 coins", "3 rotate_tokens"], rewards.Select(static r => $"{r["quantity"]} {r["reward_type"]}"));
         for (var i = 0; i < 2; i++) client.Call("rewards/consume", new() { ["user_reward_ids"] = new JArray(items[0]["user_reward_id"]!) });
         client.Restart();
         Assert.Equal(items[1], Assert.Single(Unconsumed()), JToken.EqualityComparer);
@@ -90,7 +93,8 @@ public sealed class GameApiTests : IDisposable
         client.Call("payments/intent", intent);
         Assert.Equal(4100, Refusal(client.TryCall("payments/verify", Receipt("coins_1000000", "t-2"))).Code);
 
-        JArray Verify(string product, string transaction) => (JArray)client.Call("payments/verify", Receipt(product, transaction))["items"]!;
+        JArray Verify(string product, string transaction) =>
+            (JArray)client.Call("payments/verify", Receipt(product, transaction))["items"]!;
         static JObject Receipt(string product, string transaction) => new()
         {
             ["receipt"] = new JObject { ["Store"] = "local", ["TransactionID"] = transaction, ["ProductID"] = product }.ToString(),
@@ -98,8 +102,11 @@ public sealed class GameApiTests : IDisposable
     }
 
     [Fact]
-    public void Other_addresses_are_none_of_its_business() => Assert.Equal(HttpStatusCode.Gone, client.Get("http://elsewhere.invalid/").Status);
+    public void Other_addresses_are_none_of_its_business() =>
+        Assert.Equal(HttpStatusCode.Gone, client.Get("http://elsewhere.invalid/").Status);
 
     JArray Unconsumed() => (JArray)client.Call("rewards/unconsumed")["items"]!;
-    static (HttpStatusCode Status, int Code) Refusal((HttpStatusCode Status, JObject Answer) call) => (call.Status, (int?)call.Answer["code"] ?? 0);
+
+    static (HttpStatusCode Status, int Code) Refusal((HttpStatusCode Status, JObject Answer) call) =>
+        (call.Status, (int?)call.Answer["code"] ?? 0);
 }

@@ -28,7 +28,8 @@ public sealed class LiveOpsApiTests : IDisposable
     public void Every_item_of_the_shop_is_in_the_products_file()
     {
         var url = (string)client.Install()["configs"]!["products"]!["url"]!;
-        var products = JObject.Parse(client.Get(url).Text)["products"]!.ToDictionary(static p => (string)p["id"]!, static p => (string)p["store_id"]!);
+        var products = JObject.Parse(client.Get(url).Text)["products"]!
+            .ToDictionary(static product => (string)product["id"]!, static product => (string)product["store_id"]!);
         var items = client.CallLiveOps("init")["catalog"]!["sections"]!["general"]!["items"]!;
 
         Assert.NotEmpty(items);

@@ -1,4 +1,5 @@
 using System.Net;
+using System.Text;
 
 namespace Zorvane.Server;
 
@@ -7,6 +8,7 @@ sealed class HttpDoor : IDisposable
 {
     readonly HttpListener listener = new();
     readonly HttpMessageInvoker server;
+    int requests;
 
     public HttpDoor(Uri address, HttpMessageHandler server)
     {
@@ -39,10 +41,12 @@ sealed class HttpDoor : IDisposable
 
     async Task Answer(HttpListenerContext context)
     {
+        var number = Interlocked.Increment(ref requests);
         try
         {
             var body = new MemoryStream();
             await context.Request.InputStream.CopyToAsync(body);
+            Report.Request(number, context.Request.Url!.AbsolutePath, Encoding.UTF8.GetString(body.ToArray()));
             using var request = new HttpRequestMessage(new(context.Request.HttpMethod), context.Request.Url)
             {
                 Content = new ByteArrayContent(body.ToArray()),
@@ -51,13 +55,14 @@ sealed class HttpDoor : IDisposable
             context.Response.StatusCode = (int)answer.StatusCode;
             context.Response.ContentType = answer.Content.Headers.ContentType?.ToString();
             var content = await answer.Content.ReadAsByteArrayAsync();
+            Report.Answer(number, (int)answer.StatusCode, Encoding.UTF8.GetString(content));
             context.Response.ContentLength64 = content.Length;
             await context.Response.OutputStream.WriteAsync(content);
             context.Response.Close();
         }
         catch (Exception e)   // one lost client must not end the others
         {
-            Console.WriteLine($"{context.Request.RawUrl} was not answered: {e.Message}");
+            Console.WriteLine($"{number} was not answered: {e.Message}");
             context.Response.Abort();
         }
     }

@@ -35,8 +35,8 @@ var address = new Uri($"http://127.0.0.1:{port}/");
 var server = new LocalServer(folder, static () => DateTime.UtcNow, new SocketsHttpHandler(), address);
 var gate = new ServerGate(server);
 var commands = new Commands(server, gate);
-if (rest.Length > 0 && !commands.TryRun(string.Join(' ', rest!))) return Fail($"'{string.Join(' ', rest!)}' is no command; --help tells them.");
-gate.Passed += static exchange => Console.WriteLine(Report.Of(exchange));
+var first = string.Join(' ', rest!);
+if (first != "" && !commands.TryRun(first)) return Fail($"'{first}' is no command; --help tells them.");
 
 using var door = new HttpDoor(address, gate);
 Console.WriteLine($"{address} serves from {folder}");

@@ -3,21 +3,21 @@ using Newtonsoft.Json.Linq;
 
 namespace Zorvane.Server;
 
-/// <summary>Tells an exchange in a few lines, without its secrets.</summary>
+/// <summary>Tells what clients ask and what they get, each in a line, without the secrets.</summary>
 static class Report
 {
     const int LongestAnswer = 400;
 
     static readonly HashSet<string> secrets = ["token", "access_token", "receipt", "intent_jwt", "signature", "save"];
 
-    public static string Of(Exchange exchange)
+    public static void Request(int number, string path, string body) =>
+        Console.WriteLine($"{DateTime.Now:HH:mm:ss.fff} {number,4} < {path} {Mask(body)}");
+
+    public static void Answer(int number, int status, string body)
     {
-        var answer = Mask(exchange.Answer);
-        return $"""
-            {DateTime.Now:HH:mm:ss.fff} {exchange.Path}
-              < {Mask(exchange.Body)}
-              > {(int)exchange.Status} {(answer.Length > LongestAnswer ? answer[..LongestAnswer] + "…" : answer)}
-            """;
+        var answer = Mask(body);
+        if (answer.Length > LongestAnswer) answer = answer[..LongestAnswer] + "…";
+        Console.WriteLine($"{DateTime.Now:HH:mm:ss.fff} {number,4} > {status} {answer}");
     }
 
     static string Mask(string body)
@@ -30,10 +30,11 @@ static class Report
         }
         catch (JsonException)
         {
-            return $"({body.Length} characters)";
+            return body == "" ? "" : $"({body.Length} characters)";
         }
-        foreach (var member in (document as JContainer)?.DescendantsAndSelf().OfType<JProperty>().Where(static m => secrets.Contains(m.Name)).ToArray() ?? [])
-            if (member.Value is JValue { Value: string { Length: > 0 } }) member.Value = "***";
+        if (document is JContainer members)
+            foreach (var member in members.Descendants().OfType<JProperty>().Where(static m => secrets.Contains(m.Name)).ToArray())
+                if (member.Value is JValue { Value: string { Length: > 0 } }) member.Value = "***";
         return document.ToString(Formatting.None);
     }
 }

@@ -8,7 +8,8 @@ sealed class OffersContent : AreaContent
     const string MoreCoins = "more_coins_offer";
 
     static readonly ContentFile bundle = new(MoreCoins, static () => BundlePacker.Pack(MoreCoins));
-    static readonly ContentFile manifest = new(MoreCoins + ".list", static () => BundlePacker.PackManifest(MoreCoins, bundle.Make(Calendar.Start)));
+    static readonly ContentFile manifest =
+        new(MoreCoins + ".list", static () => BundlePacker.PackManifest(MoreCoins, bundle.Make(Calendar.Start)));
 
     public override IEnumerable<ContentFile> Files => [bundle, manifest];
 
@@ -32,5 +33,6 @@ sealed class OffersContent : AreaContent
             Element("creative_close", "close", [])),
     };
 
-    static JObject Element(string type, string name, JObject value) => new() { ["type"] = type, ["internal_name"] = name, ["value"] = value };
+    static JObject Element(string type, string name, JObject value) =>
+        new() { ["type"] = type, ["internal_name"] = name, ["value"] = value };
 }

@@ -1,0 +1,25 @@
+using System.Net;
+using System.Text;
+using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
+
+namespace Zorvane.Server;
+
+/// <summary>What goes back to the client.</summary>
+readonly record struct Reply(HttpStatusCode Status, byte[] Body, string Type)
+{
+    public static Reply Empty => Json([]);
+    public static Reply Unknown => new(HttpStatusCode.NotFound, [], "text/plain");
+
+    public static Reply Json(JObject body, HttpStatusCode status = HttpStatusCode.OK) =>
+        new(status, Encoding.UTF8.GetBytes(body.ToString(Formatting.None)), "application/json");
+
+    public static Reply File(byte[] content) => new(HttpStatusCode.OK, content, "application/octet-stream");
+
+    /// <summary>The request was understood and is not granted.</summary>
+    public static Reply Refusal(int code, string message) =>
+        Json(new() { ["code"] = code, ["message"] = message }, HttpStatusCode.UnprocessableEntity);
+
+    public static Reply Failure(HttpStatusCode status, Exception reason) =>
+        Json(new() { ["code"] = (int)status, ["message"] = reason.Message }, status);
+}
