@@ -35,10 +35,11 @@ public abstract class ServerTest : GameTest
     /// <summary>Lets time pass in large frames, for there is nothing to see, but never faster than the server answers.</summary>
     protected void Wait(double seconds)
     {
-        for (var left = seconds; left > 0; left -= 0.25)
+        const double step = 0.1;
+        for (var left = seconds; left > 0; left -= step)
         {
             SpinWait.SpinUntil(() => Volatile.Read(ref running) == 0);
-            Host.Frame(Math.Min(left, 0.25));
+            Host.Frame(Math.Min(left, step));
         }
     }
 

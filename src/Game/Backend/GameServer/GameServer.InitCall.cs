@@ -72,7 +72,9 @@ public partial class GameServer
 
     async Task KeepInitialised()
     {
-        await Time.NextFrame();   // the first picture does not wait for the request to be put together
+        // The first picture ends the first frame, and does not wait for the request to be put together.
+        await Time.NextFrame();
+        await Time.NextFrame();
         while (true)
         {
             if (!shouldReinit)
