@@ -92,9 +92,10 @@ public sealed class EngineHttpClient : IHttpClient
         if (signed && Signature.Compute(signatureKey, request.Body) is { } signature) request.SetHeader("Signature", signature);
     }
 
-    string QueryOf(string content)
+    static string QueryOf(string content)
     {
-        var members = JsonConvert.DeserializeObject<JObject>(content, new JsonSerializerSettings { DateParseHandling = DateParseHandling.None });
+        var asWritten = new JsonSerializerSettings { DateParseHandling = DateParseHandling.None };
+        var members = JsonConvert.DeserializeObject<JObject>(content, asWritten);
         return string.Join('&', members!.Properties().Select(static member =>
             $"{WebUtility.UrlEncode(member.Name)}={WebUtility.UrlEncode(TextOf(member.Value))}"));
     }

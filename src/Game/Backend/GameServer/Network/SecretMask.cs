@@ -2,7 +2,7 @@ using System.Text.RegularExpressions;
 
 namespace Corvantis.Network;
 
-/// <summary>Takes tokens, receipts and signatures out of JSON text that is written to a log, also when it is torn or no JSON at all.</summary>
+/// <summary>Takes tokens, receipts and signatures out of JSON text for the log, also when it is torn or no JSON at all.</summary>
 public static partial class SecretMask
 {
     public static string Hide(string json) => Secret().Replace(json, "$1\"***\"");
