@@ -13,7 +13,7 @@ public sealed class InnerStackTests : GameTest
 
     public InnerStackTests()
     {
-        StartScene.Load();
+        Program.Load();
         Host.Run(1);
         Lobby.Push<SettingsScreen>(animated: true);
         Host.Run(1);

@@ -1,4 +1,5 @@
 using Newtonsoft.Json.Linq;
+using Zorvane.Server;
 
 namespace Zorvane.Game.Tests;
 
@@ -9,6 +10,9 @@ public sealed class MusicSwitchTests : GameTest
         SDK.RemoteConfig.NewValuesFetched(new() { ["sounds"] = new JObject { ["background_music_on"] = serversSwitch } });
         return ZorvaneSoundManager.Instance!.MusicEnabled;
     }
+
+    /// <summary>No other settings come than those of the test.</summary>
+    public MusicSwitchTests() => Program.Gate.Instead = Faults.Unreachable;
 
     [Fact]
     public void The_server_decides_about_music_only_when_it_changes_its_mind()

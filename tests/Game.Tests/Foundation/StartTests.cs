@@ -1,4 +1,5 @@
 using System.Text.RegularExpressions;
+using Zorvane.Server;
 
 namespace Zorvane.Game.Tests;
 
@@ -50,8 +51,8 @@ public sealed class StartTests : GameTest
     [Fact]
     public void The_title_stands_until_its_time_is_over_when_the_server_is_silent()
     {
+        Program.Gate.Instead = Faults.Silent;
         Start();
-        SDK.RemoteConfig.AutoApplyRemoteConfig = false;
         Host.Run(2.4);
         Assert.NotNull(Scene.Find<TitleScreen>());
         Assert.Empty(Shown);
@@ -90,8 +91,8 @@ public sealed class StartTests : GameTest
     [Fact]
     public void A_refused_version_sees_nothing_but_the_demand_for_an_update()
     {
+        Program.Gate.Instead = Faults.Refuse((int)ErrorCodes.UpdateRequired);
         Start();
-        SDK.GameServer.ShowForceUpdatePopup = true;
         Host.Run(3);
         Assert.Equal([typeof(ForceUpdateScreen)], Shown);
         ZorvaneNavigation.Instance!.OnAndroidBackPressed();

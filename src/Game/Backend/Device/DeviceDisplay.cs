@@ -8,4 +8,6 @@ public static class DeviceDisplay
     /// <summary>Pixels per density-independent pixel.</summary>
     public static float nativeScaleFactor => QRVScreen.dpi / PointsPerInch;
     public static float scaleFactor => nativeScaleFactor;
+    /// <summary>The system keeps nothing of a window for itself.</summary>
+    public static float statusBarHeightInPixels => 0;
 }

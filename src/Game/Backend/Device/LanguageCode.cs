@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Corvantis;
 
 /// <summary>The device's language and region, such as "pt-BR".</summary>
@@ -5,10 +7,11 @@ public static class LanguageCode
 {
     const string Fallback = "en-US";
 
+    public static string Get() => Of(Device.Culture);
+
     /// <summary>Chinese is told by its script.</summary>
-    public static string Get()
+    public static string Of(CultureInfo culture)
     {
-        var culture = Device.Culture;
         if (culture.Name == "") return Fallback;
         if (culture.Name.Split('-') is [var language, var script, _, ..]) return $"{language}-{script}";
         return culture.Parent.Name is "zh-Hans" or "zh-Hant" ? culture.Parent.Name : culture.Name;

@@ -26,7 +26,11 @@ public partial class GameServer
     public bool ShowForceUpdatePopup
     {
         get => Prefs.GetString(ForceUpdateKey) == App.Version;
-        set => Prefs.SetString(ForceUpdateKey, value ? App.Version : "");
+        set
+        {
+            Prefs.SetString(ForceUpdateKey, value ? App.Version : "");
+            Prefs.SaveSoon();
+        }
     }
 
     /// <summary>What the server knows this install by; empty until it told.</summary>
@@ -53,18 +57,8 @@ public partial class GameServer
         where TRequest : GameServerRequest
     {
         var response = await SDK.GameServer.Call<TRequest, T>(endpoint, request);
+        SDK.Analytics.LogEvent("GS_Request_Completed", "endpoint", endpoint, PayloadOf(response));
         var (code, error) = (response.HttpStatusCode, response.ErrorData);
-        var payload = new Dictionary<string, object?>
-        {
-            ["time"] = (Time.Utc - response.RequestStartTime).TotalMilliseconds,
-            ["http_code"] = code,
-        };
-        if (error is not null) payload["error"] = error.ErrorCode;
-        SDK.Analytics.LogEvent(new Event
-        {
-            Name = "GS_Request_Completed", ArgumentType = "endpoint", ArgumentValue = endpoint,
-            GameType = SDK.Analytics.GameType, PayloadObject = payload,
-        });
         Logger.Log($"{Tag} {endpoint} call " + (response.IsSuccessful
             ? $"completed {code}"
             : $"failed {code} errorData: {(error is null ? "null" : $"{error.ErrorCode} \"{error.Message}\"")}"));
@@ -76,6 +70,24 @@ public partial class GameServer
         Signature.Compute(Config?.SignatureKey, Encoding.UTF8.GetBytes(message)) ?? "";
 
     string PathOf(string endpoint) => $"/api/v{ApiLevel}{endpoint}";
+
+    static Dictionary<string, object?> PayloadOf<T>(ResponseMessage<T, GameServerErrorResponse> response)
+    {
+        var payload = new Dictionary<string, object?>
+        {
+            ["time"] = (Time.Utc - response.RequestStartTime).TotalMilliseconds,
+            ["http_code"] = response.HttpStatusCode,
+        };
+        if (response.ErrorData is { } error) payload["error"] = error.ErrorCode;
+        return payload;
+    }
+
+    /// <summary>Lost, it would make this install a new one for the server.</summary>
+    static void KeepToken(string? token)
+    {
+        Prefs.SetString(TokenKey, token ?? "");
+        Prefs.SaveSoon();
+    }
 
     /// <summary>The same id at every start, also when the first one was killed.</summary>
     static string KeptId(string key)

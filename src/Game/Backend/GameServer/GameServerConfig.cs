@@ -8,9 +8,6 @@ public sealed class GameServerConfig : Asset
     /// <summary>Replaces the environment when it is set; read at the start of the program.</summary>
     public const string ServerEnvironmentPrefsKey = "QRV_GameServer_EnvironmentOverride";
 
-    /// <summary>Stands for the server that comes with the game. The name leads nowhere on any network.</summary>
-    public const string OwnServerUrl = "http://server.zorvane.invalid/";
-
     /// <summary>Counts where the environment has none.</summary>
     public string appId = "zorvane";
     public ServerEnvironment environment;
@@ -41,8 +38,8 @@ public sealed class GameServerConfig : Asset
     public sealed class ServerEnvironmentSettings
     {
         public string? AppId;
-        public string? ServerUrl = OwnServerUrl;
-        /// <summary>A secret shared with the server: never in the code, it comes from the settings of the installation.</summary>
-        public string? SignatureKey;
+        public string? ServerUrl;
+        /// <summary>A secret shared with the server, so it comes from the environment of the program and never from its code.</summary>
+        public string? SignatureKey = System.Environment.GetEnvironmentVariable("ZORVANE_SIGNATURE_KEY");
     }
 }

@@ -1,18 +1,97 @@
 namespace Corvantis.Rewards;
 
-/// <summary>Stands in for the grants of the game server: there are none.</summary>
+/// <summary>
+/// Brings the grants of the game server to the player, each once: what the player has got is remembered here until the server knows it too.
+/// </summary>
 public sealed class RewardsManager
 {
-    /// <summary>A grant that the player has not got yet. Whoever gives it tells so with <see cref="ConsumeRewards(UserReward)"/>.</summary>
+    // Files exist with this spelling.
+    const string UnreportedIdsPrefsKey = "QRV_RewadsManager_ConsumedIds";
+    const string RewardTransactionsPrefsKey = "QRV_RewadsManager_RewardTransactions";
+    const int RetryStep = 10, LongestRetryWait = 180;
+
+    /// <summary>An answer that was on its way meanwhile may still list them.</summary>
+    readonly HashSet<long> reportedIds = [];
+    List<long> unreportedIds = [];
+    Dictionary<long, string> rewardTransactions = [];
+    bool consumeLoopActive;
+
+    /// <summary>
+    /// A grant that the player has not got yet. Whoever hands it out says so with <see cref="ConsumeRewards(UserReward)"/>; else it comes
+    /// again with the next start-up call.
+    /// </summary>
     public event Action<UserReward>? RewardReceived;
 
-    public void Init() { }
+    public void Init()
+    {
+        unreportedIds = PrefsEx.GetObject<List<long>>(UnreportedIdsPrefsKey, null) ?? [];
+        rewardTransactions = PrefsEx.GetObject<Dictionary<long, string>>(RewardTransactionsPrefsKey, null) ?? [];
+        SDK.GameServer.RegisterInitCallHandler(_ => TaskExtensions.RunTask(FetchUnconsumed));
+    }
 
-    /// <summary>Offers a grant to the game.</summary>
-    public void AddReward(UserReward reward) => RewardReceived.SafeInvoke(reward);
+    /// <summary>Offers a grant to the game, unless the player has got it already.</summary>
+    public void AddReward(UserReward reward)
+    {
+        if (reward.Status != 0 || unreportedIds.Contains(reward.Id) || reportedIds.Contains(reward.Id)) return;
+        if (string.IsNullOrEmpty(reward.TransactionId))
+            reward.TransactionId = rewardTransactions.GetValueOrDefault(reward.Id, reward.TransactionId!);
+        else
+        {
+            rewardTransactions[reward.Id] = reward.TransactionId;
+            Save();
+        }
+        RewardReceived.SafeInvoke(reward);
+    }
 
     /// <summary>The player has got it.</summary>
     public void ConsumeRewards(UserReward reward) => ConsumeRewards([reward.Id]);
 
-    public void ConsumeRewards(IReadOnlyList<long> ids) { }
+    public void ConsumeRewards(IReadOnlyList<long> ids)
+    {
+        unreportedIds.AddRange(ids);
+        Save();
+        TaskExtensions.RunTask(ReportConsumed);
+    }
+
+    async Task FetchUnconsumed()
+    {
+        var answer = await SDK.GameServer.Call<UnconsumedRequest, UnconsumedResponse>("/rewards/unconsumed", new());
+        if (!answer.IsSuccessful || answer.Data!.Items.Count == 0) return;
+        foreach (var reward in answer.Data.Items) AddReward(reward);
+        await ReportConsumed();
+    }
+
+    /// <summary>Goes on until the server knows of all; what comes in meanwhile is reported next.</summary>
+    async Task ReportConsumed()
+    {
+        if (consumeLoopActive) return;
+        consumeLoopActive = true;
+        try
+        {
+            for (var failures = 0; unreportedIds.Count > 0;)
+            {
+                long[] sent = [.. unreportedIds];
+                var answer = await GameServer.GameServer.LoggedCall<ConsumeCallRequest, GameServerEmptyResponse>("/rewards/consume", new() { Ids = sent });
+                if (answer.HttpStatusCode != 200)
+                {
+                    await SDK.RetryCooldown(RetryStep * ++failures, LongestRetryWait);
+                    continue;
+                }
+                failures = 0;
+                reportedIds.UnionWith(sent);
+                unreportedIds.RemoveAll(reportedIds.Contains);
+                foreach (var id in sent) rewardTransactions.Remove(id);
+                Save();
+            }
+        }
+        finally { consumeLoopActive = false; }
+    }
+
+    /// <summary>On the disk at once: after a crash the player must neither lose a grant nor get it twice.</summary>
+    void Save()
+    {
+        PrefsEx.SetObject(UnreportedIdsPrefsKey, unreportedIds);
+        PrefsEx.SetObject(RewardTransactionsPrefsKey, rewardTransactions);
+        Prefs.Save();
+    }
 }

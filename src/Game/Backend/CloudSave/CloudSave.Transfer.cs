@@ -1,0 +1,153 @@
+using System.Text;
+using Corvantis.Network;
+using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
+
+namespace Corvantis.GameServer;
+
+/// <summary>The way to the server and back.</summary>
+public sealed partial class CloudSave
+{
+    string FreshPath => SavePath + ".new";
+    string FormerPath => SavePath + ".old";
+
+    /// <summary>Uploads what has changed, and tries until the server has it. One at a time.</summary>
+    public async Task SaveToCloud()
+    {
+        if (KeysState.Values.All(static state => state == KeyState.Clean))
+        {
+            Logger.Log($"{Tag} Skipping save to cloud save there is no dirty keys to send");
+            return;
+        }
+        if (cloudSaveConflict)
+        {
+            Logger.Log($"{Tag} Skipping save to cloud because of unresolved conflict");
+            return;
+        }
+        ChangeState(KeyState.Dirty, KeyState.Sending);
+        Logger.Log($"{Tag} Saving to cloud. Keys: "
+            + string.Concat(KeysState.Where(static key => key.Value == KeyState.Sending).Select(static key => $"{key.Key},")));
+        for (var attempt = 1; ; attempt++)
+        {
+            var answer = await SDK.GameServer.Call<SaveCallRequest, SaveCallResponse>("/save", await PrepareSaveRequest(synchronize: false));
+            if (answer is { IsSuccessful: true, Data.Progress: { } saved })
+            {
+                (Progress.Version, Progress.UpdatedAt) = (saved.Version, saved.UpdatedAt);
+                SaveProgress();
+                ChangeState(KeyState.Sending, KeyState.Clean);
+                return;
+            }
+            Log.Error($"{Tag} /api/save failed."
+                + (answer.ErrorData is { } error ? $" ErrorCode {error.ErrorCode} \"{error.Message}\"" : ""));
+            await Time.Seconds(attempt);
+        }
+    }
+
+    /// <summary>Replaces the save on this device by the server's. False when it did not come; then nothing has changed.</summary>
+    public async Task<bool> LoadFullSaveFromServer()
+    {
+        Logger.Log($"{Tag} Loading full cloud save from server");
+        var answer = await SDK.GameServer.Call<LoadCallRequest, LoadCallResponse>("/load", new());
+        if (!answer.IsSuccessful || Decode(answer.Data!.Save) is not { Progress: { } progress } save) return false;
+
+        var keys = WriteFresh(save.Data ?? []);
+        if (Directory.Exists(FormerPath)) Directory.Delete(FormerPath, recursive: true);
+        if (Directory.Exists(SavePath)) Directory.Move(SavePath, FormerPath);
+        Directory.Move(FreshPath, SavePath);
+        // Only now: until the files are there, the next start has to find the conflict again.
+        Progress = progress;
+        SaveProgress();
+        KeysState = keys;
+        SaveKeysState();
+        if (Directory.Exists(FormerPath)) Directory.Delete(FormerPath, recursive: true);
+        cloudSaveConflict = false;
+        CloudSaveLoadedFromServer.SafeInvoke();
+        return true;
+    }
+
+    /// <summary>Writes the documents beside the present ones. Keys that name no file in the folder are left out.</summary>
+    Dictionary<string, KeyState> WriteFresh(Dictionary<string, JToken?> data)
+    {
+        if (Directory.Exists(FreshPath)) Directory.Delete(FreshPath, recursive: true);
+        Directory.CreateDirectory(FreshPath);
+        var keys = new Dictionary<string, KeyState>();
+        foreach (var (key, value) in data)
+        {
+            if (!SafeFile.TryInside(FreshPath, key + ".json", out var path))
+            {
+                Logger.LogError($"{Tag} The server's save has a document \"{key}\", which is no name for a file: it is left out");
+                continue;
+            }
+            Write(path, value);
+            keys[key] = KeyState.Clean;
+        }
+        return keys;
+    }
+
+    /// <summary>A crash while the server's save came in place left the one before.</summary>
+    void RestoreFolder()
+    {
+        if (!Directory.Exists(SavePath) && Directory.Exists(FormerPath)) Directory.Move(FormerPath, SavePath);
+    }
+
+    async Task<SaveCallRequest> PrepareSaveRequest(bool synchronize)
+    {
+        await SDK.GameServer.InitCallTask;
+        var json = WriteChanges();
+        Logger.Log($"{Tag} Saving to cloud. Json: {SecretMask.Hide(json)}");
+        var save = Convert.ToBase64String(Encoding.UTF8.GetBytes(json));
+        var message = $"save={save}&synchronize={(synchronize ? "true" : "false")}&token={SDK.GameServer.Token()}";
+        return new() { Save = save, Signature = SDK.GameServer.ComputeSignature(message), Synchronize = synchronize };
+    }
+
+    /// <summary>The progress and every document that the server has not got, as they are stored.</summary>
+    string WriteChanges()
+    {
+        RestoreFolder();
+        var text = new StringWriter();
+        using var json = new JsonTextWriter(text);
+        json.WriteStartObject();
+        json.WritePropertyName("progress");
+        json.WriteRawValue(JSON.Serialize(Progress));
+        json.WritePropertyName("data");
+        json.WriteStartObject();
+        foreach (var (key, state) in KeysState)
+        {
+            if (state == KeyState.Clean || ReadText(files.FilePathForKey(key)) is not { } document) continue;
+            json.WritePropertyName(key);
+            json.WriteRawValue(document);
+        }
+        json.WriteEndObject();
+        json.WriteEndObject();
+        return text.ToString();
+    }
+
+    /// <summary>The document as it is stored; null when it is missing.</summary>
+    static string? ReadText(string path)
+    {
+        if (EncryptLocalData) return File.Exists(path) ? JSON.ReadEncryptedFile(path) : null;
+        return DocumentFile.ReadBytes(path) is { } bytes ? Encoding.UTF8.GetString(bytes) : null;
+    }
+
+    CloudSaveProgressWithData? Decode(string? save)
+    {
+        try
+        {
+            var json = Encoding.UTF8.GetString(Convert.FromBase64String(save ?? ""));
+            Logger.Log($"{Tag} Loaded json from server: {SecretMask.Hide(json)}");
+            return JSON.Deserialize<CloudSaveProgressWithData>(json);
+        }
+        catch (Exception e) when (e is FormatException or JsonException)
+        {
+            Logger.LogError($"{Tag} The server's save cannot be read, the one on this device stays: {e.Message}");
+            return null;
+        }
+    }
+
+    void ChangeState(KeyState from, KeyState to)
+    {
+        foreach (var (key, state) in KeysState)
+            if (state == from) KeysState[key] = to;
+        SaveKeysState();
+    }
+}

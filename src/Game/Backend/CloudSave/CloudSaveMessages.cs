@@ -1,0 +1,38 @@
+using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
+
+namespace Corvantis.GameServer;
+
+/// <summary>A save: its progress and its documents.</summary>
+[JsonObject(MemberSerialization.OptIn)]
+public sealed class CloudSaveProgressWithData
+{
+    [JsonProperty("progress")] public CloudSaveProgress? Progress { get; set; }
+    [JsonProperty("data")] public Dictionary<string, JToken?>? Data { get; set; }
+}
+
+/// <summary>Asks for the whole save.</summary>
+public sealed class LoadCallRequest : GameServerRequest;
+
+[JsonObject(MemberSerialization.OptIn)]
+public sealed class LoadCallResponse
+{
+    /// <summary>A <see cref="CloudSaveProgressWithData"/> in Base64.</summary>
+    [JsonProperty("save")] public string? Save { get; set; }
+    [JsonProperty("signature")] public string? Signature { get; set; }
+}
+
+/// <summary>Brings the changed documents of a save.</summary>
+public sealed class SaveCallRequest : GameServerRequest
+{
+    /// <summary>A <see cref="CloudSaveProgressWithData"/> in Base64.</summary>
+    [JsonProperty("save")] public string? Save { get; set; }
+    [JsonProperty("signature")] public string? Signature { get; set; }
+    [JsonProperty("synchronize")] public bool Synchronize { get; set; }
+}
+
+[JsonObject(MemberSerialization.OptIn)]
+public sealed class SaveCallResponse
+{
+    [JsonProperty("progress")] public CloudSaveProgress? Progress { get; set; }
+}

@@ -1,0 +1,38 @@
+using System.Globalization;
+
+namespace Corvantis.GameServer;
+
+/// <summary>What the start-up call tells of the device and the program.</summary>
+public partial class GameServer
+{
+    async Task<BaseInitCallRequest> CreateInitCallRequest(bool isInstall)
+    {
+        BaseInitCallRequest request = isInstall
+            ? new InstallInitCallRequest
+            {
+                AppId = Config!.AppId,
+                InstallId = InstallId,
+                ExternalId = ExternalId,
+                InstallDate = SDK.Stats.InstallDate.ToString("O", CultureInfo.InvariantCulture),
+            }
+            : new InitCallRequest { Token = Token() };
+        request.OperatingSystem = Device.OsText;
+        request.LanguageCode = LanguageCode.Get();
+        request.DeviceModel = Device.Model;
+        request.AppVersion = App.Version;
+        request.Screen = new() { Width = Screen.Width, Height = Screen.Height, Dpi = QRVScreen.dpi };
+        request.UtcOffset = Time.Provider.LocalTimeZone.GetUtcOffset(Time.Utc).ToString("c", CultureInfo.InvariantCulture);
+        request.SessionNumber = SDK.Stats.SessionCount;
+        request.Attribution = new() { MediaSource = "", Campaign = "" };
+        request.CustomAttributes = new(customAttributes);
+        request.InstallMode = Device.Installer;
+        request.BuildVariant = BuildVariant;
+        // A fact that the device does not give away must not keep the player from the server.
+        Log.Guard(() => request.DeviceId = Device.Id);
+        Log.Guard(() => request.InstalledApps = CrossPromoHelper.InstalledApps());
+        Log.Guard(() => request.RamCapacity = MemoryPlugin.GetMemoryInfo().TotalMemoryMb);
+        request.IDFA = await IDFAHelper.GetAsync();
+        request.SetAppId = await SetAppIdPlugin.RequestSetAppId();
+        return request;
+    }
+}

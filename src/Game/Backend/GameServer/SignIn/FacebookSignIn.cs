@@ -1,0 +1,25 @@
+using Newtonsoft.Json;
+
+namespace Corvantis.GameServer;
+
+public enum FacebookLoginFailureReason { Failed, CloudResolveCancelled }
+
+/// <summary>Brings the player's account to the game server.</summary>
+public sealed class FacebookHandshakeRequest : GameServerRequest
+{
+    [JsonProperty("access_token")] public string? AccessToken { get; set; }
+    [JsonProperty("provider")] public string Provider { get; set; } = "facebook";
+}
+
+public sealed class FacebookLogoutRequest : GameServerRequest
+{
+    [JsonProperty("provider")] public string Provider { get; set; } = "facebook";
+}
+
+[JsonObject(MemberSerialization.OptIn)]
+public sealed class FacebookHandshakeResponse
+{
+    /// <summary>False when the account has a save of another install.</summary>
+    [JsonProperty("root")] public bool Root { get; set; }
+    [JsonProperty("progress")] public CloudSaveProgress? Progress { get; set; }
+}

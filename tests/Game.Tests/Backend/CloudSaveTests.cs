@@ -1,0 +1,120 @@
+using Newtonsoft.Json.Linq;
+using System.Text;
+using Zorvane.Server;
+
+namespace Zorvane.Game.Tests;
+
+public sealed class CloudSaveTests : ServerTest
+{
+    const string Quoted = "a \"quoted\" key";
+
+    readonly List<(long Device, long Other)> conflicts = [];
+
+    public CloudSaveTests() => Wait(1);
+
+    static CloudSave Save => SDK.CloudSave;
+
+    T Finish<T>(Task<T> task)
+    {
+        Wait(3);
+        return task.Result;
+    }
+
+    void Upload()
+    {
+        var upload = Save.SaveToCloud();
+        Wait(3);
+        Assert.True(upload.IsCompletedSuccessfully);
+    }
+
+    JObject TakeSaved() => JObject.Parse(Encoding.UTF8.GetString(Convert.FromBase64String((string)TakeRequests("/save").Single().Body["save"]!)));
+
+    /// <summary>Another install has gone on with the player's save.</summary>
+    void MeetNewerSave()
+    {
+        Save.CloudSaveConflict += (device, other) => conflicts.Add((device.Version, other.Version));
+        Save.Init(new() { Version = 9, InstallId = "other" });
+    }
+
+    [Fact]
+    public void Changed_documents_are_sent_until_the_server_has_them()
+    {
+        Save.Save("coins", 5);
+        Save.Save(Quoted, "text");
+        Save.Save("gone", 1);
+        File.Delete(Path.Combine(Save.SavePath, "gone.json"));
+        Program.Gate.Instead = Faults.Only("/save", Faults.Status(500));
+        var upload = Save.SaveToCloud();
+        Wait(0.5);
+        Save.Save("coins", 6);
+        Assert.Single(TakeRequests("/save"));
+        Program.Gate.Instead = null;
+        Wait(2);
+        Assert.True(upload.IsCompletedSuccessfully);
+        Assert.Equal($$"""{"coins":6,"{{Quoted.Replace("\"", "\\\"")}}":"text"}""", TakeSaved()["data"]!.ToString(Newtonsoft.Json.Formatting.None));
+
+        Upload();   // changed while the upload ran
+        Assert.Equal("""{"coins":6}""", TakeSaved()["data"]!.ToString(Newtonsoft.Json.Formatting.None));
+        Upload();
+        Assert.Empty(TakeRequests("/save"));
+    }
+
+    [Fact]
+    public void A_newer_save_of_this_install_is_no_conflict()
+    {
+        Save.CloudSaveConflict += (_, _) => conflicts.Add(default);
+        Save.Init(new() { Version = 5, InstallId = Client.InstallId });
+        Save.Init(new() { Version = 5, InstallId = "other" });
+        Assert.Empty(conflicts);
+    }
+
+    [Fact]
+    public void The_save_of_another_install_waits_for_the_players_choice()
+    {
+        Save.Save("coins", 5);
+        Upload();
+        Save.Save("coins", 6);
+        Save.Save("local", 1);
+        MeetNewerSave();
+        Assert.Equal([(1, 9)], conflicts);
+        TakeRequests("");
+        Upload();
+        Assert.Empty(TakeRequests("/save"));
+
+        Assert.True(Finish(Save.ResolveCloudSaveConflictUsingServerVersion()));
+        Assert.Equal((5, false, 0), (Save.Load("coins", 0), Save.HasKey("local"), Save.Load("local", 0)));
+        Upload();
+        Assert.Empty(TakeRequests("/save"));
+    }
+
+    [Fact]
+    public void The_devices_save_is_sent_whole_when_the_player_keeps_it()
+    {
+        Save.Save("coins", 5);
+        Upload();
+        MeetNewerSave();
+        Save.ResolveCloudSaveConflictUsingClientVersion();
+        TakeRequests("");
+        Upload();
+        Assert.Equal(5, (int)TakeSaved()["data"]!["coins"]!);
+    }
+
+    [Fact]
+    public void No_document_of_the_server_leaves_its_folder()
+    {
+        var save = """{"progress":{"version":3},"data":{"../../outside":1,"inside":2}}""";
+        Finish(Client.Call<SaveCallRequest, SaveCallResponse>("/save", new() { Save = Convert.ToBase64String(Encoding.UTF8.GetBytes(save)) }));
+        Assert.True(Finish(Save.LoadFullSaveFromServer()));
+        Assert.Equal(2, Save.Load("inside", 0));
+        Assert.Empty(Directory.GetFiles(Folders.Root, "outside*", SearchOption.AllDirectories));
+    }
+
+    [Fact]
+    public void A_save_that_cannot_be_read_changes_nothing()
+    {
+        Save.Save("coins", 5);
+        Program.Gate.Instead = Faults.Nonsense;
+        Assert.False(Finish(Save.LoadFullSaveFromServer()));
+        Assert.Equal(5, Save.Load("coins", 0));
+    }
+}

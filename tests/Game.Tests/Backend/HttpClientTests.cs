@@ -1,0 +1,58 @@
+using System.Net;
+using Corvantis.Network;
+using Newtonsoft.Json.Linq;
+
+namespace Zorvane.Game.Tests;
+
+public sealed class HttpClientTests : ServerTest
+{
+    readonly EngineHttpClient client = new() { BaseUri = new("http://game.test:81/old/") };
+    HttpRequestMessage? sent;
+
+    ResponseMessage<JObject, GameServerErrorResponse> Ask(HttpMethod method, string content, int status, string answer)
+    {
+        Program.Gate.Instead = (request, _) =>
+        {
+            if (request.RequestUri!.Host == "game.test") sent = request;
+            return Task.FromResult<HttpResponseMessage?>(new((HttpStatusCode)status) { Content = new StringContent(answer) });
+        };
+        var exchange = client.SendAsync<JObject, GameServerErrorResponse>("/new", method, content, signed: false);
+        Host.Frames(10);
+        return exchange.Result;
+    }
+
+    [Theory]
+    [InlineData(200, "", StatusCode.Completed, "{}", null, true)]
+    [InlineData(200, "null", StatusCode.Completed, null, null, false)]
+    [InlineData(201, "{}", StatusCode.Completed, "{}", null, false)]
+    [InlineData(422, """{"code":2000,"message":"no"}""", StatusCode.Completed, null, 2000L, false)]
+    [InlineData(503, "<html>", StatusCode.Completed, null, null, false)]
+    [InlineData(200, "<html>", StatusCode.Failed, null, null, false)]
+    public void Every_answer_is_told_and_none_thrown(int status, string answer, StatusCode outcome, string? data, long? error, bool isSuccessful)
+    {
+        var response = Ask(HttpMethod.Post, "{}", status, answer);
+        Assert.Equal((status, outcome, data, error, isSuccessful),
+            (response.HttpStatusCode, response.StatusCode, response.Data?.ToString(Newtonsoft.Json.Formatting.None), response.ErrorData?.ErrorCode, response.IsSuccessful));
+        Assert.Equal("http://game.test:81/new", sent!.RequestUri!.AbsoluteUri);
+    }
+
+    [Fact]
+    public void What_is_asked_for_stands_in_the_address()
+    {
+        Ask(HttpMethod.Get, """{"a":"b c&","n":1.5,"at":"2024-05-01T10:00:00Z","none":null}""", 200, "{}");
+        Assert.Equal("?a=b+c%26&n=1.5&at=2024-05-01T10%3A00%3A00Z&none=", sent!.RequestUri!.Query);
+        Assert.Null(sent.Content);
+    }
+
+    [Theory]
+    [InlineData("""{"a":1,"token":"SECRET","b":{"receipt" : "SEC\"RET"}}""", """{"a":1,"token":"***","b":{"receipt" : "***"}}""")]
+    [InlineData("""{"signature":"SECRET""", """{"signature":"***" """)]
+    [InlineData("""{"intent_jwt":12,"access_token":null}""", """{"intent_jwt":"***","access_token":"***"}""")]
+    public void Secrets_stay_out_of_the_log(string json, string expected)
+    {
+        Assert.Equal(expected.TrimEnd(), SecretMask.Hide(json));
+        Ask(HttpMethod.Post, json, 400, json);
+        Assert.DoesNotContain(Logged, static line => line.Text.Contains("SEC"));
+        Assert.Contains(Logged, line => line.Text.Contains(expected.TrimEnd()));
+    }
+}

@@ -1,0 +1,179 @@
+using System.Text;
+using Zorvane.Server;
+
+namespace Zorvane.Game.Tests;
+
+public sealed class InitCallTests : ServerTest
+{
+    readonly List<long> failures = [];
+
+    string Paths() => string.Join(' ', TakeRequests("init").Select(static request => request.Path));
+
+    [Fact]
+    public void The_first_start_installs_and_later_ones_show_the_token()
+    {
+        Client.BuildVariant = "google";
+        Client.SetCustomAttribute("preinstall", "none");
+        Wait(1);
+        var (path, install) = Assert.Single(TakeRequests("init"));
+        Assert.Equal("/install_init", path);
+        Assert.Equal((Client.InstallId, Client.ExternalId, "zorvane"), ((string?)install["install_id"], (string?)install["external_id"], (string?)install["app_id"]));
+        Assert.Equal((App.Version, Device.Id, Device.Model, "google"),
+            ((string?)install["app_version"], (string?)install["idfv"], (string?)install["device_model"], (string?)install["build_variant"]));
+        Assert.Equal((540, 960, 1, "none"), ((int)install["screen"]!["width"]!, (int)install["screen"]!["height"]!, (int)install["session_id"]!,
+            (string?)install["custom_attributes"]!["preinstall"]));
+        Assert.True((long)install["ram_capacity"]! > 500);
+        Assert.True(install.ContainsKey("install_mode"));
+        var (token, id) = (Client.Token(), Client.InstallId);
+        Assert.NotEmpty(token);
+
+        Reconnect();
+        Wait(1);
+        var (laterPath, later) = Assert.Single(TakeRequests("init"));
+        Assert.Equal(("/init", token, id), (laterPath, (string?)later["token"], Client.InstallId));
+        Assert.Equal(16 + 1, later.Count);
+        AssertNothingFailed();
+    }
+
+    [Fact]
+    public void Nobody_else_can_read_the_token()
+    {
+        Restart();
+        PrefsEx.SetBool("QRV_SDK_EnableDebugLogs", true);
+        Program.Start();
+        Host.Run(20);   // by then the first events are sent
+        var token = Client.Token();
+        Assert.Contains(Logged, static line => line.Text.Contains("/install_init"));
+        Assert.DoesNotContain(Logged, line => line.Text.Contains(token));
+        Prefs.Save();
+        if (OperatingSystem.IsWindows()) return;   // there the folder itself belongs to the player alone
+        Assert.DoesNotContain(Directory.GetFiles(Folders.Root, "*", SearchOption.AllDirectories), path =>
+            (File.GetUnixFileMode(path) & (UnixFileMode.GroupRead | UnixFileMode.OtherRead)) != 0 && HasText(path, token));
+    }
+
+    static bool HasText(string path, string text)
+    {
+        using var file = new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.ReadWrite);
+        return new StreamReader(file, Encoding.Latin1).ReadToEnd().Contains(text);
+    }
+
+    [Fact]
+    public void Settings_handlers_and_waiting_services_get_the_answer_in_this_order()
+    {
+        List<string> seen = [];
+        SDK.RemoteConfig.Updated += () => seen.Add("settings");
+        Client.RegisterInitCallHandler(static _ => throw new InvalidOperationException("broken"));
+        Client.RegisterInitCallHandler(answer => seen.Add(answer.ConfigUrl("products") is null ? "?" : "handler"));
+        Wait(1);
+        Assert.Equal(["settings", "handler"], seen);
+        Client.RegisterInitCallHandler(_ => seen.Add("late"));
+        Assert.Equal("late", seen[^1]);
+        Assert.True(Client.InitCallTask.IsCompletedSuccessfully);
+    }
+
+    [Fact]
+    public void A_server_that_fails_is_asked_ever_less_often_but_always()
+    {
+        Program.Gate.Instead = Faults.Status(500);
+        List<double> waits = [];
+        var last = 0.0;
+        while (waits.Count < 14)
+        {
+            Wait(1);
+            if (TakeRequests("init").Count == 0) continue;
+            waits.Add(Math.Round((Time.RealExact - last) / 10) * 10);
+            last = Time.RealExact;
+        }
+        Assert.Equal([0, 10, 20, 30, 40, 50, 60, 70, 80, 90, 100, 110, 120, 120], waits);
+        Program.Gate.Instead = null;
+        Client.ForceRetryInit();
+        Wait(1);
+        Assert.True(Client.InitCallTask.IsCompletedSuccessfully);
+    }
+
+    public static TheoryData<Interception, string, long?> Refusals => new()
+    {
+        { Faults.Refuse(9), "/install_init /install_init /install_init", 9 },
+        { Faults.Refuse((int)ErrorCodes.UserBanned), "/install_init", ErrorCodes.UserBanned },
+        { Faults.Refuse((int)ErrorCodes.UpdateRequired), "/install_init", ErrorCodes.UpdateRequired },
+        { Faults.Status(422), "/install_init /install_init /install_init", 0 },
+        { Faults.Nonsense, "/install_init /install_init /install_init /install_init", null },
+    };
+
+    [Theory]
+    [MemberData(nameof(Refusals), DisableDiscoveryEnumeration = true)]
+    public void A_refusal_ends_the_call_at_once_or_the_third_time(Interception refusal, string expected, long? code)
+    {
+        Client.InitCallFailed += failures.Add;
+        Program.Gate.Instead = refusal;
+        Wait(70);
+        Assert.Equal((expected, code), (Paths(), failures.Cast<long?>().SingleOrDefault()));
+        Assert.Equal(code == ErrorCodes.UpdateRequired, Client.ShowForceUpdatePopup);
+    }
+
+    [Fact]
+    public void Who_waits_for_a_refused_call_gets_the_answer_of_a_later_one()
+    {
+        Program.Gate.Instead = Faults.Refuse((int)ErrorCodes.UpdateRequired);
+        Wait(1);
+        var call = Client.Call<UnconsumedRequest, UnconsumedResponse>("/rewards/unconsumed", new());
+        Wait(200);
+        Assert.False(call.IsCompleted);
+        Assert.True(Client.ShowForceUpdatePopup);
+        Program.Gate.Instead = null;
+        Client.ForceReinit();
+        Wait(3);
+        Assert.True(call.Result.IsSuccessful);
+        Assert.False(Client.ShowForceUpdatePopup);
+    }
+
+    [Fact]
+    public void A_token_that_the_server_does_not_know_is_dropped()
+    {
+        Wait(1);
+        var id = Client.InstallId;
+        Program.Gate.Instead = Faults.Only("/init", Faults.Refuse((int)ErrorCodes.InvalidToken));
+        TakeRequests("init");
+        Reconnect();
+        Wait(1);
+        Assert.Equal("", Client.Token());
+        Wait(11);
+        Assert.Equal("/init /install_init", Paths());
+        Assert.Equal(id, Client.InstallId);
+        Assert.NotEqual("", Client.Token());
+    }
+
+    [Theory]
+    [InlineData(60, "")]
+    [InlineData(130, "/init")]
+    public void An_old_answer_is_renewed_when_the_player_comes_back(int seconds, string expected)
+    {
+        Wait(1);
+        TakeRequests("init");
+        var first = Client.InitCallTask;
+        Host.SetState(focused: false, paused: true);
+        Host.Clock.Advance(seconds);
+        Host.SetState(focused: true, paused: false);
+        Wait(2);
+        Assert.Equal((expected, expected == ""), (Paths(), first == Client.InitCallTask));
+    }
+
+    [Theory]
+    [InlineData(0, "production")]
+    [InlineData(2, "development")]
+    [InlineData(5, null)]
+    public void The_environment_can_be_replaced_on_the_device(int environment, string? expected)
+    {
+        Restart();
+        Prefs.SetInt(GameServerConfig.ServerEnvironmentPrefsKey, environment);
+        TakeRequests("init");
+        Connect(static config =>
+        {
+            config.environment = GameServerConfig.ServerEnvironment.Staging;
+            (config.productionEnvironment.AppId, config.developmentEnvironment.AppId) = ("production", "development");
+        });
+        Wait(1);
+        Assert.Equal(expected, (string?)TakeRequests("init").FirstOrDefault().Body?["app_id"]);
+        Assert.Equal(expected is null, Logged.Exists(static line => line.Text.Contains("Failed to initialize. Invalid server url")));
+    }
+}
