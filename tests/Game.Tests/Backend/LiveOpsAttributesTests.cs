@@ -1,6 +1,8 @@
 using System.Globalization;
+using System.Net;
 using Corvantis.LiveOps;
 using Newtonsoft.Json;
+using Zorvane.Server;
 
 namespace Zorvane.Game.Tests;
 
@@ -104,7 +106,10 @@ public sealed class LiveOpsAttributesTests : GameTest, ILiveOpsAttributes
     public void Live_ops_hears_of_the_install_once_and_of_coins_and_experiments_at_every_start()
     {
         Restart(new(2026, 5, 14, 9, 0, 0, TimeSpan.Zero));
-        SimpleStorage.Instance.Save(Corvantis.RemoteConfig.SimpleStorageKey, new { liveops_attributes = new { ab_variant_ids = new[] { 3, 5 } } });
+        Program.Gate.Instead = Faults.Only("init", static (_, _) => Task.FromResult<HttpResponseMessage?>(new(HttpStatusCode.OK)
+        {
+            Content = new StringContent("""{"token":"T","settings":{"liveops_attributes":{"ab_variant_ids":[3,5]}}}"""),
+        }));
         Program.Start(services => services.Replace<ILiveOps>().FromInstance(liveOps));
         var installed = new DateTimeOffset(DateTime.SpecifyKind(SDK.Stats.InstallDate, DateTimeKind.Utc)).ToUnixTimeSeconds();
         Assert.Equal([$"app_install {{\"ts\":{installed.ToString(CultureInfo.InvariantCulture)}}}"], liveOps.Triggers);

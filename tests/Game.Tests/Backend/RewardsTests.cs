@@ -21,7 +21,7 @@ public sealed class RewardsTests : ServerTest
             received.Add(reward);
             if (consumes) SDK.Rewards.ConsumeRewards(reward);
         };
-        Wait(2);
+        Wait(4);
     }
 
     [Fact]

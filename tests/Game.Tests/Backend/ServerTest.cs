@@ -8,6 +8,7 @@ namespace Zorvane.Game.Tests;
 public abstract class ServerTest : GameTest
 {
     readonly ConcurrentQueue<(string Path, JObject Body)> requests = [];
+    int running;
 
     protected ServerTest() => Connect();
 
@@ -16,7 +17,7 @@ public abstract class ServerTest : GameTest
     /// <summary>Starts the SDK alone; the server is asked from the next frame on.</summary>
     protected void Connect(Action<GameServerConfig>? configure = null)
     {
-        WebRequest.Handler = new Listener(Program.Gate, requests);
+        WebRequest.Handler = new Listener(Program.Gate, this);
         var config = new GameServerConfig();
         config.UseServer(LocalServer.BoxAddress);
         configure?.Invoke(config);
@@ -31,10 +32,14 @@ public abstract class ServerTest : GameTest
         Connect();
     }
 
-    /// <summary>Lets time pass in large frames, for there is nothing to see.</summary>
+    /// <summary>Lets time pass in large frames, for there is nothing to see, but never faster than the server answers.</summary>
     protected void Wait(double seconds)
     {
-        for (var left = seconds; left > 0; left -= 0.25) Host.Frame(Math.Min(left, 0.25));
+        for (var left = seconds; left > 0; left -= 0.25)
+        {
+            SpinWait.SpinUntil(() => Volatile.Read(ref running) == 0);
+            Host.Frame(Math.Min(left, 0.25));
+        }
     }
 
     /// <summary>What has left the program since the last look to paths that contain this text, whether it was answered or not.</summary>
@@ -46,13 +51,18 @@ public abstract class ServerTest : GameTest
         return taken;
     }
 
-    sealed class Listener(HttpMessageHandler server, ConcurrentQueue<(string, JObject)> requests) : DelegatingHandler(server)
+    sealed class Listener(HttpMessageHandler server, ServerTest test) : DelegatingHandler(server)
     {
         protected override async Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancel)
         {
-            if (request.Content is { } body)
-                requests.Enqueue((request.RequestUri!.AbsolutePath.Replace("/api/v4", ""), JObject.Parse(await body.ReadAsStringAsync(cancel))));
-            return await base.SendAsync(request, cancel);
+            Interlocked.Increment(ref test.running);
+            try
+            {
+                if (request.Content is { } body)
+                    test.requests.Enqueue((request.RequestUri!.AbsolutePath.Replace("/api/v4", ""), JObject.Parse(await body.ReadAsStringAsync(cancel))));
+                return await base.SendAsync(request, cancel);
+            }
+            finally { Interlocked.Decrement(ref test.running); }
         }
     }
 }

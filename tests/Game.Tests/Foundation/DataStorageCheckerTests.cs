@@ -10,12 +10,13 @@ public sealed class DataStorageCheckerTests : GameTest
         file.SetLength(size);
     }
 
-    bool TakeReport() => Logged.RemoveAll(static line => line.Text.Contains("Data_Storage_Check")) > 0;
+    bool TakeReport() => Events.RemoveAll(static told => told.Name == "Data_Storage_Check") > 0;
 
     [Fact]
     public void Every_day_a_store_that_is_too_large_is_reported()
     {
-        SDK.Settings.DebugLogsEnabled = true;
+        SDK.RemoteConfig.SetLocalOverrides("{\"data_storage_check_enabled\":false}");
+        Program.Start();
         Make(Path.Combine(Folders.Cache, "video"), (300 << 20) + 1024);
         DataStorageChecker.CheckStorage(isDebug: false);
         Assert.False(TakeReport());

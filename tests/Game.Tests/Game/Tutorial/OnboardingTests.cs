@@ -32,7 +32,7 @@ public sealed class OnboardingTests : GameTest
             Assert.False(Tutorial.IsMoveActive);
             Assert.DoesNotContain(Game.FieldController.Sockets, static cell => cell.IsOccupied);
             Host.Run(1.2);
-            Assert.Contains(Logged, line => line.Text.Contains($"User_Funnel ftue onboarding_complete_{step} Tutorial"));
+            Assert.Contains(Events, told => told.Name == "User_Funnel" && told.Event.ArgumentValue == $"onboarding_complete_{step}");
         }
         Assert.IsType<GameScreen>(Screen);
         Assert.False(Game.GameIntent.Tutorial);
