@@ -1,0 +1,129 @@
+using System.Buffers.Binary;
+
+namespace Zorvane.Game.Tests;
+
+public sealed class BinaryQueueTests : IDisposable
+{
+    const int HeaderSize = 40, FirstBufferSize = 102400;
+
+    readonly string folder = Directory.CreateTempSubdirectory("zorvane-queue-").FullName;
+    BinaryQueue queue;
+
+    public BinaryQueueTests() => queue = Open();
+
+    string FilePath => Path.Combine(folder, "queue");
+
+    public void Dispose()
+    {
+        queue.Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    BinaryQueue Open()
+    {
+        var opened = new BinaryQueue(forceFlush: true, FilePath);
+        opened.Initialize();
+        return opened;
+    }
+
+    void Reopen()
+    {
+        queue.Dispose();
+        queue = Open();
+    }
+
+    List<byte[]> Content()
+    {
+        List<byte[]> content = [];
+        queue.ForEach(reader => content.Add(reader.ReadBytes((int)reader.BaseStream.Length)));
+        return content;
+    }
+
+    long[] Header()
+    {
+        queue.Dispose();
+        var file = File.ReadAllBytes(FilePath);
+        queue = Open();
+        return [.. Enumerable.Range(0, 5).Select(i => BinaryPrimitives.ReadInt64LittleEndian(file.AsSpan(i * 8))), file.Length];
+    }
+
+    [Fact]
+    public void The_file_has_a_header_and_the_first_element_behind_it()
+    {
+        Assert.Equal([FirstBufferSize, 40, 40, 40, 0, FirstBufferSize + HeaderSize], Header());
+        queue.Add(new([.. Enumerable.Repeat((byte)7, 100)]));
+        Assert.Equal([FirstBufferSize, 40, 144, 144, 1, FirstBufferSize + HeaderSize], Header());
+        queue.Dispose();
+        Assert.Equal([100, 0, 0, 0, 7, 7], File.ReadAllBytes(FilePath)[40..46]);
+        queue = Open();
+    }
+
+    /// <summary>With elements up to the size of the ring it begins again at its front, and grows, in every possible state.</summary>
+    [Theory]
+    [InlineData(1, 300)]
+    [InlineData(2, 30_000)]
+    [InlineData(3, 150_000)]
+    public void It_holds_what_a_plain_queue_would(int seed, int largest)
+    {
+        var random = new Random(seed);
+        var model = new Queue<byte[]>();
+        var ringed = 0;
+        for (var step = 0; step < 2000; step++)
+        {
+            if (random.NextDouble() < (model.Count > 20 ? 0.3 : 0.6))
+            {
+                var element = new byte[random.Next(largest)];
+                random.NextBytes(element);
+                model.Enqueue(element);
+                queue.Add(new(element));
+            }
+            else
+            {
+                var count = random.Next(Math.Min(model.Count, 5) + 1);
+                for (var i = 0; i < count; i++) model.Dequeue();
+                queue.Dequeue(count);
+            }
+            if (queue.Ringed) ringed++;
+            if (step % 50 != 0) continue;
+            if (step % 200 == 0) Reopen();
+            var content = Content();
+            Assert.Equal(model.Count, content.Count);
+            foreach (var (expected, actual) in model.Zip(content)) Assert.True(expected.AsSpan().SequenceEqual(actual));
+        }
+        Assert.NotEqual(0, ringed);
+    }
+
+    [Fact]
+    public void More_than_there_is_cannot_be_removed()
+    {
+        queue.Add(new([1]));
+        Assert.Throws<ArgumentOutOfRangeException>(() => queue.Dequeue(2));
+        Assert.Throws<ArgumentException>(() => queue.Dequeue(-1));
+        Assert.Equal([[1]], Content());
+    }
+
+    /// <summary>Each of them would make a trusting reader loop, or ask for gigabytes.</summary>
+    [Theory]
+    [InlineData(0, long.MaxValue)]
+    [InlineData(8, 1L << 40)]
+    [InlineData(24, -5)]
+    [InlineData(32, long.MaxValue)]
+    [InlineData(40, 2_000_000_000)]
+    [InlineData(40, -1)]
+    public void A_damaged_file_is_refused(int offset, long value)
+    {
+        queue.Add(new([1, 2, 3]));
+        queue.Dispose();
+        using (var file = File.OpenWrite(FilePath))
+        {
+            file.Position = offset;
+            file.Write(BitConverter.GetBytes(value));
+        }
+        queue = new(forceFlush: true, FilePath);
+        Assert.Throws<InvalidDataException>(() =>
+        {
+            queue.Initialize();
+            Content();
+        });
+    }
+}

@@ -1,0 +1,86 @@
+using System.Text;
+using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
+
+namespace Zorvane.Game.Tests;
+
+public sealed class StatTests
+{
+    static Stat Read(byte[] record, out long left)
+    {
+        using var reader = new BinaryReader(new MemoryStream(record));
+        var stat = Stat.Deserialize(reader);
+        left = reader.BaseStream.Length - reader.BaseStream.Position;
+        return stat;
+    }
+
+    [Fact]
+    public void A_record_is_a_version_a_length_and_the_event_as_JSON()
+    {
+        var text = new string('x', 300);
+        var record = Stat.Serialize(new() { Json = text }).ToArray();
+        Assert.Equal([7, 0xAC, 0x02, .. Encoding.UTF8.GetBytes(text)], record);
+        Assert.Equal(text, Read(record, out _).Json);
+    }
+
+    [Fact]
+    public void The_game_server_gets_every_member_and_the_text_stays_as_it_was_first_read()
+    {
+        var stat = new Stat { Id = 3, Name = "Party", CreatedAt = "2026-05-01T10:20:30.1234567Z", Payload = new() { ["guests"] = 4, ["price"] = 1.5m } };
+        const string expected = """
+            {"id":3,"name":"Party","game_type":null,"screen_name":null,"argument_type":null,"argument_value":null,"subgame":null,
+            "payload":{"guests":4,"price":1.5},"created_at":"2026-05-01T10:20:30.1234567Z","app_version":null,"offline":false,"session_id":0}
+            """;
+        Assert.Equal(expected.ReplaceLineEndings(""), stat.Json);
+        stat.Name = "Funeral";
+        Assert.Equal(expected.ReplaceLineEndings(""), stat.Json);
+    }
+
+    [Fact]
+    public void A_value_without_a_JSON_form_keeps_no_event_back()
+    {
+        Log.Echo = null;
+        var circle = new List<object>();
+        circle.Add(circle);
+        var payload = JObject.Parse(new Stat { Payload = new() { ["ratio"] = double.NaN, ["circle"] = circle } }.Json)["payload"]!;
+        Assert.Equal("NaN", payload["ratio"]);
+        Assert.Equal(JTokenType.String, payload["circle"]!.Type);
+    }
+
+    /// <summary>Installs that are updated still hold records of all versions.</summary>
+    [Theory]
+    [InlineData(0), InlineData(1), InlineData(2), InlineData(3), InlineData(4), InlineData(5), InlineData(6)]
+    public void Records_of_old_versions_are_read(byte version)
+    {
+        var record = new MemoryStream();
+        var writer = new BinaryWriter(record);
+        writer.Write(version);
+        if (version > 0)
+        {
+            writer.Write((byte)9);
+            writer.Write("Old");
+            writer.Write("0.9");
+            writer.Write(1);
+            writer.Write("coins");
+            if (version < 6) writer.Write("12.5");
+            else writer.WriteObject(12.5m);
+            writer.Write("then");
+        }
+        if (version >= 2) writer.Write(true);
+        if (version >= 3) writer.Write(4);
+        if (version >= 4)
+            foreach (var text in new[] { "Journey", null, null, null, "sub" }) writer.WriteNullableString(text);
+        if (version >= 5) writer.Write(77);
+        writer.Write("the next record");
+
+        var stat = Read(record.ToArray(), out var left);
+        Assert.Equal("the next record".Length + 1, left);
+        if (version == 0) return;
+        var json = JObject.Parse(stat.Json);
+        Assert.Equal(("Old", "0.9", "then"), ((string?)json["name"], (string?)json["app_version"], (string?)json["created_at"]));
+        Assert.Equal(version < 6 ? "\"12.5\"" : "12.5", json["payload"]!["coins"]!.ToString(Formatting.None));
+        Assert.Equal(
+            (version >= 2, version >= 3 ? 4 : 0, version >= 4 ? "Journey" : null, version >= 4 ? "sub" : null, version >= 5 ? 77 : 0),
+            ((bool)json["offline"]!, (int)json["session_id"]!, (string?)json["game_type"], (string?)json["subgame"], (int)json["id"]!));
+    }
+}
