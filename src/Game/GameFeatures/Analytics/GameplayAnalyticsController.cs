@@ -60,7 +60,7 @@ public sealed class GameplayAnalyticsController : IGameplayAnalyticsController, 
             sessions.GetSessionCount(logic.GameMode()), attempts.GetLevelNumberOfAttemptsForCurrentSession(logic.GetLevelId()));
         prebuiltGameEnd = CreateGameEndAndNewHighScoreEventsData(controller.FinalResult);
         var from = cycle.GameStartAfterPlayOn ? ScreenNames.GameScreen : Intent.ScreenName;
-        analytics.LogEvent(CreateEvent(AnalyticEvents.GameStart, "game_start_type", StartType().ToAnalyticsString(), from).ToEvent());
+        analytics.LogGameStart(StartType(), from, LoggingGameMode, BuildPayload(AnalyticEvents.GameStart));
         if (gameDCRetries is not null) gameDCRetries.Value++;
         GameControllerVexo.GameCycleEvents.RaiseGameStarted(logic);
     }
@@ -111,16 +111,18 @@ public sealed class GameplayAnalyticsController : IGameplayAnalyticsController, 
         return events;
     }
 
-    ZorvaneAnalytics.AnalyticsEventData CreateEvent(string name, string argumentType, string argumentValue, string screenName)
+    ZorvaneAnalytics.AnalyticsEventData CreateEvent(string name, string argumentType, string argumentValue, string screenName) => new()
+    {
+        eventName = name, argumentType = argumentType, argumentValue = argumentValue,
+        gameType = LoggingGameMode, screenName = screenName, payload = BuildPayload(name),
+    };
+
+    Dictionary<string, object?> BuildPayload(string eventName)
     {
         var payload = new GameplayAnalyticsPayloadBuilder(controller, cycle, collectEvent.Value, gameStepIndex.Value);
         foreach (var step in PayloadBuildingSteps.All)
-            if (step.Validate(payload, name)) step.Execute(payload);
-        return new()
-        {
-            eventName = name, argumentType = argumentType, argumentValue = argumentValue,
-            gameType = LoggingGameMode, screenName = screenName, payload = payload.Build(),
-        };
+            if (step.Validate(payload, eventName)) step.Execute(payload);
+        return payload.Build();
     }
 
     GameStartType StartType() =>
