@@ -80,7 +80,8 @@ public sealed partial class ZorvaneApplication
             ["timeout"] = timedOut.ToString(),
             ["api_left"] = left,
         };
-        SDK.Analytics.LogEvent("App_Start", "time", Milliseconds(Time.Real), null, SDK.Analytics.LastShownScreenName, payload);
+        SDK.Analytics.LogEvent(
+            ZorvaneAnalyticEvents.AppStart, "time", Milliseconds(Time.Real), null, SDK.Analytics.LastShownScreenName, payload);
         if (EconomyInitializeHelper.EconomyAvailable())
             SDK.Analytics.LogEvent("Currency_Balance", "HC", $"{SingleInstance<EconomyManager>.Instance!.Coins}", null, "App_Start",
                 new Dictionary<string, string?> { ["type"] = "snapshot" });

@@ -15,6 +15,24 @@ public sealed class AnalyticsCallTests : GameTest
     }
 
     [Fact]
+    public void A_game_that_ends_with_the_program_ends_on_the_server_too()
+    {
+        Program.Start();
+        Player.Click("Play");
+        Player.Move();
+        Host.SetState(focused: false, paused: false);
+        var left = Time.Utc;
+        Restart(left.AddHours(1));
+        Program.Start();
+        Host.Run(60);
+        var game = Program.Box.ReadJournal().Select(static entry => entry["event"])
+            .Where(static told => (string?)told?["name"] is "Game_Start" or "Game_End").ToArray();
+        Assert.Equal(["Game_Start", "Game_End"], game.Select(static told => (string)told!["name"]!));
+        Assert.Single(game.Select(static told => (string)told!["payload"]!["game_round_id"]!).Distinct());
+        Assert.Equal(left, (DateTime)game[1]!["created_at"]!, TimeSpan.FromSeconds(1));
+    }
+
+    [Fact]
     public void Games_are_counted_anew_in_each_session()
     {
         Program.Start();

@@ -1,10 +1,11 @@
+using System.Net;
 using System.Numerics;
+using Zorvane.Server;
 
 namespace Zorvane.Game.Tests;
 
 public sealed class DeviceServiceTests : GameTest
 {
-    /// <summary>Strokes are written as the keys of a number pad lie.</summary>
     [Theory]
     [InlineData("664", "right, left")]
     [InlineData("646")]
@@ -19,6 +20,31 @@ public sealed class DeviceServiceTests : GameTest
         detector.AddGestureSymbol(new("the same again", GestureDirection.Right, GestureDirection.Left));
         detector.AddGestureSymbol(new("round", GestureDirection.UpRight, GestureDirection.Right, GestureDirection.DownRight,
             GestureDirection.Down, GestureDirection.DownLeft, GestureDirection.Left, GestureDirection.UpLeft));
+        Draw(strokes);
+        Assert.Equal(expected, detected);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Testers_command_a_running_game_by_gestures(bool isTester)
+    {
+        Program.Gate.Instead = Faults.Only("/install_init", (_, _) => Task.FromResult<HttpResponseMessage?>(new(HttpStatusCode.OK)
+        {
+            Content = new StringContent("{\"token\":\"t\",\"debug\":{\"enabled\":" + (isTester ? "true}}" : "false}}")),
+        }));
+        Program.Start();
+        Player.Click("Play");
+        var dealt = Player.Game.figureControllers[0].FigureItem;
+        Draw("6464");
+        Host.Run(1);
+        Assert.Equal(isTester, dealt != Player.Game.figureControllers[0].FigureItem);
+        AssertNothingFailed();
+    }
+
+    /// <summary>Strokes are written as the keys of a number pad lie.</summary>
+    void Draw(string strokes)
+    {
         var at = new Vector2(Screen.Width, Screen.Height) / 2;
         InputFeed.Move(at);
         InputFeed.Press();
@@ -32,7 +58,6 @@ public sealed class DeviceServiceTests : GameTest
         Host.Frame();
         InputFeed.Release();
         Host.Frame();
-        Assert.Equal(expected, detected);
     }
 
     [Fact]

@@ -1,7 +1,48 @@
+using System.Net;
+using Zorvane.Server;
+
 namespace Zorvane.Game.Tests;
 
 public sealed class PercentileTests : GameTest
 {
+    float? PercentileOf(int score)
+    {
+        Program.Start();
+        Host.Run(3);
+        return ZorvaneApplication.Instance!.PercentilesManager
+            .TryGetPercentileForScore(ScoreInfo.ScoreType.AllTime, score, out var percentile) ? percentile : null;
+    }
+
+    [Fact]
+    public void The_table_comes_from_the_server_and_serves_without_it()
+    {
+        var good = PercentileOf(10_000);
+        Assert.InRange(good!.Value, 1, 50);
+        Assert.True(ZorvaneApplication.Instance!.PercentilesManager.IsPercentileVisible(ScoreInfo.ScoreType.AllTime));
+        Restart();
+        Program.Gate.Instead = Faults.Unreachable;
+        Assert.Equal(good, PercentileOf(10_000));
+    }
+
+    [Theory]
+    [InlineData("percentile,today,week,month,year,alltime\n1,2,3,4,5,many")]
+    [InlineData("percentile,alltime\n1,2")]
+    [InlineData("percentile,percentile\n1,2")]
+    public void A_table_that_cannot_be_read_costs_only_the_percentiles_until_the_next_one(string table)
+    {
+        Program.Gate.Instead = (request, _) => Task.FromResult(
+            request.RequestUri!.AbsolutePath.Contains("percentile_config", StringComparison.Ordinal)
+                ? new HttpResponseMessage(HttpStatusCode.OK) { Content = new StringContent(table) }
+                : null);
+        Assert.Null(PercentileOf(10_000));
+        Restart();
+        Assert.Null(PercentileOf(10_000));
+        Assert.IsType<HomeScreen>(RunningGame.Shown);
+        Program.Gate.Instead = null;
+        Restart(new(2026, 7, 2, 9, 0, 0, TimeSpan.Zero));
+        Assert.NotNull(PercentileOf(10_000));
+    }
+
     [Theory]
     [InlineData(ScoreInfo.ScoreType.AllTime, 5000, "1%")]
     [InlineData(ScoreInfo.ScoreType.AllTime, 3500, "5.25%")]

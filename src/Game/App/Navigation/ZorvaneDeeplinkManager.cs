@@ -21,7 +21,8 @@ public sealed class ZorvaneDeeplinkManager : SingletonLazyCreator<ZorvaneDeeplin
         ZorvaneLogger.Log($"Start processing deeplink url = {url}", ZorvaneLogger.Context.DeepLink);
         var action = ApplicationActionsManager.GetApplicationAction(HttpUtility.ParseQueryString(new Uri(url).Query)["action"]);
         SDK.Analytics.LogEvent(
-            "DeepLink_Opened", null, null, null, ScreenOf(action), new Dictionary<string, string?> { ["details"] = url });
+            ZorvaneAnalyticEvents.DeepLinkOpened, null, null, null, ScreenOf(action),
+            new Dictionary<string, string?> { ["details"] = url });
         return ApplicationActionsManager.RunAction(action, Source);
     }
 

@@ -42,8 +42,8 @@ public static class AnalyticsExtensions
         analytics.LogEvent(AnalyticEvents.SettingsChange, argumentType, argumentValue, ZorvaneAnalytics.GameTypeNone, screenName, payload);
 
     public static void LogGameStart(
-        this IAnalytics analytics, string argumentValue, string? screenName, string? gameType, Payload? payload) =>
-        analytics.LogEvent(AnalyticEvents.GameStart, "game_start_type", argumentValue, gameType, screenName, payload);
+        this IAnalytics analytics, GameStartType type, string? screenName, string? gameType, Payload? payload) =>
+        analytics.LogEvent(AnalyticEvents.GameStart, "game_start_type", type.ToAnalyticsString(), gameType, screenName, payload);
 
     /// <summary>One step of the way on which new players learn the game.</summary>
     public static void LogTutorialEvent(this IAnalytics analytics, string argumentValue) =>

@@ -1,4 +1,6 @@
-/// <summary>Tells the analytics what the player sees and does; <see cref="AnalyticsExtensions"/> holds a call for each known event.</summary>
+/// <summary>
+/// Tells the analytics what the player sees and does. <see cref="AnalyticsExtensions"/> has a call for each event that many features share.
+/// </summary>
 public interface IAnalytics
 {
     /// <summary>A session of the player began, ended or went on, see <see cref="AnalyticsSessionHelper"/>.</summary>

@@ -60,7 +60,7 @@ public sealed class GameplayAnalyticsController : IGameplayAnalyticsController, 
             sessions.GetSessionCount(logic.GameMode()), attempts.GetLevelNumberOfAttemptsForCurrentSession(logic.GetLevelId()));
         prebuiltGameEnd = CreateGameEndAndNewHighScoreEventsData(controller.FinalResult);
         var from = cycle.GameStartAfterPlayOn ? ScreenNames.GameScreen : Intent.ScreenName;
-        analytics.LogEvent(CreateEvent("Game_Start", "game_start_type", StartType(), from).ToEvent());
+        analytics.LogGameStart(StartType(), from, LoggingGameMode, BuildPayload(AnalyticEvents.GameStart));
         if (gameDCRetries is not null) gameDCRetries.Value++;
         GameControllerVexo.GameCycleEvents.RaiseGameStarted(logic);
     }
@@ -70,13 +70,14 @@ public sealed class GameplayAnalyticsController : IGameplayAnalyticsController, 
         prebuiltGameEnd = [];
         if (!cycle.GameStartLogged || cycle.GameEndLogged) return;
         foreach (var data in CreateGameEndAndNewHighScoreEventsData(final)) analytics.LogEvent(data.ToEvent(), data.createdAt);
-        analytics.LogEventCounted("Game_End%", 5, 25, 50, 100, 125, 150, 175, 200);
+        analytics.LogEventCounted(ZorvaneAnalyticEvents.GameEndX, 5, 25, 50, 100, 125, 150, 175, 200);
         if (final is { GameMode: GameLogic.GameMode.DailyChallenge, Success: true })
-            analytics.LogEventCounted("DailyChallenge_Win_%", 1, 3, 5);
+            analytics.LogEventCounted(ZorvaneAnalyticEvents.DailyChallengeWinX, 1, 3, 5);
         if (final.GameMode == GameLogic.GameMode.Journey)
         {
-            analytics.LogEventCounted("Journey_Game_End%", 1, 5, 10, 25, 50);
-            if (final.Success) analytics.LogEventCounted("Journey_Level_Won%", 1, 2, 4, 5, 12, 20, 32, 60, 72, 84, 132, 216);
+            analytics.LogEventCounted(ZorvaneAnalyticEvents.JourneyGameEndX, 1, 5, 10, 25, 50);
+            if (final.Success)
+                analytics.LogEventCounted(ZorvaneAnalyticEvents.JourneyLevelWonX, 1, 2, 4, 5, 12, 20, 32, 60, 72, 84, 132, 216);
         }
         cycle.GameEndLogged = true;
     }
@@ -92,7 +93,7 @@ public sealed class GameplayAnalyticsController : IGameplayAnalyticsController, 
 
     public void LoggingCrashOnTutorial(string? figureName, int coordsCount) => analytics.LogEvent(new()
     {
-        Name = "Freeze_On_Tutorial",
+        Name = ZorvaneAnalyticEvents.FreezeOnTutorial,
         PayloadString = new Dictionary<string, string?> { ["figureName"] = figureName, ["coordsCount"] = $"{coordsCount}" },
     });
 
@@ -100,29 +101,35 @@ public sealed class GameplayAnalyticsController : IGameplayAnalyticsController, 
     List<ZorvaneAnalytics.AnalyticsEventData> CreateGameEndAndNewHighScoreEventsData(GameFinalResult? final)
     {
         var reason = final?.GameEndReason ?? GameEndReason.Discontinue;
-        List<ZorvaneAnalytics.AnalyticsEventData> events = [CreateEvent("Game_End", "reason", Word(reason), ScreenNames.GameScreen)];
+        var word = reason.ToAnalyticsString();
+        List<ZorvaneAnalytics.AnalyticsEventData> events = [CreateEvent(AnalyticEvents.GameEnded, "reason", word, ScreenNames.GameScreen)];
         if (!controller.IsHighScoresRecorded() || controller.BeatenScoreType == ScoreInfo.ScoreType.None) return events;
-        var best = CreateEvent("New_High_Score", "high_score_type", $"{controller.BeatenScoreType}", ScreenNames.GameScreen);
-        if (reason == GameEndReason.Discontinue) best.payload!["details"] = Word(reason);
+        var best = CreateEvent(
+            ZorvaneAnalyticEvents.NewHighScore, "high_score_type", $"{controller.BeatenScoreType}", ScreenNames.GameScreen);
+        if (reason == GameEndReason.Discontinue) best.payload!["details"] = word;
         events.Add(best);
         return events;
     }
 
-    ZorvaneAnalytics.AnalyticsEventData CreateEvent(string name, string argumentType, string argumentValue, string screenName)
+    ZorvaneAnalytics.AnalyticsEventData CreateEvent(string name, string argumentType, string argumentValue, string screenName) => new()
+    {
+        eventName = name, argumentType = argumentType, argumentValue = argumentValue,
+        gameType = LoggingGameMode, screenName = screenName, payload = BuildPayload(name),
+    };
+
+    Dictionary<string, object?> BuildPayload(string eventName)
     {
         var payload = new GameplayAnalyticsPayloadBuilder(controller, cycle, collectEvent.Value, gameStepIndex.Value);
         foreach (var step in PayloadBuildingSteps.All)
-            if (step.Validate(payload, name)) step.Execute(payload);
-        return new()
-        {
-            eventName = name, argumentType = argumentType, argumentValue = argumentValue,
-            gameType = LoggingGameMode, screenName = screenName, payload = payload.Build(),
-        };
+            if (step.Validate(payload, eventName)) step.Execute(payload);
+        return payload.Build();
     }
 
-    string StartType() => cycle.GameStartAfterPlayOn ? "play_on" : Intent.Retry ? "replay" : Intent.NewGame ? "new" : "continue";
-
-    static string Word(GameEndReason reason) => reason.ToString().ToLowerInvariant();
+    GameStartType StartType() =>
+        cycle.GameStartAfterPlayOn ? GameStartType.PlayOn
+        : Intent.Retry ? GameStartType.Replay
+        : Intent.NewGame ? GameStartType.New
+        : GameStartType.Continue;
 
     void HandlePrepareDataForApplicationQuit()
     {

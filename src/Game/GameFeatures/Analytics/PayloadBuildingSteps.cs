@@ -18,10 +18,10 @@ public static class PayloadBuildingSteps
         minigame = [Mode.Minigame],
         allExceptMinigame = [Mode.Classic, Mode.DailyChallenge, Mode.Journey, Mode.BonusLevel];
     static readonly HashSet<string>
-        gameStart = ["Game_Start"],
-        gameEnd = ["Game_End"],
-        both = ["Game_Start", "Game_End"],
-        highScore = ["New_High_Score"],
+        gameStart = [AnalyticEvents.GameStart],
+        gameEnd = [AnalyticEvents.GameEnded],
+        both = [.. gameStart, .. gameEnd],
+        highScore = [ZorvaneAnalyticEvents.NewHighScore],
         gameEndAndHighScore = [.. gameEnd, .. highScore];
 
     /// <summary>In the order in which they are taken.</summary>

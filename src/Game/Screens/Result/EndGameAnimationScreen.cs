@@ -23,15 +23,15 @@ public partial class EndGameAnimationScreen : BackwardScreen<GameFinalResult>
 
     public override void OnScreenLoading()
     {
-        SDK.Analytics.LogEvent("Game_End_Animation");
-        SDK.Analytics.LogEvent("Game_End_Animation_Start");
+        SDK.Analytics.LogEvent(ZorvaneAnalyticEvents.GameEndAnimation);
+        SDK.Analytics.LogEvent(ZorvaneAnalyticEvents.GameEndAnimationStart);
         Run(CloseInTime());
     }
 
     public override void OnClose()
     {
         base.OnClose();
-        SDK.Analytics.LogEvent("Game_End_Animation_Finish");
+        SDK.Analytics.LogEvent(ZorvaneAnalyticEvents.GameEndAnimationFinish);
     }
 
     /// <summary>There is no way back into a game that has ended.</summary>
