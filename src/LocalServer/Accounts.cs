@@ -7,6 +7,8 @@ namespace Zorvane.Server;
 /// <summary>The accounts, each in a file of its own that is whole at any moment.</summary>
 sealed class Accounts
 {
+    static readonly JsonSerializerSettings settings = new() { DateParseHandling = DateParseHandling.None };
+
     readonly string folder;
     readonly List<Account> all = [];
 
@@ -46,7 +48,11 @@ sealed class Accounts
     {
         var path = Path.Combine(folder, account.PublicId + ".json");
         var fresh = path + ".new";
-        using (var file = new FileStream(fresh, FileMode.Create))
+        File.Delete(fresh);   // a leftover would keep its own access rights
+        var options = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write };
+        // Whoever knows the install id of a game can speak for it.
+        if (!OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+        using (var file = new FileStream(fresh, options))
         {
             file.Write(Encoding.UTF8.GetBytes(JsonConvert.SerializeObject(account)));
             file.Flush(flushToDisk: true);
@@ -59,7 +65,7 @@ sealed class Accounts
     {
         try
         {
-            return JsonConvert.DeserializeObject<Account>(File.ReadAllText(path), new JsonSerializerSettings { DateParseHandling = DateParseHandling.None });
+            return JsonConvert.DeserializeObject<Account>(File.ReadAllText(path), settings);
         }
         catch (JsonException)
         {

@@ -29,7 +29,7 @@ sealed class Journal(string path)
     }
 
     public IReadOnlyList<JObject> Read() =>
-        [.. from part in (string[])[olderPath, path] where File.Exists(part) from line in File.ReadLines(part) select Parse(line) into record where record is not null select record];
+        [.. new[] { olderPath, path }.Where(File.Exists).SelectMany(File.ReadLines).Select(Parse).OfType<JObject>()];
 
     /// <summary>The program ended in the middle of a line.</summary>
     static bool IsTorn(FileStream file)

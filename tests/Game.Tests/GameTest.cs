@@ -17,6 +17,7 @@ public abstract class GameTest : IDisposable
     protected OffscreenHost Host => Program.Host;
     protected Player Player => Program.Player;
     protected List<(string Text, LogType Type)> Logged => Program.Logged;
+    protected List<ToldEvent> Events => Program.Events;
 
     protected void Restart(DateTimeOffset? at = null) => Program.Restart(at);
     protected void PressEscape(double wait = 1) => Player.PressEscape(wait);

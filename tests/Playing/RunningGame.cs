@@ -36,6 +36,9 @@ public sealed class RunningGame : IDisposable
     /// <summary>Answers all that the game asks of the web from its next start on; null leaves that to <see cref="Gate"/>.</summary>
     public HttpMessageHandler? Server { get; set; }
 
+    /// <summary>Every event that the game told since the first run began.</summary>
+    public List<ToldEvent> Events { get; } = [];
+
     /// <summary>Every line since the first run began.</summary>
     public List<(string Text, LogType Type)> Logged { get; } = [];
     public IEnumerable<string> Failures =>
@@ -58,7 +61,11 @@ public sealed class RunningGame : IDisposable
     public void Load(Action<Container>? more = null)
     {
         WebRequest.Handler = Server ?? Gate;
-        StartScene.Load(LocalServer.BoxAddress, more);
+        StartScene.Load(LocalServer.BoxAddress, container =>
+        {
+            SDK.Analytics = new OverheardAnalytics(Events);
+            more?.Invoke(container);
+        });
     }
 
     /// <summary>Ends the program without a word, as if it had been killed, and runs it again over the same files.</summary>

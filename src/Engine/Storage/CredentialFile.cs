@@ -7,6 +7,8 @@ namespace Zorvane.Engine;
 public sealed class CredentialFile(string path) : ICredentialStore
 {
     Dictionary<string, string>? entries;
+    /// <summary>This run has credentials of its own then, and the next one finds the old ones again.</summary>
+    bool isOutOfReach;
 
     Dictionary<string, string> Entries => entries ??= Read();
 
@@ -26,6 +28,7 @@ public sealed class CredentialFile(string path) : ICredentialStore
 
     void Write()
     {
+        if (isOutOfReach) return;
         var bytes = Encoding.UTF8.GetBytes(JsonConvert.SerializeObject(Entries));
         if (OperatingSystem.IsWindows()) bytes = WindowsSeal.Close(bytes);
         SafeFile.Write(path, stream => stream.Write(bytes), ownerOnly: true);
@@ -36,15 +39,16 @@ public sealed class CredentialFile(string path) : ICredentialStore
         if (!File.Exists(path)) return [];
         try
         {
-            var bytes = File.ReadAllBytes(path);
+            var bytes = SafeFile.Read(path);
             if (OperatingSystem.IsWindows()) bytes = WindowsSeal.Open(bytes);
             return JsonConvert.DeserializeObject<Dictionary<string, string>>(Encoding.UTF8.GetString(bytes)) ?? [];
         }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException or JsonException)
+        catch (Exception e) when (SafeFile.IsOutOfReach(e) || e is JsonException)
         {
+            isOutOfReach = e is not (JsonException or SealException);
+            var outcome = isOutOfReach ? "it is left as it is" : "the credentials in it have to be entered again";
             // Not the exception's text: it may quote the content.
-            Log.Warning(
-                $"The credential file \"{path}\" cannot be read ({e.GetType().Name}); the credentials in it have to be entered again.");
+            Log.Warning($"The credential file \"{path}\" cannot be read ({e.GetType().Name}); {outcome}.");
             return [];
         }
     }

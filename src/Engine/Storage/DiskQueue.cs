@@ -5,12 +5,48 @@ namespace Zorvane.Engine;
 /// </summary>
 public static class DiskQueue
 {
+    /// <summary>Only the work in progress touches it, or <see cref="Finish"/> when there is none.</summary>
+    static readonly List<Action> refused = [];
     static Task last = Task.CompletedTask;
 
-    /// <summary>Takes work that needs nothing of the running game. An error in it is logged.</summary>
+    /// <summary>
+    /// Takes work that needs nothing of the running game. An error in it is logged; what the disk refuses for now is tried again when
+    /// the program rests, so the work has to notice by itself that it is out of date.
+    /// </summary>
     public static void Add(Action work) => last = last.ContinueWith(
-        static (_, work) => Log.Guard((Action)work!), work, CancellationToken.None, TaskContinuationOptions.None, TaskScheduler.Default);
+        static (_, work) => Run((Action)work!), work, CancellationToken.None, TaskContinuationOptions.None, TaskScheduler.Default);
 
-    /// <summary>Waits until all is on disk: before a file is read, and before the program goes away.</summary>
-    public static void Finish() => last.Wait();
+    /// <summary>Waits until all is on disk: before the program rests or goes away, and never in a frame of a game.</summary>
+    public static void Finish()
+    {
+        last.Wait();
+        refused.RemoveAll(static work =>
+        {
+            try { work(); }
+            catch (Exception e) when (SafeFile.IsOutOfReach(e)) { return false; }
+            return true;
+        });
+    }
+
+    /// <summary>The last try: the data folder goes to others.</summary>
+    internal static void Close()
+    {
+        Finish();
+        refused.Clear();
+    }
+
+    static void Run(Action work)
+    {
+        try { work(); }
+        catch (Exception e)
+        {
+            if (!SafeFile.IsOutOfReach(e))
+            {
+                Log.Exception(e);
+                return;
+            }
+            Log.Error($"A file could not be saved, which is tried again later: {e.Message}");
+            refused.Add(work);
+        }
+    }
 }

@@ -41,11 +41,12 @@ public static class Folders
         return true;
     }
 
-    /// <summary>Writes the preferences and gives the folders back.</summary>
+    /// <summary>Writes what is not on disk yet and gives the folders back.</summary>
     public static void Close()
     {
         if (lockFile is null) return;
         Prefs.Close();
+        DiskQueue.Close();
         lockFile.Dispose();
         lockFile = null;
         root = null;

@@ -7,11 +7,14 @@ namespace Zorvane.Engine;
 public static class Prefs
 {
     static Dictionary<string, object>? entries;
+    /// <summary>The keys that were changed while another program held the file; null when the file is known.</summary>
+    static HashSet<string>? changedUnread;
     static volatile bool changed;
+    static volatile MemoryStream? newest;
 
     static string FilePath => Path.Combine(Folders.Root, "preferences.json");
     static string PreviousPath => FilePath + ".previous";
-    static Dictionary<string, object> Entries => entries ??= Read(FilePath) ?? Read(PreviousPath) ?? [];
+    static Dictionary<string, object> Entries => entries ??= Read(patiently: true) ?? ReadPrevious();
 
     public static int GetInt(string key, int fallback = 0) => Entries.GetValueOrDefault(key) is int v ? v : fallback;
     public static float GetFloat(string key, float fallback = 0) => Entries.GetValueOrDefault(key) is float v ? v : fallback;
@@ -22,12 +25,17 @@ public static class Prefs
     public static void SetString(string key, string v) => Set(key, v);
 
     public static bool Has(string key) => Entries.ContainsKey(key);
-    public static void Delete(string key) => changed |= Entries.Remove(key);
+
+    public static void Delete(string key)
+    {
+        if (Entries.Remove(key)) NoteChange(key);
+    }
 
     public static void DeleteAll()
     {
         changed |= Entries.Count > 0;
         Entries.Clear();
+        changedUnread = null;
     }
 
     /// <summary>
@@ -36,27 +44,37 @@ public static class Prefs
     /// </summary>
     public static void Save()
     {
-        SaveSoon();
+        Save(patiently: true);
         DiskQueue.Finish();
     }
 
-    /// <summary>Like <see cref="Save"/>, but no frame waits for it: the preferences are written as they are now, a moment later.</summary>
-    public static void SaveSoon()
+    /// <summary>Like <see cref="Save()"/>, but no frame waits for it: the preferences are written as they are now, a moment later.</summary>
+    public static void SaveSoon() => Save(patiently: false);
+
+    internal static void Close()
     {
-        if (!changed) return;
+        Save();
+        entries = null;
+        changedUnread = null;
+        changed = false;
+    }
+
+    static void Save(bool patiently)
+    {
+        if (!changed || !TryCatchUp(patiently)) return;
         changed = false;
         var (text, path, previous) = (new MemoryStream(), FilePath, PreviousPath);
         Write(text);
+        newest = text;
         DiskQueue.Add(() =>
         {
+            if (newest != text) return;   // saved at nearly every tap: the next one follows already
             try
             {
-                // Saved at nearly every tap, so the bytes may still be on their way to the disk: a killed process loses nothing by that.
-                var fresh = SafeFile.WriteBeside(path, text.WriteTo, ownerOnly: true, toDisk: false);
-                if (File.Exists(path)) File.Replace(fresh, path, previous);
-                else File.Move(fresh, path);
+                SafeFile.WriteWhole(path + ".new", text.WriteTo, ownerOnly: true);
+                SafeFile.Replace(path + ".new", path, previous);
             }
-            catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+            catch (Exception e) when (SafeFile.IsOutOfReach(e))
             {
                 changed = true;
                 Log.Error($"The preferences could not be saved, the next save tries again: {e.Message}");
@@ -64,18 +82,32 @@ public static class Prefs
         });
     }
 
-    internal static void Close()
-    {
-        Save();
-        entries = null;
-        changed = false;
-    }
-
     static void Set(string key, object value)
     {
         if (Entries.TryGetValue(key, out var old) && old.Equals(value)) return;
         Entries[key] = value;
+        NoteChange(key);
+    }
+
+    static void NoteChange(string key)
+    {
         changed = true;
+        changedUnread?.Add(key);
+    }
+
+    /// <summary>Joins what was changed so far with a file that could not be read before; false while it still cannot.</summary>
+    static bool TryCatchUp(bool patiently)
+    {
+        if (changedUnread is not { } keys) return true;
+        var known = Entries;
+        if (Read(patiently) is { } read)
+        {
+            foreach (var key in keys)
+                if (known.TryGetValue(key, out var value)) read[key] = value;
+                else read.Remove(key);
+            entries = read;
+        }
+        return changedUnread is null;
     }
 
     static void Write(Stream stream)
@@ -93,22 +125,48 @@ public static class Prefs
         json.WriteEndObject();
     }
 
-    /// <summary>The entries of one file, or null when it is missing or not whole.</summary>
-    static Dictionary<string, object>? Read(string path)
+    /// <summary>The entries, or null without a usable file: a damaged one is put aside, and one that is held is read again later.</summary>
+    static Dictionary<string, object>? Read(bool patiently)
     {
-        if (!File.Exists(path)) return null;
+        var wasKnown = changedUnread is null;
         try
         {
-            using var json = new JsonTextReader(File.OpenText(path)) { DateParseHandling = DateParseHandling.None };
-            return ReadEntries(json);
+            var read = File.Exists(FilePath) ? ReadEntries(SafeFile.Read(FilePath, patiently)) : null;
+            changedUnread = null;
+            return read;
         }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException or JsonException)
+        catch (JsonException e)
         {
-            Log.Warning($"The preferences file \"{path}\" cannot be read and is put aside: {e.Message}");
+            changedUnread = null;
+            Log.Warning($"The preferences file \"{FilePath}\" is damaged and is put aside: {e.Message}");
             // Moved away, or the next save would keep the broken file as the spare.
-            if (path == FilePath) Log.Guard(() => File.Move(path, path + ".unreadable", overwrite: true));
-            return null;
+            Log.Guard(static () => File.Move(FilePath, FilePath + ".unreadable", overwrite: true));
         }
+        catch (Exception e) when (SafeFile.IsOutOfReach(e))
+        {
+            changedUnread ??= [];
+            if (wasKnown) Log.Warning($"The preferences cannot be reached and are read again before the next save: {e.Message}");
+        }
+        return null;
+    }
+
+    static Dictionary<string, object> ReadPrevious()
+    {
+        try
+        {
+            return File.Exists(PreviousPath) ? ReadEntries(SafeFile.Read(PreviousPath)) : [];
+        }
+        catch (Exception e) when (SafeFile.IsOutOfReach(e) || e is JsonException)
+        {
+            Log.Warning($"The spare preferences cannot be read either: {e.Message}");
+            return [];
+        }
+    }
+
+    static Dictionary<string, object> ReadEntries(byte[] text)
+    {
+        using var json = new JsonTextReader(new StreamReader(new MemoryStream(text))) { DateParseHandling = DateParseHandling.None };
+        return ReadEntries(json);
     }
 
     static Dictionary<string, object> ReadEntries(JsonTextReader json)

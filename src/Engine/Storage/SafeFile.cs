@@ -1,16 +1,70 @@
 namespace Zorvane.Engine;
 
-/// <summary>Writes files that are whole at any moment, and keeps outside names inside their folder.</summary>
+/// <summary>Writes files that are whole at any moment, also after a power cut, and keeps outside names inside their folder.</summary>
 public static class SafeFile
 {
+    const int RetryMilliseconds = 10;
+
+    /// <summary>How long a file that another program holds is waited for: while the game waits, and beside the frames.</summary>
+    static readonly TimeSpan shortPatience = TimeSpan.FromSeconds(0.25), longPatience = TimeSpan.FromSeconds(1);
+
     /// <summary>
     /// Replaces the file in one step once <paramref name="write"/> is done and the disk has the bytes; a failure leaves it as it was.
     /// </summary>
     public static void Write(string path, Action<Stream> write, bool ownerOnly = false)
     {
-        var fresh = WriteBeside(path, write, ownerOnly, toDisk: true);
-        File.Move(fresh, path, overwrite: true);
+        var fresh = path + ".new";
+        WriteWhole(fresh, write, ownerOnly);
+        Replace(fresh, path);
     }
+
+    /// <summary>Writes a file that nobody reads yet, and returns when the disk has its bytes; a failure leaves none.</summary>
+    public static void WriteWhole(string path, Action<Stream> write, bool ownerOnly = false)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
+        Insist(() => File.Delete(path), longPatience);   // a leftover would keep its own access rights
+        var options = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write };
+        if (ownerOnly && !OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+        try
+        {
+            using var stream = new FileStream(path, options);
+            write(stream);
+            // Else a power cut may find the new name on the disk and nothing in the file.
+            stream.Flush(flushToDisk: true);
+        }
+        catch
+        {
+            File.Delete(path);
+            throw;
+        }
+    }
+
+    /// <summary>Puts a whole file in the place of another one, which may be kept as <paramref name="previous"/>.</summary>
+    public static void Replace(string fresh, string path, string? previous = null) => Insist(() =>
+    {
+        // Asked at every attempt: a replacement that failed halfway has already moved the old file away.
+        if (previous is not null && File.Exists(path)) File.Replace(fresh, path, previous);
+        else File.Move(fresh, path, overwrite: true);
+    }, longPatience);
+
+    /// <summary>Copies a whole file over another one, and returns when the disk has its bytes.</summary>
+    public static void CopyOver(string whole, string path) => Insist(() =>
+    {
+        File.Copy(whole, path, overwrite: true);
+        using var copy = new FileStream(path, FileMode.Open, FileAccess.Write);
+        copy.Flush(flushToDisk: true);
+    }, longPatience);
+
+    /// <summary>The content of a file. One that another program holds for a moment, such as a virus scanner, is waited for.</summary>
+    public static byte[] Read(string path, bool patiently = true)
+    {
+        byte[] bytes = [];
+        Insist(() => bytes = File.ReadAllBytes(path), patiently ? shortPatience : TimeSpan.Zero);
+        return bytes;
+    }
+
+    /// <summary>True for what says nothing about a file itself, only that it cannot be reached now.</summary>
+    public static bool IsOutOfReach(Exception e) => e is IOException or UnauthorizedAccessException;
 
     /// <summary>
     /// The full path of <paramref name="name"/> below <paramref name="folder"/>; false when it is empty or leads anywhere else.
@@ -26,25 +80,23 @@ public static class SafeFile
         return true;
     }
 
-    /// <summary>Writes the content to a temporary file in the same folder and returns its path.</summary>
-    internal static string WriteBeside(string path, Action<Stream> write, bool ownerOnly, bool toDisk)
+    static void Insist(Action access, TimeSpan patience)
     {
-        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
-        var fresh = path + ".new";
-        File.Delete(fresh);   // a leftover would keep its own access rights
-        var options = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write };
-        if (ownerOnly && !OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
-        try
-        {
-            using var stream = new FileStream(fresh, options);
-            write(stream);
-            stream.Flush(toDisk);
-        }
-        catch
-        {
-            File.Delete(fresh);
-            throw;
-        }
-        return fresh;
+        var end = Environment.TickCount64 + patience.TotalMilliseconds;
+        while (true)
+            try
+            {
+                access();
+                return;
+            }
+            catch (Exception e) when (IsHeld(e) && Environment.TickCount64 < end) { Thread.Sleep(RetryMilliseconds); }
+    }
+
+    /// <summary>Whether waiting may help: it makes no file appear and no room on the disk.</summary>
+    static bool IsHeld(Exception e)
+    {
+        const int linuxAndMacDiskFull = 28, windowsDiskFull = unchecked((int)0x80070070);
+        return IsOutOfReach(e) && e is not (FileNotFoundException or DirectoryNotFoundException)
+            && e.HResult != (OperatingSystem.IsWindows() ? windowsDiskFull : linuxAndMacDiskFull);
     }
 }

@@ -20,7 +20,7 @@ static unsafe partial class WindowsSeal
             var input = new Blob { Length = bytes.Length, Data = data };
             Blob output;
             if (!call(&input, &output))
-                throw new IOException("Windows could not seal or open the credentials.", new Win32Exception(Marshal.GetLastPInvokeError()));
+                throw new SealException(new Win32Exception(Marshal.GetLastPInvokeError()));
             try
             {
                 return new ReadOnlySpan<byte>(output.Data, output.Length).ToArray();
@@ -55,3 +55,6 @@ static unsafe partial class WindowsSeal
     [LibraryImport("kernel32.dll")]
     private static partial void* LocalFree(void* memory);
 }
+
+/// <summary>The seal was made by another user or is damaged.</summary>
+sealed class SealException(Exception reason) : IOException("Windows could not seal or open the credentials.", reason);

@@ -9,6 +9,7 @@ public sealed class BackendInstaller : AreaInstaller
     public override void RegisterResources()
     {
         Resources.Register("GameServerConfig", static () => new GameServerConfig());
+        Resources.Register("SupportConfig", static () => new SupportConfig());
         Resources.Register("QRVLiveOpsConfig", static () => new LiveOpsConfig());
     }
 
@@ -16,7 +17,7 @@ public sealed class BackendInstaller : AreaInstaller
 
     public override void InstallBindings()
     {
-        Container.Bind<IAnalytics>().FromMethod(static _ => new ZorvaneAnalytics(SDK.Analytics)).AsSingle();
+        Container.Bind<IAnalytics>().FromMethod(static _ => ZorvaneAnalytics.Instance).AsSingle();
         Container.Bind<ISavedValue<SessionOfTheDayCounter.Data>>()
             .FromMethod(static request => new StorageValue<SessionOfTheDayCounter.Data>(
                 request.Container.Resolve<IDailyStorageContainer>(), "session_of_the_day_counter", new(0)))
@@ -29,6 +30,19 @@ public sealed class BackendInstaller : AreaInstaller
         Container.Bind<ILiveOps>().To<PlatformLiveOps>().AsSingle();
         Container.BindInterfaces<ZorvaneLiveOpsProcessDelegate>().AtStart();
         Container.Bind<ILiveOpsAttributes>().To<LiveOpsAttributes>().AsSingle();
+        Container.Bind<ILiveOpsPowerupAttributes>().To<LiveOpsPowerupAttributes>().AsSingle();
+        Container.Bind<ILiveOpsShopAttributes>().To<LiveOpsShopAttributes>().AsSingle();
+        Container.BindInterfaces<LossesHistoryUpdater>().AtStart();
+        Container.Bind<ILiveOpsShopClosedTriggerController>().To<LiveOpsShopClosedTriggerController>().AsSingle();
+        Container.Bind<ILiveOpsPowerupPurchaseClosedTriggerController>().To<LiveOpsPowerupPurchaseClosedTriggerController>().AsSingle();
+        Keep<InterstitialHistory>("InterstitialHistory");
+        Keep<LiveOpsPowerupAttributes.PowerupHistory>("LiveOpsPowerupAttributesHistory");
+        Keep<LiveOpsShopAttributes.ShopHistory>("LiveOpsShopAttributesHistory");
+        Keep<ConsecutiveLossesHistory>("ConsecutiveLossesHistory");
         Container.Bind<ILiveOpsCreativeManager>().To<LiveOpsCreativeManager>().AsSingle();
     }
+
+    /// <summary>A document of the player's lifetime store.</summary>
+    void Keep<T>(string key) where T : class, new() =>
+        Container.Bind<ISavedValue<T>>().FromInstance(new SimpleStorageSavedValue<T>(key, new()));
 }

@@ -3,11 +3,15 @@ namespace Zorvane.Scripts.DebugTools;
 /// <summary>Stands in for the debug screen.</summary>
 public sealed class DebugScreenShower;
 
-/// <summary>Stands in for the news that debug mode begins: it never does.</summary>
-public sealed class DebugModeStatusEmitter;
-
-/// <summary>Stands in for the debug tools that the game server switches on.</summary>
-public sealed class DebugControllersInitHelper
+/// <summary>Starts the debug tools, once, when the game server switches them on.</summary>
+public sealed class DebugControllersInitHelper(GameServer gameServer, DebugModeStatusEmitter debugMode)
 {
-    public void Init() { }
+    bool started;
+
+    public void Init() => gameServer.RegisterInitCallHandler(_ =>
+    {
+        if (started || !gameServer.DebugMode) return;
+        started = true;
+        debugMode.InvokeDebugModeEnabledEvent();
+    });
 }

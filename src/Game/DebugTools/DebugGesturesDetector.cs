@@ -1,13 +1,23 @@
-namespace Zorvane.Scripts.DebugTools;
+namespace Zorvane.Scripts.DebugGestures;
 
-/// <summary>Tells the gestures that a finger draws.</summary>
-public interface IDebugGesturesDetector
+/// <summary>Follows the pointer from the moment in which debug mode is on.</summary>
+public sealed class DebugGesturesDetector : IDebugGesturesDetector, IDebugModeStatusHandler
 {
-    event Action<string>? GestureSymbolDetected;
-}
+    static readonly DebugGestureSymbol[] symbols =
+    [
+        new("SetNextLanguage", GestureDirection.Right, GestureDirection.DownLeft, GestureDirection.Right),
+        new("SetPrevLanguage", GestureDirection.Left, GestureDirection.UpRight, GestureDirection.Left),
+        new("CloseScreen", GestureDirection.Down, GestureDirection.Up, GestureDirection.Down),
+        new("OpenDebugPopup", GestureDirection.UpRight, GestureDirection.Down),
+        new("SpawnNewFigures", GestureDirection.Right, GestureDirection.Left, GestureDirection.Right, GestureDirection.Left),
+    ];
 
-/// <summary>Stands in for the detector: it finds no gesture.</summary>
-public sealed class DebugGesturesDetector : IDebugGesturesDetector
-{
-    public event Action<string>? GestureSymbolDetected { add { } remove { } }
+    public event Action<string>? GestureSymbolDetected;
+
+    public void OnDebugModeEnabled()
+    {
+        var detector = SceneObject.Create(nameof(DebugGestures)).Add<Corvantis.DebugGesturesDetector>();
+        foreach (var symbol in symbols) detector.AddGestureSymbol(symbol);
+        detector.GestureSymbolDetected += name => GestureSymbolDetected.SafeInvoke(name);
+    }
 }

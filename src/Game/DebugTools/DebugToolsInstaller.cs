@@ -8,6 +8,6 @@ public sealed class DebugToolsInstaller : AreaInstaller
         Container.Bind<DebugModeStatusEmitter>().AtStart();
         Container.Bind<DebugScreenShower>().AsSingle();
         Container.Bind<DebugControllersInitHelper>().AsSingle();
-        Container.BindInterfaces<DebugGesturesDetector>().AtStart();
+        Container.BindInterfaces<DebugGestures.DebugGesturesDetector>().AtStart();
     }
 }

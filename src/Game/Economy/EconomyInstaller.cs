@@ -10,6 +10,7 @@ public sealed class EconomyInstaller : AreaInstaller
         Container.Bind<ZorvaneShopManager>().AsSingle();
         Container.Bind<EconomyManager>().AsSingle()
             .OnCreated(static (_, economy) => SingleInstance<EconomyManager>.Instance = economy);
+        Container.Bind<ICoinsAmountProvider>().To<CoinsAmountProvider>().AsSingle();
         Container.BindInterfaces<EconomyInitializeHelper>().AsSingle()
             .OnCreated(static (_, helper) => SingleInstance<EconomyInitializeHelper>.Instance = helper);
     }

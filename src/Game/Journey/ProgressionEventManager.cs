@@ -6,7 +6,11 @@ public enum JourneySurfacingTriggerType { ClassicGamesADay = 1 }
 /// <summary>Stands in for the journey events: none is on.</summary>
 public sealed class ProgressionEventManager : IJourneyManager
 {
+    public event Action? ActiveJourneyUpdated { add { } remove { } }
+    public event Action? LevelCompleted { add { } remove { } }
+
     public Task FetchingTask => Task.CompletedTask;
+    public ProgressionEventSaveData? GetActiveEventSaveData() => null;
     public void Initialize() { }
 
     /// <summary>Whether the event is the short journey that invites a player in.</summary>

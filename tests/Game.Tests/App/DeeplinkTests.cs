@@ -11,12 +11,11 @@ public sealed class DeeplinkTests : GameTest
     [InlineData("classic_game_new", typeof(HomeScreen), null)]
     public void A_link_runs_the_action_that_it_names(string url, Type shown, string? reportedScreen)
     {
-        PrefsEx.SetBool("QRV_SDK_EnableDebugLogs", true);
         Program.Start();
         Host.OpenLink(url);
         Host.Run(1);
         Assert.IsType(shown, RunningGame.Shown);
-        Assert.Equal(reportedScreen is null ? [] : [$"[QRVSDK][Analytics] DeepLink_Opened {reportedScreen} {{\"details\":\"{url}\"}}"],
-            Logged.Select(static line => line.Text).Where(static text => text.Contains("DeepLink_Opened")));
+        Assert.Equal(reportedScreen is null ? [] : [(reportedScreen, url)],
+            from told in Events where told.Name == "DeepLink_Opened" select (told.Event.ScreenName!, (string)told.Payload["details"]!));
     }
 }

@@ -4,22 +4,18 @@ namespace Zorvane.Game.Tests;
 
 public sealed class SessionTests : GameTest
 {
-    const string Tag = "[QRVSDK][Analytics] ";
-
     void Start(DateTimeOffset? at = null)
     {
         Restart(at);
-        PrefsEx.SetBool("QRV_SDK_EnableDebugLogs", true);
-        Logged.Clear();
+        Events.Clear();
         Program.Start();
     }
 
-    string Told => string.Join(' ', Logged.Select(static line => line.Text).Where(static text => text.StartsWith(Tag + "Session"))
-        .Select(static text => text[Tag.Length..].Split(' ')[0]));
+    string Told => string.Join(' ', Events.Select(static told => told.Name).Where(static name => name.StartsWith("Session")));
 
     void BeAway(int seconds)
     {
-        Logged.Clear();
+        Events.Clear();
         Host.SetState(focused: false, paused: true);
         Host.Clock.Advance(seconds);
         Host.SetState(focused: true, paused: false);
@@ -38,7 +34,7 @@ public sealed class SessionTests : GameTest
         Assert.InRange(SDK.Stats.SessionLength(includeBackgroundTime: true), 178, 182);
         BeAway(302);
         Assert.Equal(("Session_End Session_Start SessionStart_2", 2), (Told, SDK.Stats.SessionCount));
-        Assert.Contains("2026-05-14T09:03", Logged.First(static line => line.Text.Contains("Session_End")).Text);
+        Assert.Equal(new(2026, 5, 14, 9, 3, 0), Events[0].At!.Value, TimeSpan.FromSeconds(2));
         Assert.Equal(2, Scene.Container.Resolve<SessionOfTheDayCounter>().GetSessionOfTheDay());
         BeAway(24 * 60 * 60);
         Assert.Equal(1, Scene.Container.Resolve<SessionOfTheDayCounter>().GetSessionOfTheDay());

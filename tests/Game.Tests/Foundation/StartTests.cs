@@ -12,7 +12,7 @@ public sealed class StartTests : GameTest
 
     static Type[] Shown => [.. RunningGame.Screens.Select(static screen => screen.GetType())];
 
-    string? Event(string name) => Logged.Find(line => line.Text.StartsWith($"[QRVSDK][Analytics] {name} ", StringComparison.Ordinal)).Text;
+    ToldEvent? Event(string name) => Events.Find(told => told.Name == name);
 
     [Fact]
     public void Services_start_in_their_order_and_the_lobby_opens()
@@ -31,7 +31,9 @@ public sealed class StartTests : GameTest
             Logged.Select(static line => Regex.Match(line.Text, "] (Init|Start): (.*)").Groups[2].Value).Where(static name => name != ""));
         Assert.Equal([typeof(HomeScreen)], Shown);
         Assert.True(ZorvaneApplication.Instance!.SplashScreenClosedTcs.Task.IsCompletedSuccessfully);
-        Assert.Matches("^.* App_Start time [0-9]+ Lobby .*\"timeout\":\"False\",\"api_left\":null", Event("App_Start"));
+        var started = Event("App_Start")!;
+        Assert.Matches("^App_Start time [0-9]+ Lobby$", $"{started}");
+        Assert.Equal(("False", null), (started.Payload["timeout"], started.Payload["api_left"]));
     }
 
     [Fact]
@@ -58,7 +60,8 @@ public sealed class StartTests : GameTest
         Host.Run(0.5);
         Assert.Null(Scene.Find<TitleScreen>());
         Assert.Contains(Logged, static line => line.Text == $"[ZOR][Game] Splash screen closed by timeout {2.5}");
-        Assert.Contains("\"timeout\":\"True\",\"api_left\":\"InitCall\"", Event("App_Start"));
+        var payload = Event("App_Start")!.Payload;
+        Assert.Equal(("True", "InitCall"), (payload["timeout"], payload["api_left"]));
     }
 
     [Theory]

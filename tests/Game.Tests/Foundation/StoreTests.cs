@@ -25,22 +25,54 @@ public sealed class StoreTests : GameTest
         Assert.Throws<ArgumentException>(() => Storage.Daily.Delete(key));
     }
 
+    /// <summary>Every state in which a crash or a power cut can leave the files of a save that replaces "old" with "new".</summary>
     [Theory]
-    [InlineData("{\"value\":{\"Te", true, "new")]
-    [InlineData("", true, "new")]
-    [InlineData("{\"value\":{\"Te", false, "default")]
-    public void A_document_torn_by_a_crash_is_read_from_its_finished_successor(string torn, bool hasSuccessor, string expected)
+    [InlineData("replaced")]
+    [InlineData("copied")]
+    public void A_save_that_is_cut_short_at_any_step_loses_nothing_older(string way)
     {
-        SimpleStorage.Instance.Save("note", new Note("new"));
         var path = SimpleStorage.Instance.FilePathForKey("note");
-        if (hasSuccessor) File.Copy(path, path + ".temp", overwrite: true);
-        else File.Delete(path + ".temp");
-        File.WriteAllText(path, torn);
-        Assert.Equal(expected, SimpleStorage.Instance.Load("note", new Note("default"))!.Text);
-        Assert.Equal(!hasSuccessor, File.Exists(path + ".damaged"));
-        // Another crash, in the middle of the next save.
-        File.WriteAllText(path + ".temp", "{\"val");
-        Assert.Equal(expected, SimpleStorage.Instance.Load("note", new Note("default"))!.Text);
+        byte[] TextOf(string text)
+        {
+            SimpleStorage.Instance.Save("note", new Note(text));
+            return File.ReadAllBytes(path);
+        }
+        string? Load() => SimpleStorage.Instance.Load<Note>("note", null)?.Text;
+
+        var (before, after) = (TextOf("old"), TextOf("new"));
+        for (var written = 0; written < after.Length; written++)
+        {
+            // While the new document is written beside the old one.
+            File.WriteAllBytes(path, before);
+            File.WriteAllBytes(path + ".temp", after[..written]);
+            Assert.Equal("old", Load());
+            if (way == "replaced") continue;
+            // While the finished one is copied over it, and again in the next save.
+            File.WriteAllBytes(path, after[..written]);
+            File.WriteAllBytes(path + ".temp", after);
+            Assert.Equal("new", Load());
+            File.WriteAllBytes(path + ".temp", before[..written]);
+            Assert.Equal("new", Load());
+        }
+        Assert.Empty(Program.Failures);
+    }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("\0\0\0\0\0\0")]
+    [InlineData("null")]
+    [InlineData("{\"value\":")]
+    [InlineData("{\"value\":12")]
+    public void A_damaged_document_is_put_aside_and_told_of(string damaged)
+    {
+        SimpleStorage.Instance.Save("count", 12);
+        var path = SimpleStorage.Instance.FilePathForKey("count");
+        File.Delete(path + ".temp");
+        File.WriteAllText(path, damaged);
+        Assert.Equal(7, SimpleStorage.Instance.Load("count", 7));
+        Assert.Contains(path, Assert.Single(Program.Failures));
+        SimpleStorage.Instance.Save("count", 8);
+        Assert.Equal(damaged, File.ReadAllText(path + ".damaged"));
     }
 
     [Fact]

@@ -143,13 +143,57 @@ public sealed class ValueTests : GameTest
     }
 
     [Fact]
-    public void A_locked_document_is_not_overwritten_by_a_fresh_one()
+    public void A_document_that_is_held_while_it_is_first_read_comes_back()
     {
-        new OptimisedSavedValue<Profile>(JsonSerializer.CreateDefault(), "game", new()).SetValue(new() { Level = 4 });
+        foreach (var value in OneOfEachKind()) value.SetValue(new() { Level = 4 });
+        DiskQueue.Finish();
+        var held = Directory.GetFiles(SimpleStorage.Instance.SavePath, "*.json")
+            .Select(static path => File.Open(path, FileMode.Open, FileAccess.ReadWrite, FileShare.None)).ToArray();
+        var values = OneOfEachKind()[..3];
+        foreach (var value in values) value.ChangeValue(static stand => stand.Level++);
+        Assert.All(values, static value => Assert.Equal(2, value.Value!.Level));
+        DiskQueue.Finish();
+        foreach (var file in held) file.Dispose();
+
+        Assert.All(values, static value => Assert.Equal(4, value.Value!.Level));
+        foreach (var value in values) value.ChangeValue(static profile => profile.Level++);
+        Assert.All(OneOfEachKind()[..3], static value => Assert.Equal(5, value.Value!.Level));
+    }
+
+    [Fact]
+    public void What_takes_the_place_of_a_document_that_nobody_could_read_does_not_destroy_it()
+    {
+        OptimisedSavedValue<Profile> Open() => new(JsonSerializer.CreateDefault(), "game", new());
+        Open().SetValue(new() { Level = 4 });
         DiskQueue.Finish();
         var path = SimpleStorage.Instance.FilePathForKey("game");
-        using (File.Open(path, FileMode.Open, FileAccess.ReadWrite, FileShare.None))
-            Assert.Equal(1, new OptimisedSavedValue<Profile>(JsonSerializer.CreateDefault(), "game", new()).Value!.Level);
-        Assert.Equal(4, new OptimisedSavedValue<Profile>(JsonSerializer.CreateDefault(), "game", new()).Value!.Level);
+        using (File.Open(path, FileMode.Open, FileAccess.ReadWrite, FileShare.None)) Open().SetValue(new() { Level = 9 });
+        Assert.Equal(9, Open().Value!.Level);
+        DiskQueue.Finish();
+        Assert.Contains("\"Level\":4", File.ReadAllText(path + ".unread"));
+    }
+
+    sealed class Records
+    {
+        public Profile Best = new(), Last = new();
+        public Dictionary<string, Profile> ByMode = [];
+        public List<Profile> All = [];
+        public int Count = 3;
+        public string Field = "";
+    }
+
+    [Fact]
+    public void A_missing_part_of_a_record_is_at_its_default()
+    {
+        SimpleStorage.Instance.Save("records", new Dictionary<string, object?>
+        {
+            ["Best"] = new Profile { Level = 5 }, ["Last"] = null, ["Count"] = null, ["Field"] = null,
+            ["ByMode"] = new Dictionary<string, Profile?> { ["classic"] = null, ["daily"] = new() },
+            ["All"] = new Profile?[] { null, new() },
+        });
+        var records = SimpleStorage.Instance.Load<Records>("records", null)!;
+        Assert.Equal((5, 1, 3, ""), (records.Best.Level, records.Last.Level, records.Count, records.Field));
+        Assert.Equal("daily", Assert.Single(records.ByMode).Key);
+        Assert.Single(records.All);
     }
 }

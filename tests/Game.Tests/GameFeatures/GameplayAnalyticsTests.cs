@@ -1,35 +1,22 @@
-using Newtonsoft.Json.Linq;
-
 namespace Zorvane.Game.Tests;
 
 public sealed class GameplayAnalyticsTests : GameTest
 {
-    const string Tag = "[QRVSDK][Analytics] ";
-
-
     void Open()
     {
-        PrefsEx.SetBool("QRV_SDK_EnableDebugLogs", true);
         Program.Start();
         Player.Click("Play");
     }
 
-    /// <summary>The events about games since the last question, each up to its payload.</summary>
+    /// <summary>The events about games since the last question, without their payloads.</summary>
     string[] Told(string about = "Game_")
     {
-        string[] told = [.. Logged.Select(static line => line.Text).Where(text => text.StartsWith(Tag + about))
-            .Select(static text => text[Tag.Length..].Split(" {")[0].TrimEnd())];
-        Logged.Clear();
+        string[] told = [.. from e in Events where e.Name.StartsWith(about) select $"{e}"];
+        Events.Clear();
         return told;
     }
 
-    JObject PayloadOf(string name)
-    {
-        var text = Logged.Last(line => line.Text.StartsWith(Tag + name)).Text;
-        return JObject.Parse(text[text.IndexOf('{')..(text.LastIndexOf('}') + 1)]);
-    }
-
-    static string KeysOf(JObject payload) => string.Join(' ', payload.Properties().Select(static p => p.Name));
+    IReadOnlyDictionary<string, object?> PayloadOf(string name) => Events.Last(told => told.Name == name).Payload;
 
     [Fact]
     public void A_game_is_told_from_its_first_move_to_when_it_is_left_and_again_when_it_goes_on()
@@ -44,7 +31,7 @@ public sealed class GameplayAnalyticsTests : GameTest
         var payload = PayloadOf("Game_End");
         Assert.Equal("details game_length game_subtype level_bank_id level_id move_count"
             + " powerup_singletile powerup_cannon powerup_arrow score seed game_round_id",
-            KeysOf(payload));
+            string.Join(' ', payload.Keys));
         Assert.Equal("2", payload["move_count"]);
         Assert.Equal(["Game_End reason discontinue Game_Screen"], Told());
 
@@ -65,7 +52,7 @@ public sealed class GameplayAnalyticsTests : GameTest
         Host.Run(1.5);
         Player.Drag(Player.Game.figureControllers[0], new(3, 4));
         Leave();
-        Assert.Equal("score percentile details", KeysOf(PayloadOf("New_High_Score")));
+        Assert.Equal("score percentile details", string.Join(' ', PayloadOf("New_High_Score").Keys));
         Assert.Equal(["New_High_Score high_score_type ThisWeek Game_Screen"], Told("New_High_Score"));
     }
 

@@ -95,7 +95,15 @@ public sealed class AnalyticsSessionHelper : ComponentSingleton<AnalyticsSession
         Prefs.SetFloat(BreaksKey, 0);
         StampEnd();
         Storage.Session.DeleteAll();
-        LogEvent("Session_Start", new() { ["state"] = state, ["count"] = Text(SessionNumber) });
+        var memory = MemoryPlugin.GetMemoryInfo();
+        LogEvent("Session_Start", new()
+        {
+            ["state"] = state,
+            ["count"] = Text(SessionNumber),
+            ["memory_total"] = $"{memory.TotalMemoryMb}",
+            ["memory_available"] = $"{memory.AvailableMemoryMb}",
+            ["memory_is_low"] = $"{memory.IsLowMemory}",
+        });
         if (SessionNumber <= MostSessionsReported) Analytics.LogEvent($"SessionStart_{SessionNumber}");
         Analytics.RaiseSessionStarted();
     }
@@ -103,7 +111,7 @@ public sealed class AnalyticsSessionHelper : ComponentSingleton<AnalyticsSession
     static void LogEvent(string name, Dictionary<string, string?> payload, DateTime? timestamp = null) => Analytics.LogEvent(new Event
     {
         Name = name, ArgumentType = "count", ArgumentValue = Text(SessionNumber),
-        ScreenName = Analytics.LastShownScreenName, PayloadString = payload,
+        Subgame = Analytics.Subgame, ScreenName = Analytics.LastShownScreenName, PayloadString = payload,
     }, timestamp);
 
     static string Text(double number) => number.ToString(CultureInfo.InvariantCulture);

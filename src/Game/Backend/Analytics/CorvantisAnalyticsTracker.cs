@@ -1,13 +1,135 @@
+using System.Globalization;
+using Newtonsoft.Json;
+
 namespace Corvantis.Analytics;
 
-/// <summary>The SDK's own way for events.</summary>
-public class CorvantisAnalyticsTracker : AnalyticsTracker
+/// <summary>
+/// Brings events to the game server, in batches and in their order. What the server does not have yet is also kept in a file, for the next
+/// start of the program.
+/// </summary>
+public partial class CorvantisAnalyticsTracker : AnalyticsTracker
 {
+    const string Tag = "[QRVSDK][Analytics]";
+    const string EventCounterPrefsKey = "QRV_Analytics_EventCounter";
+    const int LargestBatch = 50, RetryDelay = 30_000;
+
+    readonly Queue<Stat> events = [];
+    int eventCounter;
+    /// <summary>A batch is on its way, or waits for its time.</summary>
+    bool sendLoopIsActive;
+
+    /// <summary>A warning about the queue itself is not worth a request.</summary>
+    bool QueueIsEmpty => events.Count == 0 || events is { Count: 1 } && events.Peek().WarningEvent;
+
+    public override void Init()
+    {
+        eventCounter = Prefs.GetInt(EventCounterPrefsKey);
+        LoadQueue();
+        if (!QueueIsEmpty) SendStored();
+    }
+
     protected override void LogEventImplementation(Event e, DateTime? timestamp)
     {
-        if (Logger.LogLevel < LogLevel.Info) return;
-        var payload = ((object?)e.PayloadObject ?? e.PayloadString) is { } data ? JSON.Serialize(data) : null;
-        string?[] words = [e.Name, e.ArgumentType, e.ArgumentValue, e.GameType, e.ScreenName, payload, $"{timestamp:O}"];
-        Logger.Log($"[QRVSDK][Analytics] {string.Join(' ', words.Where(static word => !string.IsNullOrEmpty(word)))}");
+        var stat = new Stat
+        {
+            Id = IncrementEventCounter(),
+            Name = e.Name,
+            GameType = e.GameType,
+            ScreenName = e.ScreenName,
+            ArgumentType = e.ArgumentType,
+            ArgumentValue = e.ArgumentValue,
+            Subgame = e.Subgame,
+            Payload = e.PayloadObject?.ToObjDictionary() ?? e.PayloadString.ToObjDictionary(),
+            CreatedAt = RoundTrip(timestamp ?? Time.Utc),
+            AppVersion = App.Version,
+            Offline = Device.Network == Zorvane.Engine.Network.None,
+            SessionNumber = AnalyticsSessionHelper.SessionNumber,
+        };
+        Enqueue(stat);
+        if (Logger.LogLevel >= LogLevel.Info)
+            Logger.Log($"{Tag} Event \"{e.Name}\" (\"{e.ArgumentType}\", \"{e.ArgumentValue}\") offline: {stat.Offline}\n"
+                + $"{Tag} payload: {JSON.Serialize(stat.Payload)}");
     }
+
+    /// <summary>Posts a batch; fails unless the server has taken it.</summary>
+    protected virtual async Task Send(IReadOnlyList<Stat> batch)
+    {
+        var server = SDK.GameServer;
+        var response = await server.HttpClient.SendAsync<GameServerEmptyResponse, GameServerErrorResponse>(
+            $"/api/v{server.ApiLevel}/events/log", HttpMethod.Post, BuildRequest(batch, server.Token()), signed: false);
+        if (response.HttpStatusCode != 200) throw new HttpRequestException("Failed to send events to server");
+    }
+
+    static string BuildRequest(IReadOnlyList<Stat> batch, string token)
+    {
+        var wifi = Device.Network == Zorvane.Engine.Network.Carrier ? "false" : "true";
+        var records = string.Join(", ", batch.Select(static stat => stat.Json));
+        return $$"""{ "wifi" : {{wifi}}, "token" : {{JsonConvert.ToString(token)}}, "events" : [{{records}}] }""";
+    }
+
+    int IncrementEventCounter()
+    {
+        Prefs.SetInt(EventCounterPrefsKey, ++eventCounter);
+        Prefs.SaveSoon();
+        return eventCounter;
+    }
+
+    async void Enqueue(Stat stat)
+    {
+        events.Enqueue(stat);
+        var record = Stat.Serialize(stat);
+        SaveQueue(queue => queue.Add(record));
+        if (sendLoopIsActive || stat.Name == AnalyticEvents.AdImpressionBanner) return;
+        sendLoopIsActive = true;
+        var waited = await WaitForInitCallCompletion();
+        await Time.Delay(Math.Max(BatchingDelay() - waited, 0));
+        await SendLoop();
+    }
+
+    /// <summary>The events of earlier runs have waited long enough.</summary>
+    async void SendStored()
+    {
+        sendLoopIsActive = true;
+        await Time.NextFrame();   // the link with the server starts after the analytics
+        if (SDK.GameServer.Token() == "") await WaitForInitCallCompletion();
+        await SendLoop();
+    }
+
+    static async Task<int> WaitForInitCallCompletion()
+    {
+        var start = Time.RealExact;
+        await SDK.GameServer.InitCallTask;
+        return (int)((Time.RealExact - start) * 1000);
+    }
+
+    /// <summary>Events of the first moments go out soon, later ones are collected for longer. In milliseconds.</summary>
+    static int BatchingDelay()
+    {
+        var config = SDK.RemoteConfig;
+        return Time.RealExact * 1000 < config.GetIntWithExplicitDefaultValue("analytics_batching_startup_duration", 20_000)
+            ? config.GetIntWithExplicitDefaultValue("analytics_batching_delay_startup", 2_000)
+            : config.GetIntWithExplicitDefaultValue("analytics_batching_delay", 15_000);
+    }
+
+    async Task SendLoop()
+    {
+        while (!QueueIsEmpty)
+            try
+            {
+                Stat[] batch = [.. events.Take(LargestBatch)];
+                Logger.LogVerbose($"{Tag} Sending {batch.Length} events to server");
+                await Send(batch);
+                foreach (var _ in batch) events.Dequeue();
+                var stored = batch.Count(static stat => !stat.WarningEvent);
+                SaveQueue(queue => queue.Dequeue(stored));
+            }
+            catch (Exception e)
+            {
+                Logger.LogVerbose($"{Tag} {e.Message}, the next try follows in {RetryDelay / 1000} s");
+                await Time.Delay(RetryDelay);
+            }
+        sendLoopIsActive = false;
+    }
+
+    static string RoundTrip(DateTime time) => Time.ToUtc(time).ToString("O", CultureInfo.InvariantCulture);
 }

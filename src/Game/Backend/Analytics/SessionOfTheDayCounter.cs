@@ -11,6 +11,7 @@ public sealed class SessionOfTheDayCounter
     {
         saved = savedValue;
         analytics.SessionStarted += Count;
+        analytics.SessionResumed += () => Log($"Session resumed, Session of the Day will remain at ({GetSessionOfTheDay()})");
     }
 
     public int GetSessionOfTheDay() => saved.Value.SessionCount;
@@ -19,8 +20,8 @@ public sealed class SessionOfTheDayCounter
     {
         var count = GetSessionOfTheDay();
         saved.SetValue(new(count + 1));
-        ZorvaneLogger.Log(
-            count == 0 ? "Started the first Session of the Day (1)" : $"Session of the Day was incremented ({count}) -> ({count + 1})",
-            ZorvaneLogger.Context.Analytics);
+        Log(count == 0 ? "Started the first Session of the Day (1)" : $"Session of the Day was incremented ({count}) -> ({count + 1})");
     }
+
+    static void Log(string line) => ZorvaneLogger.Log(line, ZorvaneLogger.Context.Analytics);
 }

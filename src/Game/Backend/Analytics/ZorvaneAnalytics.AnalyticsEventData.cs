@@ -9,6 +9,12 @@ public sealed partial class ZorvaneAnalytics
         /// <summary>In universal time.</summary>
         public DateTime createdAt = Time.Utc;
 
+        public AnalyticsEventData() { }
+
+        public AnalyticsEventData(Event e) =>
+            (eventName, argumentType, argumentValue, gameType, screenName, payload) =
+            (e.Name ?? "", e.ArgumentType, e.ArgumentValue, e.GameType, e.ScreenName, e.PayloadObject is { } data ? new(data) : null);
+
         public Event ToEvent() => new()
         {
             Name = eventName, ArgumentType = argumentType, ArgumentValue = argumentValue,

@@ -23,8 +23,9 @@ public sealed class GameLevelStatsManager : SingletonLazyCreator<GameLevelStatsM
 
     readonly CachedValueObserved<Dictionary<string, LevelStats>>
         allTime = new([], "GameLevelsInfo"), daily = new([], "GameLevelsInfoDaily"), session = new([], "GameLevelsInfoSession");
+    readonly SimpleStorageSavedValue<PlayOnUsageData> playOnUsageData = new(nameof(PlayOnUsageData), new());
 
-    public PlayOnUsageData PlayOnUsageData { get; } = SimpleStorage.Instance.Load(nameof(PlayOnUsageData), new PlayOnUsageData())!;
+    public PlayOnUsageData PlayOnUsageData => playOnUsageData.Value!;
 
     public int GetLevelNumberOfAttempts(string levelId) => GetLevelStats(levelId, StatsType.AllTime).NumberOfAttempts;
     public int GetLevelNumberOfAttemptsForCurrentSession(string levelId) => GetLevelStats(levelId, StatsType.Session).NumberOfAttempts;
@@ -64,11 +65,7 @@ public sealed class GameLevelStatsManager : SingletonLazyCreator<GameLevelStatsM
         Count(levelId, -1, "decremented");
     }
 
-    public void UpdatePlayOnUsageData()
-    {
-        PlayOnUsageData.LastUseTime = Time.Local;
-        SimpleStorage.Instance.SaveSoon(nameof(PlayOnUsageData), PlayOnUsageData);
-    }
+    public void UpdatePlayOnUsageData() => playOnUsageData.ChangeValue(static usage => usage.LastUseTime = Time.Local);
 
     public void ResetSessionLevelAttempts() => session.SetValue([]);
 

@@ -16,22 +16,47 @@ public sealed class GameModeSessionCounter(ISdkStats sdkStats, GameLevelStatsMan
     Dictionary<GameLogic.GameMode, int> Counters => saved.Value!.SessionCounters;
 
     /// <summary>From 0 for the first one.</summary>
-    public int GetSessionCount(GameLogic.GameMode gameMode) => Counters.GetValueOrDefault(gameMode);
+    public int GetSessionCount(GameLogic.GameMode gameMode)
+    {
+        var count = Counters.GetValueOrDefault(gameMode);
+        Log($"Session Counter for ({gameMode}) is ({count + 1})");
+        return count;
+    }
 
     /// <param name="lastGameEndReason">How the game before it ended; nothing when it was restarted from the settings.</param>
     public void OnGameStarted(GameLogic.GameMode gameMode, bool isNewGame, bool isRetry, GameEndReason? lastGameEndReason)
     {
-        if (!isNewGame || ResetIfSessionChanged() || lastGameEndReason == GameEndReason.Lose) return;
-        if (lastGameEndReason is null && isRetry) levelStatsManager.ResetSessionLevelAttempts();
-        Counters[gameMode] = Counters.TryGetValue(gameMode, out var count) ? count + 1 : 0;
+        var isCounted = Counters.TryGetValue(gameMode, out var count);
+        if (!isNewGame)
+        {
+            Log($"Did not start a new ({gameMode}) game, Session Counter will remain at ({count + 1})");
+            return;
+        }
+        if (ResetIfSessionChanged()) return;
+        if (lastGameEndReason == GameEndReason.Lose)
+        {
+            Log($"Lost last ({gameMode}) game, Session Counter will remain at ({count + 1})");
+            return;
+        }
+        if (lastGameEndReason is null && isRetry)
+        {
+            Log($"Restarted last ({gameMode}) game, from the settings menu, Level Attempt counters will be reset.");
+            levelStatsManager.ResetSessionLevelAttempts();
+        }
+        if (isCounted) count++;
+        Counters[gameMode] = count;
         saved.Save();
-        Log($"Session Counter for ({gameMode}) was increased to ({Counters[gameMode] + 1})");
+        Log($"Session Counter for ({gameMode}) was increased to ({count + 1})");
     }
 
     bool ResetIfSessionChanged()
     {
         var session = sdkStats.SessionCount;
-        if (session == saved.Value!.LastSessionNumber) return false;
+        if (session == saved.Value!.LastSessionNumber)
+        {
+            Log($"Analytics Session ({session}) has not changed, Session Counters won't be reset.");
+            return false;
+        }
         Counters.Clear();
         saved.Value.LastSessionNumber = session;
         saved.Save();

@@ -4,7 +4,14 @@ namespace Zorvane.Scripts.Managers.Ads;
 public enum AdShowType { None = 0, Real = 1, Offline = 2 }
 
 /// <summary>What came of a request to show an advert.</summary>
-public readonly record struct AdShowResultExtended(string Placement, AdShowType ShowType);
+public readonly record struct AdShowResultExtended(string Placement, AdShowType ShowType)
+{
+    /// <summary>An advert was there for this placement.</summary>
+    public bool AdCheckResult { get; init; }
+    public bool WasShown => ShowType != AdShowType.None;
+    /// <summary>What it earned.</summary>
+    public double Revenue { get; init; }
+}
 
 /// <summary>
 /// Stands in for the game's adverts: every request ends at once, and nothing was shown. The game screen has no area for banners.
@@ -15,6 +22,9 @@ public sealed class ZorvaneAdManager : AdManager
     public event Action VideoAdOpened { add { } remove { } }
     /// <inheritdoc cref="VideoAdOpened"/>
     public event Action VideoAdClosed { add { } remove { } }
+
+    /// <summary>A request to show an interstitial has ended, with one or without.</summary>
+    public event Action<AdShowResultExtended> AdShown { add { } remove { } }
 
     /// <summary>Notes whether the player has just left a finished game.</summary>
     public void SetGameAdAbandonedFlag(bool abandoned) { }

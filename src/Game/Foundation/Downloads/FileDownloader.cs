@@ -41,7 +41,19 @@ public sealed partial class FileDownloader
         return path;
     }
 
-    public bool FileAlreadyDownloaded(string? url) => !string.IsNullOrEmpty(url) && File.Exists(LocalFilenameForUrl(url));
+    public bool FileAlreadyDownloaded(string? url) => FindDownloadedFile(url) is not null;
+
+    /// <summary>The path of the address's file; null when it is not here.</summary>
+    public string? FindDownloadedFile(string? url)
+    {
+        if (string.IsNullOrEmpty(url)) return null;
+        try
+        {
+            var path = LocalFilenameForUrl(url);
+            return File.Exists(path) ? path : null;
+        }
+        catch (Exception e) when (DocumentFile.IsOutOfReach(e)) { return null; }
+    }
 
     /// <summary>The path of the address's file, or null when it cannot be had. A local path is its own file.</summary>
     /// <param name="progress">Gets the share that has arrived, from 0 to 1.</param>
@@ -55,7 +67,7 @@ public sealed partial class FileDownloader
         }
         string path;
         try { path = LocalFilenameForUrl(url); }
-        catch (Exception e) when (DocumentFile.IsOutOfReach(e))
+        catch (Exception e) when (SafeFile.IsOutOfReach(e))
         {
             Logger.LogError($"[FD] File \"{url}\" cannot be had: {e.Message}");
             return null;

@@ -3,18 +3,20 @@ namespace Zorvane.Scripts.Helpers;
 /// <summary>The latest records of something, newest first, kept on the device.</summary>
 public abstract class SimpleHistory<THistoryRecord>(string historyStorageKey)
 {
-    public List<THistoryRecord> History { get; set; } = [];
+    ISavedValue<List<THistoryRecord>>? saved;
+
+    /// <summary>Empty until the history is initialised.</summary>
+    public List<THistoryRecord> History => saved?.Value ?? [];
 
     /// <summary>Loads the records; without a readable document there are none.</summary>
-    public virtual void Initialize() => History = SimpleStorage.Instance.Load<List<THistoryRecord>>(historyStorageKey, null) ?? [];
+    public virtual void Initialize() => saved = new SimpleStorageSavedValue<List<THistoryRecord>>(historyStorageKey, []);
 
     /// <summary>Puts the record first and drops those beyond the greatest size.</summary>
-    public void AddRecord(THistoryRecord record)
+    public void AddRecord(THistoryRecord record) => saved?.ChangeValue(history =>
     {
-        History.Insert(0, record);
-        if (History.Count > MaxHistorySize) History.RemoveRange(MaxHistorySize, History.Count - MaxHistorySize);
-        SimpleStorage.Instance.SaveSoon(historyStorageKey, History);
-    }
+        history.Insert(0, record);
+        if (history.Count > MaxHistorySize) history.RemoveRange(MaxHistorySize, history.Count - MaxHistorySize);
+    });
 
     protected abstract int MaxHistorySize { get; }
 }

@@ -67,15 +67,8 @@ public class RemoteConfig
     public void ApplyFetchedValues()
     {
         if (fetchedValues is null) return;
-        try
-        {
-            SimpleStorage.Instance.Save(SimpleStorageKey, fetchedValues);
-            LogConfigSaved();
-        }
-        catch (Exception e) when (DocumentFile.IsOutOfReach(e))
-        {
-            Logger.LogError($"{Tag} The fetched values could not be saved, they are used until the program ends: {e.Message}");
-        }
+        SimpleStorage.Instance.SaveSoon(SimpleStorageKey, fetchedValues);
+        LogConfigSaved();
         LoadRemoteConfig(fetchedValues);
         configFetched.TrySetResult(true);
         fetchedValues = null;
@@ -83,11 +76,10 @@ public class RemoteConfig
     }
 
     /// <summary>The digest of the values on the device, "none" without any.</summary>
-    public string GetSavedConfigHash()
-    {
-        var path = SimpleStorage.Instance.FilePathForKey(SimpleStorageKey);
-        return File.Exists(path) ? Convert.ToHexStringLower(SHA256.HashData(File.ReadAllBytes(path))) : "none";
-    }
+    public string GetSavedConfigHash() =>
+        DocumentFile.ReadBytes(SimpleStorage.Instance.FilePathForKey(SimpleStorageKey)) is { } text
+            ? Convert.ToHexStringLower(SHA256.HashData(text))
+            : "none";
 
     public void LogConfigSaved() =>
         SDK.Analytics.LogEvent("RemoteConfigSaved", new Dictionary<string, string?> { ["hash"] = GetSavedConfigHash() });

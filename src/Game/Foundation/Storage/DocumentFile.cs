@@ -1,17 +1,40 @@
-using System.Runtime.ExceptionServices;
+using System.Collections.Concurrent;
 using Newtonsoft.Json;
 
 namespace Corvantis;
 
+/// <summary>What came of reading a document.</summary>
+public enum DocumentState
+{
+    Whole,
+    Missing,
+    /// <summary>It holds nothing that can be used, and was put aside.</summary>
+    Damaged,
+    /// <summary>Nobody knows what it holds, since another program has it or the disk fails.</summary>
+    OutOfReach,
+}
+
 /// <summary>
-/// One JSON document on disk: written beside its place and then put there, and read with what a crash may have left in mind.
+/// One JSON document on disk: written beside its place and then put there, and read with what a crash may have left in mind. No frame
+/// waits for the disk: what is still on its way there is read from memory.
 /// </summary>
 public static class DocumentFile
 {
-    const string Temporary = ".temp", Damaged = ".damaged";
-    const int Attempts = 3, RetryMilliseconds = 20;
+    const string Temporary = ".temp", Damaged = ".damaged", Unread = ".unread";
 
-    static readonly JsonSerializer serializer = JsonSerializer.CreateDefault();
+    static readonly JsonSerializer serializer = JsonSerializer.CreateDefault(
+        new() { NullValueHandling = NullValueHandling.Ignore, ContractResolver = new NullsLeftOut() });
+
+    /// <summary>What was saved and is not on disk yet, by path.</summary>
+    static readonly ConcurrentDictionary<string, MemoryStream> underway = [];
+    /// <summary>Documents that were out of reach when they were last read: the next save must not write over them.</summary>
+    static readonly ConcurrentDictionary<string, bool> unread = [];
+
+    static DocumentFile() => Statics.OnReset(static () =>
+    {
+        underway.Clear();
+        unread.Clear();
+    });
 
     /// <summary>
     /// Finished documents replace the old ones in one step; the remote switch goes back to copying,
@@ -23,85 +46,107 @@ public static class DocumentFile
     public static void Write(string path, Action<Stream> write)
     {
         DiskQueue.Finish();
+        underway.TryRemove(path, out _);
         Write(path, write, IsMoved);
     }
 
     /// <summary>
-    /// Saves, as it is now, what also lives in memory. No frame waits for the disk, and one that has no room costs a line in the log:
-    /// the next save tries again.
+    /// Saves, as it is now, what also lives in memory. No frame waits for the disk, and one that has no room costs a line in the log.
     /// </summary>
     public static void WriteSoon(string path, Action<Stream> write)
     {
         var (content, isMoved) = (new MemoryStream(), IsMoved);
         write(content);
+        underway[path] = content;
         DiskQueue.Add(() =>
         {
-            try { Write(path, content.WriteTo, isMoved); }
-            catch (Exception e) when (IsOutOfReach(e))
-            {
-                Logger.LogError($"[QRVSDK] \"{path}\" could not be saved, the next save tries again: {e.Message}");
-            }
+            if (!underway.TryGetValue(path, out var newest) || newest != content) return;
+            Write(path, content.WriteTo, isMoved);
+            underway.TryRemove(new(path, content));
         });
     }
 
-    /// <summary>Whether there is a document, also when it was saved this moment.</summary>
-    public static bool Exists(string path)
-    {
-        DiskQueue.Finish();
-        return File.Exists(path);
-    }
+    /// <summary>The text of a document as it was saved last; null when there is none.</summary>
+    public static byte[]? ReadBytes(string path, bool patiently = true) =>
+        underway.TryGetValue(path, out var content) ? content.ToArray()
+        : File.Exists(path) ? SafeFile.Read(path, patiently)
+        : null;
 
     /// <summary>
-    /// Reads a document that exists. When a crash has torn it while its finished successor was being copied over it, the successor is read;
-    /// otherwise a damaged document is kept aside, since the next save would overwrite it, and the error is thrown.
+    /// Reads a document. When a crash has torn it while its finished successor was being copied over it, the successor is read. A
+    /// damaged document is put aside; one that is out of reach stays as it is, and may be read again at any time.
     /// </summary>
-    public static T? Read<T>(string path)
+    public static DocumentState Read<T>(string path, out T? document)
     {
-        if (TryReadWhole<T>(path, out var damage) is { } document) return document;
-        if (File.Exists(path + Temporary) && TryReadWhole<T>(path + Temporary, out _) is { } successor)
+        document = default;
+        var isKnown = !unread.ContainsKey(path);
+        try
         {
-            // Now, since the next save begins by writing the temporary file anew.
-            File.Move(path + Temporary, path, overwrite: true);
-            return successor;
+            // The first reader waits a moment for whoever holds the file, and those who ask again do not.
+            var text = ReadBytes(path, patiently: isKnown);
+            if (!underway.ContainsKey(path)) unread.TryRemove(path, out _);
+            if (text is null) return DocumentState.Missing;
+            if (TryParse(text, out document, out var damage)) return DocumentState.Whole;
+            if (File.Exists(path + Temporary) && TryParse(SafeFile.Read(path + Temporary), out document, out _))
+            {
+                // Now, since the next save begins by writing the temporary file anew.
+                SafeFile.Replace(path + Temporary, path);
+                return DocumentState.Whole;
+            }
+            Logger.LogError($"[QRVSDK] Failed to deserialize json file \"{path}\", it is put aside: {damage}");
+            SafeFile.Replace(path, path + Damaged);
+            return DocumentState.Damaged;
         }
-        if (damage is null) return default;
-        File.Copy(path, path + Damaged, overwrite: true);
-        ExceptionDispatchInfo.Throw(damage);
-        return default;
+        catch (Exception e) when (SafeFile.IsOutOfReach(e))
+        {
+            unread[path] = true;
+            if (isKnown) Logger.LogError($"[QRVSDK] Failed to reach json file \"{path}\", it is read again before it is saved: {e.Message}");
+            return DocumentState.OutOfReach;
+        }
     }
 
-    /// <summary>True for what says nothing about the document itself, only that it cannot be reached now.</summary>
-    public static bool IsOutOfReach(Exception e) => e is IOException or UnauthorizedAccessException;
-
-    static T? TryReadWhole<T>(string path, out Exception? damage)
+    /// <summary>Deletes a document, also one that was saved this moment.</summary>
+    public static void Delete(string path)
     {
-        damage = null;
-        using var reader = new JsonTextReader(Insist(() => File.OpenText(path)));
-        try { return serializer.Deserialize<T>(reader); }
-        catch (Exception e) when (!IsOutOfReach(e))
+        underway.TryRemove(path, out _);
+        DiskQueue.Finish();
+        if (File.Exists(path)) File.Delete(path);
+    }
+
+    /// <summary>Deletes a folder of documents in the same way.</summary>
+    public static void DeleteFolder(string folder)
+    {
+        foreach (var path in underway.Keys)
+            if (path.StartsWith(folder + Path.DirectorySeparatorChar, StringComparison.Ordinal)) underway.TryRemove(path, out _);
+        DiskQueue.Finish();
+        if (Directory.Exists(folder)) Directory.Delete(folder, recursive: true);
+    }
+
+    static bool TryParse<T>(byte[] text, out T? document, out string damage)
+    {
+        (document, damage) = (default, "It is empty.");
+        using var reader = new JsonTextReader(new StreamReader(new MemoryStream(text)));
+        try
         {
-            damage = e;
-            return default;
+            // Without a look at the first word an empty file would be a number, which is 0.
+            if (!reader.Read() || reader.TokenType == JsonToken.Null) return false;
+            document = serializer.Deserialize<T>(reader);
+            return document is not null;
+        }
+        catch (Exception e)
+        {
+            damage = e.Message;
+            return false;
         }
     }
 
     static void Write(string path, Action<Stream> write, bool isMoved)
     {
-        if (Path.GetDirectoryName(path) is { Length: > 0 } folder) Directory.CreateDirectory(folder);
-        using (var file = File.Create(path + Temporary)) write(file);
-        Insist(() =>
-        {
-            if (isMoved) File.Move(path + Temporary, path, overwrite: true);
-            else File.Copy(path + Temporary, path, overwrite: true);
-            return path;
-        });
-    }
-
-    /// <summary>Tries again, for virus scanners and backups hold a file for a moment only.</summary>
-    static T Insist<T>(Func<T> access)
-    {
-        for (var attempt = 1; ; attempt++)
-            try { return access(); }
-            catch (Exception e) when (IsOutOfReach(e) && attempt < Attempts) { Thread.Sleep(RetryMilliseconds); }
+        SafeFile.WriteWhole(path + Temporary, write);
+        // Its owner wants another document in its place, which is no reason to lose what nobody has seen.
+        if (unread.ContainsKey(path) && File.Exists(path)) SafeFile.Replace(path, path + Unread);
+        unread.TryRemove(path, out _);
+        if (isMoved) SafeFile.Replace(path + Temporary, path);
+        else SafeFile.CopyOver(path + Temporary, path);
     }
 }

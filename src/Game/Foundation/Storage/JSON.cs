@@ -34,17 +34,8 @@ public static class JSON
     }
 
     /// <summary>The document of a file; the default when there is none or when it cannot be read, which is then logged.</summary>
-    public static T? DeserializeFromFile<T>(string filePath, T? defaultValue)
-    {
-        if (!DocumentFile.Exists(filePath)) return defaultValue;
-        try { return DocumentFile.Read<T>(filePath); }
-        catch (Exception e)
-        {
-            Logger.LogError($"[QRVSDK] Failed to deserialize json file \"{filePath}\"");
-            Log.Exception(e);
-            return defaultValue;
-        }
-    }
+    public static T? DeserializeFromFile<T>(string filePath, T? defaultValue) =>
+        DocumentFile.Read<T>(filePath, out var document) == DocumentState.Whole ? document : defaultValue;
 
     public static T? DeserializeFromEncryptedFile<T>(string filePath, T? defaultValue)
     {

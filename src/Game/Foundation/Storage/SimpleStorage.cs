@@ -23,18 +23,17 @@ public sealed class SimpleStorage() : StorageFolder("SimpleStorage")
     /// <summary>Saves a document that its owner also has in memory: neither a busy nor a full disk stops the game.</summary>
     public void SaveSoon<T>(string key, T? document) => JSON.SerializeToFileSoon(FilePathForKey(key), Wrap(document));
 
-    /// <summary>The document, or the default when it is missing or unreadable.</summary>
-    public T? Load<T>(string key, T? defaultValue)
+    /// <summary>The document, or the default when it is missing, damaged or out of reach.</summary>
+    public T? Load<T>(string key, T? defaultValue) => Read<T>(key, out var document) == DocumentState.Whole ? document : defaultValue;
+
+    /// <summary>Reads a document and tells what came of it. A key that names no file inside the store has none.</summary>
+    public DocumentState Read<T>(string key, out T? document)
     {
-        try
-        {
-            var path = FilePathForKey(key);
-            return DocumentFile.Exists(path) && DocumentFile.Read<Wrapper<T>>(path) is { } wrapper ? wrapper.Value : defaultValue;
-        }
-        catch (Exception)
-        {
-            return defaultValue;
-        }
+        document = default;
+        if (!TryFindPath(key, out var path)) return DocumentState.Missing;
+        var state = DocumentFile.Read<Wrapper<T>>(path, out var wrapper);
+        if (wrapper is not null) document = wrapper.Value;
+        return state;
     }
 
     static Wrapper<T> Wrap<T>(T? document) => new() { Value = document, SavedAt = Time.Utc };

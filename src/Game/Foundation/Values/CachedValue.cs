@@ -1,12 +1,14 @@
 /// <summary>A value in the lifetime store that is written as it is set.</summary>
 public class CachedValue<T>
 {
+    readonly StoredDocument<T> document;
     T? value;
 
     public CachedValue(T defaultValue, string suffix)
     {
         KeySuffixProp = suffix;
-        value = SimpleStorage.Instance.Load(Key, defaultValue);
+        value = defaultValue;
+        document = new(Key);
     }
 
     public string KeySuffixProp { get; }
@@ -16,13 +18,9 @@ public class CachedValue<T>
 
     public T? Value
     {
-        get => value;
-        set
-        {
-            this.value = value;
-            SaveValue();
-        }
+        get => document.TryTake(out var stored) ? value = stored : value;
+        set => this.value = document.Save(value);
     }
 
-    public void SaveValue() => SimpleStorage.Instance.SaveSoon(Key, value);
+    public void SaveValue() => Value = Value;
 }

@@ -5,20 +5,30 @@ using Newtonsoft.Json;
 /// </summary>
 public class CachedValueObserved<T> : ValueObserved<T>, ISavedValue<T> where T : class
 {
+    readonly StoredDocument<T> document;
     int savedValueHash;
 
     public CachedValueObserved(T defaultValue, string suffix) : base(defaultValue)
     {
         Suffix = suffix;
-        if (SimpleStorage.Instance.Load<T>(Key, null) is not { } loaded) return;
-        savedValueHash = HashOf(loaded);
-        base.Value = loaded;
+        document = new(Key);
+        TakeStored();
     }
 
     protected string Suffix { get; }
 
     /// <summary>The suffix and the short name of the record's type.</summary>
     public virtual string Key => $"{Suffix}_{typeof(T).Name}";
+
+    public override T Value
+    {
+        get
+        {
+            TakeStored();
+            return base.Value;
+        }
+        set => base.Value = value;
+    }
 
     public virtual bool SetValue(T? newValue)
     {
@@ -28,11 +38,17 @@ public class CachedValueObserved<T> : ValueObserved<T>, ISavedValue<T> where T :
 
     public virtual void Save(T? newValue = null)
     {
-        newValue ??= _value;
+        newValue = document.Save(newValue ?? Value)!;
         var hash = HashOf(newValue);
-        SimpleStorage.Instance.SaveSoon(Key, newValue);
         InternalSetValue(newValue, force: hash != savedValueHash);
         savedValueHash = hash;
+    }
+
+    void TakeStored()
+    {
+        if (!document.TryTake(out var stored)) return;
+        savedValueHash = HashOf(stored!);
+        base.Value = stored!;
     }
 
     static int HashOf(T value) => JsonConvert.SerializeObject(value).GetHashCode();

@@ -6,54 +6,63 @@ using Newtonsoft.Json;
 public sealed class OptimisedSavedValue<T> : ISavedValue<T> where T : class
 {
     readonly JsonSerializer jsonSerializer;
-    readonly string key, path;
-    SimpleStorage.Wrapper<T> wrapperForSerialization = new();
+    readonly string path;
+    SimpleStorage.Wrapper<T> wrapperForSerialization;
+    /// <summary>The value is only a stand-in for a document that nobody could read yet.</summary>
+    bool isOutOfReach = true;
 
-    /// <summary>Writes the initial value when there is no document; a document that is only locked for the moment is left alone.</summary>
+    /// <summary>Writes the initial value when there is no document.</summary>
     public OptimisedSavedValue(JsonSerializer serializer, string key, T value)
     {
         jsonSerializer = serializer;
-        this.key = key;
         path = SimpleStorage.Instance.FilePathForKey(key);
-        if (LoadValue() && wrapperForSerialization.Value is null) SetValue(value);
-        else wrapperForSerialization.Value ??= value;
+        wrapperForSerialization = new() { Value = value };
+        if (!TryTakeStored() && !isOutOfReach) SetValue(value);
     }
 
     public event Action? OnChangeObserved;
 
-    public T? Value => wrapperForSerialization.Value;
+    public T? Value
+    {
+        get
+        {
+            if (isOutOfReach && TryTakeStored()) OnChangeObserved?.Invoke();
+            return wrapperForSerialization.Value;
+        }
+    }
 
     /// <summary>The value counts from here on, also when the disk refuses it.</summary>
     public bool SetValue(T? newValue)
     {
-        wrapperForSerialization.Value = newValue;
-        wrapperForSerialization.SavedAt = Time.Utc;
-        DocumentFile.WriteSoon(path, file =>
+        // A stand-in that was edited is not worth the document; another value is meant to take its place.
+        if (isOutOfReach && newValue == wrapperForSerialization.Value) TryTakeStored();
+        else
         {
-            using var writer = new JsonTextWriter(new StreamWriter(file, leaveOpen: true));
-            jsonSerializer.Serialize(writer, wrapperForSerialization);
-        });
+            isOutOfReach = false;
+            wrapperForSerialization.Value = newValue;
+        }
+        if (!isOutOfReach) Write();
         OnChangeObserved?.Invoke();
         return true;
     }
 
     public void Save(T? newValue = null) => SetValue(newValue ?? Value);
 
-    /// <summary>False when a document is there but cannot be opened.</summary>
-    bool LoadValue()
+    void Write()
     {
-        if (!DocumentFile.Exists(path)) return true;
-        try
+        wrapperForSerialization.SavedAt = Time.Utc;
+        DocumentFile.WriteSoon(path, file =>
         {
-            if (DocumentFile.Read<SimpleStorage.Wrapper<T>>(path) is { } wrapper) wrapperForSerialization = wrapper;
-            return true;
-        }
-        catch (Exception e)
-        {
-            var isOutOfReach = DocumentFile.IsOutOfReach(e);
-            var outcome = isOutOfReach ? "opened and is left as it is" : "read, a new document takes its place";
-            ZorvaneLogger.LogError($"\"{key}\" cannot be {outcome}: {e.Message}");
-            return !isOutOfReach;
-        }
+            using var writer = new JsonTextWriter(new StreamWriter(file, leaveOpen: true));
+            jsonSerializer.Serialize(writer, wrapperForSerialization);
+        });
+    }
+
+    bool TryTakeStored()
+    {
+        isOutOfReach = DocumentFile.Read<SimpleStorage.Wrapper<T>>(path, out var stored) == DocumentState.OutOfReach;
+        if (stored?.Value is null) return false;
+        wrapperForSerialization = stored;
+        return true;
     }
 }

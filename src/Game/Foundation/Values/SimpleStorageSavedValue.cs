@@ -3,26 +3,16 @@ namespace Zorvane.Scripts.Helpers.Utils;
 /// <summary>A value in the lifetime store under a key of its own, loaded when it is read for the first time.</summary>
 public sealed class SimpleStorageSavedValue<T>(string key, T initialValue) : ISavedValue<T>
 {
-    T? value;
-    bool valueLoaded;
+    readonly StoredDocument<T> document = new(key);
+    T? value = initialValue;
 
     public event Action? OnChangeObserved;
 
-    public T? Value
-    {
-        get
-        {
-            if (valueLoaded) return value;
-            valueLoaded = true;
-            return value = SimpleStorage.Instance.Load(key, initialValue) ?? initialValue;
-        }
-    }
+    public T? Value => document.TryTake(out var stored) ? value = stored : value;
 
     public bool SetValue(T? newValue)
     {
-        value = newValue;
-        valueLoaded = true;
-        SimpleStorage.Instance.SaveSoon(key, newValue);
+        value = document.Save(newValue);
         OnChangeObserved?.Invoke();
         return true;
     }

@@ -232,7 +232,7 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
             YesButtonAction = () =>
             {
                 tutorialController.EndTutorial();
-                ZorvaneAnalytics.LogTutorialEvent("onboarding_skip");
+                ZorvaneAnalytics.Instance.LogTutorialEvent("onboarding_skip");
             },
         }, animated: true);
     }

@@ -18,7 +18,13 @@ public static class SavesManager
         AnalyticsQuitData = null!;
     });
 
-    public static CachedValueObserved<UserData> UserInfo { get => field ??= new(new(), "user"); set; }
+    /// <summary>Without a usable record the player keeps the best score of all time, which the statistics hold as well.</summary>
+    public static CachedValueObserved<UserData> UserInfo
+    {
+        get => field ??= new(new() { MaxScore = StatsInfo.Value.BestScoreAllTime.Score }, "user");
+        set;
+    }
+
     public static CachedValueObserved<UserStats> StatsInfo { get => field ??= new(new(), "stats"); set; }
 
     /// <summary>For each of the last games, the newest first, whether it was played offline (1) or online (0).</summary>

@@ -98,7 +98,7 @@ public sealed class GameTutorialController : Component
         var isLast = tutorialSceneStep >= tutorialScenes.Length;
         if (isLast) gameScreen?.SetTutorialPage(tutorialSceneStep);
         yield return Wait.Seconds(isLast ? LastSceneSeconds : SceneSeconds);
-        ZorvaneAnalytics.LogTutorialEvent(finishedSteps.ElementAtOrDefault(tutorialSceneStep - 1) ?? "");
+        ZorvaneAnalytics.Instance.LogTutorialEvent(finishedSteps.ElementAtOrDefault(tutorialSceneStep - 1) ?? "");
         if (!TryToStartNextTutorial()) EndTutorial();
     }
 

@@ -24,9 +24,9 @@ public sealed partial class ZorvaneTutorialManager(
 
     static readonly PrefsValue<float> allocationRandomValue = new("TUTORIAL_Random", 0);
     static readonly PrefsValue<bool> tutorialCompleted = new("TUTORIAL_Basic_FTUE", false);
-    static Dictionary<string, TutorialSaveData> saveInfo = [];
+    static SimpleStorageSavedValue<Dictionary<string, TutorialSaveData>> saved = new(SaveInfoKey, []);
 
-    static ZorvaneTutorialManager() => Statics.OnReset(static () => saveInfo = []);
+    static ZorvaneTutorialManager() => Statics.OnReset(static () => saved = new(SaveInfoKey, []));
 
     public static bool OnboardingTutorialCompleted { get => tutorialCompleted.Value; set => tutorialCompleted.Value = value; }
 
@@ -45,26 +45,21 @@ public sealed partial class ZorvaneTutorialManager(
         set => allocationRandomValue.Value = value;
     }
 
-    /// <summary>Loads what has been explained.</summary>
-    public static void Initialize()
-    {
-        saveInfo = SimpleStorage.Instance.Load<Dictionary<string, TutorialSaveData>>(SaveInfoKey, null) ?? [];
-        MigrateData();
-    }
+    static Dictionary<string, TutorialSaveData> SaveInfo => saved.Value!;
 
     /// <summary>Whether the player learns from cards instead of by playing.</summary>
     public static bool NeedShowCardsTutorial() => AllocationRandomValue <= 0;
 
-    public static bool IsTutorialAvailable(string key) => !saveInfo.ContainsKey(key);
+    public static bool IsTutorialAvailable(string key) => !SaveInfo.ContainsKey(key);
     /// <summary>What has been explained.</summary>
-    public static List<string> GetAllAvailableKeys() => [.. saveInfo.Keys];
+    public static List<string> GetAllAvailableKeys() => [.. SaveInfo.Keys];
     public static string GetTutorialKeyForTile(int tileId) => TilesConfig.IsGem(tileId) ? "tile_Gem" : $"tile_{tileId}";
 
     public static void SeeTutorial(string key)
     {
-        if (!saveInfo.TryGetValue(key, out var seen)) saveInfo.Add(key, seen = new());
+        if (!SaveInfo.TryGetValue(key, out var seen)) SaveInfo.Add(key, seen = new());
         if (seen.FirstTimeShowed == default) seen.FirstTimeShowed = Time.Local;
-        Save();
+        saved.Save();
     }
 
     /// <summary>For everything that the player has met, the latest first, between the basics and the outlook.</summary>
@@ -72,15 +67,15 @@ public sealed partial class ZorvaneTutorialManager(
         sourceScreen,
         new HashSet<string>([
             GetKeyForOnboardingCard, GetKeyForCombosAndStreaksCard,
-            .. saveInfo.OrderByDescending(static seen => seen.Value.FirstTimeShowed).Select(static seen => seen.Key),
+            .. SaveInfo.OrderByDescending(static seen => seen.Value.FirstTimeShowed).Select(static seen => seen.Key),
             GetKeyForComingSoonCard]),
         TutorialCard.TutorialCardButtons.Library, OnClose: null, ShowBasicPopupSequence: false);
 
     /// <summary>For testers: nothing has been explained.</summary>
     public static void Reset()
     {
-        saveInfo.Clear();
-        Save();
+        SaveInfo.Clear();
+        saved.Save();
     }
 
     public bool CheckOnboarding()
@@ -96,7 +91,7 @@ public sealed partial class ZorvaneTutorialManager(
     {
         var rules = new ClassicGameLogicComponentsProvider();
         rules.Initialize("tutorial", rules.GameMode());
-        ZorvaneAnalytics.LogTutorialEvent("onboarding_start");
+        ZorvaneAnalytics.Instance.LogTutorialEvent("onboarding_start");
         navigation.PushNewGameWithoutAD(new()
         {
             Tutorial = true,
@@ -150,15 +145,13 @@ public sealed partial class ZorvaneTutorialManager(
         return false;
     }
 
-    static void Save() => SimpleStorage.Instance.SaveSoon(SaveInfoKey, saveInfo);
-
     /// <summary>Older versions kept flags of their own for gems, and explained a power-up that is gone.</summary>
-    static void MigrateData()
+    public static void Initialize()
     {
-        if (PrefsEx.GetBool(StarCollectFlag, false) || PrefsEx.GetBool(MultiGemFlag, false)) saveInfo[GetTutorialKeyForTile(1)] = new();
+        if (PrefsEx.GetBool(StarCollectFlag, false) || PrefsEx.GetBool(MultiGemFlag, false)) SaveInfo[GetTutorialKeyForTile(1)] = new();
         Prefs.Delete(StarCollectFlag);
         Prefs.Delete(MultiGemFlag);
-        saveInfo.Remove("powerup_Rotate");
-        Save();
+        SaveInfo.Remove("powerup_Rotate");
+        saved.Save();
     }
 }

@@ -7,6 +7,7 @@ public sealed class EndGameFlowInstaller(GameLogic.GameMode gameMode) : Installe
     {
         Container.Bind<EndGameController>().AsSingle();
         Container.BindFactory<EndGameActionsHandler.Factory>();
+        Step<UpdateConsecutiveLossesHistory>();
         Step<SetGameAbandoned>();
         if (gameMode == GameLogic.GameMode.Minigame) Step<DelayWithNoAnimation>();
         else

@@ -1,0 +1,26 @@
+namespace Zorvane.Scripts.Configs;
+
+/// <summary>A JSON file of the game server, read once for each version.</summary>
+public class ConfigLoadJob<T>(string fileKey) : ConfigFileJob(fileKey) where T : class
+{
+    (string Url, T? Data)? cachedData;
+
+    public bool HasCachedData() => FindCopy() is not null;
+
+    /// <summary>What the copy says; null when there is none or it cannot be read, which is logged.</summary>
+    public T? LoadCachedData()
+    {
+        var url = CachedFileUrl;
+        if (cachedData is { } last && last.Url == url) return last.Data;
+        var data = FindCopy() is { } path ? JSON.DeserializeFromFile<T>(path, null) : null;
+        OnDataLoaded(data);
+        cachedData = (url, data);
+        return data;
+    }
+
+    /// <summary>Runs after each reading of a file, also when it gave nothing.</summary>
+    protected virtual void OnDataLoaded(T? data) { }
+
+    /// <summary>The file may have been lost and fetched again from the same address.</summary>
+    protected override void OnDownloaded() => cachedData = null;
+}

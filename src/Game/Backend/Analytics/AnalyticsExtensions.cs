@@ -1,0 +1,106 @@
+using System.Globalization;
+using Payload = System.Collections.Generic.IReadOnlyDictionary<string, object?>;
+
+namespace Zorvane.Scripts.Managers.Analytics;
+
+/// <summary>Logs the events that many features share, each by the names under which it is known.</summary>
+public static class AnalyticsExtensions
+{
+    const string CounterKey = "ANALYTIC_COUNTER_";
+
+    /// <summary>An event that is put together piece by piece.</summary>
+    public static AnalyticsEventBuilder GetEventBuilder(this IAnalytics analytics) => new(analytics);
+
+    public static void LogEvent(
+        this IAnalytics analytics, string eventName, string? argumentType = null, string? argumentValue = null, string? gameType = null,
+        string? screenName = null, Payload? payload = null) => analytics.LogEvent(new Event
+        {
+            Name = eventName, ArgumentType = argumentType, ArgumentValue = argumentValue,
+            GameType = gameType, Subgame = analytics.CurrentSubGame, ScreenName = screenName, PayloadObject = payload,
+        });
+
+    public static void LogScreenShown(
+        this IAnalytics analytics, string screenName, string? argumentName = null, string? argumentValue = null, Payload? payload = null) =>
+        analytics.LogScreenShown(new()
+        {
+            ArgumentType = argumentName, ArgumentValue = argumentValue, GameType = analytics.CurrentGameType,
+            Subgame = analytics.CurrentSubGame, ScreenName = screenName, PayloadObject = payload,
+        });
+
+    public static void LogScreenInteraction(
+        this IAnalytics analytics, string argumentValue, string screenName, string? gameType, Payload? payload = null) =>
+        analytics.LogEvent(ZorvaneAnalyticEvents.ScreenInteraction, "screen_element", argumentValue, gameType, screenName, payload);
+
+    public static void LogPlayOnButtonInteraction(this IAnalytics analytics, string screenName, GameIntent gameIntent) =>
+        analytics.LogScreenInteraction(
+            "play_on", screenName,
+            ZorvaneAnalytics.GetLoggingGameMode(gameIntent.Info!.GameLogicComponentsProvider.GameMode(), gameIntent.Tutorial),
+            new Dictionary<string, object?> { ["source"] = ScreenNames.GameScreen });
+
+    public static void LogSettingsChange(
+        this IAnalytics analytics, string screenName, string argumentType, string argumentValue, Payload? payload = null) =>
+        analytics.LogEvent(AnalyticEvents.SettingsChange, argumentType, argumentValue, ZorvaneAnalytics.GameTypeNone, screenName, payload);
+
+    public static void LogGameStart(
+        this IAnalytics analytics, string argumentValue, string? screenName, string? gameType, Payload? payload) =>
+        analytics.LogEvent(AnalyticEvents.GameStart, "game_start_type", argumentValue, gameType, screenName, payload);
+
+    /// <summary>One step of the way on which new players learn the game.</summary>
+    public static void LogTutorialEvent(this IAnalytics analytics, string argumentValue) =>
+        analytics.LogEvent(
+            ZorvaneAnalyticEvents.UserFunnel, "ftue", argumentValue, ZorvaneAnalytics.GameTypeTutorial, ScreenNames.TutorialScreen,
+            new Dictionary<string, object?> { ["funnel_length"] = "" });
+
+    public static void LogTooltipTutorial(
+        this IAnalytics analytics, string screenName, string tooltipDescription, string argumentValue, string? gameMode) =>
+        analytics.LogEvent(
+            ZorvaneAnalyticEvents.GameEvent, "tooltip", argumentValue, gameMode, screenName,
+            new Dictionary<string, object?> { ["details"] = tooltipDescription });
+
+    /// <param name="payload">Holds no "details" yet: they tell when the notification is to come.</param>
+    public static void LogPushNotificationScheduled(this IAnalytics analytics, DateTime scheduledAt, Payload payload) =>
+        analytics.LogEvent(
+            ZorvaneAnalyticEvents.PushNotificationScheduled, "type", "client", ZorvaneAnalytics.GameTypeNone, "Notification",
+            new Dictionary<string, object?>(payload)
+            {
+                { "details", Time.ToUtc(scheduledAt).ToString("O", CultureInfo.InvariantCulture) },
+            });
+
+    public static void LogPushNotificationOpen(this IAnalytics analytics, Payload? payload) =>
+        analytics.LogEvent(AnalyticEvents.PushNotificationOpened, "type", "client", ZorvaneAnalytics.GameTypeNone, "Notification", payload);
+
+    public static void LoggingJourneyEvent(this IAnalytics analytics, string eventName, string eventId, string levelBankId) =>
+        analytics.LogEvent(
+            eventName, "event_id", eventId, ZorvaneAnalytics.GameTypeJourney, screenName: null,
+            new Dictionary<string, object?> { ["level_bank_id"] = levelBankId });
+
+    public static void LoggingReceiveReward(
+        this IAnalytics analytics, ZorvaneAnalytics.ReceiveRewardReason reason, string eventId, ZorvaneAnalytics.ReceiveRewardType type,
+        int amount) =>
+        analytics.LogEvent(
+            ZorvaneAnalytics.ReceiveReward, "reason", reason.ToString(), ZorvaneAnalytics.GameTypeJourney, ScreenNames.GameEndScreen,
+            new Dictionary<string, object?>
+            {
+                ["reward_subtype"] = eventId,
+                ["reward_type"] = type.ToString(),
+                ["amount"] = amount.ToString(CultureInfo.InvariantCulture),
+            });
+
+    /// <summary>Counts the calls for a name for good, and logs it at chosen counts with the count in place of "%".</summary>
+    public static void LogEventCounted(this IAnalytics analytics, string eventName, params ReadOnlySpan<int> availableIndexes)
+    {
+        var count = GetEventCountedCount(eventName);
+        if (count == int.MaxValue) return;
+        SetEventCountedCount(eventName, ++count);
+        if (availableIndexes.Contains(count))
+            analytics.LogEvent(eventName.Replace("%", count.ToString(CultureInfo.InvariantCulture)), gameType: analytics.CurrentGameType);
+    }
+
+    public static int GetEventCountedCount(string eventName) => Prefs.GetInt(CounterKey + eventName);
+
+    public static void SetEventCountedCount(string eventName, int count)
+    {
+        Prefs.SetInt(CounterKey + eventName, count);
+        Prefs.SaveSoon();
+    }
+}

@@ -1,0 +1,195 @@
+using System.Buffers.Binary;
+
+namespace Corvantis;
+
+/// <summary>
+/// Byte records in a file that outlives the process, first in, first out. They lie in a ring that grows when it is full; nothing moves but
+/// what had begun again at its front.
+/// </summary>
+public sealed class BinaryQueue(bool forceFlush, string filePath) : IDisposable
+{
+    const int HeaderSize = 40, FirstBufferSize = 102400, LengthSize = 4;
+
+    /// <summary>All positions count from the start of the file.</summary>
+    long bufferSize = FirstBufferSize, firstElementStart = HeaderSize, lastUnringedElementEnd = HeaderSize, lastElementEnd = HeaderSize;
+    long elementCount;
+    FileStream? file;
+
+    /// <summary>The newest elements lie in front of the oldest ones.</summary>
+    public bool Ringed => lastElementEnd < firstElementStart;
+    public long UsedBytes => lastElementEnd - firstElementStart + (Ringed ? bufferSize : 0);
+    public long TotalFileSize => bufferSize + HeaderSize;
+    public bool Exists => File.Exists(filePath);
+
+    /// <summary>How the queue stood when it was opened, and before its last removal.</summary>
+    public string InitialDebugData { get; private set; } = "";
+    public string DequeueDebugData { get; private set; } = "";
+
+    FileStream Open => file ?? throw new InvalidOperationException($"The queue \"{filePath}\" is not initialised");
+
+    /// <summary>Opens the file, which is made when it is missing.</summary>
+    public void Initialize()
+    {
+        if (file is not null) return;
+        if (!Exists) Create();
+        file = new(filePath, FileMode.Open, FileAccess.ReadWrite);
+        ReadHeader();
+        InitialDebugData = GetDebugData();
+    }
+
+    public void Add(MemoryStream record)
+    {
+        var need = (int)record.Length + LengthSize;
+        while (SkippedFor(need) + need + UsedBytes >= bufferSize) Expand();
+        // Either the tail is too short for the element, or there is none.
+        if (lastElementEnd + SkippedFor(need) == TotalFileSize) lastElementEnd = HeaderSize;
+        Span<byte> length = stackalloc byte[LengthSize];
+        BinaryPrimitives.WriteInt32LittleEndian(length, (int)record.Length);
+        Open.Position = lastElementEnd;
+        Open.Write(length);
+        record.WriteTo(Open);
+        lastElementEnd += need;
+        if (!Ringed) lastUnringedElementEnd = lastElementEnd;
+        elementCount++;
+        WriteHeader();
+    }
+
+    /// <summary>Hands out the content of every element, the oldest first.</summary>
+    public void ForEach(Action<BinaryReader> action)
+    {
+        var (start, end) = (firstElementStart, lastUnringedElementEnd);
+        for (var i = 0L; i < elementCount; i++)
+        {
+            if (Ringed && start == lastUnringedElementEnd) (start, end) = (HeaderSize, lastElementEnd);
+            var content = new byte[ReadLength(start, end)];
+            Open.ReadExactly(content);
+            using var reader = new BinaryReader(new MemoryStream(content));
+            action(reader);
+            start += LengthSize + content.Length;
+        }
+    }
+
+    /// <summary>Removes the oldest elements.</summary>
+    public void Dequeue(int count)
+    {
+        if (count > elementCount)
+            throw new ArgumentOutOfRangeException(nameof(count), "You tried to dequeue more items than are in the binary queue.");
+        if (count < 0) throw new ArgumentException("You tried to dequeue negative number of events. This is not allowed.");
+        DequeueDebugData = $"{GetDebugData()} dequeueCount: {count}";
+        for (var i = 0; i < count; i++)
+        {
+            if (Ringed && firstElementStart == lastUnringedElementEnd)
+                (firstElementStart, lastUnringedElementEnd) = (HeaderSize, lastElementEnd);
+            firstElementStart += LengthSize + ReadLength(firstElementStart, lastUnringedElementEnd);
+            elementCount--;
+        }
+        WriteHeader();
+    }
+
+    public void Delete()
+    {
+        Dispose();
+        File.Delete(filePath);
+    }
+
+    public void Dispose()
+    {
+        file?.Dispose();
+        file = null;
+    }
+
+    /// <summary>The whole state in a line, for those who look for the reason of a failure.</summary>
+    public string GetDebugData() =>
+        $"bufferSize: {bufferSize} firstElementStart: {firstElementStart} lastUnringedElementEnd: {lastUnringedElementEnd} "
+        + $"lastElementEnd: {lastElementEnd} elementCount: {elementCount} "
+        + $"file.Position: {Try(() => $"{Open.Position}")} fileSize: {Try(() => Exists ? $"{new FileInfo(filePath).Length}" : "no file")}";
+
+    static string Try(Func<string> read)
+    {
+        try { return read(); }
+        catch (Exception e) { return $"{e.GetType().Name}:{e.Message}"; }
+    }
+
+    /// <summary>The bytes at the end of the ring that stay empty, as no element is split.</summary>
+    long SkippedFor(int need)
+    {
+        var tail = TotalFileSize - lastElementEnd;
+        return !Ringed && tail < need ? tail : 0;
+    }
+
+    /// <summary>Makes the ring twice as large, and one stretch again.</summary>
+    void Expand()
+    {
+        WriteZeros(Open, TotalFileSize, bufferSize);
+        if (Ringed)
+        {
+            var front = new byte[lastElementEnd - HeaderSize];
+            Open.Position = HeaderSize;
+            Open.ReadExactly(front);
+            Open.Position = lastUnringedElementEnd;
+            Open.Write(front);
+            lastUnringedElementEnd = lastElementEnd = Open.Position;
+        }
+        bufferSize *= 2;
+        WriteHeader();
+    }
+
+    void Create()
+    {
+        var fresh = filePath + ".tmp";
+        using (file = new(fresh, FileMode.Create))
+        {
+            WriteHeader();
+            WriteZeros(file, HeaderSize, bufferSize);
+        }
+        file = null;
+        File.Move(fresh, filePath);
+    }
+
+    static void WriteZeros(FileStream file, long position, long count)
+    {
+        file.Position = position;
+        for (var zeros = new byte[FirstBufferSize]; count > 0; count -= zeros.Length) file.Write(zeros);
+    }
+
+    void WriteHeader()
+    {
+        Span<byte> header = stackalloc byte[HeaderSize];
+        ReadOnlySpan<long> fields = [bufferSize, firstElementStart, lastUnringedElementEnd, lastElementEnd, elementCount];
+        for (var i = 0; i < fields.Length; i++) BinaryPrimitives.WriteInt64LittleEndian(header[(i * sizeof(long))..], fields[i]);
+        Open.Position = 0;
+        Open.Write(header);
+        if (forceFlush) Open.Flush();
+    }
+
+    void ReadHeader()
+    {
+        Span<byte> header = stackalloc byte[HeaderSize];
+        Open.ReadExactly(header);
+        bufferSize = Field(header, 0);
+        firstElementStart = Field(header, 1);
+        lastUnringedElementEnd = Field(header, 2);
+        lastElementEnd = Field(header, 3);
+        elementCount = Field(header, 4);
+        if (bufferSize < FirstBufferSize || bufferSize > Open.Length - HeaderSize
+            || !IsInside(firstElementStart) || !IsInside(lastUnringedElementEnd) || !IsInside(lastElementEnd)
+            || elementCount < 0 || elementCount > UsedBytes / LengthSize)
+            throw new InvalidDataException($"The header does not fit the file: {GetDebugData()}");
+
+        static long Field(ReadOnlySpan<byte> header, int index) => BinaryPrimitives.ReadInt64LittleEndian(header[(index * sizeof(long))..]);
+    }
+
+    bool IsInside(long position) => position >= HeaderSize && position <= TotalFileSize;
+
+    /// <summary>Leaves the file at the element's content.</summary>
+    int ReadLength(long start, long end)
+    {
+        Span<byte> bytes = stackalloc byte[LengthSize];
+        Open.Position = start;
+        Open.ReadExactly(bytes);
+        var length = BinaryPrimitives.ReadInt32LittleEndian(bytes);
+        return length >= 0 && length <= end - start - LengthSize
+            ? length
+            : throw new InvalidDataException($"An element of {length} bytes at {start} does not fit the file: {GetDebugData()}");
+    }
+}

@@ -1,0 +1,25 @@
+// What events call the things that they tell of.
+public sealed partial class ZorvaneAnalytics
+{
+    public const string
+        StoreClose = "Store_Close",
+        ReceiveReward = "Receive_Reward",
+        EventDelivery = "Event_Delivery",
+        EventStart = "Event_Start",
+        EventComplete = "Event_Complete",
+        EventEnd = "Event_End";
+
+    public const string
+        GameTypeJourney = "Journey",
+        GameTypeMinigame = "Minigame",
+        GameTypeBonusLevel = "Bonus_Level",
+        GameTypeTutorial = "Tutorial",
+        GameTypeDailyChallenge = "Daily_Challenge";
+
+    /// <summary>The classic game, and all that belongs to no game.</summary>
+    public const string? GameTypeNone = null;
+
+    public enum ReceiveRewardReason { Ad, Event, Daily_Challenge }
+
+    public enum ReceiveRewardType { Gem, Booster, Medallion }
+}

@@ -1,0 +1,79 @@
+using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
+
+namespace Zorvane.LiveOps;
+
+/// <summary>Follows the game and tells the live-ops service of the player's coins, scores, journey and adverts.</summary>
+public sealed class LiveOpsAttributes(
+    ILiveOps liveOps, DateChangeTracker dates, ICoinsAmountProvider coins, IJourneyManager journey, CompletedGamesHistory games,
+    ZorvaneAdManager ads, ISavedValue<InterstitialHistory> interstitials) : ILiveOpsAttributes
+{
+    const string SettingsKey = "liveops_attributes";
+
+    readonly PrefsValue<bool> appInstallSent = new("QRV_LiveOps_AppInstall_Sent", false);
+    bool isInitialized;
+
+    public void SetAttribute<TValue>(string key, TValue value)
+    {
+        ZorvaneLogger.Log($"Setting attribute {key} to {JsonConvert.SerializeObject(value)}", ZorvaneLogger.Context.LiveOps);
+        liveOps.SetAttribute(key, value);
+    }
+
+    public void Init()
+    {
+        if (isInitialized) return;
+        isInitialized = true;
+        dates.OnDateChanged += UpdateJourney;
+        dates.OnDateChanged += UpdateCoins;
+        journey.LevelCompleted += UpdateJourney;
+        journey.ActiveJourneyUpdated += UpdateJourney;
+        coins.OnChangeObserved += UpdateCoins;
+        var scores = new LiveOpsGamesStatsTracker(games, this);
+        games.OnRecordAdded += scores.Update;
+        UpdateJourney();
+        UpdateCoins();
+        scores.Update();
+
+        var adverts = new LiveOpsInterstitialsAttributesCalculator(this, interstitials);
+        ads.AdShown += result =>
+        {
+            if (result is { AdCheckResult: true, WasShown: true }) adverts.HandleAdShown(result.Revenue);
+            adverts.HandleAdCheckCompleted(result.AdCheckResult);
+        };
+        TellOfInstall();
+        SDK.GameServer.RegisterInitCallHandler(OnGameServerInitCall);
+    }
+
+    void UpdateCoins() => SetAttribute("coins_balance_amount", coins.Value);
+    void UpdateJourney() => LiveOpsJourneyAttributesCalculator.RecalculateAttributes(journey, this);
+
+    /// <summary>Once in the life of an install.</summary>
+    void TellOfInstall()
+    {
+        if (appInstallSent.Value) return;
+        var installed = new DateTimeOffset(DateTime.SpecifyKind(SDK.Stats.InstallDate, DateTimeKind.Utc)).ToUnixTimeSeconds();
+        if (liveOps.Trigger("app_install", new() { ["ts"] = installed })) appInstallSent.Value = true;
+    }
+
+    void OnGameServerInitCall(InitCallResponse response)
+    {
+        liveOps.SetUserId(response.Account?.PublicId);
+        if (response.Settings?.GetValueOrDefault(SettingsKey) is { } settings && ReadVariants(settings) is { } variants)
+            SetAttribute("gs_experiment_variant", variants);
+    }
+
+    /// <summary>The experiments that the game server chose for the player. The value comes as an object or as its text.</summary>
+    static int[]? ReadVariants(object settings)
+    {
+        try
+        {
+            var json = settings as JToken ?? JToken.Parse(settings as string ?? JsonConvert.SerializeObject(settings));
+            return (json as JObject)?["ab_variant_ids"]?.ToObject<int[]>();
+        }
+        catch (Exception e) when (e is JsonException or ArgumentException or FormatException or OverflowException)
+        {
+            ZorvaneLogger.Log($"The setting \"{SettingsKey}\" is left out: {e.Message}", ZorvaneLogger.Context.LiveOps);
+            return null;
+        }
+    }
+}

@@ -1,0 +1,18 @@
+namespace Zorvane.LiveOps;
+
+/// <summary>Tells how well the player did in the latest classic games, as soon as there are enough of them.</summary>
+public sealed class LiveOpsGamesStatsTracker(CompletedGamesHistory games, ILiveOpsAttributes attributes)
+{
+    static readonly int[] completedGamesPeriod = [5, 10];
+
+    public void Update()
+    {
+        foreach (var count in completedGamesPeriod)
+        {
+            if (!games.HasEnoughDataForPeriod(count)) continue;
+            long[] scores = [.. games.History.Take(count).Select(static game => (long)game.Score).Order()];
+            attributes.SetAttribute($"average_classic_score_{count}g", (int)scores.Average());
+            attributes.SetAttribute($"median_classic_score_{count}g", (int)((scores[(count - 1) / 2] + scores[count / 2]) / 2));
+        }
+    }
+}

@@ -1,0 +1,38 @@
+using Newtonsoft.Json;
+
+namespace Zorvane.LiveOps;
+
+/// <summary>Counts what the player uses to get further in a game.</summary>
+public interface ILiveOpsPowerupAttributes
+{
+    void PowerUpUsed(PowerUpType type);
+    void PlayOnUsed();
+    /// <summary>A popup came that sells power-ups.</summary>
+    void PurchasePopupShown();
+}
+
+public sealed class LiveOpsPowerupAttributes(ILiveOpsAttributes attributes, ISavedValue<LiveOpsPowerupAttributes.PowerupHistory> saved)
+    : LiveOpsAttributesWithHistoryStorage<LiveOpsPowerupAttributes.PowerupHistory>(attributes, saved), ILiveOpsPowerupAttributes
+{
+    public sealed class PowerupHistory
+    {
+        [JsonProperty("singletile_usage")] public int SingleTileUsageCount;
+        [JsonProperty("arrow_usage")] public int ArrowUsageCount;
+        [JsonProperty("cannon_usage")] public int CannonUsageCount;
+        [JsonProperty("play_on_usage")] public int PlayOnUsageCount;
+        [JsonProperty("powerup_purchase_popup_views")] public int PowerupPurchasePopupViewsCount;
+    }
+
+    public void PowerUpUsed(PowerUpType type)
+    {
+        switch (type)
+        {
+            case PowerUpType.SingleTile: UpdateAttribute("singletile_usage", ++History.SingleTileUsageCount); break;
+            case PowerUpType.Cannon: UpdateAttribute("cannon_usage", ++History.CannonUsageCount); break;
+            case PowerUpType.Arrow: UpdateAttribute("arrow_usage", ++History.ArrowUsageCount); break;
+        }
+    }
+
+    public void PlayOnUsed() => UpdateAttribute("play_on_usage", ++History.PlayOnUsageCount);
+    public void PurchasePopupShown() => UpdateAttribute("powerup_purchase_popup_views", ++History.PowerupPurchasePopupViewsCount);
+}

@@ -1,0 +1,50 @@
+namespace Zorvane.LiveOps;
+
+/// <summary>Counts losses in a row.</summary>
+public interface ILossesHistoryUpdater
+{
+    void GameEnded(GameFinalResult result);
+}
+
+public sealed class LossesHistoryUpdater : ILossesHistoryUpdater, IInitializable
+{
+    readonly ISavedValue<ConsecutiveLossesHistory> saved;
+    readonly IJourneyManager journey;
+
+    public LossesHistoryUpdater(ISavedValue<ConsecutiveLossesHistory> saved, IJourneyManager journey, DateChangeTracker dates)
+    {
+        (this.saved, this.journey) = (saved, journey);
+        dates.OnDateChanged += UpdateDcData;
+        journey.ActiveJourneyUpdated += UpdateJourneyData;
+    }
+
+    public void Initialize() => UpdateDcData();
+
+    public void GameEnded(GameFinalResult result)
+    {
+        UpdateDcData();
+        UpdateJourneyData();
+        if (result.GameEndReason != GameEndReason.Lose) return;
+        switch (result.GameMode)
+        {
+            case GameLogic.GameMode.Journey: saved.ChangeValue(static losses => losses.JourneyLoseCount++); break;
+            case GameLogic.GameMode.DailyChallenge: saved.ChangeValue(static losses => losses.DcLoseCount++); break;
+        }
+    }
+
+    void UpdateDcData()
+    {
+        var today = Time.Local.Date;
+        if (saved.Value!.DcDate.Date != today) saved.ChangeValue(losses => (losses.DcDate, losses.DcLoseCount) = (today, 0));
+    }
+
+    void UpdateJourneyData()
+    {
+        var active = journey.GetActiveEventSaveData();
+        var losses = saved.Value!;
+        var (id, level) = active is null ? (ConsecutiveLossesHistory.NoJourney, 0)
+            : (active.Id, active.Id == losses.JourneyId ? active.LevelCompleted : 0);
+        if ((id, level) == (losses.JourneyId, losses.JourneyLevel)) return;
+        saved.ChangeValue(changed => (changed.JourneyId, changed.JourneyLevel, changed.JourneyLoseCount) = (id, level, 0));
+    }
+}

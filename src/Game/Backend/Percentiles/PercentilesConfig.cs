@@ -1,0 +1,22 @@
+using Newtonsoft.Json;
+
+namespace Zorvane.Scripts.Managers;
+
+/// <summary>Where the player sees how a best score stands among those of all players. Without settings: nowhere.</summary>
+[JsonObject(MemberSerialization.OptIn)]
+public sealed class PercentilesConfig
+{
+    [JsonObject(MemberSerialization.OptIn)]
+    public sealed class StatTypes
+    {
+        [JsonProperty("today")] public bool Today { get; set; }
+        [JsonProperty("week")] public bool Week { get; set; }
+        [JsonProperty("month")] public bool Month { get; set; }
+        [JsonProperty("year")] public bool Year { get; set; }
+        [JsonProperty("alltime")] public bool AllTime { get; set; }
+    }
+
+    [JsonProperty("stats_type_enabled")] public StatTypes? StatTypesVisible { get; set; }
+    [JsonProperty("show_in_end_game_popup")] public bool ShowInEndGamePopup { get; set; }
+    [JsonProperty("show_in_widget")] public bool ShowInWidget { get; set; }
+}

@@ -1,0 +1,39 @@
+namespace Zorvane.Scripts.Managers;
+
+/// <summary>The scores that put a player among the best so many percent, for each period.</summary>
+public sealed class PercentilesData
+{
+    sealed record PercentileEntry(float Percentile, IReadOnlyDictionary<ScoreInfo.ScoreType, int> Thresholds);
+
+    static readonly (ScoreInfo.ScoreType Type, string Column)[] periods =
+    [
+        (ScoreInfo.ScoreType.Today, "today"),
+        (ScoreInfo.ScoreType.ThisWeek, "week"),
+        (ScoreInfo.ScoreType.ThisMonth, "month"),
+        (ScoreInfo.ScoreType.ThisYear, "year"),
+        (ScoreInfo.ScoreType.AllTime, "alltime"),
+    ];
+
+    /// <summary>The best come first.</summary>
+    readonly PercentileEntry[] entries;
+
+    /// <summary>Fails when a column is missing or holds anything but numbers.</summary>
+    public PercentilesData(CsvParser table)
+    {
+        var thresholds = periods.Select(period => (period.Type, Scores: table.GetList<int>(period.Column, stopOnEmptyValue: false))).ToArray();
+        entries =
+        [
+            .. table.GetList<float>("percentile", stopOnEmptyValue: false)
+                .Select((percentile, line) => new PercentileEntry(percentile, thresholds.ToDictionary(t => t.Type, t => t.Scores[line])))
+                .OrderBy(static entry => entry.Percentile),
+        ];
+    }
+
+    /// <summary>A line without a score for the period says nothing of it.</summary>
+    public bool TryGetPercentileForScore(ScoreInfo.ScoreType type, long score, out float percentile)
+    {
+        var entry = Array.Find(entries, entry => entry.Thresholds[type] is > 0 and var threshold && score >= threshold);
+        percentile = entry?.Percentile ?? 0;
+        return entry is not null;
+    }
+}

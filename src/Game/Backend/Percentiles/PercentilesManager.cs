@@ -1,0 +1,76 @@
+namespace Zorvane.Scripts.Managers;
+
+/// <summary>Tells how a score of a classic game stands among those of all players, by a table that the game server names.</summary>
+public sealed class PercentilesManager(GameServer gameServer, IAnalytics analytics)
+{
+    /// <summary>Names both the settings and the table.</summary>
+    const string ConfigName = "percentile_config";
+
+    readonly CsvConfigLoadJob configLoadJob = new(ConfigName);
+    PercentilesData? data;
+
+    public PercentilesConfig Config { get; set; } = new();
+
+    public void Initialize()
+    {
+        LoadConfig();
+        LoadPercentilesData();
+        gameServer.RegisterInitCallHandler(OnGameServerInitCall);
+    }
+
+    /// <summary>False and 0 for a score that is in no percentile, and without a table.</summary>
+    public bool TryGetPercentileForScore(ScoreInfo.ScoreType type, long score, out float percentile)
+    {
+        percentile = 0;
+        return data?.TryGetPercentileForScore(type, score, out percentile) ?? false;
+    }
+
+    /// <summary>The same for the player's best score of the period.</summary>
+    public bool TryGetPercentileForAchievedScore(ScoreInfo.ScoreType type, out float percentile) =>
+        TryGetPercentileForScore(type, SavesManager.StatsInfo.Value.GetScoreValueByType(type), out percentile);
+
+    public bool IsPercentileVisible(ScoreInfo.ScoreType type) => Config.StatTypesVisible is { } visible && type switch
+    {
+        ScoreInfo.ScoreType.Today => visible.Today,
+        ScoreInfo.ScoreType.ThisWeek => visible.Week,
+        ScoreInfo.ScoreType.ThisMonth => visible.Month,
+        ScoreInfo.ScoreType.ThisYear => visible.Year,
+        ScoreInfo.ScoreType.AllTime => visible.AllTime,
+        _ => throw NoPeriod(type),
+    };
+
+    /// <summary>The player looks closer at the percentile of a period in the lobby.</summary>
+    public void PushStatPercentileOpenedAnalytics(ScoreInfo.ScoreType type) => analytics.LogScreenInteraction(
+        "percentile_badge", ScreenNames.LobbyScreen, ZorvaneAnalytics.GameTypeNone,
+        new Dictionary<string, object?> { ["payload-percentile_badge_type"] = BadgeName(type) });
+
+    static string BadgeName(ScoreInfo.ScoreType type) => type switch
+    {
+        ScoreInfo.ScoreType.Today => "today",
+        ScoreInfo.ScoreType.ThisWeek => "this_week",
+        ScoreInfo.ScoreType.ThisMonth => "this_month",
+        ScoreInfo.ScoreType.ThisYear => "this_year",
+        ScoreInfo.ScoreType.AllTime => "all_time",
+        _ => throw NoPeriod(type),
+    };
+
+    static ArgumentOutOfRangeException NoPeriod(ScoreInfo.ScoreType type) => new(nameof(type), type, "Only periods have percentiles");
+
+    async void OnGameServerInitCall(InitCallResponse response)
+    {
+        LoadConfig();
+        if (response.ConfigUrl(ConfigName) is not { Length: > 0 } url) return;
+        await configLoadJob.FetchData(url);
+        LoadPercentilesData();
+    }
+
+    void LoadConfig() => Config = SDK.RemoteConfig.GetObject<PercentilesConfig>(ConfigName) ?? new();
+
+    /// <summary>A table that cannot be read is none, and is logged.</summary>
+    void LoadPercentilesData()
+    {
+        if (configLoadJob.GetFilePath() is not { } path) return;
+        data = null;
+        Log.Guard(() => data = new(new CsvParser(path)));
+    }
+}

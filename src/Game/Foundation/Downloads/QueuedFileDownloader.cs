@@ -1,0 +1,28 @@
+namespace Corvantis;
+
+/// <summary>Downloads files one by one in the background, with a pause between them.</summary>
+public sealed class QueuedFileDownloader(int delaySeconds)
+{
+    Queue<string> downloadUrls = new();
+    bool downloadLoopActive;
+
+    /// <summary>Goes on with these files in place of those that are still to come.</summary>
+    public void UpdateDownloadQueue(IEnumerable<string> urls)
+    {
+        downloadUrls = new(urls);
+        if (!downloadLoopActive) Download();
+    }
+
+    async void Download()
+    {
+        downloadLoopActive = true;
+        await Time.Seconds(delaySeconds);
+        while (downloadUrls.TryDequeue(out var url))
+        {
+            if (FileDownloader.Instance.FileAlreadyDownloaded(url)) continue;
+            await FileDownloader.Instance.DownloadFile(url);
+            await Time.Seconds(delaySeconds);
+        }
+        downloadLoopActive = false;
+    }
+}

@@ -1,0 +1,4 @@
+namespace Zorvane.Scripts.Managers.ProgressEvents;
+
+/// <summary>How far the player is on a journey: its id, and the number of levels that were won.</summary>
+public sealed record ProgressionEventSaveData(int Id, int LevelCompleted);

@@ -1,0 +1,103 @@
+using System.Collections.Concurrent;
+using System.Text;
+using Zorvane.Engine.Tests;
+
+namespace Zorvane.Game.Tests;
+
+public sealed class ConfigFileTests : GameTest
+{
+    sealed class Numbers() : ConfigLoadJob<int[]>("numbers")
+    {
+        public int Reads { get; private set; }
+        public string Text => string.Join(' ', LoadCachedData() ?? []);
+        protected override void OnDataLoaded(int[]? data) => Reads++;
+    }
+
+    readonly ConcurrentDictionary<string, string> served = new() { ["/1"] = "[1]", ["/2"] = "[2]", ["/broken"] = "[" };
+    readonly TestServer server;
+
+    public ConfigFileTests() => server = new(context =>
+    {
+        var found = served.TryGetValue(context.Request.RawUrl!, out var text);
+        TestServer.Send(context, Encoding.UTF8.GetBytes(text ?? ""), found ? 200 : 404);
+    });
+
+    public override void Dispose()
+    {
+        server.Dispose();
+        base.Dispose();
+    }
+
+    void Fetch(Numbers job, params string[] paths)
+    {
+        var all = Task.WhenAll(paths.Select(path => job.FetchData(server.Url + path)));
+        for (var i = 0; i < 100 && !all.IsCompleted; i++) Host.Frame(0.1);
+        Assert.True(all.IsCompletedSuccessfully);
+    }
+
+    [Fact]
+    public void A_file_is_fetched_once_for_each_address_and_the_old_copy_serves_until_then()
+    {
+        var job = new Numbers();
+        Assert.False(job.HasCachedData());
+        Fetch(job, "/1", "/1");
+        Assert.Equal(("1", "1", 1, 1), (job.Text, job.Text, job.Reads, server.Requests));
+        Fetch(job, "/missing");
+        Assert.Equal("1", job.Text);
+
+        Restart();
+        job = new();
+        Assert.Equal("1", job.Text);
+        Fetch(job, "/1", "/2");
+        Assert.Equal(("2", 3), (job.Text, server.Requests));
+    }
+
+    [Fact]
+    public void A_copy_that_is_gone_is_fetched_again()
+    {
+        var job = new Numbers();
+        Fetch(job, "/1");
+        Directory.Delete(FileDownloader.Instance.DownloadPath, recursive: true);
+        Assert.False(job.HasCachedData());
+        Assert.Equal("", job.Text);
+        Fetch(job, "/1");
+        Assert.Equal("1", job.Text);
+    }
+
+    [Fact]
+    public void Of_fetches_at_the_same_time_the_last_one_counts_and_none_waits_for_good()
+    {
+        var job = new Numbers();
+        Fetch(job, "/2", "/missing", "/missing", "/1");
+        Assert.Equal(("1", 4), (job.Text, server.Requests));
+        Fetch(job, "/broken");
+        Assert.Equal("", job.Text);
+        Fetch(job, "/2");
+        Assert.Equal("2", job.Text);
+    }
+
+    [Fact]
+    public void A_copy_that_an_earlier_version_named_by_its_place_is_found()
+    {
+        var path = Path.Combine(FileDownloader.Instance.DownloadPath, "old", "numbers");
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        File.WriteAllText(path, "[7]");
+        Prefs.SetString("numbers_url", Path.Combine("/elsewhere", "FileDownloader", "old", "numbers"));
+        Assert.Equal("7", new Numbers().Text);
+    }
+
+    [Fact]
+    public void A_queue_downloads_file_after_file_and_can_be_replaced()
+    {
+        var queue = new QueuedFileDownloader(delaySeconds: 10);
+        queue.UpdateDownloadQueue([server.Url + "/1", server.Url + "/2"]);
+        Host.Run(9);
+        Assert.Equal(0, server.Requests);
+        Host.Run(2);
+        queue.UpdateDownloadQueue([server.Url + "/1", server.Url + "/broken"]);
+        Host.Run(30);
+        Assert.Equal([true, false, true],
+            new[] { "/1", "/2", "/broken" }.Select(path => FileDownloader.Instance.FileAlreadyDownloaded(server.Url + path)));
+        Assert.Equal(2, server.Requests);
+    }
+}

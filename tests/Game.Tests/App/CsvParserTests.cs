@@ -1,0 +1,33 @@
+namespace Zorvane.Game.Tests;
+
+public sealed class CsvParserTests
+{
+    /// <summary>What comes of reading the column "b", as texts and as numbers.</summary>
+    [Theory]
+    [InlineData("a,b\n1,2\n3\n4,5,6\n", false, "2||5", "2 0 5")]
+    [InlineData("a,b\r\n1,2\r\n3\r\n4,5", true, "2", "2")]
+    [InlineData("a,b\r1, 7", false, " 7", "7")]
+    [InlineData("a,b\n\"1,2\"", false, "2\"", "FormatException")]
+    [InlineData("b\n1.5", false, "1.5", "FormatException")]
+    [InlineData("a,b \n1,2", false, "Csv file does not contain key b", "InvalidOperationException")]
+    [InlineData("a", false, "", "")]
+    [InlineData("", false, "", "")]
+    [InlineData("b,b\n1,2", false, "An item with the same key has already been added. Key: b", "ArgumentException")]
+    public void A_column_is_read_as_texts_or_numbers(string file, bool stopOnEmptyValue, string texts, string numbers)
+    {
+        var path = Path.GetTempFileName();
+        try
+        {
+            File.WriteAllText(path, file, System.Text.Encoding.UTF8);
+            Assert.Equal(texts, Try(() => string.Join('|', new CsvParser(path).GetStringList("b", stopOnEmptyValue)), static e => e.Message));
+            Assert.Equal(numbers, Try(() => string.Join(' ', new CsvParser(path).GetList<int>("b", stopOnEmptyValue)), static e => e.GetType().Name));
+        }
+        finally { File.Delete(path); }
+    }
+
+    static string Try(Func<string> read, Func<Exception, string> tell)
+    {
+        try { return read(); }
+        catch (Exception e) { return tell(e); }
+    }
+}

@@ -1,0 +1,53 @@
+using System.Numerics;
+
+namespace Zorvane.Game.Tests;
+
+public sealed class DeviceServiceTests : GameTest
+{
+    /// <summary>Strokes are written as the keys of a number pad lie.</summary>
+    [Theory]
+    [InlineData("664", "right, left")]
+    [InlineData("646")]
+    [InlineData("9632147", "round")]
+    [InlineData("")]
+    public void A_symbol_is_known_by_the_directions_of_its_strokes(string strokes, params string[] expected)
+    {
+        List<string> detected = [];
+        var detector = SceneObject.Create("Gestures").Add<DebugGesturesDetector>();
+        detector.GestureSymbolDetected += detected.Add;
+        detector.AddGestureSymbol(new("right, left", GestureDirection.Right, GestureDirection.Left));
+        detector.AddGestureSymbol(new("the same again", GestureDirection.Right, GestureDirection.Left));
+        detector.AddGestureSymbol(new("round", GestureDirection.UpRight, GestureDirection.Right, GestureDirection.DownRight,
+            GestureDirection.Down, GestureDirection.DownLeft, GestureDirection.Left, GestureDirection.UpLeft));
+        var at = new Vector2(Screen.Width, Screen.Height) / 2;
+        InputFeed.Move(at);
+        InputFeed.Press();
+        Host.Frame();
+        foreach (var key in strokes)
+        {
+            InputFeed.Move(at += new Vector2((key - '1') % 3 - 1, (key - '1') / 3 - 1) * Screen.Width / 4);
+            Host.Frame();
+        }
+        InputFeed.Move(at + new Vector2(0, Screen.Width / 6f));   // too short to be a stroke
+        Host.Frame();
+        InputFeed.Release();
+        Host.Frame();
+        Assert.Equal(expected, detected);
+    }
+
+    [Fact]
+    public void A_message_to_the_support_team_tells_the_facts()
+    {
+        Program.Start();
+        Uri? opened = null;
+        WebLinks.Instead = link =>
+        {
+            opened = link;
+            return true;
+        };
+        SupportConfig.Instance.SendEmailToSupport("No sound & no pictures");
+        Assert.StartsWith("mailto:?subject=No%20sound%20%26%20no%20pictures&body=", opened!.AbsoluteUri);
+        var body = Uri.UnescapeDataString(opened.AbsoluteUri.Split("body=")[1]);
+        Assert.Matches($"^\n\n\n_{{20}}\nVersion: {App.Version} \\([0-9]+\\)\nIDFA: (.*\n)+User: {SDK.GameServer.ExternalId}\n(.*\n)+Screen: 540x960 160 dpi\n$", body);
+    }
+}

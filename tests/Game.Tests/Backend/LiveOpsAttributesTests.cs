@@ -1,0 +1,195 @@
+using System.Globalization;
+using Corvantis.LiveOps;
+using Newtonsoft.Json;
+
+namespace Zorvane.Game.Tests;
+
+public sealed class LiveOpsAttributesTests : GameTest, ILiveOpsAttributes
+{
+    /// <summary>Remembers what the game tells live-ops.</summary>
+    sealed class Told : ILiveOps
+    {
+        public readonly Dictionary<string, string> Attributes = [];
+        public readonly List<string> Triggers = [];
+        public string? UserId;
+
+        public event Action<Creative>? CreativeReceived { add { } remove { } }
+        public Shop? Shop => null;
+        public IReadOnlyList<Creative> Creatives => [];
+        public ILiveOpsProcessDelegate? LiveOpsProcessDelegate { get; set; }
+        public bool DebugLogsEnabled { get; set; }
+        public Task<bool> InitializedTcs => Task.FromResult(true);
+        public void Init(string installId) { }
+
+        public bool Trigger(string trigger, Dictionary<string, object?>? arguments)
+        {
+            Triggers.Add($"{trigger} {JsonConvert.SerializeObject(arguments)}");
+            return true;
+        }
+
+        public void SetAttribute<TValue>(string key, TValue value) => Attributes[key] = JsonConvert.SerializeObject(value);
+        public void SetUserId(string? userId) => UserId = userId;
+        public Task<ShopResult> LoadShopAsync() => Task.FromResult(new ShopResult());
+        public Task<Creative[]> LoadPiggyBankCreativesAsync() => Task.FromResult<Creative[]>([]);
+        public Task<EventsCurrentResponse?> LoadEvents() => Task.FromResult<EventsCurrentResponse?>(null);
+    }
+
+    /// <summary>A player on a journey.</summary>
+    sealed class Journey : IJourneyManager
+    {
+        public ProgressionEventSaveData? Active;
+
+        public event Action? ActiveJourneyUpdated { add { } remove { } }
+        public event Action? LevelCompleted { add { } remove { } }
+        public Task FetchingTask => Task.CompletedTask;
+        public ProgressionEventSaveData? GetActiveEventSaveData() => Active;
+        public void Initialize() { }
+
+        public IJob CreateJobProgressionEventPopupsJob(
+            IScreenData sourceScreen, JourneySurfacingTriggerType trigger, string? analyticsSourceScreen, Func<bool> ignorePopupShow) =>
+            SimpleJob.Nothing;
+    }
+
+    readonly Dictionary<string, object?> attributes = [];
+    Told liveOps = new();
+
+    void ILiveOpsAttributes.Init() { }
+    void ILiveOpsAttributes.SetAttribute<TValue>(string key, TValue value) => attributes[key] = value;
+
+    void Start(DateTimeOffset? at = null, Journey? journey = null)
+    {
+        Restart(at);
+        liveOps = new();
+        Program.Start(services =>
+        {
+            services.Replace<ILiveOps>().FromInstance(liveOps);
+            if (journey is not null) services.Replace<IJourneyManager>().FromInstance(journey);
+        });
+    }
+
+    static T Get<T>() => Scene.Container.Resolve<T>();
+
+    [Theory]
+    [InlineData(4, "")]
+    [InlineData(7, "average_classic_score_5g=10 median_classic_score_5g=10")]
+    [InlineData(10, "average_classic_score_10g=17 average_classic_score_5g=10 median_classic_score_10g=11 median_classic_score_5g=10")]
+    public void Scores_of_the_latest_games_are_told_once_there_are_enough(int count, string told)
+    {
+        // The newest first. Of all ten the middle ones are 11 and 12, and the mean is 17.9.
+        int[] scores = [14, 3, 10, 20, 7, 11, 12, 13, 9, 80];
+        var games = new CompletedGamesHistory([GameLogic.GameMode.Classic])
+        {
+            History = [.. scores.Take(count).Select(static score => new CompletedGamesHistoryRecord(score, GameLogic.GameMode.Classic))],
+        };
+        new LiveOpsGamesStatsTracker(games, this).Update();
+        Assert.Equal(told, string.Join(' ', attributes.Select(static a => $"{a.Key}={a.Value}").Order(StringComparer.Ordinal)));
+    }
+
+    [Fact]
+    public void Interstitials_are_told_over_their_latest_and_only_so_many_are_kept()
+    {
+        var saved = new SimpleStorageSavedValue<InterstitialHistory>("InterstitialHistory", new());
+        var adverts = new LiveOpsInterstitialsAttributesCalculator(this, saved);
+        for (var i = 1; i < 20; i++) adverts.HandleAdCheckCompleted(i % 4 != 0);
+        for (var i = 1; i < 30; i++) adverts.HandleAdShown(i);
+        adverts.HandleAdShown(0);
+        Assert.Empty(attributes);
+        adverts.HandleAdCheckCompleted(false);
+        Assert.Equal(0.75f, attributes["interstitial_show_rate_20"]);
+        for (var i = 30; i <= 201; i++) adverts.HandleAdShown(i);
+        Assert.Equal((172 + 201) / 2.0, attributes["average_interstitial_revenue_30"]);
+        Assert.Equal((200, 2), (saved.Value!.Revenues.Count, (int)saved.Value.Revenues[0]));
+    }
+
+    [Fact]
+    public void Live_ops_hears_of_the_install_once_and_of_coins_and_experiments_at_every_start()
+    {
+        Restart(new(2026, 5, 14, 9, 0, 0, TimeSpan.Zero));
+        SimpleStorage.Instance.Save(Corvantis.RemoteConfig.SimpleStorageKey, new { liveops_attributes = new { ab_variant_ids = new[] { 3, 5 } } });
+        Program.Start(services => services.Replace<ILiveOps>().FromInstance(liveOps));
+        var installed = new DateTimeOffset(DateTime.SpecifyKind(SDK.Stats.InstallDate, DateTimeKind.Utc)).ToUnixTimeSeconds();
+        Assert.Equal([$"app_install {{\"ts\":{installed.ToString(CultureInfo.InvariantCulture)}}}"], liveOps.Triggers);
+        Start();
+        Assert.Empty(liveOps.Triggers);
+        Assert.Equal(("0", "[3,5]"), (liveOps.Attributes["coins_balance_amount"], liveOps.Attributes["gs_experiment_variant"]));
+        AssertNothingFailed();
+    }
+
+    [Fact]
+    public void What_the_player_uses_and_buys_is_counted_since_the_install()
+    {
+        Start();
+        Get<ILiveOpsPowerupAttributes>().PowerUpUsed(PowerUpType.Cannon);
+        Get<ILiveOpsPowerupAttributes>().PlayOnUsed();
+        Get<ILiveOpsShopAttributes>().StoreOpened();
+        Host.Run(1);
+        Start();
+        Get<ILiveOpsPowerupAttributes>().PowerUpUsed(PowerUpType.Cannon);
+        Get<ILiveOpsPowerupAttributes>().PurchasePopupShown();
+        Get<ILiveOpsShopAttributes>().StoreOpened();
+        Get<ILiveOpsShopAttributes>().TransactionStarted();
+        Assert.Equal(("2", "1", "2", "1"), (
+            liveOps.Attributes["cannon_usage"], liveOps.Attributes["powerup_purchase_popup_views"],
+            liveOps.Attributes["store_opens"], liveOps.Attributes["transaction_starts"]));
+    }
+
+    [Theory]
+    [InlineData(false, false, 0, 0)]
+    [InlineData(true, false, 1, 0)]
+    [InlineData(true, true, 1, 1)]
+    public void A_closed_shop_tells_whether_something_was_wanted_and_bought(bool starts, bool pays, int started, int bought)
+    {
+        Start();
+        liveOps.Triggers.Clear();
+        var shop = Get<ILiveOpsShopClosedTriggerController>();
+        shop.PaymentSucceed();   // of an earlier visit
+        shop.ShopScreenOpened(4);
+        if (pays) shop.PaymentSucceed();
+        shop.ShopScreenClosed(starts ? 5 : 4);
+        Assert.Equal(
+            [$$"""shop_closed {"currency_balance":0,"product_purchased":{{bought}},"transaction_start":{{started}}}"""], liveOps.Triggers);
+    }
+
+    [Fact]
+    public void Losses_in_a_row_are_counted_until_the_day_or_the_level_changes()
+    {
+        var journey = new Journey();
+        Start(new(2026, 5, 14, 9, 0, 0, TimeSpan.Zero), journey);
+        var losses = Get<ISavedValue<ConsecutiveLossesHistory>>();
+        var popup = Get<ILiveOpsPowerupPurchaseClosedTriggerController>();
+        (int, int, int, int) Now() =>
+            (losses.Value!.DcLoseCount, losses.Value.JourneyId, losses.Value.JourneyLoseCount, losses.Value.JourneyLevel);
+        void End(GameLogic.GameMode mode, GameEndReason reason)
+        {
+            RunningGame.OpenLevel("Heart", mode);
+            Host.Run(3);
+            Get<ILossesHistoryUpdater>().GameEnded(new(Player.Game, reason));
+        }
+
+        End(GameLogic.GameMode.DailyChallenge, GameEndReason.Lose);
+        End(GameLogic.GameMode.DailyChallenge, GameEndReason.Lose);
+        End(GameLogic.GameMode.DailyChallenge, GameEndReason.Win);
+        Assert.Equal((2, -1, 0, 0), Now());
+        journey.Active = new(7, 3);
+        End(GameLogic.GameMode.Journey, GameEndReason.Lose);
+        End(GameLogic.GameMode.Journey, GameEndReason.Lose);
+        Assert.Equal((2, 7, 1, 3), Now());   // the level was known only after the first game
+
+        liveOps.Triggers.Clear();
+        popup.PowerupPurchaseScreenLoaded();
+        popup.BuyButtonClicked();
+        popup.PowerupPurchaseScreenClosed();
+        popup.PowerupPurchaseScreenLoaded();
+        popup.PowerupPurchaseScreenClosed();
+        Assert.Equal(
+            ["""powerup_purchase_closed {"game_type":3,"dc_consec_loss":2,"journey_consec_losses":1,"journey_level":3,"currency_balance":0}"""],
+            liveOps.Triggers);
+
+        journey.Active = new(7, 4);
+        End(GameLogic.GameMode.Journey, GameEndReason.Win);
+        Assert.Equal((2, 7, 0, 4), Now());
+        Host.Clock.Advance(24 * 60 * 60);
+        Host.Run(2);
+        Assert.Equal(0, losses.Value!.DcLoseCount);
+    }
+}

@@ -1,0 +1,68 @@
+using System.Net;
+using Newtonsoft.Json.Linq;
+
+namespace Zorvane.Server.Tests;
+
+public sealed class FilesTests : IDisposable
+{
+    readonly Client client = new();
+
+    public void Dispose() => client.Dispose();
+
+    [Fact]
+    public void A_file_has_a_new_address_only_with_new_content_and_old_ones_still_answer()
+    {
+        var march = PercentilesUrl();
+        client.Now = new(2026, 3, 31, 23, 59, 59, DateTimeKind.Utc);
+        Assert.Equal(march, PercentilesUrl());
+        var old = client.Get(march);
+        client.Now = client.Now.AddSeconds(1);
+
+        Assert.NotEqual(march, PercentilesUrl());
+        Assert.NotEqual(old, client.Get(PercentilesUrl()));
+        Assert.Equal(old, client.Get(march));
+    }
+
+    [Theory]
+    [InlineData("files/2026-03-02/x/percentile_config")]
+    [InlineData("files/yesterday/x/percentile_config")]
+    [InlineData("files/2024-01-01/x/../../../accounts")]
+    [InlineData("files/2024-01-01/x/unknown")]
+    [InlineData("")]
+    public void Nothing_else_is_a_file(string path) =>
+        Assert.Equal(HttpStatusCode.NotFound, client.Get(LocalServer.BoxAddress + path).Status);
+
+    [Fact]
+    public void A_full_journal_loses_its_oldest_half_and_a_torn_line_only_itself()
+    {
+        client.Install();
+        var path = Path.Combine(client.Folder, "journal.jsonl");
+        var padding = new string('x', 100_000);
+        for (var i = 0; i < 30; i++)
+        {
+            Log(i);
+            if (i == 28) File.AppendAllText(path, """{"at":"2026""");
+        }
+
+        var kept = client.Server.ReadJournal().Select(static line => (int)line["event"]!["id"]!).ToArray();
+        Assert.Equal(Enumerable.Range(30 - kept.Length, kept.Length), kept);
+        Assert.InRange(kept.Length, 10, 22);
+
+        void Log(int id) =>
+            client.Call("events/log", new() { ["events"] = new JArray(new JObject { ["id"] = id, ["padding"] = padding }) });
+    }
+
+    [Fact]
+    public void An_account_survives_a_write_that_never_ended()
+    {
+        client.Install();
+        client.Server.Grant("coins", 5);
+        File.WriteAllText(Directory.GetFiles(Path.Combine(client.Folder, "accounts")).Single() + ".new", """{"install_id":""");
+        client.Restart();
+
+        Assert.Single(client.Call("rewards/unconsumed")["items"]!);
+        Assert.Equal(1, client.Server.Grant("coins", 5));
+    }
+
+    string PercentilesUrl() => (string)client.Install()["configs"]!["percentile_config"]!["url"]!;
+}

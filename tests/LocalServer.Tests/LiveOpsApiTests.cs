@@ -1,0 +1,62 @@
+using Newtonsoft.Json.Linq;
+
+namespace Zorvane.Server.Tests;
+
+public sealed class LiveOpsApiTests : IDisposable
+{
+    readonly Client client = new();
+
+    public void Dispose() => client.Dispose();
+
+    [Fact]
+    public void What_clients_report_is_kept_in_order_and_attributes_only_when_they_change()
+    {
+        client.Install();
+        client.CallLiveOps("init", Attributes(("wins", 1)));
+        client.CallLiveOps("campaigns", new() { ["triggers"] = new JArray(Trigger("app_install"), Trigger("shop_closed")) });
+        client.Restart();
+        client.CallLiveOps("catalog", Attributes(("wins", 1), ("losses", 2)));
+        client.Call("events/log", new() { ["events"] = new JArray(new JObject { ["name"] = "Game_Start" }) });
+
+        Assert.Equal(
+            ["attribute wins", "trigger app_install", "trigger shop_closed", "attribute losses", "event Game_Start"],
+            client.Server.ReadJournal().Select(static line => line.Properties().Last())
+                .Select(static told => $"{told.Name} {told.Value["key"] ?? told.Value["name"]}"));
+    }
+
+    [Fact]
+    public void Every_item_of_the_shop_is_in_the_products_file()
+    {
+        var url = (string)client.Install()["configs"]!["products"]!["url"]!;
+        var products = JObject.Parse(client.Get(url).Text)["products"]!.ToDictionary(static p => (string)p["id"]!, static p => (string)p["store_id"]!);
+        var items = client.CallLiveOps("init")["catalog"]!["sections"]!["general"]!["items"]!;
+
+        Assert.NotEmpty(items);
+        Assert.All(items, item => Assert.Equal(products[(string)item["product_id"]!], (string)item["price"]!["store_product_id"]!));
+    }
+
+    [Theory]
+    [InlineData("2020-02-29T23:59:59")]
+    [InlineData("2026-12-28T00:00:00")]
+    [InlineData("2044-07-03T12:00:00")]
+    public void An_event_runs_on_any_day_and_the_next_one_follows_without_a_gap(string day)
+    {
+        client.Now = DateTime.SpecifyKind(DateTime.Parse(day), DateTimeKind.Utc);
+        var now = new DateTimeOffset(client.Now).ToUnixTimeSeconds();
+        var events = client.CallLiveOps("events/current")["events"]!;
+
+        Assert.InRange(now, (long)events[0]!["start_at"]!, (long)events[0]!["end_at"]! - 1);
+        Assert.Equal(events[0]!["end_at"], events[1]!["start_at"]);
+        client.Now += TimeSpan.FromDays(7);
+        client.Restart();
+        Assert.Equal(events[1], client.CallLiveOps("events/current")["events"]![0], JToken.EqualityComparer);
+    }
+
+    static JObject Trigger(string key) => new() { ["key"] = key, ["arguments"] = new JObject() };
+
+    static JObject Attributes(params (string Key, int Value)[] attributes) => new()
+    {
+        ["attributes"] = new JArray(attributes.Select(static a =>
+            new JObject { ["key"] = a.Key, ["arguments"] = new JObject { ["value"] = a.Value } })),
+    };
+}

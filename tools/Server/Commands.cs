@@ -1,0 +1,40 @@
+using System.Globalization;
+
+namespace Zorvane.Server;
+
+/// <summary>What the server can be told to do in words.</summary>
+sealed class Commands(LocalServer server, ServerGate gate)
+{
+    /// <summary>False when the words mean nothing.</summary>
+    public bool TryRun(string line)
+    {
+        var words = line.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        if (words is ["grant", var type, var quantity])
+        {
+            if (!TryNumber(quantity, out var count)) return false;
+            Console.WriteLine($"Players who get it: {server.Grant(type, count)}");
+            return true;
+        }
+        if (words is ["well"])
+        {
+            gate.Instead = null;
+            return true;
+        }
+        var (what, path) = words is [.. var before, "at", var at] ? (before, at) : (words, "");
+        if (FindFault(what) is not { } fault) return false;
+        gate.Instead = path == "" ? fault : Faults.Only(path, fault);
+        return true;
+    }
+
+    static Interception? FindFault(string[] words) => words switch
+    {
+        ["refuse", var code] when TryNumber(code, out var number) => Faults.Refuse(number),
+        ["status", var code] when TryNumber(code, out var number) && number is >= 100 and <= 999 => Faults.Status(number),
+        ["slow", var seconds] when TryNumber(seconds, out var number) => Faults.Slow(TimeSpan.FromSeconds(number)),
+        ["nonsense"] => Faults.Nonsense,
+        ["silent"] => Faults.Silent,
+        _ => null,
+    };
+
+    static bool TryNumber(string text, out int number) => int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out number);
+}

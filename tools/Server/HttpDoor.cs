@@ -1,0 +1,64 @@
+using System.Net;
+
+namespace Zorvane.Server;
+
+/// <summary>Takes requests from programs on this computer and hands them to a server inside this one.</summary>
+sealed class HttpDoor : IDisposable
+{
+    readonly HttpListener listener = new();
+    readonly HttpMessageInvoker server;
+
+    public HttpDoor(Uri address, HttpMessageHandler server)
+    {
+        this.server = new(server);
+        listener.Prefixes.Add(address.AbsoluteUri);
+        listener.Start();
+        Closed = Serve();
+    }
+
+    public Task Closed { get; }
+
+    public void Dispose() => listener.Close();
+
+    async Task Serve()
+    {
+        while (true)
+        {
+            HttpListenerContext context;
+            try
+            {
+                context = await listener.GetContextAsync();
+            }
+            catch (Exception e) when (e is HttpListenerException or ObjectDisposedException)
+            {
+                return;
+            }
+            _ = Task.Run(() => Answer(context));
+        }
+    }
+
+    async Task Answer(HttpListenerContext context)
+    {
+        try
+        {
+            var body = new MemoryStream();
+            await context.Request.InputStream.CopyToAsync(body);
+            using var request = new HttpRequestMessage(new(context.Request.HttpMethod), context.Request.Url)
+            {
+                Content = new ByteArrayContent(body.ToArray()),
+            };
+            using var answer = await server.SendAsync(request, default);
+            context.Response.StatusCode = (int)answer.StatusCode;
+            context.Response.ContentType = answer.Content.Headers.ContentType?.ToString();
+            var content = await answer.Content.ReadAsByteArrayAsync();
+            context.Response.ContentLength64 = content.Length;
+            await context.Response.OutputStream.WriteAsync(content);
+            context.Response.Close();
+        }
+        catch (Exception e)   // one lost client must not end the others
+        {
+            Console.WriteLine($"{context.Request.RawUrl} was not answered: {e.Message}");
+            context.Response.Abort();
+        }
+    }
+}

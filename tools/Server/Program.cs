@@ -1,0 +1,52 @@
+using System.Globalization;
+using Zorvane.Server;
+using static System.Environment;
+
+const string Help = """
+    Serves the game on this computer, for "Zorvane --server http://127.0.0.1:8090", and prints what it receives.
+
+      server [--port PORT] [--data FOLDER] [COMMAND]
+
+    A command can also be typed while it runs:
+
+      refuse CODE          understand each call and say no, with this code
+      status CODE          fail with this HTTP status
+      nonsense             answer with something else
+      slow SECONDS         take this long
+      silent               never answer
+      ... at PATH          the same for calls whose path ends so, such as "silent at /init"
+      well                 answer as it should again
+      grant TYPE QUANTITY  give every player something, such as "grant coins 100"
+    """;
+
+var port = 8090;
+var folder = Path.Combine(GetFolderPath(SpecialFolder.LocalApplicationData, SpecialFolderOption.Create), "Zorvane.Server");
+var rest = args.AsSpan();
+for (; rest is ["--port" or "--data", var value, ..]; rest = rest[2..])
+    if (rest[0] == "--data") folder = value;
+    else if (!int.TryParse(value, NumberStyles.None, CultureInfo.InvariantCulture, out port)) return Fail($"'{value}' is no port.");
+if (rest is ["--help", ..])
+{
+    Console.WriteLine(Help);
+    return 0;
+}
+
+var address = new Uri($"http://127.0.0.1:{port}/");
+var server = new LocalServer(folder, static () => DateTime.UtcNow, new SocketsHttpHandler(), address);
+var gate = new ServerGate(server);
+var commands = new Commands(server, gate);
+if (rest.Length > 0 && !commands.TryRun(string.Join(' ', rest!))) return Fail($"'{string.Join(' ', rest!)}' is no command; --help tells them.");
+gate.Passed += static exchange => Console.WriteLine(Report.Of(exchange));
+
+using var door = new HttpDoor(address, gate);
+Console.WriteLine($"{address} serves from {folder}");
+while (Console.ReadLine() is { } line)
+    if (line.Trim() != "" && !commands.TryRun(line)) Console.WriteLine($"'{line}' is no command; --help tells them.");
+await door.Closed;   // nobody types: it serves until it is ended
+return 0;
+
+static int Fail(string text)
+{
+    Console.Error.WriteLine(text);
+    return 2;
+}
