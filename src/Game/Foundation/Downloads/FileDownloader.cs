@@ -52,7 +52,7 @@ public sealed partial class FileDownloader
             var path = LocalFilenameForUrl(url);
             return File.Exists(path) ? path : null;
         }
-        catch (Exception e) when (DocumentFile.IsOutOfReach(e)) { return null; }
+        catch (Exception e) when (SafeFile.IsOutOfReach(e)) { return null; }
     }
 
     /// <summary>The path of the address's file, or null when it cannot be had. A local path is its own file.</summary>
