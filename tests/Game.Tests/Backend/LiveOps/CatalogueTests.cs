@@ -13,7 +13,8 @@ public sealed class CatalogueTests : LiveOpsTest
         var shop = Finish(Client.LoadShopAsync());
         Assert.True(shop.RequestWasSuccessful);
         var items = shop.Shop!.Sections["general"].Items;
-        Assert.Contains(items, static item => item is { PriceType: PriceType.PriceReal, ProductType: ProductType.CashProduct, Price.UsdCurrency: > 0 });
+        Assert.Contains(items, static item =>
+            item is { PriceType: PriceType.PriceReal, ProductType: ProductType.CashProduct, Price.UsdCurrency: > 0 });
 
         Fail("", Faults.Unreachable);
         var kept = Finish(Client.LoadShopAsync());
@@ -59,7 +60,8 @@ public sealed class CatalogueTests : LiveOpsTest
             """)!;
         Assert.Equal(["a", "b"], shop.StoreProductIds);
         var item = shop.Sections["general"].Items[0];
-        Assert.Equal((SaleType.None, RoundingType.RoundUp, "b"), (item.SaleType, item.Sale!.RoundingType, item.CurrentPrice!.StoreProductId));
+        Assert.Equal(
+            (SaleType.None, RoundingType.RoundUp, "b"), (item.SaleType, item.Sale!.RoundingType, item.CurrentPrice!.StoreProductId));
         Assert.Equal((4.99f, 4), (item.Price!.UsdCurrency, item.Price.GameCurrency));
     }
 

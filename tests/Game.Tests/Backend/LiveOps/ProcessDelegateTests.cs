@@ -15,7 +15,8 @@ public sealed class ProcessDelegateTests : GameTest
     sealed class Shop(BaseInApps inApps) : IShopScreenIAPService
     {
         public BaseInApps InApps => inApps;
-        public Task<PurchaseResult> MakePurchase(ShopItem shopItem) => Task.FromResult(new PurchaseResult(shopItem.ProductId == "1" ? 7 : null));
+        public Task<PurchaseResult> MakePurchase(ShopItem shopItem) =>
+            Task.FromResult(new PurchaseResult(shopItem.ProductId == "1" ? 7 : null));
     }
 
     [Theory]

@@ -57,7 +57,8 @@ public sealed class LiveOpsUser
     public IReadOnlyCollection<TriggerRequest> TriggerQueue => triggers;
 
     /// <summary>The facts that the service has not accepted yet, as they are now.</summary>
-    public LiveOpsRequest.Attribute[] PendingAttributes => [.. attributes.Select(static a => new LiveOpsRequest.Attribute(a.Key, new(a.Value)))];
+    public LiveOpsRequest.Attribute[] PendingAttributes =>
+        [.. from attribute in attributes select new LiveOpsRequest.Attribute(attribute.Key, new(attribute.Value))];
 
     public void SetAttribute<T>(string key, T value)
     {
