@@ -1,7 +1,8 @@
 namespace Corvantis.LiveOps;
 
 /// <summary>
-/// The client of the live-ops service. Everything may be used at once: what needs the service waits until <see cref="Init"/> has reached it.
+/// The client of the live-ops service. Everything may be used at once: what needs the service waits until <see cref="Init"/> has
+/// reached it.
 /// </summary>
 public sealed partial class LiveOps
 {

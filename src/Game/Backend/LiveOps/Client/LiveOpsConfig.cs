@@ -8,11 +8,10 @@ public sealed class LiveOpsConfig : Asset
     /// <summary>Replaces the environment when it is set; read at the start of the program.</summary>
     public const string EnvironmentPrefsKey = "QRV_LiveOps_EnvironmentOverride";
 
-    public string appId = "zorvane";
+    public string AppId = "zorvane";
     public LiveOpsEnvironment environment;
     public LiveOpsEnvironmentSettings productionSettings = new(), stagingSettings = new(), developmentSettings = new();
 
-    public string AppId { get => appId; set => appId = value; }
     public LiveOpsEnvironment Environment => (LiveOpsEnvironment)Prefs.GetInt(EnvironmentPrefsKey, (int)environment);
 
     /// <summary>Null for an environment that does not exist.</summary>

@@ -57,7 +57,8 @@ public sealed class LiveOpsUser
     public IReadOnlyCollection<TriggerRequest> TriggerQueue => triggers;
 
     /// <summary>The facts that the service has not accepted yet, as they are now.</summary>
-    public LiveOpsRequest.Attribute[] PendingAttributes => [.. attributes.Select(static a => new LiveOpsRequest.Attribute(a.Key, new(a.Value)))];
+    public LiveOpsRequest.Attribute[] PendingAttributes =>
+        [.. from attribute in attributes select new LiveOpsRequest.Attribute(attribute.Key, new(attribute.Value))];
 
     public void SetAttribute<T>(string key, T value)
     {
@@ -96,7 +97,8 @@ public sealed class LiveOpsUser
 
     static Dictionary<string, JToken> LoadAttributes()
     {
-        try { return JsonConvert.DeserializeObject<Dictionary<string, JToken>>(Prefs.GetString(AttributesKey, "{}"), plainTexts) ?? []; }
+        if (!Prefs.Has(AttributesKey)) return [];
+        try { return JsonConvert.DeserializeObject<Dictionary<string, JToken>>(Prefs.GetString(AttributesKey), plainTexts) ?? []; }
         catch (JsonException e)
         {
             Log.Error($"[QRVLiveOps] The attributes of the last run cannot be read and are left out: {e.Message}");

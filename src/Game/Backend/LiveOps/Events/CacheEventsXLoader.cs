@@ -2,7 +2,8 @@ namespace Corvantis.LiveOps;
 
 /// <summary>Loads the timed events from the service; while that has not answered in this run, from the cache if it has any.</summary>
 public sealed class CacheEventsXLoader(
-    EventsCurrentRequestHandler requestHandler, FileDataCache<EventsCurrentResponse> cache, RequestToken initialization, ILiveOpsLogger logger)
+    EventsCurrentRequestHandler requestHandler, FileDataCache<EventsCurrentResponse> cache, RequestToken initialization,
+    ILiveOpsLogger logger)
 {
     public async Task<EventsCurrentResponse?> LoadDataAsync()
     {

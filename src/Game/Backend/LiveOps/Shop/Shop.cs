@@ -17,7 +17,8 @@ public sealed class Shop
 
     [OnDeserialized]
     void CollectStoreProducts(StreamingContext context) =>
-        StoreProductIds = [.. Sections.Values.SelectMany(static section => section.Items).SelectMany(static item => item.StoreProductIds).Distinct()];
+        StoreProductIds =
+            [.. (from section in Sections.Values from item in section.Items from id in item.StoreProductIds select id).Distinct()];
 }
 
 [JsonObject(NamingStrategyType = typeof(SnakeCaseNamingStrategy), ItemNullValueHandling = NullValueHandling.Ignore)]
