@@ -1,3 +1,5 @@
+using Corvantis.LiveOps;
+
 /// <summary>The scene that the game starts with: the composition root, the application and the stack of screens.</summary>
 public static class StartScene
 {
@@ -9,7 +11,11 @@ public static class StartScene
     public static void Load(Uri? server = null, Action<Container>? more = null)
     {
         GameResources.Register();
-        if (server is not null) Resources.Load<GameServerConfig>("GameServerConfig")!.UseServer(server);
+        if (server is not null)
+        {
+            Resources.Load<GameServerConfig>("GameServerConfig")!.UseServer(server);
+            Resources.Load<LiveOpsConfig>("QRVLiveOpsConfig")!.UseServer(server);
+        }
         var scene = new SceneObject("Start");
         new SceneObject("Camera", scene).Add<Camera>();
         new SceneObject("Saves", scene).Add<ZorvaneUserDataManager>();

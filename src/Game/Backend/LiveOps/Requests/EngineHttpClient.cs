@@ -1,4 +1,5 @@
 using System.Text;
+using Corvantis.Network;
 using Newtonsoft.Json;
 
 namespace Corvantis.LiveOps;
@@ -24,7 +25,7 @@ public sealed class EngineHttpClient(string? baseUrl, ILiveOpsLogger logger)
         request.SetHeader("Content-Type", "application/json");
         await request.Send();
         if (logger.Enabled)
-            logger.Log($"{Tag} Response {name} {request.Code} {request.Result} time: {(int)((Time.RealExact - started) * 1000)} ms\n{request.Text}\n");
+            logger.Log($"{Tag} Response {name} {request.Code} {request.Result} time: {(int)((Time.RealExact - started) * 1000)} ms\n{SecretMask.Hide(request.Text)}\n");
         if (request.Result is not WebResult.Success || request.Code >= 300) return null;
         try { return JsonConvert.DeserializeObject<T>(request.Text); }
         catch (Exception e)

@@ -1,0 +1,74 @@
+using Corvantis.LiveOps;
+using Zorvane.Server;
+
+namespace Zorvane.Game.Tests;
+
+public sealed class CatalogueTests : LiveOpsTest
+{
+    [Fact]
+    public void The_catalogue_comes_from_the_service_and_from_the_cache_while_that_is_away()
+    {
+        Init();
+        Assert.NotNull(Client.Shop);   // with the start-up request
+        var shop = Finish(Client.LoadShopAsync());
+        Assert.True(shop.RequestWasSuccessful);
+        var items = shop.Shop!.Sections["general"].Items;
+        Assert.Contains(items, static item => item is { PriceType: PriceType.PriceReal, ProductType: ProductType.CashProduct, Price.UsdCurrency: > 0 });
+
+        Fail("", Faults.Unreachable);
+        var kept = Finish(Client.LoadShopAsync());
+        Assert.False(kept.RequestWasSuccessful);
+        Assert.Same(shop.Shop, kept.Shop);
+
+        RestartClient();
+        Init();
+        var cached = Finish(Client.LoadShopAsync());
+        Assert.False(cached.RequestWasSuccessful);
+        Assert.Equal(JSON.Serialize(shop.Shop), JSON.Serialize(cached.Shop));
+        Assert.Equal(shop.Shop.StoreProductIds, cached.Shop!.StoreProductIds);
+    }
+
+    [Fact]
+    public void A_failed_load_costs_no_good_cache()
+    {
+        Init();
+        Finish(Client.LoadShopAsync());
+        RestartClient();
+        Answer("/init", "{}");
+        Init();
+        Assert.Null(Client.Shop);
+        Fail("/catalog", Faults.Nonsense);
+        Assert.Equal(new(null, false), Finish(Client.LoadShopAsync()));
+
+        RestartClient();
+        Fail("", Faults.Unreachable);
+        Init();
+        Assert.NotNull(Finish(Client.LoadShopAsync()).Shop);
+    }
+
+    [Fact]
+    public void Store_products_are_those_that_money_is_paid_for()
+    {
+        var shop = JSON.Deserialize<Shop>("""
+            {"sections":{"general":{"items":[
+                {"price_type":"store_product","price":{"store_product_id":"a","value":4.99},"sale_type":"new kind",
+                    "sale":{"price":{"store_product_id":"b"},"items_rounding_type":"round_up"}},
+                {"price_type":"store_product","price":{"store_product_id":"a"},"sale":null},
+                {"price_type":"in_game_currency","price":{"store_product_id":"c","value":20}}]},
+            "more":{"items":null}}}
+            """)!;
+        Assert.Equal(["a", "b"], shop.StoreProductIds);
+        var item = shop.Sections["general"].Items[0];
+        Assert.Equal((SaleType.None, RoundingType.RoundUp, "b"), (item.SaleType, item.Sale!.RoundingType, item.CurrentPrice!.StoreProductId));
+        Assert.Equal((4.99f, 4), (item.Price!.UsdCurrency, item.Price.GameCurrency));
+    }
+
+    [Fact]
+    public void An_item_for_money_without_a_price_spoils_the_catalogue()
+    {
+        Init();
+        Answer("/catalog", """{"catalog":{"sections":{"general":{"items":[{"price_type":"store_product"}]}}}}""");
+        Assert.False(Finish(Client.LoadShopAsync()).RequestWasSuccessful);
+        Assert.NotNull(Client.Shop);
+    }
+}

@@ -1,0 +1,69 @@
+using System.Collections.Concurrent;
+using Corvantis.LiveOps;
+using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
+using Zorvane.Server;
+using Client = Corvantis.LiveOps.LiveOps;
+
+namespace Zorvane.Game.Tests;
+
+/// <summary>A live-ops client without the game around it, and the server that comes with the game.</summary>
+public abstract class LiveOpsTest : GameTest
+{
+    readonly ConcurrentQueue<(Exchange Exchange, double At)> exchanges = [];
+
+    protected LiveOpsTest()
+    {
+        Program.Gate.Passed += exchange => exchanges.Enqueue((exchange, Time.RealExact));
+        Client = Create();
+    }
+
+    protected Client Client { get; private set; }
+
+    /// <summary>Kills the program and starts it over the same files.</summary>
+    protected void RestartClient()
+    {
+        Restart();
+        exchanges.Clear();
+        Client = Create();
+    }
+
+    protected Task Init(double seconds = 0.1)
+    {
+        var initialized = Client.Init("install-1");
+        Host.Run(seconds);
+        return initialized;
+    }
+
+    protected T Finish<T>(Task<T> task)
+    {
+        for (var i = 0; i < 100 && !task.IsCompleted; i++) Host.Frame();
+        return task.Result;
+    }
+
+    protected void LetThrough() => Program.Gate.Instead = null;
+    protected void Fail(string path, Interception fault) => Program.Gate.Instead = Faults.Only(path, fault);
+    protected void Answer(string path, string body) => Fail(path, (_, _) =>
+        Task.FromResult<HttpResponseMessage?>(new(System.Net.HttpStatusCode.OK) { Content = new StringContent(body) }));
+
+    /// <summary>The bodies of all requests to a path so far, the oldest first.</summary>
+    protected JObject[] Asked(string path) =>
+        [.. from e in exchanges where e.Exchange.Path.EndsWith(path, StringComparison.Ordinal) select Parse(e.Exchange.Body)];
+
+    /// <summary>When the answers from a path came, in whole seconds since the program began.</summary>
+    protected int[] TimesOf(string path) =>
+        [.. from e in exchanges where e.Exchange.Path.EndsWith(path, StringComparison.Ordinal) select (int)Math.Round(e.At)];
+
+    protected static string Keys(JToken request, string member) => string.Join(' ', request[member]!.Select(static entry => entry["key"]));
+
+    static JObject Parse(string body) =>
+        JsonConvert.DeserializeObject<JObject>(body, new JsonSerializerSettings { DateParseHandling = DateParseHandling.None })!;
+
+    Client Create()
+    {
+        WebRequest.Handler = Program.Gate;
+        var config = new LiveOpsConfig();
+        config.UseServer(Server.LocalServer.BoxAddress);
+        return new(config);
+    }
+}

@@ -1,0 +1,47 @@
+using Corvantis.LiveOps;
+using Zorvane.LiveOps;
+using Zorvane.Server;
+
+namespace Zorvane.Game.Tests;
+
+public sealed class TimedEventTests : LiveOpsTest
+{
+    [Fact]
+    public void Timed_events_come_from_the_cache_while_the_service_is_away()
+    {
+        Init();
+        var events = Finish(Client.LoadEvents())!;
+        var running = Assert.Single(events.Events, static e => e.StartAt <= Seconds(Time.Utc) && e.EndAt > Seconds(Time.Utc));
+        Assert.NotEmpty(running.Objectives[0].Objective.ObjectiveGoals);
+        Assert.StartsWith("{\"", running.ParametersModel.Payload);
+
+        Fail("", Faults.Unreachable);
+        Assert.Equal(JSON.Serialize(events), JSON.Serialize(Finish(Client.LoadEvents())));
+
+        RestartClient();
+        Init();
+        var cached = Client.LoadEvents();
+        Assert.True(cached.IsCompletedSuccessfully);
+        Assert.Equal(JSON.Serialize(events), JSON.Serialize(cached.Result));
+
+        Answer("/events/current", """{"events":[]}""");
+        Host.Run(3);   // the cache is renewed as soon as the service is back
+        Fail("", Faults.Unreachable);
+        Assert.Empty(Finish(Client.LoadEvents())!.Events);
+    }
+
+    [Fact]
+    public void Without_a_cache_the_events_come_when_the_service_does()
+    {
+        Fail("/init", Faults.Unreachable);
+        Init();
+        var events = Client.LoadEvents();
+        Host.Frame();
+        Assert.False(events.IsCompleted);
+        LetThrough();
+        Host.Run(3);
+        Assert.NotEmpty(events.Result!.Events);
+    }
+
+    static long Seconds(DateTime utc) => new DateTimeOffset(utc).ToUnixTimeSeconds();
+}

@@ -1,0 +1,73 @@
+using Zorvane.Server;
+
+namespace Zorvane.Game.Tests;
+
+public sealed class TriggerTests : LiveOpsTest
+{
+    [Fact]
+    public void Triggers_wait_for_the_start_up_request_and_go_out_in_one()
+    {
+        Fail("/init", Faults.Status(500));
+        var initialized = Init();
+        var accepted = Client.Trigger("a");
+        Client.Trigger("b", new() { ["ts"] = 5, ["day"] = "2026-06-01T00:00:00+02:00" });
+        Client.Trigger("c");
+        Host.Run(5);
+        Assert.False(initialized.IsCompleted);
+        Assert.Empty(Asked("/campaigns"));
+
+        LetThrough();
+        Host.Run(2);
+        Assert.True(initialized.IsCompletedSuccessfully);
+        Assert.Equal([0, 1, 3, 6], TimesOf("/init"));   // waits of 1, 2 and 3 seconds
+        var request = Assert.Single(Asked("/campaigns"));
+        Assert.Equal("a b c", Keys(request, "triggers"));
+        Assert.Equal("""{"ts":5,"day":"2026-06-01T00:00:00+02:00"}""", TextOf(request["triggers"]![1]!["arguments"]!));
+        Assert.Equal("{}", TextOf(request["triggers"]![2]!["arguments"]!));
+        Assert.True(accepted.Task.IsCompletedSuccessfully);
+    }
+
+    [Fact]
+    public void Refused_triggers_are_sent_again_each_second_with_those_that_came_since()
+    {
+        Init();
+        Fail("/campaigns", Faults.Refuse(1));
+        Client.Trigger("a");
+        Host.Run(0.5);
+        Client.Trigger("b");
+        var shop = Client.LoadShopAsync();
+        Host.Run(1);
+        Assert.False(shop.IsCompleted);   // what is on sale may depend on the triggers
+
+        LetThrough();
+        Host.Run(1);
+        Assert.Equal(["a", "a b", "a b"], Asked("/campaigns").Select(static r => Keys(r, "triggers")));
+        Assert.True(shop.Result.RequestWasSuccessful);
+    }
+
+    [Fact]
+    public void What_the_service_has_not_accepted_outlives_the_program()
+    {
+        Fail("/init", Faults.Unreachable);
+        Init();
+        Client.Trigger("a");
+        Client.Trigger("b", new() { ["id"] = 7 });
+        Client.SetAttribute("wins", 3);
+        Client.SetAttribute("levels", new[] { 1, 2 });
+        Host.Frame();
+
+        LetThrough();
+        Prefs.Save();
+        RestartClient();
+        Init(seconds: 1);
+        Assert.Equal("wins levels", Keys(Assert.Single(Asked("/init")), "attributes"));
+        Assert.Equal("a b", Keys(Assert.Single(Asked("/campaigns")), "triggers"));
+
+        RestartClient();
+        Init(seconds: 1);
+        Assert.Empty(Asked("/campaigns"));
+        Assert.Empty(Asked("/init")[0]["attributes"]!);
+    }
+
+    static string TextOf(Newtonsoft.Json.Linq.JToken token) => token.ToString(Newtonsoft.Json.Formatting.None);
+}
