@@ -16,6 +16,7 @@ public sealed class FileDataCache<T>(string fileName, ILiveOpsLogger logger) whe
     public void CacheData(T? data)
     {
         logger.Log($"[QRVLiveOps][Files] Cache data {data} to {fileCachePath}.");
-        JSON.SerializeToFileSoon(fileCachePath, data);
+        if (data is not null) JSON.SerializeToFileSoon(fileCachePath, data);
+        else DocumentFile.Delete(fileCachePath);
     }
 }
