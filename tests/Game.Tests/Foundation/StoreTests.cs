@@ -15,6 +15,14 @@ public sealed class StoreTests : GameTest
         Assert.Equal(5, SimpleStorage.Instance.Load("folder/number", 0));
     }
 
+    [Fact]
+    public void Nobody_but_the_player_can_read_a_document()
+    {
+        if (OperatingSystem.IsWindows()) return;   // there the folder decides
+        SimpleStorage.Instance.Save("note", new Note("mine"));
+        Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(SimpleStorage.Instance.FilePathForKey("note")));
+    }
+
     [Theory]
     [InlineData("../outside")]
     [InlineData("/absolute")]

@@ -142,7 +142,7 @@ public static class DocumentFile
 
     static void Write(string path, Action<Stream> write, bool isMoved)
     {
-        SafeFile.WriteWhole(path + Temporary, write);
+        SafeFile.WriteWhole(path + Temporary, write, ownerOnly: true);
         // Its owner wants another document in its place, which is no reason to lose what nobody has seen.
         if (unread.ContainsKey(path) && File.Exists(path)) SafeFile.Replace(path, path + Unread);
         unread.TryRemove(path, out _);

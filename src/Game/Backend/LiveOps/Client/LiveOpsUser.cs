@@ -96,7 +96,8 @@ public sealed class LiveOpsUser
 
     static Dictionary<string, JToken> LoadAttributes()
     {
-        try { return JsonConvert.DeserializeObject<Dictionary<string, JToken>>(Prefs.GetString(AttributesKey, "{}"), plainTexts) ?? []; }
+        if (!Prefs.Has(AttributesKey)) return [];
+        try { return JsonConvert.DeserializeObject<Dictionary<string, JToken>>(Prefs.GetString(AttributesKey), plainTexts) ?? []; }
         catch (JsonException e)
         {
             Log.Error($"[QRVLiveOps] The attributes of the last run cannot be read and are left out: {e.Message}");

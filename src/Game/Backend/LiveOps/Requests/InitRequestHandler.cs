@@ -18,6 +18,7 @@ public sealed class InitRequestHandler
 
     public async void Invoke()
     {
+        await Time.NextFrame();   // the player's first picture goes before
         for (var attempt = 1; !await TryInit(); attempt++) await Time.Seconds(attempt);
         RequestToken.SetFree();
     }
