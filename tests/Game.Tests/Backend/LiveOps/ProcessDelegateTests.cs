@@ -1,0 +1,38 @@
+using Corvantis.LiveOps;
+using Zorvane.LiveOps;
+
+namespace Zorvane.Game.Tests;
+
+public sealed class ProcessDelegateTests : GameTest
+{
+    sealed class Store(StoreMetadata? metadata) : BaseInApps
+    {
+        public override void Init() { }
+        public override StoreMetadata? GetProductMetadata(Product product) =>
+            product is { StoreId: "coins_100", Type: "paid" } ? metadata : null;
+    }
+
+    sealed class Shop(BaseInApps inApps) : IShopScreenIAPService
+    {
+        public BaseInApps InApps => inApps;
+        public Task<PurchaseResult> MakePurchase(ShopItem shopItem) => Task.FromResult(new PurchaseResult(shopItem.ProductId == "1" ? 7 : null));
+    }
+
+    [Theory]
+    [InlineData("0,99 €", "0,99 €")]
+    [InlineData("CHF 0.99", "CHF 0.99")]
+    [InlineData("₹0.99", "INR 0.99")]   // the font may lack the sign
+    public void Offers_name_the_price_of_the_store(string price, string shown)
+    {
+        Program.Start(services =>
+            services.Replace<IShopScreenIAPService>().FromMethod(_ => new Shop(new Store(new(price, 0.99m, "INR")))).AsSingle());
+        var game = Scene.Container.Resolve<ILiveOps>().LiveOpsProcessDelegate!;
+        Assert.Equal(new(shown, 0.99m, "INR"), game.GetStoreProductMetadata("coins_100"));
+        Assert.True(game.MakePurchase(new() { ProductId = "1" }).Result);
+        Assert.False(game.MakePurchase(new() { ProductId = "2" }).Result);
+        AssertNothingFailed();
+
+        Assert.Equal(new("", 0, ""), game.GetStoreProductMetadata("unknown"));
+        Assert.Contains("IAP not initialized for product unknown", Assert.Single(Program.Failures));
+    }
+}
