@@ -104,7 +104,8 @@ public sealed class LiveOpsAttributesTests : GameTest, ILiveOpsAttributes
     public void Live_ops_hears_of_the_install_once_and_of_coins_and_experiments_at_every_start()
     {
         Restart(new(2026, 5, 14, 9, 0, 0, TimeSpan.Zero));
-        SimpleStorage.Instance.Save(Corvantis.RemoteConfig.SimpleStorageKey, new { liveops_attributes = new { ab_variant_ids = new[] { 3, 5 } } });
+        var settings = new { liveops_attributes = new { ab_variant_ids = new[] { 3, 5 } } };
+        SimpleStorage.Instance.Save(Corvantis.RemoteConfig.SimpleStorageKey, settings);
         Program.Start(services => services.Replace<ILiveOps>().FromInstance(liveOps));
         var installed = new DateTimeOffset(DateTime.SpecifyKind(SDK.Stats.InstallDate, DateTimeKind.Utc)).ToUnixTimeSeconds();
         Assert.Equal([$"app_install {{\"ts\":{installed.ToString(CultureInfo.InvariantCulture)}}}"], liveOps.Triggers);
@@ -181,8 +182,9 @@ public sealed class LiveOpsAttributesTests : GameTest, ILiveOpsAttributes
         popup.PowerupPurchaseScreenLoaded();
         popup.PowerupPurchaseScreenClosed();
         Assert.Equal(
-            ["""powerup_purchase_closed {"game_type":3,"dc_consec_loss":2,"journey_consec_losses":1,"journey_level":3,"currency_balance":0}"""],
-            liveOps.Triggers);
+            "powerup_purchase_closed "
+                + """{"game_type":3,"dc_consec_loss":2,"journey_consec_losses":1,"journey_level":3,"currency_balance":0}""",
+            Assert.Single(liveOps.Triggers));
 
         journey.Active = new(7, 4);
         End(GameLogic.GameMode.Journey, GameEndReason.Win);
