@@ -11,6 +11,9 @@ public sealed class BackendInstaller : AreaInstaller
         Resources.Register("GameServerConfig", static () => new GameServerConfig());
         Resources.Register("SupportConfig", static () => new SupportConfig());
         Resources.Register("QRVLiveOpsConfig", static () => new LiveOpsConfig());
+        Bundle.Register("creative_popup", CreativePopup.Build);
+        Templates.Register<LiveOpsCreativeScreen>(nameof(LiveOpsCreativeScreen), LiveOpsCreativeScreen.Build);
+        DebugNavigationOpenScreen.BindScreen<LiveOpsCreativeScreen, LiveOpsCreativeScreenIntent>(DebugCreative.Receive, animated: true);
     }
 
     public override void DeclareSignals() => Container.DeclareSignal<PlatformLiveOpsSetSignal>();

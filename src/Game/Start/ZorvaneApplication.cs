@@ -33,7 +33,7 @@ public sealed partial class ZorvaneApplication : BaseApplication
 
     protected override void OnCreated()
     {
-        SDK.InApps = new DisabledInApps();
+        SDK.InApps = new DisabledInApps(() => services.Resolve<ILiveOps>().Shop);
         SDK.GameServer.BuildVariant = StoreConfig.Instance.buildVariantAndroid.ToString().ToLowerInvariant();
         base.OnCreated();
     }

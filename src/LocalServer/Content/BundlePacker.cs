@@ -16,11 +16,11 @@ static class BundlePacker
     public static byte[] Pack(string name)
     {
         var assembly = typeof(BundlePacker).Assembly;
-        var folder = $"Bundles/{name}/";
-        return Zip(assembly.GetManifestResourceNames()
-            .Where(resource => resource.StartsWith(folder, StringComparison.Ordinal))
-            .Order(StringComparer.Ordinal)
-            .Select(resource => (resource[folder.Length..], assembly.GetManifestResourceStream(resource)!)));
+        var folder = $"/Bundles/{name}/";
+        return Zip(from resource in assembly.GetManifestResourceNames().Order(StringComparer.Ordinal)
+                   let at = resource.IndexOf(folder, StringComparison.Ordinal)
+                   where at >= 0
+                   select (resource[(at + folder.Length)..], assembly.GetManifestResourceStream(resource)!));
     }
 
     /// <summary>Packs the list from which clients learn the name and the hash of a bundle before they download it.</summary>

@@ -1,7 +1,46 @@
 namespace Corvantis.LiveOps;
 
 /// <summary>A popup of the live-ops service that is ready to be shown.</summary>
-public sealed class Creative(CreativeModel model)
+public sealed class Creative(
+    CreativeModel model, LiveOpsFile file, ILayoutInteractivity layoutInteractivity, ILiveOpsProcessDelegate processDelegate,
+    ILiveOpsLogger logger)
 {
+    LiveOpsPopupComponent? popup;
+    bool isClosed;
+
+    /// <summary>The player is done with it. It is not shown again.</summary>
+    public event Action<Creative>? Closed;
+
     public CreativeModel Model => model;
+
+    /// <summary>Makes the popup below the given object; null when that fails, which is logged, or when the player is faster.</summary>
+    public async Task<LiveOpsPopupComponent?> ShowPopupAsync(SceneObject parent)
+    {
+        LiveOpsPopupComponent? shown = null;
+        try
+        {
+            var template = await file.LoadAsync(model.InternalName);
+            if (isClosed) return null;
+            shown = template.Instantiate(parent);
+            shown.Show(model, layoutInteractivity, processDelegate, logger);
+            shown.Closed += Close;
+            return popup = shown;
+        }
+        catch (Exception e)   // the template and its values come from outside
+        {
+            if (shown.Alive()) shown.Object.Destroy();
+            logger.LogError($"[QRVLiveOps] Failed to instantiate popup \"{model.InternalName}\"");
+            Log.Exception(e);
+            return null;
+        }
+    }
+
+    public void Close()
+    {
+        if (isClosed) return;
+        isClosed = true;
+        if (popup.Alive()) popup.Object.Destroy();
+        Closed.SafeInvoke(this);
+        file.RemoveUser();
+    }
 }

@@ -1,23 +1,62 @@
 namespace Corvantis.LiveOps;
 
-/// <summary>Stands in for the creatives: those that the service sends are not shown.</summary>
+// The creatives: those of campaigns, and the pairs that belong to piggy banks.
 public sealed partial class LiveOps
 {
-    public event Action<Creative>? CreativeReceived { add { } remove { } }
-    public event Action<string>? AppLinkInvoked { add { } remove { } }
+    readonly Queue<TaskCompletionSource<Creative[]>> piggyBankLoads = [];
+    CreativeProcessor? creativeProcessor, piggyBankCreativeProcessor;
+
+    public event Action<Creative>? CreativeReceived;
+    /// <summary>The player wants to follow a link of a creative.</summary>
+    public event Action<string>? AppLinkInvoked;
 
     /// <summary>Those that wait to be shown.</summary>
-    public IReadOnlyList<Creative> Creatives => [];
+    public IReadOnlyList<Creative> Creatives => creativeProcessor?.Creatives ?? [];
 
     /// <summary>Both creatives of the player's piggy bank, the icon first; none when there is no bank.</summary>
-    public Task<Creative[]> LoadPiggyBankCreativesAsync() => Task.FromResult<Creative[]>([]);
+    public Task<Creative[]> LoadPiggyBankCreativesAsync()
+    {
+        var load = new TaskCompletionSource<Creative[]>();
+        piggyBankLoads.Enqueue(load);
+        piggyBankRequestHandler.Invoke();
+        return load.Task;
+    }
 
     /// <summary>Runs once, inside <see cref="Init"/>, when the process delegate is set.</summary>
-    void InitCreatives(ITriggersFacade triggers, ILiveOpsLogger logger) { }
+    void InitCreatives(ITriggersFacade triggers, ILiveOpsLogger logger)
+    {
+        var game = LiveOpsProcessDelegate!;
+        creativeProcessor = new(game, logger, model => new LiveOpsLayoutInteractivity(model, triggers, logger, InvokeAppLink));
+        piggyBankCreativeProcessor = new(game, logger, model => new PiggyBankLayoutInteractivity(model, triggers, logger));
+    }
 
     /// <summary>A campaign answered a trigger with a creative.</summary>
-    void ReceiveCreative(CreativeModel creative) { }
+    async void ReceiveCreative(CreativeModel creativeModel)
+    {
+        if (await creativeProcessor!.DownloadCreativeModelAsync(creativeModel) is not { } creative) return;
+        logger.Log($"[QRVLiveOps] creative received \"{creativeModel.InternalName}\"");
+        CreativeReceived.SafeInvoke(creative);
+    }
 
     /// <summary>Ends one request for the piggy bank; null when it failed or there is no bank with both creatives.</summary>
-    void ReceivePiggyBank(PiggyBankModel? piggyBank) { }
+    async void ReceivePiggyBank(PiggyBankModel? piggyBank)
+    {
+        var load = piggyBankLoads.Dequeue();
+        if (piggyBank is null)
+        {
+            load.SetResult([]);
+            return;
+        }
+        PiggyBankModelCompiler.CompilePiggyBankModel(piggyBank);
+        var pair = await Task.WhenAll(
+            piggyBankCreativeProcessor!.DownloadCreativeModelAsync(piggyBank.PiggyIconCreativeModel!),
+            piggyBankCreativeProcessor.DownloadCreativeModelAsync(piggyBank.PiggyCreativeModel!));
+        load.SetResult([.. pair.OfType<Creative>()]);
+    }
+
+    void InvokeAppLink(string link)
+    {
+        logger.Log($"[QRVLiveOps][AppLink] app_link invoked \"{link}\"");
+        AppLinkInvoked.SafeInvoke(link);
+    }
 }

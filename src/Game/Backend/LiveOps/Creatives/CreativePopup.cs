@@ -1,0 +1,71 @@
+using Newtonsoft.Json.Linq;
+using Zorvane.BundleObject;
+
+namespace Corvantis.LiveOps;
+
+/// <summary>Builds the popups that come in the bundles of creatives.</summary>
+public static class CreativePopup
+{
+    /// <summary>The data of such an asset.</summary>
+    sealed record Description(ManifestCreativeType CreativeType, TemplatePart Root);
+
+    public static SceneObject Build(JObject data, Bundle bundle)
+    {
+        var description = BundleData.Read<Description>(data, bundle);
+        var popup = description.Root.Build(GiveRole).Add(out LiveOpsPopupComponent component);
+        component.Type = description.CreativeType;
+        return popup;
+    }
+
+    static void GiveRole(string role, SceneObject o) => _ = role switch
+    {
+        "text" => o.Add(out LabelTextPopupComponent text).Get(out text.Label),
+        "text_localised" => o.Add(out LabelTextLocalisedPopupComponent text).Get(out text.Label),
+        "timer" => o.Add(out TimerPopupElementComponent timer).Get(out timer.Label),
+        "app_link_button" => o.Add(out AppLinkButtonPopupComponent link).OnClick(link, static l => l.Trigger()),
+        "creative_close" => o.Add(out CreativeCloseComponent close).OnClick(close, static c => c.OnClose()),
+
+        "offer_container" => o.Add(out LiveOpsOfferContainerPopupComponent _),
+        "price" => o.Add(out PriceOfferContainerComponent price).Get(out price.PriceText),
+        "previous_price" => o.Add(out PreviousPriceOfferContainerComponent price).Get(out price.PriceText),
+        "rewards" => AddRewards<RewardOfferContainerComponent>(o),
+        "previous_rewards" => AddRewards<PreviousRewardOfferContainerComponent>(o),
+        "badge" => o.Add(out BadgeOfferContainerComponent badge).Get(out badge.PercentText),
+        "buy" => o.Add(out ButtonOfferContainerComponent buy)
+            .OnClick(buy, static b => b.Object.GetInParents<LiveOpsOfferContainerPopupComponent>()!.OnBuyOfferUI()),
+
+        "piggy_bank_container" => o.Add(out PiggyBankContainerComponent _),
+        "accumulated_amount" => AddAmount(o, AmountPiggyComponent.Amount.Accumulated),
+        "max_amount" => AddAmount(o, AmountPiggyComponent.Amount.Max),
+        "min_break_amount" => AddAmount(o, AmountPiggyComponent.Amount.MinBreak),
+        "piggy_progress" => o.Add(out SliderProgressPiggyComponent _),
+        "opt_in" => o.Add(out OptInButtonPiggyComponent optIn)
+            .OnClick(optIn, static b => b.Object.GetInParents<PiggyBankContainerComponent>()!.OnOptInPiggyBankUI()),
+        "piggy_offer_container" => o.Add(out PiggyOfferContainerComponent _),
+        "piggy_price" => o.Add(out PricePiggyComponent price).Get(out price.Text),
+        "piggy_reward" => AddPiggyReward(o),
+        "break" => o.Add(out ButtonPiggyBankComponent button)
+            .OnClick(button, static b => b.Object.GetInParents<PiggyOfferContainerComponent>()!.OnBuyOfferUI()),
+        _ => throw new InvalidDataException($"'{role}' is no role in a popup"),
+    };
+
+    static SceneObject AddRewards<T>(SceneObject o) where T : BaseRewardOfferContainerComponent, new()
+    {
+        o.Add<T>().RewardTexts = [.. o.GetAllInChildren<TextLabel>(inactive: true)];
+        return o;
+    }
+
+    static SceneObject AddAmount(SceneObject o, AmountPiggyComponent.Amount shown)
+    {
+        o.Add(out AmountPiggyComponent amount).Get(out amount.Text);
+        amount.Shown = shown;
+        return o;
+    }
+
+    static SceneObject AddPiggyReward(SceneObject o)
+    {
+        o.Add(out PricePiggyComponent reward).Get(out reward.Text);
+        reward.WithExtraAmount = true;
+        return o;
+    }
+}

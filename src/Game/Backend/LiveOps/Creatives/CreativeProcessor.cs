@@ -1,0 +1,43 @@
+namespace Corvantis.LiveOps;
+
+/// <summary>Makes creatives ready to be shown, one after the other, and keeps them until they are closed.</summary>
+public sealed class CreativeProcessor(
+    ILiveOpsProcessDelegate processDelegate, ILiveOpsLogger logger, Func<CreativeModel, ILayoutInteractivity> createLayoutInteractivity)
+{
+    readonly LiveOpsFileDownloader liveFileDownloader = new(logger);
+    readonly List<Creative> creatives = [];
+    Task latest = Task.CompletedTask;
+
+    /// <summary>In the order in which they came.</summary>
+    public IReadOnlyList<Creative> Creatives => creatives;
+
+    /// <summary>Null when the content of the creative cannot be had, which is logged.</summary>
+    public Task<Creative?> DownloadCreativeModelAsync(CreativeModel creativeModel)
+    {
+        var download = DownloadAfter(latest, creativeModel);
+        latest = download;
+        return download;
+    }
+
+    async Task<Creative?> DownloadAfter(Task before, CreativeModel creativeModel)
+    {
+        await before;
+        try
+        {
+            if (await liveFileDownloader.DownloadFileAsync(creativeModel.DownloadFileModel) is { } file)
+                return HandleCreativeModel(creativeModel, file);
+        }
+        catch (Exception e) { Log.Exception(e); }   // those that wait go on
+        logger.LogError($"[QRVLiveOps][Creative] Failed to download creative {creativeModel.InternalName}");
+        return null;
+    }
+
+    Creative HandleCreativeModel(CreativeModel creativeModel, LiveOpsFile file)
+    {
+        var creative = new Creative(creativeModel, file, createLayoutInteractivity(creativeModel), processDelegate, logger);
+        file.AddUser();
+        creative.Closed += closed => creatives.Remove(closed);
+        creatives.Add(creative);
+        return creative;
+    }
+}

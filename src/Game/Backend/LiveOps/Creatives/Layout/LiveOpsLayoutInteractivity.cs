@@ -1,0 +1,22 @@
+namespace Corvantis.LiveOps;
+
+/// <summary>Follows the links of a campaign's creative, and tells the service what the player did with it.</summary>
+public sealed class LiveOpsLayoutInteractivity(
+    CreativeModel model, ITriggersFacade triggers, ILiveOpsLogger logger, Action<string> invokeAppLink) : ILayoutInteractivity
+{
+    public void Interact(string layoutComponentInternalName, ElementTypeManifest elementTypeManifest)
+    {
+        if (elementTypeManifest == ElementTypeManifest.AppLinkButton) InvokeLinkOf(layoutComponentInternalName);
+        if (elementTypeManifest
+            is ElementTypeManifest.OfferContainer or ElementTypeManifest.AppLinkButton or ElementTypeManifest.CreativeClose)
+            triggers.SendTrigger("creative_action", new() { ["id"] = model.Id, ["layout_internal_name"] = layoutComponentInternalName });
+    }
+
+    void InvokeLinkOf(string button)
+    {
+        if (model.Layout?.OfType<ElementLayout<AppLinkButtonLayoutValue>>().LastOrDefault(link => link.InternalName == button) is { } link)
+            invokeAppLink(link.Value.AppLink);
+        else
+            logger.LogError($"[QRVLiveOps][AppLink] Error searching app_link into creative for the ap_link button {button}");
+    }
+}

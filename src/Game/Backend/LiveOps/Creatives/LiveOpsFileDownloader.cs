@@ -1,0 +1,64 @@
+namespace Corvantis.LiveOps;
+
+/// <summary>Downloads the content of creatives. Those that need the same share it while one of them is there.</summary>
+public sealed class LiveOpsFileDownloader(ILiveOpsLogger logger)
+{
+    const int TimeoutSeconds = 10;
+    const float RetrySeconds = 0.5f;
+
+    readonly Dictionary<string, LiveOpsFile> cache = [];
+
+    /// <summary>Null when the content cannot be had. While the server refuses, it is asked again and again.</summary>
+    public async Task<LiveOpsFile?> DownloadFileAsync(DownloadFileModel model)
+    {
+        var (url, manifestUrl) = (model.DownloadAssetBundleModel.AssetBundleUrl, model.DownloadAssetBundleModel.AssetBundleManifestUrl);
+        if (cache.TryGetValue(url, out var cached))
+        {
+            logger.Log($"[QRVLiveOps][Files] Load cache ({url})");
+            return cached;
+        }
+        logger.Log($"[QRVLiveOps][Files] Not found cache ({url})");
+        if (await GetAssetBundleInformationAsync(manifestUrl) is not (var name, var hash)) return null;
+        if (await Send(() => new(url, name, hash)) is not { } request) return null;
+        logger.Log($"[QRVLiveOps][Files] Create cache ({url})");
+        return cache[url] = new(url, request, RemoveCache);
+    }
+
+    /// <summary>What the content is called, and the hash by which an earlier download is found; null when nothing is named.</summary>
+    async Task<(string Name, string Hash)?> GetAssetBundleInformationAsync(string manifestUrl)
+    {
+        using var request = await Send(() => new(manifestUrl));
+        if (request is null) return null;
+        var bundle = request.Take();
+        var named = (await bundle.LoadAllAsync<BundleManifest>()) is [var manifest, ..] && manifest.Names is [var name, ..]
+            ? (name, manifest.HashOf(name)) : ((string, string)?)null;
+        bundle.Unload(withAssets: true);
+        return named;
+    }
+
+    /// <summary>Null when no answer came, or none that is a bundle.</summary>
+    async Task<BundleRequest?> Send(Func<BundleRequest> create)
+    {
+        while (true)
+        {
+            var request = create();
+            request.TimeoutSeconds = TimeoutSeconds;
+            await request.Send();
+            if (request.Result == WebResult.Success) return request;
+            request.Dispose();
+            if (request.Result != WebResult.ProtocolError)
+            {
+                logger.LogError($"[QRVLiveOps][Http] WebRequest failed: {request.Error}");
+                return null;
+            }
+            logger.LogError($"[QRVLiveOps][Http] WebRequest failed with error code: {request.Code}");
+            await Time.Seconds(RetrySeconds);
+        }
+    }
+
+    void RemoveCache(LiveOpsFile file)
+    {
+        logger.Log($"[QRVLiveOps][Files] Remove cache ({file.Url})");
+        cache.Remove(file.Url);
+    }
+}

@@ -1,0 +1,37 @@
+namespace Corvantis.LiveOps;
+
+/// <summary>Shows a price of the store.</summary>
+public abstract class BasePriceOfferContainerComponent : ElementPart<OfferContainerLayoutValue>
+{
+    public TextLabel? PriceText;
+
+    protected void PopulatePrice(ShopItemPrice price, ILiveOpsProcessDelegate processDelegate)
+    {
+        var metadata = processDelegate.GetStoreProductMetadata(price.StoreProductId);
+        var text = metadata.LocalizedPriceString;
+        if (PriceText!.MissingCharacters(text) is { Length: > 0 } missing)
+        {
+            text = $"{metadata.IsoCurrencyCode} {metadata.LocalizedPrice}";
+            Log.Info($"Missing characters {string.Join(',', missing.EnumerateRunes())} in string {text}");
+        }
+        PriceText.Text = text;
+    }
+}
+
+/// <summary>What the player pays now.</summary>
+public sealed class PriceOfferContainerComponent : BasePriceOfferContainerComponent
+{
+    protected override void Populate(OfferContainerLayoutValue value, ILiveOpsProcessDelegate processDelegate)
+    {
+        if (Show(value.PriceType == PriceType.PriceReal)) PopulatePrice(value.CurrentPrice!, processDelegate);
+    }
+}
+
+/// <summary>What it cost before the price was cut.</summary>
+public sealed class PreviousPriceOfferContainerComponent : BasePriceOfferContainerComponent
+{
+    protected override void Populate(OfferContainerLayoutValue value, ILiveOpsProcessDelegate processDelegate)
+    {
+        if (Show(value.SaleType == SaleType.PriceCut)) PopulatePrice(value.Price!, processDelegate);
+    }
+}

@@ -1,0 +1,19 @@
+namespace Corvantis.LiveOps;
+
+/// <summary>Shows how full the player's piggy bank is.</summary>
+public sealed class PiggyBankContainerComponent : BaseLiveOpsPopupElementComponent<OptInPiggyBankContainerLayoutValue>
+{
+    public override ElementTypeManifest ElementTypeManifest => ElementTypeManifest.PiggyBankContainer;
+
+    /// <summary>The player agrees to fill the bank.</summary>
+    public void OnOptInPiggyBankUI() => Interact();
+
+    protected override void PopulateInternal(OptInPiggyBankContainerLayoutValue value, ILiveOpsProcessDelegate processDelegate) =>
+        ElementPart<OptInPiggyBankContainerLayoutValue>.PopulateAll(Object, value, processDelegate);
+}
+
+/// <summary>Sells what is in the piggy bank.</summary>
+public sealed class PiggyOfferContainerComponent : PurchaseElementComponent<PiggyOfferContainerLayoutValue>
+{
+    public override ElementTypeManifest ElementTypeManifest => ElementTypeManifest.PiggyOfferContainer;
+}

@@ -1,0 +1,28 @@
+namespace Corvantis.LiveOps;
+
+/// <summary>Tells the service when the player agrees to fill a piggy bank, and when it was broken.</summary>
+public sealed class PiggyBankLayoutInteractivity(CreativeModel model, ITriggersFacade triggers, ILiveOpsLogger logger)
+    : ILayoutInteractivity
+{
+    const string Tag = "[QRVLiveOps][LayoutInteractivity][PiggyBank]";
+
+    readonly HashSet<string> optedIn = [];
+
+    public void Interact(string layoutComponentInternalName, ElementTypeManifest elementTypeManifest)
+    {
+        switch (elementTypeManifest)
+        {
+            case ElementTypeManifest.PiggyBankContainer when !optedIn.Add(layoutComponentInternalName):
+                logger.Log($"{Tag} Ignore Piggy Bank ({layoutComponentInternalName}) opt_in twice interacted.");
+                break;
+            case ElementTypeManifest.PiggyBankContainer:
+                logger.Log($"{Tag} Piggy Bank ({layoutComponentInternalName}) opt_in interacted.");
+                triggers.SendTrigger("piggy_opt_in", new() { ["id"] = model.Id });
+                break;
+            case ElementTypeManifest.PiggyOfferContainer:
+                triggers.SendTrigger("piggy_break_success", new() { ["id"] = model.Id });
+                logger.Log($"{Tag} Piggy bank {layoutComponentInternalName} break success interacted.");
+                break;
+        }
+    }
+}

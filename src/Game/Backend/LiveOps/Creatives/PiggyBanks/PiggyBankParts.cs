@@ -1,0 +1,80 @@
+using System.Globalization;
+using System.Numerics;
+
+namespace Corvantis.LiveOps;
+
+/// <summary>One of the amounts of a piggy bank.</summary>
+public sealed class AmountPiggyComponent : ElementPart<OptInPiggyBankContainerLayoutValue>
+{
+    public enum Amount { Accumulated, Max, MinBreak }
+
+    public Amount Shown;
+    public TextLabel? Text;
+
+    protected override void Populate(OptInPiggyBankContainerLayoutValue value, ILiveOpsProcessDelegate processDelegate)
+    {
+        var bank = value.PiggyBankContainerLayoutValue;
+        var amount = Shown switch { Amount.Accumulated => bank.AccumulatedAmount, Amount.Max => bank.MaxAmount, _ => bank.MinAmount };
+        Text!.Text = amount.ToString("0.00", CultureInfo.InvariantCulture);
+    }
+}
+
+/// <summary>Breaks the bank once there is enough in it.</summary>
+public sealed class ButtonPiggyBankComponent : ElementPart<OptInPiggyBankContainerLayoutValue>
+{
+    protected override void Populate(OptInPiggyBankContainerLayoutValue value, ILiveOpsProcessDelegate processDelegate)
+    {
+        var bank = value.PiggyBankContainerLayoutValue;
+        if (Show(!value.IsOptInPending)) Get<Button>()!.Interactable = bank.AccumulatedAmount >= bank.MinAmount;
+    }
+}
+
+/// <summary>Agrees to fill the bank; gone once the player has.</summary>
+public sealed class OptInButtonPiggyComponent : ElementPart<OptInPiggyBankContainerLayoutValue>
+{
+    protected override void Populate(OptInPiggyBankContainerLayoutValue value, ILiveOpsProcessDelegate processDelegate) =>
+        Show(value.IsOptInPending);
+}
+
+/// <summary>Shows how full the bank is on a bar.</summary>
+public sealed class SliderProgressPiggyComponent : ElementPart<OptInPiggyBankContainerLayoutValue>
+{
+    /// <summary>Where the bar stands for an empty and for a full bank.</summary>
+    public Vector2 Interpolation = new(0, 1);
+
+    protected override void Populate(OptInPiggyBankContainerLayoutValue value, ILiveOpsProcessDelegate processDelegate)
+    {
+        var bank = value.PiggyBankContainerLayoutValue;
+        var full = Maths.Clamp(bank.MaxAmount > 0 ? bank.AccumulatedAmount / bank.MaxAmount : 0, 0, 1);
+        Get<Slider>()!.SetSilently(float.Lerp(Interpolation.X, Interpolation.Y, full));
+    }
+}
+
+/// <summary>
+/// Is there while so many percent of the bank are full: from the first number on, and below the second if that is greater.
+/// </summary>
+public sealed class ProgressionPiggyComponent : ElementPart<OptInPiggyBankContainerLayoutValue>
+{
+    public Vector2 PercentRange = new(0, 100);
+
+    protected override void Populate(OptInPiggyBankContainerLayoutValue value, ILiveOpsProcessDelegate processDelegate)
+    {
+        var bank = value.PiggyBankContainerLayoutValue;
+        var (from, to) = (MathF.Round(PercentRange.X), MathF.Round(PercentRange.Y));
+        var percent = bank.MaxAmount > 0 ? MathF.Floor(bank.AccumulatedAmount / bank.MaxAmount * 100) : 0;
+        Show(percent >= from && (from >= to || percent < to));
+    }
+}
+
+/// <summary>What the player gets for breaking the bank, or what that costs.</summary>
+public sealed class PricePiggyComponent : ElementPart<PiggyOfferContainerLayoutValue>
+{
+    public bool WithExtraAmount;
+    public TextLabel? Text;
+
+    protected override void Populate(PiggyOfferContainerLayoutValue value, ILiveOpsProcessDelegate processDelegate)
+    {
+        var amount = value.Price!.Currency + (WithExtraAmount ? value.Sale?.ExtraAmount ?? 0 : 0);
+        Text!.Text = amount.ToString("0.00", CultureInfo.InvariantCulture);
+    }
+}

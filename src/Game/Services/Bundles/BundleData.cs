@@ -1,0 +1,39 @@
+using Newtonsoft.Json;
+using Newtonsoft.Json.Converters;
+using Newtonsoft.Json.Linq;
+using Newtonsoft.Json.Serialization;
+
+namespace Zorvane.BundleObject;
+
+/// <summary>
+/// Reads the data of a bundle's asset into an object of the game. Its members stand there in snake case, pictures and sounds as the names
+/// of files in the bundle, colours as "#RRGGBB" or "#AARRGGBB". What cannot be read spoils the asset.
+/// </summary>
+public static class BundleData
+{
+    static readonly DefaultContractResolver names = new() { NamingStrategy = new SnakeCaseNamingStrategy() };
+
+    public static T Read<T>(JObject data, Bundle bundle) where T : class =>
+        data.ToObject<T>(JsonSerializer.Create(new()
+        {
+            ContractResolver = names,
+            Converters = [new TextConverter<Sprite>(bundle.Sprite), new TextConverter<SoundClip>(bundle.Sound),
+                new TextConverter<Color>(ParseColor), new StringEnumConverter(names.NamingStrategy!, allowIntegerValues: false)],
+        }))!;
+
+    static Color ParseColor(string text) =>
+        SkiaSharp.SKColor.TryParse(text, out var c) ? new Color(c.Red / 255f, c.Green / 255f, c.Blue / 255f, c.Alpha / 255f)
+            : throw new JsonSerializationException($"'{text}' is no colour");
+
+    sealed class TextConverter<T>(Func<string, T?> read) : JsonConverter<T>
+    {
+        public override bool CanWrite => false;
+
+        public override T ReadJson(
+            JsonReader reader, Type objectType, T? existingValue, bool hasExistingValue, JsonSerializer serializer) =>
+            reader.Value is string text && read(text) is { } value ? value
+                : throw new JsonSerializationException($"'{reader.Path}' is '{reader.Value}', for which there is no {typeof(T).Name}");
+
+        public override void WriteJson(JsonWriter writer, T? value, JsonSerializer serializer) => throw new NotSupportedException();
+    }
+}
