@@ -5,12 +5,13 @@ namespace Zorvane.Game.Tests;
 /// <summary>A test with the program in front of it. The game itself runs from <see cref="RunningGame.Start"/> on.</summary>
 public abstract class GameTest : IDisposable
 {
-    readonly CultureInfo culture = CultureInfo.CurrentCulture;
+    readonly CultureInfo culture = CultureInfo.CurrentCulture, speech = CultureInfo.CurrentUICulture;
     protected readonly RunningGame Program;
 
     protected GameTest()
     {
         Log.Echo = null;
+        CultureInfo.CurrentUICulture = CultureInfo.GetCultureInfo("en");
         Program = new();
     }
 
@@ -26,7 +27,7 @@ public abstract class GameTest : IDisposable
     public virtual void Dispose()
     {
         Program.Dispose();
-        CultureInfo.CurrentCulture = culture;
+        (CultureInfo.CurrentCulture, CultureInfo.CurrentUICulture) = (culture, speech);
         GC.SuppressFinalize(this);
     }
 }

@@ -6,7 +6,7 @@ sealed record Options
     public const string HelpText = """
         Draws scenes, widgets and screens to PNG files, without a window.
 
-          dotnet run --project tools/Gallery -- [NAME...] [--out FOLDER] [--size WxH] [--script TEXT|FILE]
+          dotnet run --project tools/Gallery -- [NAME...] [--out FOLDER] [--size WxH] [--language CODE] [--script TEXT|FILE]
           dotnet run --project tools/Gallery -- --list [NAME...]
 
         NAME may end in *; without a name everything is drawn. The files go to artifacts/gallery.
@@ -33,6 +33,8 @@ sealed record Options
     public IReadOnlyList<Demo> Chosen { get; private init; } = [];
     public string Folder { get; private init; } = Path.Combine("artifacts", "gallery");
     public string? Script { get; private init; }
+    /// <summary>The language that the player's system speaks.</summary>
+    public string Language { get; private init; } = "en";
     public int Width { get; private init; } = 540;
     public int Height { get; private init; } = 960;
     public bool List { get; private init; }
@@ -52,6 +54,7 @@ sealed record Options
                 case "--script" when i + 1 < words.Length:
                     options = options with { Script = File.Exists(words[++i]) ? File.ReadAllText(words[i]) : words[i] };
                     break;
+                case "--language" when i + 1 < words.Length: options = options with { Language = words[++i] }; break;
                 case "--size" when i + 1 < words.Length:
                     if (words[++i].Split('x') is not [var w, var h] || !int.TryParse(w, out var width) || !int.TryParse(h, out var height))
                         return options with { Error = $"A size is written like 540x960, not '{words[i]}'." };

@@ -19,10 +19,13 @@ sealed class Show : IDisposable
         picture = Path.Combine(options.Folder, demo.Name.Replace('/', '-'));
         Directory.CreateDirectory(options.Folder);
         Log.Echo = Console.Error;
+        CultureInfo.CurrentUICulture = CultureInfo.GetCultureInfo(options.Language);
         game = new(at => new(options.Width, options.Height, at));
         host = game.Host;
         Sound.Output = recorder = new();
+        Sounds.Prepare();
         demo.Load(game);
+        LanguageManager.InitLanguageIfNeed();
         host.Frame();
     }
 

@@ -14,7 +14,6 @@ public static class Device
     {
         id = null;
         Network = Network.Local;
-        Culture = CultureInfo.InstalledUICulture;
     });
 
     /// <summary>A random name for this installation, kept when all the player's data is deleted.</summary>
@@ -23,7 +22,8 @@ public static class Device
     public static string OsText => RuntimeInformation.OSDescription;
     /// <summary>The shop that installed the program; null when there was none.</summary>
     public static string? Installer => null;
-    public static CultureInfo Culture { get; internal set; } = CultureInfo.InstalledUICulture;
+    /// <summary>The language that the system speaks to this player.</summary>
+    public static CultureInfo Culture => CultureInfo.CurrentUICulture;
     public static bool IsMac { get; } = OperatingSystem.IsMacOS();
     /// <summary>Kept up to date by the host, so it may be read every frame.</summary>
     public static Network Network { get; set; } = Network.Local;

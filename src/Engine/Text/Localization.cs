@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
@@ -5,7 +6,11 @@ using Newtonsoft.Json.Linq;
 namespace Zorvane.Engine;
 
 /// <summary>A language that the game speaks, with the name that it has in itself.</summary>
-public sealed record Language(string Code, string Name, bool RightToLeft);
+public sealed record Language(string Code, string Name, bool RightToLeft)
+{
+    /// <summary>How it writes numbers.</summary>
+    public CultureInfo Culture { get; } = CultureInfo.GetCultureInfo(Code);
+}
 
 /// <summary>What the translations of a term are: texts to read, or names of assets.</summary>
 public enum TermKind { Text, Asset }

@@ -37,11 +37,16 @@ public sealed class SoundsTests
     [Fact]
     public void The_greatest_move_is_not_too_loud()
     {
-        SoundEffect[] together = [Sounds.Drop(9), Sounds.Clear(99), Sounds.Combo(9), Sounds.Record];
-        var sum = new float[together.Max(static effect => effect.AudioClip!.Frames)];
-        foreach (var effect in together)
-            for (var i = 0; i < effect.AudioClip!.Frames; i++) sum[i] += effect.AudioClip.Samples[i];
+        var sum = new float[100_000];
+        foreach (var effect in new[] { Sounds.Drop(9), Sounds.Clear(99), Sounds.Combo(9) }) Add(effect);
+        Add(Sounds.Record, Sounds.ClearSeconds);
         Assert.InRange(sum.Max(MathF.Abs) + Sounds.Music.Samples.ToArray().Max(MathF.Abs), 0, 1);
+
+        void Add(SoundEffect effect, float at = 0)
+        {
+            var start = (int)(at * effect.AudioClip!.Rate);
+            for (var i = 0; i < effect.AudioClip.Frames; i++) sum[start + i] += effect.AudioClip.Samples[i];
+        }
     }
 
     [Fact]

@@ -67,6 +67,18 @@ public sealed class ValueLabelTests : GameTest
     }
 
     [Fact]
+    public void A_number_is_written_as_its_language_does()
+    {
+        GameResources.Register();
+        number.SetValue(1234, animate: false);
+        Localization.CurrentCode = "de";
+        Assert.Equal("1.234", number.Label.Text);
+        (number.monospaceFont, number.monospaceWidth, number.commaSeparatorMonospaceWidth) = (true, 0.6f, 0.3f);
+        number.SetValue(2345, animate: false);
+        Assert.Equal("<mspace=0.6em>2<mspace=0.3em>.<mspace=0.6em>345", number.Label.Text);
+    }
+
+    [Fact]
     public void Digits_and_separators_get_widths_of_their_own()
     {
         (number.monospaceFont, number.monospaceWidth, number.commaSeparatorMonospaceWidth) = (true, 0.6f, 0.3f);

@@ -195,7 +195,7 @@ static class ScreenScenes
         var page = Page("Timers").Add(out Countdowns _);
         var column = Column().AsColumn(spacing: 36).Pin(Align.Center);
         foreach (var left in Countdowns.Times)
-            column.With(Row(Text(left.ToString()).Width(420), Art(Icons.Clock), TimerView.Build(Medium).Width(240)));
+            column.With(Row(Text(left.ToString()).Width(420), Art(Icons.Clock), TimerView.Build(Medium).Width(280)));
         return page.With(column);
     }
 

@@ -17,6 +17,7 @@ static class WidgetBadges
             MainButton("Finish a game").Named("Finish").OnClick(player, static p => p.Finish())).AsColumn(spacing: 60));
         today.scoreType = ScoreInfo.ScoreType.Today;
         (day.patternTerm, month.patternTerm) = ("Common/Patterns/Date", "Common/Patterns/Month");
+        day.monthsTerms = DateTimeLocalizedViewer.MonthsOfDays;
         return page;
     }
 

@@ -24,19 +24,22 @@ public static class Sounds
     public static IReadOnlyList<SoundEffect> Effects => effects;
 
     // What is heard with every move is quiet and never quite the same.
-    public static SoundEffect PickUp { get; } = Make(0.12f, new Score().Play(Wood, 0, 2, 0.6f).Play(Wood, 0.03f, 4), vary: 0.03f);
-    public static SoundEffect WrongDrop { get; } = Make(0.19f, new Score().Play(Wood, 0, -4).Play(Wood, 0.09f, -6, 0.8f), vary: 0.02f);
+    public static SoundEffect PickUp { get; } = Make(0.12f, new Score().Play(Wood, 0, 2, 0.6f).Play(Wood, 0.03f, 4), vary: 0.01f);
+    public static SoundEffect WrongDrop { get; } = Make(0.22f, new Score().Play(Wood, 0, -1).Play(Wood, 0.09f, -3, 0.8f), vary: 0.01f);
     /// <summary>The next figures, one after the other.</summary>
-    public static SoundEffect Deal { get; } = Make(0.09f, new Score().Run(Wood, 0.1f, 0.05f, 0, 1, 3), vary: 0.02f);
+    public static SoundEffect Deal { get; } = Make(0.09f, new Score().Run(Wood, 0.1f, 0.05f, 0, 1, 3), vary: 0.01f);
 
     static readonly SoundEffect[] drops = Series(5, static i =>
-        Make(0.3f, new Score().Play(Wood, 0, -1 - i).Play(Wood, 0.012f, 4 - i, 0.45f), vary: 0.012f, name: $"Drop{i + 1}"));
+        Make(0.24f + 0.03f * i, new Score().Play(Wood, 0, 1 - i).Play(Wood, 0.012f, 6 - i, 0.45f), vary: 0.01f, name: $"Drop{i + 1}"));
     /// <summary>A figure that lands: the more cells it has, the heavier it sounds.</summary>
     public static SoundEffect Drop(int cells) => Of(drops, cells - 1);
 
+    /// <summary>How long the notes of a clear take to come: the tune of a record waits for them.</summary>
+    public const float ClearSeconds = 0.35f;
+
     static readonly SoundEffect[][] clears = Series(8, static streak => new[]
     {
-        MakeClear(streak, "a", -2, -1, 0, 1, 3), MakeClear(streak, "b", -2, 0, -1, 1, 3),
+        MakeClear(streak, "a", -5, -4, -3, -2, 0), MakeClear(streak, "b", -5, -3, -4, -2, 0),
     });
     /// <summary>
     /// Cleared regions: a run of notes along the wave, in one way or another. It starts higher with every clear in a row.
@@ -74,17 +77,18 @@ public static class Sounds
 
     // Special tiles and the helpers of a game.
     public static SoundEffect Rustle { get; } =
-        Make(0.21f, new Score().Play(Wood, 0, 6, 0.6f).Play(Wood, 0.03f, 9, 0.7f).Play(Wood, 0.07f, 7, 0.5f), vary: 0.03f);
-    public static SoundEffect Clack { get; } = Make(0.21f, new Score().Play(Wood, 0, 1).Play(Wood, 0.05f, 3, 0.8f), vary: 0.02f);
-    public static SoundEffect Knock { get; } = Make(0.25f, new Score().Play(Wood, 0, -6).Play(Wood, 0.08f, -6, 0.5f), vary: 0.02f);
-    public static SoundEffect Flap { get; } = Make(0.18f, new Score().Play(Wood, 0, 3, 0.7f).Play(Wood, 0.045f, -2), vary: 0.02f);
-    public static SoundEffect Pop { get; } = Make(0.2f, new Score().Play(Wood, 0, 5).Play(Glass, 0.015f, 10, 0.35f), vary: 0.03f);
+        Make(0.21f, new Score().Play(Wood, 0, 6, 0.6f).Play(Wood, 0.03f, 9, 0.7f).Play(Wood, 0.07f, 7, 0.5f), vary: 0.01f);
+    public static SoundEffect Clack { get; } = Make(0.21f, new Score().Play(Wood, 0, 1).Play(Wood, 0.05f, 3, 0.8f), vary: 0.01f);
+    public static SoundEffect Knock { get; } = Make(0.25f,
+        new Score().Play(Wood, 0, -6).Play(Wood, 0, -1).Play(Wood, 0.08f, -6, 0.5f).Play(Wood, 0.08f, -1, 0.5f), vary: 0.01f);
+    public static SoundEffect Flap { get; } = Make(0.18f, new Score().Play(Wood, 0, 3, 0.7f).Play(Wood, 0.045f, -2), vary: 0.01f);
+    public static SoundEffect Pop { get; } = Make(0.2f, new Score().Play(Wood, 0, 5).Play(Glass, 0.015f, 10, 0.35f), vary: 0.006f);
     public static SoundEffect Crack { get; } =
-        Make(0.1f, new Score().Run(Wood, 0, 0.018f, 9, 6).Run(Glass, 0.01f, 0.025f, 11, 8, 12, 9), vary: 0.02f);
+        Make(0.1f, new Score().Run(Wood, 0, 0.018f, 9, 6).Run(Glass, 0.01f, 0.025f, 11, 8, 12, 9), vary: 0.006f);
     public static SoundEffect Unfold { get; } = Make(0.16f, new Score().Run(Chime, 0, 0.07f, 0, 2, 4, 5));
 
-    /// <summary>Two minutes that start anew without a seam.</summary>
-    public static SoundClip Music { get; } = Tune.ToClip(nameof(Music), 0.1f);
+    /// <summary>More than two minutes that start anew without a seam.</summary>
+    public static SoundClip Music { get; } = Tune.ToClip(nameof(Music), 0.18f);
 
     /// <summary>Renders the effects and then the music, so that nothing waits for its first sound. Any thread may do it.</summary>
     public static void Prepare()
@@ -108,7 +112,7 @@ public static class Sounds
     static SoundEffect MakeClear(int streak, string way, params int[] steps)
     {
         var score = new Score().Run(Glass, 0.05f, 0.055f, Array.ConvertAll(steps, step => step + streak));
-        return Make(0.2f + 0.01f * streak, score, name: $"Clear{streak}{way}");
+        return Make(0.18f + 0.013f * streak, score, name: $"Clear{streak}{way}");
     }
 
     static SoundEffect Make(float volume, Score score, float vary = 0, string group = "", [CallerMemberName] string name = "")

@@ -11,14 +11,15 @@ static class GameSounds
         // One of these comes with every move. It names what matters most in the move, but all of it is heard.
         var scoring = game.scoringController;
         WiredEvent[] moves = [game.onFigurePlacedSound, game.onFigureClearedSound, scoring.onCombo, scoring.onStreak, scoring.onHighScore];
-        foreach (var move in moves) move.Wire(scoring, static s => Play(s.LastScoreChanging!));
+        foreach (var move in moves) move.Wire(scoring, static s => Play(s.LastScoreChanging!, s));
     }
 
-    static void Play(ScoreChanging move)
+    /// <param name="game">What comes later is heard only while this is there.</param>
+    static void Play(ScoreChanging move, Component game)
     {
         if (move.Placing > 0) Sounds.Drop(move.Placing).Play();
         if (move.IsMatching) Sounds.Clear(move.Streak + move.Combos).Play();
         if (move.IsCombo) Sounds.Combo(move.Combos).Play();
-        if (move.IsHighScore) Sounds.Record.Play();
+        if (move.IsHighScore) Tweens.After(game, move.IsMatching ? Sounds.ClearSeconds : 0, static () => Sounds.Record.Play());
     }
 }

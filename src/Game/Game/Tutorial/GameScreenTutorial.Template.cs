@@ -7,9 +7,9 @@ public sealed partial class GameScreenTutorial
 
     static readonly (string Name, string Title, string Message)[] pages =
     [
-        ("Row", "Fill the row", "Drag the tiles into the gap."),
+        ("Row", "Fill the row", "Drag the piece into the gap."),
         ("Column", "Now a column", "It clears just like a row."),
-        ("Region", "And a square", "Nine cells together clear as well."),
+        ("Region", "And a square", "A full 3×3 square clears as well."),
         ("Done", "Well done!", "Now play your first game."),
     ];
 

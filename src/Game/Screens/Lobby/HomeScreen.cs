@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Globalization;
 
 namespace Zorvane.Scripts.Screens;
 
@@ -71,7 +70,7 @@ public sealed partial class HomeScreen : BackwardScreen<EmptyIntent>, ILobbyScre
         else board.Show(seedling);
         newGame.SetActive(game is not null);
         playText.Get<Localized>()!.Term = game is null ? "Lobby/Play" : "Lobby/Continue";
-        classicText.Get<TextParameters>()!["SCORE"] = game?.Score.ToString("N0", CultureInfo.InvariantCulture);
+        classicText.Get<TextParameters>()!["SCORE"] = game?.Score.ToString("N0", Localization.Current.Culture);
         classicText.Get<Localized>()!.Term = game is null ? "Lobby/Classic/New" : "Lobby/Classic/Running";
     }
 

@@ -1,5 +1,4 @@
 using System.Diagnostics.CodeAnalysis;
-using System.Globalization;
 
 /// <summary>Shows a number that is kept elsewhere, as a text or by counting to it.</summary>
 public abstract class BaseValueNotificationDisplayer : BaseObservationalNotificationDisplayer
@@ -19,13 +18,27 @@ public abstract class BaseValueNotificationDisplayer : BaseObservationalNotifica
         Subscribe();
     }
 
+    protected override void Subscribe()
+    {
+        base.Subscribe();
+        Localization.Changed += WriteAnew;
+    }
+
+    protected override void Unsubscribe()
+    {
+        base.Unsubscribe();
+        Localization.Changed -= WriteAnew;
+    }
+
     protected override void UpdateValue() => UpdateDisplayedValue(animate: true);
+
+    void WriteAnew() => UpdateDisplayedValue(animate: false);
 
     protected abstract int Getter();
 
     public int GetValue() => Getter();
 
-    protected virtual string GetValueFormatted(int value) => value.ToString("n0", CultureInfo.CurrentCulture);
+    protected virtual string GetValueFormatted(int value) => value.ToString("n0", Localization.Current.Culture);
 
     protected virtual void UpdateDisplayedValue(bool animate)
     {

@@ -57,6 +57,10 @@ public sealed class CorvantisValueLabel : Component
         UpdateText();
     }
 
+    protected override void OnCreated() => Localization.Changed += WriteAnew;
+
+    protected override void OnDestroyed() => Localization.Changed -= WriteAnew;
+
     /// <summary>A count that the label was switched off in is over.</summary>
     protected override void OnEnabled()
     {
@@ -87,13 +91,27 @@ public sealed class CorvantisValueLabel : Component
     void UpdateText()
     {
         if (previousValue == currentValue) return;
-        var text = currentValue.ToString(useCommaSeparatorFormat ? "n0" : "d", CultureInfo.InvariantCulture);
-        Label.Text = monospaceFont
-            ? Cell(monospaceWidth) + text.Replace(",", $"{Cell(commaSeparatorMonospaceWidth)},{Cell(monospaceWidth)}")
-            : text;
+        Write();
         var isFirst = previousValue is null;
         previousValue = currentValue;
         if (!isFirst) onValueChanged.Invoke();
+    }
+
+    void Write()
+    {
+        var culture = Localization.Current.Culture;
+        var text = currentValue.ToString(useCommaSeparatorFormat ? "n0" : "d", culture);
+        if (monospaceFont)
+        {
+            var separator = culture.NumberFormat.NumberGroupSeparator;
+            text = Cell(monospaceWidth) + text.Replace(separator, Cell(commaSeparatorMonospaceWidth) + separator + Cell(monospaceWidth));
+        }
+        Label.Text = text;
+    }
+
+    void WriteAnew()
+    {
+        if (previousValue is not null) Write();
     }
 
     static string Cell(float width) => string.Create(CultureInfo.InvariantCulture, $"<mspace={width}em>");

@@ -52,7 +52,7 @@ public sealed class ScorePopupTests : GameTest
         PreparedGame.SetBestScores(allTime: 9000, 90, 110, 9000, 9000);
         Open(100, TwoRows, "111", "1", "11");
         Place(0, 3, 4);
-        Assert.Equal(["Best of the week!", "+21"], Words);
+        Assert.Equal(["Best this week!", "+21"], Words);
         Place(1, 4, 3);
         Assert.Equal(["Streak ×2", "+25"], Words);
     }

@@ -12,9 +12,9 @@ static class TutorialCards
         [
             Card(ZorvaneTutorialManager.GetKeyForOnboardingCard, "onboarding",
                 Clear(["00000", "00000", "12221", "00000", "00000"], new(0, -2)),
-                "Fill and clear", "Drag figures onto the board. Full rows, columns and squares are cleared."),
+                "Fill and clear", "Drag pieces onto the board. Full rows, columns and squares are cleared."),
             Card(ZorvaneTutorialManager.GetKeyForCombosAndStreaksCard, "combos_and_streaks",
-                Clear(["00100", "00100", "11211", "00100", "00100"], new(2, -2), praise: "2× Combo"),
+                Clear(["00100", "00100", "11211", "00100", "00100"], new(2, -2), praise: "Common/Labels/Flavor/2xCombo"),
                 "Combos and streaks", "Clear several lines at once, or move after move: both bring more points."),
             Card("tile_Gem", "gem", Tile(Tiles.GemBed, holds: Tiles.Gem(1), size: 0.8f),
                 "Gems", "Clear the tile under a gem to collect it."),
@@ -34,7 +34,7 @@ static class TutorialCards
             Card("tile_700", "toy_block", Tile(Tiles.ToyBlock, holds: Tiles.ToyBlue, Tiles.ToySize, Tiles.ToyPlaces),
                 "Toy boxes", "Clear them until they are empty."),
             Card(ZorvaneTutorialManager.GetKeyForComingSoonCard, "coming_soon", Tile(Icons.Gift),
-                "More to come", "New tiles are explained here."),
+                "More to come", "New tiles will be explained here."),
         ],
     };
 

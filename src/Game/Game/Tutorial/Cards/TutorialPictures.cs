@@ -14,6 +14,7 @@ static class TutorialPictures
     /// </summary>
     /// <param name="rows">From above: "1" for a tile, "2" for a tile of the figure.</param>
     /// <param name="way">From where the figure comes, in cells.</param>
+    /// <param name="praise">The term of what is said in the end.</param>
     public static SceneObject Clear(string[] rows, Vector2 way, string praise = "")
     {
         var picture = Box("Board").Size(Cells * Cell, Cells * Cell).Add(out ClipPlayer player);
@@ -37,7 +38,7 @@ static class TutorialPictures
                 var at = Lit + 0.2f + 0.05f * (MathF.Abs(x - 2) + MathF.Abs(y - 2));
                 clip.Scale($"Gold/{name}", new(0, 1), new(at, 1), new(at + 0.3f, 0, Ease.InQuad));
             }
-        picture.With(tiles, figure, gold, Title(praise, Large).Named("Praise").Pin(Align.Center).Add(out CanvasGroup _));
+        picture.With(tiles, figure, gold, Title("", Large).Term(praise).Named("Praise").Pin(Align.Center).Add(out CanvasGroup _));
         (player.Clips, player.PlayOnEnable) = ([clip], true);
         return picture;
     }
