@@ -7,6 +7,7 @@ public sealed class AppInstaller : AreaInstaller
     {
         LoadTexts("App");
         Resources.Register("StoreConfig", static () => new StoreConfig());
+        Resources.Register("GameOptionsConfig", static () => new GameOptionsConfig());
         Templates.Register<ForceUpdateScreen>("ForceUpdateScreen", ForceUpdateScreen.Build);
         DebugNavigationOpenScreen.BindScreen<ForceUpdateScreen>(animated: true);
     }
@@ -24,6 +25,7 @@ public sealed class AppInstaller : AreaInstaller
         Container.Bind<ISettingsManager>().To<SettingsManager>().AsSingle();
         Container.BindInterfacesAndSelf<ApplicationActionsManager>().AtStart();
         Container.Bind<IUpdateManager>().To<UpdateManager>().AsSingle();
+        Container.Bind<IVersionChecker>().To<VersionChecker>().AsSingle();
         Container.Bind<IUrlOpener>().To<OpenUrlHelper>().AsSingle();
     }
 }

@@ -3,89 +3,195 @@ using SkiaSharp;
 
 namespace Zorvane.Scripts;
 
-/// <summary>Twelve cut stones, one for each month, each of its own shape and colour.</summary>
+/// <summary>
+/// Cut stones. One is drawn in layers, each white where it is to take its colour, so that any shape can have any colour.
+/// </summary>
 static class Gems
 {
-    /// <summary>The outline of a stone, and how light, middle and dark its facets are.</summary>
-    readonly record struct Cut(uint Light, uint Middle, uint Dark, Vector2[] Outline, float Table = 0.55f);
+    /// <summary>What the light makes of one colour.</summary>
+    readonly record struct Hue(uint Light, uint Middle, uint Dark);
 
-    static readonly Cut[] cuts =
+    /// <summary>The outline and, as a part of it, the flat top; a stone without one is round like a pearl.</summary>
+    readonly record struct Cut(Vector2[] Outline, float Table = 0.55f);
+
+    static readonly (Hue Hue, Cut Cut)[] months =
     [
-        new(0xFF9A8C, 0xD93A3A, 0x8E1525, Polygon(6, 42)),                                   // garnet
-        new(0xE5B8FF, 0xA45BE0, 0x6226A0, Drop()),                                           // amethyst
-        new(0xDDF8FF, 0x7FD4F2, 0x3A94C4, Step(), 0.6f),                                     // aquamarine
-        new(0xFFFFFF, 0xE2EEF7, 0xA9C0D4, Brilliant()),                                      // diamond
-        new(0xD3FF9E, 0x6FD04A, 0x2D8A2E, Polygon(4, 50, 0.25f)),                            // emerald
-        new(0xFFFFFF, 0xFBEBDD, 0xD9B9A6, Polygon(40, 39), 0),                               // pearl
-        new(0xFFC3D4, 0xF2507F, 0xAE1E52, Heart()),                                          // ruby
-        new(0xFBFFB0, 0xD9E34A, 0x96A31C, Polygon(3, 56, 0.16f)),                             // peridot
-        new(0xA9CBFF, 0x3F74E8, 0x1B3FA0, Polygon(10, 42)),                                  // sapphire
-        new(0xFFE3F6, 0xF7A3DC, 0xC45FA6, Marquise()),                                       // opal
-        new(0xFFE08A, 0xF79A2B, 0xB85B0C, [new(0, -46), new(33, -12), new(0, 46), new(-33, -12)], 0.5f), // topaz
-        new(0xD6FFF8, 0x57DCD6, 0x1C8F9C, Star()),                                           // turquoise
+        (new(0xFF9A8C, 0xD93A3A, 0x8E1525), new(Polygon(6, 42))),                                   // garnet
+        (new(0xE5B8FF, 0xA45BE0, 0x6226A0), new(Drop())),                                           // amethyst
+        (new(0xDDF8FF, 0x7FD4F2, 0x3A94C4), new(Step(), 0.6f)),                                     // aquamarine
+        (new(0xFFFFFF, 0xE2EEF7, 0xA9C0D4), new(Brilliant())),                                      // diamond
+        (new(0xD3FF9E, 0x6FD04A, 0x2D8A2E), new(Polygon(4, 50, 0.25f))),                            // emerald
+        (new(0xFFFFFF, 0xFBEBDD, 0xD9B9A6), new(Polygon(40, 39), 0)),                               // pearl
+        (new(0xFFC3D4, 0xF2507F, 0xAE1E52), new(Heart())),                                          // ruby
+        (new(0xFBFFB0, 0xD9E34A, 0x96A31C), new(Polygon(3, 56, 0.16f))),                            // peridot
+        (new(0xA9CBFF, 0x3F74E8, 0x1B3FA0), new(Polygon(10, 42))),                                  // sapphire
+        (new(0xFFE3F6, 0xF7A3DC, 0xC45FA6), new(Marquise())),                                       // opal
+        (new(0xFFE08A, 0xF79A2B, 0xB85B0C), new([new(0, -46), new(33, -12), new(0, 46), new(-33, -12)], 0.5f)), // topaz
+        (new(0xD6FFF8, 0x57DCD6, 0x1C8F9C), new(Star())),                                           // turquoise
     ];
 
-    public static Sprite Of(int month)
+    /// <summary>The stone of a month from 1 to 12 in one picture.</summary>
+    public static Sprite Of(int month) => Brush.Once("Gem", () =>
     {
-        var cut = cuts[(month - 1) % cuts.Length];
-        return Brush.Once("Gem", () => Sprite.Draw(Slab.Side, Slab.Side, canvas => Draw(canvas, cut)), month);
+        var (hue, cut) = months[(month - 1) % months.Length];
+        return Layer(canvas =>
+        {
+            DrawGroundShadow(canvas, cut);
+            DrawBase(canvas, cut, Look.Opaque(hue.Middle));
+            DrawDark(canvas, cut, Look.Opaque(hue.Dark));
+            DrawLight(canvas, cut, Look.Opaque(hue.Light));
+            DrawSpark(canvas, cut);
+        });
+    }, month);
+
+    /// <summary>The gems that ship with the game: on the board each month has the stone that it has as a trophy.</summary>
+    public static GemsConfig MakeConfig()
+    {
+        GemsConfig.GemConfig[] gems = [.. months.Select(static month => new GemsConfig.GemConfig(MakeShape(month.Cut), MakeColour(month.Hue)))];
+        return new()
+        {
+            Name = "Gems",
+            gemBaseTemplate = Gem.Build(),
+            gemSocketBaseTemplate = GemSocket.Build(),
+            inGame = gems[0].gemShapeConfig!,
+            monthGems = gems,
+            inGameCustomGems = gems,
+            smallGem = MakeShape(new(Polygon(4, 38, 0.2f))),
+            mediumGem = MakeShape(new(Polygon(5, 43, 0.12f))),
+            largeGem = MakeShape(new(Polygon(8, 46))),
+        };
     }
 
-    static void Draw(SKCanvas canvas, Cut cut)
+    static GemShapeConfig MakeShape(Cut cut) => new()
+    {
+        baseLayer = Layer(canvas => DrawBase(canvas, cut, SKColors.White)),
+        shadowLayer = Layer(canvas => DrawDark(canvas, cut, SKColors.White)),
+        highlightLayer = Layer(canvas => DrawLight(canvas, cut, SKColors.White)),
+        specularLayer = Layer(canvas => DrawSpark(canvas, cut)),
+        inGameShadow = Layer(canvas => DrawGroundShadow(canvas, cut)),
+        dropShadow = Layer(canvas => DrawBlurred(canvas, cut, SKColors.Black.WithAlpha(90), sink: 9)),
+        highlightGlow = Layer(canvas => DrawBlurred(canvas, cut, Look.Opaque(0xFFD36B), sink: 0)),
+        socket = Layer(canvas => DrawSocket(canvas, cut)),
+    };
+
+    static GemColourConfig MakeColour(Hue hue) => new()
+    {
+        baseLayer = new(Look.Hex(hue.Middle)),
+        shadowLayer = new(Look.Hex(hue.Dark)),
+        highlightLayer = new(Look.Hex(hue.Light)),
+        specularLayer = new(Color.White),
+    };
+
+    /// <summary>A square with the middle of the stone at (0, 0).</summary>
+    static Sprite Layer(Action<SKCanvas> draw) => Sprite.Draw(Slab.Side, Slab.Side, canvas =>
     {
         canvas.Translate(50, 48);
-        using var paint = new SKPaint { IsAntialias = true };
-        using (var outline = Path(cut.Outline))
-        {
-            canvas.Translate(0, 4);
-            paint.Color = SKColors.Black.WithAlpha(70);
-            canvas.DrawPath(outline, paint);
-            canvas.Translate(0, -4);
-            paint.Color = Look.Opaque(cut.Middle);
-            canvas.DrawPath(outline, paint);
-            if (cut.Table == 0) DrawPearl(canvas, outline, cut);
-        }
-        if (cut.Table > 0) DrawFacets(canvas, cut, paint);
+        draw(canvas);
+    }, bleed: 30);
+
+    static void DrawGroundShadow(SKCanvas canvas, Cut cut)
+    {
+        canvas.Translate(0, 4);
+        DrawBase(canvas, cut, SKColors.Black.WithAlpha(70));
+        canvas.Translate(0, -4);
     }
 
-    /// <summary>Light comes from the upper left: facets that look there are light.</summary>
-    static void DrawFacets(SKCanvas canvas, Cut cut, SKPaint paint)
+    static void DrawBase(SKCanvas canvas, Cut cut, SKColor color)
     {
-        var table = Array.ConvertAll(cut.Outline, p => p * cut.Table + new Vector2(0, -2));
+        using var outline = Path(cut.Outline);
+        using var paint = new SKPaint { IsAntialias = true, Color = color };
+        canvas.DrawPath(outline, paint);
+    }
+
+    static void DrawBlurred(SKCanvas canvas, Cut cut, SKColor color, float sink)
+    {
+        using var outline = Path(cut.Outline);
+        using var blur = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 8);
+        using var paint = new SKPaint { IsAntialias = true, Color = color, MaskFilter = blur };
+        canvas.Translate(0, sink);
+        canvas.DrawPath(outline, paint);
+    }
+
+    /// <summary>Where a stone belongs: pressed into the paper, dark below the upper edge.</summary>
+    static void DrawSocket(SKCanvas canvas, Cut cut)
+    {
+        using var outline = Path(cut.Outline);
+        using var paint = new SKPaint { IsAntialias = true, Color = Look.Opaque(0xDDD2B9) };
+        canvas.DrawPath(outline, paint);
+        canvas.Save();
+        canvas.ClipPath(outline, antialias: true);
+        (paint.Style, paint.StrokeWidth, paint.Color) = (SKPaintStyle.Stroke, 9, Look.Opaque(0x5B4A2A).WithAlpha(70));
+        using var blur = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 3);
+        paint.MaskFilter = blur;
+        canvas.Translate(0, 2);
+        canvas.DrawPath(outline, paint);
+        canvas.Restore();
+    }
+
+    static void DrawDark(SKCanvas canvas, Cut cut, SKColor color)
+    {
+        if (cut.Table == 0) DrawDome(canvas, cut, color, [0, 0, 1]);
+        else DrawFacets(canvas, cut, color, side: -1);
+        // Keeps the edge of pale stones on pale ground.
+        using var outline = Path(cut.Outline);
+        using var rim = new SKPaint { IsAntialias = true, IsStroke = true, StrokeWidth = 1.6f, Color = Fade(color, 0.6f) };
+        canvas.DrawPath(outline, rim);
+    }
+
+    static void DrawLight(SKCanvas canvas, Cut cut, SKColor color)
+    {
+        if (cut.Table == 0)
+        {
+            DrawDome(canvas, cut, color, [1, 0, 0]);
+            return;
+        }
+        DrawFacets(canvas, cut, color, side: 1);
+        using var top = Path(TableOf(cut));
+        using var shader = SKShader.CreateLinearGradient(new(top.Bounds.Left, top.Bounds.Top), new(top.Bounds.Right, top.Bounds.Bottom),
+            [Fade(color, 0.85f), Fade(color, 0.2f), Fade(color, 0.5f)], [0, 0.55f, 1], SKShaderTileMode.Clamp);
+        using var paint = new SKPaint { IsAntialias = true, Shader = shader };
+        canvas.DrawPath(top, paint);
+    }
+
+    static void DrawSpark(SKCanvas canvas, Cut cut)
+    {
+        var isRound = cut.Table == 0;
+        using var paint = new SKPaint { IsAntialias = true, Color = SKColors.White.WithAlpha(isRound ? byte.MaxValue : (byte)230) };
+        var spark = isRound ? new(-14, -17) : TableOf(cut).MinBy(static p => p.X + p.Y * 1.4f) * 0.7f;
+        canvas.DrawOval(spark.X, spark.Y, isRound ? 8 : 4.5f, isRound ? 6 : 3, paint);
+    }
+
+    /// <summary>Light comes from the upper left: facets that look there are light, on side 1; the others are dark, on side -1.</summary>
+    static void DrawFacets(SKCanvas canvas, Cut cut, SKColor color, int side)
+    {
+        var (outline, table) = (cut.Outline, TableOf(cut));
         var light = Vector2.Normalize(new(-0.5f, -1));
+        using var paint = new SKPaint { IsAntialias = true };
         for (var i = 0; i < table.Length; i++)
         {
             var next = (i + 1) % table.Length;
-            var edge = cut.Outline[next] - cut.Outline[i];
+            var edge = outline[next] - outline[i];
             // The outline runs clockwise on the screen, so this points outwards.
-            var facing = Vector2.Dot(Vector2.Normalize(new(edge.Y, -edge.X)), light);
-            paint.Color = facing > 0 ? Mix(cut.Middle, cut.Light, facing) : Mix(cut.Middle, cut.Dark, -facing);
-            using var facet = Path([cut.Outline[i], cut.Outline[next], table[next], table[i]]);
+            var facing = Vector2.Dot(Vector2.Normalize(new(edge.Y, -edge.X)), light) * side;
+            if (facing <= 0) continue;
+            paint.Color = Fade(color, facing);
+            using var facet = Path([outline[i], outline[next], table[next], table[i]]);
             canvas.DrawPath(facet, paint);
         }
-        using var top = Path(table);
-        using var shader = SKShader.CreateLinearGradient(new(top.Bounds.Left, top.Bounds.Top), new(top.Bounds.Right, top.Bounds.Bottom),
-            [Mix(cut.Middle, cut.Light, 0.85f), Mix(cut.Middle, cut.Light, 0.2f), Mix(cut.Middle, cut.Light, 0.5f)], [0, 0.55f, 1],
-            SKShaderTileMode.Clamp);
-        paint.Color = SKColors.White;
-        paint.Shader = shader;
-        canvas.DrawPath(top, paint);
-        paint.Shader = null;
-        paint.Color = SKColors.White.WithAlpha(230);
-        var spark = table.MinBy(p => p.X + p.Y * 1.4f) * 0.7f;
-        canvas.DrawOval(spark.X, spark.Y, 4.5f, 3, paint);
     }
 
-    static void DrawPearl(SKCanvas canvas, SKPath outline, Cut cut)
+    static void DrawDome(SKCanvas canvas, Cut cut, SKColor color, float[] strengths)
     {
-        using var shader = SKShader.CreateRadialGradient(new(-13, -15), 62,
-            [Look.Opaque(cut.Light), Look.Opaque(cut.Middle), Look.Opaque(cut.Dark)], [0, 0.5f, 1], SKShaderTileMode.Clamp);
+        using var outline = Path(cut.Outline);
+        using var shader = SKShader.CreateRadialGradient(
+            new(-13, -15), 62, [.. strengths.Select(strength => Fade(color, strength))], [0, 0.5f, 1], SKShaderTileMode.Clamp);
         using var paint = new SKPaint { IsAntialias = true, Shader = shader };
         canvas.DrawPath(outline, paint);
-        paint.Shader = null;
-        paint.Color = SKColors.White;
-        canvas.DrawOval(-14, -17, 8, 6, paint);
     }
+
+    static Vector2[] TableOf(Cut cut) => Array.ConvertAll(cut.Outline, p => p * cut.Table + new Vector2(0, -2));
+
+    static SKColor Fade(SKColor color, float strength) => color.WithAlpha((byte)(strength * byte.MaxValue));
 
     static SKPath Path(ReadOnlySpan<Vector2> points)
     {
@@ -94,14 +200,6 @@ static class Gems
         foreach (var point in points[1..]) path.LineTo(point.X, point.Y);
         path.Close();
         return path.Detach();
-    }
-
-    static SKColor Mix(uint a, uint b, float t)
-    {
-        var (from, to) = (Look.Opaque(a), Look.Opaque(b));
-        return new(Part(from.Red, to.Red), Part(from.Green, to.Green), Part(from.Blue, to.Blue));
-
-        byte Part(byte a, byte b) => (byte)float.Lerp(a, b, t);
     }
 
     /// <summary>Regular, the first corner on top; cut corners have this part of the side.</summary>

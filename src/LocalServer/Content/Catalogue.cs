@@ -11,7 +11,10 @@ sealed class Catalogue(Uri address)
     /// <summary>Another program may make other files, which then need other addresses.</summary>
     static readonly string build = typeof(Catalogue).Module.ModuleVersionId.ToString("N")[..8];
 
-    readonly AreaContent[] areas = [new EconomyContent(), new StatisticsContent(), new EventsContent(), new OffersContent()];
+    readonly AreaContent[] areas =
+    [
+        new EconomyContent(), new StatisticsContent(), new EventsContent(), new OffersContent(), new FiguresContent(),
+    ];
 
     public JObject Settings(DateTime now)
     {

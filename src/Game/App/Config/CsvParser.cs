@@ -19,6 +19,8 @@ public sealed class CsvParser
         rows = lines is [_, .. var data] ? data : [];
     }
 
+    public IReadOnlyCollection<string> Columns => columns.Keys;
+
     /// <summary>The numbers of a column; an empty cell is 0. Fails on anything else.</summary>
     /// <param name="stopOnEmptyValue">Leaves out the first row without a value and all after it.</param>
     public List<T> GetList<T>(string key, bool stopOnEmptyValue) where T : struct, IParsable<T> =>

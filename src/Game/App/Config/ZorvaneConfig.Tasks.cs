@@ -23,7 +23,7 @@ public static partial class ZorvaneConfig
 
     static TaskWaitAllWrapper? customConfigs;
 
-    public static void Initialize() { }
+    public static void Initialize() => SDK.GameServer.RegisterInitCallHandler(OnGameServerInitCall);
 
     /// <summary>What must end before the first screen: the tasks that run, or new ones when all are over.</summary>
     public static TaskWaitAllWrapper UpdateCustomConfigs()

@@ -1,45 +1,39 @@
-using Newtonsoft.Json;
-
-/// <summary>Remote configuration as the game reads it.</summary>
+/// <summary>Remote configuration as the game reads it. What is missing there, or has another form, is none, 0 or off.</summary>
 public static partial class ZorvaneConfig
 {
-    /// <summary>A figure set and the first bank it is dealt in.</summary>
-    [JsonObject(MemberSerialization.OptIn)]
-    public sealed class FiguresSetByLevel
-    {
-        [JsonProperty("set")] public IFiguresSet? Set;
-        [JsonProperty("from")] public int From;
-
-        public IFiguresSet? GetFigureSet() => Set;
-    }
-
     static ZorvaneConfig() => Statics.OnReset(static () =>
     {
-        FiguresShapeMap = null!;
+        configFigureSetsLoader = new();
+        figuresShapeMap = null;
         customConfigs = null;
     });
 
-    /// <summary>Read once a run.</summary>
-    public static FiguresShapeMap FiguresShapeMap
-    {
-        get => field ??= SDK.RemoteConfig.GetObject<FiguresShapeMap>("figures_shape_map") ?? new();
-        private set;
-    }
+    /// <summary>After how many starts the player hears of an update again; 0 for never.</summary>
+    public static int ShowNativeAppUpdateEveryXSessions => GetInt("native_app_update");
+    public static ShareButtonEnabledConfig? ShareButtonEnabledConfig => GetObject<ShareButtonEnabledConfig>("share_button_enabled");
+    public static PlayOnConfig? PlayOnConfig => GetObject<PlayOnConfig>("play_on");
 
-    /// <summary>The figure sets of classic games. Those of the server count only if they give every bank figures.</summary>
-    public static FiguresSetByLevel[] ClassicFigureSet
-    {
-        get
-        {
-            if (ReadClassicFigureSet(SDK.RemoteConfig) is { } sets) return sets;
-            ZorvaneLogger.LogError("The \"figure_set\" leaves banks without figures: the shipped one serves", ZorvaneLogger.Context.Config);
-            return ReadClassicFigureSet(SDK.RemoteConfig.Shipped) ?? [];
-        }
-    }
+    /// <summary>The days of a month that a player wins for its gems.</summary>
+    public static int DcTinyGemRequirements => GetInt("tiny_gem_requirements");
+    public static int DcSmallGemRequirements => GetInt("small_gem_requirements");
+    public static int DcMediumGemRequirements => GetInt("medium_gem_requirements");
+    public static int DcLargeGemRequirements => GetInt("large_gem_requirements");
 
-    static FiguresSetByLevel[]? ReadClassicFigureSet(Corvantis.RemoteConfig table)
-    {
-        var sets = table.GetObjectsArray<FiguresSetByLevel>("figure_set");
-        return sets is [{ From: <= 0 }, ..] && Array.TrueForAll(sets, static set => set?.Set?.Figures.Length > 0) ? sets : null;
-    }
+    /// <summary>After how many games the end of one offers the daily challenge, and whether the next end does so too.</summary>
+    public static int DcGamesToSurfaceOnEndScreen => GetInt("dc_surface_after");
+    public static bool DcPersistOnConsecutiveGameEnd => GetBool("dc_surface_persists");
+
+    public static bool GetBool(string key) => SDK.RemoteConfig.GetBool(key);
+    public static int GetInt(string key) => SDK.RemoteConfig.GetInt(key);
+    public static T? GetObject<T>(string key) => SDK.RemoteConfig.GetObject<T>(key);
+
+    /// <summary>Where the player lands without any other reason.</summary>
+    public static LobbyScreen DefaultLobbyScreen() => GetBool("new_navigation_enabled") ? LobbyScreen.ProgressionEvent : LobbyScreen.Home;
+
+    /// <summary>Nothing before there are coins.</summary>
+    public static int CoinRewardForDailyChallengeWin() =>
+        EconomyInitializeHelper.EconomyAvailable() ? GetInt("coin_reward_for_dc_win") : 0;
+
+    public static IconStyleType GetIconStyle() =>
+        SDK.RemoteConfig.GetString("icon_style") == "minimalist" ? IconStyleType.Minimalist : IconStyleType.Default;
 }

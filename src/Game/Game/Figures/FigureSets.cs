@@ -7,7 +7,7 @@ namespace Zorvane.Scripts.Configs;
 public interface IFigure
 {
     string Name { get; }
-    string? Value { get; }
+    string Value { get; }
     float Frequency { get; }
 }
 
@@ -27,13 +27,17 @@ public sealed class FiguresSetConverter : SubtypeConverter<IFiguresSet>
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class FigureSetOptimized : IFiguresSet
 {
-    public readonly record struct Figure(string Name, float Frequency) : IFigure
-    {
-        public string? Value => ZorvaneConfig.FiguresShapeMap.GetFigureShape(Name);
-    }
+    public sealed record Figure(string Name, string Value, float Frequency) : IFigure;
 
     [JsonProperty("figures_frequency", NullValueHandling = NullValueHandling.Ignore)] readonly Dictionary<string, float> figuresFrequency = [];
     IFigure[]? figures;
 
-    public IFigure[] Figures => figures ??= [.. figuresFrequency.Select(static entry => (IFigure)new Figure(entry.Key, entry.Value))];
+    /// <summary>Those that have a shape.</summary>
+    public IFigure[] Figures => figures ??=
+    [
+        .. from entry in figuresFrequency
+           let shape = ZorvaneConfig.FindFigureShape(entry.Key)
+           where shape is not null
+           select new Figure(entry.Key, shape, entry.Value),
+    ];
 }

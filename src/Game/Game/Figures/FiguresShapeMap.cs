@@ -14,6 +14,12 @@ public sealed class FiguresShapeMap
     /// <summary>The first name with exactly this shape.</summary>
     public string? GetFigureName(string figureValue) => figuresShapes.FirstOrDefault(entry => entry.Value == figureValue).Key;
 
+    /// <summary>Takes over the names that this map does not have.</summary>
+    public void AddMissing(FiguresShapeMap? other)
+    {
+        foreach (var (name, shape) in other?.figuresShapes ?? []) figuresShapes.TryAdd(name, shape);
+    }
+
     /// <summary>A figure that cannot be drawn would keep every game from starting.</summary>
     [OnDeserialized]
     void DropBrokenShapes(StreamingContext context)

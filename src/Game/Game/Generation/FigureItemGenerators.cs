@@ -43,8 +43,7 @@ public sealed class StandardFigureItemGenerator(Random random) : IFigureItemGene
                 $"GetNextFigure: OUT OF RANGE | Index: ({index}) Length: ({figures.Length})", ZorvaneLogger.Context.Game);
             index = figures.Length - 1;
         }
-        var (name, shape) = index < 0 ? (null, null) : (figures[index].Name, figures[index].Value);
-        shape ??= "1";
+        var (name, shape) = index < 0 ? (null, "1") : (figures[index].Name, figures[index].Value);
         if (random.NextDouble() > 0.5) shape = GameLogic.Mirror(shape);
         return new(random, shape) { Name = name };
     }
@@ -77,9 +76,8 @@ public sealed class ValidFigureItemGenerator(IFieldDataProvider fieldDataProvide
         possibleFigures.Shuffle(random);
         foreach (var figure in possibleFigures)
         {
-            if (figure.Value is not { } shape) continue;
-            if (TryGetPlaceableFigureItem(figure.Name, shape) is { } found) return found;
-            if (TryGetPlaceableFigureItem(figure.Name, GameLogic.Mirror(shape)) is { } mirrored) return mirrored;
+            if (TryGetPlaceableFigureItem(figure.Name, figure.Value) is { } found) return found;
+            if (TryGetPlaceableFigureItem(figure.Name, GameLogic.Mirror(figure.Value)) is { } mirrored) return mirrored;
         }
         ZorvaneLogger.Log(
             $"Valid figure generator failed to find a placeable figure for Figure ({destinationIndex}) with the current figure set"

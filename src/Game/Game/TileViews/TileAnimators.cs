@@ -23,10 +23,10 @@ public class SimpleTileAnimator : BaseTileAnimator<SimpleTileData>
 
 public sealed class GemTileAnimator : BaseTileAnimator<GemTileData>
 {
-    public Image gem = null!;
+    /// <summary>Holds the gem.</summary>
+    public SceneObject bed = null!;
 
-    /// <summary>The gem of the month that the tile's id names.</summary>
-    public void Init(int gemId, GemsConfig? gemsConfig) => gem.Sprite = Look.Tiles.Gem((gemId - 1) % 12 + 1);
+    public void Init(int month, GemsConfig gemsConfig) => gemsConfig.CreateInGameGem(month, bed, addSocket: false);
 
     public override void PlayPlaceAnimation()
     {

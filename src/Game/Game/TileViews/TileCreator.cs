@@ -22,6 +22,8 @@ public sealed class TileCreator : Component, ITileCreator
     TileSet? collectionTileSet;
     CollectionEventsProgressView? collectionProgressView;
 
+    GemsConfig GemsConfig => gemsConfig ?? ZorvaneDailyChallengeGemsHolder.GetGemsConfig();
+
     /// <summary>With the objective of a running collection event, the tiles that count for it show its picture.</summary>
     public void Initialize(
         GemsConfig? gemsConfig, Objective? collectionObjective, CollectionEventsAssets? collectionEventsAssets,
@@ -51,14 +53,18 @@ public sealed class TileCreator : Component, ITileCreator
             plain.SetCollectionTileSet(collectionTileSet);
             plain.tileAnimator.ProgressView = collectionProgressView;
         }
-        else if (tile is GemTile gem) gem.SetGemConfig(gemsConfig);
+        else if (tile is GemTile gem) gem.SetGemConfig(GemsConfig);
         if (showsPicture) ShapePicture.PutOn(tile);
         return tile;
     }
 
     /// <summary>Not yet anywhere on the screen.</summary>
-    public AbstractCollectibleTileView CreateCollectibleTileView(int tileId, ViewType viewType) =>
-        TileTemplates.BuildCollectible(tileId, TilesConfig.GetTileTypeById(tileId)).Instantiate();
+    public AbstractCollectibleTileView CreateCollectibleTileView(int tileId, ViewType viewType) => TilesConfig.GetTileTypeById(tileId) switch
+    {
+        TileType.Gem => GemsConfig.CreateInGameGem(GemTileData.MonthOf(tileId), container: null, addSocket: true)
+            .Object.Add<GemCollectibleTileView>(),
+        var type => TileTemplates.BuildCollectible(type).Instantiate(),
+    };
 
     static void LogError(string text) => ZorvaneLogger.LogError(text, ZorvaneLogger.Context.Game);
 }

@@ -19,7 +19,7 @@ public sealed class SimpleTile : Tile<SimpleTileData, SimpleTileAnimator>
 
 public sealed class GemTile : Tile<GemTileData, GemTileAnimator>
 {
-    public void SetGemConfig(GemsConfig? gemsConfig) => tileAnimator.Init(Data.Id, gemsConfig);
+    public void SetGemConfig(GemsConfig gemsConfig) => tileAnimator.Init(GemTileData.MonthOf(Data.Id), gemsConfig);
 }
 
 public sealed class AppleBushTile : MultiClearTile<AppleBushTileData, AppleBushTileAnimator>;

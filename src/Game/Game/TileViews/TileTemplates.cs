@@ -41,11 +41,10 @@ static class TileTemplates
     }
 
     /// <summary>The picture by which goals name a tile.</summary>
-    public static AbstractCollectibleTileView BuildCollectible(int id, TileType type)
+    public static AbstractCollectibleTileView BuildCollectible(TileType type)
     {
         var art = type switch
         {
-            TileType.Gem => Tiles.Gem((id - 1) % 12 + 1),
             TileType.AppleBush => Tiles.Apple,
             TileType.LetterBox => Tiles.Letter,
             TileType.Bubble => Tiles.Bubble,
@@ -110,9 +109,9 @@ static class TileTemplates
 
     static GemTile BuildGem()
     {
-        var gem = Art(Tiles.Gem(1), "Gem").Fill(10);
-        var tile = Build<GemTile, GemTileData, GemTileAnimator>("GemTile", Tiles.GemBed, TileGraphs.Plain, gem);
-        tile.tileAnimator.gem = gem.Get<Image>()!;
+        var bed = Box("Bed").Fill(10);
+        var tile = Build<GemTile, GemTileData, GemTileAnimator>("GemTile", Tiles.GemBed, TileGraphs.Plain, bed);
+        tile.tileAnimator.bed = bed;
         return tile;
     }
 

@@ -16,7 +16,11 @@ public sealed class SimpleTileData() : BaseTileData(TileType.Simple)
 }
 
 /// <summary>A gem; its id names its month.</summary>
-public sealed class GemTileData() : BaseTileData(TileType.Gem);
+public sealed class GemTileData() : BaseTileData(TileType.Gem)
+{
+    /// <summary>Ids beyond the year begin again with January.</summary>
+    public static int MonthOf(int id) => (id - 1) % 12 + 1;
+}
 
 /// <summary>Base of the kinds that hold a number of collectibles.</summary>
 public abstract class MultiClearTileData(TileType type) : BaseTileData(type), IMultiCollectTileData

@@ -6,7 +6,7 @@ public sealed class PlayOnPowerUp(bool available, PlayOnConfig config)
     const int MaxPurchaseAttemptsValue = 9999;
 
     /// <summary>Without the remote terms nothing is offered.</summary>
-    public PlayOnPowerUp(bool available) : this(available, SDK.RemoteConfig.GetObject<PlayOnConfig>("play_on") ?? new()) { }
+    public PlayOnPowerUp(bool available) : this(available, ZorvaneConfig.PlayOnConfig ?? new()) { }
 
     public PlayOnConfig Config => config;
     public PlayOnPowerUpAnalytics Analytics { get; } = new();

@@ -33,7 +33,7 @@ public sealed class GoalCounterTests : PageTest
         var counter = Show(new() { [1] = 10 }, []).GetTileCounter(1)!;
         counter.invertedCounter = inverted;
         counter.SetValue(value);
-        Assert.Equal((text, alpha), (counter.CounterText, counter.GetInChildren<SimpleCollectibleTileView>()!.canvasGroup.Alpha));
+        Assert.Equal((text, alpha), (counter.CounterText, counter.GetInChildren<Gem>()!.canvasGroup.Alpha));
     }
 
     [Fact]

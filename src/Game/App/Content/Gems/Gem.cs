@@ -1,0 +1,126 @@
+using static Zorvane.Scripts.Look;
+
+namespace Zorvane.BundleObject;
+
+/// <summary>Shows a gem of any shape and colour, as large as what holds it.</summary>
+public sealed class Gem : Component
+{
+    const string Stone = "Stone", Glow = "Glow";
+
+    static readonly Clip
+        visible = new Clip("Visible", 0).Scale(Stone, new ClipKey(0, 1)).Active(Glow, (0, false)),
+        award = new Clip("Award", 0.4f)
+            .Scale(Stone, new(0, 1), new(0.1f, 1.28f), new(0.2f, 0.94f, Ease.InOutQuad), new(0.3f, 1, Ease.InOutQuad))
+            .Active(Glow, (0, true), (0.4f, false)).Scale(Glow, new(0, 1), new(0.4f, 1.7f)).Alpha(Glow, new(0, 0.7f), new(0.4f, 0))
+            .Call<Gem>(0, static gem => gem.sparks.Play()),
+        place = new Clip("Place", 0.3f).Scale(Stone, new(0, 1.6f), new(0.18f, 0.94f, Ease.InQuad), new(0.3f, 1, Ease.InOutQuad))
+            .Active(Glow, (0, false));
+
+    public CanvasGroup canvasGroup = null!;
+    public ClipPlayer animationComponent = null!;
+    public ParticleSystem sparks = null!;
+    /// <summary>The coloured layers, the lowest first.</summary>
+    public Image baseLayer = null!, shadowLayer = null!, highlightLayer = null!, specularLayer = null!;
+    /// <summary>Lies on the ground under the gem; the other one falls from a gem that floats.</summary>
+    public Image shadow = null!, dropShadow = null!;
+    /// <summary>What stays when the gem is gone.</summary>
+    public Image socket = null!;
+    public Image highlightGlow = null!, effect = null!, glow = null!;
+
+    /// <summary>Which parts show, kept while only the socket does.</summary>
+    readonly List<(SceneObject Part, bool IsActive)> cachedVisibleState = [];
+
+    internal static Gem Build()
+    {
+        Box("Gem").Fill().Add(out Gem gem).Add(out gem.canvasGroup!).Add(out gem.animationComponent!).With(
+            Layer("Socket", out gem.socket), Layer("HighlightGlow", out gem.highlightGlow), Layer("DropShadow", out gem.dropShadow),
+            Layer(Glow, out gem.glow),
+            Box(Stone).Fill().With(
+                Layer("Shadow", out gem.shadow), Layer("Base", out gem.baseLayer), Layer("Dark", out gem.shadowLayer),
+                Layer("Light", out gem.highlightLayer), Layer("Spark", out gem.specularLayer), Layer("Effect", out gem.effect)),
+            Sparks(8).Get(out gem.sparks!));
+        return gem;
+    }
+
+    /// <summary>A gem as it lies on the board.</summary>
+    public void Init(GemsConfig gemsConfig, int month, bool withSocket)
+    {
+        InitializeGem(gemsConfig.GetInGameOrCustomShapeConfig(month), gemsConfig.GetColourConfig(month));
+        socket.Object.SetActive(withSocket && socket.Sprite is not null);
+    }
+
+    public void InitializeGem(GemShapeConfig shape, GemColourConfig colour)
+    {
+        Show(baseLayer, shape.baseLayer);
+        Show(shadowLayer, shape.shadowLayer);
+        Show(highlightLayer, shape.highlightLayer);
+        Show(specularLayer, shape.specularLayer);
+        InitGemColour(colour);
+        Show(shadow, shape.inGameShadow);
+        Show(effect, shape.effect);
+        // These wait for their moment.
+        (glow.Sprite, dropShadow.Sprite, highlightGlow.Sprite, socket.Sprite) =
+            (shape.baseLayer, shape.dropShadow, shape.highlightGlow, shape.socket);
+        SetVisible();
+    }
+
+    public void InitGemColour(GemColourConfig colour)
+    {
+        Paint(baseLayer, colour.baseLayer);
+        Paint(shadowLayer, colour.shadowLayer);
+        Paint(highlightLayer, colour.highlightLayer);
+        Paint(specularLayer, colour.specularLayer);
+    }
+
+    public void SetVisible() => PlayAnimation(visible);
+    public void PlaceGem() => PlayAnimation(place);
+
+    /// <summary>The gem cheers, and calls back when it is done.</summary>
+    public void AwardGem(Action? callback = null)
+    {
+        PlayAnimation(award);
+        if (callback is not null) Tweens.After(this, award.Length, callback);
+    }
+
+    public void ActivateDropShadow(bool on) => dropShadow.Object.SetActive(on && dropShadow.Sprite is not null);
+    public void ActivateHighlightGlow(bool on) => highlightGlow.Object.SetActive(on && highlightGlow.Sprite is not null);
+    public void ChangeGemTransparency(float alpha) => canvasGroup.Alpha = alpha;
+
+    /// <summary>Of a hidden gem the socket shows.</summary>
+    public void SetItemVisibility(bool isVisible)
+    {
+        if (isVisible) SetVisible();
+        else if (cachedVisibleState.Count == 0)
+        {
+            SetVisible();
+            foreach (var part in Object.Children)
+            {
+                cachedVisibleState.Add((part, part.ActiveSelf));
+                part.SetActive(part == socket.Object && socket.Sprite is not null);
+            }
+        }
+    }
+
+    void PlayAnimation(Clip clip)
+    {
+        foreach (var (part, isActive) in cachedVisibleState) part.SetActive(isActive);
+        cachedVisibleState.Clear();
+        animationComponent.Stop();
+        animationComponent.PlayAnimationClip(clip);
+    }
+
+    static SceneObject Layer(string name, out Image image)
+    {
+        var layer = Box(name).Fill().Add(out image!).Hidden();
+        (image.TakesHits, image.PreserveAspect) = (false, true);
+        return layer;
+    }
+
+    static void Show(Image layer, Sprite? sprite)
+    {
+        layer.Sprite = sprite;
+        layer.Object.SetActive(sprite is not null);
+    }
+
+    static void Paint(Image layer, GemColourConfig.ColourConfig colour) => (layer.Color, layer.Material) = (colour.colour, colour.material);
+}

@@ -1,0 +1,31 @@
+using System.Globalization;
+using static Zorvane.Scripts.Look;
+
+namespace Zorvane.BundleObject;
+
+/// <summary>The place of a gem that is not won yet, and the number of days that win it.</summary>
+public sealed class GemSocket : Component
+{
+    public Image socket = null!;
+    /// <summary>Names the days in the form that goes with their number, which itself is not seen there.</summary>
+    public TextParameters dayLabel = null!;
+    public TextLabel dayValueLabel = null!;
+
+    internal static GemSocket Build()
+    {
+        Box("GemSocket").Fill().Add(out GemSocket socket).With(
+            Box("Socket").Fill().Add(out socket.socket!),
+            Text("", 34).Get(out socket.dayValueLabel!).Pin(Align.Center, 0, 8),
+            Text("", 28).Tinted(QuietInk).Term("Gems/Days").Add(out socket.dayLabel!).Pin(Align.Bottom, 0, -36));
+        (socket.socket.TakesHits, socket.socket.PreserveAspect) = (false, true);
+        return socket;
+    }
+
+    public void Initialize(GemShapeConfig shape, int targetDay)
+    {
+        var day = targetDay.ToString(CultureInfo.InvariantCulture);
+        dayLabel["NUM"] = $"<size=0>{day}</size>";
+        socket.Sprite = shape.socket;
+        dayValueLabel.Text = day;
+    }
+}

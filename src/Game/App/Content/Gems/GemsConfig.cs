@@ -1,0 +1,114 @@
+namespace Zorvane.Scripts.Configs.BundleObject;
+
+/// <summary>
+/// The gems of the twelve months: trophies of the daily challenge, and tiles on the board. Months count from 1. Where an event's gems have
+/// none for a month, those that ship with the game serve.
+/// </summary>
+public sealed class GemsConfig : Asset, IAssetBuildReport
+{
+    /// <summary>Counts only when it has both.</summary>
+    public readonly record struct GemConfig(GemShapeConfig? gemShapeConfig, GemColourConfig? gemColourConfig)
+    {
+        public bool HasValue => gemShapeConfig is not null && gemColourConfig is not null;
+    }
+
+    public Gem gemBaseTemplate = null!;
+    public GemSocket gemSocketBaseTemplate = null!;
+
+    /// <summary>The shape of gems on the board.</summary>
+    public GemShapeConfig inGame = null!;
+    public GemConfig[] monthGems = [];
+
+    /// <summary>Months whose gems on the board look otherwise; none when all have the same shape.</summary>
+    public GemConfig[] inGameCustomGems = [];
+
+    /// <summary>The shapes of the trophies that all months share.</summary>
+    public GemShapeConfig smallGem = null!, mediumGem = null!, largeGem = null!;
+
+    /// <summary>A gem for the board, with the place that it leaves empty when there is one to be won.</summary>
+    public Gem CreateInGameGem(int month, SceneObject? container, bool addSocket)
+    {
+        var standard = ZorvaneDailyChallengeGemsHolder.GetGemsConfig();
+        if (!HasGemConfig(month - 1) && standard != this) return standard.CreateInGameGem(month, container, addSocket);
+        var gem = gemBaseTemplate.Instantiate(container);
+        gem.Init(this, month, addSocket);
+        return gem;
+    }
+
+    public Gem CreateSmallCommonGem(int month, SceneObject? container) => InstantiateCommonGem(smallGem, month, container);
+    public Gem CreateMediumCommonGem(int month, SceneObject? container) => InstantiateCommonGem(mediumGem, month, container);
+    public Gem CreateLargeCommonGem(int month, SceneObject? container) => InstantiateCommonGem(largeGem, month, container);
+    public Gem CreateGemForMonth(int month, SceneObject? container) => InstantiateMonthGem(month, container);
+
+    public GemSocket CreateSmallGemSocket(int targetDay, SceneObject? container) => InstantiateGemSocket(smallGem, targetDay, container);
+    public GemSocket CreateMediumGemSocket(int targetDay, SceneObject? container) => InstantiateGemSocket(mediumGem, targetDay, container);
+    public GemSocket CreateLargeGemSocket(int targetDay, SceneObject? container) => InstantiateGemSocket(largeGem, targetDay, container);
+    public GemSocket CreateGemSocketForMonth(int month, int targetDay, SceneObject? container) =>
+        InstantiateGemSocket(GetGemConfig(month - 1).gemShapeConfig!, targetDay, container);
+
+    /// <summary>A shape in the month's colour.</summary>
+    public Gem InstantiateCommonGem(GemShapeConfig shape, int month, SceneObject? container) =>
+        Instantiate(shape, GetGemConfig(month - 1).gemColourConfig!, container);
+
+    public Gem InstantiateMonthGem(int month, SceneObject? container)
+    {
+        var gem = GetGemConfig(month - 1);
+        return Instantiate(gem.gemShapeConfig!, gem.gemColourConfig!, container);
+    }
+
+    public GemSocket InstantiateGemSocket(GemShapeConfig shape, int targetDay, SceneObject? container)
+    {
+        var socket = gemSocketBaseTemplate.Instantiate(container);
+        socket.Initialize(shape, targetDay);
+        return socket;
+    }
+
+    /// <summary>Fails where there is no such month.</summary>
+    public GemConfig GetGemConfig(int index)
+    {
+        if (HasGemId(index)) return monthGems[index];
+        ZorvaneLogger.LogError($"Trying to get gem at index: {index}, u probably need to specify correct one! "
+            + $"config only has {monthGems.Length} gems", ZorvaneLogger.Context.Config);
+        throw new ArgumentOutOfRangeException(nameof(index), index, "There is no such gem");
+    }
+
+    public GemConfig? GetCustomGemConfig(int index) =>
+        inGameCustomGems.ElementAtOrDefault(index) is { HasValue: true } custom ? custom : null;
+
+    public GemColourConfig GetColourConfig(int month) =>
+        (GetCustomGemConfig(month - 1) ?? GetGemConfig(month - 1)).gemColourConfig!;
+
+    public GemShapeConfig GetInGameOrCustomShapeConfig(int month) => GetCustomGemConfig(month - 1)?.gemShapeConfig ?? inGame;
+
+    public bool HasGemId(int gemId) => gemId >= 0 && gemId < monthGems.Length;
+    public bool HasGemConfig(int gemId) => HasGemId(gemId) && monthGems[gemId].HasValue;
+    public int GetMonthGemsCount() => monthGems.Length;
+
+    public object AssetInfo() => new Dictionary<string, string>
+    {
+        ["gemsAmount"] = $"{monthGems.Length}",
+        ["baseGems ids"] = Months(monthGems),
+        ["customGems ids"] = Months(inGameCustomGems),
+    };
+
+    public bool IsValid() => true;
+
+    Gem Instantiate(GemShapeConfig shape, GemColourConfig colour, SceneObject? container)
+    {
+        var gem = gemBaseTemplate.Instantiate(container);
+        gem.InitializeGem(shape, colour);
+        return gem;
+    }
+
+    static string Months(GemConfig[] gems) =>
+        string.Join(',', gems.Index().Where(static gem => gem.Item.HasValue).Select(static gem => gem.Index + 1));
+}
+
+/// <summary>The main object of a bundle of gems.</summary>
+public sealed class GemsConfigAssetsHolder : Asset, IAssetBuildReport
+{
+    public GemsConfig gemsConfig = null!;
+
+    public object AssetInfo() => gemsConfig.AssetInfo();
+    public bool IsValid() => gemsConfig.IsValid();
+}

@@ -1,0 +1,30 @@
+namespace Zorvane.Scripts.Managers;
+
+/// <summary>The gems that ship with the game, and the trophies that a month of daily challenges gives.</summary>
+public static class ZorvaneDailyChallengeGemsHolder
+{
+    public enum GemType { Small, Medium, Large, Monthly }
+
+    static GemsConfig? gemsConfig;
+
+    static ZorvaneDailyChallengeGemsHolder() => Statics.OnReset(static () => gemsConfig = null);
+
+    public static GemsConfig GetGemsConfig() => gemsConfig ??= Gems.MakeConfig();
+
+    public static Gem CreateGemTemplate(DateTime date, GemType gemType, SceneObject? parent) => gemType switch
+    {
+        GemType.Small => GetGemsConfig().CreateSmallCommonGem(date.Month, parent),
+        GemType.Medium => GetGemsConfig().CreateMediumCommonGem(date.Month, parent),
+        GemType.Large => GetGemsConfig().CreateLargeCommonGem(date.Month, parent),
+        _ => GetGemsConfig().CreateGemForMonth(date.Month, parent),
+    };
+
+    /// <summary>The place of a trophy that is won with so many days.</summary>
+    public static Rectangle CreateGemSocket(DateTime date, GemType gemType, int targetDay, SceneObject? parent) => (gemType switch
+    {
+        GemType.Small => GetGemsConfig().CreateSmallGemSocket(targetDay, parent),
+        GemType.Medium => GetGemsConfig().CreateMediumGemSocket(targetDay, parent),
+        GemType.Large => GetGemsConfig().CreateLargeGemSocket(targetDay, parent),
+        _ => GetGemsConfig().CreateGemSocketForMonth(date.Month, targetDay, parent),
+    }).Rectangle;
+}

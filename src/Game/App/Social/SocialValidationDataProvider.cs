@@ -1,0 +1,77 @@
+namespace Zorvane.Scripts.Managers;
+
+/// <summary>Tells how many others play or retry a level of a journey at this hour, by two tables that the event names.</summary>
+public sealed class SocialValidationDataProvider
+{
+    const string ConfigKey = "JourneySocialValidationConfig";
+
+    ProgressionEventConfig.SocialValidationConfig journeySocialValidationConfig;
+    SocialConfigCsvParser? playingConfigCsvParser, retryingConfigCsvParser;
+
+    public bool HasParsedData() => playingConfigCsvParser is not null && retryingConfigCsvParser is not null;
+
+    /// <summary>How likely the end of a game tells the number.</summary>
+    public float ShowInfoRate() => journeySocialValidationConfig.EndGamePopupShowInfoRate;
+
+    /// <summary>A little different at each call, so that it looks alive; 0 when nothing is known.</summary>
+    public int GetPlayersPlayingAmount(int level) => GetPlayersAmount(level, playingConfigCsvParser);
+
+    /// <inheritdoc cref="GetPlayersPlayingAmount"/>
+    public int GetPlayersRetryingAmount(int level) => GetPlayersAmount(level, retryingConfigCsvParser);
+
+    public static float GetRandomCoefficient() => float.Lerp(0.95f, 1.05f, GlobalRandom.Value);
+
+    /// <summary>Fetches the tables of an event and keeps in mind which they are.</summary>
+    public async void DownloadData(ProgressionEventConfig.SocialValidationConfig config)
+    {
+        journeySocialValidationConfig = config;
+        var (playing, retrying) = CreateJobs();
+        await Task.WhenAll(playing?.FetchData(config.PlayingConfigUrl) ?? Task.CompletedTask,
+            retrying?.FetchData(config.RetryingConfigUrl) ?? Task.CompletedTask);
+        SimpleStorage.Instance.SaveSoon(ConfigKey, config);
+        Parse(playing, retrying);
+    }
+
+    /// <summary>Takes the tables that were fetched last.</summary>
+    public void TryLoadCachedData()
+    {
+        journeySocialValidationConfig = SimpleStorage.Instance.Load<ProgressionEventConfig.SocialValidationConfig>(ConfigKey, default);
+        var (playing, retrying) = CreateJobs();
+        Parse(playing, retrying);
+    }
+
+    (CsvConfigLoadJob? Playing, CsvConfigLoadJob? Retrying) CreateJobs()
+    {
+        return (Create(journeySocialValidationConfig.PlayingConfigUrl), Create(journeySocialValidationConfig.RetryingConfigUrl));
+
+        static CsvConfigLoadJob? Create(string? url) => string.IsNullOrEmpty(url) ? null : new(url);
+    }
+
+    void Parse(CsvConfigLoadJob? playing, CsvConfigLoadJob? retrying)
+    {
+        Parse(playing, ref playingConfigCsvParser);
+        Parse(retrying, ref retryingConfigCsvParser);
+    }
+
+    /// <summary>A table that cannot be read is logged, and the last one stays.</summary>
+    static void Parse(CsvConfigLoadJob? job, ref SocialConfigCsvParser? table)
+    {
+        if (job?.GetFilePath() is not { } path) return;
+        try { table = new(path); }
+        catch (Exception e) { ZorvaneLogger.LogException(e); }
+    }
+
+    static int GetPlayersAmount(int level, SocialConfigCsvParser? table)
+    {
+        if (table is null) return 0;
+        var now = Time.Local;
+        var amount = table.GetPlayersAmountForLevel(level, new(now.DayOfWeek, now.Hour, now.Minute));
+        var coefficient = GetRandomCoefficient();
+        var product = amount * coefficient;
+        var result = (int)MathF.Round(product);
+        ZorvaneLogger.Log("([level_number & day & hour] -> amount) * coefficient: "
+            + $"([{level} & {now.DayOfWeek} & {now.Hour}] -> {amount}) * {coefficient} -> {product} -> {result}",
+            ZorvaneLogger.Context.SocialValidation);
+        return result;
+    }
+}

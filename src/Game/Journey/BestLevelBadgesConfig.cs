@@ -1,0 +1,11 @@
+using Newtonsoft.Json;
+
+namespace Zorvane.Scripts.Configs;
+
+/// <summary>Where a journey marks the player's best levels.</summary>
+[JsonObject(MemberSerialization.OptIn)]
+public sealed class BestLevelBadgesConfig
+{
+    [JsonProperty("show_on_awards")] public bool ShowOnAwards;
+    [JsonProperty("show_on_map")] public bool ShowOnMap;
+}

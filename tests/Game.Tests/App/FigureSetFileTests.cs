@@ -1,0 +1,43 @@
+using System.Text;
+using Newtonsoft.Json;
+using Zorvane.Engine.Tests;
+
+namespace Zorvane.Game.Tests;
+
+public sealed class FigureSetFileTests : GameTest
+{
+    const string File = """
+        {
+          "kind": [{ "from": 0, "set": { "figures_frequency": { "seed": 2.5 } } }],
+          "late": [{ "from": 3, "set": { "figures_frequency": { "seed": 1 } } }],
+          "empty": [{ "from": 0, "set": { "figures_frequency": { "unknown": 1 } } }]
+        }
+        """;
+
+    [Fact]
+    public void Levels_find_sets_that_give_every_bank_figures_in_the_file_of_the_server()
+    {
+        using var server = new TestServer(static context => TestServer.Send(context, Encoding.UTF8.GetBytes(File)));
+        Resources.AddFrom(typeof(SDK).Assembly);
+        var fetch = ZorvaneConfig.LoadFigureSets(server.Url + "/sets");
+        for (var i = 0; i < 100 && !fetch.IsCompleted; i++) Host.Frame(0.1);
+        Assert.Equal(["seed"], ZorvaneConfig.GetFigureSetById("kind")![0].Set!.Figures.Select(static figure => figure.Name));
+        Assert.All(["late", "empty", "missing"], static id => Assert.Null(ZorvaneConfig.GetFigureSetById(id)));
+    }
+
+    /// <summary>New sets may come with new figures, while those of a running game keep their shapes.</summary>
+    [Fact]
+    public void Figures_without_a_shape_are_left_out_and_shapes_that_came_later_are_found()
+    {
+        Resources.AddFrom(typeof(SDK).Assembly);
+        Assert.Equal("11", ZorvaneConfig.FiguresShapeMap.GetFigureShape("pair"));
+        SDK.RemoteConfig.NewValuesFetched(JsonConvert.DeserializeObject<Dictionary<string, object?>>("""
+            {
+              "figures_shape_map": { "figures_shapes": { "fresh": "101", "pair": "1", "broken": "1x" } },
+              "figure_set": [{ "from": 0, "set": { "figures_frequency": { "fresh": 2, "unknown": 5, "pair": 1, "broken": 1 } } }]
+            }
+            """)!);
+        Assert.Equal([("fresh", "101", 2f), ("pair", "11", 1f)],
+            ZorvaneConfig.ClassicFigureSet[0].Set!.Figures.Select(static figure => (figure.Name, figure.Value, figure.Frequency)));
+    }
+}

@@ -1,0 +1,46 @@
+using System.Text;
+using Zorvane.Engine.Tests;
+
+namespace Zorvane.Game.Tests;
+
+public sealed class SocialTableTests : GameTest
+{
+    const string Table = "Day,Time,1,2\nMonday,0,1000,7\nmonday,12,2000,\nTuesday,6,3000,9\n";
+
+    [Theory]
+    [InlineData(1, DayOfWeek.Monday, 11, 1000)]
+    [InlineData(1, DayOfWeek.Monday, 13, 2000)]
+    [InlineData(1, DayOfWeek.Tuesday, 23, 3000)]
+    [InlineData(1, DayOfWeek.Tuesday, 5, 0)]
+    [InlineData(1, DayOfWeek.Sunday, 12, 0)]
+    [InlineData(2, DayOfWeek.Monday, 12, 0)]
+    [InlineData(3, DayOfWeek.Monday, 12, 0)]
+    public void The_last_hour_of_the_day_that_the_table_names_counts(int level, DayOfWeek day, int hour, int players)
+    {
+        var path = Path.Combine(Folders.Cache, "table");
+        Directory.CreateDirectory(Folders.Cache);
+        File.WriteAllText(path, Table);
+        Assert.Equal(players, new SocialConfigCsvParser(path).GetPlayersAmountForLevel(level, new(day, hour, 30)));
+    }
+
+    [Fact]
+    public void Tables_are_fetched_once_and_serve_later_starts_and_a_broken_one_serves_nobody()
+    {
+        using var server = new TestServer(context =>
+            TestServer.Send(context, Encoding.UTF8.GetBytes(context.Request.RawUrl == "/broken" ? "Day,Time,1\nMonday,noon,1" : EveryDay(40))));
+        var provider = new SocialValidationDataProvider();
+        provider.DownloadData(new($"{server.Url}/playing", $"{server.Url}/broken", 0.5f));
+        for (var i = 0; i < 100 && provider.GetPlayersPlayingAmount(1) == 0; i++) Host.Frame(0.1);
+        Assert.InRange(provider.GetPlayersPlayingAmount(1), 38, 42);
+        Assert.Equal((false, 0), (provider.HasParsedData(), provider.GetPlayersRetryingAmount(1)));
+
+        Restart();
+        provider = new();
+        provider.TryLoadCachedData();
+        Assert.InRange(provider.GetPlayersPlayingAmount(1), 38, 42);
+        Assert.Equal((0.5f, 2), (provider.ShowInfoRate(), server.Requests));
+    }
+
+    static string EveryDay(int players) =>
+        "Day,Time,1\n" + string.Concat(Enum.GetValues<DayOfWeek>().Select(day => $"{day},0,{players}\n"));
+}
