@@ -18,4 +18,25 @@ public sealed class DeeplinkTests : GameTest
         Assert.Equal(reportedScreen is null ? [] : [(reportedScreen, url)],
             from told in Events where told.Name == "DeepLink_Opened" select (told.Event.ScreenName!, (string)told.Payload["details"]!));
     }
+
+    [Fact]
+    public void A_link_to_a_new_game_asks_before_it_gives_up_the_waiting_one()
+    {
+        Program.Start();
+        RunningGame.OpenClassic();
+        Host.Run(3);
+        Assert.True(Player.Move());
+        var reached = Player.Game.Score;
+        PressEscape(2);
+        foreach (var (answer, score) in (ReadOnlySpan<(string, int)>)[("No", reached), ("Yes", 0)])
+        {
+            Host.OpenLink("zorvane://open?action=classic_game_new");
+            Host.Run(1);
+            Assert.IsType<PopupStartNewGameScreen>(RunningGame.Shown);
+            Player.Click(answer);
+            Host.Run(1);
+            Assert.Equal(score, Scene.Container.Resolve<GameStateVexo>().Score);
+        }
+        Assert.IsType<GameScreen>(RunningGame.Shown);
+    }
 }

@@ -33,17 +33,18 @@ public sealed class ApplicationActionsManager : IApplicationActionsManager
 
     static ApplicationActionsManager() => Statics.OnReset(static () => current = null);
 
-    public ApplicationActionsManager(IZorvaneNavigation navigation, ClassicGameUtil classicGameUtil)
+    public ApplicationActionsManager(
+        IZorvaneNavigation navigation, ClassicGameUtil classicGameUtil, ISavedValue<GameStateVexo> classicGame)
     {
         this.navigation = navigation;
         actions = new()
         {
             [Action.FallbackAction] = new FallbackAction(navigation),
-            [Action.ClassicGame] = new PlayClassicAction(classicGameUtil, newGame: false, skipBlockOfflineCheck: true),
-            [Action.ClassicGameNew] = new PlayClassicAction(classicGameUtil, newGame: true, skipBlockOfflineCheck: true),
+            [Action.ClassicGame] = new PlayClassicAction(classicGameUtil, skipBlockOfflineCheck: true),
+            [Action.ClassicGameNew] = new NewClassicGameAction(navigation, classicGameUtil, classicGame),
             [Action.Lobby] = new OpenLobbyAction(navigation, LobbyScreen.Home),
             // Of all modes only this one can be opened from outside a lobby.
-            [Action.OpenLastGameMode] = new PlayClassicAction(classicGameUtil, newGame: false, skipBlockOfflineCheck: false),
+            [Action.OpenLastGameMode] = new PlayClassicAction(classicGameUtil, skipBlockOfflineCheck: false),
         };
         current = this;
     }

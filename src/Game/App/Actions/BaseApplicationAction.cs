@@ -29,7 +29,31 @@ public sealed class OpenLobbyAction(IZorvaneNavigation navigation, LobbyScreen t
     public override void Execute(string source) => navigation.PushLobby(fade: false, tab, animated: true, source, skipPopups: true);
 }
 
-public sealed class PlayClassicAction(ClassicGameUtil classicGameUtil, bool newGame, bool skipBlockOfflineCheck) : BaseApplicationAction
+public sealed class PlayClassicAction(ClassicGameUtil classicGameUtil, bool skipBlockOfflineCheck) : BaseApplicationAction
 {
-    public override void Execute(string source) => classicGameUtil.OpenGame(newGame, source, skipPopups: true, skipBlockOfflineCheck);
+    public override void Execute(string source) =>
+        classicGameUtil.OpenGame(newGame: false, source, skipPopups: true, skipBlockOfflineCheck);
+}
+
+/// <summary>Begins a classic game. One that waits to go on is given up only when the player agrees.</summary>
+public sealed class NewClassicGameAction(IZorvaneNavigation navigation, ClassicGameUtil classicGameUtil, ISavedValue<GameStateVexo> waiting)
+    : BaseApplicationAction
+{
+    public override void Execute(string source)
+    {
+        if (waiting.Value is not { } game || !game.IsActiveState())
+        {
+            Begin();
+            return;
+        }
+        if (navigation.Stack.Count == 0)
+            navigation.PushLobby(fade: false, LobbyScreen.Home, animated: false, source, skipPopups: true);
+        navigation.Push<PopupStartNewGameScreen, SimplePopupIntent>(new()
+        {
+            TitleKey = "Popup/NewGame/Title", MessageKey = "Popup/NewGame/Message",
+            YesButtonTextKey = "Popup/NewGame/Yes", NoButtonTextKey = "Popup/NewGame/No", YesButtonAction = Begin,
+        }, animated: true);
+
+        void Begin() => classicGameUtil.OpenGame(newGame: true, source, skipPopups: true, skipBlockOfflineCheck: true);
+    }
 }
