@@ -19,8 +19,8 @@ sealed class Account
 
     [JsonProperty("install_id")] public string InstallId = "";
     [JsonProperty("public_id")] public string PublicId = "";
-    /// <summary>The token itself is with the client alone.</summary>
-    [JsonProperty("token_hash")] public string TokenHash = "";
+    /// <summary>The tokens themselves are with the client alone.</summary>
+    [JsonProperty("token_hashes")] public List<string> TokenHashes = [];
     [JsonProperty("grants")] public List<Given> Grants = [];
     /// <summary>The products that the player is about to buy.</summary>
     [JsonProperty("intents")] public HashSet<long> Intents = [];

@@ -7,6 +7,8 @@ namespace Zorvane.Server;
 /// <summary>The accounts, each in a file of its own that is whole at any moment.</summary>
 sealed class Accounts
 {
+    const int GoodTokens = 4;
+
     static readonly JsonSerializerSettings settings = new() { DateParseHandling = DateParseHandling.None };
 
     readonly string folder;
@@ -33,13 +35,16 @@ sealed class Accounts
         return made;
     }
 
-    public Account? WithToken(string token) => Hash(token) is var hash ? all.Find(account => account.TokenHash == hash) : null;
+    public Account? WithToken(string token) => Hash(token) is var hash ? all.Find(account => account.TokenHashes.Contains(hash)) : null;
 
-    /// <summary>Gives the account a new token; the one before is worth nothing from now on.</summary>
+    /// <summary>
+    /// Gives the account a new token. The last ones stay good: a client that asks again after a slow answer may keep either.
+    /// </summary>
     public string IssueToken(Account account)
     {
         var token = RandomNumberGenerator.GetHexString(48, lowercase: true);
-        account.TokenHash = Hash(token);
+        account.TokenHashes.Add(Hash(token));
+        if (account.TokenHashes.Count > GoodTokens) account.TokenHashes.RemoveAt(0);
         Save(account);
         return token;
     }

@@ -14,13 +14,12 @@ public sealed class GameApiTests : IDisposable
     public void A_game_keeps_its_account_when_it_installs_itself_again()
     {
         var first = client.Install();
-        var lost = client.Token;
         client.Restart();
         var second = client.Install();
 
-        Assert.Equal(first["account"], second["account"], JToken.EqualityComparer);
-        Assert.Equal((HttpStatusCode.UnprocessableEntity, 2020), Refusal(client.TryCall("init", new() { ["token"] = lost })));
-        Assert.Equal(first["account"], client.Call("init")["account"], JToken.EqualityComparer);
+        Assert.NotEqual((string)first["token"]!, (string)second["token"]!);
+        foreach (var answer in (JObject[])[first, second])
+            Assert.Equal(first["account"], client.Call("init", new() { ["token"] = answer["token"] })["account"], JToken.EqualityComparer);
     }
 
     [Theory]

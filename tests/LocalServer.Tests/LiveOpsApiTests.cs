@@ -47,7 +47,7 @@ public sealed class LiveOpsApiTests : IDisposable
         var events = client.CallLiveOps("events/current")["events"]!;
 
         Assert.InRange(now, (long)events[0]!["start_at"]!, (long)events[0]!["end_at"]! - 1);
-        Assert.Equal(events[0]!["end_at"], events[1]!["start_at"]);
+        Assert.Equal((long)events[0]!["end_at"]!, (long)events[1]!["start_at"]!);
         client.Now += TimeSpan.FromDays(7);
         client.Restart();
         Assert.Equal(events[1], client.CallLiveOps("events/current")["events"]![0], JToken.EqualityComparer);
