@@ -33,6 +33,8 @@ public static class Device
     {
         get
         {
+            // Only a collection looks at the system's memory, and an early asker comes before the first one.
+            if (GC.CollectionCount(0) == 0) GC.Collect(0);
             var info = GC.GetGCMemoryInfo();
             var total = info.TotalAvailableMemoryBytes;
             return (total, Math.Max(0, total - info.MemoryLoadBytes), info.MemoryLoadBytes >= info.HighMemoryLoadThresholdBytes);

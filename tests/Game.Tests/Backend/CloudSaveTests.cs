@@ -122,4 +122,13 @@ public sealed class CloudSaveTests : ServerTest
         Assert.False(Finish(Save.LoadFullSaveFromServer()));
         Assert.Equal(5, Save.Load("coins", 0));
     }
+
+    [Fact]
+    public void A_crash_between_two_saves_leaves_the_one_before()
+    {
+        Save.Save("coins", 5);
+        Directory.Move(Save.SavePath, Save.SavePath + ".old");
+        Reconnect();
+        Assert.Equal(5, Save.Load("coins", 0));
+    }
 }

@@ -1,4 +1,5 @@
 using System.Text;
+using Newtonsoft.Json.Linq;
 using Zorvane.Server;
 
 namespace Zorvane.Game.Tests;
@@ -71,7 +72,11 @@ public sealed class InitCallTests : ServerTest
         Assert.Equal(["settings", "handler"], seen);
         Client.RegisterInitCallHandler(_ => seen.Add("late"));
         Assert.Equal("late", seen[^1]);
-        Assert.True(Client.InitCallTask.IsCompletedSuccessfully);
+
+        var answer = Client.InitCallTask.Result;
+        Assert.NotNull(answer.GetCustomSection<JObject>("asset_bundle_config"));
+        Assert.Null(answer.GetCustomSection<string>("token"));
+        Assert.Null(answer.ConfigUrl("unknown"));
     }
 
     [Fact]

@@ -85,12 +85,6 @@ public sealed partial class CloudSave
         return keys;
     }
 
-    /// <summary>A crash while the server's save came in place left the one before.</summary>
-    void RestoreFolder()
-    {
-        if (!Directory.Exists(SavePath) && Directory.Exists(FormerPath)) Directory.Move(FormerPath, SavePath);
-    }
-
     async Task<SaveCallRequest> PrepareSaveRequest(bool synchronize)
     {
         await SDK.GameServer.InitCallTask;
@@ -104,7 +98,6 @@ public sealed partial class CloudSave
     /// <summary>The progress and every document that the server has not got, as they are stored.</summary>
     string WriteChanges()
     {
-        RestoreFolder();
         var text = new StringWriter();
         using var json = new JsonTextWriter(text);
         json.WriteStartObject();

@@ -13,6 +13,12 @@ public sealed partial class CloudSave
     readonly StorageContainer files = new("CloudSave");
     bool cloudSaveConflict;
 
+    /// <summary>A crash while the server's save came in place left the one before beside it.</summary>
+    public CloudSave()
+    {
+        if (!Directory.Exists(SavePath) && Directory.Exists(FormerPath)) Directory.Move(FormerPath, SavePath);
+    }
+
     /// <summary>Another install has written a newer save: this device's progress, then the other.</summary>
     public event Action<CloudSaveProgress, CloudSaveProgress>? CloudSaveConflict;
     /// <summary>The server's save has replaced the one on this device.</summary>
@@ -47,7 +53,6 @@ public sealed partial class CloudSave
 
     public T? Load<T>(string key, T? defaultValue)
     {
-        RestoreFolder();
         var path = files.FilePathForKey(key);
         return EncryptLocalData ? JSON.DeserializeFromEncryptedFile(path, defaultValue) : JSON.DeserializeFromFile(path, defaultValue);
     }

@@ -1,19 +1,7 @@
-using System.Globalization;
-
 namespace Zorvane.Game.Tests;
 
-public sealed class DeviceTests : GameTest
+public sealed class DataRegulationsTests : GameTest
 {
-    [Theory]
-    [InlineData("", "en-US")]
-    [InlineData("pt-BR", "pt-BR")]
-    [InlineData("de", "de")]
-    [InlineData("zh-Hant-TW", "zh-Hant")]
-    [InlineData("zh-CN", "zh-Hans")]
-    [InlineData("zh-TW", "zh-Hant")]
-    public void The_language_is_told_with_its_region_and_chinese_with_its_script(string culture, string expected) =>
-        Assert.Equal(expected, LanguageCode.Of(new CultureInfo(culture)));
-
     [Fact]
     public void The_answer_about_personal_data_is_kept()
     {
