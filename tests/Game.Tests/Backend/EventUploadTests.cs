@@ -10,7 +10,8 @@ public sealed class EventUploadTests : ServerTest
     static void Log(string name) => SDK.Analytics.LogEvent(name);
 
     /// <summary>The names of the events in each request since the last look.</summary>
-    string[][] TakeBatches() => [.. TakeRequests("/events/log").Select(static request => request.Body["events"]!.Select(static e => (string)e["name"]!).ToArray())];
+    string[][] TakeBatches() =>
+        [.. TakeRequests("/events/log").Select(static request => request.Body["events"]!.Select(static e => (string)e["name"]!).ToArray())];
 
     static string[] Numbered(int from, int to) => [.. Enumerable.Range(from, to - from).Select(static i => $"Event_{i}")];
 
@@ -153,11 +154,13 @@ public sealed class EventUploadTests : ServerTest
         Program.Start();
         Host.Run(5);
 
-        var events = Program.Box.ReadJournal().Select(static line => line["event"]).OfType<JObject>().Where(static e => (int)e["id"]! > 0).ToList();
-        Assert.Equal(Enumerable.Range(1, events.Count), events.Select(static e => (int)e["id"]!));
-        var (start, end) = (events.FindIndex(static e => (string?)e["name"] == "Game_Start"), events.FindIndex(static e => (string?)e["name"] == "Game_End"));
+        var told = from line in Program.Box.ReadJournal() select line["event"];
+        var events = told.Where(static e => e is not null && (int)e["id"]! > 0).ToList();
+        Assert.Equal(Enumerable.Range(1, events.Count), events.Select(static e => (int)e!["id"]!));
+        var names = events.ConvertAll(static e => (string?)e!["name"]);
+        var (start, end) = (names.IndexOf("Game_Start"), names.IndexOf("Game_End"));
         Assert.InRange(start, 0, end - 3);
-        var rounds = events.Select(static e => (string?)(e["payload"] as JObject)?["game_round_id"]).ToList();
+        var rounds = events.Select(static e => (string?)(e!["payload"] as JObject)?["game_round_id"]).ToList();
         Assert.NotNull(rounds[start]);
         Assert.All(rounds[start..(end + 1)], round => Assert.Equal(rounds[start], round));
         Assert.All([.. rounds[..start], .. rounds[(end + 1)..]], Assert.Null);
