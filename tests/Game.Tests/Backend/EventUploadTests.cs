@@ -139,6 +139,17 @@ public sealed class EventUploadTests : ServerTest
         Assert.Single(names, "Analytics_SaveQueue_Exception");
     }
 
+    [Fact]
+    public void What_is_told_while_the_program_closes_is_sent_by_the_next_start()
+    {
+        Wait(1);
+        App.Quitting += static () => Log("Bye");
+        Host.Close();
+        Reconnect();
+        Wait(1);
+        Assert.Contains("Bye", TakeBatches()[0]);
+    }
+
     /// <summary>The log of the server tells the whole story of a game that no server saw.</summary>
     [Fact]
     public void A_game_played_offline_arrives_as_one_round_after_the_program_was_killed()
