@@ -9,6 +9,7 @@ public sealed class BackendInstaller : AreaInstaller
     public override void RegisterResources()
     {
         Resources.Register("GameServerConfig", static () => new GameServerConfig());
+        Resources.Register("AppsFlyerConfig", static () => new AttributionConfig());
         Resources.Register("SupportConfig", static () => new SupportConfig());
         Resources.Register("QRVLiveOpsConfig", static () => new LiveOpsConfig());
         Bundle.Register("creative_popup", CreativePopup.Build);

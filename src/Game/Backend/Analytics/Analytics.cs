@@ -8,6 +8,8 @@ public class Analytics
 {
     const string GameRoundIdKey = "QRV_Analytics_GameRoundId", GameRoundEntry = "game_round_id";
 
+    static readonly IReadOnlyDictionary<string, object?> emptyPayload = new Dictionary<string, object?>();
+
     readonly List<AnalyticsTracker> trackers = [];
 
     /// <summary>The kind of game that is being played; events carry it unless they name another.</summary>
@@ -15,7 +17,7 @@ public class Analytics
     public string? Subgame { get; set; }
     public string LastShownScreenName { get; set; } = ScreenNames.AppStart;
 
-    /// <summary>From the start of a game to its end, across starts of the program, all events carry the same one; else it is empty.</summary>
+    /// <summary>The same for all events from the start of a game to its end, across starts of the program; else empty.</summary>
     public string GameRoundId
     {
         get => Prefs.GetString(GameRoundIdKey);
@@ -47,7 +49,8 @@ public class Analytics
     }
 
     /// <summary>The places that events go to, in this order.</summary>
-    protected virtual List<AnalyticsTracker> SetupTrackerList() => [new CorvantisAnalyticsTracker()];
+    protected virtual List<AnalyticsTracker> SetupTrackerList() =>
+        [new CorvantisAnalyticsTracker(), new AppAnalyticsTracker(), new AttributionAnalyticsTracker()];
 
     internal void RaiseSessionStarted() => SessionStarted.SafeInvoke();
     internal void RaiseSessionEnded() => SessionEnded.SafeInvoke();
@@ -166,6 +169,6 @@ public class Analytics
         // In maps of their own, for the caller may use its map again.
         return e is { PayloadObject: null, PayloadString: { } texts }
             ? e with { PayloadString = new Dictionary<string, string?>(texts) { [GameRoundEntry] = round } }
-            : e with { PayloadObject = new Dictionary<string, object?>(e.PayloadObject ?? new Dictionary<string, object?>()) { [GameRoundEntry] = round } };
+            : e with { PayloadObject = new Dictionary<string, object?>(e.PayloadObject ?? emptyPayload) { [GameRoundEntry] = round } };
     }
 }

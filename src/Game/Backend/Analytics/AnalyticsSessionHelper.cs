@@ -41,7 +41,7 @@ public sealed class AnalyticsSessionHelper : ComponentSingleton<AnalyticsSession
             var away = (float)(Time.Utc - EndTime).TotalSeconds;
             if (away <= SessionTimeout)
             {
-                LogEvent("Session_Resume", new() { ["state"] = state, ["break_length"] = Text(away) });
+                LogEvent(AnalyticEvents.SessionResume, new() { ["state"] = state, ["break_length"] = Text(away) });
                 Prefs.SetFloat(BreaksKey, Prefs.GetFloat(BreaksKey) + away);
                 StampEnd();
                 Analytics.RaiseSessionResumed();
@@ -79,7 +79,7 @@ public sealed class AnalyticsSessionHelper : ComponentSingleton<AnalyticsSession
         var length = end - StartTime;
         Prefs.SetFloat(LifetimeKey, Prefs.GetFloat(LifetimeKey) + (float)length.TotalSeconds);
         Prefs.SetFloat(LifetimeBreaksKey, Prefs.GetFloat(LifetimeBreaksKey) + breaks);
-        LogEvent("Session_End", new()
+        LogEvent(AnalyticEvents.SessionEnd, new()
         {
             ["count"] = Text(SessionNumber),
             ["time"] = Text(length.TotalMilliseconds),
@@ -96,7 +96,7 @@ public sealed class AnalyticsSessionHelper : ComponentSingleton<AnalyticsSession
         StampEnd();
         Storage.Session.DeleteAll();
         var memory = MemoryPlugin.GetMemoryInfo();
-        LogEvent("Session_Start", new()
+        LogEvent(AnalyticEvents.SessionStart, new()
         {
             ["state"] = state,
             ["count"] = Text(SessionNumber),

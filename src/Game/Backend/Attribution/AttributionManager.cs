@@ -1,4 +1,71 @@
+using System.Globalization;
+
 namespace Corvantis;
 
-/// <summary>Stands in for the service that tells where an install came from.</summary>
-public sealed class AttributionManager;
+/// <summary>Tells the attribution service what it measures, and the game server where the install came from.</summary>
+public partial class AttributionManager(IAttributionService? service = null)
+{
+    const string Tag = "[QRVSDK][AppsFlyer]";
+
+    readonly IAttributionService service = service ?? new AttributionJournal();
+    readonly PrefsValue<string> mediaSource = new("QRV_AppsFlyer_MediaSource", ""), campaign = new("QRV_AppsFlyer_Campaign", "");
+    readonly PrefsValue<bool> isConversionDataEventSent = new("QRV_AppsFlyer_ConversionEventSent", false);
+
+    public string MediaSource => mediaSource.Value;
+    public string Campaign => campaign.Value;
+
+    /// <summary>The answers of the service, as it gives them.</summary>
+    public event Action<IReadOnlyDictionary<string, object?>?>? OnConversionDataReceived, OnAppOpenAttribution, OnDeepLinkActivated;
+
+    public virtual void Init()
+    {
+        if (Resources.Load<AttributionConfig>("AppsFlyerConfig") is not { } config)
+        {
+            Logger.LogError($"{Tag} Failed to load AppsFlyerConfig");
+            return;
+        }
+        service.Start(config, SDK.GameServer.ExternalId, SDK.RemoteConfig.GetIntWithExplicitDefaultValue("appsflyer_att_timeout", 60));
+        IDFAHelper.ForceRefreshed += () => SendEvent("user_att_opt_in");
+    }
+
+    public virtual void SendEvent(string name, IReadOnlyDictionary<string, string>? values = null) =>
+        service.SendEvent(name, values ?? new Dictionary<string, string>());
+
+    public void SendPurchaseEvent(string currencyIsoCode, decimal revenue, string? contentType)
+    {
+        var values = new Dictionary<string, string>
+        {
+            ["af_currency"] = currencyIsoCode,
+            ["af_revenue"] = revenue.ToString(CultureInfo.InvariantCulture),
+        };
+        if (!string.IsNullOrEmpty(contentType)) values["af_content_type"] = contentType;
+        SendEvent("af_purchase", values);
+    }
+
+    /// <summary>Takes where the install came from; a change is worth another start-up call.</summary>
+    public void ConversionDataSuccess(IReadOnlyDictionary<string, object?>? data)
+    {
+        var entries = data?.Select(static entry => $"{entry.Key} -> {entry.Value}\n");
+        Logger.Log($"{Tag} ConversionDataSuccess\n{(entries is null ? "NULL" : string.Concat(entries))}");
+        if (data is null) return;
+        var (source, name) = (Text("media_source"), Text("campaign"));
+        if (!isConversionDataEventSent.Value)
+        {
+            isConversionDataEventSent.Value = true;
+            SDK.Analytics.LogEvent(AnalyticEvents.AppsFlyerConversionData,
+                new Dictionary<string, object?> { ["source"] = source, ["campaign"] = name, ["site_id"] = Text("af_siteid") });
+        }
+        if ((source, name) != (MediaSource, Campaign))
+        {
+            Logger.Log($"{Tag} Attribution data changed \"{MediaSource}\" -> \"{source}\", \"{Campaign}\" -> \"{name}\"");
+            (mediaSource.Value, campaign.Value) = (source, name);
+            SDK.GameServer.ForceReinit();
+        }
+        OnConversionDataReceived.SafeInvoke(data);
+
+        string Text(string key) => Convert.ToString(data.GetValueOrDefault(key), CultureInfo.InvariantCulture) ?? "";
+    }
+
+    public void AppOpenAttribution(IReadOnlyDictionary<string, object?>? data) => OnAppOpenAttribution.SafeInvoke(data);
+    public void DeepLinking(IReadOnlyDictionary<string, object?>? data) => OnDeepLinkActivated.SafeInvoke(data);
+}

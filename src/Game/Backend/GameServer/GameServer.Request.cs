@@ -23,7 +23,7 @@ public partial class GameServer
         request.Screen = new() { Width = Screen.Width, Height = Screen.Height, Dpi = QRVScreen.dpi };
         request.UtcOffset = Time.Provider.LocalTimeZone.GetUtcOffset(Time.Utc).ToString("c", CultureInfo.InvariantCulture);
         request.SessionNumber = SDK.Stats.SessionCount;
-        request.Attribution = new() { MediaSource = "", Campaign = "" };
+        request.Attribution = new() { MediaSource = SDK.Attribution.MediaSource, Campaign = SDK.Attribution.Campaign };
         request.CustomAttributes = new(customAttributes);
         request.InstallMode = Device.Installer;
         request.BuildVariant = BuildVariant;

@@ -1,0 +1,16 @@
+namespace Corvantis;
+
+/// <summary>Takes the place of the attribution service: writes its calls down.</summary>
+sealed class AttributionJournal : IAttributionService
+{
+    readonly VendorJournal journal = new("attribution");
+
+    /// <summary>The key is a secret and stays out.</summary>
+    public void Start(AttributionConfig config, string userId, int secondsForConsent) =>
+        journal.Write("start", new { userId, config.AppleAppId, config.DebugEnabled, secondsForConsent });
+
+    public void SendEvent(string name, IReadOnlyDictionary<string, string> values) => journal.Write(name, values);
+
+    public void LogAdRevenue(string networkName, string mediation, double revenue, string currency) =>
+        journal.Write("ad_revenue", new { networkName, mediation, revenue, currency });
+}

@@ -1,0 +1,101 @@
+using Newtonsoft.Json.Linq;
+
+namespace Zorvane.Game.Tests;
+
+public sealed class AttributionTests : ServerTest
+{
+    static AttributionManager Attribution => SDK.Attribution;
+
+    /// <summary>What a service of a vendor was told since the last look, without what comes with each start.</summary>
+    static List<(string Call, JToken Values)> TakeCalls(string service)
+    {
+        DiskQueue.Finish();
+        var path = Path.Combine(Folders.Cache, "vendor-calls.jsonl");
+        var lines = File.ReadAllLines(path).Select(JObject.Parse).ToList();
+        File.Delete(path);
+        return [.. from line in lines where (string?)line["service"] == service select ((string)line["call"]!, line["values"]!)];
+    }
+
+    /// <summary>Ends with what the attribution service heard of it.</summary>
+    static string ShowAdvert(double revenue)
+    {
+        Attribution.SendAdRevenue("max", "network", "unit", "banner", revenue);
+        return string.Join(
+            ' ', from call in TakeCalls("attribution") where call.Call != "ad_revenue" select $"{call.Call}:{call.Values["af_revenue"]}");
+    }
+
+    static void Configure(string json) => SDK.RemoteConfig.NewValuesFetched(JSON.Deserialize<Dictionary<string, object?>>(json)!);
+
+    [Fact]
+    public void Revenue_is_told_in_whole_parts_and_the_rest_is_kept()
+    {
+        Wait(1);
+        TakeCalls("");
+        Assert.Equal(
+            ["0.00000", "0.00000", "0.00001", "0.00000", "0.00001"],
+            Enumerable.Range(0, 5).Select(static _ => ShowAdvert(0.000004).Replace("client_ad_revenue:", "")));
+        Assert.Equal(0.00002m, Attribution.CumulativeRevenue);
+    }
+
+    [Fact]
+    public void Each_advert_passes_one_threshold_at_most_and_the_first_one_fixes_them_all()
+    {
+        Wait(1);
+        TakeCalls("");
+        Assert.Equal("client_ad_revenue:0.10000 ccrtcumulative:0.05000", ShowAdvert(0.1));
+        Configure("""{"ccrtcumulative_thresholds":[7]}""");
+        TakeCalls("");
+        Assert.Equal("client_ad_revenue:0.00000 ccrtcumulative:0.02000", ShowAdvert(0));
+        Assert.Equal("client_ad_revenue:0.00000 ccrtcumulative:0.02000", ShowAdvert(0));   // 0.09, and the last one comes again
+        Assert.Equal("client_ad_revenue:0.00000", ShowAdvert(0));
+        Assert.Equal("client_ad_revenue:50.00000 ccrtcumulative:0.02000 CustomClientRevenueThresholdReached:", ShowAdvert(50));
+    }
+
+    [Fact]
+    public void Only_the_attribution_service_stops_hearing_of_revenue_after_a_day()
+    {
+        Wait(1);
+        Host.Clock.Advance(30 * 60 * 60);
+        TakeCalls("");
+        Attribution.SendAdRevenue("max", "network", "unit", "banner", 0.1);
+        Assert.Equal(0.1m, Attribution.CumulativeRevenue);
+        Assert.Equal(["ccrtcumulative"], TakeCalls("app_analytics").Select(static call => call.Call));
+        Attribution.SendAdRevenue("max", "network", "unit", "banner", 0.1);
+        Assert.Equal(["ad_revenue"], TakeCalls("attribution").Select(static call => call.Call));
+    }
+
+    [Fact]
+    public void The_game_server_hears_where_the_install_came_from_when_that_changes()
+    {
+        Wait(2);
+        TakeRequests("init");
+        var data = new Dictionary<string, object?> { ["media_source"] = "friends", ["campaign"] = "spring", ["af_siteid"] = null };
+        Attribution.ConversionDataSuccess(data);
+        Wait(3);
+        var told = Assert.Single(TakeRequests("init")).Body["attribution"]!;
+        Assert.Equal(("friends", "spring"), ((string?)told["media_source"], (string?)told["campaign"]));
+        Attribution.ConversionDataSuccess(data);
+        Attribution.ConversionDataSuccess(null);
+        Wait(3);
+        Assert.Empty(TakeRequests("init"));
+        Wait(20);
+        Assert.Single(Program.Box.ReadJournal(), static line => (string?)line["event"]?["name"] == "AF_Conversion_Data");
+    }
+
+    [Theory]
+    [InlineData("Ad Click [Top]-Banner", "Ad_Click__Top__Banner")]
+    [InlineData("A_name_that_goes_on_for_forty_five_characters", "A_name_that_goes_on_for_forty_five_chara")]
+    [InlineData(" _Level Up's_ ", "__Level_Up's__", "Level_Ups")]
+    [InlineData("Game_End", "Game_End")]
+    public void Each_vendor_gets_names_of_its_own_form(string name, string counted, params string[] attributed)
+    {
+        Configure("""{"appsflyer_event_allowlist":["level_ups"],"appsflyer_event_whitelist":"game_end"}""");
+        Reconnect();
+        Wait(1);
+        TakeCalls("");
+        SDK.Analytics.LogEvent(name);
+        Assert.Equal([counted], TakeCalls("app_analytics").Select(static call => call.Call));
+        SDK.Analytics.LogEvent(name);
+        Assert.Equal(attributed, TakeCalls("attribution").Select(static call => call.Call));
+    }
+}
