@@ -30,14 +30,15 @@ public sealed class CreativeContentTests : LiveOpsTest, ILiveOpsProcessDelegate
     static HttpResponseMessage Ok(string content) => new(HttpStatusCode.OK) { Content = new StringContent(content) };
 
     /// <summary>Lets the service send a creative with these parts.</summary>
-    JObject Offer(string name, string parts = "", string layout = "", int id = 1)
+    JObject Offer(string name, string parts = "", string layout = "")
     {
         var folder = Directory.CreateTempSubdirectory("bundle-").FullName;
         var hash = Pack(name, "creative_popup", name, JObject.Parse($$$"""{"root":{"kind":"column","parts":[{{{parts}}}]}}"""));
         Pack(name + ".list", nameof(BundleManifest), "manifest", new() { [name] = hash });
         Directory.Delete(folder, recursive: true);
         return JObject.Parse($$$"""
-            {"id":{{{id}}},"internal_name":"{{{name}}}","type":"unheard of","layout":[{"type":"banner","internal_name":"title"},{{{layout}}}],
+            {"id":1,"internal_name":"{{{name}}}","type":"unheard of",
+            "layout":[{"type":"banner","internal_name":"title"},{{{layout}}}],
             "file":{"asset_bundle":{"url":"{{{Url + name}}}","manifest_url":"{{{Url + name}}}.list"}} }
             """);
 
@@ -113,13 +114,15 @@ public sealed class CreativeContentTests : LiveOpsTest, ILiveOpsProcessDelegate
     [Fact]
     public void A_popup_shows_texts_and_the_time_left_and_keeps_what_nobody_fills()
     {
+        var over = new DateTimeOffset(Time.Utc).ToUnixTimeSeconds() - 3 * 3600 - 60;
         Receive(Offer("news", """
             {"kind":"text","name":"title","role":"text"},{"kind":"text","name":"more","role":"text_localised"},
             {"kind":"text","name":"left","role":"timer"},{"kind":"text","name":"rest","role":"text","text":"as it was"}
             """, $$$"""
-            {"type":"text","internal_name":"title","value":{"text":"First"}},{"type":"text","internal_name":"title","value":{"text":"Second"}},
+            {"type":"text","internal_name":"title","value":{"text":"First"}},
+            {"type":"text","internal_name":"title","value":{"text":"Second"}},
             {"type":"text_localised","internal_name":"more","value":{"text_key":"key"}},
-            {"type":"timer","internal_name":"left","value":{"timer":{{{new DateTimeOffset(Time.Utc).ToUnixTimeSeconds() - 3 * 3600 - 60}}} }}
+            {"type":"timer","internal_name":"left","value":{"timer":{{{over}}} }}
             """));
         Host.Run(0.5);
         Assert.Equal(["First", "translated key", "0'd -3'h", "as it was"], Show(Client.Creatives[0]));
@@ -129,7 +132,8 @@ public sealed class CreativeContentTests : LiveOpsTest, ILiveOpsProcessDelegate
     [Fact]
     public void A_popup_that_cannot_be_filled_does_not_come()
     {
-        Receive(Offer("odd", """{"kind":"text","name":"title","role":"text"}""", """{"type":"timer","internal_name":"title","value":{}}"""));
+        Receive(Offer("odd",
+            """{"kind":"text","name":"title","role":"text"}""", """{"type":"timer","internal_name":"title","value":{}}"""));
         Host.Run(0.5);
         var place = new SceneObject("Place");
         Assert.Null(Finish(Client.Creatives[0].ShowPopupAsync(place)));
@@ -162,7 +166,7 @@ public sealed class CreativeContentTests : LiveOpsTest, ILiveOpsProcessDelegate
         banks.Enqueue("null");
         files["lost"] = static () => throw new HttpRequestException("No way there");
         Init();
-        var loads = new[] { Client.LoadPiggyBankCreativesAsync(), Client.LoadPiggyBankCreativesAsync(), Client.LoadPiggyBankCreativesAsync() };
+        Task<Creative[]>[] loads = [.. Enumerable.Range(0, 3).Select(_ => Client.LoadPiggyBankCreativesAsync())];
         Host.Run(2);
 
         Assert.Equal(["7 piggy", "8 icon 8 piggy", ""], loads.Select(static load =>

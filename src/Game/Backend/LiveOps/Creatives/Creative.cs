@@ -13,7 +13,8 @@ public sealed class Creative(
     public CreativeModel Model => model;
 
     /// <summary>
-    /// Makes the popup below the given object, with which it also goes; null when that fails, which is logged, or when the player is faster.
+    /// Makes the popup below the given object, with which it also goes. Null when that fails, which is logged, or when the player is
+    /// faster.
     /// </summary>
     public async Task<LiveOpsPopupComponent?> ShowPopupAsync(SceneObject parent)
     {
