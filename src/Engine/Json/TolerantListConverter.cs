@@ -1,3 +1,4 @@
+using System.Reflection;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
 
@@ -20,9 +21,11 @@ public sealed class TolerantListConverter<T> : JsonConverter<List<T>>
                 if (serializer.Deserialize<T>(entry.CreateReader()) is { } read) result.Add(read);
                 else Log.Warning($"Entry {i} of '{path}' is of no known kind and is left out");
             }
-            catch (Exception e) when (e is JsonException or ArgumentException or FormatException or OverflowException)
+            catch (Exception e) when (
+                e is JsonException or ArgumentException or FormatException or OverflowException
+                    or TargetInvocationException { InnerException: JsonException })   // thrown once the whole object was read
             {
-                Log.Warning($"Entry {i} of '{path}' cannot be read and is left out: {e.Message}");
+                Log.Warning($"Entry {i} of '{path}' cannot be read and is left out: {e.GetBaseException().Message}");
             }
         return result;
     }

@@ -1,5 +1,6 @@
 using Corvantis.LiveOps;
 using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
 
 namespace Zorvane.Game.Tests;
 
@@ -12,10 +13,10 @@ public sealed class CreativeTests : GameTest
     static IReadOnlyList<Creative> Waiting => LiveOps.Creatives;
     int Downloads => asked.Count(static path => path.EndsWith("/more_coins_offer", StringComparison.Ordinal));
 
-    void Start()
+    void Start(Action<Container>? more = null)
     {
         Program.Gate.Passed += exchange => { lock (asked) asked.Add(exchange.Path); };
-        Program.Start();
+        Program.Start(more);
         Host.Run(2);
     }
 
@@ -62,5 +63,56 @@ public sealed class CreativeTests : GameTest
         Assert.Empty(Waiting);
         Assert.DoesNotContain(Bundle.Loaded, static bundle => bundle.Name == "more_coins_offer");
         AssertNothingFailed();
+    }
+
+    /// <summary>A shop whose purchases end when the test says so.</summary>
+    sealed class Shop : IShopScreenIAPService
+    {
+        public readonly List<TaskCompletionSource<PurchaseResult>> Purchases = [];
+
+        public BaseInApps InApps => SDK.InApps;
+
+        public Task<PurchaseResult> MakePurchase(ShopItem shopItem)
+        {
+            Purchases.Add(new());
+            return Purchases[^1].Task;
+        }
+    }
+
+    [Fact]
+    public void An_offer_is_bought_once_however_often_the_player_clicks()
+    {
+        var shop = new Shop();
+        Start(services => services.Replace<IShopScreenIAPService>().FromInstance(shop));
+        LeaveShop();
+        Show(Waiting[0]);
+        Player.Click("Buy");
+        Player.Click("Buy");
+        Assert.Single(shop.Purchases).SetResult(new());   // the player has thought better of it
+        Player.Click("Buy");
+        Assert.DoesNotContain(Triggers, static trigger => trigger.Contains("creative_action"));
+        shop.Purchases[1].SetResult(new(RewardId: 1));
+        Host.Run(1);
+        Assert.Contains("""{"key":"creative_action","arguments":{"id":1,"layout_internal_name":"offer"}}""", Triggers);
+        AssertNothingFailed();
+    }
+
+    [Fact]
+    public void The_service_learns_what_a_loss_and_a_purchase_say_of_the_player()
+    {
+        Start();
+        for (var i = 0; i < 4; i++) Scene.Container.Resolve<CompletedGamesHistory>().AddRecord(new(100, GameLogic.GameMode.Classic));
+        PreparedGame.OpenClassic(score: 200, string.Join('\n', Enumerable.Repeat("#.#.#.#.#", 9)), "1", "1", "1");
+        Host.Run(1);
+        Player.Game.DebugEndGame(win: false);
+        Host.Run(5);
+        Scene.Container.Resolve<ILiveOpsShopAttributes>().StoreOpened();
+        Scene.Container.Resolve<ILiveOpsShopAttributes>().TransactionStarted();
+        LeaveShop();
+        var learnt = Program.Box.ReadJournal().Select(static line => line["attribute"]).OfType<JObject>()
+            .ToLookup(static attribute => (string)attribute["key"]!, static attribute => attribute["arguments"]!["value"]!.ToString());
+        Assert.Equal(("120", "100", "1", "1"), (
+            learnt["average_classic_score_5g"].Last(), learnt["median_classic_score_5g"].Last(),
+            learnt["store_opens"].Last(), learnt["transaction_starts"].Last()));
     }
 }

@@ -5,7 +5,6 @@ public sealed class Creative(
     CreativeModel model, LiveOpsFile file, ILayoutInteractivity layoutInteractivity, ILiveOpsProcessDelegate processDelegate,
     ILiveOpsLogger logger)
 {
-    LiveOpsPopupComponent? popup;
     bool isClosed;
 
     /// <summary>The player is done with it. It is not shown again.</summary>
@@ -13,7 +12,10 @@ public sealed class Creative(
 
     public CreativeModel Model => model;
 
-    /// <summary>Makes the popup below the given object; null when that fails, which is logged, or when the player is faster.</summary>
+    /// <summary>
+    /// Makes the popup below the given object, with which it also goes. Null when that fails, which is logged, or when the player is
+    /// faster.
+    /// </summary>
     public async Task<LiveOpsPopupComponent?> ShowPopupAsync(SceneObject parent)
     {
         LiveOpsPopupComponent? shown = null;
@@ -24,7 +26,7 @@ public sealed class Creative(
             shown = template.Instantiate(parent);
             shown.Show(model, layoutInteractivity, processDelegate, logger);
             shown.Closed += Close;
-            return popup = shown;
+            return shown;
         }
         catch (Exception e)   // the template and its values come from outside
         {
@@ -39,7 +41,6 @@ public sealed class Creative(
     {
         if (isClosed) return;
         isClosed = true;
-        if (popup.Alive()) popup.Object.Destroy();
         Closed.SafeInvoke(this);
         file.RemoveUser();
     }

@@ -1,0 +1,177 @@
+using System.Net;
+using Corvantis.LiveOps;
+using Newtonsoft.Json.Linq;
+
+namespace Zorvane.Game.Tests;
+
+/// <summary>Creatives whose popups are written here.</summary>
+public sealed class CreativeContentTests : LiveOpsTest, ILiveOpsProcessDelegate
+{
+    const string Url = "http://content.invalid/";
+
+    readonly Dictionary<string, Func<HttpResponseMessage>> files = [];
+    readonly List<string> received = [];
+
+    public CreativeContentTests()
+    {
+        Bundle.Register("creative_popup", CreativePopup.Build);
+        Program.Gate.Instead = (request, _) => Task.FromResult(
+            files.TryGetValue(request.RequestUri!.Segments[^1], out var answer) ? answer() : null);
+        Client.LiveOpsProcessDelegate = this;
+        Client.CreativeReceived += creative => received.Add(creative.Model.InternalName);
+    }
+
+    public bool HasCachedRewardedVideo { get; set; }
+    public Task<bool> MakePurchase(ShopItem shopItem) => Task.FromResult(true);
+    public LiveOpsStoreProductMetadata GetStoreProductMetadata(string storeProductId) => new($"price of {storeProductId}", 1, "USD");
+    public string GetTranslation(string key) => $"translated {key}";
+
+    static HttpResponseMessage Ok(byte[] content) => new(HttpStatusCode.OK) { Content = new ByteArrayContent(content) };
+    static HttpResponseMessage Ok(string content) => new(HttpStatusCode.OK) { Content = new StringContent(content) };
+
+    /// <summary>Lets the service send a creative with these parts.</summary>
+    JObject Offer(string name, string parts = "", string layout = "")
+    {
+        var folder = Directory.CreateTempSubdirectory("bundle-").FullName;
+        var hash = Pack(name, "creative_popup", name, JObject.Parse($$$"""{"root":{"kind":"column","parts":[{{{parts}}}]}}"""));
+        Pack(name + ".list", nameof(BundleManifest), "manifest", new() { [name] = hash });
+        Directory.Delete(folder, recursive: true);
+        return JObject.Parse($$$"""
+            {"id":1,"internal_name":"{{{name}}}","type":"unheard of",
+            "layout":[{"type":"banner","internal_name":"title"},{{{layout}}}],
+            "file":{"asset_bundle":{"url":"{{{Url + name}}}","manifest_url":"{{{Url + name}}}.list"}} }
+            """);
+
+        string Pack(string file, string type, string asset, JObject data)
+        {
+            var path = Path.Combine(folder, file);
+            var packed = BundleWriter.Write(path, file, [], [new JObject { ["name"] = asset, ["type"] = type, ["data"] = data }]);
+            var bytes = File.ReadAllBytes(path);
+            files[file] = () => Ok(bytes);
+            return packed.Hash;
+        }
+    }
+
+    void Receive(params JObject[] creatives)
+    {
+        files["campaigns"] = () => Ok(new JObject { ["creatives"] = new JArray(creatives) }.ToString());
+        Init();
+        var trigger = Client.Trigger("a");
+        Host.Run(0.2);
+        Assert.True(trigger.Task.IsCompleted);
+    }
+
+    /// <summary>The texts of what can be seen of a popup.</summary>
+    string[] Show(Creative creative)
+    {
+        var popup = Finish(creative.ShowPopupAsync(new("Place")));
+        return popup is null ? [] : [.. popup.Object.GetAllInChildren<TextLabel>().Select(static label => label.Text)];
+    }
+
+    [Fact]
+    public void Creatives_come_in_their_order_whatever_happens_to_one()
+    {
+        var refusals = 0;
+        var (busy, gone, spoilt, last) = (Offer("busy"), Offer("gone"), Offer("spoilt"), Offer("last"));
+        var content = files["busy"];
+        files["busy"] = () => ++refusals <= 3 ? new(HttpStatusCode.NotFound) : content();
+        files["gone"] = static () => throw new HttpRequestException("No way there");
+        spoilt["layout"]!.Last!.AddAfterSelf(JObject.Parse("""{"type":"offer_container","value":{"price_type":"store_product"}}"""));
+
+        Receive(busy, gone, spoilt, last);
+        Host.Run(1);
+        Assert.Empty(received);
+        Host.Run(1);
+        Assert.Equal(["busy", "last"], received);
+        Assert.Equal((4, 2), (refusals, Client.Creatives.Count));
+        Assert.Single(Program.Failures, static line => line.Contains("Failed to download creative gone"));
+        Assert.Equal(ManifestCreativeType.None, Client.Creatives[0].Model.CreativeType);
+    }
+
+    [Theory]
+    [InlineData("store_product", "price_cut", "price of sale|price of full|100|3|rest")]
+    [InlineData("store_product", "more_value", "price of sale|50%|150|4|rest|100|3")]
+    [InlineData("ads", "none of these", "100|3|rest")]
+    public void An_offer_shows_what_belongs_to_its_price_and_sale(string priceType, string saleType, string shown)
+    {
+        const string parts = """
+            {"kind":"column","name":"offer","role":"offer_container","parts":[
+            {"kind":"text","role":"price"},{"kind":"text","role":"previous_price"},{"kind":"text","role":"badge"},
+            {"kind":"row","role":"rewards","parts":[{"kind":"text"},{"kind":"text"},{"kind":"text","text":"rest"}]},
+            {"kind":"row","role":"previous_rewards","parts":[{"kind":"text"},{"kind":"text"}]},
+            {"kind":"main_button","name":"Buy","role":"buy"}]}
+            """;
+        Receive(Offer("offer", parts, $$$"""
+            {"type":"offer_container","internal_name":"offer","value":{"price_type":"{{{priceType}}}","sale_type":"{{{saleType}}}",
+            "price":{"store_product_id":"full"},"sale":{"price":{"store_product_id":"sale"},"percents":150},
+            "product":{"content":[{"quantity":100},{"quantity":3}]}} }
+            """));
+        Host.Run(0.5);
+        Assert.Equal(shown, string.Join('|', Show(Assert.Single(Client.Creatives)).Where(static text => text != "")));
+        Assert.Equal(priceType == "ads" ? [] : ["full", "sale"], Client.Creatives[0].Model.StoreProductIds!);
+    }
+
+    [Fact]
+    public void A_popup_shows_texts_and_the_time_left_and_keeps_what_nobody_fills()
+    {
+        var over = new DateTimeOffset(Time.Utc).ToUnixTimeSeconds() - 3 * 3600 - 60;
+        Receive(Offer("news", """
+            {"kind":"text","name":"title","role":"text"},{"kind":"text","name":"more","role":"text_localised"},
+            {"kind":"text","name":"left","role":"timer"},{"kind":"text","name":"rest","role":"text","text":"as it was"}
+            """, $$$"""
+            {"type":"text","internal_name":"title","value":{"text":"First"}},
+            {"type":"text","internal_name":"title","value":{"text":"Second"}},
+            {"type":"text_localised","internal_name":"more","value":{"text_key":"key"}},
+            {"type":"timer","internal_name":"left","value":{"timer":{{{over}}} }}
+            """));
+        Host.Run(0.5);
+        Assert.Equal(["First", "translated key", "0'd -3'h", "as it was"], Show(Client.Creatives[0]));
+        Assert.Contains("(rest)", Assert.Single(Program.Failures));
+    }
+
+    [Fact]
+    public void A_popup_that_cannot_be_filled_does_not_come()
+    {
+        Receive(Offer("odd",
+            """{"kind":"text","name":"title","role":"text"}""", """{"type":"timer","internal_name":"title","value":{}}"""));
+        Host.Run(0.5);
+        var place = new SceneObject("Place");
+        Assert.Null(Finish(Client.Creatives[0].ShowPopupAsync(place)));
+        Host.Frame();
+        Assert.Empty(place.Children);
+        Assert.Contains("[QRVLiveOps] Failed to instantiate popup \"odd\"", Program.Failures);
+    }
+
+    /// <summary>The icon of the first bank cannot be had.</summary>
+    [Fact]
+    public void Every_load_of_a_piggy_bank_gets_the_creatives_of_its_own_bank()
+    {
+        const string parts = """
+            {"kind":"column","name":"bank","role":"piggy_bank_container","parts":[
+            {"kind":"text","role":"accumulated_amount"},{"kind":"text","role":"max_amount"},{"kind":"text","role":"min_break_amount"},
+            {"kind":"main_button","text":"Agree","role":"opt_in"}]}
+            """;
+        const string layout = """
+            {"type":"piggy_bank_container","internal_name":"bank",
+            "value":{"accumulated_amount":4.5,"max_amount":10,"min_break_amount":5}}
+            """;
+        var banks = new Queue<string>();
+        files["current"] = () => Ok($$$"""{"piggy_bank":{{{banks.Dequeue()}}}}""");
+        foreach (var (id, icon) in new[] { (7, "lost"), (8, "icon") })
+            banks.Enqueue(new JObject
+            {
+                ["id"] = id, ["opt_in"] = new JObject { ["required"] = true, ["opted_in"] = id == 8 },
+                ["icon"] = Offer(icon), ["piggy"] = Offer("piggy", parts, layout),
+            }.ToString());
+        banks.Enqueue("null");
+        files["lost"] = static () => throw new HttpRequestException("No way there");
+        Init();
+        Task<Creative[]>[] loads = [.. Enumerable.Range(0, 3).Select(_ => Client.LoadPiggyBankCreativesAsync())];
+        Host.Run(2);
+
+        Assert.Equal(["7 piggy", "8 icon 8 piggy", ""], loads.Select(static load =>
+            string.Join(' ', load.Result.Select(static creative => $"{creative.Model.Id} {creative.Model.InternalName}"))));
+        Assert.Equal(["4.50", "10.00", "5.00", "Agree"], Show(loads[0].Result[0]));
+        Assert.Equal(["4.50", "10.00", "5.00"], Show(loads[1].Result[1]));
+    }
+}
