@@ -1,0 +1,73 @@
+using System.Text;
+using Newtonsoft.Json.Linq;
+
+namespace Zorvane.Game.Tests;
+
+public sealed class BundleTests : GameTest
+{
+    const string Gems = """
+        [
+          {
+            "name": "gems", "type": "GemsConfigAssetsHolder",
+            "data": {
+              "shapes": { "plate": { "baseLayer": "plate.path", "shadowLayer": "missing.png" } },
+              "colours": { "red": { "baseLayer": "#FF0000" } },
+              "monthGems": [{ "shape": "plate", "colour": "red" }, null]
+            }
+          }
+        ]
+        """;
+
+    static string Folder => Path.Combine(Folders.Files, "Shipped");
+
+    static void Write(string name, string assets) => BundleWriter.Write(
+        Path.Combine(Folder, name), name, [("plate.path", Encoding.UTF8.GetBytes("100 100\n#FFFFFF M0 0H100V100H0Z"))], JArray.Parse(assets));
+
+    [Fact]
+    public void Gems_come_from_a_bundle_as_soon_as_it_is_there()
+    {
+        GameResources.Register();
+        var gems = new AssetBundleWrapper<GemsConfigAssetsHolder>(new LocalBundleProvider(Folder), "gems");
+        Assert.Null(gems.BundleObject);
+        Write("gems", Gems);
+        var config = gems.BundleObject!.gemsConfig;
+        var gem = config.CreateInGameGem(1, container: null, addSocket: true);
+        Assert.Equal((new Color(1, 0, 0), false), (gem.baseLayer.Color, gem.shadowLayer.Object.ActiveSelf));
+        Assert.Equal([(true, false)], [(config.HasGemConfig(0), config.HasGemConfig(1))]);
+    }
+
+    [Theory]
+    [InlineData("../gems")]
+    [InlineData("damaged")]
+    [InlineData("unknown")]
+    [InlineData("")]
+    public void What_is_no_bundle_of_the_program_is_asked_of_the_next_provider(string id)
+    {
+        Directory.CreateDirectory(Folder);
+        File.WriteAllText(Path.Combine(Folder, "damaged"), "no bundle");
+        File.WriteAllText(Path.Combine(Folders.Files, "gems"), "no bundle of the program");
+        Write("fallback", "[]");
+        var fallback = new LocalBundleProvider(Folder).LoadAssetBundle("fallback")!;
+        Assert.Same(fallback, new MultipleBundleProvider(new LocalBundleProvider(Folder), new Always(fallback)).LoadAssetBundle(id));
+    }
+
+    [Fact]
+    public void Bundles_that_events_name_are_known_by_the_end_of_their_address_also_after_a_restart()
+    {
+        var manager = new ZorvaneAssetBundleManager("old.example", "new.example");
+        Assert.Equal("journey_7", manager.AddBundleConfigItem(new() { Url = "https://old.example/a/journey_7" }));
+        Assert.Throws<ArgumentException>(() => manager.AddBundleConfigItem(new() { Url = "https://old.example/" }));
+        Restart();
+        manager = new();
+        manager.Init();
+        Assert.Equal("journey_7", manager.GetAssetBundleId("https://new.example/a/journey_7"));
+        Assert.Equal((AssetsDownloadState.Queued, AssetsDownloadState.Failed, AssetsDownloadState.Loaded),
+            (manager.GetAssetsDownloadState(["journey_7"]), manager.GetAssetsDownloadState(["journey_7", "x"]), manager.GetAssetsDownloadState([])));
+    }
+
+    sealed class Always(Bundle bundle) : IAssetBundleProvider
+    {
+        public Bundle? LoadAssetBundle(string bundleId) => bundle;
+        public bool IsBundleCached(string bundleId) => true;
+    }
+}
