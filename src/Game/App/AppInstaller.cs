@@ -7,7 +7,7 @@ public sealed class AppInstaller : AreaInstaller
     {
         LoadTexts("App");
         Resources.Register("StoreConfig", static () => new StoreConfig());
-        GemsConfigReader.Register();
+        Bundle.Register("gems", GemsBundle.Build);
         Resources.Register("GameOptionsConfig", static () => new GameOptionsConfig());
         Templates.Register<ForceUpdateScreen>("ForceUpdateScreen", ForceUpdateScreen.Build);
         DebugNavigationOpenScreen.BindScreen<ForceUpdateScreen>(animated: true);

@@ -8,11 +8,11 @@ public sealed class BundleTests : GameTest
     const string Gems = """
         [
           {
-            "name": "gems", "type": "GemsConfigAssetsHolder",
+            "name": "gems", "type": "gems",
             "data": {
-              "shapes": { "plate": { "baseLayer": "plate.path", "shadowLayer": "missing.png" } },
-              "colours": { "red": { "baseLayer": "#FF0000" } },
-              "monthGems": [{ "shape": "plate", "colour": "red" }, null]
+              "shapes": { "plate": { "base_layer": "plate.path" } },
+              "colours": { "red": { "base_layer": { "colour": "#FF0000" } } },
+              "month_gems": [{ "shape": "plate", "colour": "red" }, null]
             }
           }
         ]
@@ -31,9 +31,9 @@ public sealed class BundleTests : GameTest
         Assert.Null(gems.BundleObject);
         Write("gems", Gems);
         var config = gems.BundleObject!.gemsConfig;
-        var gem = config.CreateInGameGem(1, container: null, addSocket: true);
+        var gem = config.CreateGemForMonth(1, container: null);
         Assert.Equal((new Color(1, 0, 0), false), (gem.baseLayer.Color, gem.shadowLayer.Object.ActiveSelf));
-        Assert.Equal([(true, false)], [(config.HasGemConfig(0), config.HasGemConfig(1))]);
+        Assert.Equal((true, false), (config.HasGemConfig(0), config.HasGemConfig(1)));
     }
 
     [Theory]
