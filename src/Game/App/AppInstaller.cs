@@ -8,6 +8,7 @@ public sealed class AppInstaller : AreaInstaller
         LoadTexts("App");
         Resources.Register("StoreConfig", static () => new StoreConfig());
         Bundle.Register("gems", GemsBundle.Build);
+        JourneyBundle.Register();
         Resources.Register("GameOptionsConfig", static () => new GameOptionsConfig());
         Templates.Register<ForceUpdateScreen>("ForceUpdateScreen", ForceUpdateScreen.Build);
         DebugNavigationOpenScreen.BindScreen<ForceUpdateScreen>(animated: true);

@@ -36,6 +36,35 @@ public sealed class BundleTests : GameTest
         Assert.Equal((true, false), (config.HasGemConfig(0), config.HasGemConfig(1)));
     }
 
+    [Fact]
+    public void A_journey_has_the_pieces_and_awards_of_its_bundle_in_turn()
+    {
+        GameResources.Register();
+        Write("journey", """
+            [
+              {
+                "name": "main", "type": "journey",
+                "data": {
+                  "colors": { "progress_line_main_color": "#00FF00" }, "last": { "name": "last" }, "middle": [{ "name": "a" }, { "name": "b" }],
+                  "first": { "name": "first", "parts": [{ "kind": "picture", "picture": "plate.path", "role": "parallax" }] }
+                }
+              },
+              { "name": "awards", "type": "journey_awards", "data": { "items": [{ "name": "cup" }], "shapes": ["plate.path"] } },
+              { "name": "broken", "type": "journey_theme", "data": { "widget": { "role": "unknown" } } }
+            ]
+            """);
+        var bundle = new LocalBundleProvider(Folder).LoadAssetBundle("journey")!;
+        var journey = bundle.LoadAll<ProgressionEventsConfig>().Single();
+        Assert.Equal(["first", "b", "a", "b", "last"], Enumerable.Range(0, 5).Select(i => journey.GetElementTemplate(i, 5)!.Name));
+        Assert.Equal("first", journey.GetElementTemplate(0, 1)!.Name);
+        Assert.Equal((new Color(0, 1, 0), 1), (journey.mapConfig!.ProgressLineMainColor, journey.GetParallaxImages().Count));
+
+        var awards = bundle.LoadAll<ProgressionEventAwardsConfig>().Single();
+        Assert.Equal(["cup", null, null, null], new[] { "0", "1", "-1", "x" }
+            .Select(value => awards.GetAwardTemplate(new() { Type = "bundle_asset", Value = value })?.Name));
+        Assert.Empty(bundle.LoadAll<ProgressionEventUiThemeConfig>());
+    }
+
     [Theory]
     [InlineData("../gems")]
     [InlineData("damaged")]
