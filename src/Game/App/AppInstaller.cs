@@ -7,6 +7,8 @@ public sealed class AppInstaller : AreaInstaller
     {
         LoadTexts("App");
         Resources.Register("StoreConfig", static () => new StoreConfig());
+        Bundle.Register("gems", GemsBundle.Build);
+        JourneyBundle.Register();
         Resources.Register("GameOptionsConfig", static () => new GameOptionsConfig());
         Templates.Register<ForceUpdateScreen>("ForceUpdateScreen", ForceUpdateScreen.Build);
         DebugNavigationOpenScreen.BindScreen<ForceUpdateScreen>(animated: true);
@@ -14,6 +16,10 @@ public sealed class AppInstaller : AreaInstaller
 
     public override void InstallBindings()
     {
+        var downloadedBundles = new ZorvaneAssetBundleManager();
+        SDK.AssetBundles = downloadedBundles;
+        Container.Bind<IAssetBundleProvider>().FromInstance(
+            new MultipleBundleProvider(new LocalBundleProvider(Path.Combine(Folders.Shipped, "Bundles")), downloadedBundles));
         Container.BindInterfacesAndSelf<GeneralPopupSequenceManager>().AtStart();
         Container.Bind<ZorvaneNotificationManager>().FromMethod(static _ => SingleInstance<ZorvaneNotificationManager>.Instance).AsSingle();
         Container.Bind<SurveyManager>().AsSingle();

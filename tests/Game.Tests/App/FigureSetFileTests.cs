@@ -25,6 +25,16 @@ public sealed class FigureSetFileTests : GameTest
         Assert.All(["late", "empty", "missing"], static id => Assert.Null(ZorvaneConfig.GetFigureSetById(id)));
     }
 
+    [Fact]
+    public void The_game_fetches_the_sets_that_the_server_deals_to_its_levels()
+    {
+        Program.Start();
+        for (var i = 0; i < 100 && ZorvaneConfig.GetFigureSetById("ease_4") is null; i++) Host.Frame(0.1);
+        var kindest = Assert.Single(ZorvaneConfig.GetFigureSetById("ease_4")!).Set!;
+        Assert.Contains(kindest.Figures, static figure => figure is { Name: "seed", Value: "1", Frequency: 14 });
+        AssertNothingFailed();
+    }
+
     /// <summary>New sets may come with new figures, while those of a running game keep their shapes.</summary>
     [Fact]
     public void Figures_without_a_shape_are_left_out_and_shapes_that_came_later_are_found()

@@ -4,9 +4,6 @@ namespace Corvantis.UI
 {
     /// <inheritdoc/>
     public sealed class CorvantisUILine : Zorvane.Scripts.UI.BundleObject.CorvantisUILine;
-
-    /// <inheritdoc/>
-    public sealed class ImageParallax : Zorvane.BundleObject.ImageParallax;
 }
 
 namespace Zorvane.Scripts.UI

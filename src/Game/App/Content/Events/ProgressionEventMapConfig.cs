@@ -1,7 +1,7 @@
 namespace Zorvane.Scripts.Configs.BundleObject;
 
 /// <summary>The colours of a journey's map.</summary>
-public class ProgressionEventMapConfig : Asset
+public sealed class ProgressionEventMapConfig : Asset
 {
     public Color ProgressLineMainColor, ProgressLineTipColor, ProgressLineParticleEffectColor, PlayButtonGlowColor,
         RewardLevelNodeGlowColor, NonRewardLevelNodeGlowColor;

@@ -1,0 +1,21 @@
+namespace Zorvane.Scripts.Assets;
+
+/// <summary>The bundles that came with the program. A loaded one stays for the run.</summary>
+public sealed class LocalBundleProvider(string folder) : IAssetBundleProvider
+{
+    readonly Dictionary<string, Bundle> localAssetBundles = [];
+
+    public bool IsBundleCached(string bundleId) => localAssetBundles.ContainsKey(bundleId) || FindFile(bundleId) is not null;
+
+    public Bundle? LoadAssetBundle(string bundleId)
+    {
+        if (localAssetBundles.TryGetValue(bundleId, out var loaded)) return loaded;
+        if (FindFile(bundleId) is not { } path) return null;
+        if (Bundle.FromFile(path) is { } bundle) return localAssetBundles[bundleId] = bundle;
+        ZorvaneLogger.LogError($"[AssetBundles] Bundle \"{bundleId}\" could not be loaded StreamingAssets folder");
+        return null;
+    }
+
+    /// <summary>Ids come from servers, so that they may name anything.</summary>
+    string? FindFile(string bundleId) => SafeFile.TryInside(folder, bundleId, out var path) && File.Exists(path) ? path : null;
+}

@@ -1,0 +1,70 @@
+using Newtonsoft.Json.Linq;
+
+namespace Zorvane.Scripts.Assets;
+
+/// <summary>How far the bundles are that something waits for.</summary>
+public enum AssetsDownloadState : byte { Failed, Queued, Loading, Loaded }
+
+/// <summary>The game's downloaded bundles: to those that the server lists come those that events name by their address.</summary>
+/// <param name="movedFrom">The host where older versions found the bundles; those have moved to <paramref name="host"/>.</param>
+public sealed class ZorvaneAssetBundleManager(string? movedFrom = null, string? host = null) : AssetBundleManager, IAssetBundleProvider
+{
+    const string ManifestKey = "asset_bundle_manifest_cache",
+        OldManifestKey = "Zorvane.Scripts.AssetBundles.AssetBundleManifestManager+ManifestData_Dictionary`2";
+
+    public override void Init()
+    {
+        if (SimpleStorage.Instance.Load<JObject>(OldManifestKey, null) is { } manifests)
+        {
+            SimpleStorage.Instance.Save(ManifestKey, manifests);
+            SimpleStorage.Instance.Delete(OldManifestKey);
+        }
+        base.Init();
+        foreach (var item in config.Values) MigrateBundleConfigUrl(item);
+    }
+
+    public void AddBundleConfigItem(string bundleId, AssetBundleConfigItem item)
+    {
+        ArgumentException.ThrowIfNullOrEmpty(bundleId);
+        ArgumentNullException.ThrowIfNull(item);
+        MigrateBundleConfigUrl(item);
+        config[bundleId] = item;
+        SimpleStorage.Instance.SaveSoon(ConfigKey, config);
+    }
+
+    /// <summary>Adds a bundle under the last part of its address, and returns this id.</summary>
+    public string AddBundleConfigItem(AssetBundleConfigItem item)
+    {
+        var bundleId = item.Url?.Split('/')[^1] ?? "";
+        AddBundleConfigItem(bundleId, item);
+        return bundleId;
+    }
+
+    /// <summary>Null for an address that no bundle has.</summary>
+    public string? GetAssetBundleId(string url) => config.FirstOrDefault(entry => entry.Value.Url == url).Key;
+
+    public bool IsAssetBundlePresentInConfig(string? bundleId) => !string.IsNullOrEmpty(bundleId) && config.ContainsKey(bundleId);
+
+    public Bundle? LoadAssetBundle(string bundleId) => IsAssetBundlePresentInConfig(bundleId) ? LoadCachedAssetBundle(bundleId) : null;
+
+    public AssetsDownloadState GetAssetsDownloadState(IReadOnlyList<string> bundleIds) =>
+        bundleIds.All(IsBundleCached) ? AssetsDownloadState.Loaded
+        : bundleIds.Any(IsBundleFailed) ? AssetsDownloadState.Failed
+        : GetAssetsLoadingProgress(bundleIds) > 0 ? AssetsDownloadState.Loading
+        : AssetsDownloadState.Queued;
+
+    public void ForceDeleteAllBundles()
+    {
+        foreach (var bundleId in config.Keys.ToArray()) DeleteBundle(bundleId);
+    }
+
+    /// <summary>Ends a loaded bundle and what was loaded from it.</summary>
+    public static void UnloadBundle(string bundleId) =>
+        Bundle.Loaded.FirstOrDefault(bundle => bundle.Name == bundleId)?.Unload(withAssets: true);
+
+    void MigrateBundleConfigUrl(AssetBundleConfigItem item)
+    {
+        if (host is not null && Uri.TryCreate(item.Url, UriKind.Absolute, out var url) && url.Host == movedFrom)
+            item.Url = new UriBuilder(url) { Host = host }.Uri.AbsoluteUri;
+    }
+}

@@ -1,0 +1,70 @@
+using Newtonsoft.Json.Linq;
+
+namespace Zorvane.Scripts.Configs.BundleObject;
+
+/// <summary>Builds the objects by which the bundles of a journey give it its look. Any part of them may be missing.</summary>
+static class JourneyBundle
+{
+    sealed record Journey
+    {
+        public GemsBundle? Gems { get; init; }
+        public TemplatePart? Background { get; init; }
+        public ProgressionEventMapConfig? Colors { get; init; }
+        public TemplatePart? First { get; init; }
+        public TemplatePart? Last { get; init; }
+        public TemplatePart[] Middle { get; init; } = [];
+        public TemplatePart? Congrats { get; init; }
+        public TemplatePart? ProgressLine { get; init; }
+        public TemplatePart? Begin { get; init; }
+        public TemplatePart? NotLongLeft { get; init; }
+        public TemplatePart? End { get; init; }
+    }
+
+    sealed record Awards(TemplatePart[] Items, Sprite[]? Shapes, TemplatePart? Chest);
+
+    sealed record Theme(TemplatePart Widget);
+
+    public static void Register()
+    {
+        Bundle.Register("journey", BuildJourney);
+        Bundle.Register("journey_awards", BuildAwards);
+        Bundle.Register("journey_theme", static (data, bundle) =>
+            new ProgressionEventUiThemeConfig { WidgetTheme = Build(BundleData.Read<Theme>(data, bundle).Widget) });
+    }
+
+    static ProgressionEventsConfig BuildJourney(JObject data, Bundle bundle)
+    {
+        var journey = BundleData.Read<Journey>(data, bundle);
+        return new()
+        {
+            gemsConfig = journey.Gems?.MakeConfig(),
+            gameThemedBackground = Build(journey.Background),
+            mapConfig = journey.Colors,
+            firstElement = Build(journey.First),
+            lastElement = Build(journey.Last),
+            mapElements = Array.ConvertAll(journey.Middle, Build),
+            congratsElement = Build(journey.Congrats),
+            progressLineElement = Build(journey.ProgressLine),
+            surfacingPopupDecoration = Build(journey.Begin),
+            surfacingPopupNotLongLeftDecoration = Build(journey.NotLongLeft),
+            surfacingPopupEndDecoration = Build(journey.End),
+        };
+    }
+
+    static ProgressionEventAwardsConfig BuildAwards(JObject data, Bundle bundle)
+    {
+        var awards = BundleData.Read<Awards>(data, bundle);
+        return new()
+        {
+            awards = Array.ConvertAll(awards.Items, static item => Build(item)!),
+            awardLevelNodeShapes = awards.Shapes ?? [],
+            chestAward = Build(awards.Chest),
+        };
+    }
+
+    static SceneObject? Build(TemplatePart? part) => part?.Build(static (role, o) => _ = role switch
+    {
+        "parallax" => o.Add<ImageParallax>(),
+        _ => throw new InvalidDataException($"'{role}' is no role in a journey"),
+    });
+}

@@ -1,0 +1,102 @@
+using System.Text;
+using Newtonsoft.Json.Linq;
+
+namespace Zorvane.Game.Tests;
+
+public sealed class BundleTests : GameTest
+{
+    const string Gems = """
+        [
+          {
+            "name": "gems", "type": "gems",
+            "data": {
+              "shapes": { "plate": { "base_layer": "plate.path" } },
+              "colours": { "red": { "base_layer": { "colour": "#FF0000" } } },
+              "month_gems": [{ "shape": "plate", "colour": "red" }, null]
+            }
+          }
+        ]
+        """;
+
+    static string Folder => Path.Combine(Folders.Files, "Shipped");
+
+    static void Write(string name, string assets) => BundleWriter.Write(
+        Path.Combine(Folder, name), name, [("plate.path", Encoding.UTF8.GetBytes("100 100\n#FFFFFF M0 0H100V100H0Z"))], JArray.Parse(assets));
+
+    [Fact]
+    public void Gems_come_from_a_bundle_as_soon_as_it_is_there()
+    {
+        GameResources.Register();
+        var gems = new AssetBundleWrapper<GemsConfigAssetsHolder>(new LocalBundleProvider(Folder), "gems");
+        Assert.Null(gems.BundleObject);
+        Write("gems", Gems);
+        var config = gems.BundleObject!.gemsConfig;
+        var gem = config.CreateGemForMonth(1, container: null);
+        Assert.Equal((new Color(1, 0, 0), false), (gem.baseLayer.Color, gem.shadowLayer.Object.ActiveSelf));
+        Assert.Equal((true, false), (config.HasGemConfig(0), config.HasGemConfig(1)));
+    }
+
+    [Fact]
+    public void A_journey_has_the_pieces_and_awards_of_its_bundle_in_turn()
+    {
+        GameResources.Register();
+        Write("journey", """
+            [
+              {
+                "name": "main", "type": "journey",
+                "data": {
+                  "colors": { "progress_line_main_color": "#00FF00" }, "last": { "name": "last" }, "middle": [{ "name": "a" }, { "name": "b" }],
+                  "first": { "name": "first", "parts": [{ "kind": "picture", "picture": "plate.path", "role": "parallax" }] }
+                }
+              },
+              { "name": "awards", "type": "journey_awards", "data": { "items": [{ "name": "cup" }], "shapes": ["plate.path"] } },
+              { "name": "broken", "type": "journey_theme", "data": { "widget": { "role": "unknown" } } }
+            ]
+            """);
+        var bundle = new LocalBundleProvider(Folder).LoadAssetBundle("journey")!;
+        var journey = bundle.LoadAll<ProgressionEventsConfig>().Single();
+        Assert.Equal(["first", "b", "a", "b", "last"], Enumerable.Range(0, 5).Select(i => journey.GetElementTemplate(i, 5)!.Name));
+        Assert.Equal("first", journey.GetElementTemplate(0, 1)!.Name);
+        Assert.Equal((new Color(0, 1, 0), 1), (journey.mapConfig!.ProgressLineMainColor, journey.GetParallaxImages().Count));
+
+        var awards = bundle.LoadAll<ProgressionEventAwardsConfig>().Single();
+        Assert.Equal(["cup", null, null, null], new[] { "0", "1", "-1", "x" }
+            .Select(value => awards.GetAwardTemplate(new() { Type = "bundle_asset", Value = value })?.Name));
+        Assert.Empty(bundle.LoadAll<ProgressionEventUiThemeConfig>());
+    }
+
+    [Theory]
+    [InlineData("../gems")]
+    [InlineData("damaged")]
+    [InlineData("unknown")]
+    [InlineData("")]
+    public void What_is_no_bundle_of_the_program_is_asked_of_the_next_provider(string id)
+    {
+        Directory.CreateDirectory(Folder);
+        File.WriteAllText(Path.Combine(Folder, "damaged"), "no bundle");
+        File.WriteAllText(Path.Combine(Folders.Files, "gems"), "no bundle of the program");
+        Write("fallback", "[]");
+        var fallback = new LocalBundleProvider(Folder).LoadAssetBundle("fallback")!;
+        Assert.Same(fallback, new MultipleBundleProvider(new LocalBundleProvider(Folder), new Always(fallback)).LoadAssetBundle(id));
+    }
+
+    [Fact]
+    public void Bundles_that_events_name_are_known_by_the_end_of_their_address_also_after_a_restart()
+    {
+        var manager = new ZorvaneAssetBundleManager("old.example", "new.example");
+        Assert.Equal("journey_7", manager.AddBundleConfigItem(new() { Url = "https://old.example/a/journey_7" }));
+        Assert.Throws<ArgumentException>(() => manager.AddBundleConfigItem(new() { Url = "https://old.example/" }));
+        Restart();
+        manager = new();
+        manager.Init();
+        Assert.Equal("journey_7", manager.GetAssetBundleId("https://new.example/a/journey_7"));
+        Assert.Equal((AssetsDownloadState.Queued, AssetsDownloadState.Failed, AssetsDownloadState.Loaded),
+            (manager.GetAssetsDownloadState(["journey_7"]), manager.GetAssetsDownloadState(["journey_7", "x"]), manager.GetAssetsDownloadState([])));
+    }
+
+    sealed class Always(Bundle bundle) : IAssetBundleProvider
+    {
+        public Bundle? LoadAssetBundle(string bundleId) => bundle;
+        public bool IsBundleCached(string bundleId) => true;
+    }
+}
