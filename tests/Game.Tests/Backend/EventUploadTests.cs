@@ -145,7 +145,8 @@ public sealed class EventUploadTests : ServerTest
         Wait(1);
         App.Quitting += static () => Log("Bye");
         Host.Close();
-        Reconnect();
+        Restart();
+        Connect();
         Wait(1);
         Assert.Contains("Bye", TakeBatches()[0]);
     }
