@@ -8,6 +8,7 @@ public sealed class BackendInstaller : AreaInstaller
 {
     public override void RegisterResources()
     {
+        LoadTexts("Offers");
         Resources.Register("GameServerConfig", static () => new GameServerConfig());
         Resources.Register("AppsFlyerConfig", static () => new AttributionConfig());
         Resources.Register("SupportConfig", static () => new SupportConfig());

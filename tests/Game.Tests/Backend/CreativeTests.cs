@@ -26,11 +26,12 @@ public sealed class CreativeTests : GameTest
         Host.Run(wait);
     }
 
-    LiveOpsCreativeScreen Show(Creative creative)
+    /// <summary>Shows a creative as the game would; the task ends when it is closed.</summary>
+    Task Show(Creative creative)
     {
-        var screen = ZorvaneNavigation.Instance!.Push<LiveOpsCreativeScreen, LiveOpsCreativeScreenIntent>(new(creative), animated: true);
+        var shown = new ShowCreativeJob(creative).Execute();
         Host.Run(1);
-        return screen;
+        return shown;
     }
 
     IEnumerable<string> Triggers =>
@@ -43,8 +44,12 @@ public sealed class CreativeTests : GameTest
         LeaveShop();
         LeaveShop();
         Assert.Equal((2, 1), (Waiting.Count, Downloads));
-        var screen = Show(Waiting[0]);
-        var texts = screen.Object.GetAllInChildren<TextLabel>().Select(static label => label.Text).ToArray();
+        var shown = Show(Waiting[0]);
+        var popup = Scene.Find<LiveOpsPopupComponent>()!;
+        Assert.Equal(
+            Waiting[0].Model.Layout!.Select(static element => element.InternalName),
+            popup.GetLayout().Select(static element => element.InternalName));
+        var texts = popup.Object.GetAllInChildren<TextLabel>().Select(static label => label.Text).ToArray();
         Assert.Contains("More coins!", texts);
         Assert.Contains("975", texts);
         Assert.Contains("650", texts);
@@ -54,7 +59,7 @@ public sealed class CreativeTests : GameTest
 
         Player.Click("close");
         Host.Run(1);
-        Assert.False(screen.IsOpen());
+        Assert.True(shown.IsCompletedSuccessfully);
         Assert.Contains("""{"key":"creative_action","arguments":{"id":1,"layout_internal_name":"close"}}""", Triggers);
         Assert.Single(Waiting);
         Assert.Contains(Bundle.Loaded, static bundle => bundle.Name == "more_coins_offer");

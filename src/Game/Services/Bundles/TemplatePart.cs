@@ -13,6 +13,8 @@ public sealed class TemplatePart
     public string Name { get; init; } = "";
     public string Role { get; init; } = "";
     public string Text { get; init; } = "";
+    /// <summary>Shows one of the game's own texts, in the player's language.</summary>
+    public string Term { get; init; } = "";
     public TypeSize Size { get; init; }
     /// <summary>Of a text or picture; without one it has its own.</summary>
     public Color Color { get; init; }
@@ -37,6 +39,7 @@ public sealed class TemplatePart
         if (Width > 0) o.Width(Width);
         if (Height > 0) o.Height(Height);
         if (Grow) o.Grow();
+        if (Term.Length > 0) o.Term(Term);
         if (Color.A > 0) o.Tinted(Color);
         if (Crossed) o.With(Line());
         foreach (var part in Parts) o.With(part.Build(giveRole));
@@ -55,11 +58,18 @@ public sealed class TemplatePart
         PartKind.Text => Look.Text(Text, Points),
         PartKind.Note => Look.Note(Text, Points),
         PartKind.Badge => Look.Badge(Text),
-        PartKind.MainButton => Look.MainButton(Text),
-        PartKind.QuietButton => Look.QuietButton(Text),
+        PartKind.MainButton => WithParts(Look.MainButton(Text)),
+        PartKind.QuietButton => WithParts(Look.QuietButton(Text)),
         PartKind.CloseButton => Look.CloseButton(),
         _ => Look.Progress(Text),
     };
+
+    /// <summary>A button without words of its own leaves its middle to its parts.</summary>
+    SceneObject WithParts(SceneObject button)
+    {
+        if (Parts.Length > 0) button.GetInChildren<TextLabel>()!.Object.SetActive(Text.Length + Term.Length > 0);
+        return button;
+    }
 
     static SceneObject Line()
     {

@@ -27,7 +27,7 @@ sealed class OffersContent : AreaContent
             ["asset_bundle"] = new JObject { ["manifest_url"] = urlOf(manifest), ["url"] = urlOf(bundle) },
         },
         ["layout"] = new JArray(
-            Element("text", "title", new() { ["text"] = "More coins!" }),
+            Element("text_localised", "title", new() { ["text_key"] = "Offer/MoreCoins" }),
             Element("timer", "time_left", new() { ["timer"] = Documents.ToUnix(now.Date.AddDays(1)) }),
             Element("offer_container", "offer", EconomyContent.Offer()),
             Element("creative_close", "close", [])),

@@ -1,0 +1,30 @@
+using System.Text;
+using Newtonsoft.Json.Linq;
+
+namespace Zorvane.Game.Tests;
+
+/// <summary>An asset of the game is read from a bundle without code of its own.</summary>
+public sealed class BundleDataTests : GameTest
+{
+    [Fact]
+    public void Assets_get_their_colours_and_pictures_and_one_that_lacks_something_is_left_out()
+    {
+        Bundle.Register("journey_map", BundleData.Read<ProgressionEventMapConfig>);
+        var path = Path.Combine(Folders.Cache, "journey");
+        BundleWriter.Write(path, "journey", [("node.path", Encoding.UTF8.GetBytes("10 10\n#FF0000 M0 0H10V10H0Z"))],
+        [
+            Asset("whole", """{"play_button_glow_color":"#80FF0000","non_reward_level_node_shape":"node.path","from_later":1}"""),
+            Asset("no picture", """{"non_reward_level_node_shape":"gone.path"}"""),
+            Asset("no colour", """{"play_button_glow_color":"reddish"}"""),
+        ]);
+        var bundle = Bundle.FromFile(path)!;
+        var map = bundle.Load<ProgressionEventMapConfig>("whole")!;
+        Assert.Equal((1, 0.5f), (map.PlayButtonGlowColor.R, MathF.Round(map.PlayButtonGlowColor.A, 1)));
+        Assert.Equal(10, map.NonRewardLevelNodeShape!.Size.X);
+        Assert.Equal(["whole"], bundle.LoadAll<ProgressionEventMapConfig>().Select(static asset => asset.Name));
+        Assert.Equal(2, Program.Failures.Count());
+
+        static JObject Asset(string name, string data) =>
+            new() { ["name"] = name, ["type"] = "journey_map", ["data"] = JObject.Parse(data) };
+    }
+}
