@@ -10,6 +10,7 @@ public sealed class AppInstaller : AreaInstaller
         Bundle.Register("gems", GemsBundle.Build);
         JourneyBundle.Register();
         Resources.Register("GameOptionsConfig", static () => new GameOptionsConfig());
+        Resources.Register("SmarterTasksIconConfig", static () => new SmarterTasksIconConfig());
         Templates.Register<ForceUpdateScreen>("ForceUpdateScreen", ForceUpdateScreen.Build);
         DebugNavigationOpenScreen.BindScreen<ForceUpdateScreen>(animated: true);
     }

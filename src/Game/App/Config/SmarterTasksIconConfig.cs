@@ -1,0 +1,26 @@
+using static Zorvane.Missions.MissionTypes;
+using static Zorvane.Scripts.Look;
+
+namespace Zorvane.Scripts.Configs;
+
+/// <summary>The sign of each kind of mission.</summary>
+public sealed class SmarterTasksIconConfig : Asset
+{
+    public sealed record SmarterTaskIcon(string TaskType, Sprite Icon)
+    {
+        /// <summary>The same, as signs take their colour from where they are shown.</summary>
+        public Sprite IconWhite => Icon;
+    }
+
+    public SmarterTaskIcon[] SmarterTaskIcons =
+    [
+        new(LoginDailyKey, Icons.Calendar), new(AchieveXClassicScore, Icons.Crown),
+        new(ClearXRowsKey, Icons.Row), new(ClearXColumnsKey, Icons.Column), new(ClearXRegionsKey, Icons.Box),
+        new(PerformXCombosKey, Icons.Combo), new(PerformXStreaksKey, Icons.Flame), new(PlaceXShapes, Icons.Figure),
+        new(PlayXGamesKey, Icons.Play), new(PlayXJourneyLevels, Icons.Flag), new(CompleteTodayDc, Icons.Daily),
+        new(CollectXGems, Icons.Gem), new(GrowPlantXTimes, Icons.Plants), new(CollectXMissionsKey, Icons.Star),
+    ];
+
+    /// <summary>Null for a kind without a sign of its own.</summary>
+    public SmarterTaskIcon? TryGetSmarterTaskIcon(string type) => Array.Find(SmarterTaskIcons, icon => icon.TaskType == type);
+}
