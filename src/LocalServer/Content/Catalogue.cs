@@ -14,6 +14,7 @@ sealed class Catalogue(Uri address)
     readonly AreaContent[] areas =
     [
         new EconomyContent(), new StatisticsContent(), new EventsContent(), new OffersContent(), new FiguresContent(),
+        new SocialContent(),
     ];
 
     public JObject Settings(DateTime now)

@@ -1,5 +1,6 @@
 using System.Text;
 using Zorvane.Engine.Tests;
+using Zorvane.Server;
 
 namespace Zorvane.Game.Tests;
 
@@ -39,6 +40,18 @@ public sealed class SocialTableTests : GameTest
         provider.TryLoadCachedData();
         Assert.InRange(provider.GetPlayersPlayingAmount(1), 38, 42);
         Assert.Equal((0.5f, 2), (provider.ShowInfoRate(), server.Requests));
+    }
+
+    [Fact]
+    public void The_server_has_players_on_every_level_at_every_hour()
+    {
+        Program.Start();
+        var files = $"{LocalServer.BoxAddress}files/2024-01-01/x/";
+        var provider = new SocialValidationDataProvider();
+        provider.DownloadData(new(files + "social_playing", files + "social_retrying", 1));
+        for (var i = 0; i < 100 && !provider.HasParsedData(); i++) Host.Frame(0.1);
+        for (var hour = 0; hour < 7 * 24; hour += 5, Time.WallOffset += TimeSpan.FromHours(5))
+            Assert.InRange(provider.GetPlayersRetryingAmount(100), 1, provider.GetPlayersPlayingAmount(100));
     }
 
     static string EveryDay(int players) =>

@@ -1,0 +1,39 @@
+using System.Globalization;
+using System.Text;
+
+namespace Zorvane.Server;
+
+/// <summary>How many players there are on each level of a journey at each hour of the week, for events that want to tell.</summary>
+sealed class SocialContent : AreaContent
+{
+    const int Levels = 100;
+
+    public static readonly ContentFile
+        Playing = new("social_playing", static () => MakeTable(PlayersOn)),
+        Retrying = new("social_retrying", static () => MakeTable(static level => PlayersOn(level) * RetryingShare(level)));
+
+    public override IEnumerable<ContentFile> Files => [Playing, Retrying];
+
+    /// <summary>Some stay behind at every level.</summary>
+    static double PlayersOn(int level) => 9000 * Math.Pow(level, -0.55);
+
+    /// <summary>Every fifth level is a hard one.</summary>
+    static double RetryingShare(int level) => level % 5 == 0 ? 0.45 : 0.15 + 0.02 * (level % 5);
+
+    static byte[] MakeTable(Func<int, double> playersOn)
+    {
+        var table = new StringBuilder("Day,Time,").AppendJoin(',', Enumerable.Range(1, Levels)).Append('\n');
+        foreach (var day in Enum.GetValues<DayOfWeek>())
+            for (var hour = 0; hour < 24; hour++)
+            {
+                var crowd = CrowdAt(day, hour);
+                table.Append(CultureInfo.InvariantCulture, $"{day},{hour},")
+                    .AppendJoin(',', Enumerable.Range(1, Levels).Select(level => (int)(playersOn(level) * crowd))).Append('\n');
+            }
+        return Encoding.UTF8.GetBytes(table.ToString());
+    }
+
+    /// <summary>Most play at eight in the evening and fewest at eight in the morning, and more at the weekend.</summary>
+    static double CrowdAt(DayOfWeek day, int hour) =>
+        (day is DayOfWeek.Saturday or DayOfWeek.Sunday ? 1.2 : 1) * (0.6 + 0.4 * Math.Cos((hour - 20) / 24.0 * Math.Tau));
+}
