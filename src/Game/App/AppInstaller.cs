@@ -7,10 +7,10 @@ public sealed class AppInstaller : AreaInstaller
     {
         LoadTexts("App");
         Resources.Register("StoreConfig", static () => new StoreConfig());
-        Bundle.Register("gems", GemsBundle.Build);
-        JourneyBundle.Register();
         Resources.Register("GameOptionsConfig", static () => new GameOptionsConfig());
         Resources.Register("SmarterTasksIconConfig", static () => new SmarterTasksIconConfig());
+        Bundle.Register("gems", GemsBundle.Build);
+        JourneyBundle.Register();
         Templates.Register<ForceUpdateScreen>("ForceUpdateScreen", ForceUpdateScreen.Build);
         DebugNavigationOpenScreen.BindScreen<ForceUpdateScreen>(animated: true);
     }
