@@ -1,10 +1,9 @@
 using System.Globalization;
-using System.Runtime.CompilerServices;
 
 namespace Corvantis.Analytics;
 
 /// <summary>Takes every event of the system and hands it to the trackers.</summary>
-public class Analytics
+public partial class Analytics
 {
     const string GameRoundIdKey = "QRV_Analytics_GameRoundId", GameRoundEntry = "game_round_id";
 
@@ -63,62 +62,11 @@ public class Analytics
         foreach (var tracker in trackers) tracker.LogEvent(e, timestamp);
     }
 
-    // Where a call gives no payload, the forms with values of any kind are meant.
-
-    [OverloadResolutionPriority(1)]
-    public void LogEvent(string name, IReadOnlyDictionary<string, object?>? payload = null, DateTime? timestamp = null) =>
-        LogEvent(new Event { Name = name, GameType = GameType, Subgame = Subgame, PayloadObject = payload }, timestamp);
-
-    public void LogEvent(string name, IReadOnlyDictionary<string, string?>? payload, DateTime? timestamp = null) =>
-        LogEvent(new Event { Name = name, GameType = GameType, Subgame = Subgame, PayloadString = payload }, timestamp);
-
-    [OverloadResolutionPriority(1)]
-    public void LogEvent(
-        string name, string? argumentType, string? argumentValue, IReadOnlyDictionary<string, object?>? payload = null) =>
-        LogEvent(name, argumentType, argumentValue, GameType, screenName: null, payload);
-
-    public void LogEvent(string name, string? argumentType, string? argumentValue, IReadOnlyDictionary<string, string?>? payload) =>
-        LogEvent(name, argumentType, argumentValue, GameType, screenName: null, payload);
-
-    [OverloadResolutionPriority(1)]
-    public void LogEvent(
-        string name, string? argumentType, string? argumentValue, string? gameType, string? screenName,
-        IReadOnlyDictionary<string, object?>? payload, DateTime? timestamp = null) =>
-        LogEvent(Create(name, argumentType, argumentValue, gameType, screenName) with { PayloadObject = payload }, timestamp);
-
-    public void LogEvent(
-        string name, string? argumentType, string? argumentValue, string? gameType, string? screenName,
-        IReadOnlyDictionary<string, string?>? payload, DateTime? timestamp = null) =>
-        LogEvent(Create(name, argumentType, argumentValue, gameType, screenName) with { PayloadString = payload }, timestamp);
-
-    [OverloadResolutionPriority(1)]
-    public void LogGameStart(GameStartType type, string? screenName, IReadOnlyDictionary<string, object?>? payload) =>
-        LogEvent(AnalyticEvents.GameStart, "game_start_type", type.ToAnalyticsString(), GameType, screenName, payload);
-
-    public void LogGameStart(GameStartType type, string? screenName, IReadOnlyDictionary<string, string?>? payload) =>
-        LogEvent(AnalyticEvents.GameStart, "game_start_type", type.ToAnalyticsString(), GameType, screenName, payload);
-
-    [OverloadResolutionPriority(1)]
-    public void LogGameEnd(GameEndReason reason, string? screenName, IReadOnlyDictionary<string, object?>? payload) =>
-        LogEvent(AnalyticEvents.GameEnded, "reason", reason.ToAnalyticsString(), GameType, screenName, payload);
-
-    public void LogGameEnd(GameEndReason reason, string? screenName, IReadOnlyDictionary<string, string?>? payload) =>
-        LogEvent(AnalyticEvents.GameEnded, "reason", reason.ToAnalyticsString(), GameType, screenName, payload);
-
     public void LogScreenShown(Event shown)
     {
         LastShownScreenName = shown.ScreenName ?? LastShownScreenName;
         LogEvent(shown with { Name = AnalyticEvents.ScreenShown });
     }
-
-    [OverloadResolutionPriority(1)]
-    public void LogScreenShown(
-        string? screenName, string? argumentType, string? argumentValue, IReadOnlyDictionary<string, object?>? payload = null) =>
-        LogScreenShown(Create(null, argumentType, argumentValue, GameType, screenName) with { PayloadObject = payload });
-
-    public void LogScreenShown(
-        string? screenName, string? argumentType, string? argumentValue, IReadOnlyDictionary<string, string?>? payload) =>
-        LogScreenShown(Create(null, argumentType, argumentValue, GameType, screenName) with { PayloadString = payload });
 
     /// <summary>Tells the trackers a fact about the player.</summary>
     public void SetUserProperty(string key, string? value)
@@ -153,12 +101,6 @@ public class Analytics
         LogEvent(AnalyticEvents.AppUpdate, "to", App.Version, GameType, ScreenNames.AppStart,
             new Dictionary<string, string?> { ["from"] = from, ["to"] = App.Version });
     }
-
-    Event Create(string? name, string? argumentType, string? argumentValue, string? gameType, string? screenName) => new()
-    {
-        Name = name, ArgumentType = argumentType, ArgumentValue = argumentValue,
-        GameType = gameType, Subgame = Subgame, ScreenName = screenName,
-    };
 
     Event InGameRound(Event e)
     {

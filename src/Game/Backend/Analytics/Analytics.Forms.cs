@@ -1,0 +1,62 @@
+using System.Runtime.CompilerServices;
+
+namespace Corvantis.Analytics;
+
+// The forms in which callers tell events. Payloads hold texts, or values of any kind; where a call gives none, the latter form is meant.
+public partial class Analytics
+{
+    [OverloadResolutionPriority(1)]
+    public void LogEvent(string name, IReadOnlyDictionary<string, object?>? payload = null, DateTime? timestamp = null) =>
+        LogEvent(new Event { Name = name, GameType = GameType, Subgame = Subgame, PayloadObject = payload }, timestamp);
+
+    public void LogEvent(string name, IReadOnlyDictionary<string, string?>? payload, DateTime? timestamp = null) =>
+        LogEvent(new Event { Name = name, GameType = GameType, Subgame = Subgame, PayloadString = payload }, timestamp);
+
+    [OverloadResolutionPriority(1)]
+    public void LogEvent(
+        string name, string? argumentType, string? argumentValue, IReadOnlyDictionary<string, object?>? payload = null) =>
+        LogEvent(name, argumentType, argumentValue, GameType, screenName: null, payload);
+
+    public void LogEvent(string name, string? argumentType, string? argumentValue, IReadOnlyDictionary<string, string?>? payload) =>
+        LogEvent(name, argumentType, argumentValue, GameType, screenName: null, payload);
+
+    [OverloadResolutionPriority(1)]
+    public void LogEvent(
+        string name, string? argumentType, string? argumentValue, string? gameType, string? screenName,
+        IReadOnlyDictionary<string, object?>? payload, DateTime? timestamp = null) =>
+        LogEvent(Create(name, argumentType, argumentValue, gameType, screenName) with { PayloadObject = payload }, timestamp);
+
+    public void LogEvent(
+        string name, string? argumentType, string? argumentValue, string? gameType, string? screenName,
+        IReadOnlyDictionary<string, string?>? payload, DateTime? timestamp = null) =>
+        LogEvent(Create(name, argumentType, argumentValue, gameType, screenName) with { PayloadString = payload }, timestamp);
+
+    [OverloadResolutionPriority(1)]
+    public void LogGameStart(GameStartType type, string? screenName, IReadOnlyDictionary<string, object?>? payload) =>
+        LogEvent(AnalyticEvents.GameStart, "game_start_type", type.ToAnalyticsString(), GameType, screenName, payload);
+
+    public void LogGameStart(GameStartType type, string? screenName, IReadOnlyDictionary<string, string?>? payload) =>
+        LogEvent(AnalyticEvents.GameStart, "game_start_type", type.ToAnalyticsString(), GameType, screenName, payload);
+
+    [OverloadResolutionPriority(1)]
+    public void LogGameEnd(GameEndReason reason, string? screenName, IReadOnlyDictionary<string, object?>? payload) =>
+        LogEvent(AnalyticEvents.GameEnded, "reason", reason.ToAnalyticsString(), GameType, screenName, payload);
+
+    public void LogGameEnd(GameEndReason reason, string? screenName, IReadOnlyDictionary<string, string?>? payload) =>
+        LogEvent(AnalyticEvents.GameEnded, "reason", reason.ToAnalyticsString(), GameType, screenName, payload);
+
+    [OverloadResolutionPriority(1)]
+    public void LogScreenShown(
+        string? screenName, string? argumentType, string? argumentValue, IReadOnlyDictionary<string, object?>? payload = null) =>
+        LogScreenShown(Create(null, argumentType, argumentValue, GameType, screenName) with { PayloadObject = payload });
+
+    public void LogScreenShown(
+        string? screenName, string? argumentType, string? argumentValue, IReadOnlyDictionary<string, string?>? payload) =>
+        LogScreenShown(Create(null, argumentType, argumentValue, GameType, screenName) with { PayloadString = payload });
+
+    Event Create(string? name, string? argumentType, string? argumentValue, string? gameType, string? screenName) => new()
+    {
+        Name = name, ArgumentType = argumentType, ArgumentValue = argumentValue,
+        GameType = gameType, Subgame = Subgame, ScreenName = screenName,
+    };
+}
