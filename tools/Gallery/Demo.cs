@@ -50,6 +50,7 @@ sealed record Demo(string Name, string Script, Action<RunningGame> Load)
     static Demo FromVariant(string name, DebugNavigationOpenScreen.Variant variant) => new($"screen/{name}", "wait 1; picture", game =>
     {
         game.Start();
+        PreparedGame.SetBestScores(allTime: 4210, 960, 2380, 2380, 3150);
         game.Open(variant);
     });
 }

@@ -8,6 +8,7 @@ public static class DebugGame
         [GameLogic.ScoreMode.Basic, GameLogic.ScoreMode.TargetScore, GameLogic.ScoreMode.TilesCollect, GameLogic.ScoreMode.ShapeFill];
 
     const string Source = "Debug";
+    const int ClassicScore = 1240;
 
     static ZorvaneNavigation Navigation => ZorvaneNavigation.Instance!;
 
@@ -26,14 +27,26 @@ public static class DebugGame
         void Note() => isReady = true;
     }
 
-    /// <summary>Ends a new game, and waits for its result to be shown.</summary>
+    /// <summary>Ends a game as if it had been played, and waits for its result to be shown.</summary>
     public static async Task<EndGameScreen> End(GameLogic.ScoreMode goal, bool win, ScoreInfo.ScoreType record = ScoreInfo.ScoreType.None)
     {
         var game = await Open(goal);
         game.scoringController.LastBeatenScoreType = record;
+        Play(game, win);
         game.DebugEndGame(win);
         await WaitIn(game, static () => Navigation.Stack is [.., EndGameScreen]);
         return (EndGameScreen)Navigation.Stack[^1];
+    }
+
+    /// <summary>Brings a game to its goals, or half the way. What it counts is no record of the player's.</summary>
+    static void Play(GameControllerVexo game, bool win)
+    {
+        var state = game.GetState()!;
+        state.Score = ClassicScore;
+        foreach (var goal in game.PopupGameStartIntent.WinProcessors)
+            if (goal is TargetScoreWinProcessor { ScoreToWin: var points }) state.Score = win ? points : points / 2;
+            else if (goal is TilesCollectWinProcessor tiles)
+                foreach (var (tile, amount) in tiles.WinConditions) state.RecordTileCollection(tile, win ? amount : amount / 2);
     }
 
     /// <summary>Whoever leaves the game does not want to see any more of it.</summary>

@@ -19,6 +19,21 @@ public sealed class GameScopeTests : GameTest
             .FromInstance(new(new(new()), objective, CollectionEventsAssets.Create()));
     }
 
+    sealed class BrokenPopups : IBasicScreenJobProvider
+    {
+        public IJob BasicScreensSequenceJob => throw new InvalidOperationException("made to fail");
+    }
+
+    [Fact]
+    public void A_popup_that_cannot_be_prepared_keeps_no_level_from_its_beginning()
+    {
+        Program.Start(static services => services.Replace<IBasicScreenJobProvider>().To<BrokenPopups>().AsSingle());
+        RunningGame.OpenLevel("Frost");
+        Host.Run(1);
+        Assert.Contains(Program.Failures, static line => line.Contains("made to fail", StringComparison.Ordinal));
+        Assert.IsType<TilesCollectPopupGameStart>(RunningGame.Shown);
+    }
+
     [Fact]
     public void An_event_learns_that_a_game_is_played_for_it()
     {

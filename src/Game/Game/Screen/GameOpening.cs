@@ -11,27 +11,30 @@ public sealed class GameOpening(
         var (intent, name) = (screen.Intent, screen.ScreenName());
         if (intent.Tutorial)
         {
-            yield return basicJobs.BasicScreensSequenceJob;
+            yield return Prepare(() => basicJobs.BasicScreensSequenceJob);
             yield break;
         }
         var game = screen.GameController;
         var mode = game.CurrentGameMode;
         yield return new SimpleJob(() => screen.gameScreenRewardAssistant.TryAwardRewards(game.GameRewardsController, mode));
-        yield return surveys.CreateShowSurveyPopupJob(GetSurveyTriggerTypeByMode(mode), name);
-        yield return surveys.CreateShowSurveyPopupJob(SurveyManager.SurveyTriggerType.GameAll, name);
-        if (intent.HighScoreWasBeatenInPreviousGame) yield return rateUs.CreateShowRateUsJob(RateUsTriggerType.RateUsHighScoreMoreX);
-        yield return basicJobs.BasicScreensSequenceJob;
-        if (intent.NewGame) yield return FlexiblePopupManager.CreateShowFlexiblePopupJob(new(name));
-        yield return creatives.GetShowCreativeJob();
-        yield return journey.CreateJobProgressionEventPopupsJob(
+        yield return Prepare(() => surveys.CreateShowSurveyPopupJob(GetSurveyTriggerTypeByMode(mode), name));
+        yield return Prepare(() => surveys.CreateShowSurveyPopupJob(SurveyManager.SurveyTriggerType.GameAll, name));
+        if (intent.HighScoreWasBeatenInPreviousGame) yield return Prepare(() => rateUs.CreateShowRateUsJob(RateUsTriggerType.RateUsHighScoreMoreX));
+        yield return Prepare(() => basicJobs.BasicScreensSequenceJob);
+        if (intent.NewGame) yield return Prepare(() => FlexiblePopupManager.CreateShowFlexiblePopupJob(new(name)));
+        yield return Prepare(creatives.GetShowCreativeJob);
+        yield return Prepare(() => journey.CreateJobProgressionEventPopupsJob(
             screen, JourneySurfacingTriggerType.ClassicGamesADay, intent.Challenge is null ? null : "Daily_Challenge",
-            () => intent.SkipPopups);
-        yield return tutorials.CreateShowTutorialPopupJob(name, game.GameLogicProvider.GetAvailableForTutorialMechanics());
+            () => intent.SkipPopups));
+        yield return Prepare(() => tutorials.CreateShowTutorialPopupJob(name, game.GameLogicProvider.GetAvailableForTutorialMechanics()));
     }
 
     /// <summary>The last of them, which hands the goal over to the game screen.</summary>
     public static IJob GetGoalJob(GameScreen screen) => ShowPopupJob.CreateJob<PopupGameStart, PopupGameStartIntent>(
         screen.Navigation, () => screen.GameController.PopupGameStartIntent, screen.IsNeedShowGameStartPopup);
+
+    /// <summary>A feature that fails already while it prepares its job holds up no more than one that fails in it.</summary>
+    static SimpleJob Prepare(Func<IJob> create) => new(() => create().Execute());
 
     static SurveyManager.SurveyTriggerType GetSurveyTriggerTypeByMode(GameLogic.GameMode mode) => mode switch
     {
