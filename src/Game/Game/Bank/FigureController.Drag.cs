@@ -61,6 +61,7 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag, 
             return;
         }
         initialDragPointerEventData = e;
+        isNoticed = false;
         e.Dragging = true;   // from the first unit on, not only beyond the threshold
         Run(TellPickedUp());
         startClickTime = Time.Real;
@@ -89,7 +90,12 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag, 
         Release();
     }
 
-    public void OnPointerEnter(PointerEvent e) => Notice(!IsEmpty && !Inactive && !Pointer.Held);
+    /// <summary>Only a figure in its slot answers; one that lies on the board stays there.</summary>
+    public void OnPointerEnter(PointerEvent e)
+    {
+        if (!IsEmpty && !Inactive && !Pointer.Held && Rectangle.AnchoredPosition == cachedPosition) Notice(true);
+    }
+
     public void OnPointerExit(PointerEvent e) => Notice(false);
 
     /// <summary>Takes the figure out of the player's hand: it is back in its slot at once, and nothing is placed.</summary>
@@ -109,7 +115,6 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag, 
     public void ReturnFigureToFigureBank()
     {
         StopMoving();
-        isNoticed = false;
         Tweens.MoveAnchored(Rectangle, cachedPosition, ReturnSeconds);
         Tweens.Scale(Rectangle, FigureItemStartScale(recalculate: false), ReturnSeconds).OnUpdate(_ => TouchWholeSlot());
         DisableHighlight();
@@ -119,6 +124,7 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag, 
     /// <summary>The figure is in its slot at once.</summary>
     public void ResetPosition(bool recalculate)
     {
+        isNoticed = false;
         Rectangle.AnchoredPosition = cachedPosition;
         Rectangle.LocalScale = new(FigureItemStartScale(recalculate));
         TouchWholeSlot();

@@ -2,7 +2,9 @@ using static Zorvane.Scripts.Look;
 
 public partial class GameScreen
 {
-    const float BoardY = 56, BankY = -630, ScoreY = 630, Height = 1620;
+    /// <summary>Lower windows show the game smaller, and what lies above it too.</summary>
+    public const float Height = 1620;
+    const float BoardY = 56, BankY = -630, ScoreY = 630;
     /// <summary>
     /// A dragged figure stops with the middle of its upper tiles this far below the board's edge, so that it still lands in the first row.
     /// </summary>

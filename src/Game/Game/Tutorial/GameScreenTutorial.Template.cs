@@ -3,7 +3,7 @@ using static Zorvane.Scripts.Look;
 public sealed partial class GameScreenTutorial
 {
     const string SceneIndex = "TutorialSceneIndex";
-    const float LessonsY = 716;
+    const float LessonsY = 676;
 
     static readonly (string Name, string Title, string Message)[] pages =
     [
@@ -28,10 +28,11 @@ public sealed partial class GameScreenTutorial
         return root;
     }
 
+    /// <summary>In low windows only the dots have room beside the title.</summary>
     protected override SceneObject[] BuildButtons() =>
     [
         Dots().Pin(Align.TopLeft, Edge, TopY + 33).Get(out steps),
-        QuietButton("Skip", size: Normal).Term("Tutorial/Skip").Height(96).Pin(Align.TopRight, Edge, TopY)
+        QuietButton("Skip", size: Normal).Term("Tutorial/Skip").Height(96).Pin(Align.BottomRight, Edge, TopY)
             .OnClick(this, static s => s.OnClickSkipTutorial()),
     ];
 

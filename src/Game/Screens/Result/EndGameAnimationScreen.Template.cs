@@ -8,11 +8,12 @@ public partial class EndGameAnimationScreen
 {
     /// <summary>Where the words hide neither the end of the board nor the figures that are left.</summary>
     const float AboveBank = -390;
+    const string Message = "Above game/Message";
 
     /// <summary>One second, to be stretched over the time that the screen stays.</summary>
     static readonly AnimatorGraph telling = ScreenMotion.Make(speedBy: EndGameAnimationShort.Speed, opening: new Clip("Opening", 1)
-        .Alpha("Message", new(0, 0), new(0.2f, 0), new(0.32f, 1), new(0.9f, 1), new(1, 0))
-        .Scale("Message", new(0, 0.8f), new(0.2f, 0.8f), new(0.36f, 1)));
+        .Alpha(Message, new(0, 0), new(0.2f, 0), new(0.32f, 1), new(0.9f, 1), new(1, 0))
+        .Scale(Message, new(0, 0.8f), new(0.2f, 0.8f), new(0.36f, 1)));
 
     public static void Register()
     {
@@ -43,9 +44,11 @@ public partial class EndGameAnimationScreen
     static SceneObject BuildLost<T>(string name) where T : EndGameAnimationScreen, new()
     {
         var root = Box(name).Fill().Add(out CanvasGroup _).Add(out T screen).Add(out Animator animator).Add(out EndGameAnimationShort sweep).With(
-            Card("Message").Add(out CanvasGroup _).AsColumn(spacing: 0, around: 48).Pin(Align.Center, 0, AboveBank).With(
-                Title("No more moves").Term("Result/NoMoves/Title"),
-                Text("None of the pieces fits.").Tinted(QuietInk).Term("Result/NoMoves/Message")));
+            Box("Above game").Fill().Add(out ShrinkToHeight size).With(
+                Card("Message").Add(out CanvasGroup _).AsColumn(spacing: 0, around: 48).Pin(Align.Center, 0, AboveBank).With(
+                    Title("No more moves").Term("Result/NoMoves/Title"),
+                    Text("None of the pieces fits.").Tinted(QuietInk).Term("Result/NoMoves/Message"))));
+        size.neededHeight = GameScreen.Height;
         (animator.Graph, animator.KeepState, screen.Transparent) = (telling, true, true);
         (sweep.endGameAnimationScreen, sweep.desaturateMat) = (screen, new(Effect.Grey));
         sweep.desaturateMat.Set("_Color", Hex(0xF4EFE2));

@@ -76,7 +76,8 @@ public sealed class CorvantisValueLabel : Component
         isUpdating = true;
         while (elapsedTime < duration)
         {
-            var way = (double)(Math.Max(elapsedTime, 0) / duration) * (targetValue - startingValue);
+            var seconds = answersAtOnce ? Math.Min(elapsedTime + Time.Delta, duration) : elapsedTime;
+            var way = (double)(Math.Max(seconds, 0) / duration) * (targetValue - startingValue);
             currentValue = startingValue + (answersAtOnce ? Math.Sign(way) * (long)Math.Ceiling(Math.Abs(way)) : (long)Math.Floor(way));
             UpdateText();
             elapsedTime += Time.Delta;

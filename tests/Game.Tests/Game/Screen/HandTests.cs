@@ -68,6 +68,36 @@ public sealed class HandTests : GameTest
         AssertNothingFailed();
     }
 
+    /// <summary>A figure in its slot answers the pointer over it; a piece that lies elsewhere on the picture must not.</summary>
+    [Fact]
+    public void A_piece_on_the_picture_stays_there_when_the_pointer_leaves_it_and_comes_back()
+    {
+        Program.Start();
+        Scene.Container.Resolve<IMinigamesManager>().OpenNext();
+        Host.Run(4);
+        InputFeed.Move(Pixel.Of(Slot.Rectangle));
+        Host.Run(0.2);
+        Player.Drag(Slot, new(3, 5));
+        var there = Slot.Rectangle.WorldPosition;
+        Assert.NotEqual(new(3, 5), Slot.FigureItem!.TargetCoord);
+        foreach (var pixel in new[] { Vector2.One, Pixel.Of(Slot.Tiles[0].Rectangle), Vector2.One })
+        {
+            InputFeed.Move(pixel);
+            Host.Run(0.3);
+            Assert.Equal(there, Slot.Rectangle.WorldPosition);
+        }
+    }
+
+    [Fact]
+    public void A_plain_drop_counts_in_the_first_picture()
+    {
+        Open();
+        Player.Hold(Slot, new(4, 3));
+        InputFeed.Release();
+        Host.Frame();
+        Assert.Equal(6, Scene.Find<GameScoreView>()!.Get<CorvantisValueLabel>()!.Shown);
+    }
+
     [Fact]
     public void A_waiting_game_is_given_up_only_after_a_question()
     {
