@@ -28,18 +28,17 @@ public sealed class PercentileTests : GameTest
     [InlineData("percentile,today,week,month,year,alltime\n1,2,3,4,5,many")]
     [InlineData("percentile,alltime\n1,2")]
     [InlineData("percentile,percentile\n1,2")]
-    public void A_table_that_cannot_be_read_costs_only_the_percentiles_until_the_next_one(string table)
+    [InlineData("<html>Welcome to our network! Please log in.</html>")]
+    public void A_table_that_cannot_be_read_costs_only_the_percentiles_until_the_next_start(string table)
     {
         Program.Gate.Instead = (request, _) => Task.FromResult(
             request.RequestUri!.AbsolutePath.Contains("percentile_config", StringComparison.Ordinal)
                 ? new HttpResponseMessage(HttpStatusCode.OK) { Content = new StringContent(table) }
                 : null);
         Assert.Null(PercentileOf(10_000));
-        Restart();
-        Assert.Null(PercentileOf(10_000));
         Assert.IsType<HomeScreen>(RunningGame.Shown);
         Program.Gate.Instead = null;
-        Restart(new(2026, 7, 2, 9, 0, 0, TimeSpan.Zero));
+        Restart();
         Assert.NotNull(PercentileOf(10_000));
     }
 

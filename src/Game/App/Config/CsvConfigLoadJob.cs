@@ -8,6 +8,12 @@ public sealed class CsvConfigLoadJob(string configName) : ConfigFileJob(configNa
     /// <summary>Null when there is no copy.</summary>
     public string? GetFilePath() => FindCopy();
 
+    /// <summary>For a copy that is no table, such as the page of a network that wants a login: the next start-up call gets another.</summary>
+    public void DropFile()
+    {
+        if (FindCopy() is { } path) File.Delete(path);
+    }
+
     public override Task FetchData(string? url)
     {
         if (!string.IsNullOrEmpty(url)) return base.FetchData(url);

@@ -17,7 +17,7 @@ public sealed class PercentilesData
     /// <summary>The best come first.</summary>
     readonly PercentileEntry[] entries;
 
-    /// <summary>Fails when a column is missing or holds anything but numbers.</summary>
+    /// <summary>Fails when there are no lines, and when a column is missing or holds anything but numbers.</summary>
     public PercentilesData(CsvParser table)
     {
         var thresholds = periods.Select(period => (period.Type, Scores: table.GetList<int>(period.Column, stopOnEmptyValue: false))).ToArray();
@@ -27,6 +27,7 @@ public sealed class PercentilesData
                 .Select((percentile, line) => new PercentileEntry(percentile, thresholds.ToDictionary(t => t.Type, t => t.Scores[line])))
                 .OrderBy(static entry => entry.Percentile),
         ];
+        if (entries is []) throw new InvalidDataException("The table of percentiles has no lines");
     }
 
     /// <summary>A line without a score for the period says nothing of it.</summary>

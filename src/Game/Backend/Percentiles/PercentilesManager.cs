@@ -66,11 +66,12 @@ public sealed class PercentilesManager(GameServer gameServer, IAnalytics analyti
 
     void LoadConfig() => Config = SDK.RemoteConfig.GetObject<PercentilesConfig>(ConfigName) ?? new();
 
-    /// <summary>A table that cannot be read is none, and is logged.</summary>
+    /// <summary>A table that cannot be read is none, which is logged, and is not kept.</summary>
     void LoadPercentilesData()
     {
         if (configLoadJob.GetFilePath() is not { } path) return;
         data = null;
         Log.Guard(() => data = new(new CsvParser(path)));
+        if (data is null) Log.Guard(configLoadJob.DropFile);
     }
 }
