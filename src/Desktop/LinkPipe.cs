@@ -1,6 +1,7 @@
 using System.Collections.Concurrent;
 using System.IO.Pipes;
 using System.Text;
+using Zorvane.Engine;
 
 namespace Zorvane.Desktop;
 
@@ -17,13 +18,13 @@ sealed class LinkPipe : IDisposable
     readonly ConcurrentQueue<string> links = new();
     readonly CancellationTokenSource end = new();
 
-    /// <summary>Opens the pipe of a data folder that is held.</summary>
-    public LinkPipe(string dataFolder)
+    /// <summary>Opens the pipe of a data folder that is held. A system that gives none costs only the links of later starts.</summary>
+    public LinkPipe(string dataFolder) => Log.Guard(() =>
     {
         var opened = Open();
         File.WriteAllText(NameFile(dataFolder), name);
         _ = Serve(opened);
-    }
+    });
 
     /// <summary>A link may be taken. Raised on threads of the pool.</summary>
     public event Action? Came;

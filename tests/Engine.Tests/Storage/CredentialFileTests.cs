@@ -29,4 +29,16 @@ public sealed class CredentialFileTests : DataFolderTest
         store.Set("Production", "new");
         Assert.Equal("new", new CredentialFile(path).Get("Production"));
     }
+
+    [Fact]
+    public void A_file_that_is_held_is_left_to_the_next_run()
+    {
+        var path = Path.Combine(Root, "credentials");
+        new CredentialFile(path).Set("Production", "old");
+        var store = new CredentialFile(path);
+        using (File.Open(path, FileMode.Open, FileAccess.ReadWrite, FileShare.None)) Assert.False(store.Has("Production"));
+        store.Set("Production", "of this run");
+        Assert.Equal("of this run", store.Get("Production"));
+        Assert.Equal("old", new CredentialFile(path).Get("Production"));
+    }
 }

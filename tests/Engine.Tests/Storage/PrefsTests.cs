@@ -75,6 +75,23 @@ public sealed class PrefsTests : DataFolderTest
     }
 
     [Fact]
+    public void A_file_that_is_held_for_a_while_keeps_all_that_is_not_changed_meanwhile()
+    {
+        foreach (var key in (string[])["kept", "changed", "deleted"]) Prefs.SetInt(key, 1);
+        Restart();
+        using (File.Open(PrefsFile, FileMode.Open, FileAccess.ReadWrite, FileShare.None))
+        {
+            Prefs.SetInt("changed", 2);
+            Prefs.SetInt("deleted", 2);
+            Prefs.Delete("deleted");
+            Prefs.Save();
+        }
+        Assert.Single(Logged);
+        Restart();
+        Assert.Equal((1, 2, false), (Prefs.GetInt("kept"), Prefs.GetInt("changed"), Prefs.Has("deleted")));
+    }
+
+    [Fact]
     public void What_the_disk_refuses_is_saved_the_next_time()
     {
         var obstacle = Directory.CreateDirectory(PrefsFile + ".new");

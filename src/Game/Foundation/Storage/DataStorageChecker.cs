@@ -24,7 +24,6 @@ public static class DataStorageChecker
         var documents = SimpleStorage.Instance.SavePath;
         var total = 0L;
         Dictionary<string, string> info = [];
-        DiskQueue.Finish();
         try
         {
             Add("persistentSimpleStorage", documents, "");
