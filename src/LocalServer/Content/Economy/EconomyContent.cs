@@ -38,7 +38,8 @@ sealed class EconomyContent : AreaContent
         ["rewards"] = new JArray(Documents.Reward("coins", pack.Coins, pack.Id)),
     });
 
-    public override IEnumerable<JObject> ShopItems(DateTime now) => packs.Select(static (pack, position) => Item(pack, position));
+    /// <summary>The shop sells only what the store has a price for.</summary>
+    public override IEnumerable<JObject> ShopItems(DateTime now) => packs.Where(static pack => pack.IsPaid).Select(Item);
 
     /// <summary>One of the packs with half as many coins again for the same price.</summary>
     public static JObject Offer()
@@ -56,7 +57,7 @@ sealed class EconomyContent : AreaContent
         ["label"] = pack.Label,
         ["label_key"] = "",
         ["position"] = new JObject { ["row"] = position / 2, ["column"] = position % 2 },
-        ["price_type"] = pack.IsPaid ? "store_product" : "ads",
+        ["price_type"] = "store_product",
         ["price"] = new JObject { ["store_product_id"] = pack.StoreId, ["value"] = pack.Price },
         ["intent_jwt"] = "",
         ["sale_type"] = "None",
