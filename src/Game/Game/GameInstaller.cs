@@ -48,7 +48,6 @@ public sealed class GameInstaller : AreaInstaller
         Container.Bind<IScoreChangingManager>().To<ScoreChangingManager>().AsSingle();
         Container.Bind<IScoreChangingViewFactory>().To<ScoreChangingViewFactory>().AsSingle();
         Container.Bind<ITileCounterFactory>().To<TileCounterFactory>().AsSingle();
-        Container.Bind<IHapticFeedbackManager>().To<NoHapticFeedback>().AsSingle();
         Container.Bind<IHapticFeedbackInGameController>().To<HapticFeedbackInGameController>().AsSingle();
     }
 }
