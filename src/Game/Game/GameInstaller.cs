@@ -26,6 +26,9 @@ public sealed class GameInstaller : AreaInstaller
             "MissionsOnboardingTutorialCardScreen", MissionsOnboardingTutorialCardScreen.Build);
         DebugNavigationOpenScreen.BindScreen<MissionsOnboardingTutorialCardScreen, MissionsOnboardingTutorialCardScreenIntent>(
             static () => new(), animated: true);
+        Templates.Register<CollectEventsTutorialScreen>("CollectEventsTutorialScreen", CollectEventsTutorialScreen.Build);
+        DebugNavigationOpenScreen.BindScreen<CollectEventsTutorialScreen, CollectEventsTutorialScreenIntent>(
+            static () => new(), animated: true);
         RegisterPopup<PopupSkipTutorialScreen>("Popup/SkipTutorial");
     }
 
