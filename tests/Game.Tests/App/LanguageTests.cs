@@ -30,17 +30,18 @@ public sealed class LanguageTests : GameTest
     [Theory]
     [InlineData("pt-BR", "en", true)]
     [InlineData("es-MX", "es", false)]
-    public void The_player_is_asked_once_if_the_game_does_not_speak_as_the_system_does(string system, string language, bool isAsked)
+    public void New_players_are_asked_once_if_the_game_does_not_speak_as_the_system_does(string system, string language, bool isAsked)
     {
         CultureInfo.CurrentUICulture = new(system);
+        ZorvaneTutorialManager.OnboardingTutorialCompleted = false;
         Program.Start();
-        Assert.Equal(language, LanguageManager.Language);
-        var asking = LanguageManager.CreateShowLanguageSelectJob().Execute();
         Host.Run(1);
+        Assert.Equal(language, LanguageManager.Language);
         Assert.Equal(isAsked, RunningGame.Shown is LanguageSelectScreen);
-        PressEscape();
-        Assert.True(asking.IsCompletedSuccessfully);
-        Assert.True(LanguageManager.CreateShowLanguageSelectJob().Execute().IsCompletedSuccessfully);
+        Restart();
+        Program.Start();
+        Host.Run(1);
+        Assert.IsNotType<LanguageSelectScreen>(RunningGame.Shown);
     }
 
     [Fact]
