@@ -25,7 +25,7 @@ sealed class Show : IDisposable
         Sound.Output = recorder = new();
         Sounds.Prepare();
         demo.Load(game);
-        LanguageManager.InitLanguageIfNeed();
+        Localization.CurrentCode = options.Language;
         host.Frame();
     }
 

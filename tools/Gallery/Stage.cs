@@ -19,7 +19,7 @@ static class Stage
         public override void InstallBindings()
         {
             Container.Bind<IUrlOpener>().To<OpenUrlHelper>().AsSingle();
-            Container.Bind<IHapticFeedbackManager>().To<NoHapticFeedback>().AsSingle();
+            Container.Bind<IHapticFeedbackManager>().To<StubHapticFeedbackManager>().AsSingle();
             Container.Bind<ITileCounterFactory>().To<TileCounterFactory>().AsSingle();
         }
     }

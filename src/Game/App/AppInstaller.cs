@@ -13,6 +13,7 @@ public sealed class AppInstaller : AreaInstaller
         JourneyBundle.Register();
         Templates.Register<ForceUpdateScreen>("ForceUpdateScreen", ForceUpdateScreen.Build);
         DebugNavigationOpenScreen.BindScreen<ForceUpdateScreen>(animated: true);
+        RegisterLanguages();
     }
 
     public override void InstallBindings()
@@ -30,9 +31,22 @@ public sealed class AppInstaller : AreaInstaller
         Container.BindInterfaces<ZorvaneNavigation>().FromScene().AsSingle();
         Container.BindInterfacesAndSelf<ZorvaneSoundManager>().FromScene().AsSingle();
         Container.Bind<ISettingsManager>().To<SettingsManager>().AsSingle();
+        Container.BindInterfaces<HapticFeedbackManager>().AsSingle();
         Container.BindInterfacesAndSelf<ApplicationActionsManager>().AtStart();
         Container.Bind<IUpdateManager>().To<UpdateManager>().AsSingle();
         Container.Bind<IVersionChecker>().To<VersionChecker>().AsSingle();
         Container.Bind<IUrlOpener>().To<OpenUrlHelper>().AsSingle();
+    }
+
+    static void RegisterLanguages()
+    {
+        LoadTexts("Settings");
+        Resources.Register("FlagEnglish", static () => Look.Flags.English);
+        Resources.Register("FlagGerman", static () => Look.Flags.German);
+        Resources.Register("FlagFrench", static () => Look.Flags.French);
+        Resources.Register("FlagSpanish", static () => Look.Flags.Spanish);
+        Resources.Register("FlagRussian", static () => Look.Flags.Russian);
+        Templates.Register<LanguageSelectScreen>("LanguageSelectScreen", LanguageSelectScreen.Build);
+        DebugNavigationOpenScreen.BindScreen<LanguageSelectScreen>(animated: true);
     }
 }

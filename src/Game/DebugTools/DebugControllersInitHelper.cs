@@ -1,7 +1,10 @@
 namespace Zorvane.Scripts.DebugTools;
 
-/// <summary>Stands in for the debug screen.</summary>
-public sealed class DebugScreenShower;
+/// <summary>Stands in for the debug screen: there is none to show.</summary>
+public sealed class DebugScreenShower
+{
+    public void Show() { }
+}
 
 /// <summary>Starts the debug tools, once, when the game server switches them on.</summary>
 public sealed class DebugControllersInitHelper(GameServer gameServer, DebugModeStatusEmitter debugMode)

@@ -26,6 +26,9 @@ public sealed class GameInstaller : AreaInstaller
             "MissionsOnboardingTutorialCardScreen", MissionsOnboardingTutorialCardScreen.Build);
         DebugNavigationOpenScreen.BindScreen<MissionsOnboardingTutorialCardScreen, MissionsOnboardingTutorialCardScreenIntent>(
             static () => new(), animated: true);
+        Templates.Register<CollectEventsTutorialScreen>("CollectEventsTutorialScreen", CollectEventsTutorialScreen.Build);
+        DebugNavigationOpenScreen.BindScreen<CollectEventsTutorialScreen, CollectEventsTutorialScreenIntent>(
+            static () => new(), animated: true);
         RegisterPopup<PopupSkipTutorialScreen>("Popup/SkipTutorial");
     }
 
@@ -48,7 +51,6 @@ public sealed class GameInstaller : AreaInstaller
         Container.Bind<IScoreChangingManager>().To<ScoreChangingManager>().AsSingle();
         Container.Bind<IScoreChangingViewFactory>().To<ScoreChangingViewFactory>().AsSingle();
         Container.Bind<ITileCounterFactory>().To<TileCounterFactory>().AsSingle();
-        Container.Bind<IHapticFeedbackManager>().To<NoHapticFeedback>().AsSingle();
         Container.Bind<IHapticFeedbackInGameController>().To<HapticFeedbackInGameController>().AsSingle();
     }
 }

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Newtonsoft.Json.Linq;
 
 namespace Zorvane.Game.Tests;
 
@@ -24,5 +25,53 @@ public sealed class LanguageTests : GameTest
         CultureInfo.CurrentUICulture = new("es-ES");
         Program.Start();
         Assert.Equal("fr", Localization.CurrentCode);
+    }
+
+    [Theory]
+    [InlineData("pt-BR", "en", true)]
+    [InlineData("es-MX", "es", false)]
+    public void New_players_are_asked_once_if_the_game_does_not_speak_as_the_system_does(string system, string language, bool isAsked)
+    {
+        CultureInfo.CurrentUICulture = new(system);
+        ZorvaneTutorialManager.OnboardingTutorialCompleted = false;
+        Program.Start();
+        Host.Run(1);
+        Assert.Equal(language, LanguageManager.Language);
+        Assert.Equal(isAsked, RunningGame.Shown is LanguageSelectScreen);
+        Restart();
+        Program.Start();
+        Host.Run(1);
+        Assert.IsNotType<LanguageSelectScreen>(RunningGame.Shown);
+    }
+
+    [Fact]
+    public void The_player_chooses_and_confirms_the_language()
+    {
+        Program.Start();
+        ZorvaneNavigation.Instance!.Push<SettingsScreen>(animated: false);
+        Host.Run(0.5);
+        Player.Click("Language");
+        Player.Click("ru");
+        Assert.Equal("en", Localization.CurrentCode);
+        PressEscape();
+        Player.Click("Language");
+        Player.Click("fr");
+        Player.Click("Confirm");
+        Assert.Equal("Français", Assert.IsType<SettingsScreen>(RunningGame.Shown).languageText.Text);
+        Restart();
+        Program.Start();
+        Assert.Equal(("fr", "fr"), (LanguageManager.Language, Localization.CurrentCode));
+    }
+
+    [Theory]
+    [InlineData("""{ "languages_in_popup": ["current", "EN", "xx", "system", null, "ru"] }""", "en de ru")]
+    [InlineData("""{ "default_language": "xx" }""", "en de fr es ru")]
+    [InlineData("[]", "en de fr es ru")]
+    public void The_server_orders_the_languages_that_the_game_speaks(string config, string offered)
+    {
+        Program.Start();
+        CultureInfo.CurrentUICulture = new("de-CH");
+        SDK.RemoteConfig.NewValuesFetched(new() { ["localizations_config"] = JToken.Parse(config) });
+        Assert.Equal(offered, string.Join(' ', LanguageManager.GetLanguagesSorted()));
     }
 }

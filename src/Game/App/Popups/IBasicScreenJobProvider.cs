@@ -6,8 +6,8 @@ public interface IBasicScreenJobProvider
     IJob BasicScreensSequenceJob { get; }
 }
 
-/// <summary>Stands in for the popups of every screen: there are none.</summary>
+/// <summary>Stands in for the popups of every screen: there is only the question for the language.</summary>
 public sealed class BasicScreenJobProvider : IBasicScreenJobProvider
 {
-    public IJob BasicScreensSequenceJob => SimpleJob.Nothing;
+    public IJob BasicScreensSequenceJob => LanguageManager.CreateShowLanguageSelectJob();
 }

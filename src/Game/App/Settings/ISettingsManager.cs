@@ -1,13 +1,17 @@
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>What the game reads of its settings.</summary>
+/// <summary>The player's options, and the cards that explain the game.</summary>
 public interface ISettingsManager
 {
     ValueObserved<TutorialConfig> Tutorial { get; set; }
+    CachedValueObserved<GameOptionsConfig.Data> GameOptions { get; }
 }
 
 /// <inheritdoc/>
 public sealed class SettingsManager : ISettingsManager
 {
     public ValueObserved<TutorialConfig> Tutorial { get; set; } = new(Resources.Load<TutorialConfig>("TutorialConfig")!);
+
+    public CachedValueObserved<GameOptionsConfig.Data> GameOptions { get; } =
+        new(Resources.Load<GameOptionsConfig>("GameOptionsConfig")!.Options, "data");
 }

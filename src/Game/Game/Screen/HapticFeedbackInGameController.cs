@@ -1,19 +1,5 @@
 namespace Zorvane.Scripts.Game.HapticFeedbackModule.Controllers;
 
-public enum HapticFeedbackPlacement { OnShapePlace = 0, OnClear = 1, OnStreakOrCombo = 2, TileFlyFinished = 3 }
-
-/// <summary>Lets the device answer to touch, where it can.</summary>
-public interface IHapticFeedbackManager
-{
-    void Trigger(HapticFeedbackPlacement placement);
-}
-
-/// <summary>For devices that cannot be felt.</summary>
-public sealed class NoHapticFeedback : IHapticFeedbackManager
-{
-    public void Trigger(HapticFeedbackPlacement placement) { }
-}
-
 public interface IHapticFeedbackInGameController
 {
     void TriggerHapticFeedback(ScoreChanging scoreChanging);

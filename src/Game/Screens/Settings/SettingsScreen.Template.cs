@@ -4,21 +4,51 @@ namespace Zorvane.Scripts.Screens;
 
 public sealed partial class SettingsScreen
 {
+    const int RowWidth = 700, Aside = 24;
+
     public static SceneObject Build()
     {
         var root = Popup("SettingsScreen").Add(out SettingsScreen screen).With(
             CloseButton().OnClick(screen, static s => s.OnBackButton()),
             Title("Settings").Term("Settings/Title"),
-            Line(Icons.Sound, "Sounds").With(Switch("Sounds").Get(out screen.soundsToggle).OnSwitch(screen, static (s, on) => s.OnClickSoundToggle(on))),
-            Line(Icons.Music, "Music").With(Switch("Music").Get(out screen.musicToggle).OnSwitch(screen, static (s, on) => s.OnClickMusicToggle(on))),
-            QuietButton("New game", Icons.Restart).Grow().Term("Settings/NewGame").Named("NewGame").Get(out SceneObject newGame)
-                .OnClick(screen, static s => s.OnClickNewGameButton()),
-            QuietButton("How to play", Icons.Help).Grow().Term("Settings/Tutorial").OnClick(screen, static s => s.OnClickPlayTutorial()),
-            Note("version").Get(out screen.versionText));
-        screen.restartGameState = new() { { Bool.True, newGame }, { Bool.False } };
+            Setting(Icons.Sound, "Sounds").With(
+                Switch("Sounds").Get(out screen.soundsToggle).OnSwitch(screen, static (s, on) => s.OnClickSoundToggle(on))),
+            Setting(Icons.Music, "Music").With(
+                Switch("Music").Get(out screen.musicToggle).OnSwitch(screen, static (s, on) => s.OnClickMusicToggle(on))),
+            Setting(Icons.Haptics, "Haptics").Get(out SceneObject haptics).With(
+                Switch("Haptics").Get(out screen.hapticFeedbackToggle).OnSwitch(screen, static (s, on) => s.OnClickHapticFeedbackToggle(on))),
+            LanguageLine(screen),
+            Answers(
+                QuietButton("New game", Icons.Restart).Term("Settings/NewGame").Named("NewGame").Get(out SceneObject newGame)
+                    .OnClick(screen, static s => s.OnClickNewGameButton()),
+                QuietButton("How to play", Icons.Help).Term("Settings/Tutorial").Named("Tutorial")
+                    .OnClick(screen, static s => s.OnClickPlayTutorialButton())),
+            QuietButton("Bonus level", Icons.Gift).Grow().Term("Settings/BonusLevel").Named("BonusLevel").Get(out SceneObject bonusLevel)
+                .OnClick(screen, static s => s.OnClickBonusLevelButton()),
+            Row(
+                Link("Terms of use", "Terms").Get(out screen.termsLink).OnClick(screen, static s => s.OnClickTermsButton()),
+                Link("Privacy", "Privacy").Get(out screen.privacyLink).OnClick(screen, static s => s.OnClickPrivatePolicyButton()))
+                .Get(out screen.legalLinks),
+            Note("version").Get(out screen.versionText).Add(out Button version).OnClick(screen, static s => s.OnClickTryOpenDebugButton()));
+        version.TargetImage = null;
+        screen.restartGameState = new() { { Bool.True, newGame }, Bool.False };
+        screen.bonusLevelState = new() { { Bool.True, bonusLevel }, Bool.False };
+        screen.hapticFeedbackState = new() { { Bool.True, haptics }, Bool.False };
         screen.Transparent = true;
         return root;
     }
 
-    static SceneObject Line(Sprite icon, string words) => Row(Art(icon), Text(words).Term($"Settings/{words}").Grow()).Width(700);
+    /// <summary>A name with its sign, and room for the control.</summary>
+    static SceneObject Setting(Sprite icon, string words) =>
+        Row(Art(icon), Text(words).Term($"Settings/{words}").Grow()).Width(RowWidth);
+
+    /// <summary>Leads on to the languages. Its tint reaches beyond the words, which stay in line with the others.</summary>
+    static SceneObject LanguageLine(SettingsScreen screen) => Box("LanguageLine").Size(RowWidth, 72).Grow().With(
+        Line("Language", 72, out Button _).Fill(-Aside, -Aside, 0, 0).AsRow().Padded(Aside, Aside, 0, 0).With(
+            Art(Icons.Globe), Text("Language").Term("Settings/Language").Grow(),
+            Text("").Tinted(QuietInk).Get(out screen.languageText), Art(Icons.Forward).Tinted(QuietInk).Size(36, 36))
+            .OnClick(screen, static s => s.OnClickLanguageButton()));
+
+    static SceneObject Link(string words, string name) =>
+        Line(name, 60, out Button _).AsRow().Padded(Aside, Aside, 0, 0).With(Note(words).Term($"Settings/{name}"));
 }

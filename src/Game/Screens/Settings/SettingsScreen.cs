@@ -1,19 +1,33 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>The player's switches; over a game also the way to a new one.</summary>
+/// <summary>The player's options, and the ways to whatever helps with the game; over a game also the way to a new one.</summary>
 public sealed partial class SettingsScreen : BackwardScreen<EmptyIntent>
 {
     const string VersionMask = "version %";
+    /// <summary>So many taps on the version lead to the debug screen.</summary>
+    const int HiddenTaps = 4;
 
-    public CorvantisToggle soundsToggle = null!, musicToggle = null!;
-    public UIStateBool restartGameState = new();
-    public TextLabel versionText = null!;
+    public CorvantisToggle soundsToggle = null!, musicToggle = null!, hapticFeedbackToggle = null!;
+    public UIStateBool restartGameState = new(), bonusLevelState = new(), hapticFeedbackState = new();
+    public TextLabel languageText = null!, versionText = null!;
+    public SceneObject legalLinks = null!, termsLink = null!, privacyLink = null!;
 
-    ISoundManager sounds = null!;
-    IMusicManager music = null!;
+    LazyInject<DebugScreenShower> debugScreen = null!;
+    IUrlOpener urlOpener = null!;
+    IRemoteConfig remoteConfig = null!;
+    IMinigamesManager minigames = null!;
+    ISettingsManager settings = null!;
+    IHapticFeedbackManager haptics = null!;
+    int tryingOpenDebugCounter;
 
     [Inject]
-    void Construct(ISoundManager sounds, IMusicManager music) => (this.sounds, this.music) = (sounds, music);
+    void Construct(
+        LazyInject<DebugScreenShower> debugScreen, IUrlOpener urlOpener, IRemoteConfig remoteConfig, IMinigamesManager minigames,
+        ISettingsManager settings, IHapticFeedbackManager haptics)
+    {
+        (this.debugScreen, this.urlOpener, this.remoteConfig) = (debugScreen, urlOpener, remoteConfig);
+        (this.minigames, this.settings, this.haptics) = (minigames, settings, haptics);
+    }
 
     GameScreen? Game => Navigation.Stack.OfType<GameScreen>().FirstOrDefault();
 
@@ -21,23 +35,60 @@ public sealed partial class SettingsScreen : BackwardScreen<EmptyIntent>
 
     public override void OnScreenLoading()
     {
-        soundsToggle.SetSilently(sounds.SoundEnabled);
-        musicToggle.SetSilently(music.MusicEnabled);
+        settings.GameOptions.OnChange += OnOptionsUpdate;
+        OnOptionsUpdate(settings.GameOptions.Value);
         restartGameState.SetState(Game is { Intent.Tutorial: false });
+        bonusLevelState.SetState(remoteConfig.GetBool("enable_minigames"));
+        hapticFeedbackState.SetState(haptics.Enabled);
+        ShowLanguage();
+        ShowLegalLinks();
         versionText.Text = VersionMask.Replace("%", GetVersion());
         SDK.Analytics.LogEvent("Settings_Open");
+    }
+
+    public override void OnResume()
+    {
+        base.OnResume();
+        ShowLanguage();
     }
 
     public override void OnClose()
     {
         base.OnClose();
+        settings.GameOptions.OnChange -= OnOptionsUpdate;
         SDK.Analytics.LogEvent("Settings_Close");
     }
 
     public static string GetVersion() => $"{App.Version} ({BuildNumber.GetBuildNumber()})";
 
-    void OnClickSoundToggle(bool enabled) => sounds.SoundEnabled = enabled;
-    void OnClickMusicToggle(bool enabled) => music.MusicEnabled = enabled;
+    void OnOptionsUpdate(GameOptionsConfig.Data options)
+    {
+        soundsToggle.SetSilently(options.SoundsEnable);
+        musicToggle.SetSilently(options.MusicEnable);
+        hapticFeedbackToggle.SetSilently(options.HapticFeedbackEnabled);
+    }
+
+    void ShowLanguage() => languageText.Text = Localization.Current.Name;
+
+    /// <summary>Only those pages that the game's publisher has.</summary>
+    void ShowLegalLinks()
+    {
+        var pages = SupportConfig.Instance;
+        termsLink.SetActive(pages.TermsAndConditionsUrl != "");
+        privacyLink.SetActive(pages.PrivacyPolicyUrl != "");
+        legalLinks.SetActive(termsLink.ActiveSelf || privacyLink.ActiveSelf);
+    }
+
+    void OnClickSoundToggle(bool enabled) => Change("sound", enabled, static (options, on) => options.SoundsEnable = on);
+    void OnClickMusicToggle(bool enabled) => Change("music", enabled, static (options, on) => options.MusicEnable = on);
+    void OnClickHapticFeedbackToggle(bool enabled) =>
+        Change("vibration", enabled, static (options, on) => options.HapticFeedbackEnabled = on);
+
+    void Change(string option, bool enabled, Action<GameOptionsConfig.Data, bool> change)
+    {
+        settings.GameOptions.ChangeValue(options => change(options, enabled));
+        ZorvaneAnalytics.Instance.LogSettingsChange(ScreenName(), option, enabled ? "on" : "off");
+    }
 
     /// <summary>The question comes while the settings go, so that a no leads back into the game.</summary>
     void OnClickNewGameButton()
@@ -47,9 +98,28 @@ public sealed partial class SettingsScreen : BackwardScreen<EmptyIntent>
         game.OpenRetryPopup(ScreenName());
     }
 
-    void OnClickPlayTutorial()
+    void OnClickPlayTutorialButton()
     {
         if (!this.IsActive()) return;
         Navigation.Push<TutorialLibraryScreen, TutorialIntent>(ZorvaneTutorialManager.GetIntentForLibrary(ScreenName()), animated: true);
+    }
+
+    void OnClickLanguageButton()
+    {
+        if (this.IsActive()) Navigation.Push<LanguageSelectScreen>(animated: true);
+    }
+
+    void OnClickBonusLevelButton()
+    {
+        if (this.IsActive()) minigames.OpenNext();
+    }
+
+    void OnClickTermsButton() => urlOpener.OpenUrl(SupportConfig.Instance.TermsAndConditionsUrl);
+    void OnClickPrivatePolicyButton() => urlOpener.OpenUrl(SupportConfig.Instance.PrivacyPolicyUrl);
+
+    /// <summary>Testers need a single tap.</summary>
+    void OnClickTryOpenDebugButton()
+    {
+        if (++tryingOpenDebugCounter >= HiddenTaps || ZorvaneApplication.IsDebugMode) debugScreen.Value!.Show();
     }
 }

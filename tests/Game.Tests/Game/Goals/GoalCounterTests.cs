@@ -8,7 +8,7 @@ public sealed class GoalCounterTests : PageTest
 
     public GoalCounterTests()
     {
-        services.Bind<IHapticFeedbackManager>().To<NoHapticFeedback>().AsSingle();
+        services.Bind<IHapticFeedbackManager>().To<StubHapticFeedbackManager>().AsSingle();
         services.Bind<ITileCounterFactory>().To<TileCounterFactory>().AsSingle();
         GameResources.Register();
         Scripts.Configs.TilesConfig.Initialize();

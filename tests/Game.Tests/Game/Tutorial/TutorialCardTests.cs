@@ -73,4 +73,18 @@ public sealed class TutorialCardTests : GameTest
         Host.Run(1);
         Assert.Equal([typeof(GameScreen)], RunningGame.Screens.Select(static screen => screen.GetType()));
     }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Without_a_card_to_show_the_player_stays_where_he_was(bool animated)
+    {
+        Start();
+        var nothing = new TutorialIntent(
+            "", new HashSet<string> { "tile_9999" }, TutorialCard.TutorialCardButtons.Popup, OnClose: null, ShowBasicPopupSequence: false);
+        ZorvaneNavigation.Instance!.Push<TutorialCardPopup, TutorialIntent>(nothing, animated);
+        Host.Run(1);
+        Assert.IsType<HomeScreen>(Assert.Single(RunningGame.Screens));
+        AssertNothingFailed();
+    }
 }

@@ -26,7 +26,7 @@ static class TutorialCards
                 "Bubbles", "They burst when their cell is cleared."),
             Card("tile_400", "blocker", Tile(Tiles.Blocker),
                 "Stones", "They never leave. Play around them."),
-            Card("tile_500", "ice", Tile(Tiles.Plain, holds: Tiles.Ice),
+            Card("tile_500", "ice", Tile(Tiles.Plain, holds: Tiles.Ice, flies: false),
                 "Ice", "The first clear breaks the ice, the second one takes the tile."),
             Card("tile_600", "big_tile",
                 Tile(Tiles.Big, holds: Tiles.Blossom, 0.24f, [new(-0.15f, 0.15f), new(0.15f), new(-0.15f), new(0.15f, -0.15f)], side: 400),

@@ -21,7 +21,7 @@ public sealed class TutorialCardsSequence : Component
 
     public TutorialCard CurrentCard => cardsPool[currentCardIndex]!;
 
-    /// <summary>Shows the first of those cards that there are; keys without a card are left out.</summary>
+    /// <summary>Shows the first of those cards that there are, and closes if there is none.</summary>
     public void Initialize(
         string openSource, IReadOnlySet<string> keys, Action onClickCloseButton, TutorialCard.TutorialCardButtons buttonsState,
         DottedScrollbar? scrollbar, Action<string>? onCardShowed, bool closeButtonUsesContinueBehaviour)
@@ -32,7 +32,8 @@ public sealed class TutorialCardsSequence : Component
         cards = [.. settingsManager.Tutorial.Value.Config.Where(card => keys.Contains(card.Key))];
         cardsPool = new TutorialCard?[cards.Length];
         scrollbar?.Initialize(cards.Length);
-        ChangeCard(currentCardIndex, animated: false);
+        if (cards.Length > 0) ChangeCard(currentCardIndex, animated: false);
+        else onClickCloseButton();
     }
 
     void ChangeCard(int next, bool animated)

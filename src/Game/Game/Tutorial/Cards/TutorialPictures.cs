@@ -7,6 +7,7 @@ namespace Zorvane.Scripts.Screens;
 static class TutorialPictures
 {
     const int Cells = 5;
+    const float TileSide = 280;
     const float Cell = 92, Gap = 3, Start = 0.7f, Landed = 1.6f, Lit = 1.75f, Cleared = 2.35f, Length = 3.8f;
 
     /// <summary>
@@ -44,22 +45,40 @@ static class TutorialPictures
     }
 
     /// <summary>One tile, large, that stirs now and then.</summary>
-    /// <param name="size">Of the things that the tile holds; the tile's side is 1.</param>
-    /// <param name="places">Where they are, counted from the centre of the tile.</param>
-    public static SceneObject Tile(
-        Sprite art, Sprite? holds = null, float size = 1, IReadOnlyList<Vector2>? places = null, float side = 280)
+    public static SceneObject Tile(Sprite art)
     {
-        var picture = Art(art, "Thing").Size(side, side).Add(out ClipPlayer player);
-        if (holds is not null)
-            foreach (var place in places ?? [Vector2.Zero])
-            {
-                var held = Art(holds).Size(size * side, size * side);
-                held.Rectangle.AnchoredPosition = place * side;
-                picture.With(held);
-            }
+        var picture = Art(art, "Thing").Size(TileSide, TileSide).Add(out ClipPlayer player);
         (player.Clips, player.PlayOnEnable) = ([new Clip("Stir", 2.4f, loop: true)
             .Scale("", new(0, 1), new(0.2f, 1.08f), new(0.45f, 1, Ease.InOutQuad), new(2.4f, 1))
             .Turn("", new(0, 0), new(0.12f, 5), new(0.3f, -4, Ease.InOutQuad), new(0.5f, 0, Ease.InOutQuad), new(2.4f, 0))], true);
+        return picture;
+    }
+
+    /// <summary>A tile that is cleared again and again, and each time gives one of the things that it holds.</summary>
+    /// <param name="size">Of a thing; the tile's side is 1.</param>
+    /// <param name="places">Where they are, counted from the centre of the tile.</param>
+    /// <param name="flies">Whether a thing leaves upwards, to be counted, or only vanishes.</param>
+    public static SceneObject Tile(
+        Sprite art, Sprite holds, float size = 1, IReadOnlyList<Vector2>? places = null, float side = TileSide, bool flies = true)
+    {
+        const float first = 0.9f, pause = 0.75f, flight = 0.5f, coming = 0.25f;
+        places ??= [Vector2.Zero];
+        var back = first + places.Count * pause + 0.4f;
+        var clip = new Clip("Give", back + coming, loop: true);
+        var picture = Art(art, "Thing").Size(side, side).Add(out ClipPlayer player);
+        List<ClipKey> pulse = [new(0, 1)];
+        for (var i = 0; i < places.Count; i++)
+        {
+            var (name, start, home) = ($"Held{i}", first + i * pause, places[i].Y * side);
+            var held = Art(holds, name).Size(size * side, size * side).Add(out CanvasGroup _);
+            held.Rectangle.AnchoredPosition = places[i] * side;
+            picture.With(held);
+            clip.Alpha(name, new(0, 1), new(start + flight / 2, 1), new(start + flight, 0), new(back, 0), new(back + coming, 1));
+            if (flies) clip.Y(name, new(0, home), new(start, home), new(start + flight, side / 2 + 30), new(back - 0.01f, side / 2 + 30), new(back, home));
+            pulse.AddRange([new(start - 0.08f, 1), new(start, 0.93f), new(start + 0.2f, 1, Ease.InOutQuad)]);
+        }
+        clip.Scale("", [.. pulse]);
+        (player.Clips, player.PlayOnEnable) = ([clip], true);
         return picture;
     }
 

@@ -1,0 +1,71 @@
+using static Zorvane.Scripts.Look;
+
+namespace Zorvane.Scripts.Screens;
+
+/// <summary>Lets the player choose the language. It changes when the choice is confirmed.</summary>
+public sealed class LanguageSelectScreen : BackwardScreen<EmptyIntent>
+{
+    /// <summary>One row of the list.</summary>
+    public sealed record Lang(string languageCode, bool dividerEnabled, Action<string> onClicked, LanguageSelectScreen screen)
+    {
+        public bool isSelected => languageCode.Equals(screen.SelectedLanguage, StringComparison.OrdinalIgnoreCase);
+    }
+
+    public sealed class LanguageSelectList : SimpleListView<LanguageListViewCell, Lang>;
+
+    public LanguageSelectList list = new();
+
+    /// <summary>Is marked, but not spoken yet.</summary>
+    public string SelectedLanguage { get; private set; } = "";
+
+    public static SceneObject Build()
+    {
+        var root = Popup("LanguageSelectScreen").Add(out LanguageSelectScreen screen).With(
+            CloseButton().OnClick(screen, static s => s.OnBackButton()),
+            Title("Language").Term("Settings/Language"),
+            FittedScroll.Build().Get(out ScrollView rows),
+            MainButton("Done").Grow().Named("Confirm").Term("Settings/Language/Confirm").OnClick(screen, static s => s.OnClickConfirm()));
+        rows.Content!.Object.AsColumn(spacing: 0, stretch: true);
+        (screen.list.content, screen.list.cellTemplate) = (rows.Content.Object, LanguageListViewCell.Build());
+        screen.Transparent = true;
+        return root;
+    }
+
+    public override string ScreenName() => Corvantis.Analytics.ScreenNames.LanguagePopup;
+
+    public override Event ScreenShownEvent() => new()
+    {
+        ScreenName = ScreenName(),
+        Subgame = SDK.Analytics.Subgame,
+        PayloadString = new Dictionary<string, string?> { ["source"] = SDK.Analytics.LastShownScreenName },
+    };
+
+    public override void OnScreenLoading()
+    {
+        SelectedLanguage = LanguageManager.Language;
+        list.SetItems([.. LanguageManager.GetLanguagesSorted().Select((code, i) => new Lang(code, i > 0, SelectLanguage, this))]);
+    }
+
+    public void SelectLanguage(string code)
+    {
+        SelectedLanguage = code;
+        list.RefreshItems();
+    }
+
+    public void OnClickConfirm()
+    {
+        if (!this.IsActive()) return;
+        SetLanguage(SelectedLanguage);
+        Close();
+    }
+
+    public void SetLanguage(string code)
+    {
+        if (code.Equals(LanguageManager.Language, StringComparison.OrdinalIgnoreCase)) return;
+        LanguageManager.SetLanguage(code, GetSettingsChangeScreenName(SDK.Analytics.LastShownScreenName));
+    }
+
+    /// <summary>At the start of the game no other screen has been seen.</summary>
+    string GetSettingsChangeScreenName(string sourceScreen) =>
+        sourceScreen == Corvantis.Analytics.ScreenNames.AppStart ? ScreenName() : sourceScreen;
+}

@@ -1,0 +1,82 @@
+using Newtonsoft.Json;
+
+namespace Zorvane.Scripts.Game.HapticFeedbackModule.Controllers;
+
+public enum HapticFeedbackPlacement { OnShapePlace = 0, OnClear = 1, OnStreakOrCombo = 2, TileFlyFinished = 3 }
+
+/// <summary>Lets the device answer to touch, where it can.</summary>
+public interface IHapticFeedbackManager
+{
+    /// <summary>Whether the game offers it at all; the player has a switch besides.</summary>
+    bool Enabled { get; }
+    void Trigger(HapticFeedbackPlacement placement);
+}
+
+/// <summary>For places that are not to be felt.</summary>
+public sealed class StubHapticFeedbackManager : IHapticFeedbackManager
+{
+    public bool Enabled => false;
+    public void Trigger(HapticFeedbackPlacement placement) { }
+}
+
+/// <summary>What remote configuration says about vibration: for each moment the name of a strength, or "none".</summary>
+public sealed record HapticFeedbackConfig
+{
+    [JsonProperty("enabled")] public bool Enabled { get; init; }
+    [JsonProperty("shape_place")] public string? ShapePlaceImpact { get; init; }
+    [JsonProperty("clear")] public string? TilesMergeImpact { get; init; }
+    [JsonProperty("streak_and_combo")] public string? StreakAndComboImpact { get; init; }
+    [JsonProperty("tile_fly_finished")] public string? TileFlyFinishedImpact { get; init; }
+}
+
+/// <summary>Gives each moment of the game the strength that remote configuration names, if the player wants to feel it.</summary>
+public sealed class HapticFeedbackManager : IHapticFeedbackManager, IGameServerInitCallHandler
+{
+    const string None = "none";
+
+    readonly IRemoteConfig remoteConfig;
+    readonly ISettingsManager settingsManager;
+    HapticFeedbackConfig config = new();
+
+    public HapticFeedbackManager(IRemoteConfig remoteConfig, ISettingsManager settingsManager)
+    {
+        (this.remoteConfig, this.settingsManager) = (remoteConfig, settingsManager);
+        SetupConfig();
+    }
+
+    public bool Enabled => config.Enabled;
+    bool EnabledInUserSettings => settingsManager.GameOptions.Value.HapticFeedbackEnabled;
+
+    public void InitCallCompleted(InitCallResponse response) => SetupConfig();
+
+    public void Trigger(HapticFeedbackPlacement placement)
+    {
+        if (!Enabled || !EnabledInUserSettings) return;
+        if (HapticFeedbackPower(placement) is { Length: > 0 } power and not None) HapticFeedback.Instance.Trigger(GetTypeByString(power));
+    }
+
+    void SetupConfig() => config = remoteConfig.GetObject<HapticFeedbackConfig>("haptic_feedback") ?? new();
+
+    string? HapticFeedbackPower(HapticFeedbackPlacement placement) => placement switch
+    {
+        HapticFeedbackPlacement.OnShapePlace => config.ShapePlaceImpact,
+        HapticFeedbackPlacement.OnClear => config.TilesMergeImpact,
+        HapticFeedbackPlacement.OnStreakOrCombo => config.StreakAndComboImpact,
+        HapticFeedbackPlacement.TileFlyFinished => config.TileFlyFinishedImpact,
+        _ => throw new ArgumentOutOfRangeException(nameof(placement), placement, "There is no such moment"),
+    };
+
+    static HapticFeedbackType GetTypeByString(string power)
+    {
+        switch (power)
+        {
+            case "impact_light": return HapticFeedbackType.ImpactLight;
+            case "impact_medium": return HapticFeedbackType.ImpactMedium;
+            case "impact_heavy": return HapticFeedbackType.ImpactHeavy;
+            case "success": return HapticFeedbackType.Success;
+            default:
+                ZorvaneLogger.LogError($"Attempting to trigger haptic feedback for unknown power of type {power}");
+                return HapticFeedbackType.ImpactLight;
+        }
+    }
+}

@@ -1,0 +1,36 @@
+using static Zorvane.Scripts.Look;
+
+namespace Zorvane.Scripts.Screens;
+
+/// <param name="Objective">What the player is to collect, for the analytics.</param>
+public sealed record CollectEventsTutorialScreenIntent(string SourceScreen = "", Objective? Objective = null);
+
+/// <summary>Explains that what is collected in games makes plants grow.</summary>
+public sealed class CollectEventsTutorialScreen : BackwardScreen<CollectEventsTutorialScreenIntent>
+{
+    public static SceneObject Build()
+    {
+        var root = Popup("CollectEventsTutorialScreen").Add(out CollectEventsTutorialScreen screen).With(
+            Tray("Picture").Size(740, 400).With(
+                Row(
+                    TutorialPictures.Tile(Tiles.Plain, holds: Tiles.Finds[0], size: 0.8f, side: 200),
+                    Art(Icons.ArrowRight).Tinted(QuietInk).Size(72, 72),
+                    Art(Icons.Plants).Tinted(Leaf).Size(200, 200)).AsRow(spacing: 48).Pin(Align.Center)),
+            Title("Collect and grow").Term("Tutorial/CollectEvents/Title"),
+            Paragraph("Clear the tiles that carry something. What you collect makes your plants grow.").Width(700)
+                .Term("Tutorial/CollectEvents/Message"),
+            Answers(MainButton("Got it").Named("Continue").Term("Tutorial/Continue").OnClick(screen, static s => s.OnBackButton())));
+        screen.Transparent = true;
+        return root;
+    }
+
+    public override string ScreenName() => ScreenNames.TutorialScreen;
+
+    public override Event? ScreenShownEvent() => Intent?.Objective is not { } objective ? null : new()
+    {
+        ScreenName = ScreenName(),
+        ArgumentType = "event_id",
+        ArgumentValue = objective.ObjectiveId.ToString(),
+        PayloadString = new Dictionary<string, string?> { ["source"] = Intent.SourceScreen },
+    };
+}

@@ -1,0 +1,54 @@
+using Newtonsoft.Json.Linq;
+using Zorvane.Server;
+
+namespace Zorvane.Game.Tests;
+
+public sealed class SettingsTests : GameTest
+{
+    static readonly JObject vibrating = new() { ["enabled"] = true, ["clear"] = "impact_heavy", ["shape_place"] = "earthquake" };
+
+    static SettingsScreen Settings => Assert.IsType<SettingsScreen>(RunningGame.Shown);
+    static IHapticFeedbackManager Haptics => Scene.Container.Resolve<IHapticFeedbackManager>();
+
+    /// <summary>No other settings come than those of the test.</summary>
+    public SettingsTests() => Program.Gate.Instead = Faults.Unreachable;
+
+    void Open()
+    {
+        Program.Start();
+        SDK.RemoteConfig.NewValuesFetched(new() { ["haptic_feedback"] = vibrating });
+        ((IGameServerInitCallHandler)Haptics).InitCallCompleted(new());
+        ZorvaneNavigation.Instance!.Push<SettingsScreen>(animated: false);
+        Host.Run(0.5);
+    }
+
+    [Fact]
+    public void Switches_are_told_and_kept()
+    {
+        Open();
+        Events.Clear();
+        Settings.soundsToggle.IsOn = Settings.musicToggle.IsOn = Settings.hapticFeedbackToggle.IsOn = false;
+        Assert.Equal(
+            [("vibration", "off"), ("music", "off"), ("sound", "off")],
+            from told in Events where told.Name == "Settings_Change" select (told.Event.ArgumentType, told.Event.ArgumentValue));
+        Restart();
+        Open();
+        Assert.False(Settings.soundsToggle.IsOn || Settings.musicToggle.IsOn || Settings.hapticFeedbackToggle.IsOn);
+    }
+
+    [Fact]
+    public void Moments_are_felt_as_the_server_says_and_the_player_wants()
+    {
+        Open();
+        SDK.Settings.DebugLogsEnabled = true;
+        Haptics.Trigger(HapticFeedbackPlacement.OnClear);
+        Haptics.Trigger(HapticFeedbackPlacement.TileFlyFinished);
+        Haptics.Trigger(HapticFeedbackPlacement.OnShapePlace);
+        Settings.hapticFeedbackToggle.IsOn = false;
+        Haptics.Trigger(HapticFeedbackPlacement.OnClear);
+        Assert.Equal(
+            ["ImpactHeavy", "ImpactLight"],
+            Logged.Where(static line => line.Text.Contains("[Haptic]", StringComparison.Ordinal)).Select(static line => line.Text.Split(' ')[^1]));
+        Assert.Contains("earthquake", Assert.Single(Program.Failures), StringComparison.Ordinal);
+    }
+}

@@ -1,0 +1,21 @@
+using Newtonsoft.Json.Linq;
+
+namespace Zorvane.Gallery.Scenes;
+
+static class SettingsScenes
+{
+    /// <summary>Over a game, with all that the server and the publisher can add.</summary>
+    [Demo("settings/full", Script = "wait 1; picture; size 540 720; wait 0.5; picture low; click Language; wait 0.6; picture languages")]
+    static async void Full()
+    {
+        RunningGame.OpenClassic();
+        while (RunningGame.Shown is not GameScreen) await Time.NextFrame();
+        SDK.RemoteConfig.NewValuesFetched(new()
+        {
+            ["enable_minigames"] = true, ["haptic_feedback"] = new JObject { ["enabled"] = true },
+        });
+        ((IGameServerInitCallHandler)Scene.Container.Resolve<IHapticFeedbackManager>()).InitCallCompleted(new());
+        SupportConfig.Instance.PrivacyPolicyUrl = SupportConfig.Instance.TermsAndConditionsUrl = "https://example.org/";
+        ZorvaneNavigation.Instance!.Push<SettingsScreen>(animated: false);
+    }
+}
