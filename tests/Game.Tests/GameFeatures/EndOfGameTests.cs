@@ -217,8 +217,7 @@ public sealed class EndOfGameTests : GameTest
         Program.Start();
         RunningGame.OpenLevel("Heart", GameLogic.GameMode.Journey);
         Host.Run(seconds);
-        Navigation.Push<TutorialLibraryScreen, TutorialIntent>(
-            new("", new HashSet<string>(), default, OnClose: null, ShowBasicPopupSequence: false), animated: true);
+        Navigation.Push<TutorialLibraryScreen, TutorialIntent>(ZorvaneTutorialManager.GetIntentForLibrary(""), animated: true);
         Host.Run(2);
         Assert.False(Game.Object.ActiveInHierarchy);
         _ = Navigation.Pop(animated: false);
