@@ -65,6 +65,18 @@ public sealed class StoreTests : GameTest
         Assert.Empty(Program.Failures);
     }
 
+    [Fact]
+    public void A_disk_that_is_full_halfway_through_a_copy_costs_nothing()
+    {
+        if (!OperatingSystem.IsLinux()) return;   // only it has a file that takes nothing
+        var path = SimpleStorage.Instance.FilePathForKey("note");
+        Directory.CreateDirectory(SimpleStorage.Instance.SavePath);
+        File.CreateSymbolicLink(path, "/dev/full");
+        SimpleStorage.Instance.Save("note", new Note("whole"));
+        Assert.ThrowsAny<Exception>(() => DocumentFile.Write(path, static _ => throw new IOException("No space left on device")));
+        Assert.Equal("whole", SimpleStorage.Instance.Load<Note>("note", null)!.Text);
+    }
+
     [Theory]
     [InlineData("")]
     [InlineData("\0\0\0\0\0\0")]

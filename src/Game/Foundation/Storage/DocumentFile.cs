@@ -46,8 +46,8 @@ public static class DocumentFile
     public static void Write(string path, Action<Stream> write)
     {
         DiskQueue.Finish();
-        underway.TryRemove(path, out _);
         Write(path, write, IsMoved);
+        underway.TryRemove(path, out _);   // what the disk refused before is out of date only now
     }
 
     /// <summary>
@@ -146,7 +146,16 @@ public static class DocumentFile
         // Its owner wants another document in its place, which is no reason to lose what nobody has seen.
         if (unread.ContainsKey(path) && File.Exists(path)) SafeFile.Replace(path, path + Unread);
         unread.TryRemove(path, out _);
-        if (isMoved) SafeFile.Replace(path + Temporary, path);
-        else SafeFile.CopyOver(path + Temporary, path);
+        if (!isMoved)
+            try
+            {
+                SafeFile.CopyOver(path + Temporary, path);
+                return;
+            }
+            catch (Exception e) when (SafeFile.IsOutOfReach(e))
+            {
+                // The disk may have been full halfway, and the next save begins by deleting the only whole copy. Moving it needs no room.
+            }
+        SafeFile.Replace(path + Temporary, path);
     }
 }
