@@ -7,8 +7,11 @@ namespace Zorvane.Engine;
 public static class Prefs
 {
     static Dictionary<string, object>? entries;
-    /// <summary>The keys that were changed while another program held the file; null when the file is known.</summary>
-    static HashSet<string>? changedUnread;
+    /// <summary>
+    /// The keys that were changed while another program held the file; null when the file is known. True for those that were found
+    /// missing first: what is set then is a default, and a value in the file counts for more.
+    /// </summary>
+    static Dictionary<string, bool>? changedUnread;
     static volatile bool changed;
     static volatile MemoryStream? newest;
 
@@ -24,7 +27,12 @@ public static class Prefs
     public static void SetFloat(string key, float v) => Set(key, v);
     public static void SetString(string key, string v) => Set(key, v);
 
-    public static bool Has(string key) => Entries.ContainsKey(key);
+    public static bool Has(string key)
+    {
+        if (Entries.ContainsKey(key)) return true;
+        changedUnread?.TryAdd(key, true);
+        return false;
+    }
 
     public static void Delete(string key)
     {
@@ -84,15 +92,16 @@ public static class Prefs
 
     static void Set(string key, object value)
     {
-        if (Entries.TryGetValue(key, out var old) && old.Equals(value)) return;
+        var isKnown = Entries.TryGetValue(key, out var old);
+        if (isKnown && old!.Equals(value)) return;
         Entries[key] = value;
-        NoteChange(key);
+        NoteChange(key, isFirst: !isKnown);
     }
 
-    static void NoteChange(string key)
+    static void NoteChange(string key, bool isFirst = false)
     {
         changed = true;
-        changedUnread?.Add(key);
+        if (changedUnread is { } keys) keys[key] = isFirst && keys.GetValueOrDefault(key);
     }
 
     /// <summary>Joins what was changed so far with a file that could not be read before; false while it still cannot.</summary>
@@ -102,8 +111,9 @@ public static class Prefs
         var known = Entries;
         if (Read(patiently) is { } read)
         {
-            foreach (var key in keys)
-                if (known.TryGetValue(key, out var value)) read[key] = value;
+            foreach (var (key, isDefault) in keys)
+                if (isDefault && read.ContainsKey(key)) continue;
+                else if (known.TryGetValue(key, out var value)) read[key] = value;
                 else read.Remove(key);
             entries = read;
         }

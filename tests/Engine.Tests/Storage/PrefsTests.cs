@@ -105,6 +105,25 @@ public sealed class PrefsTests : DataFolderTest
     }
 
     [Fact]
+    public void A_default_that_is_set_while_the_file_is_held_replaces_nothing()
+    {
+        foreach (var key in (string[])["sound", "language", "gone"]) Prefs.SetInt(key, 5);
+        Prefs.Save();
+        Folders.Close();
+        using (File.Open(PrefsFile, FileMode.Open, FileAccess.ReadWrite, FileShare.None))
+        {
+            Assert.True(Folders.TryOpen(Root));
+            foreach (var key in (string[])["sound", "language", "gone", "new"])
+                if (!Prefs.Has(key)) Prefs.SetInt(key, 1);
+            Prefs.SetInt("language", 2);
+            Prefs.Delete("gone");
+        }
+        Restart();
+        Assert.Equal((5, 2, 1), (Prefs.GetInt("sound"), Prefs.GetInt("language"), Prefs.GetInt("new")));
+        Assert.False(Prefs.Has("gone"));
+    }
+
+    [Fact]
     public void Only_the_owner_can_read_the_file()
     {
         if (OperatingSystem.IsWindows()) return;   // the rights of the user's own folder hold there
