@@ -23,7 +23,7 @@ public static class DocumentFile
     const string Temporary = ".temp", Damaged = ".damaged", Unread = ".unread";
 
     static readonly JsonSerializer serializer = JsonSerializer.CreateDefault(
-        new() { NullValueHandling = NullValueHandling.Ignore, ContractResolver = new NullsLeftOut() });
+        new() { NullValueHandling = NullValueHandling.Ignore, ContractResolver = NullsLeftOut.Instance });
 
     /// <summary>What was saved and is not on disk yet, by path.</summary>
     static readonly ConcurrentDictionary<string, MemoryStream> underway = [];

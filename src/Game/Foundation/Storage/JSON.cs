@@ -13,11 +13,12 @@ public static class JSON
     static readonly byte[] initialisationVector =
         [0x5A, 0x17, 0xC3, 0x88, 0x2E, 0x91, 0x4D, 0xF0, 0x6B, 0x39, 0xA4, 0x72, 0x0C, 0xDE, 0x55, 0x1F];
     static readonly UTF8Encoding utf8 = new(encoderShouldEmitUTF8Identifier: false);
+    static readonly JsonSerializerSettings writing = new() { ContractResolver = NullsLeftOut.Instance };
     static byte[]? aesKey;
     static string? unitTestBundleId;
 
     public static string Serialize(object? o, bool pretty = false) =>
-        JsonConvert.SerializeObject(o, pretty ? Formatting.Indented : Formatting.None);
+        JsonConvert.SerializeObject(o, pretty ? Formatting.Indented : Formatting.None, writing);
 
     public static T? Deserialize<T>(string json) => JsonConvert.DeserializeObject<T>(json);
 

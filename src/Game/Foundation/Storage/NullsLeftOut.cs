@@ -6,6 +6,9 @@ namespace Corvantis;
 /// <summary>Leaves null out of the lists and tables that are read: a damaged entry must not make the whole record useless.</summary>
 sealed class NullsLeftOut : DefaultContractResolver
 {
+    /// <summary>Shared with what writes documents, where it changes nothing: to look at each record once is work enough for a start.</summary>
+    public static readonly NullsLeftOut Instance = new();
+
     protected override JsonDictionaryContract CreateDictionaryContract(Type objectType)
     {
         var contract = base.CreateDictionaryContract(objectType);

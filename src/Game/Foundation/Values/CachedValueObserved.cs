@@ -1,5 +1,3 @@
-using Newtonsoft.Json;
-
 /// <summary>
 /// An observable record in the lifetime store. Saving it tells its listeners when its text changed, also when it was edited in place.
 /// </summary>
@@ -51,5 +49,5 @@ public class CachedValueObserved<T> : ValueObserved<T>, ISavedValue<T> where T :
         base.Value = stored!;
     }
 
-    static int HashOf(T value) => JsonConvert.SerializeObject(value).GetHashCode();
+    static int HashOf(T value) => JSON.Serialize(value).GetHashCode();
 }
