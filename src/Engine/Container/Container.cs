@@ -174,6 +174,20 @@ public sealed class Container : IDisposable
         Inject(copy);
     });
 
+    /// <summary>Injects a new scene. One component whose services cannot be made keeps no other from its own.</summary>
+    internal void InjectScene(SceneObject o)
+    {
+        if (o.Get<ContainerScope>() is { } scope)
+        {
+            Log.Guard(() => scope.Open(this));
+            return;
+        }
+        for (var i = 0; i < o.Components.Count; i++)
+            if (o.Components[i] is { IsDestroyed: false } component) Log.Guard(() => Inject(component));
+        for (var i = 0; i < o.Children.Count; i++)
+            if (!o.Children[i].IsDestroyed) InjectScene(o.Children[i]);
+    }
+
     /// <summary>Injects the object and those below it, but leaves scopes below to themselves.</summary>
     internal void InjectOwn(SceneObject o)
     {

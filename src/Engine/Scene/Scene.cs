@@ -30,7 +30,7 @@ public static class Scene
         tree.SetParent(Root);
         foreach (var installer in installers) container.Install(installer);
         container.Start();
-        container.Inject(tree);
+        container.InjectScene(tree);
         tree.Release();
     }
 

@@ -8,6 +8,7 @@ public sealed class FailingServiceTests : GameTest
     {
         ["debug controllers"] = Fail<DebugControllersInitHelper>,
         ["gestures"] = Fail<IDebugGesturesDetector>,
+        ["remote configuration"] = Fail<IRemoteConfig>,
         ["journey"] = Fail<IJourneyManager>,
         ["economy"] = Fail<IEconomyInitializeHelper>,
         ["coins"] = Fail<EconomyManager>,

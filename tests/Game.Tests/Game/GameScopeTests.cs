@@ -34,6 +34,23 @@ public sealed class GameScopeTests : GameTest
         Assert.IsType<TilesCollectPopupGameStart>(RunningGame.Shown);
     }
 
+    sealed class BrokenFeature : IGameLogicModifier, IGameControllerLateInitAction
+    {
+        public void Modify(GameLogic.GameMode mode, IGameLogicProcessorCollection rules) => throw new InvalidOperationException("no rule");
+        public void OnLateInit() => throw new InvalidOperationException("no start");
+    }
+
+    [Fact]
+    public void A_saved_game_goes_on_without_a_feature_that_fails()
+    {
+        Program.Start(static services => services.BindInterfaces<BrokenFeature>().AsSingle());
+        PreparedGame.OpenClassic(score: 250, string.Join('\n', Enumerable.Repeat("#........", 9)), "1", "1", "1");
+        Host.Run(2);
+        Assert.True(Player.Move());
+        Assert.InRange(Playing.Player.Game.Score, 250, 300);
+        Assert.All(["no rule", "no start"], why => Assert.Contains(Program.Failures, line => line.Contains(why, StringComparison.Ordinal)));
+    }
+
     [Fact]
     public void An_event_learns_that_a_game_is_played_for_it()
     {

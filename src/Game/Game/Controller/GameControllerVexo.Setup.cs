@@ -29,9 +29,9 @@ public sealed partial class GameControllerVexo
         GameRewardsController = new();
         GameRewardsController.Initialize();
         debugGesturesDetector.GestureSymbolDetected += OnDebugGesture;
-        if (!IsTutorial) CountGameStart();
-        screen.OnControllerReady();
-        foreach (var action in lateInitActions) action.OnLateInit();
+        if (!IsTutorial) Log.Guard(CountGameStart);
+        Log.Guard(screen.OnControllerReady);
+        foreach (var action in lateInitActions) Log.Guard(action.OnLateInit);
         Initialized = true;
     }
 
@@ -212,7 +212,8 @@ public sealed partial class GameControllerVexo
         winProcessors = GameLogicProvider.CreateWinProcessors();
         var rules = new GameLogicProcessorCollection(figureRules, winProcessors, mergeProcessors, newGameProcessors);
         GameLogicProvider.PopulateDataProvider(GameInitDataMap);
-        foreach (var modifier in logicModifiers) modifier.Modify(CurrentGameMode, rules);
+        // A feature that fails must not cost the player the saved game.
+        foreach (var modifier in logicModifiers) Log.Guard(() => modifier.Modify(CurrentGameMode, rules));
         figureItemProvider = CurrentGameMode == GameLogic.GameMode.Minigame
             ? new ShapeFillFigureItemProvider(shapeFillDataProvider.Get().FigureSetWithCoords.Figures, new Random(state.Seed))
             : CreateFigureItemProvider(state, figureRules);
