@@ -139,9 +139,10 @@ public sealed class Socket : Component, IPointerClick, IPointerDown, IPointerExi
         }
     }
 
+    /// <summary>A tile lights up itself; the light of the cell would look out at its edges.</summary>
     void SetHighlight(bool highlight)
     {
-        Play(highlightAnimation, highlight ? highlightOpen : highlightClose);
+        Play(highlightAnimation, highlight && !IsOccupied ? highlightOpen : highlightClose);
         ShowHintImage();
         if (Tile.Alive()) Tile.Highlighted.Value = highlight;
         if (OverlayTile.Alive()) OverlayTile.Highlighted.Value = highlight;

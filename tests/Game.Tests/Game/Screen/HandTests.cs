@@ -49,6 +49,34 @@ public sealed class HandTests : GameTest
         Assert.All(Player.Game.FieldController.Sockets, static cell => Assert.Equal(cell.IsOccupied, cell.Coordinate is { X: 4, Y: >= 3 and <= 6 }));
     }
 
+    /// <summary>Below a tile that is about to go, the light of a free cell would look out at the edges.</summary>
+    [Fact]
+    public void Only_the_cells_on_which_the_figure_would_land_are_lit_themselves()
+    {
+        Program.Start();
+        PreparedGame.OpenClassic(5, string.Concat(Enumerable.Repeat(".........\n", 8)) + "########.", "1", "1", "1");
+        Host.Run(1.5);
+        Player.Hold(Slot, new(8, 0));
+        Host.Run(0.3);
+        var lit = Player.Game.FieldController.Sockets.Where(static cell => cell.highlightAnimation!.Get<Image>()!.Color.A > 0);
+        Assert.Equal(new Coord(8, 0), Assert.Single(lit).Coordinate);
+    }
+
+    [Fact]
+    public void A_figure_that_fits_nowhere_shakes_instead_of_being_taken()
+    {
+        Program.Start();
+        var chequered = string.Join('\n', Enumerable.Range(0, 9).Select(static y => y % 2 == 0 ? "#.#.#.#.#" : ".#.#.#.#."));
+        PreparedGame.OpenClassic(5, chequered, "11", "1", "1");
+        Host.Run(1.5);
+        Press(Pixel.Of(Slot.Rectangle), FigureController.ShakeSeconds / 4);
+        Assert.False(Slot.IsDragging);
+        Assert.NotEqual(0, Slot.Rectangle.RotationZ);
+        Host.Run(0.5);
+        InputFeed.Release();
+        Assert.Equal(0, Slot.Rectangle.RotationZ);
+    }
+
     /// <summary>The score to beat is still named when the player drags already.</summary>
     [Fact]
     public void Who_is_faster_than_the_goal_has_the_figure_in_hand()

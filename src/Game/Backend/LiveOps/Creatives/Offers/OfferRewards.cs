@@ -8,7 +8,7 @@ public abstract class BaseRewardOfferContainerComponent : ElementPart<OfferConta
     protected override void Populate(OfferContainerLayoutValue value, ILiveOpsProcessDelegate processDelegate)
     {
         foreach (var (label, content) in RewardTexts.Zip(value.ItemProduct.ItemContent))
-            label.Text = HandleRewardQuantity(content.Quantity, value).ToString("N0");
+            label.Text = HandleRewardQuantity(content.Quantity, value).ToString("N0", Localization.Current.Culture);
     }
 
     protected virtual long HandleRewardQuantity(long quantity, OfferContainerLayoutValue value) => quantity;
