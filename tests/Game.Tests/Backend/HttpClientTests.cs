@@ -44,6 +44,9 @@ public sealed class HttpClientTests : ServerTest
         Ask(HttpMethod.Get, """{"a":"b c&","n":1.5,"at":"2024-05-01T10:00:00Z","none":null}""", 200, "{}");
         Assert.Equal("?a=b+c%26&n=1.5&at=2024-05-01T10%3A00%3A00Z&none=", sent!.RequestUri!.Query);
         Assert.Null(sent.Content);
+        Ask(HttpMethod.Get, """{"token":"SECRET"}""", 200, "<html>");
+        Assert.Equal("?token=SECRET", sent.RequestUri.Query);
+        Assert.DoesNotContain(Logged, static line => line.Text.Contains("SECRET"));
     }
 
     [Theory]

@@ -35,12 +35,13 @@ public sealed class TimedEventTests : LiveOpsTest
     {
         Fail("/init", Faults.Unreachable);
         Init();
-        var events = Client.LoadEvents();
+        Task<EventsCurrentResponse?>[] loads = [Client.LoadEvents(), Client.LoadEvents(), Client.LoadEvents()];
         Host.Frame();
-        Assert.False(events.IsCompleted);
+        Assert.DoesNotContain(loads, static load => load.IsCompleted);
         LetThrough();
         Host.Run(3);
-        Assert.NotEmpty(events.Result!.Events);
+        Assert.All(loads, static load => Assert.NotEmpty(load.Result!.Events));
+        Assert.Single(Asked("/events/current"));   // who was away for a day does not flood it now
     }
 
     static long Seconds(DateTime utc) => new DateTimeOffset(utc).ToUnixTimeSeconds();

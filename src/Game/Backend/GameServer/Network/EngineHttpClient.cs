@@ -45,11 +45,11 @@ public sealed class EngineHttpClient : IHttpClient
         if (BaseUri is null) return response;
         var isDebug = SDK.Settings.DebugLogsEnabled;
         var query = method == HttpMethod.Get ? QueryOf(postContent) : "";
-        var address = new UriBuilder(BaseUri.Scheme, BaseUri.Host, BaseUri.Port, path) { Query = query }.Uri.AbsoluteUri;
-        var name = $"{method} \"{address}\"";
+        var address = new UriBuilder(BaseUri.Scheme, BaseUri.Host, BaseUri.Port, path) { Query = query }.Uri;
+        var name = $"{method} \"{address.GetLeftPart(UriPartial.Path)}\"";   // the query may hold secrets, and says what the content says
         if (isDebug) Log.Info($"{Tag} Request {name}\n{SecretMask.Hide(postContent)}\n");
 
-        using var request = new WebRequest(method.Method, address);
+        using var request = new WebRequest(method.Method, address.AbsoluteUri);
         if (method == HttpMethod.Post || method == HttpMethod.Put) SetBody(request, postContent, signed);
         await request.Send();
         response.HttpStatusCode = (int)request.Code;

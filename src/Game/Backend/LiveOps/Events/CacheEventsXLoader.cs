@@ -5,17 +5,19 @@ public sealed class CacheEventsXLoader(
     EventsCurrentRequestHandler requestHandler, FileDataCache<EventsCurrentResponse> cache, RequestToken initialization,
     ILiveOpsLogger logger)
 {
+    /// <summary>The one load that waits for the service's first answer, however often events are asked for until then.</summary>
+    Task<EventsCurrentResponse?>? firstLoad;
+
     public async Task<EventsCurrentResponse?> LoadDataAsync()
     {
-        // In every case, so that the cache is renewed as soon as the service is there.
-        var load = LoadFromServer();
         if (initialization.Free)
         {
             logger.Log("[QRVLiveOps] Token is free, request events from server.");
-            return await load;
+            return await LoadFromServer();
         }
         logger.Log("[QRVLiveOps] Token is busy, load events from cache.");
-        return cache.LoadData() ?? await load;
+        firstLoad ??= LoadFromServer();   // also when there is a cache, which is then renewed as soon as the service is there
+        return cache.LoadData() ?? await firstLoad;
     }
 
     async Task<EventsCurrentResponse?> LoadFromServer()
