@@ -47,7 +47,8 @@ public static class DataStorageChecker
         if (!Directory.Exists(path)) return new(0, []);
         FileInfo[] files =
         [
-            .. new DirectoryInfo(path).EnumerateFiles("*", SearchOption.AllDirectories)
+            // Asked once, each file keeps its facts: others come and go while the folder is looked through.
+            .. new DirectoryInfo(path).EnumerateFiles("*", SearchOption.AllDirectories).Where(static file => file.Exists)
                 .Where(file => pathForClearing.Length == 0 || !file.FullName.Contains(pathForClearing, StringComparison.Ordinal))
                 .OrderByDescending(static file => file.Length),
         ];
