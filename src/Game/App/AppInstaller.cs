@@ -23,7 +23,8 @@ public sealed class AppInstaller : AreaInstaller
         Container.Bind<IAssetBundleProvider>().FromInstance(
             new MultipleBundleProvider(new LocalBundleProvider(Path.Combine(Folders.Shipped, "Bundles")), downloadedBundles));
         Container.BindInterfacesAndSelf<GeneralPopupSequenceManager>().AtStart();
-        Container.Bind<ZorvaneNotificationManager>().FromMethod(static _ => SingleInstance<ZorvaneNotificationManager>.Instance).AsSingle();
+        Container.Bind<INotificationRegistrar>().To<MockNotificationRegistrar>().AsSingle();
+        Container.Bind<ZorvaneNotificationManager>().AsSingle();
         Container.Bind<SurveyManager>().AsSingle();
         Container.Bind<RateUsManager>().AsSingle();
         Container.Bind<IBasicScreenJobProvider>().To<BasicScreenJobProvider>().AsSingle();

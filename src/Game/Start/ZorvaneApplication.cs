@@ -46,7 +46,7 @@ public sealed partial class ZorvaneApplication : BaseApplication
         Step<DebugControllersInitHelper>("debug controllers", static tools => tools.Init());
         Step("start count", static () => UpdateManager.AppStartsSinceLastShowUpdate.Value++);
         Step("tiles", TilesConfig.Initialize);
-        Step("notifications", static () => SingleInstance<ZorvaneNotificationManager>.Instance = new());
+        Step<ZorvaneNotificationManager>("notifications", static manager => SingleInstance<ZorvaneNotificationManager>.Instance = manager);
         Step<IJourneyManager>("journey", static journey => journey.Initialize());
         Step("daily challenge", static () => ZorvaneDailyChallengeManager.Instance.Initialize());
         Step("configuration", ZorvaneConfig.Initialize);

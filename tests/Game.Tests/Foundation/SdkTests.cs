@@ -30,9 +30,9 @@ public sealed class SdkTests : GameTest
         Assert.Contains(("[QRVSDK] Already initialized", LogType.Error), Logged);
     }
 
-    sealed class BrokenPush : IPushNotifications
+    sealed class BrokenPush : DummyPushNotifications
     {
-        public void Init() => throw new InvalidOperationException("broken");
+        public override void Init() => throw new InvalidOperationException("broken");
     }
 
     [Fact]

@@ -1,0 +1,41 @@
+using Newtonsoft.Json.Linq;
+
+namespace Zorvane.Scripts.Managers;
+
+/// <summary>Reads and writes what notifications carry. Whatever cannot be read counts as empty.</summary>
+public static class NotificationInfoExtension
+{
+    static readonly string[] told = ["notification_type", "progression_event_id", "progression_event_type"];
+
+    /// <summary>Adds to what the notification carries already.</summary>
+    public static NotificationData SetNotificationData(this NotificationData data, IReadOnlyDictionary<string, string> intentData)
+    {
+        var all = GetData(data.IntentData);
+        foreach (var (name, value) in intentData) all[name] = value;
+        return data with { IntentData = JSON.Serialize(all) };
+    }
+
+    public static Dictionary<string, string> GetData(string? json) =>
+        (JSON.DeserializeWithExplicitDefaultValue<JObject>(json, null) ?? []).Properties()
+            .ToDictionary(static member => member.Name, static member => member.Value.ToString());
+
+    /// <summary>The game's own words, or else those of the push service.</summary>
+    public static Dictionary<string, string> GetNotificationData(this NotificationCallbackData callback) =>
+        GetData(callback.data) is { Count: > 0 } own ? own : GetDataFromUserInfo(callback.userInfo);
+
+    public static Dictionary<string, string> GetDataFromUserInfo(IReadOnlyDictionary<string, string>? userInfo) =>
+        GetData(GetData(userInfo?.GetValueOrDefault("custom")).GetValueOrDefault("a"));
+
+    public static IReadOnlyDictionary<string, object?> GetAnalyticsPayload(this NotificationCallbackData callback) =>
+        GetAnalyticsPayload(callback.data) is { Count: > 0 } own ? own : Pick(GetDataFromUserInfo(callback.userInfo), "template_id");
+
+    public static IReadOnlyDictionary<string, object?> GetAnalyticsPayload(string? json) => Pick(GetData(json), told);
+
+    static Dictionary<string, object?> Pick(Dictionary<string, string> data, params ReadOnlySpan<string> names)
+    {
+        Dictionary<string, object?> picked = [];
+        foreach (var name in names)
+            if (data.TryGetValue(name, out var value)) picked.Add(name, value);
+        return picked;
+    }
+}
