@@ -1,21 +1,33 @@
-using System.Runtime.CompilerServices;
-
-/// <summary>Switches for testers, off until somebody turns them on, and kept under their names.</summary>
-public static class DebugOptions
+/// <summary>
+/// Switches for testers. Each keeps its state for the next start, and whoever it concerns asks when the question arises.
+/// </summary>
+public sealed class DebugOptions
 {
-    public static bool DebugSingleCell { get => Get(); set => Set(value); }
-    public static bool AllShapesPlaceable { get => Get(); set => Set(value); }
-    public static bool RotatesEnabled { get => Get(); set => Set(value); }
-    public static bool NewBadgeStyleEnabled { get => Get(); set => Set(value); }
-    public static bool DebugScoreChangingInLoop { get => Get(); set => Set(value); }
-    public static bool AudioCustomClearSoundsEnabled { get => Get(); set => Set(value); }
-    public static bool LiveOpsDebugLogsEnabled { get => Get(); set => Set(value); }
+    /// <summary>Without it only the adverts come that no rule can hold back.</summary>
+    public static PrefsValue<bool> AdsEnabled { get; } = new("DebugAdsEnabled", true);
+    public static PrefsValue<bool> BannerAdsForceEnabled { get; } = Off("BannerAdsForceEnabled");
+    /// <summary>The journey takes its events from this computer and keeps their progress apart.</summary>
+    public static PrefsValue<bool> LocalEventEnabled { get; } = Off("LocalEventEnabled");
+    public static PrefsValue<bool> LocalBonusLevelsEnabled { get; } = Off("LocalBonusLevelsEnabled");
+    /// <summary>The journey is open to every player.</summary>
+    public static PrefsValue<bool> EventForceUnblocked { get; } = Off("EventForceUnblocked");
+    public static PrefsValue<bool> ForceBonusLevelsUnlocked { get; } = Off("ForceBonusLevelsUnlocked");
+    public static PrefsValue<bool> DisableActivationEvents { get; } = Off("DisableActivationEvents");
+    public static PrefsValue<bool> TapAnyLevelNodeToPlay { get; } = Off("TapAnyLevelNodeToPlay");
+    public static PrefsValue<bool> TapAnyBonusLevelNodeToPlay { get; } = Off("TapAnyBonusLevelNodeToPlay");
+    public static PrefsValue<bool> ForceEnablePlayOn { get; } = Off("ForceEnablePlayOn");
+    public static PrefsValue<bool> RotatesEnabled { get; } = Off("RotatesEnabled");
+    public static PrefsValue<bool> AllShapesPlaceable { get; } = Off("AllShapesPlaceable");
+    public static PrefsValue<bool> DisableOfflineGamesRule { get; } = Off("DisableOfflineGamesRule");
+    /// <summary>The level of a day is made up, whatever the server sent.</summary>
+    public static PrefsValue<bool> ForceOldDcLogic { get; } = Off("ForceOldDcLogic");
+    public static PrefsValue<bool> DebugSingleCell { get; } = Off("DebugSingleCell");
+    public static PrefsValue<bool> NewBadgeStyleEnabled { get; } = Off("NewBadgeStyleEnabled");
+    /// <summary>Every move shows the next badge for a beaten score.</summary>
+    public static PrefsValue<bool> DebugScoreChangingInLoop { get; } = Off("DebugScoreChangingInLoop");
+    public static PrefsValue<bool> AudioCustomClearSoundsEnabled { get; } = Off("AudioCustomClearSoundsEnabled");
 
-    static bool Get([CallerMemberName] string name = "") => PrefsEx.GetBool(name, false);
+    public PrefsValue<bool> LiveOpsDebugLogsEnabled { get; } = Off("LiveOpsDebugLogsEnabled");
 
-    static void Set(bool on, [CallerMemberName] string name = "")
-    {
-        PrefsEx.SetBool(name, on);
-        Prefs.Save();
-    }
+    static PrefsValue<bool> Off(string key) => new(key, false);
 }

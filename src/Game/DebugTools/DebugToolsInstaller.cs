@@ -5,9 +5,23 @@ public sealed class DebugToolsInstaller : AreaInstaller
 {
     public override void InstallBindings()
     {
+        Container.Bind<DebugOptions>().AsSingle();
         Container.Bind<DebugModeStatusEmitter>().AtStart();
         Container.Bind<DebugScreenShower>().AsSingle();
         Container.Bind<DebugControllersInitHelper>().AsSingle();
         Container.BindInterfaces<DebugGestures.DebugGesturesDetector>().AtStart();
+        InstallCategories();
+    }
+
+    /// <summary>In the order in which the menu lists them.</summary>
+    void InstallCategories()
+    {
+        Container.BindInterfaces<GeneralDebugCategory>().AsSingle();
+        Container.BindInterfaces<GameDebugCategory>().AsSingle();
+        Container.BindInterfaces<AdsDebugCategory>().AsSingle();
+        Container.BindInterfaces<ProgressionEventDebugCategory>().AsSingle();
+        Container.BindInterfaces<DailyChallengeDebugCategory>().AsSingle();
+        Container.BindInterfaces<BonusLevelsDebugCategory>().AsSingle();
+        Container.BindInterfaces<AudioDebugCategory>().AsSingle();
     }
 }

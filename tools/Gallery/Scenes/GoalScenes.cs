@@ -89,7 +89,7 @@ static class GoalScenes
         """)]
     static void Popups()
     {
-        DebugOptions.DebugScoreChangingInLoop = true;
+        DebugOptions.DebugScoreChangingInLoop.Value = true;
         PlayClassic(score: 70, Empty, "1", "1", "1");
     }
 

@@ -4,11 +4,11 @@ using Client = Corvantis.LiveOps.LiveOps;
 namespace Zorvane.LiveOps;
 
 /// <summary>The game's one live-ops client.</summary>
-public sealed class PlatformLiveOps(SignalBus signals) : ILiveOps
+public sealed class PlatformLiveOps(SignalBus signals, DebugOptions options) : ILiveOps
 {
     readonly Client liveOps = new(Resources.Load<LiveOpsConfig>("QRVLiveOpsConfig") ?? new())
     {
-        DebugLogsEnabled = DebugOptions.LiveOpsDebugLogsEnabled,
+        DebugLogsEnabled = options.LiveOpsDebugLogsEnabled,
     };
     readonly TaskCompletionSource<bool> initializedTcs = new();
 

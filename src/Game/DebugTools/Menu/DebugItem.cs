@@ -1,0 +1,79 @@
+using System.Globalization;
+
+namespace Zorvane.Scripts.DebugTools;
+
+/// <summary>One row of the debug menu. What is set decides which controls it has; the factories make the usual kinds.</summary>
+public sealed class DebugItem
+{
+    public string? Title { get; init; }
+    public string? TextValue { get; init; }
+    public ContentKind TextContentType { get; init; }
+    public Action? ActionValue { get; init; }
+    public Action<float>? SliderActionValue { get; init; }
+    public float MinValue { get; init; }
+    public float MaxValue { get; init; }
+    public float CurrentValue { get; set; }
+    public Func<bool>? ToggleGetter { get; init; }
+    public Action<bool>? ToggleSetter { get; init; }
+    public bool Spacer { get; init; }
+    /// <summary>Also players see the row.</summary>
+    public bool Public { get; init; }
+    public Action<string>? OnTextValueChanged { get; init; }
+
+    public static DebugItem Space(bool isPublic = false) => new() { Spacer = true, Public = isPublic };
+
+    public static DebugItem Heading(string title) => new() { Title = title };
+
+    public static DebugItem Readout(string title, string value, bool isPublic = false) =>
+        new() { Title = title, TextValue = value, Public = isPublic };
+
+    public static DebugItem Action(string title, Action action, bool isPublic = false) =>
+        new() { Title = title, ActionValue = action, Public = isPublic };
+
+    public static DebugItem Action(string title, string value, Action action, bool isPublic = false) =>
+        new() { Title = title, TextValue = value, ActionValue = action, Public = isPublic };
+
+    /// <summary>A switch whose setter may refuse: it always shows what the getter answers.</summary>
+    public static DebugItem Toggle(string title, Func<bool> getter, Action<bool> setter, bool isPublic = false) =>
+        new() { Title = title, ToggleGetter = getter, ToggleSetter = setter, Public = isPublic };
+
+    /// <summary>A switch that is kept for the next start.</summary>
+    /// <param name="changed">What follows at once from a change.</param>
+    public static DebugItem Toggle(string title, PrefsValue<bool> option, Action<bool>? changed = null, bool isPublic = false) =>
+        Toggle(title, () => option, on =>
+        {
+            option.Value = on;
+            changed?.Invoke(on);
+        }, isPublic);
+
+    /// <param name="fallbackValue">Set when the tester types what is no number.</param>
+    public static DebugItem Integer(
+        string title, string value, Action<int>? setter = null, int fallbackValue = 0, bool isPublic = false) => new()
+    {
+        Title = title, TextValue = value, TextContentType = ContentKind.Integer, Public = isPublic,
+        OnTextValueChanged = setter is null ? null : text => setter(int.TryParse(text, out var number) ? number : fallbackValue),
+    };
+
+    /// <inheritdoc cref="Integer(string, string, Action{int}?, int, bool)"/>
+    public static DebugItem Integer(string title, int value, Action<int>? setter = null, int fallbackValue = 0, bool isPublic = false) =>
+        Integer(title, $"{value}", setter, fallbackValue, isPublic);
+
+    /// <summary>Shown with the signs of the player's system, as the field reads it.</summary>
+    /// <inheritdoc cref="Integer(string, string, Action{int}?, int, bool)"/>
+    public static DebugItem Float(
+        string title, float value, Action<float>? setter = null, float fallbackValue = 0, bool isPublic = false) => new()
+    {
+        Title = title, TextValue = value.ToString(CultureInfo.CurrentCulture), TextContentType = ContentKind.Decimal, Public = isPublic,
+        OnTextValueChanged = setter is null ? null : text => setter(float.TryParse(text, out var number) ? number : fallbackValue),
+    };
+
+    public static DebugItem FloatSlider(string title, float currentValue, float minValue, float maxValue, Action<float> setter) => new()
+    {
+        Title = title, TextContentType = ContentKind.Decimal,
+        CurrentValue = currentValue, MinValue = minValue, MaxValue = maxValue, SliderActionValue = setter,
+    };
+
+    /// <param name="setter">Gets the text when the tester presses Return.</param>
+    public static DebugItem String(string title, string value, Action<string>? setter, bool isPublic = false) =>
+        new() { Title = title, TextValue = value, OnTextValueChanged = setter, Public = isPublic };
+}
