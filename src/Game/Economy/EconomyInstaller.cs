@@ -7,6 +7,7 @@ public sealed class EconomyInstaller : AreaInstaller
     {
         Container.BindInterfacesAndSelf<ZorvaneAdManager>().AtStart().OnCreated(static (_, ads) => SDK.Ads = ads);
         Container.Bind<IShopScreenIAPService>().To<ZorvaneIAPService>().AsSingle();
+        Container.Bind<LiveOpsInApps>().AsSingle();
         Container.Bind<ZorvaneShopManager>().AsSingle();
         Container.Bind<EconomyManager>().AsSingle()
             .OnCreated(static (_, economy) => SingleInstance<EconomyManager>.Instance = economy);

@@ -33,7 +33,7 @@ public sealed partial class ZorvaneApplication : BaseApplication
 
     protected override void OnCreated()
     {
-        SDK.InApps = new DisabledInApps(() => services.Resolve<ILiveOps>().Shop);
+        SDK.InApps = new DisabledInApps();
         SDK.GameServer.BuildVariant = StoreConfig.Instance.buildVariantAndroid.ToString().ToLowerInvariant();
         base.OnCreated();
     }

@@ -71,13 +71,11 @@ public sealed class CreativeTests : GameTest
     }
 
     /// <summary>A shop whose purchases end when the test says so.</summary>
-    sealed class Shop : IShopScreenIAPService
+    sealed class Shop : MockShopScreenIAPService
     {
         public readonly List<TaskCompletionSource<PurchaseResult>> Purchases = [];
 
-        public BaseInApps InApps => SDK.InApps;
-
-        public Task<PurchaseResult> MakePurchase(ShopItem shopItem)
+        public override Task<PurchaseResult> MakePurchase(ShopItem shopItem)
         {
             Purchases.Add(new());
             return Purchases[^1].Task;

@@ -1,7 +1,14 @@
-namespace Corvantis.Purchases;
+namespace Corvantis.IAP;
 
 /// <summary>Stands in for purchases that the game server verifies: nothing is sold.</summary>
-public sealed class InApps3 : BaseInApps
+public class InApps3 : BaseInApps
 {
     public override void Init() { }
+    public override bool StoreProductIdsAvailable(IEnumerable<string> storeProductIds) => false;
+    public override Task FetchCatalog() => Task.CompletedTask;
+    public override void MakePurchase(Product product, string storeProductId) { }
+    public override void MakePurchase(Product product, string storeProductId, string intentToken, string? configRef) { }
+    public override StoreMetadata? GetProductMetadata(Product product) => null;
+    public override Product? GetProduct(string id) => null;
+    public override Task<bool> RestorePurchases() => Task.FromResult(true);
 }

@@ -1,9 +1,24 @@
-namespace Corvantis.Purchases;
+using Newtonsoft.Json;
 
-/// <summary>Something that the store sells.</summary>
+namespace Corvantis.IAP;
+
+/// <summary>Something that the game server sells.</summary>
+[JsonObject(MemberSerialization.OptIn)]
 public sealed class Product
 {
-    public const string Paid = "paid";
+    public const string Paid = "paid", Ad = "ad";
 
-    public string StoreId = "", Type = "";
+    /// <summary>A whole number as text.</summary>
+    [JsonProperty("id")] public string Id { get; set; } = "";
+    /// <summary><see cref="Paid"/> through the store, or with an <see cref="Ad"/> that is watched.</summary>
+    [JsonProperty("type")] public string Type { get; set; } = "";
+    [JsonProperty("name")] public string Name { get; set; } = "";
+    [JsonProperty("label")] public string Label { get; set; } = "";
+    [JsonProperty("position")] public int Position { get; set; }
+    [JsonProperty("store_id")] public string StoreId { get; set; } = "";
+    [JsonProperty("image_url")] public string ImageUrl { get; set; } = "";
+    [JsonProperty("rewards")] public List<Reward> Rewards { get; set; } = [];
+
+    public bool IsPurchase => Type == Paid;
+    public bool IsAd => Type == Ad;
 }

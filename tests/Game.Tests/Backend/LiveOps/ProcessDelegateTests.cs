@@ -5,17 +5,15 @@ namespace Zorvane.Game.Tests;
 
 public sealed class ProcessDelegateTests : GameTest
 {
-    sealed class Store(StoreMetadata? metadata) : BaseInApps
+    sealed class Store(StoreMetadata? metadata) : MockInApps(online: true)
     {
-        public override void Init() { }
         public override StoreMetadata? GetProductMetadata(Product product) =>
             product is { StoreId: "coins_100", Type: "paid" } ? metadata : null;
     }
 
-    sealed class Shop(BaseInApps inApps) : IShopScreenIAPService
+    sealed class Shop : MockShopScreenIAPService
     {
-        public BaseInApps InApps => inApps;
-        public Task<PurchaseResult> MakePurchase(ShopItem shopItem) =>
+        public override Task<PurchaseResult> MakePurchase(ShopItem shopItem) =>
             Task.FromResult(new PurchaseResult(shopItem.ProductId == "1" ? 7 : null));
     }
 
@@ -26,7 +24,7 @@ public sealed class ProcessDelegateTests : GameTest
     public void Offers_name_the_price_of_the_store(string price, string shown)
     {
         Program.Start(services =>
-            services.Replace<IShopScreenIAPService>().FromMethod(_ => new Shop(new Store(new(price, 0.99m, "INR")))).AsSingle());
+            services.Replace<IShopScreenIAPService>().FromMethod(_ => new Shop { InApps = new Store(new(price, 0.99m, "INR")) }).AsSingle());
         var game = Scene.Container.Resolve<ILiveOps>().LiveOpsProcessDelegate!;
         Assert.Equal(new(shown, 0.99m, "INR"), game.GetStoreProductMetadata("coins_100"));
         Assert.True(game.MakePurchase(new() { ProductId = "1" }).Result);
