@@ -26,8 +26,6 @@ public sealed class AppInstaller : AreaInstaller
         Container.Bind<INotificationRegistrar>().To<MockNotificationRegistrar>().AsSingle();
         Container.Bind<ZorvaneNotificationManager>().AsSingle();
         Container.Bind<SurveyManager>().AsSingle();
-        Container.Bind<RateUsManager>().AsSingle();
-        Container.Bind<IBasicScreenJobProvider>().To<BasicScreenJobProvider>().AsSingle();
         Container.Bind<IBannerShowHelper>().To<BannerShowHelper>().AsSingle();
         Container.BindInterfaces<ZorvaneNavigation>().FromScene().AsSingle();
         Container.BindInterfacesAndSelf<ZorvaneSoundManager>().FromScene().AsSingle();

@@ -1,7 +1,7 @@
 namespace Zorvane.Scripts.Managers;
 
 /// <summary>What may bring the journey to the player's mind.</summary>
-public enum JourneySurfacingTriggerType { ClassicGamesADay = 1 }
+public enum JourneySurfacingTriggerType { LobbyStatsViewADay = 0, ClassicGamesADay = 1, DcWin = 2, MapOpen = 3, AwardsOpen = 4 }
 
 /// <summary>Stands in for the journey events: none is on.</summary>
 public sealed class ProgressionEventManager : IJourneyManager

@@ -2,7 +2,7 @@ namespace Zorvane.Scripts.Screens;
 
 /// <summary>Knows what may come between the player and the first move of a game, in its order.</summary>
 public sealed class GameOpening(
-    SurveyManager surveys, RateUsManager rateUs, IBasicScreenJobProvider basicJobs, ILiveOpsCreativeManager creatives,
+    SurveyManager surveys, IBasicScreenJobProvider basicJobs, ILiveOpsCreativeManager creatives,
     IJourneyManager journey, ITutorialManager tutorials)
 {
     /// <summary>Each job decides when its turn comes. A tutorial brings only what every screen brings.</summary>
@@ -19,9 +19,9 @@ public sealed class GameOpening(
         yield return new SimpleJob(() => screen.gameScreenRewardAssistant.TryAwardRewards(game.GameRewardsController, mode));
         yield return Prepare(() => surveys.CreateShowSurveyPopupJob(GetSurveyTriggerTypeByMode(mode), name));
         yield return Prepare(() => surveys.CreateShowSurveyPopupJob(SurveyManager.SurveyTriggerType.GameAll, name));
-        if (intent.HighScoreWasBeatenInPreviousGame) yield return Prepare(() => rateUs.CreateShowRateUsJob(RateUsTriggerType.RateUsHighScoreMoreX));
+        if (intent.HighScoreWasBeatenInPreviousGame) yield return Prepare(() => RateUsManager.CreateShowRateUsJob(RateUsTriggerType.RateUsHighScoreMoreX));
         yield return Prepare(() => basicJobs.BasicScreensSequenceJob);
-        if (intent.NewGame) yield return Prepare(() => FlexiblePopupManager.CreateShowFlexiblePopupJob(new(name)));
+        if (intent.NewGame) yield return Prepare(() => FlexiblePopupManager.CreateShowFlexiblePopupJob(new(name, FlexiblePopupManager.Config)));
         yield return Prepare(creatives.GetShowCreativeJob);
         yield return Prepare(() => journey.CreateJobProgressionEventPopupsJob(
             screen, JourneySurfacingTriggerType.ClassicGamesADay, intent.Challenge is null ? null : "Daily_Challenge",

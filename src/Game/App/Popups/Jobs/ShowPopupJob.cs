@@ -15,6 +15,15 @@ public static class ShowPopupJob
                 await navigation.Push<TScreen, TIntent>(getIntent(), animated: true).AwaitScreen();
         });
 
+    /// <summary>Shows one of two screens. Which one is decided here and now.</summary>
+    /// <param name="screenSelector">True for the first.</param>
+    public static IJob CreateJob<TFirst, TSecond, TIntent>(
+        INavigation navigation, Func<TIntent> getIntent, Func<bool> shouldShow, Func<bool> screenSelector)
+        where TFirst : UIScreen<TIntent> where TSecond : UIScreen<TIntent> =>
+        screenSelector()
+            ? CreateJob<TFirst, TIntent>(navigation, getIntent, shouldShow)
+            : CreateJob<TSecond, TIntent>(navigation, getIntent, shouldShow);
+
     /// <summary>The player sees where a popup belongs before it comes.</summary>
     static async Task<bool> IsStillInFrontWhenOpen(UIScreenWithoutIntent? screen)
     {

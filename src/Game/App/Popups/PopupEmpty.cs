@@ -1,0 +1,14 @@
+namespace Zorvane.Scripts.Screens;
+
+/// <summary>Lies over everything and shows nothing: what is below it takes no input while something goes on.</summary>
+public sealed class PopupEmpty : UIScreen<EmptyIntent>
+{
+    /// <summary>Without an animator it comes and goes at once.</summary>
+    public static SceneObject Build()
+    {
+        var root = Look.Box("PopupEmpty").Fill().Add(out PopupEmpty popup).Add(out Image cover);
+        (cover.Color, cover.GoesOnBeside) = (Color.Clear, true);
+        (popup.Transparent, popup.AndroidBackClosesScreen) = (true, false);
+        return root;
+    }
+}
