@@ -9,7 +9,13 @@ public sealed class EconomyInstaller : AreaInstaller
         Container.Bind<IShopScreenIAPService>().To<ZorvaneIAPService>().AsSingle();
         Container.Bind<LiveOpsInApps>().AsSingle();
         Container.Bind<ZorvaneShopManager>().AsSingle();
-        Container.Bind<EconomyManager>().AsSingle()
+
+        Container.Bind<ISavedValue<RewardsInventory>>()
+            .FromMethod(static _ => new SimpleStorageSavedValue<RewardsInventory>(EconomyManager.FileNameInventory, new()))
+            .AsSingle();
+        Container.Bind<IZorvaneTransactionAnalyticsTracker>().To<EconomyInventoryAnalytics>().AsSingle();
+        Container.Bind<IEconomyConfig>().To<EconomyConfig>().AsSingle();
+        Container.Bind<EconomyManager>().AtStart()
             .OnCreated(static (_, economy) => SingleInstance<EconomyManager>.Instance = economy);
         Container.Bind<ICoinsAmountProvider>().To<CoinsAmountProvider>().AsSingle();
         Container.BindInterfaces<EconomyInitializeHelper>().AsSingle()

@@ -1,12 +1,161 @@
+using TransactionAnalyticsInfo = Zorvane.Scripts.Managers.Economy.EconomyInventoryAnalytics.TransactionAnalyticsInfo;
+
 namespace Zorvane.Scripts.Managers.Economy;
 
-/// <summary>Stands in for what the player owns: no coins.</summary>
-public sealed class EconomyManager
+/// <summary>What the player owns, and the grants on their way to him. It tells when something was saved.</summary>
+public sealed partial class EconomyManager : IValueObserved
 {
-    public long Coins => 0;
+    /// <summary>Where a grant comes from.</summary>
+    public enum RewardPlace
+    {
+        ClassicNoHighScore, ClassicDailyHighScore, ClassicWeeklyHighScore, ClassicMonthlyHighScore, ClassicYearlyHighScore,
+        ClassicAllTimeHighScore, DailyChallengeWin, ShopScreen, JourneyWin, JourneyLose, AppStart, MinigameWin, BonusLevelWin,
+    }
 
-    /// <summary>
-    /// Compares a reward with what the places of the game give of its kind. None gives any yet, so all are in the middle.
-    /// </summary>
-    public RewardAmountType GetRewardAmountType(IReward reward) => RewardAmountType.Medium;
+    public const string FileNameInventory = "economy_inventory_v2", FileNamePendingRewards = "economy_pending_rewards_v2";
+
+    static readonly IReadOnlyDictionary<RewardType, long> limits = new Dictionary<RewardType, long> { [RewardType.Coins] = int.MaxValue };
+
+    readonly ISavedValue<RewardsInventory> savedInventory;
+    readonly SimpleStorageSavedValue<PendingRewardsHolder<TransactionAnalyticsInfo>> savedPendingRewards = new(FileNamePendingRewards, new());
+    readonly IZorvaneTransactionAnalyticsTracker inventoryAnalytics;
+    IReadOnlyDictionary<RewardPlace, SimpleRewardCreator> rewardByPlaceCreator = new Dictionary<RewardPlace, SimpleRewardCreator>();
+
+    public EconomyManager(
+        ISavedValue<RewardsInventory> savedInventory, IZorvaneTransactionAnalyticsTracker inventoryAnalytics, IEconomyConfig economyConfig)
+    {
+        (this.savedInventory, this.inventoryAnalytics, Config) = (savedInventory, inventoryAnalytics, economyConfig);
+    }
+
+    public event Action? OnChangeObserved;
+
+    public IEconomyConfig Config { get; }
+    public IInventory<IReward> Inventory => savedInventory.Value!.SetItemsLimits(limits);
+    public IValueObserved InventoryValueObserver => this;
+
+    PendingRewardsHolder<TransactionAnalyticsInfo> PendingRewards
+    {
+        get
+        {
+            var rewards = savedPendingRewards.Value!;
+            rewards.AnalyticsTracker = inventoryAnalytics;
+            return rewards;
+        }
+    }
+
+    public void Save()
+    {
+        savedPendingRewards.Save();
+        savedInventory.Save();
+        OnChangeObserved?.Invoke();
+    }
+
+    /// <summary>Grants what the creator makes; null when that is nothing.</summary>
+    /// <param name="autoCollectTime">From then on it is collected without the player, in local time.</param>
+    public uint? PrepareReward(SimpleRewardCreator creator, TransactionAnalyticsInfo analyticsInfo, DateTime autoCollectTime)
+    {
+        var rewards = creator.CreateRewards();
+        if (rewards.Count == 0) return null;
+        var id = PendingRewards.AddPendingReward(new(rewards, analyticsInfo, autoCollectTime));
+        Save();
+        return id;
+    }
+
+    /// <summary>Grants what a place pays; null when that is nothing.</summary>
+    public uint? PrepareReward(RewardPlace place, DateTime autoCollectTime = default) =>
+        rewardByPlaceCreator.TryGetValue(place, out var creator)
+            ? PrepareReward(creator, EconomyInventoryAnalytics.GetPlacementPlace(place, Config), autoCollectTime)
+            : null;
+
+    /// <summary>Whether the place pays anything.</summary>
+    public bool RewardPlaceConfigured(RewardPlace place) =>
+        rewardByPlaceCreator.TryGetValue(place, out var creator) && creator.CreateRewards().Count > 0;
+
+    public void UpdateRewardsCreators(IReadOnlyDictionary<RewardPlace, SimpleRewardCreator> creators) => rewardByPlaceCreator = creators;
+
+    public void CollectAllReward(uint id)
+    {
+        PendingRewards.CollectAllReward(id, Inventory);
+        Save();
+    }
+
+    /// <param name="item">One of those that <see cref="GetRewardInfo"/> tells.</param>
+    public void CollectReward(uint id, IReward item)
+    {
+        PendingRewards.Collect(id, item, Inventory);
+        Save();
+    }
+
+    /// <summary>Collects what is due.</summary>
+    public void CollectAllPendingIds()
+    {
+        foreach (var id in PendingRewards.GetAllPendingIds())
+            if (IsDue(id)) CollectAllReward(id);
+    }
+
+    public bool HasReward(uint id) => PendingRewards.HasRewards(id);
+    public IReadOnlyList<IReward> GetRewardInfo(uint id) => PendingRewards.GetData(id).Rewards;
+
+    /// <summary>Spends something that the player has.</summary>
+    public void UseReward(
+        IReward reward, TransactionAnalyticsInfo analyticsInfo, IReadOnlyDictionary<string, string?>? extraPayload = null)
+    {
+        Inventory.UseItem(reward);
+        inventoryAnalytics.LogUse(reward, analyticsInfo, extraPayload);
+        Save();
+    }
+
+    /// <summary>Gives something at once, without a grant.</summary>
+    /// <param name="purchaseSource">How the player came by it, for the reports.</param>
+    public void StoreReward(IReward reward, string purchaseSource) => Add(
+        reward, new(ScreenNames.GameScreen, ZorvaneAnalytics.TryGetLoggingGameMode(), purchaseSource, null, null));
+
+    public long GetItemAmount(Type itemClass) => Inventory.GetItemAmount(itemClass);
+
+    /// <param name="includePending">With the grants that are due, and would be collected at the next chance.</param>
+    public long GetItemAmount<T>(bool includePending = false) where T : class, IReward =>
+        GetItemAmount(typeof(T)) + (includePending
+            ? PendingRewards.GetAllPendingIds().Where(IsDue).Sum(id => GetRewardInfo(id).OfType<T>().FirstOrDefault()?.Amount ?? 0)
+            : 0);
+
+    public bool HasRewardData(Type itemClass) => Inventory.GetItem(itemClass) is not null;
+
+    /// <summary>Compares a reward with what the places of the game give of its kind.</summary>
+    public RewardAmountType GetRewardAmountType(IReward reward)
+    {
+        const int classes = 3;
+        var factory = SimpleRewardCreator.GetFactoryForType(reward.RewardType);
+        var (min, max) = (long.MaxValue, long.MinValue);
+        foreach (var creator in rewardByPlaceCreator.Values)
+            if (creator.RewardFactory.TryGetValue(factory, out var amount)) (min, max) = (Math.Min(min, amount), Math.Max(max, amount));
+        var part = (float)min == max ? 0 : Math.Clamp(((float)reward.Amount - min) / ((float)max - min), 0, 1);
+        return (RewardAmountType)Math.Min((int)(part * classes), classes - 1);
+    }
+
+    public void DebugSetAmount<T>(int newValue) where T : IReward, new()
+    {
+        if (!HasRewardData(typeof(T))) Inventory.AddItem(new T());
+        Inventory.GetItem(typeof(T))!.Amount = newValue;
+        Save();
+    }
+
+    /// <summary>Gives a new player what he starts with, once in his life. Nothing to give yet leaves it open.</summary>
+    public void GiveInitialReward(RewardType type, long amount)
+    {
+        var isGiven = new PrefsValue<bool>($"EconomyInitialReward_{type}", false);
+        if (isGiven || amount <= 0) return;
+        // The inventory knows it too, for the preferences are saved apart from it.
+        if (savedInventory.Value!.TryReceive($"initial {type}"))
+            CollectAllReward(PrepareReward(new([new(type, amount)]), new("App_Start", "seed"), default)!.Value);
+        isGiven.Value = true;
+    }
+
+    bool IsDue(uint id) => PendingRewards.GetData(id).AutoCollectTime < Time.Local;
+
+    void Add(IReward reward, TransactionAnalyticsInfo analyticsInfo)
+    {
+        Inventory.AddItem(reward);
+        inventoryAnalytics.LogAdd(reward, analyticsInfo, null);
+        Save();
+    }
 }

@@ -6,9 +6,13 @@ public interface ICoinsAmountProvider : IValueObserved
     long Value { get; }
 }
 
-/// <summary>Stands in for the count of the coins, which never changes yet.</summary>
 public sealed class CoinsAmountProvider(EconomyManager economy) : ICoinsAmountProvider
 {
-    public event Action? OnChangeObserved { add { } remove { } }
-    public long Value => economy.Coins;
+    public event Action? OnChangeObserved
+    {
+        add => economy.OnChangeObserved += value;
+        remove => economy.OnChangeObserved -= value;
+    }
+
+    public long Value => economy.GetItemAmount<CoinsData>();
 }

@@ -83,7 +83,7 @@ public sealed partial class ZorvaneApplication
         SDK.Analytics.LogEvent(
             ZorvaneAnalyticEvents.AppStart, "time", Milliseconds(Time.Real), null, SDK.Analytics.LastShownScreenName, payload);
         if (EconomyInitializeHelper.EconomyAvailable())
-            SDK.Analytics.LogEvent("Currency_Balance", "HC", $"{SingleInstance<EconomyManager>.Instance!.Coins}", null, "App_Start",
+            SDK.Analytics.LogEvent("Currency_Balance", "HC", $"{SingleInstance<EconomyManager>.Instance!.GetItemAmount<CoinsData>()}", null, "App_Start",
                 new Dictionary<string, string?> { ["type"] = "snapshot" });
     }
 

@@ -1,0 +1,65 @@
+using System.Globalization;
+
+namespace Zorvane.Scripts.Managers.Economy;
+
+/// <summary>Reports every change of what the player owns.</summary>
+public sealed partial class EconomyInventoryAnalytics(
+    ISavedValue<RewardsInventory> inventory, IJourneyManager journey, GameControllerWrapper game, IAnalytics analytics)
+    : IZorvaneTransactionAnalyticsTracker
+{
+    /// <summary>What tells of a grant that a place pays.</summary>
+    public static TransactionAnalyticsInfo GetPlacementPlace(EconomyManager.RewardPlace place, IEconomyConfig economyConfig) => place switch
+    {
+        EconomyManager.RewardPlace.ShopScreen => new("IAP_Store", "purchase", null, "IAP_Store"),
+        EconomyManager.RewardPlace.AppStart => new("App_Start", "manual_reward"),
+        < EconomyManager.RewardPlace.AppStart => new(ScreenNames.GameScreen, "game_open", economyConfig.CoinsRewardMoment, null),
+        _ => throw new NotImplementedException($"No reports are defined for grants of {place}"),
+    };
+
+    public static string GetNameForAnalytics(RewardType type) => type switch
+    {
+        RewardType.Coins => "HC",
+        RewardType.Rotate => "powerup_rotate",
+        RewardType.Tile or RewardType.Cannon or RewardType.Arrow => RewardsStringTypeMapper.GetRewardStringValue(type),
+        _ => throw new ArgumentOutOfRangeException(nameof(type), type, "Reports have no name for this kind of reward"),
+    };
+
+    public void LogAdd(IReward reward, TransactionAnalyticsInfo data, IReadOnlyDictionary<string, string?>? extraPayload) =>
+        LogItem(reward, reward.Amount, data, extraPayload);
+
+    public void LogUse(IReward reward, TransactionAnalyticsInfo data, IReadOnlyDictionary<string, string?>? extraPayload) =>
+        LogItem(reward, -reward.Amount, data, extraPayload);
+
+    void LogItem(IReward reward, long change, TransactionAnalyticsInfo info, IReadOnlyDictionary<string, string?>? extraPayload)
+    {
+        var isCurrency = reward.RewardType == RewardType.Coins;
+        var name = GetNameForAnalytics(reward.RewardType);
+        var payload = new OrderedDictionary<string, object?>
+        {
+            ["type"] = info.Type,
+            ["subtype"] = info.SubType,
+            [isCurrency ? "currency" : "itemtype"] = name,
+            ["balance"] = Text(inventory.Value!.GetItemAmount(reward.GetType())),
+            ["balance_type"] = name,
+            ["config_ref"] = info.ConfigRef,
+            ["source"] = info.Source,
+        };
+        if (!isCurrency)
+        {
+            var isJourney = info.GameMode == ZorvaneAnalytics.GameTypeJourney;
+            payload["event_id"] = isJourney ? Text(journey.GetActiveEventSaveData()?.Id) : null;
+            payload["level"] = isJourney ? Text(GetJourneyLevel()) : null;
+        }
+        foreach (var (key, value) in extraPayload ?? new Dictionary<string, string?>())
+            if (!payload.TryAdd(key, value))
+                ZorvaneLogger.LogError($"Key {key} is already added into payload.", ZorvaneLogger.Context.Economy);
+        analytics.LogEvent(isCurrency ? "Currency_Transaction" : "Item_Transaction", "amount", Text(change), info.GameMode, info.Screen, payload);
+    }
+
+    /// <summary>The level that is being played, or else the next one.</summary>
+    int? GetJourneyLevel() =>
+        game.Instance is { CurrentGameMode: GameLogic.GameMode.Journey } played ? played.GameIntent.Info!.LevelInfo?.Number
+        : journey.GetActiveEventSaveData()?.LevelCompleted + 1;
+
+    static string? Text(long? number) => number?.ToString(CultureInfo.InvariantCulture);
+}

@@ -1,0 +1,40 @@
+using Newtonsoft.Json;
+
+namespace Zorvane.Scripts.Managers.Economy.Inventory;
+
+/// <summary>What the player owns, and what it came from where that must not come twice.</summary>
+[JsonObject(MemberSerialization.OptIn)]
+public sealed class RewardsInventory : IInventory<IReward>
+{
+    [JsonProperty("items"), JsonConverter(typeof(TolerantListConverter<IReward>))] readonly List<IReward> items = [];
+    /// <summary>Gifts from outside the economy, each by a name of its own; null before the first.</summary>
+    [JsonProperty("received")] HashSet<string>? received;
+
+    readonly Dictionary<RewardType, long> maxItemsCount = [];
+
+    /// <summary>Notes a gift that others would offer again after a crash; false when the player has had it.</summary>
+    public bool TryReceive(string gift) => (received ??= []).Add(gift);
+
+    public void AddItem(IReward reward)
+    {
+        var item = GetItem(reward.GetType());
+        if (item is null) items.Add(item = Factory.SimpleRewardCreator.GetFactoryForType(reward.RewardType).CreateReward(0));
+        var sum = (Int128)item.Amount + reward.Amount;
+        item.Amount = (long)Int128.Min(sum, maxItemsCount.GetValueOrDefault(reward.RewardType, long.MaxValue));
+    }
+
+    public void UseItem(IReward reward)
+    {
+        if (GetItem(reward.GetType()) is { } item) item.Amount -= reward.Amount;
+        else throw new InvalidOperationException($"The player has no {reward.RewardType} to use");
+    }
+
+    public IReward? GetItem(Type itemClass) => items.Find(item => item.GetType() == itemClass);
+
+    /// <summary>They are not saved: the owner sets them at each start.</summary>
+    public IInventory<IReward> SetItemsLimits(IReadOnlyDictionary<RewardType, long> limits)
+    {
+        foreach (var (type, limit) in limits) maxItemsCount[type] = limit;
+        return this;
+    }
+}

@@ -1,0 +1,55 @@
+namespace Zorvane.Scripts.Managers.Economy.Factory;
+
+/// <summary>Turns a table of amounts into rewards.</summary>
+public class SimpleRewardCreator
+{
+    /// <summary>Makes the rewards of one kind.</summary>
+    public interface IRewardFactory
+    {
+        IReward CreateReward(long amount);
+    }
+
+    /// <summary>One instance for each class, so that equal factories make the same.</summary>
+    public sealed class RewardsFactory<TReward> : IRewardFactory where TReward : IReward, new()
+    {
+        public static readonly RewardsFactory<TReward> Factory = new();
+
+        RewardsFactory() { }
+
+        public IReward CreateReward(long amount) => new TReward { Amount = amount };
+    }
+
+    public static IReadOnlyDictionary<RewardType, IRewardFactory> Factories { get; } = new Dictionary<RewardType, IRewardFactory>
+    {
+        [RewardType.Coins] = RewardsFactory<CoinsData>.Factory,
+        [RewardType.Rotate] = RewardsFactory<RotatePowerUpData>.Factory,
+        [RewardType.Tile] = RewardsFactory<PowerupDataSingleTile>.Factory,
+        [RewardType.Cannon] = RewardsFactory<PowerupDataCannon>.Factory,
+        [RewardType.Arrow] = RewardsFactory<PowerupDataArrow>.Factory,
+    };
+
+    public SimpleRewardCreator() { }
+
+    public SimpleRewardCreator(IEnumerable<KeyValuePair<RewardType, long>> amounts)
+    {
+        foreach (var (type, amount) in amounts) RewardFactory[GetFactoryForType(type)] = amount;
+    }
+
+    public OrderedDictionary<IRewardFactory, long> RewardFactory { get; } = [];
+
+    public static IRewardFactory GetFactoryForType(RewardType type) => Factories.GetValueOrDefault(type)
+        ?? throw new NotImplementedException($"No factory is added for type {type}");
+
+    /// <summary>The rewards with an amount above 0. Nothing is to be given when there are none.</summary>
+    public List<IReward> CreateRewards() =>
+        [.. from entry in RewardFactory where entry.Value > 0 select entry.Key.CreateReward(entry.Value)];
+}
+
+/// <summary>Gives the rewards that a tester asked for.</summary>
+public sealed class DebugRewardsCreator : SimpleRewardCreator
+{
+    public DebugRewardsCreator(params IReward[] rewards)
+    {
+        foreach (var reward in rewards) RewardFactory.Add(GetFactoryForType(reward.RewardType), reward.Amount);
+    }
+}
