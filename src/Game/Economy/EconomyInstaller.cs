@@ -5,6 +5,7 @@ public sealed class EconomyInstaller : AreaInstaller
 {
     public override void InstallBindings()
     {
+        Container.BindInterfaces<AppLifecycleAdsController>().AsSingle();
         Container.BindInterfacesAndSelf<ZorvaneAdManager>().AtStart().OnCreated(static (_, ads) => SDK.Ads = ads);
         Container.Bind<IShopScreenIAPService>().To<ZorvaneIAPService>().AsSingle();
         Container.Bind<LiveOpsInApps>().AsSingle();

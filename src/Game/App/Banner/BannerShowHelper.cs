@@ -10,7 +10,7 @@ public interface IBannerShowHelper
 }
 
 /// <inheritdoc/>
-public sealed class BannerShowHelper(ZorvaneAdManager ads) : IBannerShowHelper
+public sealed class BannerShowHelper(IAdManager ads) : IBannerShowHelper
 {
     public bool CanShowBanner
     {

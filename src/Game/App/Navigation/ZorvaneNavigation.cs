@@ -7,7 +7,7 @@ public class ZorvaneNavigation : NavigationScreen, IZorvaneNavigation
 
     ISavedValue<GameStateVexo> classicGame = null!;
     ISavedValue<LastGameInfo> lastGame = null!;
-    LazyInject<ZorvaneAdManager> ads = null!;
+    LazyInject<IAdManager> ads = null!;
 
     static ZorvaneNavigation() => Statics.OnReset(static () => instance = null);
 
@@ -16,7 +16,7 @@ public class ZorvaneNavigation : NavigationScreen, IZorvaneNavigation
     [Inject]
     void Construct(
         IUIScreenFactory screenFactory, ISavedValue<GameStateVexo> classicGame, ISavedValue<LastGameInfo> lastGame,
-        LazyInject<ZorvaneAdManager> ads)
+        LazyInject<IAdManager> ads)
     {
         ScreenFactory = screenFactory;
         (this.classicGame, this.lastGame, this.ads) = (classicGame, lastGame, ads);

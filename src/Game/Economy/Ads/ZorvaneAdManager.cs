@@ -1,43 +1,66 @@
 namespace Zorvane.Scripts.Managers.Ads;
 
-/// <summary>What kind of advert was shown.</summary>
-public enum AdShowType { None = 0, Real = 1, Offline = 2 }
-
-/// <summary>What came of a request to show an advert.</summary>
-public readonly record struct AdShowResultExtended(string Placement, AdShowType ShowType)
+/// <summary>The adverts of the game: the SDK's, with the game's own placements, rules and house videos.</summary>
+public sealed partial class ZorvaneAdManager : AdManager, IAdManager
 {
-    /// <summary>An advert was there for this placement.</summary>
-    public bool AdCheckResult { get; init; }
-    public bool WasShown => ShowType != AdShowType.None;
-    /// <summary>What it earned.</summary>
-    public double Revenue { get; init; }
-}
+    public const string InterstitialSessionSaveKey = "InterstitialSessionShowCount";
+    public const double MinutesBeforeAdAbandonReset = 5;
 
-/// <summary>
-/// Stands in for the game's adverts: every request ends at once, and nothing was shown. The game screen has no area for banners.
-/// </summary>
-public sealed class ZorvaneAdManager : AdManager
-{
-    /// <summary>A video covers the game, or has gone again.</summary>
-    public event Action VideoAdOpened { add { } remove { } }
-    /// <inheritdoc cref="VideoAdOpened"/>
-    public event Action VideoAdClosed { add { } remove { } }
+    static IAdManager? instance;
 
-    /// <summary>A request to show an interstitial has ended, with one or without.</summary>
-    public event Action<AdShowResultExtended> AdShown { add { } remove { } }
+    readonly ISavedValue<GameStateVexo> classicGame;
+    readonly IAppLifecycleAdsController lifecycle;
+    readonly VideoAdsManager videoAds = new();
+    ZorvaneInterstitialController? interstitialController;
+    /// <summary>An advert is on the screen: no other may come.</summary>
+    bool isAdPlaying;
+    int successfulChecks, shownInterstitials;
 
-    /// <summary>Notes whether the player has just left a finished game.</summary>
-    public void SetGameAdAbandonedFlag(bool abandoned) { }
+    static ZorvaneAdManager() => Statics.OnReset(static () => instance = null);
 
-    public void ShowBanner() { }
-    public void HideBanner() { }
+    public ZorvaneAdManager(ISavedValue<GameStateVexo> classicGame, IAppLifecycleAdsController lifecycle) =>
+        (this.classicGame, this.lifecycle) = (classicGame, lifecycle);
 
-    /// <summary>Calls back when the advert is over, or at once when there is none.</summary>
-    public void ShowInterstitialWithExtendedResult(
-        string placement, Action<AdShowResultExtended> callback, IReadOnlyDictionary<string, string>? customAnalyticsParams) =>
-        callback(new(placement, AdShowType.None));
+    /// <summary>Null where the SDK has other adverts than the game's.</summary>
+    public static IAdManager? Instance { get => instance ??= SDK.Ads as IAdManager; set => instance = value; }
 
-    /// <summary>Ends when the adverts that come before a game are over; tells of each one that was shown.</summary>
-    public Task ShowInterstitialsBeforeGameOpen(GameIntent intent, string placement, Action<AdShowResultExtended>? onAdWatched) =>
-        Task.CompletedTask;
+    public event Action? VideoAdOpened, VideoAdClosed;
+    public event Action<AdShowResultExtended>? AdShown, AdClosed;
+
+    public BannerPosition BannerPosition => Config?.BannerPosition ?? BannerPosition.Top;
+    public bool EnableBanners => Config?.EnableBanners ?? true;
+
+    /// <summary>The share of this run's allowed interstitials that the network had.</summary>
+    public float InterstitialShowRate => successfulChecks == 0 ? 0 : (float)shownInterstitials / successfulChecks;
+
+    public override void Init()
+    {
+        base.Init();
+        videoAds.Init();
+        videoAds.AdOpened += () => VideoAdOpened.SafeInvoke();
+        videoAds.AdClosed += () => VideoAdClosed.SafeInvoke();
+        InterstitialController = interstitialController = new(ConfigManager);
+        lifecycle.OnInterstitialShowRequested += placement => ShowInterstitial(placement);
+    }
+
+    public override void OnInitialized()
+    {
+        base.OnInitialized();
+        RegisterCustomCounter(ZorvaneAdCustomCounters.GameStart, static () => ZorvaneGameStartCounterBySession.Instance.GameStartCounter);
+        RegisterCustomInterstitialRestriction(ZorvaneAdPlacements.GameStartFromLobby, GameStartFromLobbyRestriction);
+    }
+
+    /// <summary>The first new game of a session begins without an advert.</summary>
+    public bool GameStartFromLobbyRestriction(string placement)
+    {
+        if (placement != ZorvaneAdPlacements.GameStartFromLobby) return true;
+        var count = LoadSessionCounts().GetValueOrDefault(placement);
+        var isPassed = count > 1;
+        ZorvaneLogger.Log($"Checking {placement} rule: showCount {count} -> {isPassed}", ZorvaneLogger.Context.Ads);
+        return isPassed;
+    }
+
+    public bool ShouldDisplayAdBadge(string placementId) => Config?.BadgesOfButtons?.Badges?.ContainsKey(placementId) ?? false;
+
+    static Dictionary<string, int> LoadSessionCounts() => Storage.Session.Load<Dictionary<string, int>>(InterstitialSessionSaveKey, null) ?? [];
 }

@@ -47,7 +47,7 @@ public sealed partial class GameControllerVexo : BaseGameController
     IGameplayAnalyticsController gameplayAnalytics = null!;
     GameCycleEventsStateInfo cycle = null!;
     GeneralPopupSequenceManager popupSequence = null!;
-    ZorvaneAdManager ads = null!;
+    IAdManager ads = null!;
 
     readonly IntObserved streakCounter = new(0);
     readonly List<Animator> gridAnimators = [];
@@ -92,7 +92,7 @@ public sealed partial class GameControllerVexo : BaseGameController
         IReadOnlyList<ITilePlacementProcessor> tilePlacementProcessors, IBoardModel boardModel, IRemoteConfig remoteConfig,
         IHapticFeedbackInGameController hapticFeedback, IDebugGesturesDetector debugGesturesDetector,
         IGameplayAnalyticsController gameplayAnalytics,
-        GameCycleEventsStateInfo cycle, GeneralPopupSequenceManager popupSequence, ZorvaneAdManager ads)
+        GameCycleEventsStateInfo cycle, GeneralPopupSequenceManager popupSequence, IAdManager ads)
     {
         this.layoutConfigProvider = layoutConfigProvider;
         this.allShapesPlaceableRuleConfig = allShapesPlaceableRuleConfig;

@@ -26,7 +26,7 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
     LazyInject<CollectEventsGameIntent> collectEvent = null!;
     CollectionEventsProgressView collectionProgressView = null!;
     GameOpening opening = null!;
-    ZorvaneAdManager ads = null!;
+    IAdManager ads = null!;
     bool videoAdShowing, screenPopupSequenceCompleted;
 
     [Inject]
@@ -34,7 +34,7 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
         GameControllerWrapper wrapper, LazyInject<IGameExitBehaviour> exitBehaviour, IRemoteConfig remoteConfig,
         IBannerShowHelper bannerShowHelper, IAnalytics analytics, IGameplayAnalyticsController gameplayAnalytics,
         LazyInject<CollectEventsGameIntent> collectEvent, CollectionEventsProgressView collectionProgressView, GameOpening opening,
-        ZorvaneAdManager ads)
+        IAdManager ads)
     {
         wrapper.Register(gameControllerVexo);
         this.exitBehaviour = exitBehaviour;

@@ -1,18 +1,192 @@
+using System.Collections;
+
 namespace Corvantis.Ads;
 
-public enum BannerType { Banner = 1, BigBanner = 2 }
-
-/// <summary>Stands in for the SDK's entry to advertising: it has no adverts.</summary>
-public class AdManager
+/// <summary>
+/// The SDK's entry to advertising: loads, shows and counts what one network has. No failure reaches those who ask for an advert; they
+/// are told that nothing was shown.
+/// </summary>
+public partial class AdManager
 {
+    public const int MediationInitMaxDelay = 20;
+    public const string DefaultProvider = "max", TestProvider = "test";
+
+    const string Tag = "[QRVSDK][Ads]";
+    const string ProviderOverrideKey = "QRV_AdManager_AdProviderNameOverride";
+
+    static readonly int[] usualMilestones = [5, 10, 15, 20, 25, 30, 40, 50, 60, 70, 80, 90, 100, 110, 120, 130, 140, 150];
+
+    readonly Dictionary<string, Func<AdProvider>> adProviders = [];
+    readonly InterstitialFlow interstitials;
+    readonly RewardedVideoFlow rewardedVideos;
+    AdsConfigManager? adsConfigManager;
+
+    public AdManager() => (interstitials, rewardedVideos) = (new(this), new(this));
+
+    /// <summary>The adapter is ready; raised before <see cref="Initialized"/> says so.</summary>
+    public event Action? InitializeCompleted;
+
+    public static IReadOnlyList<int> LifetimeImpressionCountToSendEvent => usualMilestones;
+
+    public bool Initialized { get; private set; }
+    public AdsConfig? Config => adsConfigManager?.Config;
+
+    public IInterstitialController InterstitialController { get; set; } = null!;
+    public IBannerController BannerController { get; set; } = null!;
+    public IAdBlocker AdBlocker { get; set; } = new DefaultAdBlocker();
+
+    /// <summary>Null until one is chosen.</summary>
+    protected internal AdProvider? Provider { get; private set; }
+    protected internal AdsConfigManager ConfigManager => adsConfigManager ?? throw new InvalidOperationException("The adverts are not started yet");
+
+    public bool InterstitialAdsAvailable => interstitials.IsAvailable;
+    public bool RewardedVideoAdsAvailable => rewardedVideos.IsAvailable;
+    public bool HasCachedInterstitial => Provider is { InterstitialAdIsLoaded: true };
+    public bool HasCachedRewardedVideo => Provider is { RewardedVideoIsLoaded: true };
+    public int InterstitialImpressionLifetimeCount => interstitials.ImpressionLifetimeCount;
+    public int RewardedImpressionLifetimeCount => rewardedVideos.ImpressionLifetimeCount;
+    public int ImpressionLifetimeCount => InterstitialImpressionLifetimeCount + RewardedImpressionLifetimeCount;
+    public int InterstitialRequestCount => interstitials.RequestCount;
+    public int InterstitialShowCount => interstitials.ShowCount;
+    public int InterstitialShowSuccessCount => interstitials.ShowSuccessCount;
+    public int RewardedRequestCount => rewardedVideos.RequestCount;
+    public int RewardedShowCount => rewardedVideos.ShowCount;
+    public int RewardedShowSuccessCount => rewardedVideos.ShowSuccessCount;
+
+    /// <summary>Taken away, the banner goes too.</summary>
+    public bool AdsEnabled
+    {
+        get;
+        set
+        {
+            field = value;
+            if (!value) HideBanner();
+        }
+    } = true;
+
     public bool DebugLogsEnabled
     {
         get => PrefsEx.GetBool("QRV_AdManager_EnableDebugLogs", false);
         set => PrefsEx.SetBool("QRV_AdManager_EnableDebugLogs", value);
     }
 
-    public virtual void Init() { }
+    /// <summary>The network that is used instead of the one that the settings name, from the next start on; null for none.</summary>
+    public static string? ProviderOverride
+    {
+        get => Prefs.Has(ProviderOverrideKey) ? Prefs.GetString(ProviderOverrideKey) : null;
+        set
+        {
+            if (value is null) Prefs.Delete(ProviderOverrideKey);
+            else Prefs.SetString(ProviderOverrideKey, value);
+            Prefs.SaveSoon();
+        }
+    }
 
-    /// <summary>The size of the banners that are shown.</summary>
-    public virtual BannerType GetBannerType() => BannerType.Banner;
+    public virtual void RegisterAdProviders()
+    {
+        adProviders["dummy"] = static () => new DummyAdProvider();
+        adProviders[DefaultProvider] = static () => new MediationAdProvider(new DesktopNetwork());
+        adProviders[TestProvider] = static () => new TestAdProvider();
+    }
+
+    public virtual void Init()
+    {
+        SDK.LifecycleHelper!.OnApplicationPauseEvent += OnPause;
+        RegisterAdProviders();
+        adsConfigManager = new(this);
+        InterstitialController = new DefaultInterstitialController(adsConfigManager);
+        BannerController = new DefaultBannerController(adsConfigManager);
+        SDK.RemoteConfig.Updated += LoadRemoteConfigSettings;
+        // An install that is older than the counters has seen many adverts already.
+        var seen = SDK.Stats.PrevAppVersion == SDK.Stats.AppVersion ? 0 : 1000;
+        interstitials.SeedImpressionCount(seen);
+        rewardedVideos.SeedImpressionCount(seen);
+        TaskExtensions.RunTask(SelectAndInitAdProvider);
+    }
+
+    /// <summary>Makes the adapter that the settings name.</summary>
+    public virtual AdProvider SelectAdProvider()
+    {
+        var name = ProviderOverride ?? SDK.RemoteConfig.GetStringWithExplicitDefaultValue("ads_mediation", DefaultProvider) ?? DefaultProvider;
+        if (!adProviders.ContainsKey(name))
+        {
+            Logger.LogError($"{Tag} Unknown AdProvider name \"{name}\". Falling back to \"{DefaultProvider}\"");
+            name = DefaultProvider;
+        }
+        Logger.Log($"{Tag} Using AdProvider \"{name}\"");
+        return adProviders[name]();
+    }
+
+    /// <summary>The first start of an install waits a while for the settings, which may name another network.</summary>
+    public virtual async Task SelectAndInitAdProvider()
+    {
+        if (SDK.Stats.FirstStartup) await Task.WhenAny(SDK.RemoteConfig.FetchingTask, Time.Seconds(MediationInitMaxDelay));
+        Provider = SelectAdProvider();
+        Provider.InterstitialAdUnitOverride = ConfigManager.InterstitialAdUnitOverride;
+        SDK.LifecycleHelper!.Run(InitializeProvider(Provider));
+    }
+
+    IEnumerator InitializeProvider(AdProvider provider)
+    {
+        var started = Time.Utc;
+        if (SDK.DataRegulations.HasGDPRConsentStatus) provider.SetGDPRConsentStatus(SDK.DataRegulations.GDPRConsentStatus);
+        SDK.DataRegulations.GDPRConsentStatusChanged += UpdateGDPRConsentStatus;
+        provider.Initialize(this);
+        Logger.Log($"{Tag} Waiting for ad provider to be initialized");
+        while (!provider.Initialized) yield return null;
+
+        LogEvent("Ad_Manager_Initialized", new() { ["time"] = MillisecondsSince(started) });
+        Logger.Log($"{Tag} Ad provider initalized");
+        Log.Guard(OnInitialized);
+        Initialized = true;
+        Subscribe(provider);
+        LoadRemoteConfigSettings();
+        interstitials.StartFirstRequest();
+        rewardedVideos.StartFirstRequest();
+        if (isBannerWanted) ShowBanner();
+    }
+
+    public virtual void OnInitialized() => InitializeCompleted.SafeInvoke();
+
+    public void RegisterCustomCounter(string key, Func<int> counter) => ConfigManager.RegisterCustomCounter(key, counter);
+    public void UnregisterCustomCounter(string key) => ConfigManager.UnregisterCustomCounter(key);
+
+    public void RegisterCustomInterstitialRestriction(string analyticsKey, Func<string, bool> check) =>
+        ConfigManager.RegisterInterstitialRestriction(analyticsKey, check);
+
+    public void UnregisterCustomInterstitialRestriction(string analyticsKey) =>
+        ConfigManager.UnregisterInterstitialRestriction(analyticsKey);
+
+    public void UpdateGDPRConsentStatus(bool status) => Provider?.SetGDPRConsentStatus(status);
+    public void ShowMediationDebugger() => Provider?.ShowMediationDebugger();
+
+    /// <summary>Other platforms wait here for what the player says about being followed.</summary>
+    public Task SetFacebookATEFlag() => Task.CompletedTask;
+
+    /// <summary>Joins all events from a request to the end of its advert.</summary>
+    public int NextFunnelId()
+    {
+        const string key = "QRV_AdManager_FunnelIdCounter";
+        var id = Prefs.GetInt(key) + 1;
+        Prefs.SetInt(key, id);
+        return id;
+    }
+
+    public void DebugLoadInterstitial() => (Provider as DummyAdProvider)?.DebugLoadInterstitial();
+    public void DebugLoadRewardedVideo() => (Provider as DummyAdProvider)?.DebugLoadRewardedVideo();
+
+    void LoadRemoteConfigSettings()
+    {
+        interstitials.LoadSettings();
+        rewardedVideos.LoadSettings();
+    }
+
+    void OnPause(bool paused, float length)
+    {
+        if (paused || Provider is not { } provider) return;
+        provider.CheckIfInterstitialAdExpired();
+        provider.CheckIfRewardedVideoExpired();
+    }
+
+    internal static long MillisecondsSince(DateTime time) => (long)(Time.Utc - time).TotalMilliseconds;
 }

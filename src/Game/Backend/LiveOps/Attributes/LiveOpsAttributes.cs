@@ -6,7 +6,7 @@ namespace Zorvane.LiveOps;
 /// <summary>Follows the game and tells the live-ops service of the player's coins, scores, journey and adverts.</summary>
 public sealed class LiveOpsAttributes(
     ILiveOps liveOps, DateChangeTracker dates, ICoinsAmountProvider coins, IJourneyManager journey, CompletedGamesHistory games,
-    ZorvaneAdManager ads, ISavedValue<InterstitialHistory> interstitials) : ILiveOpsAttributes
+    IAdManager ads, ISavedValue<InterstitialHistory> interstitials) : ILiveOpsAttributes
 {
     const string SettingsKey = "liveops_attributes";
 
@@ -37,7 +37,7 @@ public sealed class LiveOpsAttributes(
         var adverts = new LiveOpsInterstitialsAttributesCalculator(this, interstitials);
         ads.AdShown += result =>
         {
-            if (result is { AdCheckResult: true, WasShown: true }) adverts.HandleAdShown(result.Revenue);
+            if (result is { AdCheckResult: true, ShowResult.WasShown: true }) adverts.HandleAdShown(result.Revenue);
             adverts.HandleAdCheckCompleted(result.AdCheckResult);
         };
         TellOfInstall();

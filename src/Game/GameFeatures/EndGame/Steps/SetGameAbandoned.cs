@@ -1,7 +1,7 @@
 namespace Zorvane.Scripts.Managers.EndGame;
 
 /// <summary>Tells the adverts that the player may leave now.</summary>
-public sealed class SetGameAbandoned(ZorvaneAdManager ads) : IEndGameStep
+public sealed class SetGameAbandoned(IAdManager ads) : IEndGameStep
 {
     public Task<FlowExecutionResult> Execute(GameFinalResult result)
     {

@@ -1,0 +1,12 @@
+namespace Zorvane.Scripts.Managers.Ads;
+
+/// <summary>Tells whether there are adverts and a network, for buttons that depend on them.</summary>
+public sealed class AdStateListener : ComponentSingleton<AdStateListener>
+{
+    public static BoolObserved InterstitialAvailable { get; private set; } = new(false);
+    public static BoolObserved RewardedAdAvailable { get; private set; } = new(false);
+    public static BoolObserved InternetAvailable { get; private set; } = new(false);
+
+    static AdStateListener() => Statics.OnReset(static () =>
+        (InterstitialAvailable, RewardedAdAvailable, InternetAvailable) = (new(false), new(false), new(false)));
+}

@@ -1,0 +1,113 @@
+namespace Zorvane.Scripts.Managers.Ads;
+
+// One advert at a time, each of which ends by itself.
+public sealed partial class ZorvaneAdManager
+{
+    const float LongestWaitForVideo = 7;
+    const int PollMilliseconds = 500;
+
+    public override AdShowResult ShowInterstitial(
+        string placement, Action? completed = null, IReadOnlyDictionary<string, string>? customAnalyticsParams = null) =>
+        ShowInterstitialWithExtendedResult(placement, _ => completed?.Invoke(), customAnalyticsParams).ShowResult;
+
+    public AdShowResultExtended ShowInterstitialWithExtendedResult(
+        string placement, Action<AdShowResultExtended>? completed = null, IReadOnlyDictionary<string, string>? customAnalyticsParams = null)
+    {
+        if (isAdPlaying)
+        {
+            completed.SafeInvoke(AdShowResultExtended.NotShown);
+            return AdShowResultExtended.NotShown;
+        }
+        CountInSession(placement);
+        var result = BaseShowInterstitial(placement, customAnalyticsParams);
+        if (result is { AdCheckResult: true, ShowResult.WasShown: false })
+            result = videoAds.ShowVideo(placement, InterstitialShowRate, result);
+        AdShown.SafeInvoke(result);
+        isAdPlaying = result.ShowResult.WasShown;
+        TaskExtensions.RunTask(() => FinishShow(result, completed));
+        if (result.AdCheckResult)
+        {
+            SetGameAdAbandonedFlag(false);
+            successfulChecks++;
+            if (result.ShowResult.WasShown) shownInterstitials++;
+        }
+        ZorvaneLogger.Log(
+            $"ShowInGameInterstitial result for placement {placement}: adCheckResult = {result.AdCheckResult}, "
+            + $"adShown = {result.ShowResult.WasShown}, interstitialSuccessfulAdChecks = {successfulChecks}, "
+            + $"interstitialAdShown = {shownInterstitials} -> interstitialShowRate = {InterstitialShowRate}", ZorvaneLogger.Context.Ads);
+        return result;
+    }
+
+    /// <summary>Asks the rules and the network, without the house videos.</summary>
+    public AdShowResultExtended BaseShowInterstitial(string placement, IReadOnlyDictionary<string, string>? customAnalyticsParams)
+    {
+        var shown = base.ShowInterstitial(placement, null, customAnalyticsParams);
+        return new(
+            shown, interstitialController!.GetLastAdCheckResult(), placement, shown.WasShown ? Provider!.InterstitialAdInfo.Revenue : 0,
+            shown.WasShown ? AdShowType.Real : AdShowType.None);
+    }
+
+    async Task FinishShow(AdShowResultExtended result, Action<AdShowResultExtended>? completed)
+    {
+        await result.ShowResult.Task;
+        isAdPlaying = false;
+        completed.SafeInvoke(result);
+        AdClosed.SafeInvoke(result);
+        RestartAudio();
+    }
+
+    public override AdShowResult ShowRewardedVideo(
+        string placement, Action<bool>? completed = null, IReadOnlyDictionary<string, string>? customAnalyticsParams = null)
+    {
+        isAdPlaying = true;
+        return base.ShowRewardedVideo(placement, isEarned =>
+        {
+            completed.SafeInvoke(isEarned);
+            RestartAudio();
+            isAdPlaying = false;
+        }, customAnalyticsParams);
+    }
+
+    public async Task<bool> TryToShowRewardedVideo(string placement)
+    {
+        if (!await WaitLoadingRewardedVideo(LongestWaitForVideo)) return false;
+        return await ShowRewardedVideo(placement).Task;
+    }
+
+    /// <summary>Keeps the player's hands off the game meanwhile.</summary>
+    public async Task<bool> WaitLoadingRewardedVideo(float maxTiming)
+    {
+        AdBlocker.Enable();
+        try
+        {
+            if (HasCachedRewardedVideo) return true;
+            if (Provider is not { } provider) return false;
+            if (!provider.RewardedVideoIsLoading) provider.RequestRewardedVideo();
+            for (var since = Time.Now; Time.Now - since < maxTiming;)
+            {
+                await Time.Delay(PollMilliseconds);
+                if (provider.RewardedVideoIsLoaded) return true;
+                if (!provider.RewardedVideoIsLoading) return false;
+            }
+            return false;
+        }
+        finally { AdBlocker.Disable(); }
+    }
+
+    public async Task<bool> WaitForAdIsLoaded(AdType adType, float timeoutInSeconds) => adType switch
+    {
+        AdType.Rewarded => await TaskUtils.WaitUntil(() => HasCachedRewardedVideo, timeoutInSeconds),
+        AdType.Interstitial => await TaskUtils.WaitUntil(() => HasCachedInterstitial, timeoutInSeconds),
+        _ => false,
+    };
+
+    /// <summary>Adverts may leave the device's sound in a state of their own.</summary>
+    public void RestartAudio() { }
+
+    static void CountInSession(string placement)
+    {
+        var counts = LoadSessionCounts();
+        counts[placement] = counts.GetValueOrDefault(placement) + 1;
+        Storage.Session.Save(InterstitialSessionSaveKey, counts);
+    }
+}

@@ -1,0 +1,31 @@
+namespace Zorvane.Scripts.Managers.Ads;
+
+/// <summary>The moments of the game that have adverts.</summary>
+public static class ZorvaneAdPlacements
+{
+    public const string
+        SettingsRestart = "game_start_restart_settings",
+        ClassicGameEndLoseAfterAnimation = "game_end_classic_lose_after_anim",
+        DCGameEndWinAfterAnimation = "game_end_dc_win_after_anim",
+        DCGameEndLoseAfterAnimation = "game_end_dc_lose_after_anim",
+        JourneyGameEndWinAfterAnimation = "game_end_journey_win_after_anim",
+        JourneyGameEndLoseAfterAnimation = "game_end_journey_lose_after_anim",
+        JourneyGameEndFlowActivation = "game_end_activation_journey",
+        JourneyGameEndFlowRegular = "game_end_regular_journey",
+        GameStartFromLobby = "game_start_from_lobby",
+        GameAdAfterAbandon = "game_open_abandon",
+        SessionResumeFromBackground = "session_resume_from_background",
+        MidGame = "mid_game_break";
+
+    /// <summary>With what the placements of purchases begin.</summary>
+    public const string ItemTransactionPayloadPlayOn = "play_on", ItemTransactionPayloadPowerup = "powerup_interstitial";
+
+    public static string GetRewardedPlacement(string prefix) => prefix + "_rewarded";
+    public static string GetInterstitialPlacement(string prefix) => prefix + "_interstitial";
+}
+
+/// <summary>Counters of the game that the pacing rules can name.</summary>
+public static class ZorvaneAdCustomCounters
+{
+    public const string GameStart = "game_start";
+}

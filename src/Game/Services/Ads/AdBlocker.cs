@@ -1,0 +1,12 @@
+namespace Corvantis.Ads;
+
+/// <summary>Covers the game while an advert is on the screen, or is waited for.</summary>
+public class AdBlocker : ComponentSingleton<AdBlocker>
+{
+    /// <summary>Fills the screen.</summary>
+    public Button button = null!;
+
+    public virtual void EnableAdBlocker() => button.Object.SetActive(true);
+    public virtual void DisableAdBlocker() => button.Object.SetActive(false);
+    public virtual void OnButtonClick() => SDK.Analytics.LogEvent("Ad_Blocker_Click");
+}

@@ -1,0 +1,215 @@
+using System.Collections;
+
+namespace Corvantis.Ads;
+
+/// <summary>One kind of advert that covers the game, on its way from the request to the end of its show.</summary>
+/// <param name="name">As it stands in the names of events and preferences.</param>
+abstract class AdFlow(AdManager manager, string name)
+{
+    const string Tag = "[QRVSDK][Ads]";
+    /// <summary>Seconds that a network has to bring an advert that it said is there, and the longest show: the player must not be locked out.</summary>
+    const int LongestWait = 15, LongestShow = 300;
+
+    readonly string countKey = $"QRV_AdManager_{name}ImpressionLifetimeCount", shownTimeKey = $"QRV_AdManager_{name}ShownTime";
+
+    /// <summary>Told with all events of one show; each adds what it knows.</summary>
+    Dictionary<string, object?> parameters = [];
+    DateTime requestTime;
+    int funnelId, retryCount;
+    bool isRetryPending, isOnScreen;
+    float prefetchDelay;
+
+    protected AdManager Manager => manager;
+    protected AdProvider? Provider => manager.Provider;
+
+    public int RequestCount { get; private set; }
+    public int ShowCount { get; private set; }
+    public int ShowSuccessCount { get; private set; }
+    public int ImpressionLifetimeCount => Prefs.GetInt(countKey);
+
+    /// <summary>The network has this kind, and the settings allow it.</summary>
+    public abstract bool IsAvailable { get; }
+    protected abstract bool IsLoading { get; }
+    protected abstract bool IsLoaded { get; }
+    protected abstract string AdUnit { get; }
+    protected abstract AdInfo Ad { get; }
+    /// <summary>What the log, the reports of revenue and those of crashes call it.</summary>
+    protected abstract string Title { get; }
+    protected abstract string RevenueFormat { get; }
+    protected abstract string CrashName { get; }
+    protected virtual IReadOnlyList<int> Milestones => AdManager.LifetimeImpressionCountToSendEvent;
+
+    public virtual void LoadSettings() => prefetchDelay = ReadPrefetchDelay();
+    protected abstract float ReadPrefetchDelay();
+    protected virtual void AddRequestDetails(Dictionary<string, object?> payload) { }
+    protected abstract void Load();
+    /// <summary>By the manager, whose heirs may have a say.</summary>
+    protected abstract void RequestAgain();
+    protected abstract void CheckExpiry();
+    /// <param name="callback">With true when the advert pays.</param>
+    protected abstract void Display(Action<bool> callback);
+    protected abstract void OnShowEnded(string adUnit);
+
+    public void SeedImpressionCount(int count)
+    {
+        if (!Prefs.Has(countKey)) Prefs.SetInt(countKey, count);
+    }
+
+    /// <summary>Loads the first advert some time after the start, when the game has more urgent things behind it.</summary>
+    public void StartFirstRequest()
+    {
+        if (AdUnit.Length > 0) SDK.LifecycleHelper!.Run(RequestAfterDelay());
+    }
+
+    IEnumerator RequestAfterDelay()
+    {
+        while (Time.Real < prefetchDelay) yield return Wait.RealSeconds(prefetchDelay - Time.Real);
+        RequestAgain();
+    }
+
+    public void Request()
+    {
+        if (!IsAvailable || IsLoading || IsLoaded)
+        {
+            Logger.Log($"{Tag} {RequestName} skipped: available={IsAvailable} loading={IsLoading} loaded={IsLoaded}");
+            return;
+        }
+        RequestCount++;
+        funnelId = manager.NextFunnelId();
+        requestTime = Time.Utc;
+        Dictionary<string, object?> payload = new()
+        {
+            ["count"] = RequestCount, ["adunit"] = AdUnit, ["funnel_id"] = funnelId, ["retry_count"] = retryCount,
+        };
+        AddRequestDetails(payload);
+        manager.LogEvent($"Ad_Request_{name}", payload);
+        Load();
+    }
+
+    protected abstract string RequestName { get; }
+
+    /// <summary>Shows the loaded advert. The callback comes once, at the end of the show, or at once when there is nothing to show.</summary>
+    public AdShowResult Show(string placement, Action<bool>? completed, IReadOnlyDictionary<string, string>? customAnalyticsParams)
+    {
+        ShowCount++;
+        parameters = customAnalyticsParams?.ToDictionary(static pair => pair.Key, static object? (pair) => pair.Value) ?? [];
+        (parameters["count"], parameters["placement"], parameters["funnel_id"]) = (ShowCount, placement, funnelId);
+        LogShowEvent($"Ad_Call_{name}");
+        if (!manager.Initialized) return Fail("NotInitialized");
+        if (!manager.AdsEnabled || !IsAvailable) return Fail("NotEnabled");
+        CheckExpiry();
+        if (!IsLoaded)
+        {
+            Logger.Log($"{Tag} Show {name}: Ad is not loaded.");
+            return Fail(IsLoading ? "StillLoading" : "NoAdToShow", RequestAgain);
+        }
+        var ad = Ad;
+        foreach (var (key, value) in AdManager.PayloadOf(ad)) parameters[key] = value;
+        LogShowEvent($"Ad_Call_Success_{name}");
+        SDK.SetCrashMetadata("ad_type", CrashName);
+        SDK.SetCrashMetadata($"{CrashName}_ts", AdManager.CrashTime);
+        SDK.SetCrashMetadata("network", ad.NetworkName);
+        SDK.SetCrashMetadata("creative_id", ad.CreativeId);
+        PrefsEx.SetDateTime(shownTimeKey, Time.Utc);
+        ShowSuccessCount++;
+        return new(true, DisplayToTheEnd(ad, completed));
+
+        AdShowResult Fail(string reason, Action? remedy = null)
+        {
+            LogShowEvent($"Ad_Call_Fail_{reason}_{name}");
+            remedy?.Invoke();
+            completed.SafeInvoke(false);
+            return AdShowResult.NotShown;
+        }
+    }
+
+    async Task<bool> DisplayToTheEnd(AdInfo ad, Action<bool>? completed)
+    {
+        var ended = new TaskCompletionSource<bool>();
+        isOnScreen = false;
+        manager.AdBlocker.Enable();
+        if (!Log.Guard(() => Display(isPaid => ended.TrySetResult(isPaid)))) ended.TrySetResult(false);
+        SDK.LifecycleHelper!.Run(EndIfForgotten(ended, ad.AdUnit));
+        var isPaid = await ended.Task;
+        Logger.Log($"{Tag} Show {name} is done. Calls back.");
+        manager.AdBlocker.Disable();
+        Log.Guard(() => OnShowEnded(ad.AdUnit));
+        SDK.SetCrashMetadata("successful_creative_id", ad.CreativeId);
+        completed.SafeInvoke(isPaid);
+        return isPaid;
+    }
+
+    /// <summary>Counts steps instead of time, which also passes while the window is minimised.</summary>
+    IEnumerator EndIfForgotten(TaskCompletionSource<bool> show, string adUnit)
+    {
+        for (var waited = 0; !show.Task.IsCompleted && waited < (isOnScreen ? LongestShow : LongestWait); waited++)
+            yield return Wait.RealSeconds(1);
+        if (show.TrySetResult(false)) Logger.LogError($"{Tag} The network does not end the show of \"{adUnit}\": the game goes on without it");
+    }
+
+    public void OnShown()
+    {
+        isOnScreen = true;
+        var ad = Ad;
+        parameters["creative_id"] = ad.CreativeId;
+        LogShowEvent($"Ad_Impression_{name}");
+        manager.TellRevenue(ad, RevenueFormat);
+        var count = ImpressionLifetimeCount + 1;
+        Prefs.SetInt(countKey, count);
+        Prefs.SaveSoon();
+        if (Milestones.Contains(count)) LogShowEvent($"Ad_Impression_{name}{count}");
+        var total = manager.ImpressionLifetimeCount;
+        if (AdManager.LifetimeImpressionCountToSendEvent.Contains(total)) manager.LogEvent($"Ad_Impression{total}");
+    }
+
+    public void OnClicked() => LogShowEvent($"Ad_Click_{name}");
+
+    public void OnHidden()
+    {
+        parameters["time"] = AdManager.MillisecondsSince(PrefsEx.GetDateTime(shownTimeKey, default));
+        LogShowEvent($"Ad_Close_{name}");
+    }
+
+    public void OnFailedToDisplay(string error)
+    {
+        parameters["error"] = error;
+        LogShowEvent($"Ad_FailedToDisplay_{name}");
+    }
+
+    public void OnLoaded()
+    {
+        retryCount = 0;
+        var payload = AdManager.PayloadOf(Ad);
+        AddLoadResult(payload);
+        manager.LogEvent($"Ad_Request_Success_{name}", payload);
+    }
+
+    public void OnFailedToLoad(string error)
+    {
+        Dictionary<string, object?> payload = new() { ["adunit"] = Ad.AdUnit, ["error"] = error };
+        AddLoadResult(payload);
+        manager.LogEvent($"Ad_Request_FailedToLoad_{name}", payload);
+        if (!isRetryPending) SDK.LifecycleHelper!.Run(Retry());
+    }
+
+    public void OnExpired()
+    {
+        manager.LogEvent($"Ad_Expired_{name}");
+        RequestAgain();
+    }
+
+    IEnumerator Retry()
+    {
+        isRetryPending = true;
+        var delay = manager.ConfigManager.GetRetryRequestTimeout(++retryCount);
+        Logger.Log($"{Tag} Retry {Title} request in {delay} seconds");
+        yield return Wait.RealSeconds(delay);
+        isRetryPending = false;
+        RequestAgain();
+    }
+
+    void AddLoadResult(Dictionary<string, object?> payload) => (payload["count"], payload["time"], payload["funnel_id"]) =
+        (RequestCount, AdManager.MillisecondsSince(requestTime), funnelId);
+
+    void LogShowEvent(string eventName) => manager.LogEvent(eventName, parameters);
+}

@@ -1,0 +1,48 @@
+using System.Globalization;
+
+namespace Corvantis.Ads;
+
+// The narrow adverts at the edge of the screen.
+public partial class AdManager
+{
+    /// <summary>What was asked for last; the banner comes when the network is ready.</summary>
+    bool isBannerWanted;
+
+    /// <summary>The size of the banners that are shown.</summary>
+    public virtual BannerType GetBannerType() => Provider?.GetBannerType() ?? BannerType.Banner;
+
+    public virtual void ShowBanner() => ShowBanner(BannerController?.BannerPosition ?? BannerPosition.Bottom);
+
+    /// <param name="position">Counts only as long as the settings name none.</param>
+    public void ShowBanner(BannerPosition position)
+    {
+        isBannerWanted = true;
+        if (BannerController is null) return;
+        BannerController.BannerPosition = position;
+        if (!Initialized || !AdsEnabled) return;
+        if (!Provider!.BannerAdsAvailable) Logger.LogWarning($"{Tag} Banners are not supported by ad provider \"{Provider.Name}\"");
+        else if (!BannerController.BannerEnabled) Logger.Log($"{Tag} Banners are disabled by controller");
+        else Provider.ShowBanner(BannerController.BannerPosition);
+    }
+
+    public void HideBanner()
+    {
+        isBannerWanted = false;
+        if (Initialized && Provider!.BannerAdsAvailable) Provider.HideBanner();
+    }
+
+    protected virtual void AdProvider_BannerAdClicked() => LogEvent("Ad_Click_Banner", PayloadOf(Provider!.BannerAdInfo));
+
+    protected virtual void AdProvider_BannerAdLoaded()
+    {
+        var ad = Provider!.BannerAdInfo;
+        SDK.SetCrashMetadata("ad_type", "banner");
+        SDK.SetCrashMetadata("banner_ts", CrashTime);
+        SDK.SetCrashMetadata("banner_network", ad.NetworkName);
+        SDK.SetCrashMetadata("banner_creative_id", ad.CreativeId);
+        LogEvent("Ad_Impression_Banner", PayloadOf(ad));
+        TellRevenue(ad, "banner");
+    }
+
+    internal static string CrashTime => Time.Utc.ToString("yyyy-MM-dd HH:mm:ss", CultureInfo.InvariantCulture);
+}

@@ -1,0 +1,88 @@
+namespace Corvantis.Ads;
+
+/// <summary>
+/// The way to one network of adverts. A request ends with loaded or failed; a show ends with its callback, once, also when the advert
+/// could not be displayed.
+/// </summary>
+public abstract class AdProvider
+{
+    protected AdManager Manager { get; private set; } = null!;
+
+    public event Action? InterstitialAdClicked, InterstitialAdShown, InterstitialAdHidden, InterstitialAdLoaded, InterstitialAdExpired;
+    public event Action<string>? InterstitialAdFailedToLoad, InterstitialAdFailedToDisplay;
+    public event Action? RewardedAdClicked, RewardedAdShown, RewardedAdHidden, RewardedAdLoaded, RewardedAdExpired;
+    public event Action<string>? RewardedAdFailedToLoad, RewardedAdFailedToDisplay;
+    public event Action? BannerAdClicked, BannerAdLoaded;
+
+    public bool InterstitialAdIsLoading { get; protected set; }
+    public bool InterstitialAdIsLoaded { get; protected set; }
+    public bool RewardedVideoIsLoading { get; protected set; }
+    public bool RewardedVideoIsLoaded { get; protected set; }
+
+    /// <summary>The advert unit that takes the place of the usual one for the next interstitial; null for none.</summary>
+    public Func<string?>? InterstitialAdUnitOverride { get; set; }
+
+    public abstract bool Initialized { get; }
+    public abstract string Name { get; }
+    public virtual string LogPrefix => "";
+    public virtual void Initialize(AdManager adManager) => Manager = adManager;
+
+    public virtual bool InterstitialAdsAvailable => false;
+    /// <summary>Empty when there is none.</summary>
+    public virtual string InterstitialAdUnit => "";
+    public virtual AdInfo InterstitialAdInfo => AdInfo.Empty;
+    /// <param name="cpmFloor">The lowest price; none below 0.</param>
+    public abstract void RequestInterstitialAd(float cpmFloor);
+    public abstract void ShowInterstitialAd(Action callback);
+    public virtual void CheckIfInterstitialAdExpired() { }
+
+    public virtual bool RewardedVideoAdsAvailable => false;
+    public virtual string RewardedVideoAdUnit => "";
+    public virtual AdInfo RewardedVideoAdInfo => AdInfo.Empty;
+    public abstract void RequestRewardedVideo();
+    /// <param name="callback">With true when the reward was earned.</param>
+    public abstract void ShowRewardedVideo(Action<bool> callback);
+    public virtual void CheckIfRewardedVideoExpired() { }
+
+    public virtual bool BannerAdsAvailable => false;
+    public virtual string BannerAdUnit => "";
+    public virtual AdInfo BannerAdInfo => AdInfo.Empty;
+    public abstract void ShowBanner(BannerPosition position);
+    public abstract void HideBanner();
+    public virtual BannerType GetBannerType() => BannerType.Banner;
+
+    public virtual void SetGDPRConsentStatus(bool status) { }
+    public virtual void ShowMediationDebugger() { }
+
+    /// <summary>Notes what has happened and tells it; a listener that fails is logged.</summary>
+    protected void Report(AdFormat format, AdEvent what, string error = "")
+    {
+        if (what is AdEvent.Loaded or AdEvent.FailedToLoad or AdEvent.Expired) SetLoaded(format, what == AdEvent.Loaded);
+        switch (format, what)
+        {
+            case (AdFormat.Interstitial, AdEvent.Loaded): InterstitialAdLoaded.SafeInvoke(); break;
+            case (AdFormat.Interstitial, AdEvent.FailedToLoad): InterstitialAdFailedToLoad.SafeInvoke(error); break;
+            case (AdFormat.Interstitial, AdEvent.Shown): InterstitialAdShown.SafeInvoke(); break;
+            case (AdFormat.Interstitial, AdEvent.Clicked): InterstitialAdClicked.SafeInvoke(); break;
+            case (AdFormat.Interstitial, AdEvent.Hidden): InterstitialAdHidden.SafeInvoke(); break;
+            case (AdFormat.Interstitial, AdEvent.FailedToDisplay): InterstitialAdFailedToDisplay.SafeInvoke(error); break;
+            case (AdFormat.Interstitial, AdEvent.Expired): InterstitialAdExpired.SafeInvoke(); break;
+            case (AdFormat.Rewarded, AdEvent.Loaded): RewardedAdLoaded.SafeInvoke(); break;
+            case (AdFormat.Rewarded, AdEvent.FailedToLoad): RewardedAdFailedToLoad.SafeInvoke(error); break;
+            case (AdFormat.Rewarded, AdEvent.Shown): RewardedAdShown.SafeInvoke(); break;
+            case (AdFormat.Rewarded, AdEvent.Clicked): RewardedAdClicked.SafeInvoke(); break;
+            case (AdFormat.Rewarded, AdEvent.Hidden): RewardedAdHidden.SafeInvoke(); break;
+            case (AdFormat.Rewarded, AdEvent.FailedToDisplay): RewardedAdFailedToDisplay.SafeInvoke(error); break;
+            case (AdFormat.Rewarded, AdEvent.Expired): RewardedAdExpired.SafeInvoke(); break;
+            case (AdFormat.Banner, AdEvent.Loaded): BannerAdLoaded.SafeInvoke(); break;
+            case (AdFormat.Banner, AdEvent.Clicked): BannerAdClicked.SafeInvoke(); break;
+        }
+    }
+
+    /// <summary>Ends the loading of an advert; false also when a loaded one is used up.</summary>
+    protected void SetLoaded(AdFormat format, bool isLoaded)
+    {
+        if (format == AdFormat.Interstitial) (InterstitialAdIsLoading, InterstitialAdIsLoaded) = (false, isLoaded);
+        if (format == AdFormat.Rewarded) (RewardedVideoIsLoading, RewardedVideoIsLoaded) = (false, isLoaded);
+    }
+}

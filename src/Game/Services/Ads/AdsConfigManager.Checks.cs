@@ -1,0 +1,120 @@
+namespace Corvantis.Ads;
+
+// The checks that the settings describe, and what they measure from.
+public sealed partial class AdsConfigManager
+{
+    /// <summary>A count of the game's, and its value at the last interstitial.</summary>
+    sealed class CustomCounter(Func<int> count)
+    {
+        int counted = count();
+
+        public int Count => count();
+        public int Counted => counted;
+        public void Restart() => counted = count();
+    }
+
+    /// <summary>How often newcomers were considered, with whatever result.</summary>
+    readonly PrefsValue<int> newcomersCount = new("QRV_AdConfig_NewcomersIntertstitialCount", 0);
+    readonly Dictionary<string, CustomCounter> counters = [];
+    readonly Random random = new();
+
+    /// <summary>One for the time rules of all placements; before the first interstitial it lies far back.</summary>
+    DateTimeWithPause interstitialTimer;
+    int passedChecks;
+
+    IEnumerable<AdsConfig.Rule> Rules =>
+        from placement in Config?.Placements.Values.AsEnumerable() ?? []
+        from @group in placement?.Interstitial?.Frequency?.Groups ?? []
+        from rule in @group.Rules
+        select rule;
+
+    /// <summary>A key that is taken keeps its counter.</summary>
+    public void RegisterCustomCounter(string key, Func<int> counter)
+    {
+        if (!counters.ContainsKey(key)) counters.Add(key, new(counter));
+    }
+
+    public void UnregisterCustomCounter(string key) => counters.Remove(key);
+
+    public bool CheckNewcomersRestrictions(string placementId)
+    {
+        if (FindPlacement(placementId)?.Interstitial?.Newcomers is not { } rules) return true;
+        var count = ++newcomersCount.Value;
+        if (rules.FirstSessionOnly && !SDK.Stats.FirstStartup) return true;
+        var isCountPassed = count > rules.BlockFirstImpressions;
+        Logger.Log($"{Tag} Newcomers count rule: {count} > {rules.BlockFirstImpressions} -> {isCountPassed}");
+        if (!isCountPassed) return false;
+        var played = SDK.Stats.LifetimeSessionLength(rules.TimerCountsInBackground);
+        var isTimePassed = played > rules.BlockFirstSeconds;
+        Logger.Log($"{Tag} Newcomers time rule: {played} > {rules.BlockFirstSeconds} -> {isTimePassed}");
+        return isTimePassed;
+    }
+
+    public bool CheckFrequencyRestrictions(string placementId) =>
+        FindPlacement(placementId)?.Interstitial?.Frequency is not { } rules || Join(rules.Operator, rules.Groups, CheckGroupRules);
+
+    public bool CheckGroupRules(AdsConfig.Group group) => Join(group.Operator, group.Rules, CheckRule);
+
+    public bool CheckRule(AdsConfig.Rule rule) => rule.Type switch
+    {
+        RuleTypeTimeBased => CheckTimeBasedRule(rule),
+        RuleTypeCustom => CheckCustomRule(rule),
+        _ => true,
+    };
+
+    public bool CheckTimeBasedRule(AdsConfig.Rule rule)
+    {
+        var elapsed = interstitialTimer.SecondsPassed(rule.TimerCountsInBackground);
+        var threshold = rule.MinTime + rule.MinTimeAdjustment * passedChecks;
+        if (rule.MinTimeMaxValue != 0) threshold = Math.Min(threshold, rule.MinTimeMaxValue);
+        var isPassed = elapsed > threshold;
+        Logger.Log($"{Tag} Checking time based rule: {elapsed} > {threshold} -> {isPassed}");
+        return isPassed;
+    }
+
+    public bool CheckCustomRule(AdsConfig.Rule rule)
+    {
+        if (rule.Key is null || !counters.TryGetValue(rule.Key, out var counter)) return true;
+        var count = counter.Count;
+        var isPassed = count - counter.Counted >= rule.MinCount;
+        Logger.Log($"{Tag} Checking custom counter rule \"{rule.Key}\": {count} - {counter.Counted} > {rule.MinCount} -> {isPassed}");
+        return isPassed;
+    }
+
+    public bool CheckProbabilityRestrictions(string placementId)
+    {
+        var (drawn, probability) = (random.NextDouble(), FindPlacement(placementId)?.InterstitialProbability ?? 0);
+        var isPassed = drawn <= probability;
+        Logger.Log($"{Tag} Checking probability: random = {drawn}, probability = {probability} -> {isPassed}");
+        return isPassed;
+    }
+
+    /// <summary>A rewarded video may count as an interstitial too.</summary>
+    public void RewardedVideoShown()
+    {
+        if (Rules.Any(static rule => rule is { Type: RuleTypeTimeBased, ResetAfterRewardedVideo: true })) interstitialTimer = DateTimeWithPause.UtcNow;
+        foreach (var rule in Rules)
+            if (rule is { Type: RuleTypeCustom, ResetAfterRewardedVideo: true, Key: { } key } && counters.TryGetValue(key, out var counter))
+                counter.Restart();
+    }
+
+    void RestartPacing()
+    {
+        if (Rules.Any(static rule => rule is { Type: RuleTypeTimeBased, ResetAfterInterstitial: true })) interstitialTimer = DateTimeWithPause.UtcNow;
+        passedChecks++;
+        foreach (var counter in counters.Values) counter.Restart();
+    }
+
+    /// <summary>Looks at every one; a word that joins nothing refuses.</summary>
+    static bool Join<T>(string? word, List<T> rules, Func<T, bool> check)
+    {
+        var result = word == "and";
+        foreach (var rule in rules)
+        {
+            var isPassed = check(rule);
+            if (word == "and") result &= isPassed;
+            else if (word == "or") result |= isPassed;
+        }
+        return result;
+    }
+}

@@ -1,0 +1,54 @@
+namespace Corvantis.Ads;
+
+// The maker's own adverts, which take the place of chosen interstitials until their limits are reached.
+public sealed partial class AdsConfigManager
+{
+    /// <summary>The advert unit for the next interstitial of this run; null for the usual one.</summary>
+    public string? InterstitialAdUnitOverride()
+    {
+        var number = ads.InterstitialShowSuccessCount + 1;
+        foreach (var promo in Config?.CrossPromos ?? [])
+        {
+            var isListed = promo.ImpressionNumbers.Contains(number);
+            Logger.Log($"{Tag} CrossPromo \"{promo.CampaignId}\" impression number {number} -> {isListed}");
+            if (isListed && IsWithinLimits(promo)) return promo.AdUnit;
+        }
+        return null;
+    }
+
+    /// <summary>Counts an interstitial that is over, if it was one of the maker's own.</summary>
+    public void InterstitialShown(string adUnit)
+    {
+        foreach (var promo in Config?.CrossPromos ?? [])
+        {
+            if (promo.AdUnit != adUnit) continue;
+            Log.Guard(() =>
+            {
+                var key = LimitKey(promo);
+                Storage.Daily.Save(key, Storage.Daily.Load(key, 0) + 1);
+                Storage.Lifetime.Save(key, Storage.Lifetime.Load(key, 0) + 1);
+            });
+        }
+    }
+
+    static bool IsWithinLimits(AdsConfig.CrossPromo promo)
+    {
+        try
+        {
+            var key = LimitKey(promo);
+            var (daily, lifetime) = (Storage.Daily.Load(key, 0), Storage.Lifetime.Load(key, 0));
+            var isWithin = daily < promo.DailyLimit && lifetime < promo.LifetimeLimit;
+            Logger.Log($"{Tag} CrossPromo \"{promo.CampaignId}\" checking limits: "
+                + $"daily {daily} < {promo.DailyLimit} lifetime {lifetime} < {promo.LifetimeLimit} -> {isWithin}");
+            return isWithin;
+        }
+        catch (ArgumentException e)
+        {
+            // Its id, which the settings choose, names no file of the store.
+            Logger.LogError($"{Tag} CrossPromo \"{promo.CampaignId}\" is left out: {e.Message}");
+            return false;
+        }
+    }
+
+    static string LimitKey(AdsConfig.CrossPromo promo) => $"cross_promo_limits/{promo.CampaignId}";
+}

@@ -1,0 +1,12 @@
+namespace Corvantis;
+
+/// <summary>A moment from which time is measured with or without the pauses of the application.</summary>
+public readonly record struct DateTimeWithPause(DateTime Date, float Pause)
+{
+    static float TotalPause => SDK.LifecycleHelper?.TotalPauseTime ?? 0;
+
+    public static DateTimeWithPause UtcNow => new(Time.Utc, TotalPause);
+
+    public float SecondsPassed(bool includePauseTime) =>
+        (float)(Time.Utc - Date).TotalSeconds - (includePauseTime ? 0 : TotalPause - Pause);
+}

@@ -1,0 +1,66 @@
+namespace Corvantis.Ads;
+
+/// <summary>A market where advertisers bid before the mediation chooses.</summary>
+public interface IHeaderBiddingSdk
+{
+    void Initialize(string key, string mediation, bool isTesting);
+    /// <summary>Asks for a bid; the answer goes to one of the callbacks.</summary>
+    void Request(string slot, string kind, int width, int height, Action<object> answered, Action<object> failed);
+}
+
+/// <summary>Passes the bids of the market on to the mediation. Without a market, or without its key, it does nothing.</summary>
+sealed class HeaderBidding(IHeaderBiddingSdk? market, IMediationSdk mediation)
+{
+    const string Tag = "[QRVSDK][Ads]", Interstitial = "interstitial", Video = "video_320_480", Banner = "banner";
+
+    bool isOn, hasRequestedInterstitial;
+    int bannerRequest;
+
+    public void Start(bool isTesting)
+    {
+        if (Setting("ads_amazon_android_sdk_key", "sdk key", ", please double check that it's properly configured") is not { } key) return;
+        isOn = market is not null && Log.Guard(() => market.Initialize(key, AdManager.DefaultProvider, isTesting));
+    }
+
+    /// <summary>Once in a run.</summary>
+    public void RequestInterstitial(string adUnit)
+    {
+        if (!isOn || hasRequestedInterstitial || Setting("ads_amazon_android_interstitial_id", "interstitial id") is not { } slot) return;
+        hasRequestedInterstitial = true;
+        var kind = SDK.RemoteConfig.GetStringWithExplicitDefaultValue("ads_amazon_interstitial_request_type", Interstitial);
+        if (kind is not (Interstitial or Video))
+        {
+            Logger.LogError($"{Tag} Unknown amazon interstitial request type \"{kind}\". Return \"{Interstitial}\"");
+            kind = Interstitial;
+        }
+        Request(adUnit, slot, kind, kind == Video ? (320, 480) : (0, 0), static () => true);
+    }
+
+    /// <summary>An answer to the banner before counts no more.</summary>
+    public void RequestBanner(string adUnit, BannerType type)
+    {
+        if (!isOn) return;
+        var request = ++bannerRequest;
+        var (key, title, size) = type == BannerType.Banner
+            ? ("ads_amazon_android_banner_id", "banner id", (320, 50))
+            : ("ads_amazon_android_leaderboard_id", "leaderboard id", (728, 90));
+        if (Setting(key, title) is { } slot) Request(adUnit, slot, Banner, size, () => request == bannerRequest);
+    }
+
+    void Request(string adUnit, string slot, string kind, (int Width, int Height) size, Func<bool> isWanted)
+    {
+        market!.Request(slot, kind, size.Width, size.Height, Tell("amazon_ad_response"), Tell("amazon_ad_error"));
+
+        Action<object> Tell(string key) => answer =>
+        {
+            if (isWanted()) mediation.SetLocalExtraParameter(adUnit, key, answer);
+        };
+    }
+
+    static string? Setting(string key, string title, string advice = "")
+    {
+        if (SDK.RemoteConfig.GetString(key) is { Length: > 0 } value) return value;
+        Logger.LogWarning($"{Tag} Amazon {title} is null or empty{advice}");
+        return null;
+    }
+}

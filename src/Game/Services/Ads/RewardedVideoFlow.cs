@@ -1,0 +1,24 @@
+namespace Corvantis.Ads;
+
+/// <summary>Adverts that the player asks for, since they pay.</summary>
+sealed class RewardedVideoFlow(AdManager manager) : AdFlow(manager, "Rewarded")
+{
+    public override bool IsAvailable =>
+        Provider is { RewardedVideoAdsAvailable: true } && SDK.RemoteConfig.GetBoolWithExplicitDefaultValue("ads_rewarded_video_enabled", true);
+
+    protected override bool IsLoading => Provider is { RewardedVideoIsLoading: true };
+    protected override bool IsLoaded => Provider is { RewardedVideoIsLoaded: true };
+    protected override string AdUnit => Provider!.RewardedVideoAdUnit;
+    protected override AdInfo Ad => Provider!.RewardedVideoAdInfo;
+    protected override string Title => "rewarded video";
+    protected override string RevenueFormat => "rewardedVideo";
+    protected override string CrashName => "rewarded";
+    protected override string RequestName => nameof(AdManager.RequestRewardedVideo);
+
+    protected override float ReadPrefetchDelay() => SDK.RemoteConfig.GetFloatWithExplicitDefaultValue("ads_rewarded_video_prefetch_delay", 10);
+    protected override void Load() => Provider!.RequestRewardedVideo();
+    protected override void RequestAgain() => Manager.RequestRewardedVideo();
+    protected override void CheckExpiry() => Provider!.CheckIfRewardedVideoExpired();
+    protected override void Display(Action<bool> callback) => Provider!.ShowRewardedVideo(callback);
+    protected override void OnShowEnded(string adUnit) => Manager.ConfigManager.RewardedVideoShown();
+}
