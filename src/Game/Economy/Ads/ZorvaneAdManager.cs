@@ -47,6 +47,7 @@ public sealed partial class ZorvaneAdManager : AdManager, IAdManager
     {
         base.OnInitialized();
         RegisterCustomCounter(ZorvaneAdCustomCounters.GameStart, static () => ZorvaneGameStartCounterBySession.Instance.GameStartCounter);
+        RegisterCustomInterstitialRestriction("rate_us_result", RateUsManager.CheckRateUsInterstitialRestriction);
         RegisterCustomInterstitialRestriction(ZorvaneAdPlacements.GameStartFromLobby, GameStartFromLobbyRestriction);
     }
 
