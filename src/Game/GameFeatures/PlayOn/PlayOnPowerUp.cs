@@ -28,6 +28,11 @@ public sealed class PlayOnPowerUp(bool available, PlayOnConfig config)
         return price;
     }
 
+    /// <param name="activationsCount">The continues already used in the game.</param>
+    public PurchaseControllerData GetPurchaseControllerData(int activationsCount) => new(
+        PurchaseType, PurchaseType == PurchaseType.Ad ? GetAdType() : AdType.NotDefined,
+        PurchaseType == PurchaseType.Coins ? GetPrice(activationsCount) : 0);
+
     public PlayOnData CreatePlayOnData(
         BoardBounds boardBounds, GameIntent gameIntent, string screenName, string source, bool madePurchaseInShop) => new()
         {

@@ -1,0 +1,32 @@
+namespace Zorvane.Scripts.Purchasing;
+
+/// <summary>Shows one way of paying on a buy button.</summary>
+public abstract class BasePurchaseViewWithoutIntent : Component
+{
+    public List<SceneObject> objectsToShow = [];
+
+    public abstract PurchaseType PurchaseType { get; }
+    public abstract void Initialize(BasePurchaseController controller);
+    /// <summary>Ends when the player has seen what the purchase did.</summary>
+    public abstract Task ShowAnimation(PurchaseResultData result);
+
+    public void SetVisibility(bool visible)
+    {
+        foreach (var shown in objectsToShow) shown.SetActive(visible);
+    }
+}
+
+/// <inheritdoc/>
+/// <typeparam name="T">The controllers that it can show.</typeparam>
+public abstract class BasePurchaseView<T> : BasePurchaseViewWithoutIntent where T : BasePurchaseController
+{
+    protected T PurchaseController { get; private set; } = null!;
+
+    public sealed override void Initialize(BasePurchaseController controller)
+    {
+        PurchaseController = (T)controller;
+        OnInitialized();
+    }
+
+    protected virtual void OnInitialized() { }
+}

@@ -1,0 +1,34 @@
+namespace Zorvane.Scripts.Purchasing;
+
+/// <summary>Takes coins. With too few the shop opens, and the purchase goes on when the player comes back with enough.</summary>
+/// <param name="gameMode">The game on the screen, as analytics name it.</param>
+public sealed class CoinsPurchaseController(
+    EconomyManager economy, ZorvaneShopManager shopManager, int price, TransactionAnalyticsBuilder analytics, string sourceScreen,
+    string? gameMode) : BasePurchaseController
+{
+    public override PurchaseType PurchaseType => PurchaseType.Coins;
+    public int PurchaseAmount => price;
+
+    public override bool CanPurchase() => true;
+
+    public override async Task<PurchaseResultData> Buy()
+    {
+        var isAfterShop = !HasEnoughCoins();
+        if (isAfterShop)
+        {
+            await shopManager.OpenShopPopup(sourceScreen, price, gameMode).CloseTask;
+            analytics.UpdateAnalyticsInfoAfterShop();
+            if (!HasEnoughCoins()) return new(PurchaseSuccessful: false, isAfterShop);
+        }
+        economy.UseReward(new CoinsData(price), analytics.Build());
+        return new(PurchaseSuccessful: true, isAfterShop);
+    }
+
+    bool HasEnoughCoins()
+    {
+        var balance = economy.GetItemAmount<CoinsData>();
+        var isEnough = balance >= price;
+        ZorvaneLogger.Log($"Can activate with price: {price}, balance: {balance} -> {isEnough}", ZorvaneLogger.Context.PlayOn);
+        return isEnough;
+    }
+}

@@ -1,0 +1,39 @@
+namespace Zorvane.Scripts.Purchasing;
+
+/// <summary>Shows the price in coins, with the wallet beside it.</summary>
+public sealed class CoinsPurchaseView : BasePurchaseView<CoinsPurchaseController>
+{
+    const string InputKey = "play_on_button";
+
+    public List<PlayOnPriceNotificationDisplayer> priceDisplayers = [];
+
+    IWalletDisplayer wallet = null!;
+    INavigation navigation = null!;
+
+    public override PurchaseType PurchaseType => PurchaseType.Coins;
+
+    [Inject]
+    void Construct(IWalletDisplayer wallet, INavigation navigation) => (this.wallet, this.navigation) = (wallet, navigation);
+
+    protected override void OnInitialized()
+    {
+        wallet.ChangePlusIconVisibility(true);
+        wallet.ShowWallet(this);
+        foreach (var price in priceDisplayers)
+            price.SetPrice(PurchaseController.PurchaseAmount, PlayOnPriceNotificationDisplayer.ViewType.Subtract);
+    }
+
+    public override async Task ShowAnimation(PurchaseResultData result)
+    {
+        if (!result.PurchaseSuccessful) return;
+        navigation.DisableInput(InputKey);
+        try
+        {
+            await wallet.SetPriceDisplayed(
+                PurchaseController.PurchaseAmount, PlayOnPriceNotificationDisplayer.ViewType.Subtract, animate: true, incremental: false);
+        }
+        finally { navigation.EnableInput(InputKey); }
+    }
+
+    protected override void OnDestroyed() => wallet.HideWallet(this);
+}

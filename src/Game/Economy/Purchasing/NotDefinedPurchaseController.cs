@@ -1,0 +1,9 @@
+namespace Zorvane.Scripts.Purchasing;
+
+/// <summary>The configuration names no way of paying, so nothing is sold.</summary>
+public sealed class NotDefinedPurchaseController : BasePurchaseController
+{
+    public override PurchaseType PurchaseType => PurchaseType.NotDefined;
+    public override Task<PurchaseResultData> Buy() => Task.FromResult(PurchaseResultData.Failed);
+    public override bool CanPurchase() => false;
+}

@@ -1,0 +1,31 @@
+using Zorvane.Scripts.Purchasing;
+
+/// <summary>Makes the ways of paying for what a game sells.</summary>
+public sealed class PurchaseControllerProvider(
+    GameIntent gameIntent, EconomyManager economy, ZorvaneShopManager shopManager, IPowerupManager powerupManager)
+{
+    public IGameLogicComponentsProvider Logic => gameIntent.Info!.GameLogicComponentsProvider;
+    public bool IsTutorial => gameIntent.Tutorial;
+
+    public BasePurchaseController GetPlayOnPurchaseController(string screenName, GameStateVexo gameState) => GetPurchaseController(
+        screenName, Logic.PlayOnPowerUp().GetPurchaseControllerData(gameState.PlayOnCountOfActivations), "play_on",
+        new TransactionAnalyticsBuilder().WithScreenName(screenName).WithSource(screenName).WithSubType("play_on"));
+
+    /// <param name="purchasesSoFar">In this game: the price follows it.</param>
+    public BasePurchaseController GetPowerupPurchaseController(
+        string screenName, RewardType powerupType, int purchasesSoFar, string source) => GetPurchaseController(
+        screenName, powerupManager.GetPurchaseControllerData(powerupType, purchasesSoFar), "powerup_interstitial",
+        new TransactionAnalyticsBuilder().WithScreenName(screenName).WithSource(source)
+            .WithSubType(EconomyInventoryAnalytics.GetNameForAnalytics(powerupType)));
+
+    /// <summary>As events name the game.</summary>
+    public string? GetLoggingGameMode() => ZorvaneAnalytics.GetLoggingGameMode(Logic.GameMode(), IsTutorial);
+
+    BasePurchaseController GetPurchaseController(
+        string screenName, PurchaseControllerData data, string placementPrefix, TransactionAnalyticsBuilder analytics) => data switch
+    {
+        { PurchaseType: PurchaseType.Coins } =>
+            new CoinsPurchaseController(economy, shopManager, data.CoinsPrice, analytics, screenName, GetLoggingGameMode()),
+        _ => new NotDefinedPurchaseController(),
+    };
+}
