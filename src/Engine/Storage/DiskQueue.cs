@@ -28,6 +28,16 @@ public static class DiskQueue
         });
     }
 
+    /// <summary>
+    /// Ends when all that was added so far is on disk, and holds up no frame meanwhile; false when the disk refused some of it for now.
+    /// </summary>
+    public static Task<bool> Settle()
+    {
+        var settled = last.ContinueWith(static _ => refused.Count == 0, TaskScheduler.Default);
+        last = settled;
+        return settled;
+    }
+
     /// <summary>The last try: the data folder goes to others.</summary>
     internal static void Close()
     {

@@ -1,16 +1,12 @@
 namespace Zorvane.Scripts.Installers;
 
-/// <summary>Coins, rewards, the shop and the rules for adverts.</summary>
+/// <summary>Coins, rewards and the rules for adverts.</summary>
 public sealed class EconomyInstaller : AreaInstaller
 {
     public override void InstallBindings()
     {
         Container.BindInterfaces<AppLifecycleAdsController>().AsSingle();
         Container.BindInterfacesAndSelf<ZorvaneAdManager>().AtStart().OnCreated(static (_, ads) => SDK.Ads = ads);
-        Container.Bind<IShopScreenIAPService>().To<ZorvaneIAPService>().AsSingle();
-        Container.Bind<LiveOpsInApps>().AsSingle();
-        Container.Bind<ZorvaneShopManager>().AsSingle();
-
         Container.Bind<ISavedValue<RewardsInventory>>()
             .FromMethod(static _ => new SimpleStorageSavedValue<RewardsInventory>(EconomyManager.FileNameInventory, new()))
             .AsSingle();

@@ -15,6 +15,7 @@ public sealed class RootInstaller(Action<Container>? more = null) : Installer
         new AppInstaller(),
         new EventsInstaller(),
         new EconomyInstaller(),
+        new ShopInstaller(),
         new BackendInstaller(),
         new JourneyInstaller(),
         new ScreensInstaller(),

@@ -1,0 +1,78 @@
+using System.Globalization;
+
+namespace Corvantis.IAP;
+
+// A purchase: the game server is told, then the store asks the player for money.
+public partial class InApps3
+{
+    /// <summary>The game server believes that this product is being bought already.</summary>
+    const long IntentRepeated = 4103;
+
+    public override void MakePurchase(Product product, string storeProductId) =>
+        Start(product, storeProductId, "/payments/intent", new IntentRequest());
+
+    public override void MakePurchase(Product product, string storeProductId, string intentToken, string? configRef) => Start(
+        product, storeProductId, "/payments/signed_intent", new SignedIntentRequest { IntentToken = intentToken, ConfigRef = configRef });
+
+    void Start<TIntent>(Product product, string storeProductId, string endpoint, TIntent intent) where TIntent : IntentRequest
+    {
+        var count = ++MakePurchaseCount;
+        Logger.Log($"{Tag} Starting purchase {count} for product \"{product.Id}\" with store id \"{storeProductId}\"");
+        SDK.Analytics.LogEvent("IAP_Make_Purchase", new Dictionary<string, object?>
+        {
+            ["qrv_product_id"] = product.Id,
+            ["store_product_id"] = storeProductId,
+            ["count"] = count.ToString(CultureInfo.InvariantCulture),
+        });
+        if (!int.TryParse(product.Id, NumberStyles.Integer, CultureInfo.InvariantCulture, out var id))
+        {
+            Logger.LogError($"{Tag} The game server cannot sell product \"{product.Id}\", whose id is no number");
+            FailPurchase(null, PurchaseFailureReason.ProductUnavailable);
+            return;
+        }
+        CurrentProductId = id;
+        Log.Guard(() => AnalyticsDelegate.PurchaseStarted(product));
+        (intent.ProductId, intent.StoreProductId) = (id, storeProductId);
+        TaskExtensions.RunTask(() => Purchase(endpoint, intent));
+    }
+
+    async Task Purchase<TIntent>(string endpoint, TIntent intent) where TIntent : IntentRequest
+    {
+        var answer = await GameServer.GameServer.LoggedCall<TIntent, GameServerEmptyResponse>(endpoint, intent);
+        if (answer.IsSuccessful)
+        {
+            if (!IsAvailable) await Task.WhenAny(Fetching, Time.Delay(CatalogPatienceMilliseconds));
+            if (IsAvailable)
+            {
+                store!.InitiatePurchase(intent.StoreProductId);
+                return;
+            }
+            Logger.LogError($"{Tag} Purchase of \"{intent.StoreProductId}\" failed: the store is not initialized yet");
+            await RevokeIntent(intent.ProductId, intent.StoreProductId);
+        }
+        else if (answer.ErrorData?.ErrorCode == IntentRepeated)
+        {
+            Logger.Log($"{Tag} Attempting to revoke current intent to fix \"Duplicate intent\" error");
+            await RevokeIntent(intent.ProductId, intent.StoreProductId);
+        }
+        FailPurchase(null, PurchaseFailureReason.Unknown);
+    }
+
+    /// <summary>The game server need not expect a receipt any more.</summary>
+    static Task RevokeIntent(long productId, string storeProductId) => GameServer.GameServer.LoggedCall<IntentRequest, GameServerEmptyResponse>(
+        "/payments/revoke", new() { ProductId = productId, StoreProductId = storeProductId });
+
+    void FailPurchase(StoreProduct? product, PurchaseFailureReason reason)
+    {
+        Logger.Log($"{Tag} Purchase failed. Reason: {reason}");
+        OnPurchaseFailed(product, reason);
+        Log.Guard(() => AnalyticsDelegate.PurchaseFailure(CurrentProduct(product), reason));
+    }
+
+    static Product CurrentProduct(StoreProduct? product) => new()
+    {
+        Id = CurrentProductId.ToString(CultureInfo.InvariantCulture),
+        StoreId = product?.Id ?? "",
+        Type = Product.Paid,
+    };
+}

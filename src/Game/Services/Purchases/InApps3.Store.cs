@@ -1,0 +1,97 @@
+namespace Corvantis.IAP;
+
+// What the store reports: its products, and purchases that are paid for and wait for the game server's word.
+public partial class InApps3 : IStoreListener
+{
+    const int Refused = 422, LongestRetryWait = 10;
+
+    void IStoreListener.OnInitialized(IStoreController store)
+    {
+        SDK.Analytics.LogEvent("IAP_Init_Success");
+        Logger.Log($"{Tag} The store is there");
+        this.store = store;
+        Catalog = new() { Name = fullCatalog.Name, Products = fullCatalog.Products.FindAll(IsProductAvailableForPurchase) };
+        foreach (var missing in fullCatalog.Products.Except(Catalog.Products))
+            Logger.Log($"{Tag} Store product \"{missing.StoreId}\" is not available for purchase");
+        initialization?.TrySetResult(true);
+    }
+
+    void IStoreListener.OnInitializeFailed(InitializationFailureReason reason, string? message)
+    {
+        SDK.Analytics.LogEvent("IAP_Init_Failed", new Dictionary<string, object?> { ["error"] = $"{reason}", ["message"] = message });
+        Logger.LogError($"{Tag} The store is not there: {reason}. {message}");
+        initialization?.TrySetResult(false);
+    }
+
+    void IStoreListener.ProcessPurchase(StoreProduct product)
+    {
+        IsTransactionInProgress = true;
+        SDK.Analytics.LogEvent("IAP_Process_Purchase", new Dictionary<string, object?>
+        {
+            ["store_product_id"] = product.Id,
+            ["transaction_id"] = product.TransactionId,
+        });
+        Logger.Log($"{Tag} ProcessPurchase({Describe(product)})");
+        TaskExtensions.RunTask(() => VerifyPurchaseOnServer(product));
+    }
+
+    async void IStoreListener.OnPurchaseFailed(StoreProduct product, PurchaseFailureReason reason)
+    {
+        SDK.Analytics.LogEvent("IAP_Purchase_Failed", new Dictionary<string, object?>
+        {
+            ["store_product_id"] = product.Id,
+            ["reason"] = $"{reason}",
+        });
+        Logger.Log($"{Tag} OnPurchaseFailed(\"{product.Id}\", {reason})");
+        await RevokeIntent(CurrentProductId, product.Id);
+        FailPurchase(product, reason);
+    }
+
+    async Task VerifyPurchaseOnServer(StoreProduct product)
+    {
+        await VerifyReceipt(product);
+        Logger.Log($"{Tag} Finishing purchase ({Describe(product)})");
+        IsTransactionInProgress = false;
+        // The store forgets what is confirmed: what it brought must outlive a crash by then, and else comes again at the next start.
+        if (await DiskQueue.Settle()) store!.ConfirmPendingPurchase(product);
+    }
+
+    /// <summary>Ends when the game server has accepted or refused the receipt, however long that takes.</summary>
+    async Task VerifyReceipt(StoreProduct product)
+    {
+        for (var attempt = 1; ; attempt++)
+        {
+            var answer = await GameServer.GameServer.LoggedCall<VerifyReceiptRequest, VerifyReceiptResponse2>(
+                "/payments/verify", new() { Receipt = product.Receipt });
+            if (answer.IsSuccessful)
+            {
+                Logger.Log($"{Tag} Successfully completed receipt verification ({Describe(product)})");
+                ProcessSuccessfulPurchase(product, answer.Data!);
+                return;
+            }
+            if (answer.HttpStatusCode == Refused)
+            {
+                Logger.LogError(
+                    $"{Tag} /api/payments/verify failed. Code {answer.ErrorData?.ErrorCode} \"{answer.ErrorData?.Message}\"");
+                await RevokeIntent(CurrentProductId, product.Id);
+                FailPurchase(product, PurchaseFailureReason.Unknown);
+                return;
+            }
+            await SDK.RetryCooldown(attempt, LongestRetryWait);
+        }
+    }
+
+    void ProcessSuccessfulPurchase(StoreProduct product, VerifyReceiptResponse2 bought)
+    {
+        foreach (var reward in bought.Items)
+        {
+            reward.TransactionId = product.TransactionId;
+            SDK.Rewards.AddReward(reward);
+        }
+        OnPurchaseSucceeded(product);
+        Log.Guard(() => AnalyticsDelegate.PurchaseSuccess(CurrentProduct(product), product.TransactionId));
+        if (!bought.Sandbox) SDK.Attribution.SendPurchaseEvent(product.Metadata.IsoCurrencyCode, product.Metadata.LocalizedPrice, null);
+    }
+
+    static string Describe(StoreProduct product) => $"\"{product.Id}\", \"{product.TransactionId}\"";
+}
