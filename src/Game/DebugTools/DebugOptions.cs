@@ -10,6 +10,7 @@ public static class DebugOptions
     public static bool DebugScoreChangingInLoop { get => Get(); set => Set(value); }
     public static bool AudioCustomClearSoundsEnabled { get => Get(); set => Set(value); }
     public static bool LiveOpsDebugLogsEnabled { get => Get(); set => Set(value); }
+    public static bool DisableOfflineGamesRule { get => Get(); set => Set(value); }
 
     static bool Get([CallerMemberName] string name = "") => PrefsEx.GetBool(name, false);
 
