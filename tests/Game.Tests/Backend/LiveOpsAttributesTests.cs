@@ -46,6 +46,13 @@ public sealed class LiveOpsAttributesTests : GameTest, ILiveOpsAttributes
         public Task FetchingTask => Task.CompletedTask;
         public ProgressionEventSaveData? GetActiveEventSaveData() => Active;
         public void Initialize() { }
+        public bool IsEventActive() => Active is not null;
+        public bool IsEventPlayableByConditions(out bool isCompleted) => (isCompleted = false) || IsEventActive();
+        public void TrySetNewActiveEvent() { }
+        public void CheckSave() { }
+        public bool CheckTabToGlow() => false;
+        public void SeeSurfacingPopupForActiveEvent() { }
+        public void OpenNextGame(string screenName, bool cancelIfBlockingOfflineMatch, string placement) { }
 
         public IJob CreateJobProgressionEventPopupsJob(
             IScreenData sourceScreen, JourneySurfacingTriggerType trigger, string? analyticsSourceScreen, Func<bool> ignorePopupShow) =>
