@@ -5,8 +5,6 @@ public sealed class EconomyInstaller : AreaInstaller
 {
     public override void InstallBindings()
     {
-        Container.BindInterfaces<AppLifecycleAdsController>().AsSingle();
-        Container.BindInterfacesAndSelf<ZorvaneAdManager>().AtStart().OnCreated(static (_, ads) => SDK.Ads = ads);
         Container.Bind<ISavedValue<RewardsInventory>>()
             .FromMethod(static _ => new SimpleStorageSavedValue<RewardsInventory>(EconomyManager.FileNameInventory, new()))
             .AsSingle();

@@ -14,6 +14,7 @@ public sealed class RootInstaller(Action<Container>? more = null) : Installer
         new GameFeaturesInstaller(),
         new AppInstaller(),
         new EventsInstaller(),
+        new AdsInstaller(),
         new EconomyInstaller(),
         new ShopInstaller(),
         new BackendInstaller(),

@@ -1,0 +1,18 @@
+namespace Zorvane.Scripts.Installers;
+
+/// <summary>Adverts: what the game asks for, when it may, and what this computer shows.</summary>
+public sealed class AdsInstaller : AreaInstaller
+{
+    public override void RegisterResources()
+    {
+        LoadTexts("Adverts");
+        PlayingTips.Register();
+        TestAdvert.Register();
+    }
+
+    public override void InstallBindings()
+    {
+        Container.BindInterfaces<AppLifecycleAdsController>().AsSingle();
+        Container.BindInterfacesAndSelf<ZorvaneAdManager>().AtStart().OnCreated(static (_, ads) => SDK.Ads = ads);
+    }
+}

@@ -1,0 +1,30 @@
+using static Zorvane.Scripts.Look;
+
+namespace Zorvane.Scripts.Managers.Ads;
+
+/// <summary>Also locks the screens below, whose back key must rest too. Adverts are shown on it.</summary>
+public sealed class ZorvaneAdBlocker : AdBlocker
+{
+    const string InputKey = "ad_blocker";
+
+    public static SceneObject Build()
+    {
+        var root = Box("Adverts").Fill().Add(out ZorvaneAdBlocker blocker).With(Box("Cover").Fill().Hidden().Get(out SceneObject cover));
+        cover.Add<Image>().Color = Color.Clear;
+        blocker.button = cover.Add<Button>();
+        blocker.button.Clicked.Wire(blocker, static b => b.OnButtonClick());
+        return root;
+    }
+
+    public override void EnableAdBlocker()
+    {
+        ZorvaneNavigation.Instance?.DisableInput(InputKey);
+        base.EnableAdBlocker();
+    }
+
+    public override void DisableAdBlocker()
+    {
+        ZorvaneNavigation.Instance?.EnableInput(InputKey);
+        base.DisableAdBlocker();
+    }
+}

@@ -1,0 +1,80 @@
+namespace Corvantis.Ads;
+
+/// <summary>
+/// The adverts of this computer. There are none but short clips of playing tips, for players who ask for a reward; testers get a plain
+/// sign for every kind.
+/// </summary>
+public sealed class DesktopNetwork(bool isTest = false) : IMediationSdk
+{
+    const int LoadMilliseconds = 300, NoConnection = -1009, NothingToShow = 204, CannotDisplay = -1;
+
+    readonly HashSet<string> loaded = [];
+    int nextTip;
+    SceneObject? banner;
+
+    public event Action<AdFormat, AdEvent, int>? Happened;
+
+    public bool IsTablet => false;
+
+    public void Initialize(string? key, string userId, Action initialized) => initialized();
+
+    public async void Load(AdFormat format, string adUnit)
+    {
+        await Time.Delay(LoadMilliseconds);
+        if (isTest && Device.Network == Zorvane.Engine.Network.None) Happened?.Invoke(format, AdEvent.FailedToLoad, NoConnection);
+        else if (!isTest && format != AdFormat.Rewarded) Happened?.Invoke(format, AdEvent.FailedToLoad, NothingToShow);
+        else
+        {
+            loaded.Add(adUnit);
+            Happened?.Invoke(format, AdEvent.Loaded, 0);
+        }
+    }
+
+    public bool IsReady(AdFormat format, string adUnit) => loaded.Contains(adUnit);
+
+    public void Show(AdFormat format, string adUnit)
+    {
+        if (!loaded.Remove(adUnit) || AdBlocker.Instance is not { } stage)
+        {
+            Happened?.Invoke(format, AdEvent.FailedToDisplay, CannotDisplay);
+            return;
+        }
+        var template = isTest ? TestAdvert.NameOf(format) : PlayingTips.Names[nextTip++ % PlayingTips.Names.Count];
+        Templates.Find(template)!.Instantiate(stage.Object).Get<FullScreenAdvert>()!.Play(isSeen =>
+        {
+            if (isSeen && format == AdFormat.Rewarded) Happened?.Invoke(format, AdEvent.RewardEarned, 0);
+            Happened?.Invoke(format, AdEvent.Hidden, 0);
+        });
+        Happened?.Invoke(format, AdEvent.Shown, 0);
+    }
+
+    public AdInfo? InfoOf(string adUnit) => new AdInfo(adUnit, isTest ? "Test" : "House", isTest ? "sign" : "playing_tip", 0);
+
+    public void CreateBanner(string adUnit, BannerPosition position)
+    {
+        if (AdBlocker.Instance is not { } stage) return;
+        banner = TestAdvert.Banner(position).Instantiate(stage.Object);
+        Happened?.Invoke(AdFormat.Banner, AdEvent.Loaded, 0);
+    }
+
+    public void ShowBanner(string adUnit) => SetBanner(true);
+    public void HideBanner(string adUnit) => SetBanner(false);
+
+    public void DestroyBanner(string adUnit)
+    {
+        if (banner.Alive()) banner.Destroy();
+    }
+
+    void SetBanner(bool on)
+    {
+        if (banner.Alive()) banner.SetActive(on);
+    }
+
+    // Nobody on this computer follows the player, hears of prices or makes a noise of its own.
+    public void SetMuted(bool muted) { }
+    public void SetVerboseLogging(bool verbose) { }
+    public void SetHasUserConsent(bool consent) { }
+    public void SetExtraParameter(string adUnit, string key, string value) { }
+    public void SetLocalExtraParameter(string adUnit, string key, object value) { }
+    public void ShowMediationDebugger() => Logger.Log($"[QRVSDK][Ads] Loaded: {string.Join(", ", loaded)}");
+}

@@ -1,0 +1,19 @@
+using System.Numerics;
+
+namespace Corvantis.Ads;
+
+/// <summary>Sound and light for the moves of a tip.</summary>
+public sealed class PlayingTipStage : Component
+{
+    public ParticleSystem sparks = null!;
+
+    public void Land(int cells) => Sounds.Drop(cells).Play();
+
+    /// <param name="streak">The clears before, one after the other.</param>
+    public void Celebrate(Vector2 at, int streak)
+    {
+        sparks.Rectangle.AnchoredPosition = at;
+        sparks.Play();
+        Sounds.Clear(streak + 1).Play();
+    }
+}

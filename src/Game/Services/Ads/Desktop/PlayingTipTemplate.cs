@@ -1,0 +1,136 @@
+using System.Numerics;
+using static Zorvane.Scripts.Look;
+
+namespace Corvantis.Ads;
+
+/// <summary>Plays a tip on a board of the game's own pieces: a hand carries the figures, full regions turn gold and go in a wave.</summary>
+sealed class PlayingTipTemplate
+{
+    const float Cell = 88, Gap = 3, Board = Cell * PlayingTip.Cells, Bank = -Board / 2 - 150, SlotWidth = 270, RestScale = 0.55f;
+    const float FirstMove = 1.2f, Reach = 0.35f, Way = 0.8f, GoldFor = 0.25f, Wave = 0.05f, Vanish = 0.3f, Pause = 0.5f;
+    /// <summary>More than any tip needs.</summary>
+    const float LongestTip = 20;
+
+    static readonly Vector2 finger = new(8, -30);
+
+    readonly SceneObject places = Layer("Places"), tiles = Layer("Tiles"), figures = Layer("Figures");
+    readonly HashSet<Coord> filled = [];
+    /// <summary>Where clips find the tile that lies on a cell.</summary>
+    readonly Dictionary<Coord, string> paths = [];
+    readonly List<ClipKey> handX = [], handY = [], handAlpha = [new(0, 0)], handScale = [new(0, 1.2f)];
+    readonly Clip clip = new("Tip", LongestTip);
+
+    public static SceneObject Build(PlayingTip tip)
+    {
+        var board = new PlayingTipTemplate().BuildBoard(tip, out var length);
+        var root = AdvertTemplates.Countdown(Page(tip.Name), length, out _);
+        var things = Box("Tip").Size(984, 1260).Pin(Align.Center, 0, 50).With(
+            Title("").Term($"Adverts/{tip.Name}/Title").Fitted().Size(760, 80).Pin(Align.Top, 0, 0),
+            Paragraph("").Term($"Adverts/{tip.Name}/Message").Size(900, 110).Pin(Align.Top, 0, 96),
+            board.Pin(Align.Top, 0, 236));
+        root.With(things);
+        things.MoveFirst();
+        return root;
+    }
+
+    /// <param name="length">How long there is something to see.</param>
+    SceneObject BuildBoard(PlayingTip tip, out float length)
+    {
+        var cells = Layer("Cells");
+        for (var y = 0; y < PlayingTip.Cells; y++)
+            for (var x = 0; x < PlayingTip.Cells; x++)
+                cells.With(Place(Art((x / PlayingTip.Box + y / PlayingTip.Box) % 2 == 0 ? Tiles.CellLight : Tiles.CellDark, "Cell"), PlaceOf(new(x, y))));
+        foreach (var cell in tip.Tiles)
+        {
+            AddTile(tiles, cell, PlaceOf(cell));
+            paths[cell] = $"Tiles/{NameOf(cell)}";
+            filled.Add(cell);
+        }
+        length = FirstMove;
+        for (var i = 0; i < tip.Moves.Length; i++) length = AddMove(tip.Moves[i], i, tip.Moves.Length, length);
+
+        var board = Card("Board").Size(Board + 36, Board + 36).Add(out ClipPlayer player).Add(out PlayingTipStage stage).With(
+            cells, places, tiles, figures,
+            Hand().Add(out CanvasGroup _),
+            Sparks(18).Get(out stage.sparks));
+        clip.X("Hand", [.. handX]).Y("Hand", [.. handY]).Alpha("Hand", [.. handAlpha]).Scale("Hand", [.. handScale]);
+        (player.Clips, player.PlayOnEnable) = ([clip], true);
+        return board;
+    }
+
+    /// <returns>When the next move may begin.</returns>
+    float AddMove(PlayingTip.Move move, int index, int count, float at)
+    {
+        var covered = move.Places.ToList();
+        var middle = covered.Aggregate(Vector2.Zero, static (sum, cell) => sum + PlaceOf(cell)) / covered.Count;
+        Vector2 home = new((index - (count - 1) / 2f) * SlotWidth, Bank);
+        var (figure, hint) = (Box($"Figure{index}"), Box($"Hint{index}").Add(out CanvasGroup _));
+        foreach (var cell in covered)
+        {
+            AddTile(figure, cell, PlaceOf(cell) - middle);
+            hint.With(Place(Art(Tiles.LandsHere, "Cell"), PlaceOf(cell)));
+            paths[cell] = $"Figures/{figure.Name}/{NameOf(cell)}";
+            filled.Add(cell);
+        }
+        figures.With(figure);
+        places.With(hint);
+        (figure.Rectangle.AnchoredPosition, figure.Rectangle.LocalScale) = (home, new(RestScale));
+
+        var (taken, landed) = (at + Reach, at + Reach + Way);
+        MoveFigure($"Figures/{figure.Name}", home, middle, taken, landed);
+        clip.Alpha($"Places/{hint.Name}", new(0, 0), new(taken + 0.2f, 0), new(taken + 0.4f, 1), new(landed, 1), new(landed + 0.05f, 0));
+        MoveHand(home + finger, middle + finger, at, taken, landed);
+        clip.Call<PlayingTipStage>(landed, stage => stage.Land(covered.Count));
+        return Clear(covered[0], index, landed + 0.1f) + Pause;
+    }
+
+    void MoveFigure(string path, Vector2 home, Vector2 to, float taken, float landed) => clip
+        .X(path, new(0, home.X), new(taken, home.X), new(landed, to.X, Ease.InOutQuad))
+        .Y(path, new(0, home.Y), new(taken, home.Y), new(landed, to.Y, Ease.InOutQuad))
+        .Scale(path, new(0, RestScale), new(taken - 0.1f, RestScale), new(taken + 0.15f, 1));
+
+    void MoveHand(Vector2 from, Vector2 to, float at, float taken, float landed)
+    {
+        // Between two moves it is not seen, and may jump.
+        handX.AddRange([new(at - 0.01f, from.X), new(taken, from.X), new(landed, to.X, Ease.InOutQuad), new(landed + 0.3f, to.X)]);
+        handY.AddRange([new(at - 0.01f, from.Y), new(taken, from.Y), new(landed, to.Y, Ease.InOutQuad), new(landed + 0.3f, to.Y)]);
+        handAlpha.AddRange([new(at, 0), new(at + 0.2f, 1), new(landed + 0.1f, 1), new(landed + 0.3f, 0)]);
+        handScale.AddRange([new(at, 1.2f), new(taken, 1), new(landed, 1), new(landed + 0.2f, 1.2f)]);
+    }
+
+    /// <summary>All that is full turns gold, and goes away from the figure.</summary>
+    float Clear(Coord from, int streak, float at)
+    {
+        var cleared = PlayingTip.FullRegions(filled);
+        if (cleared.Count == 0) return at;
+        var (centre, end) = (cleared.Aggregate(Vector2.Zero, static (sum, cell) => sum + PlaceOf(cell)) / cleared.Count, at);
+        clip.Call<PlayingTipStage>(at + GoldFor, stage => stage.Celebrate(centre, streak));
+        foreach (var cell in cleared)
+        {
+            var goes = at + GoldFor + Wave * (Math.Abs(cell.X - from.X) + Math.Abs(cell.Y - from.Y));
+            clip.Show(paths[cell], (at, Tiles.Gold));
+            clip.Scale(paths[cell], new(0, 1), new(at, 1), new(at + GoldFor / 2, 1.08f), new(goes, 1), new(goes + Vanish, 0, Ease.InQuad));
+            end = Math.Max(end, goes + Vanish);
+            filled.Remove(cell);
+        }
+        return end;
+    }
+
+    static void AddTile(SceneObject parent, Coord cell, Vector2 at) => parent.With(Place(Art(Tiles.Plain, NameOf(cell)), at));
+
+    static string NameOf(Coord cell) => $"{cell.X}-{cell.Y}";
+
+    static Vector2 PlaceOf(Coord cell)
+    {
+        const float middle = (PlayingTip.Cells - 1) / 2f;
+        return new Vector2(cell.X - middle, middle - cell.Y) * Cell;
+    }
+
+    static SceneObject Layer(string name) => Box(name).Size(Board, Board);
+
+    static SceneObject Place(SceneObject tile, Vector2 at)
+    {
+        tile.Rectangle.AnchoredPosition = at;
+        return tile.Size(Cell - 2 * Gap, Cell - 2 * Gap);
+    }
+}

@@ -1,0 +1,31 @@
+using static Zorvane.Scripts.Look;
+
+namespace Corvantis.Ads;
+
+/// <summary>What the test network shows: a plain sign that nobody takes for a part of the game.</summary>
+static class TestAdvert
+{
+    const float Seconds = 5;
+
+    public static string NameOf(AdFormat format) => $"Test{format}";
+
+    public static void Register()
+    {
+        foreach (var format in new[] { AdFormat.Interstitial, AdFormat.Rewarded })
+            Templates.Register<FullScreenAdvert>(NameOf(format), () => Build(format));
+    }
+
+    static SceneObject Build(AdFormat format)
+    {
+        var page = AdvertTemplates.Countdown(Page(NameOf(format)), Seconds, out var advert);
+        return page.With(
+            Column(
+                Note("Test network").Named("Network"),
+                Title(format == AdFormat.Rewarded ? "Rewarded video" : "Interstitial").Named("Kind")).AsColumn(spacing: 24).Pin(Align.Center, 0, 120),
+            QuietButton(format == AdFormat.Rewarded ? "Leave without the reward" : "Leave early").Named("Leave").Pin(Align.Center, 0, -120)
+                .OnClick(advert, static a => a.OnClickContinue()));
+    }
+
+    public static SceneObject Banner(BannerPosition position) =>
+        Tray("TestBanner").Size(640, 100).Pin(position == BannerPosition.Top ? Align.Top : Align.Bottom, 0, 12).With(Note("Test banner").Pin(Align.Center));
+}

@@ -1,0 +1,29 @@
+namespace Zorvane.Gallery.Scenes;
+
+/// <summary>What covers the window while an advert plays.</summary>
+static class AdvertScenes
+{
+    const string Film = "wait 0.4; picture; wait 1; picture a; wait 0.7; picture b; wait 0.5; picture c; wait 0.4; picture d; wait 1; picture e; "
+        + "wait 0.9; picture f; wait 0.3; picture g; wait 0.4; picture h; wait 3; picture end";
+
+    /// <summary>The second figure clears a row and a column.</summary>
+    [Demo("adverts/two-at-once", Script = """
+        wait 4.6; picture; wait 0.1; picture a; wait 0.1; picture b; wait 0.1; picture c; wait 0.1; picture d; wait 0.1; picture e
+        wait 0.1; picture f; wait 0.1; picture g; wait 0.1; picture h; wait 0.1; picture i
+        """)]
+    static SceneObject TwoAtOnce() => Show("TwoAtOnce");
+
+    [Demo("adverts/boxes", Script = Film)]
+    static SceneObject Boxes() => Show("Boxes");
+
+    [Demo("adverts/room-for-long", Script = Film)]
+    static SceneObject RoomForLong() => Show("RoomForLong");
+
+    [Demo("adverts/move-after-move", Script = Film)]
+    static SceneObject MoveAfterMove() => Show("MoveAfterMove");
+
+    [Demo("adverts/test", Script = "wait 0.5; picture; wait 5; picture end")]
+    static SceneObject Test() => Show("TestRewarded");
+
+    static SceneObject Show(string advert) => Templates.Find(advert)!.Instantiate();
+}
