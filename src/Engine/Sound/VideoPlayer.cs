@@ -3,30 +3,32 @@ using SkiaSharp;
 namespace Zorvane.Engine;
 
 /// <summary>
-/// Stands in for a player of video files: it decodes nothing and shows the file's name for as long as a short video would last.
+/// Plays moving pictures without sound: animated WebP and GIF files. They go on in real time, and rest while the window is minimised.
 /// </summary>
 public sealed class VideoPlayer : Component
 {
-    const float Seconds = 15;
-    const int FrameWidth = 540, FrameHeight = 960;
+    const int LargestSide = 4096;
 
     public string? Path;
-    public bool Muted;
 
-    int askedIn = -1;
+    SKCodec? codec;
+    SKBitmap? pixels;
+    /// <summary>When each frame ends, in seconds from the start.</summary>
+    double[] ends = [];
+    int askedIn = -1, shownFrame = -1;
     double position, followed;
 
     /// <summary>The picture to show; the last one stays.</summary>
     public Texture? Frame { get; private set; }
-    public float Length => IsPrepared ? Seconds : 0;
-    public bool IsPrepared { get; private set; }
+    public float Length => ends is [.., var end] ? (float)end : 0;
+    public bool IsPrepared => codec is not null;
 
     public bool IsPlaying
     {
         get
         {
             Follow();
-            return IsPrepared && position < Seconds;
+            return IsPrepared && position < Length;
         }
     }
 
@@ -38,27 +40,74 @@ public sealed class VideoPlayer : Component
             Follow();
             return (float)position;
         }
-        set => (position, followed) = (Math.Clamp(value, 0, Seconds), Engine.Time.RealExact);
+        set => (position, followed) = (Math.Clamp(value, 0, Length), Engine.Time.RealExact);
     }
 
-    /// <summary>Gets the video ready; it plays by itself one frame later.</summary>
+    /// <summary>Whether the file is there and of a kind that can be played.</summary>
+    public static bool CanPlay(string path)
+    {
+        using var codec = Open(path);
+        return codec is not null;
+    }
+
+    /// <summary>Gets the video ready; it plays by itself one frame later, if it can be played.</summary>
     public void Prepare() => askedIn = Engine.Time.Frame;
 
     protected internal override void OnFrame()
     {
-        if (askedIn < 0 || askedIn == Engine.Time.Frame) return;
-        askedIn = -1;
-        Frame = Draw(System.IO.Path.GetFileNameWithoutExtension(Path ?? ""));
-        IsPrepared = true;
-        Time = 0;
+        if (askedIn >= 0 && askedIn != Engine.Time.Frame)
+        {
+            askedIn = -1;
+            Begin();
+        }
+        if (!IsPrepared) return;
+        Follow();
+        var due = Array.FindIndex(ends, end => position < end);
+        Show(due < 0 ? ends.Length - 1 : due);
     }
 
-    protected internal override void OnDisabled() => (IsPrepared, askedIn) = (false, -1);
+    protected internal override void OnDisabled() => End();
+    protected internal override void OnDestroyed() => Frame?.Destroy();
 
     protected internal override void OnAppPause(bool paused)
     {
         if (paused) MoveOn();
         else followed = Engine.Time.RealExact;
+    }
+
+    void Begin()
+    {
+        End();
+        codec = Path is null ? null : Open(Path);
+        if (codec is null)
+        {
+            Log.Error($"'{Path}' is no video that can be played");
+            return;
+        }
+        pixels = new(codec.Info.Width, codec.Info.Height, SKImageInfo.PlatformColorType, SKAlphaType.Premul);
+        var end = 0.0;
+        ends = [.. codec.FrameInfo.Select(frame => end += frame.Duration / 1000.0)];
+        Time = 0;
+    }
+
+    void End()
+    {
+        codec?.Dispose();
+        pixels?.Dispose();
+        (codec, pixels, askedIn, shownFrame) = (null, null, -1, -1);
+    }
+
+    void Show(int frame)
+    {
+        if (frame == shownFrame) return;
+        // What lies in the bitmap saves the decoder the way from the last whole picture.
+        var isNext = shownFrame >= 0 && frame == shownFrame + 1 && codec!.FrameInfo[frame].RequiredFrame <= shownFrame;
+        var result = codec!.GetPixels(pixels!.Info, pixels.GetPixels(), isNext ? new SKCodecOptions(frame, shownFrame) : new SKCodecOptions(frame));
+        shownFrame = frame;
+        if (result is not (SKCodecResult.Success or SKCodecResult.IncompleteInput)) return;
+        var before = Frame;
+        Frame = new(SKImage.FromBitmap(pixels));
+        before?.Destroy();
     }
 
     void Follow()
@@ -69,16 +118,16 @@ public sealed class VideoPlayer : Component
     void MoveOn()
     {
         var now = Engine.Time.RealExact;
-        if (IsPrepared) position = Math.Min(position + now - followed, Seconds);
+        if (IsPrepared) position = Math.Min(position + now - followed, Length);
         followed = now;
     }
 
-    static Texture Draw(string name) => Sprite.Draw(FrameWidth, FrameHeight, canvas =>
+    static SKCodec? Open(string path)
     {
-        canvas.Clear(new(0x20, 0x2A, 0x2E));
-        using var font = new SKFont(Font.Default.Pen.Typeface, 40);
-        using var paint = new SKPaint { Color = SKColors.White, IsAntialias = true };
-        font.Size = Math.Min(font.Size, font.Size * FrameWidth * 0.9f / Math.Max(font.MeasureText(name), 1));
-        canvas.DrawText(name, FrameWidth / 2f, FrameHeight / 2f, SKTextAlign.Center, font, paint);
-    }).Texture;
+        if (!File.Exists(path)) return null;
+        var codec = SKCodec.Create(path);
+        if (codec is { FrameCount: > 1, Info: { Width: <= LargestSide, Height: <= LargestSide } }) return codec;
+        codec?.Dispose();
+        return null;
+    }
 }

@@ -35,6 +35,7 @@ public static class StartScene
         navigation.UIBlocker = blocker;
         // Above the screens, for the title hangs below it.
         new SceneObject("Application", canvas).Fill().Add<ZorvaneApplication>();
+        new SceneObject("HouseVideos", canvas).Fill().Add<VideoAdsNavigationScreen>().HandleAndroidBackButton = true;
         ZorvaneAdBlocker.Build().SetParent(canvas);
         Drawing.Background = Look.Ground;
         Scene.Load(scene, new RootInstaller(more));

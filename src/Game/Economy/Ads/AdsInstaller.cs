@@ -8,6 +8,7 @@ public sealed class AdsInstaller : AreaInstaller
         LoadTexts("Adverts");
         PlayingTips.Register();
         TestAdvert.Register();
+        Templates.Register<VideoAdPopup>("VideoAdPopup", VideoAdPopup.Build);
     }
 
     public override void InstallBindings()

@@ -1,0 +1,79 @@
+namespace Zorvane.Scripts.Managers.Ads.VideoAds;
+
+/// <param name="RedirectUrl">Where a click leads.</param>
+/// <param name="BasePayload">Told with every event of this show.</param>
+public sealed record VideoAdPopupIntent(string VideoPath, string? RedirectUrl, IReadOnlyDictionary<string, string?> BasePayload);
+
+/// <summary>Plays a house video. The first click on the cross leads to its last seconds, the next one out.</summary>
+public sealed partial class VideoAdPopup : UIScreen<VideoAdPopupIntent>
+{
+    const float SecondPartDuration = 5;
+
+    public VideoPlayer player = null!;
+    public Picture picture = null!;
+    public SceneObject closeButton = null!;
+
+    IUrlOpener urlOpener = null!;
+    int linkClicks, closeClicks;
+    bool isInSecondPart;
+
+    float FirstPartDuration => player.Length - SecondPartDuration;
+
+    [Inject]
+    void Construct(IUrlOpener urlOpener) => this.urlOpener = urlOpener;
+
+    public override void OnScreenLoaded()
+    {
+        player.Path = Intent!.VideoPath;
+        player.Prepare();
+        LogEvent("Offline_Ad_Impression");
+    }
+
+    /// <summary>Whoever was promised something for an advert gets it for this one too.</summary>
+    public override void OnClose() => closeTaskResult = true;
+
+    public override void OnAndroidBackPressed() => OnCloseButtonClick();
+
+    public void OnVideoClick()
+    {
+        if (++linkClicks == 1) LogEvent("Offline_Ad_First_Click");
+        if (Uri.IsWellFormedUriString(Intent!.RedirectUrl, UriKind.Absolute)) urlOpener.OpenUrl(Intent.RedirectUrl);
+    }
+
+    public void OnCloseButtonClick()
+    {
+        if (++closeClicks > 1 || !IsPlayingFirstPart()) Close();
+        else player.Time = FirstPartDuration;
+    }
+
+    public override void Close()
+    {
+        if (!this.Alive() || CloseTask.IsCompleted) return;
+        LogEvent("Offline_Ad_Close", new() { ["clicks"] = $"{linkClicks}" });
+        base.Close();
+    }
+
+    public bool IsPlayingFirstPart() => player.IsPlaying && player.Time < FirstPartDuration;
+
+    protected override void OnLateFrame()
+    {
+        picture.Texture = player.Frame;
+        if (player.Frame is { } frame) picture.Get<AspectFitter>()!.Ratio = (float)frame.Width / frame.Height;
+        if (isInSecondPart || !player.IsPrepared || IsPlayingFirstPart()) return;
+        isInSecondPart = true;
+        RestartCloseButtonAnimation();
+    }
+
+    void RestartCloseButtonAnimation()
+    {
+        closeButton.SetActive(false);
+        closeButton.SetActive(true);
+    }
+
+    void LogEvent(string eventName, Dictionary<string, string?>? additionalData = null)
+    {
+        Dictionary<string, string?> payload = new(Intent!.BasePayload);
+        foreach (var (key, value) in additionalData ?? []) payload[key] = value;
+        SDK.Analytics.LogEvent(eventName, null, null, ZorvaneAnalytics.TryGetLoggingGameMode(), null, payload);
+    }
+}
