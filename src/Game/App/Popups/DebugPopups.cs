@@ -30,5 +30,12 @@ static class DebugPopups
         },
         "id_1", Source);
 
+    public static SimplePopupIntent Consent()
+    {
+        var question = DebugScreensMockData.SimplePopupIntent("Consent");
+        question.HasNoButton = false;
+        return question;
+    }
+
     public static RateUsScreenIntent RateUs(string? type) => new(new() { Type = type, RedirectToAppStore = true });
 }

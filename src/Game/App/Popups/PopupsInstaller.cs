@@ -10,6 +10,9 @@ public sealed class PopupsInstaller : AreaInstaller
         DebugNavigationOpenScreen.BindScreen<PopupEmpty>(animated: true);
         RegisterPopup<PopupStartTutorialScreen>("Popup/Tutorial");
         RegisterPopup<PopupResetStatsScreen>("Popup/ResetStats");
+        Templates.Register<DataRegulationsConsentPopup>(
+            "DataRegulationsConsentPopup", static () => SimplePopup.Build<DataRegulationsConsentPopup>("DataRegulationsConsentPopup"));
+        DebugNavigationOpenScreen.BindScreen<DataRegulationsConsentPopup, SimplePopupIntent>(DebugPopups.Consent, animated: true);
         Templates.Register<FlexiblePopup>("FlexiblePopup", FlexiblePopup.Build);
         DebugNavigationOpenScreen.BindScreen<FlexiblePopup, FlexiblePopupIntent>(DebugPopups.Message, animated: true);
         DebugNavigationOpenScreen.BindScreen<FlexiblePopup, FlexiblePopupIntent>(DebugPopups.Gift, animated: true);
