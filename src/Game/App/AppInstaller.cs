@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Installers;
 
-/// <summary>Navigation, sounds, settings, and the popups of the app itself.</summary>
+/// <summary>Navigation, sounds and settings.</summary>
 public sealed class AppInstaller : AreaInstaller
 {
     public override void RegisterResources()
@@ -11,8 +11,6 @@ public sealed class AppInstaller : AreaInstaller
         Resources.Register("SmarterTasksIconConfig", static () => new SmarterTasksIconConfig());
         Bundle.Register("gems", GemsBundle.Build);
         JourneyBundle.Register();
-        Templates.Register<ForceUpdateScreen>("ForceUpdateScreen", ForceUpdateScreen.Build);
-        DebugNavigationOpenScreen.BindScreen<ForceUpdateScreen>(animated: true);
         RegisterLanguages();
     }
 
@@ -22,10 +20,8 @@ public sealed class AppInstaller : AreaInstaller
         SDK.AssetBundles = downloadedBundles;
         Container.Bind<IAssetBundleProvider>().FromInstance(
             new MultipleBundleProvider(new LocalBundleProvider(Path.Combine(Folders.Shipped, "Bundles")), downloadedBundles));
-        Container.BindInterfacesAndSelf<GeneralPopupSequenceManager>().AtStart();
         Container.Bind<INotificationRegistrar>().To<MockNotificationRegistrar>().AsSingle();
         Container.Bind<ZorvaneNotificationManager>().AsSingle();
-        Container.Bind<SurveyManager>().AsSingle();
         Container.Bind<IBannerShowHelper>().To<BannerShowHelper>().AsSingle();
         Container.BindInterfaces<ZorvaneNavigation>().FromScene().AsSingle();
         Container.Bind<INavigationHistory>().To<NavigationHistoryHelper>().AsSingle();
@@ -34,7 +30,6 @@ public sealed class AppInstaller : AreaInstaller
         Container.Bind<ISettingsManager>().To<SettingsManager>().AsSingle();
         Container.BindInterfaces<HapticFeedbackManager>().AsSingle();
         Container.BindInterfacesAndSelf<ApplicationActionsManager>().AtStart();
-        Container.Bind<IUpdateManager>().To<UpdateManager>().AsSingle();
         Container.Bind<IVersionChecker>().To<VersionChecker>().AsSingle();
         Container.Bind<IUrlOpener>().To<OpenUrlHelper>().AsSingle();
     }

@@ -23,6 +23,16 @@ public static partial class Look
     static Clip Turn(string name, float knob, float green) =>
         new Clip(name, 0.15f).X("Knob", new ClipKey(0.15f, knob)).Alpha("On", new ClipKey(0.15f, green));
 
+    /// <summary>A ring that something chosen fills with a check.</summary>
+    public static SceneObject Mark(out SceneObject check)
+    {
+        var ring = Art(Brush.Once("Mark", static () => Sprite.Draw(56, 56, static canvas =>
+            canvas.Rim(new(0, 0, 56, 56), 28, 5, Opaque(0xC9BC9E)))), "Mark");
+        return ring.With(Art(Brush.Once("Marked", static () => Sprite.Draw(56, 56, static canvas =>
+            canvas.Round(new(0, 0, 56, 56), 28, Opaque(Full.Top), Opaque(Full.Bottom)))), "Marked").Fill().Get(out check).With(
+                Art(Icons.Check).Tinted(Bright).Size(40, 40).Pin(Align.Center)));
+    }
+
     /// <summary>A number along a line, from 0 to 1 unless the control says otherwise.</summary>
     public static SceneObject Slide(string name = "Slider")
     {

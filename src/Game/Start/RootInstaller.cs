@@ -13,6 +13,7 @@ public sealed class RootInstaller(Action<Container>? more = null) : Installer
         new StoredGameInstaller(),
         new GameFeaturesInstaller(),
         new AppInstaller(),
+        new PopupsInstaller(),
         new EventsInstaller(),
         new AdsInstaller(),
         new EconomyInstaller(),

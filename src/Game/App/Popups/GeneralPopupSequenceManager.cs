@@ -1,10 +1,42 @@
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>Stands in for the popups that every start of the app or of a game may bring: there is only the question for the language.</summary>
-public sealed class GeneralPopupSequenceManager : IBasicScreenJobProvider
+/// <summary>Brings the popups that belong to no screen: one row of them after each start of the app and of a game, wherever the player is.</summary>
+public sealed class GeneralPopupSequenceManager(LazyInject<IUpdateManager> updateManager, INavigation navigation) : IBasicScreenJobProvider
 {
-    public IJob BasicScreensSequenceJob => LanguageManager.CreateShowLanguageSelectJob();
+    readonly ShowPopupsJob showPopupsJob = new(navigation,
+    [
+        new SimpleJob(() => updateManager.Value!.CreateShowNativeUpdatePopupJob().Execute()),
+        new SimpleJob(static () => LanguageManager.CreateShowLanguageSelectJob().Execute()),
+        PrivacyPolicyConsentPopupJob.CreatePrivacyPolicyConsentPopupJob(),
+        new SimpleJob(static () => RateUsManager.CreateShowRateUsJob(RateUsTriggerType.RateUsAppStartXGameStartY).Execute()),
+    ]);
 
-    public void IncrementAppStartCount() { }
-    public void IncrementGameStartCount() { }
+    public IJob BasicScreensSequenceJob => showPopupsJob;
+
+    public void IncrementAppStartCount() => showPopupsJob.AllowNextExecute();
+
+    public void IncrementGameStartCount() => showPopupsJob.AllowNextExecute();
+
+    /// <summary>Runs once each time that it is allowed to.</summary>
+    sealed class ShowPopupsJob(INavigation navigation, IReadOnlyList<IJob> jobs) : IJob
+    {
+        bool isNextExecuteAllowed;
+
+        public void AllowNextExecute() => isNextExecuteAllowed = true;
+
+        /// <summary>Nothing below the popups takes input until the last one has closed. One that fails does not hold up the others.</summary>
+        public async Task Execute()
+        {
+            if (!isNextExecuteAllowed || !await ShowPopupJob.IsStillInFrontWhenOpen(navigation.Stack.LastOrDefault())) return;
+            if (!isNextExecuteAllowed) return;
+            isNextExecuteAllowed = false;
+            var cover = navigation.Push<PopupEmpty>(animated: true);
+            foreach (var job in jobs)
+            {
+                try { await job.Execute(); }
+                catch (Exception e) { Log.Exception(e); }
+            }
+            await navigation.Remove(cover, animated: true);
+        }
+    }
 }

@@ -1,10 +1,79 @@
+using Newtonsoft.Json;
+
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>Stands in for the surveys: there are none.</summary>
-public sealed class SurveyManager
+/// <summary>Asks players the questions of remote configuration, each once, after so many games.</summary>
+public sealed class SurveyManager(IRemoteConfig remoteConfig)
 {
     public enum SurveyTriggerType { GameClassic = 0, GameDaily = 1, GameJourney = 2, GameAll = 3 }
 
-    public void Initialize() { }
-    public IJob CreateShowSurveyPopupJob(SurveyTriggerType triggerType, string sourceScreen) => SimpleJob.Nothing;
+    sealed class SaveData
+    {
+        [JsonProperty("survey_shown_ids")] public List<string> ShownIds = [];
+        /// <summary>On the player's clock.</summary>
+        [JsonProperty("survey_last_shown_time")] public DateTime LastShownTime;
+    }
+
+    readonly SimpleStorageSavedValue<SaveData> saved = new("survey_save_data", new());
+    SurveysConfig? config;
+
+    public void Initialize()
+    {
+        ReadConfig();
+        remoteConfig.Updated += ReadConfig;
+    }
+
+    /// <summary>Shows all surveys that are due when the job's turn comes, one after the other.</summary>
+    public IJob CreateShowSurveyPopupJob(SurveyTriggerType triggerType, string sourceScreen)
+    {
+        var surveys = config;
+        return new SimpleJob(async () =>
+        {
+            foreach (var (id, survey) in GetDueSurveys(surveys, triggerType))
+            {
+                saved.ChangeValue(data =>
+                {
+                    data.ShownIds.Add(id);
+                    data.LastShownTime = Time.Local;
+                });
+                await ZorvaneNavigation.Instance!
+                    .Push<PopupFlexibleSurvey, SurveyPopupIntent>(new(survey, id, sourceScreen), animated: true).AwaitScreen();
+            }
+        });
+    }
+
+    void ReadConfig() => config = remoteConfig.GetObject<SurveysConfig>("questionnaire_config");
+
+    /// <summary>Decided for all of them before the first one is shown.</summary>
+    List<(string Id, SurveyData Survey)> GetDueSurveys(SurveysConfig? surveys, SurveyTriggerType triggerType)
+    {
+        var shown = saved.Value!;
+        var daysSinceLast = (Time.Local.Date - shown.LastShownTime.Date).Days;
+        return
+        [
+            .. from entry in surveys?.Surveys ?? new Dictionary<string, SurveyData?>()
+            where entry.Value is { Answers.Count: > 0 } survey
+                && !shown.ShownIds.Contains(entry.Key)
+                && survey.Triggers.Any(trigger => trigger.Type == NameOf(triggerType) && CountGames(triggerType) >= trigger.Value)
+                && daysSinceLast >= survey.MinDaysSinceLastSurvey
+            orderby entry.Key
+            select (entry.Key, entry.Value),
+        ];
+    }
+
+    static string NameOf(SurveyTriggerType type) => type switch
+    {
+        SurveyTriggerType.GameClassic => "Game_Classic",
+        SurveyTriggerType.GameDaily => "Game_Daily",
+        SurveyTriggerType.GameJourney => "Game_Journey",
+        _ => "Game_All",
+    };
+
+    static int CountGames(SurveyTriggerType type) => type switch
+    {
+        SurveyTriggerType.GameClassic => PopupsGeneralShowManager.GetGameStartCount(GameLogic.GameMode.Classic),
+        SurveyTriggerType.GameDaily => PopupsGeneralShowManager.GetGameStartCount(GameLogic.GameMode.DailyChallenge),
+        SurveyTriggerType.GameJourney => PopupsGeneralShowManager.GetGameStartCount(GameLogic.GameMode.Journey),
+        _ => PopupsGeneralShowManager.GameStartCount,
+    };
 }

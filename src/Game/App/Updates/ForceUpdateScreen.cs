@@ -46,6 +46,7 @@ public sealed class ForceUpdateScreen : BackwardScreen<EmptyIntent>
     {
         picture.Show(arrow);
         updateButton.SetActive(StoreConfig.Instance.GetStoreUrl() != "");
+        TaskExtensions.RunTask(() => updateManager.TryShowNativeUpdate(immediate: true));
     }
 
     void OnClickUpdateButton() => updateManager.ShowUpdateFlow(immediate: true);

@@ -1,11 +1,36 @@
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>Opens the game's page in the store: no store here updates the game by itself.</summary>
-public sealed class UpdateManager(IUrlOpener openUrlHelper) : IUpdateManager
+/// <summary>Asks the store to update the game, and opens the game's page there if it cannot.</summary>
+public sealed class UpdateManager(IAppLifecycleAdsController appLifecycleAdsController, IUrlOpener openUrlHelper) : IUpdateManager
 {
     public static readonly PrefsValue<int> AppStartsSinceLastShowUpdate = new("app_starts_since_last_show_update", 0);
 
-    public void ShowUpdateFlow(bool immediate) => openUrlHelper.OpenUrl(StoreConfig.Instance.GetStoreUrl());
-    public Task<bool> TryShowNativeUpdate(bool immediate) => Task.FromResult(false);
-    public IJob CreateShowNativeUpdatePopupJob() => SimpleJob.Nothing;
+    readonly INativeUpdateService nativeUpdateService =
+        StoreConfig.Instance.buildVariantAndroid == StoreConfig.BuildVariant.Google ? new AndroidUpdateService() : new DummyUpdateService();
+
+    /// <summary>A store that had no update is not asked again in this run.</summary>
+    bool nativeSupported = true;
+
+    public async void ShowUpdateFlow(bool immediate)
+    {
+        if (!await TryShowNativeUpdate(immediate)) openUrlHelper.OpenStorePage();
+    }
+
+    public async Task<bool> TryShowNativeUpdate(bool immediate) => nativeSupported && (nativeSupported = await AskStore(immediate));
+
+    public IJob CreateShowNativeUpdatePopupJob() => new SimpleJob(async () =>
+    {
+        var interval = ZorvaneConfig.ShowNativeAppUpdateEveryXSessions;
+        if (interval <= 0 || AppStartsSinceLastShowUpdate < interval) return;
+        AppStartsSinceLastShowUpdate.Value = 0;
+        await AskStore(immediate: false);
+    });
+
+    /// <summary>The player who comes back from the store is not met with an advert.</summary>
+    async Task<bool> AskStore(bool immediate)
+    {
+        var hasUpdate = await nativeUpdateService.ShowNativeUpdate(immediate);
+        if (hasUpdate) appLifecycleAdsController.StartPlannedPause(isAutoReset: true);
+        return hasUpdate;
+    }
 }

@@ -25,7 +25,7 @@ public static class ShowPopupJob
             : CreateJob<TSecond, TIntent>(navigation, getIntent, shouldShow);
 
     /// <summary>The player sees where a popup belongs before it comes.</summary>
-    static async Task<bool> IsStillInFrontWhenOpen(UIScreenWithoutIntent? screen)
+    internal static async Task<bool> IsStillInFrontWhenOpen(UIScreenWithoutIntent? screen)
     {
         if (screen is null) return true;
         while (screen.Alive() && screen.IsOpening()) await Time.NextFrame();

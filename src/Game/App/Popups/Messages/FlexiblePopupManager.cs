@@ -1,9 +1,34 @@
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>Stands in for the popup whose words and button the remote configuration decides: it never comes.</summary>
+/// <summary>Brings the message that remote configuration holds, at the start of the game that it names.</summary>
 public static class FlexiblePopupManager
 {
-    public static FlexiblePopupTriggerConfig? Config => SDK.RemoteConfig.GetObject<FlexiblePopupTriggerConfig>("flexible_popup");
+    static readonly PrefsValue<DateTime> flexibleLastShownTime = new("flexible_popup_last_shown_time", DateTime.MinValue);
 
-    public static IJob CreateShowFlexiblePopupJob(FlexiblePopupIntent intent) => SimpleJob.Nothing;
+    public static FlexiblePopupTriggerConfig? Config => SDK.RemoteConfig.GetObject<FlexiblePopupTriggerConfig>("flexible_popup");
+    public static bool IsEnabled => SDK.RemoteConfig.GetObject<bool>("flexible_popup_enabled");
+
+    public static IJob CreateShowFlexiblePopupJob(FlexiblePopupIntent intent) => ShowPopupJob.CreateJob<FlexiblePopup, FlexiblePopupIntent>(
+        ZorvaneNavigation.Instance!,
+        () =>
+        {
+            flexibleLastShownTime.Value = Time.Utc;
+            return intent;
+        },
+        () => CanShow(intent.Config));
+
+    static bool CanShow(FlexiblePopupTriggerConfig? config)
+    {
+        if (config is null || !IsEnabled)
+        {
+            Log($"Can't show flexible popup, config: {config}, IsEnabled: {IsEnabled}");
+            return false;
+        }
+        var availableByGames = ZorvaneGameStartCounterBySession.Instance.NewGameStartCounter == config.GameStartX;
+        var availableByTime = (Time.Utc - flexibleLastShownTime).TotalDays >= config.MinDaysY;
+        Log($"CanShow, availableByGames: {availableByGames}, availableByTime: {availableByTime}");
+        return availableByGames && availableByTime;
+    }
+
+    static void Log(string line) => ZorvaneLogger.Log(line, ZorvaneLogger.Context.FlexiblePopup);
 }

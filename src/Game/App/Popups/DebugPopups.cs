@@ -1,0 +1,41 @@
+namespace Zorvane.Scripts.DebugTools;
+
+/// <summary>What the app's popups are opened with to look at them.</summary>
+static class DebugPopups
+{
+    const string Source = "Debug";
+
+    /// <summary>The message that remote configuration holds at the moment, or else one that shows all there can be.</summary>
+    public static FlexiblePopupIntent Message() => new(Source, FlexiblePopupManager.Config ?? new()
+    {
+        TitleTranslationKey = "ForceUpdate/Title",
+        MessageTranslationKey = "ForceUpdate/Message",
+        ButtonTranslationKey = "Screen_Tutorial/Buttons/Continue",
+    });
+
+    public static FlexiblePopupIntent Gift()
+    {
+        var intent = ManualRewardsPopupManager.Intent;
+        return intent with { Source = Source, Config = intent.Config! with { Amount = "500" } };
+    }
+
+    public static SurveyPopupIntent Survey(bool hasSubmitButton, int answers) => new(
+        new()
+        {
+            QuestionText = "Which plant would you like to see in the glasshouse next?",
+            Answers = [.. Enumerable.Range(0, answers).Select(static i => new AnswerData { Id = $"id_{i}", Text = $"Answer number {i}" })],
+            MultiselectAnswersEnabled = hasSubmitButton,
+            SubmitButtonEnabled = hasSubmitButton,
+            ShuffleAnswers = true,
+        },
+        "id_1", Source);
+
+    public static SimplePopupIntent Consent()
+    {
+        var question = DebugScreensMockData.SimplePopupIntent("Consent");
+        question.HasNoButton = false;
+        return question;
+    }
+
+    public static RateUsScreenIntent RateUs(string? type) => new(new() { Type = type, RedirectToAppStore = true });
+}

@@ -1,0 +1,108 @@
+using static Zorvane.Scripts.Look;
+
+namespace Zorvane.Scripts.Screens;
+
+/// <summary>A message to the player in the words of remote configuration, with a button that may lead on.</summary>
+public sealed class FlexiblePopup : UIScreen<FlexiblePopupIntent>
+{
+    const string ReportedName = "Flexible_Popup", ExternalIdPlace = "{external_id}";
+
+    static readonly string[]
+        letter =
+        [
+            "         ",
+            "         ",
+            " YYYYYYY ",
+            " GYGGGYG ",
+            " GGYGYGG ",
+            " GGGYGGG ",
+            " GGGGGGG ",
+            "         ",
+            "         ",
+        ],
+        gift =
+        [
+            "  YY YY  ",
+            "  Y Y Y  ",
+            "   YYY   ",
+            " GGGYGGG ",
+            " GGGYGGG ",
+            "         ",
+            "  GGYGG  ",
+            "  GGYGG  ",
+            "  GGYGG  ",
+        ];
+
+    public BoardPicture picture = null!;
+    public Localized titleText = null!, messageText = null!, buttonText = null!;
+    public SceneObject messageTextContainer = null!;
+
+    IUrlOpener openUrlHelper = null!;
+    IAnalytics analytics = null!;
+    string analyticsArgumentValue = "close";
+
+    FlexiblePopupTriggerConfig Config => Intent!.Config ?? new();
+
+    public static SceneObject Build()
+    {
+        var root = Popup("FlexiblePopup").Add(out FlexiblePopup popup).With(
+            CloseButton().OnClick(popup, static p => p.OnClickCloseButton()),
+            BoardPicture.Build(300).Get(out popup.picture),
+            FittedScroll.Build().With(
+                Title("").Wrapped().Width(700).Add(out popup.titleText),
+                Paragraph("").Width(700).Add(out TextParameters _).Add(out popup.messageText).Get(out popup.messageTextContainer)),
+            MainButton("Continue").Grow().Named("Action").Get(out TextLabel button).OnClick(popup, static p => p.ActionButtonClicked()));
+        button.Object.Add(out popup.buttonText);
+        popup.Transparent = true;
+        return root;
+    }
+
+    [Inject]
+    void Construct(IUrlOpener openUrlHelper, IAnalytics analytics) => (this.openUrlHelper, this.analytics) = (openUrlHelper, analytics);
+
+    public override Event ScreenShownEvent() => new()
+    {
+        ScreenName = ReportedName, GameType = ZorvaneAnalytics.TryGetLoggingGameMode(), Subgame = SDK.Analytics.Subgame, PayloadObject = Payload(),
+    };
+
+    public override void OnScreenLoading()
+    {
+        picture.Show(Config.Amount is null ? letter : gift);
+        titleText.Term = Config.TitleTranslationKey;
+        messageText.Term = Config.MessageTranslationKey;
+        buttonText.Term = Config.ButtonTranslationKey;
+        if (Config.Amount is { Length: > 0 } amount) messageText.Get<TextParameters>()!["NUM"] = amount;
+        messageTextContainer.SetActive(Config.MessageTranslationKey is not null);
+    }
+
+    public override void OnAndroidBackPressed()
+    {
+        if (AndroidBackClosesScreen) OnClickCloseButton();
+    }
+
+    public void OnClickCloseButton()
+    {
+        LogInteraction();
+        Close();
+    }
+
+    /// <summary>An action of the game that the button leads to also decides what becomes of the popup.</summary>
+    public void ActionButtonClicked()
+    {
+        analyticsArgumentValue = "click_through";
+        LogInteraction();
+        var target = Config.ButtonTarget ?? "";
+        switch (Config.ButtonTargetType)
+        {
+            case "app_store": openUrlHelper.OpenStorePage(); break;
+            case "deeplink" when ZorvaneDeeplinkManager.Instance.ProcessDeeplink(target): return;
+            case "external_url": openUrlHelper.OpenUrl(target.Replace(ExternalIdPlace, SDK.GameServer.ExternalId)); break;
+        }
+        Close();
+    }
+
+    void LogInteraction() =>
+        analytics.LogScreenInteraction(analyticsArgumentValue, ReportedName, ZorvaneAnalytics.TryGetLoggingGameMode(), Payload());
+
+    Dictionary<string, object?> Payload() => new() { ["source"] = Intent!.Source, ["details"] = Config.Id };
+}

@@ -1,0 +1,40 @@
+namespace Zorvane.Scripts.Installers;
+
+/// <summary>What the app itself asks and tells its players.</summary>
+public sealed class PopupsInstaller : AreaInstaller
+{
+    public override void RegisterResources()
+    {
+        LoadTexts("Popups");
+        Templates.Register<PopupEmpty>("PopupEmpty", PopupEmpty.Build);
+        DebugNavigationOpenScreen.BindScreen<PopupEmpty>(animated: true);
+        RegisterPopup<PopupStartTutorialScreen>("Popup/Tutorial");
+        RegisterPopup<PopupResetStatsScreen>("Popup/ResetStats");
+        Templates.Register<DataRegulationsConsentPopup>(
+            "DataRegulationsConsentPopup", static () => SimplePopup.Build<DataRegulationsConsentPopup>("DataRegulationsConsentPopup"));
+        DebugNavigationOpenScreen.BindScreen<DataRegulationsConsentPopup, SimplePopupIntent>(DebugPopups.Consent, animated: true);
+        Templates.Register<FlexiblePopup>("FlexiblePopup", FlexiblePopup.Build);
+        DebugNavigationOpenScreen.BindScreen<FlexiblePopup, FlexiblePopupIntent>(DebugPopups.Message, animated: true);
+        DebugNavigationOpenScreen.BindScreen<FlexiblePopup, FlexiblePopupIntent>(DebugPopups.Gift, animated: true);
+        Templates.Register<PopupFlexibleSurvey>("PopupFlexibleSurvey", PopupFlexibleSurvey.Build);
+        foreach (var hasSubmitButton in (ReadOnlySpan<bool>)[true, false])
+            foreach (var answers in (ReadOnlySpan<int>)[3, 6])
+                DebugNavigationOpenScreen.BindScreen<PopupFlexibleSurvey, SurveyPopupIntent>(
+                    () => DebugPopups.Survey(hasSubmitButton, answers), animated: true);
+        // The question of the base type is the one without stars.
+        Templates.Register<RateUsScreen>("RateUsScreen", RateUsScreen.Build);
+        Templates.Register<RateThisAppScreen>("RateThisAppScreen", RateThisAppScreen.Build);
+        DebugNavigationOpenScreen.BindScreen<RateUsScreen, RateUsScreenIntent>(
+            static () => DebugPopups.RateUs(RateThisAppScreen.TriggerType), animated: true);
+        DebugNavigationOpenScreen.BindScreen<RateUsScreen, RateUsScreenIntent>(static () => DebugPopups.RateUs(type: null), animated: true);
+        Templates.Register<ForceUpdateScreen>("ForceUpdateScreen", ForceUpdateScreen.Build);
+        DebugNavigationOpenScreen.BindScreen<ForceUpdateScreen>(animated: true);
+    }
+
+    public override void InstallBindings()
+    {
+        Container.BindInterfacesAndSelf<GeneralPopupSequenceManager>().AtStart();
+        Container.Bind<SurveyManager>().AsSingle();
+        Container.Bind<IUpdateManager>().To<UpdateManager>().AsSingle();
+    }
+}

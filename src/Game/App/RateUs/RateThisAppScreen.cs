@@ -1,0 +1,74 @@
+using static Zorvane.Scripts.Look;
+
+namespace Zorvane.Scripts.Screens;
+
+/// <summary>Asks for up to five stars. Who gives them all may be led to the store, to do so there.</summary>
+public sealed class RateThisAppScreen : RateUsScreen
+{
+    /// <summary>Triggers of this type ask for stars, all others for a yes or no.</summary>
+    public const string TriggerType = "rate_us_popup_5_stars";
+
+    const string ReportedName = "Rate_Us";
+    const int AllStars = 5;
+
+    public Slider starSlider = null!;
+    public Button starsButton = null!;
+
+    string? GameType => Trigger.TriggerName switch
+    {
+        RateUsManager.AppStartXGameStartY or RateUsManager.HighScoreMoreX => ZorvaneAnalytics.TryGetLoggingGameMode(),
+        RateUsManager.TinyGem or RateUsManager.SmallGem => ZorvaneAnalytics.GameTypeDailyChallenge,
+        RateUsManager.JourneyAward => ZorvaneAnalytics.GameTypeJourney,
+        _ => ZorvaneAnalytics.GameTypeNone,
+    };
+
+    string? PayloadTriggerName => Trigger.TriggerName switch
+    {
+        RateUsManager.AppStartXGameStartY => $"rate_us_app_start_{Trigger.AppStartX}_game_start_{Trigger.GameStartY}",
+        RateUsManager.HighScoreMoreX => $"rate_us_high_score_more_{Trigger.NewHighScoreMoreX}",
+        RateUsManager.JourneyAward => "journey_award_collecting",
+        var name => name,
+    };
+
+    public static new SceneObject Build()
+    {
+        var root = Popup("RateThisAppScreen").Add(out RateThisAppScreen screen).With(
+            CloseButton().OnClick(screen, static s => s.OnCloseButtonClicked()),
+            Title("How do you like Zorvane?").Wrapped().Width(700).Term("RateThisApp/Title"),
+            Paragraph("Give it as many stars as it is worth to you.").Width(700).Term("RateThisApp/Message"),
+            Stars().Get(out screen.starSlider).OnSlide(screen, static (s, stars) => s.starsButton.Interactable = stars > 0),
+            MainButton("Rate").Grow().Named("Rate").Term("RateThisApp/Rate").Get(out screen.starsButton)
+                .OnClick(screen, static s => s.OnStarsClicked()));
+        screen.Transparent = true;
+        return root;
+    }
+
+    public override Event ScreenShownEvent() => new()
+    {
+        ScreenName = ReportedName, GameType = GameType, Subgame = SDK.Analytics.Subgame,
+        PayloadString = new Dictionary<string, string?> { ["details"] = PayloadTriggerName, ["source"] = SDK.Analytics.LastShownScreenName },
+    };
+
+    public override void OnScreenLoading() => starsButton.Interactable = false;
+
+    public void OnStarsClicked()
+    {
+        RateUsManager.RateUsRated.Value = true;
+        var stars = (int)starSlider.Value;
+        var redirects = stars == AllStars && NeedRedirectToAppStore;
+        if (redirects) RedirectToAppStore();
+        LogInteraction($"{stars}_stars", redirects ? "redirect" : "no_redirect");
+        Close();
+    }
+
+    public void OnCloseButtonClicked()
+    {
+        LogInteraction("close", "");
+        Close();
+    }
+
+    void LogInteraction(string argument, string type) => Analytics.LogScreenInteraction(argument, ReportedName, GameType, new Dictionary<string, object?>
+    {
+        ["type"] = type, ["source"] = SDK.Analytics.LastShownScreenName, ["details"] = PayloadTriggerName,
+    });
+}

@@ -1,0 +1,81 @@
+using static Zorvane.Scripts.Look;
+
+namespace Zorvane.Scripts.Screens;
+
+/// <summary>Asks whether the player likes the game. One who does may be led to the store, to say so there.</summary>
+public class RateUsScreen : UIScreen<RateUsScreenIntent>
+{
+    static readonly string[] heart =
+    [
+        "         ",
+        "  YY YY  ",
+        " YYYYYYY ",
+        " YYYYYYY ",
+        " YYYYYYY ",
+        "  YYYYY  ",
+        "   YYY   ",
+        "    Y    ",
+        "         ",
+    ];
+
+    public BoardPicture? picture;
+
+    IUrlOpener openUrlHelper = null!;
+
+    protected IAnalytics Analytics { get; private set; } = null!;
+    protected RateUsTriggerConfig.RateUsTrigger Trigger => Intent!.RateUsTrigger;
+    protected bool NeedRedirectToAppStore => Trigger.RedirectToAppStore;
+
+    public static SceneObject Build()
+    {
+        var root = Popup("RateUsScreen").Add(out RateUsScreen screen).With(
+            CloseButton().OnClick(screen, static s => s.CloseButtonClicked()),
+            BoardPicture.Build(300).Get(out screen.picture),
+            Title("Do you like Zorvane?").Wrapped().Width(700).Term("RateUs/Title"),
+            Answers(
+                QuietButton("Not really").Named("No").Term("RateUs/No").OnClick(screen, static s => s.NoButtonClicked()),
+                MainButton("Yes, I do").Named("Yes").Term("RateUs/Yes").OnClick(screen, static s => s.YesButtonClicked())));
+        screen.Transparent = true;
+        return root;
+    }
+
+    [Inject]
+    void Construct(IUrlOpener openUrlHelper, IAnalytics analytics) => (this.openUrlHelper, Analytics) = (openUrlHelper, analytics);
+
+    public override SceneObject? ScreenTemplateOverride(RateUsScreenIntent? intent) =>
+        intent?.RateUsTrigger.Type == RateThisAppScreen.TriggerType ? Templates.Find(typeof(RateThisAppScreen)) : null;
+
+    public override void OnScreenLoading()
+    {
+        picture!.Show(heart);
+        Analytics.LogEvent("RateUs_Show");
+    }
+
+    public override void OnAndroidBackPressed()
+    {
+        if (AndroidBackClosesScreen) CloseAfter("RateUs_Close");
+    }
+
+    public void YesButtonClicked()
+    {
+        RateUsManager.RateUsRated.Value = true;
+        if (NeedRedirectToAppStore) RedirectToAppStore();
+        CloseAfter("RateUs_Yes");
+    }
+
+    public void NoButtonClicked() => CloseAfter("RateUs_No");
+
+    public void CloseButtonClicked() => CloseAfter("RateUs_Close");
+
+    protected void RedirectToAppStore()
+    {
+        ZorvaneLogger.Log("User was redirected to store from Rate Us popup", ZorvaneLogger.Context.Game);
+        openUrlHelper.OpenStorePage();
+    }
+
+    void CloseAfter(string answer)
+    {
+        Analytics.LogEvent(answer);
+        Close();
+    }
+}

@@ -1,0 +1,78 @@
+using static Zorvane.Scripts.Look;
+
+namespace Zorvane.Scripts.Screens;
+
+/// <summary>Asks the player one question, with answers to choose from.</summary>
+public sealed class PopupFlexibleSurvey : BackwardScreen<SurveyPopupIntent>
+{
+    public sealed class SurveyAnswersList : ListViewWithDivider<SurveyListViewCell, AnswerData>;
+
+    public TextLabel questionText = null!;
+    public SurveyAnswersList answersList = new();
+    public SceneObject submitButton = null!;
+
+    readonly List<string> selectedAnswers = [];
+    IAnalytics analytics = null!;
+    SurveyAnalyticsService analyticsService = null!;
+
+    SurveyData Survey => Intent!.Data;
+
+    public static SceneObject Build()
+    {
+        var root = Popup("PopupFlexibleSurvey").Add(out PopupFlexibleSurvey screen).With(
+            CloseButton().OnClick(screen, static s => s.OnBackButton()),
+            Title("", Medium).Wrapped().Width(700).Get(out screen.questionText),
+            FittedScroll.Build().Get(out ScrollView answers),
+            MainButton("Send").Grow().Named("Submit").Term("Survey/Submit").Get(out screen.submitButton)
+                .OnClick(screen, static s => s.OnSubmitButtonClicked()));
+        answers.Content!.Object.AsColumn(spacing: 0, stretch: true);
+        (screen.answersList.content, screen.answersList.cellTemplate) = (answers.Content.Object, SurveyListViewCell.Build());
+        screen.answersList.dividerTemplate = Divider();
+        screen.Transparent = true;
+        return root;
+    }
+
+    [Inject]
+    void Construct(IAnalytics analytics) => this.analytics = analytics;
+
+    public override string ScreenName() => SurveyAnalyticsService.ScreenName;
+
+    public override void OnScreenLoading()
+    {
+        analyticsService = new(analytics, Intent!.SurveyId, Intent.Source);
+        questionText.Text = Survey.QuestionText;
+        submitButton.SetActive(Survey.SubmitButtonEnabled);
+        var answers = Survey.Answers.ToArray();
+        if (Survey.ShuffleAnswers) Random.Shared.Shuffle(answers);
+        answersList.SetItems(answers);
+        foreach (var cell in answersList.Cells) cell.AnswerClicked += OnAnswerClicked;
+    }
+
+    public override void OnBackButton()
+    {
+        if (this.IsActive()) Answer(null, SurveyAnalyticsService.Close);
+    }
+
+    void OnAnswerClicked(string answerId, bool selected)
+    {
+        if (!selected) selectedAnswers.Remove(answerId);
+        else
+        {
+            if (!Survey.MultiselectAnswersEnabled)
+            {
+                selectedAnswers.Clear();
+                foreach (var cell in answersList.Cells) cell.IsSelected = cell.Model!.Id == answerId;
+            }
+            selectedAnswers.Add(answerId);
+        }
+        if (!Survey.SubmitButtonEnabled) Answer(selectedAnswers, SurveyAnalyticsService.SingleFill);
+    }
+
+    void OnSubmitButtonClicked() => Answer(selectedAnswers, SurveyAnalyticsService.Submit);
+
+    void Answer(IEnumerable<string>? answerIds, string submitAction)
+    {
+        analyticsService.LogScreenInteraction(answerIds, submitAction);
+        Close();
+    }
+}

@@ -1,0 +1,45 @@
+using static Zorvane.Scripts.Look;
+
+namespace Zorvane.Scripts.Screens;
+
+/// <summary>An answer that can be chosen, with a mark that tells whether it is.</summary>
+public sealed class SurveyListViewCell : ListViewCell<AnswerData>
+{
+    public TextLabel answerText = null!;
+    public UIStateBool selectedState = new();
+
+    /// <summary>The player has turned the answer with this id on or off.</summary>
+    public event Action<string, bool>? AnswerClicked;
+
+    public bool IsSelected
+    {
+        get;
+        set
+        {
+            field = value;
+            selectedState.SetState(value);
+        }
+    }
+
+    public static SurveyListViewCell Build()
+    {
+        var row = Line("Answer", 108, out Button _).AsRow().Padded(24, 24, 0, 0).Add(out SurveyListViewCell cell).With(
+            Mark(out var check),
+            Text("").Grow().Fitted().Get(out cell.answerText)).OnClick(cell, static c => c.OnClickSelf());
+        cell.selectedState = new() { { Bool.True, check }, Bool.False };
+        return cell;
+    }
+
+    public override void ModelUpdated()
+    {
+        Object.Name = Model!.Id;
+        answerText.Text = Model.Text;
+        IsSelected = false;
+    }
+
+    void OnClickSelf()
+    {
+        IsSelected = !IsSelected;
+        AnswerClicked?.Invoke(Model!.Id, IsSelected);
+    }
+}

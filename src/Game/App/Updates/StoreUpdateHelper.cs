@@ -1,0 +1,72 @@
+using Newtonsoft.Json;
+
+namespace Zorvane.Scripts.Managers;
+
+/// <summary>Lets the store update the game, and tells the analytics how that went.</summary>
+public static class StoreUpdateHelper
+{
+    public enum StoreUpdateResponse { NoError, CantShowPopup }
+
+    const string Screen = "Android_Update_Popup";
+
+    static bool isWaitingForInfo;
+
+    static StoreUpdateHelper() => Statics.OnReset(static () => (Client, isWaitingForInfo) = (new NoStoreUpdates(), false));
+
+    public static IStoreUpdateClient Client { get; set; } = new NoStoreUpdates();
+
+    /// <summary>
+    /// Ends when the store has told whether there is an update, before its screens come. While one flow waits for that, another one fails.
+    /// </summary>
+    public static async Task<StoreUpdateResponse> ShowUpdatePopupFlow(StoreUpdateKind kind)
+    {
+        Log($"ShowUpdatePopupFlow {kind}");
+        if (isWaitingForInfo)
+        {
+            ZorvaneLogger.LogError($"ShowUpdatePopupFlow {kind} already in progress, skipping.", ZorvaneLogger.Context.AppUpdate);
+            return StoreUpdateResponse.CantShowPopup;
+        }
+        var info = await RequestInfo();
+        if (info.Availability == StoreUpdateAvailability.Available) TaskExtensions.RunTask(() => Update(info, kind));
+        var response = info.Availability is StoreUpdateAvailability.Available or StoreUpdateAvailability.InProgress
+            ? StoreUpdateResponse.NoError
+            : StoreUpdateResponse.CantShowPopup;
+        Log($"FinishUpdateFlow: {response}");
+        return response;
+    }
+
+    static async Task<StoreUpdateInfo> RequestInfo()
+    {
+        isWaitingForInfo = true;
+        try
+        {
+            var info = await Client.RequestInfo();
+            Log($"ShowUpdatePopup, appUpdateInfoResult: {JsonConvert.SerializeObject(info)}");
+            return info;
+        }
+        catch (Exception e)
+        {
+            ZorvaneLogger.LogError($"The store does not tell whether there is an update: {e.Message}", ZorvaneLogger.Context.AppUpdate);
+            return new(StoreUpdateAvailability.Unknown);
+        }
+        finally { isWaitingForInfo = false; }
+    }
+
+    static async Task Update(StoreUpdateInfo info, StoreUpdateKind kind)
+    {
+        // Whoever asked for the update prepares for the player's absence first.
+        await Time.NextFrame();
+        var payload = new Dictionary<string, object?>
+        {
+            ["type"] = kind == StoreUpdateKind.Immediate ? "high_priority" : "medium_priority",
+        };
+        SDK.Analytics.LogScreenShown(new() { ScreenName = Screen, PayloadObject = payload });
+        var result = await Client.StartUpdate(info, kind);
+        Log($"Update request done, startUpdateRequest: {JsonConvert.SerializeObject(result)}, appUpdateInfoResult: {JsonConvert.SerializeObject(info)}");
+        if (kind == StoreUpdateKind.Flexible && result.Error is null) Client.CompleteUpdate();
+        ZorvaneAnalytics.Instance.LogScreenInteraction(
+            result.Error is null ? "store" : "close", Screen, ZorvaneAnalytics.GameTypeNone, payload);
+    }
+
+    static void Log(string line) => ZorvaneLogger.Log(line, ZorvaneLogger.Context.AppUpdate);
+}

@@ -1,0 +1,44 @@
+namespace Zorvane.Game.Tests;
+
+public sealed class ConsentTests : PopupTest
+{
+    const string FirstStart = """{ "triggers": { "Privacy_Policy": { "conditions": [{ "app_starts": [1], "game_starts": [0] }] } } }""";
+
+    [Theory]
+    [InlineData(true, FirstStart, true)]
+    [InlineData(false, FirstStart, false)]
+    [InlineData(true, "{}", false)]
+    public void Players_are_asked_where_the_rules_apply(bool applies, string rules, bool isAsked)
+    {
+        AppliesForGDPR = applies;
+        Set("popups", rules);
+        Program.Start();
+        RunBasicPopups();
+        Assert.Equal(isAsked, Shown is DataRegulationsConsentPopup);
+        if (isAsked) Player.Click("Yes");
+        Assert.Equal((isAsked, isAsked), (SDK.DataRegulations.HasGDPRConsentStatus, SDK.DataRegulations.GDPRConsentStatus));
+    }
+
+    /// <summary>They could not be asked at the first one, for there were no words for it then.</summary>
+    [Fact]
+    public void Players_who_went_past_the_starts_that_the_rules_name_are_asked_at_the_next_one()
+    {
+        AppliesForGDPR = true;
+        Set("popups", FirstStart);
+        SetTitle("unknown");
+        Program.Start();
+        RunBasicPopups();
+        Assert.IsType<HomeScreen>(Shown);
+        Assert.Contains("Missing localisation key for Privacy_Policy", Assert.Single(Program.Failures));
+        Assert.False(SDK.DataRegulations.HasGDPRConsentStatus);
+        SetTitle("Consent/Title");
+        Restart();
+        Program.Start();
+        RunBasicPopups();
+        Assert.IsType<DataRegulationsConsentPopup>(Shown);
+    }
+
+    void SetTitle(string key) => Set("privacy_policy_popup", $$"""
+        { "title_translation_key": "{{key}}", "body_translation_key": "Consent/Message", "button_translation_key": "Consent/Yes" }
+        """);
+}

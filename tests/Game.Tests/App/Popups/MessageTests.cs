@@ -1,0 +1,74 @@
+namespace Zorvane.Game.Tests;
+
+public sealed class MessageTests : PopupTest
+{
+    [Fact]
+    public void The_message_comes_at_its_game_of_the_session_and_then_rests_for_days()
+    {
+        Set("flexible_popup_enabled", "true");
+        Set("flexible_popup", """{ "id": "spring", "title_translation_key": "RateUs/Title", "game_start_x": 2, "min_triggered_days_y": 7 }""");
+        Program.Start();
+        OpenClassic();
+        Assert.IsNotType<FlexiblePopup>(Shown);
+        OpenClassic();
+        Assert.False(Assert.IsType<FlexiblePopup>(Shown).messageTextContainer.ActiveSelf);
+        Restart();
+        Program.Start();
+        OpenClassic();
+        OpenClassic();
+        Assert.IsNotType<FlexiblePopup>(Shown);
+    }
+
+    [Theory]
+    [InlineData("external_url", "https://zorvane.test/?player={external_id}", true)]
+    [InlineData("external_url", "file:///etc/passwd", false)]
+    [InlineData("deeplink", "no link", false)]
+    [InlineData("unknown", "https://zorvane.test", false)]
+    public void The_button_leads_to_pages_and_to_nothing_else(string type, string target, bool opens)
+    {
+        Program.Start();
+        List<string> opened = [];
+        WebLinks.Instead = link =>
+        {
+            opened.Add(link.AbsoluteUri);
+            return true;
+        };
+        Show(type, target);
+        Assert.Equal(opens ? [target.Replace("{external_id}", SDK.GameServer.ExternalId)] : [], opened);
+        Assert.IsType<HomeScreen>(Shown);
+    }
+
+    [Fact]
+    public void The_button_leads_into_the_game()
+    {
+        Program.Start();
+        Show("deeplink", "zorvane://open?action=classic_game_new");
+        Assert.IsAssignableFrom<GameScreen>(Shown);
+        Assert.DoesNotContain(RunningGame.Screens, static screen => screen is FlexiblePopup);
+    }
+
+    void Show(string type, string target)
+    {
+        ZorvaneNavigation.Instance!.Push<FlexiblePopup, FlexiblePopupIntent>(
+            new("Lobby", new() { ButtonTargetType = type, ButtonTarget = target }), animated: true);
+        Host.Run(1);
+        Player.Click("Action");
+    }
+
+    /// <summary>Support gives a second time before the player sees the lobby: the job was made in between.</summary>
+    [Fact]
+    public void A_gift_is_told_once_and_with_the_amount_of_the_moment()
+    {
+        Program.Start();
+        ManualRewardsPopupManager.RewardAmount.Value = "20";
+        var job = ManualRewardsPopupManager.CreateShowManualRewardsPopupJob();
+        (ManualRewardsPopupManager.RewardAmount.Value, ManualRewardsPopupManager.ShowManualRewardsScreen.Value) = ("500", true);
+        job.Execute();
+        Host.Run(1);
+        Assert.Contains("500", Assert.IsType<FlexiblePopup>(Shown).messageText.Get<TextLabel>()!.Text);
+        Player.Click("Action");
+        job.Execute();
+        Host.Run(1);
+        Assert.IsType<HomeScreen>(Shown);
+    }
+}

@@ -1,0 +1,58 @@
+using System.Text;
+using Newtonsoft.Json.Linq;
+
+namespace Zorvane.Game.Tests;
+
+/// <summary>A test of popups that come by the settings of the game server.</summary>
+public abstract class PopupTest : GameTest
+{
+    readonly JObject settings = [];
+
+    protected PopupTest() => Program.Server = new Edited(Program.Gate, this);
+
+    /// <summary>The rules on personal data apply to the player.</summary>
+    protected bool AppliesForGDPR { get; set; }
+
+    protected static UIScreenWithoutIntent Shown => RunningGame.Shown;
+
+    protected static void ForceStore(StoreConfig.BuildVariant store)
+    {
+        StoreConfig.Instance.buildVariantAndroid = store;
+        StoreConfig.Instance.googlePlayStoreUrl = "https://store.test/zorvane";
+    }
+
+    /// <summary>Replaces a setting from the next start on.</summary>
+    protected void Set(string key, string json) => settings[key] = JToken.Parse(json);
+
+    /// <summary>The screen in front runs the popups that belong to no screen.</summary>
+    protected void RunBasicPopups()
+    {
+        var screen = (IScreenData)Shown;
+        new JobsSequenceOnScreen(screen, [Scene.Container.Resolve<IBasicScreenJobProvider>().BasicScreensSequenceJob]).Execute();
+        Host.Run(1);
+    }
+
+    protected void OpenClassic()
+    {
+        RunningGame.OpenClassic();
+        Host.Run(2);
+    }
+
+    protected IReadOnlyList<string?> Told(string eventName) =>
+        [.. from told in Events where told.Name == eventName select told.Event.ArgumentValue];
+
+    sealed class Edited(HttpMessageHandler server, PopupTest test) : DelegatingHandler(server)
+    {
+        protected override async Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancel)
+        {
+            var response = await base.SendAsync(request, cancel);
+            if (!request.RequestUri!.AbsolutePath.EndsWith("init", StringComparison.Ordinal) || !response.IsSuccessStatusCode) return response;
+            var answer = JObject.Parse(await response.Content.ReadAsStringAsync(cancel));
+            if (answer["settings"] is not JObject served) return response;
+            served.Merge(test.settings, new() { MergeArrayHandling = MergeArrayHandling.Replace });
+            answer["data_regulations"] = new JObject { ["gdpr"] = test.AppliesForGDPR };
+            response.Content = new StringContent(answer.ToString(), Encoding.UTF8, "application/json");
+            return response;
+        }
+    }
+}

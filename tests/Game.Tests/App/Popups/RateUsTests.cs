@@ -1,0 +1,107 @@
+namespace Zorvane.Game.Tests;
+
+public sealed class RateUsTests : PopupTest
+{
+    const string Gems = """
+        {
+          "min_days_since_last_popup_exposure": 2,
+          "triggers": [
+            { "trigger_name": "rate_us_small_gem", "type": "rate_us_popup_5_stars", "redirect_to_app_store": true, "block_interstitial": true },
+            { "trigger_name": "rate_us_tiny_gem", "redirect_to_app_store": true }
+          ]
+        }
+        """;
+    const string Scores = """
+        {
+          "triggers": [
+            null,
+            { "trigger_name": "rate_us_high_score_more_x", "new_high_score_more_x": 1000 },
+            { "trigger_name": "rate_us_high_score_more_x", "new_high_score_more_x": 5000 }
+          ]
+        }
+        """;
+
+    static ConditionsForRateUsTrigger Happened => RateUsManager.ConditionsForRateUsTrigger;
+
+    void Ask(RateUsTriggerType moment)
+    {
+        RateUsManager.CreateShowRateUsJob(moment).Execute();
+        Host.Run(1);
+    }
+
+    List<string> Start(string rules)
+    {
+        Set("rate_us_popups", rules);
+        List<string> opened = [];
+        Program.Start(_ => ForceStore(StoreConfig.BuildVariant.Google));
+        WebLinks.Instead = link =>
+        {
+            opened.Add(link.AbsoluteUri);
+            return true;
+        };
+        return opened;
+    }
+
+    [Fact]
+    public void All_stars_lead_to_the_store_and_nobody_is_asked_again()
+    {
+        var opened = Start(Gems);
+        Happened.SmallGemWasAwarded = true;
+        Ask(RateUsTriggerType.RateUsTriggerAfterDC);
+        var stars = Assert.IsType<RateThisAppScreen>(Shown);
+        Player.Click("Rate");
+        Assert.Same(stars, Shown);
+        stars.starSlider.Value = 5;
+        Player.Click("Rate");
+        Assert.Equal(["https://store.test/zorvane"], opened);
+        Assert.Equal("5_stars", Told("Screen_Interaction")[^1]);
+        Time.WallOffset = TimeSpan.FromDays(100);
+        Happened.SmallGemWasAwarded = true;
+        Ask(RateUsTriggerType.RateUsTriggerAfterDC);
+        Assert.IsType<HomeScreen>(Shown);
+    }
+
+    [Fact]
+    public void Who_does_not_answer_is_asked_again_after_some_days()
+    {
+        Start(Gems);
+        foreach (var (days, isAsked) in ((double, bool)[])[(0, true), (1.9, false), (2.1, true)])
+        {
+            Time.WallOffset = TimeSpan.FromDays(days);
+            (Happened.TinyGemWasAwarded, Happened.SmallGemWasAwarded) = (true, true);
+            Ask(RateUsTriggerType.RateUsTriggerAfterDC);
+            Assert.Equal(isAsked, Shown is RateUsScreen and not RateThisAppScreen);
+            Assert.False(Happened.TinyGemWasAwarded || Happened.SmallGemWasAwarded);
+            if (isAsked) PressEscape();
+        }
+        Assert.Equal(["RateUs_Show", "RateUs_Close", "RateUs_Show", "RateUs_Close"],
+            Events.Select(static told => told.Name).Where(static name => name.StartsWith("RateUs_", StringComparison.Ordinal)));
+    }
+
+    [Theory]
+    [InlineData(900, null)]
+    [InlineData(3000, 1000)]
+    [InlineData(6000, 5000)]
+    public void The_question_after_a_record_depends_on_the_lowest_of_them(long lowest, int? threshold)
+    {
+        Start(Scores);
+        SavesManager.StatsInfo.ChangeValue(stats =>
+        {
+            foreach (var best in stats.GetScoresSorted()) best.Score = 7000;
+            stats.BestScoreToday.Score = lowest;
+        });
+        Happened.HighScoreWasBeaten = true;
+        Assert.Equal(threshold, RateUsManager.GetPendingTrigger(RateUsTriggerType.RateUsHighScoreMoreX, 1)?.NewHighScoreMoreX);
+    }
+
+    [Fact]
+    public void Adverts_make_way_for_the_question_that_comes_next()
+    {
+        Start(Gems);
+        Assert.True(RateUsManager.CheckRateUsInterstitialRestriction("any"));
+        Happened.SmallGemWasAwarded = true;
+        Assert.False(RateUsManager.CheckRateUsInterstitialRestriction("any"));
+        Happened.TinyGemWasAwarded = true;
+        Assert.True(RateUsManager.CheckRateUsInterstitialRestriction("any"));
+    }
+}

@@ -1,0 +1,67 @@
+namespace Zorvane.Game.Tests;
+
+public sealed class SurveyTests : PopupTest
+{
+    static string Survey(string trigger, int games, string more = "") =>
+        $$"""{ "question": "Which?", "answers": [{ "id": "a", "text": "This" }, { "id": "b", "text": "That" }], "triggers": [{ "type": "{{trigger}}", "value": {{games}} }]{{more}} }""";
+
+    void Serve(string surveys) => Set("questionnaire_config", $$"""{ "questionnaire_config": {{surveys}} }""");
+
+    [Fact]
+    public void A_survey_comes_at_its_number_of_games_and_once()
+    {
+        Serve($$"""{ "plants": {{Survey("Game_All", 2)}}, "days": {{Survey("Game_Daily", 1)}}, "broken": null }""");
+        Program.Start();
+        OpenClassic();
+        Assert.IsNotType<PopupFlexibleSurvey>(Shown);
+        OpenClassic();
+        Assert.Equal("plants", Assert.IsType<PopupFlexibleSurvey>(Shown).Intent!.SurveyId);
+        Player.Click("b");
+        Assert.IsNotType<PopupFlexibleSurvey>(Shown);
+        var told = Events.Last(static told => told.Name == "Screen_Interaction");
+        Assert.Equal(("single_fill", "b", "plants"), (told.Event.ArgumentValue, told.Payload["answers"], told.Payload["details"]));
+        OpenClassic();
+        Assert.IsNotType<PopupFlexibleSurvey>(Shown);
+        AssertNothingFailed();
+    }
+
+    [Fact]
+    public void Due_surveys_come_in_a_row_and_later_ones_wait_their_days()
+    {
+        const string days = ", \"min_days_since_last_popup_triggered\": 2";
+        Serve($$"""{ "2": {{Survey("Game_Classic", 1, days)}}, "1": {{Survey("Game_Classic", 1, days)}}, "3": {{Survey("Game_Classic", 2, days)}} }""");
+        Program.Start();
+        OpenClassic();
+        foreach (var id in (string[])["1", "2"])
+        {
+            Assert.Equal(id, Assert.IsType<PopupFlexibleSurvey>(Shown).Intent!.SurveyId);
+            PressEscape(wait: 2);
+        }
+        OpenClassic();
+        Assert.IsNotType<PopupFlexibleSurvey>(Shown);
+        Time.WallOffset = TimeSpan.FromDays(2);
+        OpenClassic();
+        Assert.Equal("3", Assert.IsType<PopupFlexibleSurvey>(Shown).Intent!.SurveyId);
+    }
+
+    [Theory]
+    [InlineData(true, "a, b", "a", "b")]
+    [InlineData(true, "b", "a", "b", "a")]
+    [InlineData(false, "b", "a", "b")]
+    [InlineData(false, "", "a", "a")]
+    public void The_button_sends_what_is_chosen(bool several, string answers, params string[] clicks)
+    {
+        Program.Start();
+        var data = new SurveyData
+        {
+            Answers = [new() { Id = "a" }, new() { Id = "b" }], SubmitButtonEnabled = true, MultiselectAnswersEnabled = several,
+        };
+        ZorvaneNavigation.Instance!.Push<PopupFlexibleSurvey, SurveyPopupIntent>(new(data, "plants", "Lobby"), animated: false);
+        Host.Run(0.5);
+        foreach (var answer in clicks) Player.Click(answer);
+        Player.Click("Submit");
+        Assert.IsType<HomeScreen>(Shown);
+        var told = Events.Last(static told => told.Name == "Screen_Interaction");
+        Assert.Equal(("submit", answers), (told.Event.ArgumentValue, told.Payload["answers"]));
+    }
+}
