@@ -2,7 +2,29 @@ namespace Zorvane.Scripts.DebugTools;
 
 public sealed class AdsDebugCategory(IZorvaneNavigation navigation) : BaseDebugCategory(navigation)
 {
+    const string AlwaysShown = "debug_always_show";
+
     public override string ScreenName => "Ads";
 
-    protected override IEnumerable<DebugItem> GetCategoryItems() => [DebugItem.Toggle("SDK Ads enabled", DebugOptions.AdsEnabled)];
+    protected override IEnumerable<DebugItem> GetCategoryItems() =>
+    [
+        DebugItem.Toggle("SDK Mediation Logs enabled", static () => SDK.Ads.DebugLogsEnabled, static on => SDK.Ads.DebugLogsEnabled = on),
+        DebugItem.Toggle("SDK Ads enabled", DebugOptions.AdsEnabled),
+        DebugItem.Toggle("Test network, from the next start on",
+            static () => AdManager.ProviderOverride == AdManager.TestProvider,
+            static on => AdManager.ProviderOverride = on ? AdManager.TestProvider : null),
+        DebugItem.Action("Show interstitial", static () => SDK.Ads.ShowInterstitial(AlwaysShown)),
+        DebugItem.Action("Show rewarded video", static () => SDK.Ads.ShowRewardedVideo(AlwaysShown)),
+        DebugItem.Action("Show Mediation Debugger", static () => SDK.Ads.ShowMediationDebugger()),
+        DebugItem.Toggle("SDK Force banners ON", static () => SDK.Ads.Config is { EnableBanners: true }, SetForceBannersEnabled),
+    ];
+
+    /// <summary>Until the settings are read again.</summary>
+    static void SetForceBannersEnabled(bool isEnabled)
+    {
+        DebugOptions.BannerAdsForceEnabled.Value = isEnabled;
+        if (SDK.Ads.Config is not { } config) return;
+        config.EnableBanners = isEnabled;
+        if (isEnabled) config.BannerPosition = BannerPosition.Top;
+    }
 }

@@ -9,4 +9,11 @@ public sealed class AdStateListener : ComponentSingleton<AdStateListener>
 
     static AdStateListener() => Statics.OnReset(static () =>
         (InterstitialAvailable, RewardedAdAvailable, InternetAvailable) = (new(false), new(false), new(false)));
+
+    protected override void OnFrame()
+    {
+        InterstitialAvailable.Value = ZorvaneAdManager.Instance is { HasCachedInterstitial: true };
+        RewardedAdAvailable.Value = ZorvaneAdManager.Instance is { HasCachedRewardedVideo: true };
+        InternetAvailable.Value = Device.Network != Zorvane.Engine.Network.None;
+    }
 }

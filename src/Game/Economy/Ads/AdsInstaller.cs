@@ -13,6 +13,7 @@ public sealed class AdsInstaller : AreaInstaller
 
     public override void InstallBindings()
     {
+        Container.Bind<ICustomGameplayInstaller>().To<MidGameAdsInstaller>().AsSingle();
         Container.BindInterfaces<AppLifecycleAdsController>().AsSingle();
         Container.BindInterfacesAndSelf<ZorvaneAdManager>().AtStart().OnCreated(static (_, ads) => SDK.Ads = ads);
     }

@@ -53,7 +53,6 @@ public sealed partial class ZorvaneAdManager
         isAdPlaying = false;
         completed.SafeInvoke(result);
         AdClosed.SafeInvoke(result);
-        RestartAudio();
     }
 
     public override AdShowResult ShowRewardedVideo(
@@ -63,7 +62,6 @@ public sealed partial class ZorvaneAdManager
         return base.ShowRewardedVideo(placement, isEarned =>
         {
             completed.SafeInvoke(isEarned);
-            RestartAudio();
             isAdPlaying = false;
         }, customAnalyticsParams);
     }
@@ -100,9 +98,6 @@ public sealed partial class ZorvaneAdManager
         AdType.Interstitial => await TaskUtils.WaitUntil(() => HasCachedInterstitial, timeoutInSeconds),
         _ => false,
     };
-
-    /// <summary>Adverts may leave the device's sound in a state of their own.</summary>
-    public void RestartAudio() { }
 
     static void CountInSession(string placement)
     {

@@ -99,8 +99,12 @@ public sealed partial class GameControllerVexo
         var shown = new TaskCompletionSource<AdShowResultExtended>();
         ads.ShowInterstitialWithExtendedResult(placement, result =>
         {
-            if (result.ShowType == AdShowType.Real && FinalResult is { } final)
-                GameRewardsController.AddPendingGameModeReward(CurrentGameMode, final, AwardMoment.OnAdWatched);
+            // Whatever becomes of the coins, the player is waiting to go on.
+            Log.Guard(() =>
+            {
+                if (result.ShowType == AdShowType.Real && FinalResult is { } final)
+                    GameRewardsController.AddPendingGameModeReward(CurrentGameMode, final, AwardMoment.OnAdWatched);
+            });
             shown.TrySetResult(result);
         }, customAnalyticsParams);
         return shown.Task;

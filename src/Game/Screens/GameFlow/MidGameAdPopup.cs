@@ -7,12 +7,12 @@ public sealed class MidGameAdPopup : BackwardScreen<EmptyIntent>
     const int MillisecondsBeforeAd = 700;
     const string Placement = "mid_game_break";
 
-    ZorvaneAdManager adManager = null!;
+    IAdManager adManager = null!;
 
     public override string ScreenName() => "";
 
     [Inject]
-    void Construct(ZorvaneAdManager adManager) => this.adManager = adManager;
+    void Construct(IAdManager adManager) => this.adManager = adManager;
 
     public override void OnScreenLoaded()
     {

@@ -42,7 +42,9 @@ public sealed class EndGameActionsHandler : IDisposable
 
     async void HandleBack()
     {
-        await result.Game.ShowEndGameFlowInterstitialAsync(result.Game.GameIntent.GetGameEndAdPlacement());
+        // The lobby comes, whatever happens to the advert.
+        try { await result.Game.ShowEndGameFlowInterstitialAsync(result.Game.GameIntent.GetGameEndAdPlacement()); }
+        catch (Exception e) { Log.Exception(e); }
         navigation.PushLobby(fade: false, screenType: null, animated: true, source: "", skipPopups: false);
     }
 }

@@ -48,7 +48,7 @@ public sealed partial class VideoAdPopup : UIScreen<VideoAdPopupIntent>
 
     public override void Close()
     {
-        if (!this.Alive() || CloseTask.IsCompleted) return;
+        if (HasLeftStack) return;
         LogEvent("Offline_Ad_Close", new() { ["clicks"] = $"{linkClicks}" });
         base.Close();
     }

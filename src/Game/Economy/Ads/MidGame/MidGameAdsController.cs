@@ -1,0 +1,91 @@
+namespace Zorvane.Scripts.Ads;
+
+/// <summary>Interrupts long games with an advert, between two banks of figures and after an announcement, where the settings want it.</summary>
+public sealed class MidGameAdsController(
+    IZorvaneNavigation navigation, IRemoteConfig remoteConfig, GameScreen gameScreen, GameControllerVexo gameController,
+    GameCycleEvents cycle, IAdManager adManager, IMidGameAdWidget? widget = null) : IInitializable, ITickable, IDisposable
+{
+    const double CheckSeconds = 1;
+
+    /// <summary>Empty while the feature is off.</summary>
+    List<BaseRule> widgetRules = [], popupRules = [];
+    double nextCheckTime;
+
+    public void Initialize()
+    {
+        cycle.GameStartSequenceCompleted += OnGameStartSequenceCompleted;
+        cycle.BankCountUpdated += OnBankCountUpdated;
+        adManager.AdClosed += OnAdClosed;
+    }
+
+    public void Dispose()
+    {
+        cycle.GameStartSequenceCompleted -= OnGameStartSequenceCompleted;
+        cycle.BankCountUpdated -= OnBankCountUpdated;
+        adManager.AdClosed -= OnAdClosed;
+    }
+
+    public void Tick()
+    {
+        if (widgetRules.Count == 0 || Time.NowExact < nextCheckTime) return;
+        nextCheckTime = Time.NowExact + CheckSeconds;
+        TryShowWidget();
+    }
+
+    public bool CanShowWidgetByRules() => AreMet(widgetRules);
+    public bool CanShowPopupByRules() => AreMet(popupRules);
+
+    public void TryShowWidget()
+    {
+        if (widget is not null && !widget.IsVisible() && CanShowWidgetByRules()) widget.Show();
+    }
+
+    public void TryShowAdPopup()
+    {
+        if (!CanShowPopupByRules()) return;
+        widget!.Close(animated: true);
+        navigation.Push<MidGameAdPopup, EmptyIntent>(null, animated: true);
+    }
+
+    void OnGameStartSequenceCompleted()
+    {
+        (widgetRules, popupRules) = ([], []);
+        if (widget is null) return;
+        if (gameScreen.Intent!.Tutorial) Log("Mid game ads is not available for tutorial, feature is off");
+        else if (remoteConfig.GetObject<MidGameAdsConfig>("ad_mid_game_config") is not { } config) Log("No config is present, feature is off");
+        else if (adManager.Config?.Placements.ContainsKey(ZorvaneAdPlacements.MidGame) != true)
+            Log($"Placement {ZorvaneAdPlacements.MidGame} is disabled, feature is off");
+        else
+        {
+            GameScreenIsActiveRule isInFront = new(gameScreen);
+            GameIsAvailableToPlayRule isPlayable = new(gameController);
+            widgetRules =
+            [
+                new TimeFrequencyRule(config.ShowTimeFrequency), new StepsLimitRule(config.ShowCountLimit), isInFront, isPlayable,
+                new AdIsLoadedRule(adManager),
+            ];
+            popupRules = [new WidgetIsInIdleStateRule(widget), new NoInputFromUserRule(), isInFront, isPlayable];
+        }
+
+        static void Log(string text) => ZorvaneLogger.Log(text, ZorvaneLogger.Context.Ads);
+    }
+
+    void OnBankCountUpdated(int bankNumber) => TryShowAdPopup();
+
+    /// <summary>Any advert counts as a break.</summary>
+    void OnAdClosed(AdShowResultExtended result)
+    {
+        if (!result.ShowResult.WasShown) return;
+        foreach (var rule in popupRules) rule.IncrementStep();
+        foreach (var rule in widgetRules) rule.IncrementStep();
+        widget?.Close(animated: false);
+    }
+
+    static bool AreMet(List<BaseRule> rules) => rules.Count > 0 && rules.TrueForAll(static rule => rule.IsConditionMet());
+}
+
+/// <summary>Gives every game its breaks.</summary>
+public sealed class MidGameAdsInstaller : ICustomGameplayInstaller
+{
+    public void Install(Container container) => container.BindInterfaces<MidGameAdsController>().AtStart();
+}

@@ -1,0 +1,59 @@
+namespace Zorvane.Scripts.Ads;
+
+/// <summary>One condition for a break in a long game.</summary>
+public abstract class BaseRule
+{
+    /// <summary>An advert was shown.</summary>
+    public virtual void IncrementStep() { }
+    public abstract bool IsConditionMet();
+}
+
+/// <summary>So many seconds since the game began, or since the last advert.</summary>
+public sealed class TimeFrequencyRule : BaseRule
+{
+    readonly int frequency;
+    double nextTime;
+
+    public TimeFrequencyRule(int frequency)
+    {
+        this.frequency = frequency;
+        IncrementStep();
+    }
+
+    public override void IncrementStep() => nextTime = Time.NowExact + frequency;
+    public override bool IsConditionMet() => Time.NowExact >= nextTime;
+}
+
+public sealed class StepsLimitRule(int stepsLimit) : BaseRule
+{
+    int steps;
+
+    public override void IncrementStep() => steps++;
+    public override bool IsConditionMet() => steps < stepsLimit;
+}
+
+public sealed class GameScreenIsActiveRule(GameScreen gameScreen) : BaseRule
+{
+    public override bool IsConditionMet() => gameScreen.IsActive();
+}
+
+public sealed class GameIsAvailableToPlayRule(GameControllerVexo gameController) : BaseRule
+{
+    public override bool IsConditionMet() => gameController.GetState() is { AvailableToPlay: true };
+}
+
+public sealed class AdIsLoadedRule(IAdManager adManager) : BaseRule
+{
+    public override bool IsConditionMet() => adManager.HasCachedInterstitial;
+}
+
+public sealed class WidgetIsInIdleStateRule(IMidGameAdWidget widget) : BaseRule
+{
+    public override bool IsConditionMet() => widget.IsIdle();
+}
+
+/// <summary>Nobody is interrupted in the moment of a touch.</summary>
+public sealed class NoInputFromUserRule : BaseRule
+{
+    public override bool IsConditionMet() => !Pointer.Down;
+}

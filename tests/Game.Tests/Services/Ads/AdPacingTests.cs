@@ -1,0 +1,114 @@
+using Newtonsoft.Json.Linq;
+
+namespace Zorvane.Game.Tests.Services;
+
+public sealed class AdPacingTests : GameTest
+{
+    const string Place = "place";
+
+    AdsConfigManager? rules;
+
+    void UseRules(string limits)
+    {
+        var settings = JObject.Parse("{ placements: { place: { interstitial_probability: 1, interstitial: {" + limits + "} } } }");
+        SDK.RemoteConfig.NewValuesFetched(new() { ["ad_remote_config"] = settings });
+        rules = new(new AdManager());
+    }
+
+    static string Frequency(string rules, string groups = "and", string inGroup = "and") =>
+        $$"""ad_frequency_restrictions: { operator: "{{groups}}", rules: [{ operator: "{{inGroup}}", rules: [{{rules}}] }] }""";
+
+    /// <summary>Asks after each of these seconds.</summary>
+    string Ask(params double[] waits) => string.Concat(waits.Select(wait =>
+    {
+        Time.WallOffset += TimeSpan.FromSeconds(wait);
+        return rules!.CheckIfInterstitialAvailableForPlacement(Place) ? 'y' : 'n';
+    }));
+
+    [Theory]
+    [InlineData("nothing limits", "", "0 0", "yy")]
+    [InlineData("time, growing to a limit", """{"type":"time_based","min_time_between_interstitials":60,"min_time_adjustment":30,"min_time_max_value":120}""",
+        "0 89 2 119 2 119 2", "ynynyny")]
+    [InlineData("time that an interstitial does not restart",
+        """{"type":"time_based","min_time_between_interstitials":60,"reset_timer_after_interstitial":false}""", "0 1", "yy")]
+    [InlineData("a kind of rule that this version does not know", """{"type":"moon"}""", "0 0", "yy")]
+    [InlineData("a counter that nobody has", """{"type":"custom","key":"lost","min_count_between_interstitials":9}""", "0 0", "yy")]
+    public void Interstitials_are_paced_by_one_rule(string _, string rule, string waits, string answers)
+    {
+        UseRules(Frequency(rule));
+        Assert.Equal(answers, Ask([.. waits.Split(' ').Select(double.Parse)]));
+    }
+
+    [Theory]
+    [InlineData("and", "and", "n")]
+    [InlineData("and", "or", "y")]
+    [InlineData("or", "and", "n")]
+    [InlineData("xor", "or", "n")]
+    public void Rules_are_joined_by_the_words_of_their_groups(string groups, string inGroup, string second)
+    {
+        const string passes = """{"type":"time_based","min_time_between_interstitials":10}""",
+            refuses = """{"type":"time_based","min_time_between_interstitials":100}""";
+        UseRules(Frequency($"{passes}, {refuses}", groups, inGroup));
+        Assert.Equal((groups == "xor" ? "n" : "y") + second, Ask(0, 50));
+    }
+
+    [Fact]
+    public void A_counter_has_to_grow_since_the_last_interstitial_or_video()
+    {
+        UseRules(Frequency("""{"type":"custom","key":"games","min_count_between_interstitials":3,"reset_timer_after_rewarded_video":true}"""));
+        var games = 0;
+        rules!.RegisterCustomCounter("games", () => games);
+        Assert.Equal("n", Ask(0));
+        games = 3;
+        Assert.Equal("yn", Ask(0, 0));
+        games = 6;
+        rules.RewardedVideoShown();
+        Assert.Equal("n", Ask(0));
+    }
+
+    [Fact]
+    public void Newcomers_are_spared_for_a_while()
+    {
+        Program.Start();
+        UseRules("newcomers_restrictions: { block_first_impressions: 2 }");
+        Assert.Equal("nny", Ask(1, 1, 1));
+    }
+
+    [Fact]
+    public void Every_check_is_heard_and_told()
+    {
+        Program.Start();
+        UseRules("");
+        rules!.RegisterInterstitialRestriction("refuses", static _ => false);
+        rules.RegisterInterstitialRestriction("fails", static _ => throw new InvalidOperationException("made to fail"));
+        rules.RegisterInterstitialRestriction("allows", static _ => true);
+        Assert.Equal("n", Ask(0));
+        Assert.False(rules.CheckIfInterstitialAvailableForPlacement("unlisted"));
+        Assert.True(rules.CheckIfInterstitialAvailableForPlacement("debug_always_show"));
+        var told = Assert.Single(Events, static e => e.Name == "Ad_Check");
+        Assert.Equal(
+            ["False", "False", "True", "False", Place],
+            new[] { "refuses", "fails", "allows", "show_ad", "placement_id" }.Select(key => told.Payload[key]));
+    }
+
+    [Theory]
+    [InlineData("../../stolen", null)]
+    [InlineData("garden", "own")]
+    public void The_makers_own_advert_takes_the_first_place_once_a_day(string campaign, string? unit)
+    {
+        SDK.RemoteConfig.NewValuesFetched(new()
+        {
+            ["ad_remote_config"] = JObject.FromObject(new
+            {
+                cross_promos = new[]
+                {
+                    new { impression_order_number = new[] { 1, 3 }, lifetime_limit = 9, daily_limit = 1, ad_unit = "own", campaign_id = campaign },
+                },
+            }),
+        });
+        rules = new(new AdManager());
+        Assert.Equal(unit, rules.InterstitialAdUnitOverride());
+        rules.InterstitialShown("own");
+        Assert.Null(rules.InterstitialAdUnitOverride());
+    }
+}
