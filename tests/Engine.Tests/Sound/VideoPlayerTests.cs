@@ -1,24 +1,59 @@
+using SkiaSharp;
+
 namespace Zorvane.Engine.Tests;
 
 public sealed class VideoPlayerTests : HostTest
 {
+    readonly string folder = Directory.CreateTempSubdirectory("video-").FullName;
+    readonly VideoPlayer player;
+
+    public VideoPlayerTests() => player = SceneObject.Create("Video").Add<VideoPlayer>();
+
+    int Red
+    {
+        get
+        {
+            using var picture = SKBitmap.Decode(player.Frame!.ToPng());
+            return picture.GetPixel(4, 4).Red;
+        }
+    }
+
     [Fact]
     public void It_plays_one_frame_after_it_was_prepared_and_keeps_its_last_picture()
     {
-        var player = SceneObject.Create("Video").Add<VideoPlayer>();
-        player.Path = "/videos/house.mp4";
-        Host.Frame();
+        player.Path = TestVideo.Write(Path.Combine(folder, "house.webp"), seconds: 6);
+        Assert.True(VideoPlayer.CanPlay(player.Path));
         player.Prepare();
         Assert.False(player.IsPrepared);
         Host.Frames(2);
-        Assert.True(player.IsPlaying);
-        Assert.NotNull(player.Frame);
+        Assert.Equal((true, 6, 0), (player.IsPlaying, player.Length, Red));
+        Host.Run(3.1);
+        Assert.Equal(153, Red);
 
-        player.Time = player.Length - 5;
-        Host.Run(4.9);
+        player.Time = 1;
+        Host.Frame();
+        Assert.Equal(51, Red);
+        player.Time = player.Length - 2;
+        Host.Run(1.9);
         Assert.True(player.IsPlaying);
         Host.Run(0.2);
-        Assert.Equal((false, player.Length), (player.IsPlaying, player.Time));
-        Assert.True(player.Frame.Alive());
+        Assert.Equal((false, player.Length, 255), (player.IsPlaying, player.Time, Red));
+    }
+
+    [Fact]
+    public void What_is_no_video_never_begins()
+    {
+        player.Path = Path.Combine(folder, "letter.txt");
+        File.WriteAllText(player.Path, "Dear player");
+        Assert.False(VideoPlayer.CanPlay(player.Path));
+        player.Prepare();
+        Host.Frames(2);
+        Assert.Equal((false, false, 0), (player.IsPrepared, player.IsPlaying, player.Length));
+    }
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        Directory.Delete(folder, recursive: true);
     }
 }

@@ -1,0 +1,21 @@
+using SkiaSharp;
+using Zorvane.Engine;
+
+/// <summary>Writes a small video that changes its colour every second, from black to red.</summary>
+static class TestVideo
+{
+    public static string Write(string path, int seconds)
+    {
+        var pictures = Enumerable.Range(0, seconds).Select(second =>
+        {
+            var picture = new SKBitmap(9, 16);
+            picture.Erase(new((byte)(255 * second / (seconds - 1)), 0, 0));
+            return picture;
+        }).ToArray();
+        SafeFile.Write(path, file => SKWebpEncoder.EncodeAnimated(
+            file, [.. pictures.Select(static picture => new SKWebpEncoderFrame(picture, TimeSpan.FromSeconds(1)))],
+            new(SKWebpEncoderCompression.Lossless, 0)));
+        foreach (var picture in pictures) picture.Dispose();
+        return path;
+    }
+}

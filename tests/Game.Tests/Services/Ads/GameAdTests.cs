@@ -1,0 +1,217 @@
+using Newtonsoft.Json.Linq;
+
+namespace Zorvane.Game.Tests.Services;
+
+public sealed class GameAdTests : GameTest
+{
+    /// <summary>Longer than any advert on this computer.</summary>
+    const double WholeAdvert = 15;
+
+    static IAdManager Ads => ZorvaneAdManager.Instance!;
+    static bool IsGameLocked => !ZorvaneNavigation.Instance!.InputEnabled;
+
+    void StartWithTestNetwork(params (string Key, object Value)[] settings)
+    {
+        AdManager.ProviderOverride = AdManager.TestProvider;
+        Program.Start();
+        Use([("ads_interstitial_prefetch_delay", 0), .. settings]);
+        Host.Run(5);
+    }
+
+    static void Use(params (string Key, object Value)[] settings) =>
+        SDK.RemoteConfig.NewValuesFetched(settings.ToDictionary(static s => s.Key, static object? (s) => s.Value));
+
+    /// <summary>Lets these placements pass whenever they ask.</summary>
+    static (string, object) Allow(params string[] placements) => ("ad_remote_config", JObject.FromObject(new
+    {
+        placements = placements.ToDictionary(static p => p, static _ => new { interstitial_probability = 1 }),
+    }));
+
+    [Fact]
+    public void A_playing_tip_pays_whoever_sees_it_and_the_next_one_is_there()
+    {
+        Program.Start();
+        Host.Run(5);
+        Assert.True(Ads.HasCachedRewardedVideo);
+        var show = Ads.ShowRewardedVideo("ad");
+        Host.Run(1);
+        Assert.True(IsGameLocked);
+        PressEscape();
+        Assert.False(show.Task.IsCompleted);
+        Host.Run(WholeAdvert);
+        Player.Click("Continue");
+        Assert.True(show.Task.Result);
+        Assert.False(IsGameLocked);
+        Host.Run(1);
+        Assert.True(Ads.HasCachedRewardedVideo);
+        AssertNothingFailed();
+    }
+
+    [Fact]
+    public void Whoever_just_plays_never_sees_an_advert()
+    {
+        Program.Start();
+        for (var i = 0; i < 3; i++)
+        {
+            RunningGame.OpenClassic();
+            Host.Run(2);
+            Assert.True(Player.Move());
+            Time.WallOffset += TimeSpan.FromHours(1);
+            PressEscape();
+        }
+        Assert.DoesNotContain(Events, static e => e.Name.StartsWith("Ad_Impression", StringComparison.Ordinal));
+        AssertNothingFailed();
+    }
+
+    [Theory]
+    [InlineData("Continue", true)]
+    [InlineData("Leave", false)]
+    public void The_test_network_pays_only_for_the_whole_video(string button, bool isPaid)
+    {
+        StartWithTestNetwork();
+        var show = Ads.ShowRewardedVideo("ad");
+        Host.Run(isPaid ? 6 : 1);
+        Player.Click(button);
+        Assert.Equal(isPaid, show.Task.Result);
+    }
+
+    [Fact]
+    public void One_interstitial_is_told_from_its_call_to_the_next_request()
+    {
+        StartWithTestNetwork();
+        Events.Clear();
+        var show = Ads.ShowInterstitial("play_on_interstitial");
+        Assert.False(Ads.ShowInterstitial("play_on_interstitial").WasShown);
+        Host.Run(6);
+        Player.Click("Continue");
+        Assert.True(show.Task.Result);
+        Assert.Equal(
+            ["Ad_Call_Interstitial", "Ad_Call_Success_Interstitial", "Ad_Impression_Interstitial", "Ad_Close_Interstitial",
+                "Ad_Request_Interstitial", "Ad_Request_Success_Interstitial"],
+            Events.Where(static e => e.Name.StartsWith("Ad_", StringComparison.Ordinal)).Select(static e => e.Name));
+    }
+
+    /// <summary>Which placements are tried when a game opens, and which of them show an advert.</summary>
+    [Theory]
+    [InlineData("a new game over one that could go on, for the first time", "game_start_from_lobby", true, true, null, "game_start_from_lobby-")]
+    [InlineData("nothing to lose", "game_start_from_lobby", true, false, null, "")]
+    [InlineData("back to the saved game", "game_start_from_lobby", false, true, null, "")]
+    [InlineData("soon after a lost game", "", true, true, 4, "game_open_abandon+")]
+    [InlineData("long after a lost game", "", true, true, 6, "")]
+    [InlineData("from the settings", "game_start_restart_settings", true, true, null, "game_start_restart_settings+")]
+    public void A_game_opens_after_its_adverts(
+        string _, string placement, bool isNew, bool hasSavedGame, int? minutesAfterLoss, string expected)
+    {
+        StartWithTestNetwork(Allow("game_start_from_lobby", "game_open_abandon", "game_start_restart_settings"));
+        if (hasSavedGame)
+        {
+            RunningGame.OpenClassic();
+            Host.Run(2);
+            Player.Move();
+            PressEscape();
+        }
+        if (minutesAfterLoss is { } minutes)
+        {
+            Ads.SetGameAdAbandonedFlag(true);
+            Time.WallOffset += TimeSpan.FromMinutes(minutes);
+        }
+        List<string> tried = [];
+        Ads.AdShown += result => tried.Add($"{result.Placement}{(result.ShowResult.WasShown ? '+' : '-')}");
+        var opened = Ads.ShowInterstitialsBeforeGameOpen(new() { NewGame = isNew }, placement, null);
+        Host.Run(6);
+        if (!opened.IsCompleted) Player.Click("Continue");
+        Assert.True(opened.IsCompleted);
+        Assert.Equal(expected, string.Join(' ', tried));
+    }
+
+    [Fact]
+    public void The_first_new_game_of_a_session_has_no_advert()
+    {
+        StartWithTestNetwork(Allow("game_start_from_lobby"));
+        Assert.False(Ads.ShowInterstitial("game_start_from_lobby").WasShown);
+        Assert.True(Ads.ShowInterstitial("game_start_from_lobby").WasShown);
+    }
+
+    [Theory]
+    [InlineData("a short break", 300, null, true)]
+    [InlineData("a long one", 301, null, false)]
+    [InlineData("the game itself led out", 60, true, false)]
+    [InlineData("the store is still open", 60, false, false)]
+    public void Coming_back_has_an_advert_after(string _, int seconds, bool? endsByItself, bool isShown)
+    {
+        StartWithTestNetwork(Allow("session_resume_from_background"));
+        var lifecycle = Scene.Container.Resolve<IAppLifecycleAdsController>();
+        if (endsByItself is { } ends) lifecycle.StartPlannedPause(ends);
+        LeaveFor(seconds);
+        Assert.Equal(isShown, IsGameLocked);
+        if (isShown || seconds > 300) return;
+        LeaveFor(seconds);
+        Assert.Equal(endsByItself, IsGameLocked);
+    }
+
+    void LeaveFor(int seconds)
+    {
+        Host.SetState(focused: false, paused: true);
+        Time.WallOffset += TimeSpan.FromSeconds(seconds);
+        Host.SetState(focused: true, paused: false);
+        Host.Frame();
+    }
+
+    [Fact]
+    public void A_house_video_takes_the_place_of_an_advert_that_the_network_does_not_have()
+    {
+        TestVideo.Write(Path.Combine(Folders.Shipped, "house.webp"), seconds: 12);
+        SDK.RemoteConfig.SetLocalOverrides("""
+            {
+              "ad_remote_config": { "placements": { "game_open_abandon": { "interstitial_probability": 1 } } },
+              "offline_ads_config": { "urls": ["res://../stolen.webp", "res://house.webp"], "order": [0], "session_threshold": 0.5 }
+            }
+            """);
+        Program.Start();
+        Host.Run(5);
+        var (result, isPaid) = (Ads.ShowInterstitialWithExtendedResult("game_open_abandon"), false);
+        result.ShowResult.Task.ContinueWith(task => isPaid = task.Result, TaskContinuationOptions.ExecuteSynchronously);
+        Host.Run(1);
+        Assert.Equal((AdShowType.Offline, true), (result.ShowType, IsGameLocked));
+        PressEscape(wait: 0.5);
+        Assert.False(result.ShowResult.Task.IsCompleted);
+        PressEscape();
+        Assert.Equal((true, false), (isPaid, IsGameLocked));
+        Assert.Equal(
+            ["Offline_Ad_Check", "Offline_Ad_Impression", "Offline_Ad_Close"],
+            Events.Select(static e => e.Name).Where(static name => name.StartsWith("Offline_Ad", StringComparison.Ordinal)));
+    }
+
+    [Fact]
+    public void The_game_goes_on_when_a_network_forgets_its_advert()
+    {
+        Program.Start();
+        ForgetfulAds ads = new();
+        ads.Init();
+        Host.Run(1);
+        var show = ads.ShowInterstitial("debug_always_show");
+        Assert.True(IsGameLocked);
+        Host.Run(20);
+        Assert.True(show.Task.IsCompleted);
+        Assert.False(IsGameLocked);
+    }
+
+    sealed class ForgetfulAds : AdManager
+    {
+        sealed class Network : AdProvider
+        {
+            public Network() => SetLoaded(AdFormat.Interstitial, true);
+            public override bool Initialized => true;
+            public override string Name => "forgetful";
+            public override bool InterstitialAdsAvailable => true;
+            public override void RequestInterstitialAd(float cpmFloor) { }
+            public override void ShowInterstitialAd(Action callback) { }
+            public override void RequestRewardedVideo() { }
+            public override void ShowRewardedVideo(Action<bool> callback) { }
+            public override void ShowBanner(BannerPosition position) { }
+            public override void HideBanner() { }
+        }
+
+        public override AdProvider SelectAdProvider() => new Network();
+    }
+}
