@@ -15,6 +15,7 @@ sealed record Options
 
           picture [NAME]         save what is shown
           sound                  save what was heard from the start on, as a WAV file
+          film SECONDS           save what is shown from now on, as a WebP file
           wait SECONDS           let the clock run, 60 frames a second
           move PLACE             move the pointer
           press [PLACE]          put the pointer's button down

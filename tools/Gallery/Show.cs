@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Numerics;
+using SkiaSharp;
 
 namespace Zorvane.Gallery;
 
@@ -49,6 +50,7 @@ sealed class Show : IDisposable
             case ["picture"]: Save(pictures == 0 ? "" : $"-{pictures + 1}"); return true;
             case ["picture", var name]: Save("-" + name); return true;
             case ["sound"]: SaveSound(); return true;
+            case ["film", var s] when Number(s, out var seconds): SaveFilm(seconds); return true;
             case ["wait", var s] when Number(s, out var seconds): host.Run(seconds); return true;
             case ["play", .. var how]: return PlayMoves(how);
             case ["move", var at] when Find(at, out var pixel): Move(pixel); return true;
@@ -106,6 +108,25 @@ sealed class Show : IDisposable
     {
         var path = $"{picture}.wav";
         File.WriteAllBytes(path, recorder.ToClip("heard").ToWav());
+        Console.WriteLine(path);
+    }
+
+    /// <summary>As the game's own video player takes it.</summary>
+    void SaveFilm(double seconds)
+    {
+        const int width = 360, framesPerSecond = 15;
+        var (frame, path) = ($"{picture}-frame.png", $"{picture}.webp");
+        List<SKWebpEncoderFrame> frames = [];
+        for (var i = 0; i < seconds * framesPerSecond; i++)
+        {
+            host.Run(1.0 / framesPerSecond);
+            host.SavePicture(frame);
+            using var whole = SKBitmap.Decode(frame);
+            frames.Add(new(whole.Resize(new SKSizeI(width, width * whole.Height / whole.Width), new SKSamplingOptions(SKCubicResampler.Mitchell)),
+                TimeSpan.FromSeconds(1.0 / framesPerSecond)));
+        }
+        File.Delete(frame);
+        using (var file = File.Create(path)) SKWebpEncoder.EncodeAnimated(file, [.. frames], new(SKWebpEncoderCompression.Lossy, 75));
         Console.WriteLine(path);
     }
 

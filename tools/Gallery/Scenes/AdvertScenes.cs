@@ -3,7 +3,7 @@ namespace Zorvane.Gallery.Scenes;
 /// <summary>What covers the window while an advert plays.</summary>
 static class AdvertScenes
 {
-    const string Film = "wait 0.4; picture; wait 1; picture a; wait 0.7; picture b; wait 0.5; picture c; wait 0.4; picture d; wait 1; picture e; "
+    const string Moments = "wait 0.4; picture; wait 1; picture a; wait 0.7; picture b; wait 0.5; picture c; wait 0.4; picture d; wait 1; picture e; "
         + "wait 0.9; picture f; wait 0.3; picture g; wait 0.4; picture h; wait 3; picture end";
 
     /// <summary>The second figure clears a row and a column.</summary>
@@ -13,17 +13,27 @@ static class AdvertScenes
         """)]
     static SceneObject TwoAtOnce() => Show("TwoAtOnce");
 
-    [Demo("adverts/boxes", Script = Film)]
+    [Demo("adverts/boxes", Script = Moments)]
     static SceneObject Boxes() => Show("Boxes");
 
-    [Demo("adverts/room-for-long", Script = Film)]
+    [Demo("adverts/room-for-long", Script = Moments)]
     static SceneObject RoomForLong() => Show("RoomForLong");
 
-    [Demo("adverts/move-after-move", Script = Film)]
+    [Demo("adverts/move-after-move", Script = Moments)]
     static SceneObject MoveAfterMove() => Show("MoveAfterMove");
 
     [Demo("adverts/test", Script = "wait 0.5; picture; wait 5; picture end")]
     static SceneObject Test() => Show("TestRewarded");
+
+    /// <summary>A tip as a house video, which brings its own cross.</summary>
+    [Demo("adverts/film", Script = "film 7")]
+    static SceneObject Film()
+    {
+        var tip = Show("MoveAfterMove");
+        tip.GetInChildren<CircleProgressbar>()!.Object.SetActive(false);
+        tip.Get<FullScreenAdvert>()!.Length = float.MaxValue;
+        return tip;
+    }
 
     static SceneObject Show(string advert) => Templates.Find(advert)!.Instantiate();
 }

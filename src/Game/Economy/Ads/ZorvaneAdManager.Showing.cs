@@ -43,7 +43,7 @@ public sealed partial class ZorvaneAdManager
     {
         var shown = base.ShowInterstitial(placement, null, customAnalyticsParams);
         return new(
-            shown, interstitialController!.GetLastAdCheckResult(), placement, shown.WasShown ? Provider!.InterstitialAdInfo.Revenue : 0,
+            shown, interstitialController?.GetLastAdCheckResult() ?? false, placement, shown.WasShown ? Provider!.InterstitialAdInfo.Revenue : 0,
             shown.WasShown ? AdShowType.Real : AdShowType.None);
     }
 

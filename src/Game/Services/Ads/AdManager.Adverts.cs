@@ -10,7 +10,7 @@ public partial class AdManager
         string placement, Action? completed = null, IReadOnlyDictionary<string, string>? customAnalyticsParams = null)
     {
         var isAllowed = false;
-        Log.Guard(() => isAllowed = InterstitialController.ShouldShowForPlacement(placement));
+        if (InterstitialController is { } rules) Log.Guard(() => isAllowed = rules.ShouldShowForPlacement(placement));
         if (isAllowed) return interstitials.Show(placement, _ => completed?.Invoke(), customAnalyticsParams);
         completed.SafeInvoke();
         return AdShowResult.NotShown;

@@ -31,8 +31,9 @@ public partial class AdManager
     public bool Initialized { get; private set; }
     public AdsConfig? Config => adsConfigManager?.Config;
 
-    public IInterstitialController InterstitialController { get; set; } = null!;
-    public IBannerController BannerController { get; set; } = null!;
+    /// <summary>Null until the adverts are started; then no placement passes.</summary>
+    public IInterstitialController? InterstitialController { get; set; }
+    public IBannerController? BannerController { get; set; }
     public IAdBlocker AdBlocker { get; set; } = new DefaultAdBlocker();
 
     /// <summary>Null until one is chosen.</summary>

@@ -160,11 +160,10 @@ public sealed class GameAdTests : GameTest
     [Fact]
     public void A_house_video_takes_the_place_of_an_advert_that_the_network_does_not_have()
     {
-        TestVideo.Write(Path.Combine(Folders.Shipped, "house.webp"), seconds: 12);
         SDK.RemoteConfig.SetLocalOverrides("""
             {
               "ad_remote_config": { "placements": { "game_open_abandon": { "interstitial_probability": 1 } } },
-              "offline_ads_config": { "urls": ["res://../stolen.webp", "res://house.webp"], "order": [0], "session_threshold": 0.5 }
+              "offline_ads_config": { "urls": ["res://../stolen", "res://Videos/MoveAfterMove"], "order": [0], "session_threshold": 0.5 }
             }
             """);
         Program.Start();

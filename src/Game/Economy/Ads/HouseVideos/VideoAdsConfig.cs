@@ -6,7 +6,7 @@ namespace Zorvane.Scripts.Managers.Ads.VideoAds;
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class VideoAdsConfig
 {
-    /// <summary>Web addresses, and "res://" with the name of a file that ships with the game.</summary>
+    /// <summary>Web addresses, and "res://" with the name of one that is packed into the game.</summary>
     [JsonProperty("urls")] public List<string> Urls = [];
     /// <summary>The videos by their place in the list above, in the order of showing.</summary>
     [JsonProperty("order")] public List<int> Order = [];

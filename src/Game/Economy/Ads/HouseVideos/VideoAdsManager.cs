@@ -3,7 +3,7 @@ namespace Zorvane.Scripts.Managers.Ads.VideoAds;
 /// <summary>Shows a house video where the rules allow an interstitial and the network has none.</summary>
 public sealed class VideoAdsManager
 {
-    const string ConfigKey = "offline_ads_config", StreamingAssetsPrefix = "res://", WebPrefix = "http", InputKey = "video_ad";
+    const string ConfigKey = "offline_ads_config", PackedPrefix = "res://", WebPrefix = "http", InputKey = "video_ad";
     const int DownloadPause = 10;
 
     readonly QueuedFileDownloader downloader = new(DownloadPause);
@@ -65,16 +65,13 @@ public sealed class VideoAdsManager
 
     public string? GetRedirectUrlToShow(int sequenceIndex) => config?.RedirectUrls.ElementAtOrDefault(sequenceIndex);
 
-    /// <summary>Where the video lies; null when it is not here, or when its name leads out of the folder of shipped files.</summary>
-    public static string? FilePath(string fileUrl)
-    {
-        if (!fileUrl.StartsWith(StreamingAssetsPrefix, StringComparison.Ordinal)) return FileDownloader.Instance.FindDownloadedFile(fileUrl);
-        return SafeFile.TryInside(Folders.Shipped, fileUrl[StreamingAssetsPrefix.Length..], out var path) ? path : null;
-    }
+    /// <summary>Where the video lies; null when it is not here.</summary>
+    public static string? FilePath(string fileUrl) => FileDownloader.Instance.FindDownloadedFile(
+        fileUrl.StartsWith(PackedPrefix, StringComparison.Ordinal) ? $"resources://{fileUrl[PackedPrefix.Length..]}" : fileUrl);
 
     string? GetRandomBakedVideoUrl()
     {
-        var baked = config!.Urls.Where(static url => url.StartsWith(StreamingAssetsPrefix, StringComparison.Ordinal) && CanPlay(url)).ToList();
+        var baked = config!.Urls.Where(static url => url.StartsWith(PackedPrefix, StringComparison.Ordinal) && CanPlay(url)).ToList();
         return baked.Count == 0 ? null : baked[Random.Shared.Next(baked.Count)];
     }
 

@@ -11,6 +11,8 @@ public sealed class FullScreenAdvert : Component
     public SceneObject check = null!;
     /// <summary>The way on, which opens at the end.</summary>
     public SceneObject goOn = null!;
+    /// <summary>The way out before, where there is one.</summary>
+    public SceneObject? leaveEarly;
 
     Action<bool>? ended;
     float shownFor;
@@ -55,6 +57,7 @@ public sealed class FullScreenAdvert : Component
         if (check.ActiveSelf == IsSeen) return;
         check.SetActive(IsSeen);
         goOn.SetActive(IsSeen);
+        leaveEarly?.SetActive(!IsSeen);
     }
 
     void Leave()

@@ -23,7 +23,7 @@ static class TestAdvert
                 Note("Test network").Named("Network"),
                 Title(format == AdFormat.Rewarded ? "Rewarded video" : "Interstitial").Named("Kind")).AsColumn(spacing: 24).Pin(Align.Center, 0, 120),
             QuietButton(format == AdFormat.Rewarded ? "Leave without the reward" : "Leave early").Named("Leave").Pin(Align.Center, 0, -120)
-                .OnClick(advert, static a => a.OnClickContinue()));
+                .OnClick(advert, static a => a.OnClickContinue()).Get(out advert.leaveEarly));
     }
 
     public static SceneObject Banner(BannerPosition position) =>

@@ -8,7 +8,7 @@ static class AdvertTemplates
     public static SceneObject Countdown(SceneObject page, float length, out FullScreenAdvert advert)
     {
         page.Add(out advert).With(
-            Ring("Countdown").Pin(Align.TopRight, Edge, Edge).With(
+            Ring("Countdown").Pin(Align.TopRight, Edge, 24).With(
                 Title("", 38).Pin(Align.Center).Get(out advert.seconds),
                 Art(Icons.Check, "Check").Pin(Align.Center).Size(52, 52).Tinted(Leaf).Hidden().Get(out advert.check))
                 .Get(out advert.ring),
