@@ -15,7 +15,11 @@ public sealed class AppLifecycleAdsController(LazyInject<AppLifecycleHelper> lif
     /// <summary>That return also ends the plan.</summary>
     public bool ResetIsPausePlanned { get; private set; } = true;
 
-    public void Initialize() => lifecycle.Value!.OnApplicationPauseEvent += OnPause;
+    /// <summary>A scene without the SDK has nobody to tell of pauses.</summary>
+    public void Initialize()
+    {
+        if (lifecycle.Value is { } helper) helper.OnApplicationPauseEvent += OnPause;
+    }
 
     public void StartPlannedPause(bool isAutoReset) => (IsPausePlanned, ResetIsPausePlanned) = (true, isAutoReset);
     public void EndPlannedPause() => (IsPausePlanned, ResetIsPausePlanned) = (false, true);

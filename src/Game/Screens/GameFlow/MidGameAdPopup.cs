@@ -9,6 +9,16 @@ public sealed class MidGameAdPopup : BackwardScreen<EmptyIntent>
 
     IAdManager adManager = null!;
 
+    public static SceneObject Build()
+    {
+        var popup = Look.Popup("MidGameAdPopup").Add(out MidGameAdPopup screen).With(
+            Look.Art(Look.Icons.Clock, "Sign").Size(120, 120).Tinted(Look.Leaf),
+            Look.Title("A short break").Term("Adverts/Break/Title"),
+            Look.Paragraph("Your game goes on in a moment.").Term("Adverts/Break/Message"));
+        screen.Transparent = true;
+        return popup;
+    }
+
     public override string ScreenName() => "";
 
     [Inject]

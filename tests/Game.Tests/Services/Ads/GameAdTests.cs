@@ -10,10 +10,12 @@ public sealed class GameAdTests : GameTest
     static IAdManager Ads => ZorvaneAdManager.Instance!;
     static bool IsGameLocked => !ZorvaneNavigation.Instance!.InputEnabled;
 
-    void StartWithTestNetwork(params (string Key, object Value)[] settings)
+    void StartWithTestNetwork(params (string Key, object Value)[] settings) => StartWithTestNetwork(static _ => { }, settings);
+
+    void StartWithTestNetwork(Action<Container> more, params (string Key, object Value)[] settings)
     {
         AdManager.ProviderOverride = AdManager.TestProvider;
-        Program.Start();
+        Program.Start(more);
         Use([("ads_interstitial_prefetch_delay", 0), .. settings]);
         Host.Run(5);
     }
@@ -32,7 +34,7 @@ public sealed class GameAdTests : GameTest
     {
         Program.Start();
         Host.Run(5);
-        Assert.True(Ads.HasCachedRewardedVideo);
+        Assert.Equal((true, false), (AdStateListener.RewardedAdAvailable.Value, AdStateListener.InterstitialAvailable.Value));
         var show = Ads.ShowRewardedVideo("ad");
         Host.Run(1);
         Assert.True(IsGameLocked);
@@ -179,6 +181,53 @@ public sealed class GameAdTests : GameTest
         Assert.Equal(
             ["Offline_Ad_Check", "Offline_Ad_Impression", "Offline_Ad_Close"],
             Events.Select(static e => e.Name).Where(static name => name.StartsWith("Offline_Ad", StringComparison.Ordinal)));
+    }
+
+    sealed class Announcement : IMidGameAdWidget
+    {
+        bool isVisible;
+        public void Show() => isVisible = true;
+        public void Close(bool animated) => isVisible = false;
+        public bool IsVisible() => isVisible;
+        public bool IsIdle() => isVisible;
+    }
+
+    [Fact]
+    public void A_long_game_is_interrupted_after_an_announcement_between_two_banks()
+    {
+        Announcement announcement = new();
+        StartWithTestNetwork(
+            services => services.Bind<IMidGameAdWidget>().FromInstance(announcement), Allow("mid_game_break"),
+            ("ad_mid_game_config", JObject.Parse("{ show_time_frequency: 60, show_count_limit: 1 }")));
+        RunningGame.OpenClassic();
+        Host.Run(58);
+        Assert.False(announcement.IsVisible());
+        Host.Run(6);
+        Assert.True(announcement.IsVisible());
+        Assert.IsType<GameScreen>(RunningGame.Shown);
+
+        for (var i = 0; i < 3; i++) Assert.True(Player.Move());
+        Host.Run(8);
+        Assert.IsType<MidGameAdPopup>(RunningGame.Shown);
+        Player.Click("Continue");
+        Assert.IsType<GameScreen>(RunningGame.Shown);
+        Host.Run(70);
+        Assert.False(announcement.IsVisible());
+        AssertNothingFailed();
+    }
+
+    [Fact]
+    public void A_network_out_of_reach_is_asked_again_after_longer_and_longer_waits()
+    {
+        Device.Network = Zorvane.Engine.Network.None;
+        Logger.LogLevel = LogLevel.Info;
+        StartWithTestNetwork(("ad_remote_config", JObject.Parse("""
+            { ad_request_refresh_period: 5, ad_request_refresh_period_increment_value: 5, ad_request_refresh_period_max_value: 12 }
+            """)));
+        Host.Run(60);
+        Assert.Equal(
+            ["5", "10", "12", "12"], Logged.Select(static line => line.Text.Split("Retry interstitial request in "))
+                .Where(static parts => parts.Length > 1).Select(static parts => parts[1].Split(' ')[0]).Take(4));
     }
 
     [Fact]
