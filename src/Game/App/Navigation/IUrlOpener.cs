@@ -7,10 +7,11 @@ public interface IUrlOpener
 }
 
 /// <summary>Opens pages in the system's browser, and nothing that is no page.</summary>
-public sealed class OpenUrlHelper : IUrlOpener
+public sealed class OpenUrlHelper(IAppLifecycleAdsController? adverts = null) : IUrlOpener
 {
     public void OpenUrl(string url)
     {
-        if (!WebLinks.Open(url)) ZorvaneLogger.LogError($"'{url}' cannot be opened");
+        if (WebLinks.Open(url)) adverts?.StartPlannedPause(isAutoReset: true);
+        else ZorvaneLogger.LogError($"'{url}' cannot be opened");
     }
 }

@@ -7,8 +7,12 @@ public sealed partial class ZorvaneAdManager
 
     public void SetGameAdAbandonedFlag(bool abandoned)
     {
-        if (abandoned) PrefsEx.SetDateTime(abandonedTime.PrefsKey, Time.Utc);
-        else abandonedTime.Value = "";
+        if (!abandoned) abandonedTime.Value = "";
+        else
+        {
+            PrefsEx.SetDateTime(abandonedTime.PrefsKey, Time.Utc);
+            Prefs.SaveSoon();
+        }
     }
 
     public async Task ShowInterstitialsBeforeGameOpen(GameIntent intent, string? placement, Action<AdShowResultExtended>? completed)

@@ -58,11 +58,13 @@ public sealed partial class ZorvaneAdManager
     public override AdShowResult ShowRewardedVideo(
         string placement, Action<bool>? completed = null, IReadOnlyDictionary<string, string>? customAnalyticsParams = null)
     {
+        // One that is asked for during another ends at once, which is not the end of the other.
+        var isAlone = !isAdPlaying;
         isAdPlaying = true;
         return base.ShowRewardedVideo(placement, isEarned =>
         {
             completed.SafeInvoke(isEarned);
-            isAdPlaying = false;
+            if (isAlone) isAdPlaying = false;
         }, customAnalyticsParams);
     }
 

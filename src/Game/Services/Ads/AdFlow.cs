@@ -7,8 +7,8 @@ namespace Corvantis.Ads;
 abstract class AdFlow(AdManager manager, string name)
 {
     const string Tag = "[QRVSDK][Ads]";
-    /// <summary>Seconds that a network has to bring an advert that it said is there, and the longest show: the player must not be locked out.</summary>
-    const int LongestWait = 15, LongestShow = 300;
+    /// <summary>Seconds that a network has to bring the advert that it said is there. The player must not be locked out for ever.</summary>
+    const int LongestWait = 15;
 
     readonly string countKey = $"QRV_AdManager_{name}ImpressionLifetimeCount", shownTimeKey = $"QRV_AdManager_{name}ShownTime";
 
@@ -139,12 +139,12 @@ abstract class AdFlow(AdManager manager, string name)
         return isPaid;
     }
 
-    /// <summary>Counts steps instead of time, which also passes while the window is minimised.</summary>
+    /// <summary>An advert that is seen is the player's to close. Steps are counted, for time also passes while the window is minimised.</summary>
     IEnumerator EndIfForgotten(TaskCompletionSource<bool> show, string adUnit)
     {
-        for (var waited = 0; !show.Task.IsCompleted && waited < (isOnScreen ? LongestShow : LongestWait); waited++)
+        for (var waited = 0; !show.Task.IsCompleted && !isOnScreen && waited < LongestWait; waited++)
             yield return Wait.RealSeconds(1);
-        if (show.TrySetResult(false)) Logger.LogError($"{Tag} The network does not end the show of \"{adUnit}\": the game goes on without it");
+        if (!isOnScreen && show.TrySetResult(false)) Logger.LogError($"{Tag} The network does not show \"{adUnit}\": the game goes on without it");
     }
 
     public void OnShown()

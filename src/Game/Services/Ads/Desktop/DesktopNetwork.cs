@@ -9,7 +9,8 @@ public sealed class DesktopNetwork(bool isTest = false) : IMediationSdk
     const int LoadMilliseconds = 300, NoConnection = -1009, NothingToShow = 204, CannotDisplay = -1;
 
     readonly HashSet<string> loaded = [];
-    int nextTip;
+    /// <summary>Whoever watches one in each run sees them all in time.</summary>
+    int nextTip = Random.Shared.Next(PlayingTips.Names.Count);
     SceneObject? banner;
 
     public event Action<AdFormat, AdEvent, int>? Happened;
