@@ -26,6 +26,8 @@ public sealed class DesktopNetwork(bool isTest = false) : IMediationSdk
         else if (!isTest && format != AdFormat.Rewarded) Happened?.Invoke(format, AdEvent.FailedToLoad, NothingToShow);
         else
         {
+            // Built now, it opens at once when it is wanted.
+            if (format != AdFormat.Banner) Templates.Find(NextOf(format));
             loaded.Add(adUnit);
             Happened?.Invoke(format, AdEvent.Loaded, 0);
         }
@@ -40,8 +42,9 @@ public sealed class DesktopNetwork(bool isTest = false) : IMediationSdk
             Happened?.Invoke(format, AdEvent.FailedToDisplay, CannotDisplay);
             return;
         }
-        var template = isTest ? TestAdvert.NameOf(format) : PlayingTips.Names[nextTip++ % PlayingTips.Names.Count];
-        Templates.Find(template)!.Instantiate(stage.Object).Get<FullScreenAdvert>()!.Play(isSeen =>
+        var template = Templates.Find(NextOf(format))!;
+        nextTip++;
+        template.Instantiate(stage.Object).Get<FullScreenAdvert>()!.Play(isSeen =>
         {
             if (isSeen && format == AdFormat.Rewarded) Happened?.Invoke(format, AdEvent.RewardEarned, 0);
             Happened?.Invoke(format, AdEvent.Hidden, 0);
@@ -65,6 +68,8 @@ public sealed class DesktopNetwork(bool isTest = false) : IMediationSdk
     {
         if (banner.Alive()) banner.Destroy();
     }
+
+    string NextOf(AdFormat format) => isTest ? TestAdvert.NameOf(format) : PlayingTips.Names[nextTip % PlayingTips.Names.Count];
 
     void SetBanner(bool on)
     {
