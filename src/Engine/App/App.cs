@@ -32,8 +32,8 @@ public static class App
     public static event Action<bool>? PauseChanged;
     public static event Action? Quitting;
 
-    /// <summary>The link that the program was started with, or an empty text.</summary>
-    public static string LaunchLink { get; private set; } = "";
+    /// <summary>The link that the program was started with or has opened since, whichever came last; empty without any.</summary>
+    public static string LastLink { get; private set; } = "";
     /// <summary>A link that was opened while the program runs.</summary>
     public static event Action<string>? LinkOpened;
 
@@ -76,7 +76,7 @@ public static class App
     internal static void Enter(AppHost newHost, string launchLink)
     {
         host = newHost;
-        LaunchLink = launchLink;
+        LastLink = launchLink;
         HasFocus = true;
         IsPaused = IsQuitting = IsQuitRequested = false;
         FrameRate = UsualRate;
@@ -101,7 +101,11 @@ public static class App
         if (on) Prefs.Save();
     }
 
-    internal static void OpenLink(string link) => Log.GuardEach(LinkOpened, link);
+    internal static void OpenLink(string link)
+    {
+        LastLink = link;
+        Log.GuardEach(LinkOpened, link);
+    }
 
     internal static void RaiseQuitting()
     {

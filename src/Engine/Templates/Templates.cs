@@ -30,6 +30,9 @@ public static class Templates
 
     public static IReadOnlyList<string> Names => [.. entries.Select(e => e.Name)];
 
+    /// <summary>Whether <see cref="Find(Type)"/> would find one. Builds none.</summary>
+    public static bool Has(Type component) => entries.Exists(e => component.IsAssignableFrom(e.Component));
+
     public static SceneObject? Find(string name) => byName.GetValueOrDefault(name)?.Tree;
 
     /// <summary>The first registered template whose component is of this type or derived from it.</summary>

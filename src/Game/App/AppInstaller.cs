@@ -28,6 +28,8 @@ public sealed class AppInstaller : AreaInstaller
         Container.Bind<SurveyManager>().AsSingle();
         Container.Bind<IBannerShowHelper>().To<BannerShowHelper>().AsSingle();
         Container.BindInterfaces<ZorvaneNavigation>().FromScene().AsSingle();
+        Container.Bind<INavigationHistory>().To<NavigationHistoryHelper>().AsSingle();
+        Container.Bind<BlockingOfflinePlayHelper>().AsSingle();
         Container.BindInterfacesAndSelf<ZorvaneSoundManager>().FromScene().AsSingle();
         Container.Bind<ISettingsManager>().To<SettingsManager>().AsSingle();
         Container.BindInterfaces<HapticFeedbackManager>().AsSingle();

@@ -5,6 +5,7 @@ public sealed class JourneyInstaller : AreaInstaller
 {
     public override void InstallBindings()
     {
+        Container.Bind<IBonusLevelsManager>().To<BonusLevelsManager>().AsSingle();
         Container.BindInterfaces<ProgressionEventManager>().AtStart()
             .OnCreated(static (_, manager) => SingleInstance<ProgressionEventManager>.Instance = manager);
     }

@@ -13,6 +13,14 @@ public sealed class ProgressionEventManager : IJourneyManager
     public ProgressionEventSaveData? GetActiveEventSaveData() => null;
     public void Initialize() { }
 
+    public bool IsEventActive() => false;
+    public bool IsEventPlayableByConditions(out bool isCompleted) => isCompleted = false;
+    public void TrySetNewActiveEvent() { }
+    public void CheckSave() { }
+    public bool CheckTabToGlow() => false;
+    public void SeeSurfacingPopupForActiveEvent() { }
+    public void OpenNextGame(string screenName, bool cancelIfBlockingOfflineMatch, string placement) { }
+
     /// <summary>Whether the event is the short journey that invites a player in.</summary>
     public bool IsActivationJourney(int eventId) => false;
 

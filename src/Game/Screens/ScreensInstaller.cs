@@ -9,7 +9,7 @@ public sealed class ScreensInstaller : AreaInstaller
         LoadTexts("Result");
         Templates.Register<TitleScreen>("Screen_TitleScreen", TitleScreen.Build);
         Templates.Register<HomeScreen>("HomeScreen", HomeScreen.Build);
-        DebugNavigationOpenScreen.BindScreen<HomeScreen>(animated: true);
+        DebugNavigationOpenScreen.BindScreen<HomeScreen, EmptyLobbyScreenIntent>(static () => new(), animated: true);
         EndGameScreen.Register();
         EndGameAnimationScreen.Register();
         Templates.Register<SettingsScreen>("SettingsScreen", SettingsScreen.Build);

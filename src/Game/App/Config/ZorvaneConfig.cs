@@ -11,6 +11,7 @@ public static partial class ZorvaneConfig
     /// <summary>After how many starts the player hears of an update again; 0 for never.</summary>
     public static int ShowNativeAppUpdateEveryXSessions => GetInt("native_app_update");
     public static ShareButtonEnabledConfig? ShareButtonEnabledConfig => GetObject<ShareButtonEnabledConfig>("share_button_enabled");
+    public static OfflineGames? OfflineGames => GetObject<OfflineGames>("offline_games");
     public static PlayOnConfig? PlayOnConfig => GetObject<PlayOnConfig>("play_on");
 
     /// <summary>The days of a month that a player wins for its gems.</summary>
@@ -27,8 +28,12 @@ public static partial class ZorvaneConfig
     public static int GetInt(string key) => SDK.RemoteConfig.GetInt(key);
     public static T? GetObject<T>(string key) => SDK.RemoteConfig.GetObject<T>(key);
 
+    /// <summary>The lobby begins with the journey.</summary>
+    public static bool NewNavigationEnabled => GetBool("new_navigation_enabled");
+
     /// <summary>Where the player lands without any other reason.</summary>
-    public static LobbyScreen DefaultLobbyScreen() => GetBool("new_navigation_enabled") ? LobbyScreen.ProgressionEvent : LobbyScreen.Home;
+    public static LobbyScreen DefaultLobbyScreen() =>
+        NewNavigationEnabled && LobbyTabs.Has(LobbyScreen.ProgressionEvent) ? LobbyScreen.ProgressionEvent : LobbyScreen.Home;
 
     /// <summary>Nothing before there are coins.</summary>
     public static int CoinRewardForDailyChallengeWin() =>

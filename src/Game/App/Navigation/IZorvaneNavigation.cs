@@ -1,15 +1,5 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>The tabs of the lobby.</summary>
-public enum LobbyScreen { Home = 0, ProgressionEvent = 2, Classic = 3, Daily = 4, Missions = 5, PlantRoom = 6 }
-
-/// <summary>A screen that is a tab of the lobby.</summary>
-public interface ILobbyScreen
-{
-    LobbyScreen LobbyType { get; }
-    void SetSkipPopupsFlag();
-}
-
 /// <summary>The game's ways through its screens.</summary>
 public interface IZorvaneNavigation : INavigation
 {
@@ -22,6 +12,15 @@ public interface IZorvaneNavigation : INavigation
     /// <summary>Opens a game at once, above the lobby.</summary>
     void PushNewGameWithoutAD(GameIntent intent);
 
-    /// <summary>Shows a tab of the lobby; without a type the default one.</summary>
+    /// <summary>Shows a tab of the lobby; without a type, or for one that is missing, the default one.</summary>
     void PushLobby(bool fade, LobbyScreen? screenType, bool animated, string source, bool skipPopups);
+
+    /// <summary>Shows the journey in the place of all screens. Without an intent one that is there already stays.</summary>
+    void SwitchToProgressionScreen(ProgressionEventMapIntent? intent, bool animated);
+
+    /// <summary>Shows the awards of the journeys.</summary>
+    void PushNewAwardsScreen(ProgressionEventMapIntent intent);
+
+    /// <summary>Hides what changes on the screen for a moment.</summary>
+    void PushFadeScreen();
 }

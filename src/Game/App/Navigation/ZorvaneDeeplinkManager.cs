@@ -12,7 +12,7 @@ public sealed class ZorvaneDeeplinkManager : SingletonLazyCreator<ZorvaneDeeplin
     public void Initialize() => App.LinkOpened += url => RunOnMainThread.Execute(() => ProcessDeeplink(url));
 
     /// <summary>Runs the action of the link that the game was started with; false without one.</summary>
-    public bool ProcessDeeplinkOnAppStart() => ProcessDeeplink(App.LaunchLink);
+    public bool ProcessDeeplinkOnAppStart() => ProcessDeeplink(App.LastLink);
 
     /// <summary>False when the text is no address or its action cannot be run now.</summary>
     public bool ProcessDeeplink(string url)

@@ -1,13 +1,17 @@
 namespace Zorvane.Scripts.Screens;
 
 /// <summary>The game's one stack of screens.</summary>
-public class ZorvaneNavigation : NavigationScreen, IZorvaneNavigation
+public partial class ZorvaneNavigation : NavigationScreen, IZorvaneNavigation
 {
     static ZorvaneNavigation? instance;
 
     ISavedValue<GameStateVexo> classicGame = null!;
     ISavedValue<LastGameInfo> lastGame = null!;
+    INavigationHistory history = null!;
+    BlockingOfflinePlayHelper offlinePlay = null!;
     LazyInject<ZorvaneAdManager> ads = null!;
+    /// <summary>Counts where the player was led: a game that still waits for an advert is not opened over what came later.</summary>
+    int ways;
 
     static ZorvaneNavigation() => Statics.OnReset(static () => instance = null);
 
@@ -16,52 +20,52 @@ public class ZorvaneNavigation : NavigationScreen, IZorvaneNavigation
     [Inject]
     void Construct(
         IUIScreenFactory screenFactory, ISavedValue<GameStateVexo> classicGame, ISavedValue<LastGameInfo> lastGame,
-        LazyInject<ZorvaneAdManager> ads)
+        INavigationHistory history, BlockingOfflinePlayHelper offlinePlay, LazyInject<ZorvaneAdManager> ads)
     {
         ScreenFactory = screenFactory;
-        (this.classicGame, this.lastGame, this.ads) = (classicGame, lastGame, ads);
+        (this.classicGame, this.lastGame, this.history, this.offlinePlay, this.ads) = (classicGame, lastGame, history, offlinePlay, ads);
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        ScreenPushed += ScreenShownHelper.ScreenShown;
     }
 
     public InputLocker LockInput(string key) => new(this, key);
 
-    /// <summary>A lobby that stands at the bottom of the stack is uncovered; otherwise it takes the place of all screens.</summary>
-    public void PushLobby(bool fade, LobbyScreen? screenType, bool animated, string source, bool skipPopups)
-    {
-        if (Stack is [ILobbyScreen lobby, ..] && (screenType is null || lobby.LobbyType == screenType))
-        {
-            if (skipPopups) lobby.SetSkipPopupsFlag();
-            PopToRoot(animated);
-            return;
-        }
-        PopWhileTop(static _ => true);
-        Push<HomeScreen>(animated: true);
-    }
-
     public void PushNewGame(GameIntent intent, string placement, Action<AdShowResultExtended>? onAdWatched, bool skipOfflineBlockCheck) =>
         TaskExtensions.RunTask(async () =>
         {
-            await ads.Value!.ShowInterstitialsBeforeGameOpen(intent, placement, onAdWatched);
-            PushNewGameWithoutAD(intent);
+            var way = ++ways;
+            if (!skipOfflineBlockCheck && !await offlinePlay.CheckBlockingOfflinePlay(intent)) return;
+            try { await ads.Value!.ShowInterstitialsBeforeGameOpen(intent, placement, onAdWatched); }
+            catch (Exception e) { Log.Exception(e); }
+            if (way == ways) PushNewGameWithoutAD(intent);
         });
 
     public void PushNewGameWithoutAD(GameIntent intent)
     {
+        ways++;
         if (intent.Info is null)
         {
             PopToRoot(animated: true);
             return;
         }
         intent.CheckGameIntentLoadState(classicGame.Value!.IsActiveState());
+        var mode = intent.Info.GameLogicComponentsProvider.GameMode();
+        if (mode != GameLogic.GameMode.Minigame) history.SetModeGame();
         if (intent.Tutorial)
         {
             PushAboveLobby<GameScreenTutorial>(intent);
             return;
         }
         intent.Info.AddGameEndResultCommands(new AddRewardGameEndCommand());
-        var mode = intent.Info.GameLogicComponentsProvider.GameMode();
         if (mode != GameLogic.GameMode.Minigame) lastGame.ChangeValue(last => last.GameMode = mode);
         PushAboveLobby<GameScreen>(intent);
     }
+
+    public void PushFadeScreen() => GetScreenTemplate<OverlayFadeScreen>()?.Instantiate(Content);
 
     /// <summary>What lay on the lobby leaves while the game comes, so that the lobby does not shine through.</summary>
     void PushAboveLobby<TScreen>(GameIntent intent) where TScreen : GameScreen

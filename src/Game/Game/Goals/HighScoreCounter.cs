@@ -120,7 +120,7 @@ public sealed partial class HighScoreCounter : ScoreCurrencyNotificationDisplaye
         if (backAfterDelayRoutine is not null) Stop(backAfterDelayRoutine);
         foreach (var line in scoreLabelsSorted) line.Init(line.ScoreInfo!);   // the game has raised some
         dragCachedPosition = PointerOnStrip(e);
-        analytics.LogScreenInteraction("high_score", ScreenNames.GameScreen, gameType: null);
+        analytics.LogScreenInteraction(ScreenElements.HighScoreCounter, ScreenNames.GameScreen, gameType: null);
     }
 
     /// <summary>The strip goes with the pointer, and past an end on at the other one.</summary>

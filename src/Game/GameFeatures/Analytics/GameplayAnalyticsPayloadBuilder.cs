@@ -83,7 +83,7 @@ public sealed class GameplayAnalyticsPayloadBuilder(
     /// <summary>The link that opened the game, or the first of several screens on the way.</summary>
     public void WithSpecificDetails()
     {
-        if (Intent.ScreenName == "Deeplink") payload["details"] = App.LaunchLink;
+        if (Intent.ScreenName == "Deeplink") payload["details"] = App.LastLink;
         else if (Intent.InitialScreenName != Intent.ScreenName) payload["details"] = Intent.InitialScreenName;
     }
 

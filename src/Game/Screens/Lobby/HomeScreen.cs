@@ -3,7 +3,7 @@ using System.Collections;
 namespace Zorvane.Scripts.Screens;
 
 /// <summary>The first tab of the lobby: leads into the classic game, and shows how well the player did so far.</summary>
-public sealed partial class HomeScreen : BackwardScreen<EmptyIntent>, ILobbyScreen, IBoardScreen
+public sealed partial class HomeScreen : BaseLobbyScreen<EmptyLobbyScreenIntent>, IBoardScreen
 {
     /// <summary>Stands where no game waits: a seedling in its pot.</summary>
     static readonly string[] seedling =
@@ -27,17 +27,11 @@ public sealed partial class HomeScreen : BackwardScreen<EmptyIntent>, ILobbyScre
     ClassicGameUtil classicGames = null!;
     ISavedValue<GameStateVexo> classicGame = null!;
 
-    public LobbyScreen LobbyType => LobbyScreen.Home;
+    public override LobbyScreen LobbyType => LobbyScreen.Home;
     public Rectangle Board => board.Rectangle;
     public override string ScreenName() => ScreenNames.LobbyScreen;
 
-    public override Event ScreenShownEvent() => new()
-    {
-        ScreenName = ScreenName(),
-        PayloadString = new Dictionary<string, string?> { ["source"] = SDK.Analytics.LastShownScreenName },
-    };
-
-    public void SetSkipPopupsFlag() { }
+    protected override bool ShouldLogScreenShown() => true;
 
     [Inject]
     void Construct(ClassicGameUtil classicGames, ISavedValue<GameStateVexo> classicGame) =>
@@ -51,7 +45,11 @@ public sealed partial class HomeScreen : BackwardScreen<EmptyIntent>, ILobbyScre
         Refresh();
     }
 
-    protected override void OnFirstFrame() => Run(GetGameReady());
+    protected override void OnFirstFrame()
+    {
+        base.OnFirstFrame();
+        Run(GetGameReady());
+    }
 
     /// <summary>Once the lobby has come to rest: nothing moves then that a longer frame could hold up.</summary>
     IEnumerator GetGameReady()
@@ -89,17 +87,5 @@ public sealed partial class HomeScreen : BackwardScreen<EmptyIntent>, ILobbyScre
     void OpenSettings()
     {
         if (this.IsActive()) Navigation.Push<SettingsScreen>(animated: true);
-    }
-
-    /// <summary>From here the way back leads out of the program.</summary>
-    public override void OnBackButton()
-    {
-        if (this.IsActive())
-            Navigation.Push<PopupExitAppScreen, SimplePopupIntent>(new()
-            {
-                TitleKey = "Popup/Exit/Title", MessageKey = "Popup/Exit/Message",
-                YesButtonTextKey = "Popup/Exit/Yes", NoButtonTextKey = "Popup/Exit/No",
-                YesButtonAction = App.Quit,
-            }, animated: true);
     }
 }

@@ -8,8 +8,16 @@ public abstract class BackwardScreen<TIntent> : UIScreen<TIntent>, IScreenData
     /// <summary>In which time another page has covered this one.</summary>
     const int CoveringMilliseconds = 300;
 
+    /// <summary>Tells the analytics again when the screen comes back after it was hidden.</summary>
+    public bool logScreenShownOnResume;
+
+    bool wasHidden;
+
     public abstract string ScreenName();
     public virtual UIScreenWithoutIntent Screen() => this;
+
+    /// <summary>The name of the screen that the player came from, when this one was shown last.</summary>
+    public string OpenSource { get; set; } = "";
 
     /// <summary>The stack that opened the screen, and takes those that it opens.</summary>
     public new INavigation Navigation => base.Navigation!;
@@ -29,6 +37,22 @@ public abstract class BackwardScreen<TIntent> : UIScreen<TIntent>, IScreenData
         if (!this.IsActive()) return;
         if (Navigation.Stack.Count > 1) TaskExtensions.RunTask(() => Navigation.Pop(animated: true));
         else NavigationZorvane.PushLobby(fade: false, screenType: null, animated: true, source: "", skipPopups: false);
+    }
+
+    protected override void OnEnabled()
+    {
+        OpenSource = SDK.Analytics.LastShownScreenName;
+        if (!wasHidden) return;
+        wasHidden = false;
+        OnShownAgain();
+    }
+
+    protected override void OnDisabled() => wasHidden = true;
+
+    /// <summary>What covered the screen has gone; the stack itself tells of the first time.</summary>
+    protected virtual void OnShownAgain()
+    {
+        if (logScreenShownOnResume && ScreenShownEvent() is { } shown) SDK.Analytics.LogScreenShown(shown);
     }
 
     /// <summary>What another page follows stays until that has covered it, and what closes below a page goes unseen.</summary>

@@ -16,6 +16,8 @@ public interface INavigation
     Task<TScreen> NavigateTo<TScreen>(bool pushWithOpenAnimation, bool popWithCloseAnimation) where TScreen : UIScreen<EmptyIntent>;
 
     Task Pop(bool animated);
+    /// <summary>Closes a screen wherever it stands in the stack; one that is not there is left alone.</summary>
+    Task Remove(UIScreenWithoutIntent screen, bool animated);
     /// <summary>Closes screens down to the nearest one of this type, or to the root.</summary>
     void PopTo<TScreen>(bool animated);
     void PopToRoot(bool animated);

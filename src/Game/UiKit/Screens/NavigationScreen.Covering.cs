@@ -5,10 +5,8 @@ public partial class NavigationScreen
 {
     async Task OpenAndCover(UIScreenWithoutIntent screen, bool animated)
     {
-        var index = navigationStack.Count - 1;
         await (animated ? screen.StartOpenAnimation() : screen.SkipOpenAnimation());
-        if (DisableHiddenScreens && !screen.Transparent && index < navigationStack.Count && navigationStack[index] == screen)
-            SetHiddenScreensEnabled(false, index - 1);
+        if (DisableHiddenScreens && !screen.Transparent) SetHiddenScreensEnabled(false, navigationStack.IndexOf(screen) - 1);
     }
 
     /// <summary>Down to the first screen that is not transparent, it included.</summary>

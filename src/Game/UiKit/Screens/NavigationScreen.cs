@@ -138,26 +138,33 @@ public partial class NavigationScreen : UIScreenWithoutIntent, INavigation
         ScreenResumed.SafeInvoke(screen);
     }
 
-    /// <summary>Takes the top screen off and ends when it is gone. Whatever fails, the screen goes and input comes back.</summary>
-    public async Task PopInternal(bool animated)
+    public Task Remove(UIScreenWithoutIntent screen, bool animated) =>
+        navigationStack is [.., var top] && top == screen ? Pop(animated) : TakeOff(navigationStack.IndexOf(screen), animated);
+
+    /// <summary>Takes the top screen off and ends when it is gone.</summary>
+    public Task PopInternal(bool animated) => TakeOff(navigationStack.Count - 1, animated);
+
+    /// <summary>Whatever fails, the screen goes and input comes back.</summary>
+    async Task TakeOff(int index, bool animated)
     {
-        if (navigationStack.Count == 0) return;
-        if (DisableHiddenScreens) SetHiddenScreensEnabled(true, navigationStack.Count - 2);
-        var screen = navigationStack[^1];
-        navigationStack.RemoveAt(navigationStack.Count - 1);
+        if (index < 0) return;
+        var (screen, isTop) = (navigationStack[index], index == navigationStack.Count - 1);
+        // Below a hidden screen all stay hidden.
+        if (DisableHiddenScreens && screen.Object.ActiveSelf) SetHiddenScreensEnabled(true, index - 1);
+        navigationStack.RemoveAt(index);
         screen.HasLeftStack = true;
         Log.Guard(screen.OnClose);
-        if (animated) await PlayClosing(screen);
+        if (animated) await PlayClosing(screen, isTop);
         Log.Guard(screen.CompleteCloseTask);
         screen.Object.Destroy();
     }
 
-    async Task PlayClosing(UIScreenWithoutIntent screen)
+    async Task PlayClosing(UIScreenWithoutIntent screen, bool isTop)
     {
         DisableInput(AnimationKey);
         if (screen.Get<Raycaster>() is { } raycaster) raycaster.Enabled = false;
         // A popup is still seen over the screen that its answer opened.
-        if (screen.Transparent) screen.Object.MoveLast();
+        if (isTop && screen.Transparent) screen.Object.MoveLast();
         try
         {
             var closing = screen.StartCloseAnimation();

@@ -54,10 +54,13 @@ public abstract class UIScreenWithoutIntent : Component
     /// <summary>For templates whose close animation wants to tell.</summary>
     public virtual void CloseAnimationComplete() { }
 
-    /// <summary>Asks the stack to take the top screen off; a screen that is gone already closes nothing.</summary>
+    /// <summary>
+    /// Leaves the stack, also from below other screens. What stands within another screen closes that, and what is gone closes nothing.
+    /// </summary>
     public virtual void Close()
     {
-        if (Navigation is { } navigation && !HasLeftStack) TaskExtensions.RunTask(() => navigation.Pop(animated: true));
+        if (Navigation is { } navigation && !HasLeftStack)
+            TaskExtensions.RunTask(() => navigation.Stack.Contains(this) ? navigation.Remove(this, animated: true) : navigation.Pop(animated: true));
     }
 
     public virtual void OnAndroidBackPressed()

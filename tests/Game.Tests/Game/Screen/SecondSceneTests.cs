@@ -13,6 +13,9 @@ public sealed class SecondSceneTests : GameTest
             PushNewGameWithoutAD(intent);
         public void PushNewGameWithoutAD(GameIntent intent) => Push<GameScreen, GameIntent>(intent, animated: true);
         public void PushLobby(bool fade, LobbyScreen? screenType, bool animated, string source, bool skipPopups) => PopEverything(animated);
+        public void SwitchToProgressionScreen(ProgressionEventMapIntent? intent, bool animated) => PopEverything(animated);
+        public void PushNewAwardsScreen(ProgressionEventMapIntent intent) => PopEverything(animated: true);
+        public void PushFadeScreen() { }
     }
 
     readonly WorkshopNavigation navigation;

@@ -1,0 +1,35 @@
+namespace Zorvane.Scripts.Screens;
+
+/// <summary>Counts how often the player saw each screen today.</summary>
+public static class ScreenShownHelper
+{
+    const string Key = "screen_shown_data";
+
+    /// <summary>They count as one: a look at the lobby, once after each game.</summary>
+    static readonly IReadOnlyList<string> lobbyStatistics = [ScreenNames.LobbyScreen, ScreenNames.StatsScreen, ScreenNames.ClassicScreen];
+
+    static bool gameWasShown = true;
+
+    static ScreenShownHelper() => Statics.OnReset(static () => gameWasShown = true);
+
+    public static int LobbyStatsViewsToday => lobbyStatistics.Sum(GetScreenShownDailyCount);
+
+    public static int GetScreenShownDailyCount(string name) => Load().GetValueOrDefault(name);
+
+    public static void ScreenShown(UIScreenWithoutIntent screen)
+    {
+        if (screen is not IScreenData data) return;
+        var name = data.ScreenName();
+        if (name == ScreenNames.GameScreen) gameWasShown = true;
+        else if (lobbyStatistics.Contains(name))
+        {
+            if (!gameWasShown) return;
+            gameWasShown = false;
+        }
+        var counts = Load();
+        counts[name] = counts.GetValueOrDefault(name) + 1;
+        Storage.Daily.Save(Key, counts);
+    }
+
+    static Dictionary<string, int> Load() => Storage.Daily.Load<Dictionary<string, int>>(Key, null) ?? [];
+}

@@ -1,0 +1,57 @@
+namespace Zorvane.Scripts.Screens;
+
+// The ways to the lobby, whose tab stands at the bottom of the stack.
+public partial class ZorvaneNavigation
+{
+    /// <summary>A lobby that stands at the bottom of the stack is uncovered; otherwise it takes the place of all screens.</summary>
+    public void PushLobby(bool fade, LobbyScreen? screenType, bool animated, string source, bool skipPopups)
+    {
+        ways++;
+        history.SetModeLobby();
+        if (source.Length > 0) SDK.Analytics.LastShownScreenName = source;
+        // A board that travels between the screens is not to be hidden.
+        if (fade && Stack is not [.., IBoardScreen]) PushFadeScreen();
+
+        var root = Stack.Count > 0 ? Stack[0] as ILobbyScreen : null;
+        if (root is not null && (screenType is null || root.LobbyType == screenType))
+        {
+            if (skipPopups) root.SetSkipPopupsFlag();
+            PopToRoot(animated);
+            return;
+        }
+        var tab = screenType is { } wanted && LobbyTabs.Has(wanted) ? wanted : ZorvaneConfig.DefaultLobbyScreen();
+        if (root?.LobbyType == tab) PopToRoot(animated);
+        else
+        {
+            PopAll();
+            LobbyTabs.Open(tab, this, skipPopups);
+        }
+    }
+
+    public void SwitchToProgressionScreen(ProgressionEventMapIntent? intent, bool animated)
+    {
+        if (!LobbyTabs.Has(LobbyScreen.ProgressionEvent))
+        {
+            PushLobby(fade: false, screenType: null, animated, source: "", skipPopups: false);
+            return;
+        }
+        ways++;
+        if (intent is null && Stack is [ProgressionEventNavigationScreen, ..])
+        {
+            PopToRoot(animated: false);
+            return;
+        }
+        PopAll();
+        intent?.NewNavigation = ZorvaneConfig.NewNavigationEnabled;
+        Push<ProgressionEventNavigationScreen, ProgressionEventMapIntent>(intent, animated);
+    }
+
+    public void PushNewAwardsScreen(ProgressionEventMapIntent intent)
+    {
+        ways++;
+        PopAll();
+        Push<ProgressionEventNavigationScreenAwards, ProgressionEventMapIntent>(intent, animated: true);
+    }
+
+    void PopAll() => PopWhileTop(static _ => true);
+}

@@ -1,0 +1,70 @@
+namespace Zorvane.Scripts.Helpers;
+
+/// <summary>Asks players who begin many games offline to connect before the next one. A game that waits can always go on.</summary>
+public sealed class BlockingOfflinePlayHelper(ISavedValue<GameStateVexo> classicGame, LazyInject<IZorvaneNavigation> navigation)
+{
+    const int HistorySize = 1000, Offline = 1, Online = 0;
+
+    public static bool IsPlayerOffline => Device.Network == Network.None;
+
+    /// <summary>Whether the game may begin, which may wait for the player's answer; a new one is noted then.</summary>
+    public async Task<bool> CheckBlockingOfflinePlay(GameIntent intent)
+    {
+        if (NeedShowBlockingOfflinePlayPopup(intent))
+        {
+            var mode = intent.Info?.GameLogicComponentsProvider.GameMode() ?? GameLogic.GameMode.Classic;
+            if (!(await ShowBlockingOfflinePlayPopup(intent.ScreenName, mode)).CanPlay) return false;
+        }
+        if (intent.NewGame) RecordHistory();
+        return true;
+    }
+
+    public bool NeedShowBlockingOfflinePlayPopup(GameIntent intent)
+    {
+        intent.CheckGameIntentLoadState(classicGame.Value!.IsActiveState());
+        var (isNeeded, reason) = Judge(intent.NewGame);
+        Note(reason);
+        return isNeeded;
+    }
+
+    public async Task<BlockingOfflinePlayPopupIntent> ShowBlockingOfflinePlayPopup(string screenName, GameLogic.GameMode mode)
+    {
+        var intent = new BlockingOfflinePlayPopupIntent(screenName, mode, InitCallCompleted: !string.IsNullOrEmpty(SDK.GameServer.Token()));
+        await navigation.Value!.Push<BlockingOfflinePlayPopup, BlockingOfflinePlayPopupIntent>(intent, animated: true).CloseTask;
+        return intent;
+    }
+
+    public void RecordHistory()
+    {
+        var isOffline = IsPlayerOffline;
+        SavesManager.GamesOfflineHistory.ChangeValue(history =>
+        {
+            history.Insert(0, isOffline ? Offline : Online);
+            if (history.Count > HistorySize) history.RemoveRange(HistorySize, history.Count - HistorySize);
+        });
+        Note($"Added new history report, is offline game: {isOffline}");
+    }
+
+    static (bool IsNeeded, string Reason) Judge(bool isNewGame)
+    {
+        if (DebugOptions.DisableOfflineGamesRule) return (false, "Debug rule to always allow play a game.");
+        if (!isNewGame) return No("user continue old game.");
+        if (!IsPlayerOffline) return No("user is online.");
+        if (ZorvaneConfig.OfflineGames is not { } rule) return No("empty config for popup.");
+        if (rule is { Period: 0, Threshold: 0 })
+            return No($"config params is zeros, params: OfflineGamePeriod = {rule.Period}, OfflineGameThreshold = {rule.Threshold}.");
+        List<int> looked = [.. SavesManager.GamesOfflineHistory.Value!.Take(rule.Period)];
+        if (looked.Count == 0) return No("empty games history!");
+        if (SDK.Settings.DebugLogsEnabled) Note($"History for period = {string.Concat(looked)}");
+
+        var offline = looked.Count(static game => game == Offline);
+        var counts = $"params: offline_games_played_count = {offline}, offline_game_threshold = {rule.Threshold}, offline_games_played_count";
+        return offline >= rule.Threshold
+            ? (true, $"Need to show offline popup, {counts} >= offline_game_threshold.")
+            : No($"not too much offline games, {counts} < offline_game_threshold.");
+
+        static (bool, string) No(string reason) => (false, $"Can't show popup, reason: {reason}");
+    }
+
+    internal static void Note(string line) => ZorvaneLogger.Log(line, ZorvaneLogger.Context.BlockingOfflinePlay);
+}

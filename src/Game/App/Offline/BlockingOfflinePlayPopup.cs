@@ -1,0 +1,48 @@
+using static Zorvane.Scripts.Look;
+
+namespace Zorvane.Scripts.Screens;
+
+/// <summary>Why a game does not begin, and the player's answer.</summary>
+/// <param name="InitCallCompleted">The game has heard of the server in this run.</param>
+public sealed record BlockingOfflinePlayPopupIntent(string ScreenName, GameLogic.GameMode GameMode, bool InitCallCompleted)
+{
+    public bool CanPlay { get; set; }
+}
+
+/// <summary>Asks for a connection; with one the game begins.</summary>
+public sealed class BlockingOfflinePlayPopup : BackwardScreen<BlockingOfflinePlayPopupIntent>
+{
+    /// <summary>Whether the server was there before.</summary>
+    public UIStateBool fetchedConfigState = new();
+
+    IAnalytics analytics = null!;
+
+    public override string ScreenName() => ScreenNames.BlockingOfflinePlayPopup;
+
+    [Inject]
+    void Construct(IAnalytics analytics) => this.analytics = analytics;
+
+    public override Event ScreenShownEvent() => new()
+    {
+        ScreenName = ScreenName(), GameType = GameType, Subgame = SDK.Analytics.Subgame, PayloadObject = Payload,
+    };
+
+    public override void OnScreenLoading() => fetchedConfigState.SetState(Intent!.InitCallCompleted);
+
+    public void OnClickContinueButton() => Answer("continue", canPlay: !BlockingOfflinePlayHelper.IsPlayerOffline);
+    public void OnClickCloseButton() => Answer("close", canPlay: false);
+
+    void Answer(string button, bool canPlay)
+    {
+        if (!this.IsActive()) return;
+        analytics.LogScreenInteraction(button, ScreenName(), GameType, Payload);
+        Intent!.CanPlay = canPlay;
+        BlockingOfflinePlayHelper.Note(
+            $"{char.ToUpperInvariant(button[0])}{button[1..]} button clicked in popup, params: can_play = {canPlay}, " +
+            $"is_player_offline = {BlockingOfflinePlayHelper.IsPlayerOffline}.");
+        Close();
+    }
+
+    string? GameType => ZorvaneAnalytics.GetLoggingGameMode(Intent!.GameMode, isTutorial: false);
+    Dictionary<string, object?> Payload => new() { ["source"] = Intent!.ScreenName.ToLowerInvariant() };
+}

@@ -1,0 +1,88 @@
+namespace Zorvane.Scripts.Screens;
+
+/// <summary>The base of the lobby's tabs.</summary>
+public abstract class BaseLobbyScreen<TIntent> : BackwardScreen<TIntent>, ILobbyScreen where TIntent : LobbyScreenIntent<TIntent>
+{
+    /// <summary>Tabs of one kind greet the player once in a run.</summary>
+    static bool openSoundPlayed;
+
+    public SoundEffectPlayer? openSound;
+    public LobbyScreenWidget[] screenWidgets = [];
+
+    SignalBus signalBus = null!;
+
+    static BaseLobbyScreen() => Statics.OnReset(static () => openSoundPlayed = false);
+
+    public abstract LobbyScreen LobbyType { get; }
+
+    /// <summary>For widgets and tabs that wait until nothing moves any more.</summary>
+    protected TaskCompletionSource<bool> OpenAnimationFinished { get; private set; } = new();
+
+    public void SetSkipPopupsFlag() => Intent?.SkipPopups = true;
+
+    [Inject]
+    void Construct(SignalBus signalBus) => this.signalBus = signalBus;
+
+    public override async Task StartOpenAnimation()
+    {
+        var finished = OpenAnimationFinished = new();
+        await base.StartOpenAnimation();
+        finished.TrySetResult(true);
+    }
+
+    public override void OnScreenLoaded()
+    {
+        base.OnScreenLoaded();
+        if (!openSoundPlayed) openSound?.Play();
+        openSoundPlayed = true;
+        foreach (var widget in screenWidgets) widget.Initialize(LobbyType);
+    }
+
+    public override void OnResume()
+    {
+        base.OnResume();
+        foreach (var widget in screenWidgets) widget.Refresh();
+    }
+
+    /// <summary>From the tab where players land the way back leads out of the program.</summary>
+    public override void OnBackButton()
+    {
+        if (LobbyType != ZorvaneConfig.DefaultLobbyScreen()) base.OnBackButton();
+        else if (this.IsActive()) AskToQuit();
+    }
+
+    /// <summary>Whether the analytics hear of the tab itself, and not of what it holds.</summary>
+    protected virtual bool ShouldLogScreenShown() => false;
+
+    public override Event? ScreenShownEvent()
+    {
+        if (!ShouldLogScreenShown()) return null;
+        var payload = new Dictionary<string, string?> { ["source"] = OpenSource };
+        if (OpenSource == ScreenNames.DeepLink) payload["details"] = App.LastLink;
+        return new() { ScreenName = ScreenName(), Subgame = SDK.Analytics.Subgame, PayloadString = payload };
+    }
+
+    protected override void OnFirstFrame() => TellShown();
+
+    protected override void OnShownAgain()
+    {
+        base.OnShownAgain();
+        ScreenShownHelper.ScreenShown(this);
+        TellShown();
+    }
+
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        Intent?.SkipPopups = false;
+    }
+
+    void TellShown() => signalBus.Fire(new LobbyScreenShownSignal(this));
+
+    void AskToQuit() => Navigation.Push<PopupExitAppScreen, SimplePopupIntent>(new()
+    {
+        TitleKey = "Popup/Exit/Title", MessageKey = "Popup/Exit/Message",
+        YesButtonTextKey = "Popup/Exit/Yes", NoButtonTextKey = "Popup/Exit/No",
+        YesButtonAction = App.Quit,
+    }, animated: true);
+}
