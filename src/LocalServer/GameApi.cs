@@ -43,7 +43,7 @@ sealed class GameApi(Accounts accounts, Journal journal, Catalogue catalogue, Da
             ["data_regulations"] = new JObject { ["gdpr"] = false },
             ["debug"] = new JObject { ["enabled"] = false },
             ["configs"] = catalogue.ConfigUrls(now),
-            ["asset_bundle_config"] = new JObject(),
+            ["asset_bundle_config"] = catalogue.BundleUrls(now),
         };
         if (token is not null) answer["token"] = token;
         if (account.Progress is not null) answer["progress"] = account.Progress;

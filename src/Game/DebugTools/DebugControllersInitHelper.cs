@@ -1,13 +1,8 @@
 namespace Zorvane.Scripts.DebugTools;
 
-/// <summary>Stands in for the debug screen: there is none to show.</summary>
-public sealed class DebugScreenShower
-{
-    public void Show() { }
-}
-
-/// <summary>Starts the debug tools, once, when the game server switches them on.</summary>
-public sealed class DebugControllersInitHelper(GameServer gameServer, DebugModeStatusEmitter debugMode)
+/// <summary>Starts the debug tools, once, when the game server marks this install as a tester's.</summary>
+public sealed class DebugControllersInitHelper(
+    GameServer gameServer, DebugScreenShower debugScreen, DebugModeStatusEmitter debugMode, IDebugGesturesDetector gestures)
 {
     bool started;
 
@@ -16,5 +11,16 @@ public sealed class DebugControllersInitHelper(GameServer gameServer, DebugModeS
         if (started || !gameServer.DebugMode) return;
         started = true;
         debugMode.InvokeDebugModeEnabledEvent();
+        gestures.GestureSymbolDetected += GestureSymbolDetected;
     });
+
+    public void GestureSymbolDetected(string gestureName)
+    {
+        switch (gestureName)
+        {
+            case "SetNextLanguage": LanguageManager.DebugSetLanguage(next: true); break;
+            case "SetPrevLanguage": LanguageManager.DebugSetLanguage(next: false); break;
+            case "OpenDebugPopup": debugScreen.Show(); break;
+        }
+    }
 }

@@ -14,6 +14,26 @@ public static class DebugScreensMockData
     public static OnboardingTutorialScreenIntent OnboardingTutorialIntent() =>
         new(ZorvaneNavigation.Instance!.Stack[^1].GetAllInChildren<Button>().FirstOrDefault()?.Rectangle, Source, BottomArrow: true);
 
+    /// <summary>A row of each kind.</summary>
+    public static DebugScreenIntent DebugScreenIntent()
+    {
+        var isOn = true;
+        return new("Rows",
+        [
+            DebugItem.Heading("Values"),
+            DebugItem.Readout("Install ID", "6f1c0a52-94e1-4c0b-9a3e-3f27a1d0c8be", isPublic: true),
+            DebugItem.Integer("Coins", 250, static _ => { }, isPublic: true),
+            DebugItem.Float("Time Scale", 1.5f, static _ => { }, isPublic: true),
+            DebugItem.String("Set custom text to preview native", "Hello", static _ => { }, isPublic: true),
+            DebugItem.Space(isPublic: true),
+            DebugItem.Action("Open bonus level", static () => { }, isPublic: true),
+            DebugItem.Action("SDK Server", "Production", static () => { }, isPublic: true),
+            DebugItem.Toggle("Force enable PlayOn", () => isOn, on => isOn = on, isPublic: true),
+            DebugItem.Toggle("Refuses to be turned on", static () => false, static _ => { }, isPublic: true),
+            DebugItem.FloatSlider("Volume", 0.4f, 0, 1, static _ => { }),
+        ]);
+    }
+
     /// <summary>A question in the words of these terms.</summary>
     public static SimplePopupIntent SimplePopupIntent(string terms) => new()
     {

@@ -3,11 +3,19 @@ namespace Zorvane.Scripts.Installers;
 /// <summary>What testers use.</summary>
 public sealed class DebugToolsInstaller : AreaInstaller
 {
+    public override void RegisterResources()
+    {
+        Templates.Register<DebugScreen>("DebugScreen", DebugScreen.Build);
+        DebugNavigationOpenScreen.BindScreen<DebugScreen, DebugScreenIntent>(DebugScreensMockData.DebugScreenIntent, animated: true);
+    }
+
     public override void InstallBindings()
     {
         Container.Bind<DebugOptions>().AsSingle();
         Container.Bind<DebugModeStatusEmitter>().AtStart();
         Container.Bind<DebugScreenShower>().AsSingle();
+        Container.Bind<DebugList>().AsSingle();
+        Container.Bind<DebugSaveFiles>().AsSingle();
         Container.Bind<DebugControllersInitHelper>().AsSingle();
         Container.BindInterfaces<DebugGestures.DebugGesturesDetector>().AtStart();
         InstallCategories();

@@ -16,6 +16,11 @@ abstract class AreaContent
     /// <summary>Files whose addresses stand in other answers.</summary>
     public virtual IEnumerable<ContentFile> Files => [];
 
+    /// <summary>
+    /// The bundles that every game downloads in the background, by the names of their folders below "Bundles". They are their ids, too.
+    /// </summary>
+    public virtual IEnumerable<string> Bundles => [];
+
     /// <summary>What can be bought, as the game server knows it.</summary>
     public virtual IEnumerable<JObject> Products => [];
 

@@ -24,12 +24,8 @@ sealed class Catalogue(Uri address)
         return settings;
     }
 
-    public JObject ConfigUrls(DateTime now)
-    {
-        var urls = new JObject();
-        foreach (var file in areas.SelectMany(static area => area.Configs)) urls[file.Name] = new JObject { ["url"] = UrlOf(file, now) };
-        return urls;
-    }
+    public JObject ConfigUrls(DateTime now) => UrlsOf(areas.SelectMany(static area => area.Configs), now);
+    public JObject BundleUrls(DateTime now) => UrlsOf(areas.SelectMany(static area => area.Bundles).Select(FileOf), now);
 
     public IEnumerable<JObject> Products => areas.SelectMany(static area => area.Products);
     public IEnumerable<JObject> Events(DateTime now) => areas.SelectMany(area => area.Events(now));
@@ -52,9 +48,23 @@ sealed class Catalogue(Uri address)
     {
         if (!path.StartsWith(FilesPath, StringComparison.Ordinal) || path[FilesPath.Length..].Split('/') is not [var edition, _, var name])
             return null;
-        var file = areas.SelectMany(static area => area.Configs.Concat(area.Files)).FirstOrDefault(file => file.Name == name);
+        var file = areas.SelectMany(static area => area.Configs.Concat(area.Files).Concat(area.Bundles.SelectMany(FilesOf)))
+            .FirstOrDefault(file => file.Name == name);
         return file is not null && DateOnly.TryParseExact(edition, EditionFormat, CultureInfo.InvariantCulture, default, out var day)
             && file.Edition(day) == day ? file.Make(day) : null;
+    }
+
+    static ContentFile FileOf(string bundle) => new(bundle, () => PackedBundle.FromContent(bundle).Content);
+
+    /// <summary>The bundle, and the text that clients read before they download it.</summary>
+    static IEnumerable<ContentFile> FilesOf(string bundle) =>
+        [FileOf(bundle), new(bundle + ".manifest", () => PackedBundle.FromContent(bundle).Manifest)];
+
+    JObject UrlsOf(IEnumerable<ContentFile> files, DateTime now)
+    {
+        var urls = new JObject();
+        foreach (var file in files) urls[file.Name] = new JObject { ["url"] = UrlOf(file, now) };
+        return urls;
     }
 
     string UrlOf(ContentFile file, DateTime now)

@@ -109,15 +109,6 @@ public sealed class BundleLoadTests : BundleTest
     }
 
     [Fact]
-    public void The_text_manifest_has_its_lines_in_place()
-    {
-        var (crc, hash) = Write(TwoThemes);
-        var lines = File.ReadAllText(BundlePath + ".manifest").Split('\n');
-        Assert.Equal(($"CRC: {crc}", $"Hash: {hash}"), (lines[1], lines[5]));
-        Assert.Equal((crc, hash), Write(TwoThemes));
-    }
-
-    [Fact]
     public void Pictures_are_pixels_or_paths_and_outlast_the_bundle()
     {
         Write("[]",

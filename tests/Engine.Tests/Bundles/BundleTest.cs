@@ -1,4 +1,5 @@
 using Newtonsoft.Json.Linq;
+using Zorvane.Server;
 
 namespace Zorvane.Engine.Tests;
 
@@ -18,6 +19,10 @@ public abstract class BundleTest : DataFolderTest
 
     protected string BundlePath => Path.Combine(Root, "bundle");
 
-    protected (uint Crc, string Hash) Write(string assets, params (string Entry, byte[] Bytes)[] files) =>
-        BundleWriter.Write(BundlePath, "spring", files, JArray.Parse(assets));
+    protected (uint Crc, string Hash) Write(string assets, params (string Entry, byte[] Bytes)[] files)
+    {
+        var bundle = new PackedBundle("spring", JArray.Parse(assets), files);
+        File.WriteAllBytes(BundlePath, bundle.Content);
+        return (bundle.Crc, bundle.Hash);
+    }
 }

@@ -1,5 +1,6 @@
 using System.Text;
 using Newtonsoft.Json.Linq;
+using Zorvane.Server;
 
 namespace Zorvane.Game.Tests;
 
@@ -20,8 +21,12 @@ public sealed class BundleTests : GameTest
 
     static string Folder => Path.Combine(Folders.Files, "Shipped");
 
-    static void Write(string name, string assets) => BundleWriter.Write(
-        Path.Combine(Folder, name), name, [("plate.path", Encoding.UTF8.GetBytes("100 100\n#FFFFFF M0 0H100V100H0Z"))], JArray.Parse(assets));
+    static void Write(string name, string assets)
+    {
+        Directory.CreateDirectory(Folder);
+        File.WriteAllBytes(Path.Combine(Folder, name), new PackedBundle(
+            name, JArray.Parse(assets), ("plate.path", Encoding.UTF8.GetBytes("100 100\n#FFFFFF M0 0H100V100H0Z"))).Content);
+    }
 
     [Fact]
     public void Gems_come_from_a_bundle_as_soon_as_it_is_there()

@@ -1,5 +1,6 @@
 using System.Text;
 using Newtonsoft.Json.Linq;
+using Zorvane.Server;
 
 namespace Zorvane.Game.Tests;
 
@@ -11,12 +12,12 @@ public sealed class BundleDataTests : GameTest
     {
         Bundle.Register("journey_map", BundleData.Read<ProgressionEventMapConfig>);
         var path = Path.Combine(Folders.Cache, "journey");
-        BundleWriter.Write(path, "journey", [("node.path", Encoding.UTF8.GetBytes("10 10\n#FF0000 M0 0H10V10H0Z"))],
+        File.WriteAllBytes(path, new PackedBundle("journey",
         [
             Asset("whole", """{"play_button_glow_color":"#80FF0000","non_reward_level_node_shape":"node.path","from_later":1}"""),
             Asset("no picture", """{"non_reward_level_node_shape":"gone.path"}"""),
             Asset("no colour", """{"play_button_glow_color":"reddish"}"""),
-        ]);
+        ], ("node.path", Encoding.UTF8.GetBytes("10 10\n#FF0000 M0 0H10V10H0Z"))).Content);
         var bundle = Bundle.FromFile(path)!;
         var map = bundle.Load<ProgressionEventMapConfig>("whole")!;
         Assert.Equal((1, 0.5f), (map.PlayButtonGlowColor.R, MathF.Round(map.PlayButtonGlowColor.A, 1)));

@@ -1,3 +1,5 @@
+using static Zorvane.Scripts.Look;
+
 namespace Zorvane.Scripts.DebugTools;
 
 /// <summary>A page of the debug menu.</summary>
@@ -6,8 +8,32 @@ public sealed record DebugScreenIntent(string WindowTitle, IReadOnlyList<DebugIt
 /// <summary>Shows rows for testers; players see only those that are public.</summary>
 public sealed class DebugScreen : BackwardScreen<DebugScreenIntent>
 {
+    public sealed class SettingsList : SimpleListView<DebugInfoCell, DebugItem>;
+
+    public TextLabel headerText = null!;
+    public SettingsList list = new();
+
+    public static SceneObject Build()
+    {
+        var page = Page("DebugScreen").Add(out DebugScreen screen).With(
+            RoundButton(Icons.Back).Pin(Align.TopLeft, Edge, Edge).OnClick(screen, static s => s.OnBackButton()),
+            Title("Debug").Fitted().Fill(168, 168, Edge, 0).Aligned(Align.Top).Get(out screen.headerText),
+            Card("Rows").Fill(Edge, Edge, 180, Edge).With(Scroll().Fill(24).Get(out ScrollView rows)));
+        (screen.list.content, screen.list.cellTemplate) = (rows.Content!.Object, DebugInfoCell.Build());
+        return page;
+    }
+
+    /// <summary>Without the application, in a scene for designers, there are no players.</summary>
+    static bool AreAllShown => !ZorvaneApplication.Instance.Alive() || ZorvaneApplication.IsDebugMode;
+
     public override string ScreenName() => nameof(DebugScreen);
 
+    public override void OnScreenLoading() => Refresh();
+
     /// <summary>Shows the intent's rows as they are now.</summary>
-    public void Refresh() { }
+    public void Refresh()
+    {
+        headerText.Text = Intent!.WindowTitle;
+        list.SetItems(AreAllShown ? Intent.Items : [.. Intent.Items.Where(static item => item.Public)]);
+    }
 }

@@ -120,6 +120,7 @@ public sealed partial class SettingsScreen : BackwardScreen<EmptyIntent>
     /// <summary>Testers need a single tap.</summary>
     void OnClickTryOpenDebugButton()
     {
-        if (++tryingOpenDebugCounter >= HiddenTaps || ZorvaneApplication.IsDebugMode) debugScreen.Value!.Show();
+        var isOpened = ++tryingOpenDebugCounter >= HiddenTaps || ZorvaneApplication.IsDebugMode;
+        if (isOpened && this.IsActive()) debugScreen.Value!.Show();
     }
 }

@@ -7,9 +7,8 @@ sealed class OffersContent : AreaContent
 {
     const string MoreCoins = "more_coins_offer";
 
-    static readonly ContentFile bundle = new(MoreCoins, static () => BundlePacker.Pack(MoreCoins));
-    static readonly ContentFile manifest =
-        new(MoreCoins + ".list", static () => BundlePacker.PackManifest(MoreCoins, bundle.Make(Calendar.Start)));
+    static readonly ContentFile bundle = new(MoreCoins, static () => PackedBundle.FromContent(MoreCoins).Content);
+    static readonly ContentFile manifest = new(MoreCoins + ".list", static () => PackedBundle.FromContent(MoreCoins).List.Content);
 
     public override IEnumerable<ContentFile> Files => [bundle, manifest];
 

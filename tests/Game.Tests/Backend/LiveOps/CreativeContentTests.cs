@@ -1,6 +1,7 @@
 using System.Net;
 using Corvantis.LiveOps;
 using Newtonsoft.Json.Linq;
+using Zorvane.Server;
 
 namespace Zorvane.Game.Tests;
 
@@ -32,24 +33,18 @@ public sealed class CreativeContentTests : LiveOpsTest, ILiveOpsProcessDelegate
     /// <summary>Lets the service send a creative with these parts.</summary>
     JObject Offer(string name, string parts = "", string layout = "")
     {
-        var folder = Directory.CreateTempSubdirectory("bundle-").FullName;
-        var hash = Pack(name, "creative_popup", name, JObject.Parse($$$"""{"root":{"kind":"column","parts":[{{{parts}}}]}}"""));
-        Pack(name + ".list", nameof(BundleManifest), "manifest", new() { [name] = hash });
-        Directory.Delete(folder, recursive: true);
+        var bundle = new PackedBundle(name, [new JObject
+        {
+            ["name"] = name, ["type"] = "creative_popup",
+            ["data"] = JObject.Parse($$$"""{"root":{"kind":"column","parts":[{{{parts}}}]}}"""),
+        }]);
+        files[name] = () => Ok(bundle.Content);
+        files[name + ".list"] = () => Ok(bundle.List.Content);
         return JObject.Parse($$$"""
             {"id":1,"internal_name":"{{{name}}}","type":"unheard of",
             "layout":[{"type":"banner","internal_name":"title"},{{{layout}}}],
             "file":{"asset_bundle":{"url":"{{{Url + name}}}","manifest_url":"{{{Url + name}}}.list"}} }
             """);
-
-        string Pack(string file, string type, string asset, JObject data)
-        {
-            var path = Path.Combine(folder, file);
-            var packed = BundleWriter.Write(path, file, [], [new JObject { ["name"] = asset, ["type"] = type, ["data"] = data }]);
-            var bytes = File.ReadAllBytes(path);
-            files[file] = () => Ok(bytes);
-            return packed.Hash;
-        }
     }
 
     void Receive(params JObject[] creatives)

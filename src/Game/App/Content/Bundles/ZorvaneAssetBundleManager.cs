@@ -29,7 +29,7 @@ public sealed class ZorvaneAssetBundleManager(string? movedFrom = null, string? 
         ArgumentNullException.ThrowIfNull(item);
         MigrateBundleConfigUrl(item);
         config[bundleId] = item;
-        SimpleStorage.Instance.SaveSoon(ConfigKey, config);
+        SaveConfig();
     }
 
     /// <summary>Adds a bundle under the last part of its address, and returns this id.</summary>
@@ -45,7 +45,8 @@ public sealed class ZorvaneAssetBundleManager(string? movedFrom = null, string? 
 
     public bool IsAssetBundlePresentInConfig(string? bundleId) => !string.IsNullOrEmpty(bundleId) && config.ContainsKey(bundleId);
 
-    public Bundle? LoadAssetBundle(string bundleId) => IsAssetBundlePresentInConfig(bundleId) ? LoadCachedAssetBundle(bundleId) : null;
+    Bundle? IAssetBundleProvider.LoadAssetBundle(string bundleId) =>
+        IsAssetBundlePresentInConfig(bundleId) ? LoadCachedAssetBundle(bundleId) : null;
 
     public AssetsDownloadState GetAssetsDownloadState(IReadOnlyList<string> bundleIds) =>
         bundleIds.All(IsBundleCached) ? AssetsDownloadState.Loaded

@@ -1,0 +1,29 @@
+using Corvantis.LiveOps;
+
+namespace Zorvane.Scripts.DebugTools;
+
+/// <summary>What several rows of the debug menu do.</summary>
+public static class DebugHelper
+{
+    /// <summary>The game that is open, also below other screens.</summary>
+    public static GameScreen? CurrentGameScreen => Scene.Find<GameScreen>();
+
+    /// <summary>Makes the next start talk to other servers.</summary>
+    public static void SetPrefsServerEnvironment(int selectedEnvironment)
+    {
+        Prefs.SetInt(GameServerConfig.ServerEnvironmentPrefsKey, selectedEnvironment);
+        Prefs.SetInt(LiveOpsConfig.EnvironmentPrefsKey, selectedEnvironment);
+        Prefs.Save();
+    }
+
+    /// <summary>For whoever changed what is read only at the start.</summary>
+    public static async Task ShowRestartAppPopup(IZorvaneNavigation navigation)
+    {
+        await navigation.Pop(animated: true);
+        await navigation.ShowPopup<SimplePopup>(new()
+        {
+            Title = "", Message = "Please restart the app for the changes to take effect.",
+            YesButtonText = "Ok", YesButtonAction = App.Quit, HasNoButton = false,
+        });
+    }
+}

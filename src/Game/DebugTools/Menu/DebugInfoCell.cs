@@ -1,0 +1,95 @@
+using System.Globalization;
+
+namespace Zorvane.Scripts.DebugTools;
+
+/// <summary>Draws any kind of row.</summary>
+public sealed partial class DebugInfoCell : ListViewCell<DebugItem>
+{
+    const float CopiedSeconds = 1.2f;
+
+    public Button button = null!;
+    public Image buttonIcon = null!;
+    public TextLabel headingText = null!, titleText = null!, valueText = null!, minText = null!, currentText = null!, maxText = null!;
+    public TextField inputField = null!;
+    public CorvantisToggle toggle = null!;
+    public Slider slider = null!;
+    public SceneObject heading = null!, line = null!, textValue = null!, field = null!, toggleHolder = null!, sliderHolder = null!, spacer = null!;
+
+    string reportedText = "";
+
+    /// <summary>What stands there can be copied.</summary>
+    bool IsReadout => Model is { TextValue.Length: > 0, ActionValue: null, OnTextValueChanged: null };
+
+    public override void ModelUpdated()
+    {
+        var item = Model!;
+        var isEdited = item is { TextValue: not null, OnTextValueChanged: not null };
+        var isHeading = item is { Title: not null, TextValue: null, ActionValue: null, ToggleGetter: null, SliderActionValue: null };
+        spacer.SetActive(item.Spacer);
+        heading.SetActive(isHeading);
+        line.SetActive(!item.Spacer && !isHeading);
+        headingText.Text = titleText.Text = item.Title ?? "";
+
+        textValue.SetActive(item.TextValue is not null && !isEdited);
+        valueText.Text = item.TextValue ?? "";
+        field.SetActive(isEdited);
+        inputField.Kind = item.TextContentType;
+        inputField.SetSilently(reportedText = item.TextValue ?? "");
+
+        button.Interactable = item.ActionValue is not null || IsReadout;
+        buttonIcon.Object.SetActive(button.Interactable);
+        buttonIcon.Sprite = IsReadout ? Look.Icons.Copy : Look.Icons.Forward;
+
+        toggleHolder.SetActive(item.ToggleGetter is not null);
+        if (item.ToggleGetter is { } getter) toggle.SetSilently(getter());
+
+        sliderHolder.SetActive(item.SliderActionValue is not null);
+        if (item.SliderActionValue is null) return;
+        (slider.Min, slider.Max) = (item.MinValue, item.MaxValue);
+        slider.SetSilently(item.CurrentValue);
+        OnSlide(slider.Value);
+    }
+
+    void OnPress()
+    {
+        if (!IsReadout)
+        {
+            Model!.ActionValue?.Invoke();
+            return;
+        }
+        App.Clipboard = Model!.TextValue!;
+        buttonIcon.Sprite = Look.Icons.Check;
+        Tweens.After(this, CopiedSeconds, () => buttonIcon.Sprite = Look.Icons.Copy);
+    }
+
+    /// <summary>Return sends a text.</summary>
+    void OnSubmit(string text)
+    {
+        if (Model!.TextContentType is ContentKind.Standard or ContentKind.Password) Model.OnTextValueChanged?.Invoke(text);
+    }
+
+    /// <summary>A number counts as soon as its typing is over.</summary>
+    void OnEndEdit(string text)
+    {
+        if (Model!.TextContentType is not (ContentKind.Integer or ContentKind.Decimal) || text == reportedText) return;
+        reportedText = text;
+        Model.OnTextValueChanged?.Invoke(text);
+    }
+
+    /// <summary>The setter may refuse.</summary>
+    void OnSwitch(bool on)
+    {
+        Model!.ToggleSetter?.Invoke(on);
+        if (Model.ToggleGetter?.Invoke() is { } state && state != on) toggle.SetSilently(state);
+    }
+
+    void OnSlide(float value)
+    {
+        var item = Model!;
+        item.CurrentValue = value;
+        (minText.Text, currentText.Text, maxText.Text) = (Format(item.MinValue), Format(value), Format(item.MaxValue));
+        item.SliderActionValue?.Invoke(value);
+    }
+
+    static string Format(float number) => number.ToString("F", CultureInfo.CurrentCulture);
+}

@@ -1,0 +1,50 @@
+using static Corvantis.GameServer.GameServerConfig;
+
+namespace Zorvane.Scripts.DebugTools;
+
+/// <summary>The first page of the debug menu: who this install is, whom it talks to, and the ways to all other pages.</summary>
+public sealed class DebugList(
+    IZorvaneNavigation navigation, GameServer gameServer, DebugSaveFiles files, IReadOnlyList<IBaseCategoryList> categories)
+    : BaseDebugList(navigation)
+{
+    public override string ScreenName => "Debug";
+
+    protected override IEnumerable<DebugItem> GetItems() =>
+    [
+        DebugItem.Readout("IDFA", IDFAHelper.Get(), isPublic: true),
+        DebugItem.Readout("IDFV", Device.Id, isPublic: true),
+        DebugItem.Readout("External ID", gameServer.ExternalId, isPublic: true),
+        DebugItem.Readout("Install ID", gameServer.InstallId, isPublic: true),
+        DebugItem.Action("SDK Server", $"{gameServer.Config?.Environment}", ChooseServer),
+        DebugItem.Space(),
+        DebugItem.Action("WIN game", () => EndGame(win: true)),
+        DebugItem.Action("LOSE game", () => EndGame(win: false)),
+        DebugItem.Space(),
+        DebugItem.Action("Delete All Data", files.DeleteAllDataAndQuit),
+        DebugItem.Space(),
+        .. categories.Select(static category => DebugItem.Action(category.ScreenName, category.Show)),
+    ];
+
+    void ChooseServer() => Navigation
+        .Push<SimpleSelectorScreen, SimpleListIntent>(new(Enum.GetNames<ServerEnvironment>()), animated: true)
+        .SetOnSelect(chosen => UseServer(Enum.Parse<ServerEnvironment>(chosen.Label!)));
+
+    /// <summary>Another server knows nothing of this player, so that nothing may be left of him here.</summary>
+    void UseServer(ServerEnvironment environment)
+    {
+        if (environment != gameServer.Config?.Environment) files.DeleteAllDataAndQuit();
+        DebugHelper.SetPrefsServerEnvironment((int)environment);
+    }
+
+    void EndGame(bool win)
+    {
+        Navigation.PopTo<GameScreen>(animated: true);
+        DebugHelper.CurrentGameScreen?.GameController.DebugEndGame(win);
+    }
+}
+
+/// <summary>Opens the debug menu, whose pages are made at the first time.</summary>
+public sealed class DebugScreenShower(LazyInject<DebugList> list)
+{
+    public void Show() => list.Value!.Show();
+}

@@ -1,0 +1,184 @@
+using System.Globalization;
+
+namespace Corvantis;
+
+/// <summary>Downloads bundles into the cache, one at a time, and loads them from there.</summary>
+public sealed class AssetBundleLoader
+{
+    /// <summary>What this run knows of one bundle.</summary>
+    public sealed class BundleInfo(string url)
+    {
+        readonly TaskCompletionSource<bool> loadedToCache = new();
+
+        public string Name { get; } = GetBundleNameFromUrl(url);
+        public string Url => url;
+        /// <summary>Null until somebody used it.</summary>
+        public Bundle? Bundle { get; internal set; }
+        /// <summary>Ends with the download, whether or not there is a bundle then.</summary>
+        public Task<bool> LoadedToCache => loadedToCache.Task;
+        public float Progress => IsLoaded ? 1 : Request?.Progress ?? 0;
+        public bool IsFailed => LoadedToCache.IsCompleted && !LoadedToCache.Result;
+
+        internal BundleRequest? Request { get; set; }
+        bool IsLoaded => LoadedToCache.IsCompleted && LoadedToCache.Result;
+
+        internal void End(bool isLoaded) => loadedToCache.TrySetResult(isLoaded);
+    }
+
+    const string Tag = AssetBundleManager.Tag;
+
+    readonly Dictionary<string, BundleInfo> bundles = [];
+    /// <summary>The first one is being downloaded.</summary>
+    readonly List<BundleInfo> queue = [];
+
+    public static string GetBundleNameFromUrl(string url) => url[(url.LastIndexOf('/') + 1)..];
+
+    public static bool IsBundleCached(string url) =>
+        AssetBundleManifestManager.GetManifestCached(url) is { } manifest && BundleCache.Has(GetBundleNameFromUrl(url), manifest.Hash);
+
+    public bool IsBundleFailed(string url) => bundles.GetValueOrDefault(url) is { IsFailed: true };
+    public float BundleProgress(string url) => bundles.GetValueOrDefault(url)?.Progress ?? 0;
+
+    /// <summary>Ends when the bundle is there or cannot be had; whoever asks after that begins a new download.</summary>
+    public Task LoadAssetBundleToCache(string url)
+    {
+        if (IsBundleCached(url)) return Task.CompletedTask;
+        if (bundles.GetValueOrDefault(url) is not { LoadedToCache.IsCompleted: false } bundle) bundle = bundles[url] = new(url);
+        Enqueue(bundle);
+        return bundle.LoadedToCache;
+    }
+
+    /// <summary>Null while the bundle is not there.</summary>
+    public Bundle? LoadCachedAssetBundle(string url)
+    {
+        var bundle = bundles.GetValueOrDefault(url);
+        if (bundle?.Bundle is { } loaded && Bundle.Loaded.Contains(loaded)) return loaded;
+        if (!IsBundleCached(url)) return null;
+        bundle ??= bundles[url] = new(url);
+        bundle.End(isLoaded: true);
+        return bundle.Bundle = LoadFromCache(bundle, AssetBundleManifestManager.GetManifestCached(url)!);
+    }
+
+    /// <summary>Puts a bundle that waits behind the one that is being downloaded.</summary>
+    public void SetHighPriority(string url)
+    {
+        var at = queue.FindIndex(bundle => bundle.Url == url);
+        if (at < 2) return;
+        var bundle = queue[at];
+        queue.RemoveAt(at);
+        queue.Insert(1, bundle);
+    }
+
+    /// <summary>Takes out all that wait. They are to be queued again, or <see cref="Release">released</see>.</summary>
+    public IReadOnlyList<BundleInfo> ClearQueue()
+    {
+        Logger.Log($"{Tag} Clear loading queue");
+        var waiting = queue.Skip(1).ToArray();
+        if (waiting.Length > 0) queue.RemoveRange(1, waiting.Length);
+        return waiting;
+    }
+
+    /// <summary>Ends the waiting for those bundles that nobody queued again.</summary>
+    public void Release(IReadOnlyList<BundleInfo> dropped)
+    {
+        foreach (var bundle in dropped)
+            if (!queue.Contains(bundle)) bundle.End(isLoaded: false);
+    }
+
+    /// <summary>Forgets the bundle; what was loaded from it stays.</summary>
+    public void DeleteBundle(string url)
+    {
+        if (bundles.Remove(url, out var bundle) && queue.IndexOf(bundle) > 0)
+        {
+            queue.Remove(bundle);
+            bundle.End(isLoaded: false);
+        }
+        if (!IsBundleCached(url)) return;
+        var isDeleted = BundleCache.DeleteAll(GetBundleNameFromUrl(url));
+        if (isDeleted) AssetBundleManifestManager.ClearManifestData(url);
+        SDK.Analytics.LogEvent("Asset_Bundle_Delete", "stage", isDeleted ? "complete" : "fail", PayloadOf(url));
+    }
+
+    void Enqueue(BundleInfo bundle)
+    {
+        if (queue.Contains(bundle)) return;
+        Logger.Log($"{Tag} Enqueuing asset bundle \"{bundle.Url}\" to download queue. Queue count: {queue.Count}");
+        queue.Add(bundle);
+        if (queue.Count == 1) TaskExtensions.RunTask(DownloadQueue);
+    }
+
+    async Task DownloadQueue()
+    {
+        while (queue.Count > 0)
+        {
+            var bundle = queue[0];
+            var isLoaded = false;
+            try { isLoaded = await Download(bundle); }
+            catch (Exception e) { Log.Exception(e); }
+            // Whoever waits may queue more, which must not begin a second download.
+            bundle.End(isLoaded);
+            queue.RemoveAt(0);
+            if (isLoaded && !bundles.ContainsValue(bundle)) DeleteBundle(bundle.Url);
+        }
+    }
+
+    static async Task<bool> Download(BundleInfo bundle)
+    {
+        var (name, url) = (bundle.Name, bundle.Url);
+        Logger.Log($"{Tag} Starting to load asset bundle content \"{url}\"");
+        Tell(url, "start");
+        if (await AssetBundleManifestManager.GetManifest(url) is not { } manifest)
+        {
+            Logger.LogError($"{Tag} Failed to load manifest for asset bundle \"{url}\"");
+            Tell(url, "fail", "0", "Failed to load manifest");
+            return false;
+        }
+        Logger.Log($"{Tag} Starting to load asset bundle data \"{url}\" hash: {manifest.Hash} crc: {manifest.Crc}");
+        var start = Time.RealExact;
+        using var request = bundle.Request = new(url, name, manifest.Hash, manifest.Crc);
+        await request.Send();
+        var seconds = Time.RealExact - start;
+        var milliseconds = ((long)(seconds * 1000)).ToString(CultureInfo.InvariantCulture);
+        if (request.Result != WebResult.Success)
+        {
+            Logger.LogError($"{Tag} Failed to load asset bundle data \"{url}\" error: {request.Error} result: {request.Result}");
+            Tell(url, "fail", milliseconds, request.Error);
+            return false;
+        }
+        BundleCache.DeleteOthers(name, keep: manifest.Hash);
+        Logger.Log(string.Create(CultureInfo.InvariantCulture, $"{Tag} Successfully loaded asset bundle data \"{url}\" in {seconds} seconds"));
+        Tell(url, "complete", milliseconds);
+        return true;
+    }
+
+    static void Tell(string url, string stage, string time = "", string? error = null)
+    {
+        var payload = PayloadOf(url);
+        (payload["error"], payload["time"]) = (error, time);
+        SDK.Analytics.LogEvent("Asset_Bundle_Load", "stage", stage, payload);
+    }
+
+    static Dictionary<string, string?> PayloadOf(string url) => new()
+    {
+        ["asset_url"] = url, ["cache_size"] = BundleCache.Size.ToString(CultureInfo.InvariantCulture),
+    };
+
+    static Bundle? LoadFromCache(BundleInfo bundle, AssetBundleManifestManager.ManifestData manifest)
+    {
+        if (Bundle.Loaded.FirstOrDefault(loaded => loaded.Name == bundle.Name) is { } older)
+        {
+            Logger.LogError($"{Tag} Asset bundle \"{bundle.Name}\" was previously loaded, unloading silently");
+            older.Unload(withAssets: false);
+        }
+        var path = BundleCache.DataPath(bundle.Name, manifest.Hash)!;
+        if (Bundle.FromFile(path, manifest.Crc) is { } loaded) return loaded;
+        Logger.LogError($"{Tag} Failed to load asset bundle \"{bundle.Name}\" from file at path: \"{path}\"");
+        SDK.Analytics.LogEvent("Asset_Bundle_Load_Cached_Failed", new Dictionary<string, string?>
+        {
+            ["path"] = path, ["crc"] = manifest.Crc.ToString(CultureInfo.InvariantCulture), ["reason"] = "AssetBundle.LoadFromFile",
+        });
+        // A damaged file would never be downloaded again.
+        BundleCache.DeleteAll(bundle.Name);
+        return null;
+    }
+}

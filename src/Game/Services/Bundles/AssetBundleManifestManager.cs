@@ -1,0 +1,60 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
+using Newtonsoft.Json;
+
+namespace Corvantis;
+
+/// <summary>
+/// The version and the checksum of each bundle, from the small text file beside it. It is fetched once: another version has another address.
+/// </summary>
+public static partial class AssetBundleManifestManager
+{
+    public sealed record ManifestData(
+        [property: JsonProperty("CRC")] uint Crc,
+        [property: JsonProperty("Hash")] string Hash);
+
+    const string StorageKey = "asset_bundle_manifest_cache", CrcMark = "CRC:", HashMark = "Hash:";
+    const int CrcLine = 1, HashLine = 5;
+
+    static Dictionary<string, ManifestData>? cache;
+
+    static AssetBundleManifestManager() => Statics.OnReset(static () => cache = null);
+
+    static Dictionary<string, ManifestData> Cache =>
+        cache ??= SimpleStorage.Instance.Load<Dictionary<string, ManifestData>>(StorageKey, null) ?? [];
+
+    /// <summary>Null when there is none, or none that can be read.</summary>
+    public static async Task<ManifestData?> GetManifest(string url)
+    {
+        if (GetManifestCached(url) is { } known) return known;
+        using var request = new WebRequest("GET", url + ".manifest");
+        await request.Send();
+        if (request.Result != WebResult.Success || Parse(url, request.Text) is not { } manifest) return null;
+        Cache[url] = manifest;
+        Save();
+        return manifest;
+    }
+
+    public static ManifestData? GetManifestCached(string url) => Cache.GetValueOrDefault(url) is { Hash: not null } known ? known : null;
+
+    public static void ClearManifestData(string url)
+    {
+        if (Cache.Remove(url)) Save();
+    }
+
+    static void Save() => SimpleStorage.Instance.SaveSoon(StorageKey, Cache);
+
+    static ManifestData? Parse(string url, string text)
+    {
+        var lines = text.Split('\n');
+        if (lines.Length > HashLine && lines[CrcLine].StartsWith(CrcMark, StringComparison.Ordinal)
+            && uint.TryParse(lines[CrcLine].AsSpan(CrcMark.Length), CultureInfo.InvariantCulture, out var crc)
+            && lines[HashLine].StartsWith(HashMark, StringComparison.Ordinal)
+            && lines[HashLine][HashMark.Length..].Trim() is var hash && Hash().IsMatch(hash)) return new(crc, hash.ToLowerInvariant());
+        Log.Error($"The manifest of bundle '{url}' cannot be read: it has no checksum in line {CrcLine + 1} or no hash in line {HashLine + 1}");
+        return null;
+    }
+
+    [GeneratedRegex(@"\A[0-9a-fA-F]{32}\z")]
+    private static partial Regex Hash();
+}

@@ -1,0 +1,84 @@
+using System.IO.Compression;
+using System.Security.Cryptography;
+using System.Text;
+using Newtonsoft.Json.Linq;
+using Zorvane.Engine;
+
+namespace Zorvane.Server;
+
+/// <summary>
+/// A bundle as clients download it: a zip file with the list of its assets, "bundle.json", beside the files that these use. The same files
+/// give the same bytes.
+/// </summary>
+public sealed class PackedBundle
+{
+    const string ListEntry = "bundle.json";
+
+    public PackedBundle(string name, JArray assets, params IEnumerable<(string Entry, byte[] Bytes)> files)
+    {
+        Name = name;
+        var packed = new MemoryStream();
+        using (var zip = new ZipArchive(packed, ZipArchiveMode.Create))
+        {
+            Add(zip, ListEntry, Encoding.UTF8.GetBytes(new JObject { ["name"] = name, ["assets"] = assets }.ToString()));
+            foreach (var (entry, bytes) in files) Add(zip, entry, bytes);
+        }
+        Content = packed.ToArray();
+        (Crc, Hash) = (Crc32.Of(Content), Convert.ToHexStringLower(MD5.HashData(Content)));
+        // Readers go by the place of the lines: the checksum is the second, the hash the sixth.
+        Manifest = Encoding.UTF8.GetBytes(
+            $"Bundle: {name}\nCRC: {Crc}\nBytes: {Content.Length}\nAssets: {assets.Count}\nFormat: 1\nHash: {Hash}\n");
+    }
+
+    public string Name { get; }
+    public byte[] Content { get; }
+    public uint Crc { get; }
+    public string Hash { get; }
+
+    /// <summary>The text file that lies beside the bundle, under its name with ".manifest".</summary>
+    public byte[] Manifest { get; }
+
+    /// <summary>The bundle from which live-ops clients learn name and hash of this one.</summary>
+    public PackedBundle List => new(Name + "_manifest", [new JObject
+    {
+        ["name"] = "manifest", ["type"] = "BundleManifest", ["data"] = new JObject { [Name] = Hash },
+    }]);
+
+    /// <summary>Packs the files of a folder, whose "bundle.json" lists the assets.</summary>
+    public static PackedBundle FromFiles(string name, IEnumerable<(string Entry, byte[] Bytes)> files)
+    {
+        var all = files.OrderBy(static file => file.Entry, StringComparer.Ordinal).ToArray();
+        var list = all.FirstOrDefault(static file => file.Entry == ListEntry).Bytes
+            ?? throw new FileNotFoundException($"Bundle '{name}' has no \"{ListEntry}\"");
+        return new(name, (JArray)Documents.Parse(Encoding.UTF8.GetString(list))["assets"]!, all.Where(static file => file.Entry != ListEntry));
+    }
+
+    /// <summary>Packs the folder "Bundles/NAME" that one of the areas has.</summary>
+    internal static PackedBundle FromContent(string name)
+    {
+        var assembly = typeof(PackedBundle).Assembly;
+        var folder = $"/Bundles/{name}/";
+        return FromFiles(name, from resource in assembly.GetManifestResourceNames()
+                               let at = resource.IndexOf(folder, StringComparison.Ordinal)
+                               where at >= 0
+                               select (resource[(at + folder.Length)..], Read(assembly.GetManifestResourceStream(resource)!)));
+    }
+
+    static byte[] Read(Stream stream)
+    {
+        using (stream)
+        {
+            var bytes = new byte[stream.Length];
+            stream.ReadExactly(bytes);
+            return bytes;
+        }
+    }
+
+    static void Add(ZipArchive zip, string name, byte[] bytes)
+    {
+        var entry = zip.CreateEntry(name);
+        entry.LastWriteTime = new(2000, 1, 1, 0, 0, 0, TimeSpan.Zero);
+        using var stream = entry.Open();
+        stream.Write(bytes);
+    }
+}
