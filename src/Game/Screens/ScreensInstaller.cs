@@ -10,6 +10,8 @@ public sealed class ScreensInstaller : AreaInstaller
         Templates.Register<TitleScreen>("Screen_TitleScreen", TitleScreen.Build);
         Templates.Register<HomeScreen>("HomeScreen", HomeScreen.Build);
         DebugNavigationOpenScreen.BindScreen<HomeScreen, EmptyLobbyScreenIntent>(static () => new(), animated: true);
+        Templates.Register<ClassicScreen>("ClassicScreen", ClassicScreen.Build);
+        DebugNavigationOpenScreen.BindScreen<ClassicScreen, EmptyLobbyScreenIntent>(static () => new(), animated: true);
         EndGameScreen.Register();
         EndGameAnimationScreen.Register();
         Templates.Register<SettingsScreen>("SettingsScreen", SettingsScreen.Build);
@@ -19,4 +21,6 @@ public sealed class ScreensInstaller : AreaInstaller
     }
 
     public override void DeclareSignals() => Container.DeclareSignal<LobbyScreenShownSignal>();
+
+    public override void InstallBindings() => Container.Bind<LobbyPopups>().AsSingle();
 }
