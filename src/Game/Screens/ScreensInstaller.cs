@@ -16,6 +16,12 @@ public sealed class ScreensInstaller : AreaInstaller
         EndGameAnimationScreen.Register();
         Templates.Register<SettingsScreen>("SettingsScreen", SettingsScreen.Build);
         DebugNavigationOpenScreen.BindScreen<SettingsScreen>(animated: true);
+        Templates.Register<OverlayFadeScreen>("OverlayFadeScreen", OverlayFadeScreen.Build);
+        Templates.Register<MidGameAdPopup>("MidGameAdPopup", MidGameAdPopup.Build);
+        DebugNavigationOpenScreen.BindScreen<MidGameAdPopup>(animated: true);
+        Templates.Register<SimpleSelectorScreen>("SimpleSelectorScreen", SimpleSelectorScreen.Build);
+        DebugNavigationOpenScreen.BindScreen<SimpleSelectorScreen, SimpleListIntent>(
+            static () => new(Localization.Languages.Select(static language => language.Name)), animated: true);
         RegisterPopup<PopupExitAppScreen>();
         RegisterPopup<PopupStartNewGameScreen>("Popup/NewGame");
     }

@@ -1,3 +1,5 @@
+using static Zorvane.Scripts.Look;
+
 namespace Zorvane.Scripts.Screens;
 
 /// <summary>Covers a game while an advert interrupts it, and goes by itself.</summary>
@@ -17,6 +19,17 @@ public sealed class MidGameAdPopup : BackwardScreen<EmptyIntent>
             Look.Paragraph("Your game goes on in a moment.").Term("Adverts/Break/Message"));
         screen.Transparent = true;
         return popup;
+    }
+
+    public static SceneObject Build()
+    {
+        var root = Popup("MidGameAdPopup").Add(out MidGameAdPopup popup).With(
+            Art(Icons.Pause).Tinted(Leaf).Size(144, 144),
+            Title("A short break").Term("Popup/MidGameAd/Title").Wrapped().Width(700),
+            Paragraph("Your game goes on right after it.").Term("Popup/MidGameAd/Message").Width(700));
+        // It leaves when the advert has ended, and not before.
+        (popup.Transparent, popup.AndroidBackClosesScreen) = (true, false);
+        return root;
     }
 
     public override string ScreenName() => "";

@@ -15,11 +15,11 @@ public sealed partial class ClassicWidget
                     Paragraph("", Small).Term("Lobby/Classic/New").Width(390).Tinted(Ink).Aligned(Align.TopLeft).Add(out TextParameters _).Get(out w.gameText)
                 ).AsColumn(spacing: 0, align: Align.TopLeft).Pin(Align.TopLeft, 60, 40),
                 QuietButton("New game", size: Normal).Term("Settings/NewGame").Height(96).Pin(Align.BottomLeft, 60, 48)
-                    .Get(out SceneObject newGame).OnClick(w, static w => w.OnClickPlayNewGameButton()),
+                    .Get(out w.newGame).OnClick(w, static w => w.OnClickPlayNewGameButton()),
                 Card("Frame").Size(464, 464).Pin(Align.Right, 48).With(BoardPicture.Build(424).Pin(Align.Center).Get(out w.board))),
             MainButton("Play", size: Large).Term("Lobby/Play").Size(440, 142).Pin(Align.Center, 0, -135).Get(out w.playText)
                 .OnClick(w, static w => w.OnClickContinueButton()));
-        w.widgetState = new() { { ClassicWidgetState.NewGameAndContinue, newGame }, ClassicWidgetState.ContinueOnly, ClassicWidgetState.NewGameOnly };
+        w.widgetState = new() { { ClassicWidgetState.NewGameAndContinue, w.newGame }, ClassicWidgetState.ContinueOnly, ClassicWidgetState.NewGameOnly };
         return widget;
     }
 }

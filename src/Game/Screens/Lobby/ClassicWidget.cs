@@ -25,6 +25,8 @@ public sealed partial class ClassicWidget : LobbyScreenWidget
     /// <summary>Tells how far the game is.</summary>
     public TextLabel gameText = null!;
     public BoardPicture board = null!;
+    /// <summary>Offered beside a game that waits.</summary>
+    public SceneObject newGame = null!;
 
     const string Placement = "game_start_from_lobby";
 

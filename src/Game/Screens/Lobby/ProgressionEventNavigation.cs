@@ -3,15 +3,14 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>The bar that leads from tab to tab of the lobby.</summary>
+/// <summary>The bar that leads from tab to tab of the lobby. It lies beside what changes between the tabs, and seems to stay.</summary>
 public sealed class ProgressionEventNavigation : Component
 {
-    /// <summary>One button of the bar for each tab that there may be.</summary>
-    public sealed record Place(LobbyScreen Tab, SceneObject Button);
-
     /// <summary>Something is new on the journey.</summary>
     public SceneObject glowAvailable = null!;
-    public IReadOnlyList<Place> places = [];
+    /// <summary>The tabs that there may be, each with its button.</summary>
+    public LobbyScreen[] tabs = [];
+    public SceneObject[] buttons = [];
     /// <summary>The tab on which the bar lies.</summary>
     public LobbyScreen current;
 
@@ -23,25 +22,22 @@ public sealed class ProgressionEventNavigation : Component
     {
         var bar = TabBar().Add(out ProgressionEventNavigation navigation);
         navigation.current = current;
-        navigation.places =
-        [
-            Add(LobbyScreen.Home, Icons.Home, "Home", static n => n.OnClickHomeButton()),
-            Add(LobbyScreen.ProgressionEvent, Icons.Flag, "Journey", static n => n.OnClickJourneyButton()),
-            Add(LobbyScreen.Classic, Icons.Classic, "Classic", static n => n.OnClickClassicButton()),
-            Add(LobbyScreen.Daily, Icons.Daily, "Daily", static n => n.OnClickDailyButton()),
-            Add(LobbyScreen.Missions, Icons.Star, "Missions", static n => n.OnClickMissionsButton()),
-        ];
-        navigation.places[1].Button.With(Badge("!").Pin(Align.Top, 54, 12).Hidden().Get(out navigation.glowAvailable));
-        return bar;
-
-        Place Add(LobbyScreen tab, Sprite icon, string text, Action<ProgressionEventNavigation> open)
-        {
-            var button = Tab(icon, text).Term($"Lobby/Tab/{text}").Add(out Button _).OnClick(navigation, open);
-            button.Get<TabFace>()!.IsChosen = tab == current;
-            bar.With(button);
-            return new(tab, button);
-        }
+        (navigation.tabs, navigation.buttons) =
+        (
+            [LobbyScreen.Home, LobbyScreen.ProgressionEvent, LobbyScreen.Classic, LobbyScreen.Daily, LobbyScreen.Missions],
+            [
+                Place(Icons.Home, "Home").OnClick(navigation, static n => n.OnClickHomeButton()),
+                Place(Icons.Flag, "Journey").OnClick(navigation, static n => n.OnClickJourneyButton())
+                    .With(Badge("!").Pin(Align.Top, 54, 12).Hidden().Get(out navigation.glowAvailable)),
+                Place(Icons.Classic, "Classic").OnClick(navigation, static n => n.OnClickClassicButton()),
+                Place(Icons.Daily, "Daily").OnClick(navigation, static n => n.OnClickDailyButton()),
+                Place(Icons.Star, "Missions").OnClick(navigation, static n => n.OnClickMissionsButton()),
+            ]);
+        navigation.buttons[Array.IndexOf(navigation.tabs, current)].Get<TabFace>()!.IsChosen = true;
+        return bar.With(navigation.buttons);
     }
+
+    static SceneObject Place(Sprite icon, string text) => Tab(icon, text).Named($"{text}Tab").Term($"Lobby/Tab/{text}").Add(out Button _);
 
     [Inject]
     void Construct(IZorvaneNavigation navigation, LazyInject<IJourneyManager> journey, LazyInject<IMissionsEntryPoint> missions) =>
@@ -55,8 +51,8 @@ public sealed class ProgressionEventNavigation : Component
 
     protected override void OnFirstFrame()
     {
-        foreach (var (tab, button) in places)
-            button.SetActive(LobbyTabs.Has(tab) && (tab != LobbyScreen.Missions || missions.Value!.MissionsEnabled));
+        for (var i = 0; i < tabs.Length; i++)
+            buttons[i].SetActive(LobbyTabs.Has(tabs[i]) && (tabs[i] != LobbyScreen.Missions || missions.Value!.MissionsEnabled));
     }
 
     protected override void OnEnabled() => Run(WatchJourney());
