@@ -11,6 +11,9 @@ public sealed class AppInstaller : AreaInstaller
         Resources.Register("SmarterTasksIconConfig", static () => new SmarterTasksIconConfig());
         Bundle.Register("gems", GemsBundle.Build);
         JourneyBundle.Register();
+        Templates.Register<BlockingOfflinePlayPopup>("BlockingOfflinePlayPopup", BlockingOfflinePlayPopup.Build);
+        DebugNavigationOpenScreen.BindScreen<BlockingOfflinePlayPopup, BlockingOfflinePlayPopupIntent>(
+            static () => new(ScreenNames.LobbyScreen, GameLogic.GameMode.Classic, InitCallCompleted: true), animated: true);
         RegisterLanguages();
     }
 
@@ -26,6 +29,7 @@ public sealed class AppInstaller : AreaInstaller
         Container.BindInterfaces<ZorvaneNavigation>().FromScene().AsSingle();
         Container.Bind<INavigationHistory>().To<NavigationHistoryHelper>().AsSingle();
         Container.Bind<BlockingOfflinePlayHelper>().AsSingle();
+        Container.Bind<IGameModeSelector>().To<GameModeSelector>().AsSingle();
         Container.BindInterfacesAndSelf<ZorvaneSoundManager>().FromScene().AsSingle();
         Container.Bind<ISettingsManager>().To<SettingsManager>().AsSingle();
         Container.BindInterfaces<HapticFeedbackManager>().AsSingle();

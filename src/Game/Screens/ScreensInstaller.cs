@@ -10,13 +10,23 @@ public sealed class ScreensInstaller : AreaInstaller
         Templates.Register<TitleScreen>("Screen_TitleScreen", TitleScreen.Build);
         Templates.Register<HomeScreen>("HomeScreen", HomeScreen.Build);
         DebugNavigationOpenScreen.BindScreen<HomeScreen, EmptyLobbyScreenIntent>(static () => new(), animated: true);
+        Templates.Register<ClassicScreen>("ClassicScreen", ClassicScreen.Build);
+        DebugNavigationOpenScreen.BindScreen<ClassicScreen, EmptyLobbyScreenIntent>(static () => new(), animated: true);
         EndGameScreen.Register();
         EndGameAnimationScreen.Register();
         Templates.Register<SettingsScreen>("SettingsScreen", SettingsScreen.Build);
         DebugNavigationOpenScreen.BindScreen<SettingsScreen>(animated: true);
+        Templates.Register<OverlayFadeScreen>("OverlayFadeScreen", OverlayFadeScreen.Build);
+        Templates.Register<MidGameAdPopup>("MidGameAdPopup", MidGameAdPopup.Build);
+        DebugNavigationOpenScreen.BindScreen<MidGameAdPopup>(animated: true);
+        Templates.Register<SimpleSelectorScreen>("SimpleSelectorScreen", SimpleSelectorScreen.Build);
+        DebugNavigationOpenScreen.BindScreen<SimpleSelectorScreen, SimpleListIntent>(
+            static () => new(Localization.Languages.Select(static language => language.Name)), animated: true);
         RegisterPopup<PopupExitAppScreen>();
         RegisterPopup<PopupStartNewGameScreen>("Popup/NewGame");
     }
 
     public override void DeclareSignals() => Container.DeclareSignal<LobbyScreenShownSignal>();
+
+    public override void InstallBindings() => Container.Bind<LobbyPopups>().AsSingle();
 }

@@ -49,8 +49,10 @@ public sealed partial class ZorvaneApplication
         TaskExtensions.RunTask(static () => DailyChallengePushTagsUpdateJobCreator.CreateJob(updateImmediately: true).Execute());
 
         if (Leads(() => services.Resolve<ITutorialManager>().CheckOnboarding()) || ProcessAppStartAction()) return;
-        var landing = LobbyScreen.Home;
-        Log.Guard(() => landing = new LandingScreenSelector().GetLandingScreen());
+        var landing = ZorvaneConfig.DefaultLobbyScreen();
+        Log.Guard(() => landing = new LandingScreenSelector(
+            new SessionOfTheDayLandingScreenSequenceSelector(services.Resolve<Zorvane.Analytics.SessionOfTheDayCounter>()),
+            new StandardLandingScreenSequenceSelector()).GetLandingScreen());
         navigation.PushLobby(fade: false, landing, animated: true, source: "", skipPopups: false);
     }
 

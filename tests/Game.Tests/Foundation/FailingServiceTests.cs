@@ -42,4 +42,18 @@ public sealed class FailingServiceTests : GameTest
         Assert.IsType<HomeScreen>(RunningGame.Shown);
         Assert.Contains(Program.Failures, static line => line.Contains("made to fail", StringComparison.Ordinal));
     }
+
+    /// <summary>Settings and analytics are no features: a game without them is none.</summary>
+    public static TheoryData<string> Features => [.. services.Keys.Except(["remote configuration", "analytics"])];
+
+    [Theory, MemberData(nameof(Features))]
+    public void The_player_can_play_without_a_service_that_cannot_be_made(string service)
+    {
+        Program.Start(services[service]);
+        Assert.IsType<HomeScreen>(RunningGame.Shown);
+        RunningGame.OpenClassic();
+        Host.Run(3);
+        Assert.IsType<GameScreen>(RunningGame.Shown);
+        Assert.True(Player.Move());
+    }
 }

@@ -181,7 +181,7 @@ public sealed class EndOfGameTests : GameTest
         Host.Run(seconds);
         Restart();
         Program.Start();
-        Assert.False(Assert.IsType<HomeScreen>(Shown).newGame.ActiveSelf);
+        Assert.False(Assert.IsType<HomeScreen>(Shown).classic.newGame.ActiveSelf);
     }
 
     /// <summary>The player pays on the result screen; the program may be killed before the board is seen again.</summary>

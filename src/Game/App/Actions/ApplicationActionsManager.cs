@@ -34,17 +34,23 @@ public sealed class ApplicationActionsManager : IApplicationActionsManager
     static ApplicationActionsManager() => Statics.OnReset(static () => current = null);
 
     public ApplicationActionsManager(
-        IZorvaneNavigation navigation, ClassicGameUtil classicGameUtil, ISavedValue<GameStateVexo> classicGame)
+        IZorvaneNavigation navigation, ClassicGameUtil classicGames, ISavedValue<GameStateVexo> classicGame, ISavedValue<LastGameInfo> lastGame,
+        LazyInject<IDailyChallengeManager> dailyChallenge, LazyInject<IJourneyManager> journey, LazyInject<IBonusLevelsManager> bonusLevels)
     {
         this.navigation = navigation;
         actions = new()
         {
             [Action.FallbackAction] = new FallbackAction(navigation),
-            [Action.ClassicGame] = new PlayClassicAction(classicGameUtil, skipBlockOfflineCheck: true),
-            [Action.ClassicGameNew] = new NewClassicGameAction(navigation, classicGameUtil, classicGame),
-            [Action.Lobby] = new OpenLobbyAction(navigation, LobbyScreen.Home),
-            // Of all modes only this one can be opened from outside a lobby.
-            [Action.OpenLastGameMode] = new PlayClassicAction(classicGameUtil, skipBlockOfflineCheck: false),
+            [Action.DcGameToday] = new PlayDCAction(dailyChallenge, skipBlockOfflineCheck: true),
+            [Action.ClassicGame] = new PlayClassicAction(classicGames, skipBlockOfflineCheck: true),
+            [Action.ClassicGameNew] = new NewClassicGameAction(navigation, classicGames, classicGame),
+            [Action.EventJourneyMap] = new OpenProgressionAction(navigation, journey, ProgressionEventMapIntent.ScreenTabs.Map),
+            [Action.EventJourneyAwards] = new OpenProgressionAction(navigation, journey, ProgressionEventMapIntent.ScreenTabs.Awards),
+            [Action.Lobby] = new OpenLobbyAction(navigation, tab: null),
+            [Action.Classic] = new OpenLobbyAction(navigation, LobbyScreen.Classic),
+            [Action.Daily] = new OpenLobbyAction(navigation, LobbyScreen.Daily),
+            [Action.PlayJourneyGameAction] = new PlayJourneyGameAction(journey),
+            [Action.OpenLastGameMode] = new OpenLastGameModeAction(lastGame, classicGames, dailyChallenge, journey, bonusLevels),
         };
         current = this;
     }

@@ -20,13 +20,16 @@ public sealed class FallbackAction(IZorvaneNavigation navigation) : BaseApplicat
     public override void Execute(string source)
     {
         if (navigation.Stack.Count > 0) return;
-        navigation.PushLobby(fade: false, new LandingScreenSelector().GetLandingScreen(), animated: true, source, skipPopups: false);
+        navigation.PushLobby(
+            fade: false, new LandingScreenSelector(new StandardLandingScreenSequenceSelector()).GetLandingScreen(), animated: true, source, skipPopups: false);
     }
 }
 
-public sealed class OpenLobbyAction(IZorvaneNavigation navigation, LobbyScreen tab) : BaseApplicationAction
+/// <summary>Shows a tab of the lobby; without one that where players land.</summary>
+public sealed class OpenLobbyAction(IZorvaneNavigation navigation, LobbyScreen? tab) : BaseApplicationAction
 {
-    public override void Execute(string source) => navigation.PushLobby(fade: false, tab, animated: true, source, skipPopups: true);
+    public override void Execute(string source) => navigation.PushLobby(
+        fade: false, tab ?? ZorvaneConfig.DefaultLobbyScreen(), animated: true, source, skipPopups: true);
 }
 
 public sealed class PlayClassicAction(ClassicGameUtil classicGameUtil, bool skipBlockOfflineCheck) : BaseApplicationAction

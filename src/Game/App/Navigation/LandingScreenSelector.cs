@@ -1,7 +1,35 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Stands in for the rules by which a tab of the lobby opens first: there is one tab.</summary>
-public sealed class LandingScreenSelector
+/// <summary>Chooses the tab on which the player lands: the first of an ordered list whose condition holds.</summary>
+/// <param name="selectors">Where the list may come from; the first that has one supplies it.</param>
+public sealed class LandingScreenSelector(params IReadOnlyList<ILandingScreenSequenceSelector> selectors)
 {
-    public LobbyScreen GetLandingScreen() => LobbyScreen.Home;
+    readonly record struct Condition(LobbyScreen Value, Func<bool> IsConditionMet);
+
+    static readonly Dictionary<string, Condition> screenConditions = new()
+    {
+        ["home_screen"] = new(LobbyScreen.Home, static () => true),
+        ["classic_screen"] = new(LobbyScreen.Classic, static () => true),
+        ["daily_screen"] = new(LobbyScreen.Daily, static () => true),
+        ["daily_screen_if_available"] = new(LobbyScreen.Daily, static () => ZorvaneDailyChallengeManager.Instance.DailyChallangeAvailableToday()),
+        ["journey_screen"] = new(LobbyScreen.ProgressionEvent, static () =>
+        {
+            var journey = SingleInstance<ProgressionEventManager>.Instance!;
+            journey.TrySetNewActiveEvent();
+            return journey.IsEventActive();
+        }),
+        ["journey_screen_always"] = new(LobbyScreen.ProgressionEvent, static () => true),
+    };
+
+    /// <summary>Later conditions than the first that holds are not asked. Tabs that the lobby does not have are passed over.</summary>
+    public LobbyScreen GetLandingScreen()
+    {
+        foreach (var name in GetSequence() ?? [])
+            if (screenConditions.TryGetValue(name ?? "", out var condition) && LobbyTabs.Has(condition.Value) && condition.IsConditionMet())
+                return condition.Value;
+        return ZorvaneConfig.DefaultLobbyScreen();
+    }
+
+    public IReadOnlyList<string?>? GetSequence() =>
+        selectors.Select(static selector => selector.GetSequence()).FirstOrDefault(static sequence => sequence is not null);
 }

@@ -6,8 +6,6 @@ namespace Zorvane.Scripts.Managers;
 /// <summary>Follows links into the game: the parameter "action" of any address names what to do.</summary>
 public sealed class ZorvaneDeeplinkManager : SingletonLazyCreator<ZorvaneDeeplinkManager>
 {
-    const string Source = "Deeplink";
-
     /// <summary>Follows links that are opened while the game runs.</summary>
     public void Initialize() => App.LinkOpened += url => RunOnMainThread.Execute(() => ProcessDeeplink(url));
 
@@ -23,15 +21,16 @@ public sealed class ZorvaneDeeplinkManager : SingletonLazyCreator<ZorvaneDeeplin
         SDK.Analytics.LogEvent(
             ZorvaneAnalyticEvents.DeepLinkOpened, null, null, null, ScreenOf(action),
             new Dictionary<string, string?> { ["details"] = url });
-        return ApplicationActionsManager.RunAction(action, Source);
+        return ApplicationActionsManager.RunAction(action, ScreenNames.DeepLink);
     }
 
     static string ScreenOf(Action action) => action switch
     {
-        Action.DcGameToday or Action.ClassicGame or Action.ClassicGameNew => "Game_Screen",
-        Action.EventJourneyMap => "Map",
-        Action.EventJourneyAwards => "Journey_Awards_Screen",
-        Action.Classic or Action.Daily => action.ToString(),
-        _ => "Lobby",
+        Action.DcGameToday or Action.ClassicGame or Action.ClassicGameNew => ScreenNames.GameScreen,
+        Action.EventJourneyMap => ScreenNames.ProgressionEventMap,
+        Action.EventJourneyAwards => ScreenNames.JourneyAwardsScreen,
+        Action.Classic => ScreenNames.ClassicScreen,
+        Action.Daily => ScreenNames.DailyScreen,
+        _ => ScreenNames.GetScreenNameByLobbyType(ZorvaneConfig.DefaultLobbyScreen()),
     };
 }

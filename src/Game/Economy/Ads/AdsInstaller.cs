@@ -8,8 +8,6 @@ public sealed class AdsInstaller : AreaInstaller
         LoadTexts("Adverts");
         PlayingTips.Register();
         TestAdvert.Register();
-        Templates.Register<MidGameAdPopup>("MidGameAdPopup", MidGameAdPopup.Build);
-        DebugNavigationOpenScreen.BindScreen<MidGameAdPopup>(animated: true);
         Templates.Register<VideoAdPopup>("VideoAdPopup", VideoAdPopup.Build);
         DebugNavigationOpenScreen.BindScreen<VideoAdPopup, VideoAdPopupIntent>(
             static () => new(VideoAdsManager.FilePath("res://Videos/MoveAfterMove")!, null, new Dictionary<string, string?>()), animated: true);

@@ -4,4 +4,5 @@ namespace Zorvane.Scripts.Managers.CollectionEvents;
 public sealed class CollectionEventsManager
 {
     public void Initialize() { }
+    public CollectEvent? GetFirstAvailableEvent() => null;
 }

@@ -28,7 +28,7 @@ public sealed partial class GameControllerVexo
         eventGameScreenThemedContainer.Initialize(CurrentGameMode);
         GameRewardsController = new();
         GameRewardsController.Initialize();
-        debugGesturesDetector.GestureSymbolDetected += OnDebugGesture;
+        Log.Guard(() => debugGesturesDetector.Value!.GestureSymbolDetected += OnDebugGesture);
         if (!IsTutorial) Log.Guard(CountGameStart);
         Log.Guard(screen.OnControllerReady);
         foreach (var action in lateInitActions) Log.Guard(action.OnLateInit);
@@ -40,13 +40,13 @@ public sealed partial class GameControllerVexo
     {
         PopupsGeneralShowManager.IncrementGameStartNumber(CurrentGameMode);
         ZorvaneGameStartCounterBySession.Instance.IncrementGameStartCounter(GameIntent.NewGame);
-        popupSequence.IncrementGameStartCount();
+        popupSequence.Value!.IncrementGameStartCount();
     }
 
     protected override void OnDestroyed()
     {
         if (GetState() is { } state) state.OnAvailabilityChanged -= SetAvailabilityUIState;
-        debugGesturesDetector.GestureSymbolDetected -= OnDebugGesture;
+        Log.Guard(() => debugGesturesDetector.Value!.GestureSymbolDetected -= OnDebugGesture);
     }
 
     protected override void OnAppFocus(bool focused) => GameTimerStateChange(focused && EnabledState.Value);

@@ -43,10 +43,10 @@ public sealed partial class GameControllerVexo : BaseGameController
     IBoardModel boardModel = null!;
     IRemoteConfig remoteConfig = null!;
     IHapticFeedbackInGameController hapticFeedback = null!;
-    IDebugGesturesDetector debugGesturesDetector = null!;
+    LazyInject<IDebugGesturesDetector> debugGesturesDetector = null!;
     IGameplayAnalyticsController gameplayAnalytics = null!;
     GameCycleEventsStateInfo cycle = null!;
-    GeneralPopupSequenceManager popupSequence = null!;
+    LazyInject<GeneralPopupSequenceManager> popupSequence = null!;
     IAdManager ads = null!;
 
     readonly IntObserved streakCounter = new(0);
@@ -90,9 +90,9 @@ public sealed partial class GameControllerVexo : BaseGameController
         LazyInject<CollectEventsGameIntent> lazyCollectEventsGameIntent, CollectionEventsProgressView collectionProgressView,
         IReadOnlyList<IGameControllerLateInitAction> lateInitActions,
         IReadOnlyList<ITilePlacementProcessor> tilePlacementProcessors, IBoardModel boardModel, IRemoteConfig remoteConfig,
-        IHapticFeedbackInGameController hapticFeedback, IDebugGesturesDetector debugGesturesDetector,
+        IHapticFeedbackInGameController hapticFeedback, LazyInject<IDebugGesturesDetector> debugGesturesDetector,
         IGameplayAnalyticsController gameplayAnalytics,
-        GameCycleEventsStateInfo cycle, GeneralPopupSequenceManager popupSequence, IAdManager ads)
+        GameCycleEventsStateInfo cycle, LazyInject<GeneralPopupSequenceManager> popupSequence, IAdManager ads)
     {
         this.layoutConfigProvider = layoutConfigProvider;
         this.allShapesPlaceableRuleConfig = allShapesPlaceableRuleConfig;

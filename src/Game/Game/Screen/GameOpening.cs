@@ -1,9 +1,11 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Knows what may come between the player and the first move of a game, in its order.</summary>
+/// <summary>
+/// Knows what may come between the player and the first move of a game, in its order. A feature that cannot be made costs only its own.
+/// </summary>
 public sealed class GameOpening(
-    SurveyManager surveys, IBasicScreenJobProvider basicJobs, ILiveOpsCreativeManager creatives,
-    IJourneyManager journey, ITutorialManager tutorials)
+    LazyInject<SurveyManager> surveys, LazyInject<IBasicScreenJobProvider> basicJobs, LazyInject<ILiveOpsCreativeManager> creatives,
+    LazyInject<IJourneyManager> journey, LazyInject<ITutorialManager> tutorials)
 {
     /// <summary>Each job decides when its turn comes. A tutorial brings only what every screen brings.</summary>
     public IEnumerable<IJob> GetJobs(GameScreen screen)
@@ -11,30 +13,27 @@ public sealed class GameOpening(
         var (intent, name) = (screen.Intent, screen.ScreenName());
         if (intent.Tutorial)
         {
-            yield return Prepare(() => basicJobs.BasicScreensSequenceJob);
+            yield return SimpleJob.Prepare(() => basicJobs.Value!.BasicScreensSequenceJob);
             yield break;
         }
         var game = screen.GameController;
         var mode = game.CurrentGameMode;
         yield return new SimpleJob(() => screen.gameScreenRewardAssistant.TryAwardRewards(game.GameRewardsController, mode));
-        yield return Prepare(() => surveys.CreateShowSurveyPopupJob(GetSurveyTriggerTypeByMode(mode), name));
-        yield return Prepare(() => surveys.CreateShowSurveyPopupJob(SurveyManager.SurveyTriggerType.GameAll, name));
-        if (intent.HighScoreWasBeatenInPreviousGame) yield return Prepare(() => RateUsManager.CreateShowRateUsJob(RateUsTriggerType.RateUsHighScoreMoreX));
-        yield return Prepare(() => basicJobs.BasicScreensSequenceJob);
-        if (intent.NewGame) yield return Prepare(() => FlexiblePopupManager.CreateShowFlexiblePopupJob(new(name, FlexiblePopupManager.Config)));
-        yield return Prepare(creatives.GetShowCreativeJob);
-        yield return Prepare(() => journey.CreateJobProgressionEventPopupsJob(
+        yield return SimpleJob.Prepare(() => surveys.Value!.CreateShowSurveyPopupJob(GetSurveyTriggerTypeByMode(mode), name));
+        yield return SimpleJob.Prepare(() => surveys.Value!.CreateShowSurveyPopupJob(SurveyManager.SurveyTriggerType.GameAll, name));
+        if (intent.HighScoreWasBeatenInPreviousGame) yield return SimpleJob.Prepare(() => RateUsManager.CreateShowRateUsJob(RateUsTriggerType.RateUsHighScoreMoreX));
+        yield return SimpleJob.Prepare(() => basicJobs.Value!.BasicScreensSequenceJob);
+        if (intent.NewGame) yield return SimpleJob.Prepare(() => FlexiblePopupManager.CreateShowFlexiblePopupJob(new(name, FlexiblePopupManager.Config)));
+        yield return SimpleJob.Prepare(() => creatives.Value!.GetShowCreativeJob());
+        yield return SimpleJob.Prepare(() => journey.Value!.CreateJobProgressionEventPopupsJob(
             screen, JourneySurfacingTriggerType.ClassicGamesADay, intent.Challenge is null ? null : "Daily_Challenge",
             () => intent.SkipPopups));
-        yield return Prepare(() => tutorials.CreateShowTutorialPopupJob(name, game.GameLogicProvider.GetAvailableForTutorialMechanics()));
+        yield return SimpleJob.Prepare(() => tutorials.Value!.CreateShowTutorialPopupJob(name, game.GameLogicProvider.GetAvailableForTutorialMechanics()));
     }
 
     /// <summary>The last of them, which hands the goal over to the game screen.</summary>
     public static IJob GetGoalJob(GameScreen screen) => ShowPopupJob.CreateJob<PopupGameStart, PopupGameStartIntent>(
         screen.Navigation, () => screen.GameController.PopupGameStartIntent, screen.IsNeedShowGameStartPopup);
-
-    /// <summary>A feature that fails already while it prepares its job holds up no more than one that fails in it.</summary>
-    static SimpleJob Prepare(Func<IJob> create) => new(() => create().Execute());
 
     static SurveyManager.SurveyTriggerType GetSurveyTriggerTypeByMode(GameLogic.GameMode mode) => mode switch
     {

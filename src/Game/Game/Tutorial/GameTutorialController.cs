@@ -17,14 +17,14 @@ public sealed class GameTutorialController : Component
     GameControllerVexo controller = null!;
     FieldController fieldController = null!;
     GameScreenTutorial? gameScreen;
-    ITutorialManager tutorialManager = null!;
+    LazyInject<ITutorialManager> tutorialManager = null!;
     IGameplayAnalyticsController gameplayAnalyticsController = null!;
     int tutorialSceneStep, moveNumber;
     float hintsStart;
     bool requiredRefresh, isEnded;
 
     [Inject]
-    void Construct(ITutorialManager tutorialManager, IGameplayAnalyticsController gameplayAnalyticsController) =>
+    void Construct(LazyInject<ITutorialManager> tutorialManager, IGameplayAnalyticsController gameplayAnalyticsController) =>
         (this.tutorialManager, this.gameplayAnalyticsController) = (tutorialManager, gameplayAnalyticsController);
 
     /// <summary>The lesson that runs, if any.</summary>
@@ -84,7 +84,7 @@ public sealed class GameTutorialController : Component
     {
         if (isEnded) return;
         isEnded = true;
-        tutorialManager.CompleteOnboardingTutorial("Tutorial");
+        tutorialManager.Value!.CompleteOnboardingTutorial("Tutorial");
     }
 
     /// <summary>Nothing to stop: the hints have animations of their own.</summary>

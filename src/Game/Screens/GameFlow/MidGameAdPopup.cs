@@ -1,3 +1,5 @@
+using static Zorvane.Scripts.Look;
+
 namespace Zorvane.Scripts.Screens;
 
 /// <summary>Covers a game while an advert interrupts it, and goes by itself.</summary>
@@ -11,12 +13,13 @@ public sealed class MidGameAdPopup : BackwardScreen<EmptyIntent>
 
     public static SceneObject Build()
     {
-        var popup = Look.Popup("MidGameAdPopup").Add(out MidGameAdPopup screen).With(
-            Look.Art(Look.Icons.Clock, "Sign").Size(120, 120).Tinted(Look.Leaf),
-            Look.Title("A short break").Term("Adverts/Break/Title"),
-            Look.Paragraph("Your game goes on in a moment.").Term("Adverts/Break/Message"));
-        screen.Transparent = true;
-        return popup;
+        var root = Popup("MidGameAdPopup").Add(out MidGameAdPopup popup).With(
+            Art(Icons.Pause).Tinted(Leaf).Size(144, 144),
+            Title("A short break").Term("Popup/MidGameAd/Title").Wrapped().Width(700),
+            Paragraph("Your game goes on right after it.").Term("Popup/MidGameAd/Message").Width(700));
+        // It leaves when the advert has ended, and not before.
+        (popup.Transparent, popup.AndroidBackClosesScreen) = (true, false);
+        return root;
     }
 
     public override string ScreenName() => "";

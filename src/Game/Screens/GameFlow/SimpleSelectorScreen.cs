@@ -1,9 +1,21 @@
+using static Zorvane.Scripts.Look;
+
 namespace Zorvane.Scripts.Screens;
 
 /// <summary>Lets the player pick a line of a list, and closes.</summary>
 public sealed class SimpleSelectorScreen : AbstractListScreen<SimpleListIntent>
 {
     Action<SimpleItemData>? onSelectAction;
+
+    public static SceneObject Build()
+    {
+        var root = Popup("SimpleSelectorScreen").Add(out SimpleSelectorScreen screen).With(
+            CloseButton().OnClick(screen, static s => s.OnBackButton()), FittedScroll.Build().Get(out ScrollView rows));
+        rows.Content!.Object.AsColumn(spacing: 0, stretch: true);
+        (screen.list.content, screen.list.cellTemplate) = (rows.Content.Object, SimpleItemCell.Build());
+        screen.Transparent = true;
+        return root;
+    }
 
     public override string ScreenName() => "SelectorScreen";
 

@@ -9,38 +9,23 @@ public sealed partial class HomeScreen
         var page = Page("HomeScreen").Add(out HomeScreen screen).With(
             Box("Content").Fill().Add(out ShrinkToHeight size).With(
                 Title("Zorvane", Huge).Pin(Align.Center, 0, TitleScreen.NameY),
-                Classic(screen).Pin(Align.Center, 0, 255),
-                MainButton("Play", size: Large).Term("Lobby/Play").Size(440, 142).Pin(Align.Center, 0, -165).Get(out screen.playText)
-                    .OnClick(screen, static s => s.PlayClassic()),
-                Scores().Pin(Align.Center, 0, -480)),
+                ClassicWidget.Build(Title("Classic").Term("Lobby/Classic")).Get(out screen.classic),
+                Best(screen).Pin(Align.Center, 0, -470)),
             RoundButton(Icons.Menu).Pin(Align.TopLeft, Edge, 60).OnClick(screen, static s => s.OpenSettings()));
+        ProgressionEventNavigation.Build(LobbyScreen.Home).SetParent(page);
         size.neededHeight = TitleScreen.Height;
+        screen.screenWidgets = [screen.classic];
         return page;
     }
 
-    /// <summary>The game to go on with, or what a game is about.</summary>
-    static SceneObject Classic(HomeScreen screen) => MeadowButton("Classic").OnClick(screen, static s => s.PlayClassic()).With(
-        Column(
-            Title("Classic").Term("Lobby/Classic"),
-            Paragraph("", Small).Term("Lobby/Classic/New").Width(390).Tinted(Ink).Aligned(Align.TopLeft).Add(out TextParameters _).Get(out screen.classicText)
-        ).AsColumn(spacing: 0, align: Align.TopLeft).Pin(Align.TopLeft, 60, 40),
-        QuietButton("New game", size: Normal).Term("Settings/NewGame").Height(96).Pin(Align.BottomLeft, 60, 48)
-            .Get(out screen.newGame).OnClick(screen, static s => s.PlayNewClassic()),
-        Card("Frame").Size(464, 464).Pin(Align.Right, 48).With(BoardPicture.Build(424).Pin(Align.Center).Get(out screen.board)));
+    /// <summary>The score to beat, and the way to all of them.</summary>
+    static SceneObject Best(HomeScreen screen) => Raised(Glaze.Quiet, "Best", corner: 40).Size(984, 270).OnClick(screen, static s => s.OpenScores()).With(
+        Art(Icons.Crown).Tinted(Gold).Size(108, 108),
+        Column(Text("Your best").Term("Lobby/Best/AllTime"), BestScore(Large, ScoreInfo.ScoreType.AllTime)).AsColumn(spacing: 0, align: Align.Left).Width(360),
+        Column(Text("Today").Term("Lobby/Best/Today"), BestScore(Large, ScoreInfo.ScoreType.Today)).AsColumn(spacing: 0, align: Align.Left).Width(270),
+        Art(Icons.Forward).Tinted(QuietInk).Size(60, 60));
 
-    static SceneObject Scores() => Card("Scores").Size(984, 330).With(
-        Row(Art(Icons.Crown).Tinted(Gold), Text("Your best").Grow().Term("Lobby/Best/AllTime"), Score(Large, ScoreInfo.ScoreType.AllTime))
-            .Width(888).Pin(Align.Top, 0, 36),
-        Divider().Size(888, 4).Pin(Align.Top, 0, 138),
-        Row(
-            Period("Today", ScoreInfo.ScoreType.Today), Period("This week", ScoreInfo.ScoreType.ThisWeek),
-            Period("This month", ScoreInfo.ScoreType.ThisMonth), Period("This year", ScoreInfo.ScoreType.ThisYear)
-        ).AsRow(spacing: 0).Pin(Align.Bottom, 0, 36));
-
-    static SceneObject Period(string words, ScoreInfo.ScoreType period) =>
-        Column(Score(Medium, period), Note(words).Term($"Lobby/Best/{period}")).AsColumn(spacing: 0).Width(222);
-
-    static SceneObject Score(float size, ScoreInfo.ScoreType period)
+    static SceneObject BestScore(float size, ScoreInfo.ScoreType period)
     {
         var score = Title("0", size).Named("Score").Add(out UserStatsScoreNotificationDisplayer record);
         record.scoreType = period;

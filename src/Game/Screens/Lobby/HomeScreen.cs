@@ -2,42 +2,36 @@ using System.Collections;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>The first tab of the lobby: leads into the classic game, and shows how well the player did so far.</summary>
+/// <summary>The first tab of the lobby, from which everything is near.</summary>
 public sealed partial class HomeScreen : BaseLobbyScreen<EmptyLobbyScreenIntent>, IBoardScreen
 {
-    /// <summary>Stands where no game waits: a seedling in its pot.</summary>
-    static readonly string[] seedling =
-    [
-        "         ",
-        " GG   GG ",
-        " GGG GGG ",
-        "  GG GG  ",
-        "    G    ",
-        "    G    ",
-        "  YYYYY  ",
-        "   YYY   ",
-        "   YYY   ",
-    ];
-
-    public TextLabel playText = null!, classicText = null!;
-    public BoardPicture board = null!;
-    /// <summary>Offered beside a game that waits.</summary>
-    public SceneObject newGame = null!;
+    public ClassicWidget classic = null!;
 
     ClassicGameUtil classicGames = null!;
-    ISavedValue<GameStateVexo> classicGame = null!;
+    DateChangeTracker dateChangeTracker = null!;
+    LobbyPopups popups = null!;
+    JobsSequenceOnScreen? popupSequenceJob;
 
     public override LobbyScreen LobbyType => LobbyScreen.Home;
-    public Rectangle Board => board.Rectangle;
+    public Rectangle Board => classic.board.Rectangle;
     public override string ScreenName() => ScreenNames.LobbyScreen;
-
     protected override bool ShouldLogScreenShown() => true;
 
     [Inject]
-    void Construct(ClassicGameUtil classicGames, ISavedValue<GameStateVexo> classicGame) =>
-        (this.classicGames, this.classicGame) = (classicGames, classicGame);
+    void Construct(ClassicGameUtil classicGames, DateChangeTracker dateChangeTracker, LobbyPopups popups)
+    {
+        (this.classicGames, this.dateChangeTracker, this.popups) = (classicGames, dateChangeTracker, popups);
+        dateChangeTracker.OnDateChanged += Refresh;
+    }
 
-    public override void OnScreenLoading() => Refresh();
+    protected override void OnDestroyed() => dateChangeTracker?.OnDateChanged -= Refresh;
+
+    public override void OnScreenLoaded()
+    {
+        base.OnScreenLoaded();
+        popupSequenceJob = new(this, popups.GetHomeJobs(this));
+        Refresh();
+    }
 
     public override void OnResume()
     {
@@ -62,26 +56,13 @@ public sealed partial class HomeScreen : BaseLobbyScreen<EmptyLobbyScreenIntent>
     {
         // Periods that have run out begin anew.
         SavesManager.StatsInfo.ChangeValue(static stats => stats.CheckScoreAndSave(0));
-
-        var game = classicGame.Value is { FieldData: not null } saved && saved.IsActiveState() ? saved : null;
-        if (game is not null) board.Show(game.FieldData!);
-        else board.Show(seedling);
-        newGame.SetActive(game is not null);
-        playText.Get<Localized>()!.Term = game is null ? "Lobby/Play" : "Lobby/Continue";
-        classicText.Get<TextParameters>()!["SCORE"] = game?.Score.ToString("N0", Localization.Current.Culture);
-        classicText.Get<Localized>()!.Term = game is null ? "Lobby/Classic/New" : "Lobby/Classic/Running";
+        if (popupSequenceJob is { } sequence) TaskExtensions.RunTask(sequence.Execute);
     }
 
-    void PlayClassic()
-    {
-        if (this.IsActive()) classicGames.OpenGame(newGame: false, ScreenNames.LobbyScreen);
-    }
-
-    /// <summary>Only offered while a game waits, which would be lost.</summary>
-    void PlayNewClassic()
+    void OpenScores()
     {
         if (this.IsActive())
-            PopupStartNewGameScreen.Ask(Navigation, () => classicGames.OpenGame(newGame: true, ScreenNames.LobbyScreen));
+            NavigationZorvane.PushLobby(fade: false, LobbyScreen.Classic, animated: true, source: "", skipPopups: false);
     }
 
     void OpenSettings()

@@ -36,7 +36,7 @@ public abstract class BackwardScreen<TIntent> : UIScreen<TIntent>, IScreenData
     {
         if (!this.IsActive()) return;
         if (Navigation.Stack.Count > 1) TaskExtensions.RunTask(() => Navigation.Pop(animated: true));
-        else NavigationZorvane.PushLobby(fade: false, screenType: null, animated: true, source: "", skipPopups: false);
+        else NavigationZorvane.PushLobby(fade: false, ZorvaneConfig.DefaultLobbyScreen(), animated: true, source: "", skipPopups: false);
     }
 
     protected override void OnEnabled()

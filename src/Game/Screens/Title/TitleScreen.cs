@@ -8,7 +8,7 @@ public sealed class TitleScreen : Component
     /// <summary>Where the name of the game stands, above the middle of the screen.</summary>
     public const float NameY = 680;
     /// <summary>In lower windows everything shrinks.</summary>
-    public const float Height = 1600;
+    public const float Height = 1700;
     /// <summary>In which time the first screen opens below the title.</summary>
     const float Covering = 0.25f, Fading = 0.12f;
 

@@ -24,11 +24,11 @@ public static class ShowPopupJob
             ? CreateJob<TFirst, TIntent>(navigation, getIntent, shouldShow)
             : CreateJob<TSecond, TIntent>(navigation, getIntent, shouldShow);
 
-    /// <summary>The player sees where a popup belongs before it comes.</summary>
+    /// <summary>The player sees where a popup belongs before it comes, and is not interrupted in the middle of a press.</summary>
     internal static async Task<bool> IsStillInFrontWhenOpen(UIScreenWithoutIntent? screen)
     {
         if (screen is null) return true;
-        while (screen.Alive() && screen.IsOpening()) await Time.NextFrame();
+        while (screen.Alive() && (screen.IsOpening() || Pointer.Held)) await Time.NextFrame();
         return screen.IsActive();
     }
 }

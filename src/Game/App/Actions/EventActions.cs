@@ -1,0 +1,49 @@
+namespace Zorvane.Scripts.Managers;
+
+/// <summary>Opens today's challenge, unless it is won already.</summary>
+public sealed class PlayDCAction(LazyInject<IDailyChallengeManager> dailyChallenge, bool skipBlockOfflineCheck) : BaseApplicationAction
+{
+    public override bool CanExecute() => dailyChallenge.Value!.DailyChallangeAvailableToday();
+
+    public override void Execute(string source) => dailyChallenge.Value!.OpenGame(
+        Time.Local.Date, source, highScoreWasBeatenInPreviousGame: false, skipBlockOfflineCheck, skipPopups: true);
+}
+
+/// <summary>Shows a page of the journey.</summary>
+public sealed class OpenProgressionAction(
+    IZorvaneNavigation navigation, LazyInject<IJourneyManager> journey, ProgressionEventMapIntent.ScreenTabs screenTab) : BaseApplicationAction
+{
+    public override void Execute(string source)
+    {
+        journey.Value!.CheckSave();
+        journey.Value.TrySetNewActiveEvent();
+        SDK.Analytics.LastShownScreenName = source;
+        navigation.SwitchToProgressionScreen(new() { ScreenTab = screenTab }, animated: true);
+    }
+}
+
+/// <summary>Opens the next level of the journey that runs.</summary>
+public sealed class PlayJourneyGameAction(LazyInject<IJourneyManager> journey) : BaseApplicationAction
+{
+    public override bool CanExecute()
+    {
+        journey.Value!.TrySetNewActiveEvent();
+        return journey.Value.IsEventActive();
+    }
+
+    public override void Execute(string source)
+    {
+        journey.Value!.SeeSurfacingPopupForActiveEvent();
+        journey.Value.OpenNextGame(source, cancelIfBlockingOfflineMatch: false, placement: "");
+    }
+}
+
+/// <summary>Opens the next of the levels beside the journey.</summary>
+public sealed class OpenBonusLevelAction(LazyInject<IBonusLevelsManager> bonusLevels) : BaseApplicationAction
+{
+    public override bool CanExecute() =>
+        bonusLevels.Value is { } levels && levels.AreBonusLevelsConfigured() && levels.AreBonusLevelsUnlocked()
+        && levels.TryGetNextBonusLevelNumber(out _);
+
+    public override void Execute(string source) => bonusLevels.Value!.OpenNextGame(ScreenNames.BonusLevelsPopup, placement: "");
+}

@@ -1,0 +1,102 @@
+namespace Zorvane.Scripts.Managers;
+
+/// <summary>Opens a game for features that only know which kinds of games would serve them.</summary>
+public interface IGameModeSelector
+{
+    /// <summary>Opens one of these modes, best the one that the player played last; where it cannot be played now, its tab of the lobby.</summary>
+    void OpenGame(string screenName, IEnumerable<GameLogic.GameMode> preferredGameModes);
+    /// <summary>Opens a game that counts for the running collection event, if there is one.</summary>
+    void OpenCollectionEventGame(string screenName);
+    bool CanOpenCollectionEventGame();
+    IEnumerable<GameLogic.GameMode> CollectionEventGameModes { get; }
+}
+
+/// <inheritdoc/>
+public sealed class GameModeSelector(
+    ISavedValue<LastGameInfo> lastGameInfo, IDailyChallengeManager dailyChallenge, IJourneyManager journey, IZorvaneNavigation navigation,
+    ClassicGameUtil classicGames, CollectionEventsManager collectionEvents) : IGameModeSelector
+{
+    readonly Random random = new();
+
+    public IEnumerable<GameLogic.GameMode> CollectionEventGameModes =>
+        collectionEvents.GetFirstAvailableEvent() is { } current
+            ? Enum.GetValues<GameLogic.GameMode>().Where(mode => ModeRequirementChecker.IsAvailable(mode, current.Config.AvailableModes))
+            : [];
+
+    public void OpenGame(string screenName, IEnumerable<GameLogic.GameMode> preferredGameModes) =>
+        OpenMode(screenName, DetermineGameModeToOpen([.. preferredGameModes]));
+
+    public void OpenCollectionEventGame(string screenName)
+    {
+        if (CanOpenCollectionEventGame()) OpenGame(screenName, CollectionEventGameModes);
+    }
+
+    public bool CanOpenCollectionEventGame() => CollectionEventGameModes.Any(GameCanBePlayedForSelectedMode);
+
+    GameLogic.GameMode DetermineGameModeToOpen(IReadOnlyList<GameLogic.GameMode> available)
+    {
+        if (available.Count == 0)
+        {
+            Note("No Available game modes were found: chose Classic Mode");
+            return GameLogic.GameMode.Classic;
+        }
+        if (available is [var only])
+        {
+            Note($"Only one game mode available, chose ({only})");
+            return only;
+        }
+        List<GameLogic.GameMode> playable = [.. available.Where(GameCanBePlayedForSelectedMode)];
+        var last = lastGameInfo.Value!.GameMode;
+        if (CollectionEventsModeRedirectionProvider.TryGetRedirection(last, out var target))
+        {
+            Note($"Last opened game mode {last} got redirected into {target}");
+            last = target;
+        }
+        Note($"Playable game modes ({playable.Count}): {string.Join(',', playable)}");
+        if (playable.Contains(last))
+        {
+            Note($"Selecting last opened game mode: {last}");
+            return last;
+        }
+        Note($"Last game mode was ({last}) which didn't meet requirements (Available: {available.Contains(last)}, Playable: {playable.Contains(last)})");
+        var candidates = playable.Count > 0 ? playable : available;
+        var chosen = candidates[random.Next(candidates.Count)];
+        Note(playable.Count > 0
+            ? $"Randomly selecting from ({playable.Count}) playable modes, chose ({chosen})"
+            : $"No playable modes, randomly selected from ({available.Count}) available modes, chose: {chosen}");
+        return chosen;
+    }
+
+    bool GameCanBePlayedForSelectedMode(GameLogic.GameMode gameMode) => gameMode switch
+    {
+        GameLogic.GameMode.Classic => true,
+        GameLogic.GameMode.DailyChallenge => dailyChallenge.DailyChallangeAvailableToday(),
+        GameLogic.GameMode.Journey => journey.IsEventActive() && journey.IsEventPlayableByConditions(out var isCompleted) && !isCompleted,
+        _ => throw new ArgumentOutOfRangeException(nameof(gameMode), gameMode, "No feature asks for games of this mode"),
+    };
+
+    void OpenMode(string screenName, GameLogic.GameMode selectedGameMode)
+    {
+        var isPlayable = GameCanBePlayedForSelectedMode(selectedGameMode);
+        switch (selectedGameMode)
+        {
+            case GameLogic.GameMode.Classic:
+                classicGames.OpenGame(newGame: false, screenName);
+                break;
+            case GameLogic.GameMode.DailyChallenge when isPlayable:
+                dailyChallenge.OpenGame(
+                    Time.Local.Date, screenName, highScoreWasBeatenInPreviousGame: false, skipBlockOfflineCheck: false, skipPopups: false);
+                break;
+            case GameLogic.GameMode.Journey when isPlayable:
+                journey.SeeSurfacingPopupForActiveEvent();
+                journey.OpenNextGame(screenName, cancelIfBlockingOfflineMatch: false, placement: "");
+                break;
+            default:
+                var tab = selectedGameMode == GameLogic.GameMode.Journey ? LobbyScreen.ProgressionEvent : LobbyScreen.Daily;
+                navigation.PushLobby(fade: false, tab, animated: true, source: "", skipPopups: false);
+                break;
+        }
+    }
+
+    static void Note(string line) => ZorvaneLogger.Log(line, ZorvaneLogger.Context.Game, ZorvaneLogger.Context.GameModeSelection);
+}

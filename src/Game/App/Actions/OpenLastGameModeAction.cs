@@ -1,0 +1,20 @@
+namespace Zorvane.Scripts.Managers;
+
+/// <summary>Goes on as the player played last; where that is over, with a classic game.</summary>
+public sealed class OpenLastGameModeAction(
+    ISavedValue<LastGameInfo> lastGame, ClassicGameUtil classicGames, LazyInject<IDailyChallengeManager> dailyChallenge,
+    LazyInject<IJourneyManager> journey, LazyInject<IBonusLevelsManager> bonusLevels) : BaseApplicationAction
+{
+    readonly PlayClassicAction playClassic = new(classicGames, skipBlockOfflineCheck: false);
+
+    public override void Execute(string source) => (lastGame.Value!.GameMode switch
+    {
+        GameLogic.GameMode.DailyChallenge when dailyChallenge.Value!.DailyChallangeAvailableToday() =>
+            new PlayDCAction(dailyChallenge, skipBlockOfflineCheck: false),
+        GameLogic.GameMode.Journey when journey.Value!.IsEventPlayableByConditions(out var isCompleted) && !isCompleted =>
+            new PlayJourneyGameAction(journey),
+        GameLogic.GameMode.BonusLevel when bonusLevels.Value!.AreBonusLevelsConfigured() && bonusLevels.Value.AreBonusLevelsUnlocked() =>
+            new OpenBonusLevelAction(bonusLevels),
+        _ => (BaseApplicationAction)playClassic,
+    }).RunAction(source);
+}

@@ -1,0 +1,49 @@
+using Zorvane.Analytics;
+
+namespace Zorvane.Scripts.Screens;
+
+/// <summary>May have a list of conditions by which the player lands on a tab.</summary>
+public interface ILandingScreenSequenceSelector
+{
+    /// <summary>Null without a list.</summary>
+    IReadOnlyList<string?>? GetSequence();
+}
+
+/// <summary>The list for every start.</summary>
+public sealed class StandardLandingScreenSequenceSelector : ILandingScreenSequenceSelector
+{
+    public IReadOnlyList<string?>? GetSequence() => ZorvaneConfig.GetObject<List<string?>>("start_lobby_order");
+}
+
+/// <summary>Another list for players who come back often in a day; from then on it holds until midnight.</summary>
+public sealed class SessionOfTheDayLandingScreenSequenceSelector(SessionOfTheDayCounter sessions) : ILandingScreenSequenceSelector
+{
+    const string OverrideForDayKey = "LandingScreenSequenceOverrideForDay";
+
+    public IReadOnlyList<string?>? GetSequence()
+    {
+        if (ZorvaneConfig.GetObject<List<string?>>("start_lobby_override") is { Count: > 0 } sequence) return Applies() ? sequence : null;
+        ZorvaneLogger.Log("Landing screen override won't apply, no sequence was defined.");
+        return null;
+    }
+
+    bool Applies()
+    {
+        if (Storage.Daily.Load(OverrideForDayKey, defaultValue: false))
+        {
+            Note("Landing screen override is applied for the entire day.");
+            return true;
+        }
+        var (session, threshold) = (sessions.GetSessionOfTheDay(), ZorvaneConfig.GetInt("start_lobby_override_from_session"));
+        if (session < threshold)
+        {
+            Note($"Landing screen override won't apply, did not reach the session threshold ({session}/{threshold}).");
+            return false;
+        }
+        Storage.Daily.Save(OverrideForDayKey, true);
+        Note($"Landing screen override will apply now, and for the rest of the day, because the session threshold was met ({session}/{threshold})");
+        return true;
+    }
+
+    static void Note(string line) => ZorvaneLogger.Log(line, ZorvaneLogger.Context.LandingScreenSelector);
+}

@@ -1,0 +1,24 @@
+namespace Zorvane.Scripts.Managers.CollectionEvents;
+
+/// <summary>Tells in which kinds of games an event counts.</summary>
+public static class ModeRequirementChecker
+{
+    public static bool IsAvailable(GameLogic.GameMode mode, AvailableModeFlags flags) => mode switch
+    {
+        GameLogic.GameMode.Classic => flags.HasFlag(AvailableModeFlags.Classic),
+        GameLogic.GameMode.DailyChallenge => flags.HasFlag(AvailableModeFlags.DailyChallenge),
+        GameLogic.GameMode.Journey => flags.HasFlag(AvailableModeFlags.Journey),
+        _ => false,
+    };
+}
+
+/// <summary>Levels beside the journey count as a part of it.</summary>
+public static class CollectionEventsModeRedirectionProvider
+{
+    public static bool TryGetRedirection(GameLogic.GameMode mode, out GameLogic.GameMode target)
+    {
+        var isBonus = mode == GameLogic.GameMode.BonusLevel;
+        target = isBonus ? GameLogic.GameMode.Journey : mode;
+        return isBonus;
+    }
+}

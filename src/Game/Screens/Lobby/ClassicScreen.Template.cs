@@ -1,0 +1,43 @@
+using static Zorvane.Scripts.Look;
+
+namespace Zorvane.Scripts.Screens;
+
+public sealed partial class ClassicScreen
+{
+    public static SceneObject Build()
+    {
+        var page = Page("ClassicScreen").Add(out ClassicScreen screen).With(
+            Box("Content").Fill().Add(out ShrinkToHeight size).With(
+                Title("Classic", Huge).Term("Lobby/Classic").Pin(Align.Center, 0, TitleScreen.NameY),
+                ClassicWidget.Build(Record(out var best)).Get(out screen.classic),
+                Card("Scores").Size(984, 390).AsColumn(spacing: 18, around: 36).Pin(Align.Center, 0, -455).With(
+                    Period("Today", ScoreInfo.ScoreType.Today, out var today, out var todaysShare),
+                    Period("This week", ScoreInfo.ScoreType.ThisWeek, out var week, out var weeksShare),
+                    Period("This month", ScoreInfo.ScoreType.ThisMonth, out var month, out var monthsShare),
+                    Period("This year", ScoreInfo.ScoreType.ThisYear, out var year, out var yearsShare))),
+            RoundButton(Icons.Menu).Pin(Align.TopLeft, Edge, 60).OnClick(screen, static s => s.OpenSettings()));
+        ProgressionEventNavigation.Build(LobbyScreen.Classic).SetParent(page);
+        size.neededHeight = TitleScreen.Height;
+        screen.screenWidgets = [screen.classic];
+        (screen.scoresSorted, screen.shares) = ([today, week, month, year, best], [todaysShare, weeksShare, monthsShare, yearsShare]);
+        return page;
+    }
+
+    static SceneObject Record(out StatsScoreView score)
+    {
+        var record = Column(
+            Row(Art(Icons.Crown).Tinted(Gold), Text("Your best").Term("Lobby/Best/AllTime")),
+            Title("0", Large).Named("Score").Get(out TextLabel text)).AsColumn(spacing: 0, align: Align.TopLeft).Add(out score);
+        score.scoreText = text;
+        return record;
+    }
+
+    static SceneObject Period(string words, ScoreInfo.ScoreType period, out StatsScoreView score, out Slider share)
+    {
+        var line = Row(
+            Text(words).Term($"Lobby/Best/{period}").Width(270), Progress().Grow().Get(out share),
+            Title("0", Medium).Named("Score").Width(210).Aligned(Align.Right).Get(out TextLabel text)).Width(912).Add(out score);
+        score.scoreText = text;
+        return line;
+    }
+}

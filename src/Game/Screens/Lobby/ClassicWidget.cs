@@ -1,0 +1,66 @@
+namespace Zorvane.Scripts.Screens;
+
+/// <summary>How the classic game can go on.</summary>
+public enum ClassicWidgetState { NewGameAndContinue = 0, ContinueOnly = 1, NewGameOnly = 2 }
+
+/// <summary>Shows the classic game that waits, or invites the player to a new one.</summary>
+public sealed partial class ClassicWidget : LobbyScreenWidget
+{
+    /// <summary>Stands where no game waits: a seedling in its pot.</summary>
+    static readonly string[] seedling =
+    [
+        "         ",
+        " GG   GG ",
+        " GGG GGG ",
+        "  GG GG  ",
+        "    G    ",
+        "    G    ",
+        "  YYYYY  ",
+        "   YYY   ",
+        "   YYY   ",
+    ];
+
+    public UIState<ClassicWidgetState> widgetState = new();
+    public TextLabel playText = null!;
+    /// <summary>Tells how far the game is.</summary>
+    public TextLabel gameText = null!;
+    public BoardPicture board = null!;
+    /// <summary>Offered beside a game that waits.</summary>
+    public SceneObject newGame = null!;
+
+    const string Placement = "game_start_from_lobby";
+
+    ISavedValue<GameStateVexo> gameState = null!;
+    ClassicGameUtil classicGames = null!;
+
+    [Inject]
+    void Construct(ISavedValue<GameStateVexo> gameState, ClassicGameUtil classicGames) =>
+        (this.gameState, this.classicGames) = (gameState, classicGames);
+
+    public override void Refresh()
+    {
+        var game = gameState.Value is { FieldData: not null } saved && saved.IsActiveState() ? saved : null;
+        if (game is not null) board.Show(game.FieldData!);
+        else board.Show(seedling);
+        widgetState.SetState(game is null ? ClassicWidgetState.NewGameOnly : ClassicWidgetState.NewGameAndContinue);
+        playText.Get<Localized>()!.Term = game is null ? "Lobby/Play" : "Lobby/Continue";
+        gameText.Get<TextParameters>()!["SCORE"] = game?.Score.ToString("N0", Localization.Current.Culture);
+        gameText.Get<Localized>()!.Term = game is null ? "Lobby/Classic/New" : "Lobby/Classic/Running";
+    }
+
+    /// <summary>Goes on with the game that waits, or begins one.</summary>
+    public void OnClickContinueButton()
+    {
+        if (IsScreenActive(out _)) Open(newGame: false);
+    }
+
+    /// <summary>Only offered while a game waits, which would be lost.</summary>
+    public void OnClickPlayNewGameButton()
+    {
+        if (IsScreenActive(out var screen)) PopupStartNewGameScreen.Ask(screen.Navigation!, () => Open(newGame: true));
+    }
+
+    bool IsScreenActive(out UIScreenWithoutIntent screen) => (screen = Object.GetInParents<UIScreenWithoutIntent>()!).IsActive();
+
+    void Open(bool newGame) => classicGames.OpenGame(newGame, ScreenNames.GetScreenNameByLobbyType(LobbyType), placement: Placement);
+}

@@ -1,0 +1,42 @@
+namespace Zorvane.Scripts.Screens;
+
+/// <summary>Knows what the tabs of the lobby may have to tell the player, in its order. Each job decides when its turn comes.</summary>
+public sealed class LobbyPopups(
+    LazyInject<IBasicScreenJobProvider> basicJobs, LazyInject<IMissionsJobsProvider> missions, LazyInject<IJourneyManager> journey,
+    LazyInject<ILiveOpsCreativeManager> creatives)
+{
+    public IEnumerable<IJob> GetHomeJobs(HomeScreen screen) =>
+    [
+        .. GetFirstJobs(),
+        SimpleJob.Prepare(static () => RateUsManager.CreateShowRateUsJob(RateUsTriggerType.RateUsTriggerAfterDC)),
+        .. GetJourneyJobs(
+            screen, ScreenNames.LobbyScreen, JourneySurfacingTriggerType.DcWin, JourneySurfacingTriggerType.LobbyStatsViewADay,
+            JourneySurfacingTriggerType.ClassicGamesADay),
+        .. GetLastJobs(),
+    ];
+
+    public IEnumerable<IJob> GetClassicJobs(ClassicScreen screen) =>
+    [
+        .. GetFirstJobs(),
+        .. GetJourneyJobs(
+            screen, ScreenNames.StatsScreen, JourneySurfacingTriggerType.LobbyStatsViewADay, JourneySurfacingTriggerType.ClassicGamesADay),
+        .. GetLastJobs(),
+    ];
+
+    IEnumerable<IJob> GetFirstJobs() =>
+    [
+        SimpleJob.Prepare(() => basicJobs.Value!.BasicScreensSequenceJob),
+        SimpleJob.Prepare(() => missions.Value!.GetMissionsShowOnboardingOverlayJob(ZorvaneConfig.NewNavigationEnabled)),
+    ];
+
+    IEnumerable<IJob> GetJourneyJobs(
+        BaseLobbyScreen<EmptyLobbyScreenIntent> screen, string source, params IEnumerable<JourneySurfacingTriggerType> triggers) =>
+        triggers.Select(trigger => SimpleJob.Prepare(() => journey.Value!.CreateJobProgressionEventPopupsJob(
+            screen, trigger, source, () => screen.Intent is { SkipPopups: true })));
+
+    IEnumerable<IJob> GetLastJobs() =>
+    [
+        SimpleJob.Prepare(ManualRewardsPopupManager.CreateShowManualRewardsPopupJob),
+        SimpleJob.Prepare(() => creatives.Value!.GetShowCreativeJob()),
+    ];
+}

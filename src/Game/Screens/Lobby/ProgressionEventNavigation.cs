@@ -1,0 +1,76 @@
+using System.Collections;
+using static Zorvane.Scripts.Look;
+
+namespace Zorvane.Scripts.Screens;
+
+/// <summary>The bar that leads from tab to tab of the lobby. It lies beside what changes between the tabs, and seems to stay.</summary>
+public sealed class ProgressionEventNavigation : Component
+{
+    /// <summary>Something is new on the journey.</summary>
+    public SceneObject glowAvailable = null!;
+    /// <summary>The tabs that there may be, each with its button.</summary>
+    public LobbyScreen[] tabs = [];
+    public SceneObject[] buttons = [];
+    /// <summary>The tab on which the bar lies.</summary>
+    public LobbyScreen current;
+
+    IZorvaneNavigation navigation = null!;
+    LazyInject<IJourneyManager> journey = null!;
+    LazyInject<IMissionsEntryPoint> missions = null!;
+
+    public static SceneObject Build(LobbyScreen current)
+    {
+        var bar = TabBar().Add(out ProgressionEventNavigation navigation);
+        navigation.current = current;
+        (navigation.tabs, navigation.buttons) =
+        (
+            [LobbyScreen.Home, LobbyScreen.ProgressionEvent, LobbyScreen.Classic, LobbyScreen.Daily, LobbyScreen.Missions],
+            [
+                Place(Icons.Home, "Home").OnClick(navigation, static n => n.OnClickHomeButton()),
+                Place(Icons.Flag, "Journey").OnClick(navigation, static n => n.OnClickJourneyButton())
+                    .With(Badge("!").Pin(Align.Top, 54, 12).Hidden().Get(out navigation.glowAvailable)),
+                Place(Icons.Classic, "Classic").OnClick(navigation, static n => n.OnClickClassicButton()),
+                Place(Icons.Daily, "Daily").OnClick(navigation, static n => n.OnClickDailyButton()),
+                Place(Icons.Star, "Missions").OnClick(navigation, static n => n.OnClickMissionsButton()),
+            ]);
+        navigation.buttons[Array.IndexOf(navigation.tabs, current)].Get<TabFace>()!.IsChosen = true;
+        return bar.With(navigation.buttons);
+    }
+
+    static SceneObject Place(Sprite icon, string text) => Tab(icon, text).Named($"{text}Tab").Term($"Lobby/Tab/{text}").Add(out Button _);
+
+    [Inject]
+    void Construct(IZorvaneNavigation navigation, LazyInject<IJourneyManager> journey, LazyInject<IMissionsEntryPoint> missions) =>
+        (this.navigation, this.journey, this.missions) = (navigation, journey, missions);
+
+    public void OnClickHomeButton() => Open(LobbyScreen.Home);
+    public void OnClickJourneyButton() => Open(LobbyScreen.ProgressionEvent);
+    public void OnClickClassicButton() => Open(LobbyScreen.Classic);
+    public void OnClickDailyButton() => Open(LobbyScreen.Daily);
+    public void OnClickMissionsButton() => Open(LobbyScreen.Missions);
+
+    protected override void OnFirstFrame()
+    {
+        for (var i = 0; i < tabs.Length; i++)
+            buttons[i].SetActive(LobbyTabs.Has(tabs[i]) && (tabs[i] != LobbyScreen.Missions || missions.Value!.MissionsEnabled));
+    }
+
+    protected override void OnEnabled() => Run(WatchJourney());
+
+    /// <summary>Until there is something new once.</summary>
+    IEnumerator WatchJourney()
+    {
+        yield return null;
+        while (!glowAvailable.ActiveSelf && LobbyTabs.Has(LobbyScreen.ProgressionEvent))
+        {
+            glowAvailable.SetActive(journey.Value!.CheckTabToGlow());
+            yield return Wait.Seconds(1);
+        }
+    }
+
+    /// <summary>The tab that is shown stays as it is.</summary>
+    void Open(LobbyScreen tab)
+    {
+        if (tab != current) navigation.PushLobby(fade: false, tab, animated: true, source: "", skipPopups: false);
+    }
+}

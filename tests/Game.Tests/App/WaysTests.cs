@@ -1,0 +1,133 @@
+using Newtonsoft.Json.Linq;
+
+namespace Zorvane.Game.Tests;
+
+/// <summary>The ways between the lobby's tabs and the games.</summary>
+public sealed class WaysTests : GameTest
+{
+    static ZorvaneNavigation Navigation => ZorvaneNavigation.Instance!;
+
+    static void PushLobby(LobbyScreen? tab, bool skipPopups = false) =>
+        Navigation.PushLobby(fade: true, tab, animated: true, source: "", skipPopups);
+
+    static string Stack => string.Join(' ', Navigation.Stack.Select(static screen => screen.GetType().Name));
+
+    static void OpenSettings() => Navigation.Push<SettingsScreen>(animated: true);
+
+    static readonly Dictionary<string, Action> steps = new()
+    {
+        ["home"] = static () => PushLobby(LobbyScreen.Home),
+        ["classic"] = static () => PushLobby(LobbyScreen.Classic),
+        ["default"] = static () => PushLobby(null),
+        ["daily"] = static () => PushLobby(LobbyScreen.Daily),
+        ["plants"] = static () => PushLobby(LobbyScreen.PlantRoom),
+        ["journey"] = static () => Navigation.SwitchToProgressionScreen(new(), animated: true),
+        ["game"] = RunningGame.OpenClassic,
+        ["settings"] = OpenSettings,
+        ["back"] = static () => Navigation.Stack[^1].OnAndroidBackPressed(),
+    };
+
+    /// <summary>Each step is taken at every pace, down to all of them in one frame.</summary>
+    [Theory]
+    [InlineData("classic", "ClassicScreen")]
+    [InlineData("classic home classic", "ClassicScreen")]
+    [InlineData("classic default", "ClassicScreen")]
+    [InlineData("settings settings home", "HomeScreen")]
+    [InlineData("settings classic", "ClassicScreen")]
+    [InlineData("classic daily", "HomeScreen")]
+    [InlineData("classic plants", "HomeScreen")]
+    [InlineData("classic journey", "ClassicScreen")]
+    [InlineData("game game", "HomeScreen GameScreen")]
+    [InlineData("classic game", "ClassicScreen GameScreen")]
+    [InlineData("game classic", "ClassicScreen")]
+    [InlineData("game home", "HomeScreen")]
+    [InlineData("settings game", "HomeScreen GameScreen")]
+    [InlineData("classic back", "HomeScreen")]
+    [InlineData("back", "HomeScreen PopupExitAppScreen")]
+    public void Every_way_leads_where_it_should(string way, string reached)
+    {
+        foreach (var pause in (ReadOnlySpan<double>)[2, 0.1, 0])
+        {
+            Program.Start();
+            Host.Run(1);
+            foreach (var step in way.Split(' '))
+            {
+                steps[step]();
+                if (pause > 0) Host.Run(pause);
+            }
+            Host.Run(2);
+            Assert.Equal(reached, Stack);
+            Assert.True(Navigation.InputEnabled);
+            Assert.Equal(reached.Split(' ').Length, Navigation.Content.Children.Count(static screen => screen.Get<UIScreenWithoutIntent>() is not null));
+            Restart();
+        }
+        Assert.DoesNotContain(Logged, static line => line.Type is LogType.Exception or LogType.Error);
+    }
+
+    [Theory]
+    [InlineData("""{}""", LobbyScreen.Home)]
+    [InlineData("""{ "start_lobby_order": ["unknown", null, "daily_screen", "journey_screen", "classic_screen", "home_screen"] }""", LobbyScreen.Classic)]
+    [InlineData("""{ "start_lobby_order": [] }""", LobbyScreen.Home)]
+    [InlineData("""{ "start_lobby_order": "classic_screen" }""", LobbyScreen.Home)]
+    [InlineData("""{ "new_navigation_enabled": true }""", LobbyScreen.Home)]
+    [InlineData("""{ "start_lobby_override": ["classic_screen"], "start_lobby_override_from_session": 9 }""", LobbyScreen.Home)]
+    [InlineData("""{ "start_lobby_override": ["classic_screen"], "start_lobby_order": ["home_screen"] }""", LobbyScreen.Classic)]
+    [InlineData("""{ "start_lobby_override": ["unknown"], "start_lobby_order": ["classic_screen"] }""", LobbyScreen.Home)]
+    public void The_player_lands_by_the_order_of_the_server(string settings, LobbyScreen tab)
+    {
+        Program.Start();
+        SDK.RemoteConfig.NewValuesFetched(JObject.Parse(settings).Properties().ToDictionary(static p => p.Name, static p => (object?)p.Value));
+        Program.Gate.Instead = Zorvane.Server.Faults.Unreachable;
+        Restart();
+        Program.Start();
+        Assert.Equal(tab, Assert.IsType<ILobbyScreen>(RunningGame.Shown, exactMatch: false).LobbyType);
+    }
+
+    [Fact]
+    public void A_screen_leaves_from_below_others()
+    {
+        Program.Start();
+        OpenSettings();
+        Host.Run(1);
+        var covered = Navigation.Stack[^1];
+        Navigation.Push<LanguageSelectScreen>(animated: true);
+        Host.Run(1);
+        covered.Close();
+        Host.Run(1);
+        Assert.Equal("HomeScreen LanguageSelectScreen", Stack);
+        Assert.False(covered.Alive());
+    }
+
+    [Fact]
+    public void Who_played_often_offline_connects_before_the_next_game()
+    {
+        Program.Gate.Instead = Zorvane.Server.Faults.Unreachable;
+        Program.Start();
+        SDK.RemoteConfig.NewValuesFetched(new()
+        {
+            ["offline_games"] = new JObject { ["offline_game_period"] = 5, ["offline_game_threshold"] = 2 },
+        });
+        Device.Network = Network.None;
+        for (var game = 0; game < 2; game++)
+        {
+            RunningGame.OpenClassic();
+            Host.Run(2);
+            Assert.IsType<GameScreen>(RunningGame.Shown);
+            PushLobby(null);
+            Host.Run(2);
+        }
+        RunningGame.OpenClassic();
+        Host.Run(2);
+        var popup = Assert.IsType<BlockingOfflinePlayPopup>(RunningGame.Shown);
+        popup.OnClickContinueButton();
+        Host.Run(2);
+        Assert.IsType<HomeScreen>(RunningGame.Shown);
+        RunningGame.OpenClassic();
+        Host.Run(2);
+        Device.Network = Network.Local;
+        Assert.IsType<BlockingOfflinePlayPopup>(RunningGame.Shown).OnClickContinueButton();
+        Host.Run(2);
+        Assert.IsType<GameScreen>(RunningGame.Shown);
+        Assert.Equal([0, 1, 1], SavesManager.GamesOfflineHistory.Value!);
+    }
+}
