@@ -6,6 +6,12 @@ public sealed class GameFeaturesInstaller : AreaInstaller
     public override void RegisterResources()
     {
         LoadTexts("Levels");
+        LoadTexts("PowerUps");
+        Templates.Register<PowerUpsContainerView>("PowerUps", PowerUpsContainerView.Build);
+        Templates.Register<PowerUpsInFront>("PowerUpsInFront", PowerUpsInFront.Build);
+        Templates.Register<PowerupPurchaseView>("PowerupPurchase", PowerupPurchaseView.Build);
+        foreach (var type in Enum.GetValues<PowerUpType>())
+            DebugNavigationOpenScreen.BindScreen<PowerupPurchaseView, PowerupPurchaseIntent>(() => new(type, 3, 100), animated: true);
         Templates.Register<PopupGameStart>("PopupGameStart", PopupGameStart.Build);
         foreach (var goal in DebugGame.Goals.Where(static goal => goal != GameLogic.ScoreMode.ShapeFill))
             DebugNavigationOpenScreen.BindScreen<PopupGameStart, PopupGameStartIntent>(
@@ -14,6 +20,8 @@ public sealed class GameFeaturesInstaller : AreaInstaller
 
     public override void InstallBindings()
     {
+        Container.BindInterfaces<PowerupManager>().AtStart();
+        Container.Bind<ICustomGameplayInstaller>().To<PowerupInstaller>();
         Container.Bind<ClassicGameUtil>().AsSingle();
         Container.Bind<SampleLevels>().AsSingle();
         Container.Bind<EndGameLoseAnimationConfig>().AsSingle();

@@ -49,9 +49,11 @@ public static partial class Look
     }
 
     /// <summary>A face over its lip, for buttons of other kinds. Children lie side by side on the face and sink with it.</summary>
-    public static SceneObject Raised(Glaze glaze, string name, int corner = 1000)
+    public static SceneObject Raised(Glaze glaze, string name, int corner = 1000) => Raised<CorvantisButton>(glaze, name, corner);
+
+    public static SceneObject Raised<TButton>(Glaze glaze, string name, int corner = 1000) where TButton : CorvantisButton, new()
     {
-        var button = Box(name);
+        var button = Box(name).Add(out TButton _);
         var lip = button.Add<Image>();
         var face = Box("Face").Fill(0, 0, 0, Glaze.Lip).HangingFromAbove().Add(out Image front).AsRow(spacing: 18);
         front.TakesHits = false;

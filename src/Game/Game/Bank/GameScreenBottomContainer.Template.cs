@@ -6,13 +6,15 @@ public sealed partial class GameScreenBottomContainer
 {
     const int Slots = 3;
     const float Width = 984, Height = 300;
+    const float UpperEdge = -480;
 
     static readonly Clip tokenVanishes = new Clip("TokenVanishes", 0.25f).Scale("", new(0.1f, 1.2f), new(0.25f, 0, Ease.InQuad));
 
     /// <summary>The slots side by side.</summary>
     public static SceneObject Build()
     {
-        var root = Box("Bank").Size(Width, Height).Add(out GameScreenBottomContainer bank);
+        var root = Box("Bank").Size(Width, Height).Pin(Align.Center, 0, UpperEdge).Add(out GameScreenBottomContainer bank);
+        root.Rectangle.Pivot = new(0.5f, 1);
         bank.figureControllers = new FigureController[Slots];
         for (var i = 0; i < Slots; i++)
         {

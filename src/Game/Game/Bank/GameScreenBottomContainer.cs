@@ -6,6 +6,7 @@ namespace Zorvane.Scripts.Game;
 public sealed partial class GameScreenBottomContainer : Component
 {
     const float Unseen = 0.001f;
+    const float SmallestFigures = 0.62f;
 
     public FigureController[] figureControllers = [];
     public Curve showFigureCurve = Curve.EaseInOut;
@@ -20,6 +21,21 @@ public sealed partial class GameScreenBottomContainer : Component
         if (figureStartPositions.Count == 0)
             figureStartPositions.AddRange(SlotContainers.Select(static container => container.AnchoredPosition));
         for (var i = 0; i < figureControllers.Length; i++) figureControllers[i].Initialize(i);
+    }
+
+    /// <summary>The upper edge of the slots, counted from the middle of the game.</summary>
+    public float Top => Rectangle.AnchoredPosition.Y;
+
+    /// <summary>Fits the slots, which hang from their upper edge, into this height. Their figures shrink with them.</summary>
+    public void MakeRoom(float height)
+    {
+        height = Math.Min(height, Height);
+        if (Rectangle.SizeDelta.Y == height) return;
+        Rectangle.SetSize(Axis.Vertical, height);
+        var size = Math.Max(height / Height, SmallestFigures);
+        foreach (var figure in figureControllers)
+            if (figure.IsDragging) figure.AdjustSafeAreaMultiplier(size);
+            else figure.SetFigureSize(size);
     }
 
     /// <summary>Puts the slots back to where they began, and hides them.</summary>

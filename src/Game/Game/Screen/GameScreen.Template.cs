@@ -4,7 +4,7 @@ public partial class GameScreen
 {
     /// <summary>Lower windows show the game smaller, and what lies above it too.</summary>
     public const float Height = 1620;
-    const float BoardY = 56, BankY = -630, ScoreY = 630;
+    const float BoardY = 56, ScoreY = 630;
     /// <summary>
     /// A dragged figure stops with the middle of its upper tiles this far below the board's edge, so that it still lands in the first row.
     /// </summary>
@@ -29,7 +29,7 @@ public partial class GameScreen
             Game + "Board", new ClipKey(0.3f, 0, Ease.InOutCubic)));
 
     static Clip Around(Clip clip, params ClipKey[] alpha) =>
-        clip.Alpha("Things/Buttons", alpha).Alpha(Game + "Goal", alpha).Alpha(Game + "Bank", alpha);
+        clip.Alpha("Things/Buttons", alpha).Alpha(Game + "Goal", alpha).Alpha(Game + "Bank", alpha).Alpha(Game + "PowerUps", alpha);
 
     public static SceneObject Build() => Build<GameScreen>("GameScreen", GameLogic.ScoreMode.Basic);
 
@@ -49,14 +49,17 @@ public partial class GameScreen
         var game = screen.gameControllerVexo;
         game.Object.With(
             Box("Theme").Fill().Add(out game.eventGameScreenThemedContainer),
-            Box("Goal").Add(out CanvasGroup _).Pin(Align.Center, 0, GoalY).With(screen.BuildGoal(mode, goals)),
+            Box("Goal").Add(out CanvasGroup goal).Pin(Align.Center, 0, GoalY).With(screen.BuildGoal(mode, goals)),
+            Box("PowerUps").Fill().Add(out CanvasGroup _).Get(out screen.powerUps),
             (tiles.showsPicture ? ShapeFillFieldController.Build() : FieldController.Build()).Pin(Align.Center, 0, BoardY)
                 .Add(out CanvasGroup _).Add(out FadesAsOne _).Add(out screen.boardTravel).Get(out game.fieldController)
                 .With(Box("Reach").Fill(Reach).Get(out screen.middleContainer)),
             Sparks(Everywhere).Get(out game.clearSparks),
-            GameScreenBottomContainer.Build().Add(out CanvasGroup _).Pin(Align.Center, 0, BankY).Get(out game.gameScreenBottomContainer),
+            GameScreenBottomContainer.Build().Add(out screen.bankGroup).Get(out game.gameScreenBottomContainer),
             RocketAnimationHelper.Build(game.fieldController.gridContainer).Pin(Align.Center, 0, BoardY)
-                .Get(out game.rocketAnimationHelper));
+                .Get(out game.rocketAnimationHelper),
+            Box("Above").Pin(Align.Center, 0, BoardY).Get(out screen.aboveBoard));
+        screen.aroundBoard = [goal, buttons];
         (game.clearSparks.Bursts, game.clearSparks.StartSpeed, game.clearSparks.StartSize) = ([], 240, 44);
         game.buttonsToHideOnGameEnd = [.. buttons.GetAllInChildren<Button>(inactive: true)];
         screen.gameScreenRewardAssistant = rewards;

@@ -13,6 +13,11 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
     /// <summary>A dragged figure stays below its upper edge.</summary>
     public Rectangle middleContainer = null!;
     public BoardTravel boardTravel = null!;
+    /// <summary>Hold what features add: below the board and in front of it.</summary>
+    public SceneObject powerUps = null!, aboveBoard = null!;
+    public CanvasGroup bankGroup = null!;
+    /// <summary>What stands back while something is done on the board.</summary>
+    public CanvasGroup[] aroundBoard = [];
     public GameScreenRewardAssistant gameScreenRewardAssistant = null!;
     public UIState<SpecialLevelConfig.StyleVariant>? specialStyleState;
     public UIStateBool? restartButtonEnable;

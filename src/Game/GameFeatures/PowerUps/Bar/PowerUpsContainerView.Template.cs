@@ -1,0 +1,46 @@
+using static Zorvane.Scripts.Look;
+
+namespace Zorvane.Scripts.Game;
+
+public sealed partial class PowerUpsContainerView
+{
+    const float Apart = 84;
+
+    /// <summary>The bar, and the preview above it.</summary>
+    public static SceneObject Build()
+    {
+        var root = Box("PowerUps").Fill().Add(out PowerUpsContainerView view).Add(out view.powerUpButtonsContainer);
+        root.With(
+            BuildPreview(root.Add<PowerUpPreviewPanel>()),
+            Row(
+                Button(PowerUpType.SingleTile),
+                Button(PowerUpType.Arrow),
+                Button(PowerUpType.Cannon))
+                .AsRow(Apart).Named("Bar").Pin(Align.Center).Add(out view.containerGroup).Hidden().Get(out view.containerRoot));
+        return root;
+
+        SceneObject Button(PowerUpType type)
+        {
+            var button = PowerUpButtonStates.Build(PowerUpPicture.Build(type, 88)).Hidden();
+            view.powerUpButtonsContainer.buttons.Add(type, button.Get<PowerUpButtonStates>()!);
+            return button;
+        }
+    }
+
+    /// <summary>A press beside the board and the bar closes it.</summary>
+    static SceneObject BuildPreview(PowerUpPreviewPanel panel)
+    {
+        var preview = Box("Preview").Fill().Appearing().Add(out Image aside).Add(out CorvantisButton close).Hidden().Get(out panel.previewPanelRoot);
+        (aside.Color, aside.GoesOnBeside) = (Color.Clear, true);
+        close.Clicked.Wire(panel, static p => p.ClosePreview());
+        foreach (var type in Enum.GetValues<PowerUpType>())
+        {
+            var words = Column(
+                Title("", Medium).Term($"PowerUps/{type}/Title").Aligned(Align.Center),
+                Paragraph("").Term($"PowerUps/{type}/Explanation").Width(820)).AsColumn(spacing: 12).Pin(Align.Center, 0, -560);
+            preview.With(words.Hidden());
+            panel.powerUpTypes.Add(type, words);
+        }
+        return preview;
+    }
+}

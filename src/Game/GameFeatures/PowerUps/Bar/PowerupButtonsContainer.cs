@@ -1,0 +1,23 @@
+namespace Zorvane.Scripts.Game;
+
+/// <summary>Knows the buttons, and which of them the current game has.</summary>
+public sealed class PowerupButtonsContainer : Component
+{
+    public Dictionary<PowerUpType, PowerUpButtonStates> buttons = [];
+
+    readonly HashSet<PowerUpType> available = [];
+
+    public PowerUpButtonStates GetButton(PowerUpType type) => buttons[type];
+
+    public void SetContainerAsAvailable(PowerUpType type) => available.Add(type);
+
+    public void ToggleAvailableContainers(bool on)
+    {
+        foreach (var type in available) buttons[type].Object.SetActive(on);
+    }
+
+    public void ToggleAll(bool on)
+    {
+        foreach (var button in buttons.Values) button.Object.SetActive(on);
+    }
+}

@@ -1,0 +1,93 @@
+using Zorvane.Scripts.Purchasing;
+
+namespace Zorvane.Scripts.Game;
+
+/// <summary>One way to get more charges.</summary>
+public interface IPowerupPurchaseHelper
+{
+    /// <param name="paid">Called as soon as the player has paid.</param>
+    Task Buy(Action paid);
+}
+
+/// <summary>The terms name no way that this version knows.</summary>
+public sealed class PowerupPurchaseHelperNotDefined : IPowerupPurchaseHelper
+{
+    public Task Buy(Action paid) => Task.CompletedTask;
+}
+
+/// <summary>Plays the advert at once.</summary>
+public sealed class PowerupPurchaseAdHelper(BasePurchaseController purchaseController) : IPowerupPurchaseHelper
+{
+    public async Task Buy(Action paid)
+    {
+        if ((await purchaseController.Buy()).PurchaseSuccessful) paid();
+    }
+}
+
+/// <summary>Asks in a popup beside the wallet. What was bought flies to the button.</summary>
+public sealed class PowerupPurchaseCoinsHelper(
+    PowerupTypeWrapper type, PowerUpButtonStates button, PurchaseControllerProvider purchases, BasePowerupConfig config,
+    GameLevelStatsManager stats, string levelId, IWalletDisplayer wallet, INavigation navigation) : IPowerupPurchaseHelper
+{
+    const string
+        InputKeyShowPopup = "PowerupPurchaseCoinsHelper.ShowPopup", InputKeyBuy = "PowerupPurchaseCoinsHelper.Buy",
+        InputKeySubtractFromWallet = "PowerupPurchaseCoinsHelper.SubtractFromWallet", PopupName = "Power_Up_Purchase";
+
+    int AmountOfPurchases => stats.GetAmountOfPurchases(levelId, type.RewardType);
+
+    public async Task Buy(Action paid)
+    {
+        if (config.PurchaseAmount <= 0)
+        {
+            ZorvaneLogger.LogError($"The terms of {type} sell nothing");
+            return;
+        }
+        var price = config.GetCoinsCost(AmountOfPurchases);
+        var popup = await ShowPopup(price);
+        var isBought = await popup.WaitForAnswer() && await Pay(price, paid);
+        await WithoutInput(InputKeyBuy, () => Task.WhenAll(wallet.HideWalletAsync(this), isBought ? Collect(popup) : popup.Hide()));
+    }
+
+    async Task<PowerupPurchaseView> ShowPopup(int price)
+    {
+        PowerupPurchaseView popup = null!;
+        await WithoutInput(InputKeyShowPopup, () =>
+        {
+            popup = navigation.Push<PowerupPurchaseView, PowerupPurchaseIntent>(
+                new(type.UiType, config.PurchaseAmount, price), animated: true);
+            wallet.ChangePlusIconVisibility(true);
+            return wallet.ShowWalletAsync(this);
+        });
+        return popup;
+    }
+
+    async Task<bool> Pay(int price, Action paid)
+    {
+        var controller = purchases.GetPowerupPurchaseController(PopupName, type.RewardType, AmountOfPurchases, ScreenNames.GameScreen);
+        if (!(await controller.Buy()).PurchaseSuccessful) return false;
+        paid();
+        await WithoutInput(InputKeySubtractFromWallet, () =>
+            wallet.SetPriceDisplayed(price, PlayOnPriceNotificationDisplayer.ViewType.Subtract, animate: true, incremental: false));
+        return true;
+    }
+
+    async Task Collect(PowerupPurchaseView popup)
+    {
+        button.SetPowerUpState(PowerUpButtonState.NoBadge);
+        await popup.CollectAndHide(button);
+        button.EnableButton();
+    }
+
+    async Task WithoutInput(string key, Func<Task> action)
+    {
+        navigation.DisableInput(key);
+        try
+        {
+            await action();
+        }
+        finally
+        {
+            navigation.EnableInput(key);
+        }
+    }
+}

@@ -1,0 +1,47 @@
+using static Zorvane.Scripts.Look;
+
+namespace Zorvane.Scripts.Game;
+
+public sealed partial class PowerupPurchaseView
+{
+    public static SceneObject Build()
+    {
+        var root = Popup("PowerupPurchase").Add(out PowerupPurchaseView view);
+        var art = Box("Art").Size(300, 240).With(Rays(420).Pin(Align.Center));
+        var names = Box("Names").Size(700, 64);
+        foreach (var type in Enum.GetValues<PowerUpType>())
+        {
+            var (picture, name) = (PowerUpPicture.Build(type, 170).Pin(Align.Center), Title("", Large).Term($"PowerUps/{type}/Title").Pin(Align.Center));
+            art.With(picture.Hidden());
+            names.With(name.Hidden());
+            view.pictures.Add(type, picture, name);
+        }
+        root.With(
+            CloseButton().OnClick(view, static v => v.OnClickAbort()),
+            names,
+            art.With(Badge("3").Pin(Align.BottomRight, 30, 20).Get(out view.purchaseAmountValue)),
+            MainButton("100", Tiles.Coin).Get(out view.costValue).OnClick(view, static v => v.OnClickBuy()));
+        view.Transparent = true;
+        PowerUpPicture.BuildFlying().Get(out view.powerUpFlyItem);
+        return root;
+    }
+}
+
+/// <summary>How power-ups look on buttons and in popups.</summary>
+static class PowerUpPicture
+{
+    public static SceneObject Build(PowerUpType type, float size) => type switch
+    {
+        PowerUpType.SingleTile => Art(Tiles.Gold).Size(size * 0.74f, size * 0.74f),
+        PowerUpType.Arrow => Art(Icons.ArrowRight).Tinted(Coral).Size(size, size),
+        _ => Art(Icons.ArrowUp).Tinted(Coral).Size(size, size),
+    };
+
+    /// <summary>A charge on its way to its button.</summary>
+    public static SceneObject BuildFlying()
+    {
+        var item = Glow(120).Add(out BaseFlyItem fly).With(Art(Icons.Star).Tinted(Gold).Size(60, 60).Pin(Align.Center));
+        (fly.animationDuration, fly.destroyDelay) = (0.5f, 0);
+        return item;
+    }
+}

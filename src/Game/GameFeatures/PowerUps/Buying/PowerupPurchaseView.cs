@@ -1,0 +1,94 @@
+namespace Zorvane.Scripts.Game;
+
+/// <param name="Cost">In coins.</param>
+public sealed record PowerupPurchaseIntent(PowerUpType Type, int PurchaseAmount, int Cost);
+
+/// <summary>Offers charges of one power-up for coins.</summary>
+public sealed partial class PowerupPurchaseView : BackwardScreen<PowerupPurchaseIntent>
+{
+    const string CollectKey = "collect_animation";
+    const float PulseScale = 1.3f;
+
+    public TextLabel purchaseAmountValue = null!, costValue = null!;
+    public UIState<PowerUpType> pictures = [];
+    public BaseFlyItem powerUpFlyItem = null!;
+    /// <summary>Seconds between two charges that set out for the button.</summary>
+    public float delayBetweenFlyItems = 0.05f;
+
+    readonly TaskCompletionSource<bool> answer = new();
+    ILiveOpsPowerupPurchaseClosedTriggerController liveOpsTrigger = null!;
+
+    [Inject]
+    void Construct(ILiveOpsPowerupAttributes attributes, ILiveOpsPowerupPurchaseClosedTriggerController liveOpsTrigger)
+    {
+        attributes.PurchasePopupShown();
+        this.liveOpsTrigger = liveOpsTrigger;
+    }
+
+    public override string ScreenName() => "Power_Up_Purchase";
+
+    public override void OnScreenLoading()
+    {
+        base.OnScreenLoading();
+        pictures.SetState(Intent!.Type);
+        purchaseAmountValue.Text = $"{Intent.PurchaseAmount}";
+        costValue.Text = $"{Intent.Cost}";
+    }
+
+    public override void OnScreenLoaded()
+    {
+        base.OnScreenLoaded();
+        liveOpsTrigger.PowerupPurchaseScreenLoaded();
+    }
+
+    public override void OnClose()
+    {
+        base.OnClose();
+        answer.TrySetResult(false);
+        liveOpsTrigger.PowerupPurchaseScreenClosed();
+    }
+
+    /// <summary>Whether the player wants to buy.</summary>
+    public Task<bool> WaitForAnswer() => answer.Task;
+
+    public void OnClickBuy()
+    {
+        liveOpsTrigger.BuyButtonClicked();
+        answer.TrySetResult(true);
+    }
+
+    public void OnClickAbort() => answer.TrySetResult(false);
+
+    public override void OnBackButton() => OnClickAbort();
+
+    public Task Hide() => Navigation.Pop(animated: true);
+
+    /// <summary>Closes, while the charges fly to the button.</summary>
+    public async Task CollectAndHide(PowerUpButtonStates target)
+    {
+        Navigation.DisableInput(CollectKey);
+        try
+        {
+            await Task.WhenAll(Hide(), FlyPowerUpToButton(target));
+        }
+        finally
+        {
+            Navigation.EnableInput(CollectKey);
+        }
+    }
+
+    Task FlyPowerUpToButton(PowerUpButtonStates target)
+    {
+        var landed = new TaskCompletionSource();
+        var button = target.Rectangle;
+        var left = Intent!.PurchaseAmount;
+        for (var i = 0; i < Intent.PurchaseAmount; i++)
+            powerUpFlyItem.Instantiate(Object).StartFlyAnimation(target, () =>
+            {
+                Tweens.Kill(button, complete: true);
+                Tweens.Scale(button, PulseScale, delayBetweenFlyItems / 2).From(1).Loops(2, LoopKind.Yoyo);
+                if (--left == 0) landed.TrySetResult();
+            }, delayBetweenFlyItems * i);
+        return landed.Task;
+    }
+}

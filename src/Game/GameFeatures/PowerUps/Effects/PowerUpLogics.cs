@@ -1,0 +1,159 @@
+namespace Zorvane.Scripts.Game;
+
+/// <summary>What one power-up does on the board.</summary>
+public interface IPowerupLogic
+{
+    PowerUpType Type { get; }
+    /// <returns>False when the player gave the use up.</returns>
+    Task<bool> Activate(CancellationToken cancel);
+}
+
+/// <summary>An effect is idle until its button starts it, and ends each use exactly once.</summary>
+public abstract class BasePowerUpLogic(GameControllerVexo game, IGameplayAnalyticsController gameplayAnalytics) : IPowerupLogic
+{
+    TaskCompletionSource<bool> completion = new();
+
+    public abstract PowerUpType Type { get; }
+    protected GameControllerVexo GameController => game;
+
+    public async Task<bool> Activate(CancellationToken cancel)
+    {
+        completion = new();
+        await using var _ = cancel.Register(CancelPowerUpUsage);
+        ShowPowerUp();
+        return await completion.Task;
+    }
+
+    /// <summary>Lets the player choose.</summary>
+    protected abstract void ShowPowerUp();
+
+    /// <summary>Stops listening to the player.</summary>
+    protected abstract void Dispose();
+
+    protected void CancelPowerUpUsage()
+    {
+        Dispose();
+        SetCompletionState(wasUsed: false);
+    }
+
+    protected void PowerUpActionFinished() => SetCompletionState(wasUsed: true);
+
+    /// <summary>A use begins the game, as the first figure does. To be told before the board is checked: this very use may end it.</summary>
+    protected void LogGameStart() => Log.Guard(gameplayAnalytics.LoggingStartGame);
+
+    void SetCompletionState(bool wasUsed) => completion.TrySetResult(wasUsed);
+}
+
+/// <summary>Acts on one cell, which the player taps or drops the power-up on.</summary>
+public abstract class BaseOnClickPowerUpLogic(
+    GameControllerVexo game, IReadOnlyList<ISocketSelectionProvider> selectionProviders, BasePowerUpSocketsHighlighter highlighter,
+    IGameplayAnalyticsController gameplayAnalytics) : BasePowerUpLogic(game, gameplayAnalytics)
+{
+    protected override void ShowPowerUp()
+    {
+        foreach (var provider in selectionProviders) provider.SocketSelected += OnSocketSelected;
+        highlighter.Enable();
+    }
+
+    protected override void Dispose()
+    {
+        highlighter.Disable();
+        foreach (var provider in selectionProviders) provider.SocketSelected -= OnSocketSelected;
+    }
+
+    protected virtual bool IsSocketValid(Socket socket) => true;
+
+    protected abstract void PerformAction(Socket socket);
+
+    void OnSocketSelected(Socket? socket)
+    {
+        if (socket is null || !IsSocketValid(socket))
+        {
+            CancelPowerUpUsage();
+            return;
+        }
+        Dispose();
+        PerformAction(socket);
+    }
+}
+
+/// <summary>Puts a plain tile on a free cell; it counts as a figure of one cell.</summary>
+public sealed class SingleTilePowerUpLogic(
+    GameControllerVexo game, IReadOnlyList<ISocketSelectionProvider> selectionProviders, SingleTilePowerUpSocketsHighlighter highlighter,
+    FieldController field, IGameplayAnalyticsController gameplayAnalytics)
+    : BaseOnClickPowerUpLogic(game, selectionProviders, highlighter, gameplayAnalytics)
+{
+    public override PowerUpType Type => PowerUpType.SingleTile;
+
+    protected override bool IsSocketValid(Socket socket) => !socket.IsOccupied;
+
+    protected override void PerformAction(Socket socket)
+    {
+        try
+        {
+            var tile = GameController.TileCreator.CreateTile(new SimpleTileData());
+            tile.SetVisibility(true);
+            field.PlaceTileToField(tile, socket.Coordinate);
+            tile.PlayPlaceAnimation();
+            LogGameStart();
+            GameController.UpdateStateAfterFigureWasPlaced(socket.Rectangle.WorldPosition, [socket.Coordinate], figureController: null);
+        }
+        finally
+        {
+            PowerUpActionFinished();
+        }
+    }
+}
+
+/// <summary>Clears the region around the cell, after a show.</summary>
+public abstract class BaseClearRegionOnClickPowerUpLogic(
+    GameControllerVexo game, IReadOnlyList<ISocketSelectionProvider> selectionProviders, BasePowerUpSocketsHighlighter highlighter,
+    IRegionPowerUpAnimation animation, INavigation navigation, IGameplayAnalyticsController gameplayAnalytics)
+    : BaseOnClickPowerUpLogic(game, selectionProviders, highlighter, gameplayAnalytics)
+{
+    const string InputKey = "region_clear_power_up";
+
+    protected abstract string LayoutType { get; }
+
+    protected override void PerformAction(Socket socket) => TaskExtensions.RunTask(() => LaunchRegionClearSequence(socket));
+
+    /// <summary>However it ends, the input is free again and the use has an end.</summary>
+    async Task LaunchRegionClearSequence(Socket socket)
+    {
+        navigation.DisableInput(InputKey);
+        try
+        {
+            animation.StartAnimation(socket.Rectangle.WorldPosition);
+            await Time.Seconds(animation.ClearAnimationDelay);
+            if (!GameController.Alive()) return;
+            GameController.ClearTheRegion(socket.Coordinate, LayoutType, LayoutConfigType.Regions);
+            LogGameStart();
+            GameController.CheckStep();
+        }
+        finally
+        {
+            PowerUpActionFinished();
+            navigation.EnableInput(InputKey);
+        }
+    }
+}
+
+/// <summary>Clears a row.</summary>
+public sealed class ArrowPowerUpLogic(
+    GameControllerVexo game, IReadOnlyList<ISocketSelectionProvider> selectionProviders, ArrowPowerUpSocketsHighlighter highlighter,
+    ArrowAnimation animation, INavigation navigation, IGameplayAnalyticsController gameplayAnalytics)
+    : BaseClearRegionOnClickPowerUpLogic(game, selectionProviders, highlighter, animation, navigation, gameplayAnalytics)
+{
+    public override PowerUpType Type => PowerUpType.Arrow;
+    protected override string LayoutType => LayoutConfigProvider.Row;
+}
+
+/// <summary>Clears a column.</summary>
+public sealed class CannonPowerUpLogic(
+    GameControllerVexo game, IReadOnlyList<ISocketSelectionProvider> selectionProviders, CannonPowerUpSocketsHighlighter highlighter,
+    CannonAnimation animation, INavigation navigation, IGameplayAnalyticsController gameplayAnalytics)
+    : BaseClearRegionOnClickPowerUpLogic(game, selectionProviders, highlighter, animation, navigation, gameplayAnalytics)
+{
+    public override PowerUpType Type => PowerUpType.Cannon;
+    protected override string LayoutType => LayoutConfigProvider.Column;
+}

@@ -1,0 +1,49 @@
+using static Zorvane.Scripts.Look;
+
+namespace Zorvane.Scripts.Game;
+
+/// <summary>What power-ups show in front of the board: themselves in the player's hand, and their effects.</summary>
+public sealed class PowerUpsInFront : Component
+{
+    const float HandSize = 110;
+
+    public SingleTileSocketProvidingDraggableImage singleTile = null!;
+    public CannonSocketProvidingDraggableImage cannon = null!;
+    public ArrowSocketProvidingDraggableImage arrow = null!;
+    public SingleTileDraggableImageEffects singleTileEffects = null!;
+    public ArrowAnimation arrowAnimation = null!;
+    public CannonAnimation cannonAnimation = null!;
+
+    public static SceneObject Build()
+    {
+        var root = Box("InFront").Add(out PowerUpsInFront front).With(
+            BaseRegionClearAnimation.Build<ArrowAnimation>(angle: 0).Get(out front.arrowAnimation),
+            BaseRegionClearAnimation.Build<CannonAnimation>(angle: 90).Get(out front.cannonAnimation),
+            InHand(Sparks(30), Art(Tiles.Plain), Art(Tiles.Gold, "Lit").Hidden())
+                .Add(out front.singleTile).Add(out front.singleTileEffects),
+            InHand(Art(Icons.ArrowRight).Tinted(Coral)).Add(out front.arrow),
+            InHand(Art(Icons.ArrowUp).Tinted(Coral)).Add(out front.cannon));
+        var effects = front.singleTileEffects;
+        (effects.lit, effects.sparkles) = (effects.Object.Children[^1], effects.GetInChildren<ParticleSystem>(inactive: true)!);
+        (effects.sparkles.Bursts, effects.sparkles.Rate, effects.sparkles.StartSpeed) = ([], 18, 140);
+        (effects.sparkles.Loop, effects.sparkles.PlayOnEnable) = (true, true);
+        return root;
+    }
+
+    static SceneObject InHand(params ReadOnlySpan<SceneObject> pictures)
+    {
+        foreach (var picture in pictures) picture.Fill();
+        return Box("InHand").Size(HandSize, HandSize).Hidden().With(pictures);
+    }
+}
+
+/// <summary>The tile in the player's hand glitters, and turns golden over a cell where it would complete something.</summary>
+public sealed class SingleTileDraggableImageEffects : Component
+{
+    public SceneObject lit = null!;
+    public ParticleSystem sparkles = null!;
+
+    public bool Highlighted { set => lit.SetActive(value); }
+
+    protected override void OnDisabled() => Highlighted = false;
+}

@@ -1,0 +1,41 @@
+namespace Zorvane.Scripts.Game;
+
+/// <summary>Tells of the preview and of the offer of one power-up.</summary>
+public sealed class PowerupAnalytics(IAnalytics analytics, PowerupTypeWrapper type)
+{
+    const string Preview = "Power_Up_Preview", Purchase = "Power_Up_Purchase";
+
+    Dictionary<string, object?>? previewAnalyticsPayload;
+
+    static string? GameType => ZorvaneAnalytics.TryGetLoggingGameMode();
+
+    public static string GetAnalyticsPurchaseSource(PurchaseType type) => type switch
+    {
+        PurchaseType.Coins => "purchase",
+        PurchaseType.Ad => "ad",
+        _ => throw new NotImplementedException($"{type}"),
+    };
+
+    public static Dictionary<string, object?> GetActivationPayload(PowerUpActivationSource source) =>
+        new() { ["activation_type"] = source == PowerUpActivationSource.Click ? "click" : "drag" };
+
+    public void LogPreviewShown()
+    {
+        previewAnalyticsPayload = new() { ["powerup"] = type.Key, ["source"] = ScreenNames.GameScreen, ["game_type"] = GameType };
+        analytics.LogScreenShown(new() { ScreenName = Preview, GameType = GameType, PayloadString = previewAnalyticsPayload });
+    }
+
+    public void LogPreviewClosed() => LogClose(Preview, previewAnalyticsPayload);
+
+    public void LogBuyPopupShown() => analytics.LogScreenShown(new()
+    {
+        ScreenName = Purchase, ArgumentType = "powerup", ArgumentValue = type.Key, GameType = GameType,
+        PayloadString = new Dictionary<string, object?> { ["source"] = ScreenNames.GameScreen },
+    });
+
+    public void LogBuyPopupClosed() =>
+        LogClose(Purchase, new() { ["powerup"] = type.Key, ["source"] = ScreenNames.GameScreen });
+
+    void LogClose(string screen, Dictionary<string, object?>? payload) =>
+        analytics.LogScreenInteraction("close", screen, GameType, payload);
+}

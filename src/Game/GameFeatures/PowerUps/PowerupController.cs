@@ -1,0 +1,142 @@
+using Zorvane.Scripts.Managers.Economy.Factory;
+
+namespace Zorvane.Scripts.Game;
+
+/// <summary>
+/// One power-up of the current game: its button uses a charge, or buys more when none is left. A use that waits for a cell is given up by
+/// another press; a purchase takes no presses.
+/// </summary>
+public sealed class PowerupController(
+    PowerupTypeWrapper type, IPowerupLogic logic, IPowerUpDraggableImage draggableImage, BasePowerupPurchasableHelper buttonView,
+    IPowerupPurchaseHelper purchaseHelper, GameControllerVexo game, EconomyManager economy, PowerUpPreviewPanel previewPanel,
+    GameLevelStatsManager stats, IPowerupManager powerups, IBannerShowHelper banner, ILiveOpsPowerupAttributes liveOps, IAnalytics analytics)
+{
+    readonly PowerupAnalytics powerupAnalytics = new(analytics, type);
+    readonly string levelId = game.GameLogicProvider.GetLevelId();
+    /// <summary>There while a use is under way.</summary>
+    CancellationTokenSource? usageCancellation;
+    bool isBuyProcessActive;
+
+    BasePowerupConfig Config => powerups.Config.GetPowerup(type.Key);
+    long Charges => economy.GetItemAmount(type.InventoryType);
+
+    public void Initialize()
+    {
+        var button = buttonView.Button;
+        button.OnButtonClicked += () => HandleButtonTrigger(PowerUpActivationSource.Click);
+        button.OnButtonDragBegan += e => HandleButtonTrigger(PowerUpActivationSource.Drag, () => draggableImage.OnBeginDrag(e));
+        button.OnButtonDragged += draggableImage.OnDrag;
+        button.OnButtonDragEnded += draggableImage.OnEndDrag;
+        if (game.GameIntent.NewGame)
+        {
+            stats.SetAmountOfPurchases(levelId, type.RewardType, 0);
+            stats.SetAmountOfUsages(levelId, type.RewardType, 0);
+        }
+        RefreshButton();
+    }
+
+    void RefreshButton() => buttonView.UpdateState(Charges);
+
+    void HandleButtonTrigger(PowerUpActivationSource source, Action? chosen = null) => TaskExtensions.RunTask(async () =>
+    {
+        if (isBuyProcessActive || TryCancelActivation()) return;
+        if (previewPanel.IsOpen) previewPanel.ClosePreview();   // two that wait for a cell would both take the next one
+        if (Charges > 0)
+        {
+            powerupAnalytics.LogPreviewShown();
+            chosen?.Invoke();
+            await Activate(source);
+        }
+        else
+        {
+            powerupAnalytics.LogBuyPopupShown();
+            await Buy();
+        }
+        if (Charges <= 0) powerupAnalytics.LogBuyPopupClosed();
+        RefreshButton();
+    });
+
+    /// <summary>However the effect ends, the button and the screen are as before.</summary>
+    async Task Activate(PowerUpActivationSource source)
+    {
+        using var cancellation = usageCancellation = new();
+        buttonView.SetHighlightState(true);
+        previewPanel.ShowPreview(type.UiType, source);
+        previewPanel.OnClosed += HandlePreviewClosed;
+        banner.HideBanner();
+        var used = false;
+        try
+        {
+            used = await logic.Activate(cancellation.Token);
+            if (used) Spend(source);
+        }
+        catch (Exception e)
+        {
+            ZorvaneLogger.LogError($"Power up activation failed: {e.Message} \n{e.StackTrace}");
+        }
+        finally
+        {
+            var isPreviewOurs = !cancellation.IsCancellationRequested;
+            previewPanel.OnClosed -= HandlePreviewClosed;
+            usageCancellation = null;
+            buttonView.SetHighlightState(false);
+            draggableImage.Drop();
+            if (isPreviewOurs)
+            {
+                previewPanel.ClosePreview();
+                if (!used) powerupAnalytics.LogPreviewClosed();
+            }
+            banner.ShowBanner();
+        }
+    }
+
+    void Spend(PowerUpActivationSource source)
+    {
+        stats.SetAmountOfUsages(levelId, type.RewardType, stats.GetAmountOfUsages(levelId, type.RewardType) + 1);
+        economy.UseReward(
+            SimpleRewardCreator.GetFactoryForType(type.RewardType).CreateReward(1), new(ScreenNames.GameScreen, "in_game"),
+            PowerupAnalytics.GetActivationPayload(source));
+        liveOps.PowerUpUsed(type.UiType);
+    }
+
+    bool TryCancelActivation()
+    {
+        if (usageCancellation is null) return false;
+        previewPanel.ClosePreview();
+        return true;
+    }
+
+    void HandlePreviewClosed()
+    {
+        if (usageCancellation is not { IsCancellationRequested: false } usage) return;
+        buttonView.SetHighlightState(false);
+        usage.Cancel();
+        powerupAnalytics.LogPreviewClosed();
+    }
+
+    async Task Buy()
+    {
+        isBuyProcessActive = true;
+        try
+        {
+            await purchaseHelper.Buy(StoreBoughtCharges);
+        }
+        catch (Exception e)
+        {
+            ZorvaneLogger.LogError($"Power up purchase failed: {e.Message} \n{e.StackTrace}");
+        }
+        finally
+        {
+            isBuyProcessActive = false;
+        }
+    }
+
+    /// <summary>In the very moment in which they are paid, whatever is still to be seen of it.</summary>
+    void StoreBoughtCharges()
+    {
+        economy.StoreReward(
+            SimpleRewardCreator.GetFactoryForType(type.RewardType).CreateReward(Config.PurchaseAmount),
+            PowerupAnalytics.GetAnalyticsPurchaseSource(powerups.Config.PurchaseType()));
+        stats.SetAmountOfPurchases(levelId, type.RewardType, stats.GetAmountOfPurchases(levelId, type.RewardType) + 1);
+    }
+}

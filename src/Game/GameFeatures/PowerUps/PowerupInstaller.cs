@@ -1,0 +1,42 @@
+namespace Zorvane.Scripts.Installers;
+
+/// <summary>The power-ups of one game. Nothing of them is made before the game turns out to have some.</summary>
+public sealed class PowerupInstaller : ICustomGameplayInstaller
+{
+    public void Install(Container container)
+    {
+        container.BindInterfaces<PowerupsEntryPoint>().AsSingle();
+        container.Bind<PowerupControllerFactory>().AsSingle();
+
+        container.Bind<PowerUpsContainerView>().FromMethod(static r => Make<PowerUpsContainerView>(r, Screen(r).powerUps)).AsSingle();
+        container.Bind<PowerupButtonsContainer>().FromGetter<PowerUpsContainerView>(static view => view.powerUpButtonsContainer);
+        container.Bind<PowerUpPreviewPanel>().FromGetter<PowerUpsContainerView>(static view => view.Get<PowerUpPreviewPanel>()!);
+
+        container.Bind<PowerUpsInFront>().FromMethod(static r => Make<PowerUpsInFront>(r, Screen(r).aboveBoard)).AsSingle();
+        BindPart(static front => front.singleTile);
+        BindPart(static front => front.cannon);
+        BindPart(static front => front.arrow);
+        BindPart(static front => front.singleTileEffects);
+        BindPart(static front => front.arrowAnimation);
+        BindPart(static front => front.cannonAnimation);
+        container.Bind<ISocketSelectionProvider>().FromGetter<PowerUpsInFront>(static front => front.singleTile);
+        container.Bind<ISocketSelectionProvider>().FromGetter<PowerUpsInFront>(static front => front.cannon);
+        container.Bind<ISocketSelectionProvider>().FromGetter<PowerUpsInFront>(static front => front.arrow);
+        container.Bind<ISocketSelectionProvider>().To<OnFixedClickSocketProvider>().AsSingle();
+
+        container.Bind<SingleTilePowerUpSocketsHighlighter>().AsSingle();
+        container.Bind<CannonPowerUpSocketsHighlighter>().AsSingle();
+        container.Bind<ArrowPowerUpSocketsHighlighter>().AsSingle();
+        container.Bind<IPowerupLogic>().To<SingleTilePowerUpLogic>().AsSingle();
+        container.Bind<IPowerupLogic>().To<CannonPowerUpLogic>().AsSingle();
+        container.Bind<IPowerupLogic>().To<ArrowPowerUpLogic>().AsSingle();
+        container.Bind<DisposableAdStateListener>().AsSingle();
+
+        void BindPart<T>(Func<PowerUpsInFront, T> get) where T : class => container.Bind<T>().FromGetter<PowerUpsInFront>(get);
+    }
+
+    static T Make<T>(Request request, SceneObject parent) where T : Component =>
+        request.Container.Instantiate(Templates.Find(typeof(T))!.Get<T>()!, parent);
+
+    static GameScreen Screen(Request request) => request.Container.Resolve<GameScreen>();
+}

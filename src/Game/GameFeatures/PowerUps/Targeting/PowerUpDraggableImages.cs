@@ -1,0 +1,105 @@
+using System.Numerics;
+
+namespace Zorvane.Scripts.Game;
+
+/// <summary>The power-up in the player's hand, on its way from its button to a cell.</summary>
+public interface IPowerUpDraggableImage
+{
+    PowerUpType Type { get; }
+    void OnBeginDrag(PointerEvent e);
+    void OnDrag(PointerEvent e);
+    void OnEndDrag(PointerEvent e);
+    /// <summary>Takes the power-up out of the player's hand.</summary>
+    void Drop();
+}
+
+/// <summary>
+/// Seen only while it is dragged. The cell under the picture counts, not the one under the pointer.
+/// </summary>
+public abstract class BasePowerUpSocketProvidingDraggableImage
+    : Component, ISocketSelectionProvider, ISocketTargetingProvider, IPowerUpDraggableImage
+{
+    /// <summary>How far above the pointer the picture is drawn.</summary>
+    public float verticalPositionOffsetFromPointer = 84;
+
+    FieldController fieldController = null!;
+    TilesGrid tilesGrid = null!;
+    Socket? lastTargetedSocket;
+
+    [Inject]
+    void Construct(FieldController fieldController, TilesGrid tilesGrid) =>
+        (this.fieldController, this.tilesGrid) = (fieldController, tilesGrid);
+
+    public event Action<Socket?>? SocketSelected, SocketTargeted;
+
+    public abstract PowerUpType Type { get; }
+
+    public void OnBeginDrag(PointerEvent e)
+    {
+        Object.SetActive(true);
+        Place(e);
+    }
+
+    public void OnDrag(PointerEvent e)
+    {
+        if (!Object.Active) return;
+        Place(e);
+        var pointed = GetPointedSocket();
+        if (pointed == lastTargetedSocket) return;
+        lastTargetedSocket = pointed;
+        SocketTargeted?.Invoke(pointed);
+    }
+
+    public void OnEndDrag(PointerEvent e)
+    {
+        if (!Object.Active) return;
+        Place(e);
+        Release(GetPointedSocket());
+    }
+
+    public void Drop()
+    {
+        if (Object.Active) Release(null);
+    }
+
+    /// <summary>A window that is left ends the drag as a drop does, but the player has let go of nothing.</summary>
+    protected override void OnAppFocus(bool focused)
+    {
+        if (!focused) Drop();
+    }
+
+    void Release(Socket? chosen)
+    {
+        lastTargetedSocket = null;
+        Object.SetActive(false);
+        SocketSelected?.Invoke(chosen);
+    }
+
+    void Place(PointerEvent e)
+    {
+        var around = Rectangle.Parent!;
+        if (!around.ScreenToLocal(e.Position, e.PressCamera, out var pointer)) return;
+        Rectangle.WorldPosition = around.ToWorld(new(pointer + new Vector2(0, verticalPositionOffsetFromPointer), 0));
+    }
+
+    Socket? GetPointedSocket()
+    {
+        var at = tilesGrid.GetCoordsByGlobal(Rectangle.WorldMiddle);
+        return fieldController.GetSocket(new((int)MathF.Round(at.X), (int)MathF.Round(at.Y)));
+    }
+}
+
+public sealed class SingleTileSocketProvidingDraggableImage : BasePowerUpSocketProvidingDraggableImage
+{
+    public override PowerUpType Type => PowerUpType.SingleTile;
+}
+
+public sealed class CannonSocketProvidingDraggableImage : BasePowerUpSocketProvidingDraggableImage
+{
+    public override PowerUpType Type => PowerUpType.Cannon;
+}
+
+public sealed class ArrowSocketProvidingDraggableImage : BasePowerUpSocketProvidingDraggableImage
+{
+    public override PowerUpType Type => PowerUpType.Arrow;
+}

@@ -1,0 +1,131 @@
+namespace Zorvane.Scripts.Game;
+
+/// <summary>Shows which cells a power-up would take while the player aims: with the picture in hand, or by a press on a cell.</summary>
+public abstract class BasePowerUpSocketsHighlighter(FieldController field, ISocketTargetingProvider targeting)
+{
+    Socket? currentlyDownedSocket;
+
+    protected FieldController Field => field;
+
+    public virtual void Enable()
+    {
+        targeting.SocketTargeted += OnSocketTargeted;
+        foreach (var cell in field.Sockets) cell.OnSocketDowned += OnSocketDowned;
+    }
+
+    public virtual void Disable()
+    {
+        field.DisableSocketsHighLights();
+        targeting.SocketTargeted -= OnSocketTargeted;
+        foreach (var cell in field.Sockets) cell.OnSocketDowned -= OnSocketDowned;
+        ResetCurrentlyDownedSocketData();
+    }
+
+    /// <summary>A pressed cell shows what it stands for until the pointer leaves it.</summary>
+    protected virtual void OnSocketDowned(PointerEvent e, Socket cell)
+    {
+        ResetCurrentlyDownedSocketData();
+        currentlyDownedSocket = cell;
+        cell.OnSocketExited += OnSocketExited;
+    }
+
+    protected abstract void OnSocketTargeted(Socket? cell);
+
+    void OnSocketExited(PointerEvent e, Socket cell)
+    {
+        field.DisableSocketsHighLights();
+        ResetCurrentlyDownedSocketData();
+    }
+
+    void ResetCurrentlyDownedSocketData()
+    {
+        if (currentlyDownedSocket is not null) currentlyDownedSocket.OnSocketExited -= OnSocketExited;
+        currentlyDownedSocket = null;
+    }
+}
+
+/// <summary>Lights up the region around the cell that the power-up clears.</summary>
+public abstract class BaseClearRegionPowerUpSocketsHighlighter(
+    FieldController field, ISocketTargetingProvider targeting, LayoutConfigProvider layouts) : BasePowerUpSocketsHighlighter(field, targeting)
+{
+    Socket? lastValidTargetedSocket;
+
+    protected abstract string LayoutType { get; }
+
+    /// <summary>Whether both cells stand for the same region.</summary>
+    protected abstract bool IsSameRegion(Coord one, Coord other);
+
+    public override void Disable()
+    {
+        base.Disable();
+        lastValidTargetedSocket = null;
+    }
+
+    protected override void OnSocketDowned(PointerEvent e, Socket cell)
+    {
+        HighlightMatchingRegion(cell.Coordinate);
+        base.OnSocketDowned(e, cell);
+    }
+
+    protected override void OnSocketTargeted(Socket? cell)
+    {
+        if (!CanSocketBeTargeted(cell)) return;
+        Field.DisableSocketsHighLights();
+        lastValidTargetedSocket = cell;
+        if (cell is not null) HighlightMatchingRegion(cell.Coordinate);
+    }
+
+    bool CanSocketBeTargeted(Socket? cell) =>
+        lastValidTargetedSocket is null || cell is null || !IsSameRegion(lastValidTargetedSocket.Coordinate, cell.Coordinate);
+
+    void HighlightMatchingRegion(Coord at)
+    {
+        foreach (var cell in layouts.GetCollectCoords(at, Field.BoardBounds, LayoutType, LayoutConfigType.Regions))
+            Field.SetSingleSocketHighlight(cell, true);
+    }
+}
+
+public sealed class ArrowPowerUpSocketsHighlighter(
+    FieldController field, ArrowSocketProvidingDraggableImage targeting, LayoutConfigProvider layouts)
+    : BaseClearRegionPowerUpSocketsHighlighter(field, targeting, layouts)
+{
+    protected override string LayoutType => LayoutConfigProvider.Row;
+    protected override bool IsSameRegion(Coord one, Coord other) => one.Y == other.Y;
+}
+
+public sealed class CannonPowerUpSocketsHighlighter(
+    FieldController field, CannonSocketProvidingDraggableImage targeting, LayoutConfigProvider layouts)
+    : BaseClearRegionPowerUpSocketsHighlighter(field, targeting, layouts)
+{
+    protected override string LayoutType => LayoutConfigProvider.Column;
+    protected override bool IsSameRegion(Coord one, Coord other) => one.X == other.X;
+}
+
+/// <summary>Lights up the free cell itself, or all that a tile there would complete.</summary>
+public sealed class SingleTilePowerUpSocketsHighlighter(
+    FieldController field, SingleTileSocketProvidingDraggableImage targeting, SingleTileDraggableImageEffects imageEffects)
+    : BasePowerUpSocketsHighlighter(field, targeting)
+{
+    protected override void OnSocketTargeted(Socket? cell)
+    {
+        imageEffects.Highlighted = false;
+        Field.DisableSocketsHighLights();
+        TryHighlightMatchingSockets(cell);
+    }
+
+    protected override void OnSocketDowned(PointerEvent e, Socket cell)
+    {
+        if (TryHighlightMatchingSockets(cell)) base.OnSocketDowned(e, cell);
+    }
+
+    bool TryHighlightMatchingSockets(Socket? cell)
+    {
+        if (cell is null || cell.IsOccupied) return false;
+        using var _ = Borrow.List<Coord>(out var matching);
+        Field.CheckFieldMatches(matching, [cell.Coordinate], null, null);
+        imageEffects.Highlighted = matching.Count > 0;
+        if (matching.Count == 0) Field.SetSingleSocketHighlight(cell.Coordinate, true);
+        else Field.SetMultipleSocketHighlights(matching, true);
+        return true;
+    }
+}
