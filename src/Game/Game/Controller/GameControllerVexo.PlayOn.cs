@@ -79,6 +79,9 @@ public sealed partial class GameControllerVexo
             state.PendingPlayOnData = null;
             gameScreenBottomContainer.ShowFigureContainers(immediate: false);
             SpawnNewFigures();
+            // Before the board is checked: the rocket may have won the level.
+            (cycle.GameStartLogged, cycle.GameStartAfterPlayOn) = (false, true);
+            Log.Guard(gameplayAnalytics.LoggingStartGame);
             CheckStep();
         }
         finally
@@ -86,9 +89,6 @@ public sealed partial class GameControllerVexo
             foreach (var button in buttonsToHideOnGameEnd) button.Interactable = true;
             navigation.EnableInput(PlayOnInputKey);
         }
-        cycle.GameStartLogged = false;
-        cycle.GameStartAfterPlayOn = true;
-        gameplayAnalytics.LoggingStartGame();
         if (state.IsActiveState()) screen.StartShowingBanner();
     }
 

@@ -121,8 +121,8 @@ public sealed partial class GameControllerVexo
         return true;
     }
 
-    /// <summary>Scores a placement as a move.</summary>
-    public void UpdateStateAfterFigureWasPlaced(Vector3 placingPosition, List<Coord> coords, FigureController figureController)
+    /// <summary>Scores a placement as a move. A tile that comes from elsewhere than the bank has no figure.</summary>
+    public void UpdateStateAfterFigureWasPlaced(Vector3 placingPosition, List<Coord> coords, FigureController? figureController)
     {
         var score = scoringController.CreateScoreChanging();
         score.Placing = coords.Count;

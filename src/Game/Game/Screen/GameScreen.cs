@@ -117,6 +117,7 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
         base.OnSuspend();
         bannerShowHelper.HideBanner();
         gameControllerVexo.EnabledState.Value = false;
+        GiveUpPowerUp();
     }
 
     public override void OnClose()
@@ -271,10 +272,18 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
         return intent;
     }
 
-    /// <summary>Takes back a figure in hand, or else leaves the game, which is saved and can be gone on with later.</summary>
+    /// <summary>Takes back a power-up that waits for its cell; false when there is none.</summary>
+    bool GiveUpPowerUp()
+    {
+        if (powerUps.GetInChildren<PowerUpPreviewPanel>() is not { IsOpen: true } preview) return false;
+        preview.ClosePreview();
+        return true;
+    }
+
+    /// <summary>Takes back a figure or power-up in hand, or else leaves the game, which is saved and can be gone on with later.</summary>
     public override void OnBackButton()
     {
-        if (!this.IsActive() || gameControllerVexo.DropDragging()) return;
+        if (!this.IsActive() || gameControllerVexo.DropDragging() || GiveUpPowerUp()) return;
         gameControllerVexo.StateSave();
         gameplayAnalytics.LoggingGameEnd(new(gameControllerVexo, GameEndReason.Discontinue));
         exitBehaviour.Value!.ReturnFromGame(ScreenName());

@@ -17,6 +17,8 @@ public sealed class GameplayInstaller : SceneInstaller
     {
         Container.Bind<IBoardModel>().To<BoardModel>().AsSingle();
         Container.Bind<GameScreen>().FromInstance(Screen);
+        Container.Bind<GameIntent>().FromGetter<GameScreen>(static screen => screen.Intent);
+        Container.Bind<PurchaseControllerProvider>().AsSingle();
         Container.Bind<GameControllerVexo>().FromInstance(Controller);
         Container.Bind<TilesGrid>().FromInstance(Grid);
         Container.Bind<GameCycleEvents>().FromInstance(GameControllerVexo.GameCycleEvents);

@@ -5,7 +5,7 @@ namespace Zorvane.Scripts.Game;
 /// <summary>What power-ups show in front of the board: themselves in the player's hand, and their effects.</summary>
 public sealed class PowerUpsInFront : Component
 {
-    const float HandSize = 110;
+    const float HandSize = 130;
 
     public SingleTileSocketProvidingDraggableImage singleTile = null!;
     public CannonSocketProvidingDraggableImage cannon = null!;
@@ -21,8 +21,9 @@ public sealed class PowerUpsInFront : Component
             BaseRegionClearAnimation.Build<CannonAnimation>(angle: 90).Get(out front.cannonAnimation),
             InHand(Sparks(30), Art(Tiles.Plain), Art(Tiles.Gold, "Lit").Hidden())
                 .Add(out front.singleTile).Add(out front.singleTileEffects),
-            InHand(Art(Icons.ArrowRight).Tinted(Coral)).Add(out front.arrow),
-            InHand(Art(Icons.ArrowUp).Tinted(Coral)).Add(out front.cannon));
+            InHand(BaseRegionClearAnimation.BuildArrow()).Add(out front.arrow),
+            InHand(BaseRegionClearAnimation.BuildArrow()).Add(out front.cannon));
+        front.cannon.Rectangle.RotationZ = 90;
         var effects = front.singleTileEffects;
         (effects.lit, effects.sparkles) = (effects.Object.Children[^1], effects.GetInChildren<ParticleSystem>(inactive: true)!);
         (effects.sparkles.Bursts, effects.sparkles.Rate, effects.sparkles.StartSpeed) = ([], 18, 140);

@@ -5,7 +5,8 @@ public sealed class PowerupAnalytics(IAnalytics analytics, PowerupTypeWrapper ty
 {
     const string Preview = "Power_Up_Preview", Purchase = "Power_Up_Purchase";
 
-    Dictionary<string, object?>? previewAnalyticsPayload;
+    /// <summary>Told again when the preview is closed.</summary>
+    Dictionary<string, string?> previewAnalyticsPayload = [];
 
     static string? GameType => ZorvaneAnalytics.TryGetLoggingGameMode();
 
@@ -16,7 +17,7 @@ public sealed class PowerupAnalytics(IAnalytics analytics, PowerupTypeWrapper ty
         _ => throw new NotImplementedException($"{type}"),
     };
 
-    public static Dictionary<string, object?> GetActivationPayload(PowerUpActivationSource source) =>
+    public static Dictionary<string, string?> GetActivationPayload(PowerUpActivationSource source) =>
         new() { ["activation_type"] = source == PowerUpActivationSource.Click ? "click" : "drag" };
 
     public void LogPreviewShown()
@@ -30,12 +31,12 @@ public sealed class PowerupAnalytics(IAnalytics analytics, PowerupTypeWrapper ty
     public void LogBuyPopupShown() => analytics.LogScreenShown(new()
     {
         ScreenName = Purchase, ArgumentType = "powerup", ArgumentValue = type.Key, GameType = GameType,
-        PayloadString = new Dictionary<string, object?> { ["source"] = ScreenNames.GameScreen },
+        PayloadString = new Dictionary<string, string?> { ["source"] = ScreenNames.GameScreen },
     });
 
     public void LogBuyPopupClosed() =>
         LogClose(Purchase, new() { ["powerup"] = type.Key, ["source"] = ScreenNames.GameScreen });
 
-    void LogClose(string screen, Dictionary<string, object?>? payload) =>
-        analytics.LogScreenInteraction("close", screen, GameType, payload);
+    void LogClose(string screen, Dictionary<string, string?> payload) =>
+        analytics.LogScreenInteraction("close", screen, GameType, payload.ToDictionary(static p => p.Key, static p => (object?)p.Value));
 }

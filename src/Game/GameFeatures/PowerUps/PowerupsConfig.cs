@@ -6,16 +6,16 @@ namespace Zorvane.Scripts.Game;
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class PowerupsConfig
 {
-    [JsonProperty("modes_enabled")] Dictionary<string, bool>? modesEnabled;
-    [JsonProperty("purchase_type")] string? purchaseType;
+    [JsonProperty("modes_enabled")] public Dictionary<string, bool>? ModesEnabled;
+    [JsonProperty("purchase_type")] public string? PurchaseWord;
 
     /// <summary>By their keys, in the order in which they are set up.</summary>
     [JsonProperty("power_ups")] public Dictionary<string, BasePowerupConfig>? Powerups;
 
-    public PurchaseType PurchaseType() => PurchaseTypeHelper.GetPurchaseType(purchaseType);
-    public AdType AdType() => PurchaseTypeHelper.GetAdType(purchaseType);
+    public PurchaseType PurchaseType() => PurchaseTypeHelper.GetPurchaseType(PurchaseWord);
+    public AdType AdType() => PurchaseTypeHelper.GetAdType(PurchaseWord);
 
-    public bool IsModeEnabled(string key) => modesEnabled?.GetValueOrDefault(key) ?? false;
+    public bool IsModeEnabled(string key) => ModesEnabled?.GetValueOrDefault(key) ?? false;
 
     public bool IsModeEnabled(GameLogic.GameMode mode) => mode switch
     {
@@ -43,9 +43,9 @@ public sealed class BasePowerupConfig
     /// <summary>Given once to every player.</summary>
     [JsonProperty("initial_amount")] public int InitialAmount;
     [JsonProperty("purchase_amount")] public int PurchaseAmount;
-    [JsonProperty("coins_cost")] int[]? coinsCost;
+    [JsonProperty("coins_cost")] public int[]? CoinsCost;
 
     /// <summary>The price after so many purchases in a game; the last one repeats.</summary>
     public int GetCoinsCost(int purchases) =>
-        coinsCost is not { Length: > 0 } ? 0 : coinsCost[Math.Clamp(purchases, 0, coinsCost.Length - 1)];
+        CoinsCost is not { Length: > 0 } ? 0 : CoinsCost[Math.Clamp(purchases, 0, CoinsCost.Length - 1)];
 }

@@ -12,13 +12,15 @@ public interface IPowerupLogic
 public abstract class BasePowerUpLogic(GameControllerVexo game, IGameplayAnalyticsController gameplayAnalytics) : IPowerupLogic
 {
     TaskCompletionSource<bool> completion = new();
+    /// <summary>The player has not chosen yet, and can still give up.</summary>
+    bool isWaiting;
 
     public abstract PowerUpType Type { get; }
     protected GameControllerVexo GameController => game;
 
     public async Task<bool> Activate(CancellationToken cancel)
     {
-        completion = new();
+        (completion, isWaiting) = (new(), true);
         await using var _ = cancel.Register(CancelPowerUpUsage);
         ShowPowerUp();
         return await completion.Task;
@@ -32,16 +34,21 @@ public abstract class BasePowerUpLogic(GameControllerVexo game, IGameplayAnalyti
 
     protected void CancelPowerUpUsage()
     {
-        Dispose();
-        SetCompletionState(wasUsed: false);
+        if (!isWaiting) return;
+        StopWaiting();
+        PowerUpActionFinished(wasUsed: false);
     }
 
-    protected void PowerUpActionFinished() => SetCompletionState(wasUsed: true);
+    protected void StopWaiting()
+    {
+        isWaiting = false;
+        Dispose();
+    }
+
+    protected void PowerUpActionFinished(bool wasUsed) => completion.TrySetResult(wasUsed);
 
     /// <summary>A use begins the game, as the first figure does. To be told before the board is checked: this very use may end it.</summary>
     protected void LogGameStart() => Log.Guard(gameplayAnalytics.LoggingStartGame);
-
-    void SetCompletionState(bool wasUsed) => completion.TrySetResult(wasUsed);
 }
 
 /// <summary>Acts on one cell, which the player taps or drops the power-up on.</summary>
@@ -72,7 +79,7 @@ public abstract class BaseOnClickPowerUpLogic(
             CancelPowerUpUsage();
             return;
         }
-        Dispose();
+        StopWaiting();
         PerformAction(socket);
     }
 }
@@ -89,18 +96,20 @@ public sealed class SingleTilePowerUpLogic(
 
     protected override void PerformAction(Socket socket)
     {
+        var isPlaced = false;
         try
         {
             var tile = GameController.TileCreator.CreateTile(new SimpleTileData());
             tile.SetVisibility(true);
             field.PlaceTileToField(tile, socket.Coordinate);
+            isPlaced = true;
             tile.PlayPlaceAnimation();
             LogGameStart();
             GameController.UpdateStateAfterFigureWasPlaced(socket.Rectangle.WorldPosition, [socket.Coordinate], figureController: null);
         }
         finally
         {
-            PowerUpActionFinished();
+            PowerUpActionFinished(isPlaced);
         }
     }
 }
@@ -121,18 +130,20 @@ public abstract class BaseClearRegionOnClickPowerUpLogic(
     async Task LaunchRegionClearSequence(Socket socket)
     {
         navigation.DisableInput(InputKey);
+        var isCleared = false;
         try
         {
             animation.StartAnimation(socket.Rectangle.WorldPosition);
             await Time.Seconds(animation.ClearAnimationDelay);
             if (!GameController.Alive()) return;
             GameController.ClearTheRegion(socket.Coordinate, LayoutType, LayoutConfigType.Regions);
+            isCleared = true;
             LogGameStart();
             GameController.CheckStep();
         }
         finally
         {
-            PowerUpActionFinished();
+            PowerUpActionFinished(isCleared);
             navigation.EnableInput(InputKey);
         }
     }

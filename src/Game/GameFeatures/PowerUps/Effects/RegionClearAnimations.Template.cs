@@ -24,7 +24,7 @@ public abstract partial class BaseRegionClearAnimation
         Box("Flying").Size(0, 0).Add(out PowerUpsAnimationTriggers effect).Add(out ClipPlayer player).With(
             Box("Arrow").Size(0, 0).With(
                 Sparks(80).Get(out ParticleSystem trail),
-                Art(Brush.Once("FlyingArrow", static () => Sprite.Draw(120, 120, DrawArrow, bleed: 24))).Size(160, 160).Pin(Align.Center)));
+                BuildArrow().Size(160, 160).Pin(Align.Center)));
         (player.Clips, player.PlayOnEnable, effect.Rectangle.RotationZ) = ([flight], true, angle);
         (trail.InWorld, trail.Duration, trail.Rate, trail.Bursts) = (true, Flight, 130, []);
         (trail.StartSpeed, trail.StartSize, trail.StartLifetime, trail.Box) = (70, 46, 0.4f, new(40, 40));
@@ -32,6 +32,8 @@ public abstract partial class BaseRegionClearAnimation
         (animation.animationTemplate, animation.clearAnimationDelay) = (effect, Flight / 2);
         return over;
     }
+
+    public static SceneObject BuildArrow() => Art(Brush.Once("FlyingArrow", static () => Sprite.Draw(120, 120, DrawArrow, bleed: 24)));
 
     static void DrawArrow(SKCanvas canvas)
     {

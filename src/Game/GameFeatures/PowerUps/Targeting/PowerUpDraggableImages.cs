@@ -42,7 +42,7 @@ public abstract class BasePowerUpSocketProvidingDraggableImage
 
     public void OnDrag(PointerEvent e)
     {
-        if (!Object.Active) return;
+        if (!Object.ActiveSelf) return;
         Place(e);
         var pointed = GetPointedSocket();
         if (pointed == lastTargetedSocket) return;
@@ -52,14 +52,14 @@ public abstract class BasePowerUpSocketProvidingDraggableImage
 
     public void OnEndDrag(PointerEvent e)
     {
-        if (!Object.Active) return;
+        if (!Object.ActiveSelf) return;
         Place(e);
         Release(GetPointedSocket());
     }
 
     public void Drop()
     {
-        if (Object.Active) Release(null);
+        if (Object.ActiveSelf) Release(null);
     }
 
     /// <summary>A window that is left ends the drag as a drop does, but the player has let go of nothing.</summary>

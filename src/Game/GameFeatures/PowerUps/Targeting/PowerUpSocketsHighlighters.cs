@@ -1,23 +1,23 @@
 namespace Zorvane.Scripts.Game;
 
 /// <summary>Shows which cells a power-up would take while the player aims: with the picture in hand, or by a press on a cell.</summary>
-public abstract class BasePowerUpSocketsHighlighter(FieldController field, ISocketTargetingProvider targeting)
+public abstract class BasePowerUpSocketsHighlighter(FieldController board, ISocketTargetingProvider targeting)
 {
     Socket? currentlyDownedSocket;
 
-    protected FieldController Field => field;
+    protected FieldController Board => board;
 
     public virtual void Enable()
     {
         targeting.SocketTargeted += OnSocketTargeted;
-        foreach (var cell in field.Sockets) cell.OnSocketDowned += OnSocketDowned;
+        foreach (var cell in board.Sockets) cell.OnSocketDowned += OnSocketDowned;
     }
 
     public virtual void Disable()
     {
-        field.DisableSocketsHighLights();
+        board.DisableSocketsHighLights();
         targeting.SocketTargeted -= OnSocketTargeted;
-        foreach (var cell in field.Sockets) cell.OnSocketDowned -= OnSocketDowned;
+        foreach (var cell in board.Sockets) cell.OnSocketDowned -= OnSocketDowned;
         ResetCurrentlyDownedSocketData();
     }
 
@@ -33,7 +33,7 @@ public abstract class BasePowerUpSocketsHighlighter(FieldController field, ISock
 
     void OnSocketExited(PointerEvent e, Socket cell)
     {
-        field.DisableSocketsHighLights();
+        board.DisableSocketsHighLights();
         ResetCurrentlyDownedSocketData();
     }
 
@@ -46,7 +46,7 @@ public abstract class BasePowerUpSocketsHighlighter(FieldController field, ISock
 
 /// <summary>Lights up the region around the cell that the power-up clears.</summary>
 public abstract class BaseClearRegionPowerUpSocketsHighlighter(
-    FieldController field, ISocketTargetingProvider targeting, LayoutConfigProvider layouts) : BasePowerUpSocketsHighlighter(field, targeting)
+    FieldController board, ISocketTargetingProvider targeting, LayoutConfigProvider layouts) : BasePowerUpSocketsHighlighter(board, targeting)
 {
     Socket? lastValidTargetedSocket;
 
@@ -70,7 +70,7 @@ public abstract class BaseClearRegionPowerUpSocketsHighlighter(
     protected override void OnSocketTargeted(Socket? cell)
     {
         if (!CanSocketBeTargeted(cell)) return;
-        Field.DisableSocketsHighLights();
+        Board.DisableSocketsHighLights();
         lastValidTargetedSocket = cell;
         if (cell is not null) HighlightMatchingRegion(cell.Coordinate);
     }
@@ -80,22 +80,22 @@ public abstract class BaseClearRegionPowerUpSocketsHighlighter(
 
     void HighlightMatchingRegion(Coord at)
     {
-        foreach (var cell in layouts.GetCollectCoords(at, Field.BoardBounds, LayoutType, LayoutConfigType.Regions))
-            Field.SetSingleSocketHighlight(cell, true);
+        foreach (var cell in layouts.GetCollectCoords(at, Board.BoardBounds, LayoutType, LayoutConfigType.Regions))
+            Board.SetSingleSocketHighlight(cell, true);
     }
 }
 
 public sealed class ArrowPowerUpSocketsHighlighter(
-    FieldController field, ArrowSocketProvidingDraggableImage targeting, LayoutConfigProvider layouts)
-    : BaseClearRegionPowerUpSocketsHighlighter(field, targeting, layouts)
+    FieldController board, ArrowSocketProvidingDraggableImage targeting, LayoutConfigProvider layouts)
+    : BaseClearRegionPowerUpSocketsHighlighter(board, targeting, layouts)
 {
     protected override string LayoutType => LayoutConfigProvider.Row;
     protected override bool IsSameRegion(Coord one, Coord other) => one.Y == other.Y;
 }
 
 public sealed class CannonPowerUpSocketsHighlighter(
-    FieldController field, CannonSocketProvidingDraggableImage targeting, LayoutConfigProvider layouts)
-    : BaseClearRegionPowerUpSocketsHighlighter(field, targeting, layouts)
+    FieldController board, CannonSocketProvidingDraggableImage targeting, LayoutConfigProvider layouts)
+    : BaseClearRegionPowerUpSocketsHighlighter(board, targeting, layouts)
 {
     protected override string LayoutType => LayoutConfigProvider.Column;
     protected override bool IsSameRegion(Coord one, Coord other) => one.X == other.X;
@@ -103,13 +103,13 @@ public sealed class CannonPowerUpSocketsHighlighter(
 
 /// <summary>Lights up the free cell itself, or all that a tile there would complete.</summary>
 public sealed class SingleTilePowerUpSocketsHighlighter(
-    FieldController field, SingleTileSocketProvidingDraggableImage targeting, SingleTileDraggableImageEffects imageEffects)
-    : BasePowerUpSocketsHighlighter(field, targeting)
+    FieldController board, SingleTileSocketProvidingDraggableImage targeting, SingleTileDraggableImageEffects imageEffects)
+    : BasePowerUpSocketsHighlighter(board, targeting)
 {
     protected override void OnSocketTargeted(Socket? cell)
     {
         imageEffects.Highlighted = false;
-        Field.DisableSocketsHighLights();
+        Board.DisableSocketsHighLights();
         TryHighlightMatchingSockets(cell);
     }
 
@@ -122,10 +122,10 @@ public sealed class SingleTilePowerUpSocketsHighlighter(
     {
         if (cell is null || cell.IsOccupied) return false;
         using var _ = Borrow.List<Coord>(out var matching);
-        Field.CheckFieldMatches(matching, [cell.Coordinate], null, null);
+        Board.CheckFieldMatches(matching, [cell.Coordinate], null, null);
         imageEffects.Highlighted = matching.Count > 0;
-        if (matching.Count == 0) Field.SetSingleSocketHighlight(cell.Coordinate, true);
-        else Field.SetMultipleSocketHighlights(matching, true);
+        if (matching.Count == 0) Board.SetSingleSocketHighlight(cell.Coordinate, true);
+        else Board.SetMultipleSocketHighlights(matching, true);
         return true;
     }
 }
