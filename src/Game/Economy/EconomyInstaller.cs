@@ -3,6 +3,8 @@ namespace Zorvane.Scripts.Installers;
 /// <summary>Coins, rewards and the rules for adverts.</summary>
 public sealed class EconomyInstaller : AreaInstaller
 {
+    public override void RegisterResources() => Templates.Register<WalletView>("Wallet", WalletView.Build);
+
     public override void InstallBindings()
     {
         Container.Bind<ISavedValue<RewardsInventory>>()
@@ -12,6 +14,14 @@ public sealed class EconomyInstaller : AreaInstaller
         Container.Bind<IEconomyConfig>().To<EconomyConfig>().AsSingle();
         Container.Bind<EconomyManager>().AtStart()
             .OnCreated(static (_, economy) => SingleInstance<EconomyManager>.Instance = economy);
+        Container.Bind<WalletShowConditions>().AsSingle();
+        Container.Bind<WalletView>()
+            .FromMethod(static request => request.Container.Instantiate(
+                Templates.Find(typeof(WalletView))!.Get<WalletView>()!, ScreenManager.Instance!.Object))
+            .AsSingle()
+            // Below what blocks the input of screens.
+            .OnCreated(static (_, wallet) => wallet.Object.SiblingIndex = ZorvaneNavigation.Instance!.Object.SiblingIndex + 1);
+        Container.Bind<IWalletDisplayer>().To<WalletDisplayer>().AsSingle();
         Container.Bind<ICoinsAmountProvider>().To<CoinsAmountProvider>().AsSingle();
         Container.BindInterfaces<EconomyInitializeHelper>().AsSingle()
             .OnCreated(static (_, helper) => SingleInstance<EconomyInitializeHelper>.Instance = helper);

@@ -1,0 +1,61 @@
+namespace Zorvane.Scripts.Game;
+
+/// <inheritdoc/>
+public sealed class WalletDisplayer(WalletView view, INavigation navigation) : IWalletDisplayer
+{
+    /// <summary>Who needs the wallet now.</summary>
+    readonly HashSet<object> callers = [];
+
+    public SceneObject FlyTarget => view.coin;
+
+    public void EnableWallet() => view.Object.SetActive(true);
+
+    public void ShowWallet(object caller) => TaskExtensions.RunTask(() => ShowWalletAsync(caller));
+    public void HideWallet(object caller) => TaskExtensions.RunTask(() => HideWalletAsync(caller));
+
+    public async Task ShowWalletAsync(object caller)
+    {
+        if (!callers.Add(caller) || callers.Count > 1)
+        {
+            UpdateInteractability();
+            return;
+        }
+        UpdateInteractability();
+        await WithoutInput(nameof(ShowWalletAsync), view.ShowWalletAsync);
+    }
+
+    public async Task HideWalletAsync(object caller)
+    {
+        if (!callers.Remove(caller)) return;
+        UpdateInteractability();
+        if (callers.Count > 0) return;
+        ChangePlusIconVisibility(false);
+        await WithoutInput(nameof(HideWalletAsync), view.HideWalletAsync);
+    }
+
+    public void ChangePlusIconVisibility(bool enable) => view.EnablePlusButton(enable);
+
+    public Task SetPriceDisplayed(int amount, PlayOnPriceNotificationDisplayer.ViewType viewType, bool animate, bool incremental)
+    {
+        view.priceDisplayer.SetPrice(amount, viewType);
+        return animate || incremental ? WithoutInput(nameof(SetPriceDisplayed), view.ShowPriceAnimationAsync) : Task.CompletedTask;
+    }
+
+    public void CollectCoinsAnimation() => view.CoinCollectAnimation();
+
+    /// <summary>The shop's own wallet does not open the shop.</summary>
+    void UpdateInteractability() => view.canvasGroup.TakesHits = !callers.Any(static caller => caller is ShopScreen);
+
+    async Task WithoutInput(string key, Func<Task> show)
+    {
+        navigation.DisableInput(key);
+        try
+        {
+            await show();
+        }
+        finally
+        {
+            navigation.EnableInput(key);
+        }
+    }
+}
