@@ -19,18 +19,22 @@ public sealed partial class EconomyManager : IValueObserved
     readonly ISavedValue<RewardsInventory> savedInventory;
     readonly SimpleStorageSavedValue<PendingRewardsHolder<TransactionAnalyticsInfo>> savedPendingRewards = new(FileNamePendingRewards, new());
     readonly IZorvaneTransactionAnalyticsTracker inventoryAnalytics;
+    readonly LazyInject<IShopScreenIAPService> shop;
     IReadOnlyDictionary<RewardPlace, SimpleRewardCreator> rewardByPlaceCreator = new Dictionary<RewardPlace, SimpleRewardCreator>();
 
     public EconomyManager(
-        ISavedValue<RewardsInventory> savedInventory, IZorvaneTransactionAnalyticsTracker inventoryAnalytics, IEconomyConfig economyConfig)
+        ISavedValue<RewardsInventory> savedInventory, IZorvaneTransactionAnalyticsTracker inventoryAnalytics, IEconomyConfig economyConfig,
+        LazyInject<IShopScreenIAPService> shop)
     {
-        (this.savedInventory, this.inventoryAnalytics, Config) = (savedInventory, inventoryAnalytics, economyConfig);
+        (this.savedInventory, this.inventoryAnalytics, Config, this.shop) = (savedInventory, inventoryAnalytics, economyConfig, shop);
+        if (PendingRewards.Reconcile(savedInventory.Value!)) savedPendingRewards.Save();
+        SDK.Rewards.RewardReceived += OnRewardReceived;
     }
 
     public event Action? OnChangeObserved;
 
     public IEconomyConfig Config { get; }
-    public IInventory<IReward> Inventory => savedInventory.Value!.SetItemsLimits(limits);
+    public RewardsInventory Inventory => savedInventory.Value!.SetItemsLimits(limits);
     public IValueObserved InventoryValueObserver => this;
 
     PendingRewardsHolder<TransactionAnalyticsInfo> PendingRewards
@@ -43,10 +47,11 @@ public sealed partial class EconomyManager : IValueObserved
         }
     }
 
+    /// <summary>The inventory goes first: it knows what it took out of the grants, so that a crash between the two costs nothing.</summary>
     public void Save()
     {
-        savedPendingRewards.Save();
         savedInventory.Save();
+        savedPendingRewards.Save();
         OnChangeObserved?.Invoke();
     }
 
@@ -97,11 +102,14 @@ public sealed partial class EconomyManager : IValueObserved
     public IReadOnlyList<IReward> GetRewardInfo(uint id) => PendingRewards.GetData(id).Rewards;
 
     /// <summary>Spends something that the player has.</summary>
+    /// <param name="received">Stores what he gets for it, so that both are saved together.</param>
     public void UseReward(
-        IReward reward, TransactionAnalyticsInfo analyticsInfo, IReadOnlyDictionary<string, string?>? extraPayload = null)
+        IReward reward, TransactionAnalyticsInfo analyticsInfo, IReadOnlyDictionary<string, string?>? extraPayload = null,
+        Action? received = null)
     {
         Inventory.UseItem(reward);
         inventoryAnalytics.LogUse(reward, analyticsInfo, extraPayload);
+        received?.Invoke();
         Save();
     }
 

@@ -71,6 +71,7 @@ public sealed class RewardsManager
             for (var failures = 0; unreportedIds.Count > 0;)
             {
                 long[] sent = [.. unreportedIds];
+                await DiskQueue.Settle();   // the server forgets a grant that is reported: by then the player's books must hold it
                 var answer = await GameServer.GameServer.LoggedCall<ConsumeCallRequest, GameServerEmptyResponse>(
                     "/rewards/consume", new() { Ids = sent });
                 if (answer.HttpStatusCode != 200)
@@ -88,11 +89,10 @@ public sealed class RewardsManager
         finally { consumeLoopActive = false; }
     }
 
-    /// <summary>On the disk at once: after a crash the player must neither lose a grant nor get it twice.</summary>
     void Save()
     {
         PrefsEx.SetObject(UnreportedIdsPrefsKey, unreportedIds);
         PrefsEx.SetObject(RewardTransactionsPrefsKey, rewardTransactions);
-        Prefs.Save();
+        Prefs.SaveSoon();
     }
 }

@@ -7,7 +7,6 @@ public interface IInventory<TItem>
     /// <summary>The caller looks first whether there is enough.</summary>
     void UseItem(TItem item);
     TItem? GetItem(Type itemClass);
-    IInventory<IReward> SetItemsLimits(IReadOnlyDictionary<RewardType, long> limits);
 }
 
 public static class InventoryExtension

@@ -4,6 +4,9 @@ namespace Zorvane.Scripts.Purchasing;
 public abstract class BasePurchaseController
 {
     public abstract PurchaseType PurchaseType { get; }
-    public abstract Task<PurchaseResultData> Buy();
+    /// <param name="paid">
+    /// Hands over what was paid for. It runs as soon as the player has paid, so that what he gave and what he got are saved together.
+    /// </param>
+    public abstract Task<PurchaseResultData> Buy(Action? paid = null);
     public abstract bool CanPurchase();
 }

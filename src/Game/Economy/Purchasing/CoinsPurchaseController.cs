@@ -11,7 +11,7 @@ public sealed class CoinsPurchaseController(
 
     public override bool CanPurchase() => true;
 
-    public override async Task<PurchaseResultData> Buy()
+    public override async Task<PurchaseResultData> Buy(Action? paid = null)
     {
         var isAfterShop = !HasEnoughCoins();
         if (isAfterShop)
@@ -20,7 +20,7 @@ public sealed class CoinsPurchaseController(
             analytics.UpdateAnalyticsInfoAfterShop();
             if (!HasEnoughCoins()) return new(PurchaseSuccessful: false, isAfterShop);
         }
-        economy.UseReward(new CoinsData(price), analytics.Build());
+        economy.UseReward(new CoinsData(price), analytics.Build(), received: paid);
         return new(PurchaseSuccessful: true, isAfterShop);
     }
 

@@ -2,7 +2,7 @@ using Zorvane.Scripts.Purchasing;
 
 /// <summary>Makes the ways of paying for what a game sells.</summary>
 public sealed class PurchaseControllerProvider(
-    GameIntent gameIntent, EconomyManager economy, ZorvaneShopManager shopManager, IPowerupManager powerupManager)
+    GameIntent gameIntent, EconomyManager economy, ZorvaneShopManager shopManager, IPowerupManager powerupManager, IAdManager ads)
 {
     public IGameLogicComponentsProvider Logic => gameIntent.Info!.GameLogicComponentsProvider;
     public bool IsTutorial => gameIntent.Tutorial;
@@ -26,6 +26,9 @@ public sealed class PurchaseControllerProvider(
     {
         { PurchaseType: PurchaseType.Coins } =>
             new CoinsPurchaseController(economy, shopManager, data.CoinsPrice, analytics, screenName, GetLoggingGameMode()),
+        { PurchaseType: PurchaseType.Ad, AdType: AdType.Interstitial } =>
+            new InterstitialAdPurchaseController(ads, $"{placementPrefix}_interstitial"),
+        { PurchaseType: PurchaseType.Ad, AdType: AdType.Rewarded } => new RewardedAdPurchaseController(ads, $"{placementPrefix}_rewarded"),
         _ => new NotDefinedPurchaseController(),
     };
 }

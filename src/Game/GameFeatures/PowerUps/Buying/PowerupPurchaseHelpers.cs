@@ -18,10 +18,7 @@ public sealed class PowerupPurchaseHelperNotDefined : IPowerupPurchaseHelper
 /// <summary>Plays the advert at once.</summary>
 public sealed class PowerupPurchaseAdHelper(BasePurchaseController purchaseController) : IPowerupPurchaseHelper
 {
-    public async Task Buy(Action paid)
-    {
-        if ((await purchaseController.Buy()).PurchaseSuccessful) paid();
-    }
+    public Task Buy(Action paid) => purchaseController.Buy(paid);
 }
 
 /// <summary>Asks in a popup beside the wallet. What was bought flies to the button.</summary>
@@ -64,8 +61,7 @@ public sealed class PowerupPurchaseCoinsHelper(
     async Task<bool> Pay(int price, Action paid)
     {
         var controller = purchases.GetPowerupPurchaseController(PopupName, type.RewardType, AmountOfPurchases, ScreenNames.GameScreen);
-        if (!(await controller.Buy()).PurchaseSuccessful) return false;
-        paid();
+        if (!(await controller.Buy(paid)).PurchaseSuccessful) return false;
         await WithoutInput(InputKeySubtractFromWallet, () =>
             wallet.SetPriceDisplayed(price, PlayOnPriceNotificationDisplayer.ViewType.Subtract, animate: true, incremental: false));
         return true;

@@ -17,7 +17,7 @@ public sealed partial class PowerupPurchaseView
             view.pictures.Add(type, picture, name);
         }
         root.With(
-            CloseButton().OnClick(view, static v => v.OnClickAbort()),
+            CloseButton().OnClick(view, static v => v.OnBackButton()),
             names,
             art.With(Badge("3").Pin(Align.BottomRight, 30, 20).Get(out view.purchaseAmountValue)),
             MainButton("100", Tiles.Coin).Get(out view.costValue).OnClick(view, static v => v.OnClickBuy()));

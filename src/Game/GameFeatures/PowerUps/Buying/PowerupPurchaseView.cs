@@ -57,11 +57,8 @@ public sealed partial class PowerupPurchaseView : BackwardScreen<PowerupPurchase
         answer.TrySetResult(true);
     }
 
-    public void OnClickAbort() => answer.TrySetResult(false);
-
-    public override void OnBackButton() => OnClickAbort();
-
-    public Task Hide() => Navigation.Pop(animated: true);
+    /// <summary>Closes without an answer, which is one.</summary>
+    public Task Hide() => this.IsActive() ? Navigation.Pop(animated: true) : Task.CompletedTask;
 
     /// <summary>Closes, while the charges fly to the button.</summary>
     public async Task CollectAndHide(PowerUpButtonStates target)

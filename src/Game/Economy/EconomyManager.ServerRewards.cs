@@ -1,0 +1,47 @@
+using TransactionAnalyticsInfo = Zorvane.Scripts.Managers.Economy.EconomyInventoryAnalytics.TransactionAnalyticsInfo;
+
+namespace Zorvane.Scripts.Managers.Economy;
+
+// What the game server gives becomes a grant like any other.
+public sealed partial class EconomyManager
+{
+    const string ManualSource = "manual_reward";
+
+    /// <summary>A reward of the server has become a grant, whose id comes with it.</summary>
+    public event Action<UserReward, uint>? RewardFromRewardManagerCreated;
+    /// <summary>This version cannot give the player what the server names.</summary>
+    public event Action<UserReward>? ReceivedInvalidReward;
+
+    /// <summary>The server may offer a reward once more, when it has not heard in time that the player has it.</summary>
+    void OnRewardReceived(UserReward userReward)
+    {
+        if (userReward.Reward is not { } reward || !RewardsStringTypeMapper.IsValidRewardName(reward.RewardType))
+        {
+            ReceivedInvalidReward?.Invoke(userReward);
+            return;
+        }
+        if (!PendingRewards.IsFromServer(userReward.Id)) Grant(userReward, reward);
+        SDK.Rewards.ConsumeRewards(userReward);
+    }
+
+    void Grant(UserReward userReward, Reward reward)
+    {
+        var isManual = userReward.Source == ManualSource;
+        var info = EconomyInventoryAnalytics.GetPlacementPlace(isManual ? RewardPlace.AppStart : RewardPlace.ShopScreen, Config);
+        info.ConfigRef = shop.Value?.LiveOpsShopConfigRef;
+        PendingRewards.NoteFromServer(userReward.Id);
+        var type = RewardsStringTypeMapper.GetRewardTypeValue(reward.RewardType);
+        if (PrepareReward(new([new(type, reward.Quantity)]), info, default) is not { } id)
+        {
+            ZorvaneLogger.LogError($"Received invalid reward from Reward Manager: {reward.RewardType}", ZorvaneLogger.Context.Economy);
+            ReceivedInvalidReward?.Invoke(userReward);
+            return;
+        }
+        if (isManual)
+        {
+            ManualRewardsPopupManager.RewardAmount.Value = $"{reward.Quantity}";
+            ManualRewardsPopupManager.ShowManualRewardsScreen.Value = true;
+        }
+        RewardFromRewardManagerCreated?.Invoke(userReward, id);
+    }
+}
