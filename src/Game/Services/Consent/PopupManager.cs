@@ -1,3 +1,5 @@
+using static Zorvane.Scripts.Configs.PopupShowConfig.PopupsTriggerConfigHelper;
+
 namespace Corvantis.Popups;
 
 /// <summary>Shows the prompts for consent and permissions, each at its numbers of starts and all in the order of the settings.</summary>
@@ -33,7 +35,7 @@ public sealed class PopupManager : SingletonLazyCreator<PopupManager>
     /// <summary>Shows one after the other what the player is to be asked now. A prompt that fails ends it.</summary>
     public async Task ShowPopups(string source)
     {
-        var order = PopupsTriggerConfigHelper.PopupOrder();
+        var order = PopupOrder();
         Tell($"ShowPopups(\"{source}\")");
         Tell($"Registered popups: {string.Join(", ", registeredPopups.Keys)}");
         Tell($"Popup order: {string.Join(", ", order)}");

@@ -1,4 +1,4 @@
-using static Corvantis.Popups.PopupsTriggerConfigHelper;
+using static Zorvane.Scripts.Configs.PopupShowConfig.PopupsTriggerConfigHelper;
 
 namespace Corvantis.Popups;
 
