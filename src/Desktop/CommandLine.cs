@@ -8,11 +8,14 @@ sealed record CommandLine
     public const string HelpText = """
         Zorvane, a block-puzzle game.
 
-          Zorvane [--data FOLDER] [--server URL] [--editor] [LINK]
+          Zorvane [--data FOLDER] [--server URL] [--editor] [--notification WHAT] [LINK]
 
           --data FOLDER   keep everything in this folder
           --server URL    play against this game server
           --editor        open the level editor
+          --notification WHAT
+                          open a notification: the number of one that waits in notifications.json
+                          of the data folder, or what a pushed one carries, such as {"action":"classic_game"}
           --help          show this text
           --version       show the version
         """;
@@ -24,6 +27,7 @@ sealed record CommandLine
     public bool Help { get; private init; }
     public bool Version { get; private init; }
     public string Link { get; private init; } = "";
+    public string Notification { get; private init; } = "";
     /// <summary>What is wrong with the arguments, if anything is.</summary>
     public string? Error { get; private init; }
 
@@ -38,13 +42,18 @@ sealed record CommandLine
                 case "--help": return line with { Help = true };
                 case "--version": return line with { Version = true };
                 case "--editor": line = line with { Editor = true }; break;
-                case "--data" or "--server" when i + 1 == words.Count: return line with { Error = $"{word} needs a value." };
+                case "--data" or "--server" or "--notification" when i + 1 == words.Count: return line with { Error = $"{word} needs a value." };
                 case "--data" when words[i + 1] == "": return line with { Error = "--data needs the name of a folder." };
                 case "--data": line = line with { DataFolder = words[++i] }; break;
                 case "--server":
                     if (!Uri.TryCreate(words[++i], UriKind.Absolute, out var server) || server.Scheme is not ("http" or "https"))
                         return line with { Error = $"--server needs an http or https address, not '{words[i]}'." };
                     line = line with { Server = server };
+                    break;
+                case "--notification":
+                    if (!int.TryParse(words[++i], out _) && !words[i].StartsWith('{'))
+                        return line with { Error = $"--notification needs a number or a JSON object, not '{words[i]}'." };
+                    line = line with { Notification = words[i] };
                     break;
                 case ['-', ..]: return line with { Error = $"'{word}' is not an option; --help tells them." };
                 default:

@@ -5,17 +5,19 @@ using Zorvane.Engine;
 
 namespace Zorvane.Desktop;
 
-/// <summary>Hands the links of later starts to the program that already holds the data folder. Only the same user gets through.</summary>
+/// <summary>
+/// Hands the links and notifications of later starts to the program that already holds the data folder. Only the same user gets through.
+/// </summary>
 sealed class LinkPipe : IDisposable
 {
-    const int LongestLink = 8192;
+    const int LongestMessage = 8192;
     /// <summary>One answers while the next one opens.</summary>
     const int MostPipes = 2;
     const PipeOptions options = PipeOptions.CurrentUserOnly | PipeOptions.Asynchronous;
     static readonly TimeSpan reachPatience = TimeSpan.FromSeconds(1), answerPatience = TimeSpan.FromSeconds(10);
 
     readonly string name = CreateName();
-    readonly ConcurrentQueue<string> links = new();
+    readonly ConcurrentQueue<string> links = new(), notifications = new();
     readonly CancellationTokenSource end = new();
 
     /// <summary>Opens the pipe of a data folder that is held. A system that gives none costs only the links of later starts.</summary>
@@ -34,8 +36,11 @@ sealed class LinkPipe : IDisposable
     /// <summary>Takes the next link, or an empty text when a later start had none.</summary>
     public bool TryTake(out string link) => links.TryDequeue(out link!);
 
+    /// <summary>Takes the next notification that a later start was to open.</summary>
+    public bool TryTakeNotification(out string notification) => notifications.TryDequeue(out notification!);
+
     /// <summary>False when nobody can be reached within a second, or does not answer.</summary>
-    public static bool TrySend(string dataFolder, string link)
+    public static bool TrySend(string dataFolder, string link, string notification = "")
     {
         try
         {
@@ -44,7 +49,7 @@ sealed class LinkPipe : IDisposable
             pipe.Connect(reachPatience);
             if (OperatingSystem.IsWindows()) WindowsRights.LetComeToFront(pipe.SafePipeHandle);
             using var timeout = new CancellationTokenSource(answerPatience);
-            return Send(pipe, link, timeout.Token).GetAwaiter().GetResult();
+            return Send(pipe, $"{link}\n{notification}", timeout.Token).GetAwaiter().GetResult();
         }
         catch (Exception e) when (e is IOException or TimeoutException or OperationCanceledException or UnauthorizedAccessException
             or ArgumentException)   // the name is being written
@@ -64,9 +69,9 @@ sealed class LinkPipe : IDisposable
 
     static string NameFile(string dataFolder) => Path.Combine(dataFolder, "pipe");
 
-    static async Task<bool> Send(NamedPipeClientStream pipe, string link, CancellationToken cancel)
+    static async Task<bool> Send(NamedPipeClientStream pipe, string message, CancellationToken cancel)
     {
-        var bytes = Encoding.UTF8.GetBytes(link);
+        var bytes = Encoding.UTF8.GetBytes(message);
         await pipe.WriteAsync(BitConverter.GetBytes(bytes.Length), cancel).ConfigureAwait(false);
         await pipe.WriteAsync(bytes, cancel).ConfigureAwait(false);
         var answer = new byte[1];
@@ -103,10 +108,12 @@ sealed class LinkPipe : IDisposable
         timeout.CancelAfter(answerPatience);
         var length = new byte[sizeof(int)];
         await pipe.ReadExactlyAsync(length, timeout.Token).ConfigureAwait(false);
-        if (BitConverter.ToInt32(length) is < 0 or > LongestLink) return;
-        var link = new byte[BitConverter.ToInt32(length)];
-        await pipe.ReadExactlyAsync(link, timeout.Token).ConfigureAwait(false);
-        links.Enqueue(Encoding.UTF8.GetString(link));
+        if (BitConverter.ToInt32(length) is < 0 or > LongestMessage) return;
+        var message = new byte[BitConverter.ToInt32(length)];
+        await pipe.ReadExactlyAsync(message, timeout.Token).ConfigureAwait(false);
+        var parts = Encoding.UTF8.GetString(message).Split('\n', 2);
+        if (parts is [_, not ""]) notifications.Enqueue(parts[1]);
+        links.Enqueue(parts[0]);   // last, since it wakes the game up
         Came?.Invoke();
         await pipe.WriteAsync(new byte[1], timeout.Token).ConfigureAwait(false);
     }

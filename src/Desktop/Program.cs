@@ -20,7 +20,7 @@ try
     var start = Stopwatch.GetTimestamp();
     while (!Folders.TryOpen(line.DataFolder))
     {
-        if (LinkPipe.TrySend(line.DataFolder, line.Link)) return 0;
+        if (LinkPipe.TrySend(line.DataFolder, line.Link, line.Notification)) return 0;
         if (Stopwatch.GetElapsedTime(start).TotalSeconds > 15)
             return Answer.Fail($"Another program holds the folder {line.DataFolder} and does not answer.", 1);
         Thread.Sleep(50);
@@ -58,6 +58,7 @@ using (PosixSignalRegistration.Create(PosixSignal.SIGHUP, End))   // the termina
 {
     if (line.Server is { IsLoopback: false }) NetworkWatch.Start();
     WebRequest.Handler = web.Result;
+    host.OpenNotification(line.Notification);
     StartScene.Load(line.Server ?? LocalServer.BoxAddress);
     host.Run();
 }

@@ -170,6 +170,8 @@ sealed unsafe class WindowHost : AppHost, IDisposable
     void DeliverLinks()
     {
         if (links.IsEmpty) return;
+        // Before the window gets the keyboard: the game then looks for it, and forgets what else was planned.
+        while (links.TryTakeNotification(out var notification)) OpenNotification(notification);
         if (linkSince == 0)
         {
             linkSince = Stopwatch.GetTimestamp();

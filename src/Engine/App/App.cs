@@ -17,7 +17,8 @@ public static class App
         host = null;
         FocusChanged = PauseChanged = null;
         Quitting = null;
-        LinkOpened = null;
+        LinkOpened = NotificationOpened = null;
+        OpenedNotification = "";
     });
 
     /// <summary>True while the window has the keyboard.</summary>
@@ -36,6 +37,11 @@ public static class App
     public static string LastLink { get; private set; } = "";
     /// <summary>A link that was opened while the program runs.</summary>
     public static event Action<string>? LinkOpened;
+
+    /// <summary>What names the notification that the player opened last, or an empty text.</summary>
+    public static string OpenedNotification { get; private set; } = "";
+    /// <summary>A notification was opened while the program runs.</summary>
+    public static event Action<string>? NotificationOpened;
 
     /// <summary>Frames a second. 0 and less ask for the usual rate.</summary>
     public static int FrameRate { get; set => field = value > 0 ? value : UsualRate; } = UsualRate;
@@ -105,6 +111,12 @@ public static class App
     {
         LastLink = link;
         Log.GuardEach(LinkOpened, link);
+    }
+
+    internal static void OpenNotification(string notification)
+    {
+        OpenedNotification = notification;
+        Log.GuardEach(NotificationOpened, notification);
     }
 
     internal static void RaiseQuitting()

@@ -31,6 +31,9 @@ public abstract class AppHost
 
     public void OpenLink(string link) => App.OpenLink(link);
 
+    /// <summary>Tells the game which notification the player opened: before the game is loaded, or before it gets the focus back.</summary>
+    public void OpenNotification(string notification) => App.OpenNotification(notification);
+
     /// <summary>
     /// Ends the game: it hears that it goes away, gets one more frame for the saves that this starts, and is taken down.
     /// A step that fails is logged and the next one follows.

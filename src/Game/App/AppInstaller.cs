@@ -23,7 +23,6 @@ public sealed class AppInstaller : AreaInstaller
         SDK.AssetBundles = downloadedBundles;
         Container.Bind<IAssetBundleProvider>().FromInstance(
             new MultipleBundleProvider(new LocalBundleProvider(Path.Combine(Folders.Shipped, "Bundles")), downloadedBundles));
-        Container.Bind<INotificationRegistrar>().To<MockNotificationRegistrar>().AsSingle();
         Container.Bind<ZorvaneNotificationManager>().AsSingle();
         Container.Bind<IBannerShowHelper>().To<BannerShowHelper>().AsSingle();
         Container.BindInterfaces<ZorvaneNavigation>().FromScene().AsSingle();

@@ -19,6 +19,7 @@ public sealed class RootInstaller(Action<Container>? more = null) : Installer
         new EconomyInstaller(),
         new ShopInstaller(),
         new BackendInstaller(),
+        new ServicesInstaller(),
         new JourneyInstaller(),
         new ScreensInstaller(),
         new DebugToolsInstaller(),

@@ -8,7 +8,7 @@ public sealed class ZorvaneNotificationManager
 
     const string Source = "Push_Notification";
 
-    readonly INotificationRegistrar registrar;
+    readonly NotificationScheduler notificationScheduler = new();
     readonly IPushNotifications pushNotifications;
     readonly ISettingsManager settings;
     readonly IAnalytics analytics;
@@ -16,13 +16,13 @@ public sealed class ZorvaneNotificationManager
     NotificationCallbackData? launch;
     bool isInitialized;
 
-    public ZorvaneNotificationManager(
-        INotificationRegistrar registrar, IPushNotifications pushNotifications, ISettingsManager settings, IAnalytics analytics)
+    public ZorvaneNotificationManager(IPushNotifications pushNotifications, ISettingsManager settings, IAnalytics analytics)
     {
-        (this.registrar, this.pushNotifications, this.settings, this.analytics) = (registrar, pushNotifications, settings, analytics);
-        registrar.AppLaunchFromPushDetected += OnLocalPushOpened;
-        registrar.Initialize();
-        registrar.CancelAllNotifications();
+        (this.pushNotifications, this.settings, this.analytics) = (pushNotifications, settings, analytics);
+        notificationScheduler.AppLaunchFromPushDetected += OnLocalPushOpened;
+        notificationScheduler.RuntimePushClickDetected += OnLocalPushOpened;
+        var categories = Enum.GetNames<NotificationGroup>().Select(static group => InCategory(default, group));
+        notificationScheduler.Init([.. categories], cancelAllNotificationsOnFocus: true);
         SDK.LifecycleHelper!.OnApplicationFocusEvent += OnFocus;
     }
 
@@ -60,7 +60,7 @@ public sealed class ZorvaneNotificationManager
             Tell($"Abort scheduling notification cause not authorized {what}, at {when}, permission status = {status}");
             return null;
         }
-        if (registrar.RegisterNotification(data, time) is not { Count: > 0 } ids) return null;
+        if (notificationScheduler.ScheduleNotification(data, time) is not { Count: > 0 } ids) return null;
         if (fingerprints.Value!.Add(fingerprintId))
         {
             analytics.LogPushNotificationScheduled(time.FireDate, NotificationInfoExtension.GetAnalyticsPayload(data.IntentData));
@@ -73,16 +73,12 @@ public sealed class ZorvaneNotificationManager
     static NotificationData InCategory(NotificationData data, string category) => data with
     {
         CategoryIdentifier = category, ChannelName = category, ChannelDescription = category, ShowInForeground = false, ShowBadge = true,
+        LargeIconId = "ic_onesignal_large_icon_default", SmallIconId = "ic_stat_onesignal_default",
     };
 
     void OnFocus(bool focused)
     {
-        if (focused)
-        {
-            registrar.CancelAllNotifications();
-            return;
-        }
-        if (!isInitialized) return;
+        if (focused || !isInitialized) return;
         Tell("ScheduleNotifications call");
         OnPushNotificationSchedule.SafeInvoke();
     }

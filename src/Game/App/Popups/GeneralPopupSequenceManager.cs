@@ -1,21 +1,42 @@
+using Corvantis.Popups;
+
 namespace Zorvane.Scripts.Managers;
 
 /// <summary>Brings the popups that belong to no screen: one row of them after each start of the app and of a game, wherever the player is.</summary>
-public sealed class GeneralPopupSequenceManager(LazyInject<IUpdateManager> updateManager, INavigation navigation) : IBasicScreenJobProvider
+public sealed class GeneralPopupSequenceManager : IBasicScreenJobProvider
 {
-    readonly ShowPopupsJob showPopupsJob = new(navigation,
-    [
-        new SimpleJob(() => updateManager.Value!.CreateShowNativeUpdatePopupJob().Execute()),
-        new SimpleJob(static () => LanguageManager.CreateShowLanguageSelectJob().Execute()),
-        PrivacyPolicyConsentPopupJob.CreatePrivacyPolicyConsentPopupJob(),
-        new SimpleJob(static () => RateUsManager.CreateShowRateUsJob(RateUsTriggerType.RateUsAppStartXGameStartY).Execute()),
-    ]);
+    readonly PopupManager popupManager = PopupManager.Instance;
+    readonly ShowPopupsJob showPopupsJob;
+
+    public GeneralPopupSequenceManager(LazyInject<IUpdateManager> updateManager, IAnalytics analytics, INavigation navigation)
+    {
+        popupManager.RegisterPopup(new ZorvaneGdprScreen(navigation));
+        popupManager.RegisterPopup(new IDFAPopup());
+        popupManager.RegisterPopup(new PushNotificationsPopup());
+        popupManager.RegisterPopup(new GoogleCMPPopup());
+        showPopupsJob = new(navigation,
+        [
+            new SimpleJob(() => updateManager.Value!.CreateShowNativeUpdatePopupJob().Execute()),
+            new SimpleJob(static () => LanguageManager.CreateShowLanguageSelectJob().Execute()),
+            PrivacyPolicyConsentPopupJob.CreatePrivacyPolicyConsentPopupJob(),
+            new SimpleJob(() => popupManager.ShowPopups(analytics.LastShownScreenName)),
+            new SimpleJob(static () => RateUsManager.CreateShowRateUsJob(RateUsTriggerType.RateUsAppStartXGameStartY).Execute()),
+        ]);
+    }
 
     public IJob BasicScreensSequenceJob => showPopupsJob;
 
-    public void IncrementAppStartCount() => showPopupsJob.AllowNextExecute();
+    public void IncrementAppStartCount()
+    {
+        popupManager.IncrementAppStartCount();
+        showPopupsJob.AllowNextExecute();
+    }
 
-    public void IncrementGameStartCount() => showPopupsJob.AllowNextExecute();
+    public void IncrementGameStartCount()
+    {
+        popupManager.IncrementGameStartCount();
+        showPopupsJob.AllowNextExecute();
+    }
 
     /// <summary>Runs once each time that it is allowed to.</summary>
     sealed class ShowPopupsJob(INavigation navigation, IReadOnlyList<IJob> jobs) : IJob

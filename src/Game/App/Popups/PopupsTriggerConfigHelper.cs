@@ -33,6 +33,13 @@ public static class PopupsTriggerConfigHelper
 
     public static PopupTriggerConfig? GetRemoteConfig() => SDK.RemoteConfig.GetObject<PopupTriggerConfig>("popups");
 
+    /// <summary>The popups of consent and permissions, in the order in which they are considered.</summary>
+    public static IReadOnlyList<string> PopupOrder() => GetRemoteConfig()?.Order ?? [];
+
+    /// <summary>Whether the popup has a place in the order and rules of its own.</summary>
+    public static bool IsConfigured(string popupName) =>
+        GetRemoteConfig() is { Order: { } order, Triggers: { } triggers } && order.Contains(popupName) && triggers.ContainsKey(popupName);
+
     /// <summary>Without a rule a popup never comes.</summary>
     public static bool CanShowPopup(string popupName, TriggerCondition condition) =>
         ConditionsFor(popupName).Any(rule => rule.Matches(condition));

@@ -17,7 +17,9 @@ public sealed partial class SettingsScreen
                 Switch("Music").Get(out screen.musicToggle).OnSwitch(screen, static (s, on) => s.OnClickMusicToggle(on))),
             Setting(Icons.Haptics, "Haptics").Get(out SceneObject haptics).With(
                 Switch("Haptics").Get(out screen.hapticFeedbackToggle).OnSwitch(screen, static (s, on) => s.OnClickHapticFeedbackToggle(on))),
-            LanguageLine(screen),
+            Way("Language", Icons.Globe, Text("").Tinted(QuietInk).Get(out screen.languageText))
+                .OnClick(screen, static s => s.OnClickLanguageButton()),
+            Way("HelpCenter", Icons.Info, Box("Nothing")).OnClick(screen, static s => s.OnClickHelpCenterButton()),
             Answers(
                 QuietButton("New game", Icons.Restart).Term("Settings/NewGame").Named("NewGame").Get(out SceneObject newGame)
                     .OnClick(screen, static s => s.OnClickNewGameButton()),
@@ -42,12 +44,10 @@ public sealed partial class SettingsScreen
     static SceneObject Setting(Sprite icon, string words) =>
         Row(Art(icon), Text(words).Term($"Settings/{words}").Grow()).Width(RowWidth);
 
-    /// <summary>Leads on to the languages. Its tint reaches beyond the words, which stay in line with the others.</summary>
-    static SceneObject LanguageLine(SettingsScreen screen) => Box("LanguageLine").Size(RowWidth, 72).Grow().With(
-        Line("Language", 72, out Button _).Fill(-Aside, -Aside, 0, 0).AsRow().Padded(Aside, Aside, 0, 0).With(
-            Art(Icons.Globe), Text("Language").Term("Settings/Language").Grow(),
-            Text("").Tinted(QuietInk).Get(out screen.languageText), Art(Icons.Forward).Tinted(QuietInk).Size(36, 36))
-            .OnClick(screen, static s => s.OnClickLanguageButton()));
+    /// <summary>Leads on to another screen. Its tint reaches beyond the words, which stay in line with the others.</summary>
+    static SceneObject Way(string name, Sprite icon, SceneObject state) => Box($"{name}Line").Size(RowWidth, 60).Grow().With(
+        Line(name, 72, out Button _).Fill(-Aside, -Aside, -6, -6).AsRow().Padded(Aside, Aside, 0, 0).With(
+            Art(icon), Text(name).Term($"Settings/{name}").Grow(), state, Art(Icons.Forward).Tinted(QuietInk).Size(36, 36)));
 
     static SceneObject Link(string words, string name) =>
         Line(name, 60, out Button _).AsRow().Padded(Aside, Aside, 0, 0).With(Note(words).Term($"Settings/{name}"));

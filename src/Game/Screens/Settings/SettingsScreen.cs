@@ -109,6 +109,11 @@ public sealed partial class SettingsScreen : BackwardScreen<EmptyIntent>
         if (this.IsActive()) Navigation.Push<LanguageSelectScreen>(animated: true);
     }
 
+    void OnClickHelpCenterButton()
+    {
+        if (this.IsActive()) HelpDeskManager.OpenHelpCenter();
+    }
+
     void OnClickBonusLevelButton()
     {
         if (this.IsActive()) minigames.OpenNext();

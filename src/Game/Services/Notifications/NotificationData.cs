@@ -1,6 +1,6 @@
 namespace Corvantis.Notifications;
 
-/// <summary>What a notification shows, and what it hands back when the player opens it.</summary>
+/// <summary>What a notification shows, and what it hands back when the player opens it. Without texts it describes a category.</summary>
 public readonly record struct NotificationData
 {
     public string? Title { get; init; }
@@ -14,17 +14,8 @@ public readonly record struct NotificationData
     public string? LargeIconId { get; init; }
     public string? SmallIconId { get; init; }
     public bool ShowBadge { get; init; }
+    /// <summary>The category is important enough to be seen over the game.</summary>
     public bool ShowInForeground { get; init; }
     /// <summary>Handed back as it is.</summary>
     public string? IntentData { get; init; }
 }
-
-/// <summary>When a notification is shown: once or a few times, an interval apart.</summary>
-/// <param name="FireDate">The first time, on the player's clock.</param>
-public readonly record struct NotificationTimeData(DateTime FireDate, int TimesToShowCount = 1, TimeSpan RepeatInterval = default);
-
-/// <summary>A notification that the player opened.</summary>
-/// <param name="data">What it was scheduled with.</param>
-/// <param name="userInfo">What else the system knows of it.</param>
-public sealed record NotificationCallbackData(
-    string id, string? categoryId, string? data, IReadOnlyDictionary<string, string>? userInfo = null);

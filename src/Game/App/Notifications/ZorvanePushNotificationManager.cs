@@ -1,0 +1,28 @@
+namespace Zorvane.Scripts.Managers;
+
+/// <summary>The tags by which the push service knows players, and the question for the permission as a popup among others.</summary>
+public static class ZorvanePushNotificationManager
+{
+    public static void SendTag(string name, string value) => SDK.PushNotifications.SetTag(name, value);
+
+    public static void RemoveTags(IEnumerable<string> names)
+    {
+        foreach (var name in names) SDK.PushNotifications.DeleteTag(name);
+    }
+
+    public static void RemoveAllTags() => SDK.PushNotifications.DeleteAllTags();
+
+    public static IJob CreateShowNotificationPromptJob(IAppLifecycleAdsController resumeAds) => new PushNotificationPromptJob(resumeAds);
+
+    /// <summary>The system asks, so the job brings no screen of its own.</summary>
+    sealed class PushNotificationPromptJob(IAppLifecycleAdsController resumeAds) : IJob
+    {
+        public async Task Execute()
+        {
+            if (!PopupsGeneralShowManager.CanShowPopup("Allow_Notifications")) return;
+            if (SDK.PushNotifications.PermissionStatus != PermissionStatus.NotDetermined) return;
+            resumeAds.StartPlannedPause(isAutoReset: true);
+            await SDK.PushNotifications.AskForPermissionsAsync();
+        }
+    }
+}

@@ -1,0 +1,21 @@
+using System.Buffers.Text;
+using System.Numerics;
+
+namespace Corvantis.Popups;
+
+/// <summary>Reads the texts in which consent-management platforms write down what a player allows (IAB TCF, version 2).</summary>
+static class ConsentString
+{
+    const int Version = 2, VersionBits = 6, PurposesAt = 152, Purposes = 24;
+
+    /// <summary>Null for a text that is no consent string.</summary>
+    public static int? CountPurposeConsents(string? text)
+    {
+        var core = (text ?? "").AsSpan();
+        if (core.IndexOf('.') is var end and >= 0) core = core[..end];
+        if (!Base64Url.IsValid(core)) return null;
+        var bytes = Base64Url.DecodeFromChars(core);
+        if (bytes.Length * 8 < PurposesAt + Purposes || bytes[0] >> (8 - VersionBits) != Version) return null;
+        return bytes.AsSpan(PurposesAt / 8, Purposes / 8).ToArray().Sum(static b => BitOperations.PopCount(b));
+    }
+}

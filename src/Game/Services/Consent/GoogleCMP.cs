@@ -1,0 +1,75 @@
+namespace Corvantis.Popups;
+
+/// <summary>Shows the form of the consent-management platform, and reads from its answer whether the player has consented.</summary>
+public static class GoogleCMP
+{
+    const string Tag = "[QRVSDK][GoogleCMP]";
+
+    static TaskCompletionSource infoUpdated = new();
+    static TaskCompletionSource<string> formClosed = new();
+
+    static GoogleCMP() => Statics.OnReset(static () =>
+    {
+        (infoUpdated, formClosed) = (new(), new());
+        Form = null!;
+        TCString = null;
+    });
+
+    /// <summary>The platform; set before its first use.</summary>
+    public static IConsentForm Form
+    {
+        get
+        {
+            if (field is null) Form = new NoConsentForm();
+            return field!;
+        }
+        set
+        {
+            field = value;
+            if (value is null) return;
+            value.InfoUpdated += OnRequestConsentInfoUpdateFinished;
+            value.Closed += OnFormPresentationFinished;
+            if (value.IsInfoUpdated) infoUpdated.TrySetResult();
+        }
+    }
+
+    /// <summary>The answer that the form was closed with last in this run.</summary>
+    public static string? TCString { get; set; }
+
+    public static bool TCStringHasConsent => TCStringPurposesConsentsCount > 0;
+
+    /// <summary>For how many purposes the player allows the use of personal data.</summary>
+    public static int TCStringPurposesConsentsCount
+    {
+        get
+        {
+            if (ConsentString.CountPurposeConsents(TCString) is { } count) return count;
+            Log.Info($"{Tag} Exception during TCString parsing");
+            return 0;
+        }
+    }
+
+    public static bool ConsentRequired() => Form.IsRequired;
+
+    /// <summary>Ends when the player has answered the form.</summary>
+    public static async Task ShowPopup()
+    {
+        var form = Form;
+        await infoUpdated.Task;
+        formClosed = new();
+        form.Show();
+        TCString = await formClosed.Task;
+    }
+
+    static void OnRequestConsentInfoUpdateFinished()
+    {
+        Log.Info($"{Tag} OnRequestConsentInfoUpdateFinished");
+        infoUpdated.TrySetResult();
+    }
+
+    static void OnFormPresentationFinished(string value)
+    {
+        Log.Info($"{Tag} OnFormPresentationFinished: \"{value}\"");
+        formClosed.TrySetResult(value);
+    }
+}

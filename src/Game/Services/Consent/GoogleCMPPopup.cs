@@ -1,0 +1,32 @@
+using static Zorvane.Scripts.Configs.PopupShowConfig.PopupsTriggerConfigHelper;
+
+namespace Corvantis.Popups;
+
+/// <summary>Shows the form of the consent-management platform where that says it is needed.</summary>
+public sealed class GoogleCMPPopup : Popup
+{
+    public override string Name => "Google_CMP";
+
+    public override bool IncrementAppStartCount() => base.IncrementAppStartCount() && GoogleCMP.ConsentRequired();
+
+    public override bool ShouldShow(TriggerCondition condition)
+    {
+        if (!base.ShouldShow(condition)) return false;
+        var required = GoogleCMP.ConsentRequired();
+        PopupManager.Tell($"> ConsentRequired: {required}");
+        return required;
+    }
+
+    public override async Task Show(string source)
+    {
+        var payload = new Dictionary<string, string?> { ["type"] = "google_cmp_popup" };
+        PopupManager.Tell($"GoogleCMPPopup.Show({source})");
+        SDK.Analytics.LogEvent(AnalyticEvents.GDPRView, payload);
+        await GoogleCMP.ShowPopup();
+        var consent = GoogleCMP.TCStringHasConsent;
+        PopupManager.Tell($"GoogleCMPPopup.Show({source}) Consent: {consent}");
+        SDK.DataRegulations.GDPRConsentStatus = consent;
+        if (consent)
+            SDK.Analytics.LogEvent(AnalyticEvents.GDPRConsent, new Dictionary<string, string?>(payload) { ["tcstring"] = GoogleCMP.TCString });
+    }
+}

@@ -1,0 +1,20 @@
+using static Zorvane.Scripts.Configs.PopupShowConfig.PopupsTriggerConfigHelper;
+
+namespace Corvantis.Popups;
+
+/// <summary>Asks whether the player may be followed across applications, where the system wants that asked.</summary>
+public sealed class IDFAPopup : Popup
+{
+    public override string Name => "IDFA";
+    public override bool IncrementAppStartCount() => IDFAPopupsHelper.RequestEnabled;
+    public override bool ResetAppStartCount() => true;
+
+    public override bool ShouldShow(TriggerCondition condition)
+    {
+        if (!base.ShouldShow(condition)) return false;
+        PopupManager.Tell($"> AuthorizationStatus: {IDFAPlugin.AuthorizationStatus} == NotDetermined");
+        return IDFAPlugin.AuthorizationStatus == IDFAPlugin.Status.NotDetermined;
+    }
+
+    public override Task Show(string source) => IDFAPopupsHelper.ShowSequence(source);
+}

@@ -1,0 +1,78 @@
+using static Zorvane.Scripts.Configs.PopupShowConfig.PopupsTriggerConfigHelper;
+
+namespace Corvantis.Popups;
+
+/// <summary>Shows the prompts for consent and permissions, each at its numbers of starts and all in the order of the settings.</summary>
+public sealed class PopupManager : SingletonLazyCreator<PopupManager>
+{
+    const string AppStartCountKey = "QRV_PopupManager_AppStartCount", IdfaName = "IDFA";
+
+    readonly Dictionary<string, Popup> registeredPopups = [];
+    readonly Dictionary<string, int> appStartCountPerPopup = PrefsEx.GetObject<Dictionary<string, int>>(AppStartCountKey, null) ?? [];
+    bool appStartIncremented;
+    int gameStartCount;
+
+    /// <summary>A prompt takes the place of an earlier one with its name.</summary>
+    public void RegisterPopup(Popup popup) => registeredPopups[popup.Name] = popup;
+
+    /// <summary>Counts this start of the app, once.</summary>
+    public void IncrementAppStartCount()
+    {
+        if (appStartIncremented) return;
+        appStartIncremented = true;
+        foreach (var (name, popup) in registeredPopups)
+        {
+            var count = appStartCountPerPopup.GetValueOrDefault(name);
+            if (popup.IncrementAppStartCount()) popup.LogAppStartIncremented(++count);
+            else if (popup.ResetAppStartCount()) count = 0;
+            appStartCountPerPopup[name] = count;
+        }
+        SaveAppStartCount();
+    }
+
+    public void IncrementGameStartCount() => gameStartCount++;
+
+    /// <summary>Shows one after the other what the player is to be asked now. A prompt that fails ends it.</summary>
+    public async Task ShowPopups(string source)
+    {
+        var order = PopupOrder();
+        Tell($"ShowPopups(\"{source}\")");
+        Tell($"Registered popups: {string.Join(", ", registeredPopups.Keys)}");
+        Tell($"Popup order: {string.Join(", ", order)}");
+        foreach (var name in order)
+        {
+            if (!registeredPopups.TryGetValue(name, out var popup))
+            {
+                Tell($"Popup \"{name}\" not registered");
+                continue;
+            }
+            Tell($"ShouldShow \"{name}\"");
+            var shouldShow = popup.ShouldShow(new(appStartCountPerPopup.GetValueOrDefault(name), gameStartCount));
+            Tell($"> Result: {shouldShow}");
+            if (shouldShow) await popup.Show(source);
+        }
+    }
+
+    public void DebugChangeAppStart(int value)
+    {
+        foreach (var name in registeredPopups.Keys)
+            if (name != IdfaName) appStartCountPerPopup[name] = value;
+        SaveAppStartCount();
+    }
+
+    public void DebugChangeIdfaAppStart(int value)
+    {
+        appStartCountPerPopup[IdfaName] = value;
+        SaveAppStartCount();
+    }
+
+    public void DebugChangeGameStartCounter(int value) => gameStartCount = value;
+
+    internal static void Tell(string what) => Logger.Log($"[QRVSDK][Popups] {what}");
+
+    void SaveAppStartCount()
+    {
+        PrefsEx.SetObject(AppStartCountKey, appStartCountPerPopup);
+        Prefs.SaveSoon();
+    }
+}

@@ -1,0 +1,25 @@
+using System.Globalization;
+
+namespace Corvantis.HelpDesk;
+
+/// <summary>A field of a support ticket, as the support team has set it up.</summary>
+public sealed record HelpDeskField(string Name, long Id)
+{
+    const string File = "HelpDeskFields";
+
+    /// <summary>In the order of the file, which has a name and a number in each line. A line without them is left out.</summary>
+    public static IReadOnlyList<HelpDeskField> All => [.. Read()];
+
+    static IEnumerable<HelpDeskField> Read()
+    {
+        if (Resources.Text(File) is not { } text)
+        {
+            Logger.LogWarning($"{HelpDeskManager.Tag} The file {File} is missing: messages go without facts");
+            yield break;
+        }
+        foreach (var line in text.Split('\n', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries))
+            if (line.Split(',', StringSplitOptions.RemoveEmptyEntries) is [var name, var number, ..]
+                && long.TryParse(number, NumberStyles.None, CultureInfo.InvariantCulture, out var id)) yield return new(name, id);
+            else Logger.LogWarning($"{HelpDeskManager.Tag} \"{line}\" names no field and its number");
+    }
+}

@@ -1,0 +1,20 @@
+namespace Corvantis.HelpDesk;
+
+/// <summary>Hears how players use the help desk.</summary>
+public interface IHelpDeskAnalyticsDelegate
+{
+    void LogOpenHelpCenter();
+    void LogOpenSupport();
+    void LogSendMessageToSupport();
+}
+
+/// <summary>Tells the analytics.</summary>
+public sealed class HelpDeskDefaultAnalyticsDelegate : IHelpDeskAnalyticsDelegate
+{
+    public void LogOpenHelpCenter() => Tell("FAQ", Analytics.ScreenNames.Settings);
+    public void LogOpenSupport() => Tell("support", Analytics.ScreenNames.Settings);
+    public void LogSendMessageToSupport() => Tell("support_send", "ZenDesk");
+
+    static void Tell(string element, string screen) =>
+        SDK.Analytics.LogEvent(AnalyticEvents.ScreenInteraction, "screen_element", element, gameType: null, screen, payload: null);
+}

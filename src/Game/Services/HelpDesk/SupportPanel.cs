@@ -1,0 +1,61 @@
+using Corvantis.TechArt;
+
+namespace Corvantis.HelpDesk;
+
+/// <summary>
+/// Answers frequent questions and takes messages to the support team. No team stands behind it yet: a message is written down with all
+/// that would go with it.
+/// </summary>
+public sealed partial class SupportPanel : UIScreen<EmptyIntent>
+{
+    readonly VendorJournal journal = new("support");
+    readonly PrefsValue<string> knownName = new("Support_UserName", ""), knownEmail = new("Support_UserEmail", "");
+    IReadOnlyDictionary<long, string> ticketFields = new Dictionary<long, string>();
+
+    public UIStateBool isWriting = new();
+    public TextLabel facts = null!;
+    public TextField userName = null!, userEmail = null!, message = null!;
+    public Button sendButton = null!;
+
+    /// <summary>The player is about to write: the time to tell who he is.</summary>
+    public event Action? RequestFormOpened;
+
+    /// <summary>The player has told his name and address before.</summary>
+    public bool IsUserAuthenticated => knownEmail.Value != "";
+
+    public void OpenHelpCenter()
+    {
+        isWriting.SetState(false);
+        HelpDeskManager.HelpDeskAnalyticsDelegate.LogOpenHelpCenter();
+    }
+
+    public void OpenRequest()
+    {
+        isWriting.SetState(true);
+        (userName.Text, userEmail.Text) = (knownName.Value, knownEmail.Value);
+        sendButton.Interactable = false;
+        HelpDeskManager.HelpDeskAnalyticsDelegate.LogOpenSupport();
+        RequestFormOpened.SafeInvoke();
+    }
+
+    public void SetCredentials(UserCredentials user) => (userName.Text, userEmail.Text) = (user.UserName, user.UserEmail);
+
+    /// <summary>What goes with the message, by the numbers of its fields. The player sees it too.</summary>
+    public void SetInvisibleFields(IReadOnlyDictionary<long, string> fields)
+    {
+        ticketFields = fields;
+        facts.Text = string.Join('\n', from field in HelpDeskField.All
+            where fields.ContainsKey(field.Id)
+            select $"{LocalizationUtils.GetLocalizedText($"Support/Field/{field.Name}", field.Name)}: {fields[field.Id]}");
+    }
+
+    public void ForgetUser() => knownName.Value = knownEmail.Value = userName.Text = userEmail.Text = "";
+
+    void Send()
+    {
+        (knownName.Value, knownEmail.Value) = (userName.Text, userEmail.Text);
+        journal.Write("ticket", new { name = userName.Text, email = userEmail.Text, message = message.Text, fields = ticketFields });
+        HelpDeskManager.HelpDeskAnalyticsDelegate.LogSendMessageToSupport();
+        Close();
+    }
+}

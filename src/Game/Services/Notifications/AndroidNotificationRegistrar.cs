@@ -1,0 +1,142 @@
+using System.Globalization;
+
+namespace Corvantis.Notifications;
+
+/// <summary>Works with the notifications of a phone's system, which <see cref="NotificationCenter"/> stands for.</summary>
+/// <param name="localCategories">Each gets a channel.</param>
+public sealed class AndroidNotificationRegistrar(IReadOnlyList<NotificationData> localCategories) : INotificationRegistrar
+{
+    const string CategoriesKey = "LastRegisteredLocalPushNotificationsCategories";
+    /// <summary>In seconds: so long a notification that comes can be seen over the game, and is watched.</summary>
+    const float AndroidPushVisibleTime = 7, WatchStep = 0.1f;
+
+    readonly NotificationCenter center = NotificationCenter.Instance;
+    NotificationStorage storage = new();
+    bool channelsChecked;
+    /// <summary>The system names the last opened notification until there is another one.</summary>
+    PostedNotification? lastReported;
+    int? watchedId;
+
+    public event Action<NotificationCallbackData>? AppLaunchFromPushDetected;
+    public event Action<string, IReadOnlyList<NotificationCallbackData>>? AppLaunchDeliveredDetected;
+    public event Action<NotificationCallbackData>? RuntimePushClickDetected;
+    public event Action<NotificationCallbackData>? RuntimePushDetected;
+
+    public void Initialize()
+    {
+        if (center.Permission == PermissionToPost.Allowed) CheckChannels();
+        storage = NotificationStorage.Load();
+        center.Received += OnNotificationReceived;
+    }
+
+    public void Dispose()
+    {
+        center.Received -= OnNotificationReceived;
+        lastReported = null;
+    }
+
+    public IReadOnlyList<string>? RegisterNotification(NotificationData data, NotificationTimeData time)
+    {
+        if (center.Permission != PermissionToPost.Allowed) return null;
+        if (!channelsChecked) CheckChannels();
+        if (time.TimesToShowCount == 0) return [Send(data, time.FireDate, time.RepeatInterval)];
+        return [.. Enumerable.Range(0, time.TimesToShowCount).Select(i => Send(data, time.FireDate + i * time.RepeatInterval, every: default))];
+    }
+
+    public void CancelNotification(string id, string category) => Cancel(int.Parse(id, CultureInfo.InvariantCulture), category);
+
+    public void CancelAllNotifications()
+    {
+        center.CancelAll();
+        storage.Clear();
+    }
+
+    public void ResetCategory(string category)
+    {
+        foreach (var notification in storage.GetChannelNotifications(category).ToArray()) Cancel(notification.id, category);
+    }
+
+    /// <summary>The push service asks for the permission.</summary>
+    public Task<bool> RequestAuthorization() => Task.FromResult(true);
+
+    public void OnApplicationFocused(bool focused, string? categoryToCheck)
+    {
+        if (!focused) return;
+        CheckAppLaunchFromPush();
+        if (categoryToCheck is not null) CheckAppLaunchDelivered(categoryToCheck);
+    }
+
+    public void CheckAppLaunchDelivered(string category) => AppLaunchDeliveredDetected.SafeInvoke(category,
+    [
+        .. from notification in storage.GetChannelNotifications(category)
+           where center.IsDelivered(notification.id)
+           select new NotificationCallbackData(Text(notification.id), notification.channelId, notification.data),
+    ]);
+
+    void Cancel(int id, string category)
+    {
+        center.Cancel(id);
+        storage.RemoveNotification(id, category);
+    }
+
+    string Send(NotificationData data, DateTime at, TimeSpan every)
+    {
+        var id = NotificationUtils.GetRandomNotificationId();
+        center.Send(new(id, data, at, every));
+        storage.AddNotification(id, data.CategoryIdentifier!, data.IntentData);
+        return Text(id);
+    }
+
+    /// <summary>
+    /// Gives every category its channel, and takes the others away: those of dropped categories, and the first time all that are foreign.
+    /// </summary>
+    void CheckChannels()
+    {
+        channelsChecked = true;
+        if (localCategories is []) return;
+        var wanted = localCategories.Select(static category => category.CategoryIdentifier!).ToArray();
+        var before = PrefsEx.GetObject<string[]>(CategoriesKey, null) is { Length: > 0 } known ? known : center.Channels.Select(static channel => channel.Id);
+        foreach (var dropped in before.Except(wanted).ToArray()) center.DeleteChannel(dropped);
+        foreach (var category in localCategories)
+            if (center.Channels.All(channel => channel.Id != category.CategoryIdentifier))
+                center.RegisterChannel(new(category.CategoryIdentifier!, category.ChannelName, category.ChannelDescription, category.ShowInForeground));
+        PrefsEx.SetObject(CategoriesKey, wanted);
+        Prefs.SaveSoon();
+    }
+
+    void CheckAppLaunchFromPush()
+    {
+        if (center.LastOpened is not { } opened) return;
+        watchedId = null;
+        if (lastReported?.Id == opened.Id) return;
+        lastReported = opened;
+        AppLaunchFromPushDetected.SafeInvoke(Describe(opened));
+        if (opened.Every == default) Cancel(opened.Id, opened.Channel);
+    }
+
+    void OnNotificationReceived(PostedNotification notification)
+    {
+        RuntimePushDetected.SafeInvoke(Describe(notification));
+        Cancel(notification.Id, notification.Channel);
+        if (watchedId is null) TaskExtensions.RunTask(() => DetectClick(notification.Id));
+    }
+
+    async Task DetectClick(int id)
+    {
+        watchedId = id;
+        for (var left = AndroidPushVisibleTime; watchedId == id; left -= WatchStep)
+            if (center.LastOpened is { } opened && opened.Id == id)
+            {
+                watchedId = null;
+                lastReported = opened;
+                RuntimePushClickDetected.SafeInvoke(Describe(opened));
+            }
+            else if (left <= 0) watchedId = null;
+            else await Time.Seconds(WatchStep);
+    }
+
+    static NotificationCallbackData Describe(PostedNotification notification) =>
+        new(Text(notification.Id), notification.Channel, notification.Content.IntentData);
+
+    static string Text(int id) => id.ToString(CultureInfo.InvariantCulture);
+}

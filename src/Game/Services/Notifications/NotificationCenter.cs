@@ -1,0 +1,133 @@
+using System.Globalization;
+using System.Text;
+
+namespace Corvantis.Notifications;
+
+/// <summary>
+/// Does what a phone's system does with notifications, and no desktop's for a game: keeps them in a file, tells the log when one is due
+/// while the game runs, and lets one be opened from the command line.
+/// </summary>
+public sealed class NotificationCenter : SingletonLazyCreator<NotificationCenter>
+{
+    /// <summary>What the file holds.</summary>
+    sealed class Kept
+    {
+        public PermissionToPost Permission;
+        public List<NotificationChannel> Channels = [];
+        public List<PostedNotification> Notifications = [];
+    }
+
+    const int CheckMilliseconds = 1000;
+
+    readonly string file = Path.Combine(Folders.Root, "notifications.json");
+    readonly Kept kept;
+    Task<PermissionToPost>? asking;
+    PostedNotification? lastReceived;
+    DateTime checkedUntil = Time.Local;
+    bool isChecking;
+
+    public NotificationCenter()
+    {
+        kept = JSON.DeserializeFromFile<Kept>(file, null) ?? new();
+        Open(App.OpenedNotification);
+        App.NotificationOpened += Open;
+        CheckClock();
+    }
+
+    /// <summary>A notification has come while the game runs.</summary>
+    public event Action<PostedNotification>? Received;
+
+    public PermissionToPost Permission => asking is { IsCompleted: false } ? PermissionToPost.RequestPending : kept.Permission;
+    public IReadOnlyList<NotificationChannel> Channels => kept.Channels;
+    /// <summary>What waits for its time, and what has come and was not opened.</summary>
+    public IReadOnlyList<PostedNotification> Notifications => kept.Notifications;
+    /// <summary>The one that the player opened last in this run; null when there is none.</summary>
+    public PostedNotification? LastOpened { get; private set; }
+
+    /// <summary>Asks the player, once: his answer stands.</summary>
+    public Task<PermissionToPost> RequestPermission()
+    {
+        if (kept.Permission != PermissionToPost.NotRequested) return Task.FromResult(kept.Permission);
+        return asking is { IsCompleted: false } ? asking : asking = Ask();
+    }
+
+    public void RegisterChannel(NotificationChannel channel)
+    {
+        kept.Channels.Add(channel);
+        Save();
+    }
+
+    public void DeleteChannel(string id)
+    {
+        if (kept.Channels.RemoveAll(channel => channel.Id == id) > 0) Save();
+    }
+
+    public void Send(PostedNotification notification)
+    {
+        kept.Notifications.Add(notification);
+        Save();
+        CheckClock();
+    }
+
+    public bool IsDelivered(int id) => Find(id)?.At <= Time.Local;
+
+    public void Cancel(int id)
+    {
+        if (kept.Notifications.RemoveAll(notification => notification.Id == id) > 0) Save();
+    }
+
+    public void CancelAll()
+    {
+        TakeDue();   // what came while no frame ran is told as well
+        if (kept.Notifications is []) return;
+        kept.Notifications.Clear();
+        Save();
+    }
+
+    /// <summary>Takes the number of a notification; what else is opened is not from here.</summary>
+    void Open(string id)
+    {
+        if (!int.TryParse(id, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number)) return;
+        if ((Find(number) ?? lastReceived) is { } known && known.Id == number) LastOpened = known;
+        else Log.Warning($"There is no notification {number} to open; {file} tells those that there are");
+    }
+
+    PostedNotification? Find(int id) => kept.Notifications.Find(notification => notification.Id == id);
+
+    async void CheckClock()
+    {
+        if (isChecking) return;
+        isChecking = true;
+        while (kept.Notifications.Count > 0)
+        {
+            await Time.Delay(CheckMilliseconds);
+            foreach (var notification in TakeDue()) Received.SafeInvoke(lastReceived = notification);
+        }
+        isChecking = false;
+    }
+
+    List<PostedNotification> TakeDue()
+    {
+        var (from, to) = (checkedUntil, Time.Local);
+        checkedUntil = to;
+        var due = kept.Notifications.FindAll(notification => notification.IsDueBetween(from, to));
+        foreach (var (id, content, _, _) in due) Log.Info($"Notification {id} came: {content.Title} {content.Subtitle} {content.Body}");
+        return due;
+    }
+
+    async Task<PermissionToPost> Ask()
+    {
+        var allowed = await NativePopups.ShowPopup(Text("Title"), Text("Message"), Text("Yes"), Text("No"));
+        kept.Permission = allowed ? PermissionToPost.Allowed : PermissionToPost.Denied;
+        Save();
+        return kept.Permission;
+
+        static string Text(string part) => Localization.Translate($"Native/Notifications/{part}");
+    }
+
+    void Save()
+    {
+        var text = JSON.Serialize(kept, pretty: true);
+        DocumentFile.WriteSoon(file, stream => stream.Write(Encoding.UTF8.GetBytes(text)));
+    }
+}

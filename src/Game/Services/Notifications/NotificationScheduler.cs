@@ -1,0 +1,49 @@
+namespace Corvantis.Notifications;
+
+/// <summary>Schedules notifications, and tells when the player opens one.</summary>
+public sealed class NotificationScheduler
+{
+    readonly NotificationDataValidator dataValidator = new();
+    INotificationRegistrar? registrar;
+    bool cancelAllNotificationsOnFocus;
+
+    /// <summary>The player came into the game through a notification. Subscribe before <see cref="Init"/>, which finds the first one.</summary>
+    public event Action<NotificationCallbackData>? AppLaunchFromPushDetected;
+    public event Action<string, IReadOnlyList<NotificationCallbackData>>? AppLaunchDeliveredDetected;
+    public event Action<NotificationCallbackData>? RuntimePushClickDetected;
+    public event Action<NotificationCallbackData>? RuntimePushDetected;
+
+    public INotificationRegistrar NotificationRegistrar =>
+        registrar ?? throw new InvalidOperationException("The scheduler of notifications has not been started, call Init first");
+
+    /// <param name="categories">Each gets a channel of its own in the settings of the system.</param>
+    /// <param name="cancelAllNotificationsOnFocus">Notifications then exist only while the player is away.</param>
+    public void Init(IReadOnlyList<NotificationData> categories, bool cancelAllNotificationsOnFocus)
+    {
+        registrar = new AndroidNotificationRegistrar(categories);
+        this.cancelAllNotificationsOnFocus = cancelAllNotificationsOnFocus;
+        SDK.LifecycleHelper!.OnApplicationFocusEvent += OnApplicationFocus;
+        registrar.AppLaunchFromPushDetected += notification => AppLaunchFromPushDetected.SafeInvoke(notification);
+        registrar.AppLaunchDeliveredDetected += (category, shown) => AppLaunchDeliveredDetected?.Invoke(category, shown);
+        registrar.RuntimePushClickDetected += notification => RuntimePushClickDetected.SafeInvoke(notification);
+        registrar.RuntimePushDetected += notification => RuntimePushDetected.SafeInvoke(notification);
+        dataValidator.AddRule(new CategoryNotificationDataValidator());
+        dataValidator.AddRule(new FireTimeNotificationDataValidator());
+        registrar.Initialize();
+        OnApplicationFocus(true);
+    }
+
+    /// <summary>The ids of what will be shown; null when nothing will, for want of a category, of a time to come or of the permission.</summary>
+    public IReadOnlyList<string>? ScheduleNotification(NotificationData data, NotificationTimeData time) =>
+        dataValidator.IsValid(data, time) ? NotificationRegistrar.RegisterNotification(data, time) : null;
+
+    public void CancelNotification(string id, string category) => NotificationRegistrar.CancelNotification(id, category);
+    public void CancelNotificationsByCategory(string category) => NotificationRegistrar.ResetCategory(category);
+    public Task<bool> RequestAuthorization() => NotificationRegistrar.RequestAuthorization();
+
+    void OnApplicationFocus(bool focused)
+    {
+        NotificationRegistrar.OnApplicationFocused(focused, categoryToCheck: null);
+        if (focused && cancelAllNotificationsOnFocus) NotificationRegistrar.CancelAllNotifications();
+    }
+}

@@ -1,0 +1,56 @@
+using Newtonsoft.Json;
+
+namespace Corvantis.Notifications;
+
+/// <summary>What was scheduled and has neither come nor been cancelled, by channel.</summary>
+[JsonObject(MemberSerialization.OptIn)]
+public sealed class NotificationStorage
+{
+    const string Key = "AndroidNotificationStoragePushKey";
+
+    [JsonProperty] readonly List<StoredNotificationChannelData> storedChannelsData = [];
+
+    /// <summary>The storage of the last run; an empty one when there is none that can be read.</summary>
+    public static NotificationStorage Load() => PrefsEx.GetObject<NotificationStorage>(Key, null) ?? new();
+
+    public void AddNotification(int id, string channel, string? data)
+    {
+        if (Find(channel) is not { } stored) storedChannelsData.Add(stored = new(channel, []));
+        stored.notifications.Add(new(id, channel, data));
+        Save();
+    }
+
+    public void RemoveNotification(int id, string channel)
+    {
+        if (Find(channel) is { } stored)
+        {
+            var index = stored.notifications.FindIndex(notification => notification.id == id);
+            if (index >= 0) stored.notifications.RemoveAt(index);
+            if (stored.notifications is []) storedChannelsData.Remove(stored);
+        }
+        Save();
+    }
+
+    public void Clear()
+    {
+        if (storedChannelsData is []) return;
+        storedChannelsData.Clear();
+        Save();
+    }
+
+    public IReadOnlyList<StoredNotificationData> GetChannelNotifications(string channel) => Find(channel)?.notifications ?? [];
+
+    public void Save()
+    {
+        PrefsEx.SetObject(Key, this);
+        Prefs.SaveSoon();
+    }
+
+    StoredNotificationChannelData? Find(string channel) => storedChannelsData.Find(stored => stored.channelId == channel);
+}
+
+/// <summary>The notifications of one channel.</summary>
+public sealed record StoredNotificationChannelData(string channelId, List<StoredNotificationData> notifications);
+
+/// <summary>One notification as it was scheduled.</summary>
+public sealed record StoredNotificationData(int id, string channelId, string? data);

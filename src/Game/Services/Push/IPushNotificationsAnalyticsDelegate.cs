@@ -1,0 +1,30 @@
+namespace Corvantis.Push;
+
+/// <summary>Hears what becomes of notifications.</summary>
+public interface IPushNotificationsAnalyticsDelegate
+{
+    void LogPermissionAuthorized();
+    void LogPermissionDenied();
+    void LogNotificationReceived(IReadOnlyDictionary<string, object?> payload);
+    void LogNotificationOpened(IReadOnlyDictionary<string, object?> payload);
+}
+
+/// <summary>Tells the analytics.</summary>
+public sealed class PushServiceAnalyticsDelegate : IPushNotificationsAnalyticsDelegate
+{
+    const string Template = "template_id";
+
+    public void LogPermissionAuthorized() => SDK.Analytics.LogEvent(AnalyticEvents.PushNotificationPermissionAuthorized);
+    public void LogPermissionDenied() => SDK.Analytics.LogEvent(AnalyticEvents.PushNotificationPermissionDenied);
+    public void LogNotificationReceived(IReadOnlyDictionary<string, object?> payload) =>
+        Tell(AnalyticEvents.PushNotificationReceived, payload);
+    public void LogNotificationOpened(IReadOnlyDictionary<string, object?> payload) =>
+        Tell(AnalyticEvents.PushNotificationOpened, payload);
+
+    static void Tell(string name, IReadOnlyDictionary<string, object?> payload)
+    {
+        var told = new Dictionary<string, object?>();
+        if (payload.TryGetValue(Template, out var template)) told[Template] = template;
+        SDK.Analytics.LogEvent(name, "type", null, SDK.Analytics.GameType, Analytics.ScreenNames.Notification, told);
+    }
+}

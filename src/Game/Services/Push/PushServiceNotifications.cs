@@ -1,0 +1,195 @@
+namespace Corvantis.Push;
+
+/// <summary>
+/// Starts the push service once the player allows notifications and the game server wants any, and keeps the player's tags there as they
+/// are here.
+/// </summary>
+public sealed class PushServiceNotifications : IPushNotifications
+{
+    const string Tag = "[QRVSDK][PushNotifications]";
+    const string TagsKey = "QRV_OneSignal_Tags", ServerTagsKey = "QRV_OneSignal_GameServerTags",
+        EnabledKey = "QRV_PushNotifications_RemotePushNotificationsEnabled";
+
+    readonly TaskCompletionSource tagsSynced = new();
+    readonly List<Action> onFinish = [];
+    readonly PushService service = new();
+    IPushNotificationsPermissions permissions = null!;
+    PushServiceConfig config = null!;
+    Dictionary<string, string> customTags = [];
+    IReadOnlyDictionary<string, object?>? pendingPayload;
+    bool isStarting, isStarted;
+
+    public event Action? OnPushNotificationOpened;
+    public event Action? OnPushNotificationReceived;
+    public event Action<PermissionStatus>? OnPermissionStatusChanged;
+
+    public string? PushToken => isStarted ? service.Token : null;
+    public string? UserId => isStarted ? service.SubscriptionId : null;
+    public PermissionStatus PermissionStatus => permissions.PermissionStatus;
+    public IPushNotificationsAnalyticsDelegate AnalyticsDelegate { get; set; } = new PushServiceAnalyticsDelegate();
+
+    public void Init()
+    {
+        permissions = PushNotificationsPermissionsFactory.Create();
+        permissions.PermissionStatusChanged += TellPermission;
+        permissions.Init();
+        if (Resources.Load<PushServiceConfig>("OneSignalConfig") is not { } known)
+        {
+            Logger.LogError($"{Tag} Failed to load OneSignalConfig");
+            return;
+        }
+        config = known;
+        if (config.askPermissionOnStart) TaskExtensions.RunTask(AskLater);
+        Logger.Log($"{Tag} Permission status is {PermissionStatus}");
+        if (PermissionStatus == PermissionStatus.Authorized) TaskExtensions.RunTask(StartInNextFrame);
+        else permissions.PermissionStatusChanged += StartWhenAuthorized;
+    }
+
+    public void OnFinish(Action callback)
+    {
+        if (isStarted) callback();
+        else onFinish.Add(callback);
+    }
+
+    public string? GetTag(string name) => customTags.GetValueOrDefault(name);
+
+    public void SetTag(string name, string value) => ChangeTags(() => customTags[name] = value, () => service.SendTag(name, value));
+
+    public void DeleteTag(string name) => ChangeTags(() => customTags.Remove(name), () => service.DeleteTag(name));
+
+    public void DeleteAllTags()
+    {
+        foreach (var name in customTags.Keys.ToArray()) DeleteTag(name);
+    }
+
+    public async Task<bool> AskForPermissionsAsync()
+    {
+        Logger.Log($"{Tag} Request notification permission");
+        return await permissions.RequestPermission() == PermissionStatus.Authorized;
+    }
+
+    public IReadOnlyDictionary<string, object?>? PopPendingPushNotificationPayload()
+    {
+        var payload = pendingPayload;
+        pendingPayload = null;
+        return payload;
+    }
+
+    async Task AskLater()
+    {
+        await Time.Seconds(config.askPermissionDelay);
+        await AskForPermissionsAsync();
+    }
+
+    /// <summary>Whoever wants to hear of an opened notification has subscribed by then.</summary>
+    async Task StartInNextFrame()
+    {
+        await Time.NextFrame();
+        await Start();
+    }
+
+    void TellPermission(PermissionStatus status)
+    {
+        Logger.Log($"{Tag} Permission status changed to {status}");
+        OnPermissionStatusChanged.SafeInvoke(status);
+        if (status == PermissionStatus.Denied) AnalyticsDelegate.LogPermissionDenied();
+        if (status == PermissionStatus.Authorized) AnalyticsDelegate.LogPermissionAuthorized();
+    }
+
+    /// <summary>Only the first change of a run counts.</summary>
+    void StartWhenAuthorized(PermissionStatus status)
+    {
+        permissions.PermissionStatusChanged -= StartWhenAuthorized;
+        if (status == PermissionStatus.Authorized) TaskExtensions.RunTask(Start);
+    }
+
+    async Task Start()
+    {
+        if (isStarting) return;
+        isStarting = true;
+        if (!await IsWantedByServer()) return;
+        Logger.Log($"{Tag} Initialize OneSignal SDK");
+        var isFirst = !Prefs.Has(TagsKey);
+        customTags = PrefsEx.GetObject<Dictionary<string, string>>(TagsKey, null) ?? [];
+        service.Opened += OnOpened;
+        service.WillShow = OnWillShow;
+        service.Start(config.appId, SDK.GameServer.ExternalId);
+        isStarted = true;
+        foreach (var callback in onFinish) Log.Guard(callback);
+        onFinish.Clear();
+        await SyncTags(import: isFirst);
+        tagsSynced.SetResult();
+        await SyncGameServerTags();
+    }
+
+    /// <summary>The server is asked until it has once said yes.</summary>
+    static async Task<bool> IsWantedByServer()
+    {
+        if (PrefsEx.GetBool(EnabledKey, false)) return true;
+        await SDK.RemoteConfig.FetchingTask;
+        var isWanted = SDK.RemoteConfig.GetBoolWithExplicitDefaultValue("remote_push_notifications", true);
+        PrefsEx.SetBool(EnabledKey, isWanted);
+        Prefs.SaveSoon();
+        if (!isWanted) Logger.Log($"{Tag} Remote push notifications are disabled from server");
+        return isWanted;
+    }
+
+    /// <summary>Makes the service know the same tags. What both sides know keeps its value there.</summary>
+    /// <param name="import">This install has no tags yet: those of the service are the player's from an earlier one.</param>
+    async Task SyncTags(bool import)
+    {
+        var known = await service.GetTags();
+        if (import)
+        {
+            foreach (var (name, value) in known) customTags[name] = value;
+            SaveTags();
+        }
+        foreach (var name in known.Keys.Except(customTags.Keys)) await service.DeleteTag(name);
+        foreach (var (name, value) in customTags.ToArray())
+            if (!known.ContainsKey(name)) await service.SendTag(name, value);
+    }
+
+    /// <summary>The tags that the remote settings named the last time give way to those that they name now.</summary>
+    async Task SyncGameServerTags()
+    {
+        await SDK.RemoteConfig.FetchingTask;
+        var tags = SDK.RemoteConfig.GetObjectsArray<PushServiceTag>("one_signal_tags") ?? [];
+        foreach (var tag in PrefsEx.GetObject<PushServiceTag[]>(ServerTagsKey, null) ?? []) DeleteTag(tag.Key);
+        foreach (var tag in tags) SetTag(tag.Key, $"{tag.Value}");
+        PrefsEx.SetObject(ServerTagsKey, tags);
+        Prefs.SaveSoon();
+    }
+
+    /// <summary>Changes wait until both sides know the same; without a service they are dropped.</summary>
+    void ChangeTags(Action change, Func<Task> tell) => TaskExtensions.RunTask(async () =>
+    {
+        await tagsSynced.Task;
+        change();
+        SaveTags();
+        await tell();
+    });
+
+    void SaveTags()
+    {
+        PrefsEx.SetObject(TagsKey, customTags);
+        Prefs.SaveSoon();
+    }
+
+    void OnOpened(IReadOnlyDictionary<string, object?> payload) => MainThread.Post(() =>
+    {
+        Logger.Log($"{Tag} Push Notification Opened. User tapped notification");
+        pendingPayload = payload;
+        AnalyticsDelegate.LogNotificationOpened(payload);
+        OnPushNotificationOpened.SafeInvoke();
+    });
+
+    bool OnWillShow(IReadOnlyDictionary<string, object?> payload)
+    {
+        MainThread.Post(() =>
+        {
+            AnalyticsDelegate.LogNotificationReceived(payload);
+            OnPushNotificationReceived.SafeInvoke();
+        });
+        return !config.disableInFocusNotifications;
+    }
+}

@@ -1,0 +1,132 @@
+using System.Buffers.Text;
+using Corvantis.Popups;
+
+namespace Zorvane.Game.Tests;
+
+public sealed class ConsentPromptTests : GameTest
+{
+    const string OnlyAtTheFirstStart = """{ "conditions": [{ "app_starts": [1], "game_starts": [0, 1] }] }""";
+
+    sealed class Form : IConsentForm
+    {
+        public event Action? InfoUpdated;
+        public event Action<string>? Closed;
+
+        public bool IsInfoUpdated { get; private set; }
+        public bool IsRequired => true;
+        public int Shown { get; private set; }
+        public void Show() => Shown++;
+        public void Answer(string consent) => Closed?.Invoke(consent);
+
+        public void Update()
+        {
+            IsInfoUpdated = true;
+            InfoUpdated?.Invoke();
+        }
+    }
+
+    sealed class Prompt(string name, List<string> shown) : Popup
+    {
+        public override string Name => name;
+
+        public override Task Show(string source)
+        {
+            shown.Add(name);
+            return Task.CompletedTask;
+        }
+    }
+
+    static void Configure(params string[] names) => SDK.RemoteConfig.NewValuesFetched(new()
+    {
+        ["popups"] = Newtonsoft.Json.Linq.JObject.Parse(
+            $$"""{ "order": {{JSON.Serialize(names)}}, "triggers": { {{string.Join(", ", names.Select(name => $"\"{name}\": {OnlyAtTheFirstStart}"))}} } }"""),
+    });
+
+    [Fact]
+    public async Task Prompts_come_in_their_order_and_at_their_starts_only()
+    {
+        Program.Start();
+        Configure("second", "first", "unheard");
+        List<string> shown = [];
+        var prompts = new PopupManager();
+        prompts.RegisterPopup(new Prompt("first", shown));
+        prompts.RegisterPopup(new Prompt("second", shown));
+        prompts.RegisterPopup(new Prompt("not in the order", shown));
+        await prompts.ShowPopups("Lobby");
+        Assert.Empty(shown);   // this start has not been counted
+        prompts.IncrementAppStartCount();
+        prompts.IncrementAppStartCount();
+        await prompts.ShowPopups("Lobby");
+        Assert.Equal(["second", "first"], shown);
+        prompts.IncrementGameStartCount();
+        prompts.IncrementGameStartCount();
+        await prompts.ShowPopups("Lobby");
+
+        var nextStart = new PopupManager();
+        nextStart.RegisterPopup(new Prompt("first", shown));
+        nextStart.IncrementAppStartCount();
+        await nextStart.ShowPopups("Lobby");
+        Assert.Equal(2, shown.Count);
+    }
+
+    [Fact]
+    public void Consent_is_asked_where_the_rules_apply_until_it_is_given()
+    {
+        Program.Start();
+        Configure("GDPR");
+        var prompt = new ZorvaneGdprScreen(ZorvaneNavigation.Instance!);
+        Assert.False(prompt.ShouldShow(new(1, 0)));
+        PrefsEx.SetBool("QRV_PopupManager_AppliesForGDPR", true);
+        Assert.True(prompt.ShouldShow(new(1, 0)));
+        var asked = prompt.Show("Lobby");
+        Host.Run(1);
+        Player.Click("Accept");
+        Assert.True(asked.IsCompletedSuccessfully);
+        Assert.True(SDK.DataRegulations.GDPRConsentStatus);
+        Assert.False(prompt.ShouldShow(new(1, 0)));
+        Assert.Equal(["GDPR_View", "GDPR_Consent"], Events.Select(static told => told.Name).Where(static name => name.StartsWith("GDPR", StringComparison.Ordinal)));
+        AssertNothingFailed();
+    }
+
+    [Theory]
+    [InlineData(2, new byte[] { 0b1010_0000, 0, 1 }, 3)]
+    [InlineData(2, new byte[] { 0, 0, 0 }, 0)]
+    [InlineData(1, new byte[] { 0b1010_0000, 0, 1 }, 0)]
+    [InlineData(2, new byte[] { 0xFF }, 0)]
+    public void A_consent_string_tells_for_how_many_purposes_the_player_consents(int version, byte[] purposes, int count)
+    {
+        byte[] core = [(byte)(version << 2), .. new byte[18], .. purposes];
+        GoogleCMP.TCString = $"{Base64Url.EncodeToString(core)}.IF5E";
+        Assert.Equal((count, count > 0), (GoogleCMP.TCStringPurposesConsentsCount, GoogleCMP.TCStringHasConsent));
+    }
+
+    [Fact]
+    public void The_consent_form_waits_until_its_platform_is_ready_and_the_player_has_answered()
+    {
+        var form = new Form();
+        GoogleCMP.Form = form;
+        var asked = GoogleCMP.ShowPopup();
+        Assert.Equal(0, form.Shown);
+        form.Update();
+        Host.Frame();
+        Assert.Equal((1, false), (form.Shown, asked.IsCompleted));
+        form.Answer("one");
+        Host.Frame();
+        Assert.Equal((true, "one"), (asked.IsCompleted, GoogleCMP.TCString));
+    }
+
+    [Theory]
+    [InlineData("Yes", true)]
+    [InlineData("No", false)]
+    public void The_steps_before_tracking_end_with_the_first_no(string answer, bool goesOn)
+    {
+        Program.Start();
+        SDK.RemoteConfig.NewValuesFetched(new() { ["ios_idfa_fake_native_popup_enabled"] = true, ["ios_idfa_native_popup_enabled"] = true });
+        var asked = IDFAPopupsHelper.ShowSequence("Lobby");
+        Host.Run(1);
+        Player.Click(answer);
+        Assert.True(asked.IsCompletedSuccessfully);
+        Assert.Equal(goesOn ? ["pre_emptive", "native"] : ["pre_emptive"],
+            from told in Events where told.Name == "Screen_Shown" && told.Event.ScreenName == "IDFA" select told.Event.ArgumentValue);
+    }
+}

@@ -1,0 +1,65 @@
+using Corvantis.Notifications;
+
+namespace Zorvane.Game.Tests;
+
+public sealed class NotificationRegistrarTests : GameTest
+{
+    static readonly DateTime tomorrow = new(2026, 6, 2, 9, 0, 0);
+
+    static NotificationCenter Center => NotificationCenter.Instance;
+
+    static NotificationData Category(string name) => new() { CategoryIdentifier = name, ChannelName = name, IntentData = "{}" };
+
+    AndroidNotificationRegistrar Start(params string[] categories)
+    {
+        Program.Start();
+        if (Center.Permission == PermissionToPost.NotRequested)
+        {
+            _ = Center.RequestPermission();
+            Host.Run(1);
+            Player.Click("Yes");
+        }
+        var registrar = new AndroidNotificationRegistrar([.. categories.Select(Category)]);
+        registrar.Initialize();
+        return registrar;
+    }
+
+    [Fact]
+    public void Every_category_has_a_channel_and_a_dropped_one_loses_it()
+    {
+        Start("Journey", "Daily");
+        Assert.Equal(["Journey", "Daily"], Center.Channels.Select(static channel => channel.Id));
+        Center.RegisterChannel(new("Foreign", null, null, IsImportant: false));
+        Restart();
+        Start("Daily", "News");
+        Assert.Equal(["Daily", "Foreign", "News"], Center.Channels.Select(static channel => channel.Id));
+    }
+
+    [Fact]
+    public void A_notification_comes_a_few_times_or_again_and_again_and_goes_with_its_category()
+    {
+        var registrar = Start("Journey", "Daily");
+        var ids = registrar.RegisterNotification(Category("Journey"), new(tomorrow, 3, TimeSpan.FromDays(1)))!;
+        Assert.Equal(3, ids.Distinct().Count());
+        Assert.Equal([2, 3, 4], Center.Notifications.Select(static notification => notification.At.Day));
+        registrar.RegisterNotification(Category("Daily"), new(tomorrow, TimeSpan.FromHours(1)));
+        registrar.ResetCategory("Journey");
+        Assert.Equal(TimeSpan.FromHours(1), Assert.Single(Center.Notifications).Every);
+        registrar.CancelAllNotifications();
+        Assert.Empty(Center.Notifications);
+        Assert.Empty(NotificationStorage.Load().GetChannelNotifications("Daily"));
+    }
+
+    [Fact]
+    public void What_came_while_the_player_was_away_is_told()
+    {
+        var registrar = Start("Journey");
+        var id = registrar.RegisterNotification(Category("Journey"), new(Time.Local.AddMinutes(1)))![0];
+        registrar.RegisterNotification(Category("Journey"), new(tomorrow));
+        IReadOnlyList<NotificationCallbackData>? shown = null;
+        registrar.AppLaunchDeliveredDetected += (_, notifications) => shown = notifications;
+        Host.Clock.Advance(90);
+        registrar.OnApplicationFocused(focused: true, "Journey");
+        Assert.Equal(id, Assert.Single(shown!).id);
+    }
+}

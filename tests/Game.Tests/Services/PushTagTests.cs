@@ -1,0 +1,59 @@
+using Newtonsoft.Json.Linq;
+
+namespace Zorvane.Game.Tests;
+
+public sealed class PushTagTests : GameTest
+{
+    void Start(object[]? remoteTags = null)
+    {
+        Program.Start();
+        if (remoteTags is not null) SDK.RemoteConfig.NewValuesFetched(new() { ["one_signal_tags"] = JArray.FromObject(remoteTags) });
+        if (SDK.PushNotifications.PermissionStatus == PermissionStatus.NotDetermined)
+        {
+            _ = SDK.PushNotifications.AskForPermissionsAsync();
+            Host.Run(1);
+            Player.Click("Yes");
+        }
+        Host.Run(1);
+    }
+
+    static async Task<IEnumerable<string>> TagsOfService() => from tag in await new PushService().GetTags() orderby tag.Key select $"{tag.Key}={tag.Value}";
+
+    [Fact]
+    public async Task The_service_knows_the_tags_of_the_game_and_of_the_settings()
+    {
+        Start([new { key = "group", value = 3 }]);
+        SDK.PushNotifications.SetTag("city", "Riga");
+        Host.Run(1);
+        Assert.Equal(["city=Riga", "coin_reward_for_dc_win=0", "group=3"], await TagsOfService());
+        SDK.PushNotifications.DeleteTag("city");
+        Host.Run(1);
+        Assert.Null(SDK.PushNotifications.GetTag("city"));
+        Assert.Equal(["coin_reward_for_dc_win=0", "group=3"], await TagsOfService());
+        AssertNothingFailed();
+    }
+
+    [Fact]
+    public async Task Tags_that_only_the_service_has_come_along_once_and_later_go()
+    {
+        await new PushService().SendTag("old", "1");
+        Start();
+        Assert.Equal("1", SDK.PushNotifications.GetTag("old"));
+        Restart();
+        await new PushService().SendTag("foreign", "1");
+        Start();
+        Assert.Equal(["coin_reward_for_dc_win=0", "old=1"], await TagsOfService());
+    }
+
+    [Fact]
+    public async Task A_server_that_wants_no_messages_keeps_the_service_from_starting()
+    {
+        Program.Start();
+        SDK.RemoteConfig.NewValuesFetched(new() { ["remote_push_notifications"] = false });
+        _ = SDK.PushNotifications.AskForPermissionsAsync();
+        Host.Run(1);
+        Player.Click("Yes");
+        Assert.Null(SDK.PushNotifications.PushToken);
+        Assert.Empty(await TagsOfService());
+    }
+}
