@@ -12,6 +12,11 @@ public sealed record Request(Container Container, Type Contract, Type? Into, Req
 
     internal Request For(Type contract) => this with { Contract = contract };
 
+    /// <summary>For a service that outlives this request: it holds on to no object for which others asked before.</summary>
+    internal Request ForLater(Type contract) => this with { Contract = contract, Outer = Outer?.WithoutTarget() };
+
+    Request WithoutTarget() => this with { Target = null, Outer = Outer?.WithoutTarget() };
+
     public override string ToString()
     {
         var text = new StringBuilder($"'{Contract.Name}'");

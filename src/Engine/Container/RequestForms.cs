@@ -28,7 +28,11 @@ static class RequestForms
         typeof(RequestForms).GetMethod(method, BindingFlags.Static | BindingFlags.NonPublic)!
             .MakeGenericMethod(item).CreateDelegate<Answer>();
 
-    static object Later<T>(Container container, Request request) => new LazyInject<T>(() => (T?)container.Resolve(request.For(typeof(T))));
+    static object Later<T>(Container container, Request request)
+    {
+        var later = request.ForLater(typeof(T));
+        return new LazyInject<T>(() => (T?)container.Resolve(later));
+    }
 
     static object AllInArray<T>(Container container, Request request) => container.ResolveAll<T>(request).ToArray();
 

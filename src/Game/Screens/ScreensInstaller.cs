@@ -17,8 +17,11 @@ public sealed class ScreensInstaller : AreaInstaller
         Templates.Register<SettingsScreen>("SettingsScreen", SettingsScreen.Build);
         DebugNavigationOpenScreen.BindScreen<SettingsScreen>(animated: true);
         Templates.Register<OverlayFadeScreen>("OverlayFadeScreen", OverlayFadeScreen.Build);
-        Templates.Register<MidGameAdPopup>("MidGameAdPopup", MidGameAdPopup.Build);
-        DebugNavigationOpenScreen.BindScreen<MidGameAdPopup>(animated: true);
+        DebugNavigationOpenScreen.BindScreen(static () =>
+        {
+            ZorvaneNavigation.Instance!.PushFadeScreen();
+            return Task.FromResult(Scene.Find<OverlayFadeScreen>()!);
+        });
         Templates.Register<SimpleSelectorScreen>("SimpleSelectorScreen", SimpleSelectorScreen.Build);
         DebugNavigationOpenScreen.BindScreen<SimpleSelectorScreen, SimpleListIntent>(
             static () => new(Localization.Languages.Select(static language => language.Name)), animated: true);

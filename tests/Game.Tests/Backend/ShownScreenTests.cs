@@ -6,8 +6,10 @@ public sealed class ShownScreenTests : GameTest
     public void Events_name_the_screen_that_the_player_had_time_to_see()
     {
         Program.Start();
-        SDK.Analytics.LastShownScreenName = "before";
         var navigation = ZorvaneNavigation.Instance!;
+        navigation.Push<SettingsScreen>(animated: false);
+        Host.Run(1);
+        SDK.Analytics.LastShownScreenName = "before";
         navigation.Push<SettingsScreen>(animated: false);
         navigation.Pop(animated: false);
         Host.Run(0.05);

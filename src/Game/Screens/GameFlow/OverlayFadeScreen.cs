@@ -23,6 +23,7 @@ public sealed class OverlayFadeScreen : UIScreenWithoutIntent
     {
         await StartOpenAnimation();
         await StartCloseAnimation();
+        CompleteCloseTask();
         if (this.Alive()) Object.Destroy();
     }
 }

@@ -36,6 +36,7 @@ public abstract class BaseLobbyScreen<TIntent> : BackwardScreen<TIntent>, ILobby
         if (!openSoundPlayed) openSound?.Play();
         openSoundPlayed = true;
         foreach (var widget in screenWidgets) widget.Initialize(LobbyType);
+        Log.Guard(static () => SingleInstance<EconomyManager>.Instance?.CollectAllPendingIds());
     }
 
     public override void OnResume()

@@ -19,11 +19,20 @@ public sealed partial class HomeScreen
     }
 
     /// <summary>The score to beat, and the way to all of them.</summary>
-    static SceneObject Best(HomeScreen screen) => Raised(Glaze.Quiet, "Best", corner: 40).Size(984, 270).OnClick(screen, static s => s.OpenScores()).With(
-        Art(Icons.Crown).Tinted(Gold).Size(108, 108),
-        Column(Text("Your best").Term("Lobby/Best/AllTime"), BestScore(Large, ScoreInfo.ScoreType.AllTime)).AsColumn(spacing: 0, align: Align.Left).Width(360),
-        Column(Text("Today").Term("Lobby/Best/Today"), BestScore(Large, ScoreInfo.ScoreType.Today)).AsColumn(spacing: 0, align: Align.Left).Width(270),
-        Art(Icons.Forward).Tinted(QuietInk).Size(60, 60));
+    static SceneObject Best(HomeScreen screen)
+    {
+        var card = Raised(Glaze.Quiet, "Best", corner: 40).Size(984, 270).OnClick(screen, static s => s.OpenScores()).With(
+            Art(Icons.Crown).Tinted(Gold).Size(108, 108),
+            Column(Text("Your best").Term("Lobby/Best/AllTime"), BestScore(Large, ScoreInfo.ScoreType.AllTime))
+                .AsColumn(spacing: 0, align: Align.Left).Width(360).Get(out SceneObject best),
+            Column(Text("Today").Term("Lobby/Best/Today"), BestScore(Large, ScoreInfo.ScoreType.Today))
+                .AsColumn(spacing: 0, align: Align.Left).Width(270).Get(out SceneObject today),
+            Title("Set your first record", Medium).Term("Game/Best/First").Wrapped().Width(648).Aligned(Align.Left).Hidden()
+                .Get(out SceneObject invitation),
+            Art(Icons.Forward).Tinted(QuietInk).Size(60, 60));
+        screen.hasRecord = new() { { Bool.True, best, today }, { Bool.False, invitation } };
+        return card;
+    }
 
     static SceneObject BestScore(float size, ScoreInfo.ScoreType period)
     {

@@ -6,6 +6,8 @@ namespace Zorvane.Scripts.Screens;
 public sealed partial class HomeScreen : BaseLobbyScreen<EmptyLobbyScreenIntent>, IBoardScreen
 {
     public ClassicWidget classic = null!;
+    /// <summary>Without one the player is invited to set it.</summary>
+    public UIStateBool hasRecord = new();
 
     ClassicGameUtil classicGames = null!;
     DateChangeTracker dateChangeTracker = null!;
@@ -56,6 +58,7 @@ public sealed partial class HomeScreen : BaseLobbyScreen<EmptyLobbyScreenIntent>
     {
         // Periods that have run out begin anew.
         SavesManager.StatsInfo.ChangeValue(static stats => stats.CheckScoreAndSave(0));
+        hasRecord.SetState(SavesManager.StatsInfo.Value.BestScoreAllTime.Score > 0);
         if (popupSequenceJob is { } sequence) TaskExtensions.RunTask(sequence.Execute);
     }
 

@@ -24,13 +24,8 @@ public abstract class PopupTest : GameTest
     /// <summary>Replaces a setting from the next start on.</summary>
     protected void Set(string key, string json) => settings[key] = JToken.Parse(json);
 
-    /// <summary>The screen in front runs the popups that belong to no screen.</summary>
-    protected void RunBasicPopups()
-    {
-        var screen = (IScreenData)Shown;
-        new JobsSequenceOnScreen(screen, [Scene.Container.Resolve<IBasicScreenJobProvider>().BasicScreensSequenceJob]).Execute();
-        Host.Run(1);
-    }
+    /// <summary>The lobby brings the popups that belong to no screen once it has come to rest.</summary>
+    protected void RunBasicPopups() => Host.Run(1);
 
     protected void OpenClassic()
     {
