@@ -1,0 +1,108 @@
+namespace Zorvane.Game.Tests;
+
+public sealed class PowerUpTests : GameTest
+{
+    static GameControllerVexo Game => Player.Game;
+    static EconomyManager Economy => SingleInstance<EconomyManager>.Instance!;
+    static FieldController Board => Game.FieldController;
+
+    void Open()
+    {
+        if (Scene.Find<ZorvaneNavigation>() is null) Program.Start();
+        Player.Click("Play");
+        Host.Run(2);
+    }
+
+    static Rectangle ButtonOf(PowerUpType type) => Scene.Find<PowerupButtonsContainer>()!.GetButton(type).Rectangle;
+    static long Charges(PowerUpType type) =>
+        Economy.GetItemAmount(PowerupTypeWrapper.All.Single(powerup => powerup.UiType == type).InventoryType);
+    static int Tiles() => Board.Sockets.Count(static cell => cell.IsOccupied);
+
+    void Click(System.Numerics.Vector2 at, double wait = 0.4)
+    {
+        InputFeed.Move(at);
+        InputFeed.Press();
+        Host.Run(0.1);
+        InputFeed.Release();
+        Host.Run(wait);
+    }
+
+    void Click(PowerUpType type) => Click(Pixel.Of(ButtonOf(type)));
+    void Tap(Coord cell) => Click(Pixel.Of(Game.TilesGrid.GetGlobalByCoords(cell)), wait: 2);
+
+    /// <summary>Fills cells with plain tiles.</summary>
+    static void Fill(params IEnumerable<Coord> cells)
+    {
+        foreach (var cell in cells) Board.SpawnTile(cell, new SimpleTileData());
+        Board.PlayStartAnimation();
+    }
+
+    static IEnumerable<Coord> Row(int y, int cells) => Enumerable.Range(0, cells).Select(x => new Coord(x, y));
+
+    [Theory]
+    [InlineData(PowerUpType.SingleTile, 8, 4, 0)]   // it completes the row
+    [InlineData(PowerUpType.SingleTile, 8, 0, 9)]
+    [InlineData(PowerUpType.Arrow, 3, 4, 0)]
+    [InlineData(PowerUpType.Cannon, 3, 0, 7)]
+    public void A_tap_uses_a_charge_on_a_cell(PowerUpType type, int x, int y, int tilesLeft)
+    {
+        Open();
+        Fill(Row(4, 8));
+        Click(type);
+        Tap(new(x, y));
+        Assert.Equal((tilesLeft, 2), (Tiles(), Charges(type)));
+        Assert.Equal(0, Game.GetState()!.Moves);
+        Assert.True(ZorvaneNavigation.Instance!.InputEnabled);
+        AssertNothingFailed();
+    }
+
+    [Fact]
+    public void What_is_given_up_costs_nothing()
+    {
+        Open();
+        Fill(Row(4, 8));
+        Click(PowerUpType.Arrow);
+        PressEscape();
+        Click(PowerUpType.Arrow);
+        Click(PowerUpType.Arrow);       // pressed once more
+        Click(PowerUpType.SingleTile);
+        Tap(new(0, 4));                 // a cell that is taken
+        Click(PowerUpType.SingleTile);
+        Click(PowerUpType.Arrow);       // another one instead
+        Click(new System.Numerics.Vector2(5, 700));            // beside the board
+
+        InputFeed.Move(Pixel.Of(ButtonOf(PowerUpType.Arrow)));
+        InputFeed.Press();
+        Host.Run(0.1);
+        InputFeed.Move(Pixel.Of(Game.TilesGrid.GetGlobalByCoords(new(4, 4))));
+        Host.Run(0.2);
+        Host.SetState(focused: false, paused: false);             // the window is left with the arrow in hand
+        InputFeed.Release();
+        Host.Run(1);
+        Host.SetState(focused: true, paused: false);
+        Host.Run(1);
+
+        Assert.Equal((8, 3, 3), (Tiles(), Charges(PowerUpType.Arrow), Charges(PowerUpType.SingleTile)));
+        Assert.IsType<GameScreen>(RunningGame.Shown);
+        AssertNothingFailed();
+    }
+
+    [Fact]
+    public void Bought_charges_outlive_a_crash_right_after_the_payment()
+    {
+        Open();
+        for (var i = 0; i < 3; i++)
+        {
+            Click(PowerUpType.Arrow);
+            Tap(new(0, 4));
+        }
+        Click(PowerUpType.Arrow);
+        Host.Run(1);
+        var popup = Assert.IsType<PowerupPurchaseView>(RunningGame.Shown);
+        popup.OnClickBuy();
+        Host.Frame();
+        Restart();
+        Open();
+        Assert.Equal((3, 50), (Charges(PowerUpType.Arrow), Economy.GetItemAmount<CoinsData>()));
+    }
+}
