@@ -19,7 +19,7 @@ public sealed class StartTests : GameTest
     public void Services_start_in_their_order_and_the_lobby_opens()
     {
         Start();
-        Host.Frames(5);
+        Host.Frames(6);
         AssertNothingFailed();
         Assert.Equal(
             [
@@ -41,7 +41,7 @@ public sealed class StartTests : GameTest
     public void The_screens_can_be_seen_to_be_locked()
     {
         Start();
-        Host.Frames(5);
+        Host.Frames(6);
         var navigation = ZorvaneNavigation.Instance!;
         Assert.False(navigation.UIBlocker!.ActiveInHierarchy);
         navigation.DisableInput("test");
@@ -72,7 +72,7 @@ public sealed class StartTests : GameTest
     {
         SDK.RemoteConfig.SetLocalOverrides($$"""{"splashscreen_timeout":{{seconds}}}""");
         Start();
-        Host.Frames(5);
+        Host.Frames(6);
         Assert.Equal([typeof(HomeScreen)], Shown);
     }
 
@@ -84,7 +84,7 @@ public sealed class StartTests : GameTest
         Directory.CreateDirectory(Path.Combine(Folders.Root, "preferences.json.new"));
         File.WriteAllText(SimpleStorage.Instance.SavePath, "");
         Start();
-        Host.Frames(5);
+        Host.Frames(6);
         Assert.Equal([typeof(HomeScreen)], Shown);
     }
 

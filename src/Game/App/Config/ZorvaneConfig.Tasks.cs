@@ -32,7 +32,8 @@ public static partial class ZorvaneConfig
         return customConfigs = new(new Dictionary<string, Func<Task>>
         {
             ["EconomyPushTagsUpdate"] = static () => DailyChallengePushTagsUpdateJobCreator.CreateJob(updateImmediately: false).Execute(),
-            ["InitCall"] = static () => SDK.RemoteConfig.FetchingTask,
+            // By then all listeners have their part of the answer, not only the settings.
+            ["InitCall"] = static () => SDK.GameServer.InitCallTask,
             ["ProgressionEvent"] = static () => SingleInstance<ProgressionEventManager>.Instance!.FetchingTask,
         });
     }

@@ -29,7 +29,8 @@ public sealed class PrivacyPolicyConsentPopupJob : BaseDataRegulationsConsentPop
     {
         popupConfig = SDK.RemoteConfig.GetObject<DataRegulationsConsentConfig>("privacy_policy_popup");
         if (popupConfig is null) return null;
-        if (Localization.Translate(popupConfig.TitleKey) == "" || Localization.Translate(popupConfig.BodyKey) == "" || popupConfig.ButtonKey is null or "")
+        if (Localization.Translate(popupConfig.TitleKey) == "" || Localization.Translate(popupConfig.BodyKey) == ""
+            || popupConfig.ButtonKey is null or "")
         {
             ZorvaneLogger.LogError($"Missing localisation key for {ScreenName}: {popupConfig}", ZorvaneLogger.Context.Config);
             return null;
@@ -37,7 +38,8 @@ public sealed class PrivacyPolicyConsentPopupJob : BaseDataRegulationsConsentPop
         return await ZorvaneNavigation.Instance!.ShowPopup<DataRegulationsConsentPopup>(
             new()
             {
-                TitleKey = popupConfig.TitleKey, MessageKey = popupConfig.BodyKey, YesButtonTextKey = popupConfig.ButtonKey, HasNoButton = false,
+                TitleKey = popupConfig.TitleKey, MessageKey = popupConfig.BodyKey, YesButtonTextKey = popupConfig.ButtonKey,
+                HasNoButton = false,
                 ScreenShownEvent = new()
                 {
                     GameType = ZorvaneAnalytics.TryGetLoggingGameMode(), ScreenName = ScreenName, PayloadObject = GetPayloadForAnalytics(),
@@ -49,5 +51,6 @@ public sealed class PrivacyPolicyConsentPopupJob : BaseDataRegulationsConsentPop
     protected override void LogScreenInteraction(bool accepted) => ZorvaneAnalytics.Instance.LogScreenInteraction(
         "accept", ScreenName, ZorvaneAnalytics.TryGetLoggingGameMode(), GetPayloadForAnalytics());
 
-    Dictionary<string, object?> GetPayloadForAnalytics() => new() { ["popup_type"] = popupConfig!.Type, ["source"] = ScreenNames.GameScreen };
+    Dictionary<string, object?> GetPayloadForAnalytics() =>
+        new() { ["popup_type"] = popupConfig!.Type, ["source"] = ScreenNames.GameScreen };
 }

@@ -2,7 +2,7 @@ using Corvantis.Popups;
 
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>Brings the popups that belong to no screen: one row of them after each start of the app and of a game, wherever the player is.</summary>
+/// <summary>Brings the popups that belong to no screen: a row of them after each start of the app and of a game.</summary>
 public sealed class GeneralPopupSequenceManager : IBasicScreenJobProvider
 {
     readonly PopupManager popupManager = PopupManager.Instance;
@@ -16,11 +16,11 @@ public sealed class GeneralPopupSequenceManager : IBasicScreenJobProvider
         popupManager.RegisterPopup(new GoogleCMPPopup());
         showPopupsJob = new(navigation,
         [
-            new SimpleJob(() => updateManager.Value!.CreateShowNativeUpdatePopupJob().Execute()),
-            new SimpleJob(static () => LanguageManager.CreateShowLanguageSelectJob().Execute()),
+            SimpleJob.Prepare(() => updateManager.Value!.CreateShowNativeUpdatePopupJob()),
+            SimpleJob.Prepare(LanguageManager.CreateShowLanguageSelectJob),
             PrivacyPolicyConsentPopupJob.CreatePrivacyPolicyConsentPopupJob(),
             new SimpleJob(() => popupManager.ShowPopups(analytics.LastShownScreenName)),
-            new SimpleJob(static () => RateUsManager.CreateShowRateUsJob(RateUsTriggerType.RateUsAppStartXGameStartY).Execute()),
+            SimpleJob.Prepare(static () => RateUsManager.CreateShowRateUsJob(RateUsTriggerType.RateUsAppStartXGameStartY)),
         ]);
     }
 
@@ -45,7 +45,7 @@ public sealed class GeneralPopupSequenceManager : IBasicScreenJobProvider
 
         public void AllowNextExecute() => isNextExecuteAllowed = true;
 
-        /// <summary>Nothing below the popups takes input until the last one has closed. One that fails does not hold up the others.</summary>
+        /// <summary>Nothing below the popups takes input until the last one has closed. One that fails holds up no other.</summary>
         public async Task Execute()
         {
             if (!isNextExecuteAllowed || !await ShowPopupJob.IsStillInFrontWhenOpen(navigation.Stack.LastOrDefault())) return;

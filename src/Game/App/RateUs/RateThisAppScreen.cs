@@ -46,7 +46,10 @@ public sealed class RateThisAppScreen : RateUsScreen
     public override Event ScreenShownEvent() => new()
     {
         ScreenName = ReportedName, GameType = GameType, Subgame = SDK.Analytics.Subgame,
-        PayloadString = new Dictionary<string, string?> { ["details"] = PayloadTriggerName, ["source"] = SDK.Analytics.LastShownScreenName },
+        PayloadString = new Dictionary<string, string?>
+        {
+            ["details"] = PayloadTriggerName, ["source"] = SDK.Analytics.LastShownScreenName,
+        },
     };
 
     public override void OnScreenLoading() => starsButton.Interactable = false;
@@ -67,8 +70,9 @@ public sealed class RateThisAppScreen : RateUsScreen
         Close();
     }
 
-    void LogInteraction(string argument, string type) => Analytics.LogScreenInteraction(argument, ReportedName, GameType, new Dictionary<string, object?>
-    {
-        ["type"] = type, ["source"] = SDK.Analytics.LastShownScreenName, ["details"] = PayloadTriggerName,
-    });
+    void LogInteraction(string argument, string type) => Analytics.LogScreenInteraction(
+        argument, ReportedName, GameType, new Dictionary<string, object?>
+        {
+            ["type"] = type, ["source"] = SDK.Analytics.LastShownScreenName, ["details"] = PayloadTriggerName,
+        });
 }

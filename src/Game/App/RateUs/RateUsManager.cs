@@ -41,7 +41,8 @@ public static class RateUsManager
     /// <summary>What lets the question be asked at this moment, after so many games of this run.</summary>
     public static RateUsTrigger? GetPendingTrigger(RateUsTriggerType triggerType, int gameStartCount)
     {
-        if (RateUsRated || SDK.RemoteConfig.GetObject<RateUsTriggerConfig>("rate_us_popups") is not { Triggers: { } triggers } config) return null;
+        if (RateUsRated) return null;
+        if (SDK.RemoteConfig.GetObject<RateUsTriggerConfig>("rate_us_popups") is not { Triggers: { } triggers } config) return null;
         if ((Time.Utc - rateUsShowingPreviousDate).TotalDays < config.MinDaysSinceLastPopupExposure) return null;
         var name = TriggerNameByType(triggerType);
         var candidates = triggers.OfType<RateUsTrigger>().Where(trigger => name is not null && trigger.TriggerName == name);
@@ -49,12 +50,14 @@ public static class RateUsManager
         {
             RateUsTriggerType.RateUsHighScoreMoreX => candidates
                 .OrderByDescending(static trigger => trigger.NewHighScoreMoreX)
-                .FirstOrDefault(static trigger => trigger.NewHighScoreMoreX < SavesManager.StatsInfo.Value.GetScoresSorted().Min(static best => best.Score)),
+                .FirstOrDefault(static trigger => trigger.NewHighScoreMoreX < LowestRecord),
             RateUsTriggerType.RateUsAppStartXGameStartY => candidates.FirstOrDefault(trigger =>
                 trigger.AppStartX == PopupsGeneralShowManager.AppStartGeneralCount && trigger.GameStartY == gameStartCount),
             _ => candidates.FirstOrDefault(),
         };
     }
+
+    static long LowestRecord => SavesManager.StatsInfo.Value.GetScoresSorted().Min(static best => best.Score);
 
     /// <summary>What remote configuration calls the moment; null while nothing has happened that makes it one.</summary>
     public static string? TriggerNameByType(RateUsTriggerType triggerType) => triggerType switch
@@ -72,7 +75,7 @@ public static class RateUsManager
         triggerType is RateUsTriggerType.RateUsHighScoreMoreX or RateUsTriggerType.RateUsAppStartXGameStartY
         && previousGameStartCountForTriggers == PopupsGeneralShowManager.GameStartCount;
 
-    /// <summary>Whether an interstitial may come before the next game: not if the question comes then and wants no advert beside it.</summary>
+    /// <summary>Whether an interstitial may come: not if the question comes at the next game and wants no advert beside it.</summary>
     public static bool CheckRateUsInterstitialRestriction(string? adPlacementId)
     {
         var trigger = Enum.GetValues<RateUsTriggerType>()
@@ -80,7 +83,8 @@ public static class RateUsManager
             .FirstOrDefault(static pending => pending is not null);
         var allowed = trigger is not { BlockInterstitial: true };
         ZorvaneLogger.Log(
-            $"Checking rate us rule: {(trigger is null ? "no trigger" : UIHelpers.SerializedValue(trigger))} -> {allowed}", ZorvaneLogger.Context.Ads);
+            $"Checking rate us rule: {(trigger is null ? "no trigger" : UIHelpers.SerializedValue(trigger))} -> {allowed}",
+            ZorvaneLogger.Context.Ads);
         return allowed;
     }
 }

@@ -26,6 +26,7 @@ public interface IStoreUpdateClient
 sealed class NoStoreUpdates : IStoreUpdateClient
 {
     public Task<StoreUpdateInfo> RequestInfo() => Task.FromResult(new StoreUpdateInfo(StoreUpdateAvailability.NotAvailable));
-    public Task<StoreUpdateResult> StartUpdate(StoreUpdateInfo info, StoreUpdateKind kind) => Task.FromResult(new StoreUpdateResult("no store"));
+    public Task<StoreUpdateResult> StartUpdate(StoreUpdateInfo info, StoreUpdateKind kind) =>
+        Task.FromResult(new StoreUpdateResult("no store"));
     public void CompleteUpdate() { }
 }

@@ -62,7 +62,8 @@ public static class StoreUpdateHelper
         };
         SDK.Analytics.LogScreenShown(new() { ScreenName = Screen, PayloadObject = payload });
         var result = await Client.StartUpdate(info, kind);
-        Log($"Update request done, startUpdateRequest: {JsonConvert.SerializeObject(result)}, appUpdateInfoResult: {JsonConvert.SerializeObject(info)}");
+        Log($"Update request done, startUpdateRequest: {JsonConvert.SerializeObject(result)}, "
+            + $"appUpdateInfoResult: {JsonConvert.SerializeObject(info)}");
         if (kind == StoreUpdateKind.Flexible && result.Error is null) Client.CompleteUpdate();
         ZorvaneAnalytics.Instance.LogScreenInteraction(
             result.Error is null ? "store" : "close", Screen, ZorvaneAnalytics.GameTypeNone, payload);

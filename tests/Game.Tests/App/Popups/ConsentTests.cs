@@ -1,3 +1,5 @@
+using Corvantis.Popups;
+
 namespace Zorvane.Game.Tests;
 
 public sealed class ConsentTests : PopupTest
@@ -12,11 +14,26 @@ public sealed class ConsentTests : PopupTest
     {
         AppliesForGDPR = applies;
         Set("popups", rules);
-        Program.Start();
-        RunBasicPopups();
+        SeeLobby();
         Assert.Equal(isAsked, Shown is DataRegulationsConsentPopup);
         if (isAsked) Player.Click("Yes");
         Assert.Equal((isAsked, isAsked), (SDK.DataRegulations.HasGDPRConsentStatus, SDK.DataRegulations.GDPRConsentStatus));
+    }
+
+    [Fact]
+    public void One_consent_is_enough()
+    {
+        AppliesForGDPR = true;
+        const string always = """{ "conditions": [{ "app_starts": [1, 2], "game_starts": [0] }] }""";
+        Set("popups", $$"""{ "order": ["GDPR"], "triggers": { "GDPR": {{always}} } }""");
+        SeeLobby();
+        Assert.IsType<GDPRScreen>(Shown);
+        Player.Click("Accept");
+        Set("popups", $$"""{ "order": ["GDPR"], "triggers": { "GDPR": {{always}}, "Privacy_Policy": {{always}} } }""");
+        Restart();
+        SeeLobby();
+        Assert.IsType<HomeScreen>(Shown);
+        AssertNothingFailed();
     }
 
     /// <summary>They could not be asked at the first one, for there were no words for it then.</summary>
@@ -26,15 +43,13 @@ public sealed class ConsentTests : PopupTest
         AppliesForGDPR = true;
         Set("popups", FirstStart);
         SetTitle("unknown");
-        Program.Start();
-        RunBasicPopups();
+        SeeLobby();
         Assert.IsType<HomeScreen>(Shown);
         Assert.Contains("Missing localisation key for Privacy_Policy", Assert.Single(Program.Failures));
         Assert.False(SDK.DataRegulations.HasGDPRConsentStatus);
         SetTitle("Consent/Title");
         Restart();
-        Program.Start();
-        RunBasicPopups();
+        SeeLobby();
         Assert.IsType<DataRegulationsConsentPopup>(Shown);
     }
 

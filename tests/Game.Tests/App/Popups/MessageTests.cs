@@ -6,7 +6,7 @@ public sealed class MessageTests : PopupTest
     public void The_message_comes_at_its_game_of_the_session_and_then_rests_for_days()
     {
         Set("flexible_popup_enabled", "true");
-        Set("flexible_popup", """{ "id": "spring", "title_translation_key": "RateUs/Title", "game_start_x": 2, "min_triggered_days_y": 7 }""");
+        Set("flexible_popup", """{ "title_translation_key": "RateUs/Title", "game_start_x": 2, "min_triggered_days_y": 7 }""");
         Program.Start();
         OpenClassic();
         Assert.IsNotType<FlexiblePopup>(Shown);

@@ -10,14 +10,14 @@ public sealed class PopupSequenceTests : PopupTest
         AppliesForGDPR = true;
         Set("popups", $$"""{ "order": [], "triggers": { "Privacy_Policy": {{Always}} } }""");
         Set("rate_us_popups", """{ "triggers": [{ "trigger_name": "rate_us_app_start_x_game_start_y", "rate_us_app_start_x": 1 }] }""");
-        Program.Start();
-        RunBasicPopups();
+        SeeLobby();
         Assert.IsType<DataRegulationsConsentPopup>(Shown);
         Player.Click("Yes");
         Assert.IsType<RateUsScreen>(Shown);
         Player.Click("Close");
         Assert.IsType<HomeScreen>(Shown);
-        RunBasicPopups();
+        Player.Click("Menu");
+        PressEscape(wait: 2);
         Assert.IsType<HomeScreen>(Shown);
         AssertNothingFailed();
     }
@@ -26,9 +26,8 @@ public sealed class PopupSequenceTests : PopupTest
     public void A_popup_that_fails_leaves_the_lobby_usable_and_the_next_one_its_turn()
     {
         Set("rate_us_popups", """{ "triggers": [{ "trigger_name": "rate_us_app_start_x_game_start_y", "rate_us_app_start_x": 1 }] }""");
-        Program.Start(static services =>
+        SeeLobby(static services =>
             services.Replace<IUpdateManager>().FromMethod(static _ => throw new InvalidOperationException("made to fail")));
-        RunBasicPopups();
         Assert.IsType<RateUsScreen>(Shown);
         PressEscape();
         Assert.Single(RunningGame.Screens);
@@ -41,12 +40,11 @@ public sealed class PopupSequenceTests : PopupTest
     {
         var answer = new TaskCompletionSource<StoreUpdateInfo>();
         Set("native_app_update", "1");
-        Program.Start(_ =>
+        SeeLobby(_ =>
         {
             ForceStore(StoreConfig.BuildVariant.Google);
             StoreUpdateHelper.Client = new Store(answer.Task);
         });
-        RunBasicPopups();
         Player.Click("Play");
         PressEscape();
         Assert.IsType<PopupEmpty>(Shown);
@@ -62,7 +60,8 @@ public sealed class PopupSequenceTests : PopupTest
     sealed class Store(Task<StoreUpdateInfo> info) : IStoreUpdateClient
     {
         public Task<StoreUpdateInfo> RequestInfo() => info;
-        public Task<StoreUpdateResult> StartUpdate(StoreUpdateInfo found, StoreUpdateKind kind) => Task.FromResult(new StoreUpdateResult(null));
+        public Task<StoreUpdateResult> StartUpdate(StoreUpdateInfo found, StoreUpdateKind kind) =>
+            Task.FromResult(new StoreUpdateResult(null));
         public void CompleteUpdate() { }
     }
 }

@@ -24,8 +24,12 @@ public abstract class PopupTest : GameTest
     /// <summary>Replaces a setting from the next start on.</summary>
     protected void Set(string key, string json) => settings[key] = JToken.Parse(json);
 
-    /// <summary>The lobby brings the popups that belong to no screen once it has come to rest.</summary>
-    protected void RunBasicPopups() => Host.Run(1);
+    /// <summary>Starts the game and lets the lobby bring its popups.</summary>
+    protected void SeeLobby(Action<Container>? more = null)
+    {
+        Program.Start(more);
+        Host.Run(1.5);
+    }
 
     protected void OpenClassic()
     {
@@ -41,7 +45,7 @@ public abstract class PopupTest : GameTest
         protected override async Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancel)
         {
             var response = await base.SendAsync(request, cancel);
-            if (!request.RequestUri!.AbsolutePath.EndsWith("init", StringComparison.Ordinal) || !response.IsSuccessStatusCode) return response;
+            if (!request.RequestUri!.AbsolutePath.EndsWith("init", StringComparison.Ordinal)) return response;
             var answer = JObject.Parse(await response.Content.ReadAsStringAsync(cancel));
             if (answer["settings"] is not JObject served) return response;
             served.Merge(test.settings, new() { MergeArrayHandling = MergeArrayHandling.Replace });

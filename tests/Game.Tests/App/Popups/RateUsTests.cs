@@ -6,7 +6,10 @@ public sealed class RateUsTests : PopupTest
         {
           "min_days_since_last_popup_exposure": 2,
           "triggers": [
-            { "trigger_name": "rate_us_small_gem", "type": "rate_us_popup_5_stars", "redirect_to_app_store": true, "block_interstitial": true },
+            {
+              "trigger_name": "rate_us_small_gem", "type": "rate_us_popup_5_stars",
+              "redirect_to_app_store": true, "block_interstitial": true
+            },
             { "trigger_name": "rate_us_tiny_gem", "redirect_to_app_store": true }
           ]
         }

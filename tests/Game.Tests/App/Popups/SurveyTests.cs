@@ -2,8 +2,12 @@ namespace Zorvane.Game.Tests;
 
 public sealed class SurveyTests : PopupTest
 {
-    static string Survey(string trigger, int games, string more = "") =>
-        $$"""{ "question": "Which?", "answers": [{ "id": "a", "text": "This" }, { "id": "b", "text": "That" }], "triggers": [{ "type": "{{trigger}}", "value": {{games}} }]{{more}} }""";
+    static string Survey(string trigger, int games, int days = 0) => $$"""
+        {
+          "question": "Which?", "answers": [{ "id": "a", "text": "This" }, { "id": "b", "text": "That" }],
+          "triggers": [{ "type": "{{trigger}}", "value": {{games}} }], "min_days_since_last_popup_triggered": {{days}}
+        }
+        """;
 
     void Serve(string surveys) => Set("questionnaire_config", $$"""{ "questionnaire_config": {{surveys}} }""");
 
@@ -28,8 +32,8 @@ public sealed class SurveyTests : PopupTest
     [Fact]
     public void Due_surveys_come_in_a_row_and_later_ones_wait_their_days()
     {
-        const string days = ", \"min_days_since_last_popup_triggered\": 2";
-        Serve($$"""{ "2": {{Survey("Game_Classic", 1, days)}}, "1": {{Survey("Game_Classic", 1, days)}}, "3": {{Survey("Game_Classic", 2, days)}} }""");
+        var (first, later) = (Survey("Game_Classic", 1, days: 2), Survey("Game_Classic", 2, days: 2));
+        Serve($$"""{ "2": {{first}}, "1": {{first}}, "3": {{later}} }""");
         Program.Start();
         OpenClassic();
         foreach (var id in (string[])["1", "2"])

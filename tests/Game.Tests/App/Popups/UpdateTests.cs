@@ -32,7 +32,7 @@ public sealed class UpdateTests : PopupTest
 
     void Start()
     {
-        Program.Start(_ =>
+        SeeLobby(_ =>
         {
             ForceStore(StoreConfig.BuildVariant.Google);
             StoreUpdateHelper.Client = store;
@@ -51,8 +51,7 @@ public sealed class UpdateTests : PopupTest
         for (var start = 1; start <= 4; start++)
         {
             Start();
-            RunBasicPopups();
-            Assert.Equal(start / 2, store.Asked.Count(static asked => asked == "complete"));
+                Assert.Equal(start / 2, store.Asked.Count(static asked => asked == "complete"));
             Restart();
         }
         Assert.Equal(["info", "Flexible", "complete", "info", "Flexible", "complete"], store.Asked);

@@ -22,7 +22,8 @@ public sealed class BasicOrderedSequenceJob<TConditions>(
         var selected = jobsNameOrderFunc().Where(showScreenJobs.ContainsKey).Distinct().ToList();
         if (debugCanShowFunc is not null)
             ZorvaneLogger.Log(
-                $"Executing sequence for [{current}] jobs: [{string.Join(", ", selected.Where(debugCanShowFunc))}]", ZorvaneLogger.Context.Game);
+                $"Executing sequence for [{current}] jobs: [{string.Join(", ", selected.Where(debugCanShowFunc))}]",
+                ZorvaneLogger.Context.Game);
         LastJobExecutedConditions = current;
         foreach (var name in selected)
         {

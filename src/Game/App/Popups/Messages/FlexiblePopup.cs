@@ -62,7 +62,8 @@ public sealed class FlexiblePopup : UIScreen<FlexiblePopupIntent>
 
     public override Event ScreenShownEvent() => new()
     {
-        ScreenName = ReportedName, GameType = ZorvaneAnalytics.TryGetLoggingGameMode(), Subgame = SDK.Analytics.Subgame, PayloadObject = Payload(),
+        ScreenName = ReportedName, GameType = ZorvaneAnalytics.TryGetLoggingGameMode(), Subgame = SDK.Analytics.Subgame,
+        PayloadObject = Payload(),
     };
 
     public override void OnScreenLoading()
