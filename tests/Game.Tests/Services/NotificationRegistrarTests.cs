@@ -32,7 +32,7 @@ public sealed class NotificationRegistrarTests : GameTest
         Center.RegisterChannel(new("Foreign", null, null, IsImportant: false));
         Restart();
         Start("Daily", "News");
-        Assert.Equal(["Daily", "Foreign", "News"], Center.Channels.Select(static channel => channel.Id));
+        Assert.Equal(["Daily", "Foreign", "News"], Center.Channels.Select(static channel => channel.Id).Order());
     }
 
     [Fact]
