@@ -22,6 +22,8 @@ public sealed class ScreensInstaller : AreaInstaller
             ZorvaneNavigation.Instance!.PushFadeScreen();
             return Task.FromResult(Scene.Find<OverlayFadeScreen>()!);
         });
+        Templates.Register<MidGameAdPopup>("MidGameAdPopup", MidGameAdPopup.Build);
+        DebugNavigationOpenScreen.BindScreen<MidGameAdPopup>(animated: true);
         Templates.Register<SimpleSelectorScreen>("SimpleSelectorScreen", SimpleSelectorScreen.Build);
         DebugNavigationOpenScreen.BindScreen<SimpleSelectorScreen, SimpleListIntent>(
             static () => new(Localization.Languages.Select(static language => language.Name)), animated: true);

@@ -83,6 +83,21 @@ public sealed class WaysTests : GameTest
         Assert.Equal(tab, Assert.IsType<ILobbyScreen>(RunningGame.Shown, exactMatch: false).LobbyType);
     }
 
+    /// <summary>A mode that cannot be played now leads to its tab, and where that is missing to the first one.</summary>
+    [Theory]
+    [InlineData(typeof(GameScreen), new GameLogic.GameMode[0])]
+    [InlineData(typeof(GameScreen), new[] { GameLogic.GameMode.Journey, GameLogic.GameMode.Classic })]
+    [InlineData(typeof(HomeScreen), new[] { GameLogic.GameMode.DailyChallenge })]
+    public void Features_open_a_game_that_can_be_played_now(Type shown, GameLogic.GameMode[] wanted)
+    {
+        Program.Start();
+        PushLobby(LobbyScreen.Classic);
+        Host.Run(1);
+        Scene.Container.Resolve<IGameModeSelector>().OpenGame(ScreenNames.MissionsScreen, wanted);
+        Host.Run(2);
+        Assert.IsType(shown, RunningGame.Shown);
+    }
+
     [Fact]
     public void A_screen_leaves_from_below_others()
     {
