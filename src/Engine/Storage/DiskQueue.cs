@@ -9,6 +9,9 @@ public static class DiskQueue
     static readonly List<Action> refused = [];
     static Task last = Task.CompletedTask;
 
+    /// <summary>Somebody waits for the disk: what is held back for it has to be added now.</summary>
+    public static event Action? Finishing;
+
     /// <summary>
     /// Takes work that needs nothing of the running game. An error in it is logged; what the disk refuses for now is tried again when
     /// the program rests, so the work has to notice by itself that it is out of date.
@@ -19,6 +22,7 @@ public static class DiskQueue
     /// <summary>Waits until all is on disk: before the program rests or goes away, and never in a frame of a game.</summary>
     public static void Finish()
     {
+        Finishing?.Invoke();
         last.Wait();
         refused.RemoveAll(static work =>
         {
