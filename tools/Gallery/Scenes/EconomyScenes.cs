@@ -8,6 +8,20 @@ static class EconomyScenes
     static IWalletDisplayer Wallet => Scene.Container.Resolve<IWalletDisplayer>();
     static EconomyManager Economy => SingleInstance<EconomyManager>.Instance!;
 
+    /// <summary>A game opens, and brings what the one before has earned.</summary>
+    [Demo("economy/earned", Script = """
+        wait 0.7; picture a; wait 0.2; picture b; wait 0.2; picture c; wait 0.2; picture d; wait 0.2; picture e; wait 0.2; picture f;
+        wait 0.2; picture g; wait 0.2; picture h; wait 0.3; picture i; wait 0.8; picture j
+        """)]
+    static void Earned()
+    {
+        Scene.Container.Resolve<IEconomyInitializeHelper>().ActivateEconomy();
+        var earned = new GameRewardControllerData();
+        earned.PendingGameModeRewards[GameLogic.GameMode.Classic] = EconomyManager.RewardPlace.ClassicAllTimeHighScore;
+        SimpleStorage.Instance.SaveSoon("GameRewardControllerData", earned);
+        RunningGame.OpenClassic();
+    }
+
     /// <summary>It comes, pays, earns and leaves.</summary>
     [Demo("economy/wallet", Script = """
         wait 2; picture before; wait 0.15; picture comes; wait 0.5; picture; wait 0.5; picture pays; wait 0.35; picture paid;
