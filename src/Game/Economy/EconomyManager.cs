@@ -29,7 +29,6 @@ public sealed partial class EconomyManager : IValueObserved
     {
         (this.savedInventory, this.inventoryAnalytics, Config) = (savedInventory, inventoryAnalytics, economyConfig);
         (this.shop, this.ads) = (shop, ads);
-        if (PendingRewards.Reconcile(savedInventory.Value!)) savedPendingRewards.Save();
         SDK.Rewards.RewardReceived += OnRewardReceived;
     }
 

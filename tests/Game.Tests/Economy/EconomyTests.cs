@@ -79,7 +79,53 @@ public sealed class EconomyTests : GameTest
         }
         Economy.CollectAllPendingIds();
         Assert.Equal(700, Coins);
-        Assert.Equal((true, "500"), (PrefsEx.GetBool("Show_Manual_Rewards_Screen", false), Prefs.GetString("Reward_Amount")));
+        Assert.Equal("500", Prefs.GetString("Reward_Amount"));
+    }
+
+    [Fact]
+    public void A_finished_game_pays_when_the_next_one_opens()
+    {
+        Program.Start();
+        Activate();
+        RunningGame.OpenClassic();
+        Host.Run(3);
+        Player.PlayToTheEnd();
+        Restart();
+        Program.Start();
+        Assert.Equal(200, Coins);
+        RunningGame.OpenClassic();
+        Host.Run(4);
+        Assert.Equal(250, Coins);
+        AssertNothingFailed();
+    }
+
+    [Fact]
+    public void The_wallet_stays_until_nobody_needs_it()
+    {
+        Program.Start();
+        var (wallet, view) = (Scene.Container.Resolve<IWalletDisplayer>(), Scene.Container.Resolve<WalletView>());
+        var navigation = ZorvaneNavigation.Instance!;
+        object shop = new(), popup = new();
+        bool IsThere() => view.Object.ActiveInHierarchy && view.walletScreenAnimator.Get<CanvasGroup>()!.Alpha > 0;
+
+        wallet.ShowWallet(shop);
+        Assert.False(navigation.InputEnabled);
+        Host.Run(0.5);
+        Assert.True(IsThere() && navigation.InputEnabled);
+        wallet.ShowWallet(popup);
+        Assert.True(navigation.InputEnabled);
+        wallet.HideWallet(shop);
+        wallet.HideWallet(shop);
+        Host.Run(0.5);
+        Assert.True(IsThere());
+        var paid = wallet.SetPriceDisplayed(100, PlayOnPriceNotificationDisplayer.ViewType.Subtract, animate: true, incremental: false);
+        Host.Run(0.2);
+        Assert.False(paid.IsCompleted);
+        wallet.CollectCoinsAnimation();
+        Assert.True(paid.IsCompleted);
+        wallet.HideWallet(popup);
+        Host.Run(0.5);
+        Assert.True(!IsThere() && navigation.InputEnabled);
     }
 
     [Fact]

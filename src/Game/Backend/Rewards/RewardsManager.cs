@@ -77,7 +77,6 @@ public sealed class RewardsManager
                     continue;
                 }
                 long[] sent = [.. unreportedIds];
-                await DiskQueue.Settle();   // the server forgets a grant that is reported: by then the player's books must hold it
                 var answer = await GameServer.GameServer.LoggedCall<ConsumeCallRequest, GameServerEmptyResponse>(
                     "/rewards/consume", new() { Ids = sent });
                 if (answer.HttpStatusCode != 200)
