@@ -55,7 +55,7 @@ public sealed class EconomyTests : GameTest
     {
         Program.Start();
         Assert.Equal(200, Coins);
-        Assert.Equal(["200"], TakeTransactions());
+        Assert.Equal("200", Assert.Single(Events, static e => e.Name == "Currency_Transaction").Event.ArgumentValue);
         Restart();
         Prefs.Delete("EconomyInitialReward_Coins");   // the program was killed before they were saved
         Program.Start();
@@ -89,7 +89,8 @@ public sealed class EconomyTests : GameTest
         Activate();
         RunningGame.OpenClassic();
         Host.Run(3);
-        Player.PlayToTheEnd();
+        while (Player.Move()) Host.Run(0.5);
+        Host.Run(8);
         Restart();
         Program.Start();
         Assert.Equal(200, Coins);
@@ -133,6 +134,8 @@ public sealed class EconomyTests : GameTest
     {
         Program.Start();
         var economy = Scene.Container.Resolve<IEconomyInitializeHelper>();
+        PrefsEx.SetBool("EconomyActivated", false);
+        economy.Initialize();
         var told = 0;
         economy.RegisterEconomyActivatedHandler(() => told++);
         Assert.False(Economy.RewardPlaceConfigured(EconomyManager.RewardPlace.DailyChallengeWin));
