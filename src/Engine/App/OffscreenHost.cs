@@ -40,6 +40,7 @@ public class OffscreenHost : AppHost, IDisposable
         Clock.Advance(seconds);
         if (isClosed) return;
         WebRequest.AwaitAnswers();   // servers live in real time, this clock does not
+        DiskQueue.AwaitSettled();
         Step(seconds);
         if (!IsQuitRequested) return;
         isClosed = true;

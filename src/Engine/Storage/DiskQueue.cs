@@ -7,7 +7,10 @@ public static class DiskQueue
 {
     /// <summary>Only the work in progress touches it, or <see cref="Finish"/> when there is none.</summary>
     static readonly List<Action> refused = [];
-    static Task last = Task.CompletedTask;
+    static Task last = Task.CompletedTask, awaited = Task.CompletedTask;
+
+    /// <summary>Somebody waits for the disk: what is held back for it has to be added now.</summary>
+    public static event Action? Finishing;
 
     /// <summary>
     /// Takes work that needs nothing of the running game. An error in it is logged; what the disk refuses for now is tried again when
@@ -19,6 +22,7 @@ public static class DiskQueue
     /// <summary>Waits until all is on disk: before the program rests or goes away, and never in a frame of a game.</summary>
     public static void Finish()
     {
+        Finishing?.Invoke();
         last.Wait();
         refused.RemoveAll(static work =>
         {
@@ -33,10 +37,14 @@ public static class DiskQueue
     /// </summary>
     public static Task<bool> Settle()
     {
+        Finishing?.Invoke();
         var settled = last.ContinueWith(static _ => refused.Count == 0, TaskScheduler.Default);
-        last = settled;
+        last = awaited = settled;
         return settled;
     }
+
+    /// <summary>For hosts whose clock does not go on by itself: the disk lives in real time.</summary>
+    internal static void AwaitSettled() => awaited.Wait();
 
     /// <summary>The last try: the data folder goes to others.</summary>
     internal static void Close()

@@ -17,10 +17,10 @@ public sealed class EconomyInstaller : AreaInstaller
         Container.Bind<WalletShowConditions>().AsSingle();
         Container.Bind<WalletView>()
             .FromMethod(static request => request.Container.Instantiate(
-                Templates.Find(typeof(WalletView))!.Get<WalletView>()!, ScreenManager.Instance!.Object))
+                Templates.Find(typeof(WalletView))!.Get<WalletView>()!, Scene.Find<ScreenManager>()!.Object))
             .AsSingle()
             // Below what blocks the input of screens.
-            .OnCreated(static (_, wallet) => wallet.Object.SiblingIndex = ZorvaneNavigation.Instance!.Object.SiblingIndex + 1);
+            .OnCreated(static (_, wallet) => wallet.Object.SiblingIndex = Scene.Find<ZorvaneNavigation>()!.Object.SiblingIndex + 1);
         Container.Bind<IWalletDisplayer>().To<WalletDisplayer>().AsSingle();
         Container.Bind<ICoinsAmountProvider>().To<CoinsAmountProvider>().AsSingle();
         Container.BindInterfaces<EconomyInitializeHelper>().AsSingle()

@@ -20,14 +20,15 @@ public sealed partial class EconomyManager : IValueObserved
     readonly SimpleStorageSavedValue<PendingRewardsHolder<TransactionAnalyticsInfo>> savedPendingRewards = new(FileNamePendingRewards, new());
     readonly IZorvaneTransactionAnalyticsTracker inventoryAnalytics;
     readonly LazyInject<IShopScreenIAPService> shop;
+    readonly LazyInject<IAdManager> ads;
     IReadOnlyDictionary<RewardPlace, SimpleRewardCreator> rewardByPlaceCreator = new Dictionary<RewardPlace, SimpleRewardCreator>();
 
     public EconomyManager(
         ISavedValue<RewardsInventory> savedInventory, IZorvaneTransactionAnalyticsTracker inventoryAnalytics, IEconomyConfig economyConfig,
-        LazyInject<IShopScreenIAPService> shop)
+        LazyInject<IShopScreenIAPService> shop, LazyInject<IAdManager> ads)
     {
-        (this.savedInventory, this.inventoryAnalytics, Config, this.shop) = (savedInventory, inventoryAnalytics, economyConfig, shop);
-        if (PendingRewards.Reconcile(savedInventory.Value!)) savedPendingRewards.Save();
+        (this.savedInventory, this.inventoryAnalytics, Config) = (savedInventory, inventoryAnalytics, economyConfig);
+        (this.shop, this.ads) = (shop, ads);
         SDK.Rewards.RewardReceived += OnRewardReceived;
     }
 
@@ -47,9 +48,10 @@ public sealed partial class EconomyManager : IValueObserved
         }
     }
 
-    /// <summary>The inventory goes first: it knows what it took out of the grants, so that a crash between the two costs nothing.</summary>
+    /// <summary>What else this frame saves reaches the disk with it: the grants, and whatever the player has paid for.</summary>
     public void Save()
     {
+        DocumentFile.KeepTogether();
         savedInventory.Save();
         savedPendingRewards.Save();
         OnChangeObserved?.Invoke();

@@ -26,31 +26,16 @@ public sealed class PendingRewardsHolder<TAnalyticsData>
     public bool IsFromServer(long rewardId) => fromServer.Contains(rewardId);
     public void NoteFromServer(long rewardId) => fromServer.Add(rewardId);
 
-    /// <summary>Takes out what the inventory has already, and lets it forget grants that are gone.</summary>
-    /// <returns>Whether there was any such thing.</returns>
-    public bool Reconcile(RewardsInventory inventory)
-    {
-        var hasChanged = false;
-        foreach (var (id, types) in inventory.Collected.ToArray())
-            if (!pendingRewardsData.TryGetValue(id, out var grant)) inventory.Collected.Remove(id);
-            else if (grant.Rewards.RemoveAll(reward => types.Contains(reward.RewardType)) > 0)
-            {
-                hasChanged = true;
-                if (grant.Rewards.Count == 0) pendingRewardsData.Remove(id);
-            }
-        return hasChanged;
-    }
-
-    public void CollectAllReward(uint id, RewardsInventory inventory)
+    public void CollectAllReward(uint id, IInventory<IReward> inventory)
     {
         for (var i = GetData(id).Rewards.Count - 1; i >= 0; i--) Collect(id, GetData(id).Rewards[i], inventory);
     }
 
     /// <summary>Moves one of the grant's own items into the inventory. The grant ends with its last one.</summary>
-    public void Collect(uint id, IReward item, RewardsInventory inventory)
+    public void Collect(uint id, IReward item, IInventory<IReward> inventory)
     {
         var grant = GetData(id);
-        inventory.Collect(id, item);
+        inventory.AddItem(item);
         grant.Rewards.Remove(item);
         AnalyticsTracker?.LogAdd(item, grant.AnalyticsData!, null);
         if (grant.Rewards.Count == 0) pendingRewardsData.Remove(id);

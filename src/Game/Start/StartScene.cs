@@ -10,6 +10,7 @@ public static class StartScene
     /// <param name="more">Binds what this start adds to the game's services, or replaces.</param>
     public static void Load(Uri? server = null, Action<Container>? more = null)
     {
+        Log.Guard(DocumentFile.FinishTogether);
         GameResources.Register();
         if (server is not null)
         {

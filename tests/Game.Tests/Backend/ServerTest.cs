@@ -22,6 +22,7 @@ public abstract class ServerTest : GameTest
         config.UseServer(LocalServer.BoxAddress);
         configure?.Invoke(config);
         SDK.Settings.DebugLogsEnabled = true;
+        GameResources.Register();
         Resources.Register("AppsFlyerConfig", static () => new AttributionConfig());
         SDK.Init(config);
     }

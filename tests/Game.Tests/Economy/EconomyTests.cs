@@ -1,85 +1,186 @@
-using Zorvane.Scripts.Managers.Economy.Factory;
+using Newtonsoft.Json.Linq;
+using Zorvane.Scripts.Managers.Economy;
+using Zorvane.Server;
 
 namespace Zorvane.Game.Tests;
 
 public sealed class EconomyTests : GameTest
 {
-    const int InitialCoins = 200, PriceOfTile = 20;
+    /// <summary>Set ZORVANE_TEST_KILLS for a longer run.</summary>
+    static int Kills => int.TryParse(Environment.GetEnvironmentVariable("ZORVANE_TEST_KILLS"), out var n) ? n : 10;
 
     static EconomyManager Economy => SingleInstance<EconomyManager>.Instance!;
     static long Coins => Economy.GetItemAmount<CoinsData>();
-    /// <summary>In coins, with what is still to be collected.</summary>
-    static long Worth => Economy.GetItemAmount<CoinsData>(includePending: true) + PriceOfTile * Economy.GetItemAmount<PowerupDataSingleTile>();
 
-    static SimpleRewardCreator Make(params (RewardType Type, long Amount)[] rewards) =>
-        new(rewards.Select(static reward => KeyValuePair.Create(reward.Type, reward.Amount)));
+    static void Activate() => Scene.Container.Resolve<IEconomyInitializeHelper>().ActivateEconomy();
 
-    /// <summary>Earns, collects and buys, with the books as they were on the disk after each step and between its two files.</summary>
-    static List<(string Inventory, string Grants, long Before, long After)> LiveAndCopyBooks(Action live)
+    IEnumerable<string> TakeTransactions()
     {
-        var (inventory, grants) = (PathOf(EconomyManager.FileNameInventory), PathOf(EconomyManager.FileNamePendingRewards));
-        List<(string, string, long, long)> cuts = [];
-        DiskQueue.Finish();
-        var (oldGrants, before) = (File.ReadAllText(grants), Worth);
-        Economy.OnChangeObserved += Copy;
-        live();
-        Economy.OnChangeObserved -= Copy;
-        return cuts;
-
-        void Copy()
-        {
-            DiskQueue.Finish();
-            var (newInventory, newGrants) = (File.ReadAllText(inventory), File.ReadAllText(grants));
-            cuts.Add((newInventory, oldGrants, before, Worth));
-            cuts.Add((newInventory, newGrants, Worth, Worth));
-            (oldGrants, before) = (newGrants, Worth);
-        }
+        var told = Events.Where(static e => e.Name is "Currency_Transaction" or "Item_Transaction").Select(static e => e.Event.ArgumentValue!).ToArray();
+        Events.Clear();
+        return told;
     }
 
-    static string PathOf(string key) => SimpleStorage.Instance.FilePathForKey(key);
-
     [Fact]
-    public void The_books_are_right_wherever_the_program_is_killed()
+    public void The_books_agree_whenever_the_program_is_killed()
     {
-        Program.Start();
-        Assert.Equal(InitialCoins, Coins);
-        var cuts = LiveAndCopyBooks(static () =>
+        var root = Directory.CreateTempSubdirectory("zorvane-books-").FullName;
+        var random = new Random(1);
+        long last = 0;
+        for (var kill = 0; kill < Kills; kill++)
         {
-            var bought = Economy.PrepareReward(Make((RewardType.Coins, 500), (RewardType.Tile, 2)), default, default)!.Value;
-            Economy.CollectReward(bought, Economy.GetRewardInfo(bought)[0]);
-            Economy.CollectAllReward(bought);
-            Economy.UseReward(new CoinsData(3 * PriceOfTile), default,
-                received: static () => Economy.StoreReward(new PowerupDataSingleTile(3), "purchase"));
-            Economy.CollectAllReward(Economy.PrepareReward(Make((RewardType.Coins, 70)), default, default)!.Value);
-        });
-        foreach (var (inventory, grants, before, after) in cuts)
-        {
-            Restart();
-            File.WriteAllText(PathOf(EconomyManager.FileNameInventory), inventory);
-            File.WriteAllText(PathOf(EconomyManager.FileNamePendingRewards), grants);
-            for (var starts = 0; starts < 2; starts++)
+            using (var spender = Spender.Start(root))
             {
-                Program.Start();
-                Assert.InRange(Worth, Math.Min(before, after), Math.Max(before, after));
-                Restart();
+                spender.StandardOutput.ReadLine();
+                Thread.Sleep(random.Next(25));
+                spender.Kill();
+                spender.WaitForExit();
             }
+            Restart();
+            Folders.Close();
+            Assert.True(Folders.TryOpen(root));
+            var economy = Spender.Open();
+            var grants = (long)JObject.Parse(File.ReadAllText(SimpleStorage.Instance.FilePathForKey(EconomyManager.FileNamePendingRewards)))
+                .SelectToken("value.rewardIdProvider.id")!;
+            Assert.Equal(grants, economy.GetItemAmount<CoinsData>(includePending: true) + economy.GetItemAmount<RotatePowerUpData>());
+            Assert.True(grants > last);
+            last = grants;
+            Folders.Close();
         }
+        Directory.Delete(root, recursive: true);
+    }
+
+    [Fact]
+    public void A_new_player_gets_the_first_coins_once()
+    {
+        Program.Start();
+        Assert.Equal(200, Coins);
+        Assert.Equal("200", Assert.Single(Events, static e => e.Name == "Currency_Transaction").Event.ArgumentValue);
+        Restart();
+        Prefs.Delete("EconomyInitialReward_Coins");   // the program was killed before they were saved
+        Program.Start();
+        Assert.Equal(200, Coins);
         AssertNothingFailed();
     }
 
     [Fact]
-    public void Coins_from_the_game_server_come_once()
+    public void A_gift_of_the_server_comes_once_although_the_server_does_not_hear_of_it()
     {
         Program.Start();
-        Host.Run(2);
-        Program.Box.Grant("coins", 100);
-        for (var starts = 0; starts < 3; starts++)
+        Program.Box.Grant("coins", 500);
+        Program.Box.Grant("gems", 5);
+        Program.Gate.Instead = Faults.Only("/consume", Faults.Unreachable);
+        for (var start = 0; start < 2; start++)
         {
             Restart();
+            Prefs.Delete("QRV_RewadsManager_ConsumedIds");
             Program.Start();
-            Host.Run(5);
+            Host.Run(3);
         }
-        Assert.Equal(InitialCoins + 100, Economy.GetItemAmount<CoinsData>(includePending: true));
+        Economy.CollectAllPendingIds();
+        Assert.Equal(700, Coins);
+        Assert.Equal("500", Prefs.GetString("Reward_Amount"));
+    }
+
+    [Fact]
+    public void A_finished_game_pays_when_the_next_one_opens()
+    {
+        Program.Start();
+        Activate();
+        RunningGame.OpenClassic();
+        Host.Run(3);
+        while (Player.Move()) Host.Run(0.5);
+        Host.Run(8);
+        Restart();
+        Program.Start();
+        Assert.Equal(200, Coins);
+        RunningGame.OpenClassic();
+        Host.Run(4);
+        Assert.Equal(250, Coins);
         AssertNothingFailed();
+    }
+
+    [Fact]
+    public void The_wallet_stays_until_nobody_needs_it()
+    {
+        Program.Start();
+        var (wallet, view) = (Scene.Container.Resolve<IWalletDisplayer>(), Scene.Container.Resolve<WalletView>());
+        var navigation = ZorvaneNavigation.Instance!;
+        object shop = new(), popup = new();
+        bool IsThere() => view.Object.ActiveInHierarchy && view.walletScreenAnimator.Get<CanvasGroup>()!.Alpha > 0;
+
+        wallet.ShowWallet(shop);
+        Assert.False(navigation.InputEnabled);
+        Host.Run(0.5);
+        Assert.True(IsThere() && navigation.InputEnabled);
+        wallet.ShowWallet(popup);
+        Assert.True(navigation.InputEnabled);
+        wallet.HideWallet(shop);
+        wallet.HideWallet(shop);
+        Host.Run(0.5);
+        Assert.True(IsThere());
+        var paid = wallet.SetPriceDisplayed(100, PlayOnPriceNotificationDisplayer.ViewType.Subtract, animate: true, incremental: false);
+        Host.Run(0.2);
+        Assert.False(paid.IsCompleted);
+        wallet.CollectCoinsAnimation();
+        Assert.True(paid.IsCompleted);
+        wallet.HideWallet(popup);
+        Host.Run(0.5);
+        Assert.True(!IsThere() && navigation.InputEnabled);
+    }
+
+    [Fact]
+    public void The_switch_goes_on_once_and_tells_everyone_once()
+    {
+        Program.Start();
+        var economy = Scene.Container.Resolve<IEconomyInitializeHelper>();
+        PrefsEx.SetBool("EconomyActivated", false);
+        economy.Initialize();
+        var told = 0;
+        economy.RegisterEconomyActivatedHandler(() => told++);
+        Assert.False(Economy.RewardPlaceConfigured(EconomyManager.RewardPlace.DailyChallengeWin));
+        economy.ActivateEconomy();
+        economy.ActivateEconomy();
+        Assert.Equal(1, told);
+        Assert.True(Economy.RewardPlaceConfigured(EconomyManager.RewardPlace.DailyChallengeWin));
+        economy.RegisterEconomyActivatedHandler(() => told++);
+        Assert.Equal(2, told);
+    }
+
+    [Theory]
+    [InlineData(2, RewardAmountType.Small), InlineData(20, RewardAmountType.Medium), InlineData(50, RewardAmountType.Big)]
+    public void A_reward_is_as_large_as_it_is_among_all_places(int coins, RewardAmountType size)
+    {
+        Program.Start();
+        Activate();
+        Assert.Equal(size, Economy.GetRewardAmountType(new CoinsData(coins)));
+        Assert.Equal(RewardAmountType.Medium, Economy.GetRewardAmountType(new RotatePowerUpData(coins)));
+    }
+
+    [Fact]
+    public void Coins_are_capped_and_tokens_are_not()
+    {
+        Program.Start();
+        Economy.StoreReward(new CoinsData(int.MaxValue), "test");
+        Economy.StoreReward(new RotatePowerUpData(int.MaxValue), "test");
+        Economy.StoreReward(new RotatePowerUpData(10), "test");
+        Assert.Equal((int.MaxValue, int.MaxValue + 10L), (Coins, Economy.GetItemAmount<RotatePowerUpData>()));
+    }
+
+    [Fact]
+    public void A_grant_is_collected_item_by_item_from_the_last_one()
+    {
+        Program.Start();
+        TakeTransactions();
+        var id = Economy.PrepareReward(
+            new([new(RewardType.Coins, 100), new(RewardType.Rotate, 2)]), new("Award_Collection", "chest"), DateTime.MaxValue)!.Value;
+        Economy.CollectAllPendingIds();
+        Assert.Equal(200, Economy.GetItemAmount<CoinsData>(includePending: true));
+        Restart();
+        Program.Start();
+        Economy.CollectAllReward(id);
+        Assert.Equal(["2", "100"], TakeTransactions());
+        Assert.False(Economy.HasReward(id));
+        Assert.Equal(300, Coins);
     }
 }

@@ -70,8 +70,13 @@ public sealed class RewardsManager
         {
             for (var failures = 0; unreportedIds.Count > 0;)
             {
+                // The server forgets what it hears of: the player's own books must be on the disk by then.
+                if (!await DiskQueue.Settle())
+                {
+                    await SDK.RetryCooldown(RetryStep * ++failures, LongestRetryWait);
+                    continue;
+                }
                 long[] sent = [.. unreportedIds];
-                await DiskQueue.Settle();   // the server forgets a grant that is reported: by then the player's books must hold it
                 var answer = await GameServer.GameServer.LoggedCall<ConsumeCallRequest, GameServerEmptyResponse>(
                     "/rewards/consume", new() { Ids = sent });
                 if (answer.HttpStatusCode != 200)

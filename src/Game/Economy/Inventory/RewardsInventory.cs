@@ -9,21 +9,11 @@ public sealed class RewardsInventory : IInventory<IReward>
     [JsonProperty("items"), JsonConverter(typeof(TolerantListConverter<IReward>))] readonly List<IReward> items = [];
     /// <summary>Gifts from outside the economy, each by a name of its own; null before the first.</summary>
     [JsonProperty("received")] HashSet<string>? received;
-    /// <summary>What was taken out of grants, which are saved apart: after a crash they may still hold it.</summary>
-    [JsonProperty("collected")] public Dictionary<uint, HashSet<RewardType>> Collected { get; private set; } = [];
 
     readonly Dictionary<RewardType, long> maxItemsCount = [];
 
     /// <summary>Notes a gift that others would offer again after a crash; false when the player has had it.</summary>
     public bool TryReceive(string gift) => (received ??= []).Add(gift);
-
-    /// <summary>Takes an item of a grant in.</summary>
-    public void Collect(uint grant, IReward reward)
-    {
-        AddItem(reward);
-        if (!Collected.TryGetValue(grant, out var types)) Collected.Add(grant, types = []);
-        types.Add(reward.RewardType);
-    }
 
     public void AddItem(IReward reward)
     {

@@ -1,11 +1,13 @@
-using static Zorvane.Scripts.Look;
-
 namespace Zorvane.Scripts.Managers.Currency;
 
 /// <summary>Shows how much the player has of one kind, without what is still to be collected.</summary>
 public abstract class BaseEconomyItemNotificationDisplayer<T> : BaseValueNotificationDisplayer where T : class, IReward
 {
+    /// <summary>Tells that there is no more to be shown.</summary>
+    public UIStateBool maxValueState = [];
+
     protected EconomyManager Economy { get; private set; } = null!;
+    protected virtual int MaxValue => int.MaxValue;
 
     [Inject]
     void Construct(EconomyManager economy) => Economy = economy;
@@ -13,17 +15,11 @@ public abstract class BaseEconomyItemNotificationDisplayer<T> : BaseValueNotific
     protected override IValueObserved GetSubscribingValueObserved() => Economy.InventoryValueObserver;
 
     protected override int Getter() => (int)Math.Clamp(Economy.GetItemAmount<T>(), int.MinValue, int.MaxValue);
-}
 
-/// <summary>The player's coins.</summary>
-public sealed class CoinsCurrencyDisplayer : BaseEconomyItemNotificationDisplayer<CoinsData>
-{
-    /// <summary>A coin and a number that counts.</summary>
-    public static SceneObject BuildPurse()
+    protected override void UpdateDisplayedValue(bool animate)
     {
-        var purse = Pill(Tiles.Coin, "0", "Purse").Counting().Get(out CorvantisValueLabel number).Add(out CoinsCurrencyDisplayer coins);
-        (coins.valueLabel, number.duration) = (number, 0.5f);
-        return purse;
+        base.UpdateDisplayedValue(animate);
+        maxValueState.SetState(Getter() >= MaxValue);
     }
 }
 
@@ -43,4 +39,32 @@ public sealed class RotateCurrencyDisplayer : BaseEconomyItemNotificationDisplay
     }
 
     protected override int Getter() => base.Getter() - usedRotates;
+}
+
+/// <summary>The tokens that an animation is giving to the player; none is no text.</summary>
+public class TokensAwardOnScreenDisplayer : BaseEconomyItemNotificationDisplayer<RotatePowerUpData>
+{
+    int value;
+
+    /// <param name="isBelowMax">False when there is no room for more.</param>
+    public void Set(int count, out bool isBelowMax)
+    {
+        isBelowMax = count < MaxValue;
+        Set(count);
+    }
+
+    public void Set(int count)
+    {
+        value = Math.Clamp(count, 0, MaxValue);
+        UpdateDisplayedValue(animate: true);
+    }
+
+    protected override int Getter() => value;
+    protected override string GetValueFormatted(int value) => value == 0 ? "" : base.GetValueFormatted(value);
+}
+
+/// <summary>The same as what is added.</summary>
+public sealed class TokensAddedOnScreenDisplayer : TokensAwardOnScreenDisplayer
+{
+    protected override string GetValueFormatted(int value) => value == 0 ? "" : $"+{base.GetValueFormatted(value)}";
 }

@@ -37,8 +37,10 @@ public sealed class WalletDisplayer(WalletView view, INavigation navigation) : I
 
     public Task SetPriceDisplayed(int amount, PlayOnPriceNotificationDisplayer.ViewType viewType, bool animate, bool incremental)
     {
-        view.priceDisplayer.SetPrice(amount, viewType);
-        return animate || incremental ? WithoutInput(nameof(SetPriceDisplayed), view.ShowPriceAnimationAsync) : Task.CompletedTask;
+        view.playOnPriceNotificationDisplayer.SetPrice(amount, viewType);
+        return incremental ? WithoutInput(nameof(SetPriceDisplayed), view.ShowPriceIncrementAnimationAsync)
+            : animate ? WithoutInput(nameof(SetPriceDisplayed), view.ShowPriceAnimationAsync)
+            : Task.CompletedTask;
     }
 
     public void CollectCoinsAnimation() => view.CoinCollectAnimation();

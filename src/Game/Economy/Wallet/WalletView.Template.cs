@@ -1,38 +1,63 @@
+using Corvantis.TechArt;
 using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Game;
 
 public sealed partial class WalletView
 {
-    const float Away = 180, TopY = 66;
+    const string Open = "Open", Close = "Close", Done = "purchase_done", Pay = "price_change", Gain = "price_change_increment";
+    const string Idle = "Idle", Pressed = "Wallet_Pressed", PriceChange = "Price Change", PriceIncrement = "Wallet_PriceChangeIncrement";
+    const string Purse = "Slide/Purse", Price = "Slide/Price";
+    /// <summary>From the upper edge of the screen, between the buttons there; and so far up it hides.</summary>
+    const float Top = 60, Away = 180;
 
-    static readonly Clip
-        opening = new Clip("Open", 0.3f).Y("Purse", new(0, Away), new(0.2f, -10), new(0.3f, 0, Ease.InOutQuad)).Alpha("Price", new ClipKey(0, 0)),
-        closing = new Clip("Close", 0.22f).Y("Purse", new ClipKey(0.22f, Away, Ease.InQuad)).Alpha("Price", new ClipKey(0.1f, 0)),
-        collecting = new Clip("Collect", 0.22f)
-            .Scale("Purse", new(0, 1), new(0.08f, 1.12f), new(0.22f, 1, Ease.InOutQuad)),
-        priceChange = new Clip("PriceChange", 0.8f)
-            .Scale("Purse", new(0, 1), new(0.08f, 0.94f), new(0.25f, 1, Ease.InOutQuad))
-            .Alpha("Price", new(0, 0), new(0.12f, 1), new(0.6f, 1), new(0.8f, 0))
-            .Y("Price", new(0, 20), new(0.2f, 0), new(0.55f, 0), new(0.8f, 24));
+    static readonly AnimatorGraph
+        slide = new AnimatorGraph("Away").Trigger(Open).Trigger(Close)
+            .State("Away", new Clip("Away", 0).Y("", new ClipKey(0, Away)).Alpha("", new ClipKey(0, 0)))
+            .State(Open, new Clip(Open, 0.32f).Y("", new ClipKey(0.22f, -10), new(0.32f, 0, Ease.InOutQuad)).Alpha("", new ClipKey(0.08f, 1)))
+            .State(Close, new Clip(Close, 0.2f).Y("", new ClipKey(0.2f, Away, Ease.InQuad)).Alpha("", new(0.12f, 1), new(0.2f, 0)))
+            .Go(AnimatorGraph.Any, Open, When.Trigger(Open))
+            .Go(AnimatorGraph.Any, Close, When.Trigger(Close)),
+        change = new AnimatorGraph(Idle).Trigger(Done).Trigger(Pay).Trigger(Gain)
+            .State(Idle, new Clip(Idle, 0.12f).Scale(Purse, new ClipKey(0.12f, 1)).Y(Purse, new ClipKey(0.12f, 0)).Alpha(Price, new ClipKey(0.12f, 0)))
+            // The coin sinks in, and the purse answers.
+            .State(Pressed, new Clip(Pressed, 0.26f)
+                .Scale(Purse, new ClipKey(0.07f, 1.12f), new(0.26f, 1, Ease.InOutQuad))
+                .Y(Purse, new ClipKey(0.07f, -8), new(0.26f, 0, Ease.InOutQuad)).Alpha(Price, new ClipKey(0.26f, 0))
+                .Call<WalletView>(0, static w => w.OnCollectCoinSound()).Call<WalletView>(0, static w => w.TriggerWalletParticles()))
+            // The price leaves the purse downwards, or comes into it from below.
+            .State(PriceChange, new Clip(PriceChange, 0.9f)
+                .Scale(Purse, new(0, 1), new(0.1f, 0.93f), new(0.3f, 1, Ease.InOutQuad))
+                .Alpha(Price, new(0, 0), new(0.12f, 1), new(0.65f, 1), new(0.9f, 0)).Scale(Price, new(0, 0.7f), new(0.15f, 1.08f), new(0.25f, 1))
+                .Y(Price, new(0, 56), new(0.25f, 0), new(0.6f, 0), new(0.9f, -30, Ease.InQuad)),
+                behaviour: static () => new AnimatorStateBehaviour())
+            .State(PriceIncrement, new Clip(PriceIncrement, 0.8f)
+                .Alpha(Price, new(0, 0), new(0.15f, 1), new(0.6f, 1), new(0.8f, 0)).Scale(Price, new(0, 0.7f), new(0.15f, 1), new(0.8f, 0.8f))
+                .Y(Price, new(0, -24), new(0.2f, 0), new(0.55f, 0), new(0.8f, 60, Ease.InQuad))
+                .Scale(Purse, new(0, 1), new(0.62f, 1), new(0.7f, 1.08f), new(0.8f, 1, Ease.InOutQuad)),
+                behaviour: static () => new AnimatorStateBehaviour())
+            .Go(AnimatorGraph.Any, Pressed, When.Trigger(Done))
+            .Go(AnimatorGraph.Any, PriceChange, When.Trigger(Pay))
+            .Go(AnimatorGraph.Any, PriceIncrement, When.Trigger(Gain))
+            .Go(Pressed, Idle).Go(PriceChange, Idle).Go(PriceIncrement, Idle);
 
     public static SceneObject Build()
     {
-        var root = Box("Wallet").Size(0, 0).Pin(Align.TopRight, Edge, TopY)
-            .Add(out WalletView view).Add(out view.player).Add(out view.canvasGroup).Hidden();
-        var purse = CoinsCurrencyDisplayer.BuildPurse().Pin(Align.TopRight);
-        purse.GetAllInChildren<Image>(inactive: true)[0].TakesHits = true;
-        view.coin = purse.Children[0];
-        root.With(
-            Box("Price").Size(0, 0).Pin(Align.TopRight, 0, -96).Add(out CanvasGroup _).With(
-                Badge("-100").Pin(Align.TopRight).Get(out TextLabel price)),
-            Box("Purse").Size(0, 0).Pin(Align.TopRight).With(purse, Sparks(24).Get(out view.coinParticles).Pin(Align.TopRight, 190, -38)));
-        view.priceDisplayer = price.Object.Add<PlayOnPriceNotificationDisplayer>();
-        purse.Add(out CorvantisButton press).With(Art(Icons.Plus, "Plus").Tinted(Leaf).Size(44, 44).Get(out view.plusButton));
-        press.Clicked.Wire(view, static v => v.OpenShop());
-        purse.Sounding(Sounds.Button);
-        view.plusButton.SetActive(false);
-        (view.player.Clips, view.coinParticles.StartSize) = ([opening, closing, collecting, priceChange], 30);
-        return root;
+        var purse = CoinsCurrencyDisplayer.BuildPurse(out var number, out var plus).Pin(Align.Top);
+        purse.Add<CoinsCurrencyDisplayer>().valueLabel = number;
+        var wallet = Box("Wallet").Size(0, 0).Pin(Align.Top, 0, Top)
+            .Add(out WalletView view).Add(out view.canvasGroup).Add(out view.walletWidgetAnimator).Add(out view.animatorEventEmitter).Hidden()
+            .With(Box("Slide").Size(0, 0).Pin(Align.Top).Add(out CanvasGroup _).Add(out view.walletScreenAnimator).With(
+                Box("Price").Size(0, 0).Pin(Align.Top).Add(out CanvasGroup badge).With(
+                    Badge("-100").Pin(Align.Top, 0, 92).Get(out TextLabel price)),
+                Box("Purse").Size(0, 0).Pin(Align.Top).With(purse)));
+        purse.Children[0].Add(out BaseFlyTarget target).With(Sparks(18).Get(out view.coinParticles).Pin(Align.Center));
+        (view.walletScreenAnimator.Graph, view.walletWidgetAnimator.Graph) = (slide, change);
+        badge.Alpha = 0;
+        (view.coin, target.FlyAnimationEase) = (purse.Children[0], Ease.InOutQuad);
+        view.plusButton = new() { { Bool.False }, { Bool.True, plus } };
+        view.playOnPriceNotificationDisplayer = price.Object.Add<PlayOnPriceNotificationDisplayer>();
+        plus.OnClick(view, static v => v.OpenShop()).Hidden();
+        return wallet;
     }
 }

@@ -1,49 +1,77 @@
+using Corvantis.TechArt;
+
 namespace Zorvane.Scripts.Game;
 
-/// <summary>The coins of the player in a corner above all screens. Its animations end by themselves, whatever interrupts them.</summary>
+/// <summary>The coins of the player in a corner above all screens.</summary>
 public sealed partial class WalletView : Component
 {
-    public ClipPlayer player = null!;
-    public CanvasGroup canvasGroup = null!;
+    /// <summary>Lets it come and go.</summary>
+    public Animator walletScreenAnimator = null!;
+    /// <summary>Shows that coins came or went.</summary>
+    public Animator walletWidgetAnimator = null!;
+    public AnimatorEventEmitter animatorEventEmitter = null!;
     public ParticleSystem coinParticles = null!;
-    public PlayOnPriceNotificationDisplayer priceDisplayer = null!;
-    /// <summary>Opens the shop.</summary>
-    public SceneObject plusButton = null!;
+    public CanvasGroup canvasGroup = null!;
+    public UIStateBool plusButton = [];
+    public PlayOnPriceNotificationDisplayer playOnPriceNotificationDisplayer = null!;
     /// <summary>The picture that coins fly to.</summary>
     public SceneObject coin = null!;
+    /// <summary>Seconds until it has come, or gone.</summary>
+    public float openDelay = 0.3f;
 
+    TaskCompletionSource? priceChange, priceChangeIncremental;
     ZorvaneShopManager shop = null!;
 
     [Inject]
     void Construct(ZorvaneShopManager shop) => this.shop = shop;
 
+    protected override void OnEnabled() => animatorEventEmitter.OnStateExited += EndPriceAnimation;
+    protected override void OnDisabled() => animatorEventEmitter.OnStateExited -= EndPriceAnimation;
+
     public Task ShowWalletAsync()
     {
         Object.SetActive(true);
-        return Play(opening);
+        return Slide(Open);
     }
 
-    public Task HideWalletAsync() => Play(closing);
+    public Task HideWalletAsync() => Slide(Close);
 
-    public Task ShowPriceAnimationAsync() => Play(priceChange);
+    public Task ShowPriceAnimationAsync() => Show(Pay, out priceChange);
+    public Task ShowPriceIncrementAnimationAsync() => Show(Gain, out priceChangeIncremental);
 
+    /// <summary>Coins have arrived. Nobody waits any longer for a price that is being shown.</summary>
     public void CoinCollectAnimation()
     {
-        player.PlayAnimationClip(collecting);
-        coinParticles.Play();
-        Sounds.Landing.Play();
+        priceChange?.TrySetResult();
+        priceChangeIncremental?.TrySetResult();
+        walletWidgetAnimator.Trigger(Done);
     }
 
-    public void EnablePlusButton(bool enable) => plusButton.SetActive(enable);
+    public void EnablePlusButton(bool enable) => plusButton.SetState(enable);
 
-    public void OpenShop()
+    public void OnCollectCoinSound() => Sounds.Landing.Play();
+    public void TriggerWalletParticles() => coinParticles.Play();
+
+    void OpenShop() => shop.OpenShopPopup(SDK.Analytics.LastShownScreenName, gameType: ZorvaneAnalytics.TryGetLoggingGameMode());
+
+    Task Slide(string trigger)
     {
-        if (plusButton.ActiveSelf) shop.OpenShopPopup(SDK.Analytics.LastShownScreenName, gameType: ZorvaneAnalytics.TryGetLoggingGameMode());
+        walletScreenAnimator.Trigger(trigger);
+        return Time.Seconds(openDelay);
     }
 
-    async Task Play(Clip clip)
+    Task Show(string trigger, out TaskCompletionSource end)
     {
-        player.PlayAnimationClip(clip);
-        await Time.Seconds(clip.Length);
+        end = new();
+        // Nobody sees it, and nothing would ever end it.
+        if (Object.ActiveInHierarchy) walletWidgetAnimator.Trigger(trigger);
+        else end.SetResult();
+        return end.Task;
+    }
+
+    void EndPriceAnimation(int state)
+    {
+        if (state == Animator.Hash(PriceChange)) priceChange?.TrySetResult();
+        else if (state == Animator.Hash(PriceIncrement)) priceChangeIncremental?.TrySetResult();
     }
 }

@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Text;
 using Newtonsoft.Json;
 
 namespace Corvantis;
@@ -30,11 +31,22 @@ public static class DocumentFile
     /// <summary>Documents that were out of reach when they were last read: the next save must not write over them.</summary>
     static readonly ConcurrentDictionary<string, bool> unread = [];
 
-    static DocumentFile() => Statics.OnReset(static () =>
+    /// <summary>What this frame saves as one, by path; null while each document goes to the disk by itself.</summary>
+    static Dictionary<string, MemoryStream>? together;
+
+    static DocumentFile()
     {
-        underway.Clear();
-        unread.Clear();
-    });
+        Statics.OnReset(static () =>
+        {
+            underway.Clear();
+            unread.Clear();
+            together = null;
+        });
+        DiskQueue.Finishing += CloseTogether;
+    }
+
+    /// <summary>Holds documents that are being written as one, until all of them are in their places.</summary>
+    static string TogetherPath => Path.Combine(Folders.Files, "together.json");
 
     /// <summary>
     /// Finished documents replace the old ones in one step; the remote switch goes back to copying,
@@ -58,12 +70,61 @@ public static class DocumentFile
         var (content, isMoved) = (new MemoryStream(), IsMoved);
         write(content);
         underway[path] = content;
+        if (together is { } others && MainThread.IsCurrent)
+        {
+            others[path] = content;
+            return;
+        }
         DiskQueue.Add(() =>
         {
             if (!underway.TryGetValue(path, out var newest) || newest != content) return;
             Write(path, content.WriteTo, isMoved);
             underway.TryRemove(new(path, content));
         });
+    }
+
+    /// <summary>
+    /// From now until the frame ends all that is saved soon belongs together: a program that is killed leaves all of it or nothing. So a
+    /// payment is never on disk without what it paid for.
+    /// </summary>
+    public static void KeepTogether()
+    {
+        if (together is not null) return;
+        together = [];
+        MainThread.Post(CloseTogether);
+    }
+
+    /// <summary>Puts documents into their places that a killed program was writing as one. Call it before any of them is read.</summary>
+    public static void FinishTogether()
+    {
+        if (Read<Dictionary<string, string>>(TogetherPath, out var documents) != DocumentState.Whole) return;
+        foreach (var (name, text) in documents!)
+            if (SafeFile.TryInside(Folders.Files, name, out var path)) SafeFile.Write(path, file => file.Write(Encoding.UTF8.GetBytes(text)), ownerOnly: true);
+        File.Delete(TogetherPath);
+    }
+
+    static void CloseTogether()
+    {
+        if (together is not { } documents) return;
+        together = null;
+        if (documents.Count == 0) return;
+        var (isMoved, isFirstTry, allPath, folder) = (IsMoved, true, TogetherPath, Folders.Files);
+        DiskQueue.Add(() =>
+        {
+            // At first also what was saved anew meanwhile, as the others may need it; later only what is still the newest.
+            var written = isFirstTry ? [.. documents] : documents.Where(IsNewest).ToArray();
+            isFirstTry = false;
+            var all = written.ToDictionary(d => Path.GetRelativePath(folder, d.Key), static d => Encoding.UTF8.GetString(d.Value.ToArray()));
+            SafeFile.Write(allPath, file => file.Write(Encoding.UTF8.GetBytes(JSON.Serialize(all))), ownerOnly: true);
+            foreach (var (path, content) in written)
+            {
+                Write(path, content.WriteTo, isMoved);
+                underway.TryRemove(new(path, content));
+            }
+            File.Delete(allPath);
+        });
+
+        static bool IsNewest(KeyValuePair<string, MemoryStream> document) => underway.GetValueOrDefault(document.Key) == document.Value;
     }
 
     /// <summary>The text of a document as it was saved last; null when there is none.</summary>

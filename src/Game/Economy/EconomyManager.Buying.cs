@@ -1,0 +1,34 @@
+using TransactionAnalyticsInfo = Zorvane.Scripts.Managers.Economy.EconomyInventoryAnalytics.TransactionAnalyticsInfo;
+
+namespace Zorvane.Scripts.Managers.Economy;
+
+// Buying one thing at a time, with coins or, before the economy is on, with a video.
+public sealed partial class EconomyManager
+{
+    public static int PriceForItem<T>() => typeof(T) == typeof(RotatePowerUpData)
+        ? 1
+        : throw new NotImplementedException($"Price not added for {typeof(T).Name}");
+
+    public static int PurchaseAmountForItem<T>() => typeof(T) == typeof(RotatePowerUpData)
+        ? 1
+        : throw new NotImplementedException($"Purchase amount not added for {typeof(T).Name}");
+
+    public bool CanBuyItem<T>() => EconomyInitializeHelper.EconomyAvailable()
+        ? GetItemAmount<CoinsData>() >= PriceForItem<T>()
+        : ads.Value!.HasCachedRewardedVideo;
+
+    /// <summary>True when the player has paid and got it.</summary>
+    /// <param name="currencyInfo">What the reports say about the coins.</param>
+    /// <param name="itemInfo">What they say about the thing; how it was paid is added.</param>
+    public async Task<bool> BuyReward<T>(TransactionAnalyticsInfo currencyInfo, TransactionAnalyticsInfo itemInfo) where T : IReward, new()
+    {
+        const string byVideo = "ad";
+        if (!CanBuyItem<T>()) return false;
+        var isPaidWithCoins = EconomyInitializeHelper.EconomyAvailable();
+        if (!isPaidWithCoins && !await ads.Value!.TryToShowRewardedVideo(byVideo)) return false;
+        itemInfo.SetType(isPaidWithCoins ? "purchase" : byVideo);
+        if (isPaidWithCoins) UseReward(new CoinsData(PriceForItem<T>()), currencyInfo);
+        Add(new T { Amount = PurchaseAmountForItem<T>() }, itemInfo);
+        return true;
+    }
+}

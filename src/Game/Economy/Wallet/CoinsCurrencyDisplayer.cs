@@ -1,0 +1,74 @@
+using static Zorvane.Scripts.Look;
+
+namespace Zorvane.Scripts.Managers.Currency;
+
+/// <summary>The player's coins, where a screen shows them. It appears once the player can do something with coins.</summary>
+public sealed class CoinsCurrencyDisplayer : BaseEconomyItemNotificationDisplayer<CoinsData>
+{
+    public enum DisplayPlace { Lobby, Journey, CoinAwardsPopup, Shop }
+
+    const int CoinsMaxValue = 100_000;
+
+    public DisplayPlace displayPlace = DisplayPlace.Shop;
+    /// <summary>What goes away while there is nothing to show.</summary>
+    public UIStateBool viewEnabledState = [];
+
+    ZorvaneShopManager shop = null!;
+    IRemoteConfig remoteConfig = null!;
+    IEconomyInitializeHelper economySwitch = null!;
+    WalletShowConditions conditions = null!;
+    LiveOpsInApps liveOpsInApps = null!;
+
+    [Inject]
+    void Construct(
+        ZorvaneShopManager shop, IRemoteConfig remoteConfig, IEconomyInitializeHelper economySwitch, WalletShowConditions conditions,
+        LiveOpsInApps liveOpsInApps) =>
+        (this.shop, this.remoteConfig, this.economySwitch, this.conditions, this.liveOpsInApps) =
+        (shop, remoteConfig, economySwitch, conditions, liveOpsInApps);
+
+    /// <summary>The purse of a screen. Its plus opens the shop.</summary>
+    public static SceneObject Build(DisplayPlace place)
+    {
+        var purse = BuildPurse(out var number, out var plus);
+        var counter = Box("Coins").AsRow().Add(out CoinsCurrencyDisplayer coins).With(purse);
+        plus.OnClick(coins, static c => c.OpenShop());
+        (coins.displayPlace, coins.valueLabel, coins.viewEnabledState) = (place, number, new() { { Bool.False }, { Bool.True, purse } });
+        return counter;
+    }
+
+    /// <summary>A coin, a number that counts, and a plus.</summary>
+    public static SceneObject BuildPurse(out CorvantisValueLabel number, out SceneObject plus)
+    {
+        plus = Raised(Glaze.Leaf, "Plus").Size(52, 52 + Glaze.Lip).With(Art(Icons.Plus, "Icon").Tinted(Bright).Size(36, 36));
+        var purse = Pill(Tiles.Coin, "0", "Purse").Padded(12, 24, 0, 0).Counting().Get(out number).With(plus);
+        number.duration = 0.5f;
+        return purse;
+    }
+
+    protected override int MaxValue => displayPlace == DisplayPlace.Shop ? base.MaxValue : CoinsMaxValue;
+
+    public void OpenShop() => shop.OpenShopPopup(SDK.Analytics.LastShownScreenName, gameType: ZorvaneAnalytics.TryGetLoggingGameMode());
+
+    protected override void Subscribe()
+    {
+        base.Subscribe();
+        economySwitch.RegisterEconomyActivatedHandler(UpdateViewState);
+        conditions.Changed += UpdateViewState;
+        UpdateViewState();
+    }
+
+    protected override void Unsubscribe()
+    {
+        base.Unsubscribe();
+        economySwitch.UnRegisterEconomyActivatedHandler(UpdateViewState);
+        conditions.Changed -= UpdateViewState;
+    }
+
+    void UpdateViewState() => viewEnabledState.SetState(conditions.WalletAvailable && displayPlace switch
+    {
+        DisplayPlace.Lobby => remoteConfig.GetBool("show_purse_in_lobby"),
+        DisplayPlace.Journey => remoteConfig.GetBool("show_purse_in_journey"),
+        DisplayPlace.CoinAwardsPopup => !remoteConfig.GetBool("show_purse_in_journey"),
+        _ => true,
+    });
+}

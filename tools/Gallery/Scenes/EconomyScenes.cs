@@ -1,0 +1,46 @@
+namespace Zorvane.Gallery.Scenes;
+
+/// <summary>The wallet over a running game.</summary>
+static class EconomyScenes
+{
+    static readonly object caller = new();
+
+    static IWalletDisplayer Wallet => Scene.Container.Resolve<IWalletDisplayer>();
+    static EconomyManager Economy => SingleInstance<EconomyManager>.Instance!;
+
+    /// <summary>A game opens, and brings what the one before has earned.</summary>
+    [Demo("economy/earned", Script = """
+        wait 0.7; picture a; wait 0.2; picture b; wait 0.2; picture c; wait 0.2; picture d; wait 0.2; picture e; wait 0.2; picture f;
+        wait 0.2; picture g; wait 0.2; picture h; wait 0.3; picture i; wait 0.8; picture j
+        """)]
+    static void Earned()
+    {
+        Scene.Container.Resolve<IEconomyInitializeHelper>().ActivateEconomy();
+        var earned = new GameRewardControllerData();
+        earned.PendingGameModeRewards[GameLogic.GameMode.Classic] = EconomyManager.RewardPlace.ClassicAllTimeHighScore;
+        SimpleStorage.Instance.SaveSoon("GameRewardControllerData", earned);
+        RunningGame.OpenClassic();
+    }
+
+    /// <summary>It comes, pays, earns and leaves.</summary>
+    [Demo("economy/wallet", Script = """
+        wait 2; picture before; wait 0.15; picture comes; wait 0.5; picture; wait 0.5; picture pays; wait 0.35; picture paid;
+        wait 0.75; picture earns; wait 0.4; picture earned; wait 0.5; picture coin; wait 0.6; picture leaves; wait 0.5; picture gone
+        """)]
+    static async void Show()
+    {
+        Scene.Container.Resolve<IEconomyInitializeHelper>().ActivateEconomy();
+        await Time.Delay(2000);
+        Wallet.ChangePlusIconVisibility(true);
+        await Wallet.ShowWalletAsync(caller);
+        await Time.Delay(500);
+        Economy.UseReward(new CoinsData(100), new(ScreenNames.GameEndScreen, "purchase"));
+        await Wallet.SetPriceDisplayed(100, PlayOnPriceNotificationDisplayer.ViewType.Subtract, animate: true, incremental: false);
+        Economy.StoreReward(new CoinsData(1500), "purchase");
+        await Wallet.SetPriceDisplayed(1500, PlayOnPriceNotificationDisplayer.ViewType.Add, animate: false, incremental: true);
+        await Time.Delay(200);
+        Wallet.CollectCoinsAnimation();
+        await Time.Delay(600);
+        await Wallet.HideWalletAsync(caller);
+    }
+}
