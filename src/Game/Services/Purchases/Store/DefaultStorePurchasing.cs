@@ -11,7 +11,9 @@ public sealed class DefaultStorePurchasing : IStorePurchasing, IStoreController
     [JsonObject(MemberSerialization.OptIn)]
     sealed record Article([property: JsonProperty("coins")] int Coins, [property: JsonProperty("price")] int Price);
 
-    readonly Dictionary<string, Article> articles = JSON.Deserialize<Dictionary<string, Article>>(Resources.Text("StorePrices")!)!;
+    /// <summary>Without the game's files there is nothing for sale.</summary>
+    readonly Dictionary<string, Article> articles =
+        Resources.Text("StorePrices") is { } prices ? JSON.Deserialize<Dictionary<string, Article>>(prices) ?? [] : [];
     /// <summary>The products of open purchases, by the id of their transaction.</summary>
     readonly Dictionary<string, string> openPurchases = JSON.DeserializeFromFile<Dictionary<string, string>>(FilePath, null) ?? [];
     readonly HashSet<string> reportedPurchases = [];

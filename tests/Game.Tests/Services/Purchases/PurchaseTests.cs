@@ -1,0 +1,172 @@
+using System.Collections.Concurrent;
+using Corvantis.IAP;
+using Zorvane.Server;
+
+namespace Zorvane.Game.Tests;
+
+public sealed class PurchaseTests : ServerTest
+{
+    const string Pack = "coins_350";
+
+    readonly ConcurrentQueue<string> steps = [];
+    readonly SampleStore store;
+
+    public PurchaseTests()
+    {
+        store = new(steps.Enqueue);
+        Program.Gate.Passed += exchange =>
+        {
+            if (exchange.Path.Contains("/payments/") && !exchange.Path.EndsWith("/catalog")) steps.Enqueue(exchange.Path.Split('/')[^1]);
+        };
+        Open();
+    }
+
+    void Open()
+    {
+        SDK.InApps = new InApps3(store);
+        SDK.InApps.SuccessfulPurchase += _ => steps.Enqueue("success");
+        SDK.InApps.FailedPurchase += (_, reason) => steps.Enqueue($"{reason}");
+        SDK.Rewards.RewardReceived += reward =>
+        {
+            steps.Enqueue($"{reward.Reward!.Quantity} {reward.Reward.RewardType}");
+            SDK.Rewards.ConsumeRewards(reward);
+        };
+        SDK.InApps.Init();
+        Wait(2);
+    }
+
+    void Buy() => SDK.InApps.MakePurchase(SDK.InApps.Catalog!.Products.Find(static product => product.StoreId == Pack)!);
+
+    string TakeSteps()
+    {
+        var taken = string.Join(", ", steps);
+        steps.Clear();
+        return taken;
+    }
+
+    public static TheoryData<string, int, string> Answers => new()
+    {
+        { "", 0, "intent, paid, verify, 350 coins, success, confirmed" },
+        { "/intent", 4104, "intent, Unknown" },
+        { "/intent", 4103, "intent, revoke, Unknown" },
+        { "/verify", 4100, "intent, paid, verify, revoke, Unknown, confirmed" },
+    };
+
+    [Theory, MemberData(nameof(Answers))]
+    public void The_game_server_decides(string refusedCall, int code, string expected)
+    {
+        if (code != 0) Program.Gate.Instead = Faults.Only(refusedCall, Faults.Refuse(code));
+        Buy();
+        Wait(1);
+        Assert.Equal(expected, TakeSteps());
+        Program.Gate.Instead = null;
+        Buy();
+        Wait(1);
+        Assert.EndsWith("success, confirmed", TakeSteps());
+    }
+
+    [Fact]
+    public void What_the_store_refuses_can_be_bought_afterwards()
+    {
+        store.Refusal = PurchaseFailureReason.PaymentDeclined;
+        Buy();
+        Wait(1);
+        Assert.Equal("intent, revoke, PaymentDeclined", TakeSteps());
+        store.Refusal = null;
+        Buy();
+        Wait(1);
+        Assert.EndsWith("success, confirmed", TakeSteps());
+    }
+
+    [Fact]
+    public void A_store_that_is_away_leaves_no_purchase_open()
+    {
+        var pack = SDK.InApps.Catalog!.Products.Find(static product => product.StoreId == Pack)!;
+        store.IsAway = true;
+        TaskExtensions.RunTask(SDK.InApps.FetchCatalog);
+        SDK.InApps.MakePurchase(pack);
+        Wait(10);
+        Assert.Equal("intent, revoke, Unknown", TakeSteps());
+    }
+
+    [Fact]
+    public void A_receipt_is_shown_ever_less_often_until_the_game_server_looks_at_it()
+    {
+        Program.Gate.Instead = Faults.Only("/verify", Faults.Status(500));
+        Buy();
+        var times = new List<int>();
+        for (var second = 0; second < 8; second++)
+        {
+            Wait(1);
+            if (TakeSteps().Contains("verify")) times.Add(second);
+        }
+        Assert.Equal([0, 1, 3, 6], times);
+        Assert.True(SDK.InApps.IsTransactionInProgress);
+        Program.Gate.Instead = null;
+        Wait(4);
+        Assert.Equal("verify, 350 coins, success, confirmed", TakeSteps());
+        Assert.False(SDK.InApps.IsTransactionInProgress);
+    }
+
+    [Theory]
+    [InlineData("/verify", "verify, 350 coins, success, confirmed")]
+    [InlineData("/consume", "")]
+    public void A_purchase_that_is_cut_off_is_finished_at_the_next_start(string lostCall, string expected)
+    {
+        Program.Gate.Instead = Faults.Only(lostCall, Faults.Unreachable);
+        Buy();
+        Wait(1);
+        TakeSteps();
+        Reconnect();
+        Program.Gate.Instead = null;
+        Open();
+        Assert.Equal(expected, TakeSteps());
+    }
+
+    /// <summary>Sells everything at once to those who may pay, and keeps open what is not confirmed, also while the program is away.</summary>
+    sealed class SampleStore(Action<string> tell) : IStorePurchasing, IStoreController
+    {
+        readonly Dictionary<string, StoreProduct> openPurchases = [];
+        IStoreListener listener = null!;
+
+        public PurchaseFailureReason? Refusal { get; set; }
+        public bool IsAway { get; set; }
+
+        public void Initialize(IStoreListener listener, IReadOnlyCollection<string> productIds)
+        {
+            this.listener = listener;
+            if (IsAway)
+            {
+                listener.OnInitializeFailed(InitializationFailureReason.PurchasingUnavailable);
+                return;
+            }
+            listener.OnInitialized(this);
+            foreach (var purchase in openPurchases.Values) listener.ProcessPurchase(purchase);
+        }
+
+        public StoreProduct Find(string productId) => new(productId, new("1 €", 1, "EUR"));
+
+        public void InitiatePurchase(string productId)
+        {
+            if (Refusal is { } reason)
+            {
+                listener.OnPurchaseFailed(Find(productId), reason);
+                return;
+            }
+            tell("paid");
+            var transaction = $"{Guid.NewGuid()}";
+            var purchase = openPurchases[transaction] = Find(productId) with
+            {
+                TransactionId = transaction,
+                Receipt = $$"""{"Store":"local","TransactionID":"{{transaction}}","ProductID":"{{productId}}"}""",
+            };
+            listener.ProcessPurchase(purchase);
+        }
+
+        public void ConfirmPendingPurchase(StoreProduct product)
+        {
+            tell("confirmed");
+            openPurchases.Remove(product.TransactionId);
+        }
+    }
+}
