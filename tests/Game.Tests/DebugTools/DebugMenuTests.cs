@@ -8,8 +8,7 @@ public sealed class DebugMenuTests : GameTest
 
     void TapVersion()
     {
-        Player.Click(Scene.Find<SettingsScreen>()!.versionText.Object);
-        Host.Run(0.5);
+        Player.Click(Scene.Find<SettingsScreen>()!.versionText.Rectangle);
     }
 
     void OpenSettings()
@@ -20,8 +19,7 @@ public sealed class DebugMenuTests : GameTest
 
     void Press(string row)
     {
-        Player.Click(Menu.list.Cells.First(cell => cell.Model!.Title == row).Object);
-        Host.Run(0.6);
+        Player.Click(Menu.list.Cells.First(cell => cell.Model!.Title == row).Rectangle);
     }
 
     [Fact]
@@ -32,6 +30,7 @@ public sealed class DebugMenuTests : GameTest
         for (var i = 0; i < 3; i++) TapVersion();
         Assert.IsType<SettingsScreen>(RunningGame.Shown);
         TapVersion();
+        AssertNothingFailed();
         Assert.Equal(["IDFA", "IDFV", "External ID", "Install ID"], Rows);
         Press("Install ID");
         Assert.Equal(SDK.GameServer.InstallId, App.Clipboard);
@@ -66,7 +65,7 @@ public sealed class DebugMenuTests : GameTest
         Host.Run(0.5);
         Press("SDK Server");
         Player.Click(Assert.IsType<SimpleSelectorScreen>(RunningGame.Shown)
-            .GetAllInChildren<SimpleItemCell>().First(static cell => cell.Model!.Label == "Staging").Object);
+            .GetAllInChildren<SimpleItemCell>().First(static cell => cell.Model!.Label == "Staging").Rectangle);
         Host.Run(1);
         Restart();
         Assert.Empty(Directory.GetDirectories(Folders.Files));
