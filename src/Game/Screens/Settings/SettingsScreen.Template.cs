@@ -31,8 +31,9 @@ public sealed partial class SettingsScreen
                 Link("Terms of use", "Terms").Get(out screen.termsLink).OnClick(screen, static s => s.OnClickTermsButton()),
                 Link("Privacy", "Privacy").Get(out screen.privacyLink).OnClick(screen, static s => s.OnClickPrivatePolicyButton()))
                 .Get(out screen.legalLinks),
-            Note("version").Get(out screen.versionText).Add(out Button version).OnClick(screen, static s => s.OnClickTryOpenDebugButton()));
-        version.TargetImage = null;
+            Box("Version").Add(out Image version).Add(out Button _).AsRow(around: 12).With(Note("version").Get(out screen.versionText))
+                .OnClick(screen, static s => s.OnClickTryOpenDebugButton()));
+        version.Color = Color.Clear;
         screen.restartGameState = new() { { Bool.True, newGame }, Bool.False };
         screen.bonusLevelState = new() { { Bool.True, bonusLevel }, Bool.False };
         screen.hapticFeedbackState = new() { { Bool.True, haptics }, Bool.False };
