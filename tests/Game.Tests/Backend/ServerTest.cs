@@ -24,6 +24,8 @@ public abstract class ServerTest : GameTest
         SDK.Settings.DebugLogsEnabled = true;
         GameResources.Register();
         Resources.Register("AppsFlyerConfig", static () => new AttributionConfig());
+        Resources.Register("OneSignalConfig", static () => new PushServiceConfig());
+        SDK.InApps = new DisabledInApps();
         SDK.Init(config);
     }
 
@@ -38,13 +40,14 @@ public abstract class ServerTest : GameTest
         Connect();
     }
 
-    /// <summary>Lets time pass in large frames, for there is nothing to see, but never faster than the server answers.</summary>
+    /// <summary>Lets time pass in large frames, for there is nothing to see, but never faster than the server and the disk.</summary>
     protected void Wait(double seconds)
     {
         const double step = 0.1;
         for (var left = seconds; left > 0; left -= step)
         {
             SpinWait.SpinUntil(() => Volatile.Read(ref running) == 0);
+            DiskQueue.Finish();
             Host.Frame(Math.Min(left, step));
         }
     }

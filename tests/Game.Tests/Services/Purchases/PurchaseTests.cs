@@ -66,6 +66,22 @@ public sealed class PurchaseTests : ServerTest
     }
 
     [Fact]
+    public void Whoever_asks_what_is_on_sale_meanwhile_shares_the_answer()
+    {
+        TakeRequests("");
+        var updates = 0;
+        SDK.InApps.CatalogUpdated += () => updates++;
+        TaskExtensions.RunTask(SDK.InApps.FetchCatalog);
+        TaskExtensions.RunTask(SDK.InApps.FetchCatalog);
+        Wait(1);
+        Assert.Single(TakeRequests("/catalog"));
+        Assert.Equal(1, updates);
+        var adverts = SDK.InApps.Catalog!.Products.FindAll(static product => product.IsAd);
+        Assert.NotEmpty(adverts);
+        Assert.DoesNotContain(adverts, advert => store.ProductIds.Contains(advert.StoreId));
+    }
+
+    [Fact]
     public void What_the_store_refuses_can_be_bought_afterwards()
     {
         store.Refusal = PurchaseFailureReason.PaymentDeclined;
@@ -131,10 +147,11 @@ public sealed class PurchaseTests : ServerTest
 
         public PurchaseFailureReason? Refusal { get; set; }
         public bool IsAway { get; set; }
+        public IReadOnlyCollection<string> ProductIds { get; private set; } = [];
 
         public void Initialize(IStoreListener listener, IReadOnlyCollection<string> productIds)
         {
-            this.listener = listener;
+            (this.listener, ProductIds) = (listener, productIds);
             if (IsAway)
             {
                 listener.OnInitializeFailed(InitializationFailureReason.PurchasingUnavailable);
