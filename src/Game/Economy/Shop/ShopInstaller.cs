@@ -7,6 +7,14 @@ public sealed class ShopInstaller : AreaInstaller
     {
         LoadTexts("Shop");
         Templates.Register<StoreSheet>(nameof(StoreSheet), StoreSheet.Build);
+        Templates.Register<ShopScreen>(nameof(ShopScreen), ShopScreen.Build);
+        Templates.Register<ShopPurchaseFailedPopup>(nameof(ShopPurchaseFailedPopup), ShopPurchaseFailedPopup.Build);
+        RegisterPopup<ShopFailedToConnectPopup>("Shop/FailedToConnect");
+        RegisterPopup<ShopOfflinePopup>("Shop/Offline");
+        DebugNavigationOpenScreen.BindScreen(
+            static () => Task.FromResult(Scene.Container.Resolve<ZorvaneShopManager>().OpenShopPopup("Debug")));
+        DebugNavigationOpenScreen.BindScreen<ShopPurchaseFailedPopup, ShopPurchaseFailedPopupIntent>(
+            static () => new(PurchaseFailureReason.PaymentDeclined), animated: true);
         DebugNavigationOpenScreen.BindScreen<StoreSheet, StoreProduct>(
             static () => new("coins_650", new("5 toy $", 5, StoreMetadata.ToyMoney, "650 coins")), animated: true);
     }
@@ -14,7 +22,8 @@ public sealed class ShopInstaller : AreaInstaller
     public override void InstallBindings()
     {
         Container.Bind<LiveOpsInApps>().AsSingle();
-        Container.Bind<IShopScreenIAPService>().To<ZorvaneIAPService>().AsSingle();
+        Container.Bind<IStorePurchasing>().To<DefaultStorePurchasing>().AsSingle();
+        Container.BindInterfaces<ZorvaneIAPService>().AtStart();
         Container.Bind<ZorvaneShopManager>().AsSingle();
     }
 }

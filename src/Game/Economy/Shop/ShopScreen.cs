@@ -1,7 +1,191 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Sells packs of coins.</summary>
+/// <summary>Sells packs of coins, one at a time. Opened for the sake of a price, it closes once the player has the coins.</summary>
 public sealed partial class ShopScreen : BackwardScreen<ShopScreenIntent>
 {
+    const string PurchaseKey = "iap_purchase";
+
+    public sealed class ShopProductListView : SimpleListView<ShopProductCell, ShopItemWrapper>;
+
+    public int maxItems = 5, connectionTimeoutMilliseconds = 7000, delayAfterCoinsMilliseconds = 600;
+    public SceneObject waiting = null!, toyMoneyNote = null!, listContent = null!;
+    public ShopProductCell cellTemplate = null!;
+    public ShopCoinReward coinReward = null!;
+
+    readonly ShopProductListView list = new();
+    readonly GameTimer loadingTimer = new(0);
+    IReadOnlyList<ShopItemWrapper> displayedItems = [];
+    EconomyManager economy = null!;
+    LiveOpsInApps liveOpsInApps = null!;
+    IAppLifecycleAdsController adverts = null!;
+    bool isCatalogOpened, isOffline, wasOffline;
+    string closeReason = ShopAnalyticsController.Other;
+
+    [Inject]
+    void Construct(EconomyManager economy, LiveOpsInApps liveOpsInApps, IAppLifecycleAdsController adverts) =>
+        (this.economy, this.liveOpsInApps, this.adverts) = (economy, liveOpsInApps, adverts);
+
+    IShopScreenIAPService Service => Intent!.IAPService;
+
     public override string ScreenName() => "IAP_Store";
+
+    public override void OnScreenLoading()
+    {
+        loadingTimer.Start();
+        base.OnScreenLoading();
+        (list.content, list.cellTemplate) = (listContent, cellTemplate);
+        coinReward.ShowBalance(economy);
+        TaskExtensions.RunTask(ConnectToShop);
+        liveOpsInApps.ShopScreenOpened();
+    }
+
+    protected override void OnAppFocus(bool focused)
+    {
+        if (isCatalogOpened) return;
+        if (focused) loadingTimer.Start();
+        else loadingTimer.Pause();
+    }
+
+    protected override void OnFrame()
+    {
+        if (!isOffline && Device.Network == Network.None && this.IsActive()) TaskExtensions.RunTask(ShowOfflinePopup);
+    }
+
+    async Task ConnectToShop()
+    {
+        waiting.SetActive(true);
+        var fetching = Service.InApps.FetchCatalog();
+        await Task.WhenAny(fetching, Time.Delay(connectionTimeoutMilliseconds));
+        if (!this.IsOpen()) return;
+        if (fetching.IsCompletedSuccessfully && Service.InApps.IsAvailable) OpenCatalog();
+        else await ShowConnectionFailedPopup();
+    }
+
+    void OpenCatalog()
+    {
+        loadingTimer.Pause();
+        isCatalogOpened = true;
+        waiting.SetActive(false);
+        UpdateProductList();
+        var analytics = Service.AnalyticsController;
+        analytics.AddDataFromLiveOps(string.Join(",", displayedItems.Select(static item => item.Product.Id)), Service.LiveOpsShopConfigRef);
+        analytics.LogScreenShownEvent(Intent!, wasOffline ? null : loadingTimer.GetTime());
+    }
+
+    void UpdateProductList()
+    {
+        var catalog = Service.InApps.Catalog;
+        displayedItems =
+        [
+            .. Service.GetShopItems().Where(item => !item.IsAd
+                && catalog?.Products.Exists(product => product.StoreId == item.ShopItem.CurrentPrice?.StoreProductId) == true).Take(maxItems),
+        ];
+        list.SetItems(displayedItems);
+        foreach (var cell in list.Cells)
+        {
+            cell.BuyClicked += (cell, item) => TaskExtensions.RunTask(() => BuyProductClicked(cell, item));
+            cell.TriggerOpenAnimationAfterDelay();
+        }
+        toyMoneyNote.SetActive(displayedItems.Any(static item => item.Metadata.IsoCurrencyCode == StoreMetadata.ToyMoney));
+    }
+
+    async Task BuyProductClicked(ShopProductCell cell, ShopItemWrapper item)
+    {
+        if (Service.IsPurchaseInProgress)
+        {
+            ZorvaneLogger.LogError("Trying to start multiple purchases, aborting", ZorvaneLogger.Context.Shop);
+            return;
+        }
+        PurchaseResult result;
+        using (new InputLocker(Navigation, PurchaseKey))
+        {
+            adverts.StartPlannedPause(isAutoReset: false);
+            waiting.SetActive(true);
+            try
+            {
+                result = await Service.MakePurchase(item);
+                // Whoever has left, or was sent out because the connection was lost, finds the coins booked.
+                if (!this.IsOpen())
+                {
+                    if (result.RewardId is { } unseen) Collect(unseen);
+                    return;
+                }
+                waiting.SetActive(false);
+                if (result.RewardId is { } grant) await ShowCoins(cell, grant);
+            }
+            finally { adverts.EndPlannedPause(); }
+        }
+        if (!result.Success || !this.IsOpen() || !ShouldCloseAfterSuccessfulPurchase()) return;
+        closeReason = ShopAnalyticsController.PurchaseSucceeded;
+        Close();
+    }
+
+    async Task ShowCoins(ShopProductCell cell, uint grant)
+    {
+        try { await coinReward.PlayRewardAnimation(cell.CoinsSpawnPosition); }
+        finally { Collect(grant); }
+        await Time.Delay(delayAfterCoinsMilliseconds);
+    }
+
+    /// <summary>A lobby that loads meanwhile collects what is due, too.</summary>
+    void Collect(uint grant)
+    {
+        if (economy.HasReward(grant)) economy.CollectAllReward(grant);
+    }
+
+    bool ShouldCloseAfterSuccessfulPurchase() => Intent!.TargetItemPrice <= economy.GetItemAmount<CoinsData>();
+
+    async Task ShowConnectionFailedPopup()
+    {
+        loadingTimer.Pause();
+        await Navigation.Push<ShopFailedToConnectPopup, SimplePopupIntent>(
+            CreateMessage("Shop/FailedToConnect", Service.AnalyticsController.GetConnectionFailedPopupScreenShownEvent), animated: true).CloseTask;
+        if (this.IsActive()) Close();
+    }
+
+    async Task ShowOfflinePopup()
+    {
+        wasOffline = isOffline = true;
+        Navigation.EnableInput(PurchaseKey);
+        await Navigation.Push<ShopOfflinePopup, SimplePopupIntent>(
+            CreateMessage("Shop/Offline", Service.AnalyticsController.GetOfflinePopupScreenShownEvent), animated: true).CloseTask;
+        if (!this.IsOpen()) return;
+        if (Device.Network == Network.None)
+        {
+            closeReason = ShopAnalyticsController.CloseButton;
+            Close();
+            return;
+        }
+        isOffline = false;
+        if (isCatalogOpened) waiting.SetActive(false);
+    }
+
+    SimplePopupIntent CreateMessage(string terms, Func<string, float?, Event> createEvent) => new()
+    {
+        HasNoButton = false,
+        TitleKey = terms + "/Title",
+        MessageKey = terms + "/Message",
+        YesButtonTextKey = "Shop/Ok",
+        ScreenShownEvent = createEvent(Intent!.SourceScreenName, isCatalogOpened ? null : loadingTimer.GetTime()),
+    };
+
+    public override void OnBackButton()
+    {
+        closeReason = ShopAnalyticsController.CloseButton;
+        base.OnBackButton();
+    }
+
+    public override void OnClose()
+    {
+        base.OnClose();
+        Service.AnalyticsController.LogScreenClosedEvent(closeReason);
+        liveOpsInApps.ShopScreenClosed();
+        isCatalogOpened = false;
+    }
 }
+
+/// <summary>The shop cannot be reached.</summary>
+public sealed class ShopFailedToConnectPopup : SimplePopup;
+
+/// <summary>There is no connection at all.</summary>
+public sealed class ShopOfflinePopup : SimplePopup;

@@ -11,7 +11,7 @@ public sealed partial class StoreSheet
             Title("650 coins").Get(out sheet.articleText),
             Row(Art(Icons.Info).Tinted(Leaf), Text("Toy money").Term("Store/Sheet/Message").Wrapped().Aligned(Align.Left).WidthLeft())
                 .Padded(0, 0, 0, 0).Width(700),
-            MainButton("Buy").Named("Buy").Get(out sheet.buyText).OnClick(sheet, static s => s.OnBuy()).Grow(),
+            MainButton("Buy").Named("Pay").Get(out sheet.buyText).OnClick(sheet, static s => s.OnBuy()).Grow(),
             Answers(
                 QuietButton("Decline", size: Normal).Named("Decline").Term("Store/Sheet/Decline").OnClick(sheet, static s => s.OnDecline()),
                 QuietButton("Cancel", size: Normal).Named("Cancel").Term("Store/Sheet/Cancel").OnClick(sheet, static s => s.OnCancel())));

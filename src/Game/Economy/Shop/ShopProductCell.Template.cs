@@ -1,0 +1,34 @@
+using System.Numerics;
+using static Zorvane.Scripts.Look;
+
+namespace Zorvane.Scripts.Screens;
+
+public sealed partial class ShopProductCell
+{
+    static readonly Clip open = new Clip("Open", 0.24f).Alpha("", new(0, 0), new(0.16f, 1)).Scale("", new(0, 0.9f), new(0.24f, 1));
+
+    /// <summary>The pile grows from pack to pack.</summary>
+    static readonly (Vector2 Place, float Size)[] pile =
+        [(new(0, -6), 120), (new(-46, -30), 96), (new(48, -32), 96), (new(-30, 38), 84), (new(36, 42), 84)];
+
+    public static ShopProductCell Build()
+    {
+        var coins = Box("Pile").Size(220, 200);
+        var row = Card("Pack").Size(984, 236).Add(out ShopProductCell cell).Add(out CanvasGroup _).Add(out FadesAsOne _)
+            .Add(out ClipPlayer player).AsRow(spacing: 24).Padded(36, 36, 12, 12).With(
+                coins,
+                Column(
+                    Badge("Best value").Get(out cell.ribbon).Get(out cell.labelText).Term("Shop/Label/best_value").Get(out cell.label),
+                    Title("650", Large).Get(out cell.valueLabel),
+                    Note("").Get(out cell.preDiscountValueLabel)).AsColumn(spacing: 6, align: Align.Left).WidthLeft(),
+                Column(
+                    Note("").Get(out cell.preDiscountPriceLabel),
+                    MainButton("5", size: Normal).Named("Buy").Width(300).Get(out cell.priceLabel).OnClick(cell, static c => c.OnBuyButtonClick()))
+                    .AsColumn(spacing: 6));
+        cell.coinImages = [.. pile.Select(coin =>
+            Art(Tiles.Coin, "Coin").Size(coin.Size, coin.Size).Pin(Align.Center, coin.Place.X, coin.Place.Y))];
+        foreach (var coin in cell.coinImages.Reverse()) coins.With(coin);
+        player.Clips.Add(open);
+        return cell;
+    }
+}

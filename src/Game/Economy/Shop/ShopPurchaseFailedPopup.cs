@@ -1,0 +1,30 @@
+using static Zorvane.Scripts.Look;
+
+namespace Zorvane.Scripts.Screens;
+
+public sealed record ShopPurchaseFailedPopupIntent(PurchaseFailureReason Reason);
+
+/// <summary>Says why a purchase came to nothing.</summary>
+public sealed class ShopPurchaseFailedPopup : UIScreen<ShopPurchaseFailedPopupIntent>
+{
+    const string Terms = "Screen_Popup_Shop_Purchase/Labels/Failure/";
+
+    public Localized? mainText;
+
+    public static SceneObject Build()
+    {
+        var root = Popup("ShopPurchaseFailedPopup").Add(out ShopPurchaseFailedPopup popup).With(
+            Title("Nothing was bought").Term("Shop/Failed/Title").Wrapped().Width(700).Aligned(Align.Center),
+            Paragraph("").Term(Terms + "Default").Width(700).Aligned(Align.Center).Get(out popup.mainText),
+            Answers(MainButton("OK").Named("Ok").Term("Shop/Ok").OnClick(popup, static p => p.Close())));
+        popup.Transparent = true;
+        return root;
+    }
+
+    public override void OnScreenLoading()
+    {
+        base.OnScreenLoading();
+        var reason = Intent!.Reason;
+        mainText!.Term = Terms + (Enum.IsDefined(reason) ? $"{reason}" : "Default");
+    }
+}
