@@ -94,6 +94,8 @@ public sealed class ShopTests : GameTest
         sheet.OnBuy();
         Host.Run(3);
         Assert.Equal("Unknown", SaidReason);
+        DiskQueue.Finish();   // the store is told when the disk is done, which lives in real time
+        Host.Run(0.1);
         Program.Gate.Instead = null;
         Program.Restart();
         Program.Start();

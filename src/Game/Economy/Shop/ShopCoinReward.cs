@@ -2,37 +2,26 @@ using System.Numerics;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Lets coins burst out of a pack and fly to the balance, which counts them when they are booked.</summary>
+/// <summary>Lets coins burst out of a pack and fly into the wallet.</summary>
 public sealed class ShopCoinReward : Component
 {
     const int Coins = 14;
-    const float Scattering = 0.3f, Flight = 0.45f, Apart = 0.03f, Radius = 0.9f, CountSeconds = 0.5f;
+    const float Scattering = 0.3f, Flight = 0.45f, Apart = 0.03f, Radius = 0.9f;
 
     /// <summary>Above everything on the screen.</summary>
     public SceneObject air = null!;
-    public Rectangle target = null!;
-    public TextLabel? balanceText;
 
-    EconomyManager? economy;
-    float shown;
+    IWalletDisplayer wallet = null!;
 
-    public void ShowBalance(EconomyManager economy)
-    {
-        this.economy = economy;
-        Write(economy.GetItemAmount<CoinsData>());
-        economy.OnChangeObserved += Count;
-    }
+    [Inject]
+    void Construct(IWalletDisplayer wallet) => this.wallet = wallet;
 
-    protected override void OnDestroyed()
-    {
-        if (economy is not null) economy.OnChangeObserved -= Count;
-    }
-
-    /// <summary>Ends when the first coins arrive.</summary>
-    public async Task PlayRewardAnimation(Vector3 spawnPosition)
+    /// <summary>Ends when the wallet has told how many there are.</summary>
+    public async Task PlayRewardAnimation(Vector3 spawnPosition, IReward reward, PlayOnPriceNotificationDisplayer.ViewType viewType)
     {
         for (var i = 0; i < Coins; i++) Fly(spawnPosition, i);
-        await Time.Delay((int)(1000 * (Scattering + Flight)));
+        await Time.Seconds(Scattering + Flight);
+        await wallet.SetPriceDisplayed((int)Math.Min(reward.Amount, int.MaxValue), viewType, animate: false, incremental: true);
     }
 
     void Fly(Vector3 from, int index)
@@ -47,26 +36,11 @@ public sealed class ShopCoinReward : Component
         Tweens.MoveWorld(r, from + new Vector3(cos * reach, sin * reach, 0), Scattering).OnComplete(() =>
         {
             Tweens.Scale(r, 0.7f, Flight).Delay(index * Apart).Ease(Ease.InQuad);
-            Tweens.MoveWorld(r, target.WorldMiddle, Flight).Delay(index * Apart).Ease(Ease.InQuad).OnComplete(() => Land(coin));
+            Tweens.MoveWorld(r, wallet.FlyTarget.Rectangle.WorldMiddle, Flight).Delay(index * Apart).Ease(Ease.InQuad).OnComplete(() =>
+            {
+                coin.Destroy();
+                wallet.CollectCoinsAnimation();
+            });
         });
-    }
-
-    void Land(SceneObject coin)
-    {
-        coin.Destroy();
-        Assets.Sounds.Landing.Play();
-        Tweens.Scale(target, 1, 0.15f).From(1.25f);
-    }
-
-    void Count()
-    {
-        var balance = economy!.GetItemAmount<CoinsData>();
-        if (balance != (long)shown) Tweens.Value(this, () => shown, Write, balance, CountSeconds);
-    }
-
-    void Write(float coins)
-    {
-        shown = coins;
-        balanceText!.Text = MathF.Round(coins).ToString("N0", Localization.Current.Culture);
     }
 }

@@ -9,7 +9,6 @@ public sealed partial class ShopScreen
         var page = Page("ShopScreen").Add(out ShopScreen screen).Add(out ShopCoinReward coins).With(
             RoundButton(Icons.Back).Pin(Align.TopLeft, Edge, 60).OnClick(screen, static s => s.OnBackButton()),
             Title("Coins").Term("Shop/Title").Pin(Align.Top, 0, 72),
-            Pill(Tiles.Coin, "0", "Balance").Pin(Align.TopRight, Edge, 66).Get(out SceneObject balance),
             Scroll("Packs").Fill(0, 0, 200, 120).Get(out ScrollView packs),
             Row(Art(Icons.Info).Tinted(Leaf).Size(44, 44), Note("Toy money").Term("Store/Sheet/Message"))
                 .AsRow(spacing: 12).Pin(Align.Bottom, 0, 48).Hidden().Get(out screen.toyMoneyNote),
@@ -19,8 +18,6 @@ public sealed partial class ShopScreen
         screen.listContent.AsColumn(spacing: 24).Padded(Edge, Edge, 24, 48);
         screen.cellTemplate = ShopProductCell.Build();
         screen.coinReward = coins;
-        coins.balanceText = balance.Named("Balance").GetInChildren<TextLabel>();
-        coins.target = balance.GetInChildren<Image>()!.Rectangle;
         return page;
     }
 }

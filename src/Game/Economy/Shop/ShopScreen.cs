@@ -18,12 +18,14 @@ public sealed partial class ShopScreen : BackwardScreen<ShopScreenIntent>
     EconomyManager economy = null!;
     LiveOpsInApps liveOpsInApps = null!;
     IAppLifecycleAdsController adverts = null!;
+    IWalletDisplayer wallet = null!;
     bool isCatalogOpened, isOffline, wasOffline;
     string closeReason = ShopAnalyticsController.Other;
 
     [Inject]
-    void Construct(EconomyManager economy, LiveOpsInApps liveOpsInApps, IAppLifecycleAdsController adverts) =>
-        (this.economy, this.liveOpsInApps, this.adverts) = (economy, liveOpsInApps, adverts);
+    void Construct(
+        EconomyManager economy, LiveOpsInApps liveOpsInApps, IAppLifecycleAdsController adverts, IWalletDisplayer wallet) =>
+        (this.economy, this.liveOpsInApps, this.adverts, this.wallet) = (economy, liveOpsInApps, adverts, wallet);
 
     IShopScreenIAPService Service => Intent!.IAPService;
 
@@ -34,7 +36,7 @@ public sealed partial class ShopScreen : BackwardScreen<ShopScreenIntent>
         loadingTimer.Start();
         base.OnScreenLoading();
         (list.content, list.cellTemplate) = (listContent, cellTemplate);
-        coinReward.ShowBalance(economy);
+        wallet.ChangePlusIconVisibility(false);
         TaskExtensions.RunTask(ConnectToShop);
         liveOpsInApps.ShopScreenOpened();
     }
@@ -66,6 +68,7 @@ public sealed partial class ShopScreen : BackwardScreen<ShopScreenIntent>
         loadingTimer.Pause();
         isCatalogOpened = true;
         waiting.SetActive(false);
+        wallet.ShowWallet(this);
         UpdateProductList();
         var analytics = Service.AnalyticsController;
         analytics.AddDataFromLiveOps(string.Join(",", displayedItems.Select(static item => item.Product.Id)), Service.LiveOpsShopConfigRef);
@@ -122,7 +125,12 @@ public sealed partial class ShopScreen : BackwardScreen<ShopScreenIntent>
 
     async Task ShowCoins(ShopProductCell cell, uint grant)
     {
-        try { await coinReward.PlayRewardAnimation(cell.CoinsSpawnPosition); }
+        try
+        {
+            var coins = economy.GetRewardInfo(grant).OfType<CoinsData>().Sum(static reward => reward.Amount);
+            await coinReward.PlayRewardAnimation(
+                cell.CoinsSpawnPosition, new CoinsData(coins), PlayOnPriceNotificationDisplayer.ViewType.Add);
+        }
         finally { Collect(grant); }
         await Time.Delay(delayAfterCoinsMilliseconds);
     }
@@ -177,6 +185,8 @@ public sealed partial class ShopScreen : BackwardScreen<ShopScreenIntent>
 
     public override void OnClose()
     {
+        wallet.ChangePlusIconVisibility(true);
+        wallet.HideWallet(this);
         base.OnClose();
         Service.AnalyticsController.LogScreenClosedEvent(closeReason);
         liveOpsInApps.ShopScreenClosed();
