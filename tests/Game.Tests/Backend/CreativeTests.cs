@@ -54,7 +54,7 @@ public sealed class CreativeTests : GameTest
         Assert.Contains("975", texts);
         Assert.Contains("650", texts);
         Assert.Contains("50%", texts);
-        Assert.Contains("$4.99", texts);
+        Assert.Contains("5 toy $", texts);
         Assert.Contains(texts, static text => text.StartsWith("0'd "));
 
         Player.Click("close");
