@@ -41,7 +41,7 @@ public sealed class StartTests : GameTest
     public void The_screens_can_be_seen_to_be_locked()
     {
         Start();
-        Host.Frames(6);
+        Host.Run(1);
         var navigation = ZorvaneNavigation.Instance!;
         Assert.False(navigation.UIBlocker!.ActiveInHierarchy);
         navigation.DisableInput("test");
