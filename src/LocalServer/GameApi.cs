@@ -5,7 +5,7 @@ using Newtonsoft.Json.Linq;
 namespace Zorvane.Server;
 
 /// <summary>The calls of the game server. All but the first of a new game carry the token that it got there.</summary>
-sealed class GameApi(Accounts accounts, Journal journal, Catalogue catalogue, DateTime now)
+sealed class GameApi(Accounts accounts, Journal journal, Catalogue catalogue, DateTime now, bool marksTesters)
 {
     const int TokenMissing = 2000, TokenUnknown = 2020, IntentRepeated = 4103, ReceiptRejected = 4100, ProductUnknown = 4104;
 
@@ -41,7 +41,7 @@ sealed class GameApi(Accounts accounts, Journal journal, Catalogue catalogue, Da
             ["account"] = new JObject { ["public_id"] = account.PublicId },
             ["settings"] = catalogue.Settings(now),
             ["data_regulations"] = new JObject { ["gdpr"] = false },
-            ["debug"] = new JObject { ["enabled"] = false },
+            ["debug"] = new JObject { ["enabled"] = marksTesters },
             ["configs"] = catalogue.ConfigUrls(now),
             ["asset_bundle_config"] = catalogue.BundleUrls(now),
         };

@@ -39,6 +39,9 @@ public sealed class LocalServer : DelegatingHandler
     /// <summary>Use it only while <see cref="gate"/> is held. What cannot be read now is tried again with the next request.</summary>
     Accounts Accounts => accounts ??= new(accountsFolder);
 
+    /// <summary>Every install belongs to a tester: the game opens its debug tools with its next start-up call.</summary>
+    public bool MarksTesters { get; set; }
+
     /// <summary>All that clients reported, the oldest first: events, triggers and changed attributes.</summary>
     public IReadOnlyList<JObject> ReadJournal()
     {
@@ -76,7 +79,7 @@ public sealed class LocalServer : DelegatingHandler
             var request = Documents.Parse(body);
             lock (gate)
                 return path.StartsWith(GameApiPath, StringComparison.Ordinal)
-                    ? new GameApi(Accounts, journal, catalogue, now()).Answer(path[(GameApiPath.Length - 1)..], request)
+                    ? new GameApi(Accounts, journal, catalogue, now(), MarksTesters).Answer(path[(GameApiPath.Length - 1)..], request)
                     : new LiveOpsApi(Accounts, journal, catalogue, now()).Answer(path, request);
         }
         catch (Exception e) when (e is JsonException or FormatException or InvalidCastException or ArgumentException or OverflowException)

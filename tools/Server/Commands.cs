@@ -15,6 +15,11 @@ sealed class Commands(LocalServer server, ServerGate gate)
             Console.WriteLine($"Players who get it: {server.Grant(type, count)}");
             return true;
         }
+        if (words is ["debug", "on" or "off"])
+        {
+            server.MarksTesters = words[1] == "on";
+            return true;
+        }
         if (words is ["well"])
         {
             gate.Instead = null;

@@ -16,6 +16,7 @@ const string Help = """
       silent               never answer
       ... at PATH          the same for calls whose path ends so, such as "silent at /init"
       well                 answer as it should again
+      debug on|off         let games open their debug tools at their next start
       grant TYPE QUANTITY  give every player something, such as "grant coins 100"
     """;
 

@@ -36,8 +36,9 @@ public sealed partial class DebugInfoCell : ListViewCell<DebugItem>
         inputField.Kind = item.TextContentType;
         inputField.SetSilently(reportedText = item.TextValue ?? "");
 
-        button.Interactable = item.ActionValue is not null || IsReadout;
-        buttonIcon.Object.SetActive(button.Interactable);
+        var isPressed = item.ActionValue is not null || IsReadout;
+        button.Enabled = isPressed || item.ToggleGetter is not null;
+        buttonIcon.Object.SetActive(isPressed);
         buttonIcon.Sprite = IsReadout ? Look.Icons.Copy : Look.Icons.Forward;
 
         toggleHolder.SetActive(item.ToggleGetter is not null);
@@ -52,11 +53,13 @@ public sealed partial class DebugInfoCell : ListViewCell<DebugItem>
 
     void OnPress()
     {
-        if (!IsReadout)
-        {
-            Model!.ActionValue?.Invoke();
-            return;
-        }
+        if (toggleHolder.ActiveSelf) toggle.IsOn = !toggle.IsOn;
+        Model!.ActionValue?.Invoke();
+        if (IsReadout) Copy();
+    }
+
+    void Copy()
+    {
         App.Clipboard = Model!.TextValue!;
         buttonIcon.Sprite = Look.Icons.Check;
         Tweens.After(this, CopiedSeconds, () => buttonIcon.Sprite = Look.Icons.Copy);

@@ -1,0 +1,89 @@
+namespace Zorvane.Game.Tests;
+
+/// <summary>The debug menu as testers and players find it.</summary>
+public sealed class DebugMenuTests : GameTest
+{
+    static DebugScreen Menu => Assert.IsType<DebugScreen>(RunningGame.Shown);
+    static IEnumerable<string?> Rows => Menu.list.Cells.Select(static cell => cell.Model!.Title);
+
+    void TapVersion()
+    {
+        Player.Click(Scene.Find<SettingsScreen>()!.versionText.Object);
+        Host.Run(0.5);
+    }
+
+    void OpenSettings()
+    {
+        ZorvaneNavigation.Instance!.Push<SettingsScreen>(animated: false);
+        Host.Run(0.5);
+    }
+
+    void Press(string row)
+    {
+        Player.Click(Menu.list.Cells.First(cell => cell.Model!.Title == row).Object);
+        Host.Run(0.6);
+    }
+
+    [Fact]
+    public void Players_see_their_identifiers_after_four_taps()
+    {
+        Program.Start();
+        OpenSettings();
+        for (var i = 0; i < 3; i++) TapVersion();
+        Assert.IsType<SettingsScreen>(RunningGame.Shown);
+        TapVersion();
+        Assert.Equal(["IDFA", "IDFV", "External ID", "Install ID"], Rows);
+        Press("Install ID");
+        Assert.Equal(SDK.GameServer.InstallId, App.Clipboard);
+        AssertNothingFailed();
+    }
+
+    [Fact]
+    public void Testers_see_all_after_one_tap_and_a_switch_stays_as_it_was_left()
+    {
+        Program.Box.MarksTesters = true;
+        Program.Start();
+        OpenSettings();
+        TapVersion();
+        Assert.Contains("Delete All Data", Rows);
+        Press("Game");
+        Press("Force enable PlayOn");
+        Assert.True(DebugOptions.ForceEnablePlayOn);
+        Restart();
+        Program.Start();
+        Assert.True(DebugOptions.ForceEnablePlayOn);
+        AssertNothingFailed();
+    }
+
+    [Fact]
+    public void Another_server_begins_with_a_fresh_install()
+    {
+        Program.Box.MarksTesters = true;
+        Program.Start();
+        var installId = SDK.GameServer.InstallId;
+        SimpleStorage.Instance.Save("old", "data");
+        Scene.Container.Resolve<DebugScreenShower>().Show();
+        Host.Run(0.5);
+        Press("SDK Server");
+        Player.Click(Assert.IsType<SimpleSelectorScreen>(RunningGame.Shown)
+            .GetAllInChildren<SimpleItemCell>().First(static cell => cell.Model!.Label == "Staging").Object);
+        Host.Run(1);
+        Restart();
+        Assert.Empty(Directory.GetDirectories(Folders.Files));
+        Program.Start();
+        Assert.Equal(GameServerConfig.ServerEnvironment.Staging, SDK.GameServer.Config!.Environment);
+        Assert.NotEqual(installId, SDK.GameServer.InstallId);
+    }
+
+    [Theory]
+    [InlineData("-5", -5)]
+    [InlineData("12a", 0)]
+    [InlineData("", 0)]
+    [InlineData("99999999999", 0)]
+    public void What_is_no_number_counts_as_the_fallback(string typed, int expected)
+    {
+        var got = int.MinValue;
+        DebugItem.Integer("Coins", 7, number => got = number).OnTextValueChanged!(typed);
+        Assert.Equal(expected, got);
+    }
+}
