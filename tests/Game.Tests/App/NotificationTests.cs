@@ -15,13 +15,7 @@ public sealed class NotificationTests : GameTest
         Manager.OnPushNotificationSchedule += static () => Schedule("A new journey begins");
     }
 
-    void AllowNotifications()
-    {
-        var asked = SDK.PushNotifications.AskForPermissionsAsync();
-        Host.Run(1);
-        Player.Click("Yes");
-        Assert.True(asked.Result);
-    }
+    static void AllowNotifications() => Assert.True(SDK.PushNotifications.AskForPermissionsAsync().Result);
 
     static IReadOnlyList<string>? Schedule(string body) => Manager.CheckAndScheduleNotification(
         ZorvaneNotificationManager.NotificationGroup.Journey, new() { Body = body },

@@ -13,12 +13,6 @@ public sealed class NotificationRegistrarTests : GameTest
     AndroidNotificationRegistrar Start(params string[] categories)
     {
         Program.Start();
-        if (Center.Permission == PermissionToPost.NotRequested)
-        {
-            _ = Center.RequestPermission();
-            Host.Run(1);
-            Player.Click("Yes");
-        }
         var registrar = new AndroidNotificationRegistrar([.. categories.Select(Category)]);
         registrar.Initialize();
         return registrar;

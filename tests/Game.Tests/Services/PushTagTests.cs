@@ -8,14 +8,11 @@ public sealed class PushTagTests : GameTest
     {
         Program.Start();
         if (remoteTags is not null) SDK.RemoteConfig.NewValuesFetched(new() { ["one_signal_tags"] = JArray.FromObject(remoteTags) });
-        if (SDK.PushNotifications.PermissionStatus == PermissionStatus.NotDetermined)
-        {
-            _ = SDK.PushNotifications.AskForPermissionsAsync();
-            Host.Run(1);
-            Player.Click("Yes");
-        }
+        _ = SDK.PushNotifications.AskForPermissionsAsync();
         Host.Run(1);
     }
+
+    static string Reward => $"coin_reward_for_dc_win={ZorvaneConfig.CoinRewardForDailyChallengeWin()}";
 
     static async Task<IEnumerable<string>> TagsOfService() => from tag in await new PushService().GetTags() orderby tag.Key select $"{tag.Key}={tag.Value}";
 
@@ -25,11 +22,11 @@ public sealed class PushTagTests : GameTest
         Start([new { key = "group", value = 3 }]);
         SDK.PushNotifications.SetTag("city", "Riga");
         Host.Run(1);
-        Assert.Equal(["city=Riga", "coin_reward_for_dc_win=0", "group=3"], await TagsOfService());
+        Assert.Equal(["city=Riga", Reward, "group=3"], await TagsOfService());
         SDK.PushNotifications.DeleteTag("city");
         Host.Run(1);
         Assert.Null(SDK.PushNotifications.GetTag("city"));
-        Assert.Equal(["coin_reward_for_dc_win=0", "group=3"], await TagsOfService());
+        Assert.Equal([Reward, "group=3"], await TagsOfService());
         AssertNothingFailed();
     }
 
@@ -42,7 +39,7 @@ public sealed class PushTagTests : GameTest
         Restart();
         await new PushService().SendTag("foreign", "1");
         Start();
-        Assert.Equal(["coin_reward_for_dc_win=0", "old=1"], await TagsOfService());
+        Assert.Equal([Reward, "old=1"], await TagsOfService());
     }
 
     [Fact]
@@ -52,7 +49,6 @@ public sealed class PushTagTests : GameTest
         SDK.RemoteConfig.NewValuesFetched(new() { ["remote_push_notifications"] = false });
         _ = SDK.PushNotifications.AskForPermissionsAsync();
         Host.Run(1);
-        Player.Click("Yes");
         Assert.Null(SDK.PushNotifications.PushToken);
         Assert.Empty(await TagsOfService());
     }

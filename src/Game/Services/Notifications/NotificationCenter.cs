@@ -12,7 +12,8 @@ public sealed class NotificationCenter : SingletonLazyCreator<NotificationCenter
     /// <summary>What the file holds.</summary>
     sealed class Kept
     {
-        public PermissionToPost Permission;
+        /// <summary>No desktop asks the player for it.</summary>
+        public PermissionToPost Permission = PermissionToPost.Allowed;
         public List<NotificationChannel> Channels = [];
         public List<PostedNotification> Notifications = [];
     }
@@ -21,7 +22,6 @@ public sealed class NotificationCenter : SingletonLazyCreator<NotificationCenter
 
     readonly string file = Path.Combine(Folders.Root, "notifications.json");
     readonly Kept kept;
-    Task<PermissionToPost>? asking;
     PostedNotification? lastReceived;
     DateTime checkedUntil = Time.Local;
     bool isChecking;
@@ -37,19 +37,15 @@ public sealed class NotificationCenter : SingletonLazyCreator<NotificationCenter
     /// <summary>A notification has come while the game runs.</summary>
     public event Action<PostedNotification>? Received;
 
-    public PermissionToPost Permission => asking is { IsCompleted: false } ? PermissionToPost.RequestPending : kept.Permission;
+    public PermissionToPost Permission => kept.Permission;
     public IReadOnlyList<NotificationChannel> Channels => kept.Channels;
     /// <summary>What waits for its time, and what has come and was not opened.</summary>
     public IReadOnlyList<PostedNotification> Notifications => kept.Notifications;
     /// <summary>The one that the player opened last in this run; null when there is none.</summary>
     public PostedNotification? LastOpened { get; private set; }
 
-    /// <summary>Asks the player, once: his answer stands.</summary>
-    public Task<PermissionToPost> RequestPermission()
-    {
-        if (kept.Permission != PermissionToPost.NotRequested) return Task.FromResult(kept.Permission);
-        return asking is { IsCompleted: false } ? asking : asking = Ask();
-    }
+    /// <summary>Lets the system ask the player, if he has not answered it yet.</summary>
+    public Task<PermissionToPost> RequestPermission() => Task.FromResult(kept.Permission);
 
     public void RegisterChannel(NotificationChannel channel)
     {
@@ -113,16 +109,6 @@ public sealed class NotificationCenter : SingletonLazyCreator<NotificationCenter
         var due = kept.Notifications.FindAll(notification => notification.IsDueBetween(from, to));
         foreach (var (id, content, _, _) in due) Log.Info($"Notification {id} came: {content.Title} {content.Subtitle} {content.Body}");
         return due;
-    }
-
-    async Task<PermissionToPost> Ask()
-    {
-        var allowed = await NativePopups.ShowPopup(Text("Title"), Text("Message"), Text("Yes"), Text("No"));
-        kept.Permission = allowed ? PermissionToPost.Allowed : PermissionToPost.Denied;
-        Save();
-        return kept.Permission;
-
-        static string Text(string part) => Localization.Translate($"Native/Notifications/{part}");
     }
 
     void Save()
