@@ -29,7 +29,7 @@ public sealed class RunningGame : IDisposable
     static void AnswerQuestions()
     {
         PrefsEx.SetBool("QRV_PushNotifications_Android_PermissionWasRequested", true);
-        JSON.SerializeToFile(Path.Combine(Folders.Root, "notifications.json"), new { Permission = PermissionToPost.Allowed });
+        File.WriteAllText(Path.Combine(Folders.Root, "notifications.json"), $$"""{ "Permission": {{(int)PermissionToPost.Allowed}} }""");
     }
 
     public OffscreenHost Host { get; private set; }
