@@ -13,16 +13,16 @@ public sealed class CoinsCurrencyDisplayer : BaseEconomyItemNotificationDisplaye
     /// <summary>What goes away while there is nothing to show.</summary>
     public UIStateBool viewEnabledState = [];
 
-    ZorvaneShopManager shop = null!;
-    IRemoteConfig remoteConfig = null!;
-    IEconomyInitializeHelper economySwitch = null!;
-    WalletShowConditions conditions = null!;
-    LiveOpsInApps liveOpsInApps = null!;
+    LazyInject<ZorvaneShopManager> shop = null!;
+    LazyInject<IRemoteConfig> remoteConfig = null!;
+    LazyInject<IEconomyInitializeHelper> economySwitch = null!;
+    LazyInject<WalletShowConditions> conditions = null!;
+    LazyInject<LiveOpsInApps> liveOpsInApps = null!;
 
     [Inject]
     void Construct(
-        ZorvaneShopManager shop, IRemoteConfig remoteConfig, IEconomyInitializeHelper economySwitch, WalletShowConditions conditions,
-        LiveOpsInApps liveOpsInApps) =>
+        LazyInject<ZorvaneShopManager> shop, LazyInject<IRemoteConfig> remoteConfig, LazyInject<IEconomyInitializeHelper> economySwitch,
+        LazyInject<WalletShowConditions> conditions, LazyInject<LiveOpsInApps> liveOpsInApps) =>
         (this.shop, this.remoteConfig, this.economySwitch, this.conditions, this.liveOpsInApps) =
         (shop, remoteConfig, economySwitch, conditions, liveOpsInApps);
 
@@ -47,28 +47,28 @@ public sealed class CoinsCurrencyDisplayer : BaseEconomyItemNotificationDisplaye
 
     protected override int MaxValue => displayPlace == DisplayPlace.Shop ? base.MaxValue : CoinsMaxValue;
 
-    public void OpenShop() => shop.OpenShopPopup(SDK.Analytics.LastShownScreenName, gameType: ZorvaneAnalytics.TryGetLoggingGameMode());
+    public void OpenShop() => shop.Value!.OpenShopPopup(SDK.Analytics.LastShownScreenName, gameType: ZorvaneAnalytics.TryGetLoggingGameMode());
 
     protected override void Subscribe()
     {
         base.Subscribe();
-        economySwitch.RegisterEconomyActivatedHandler(UpdateViewState);
-        conditions.Changed += UpdateViewState;
+        economySwitch.Value!.RegisterEconomyActivatedHandler(UpdateViewState);
+        conditions.Value!.Changed += UpdateViewState;
         UpdateViewState();
     }
 
     protected override void Unsubscribe()
     {
         base.Unsubscribe();
-        economySwitch.UnRegisterEconomyActivatedHandler(UpdateViewState);
-        conditions.Changed -= UpdateViewState;
+        economySwitch.Value!.UnRegisterEconomyActivatedHandler(UpdateViewState);
+        conditions.Value!.Changed -= UpdateViewState;
     }
 
-    void UpdateViewState() => viewEnabledState.SetState(conditions.WalletAvailable && displayPlace switch
+    void UpdateViewState() => viewEnabledState.SetState(conditions.Value!.WalletAvailable && displayPlace switch
     {
-        DisplayPlace.Lobby => remoteConfig.GetBool("show_purse_in_lobby"),
-        DisplayPlace.Journey => remoteConfig.GetBool("show_purse_in_journey"),
-        DisplayPlace.CoinAwardsPopup => !remoteConfig.GetBool("show_purse_in_journey"),
+        DisplayPlace.Lobby => remoteConfig.Value!.GetBool("show_purse_in_lobby"),
+        DisplayPlace.Journey => remoteConfig.Value!.GetBool("show_purse_in_journey"),
+        DisplayPlace.CoinAwardsPopup => !remoteConfig.Value!.GetBool("show_purse_in_journey"),
         _ => true,
     });
 }

@@ -6,11 +6,14 @@ public abstract class BaseEconomyItemNotificationDisplayer<T> : BaseValueNotific
     /// <summary>Tells that there is no more to be shown.</summary>
     public UIStateBool maxValueState = [];
 
-    protected EconomyManager Economy { get; private set; } = null!;
+    LazyInject<EconomyManager> economy = null!;
+
+    protected EconomyManager Economy => economy.Value!;
     protected virtual int MaxValue => int.MaxValue;
 
+    /// <summary>Screens come without their purse when there is no economy.</summary>
     [Inject]
-    void Construct(EconomyManager economy) => Economy = economy;
+    void Construct(LazyInject<EconomyManager> economy) => this.economy = economy;
 
     protected override IValueObserved GetSubscribingValueObserved() => Economy.InventoryValueObserver;
 

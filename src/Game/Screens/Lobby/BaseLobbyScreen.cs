@@ -10,9 +10,6 @@ public abstract class BaseLobbyScreen<TIntent> : BackwardScreen<TIntent>, ILobby
     public LobbyScreenWidget[] screenWidgets = [];
 
     SignalBus signalBus = null!;
-    LazyInject<IWalletDisplayer> wallet = null!;
-    LazyInject<WalletShowConditions> walletConditions = null!;
-    bool showsWallet, canOpenShop;
 
     static BaseLobbyScreen() => Statics.OnReset(static () => openSoundPlayed = false);
 
@@ -24,8 +21,7 @@ public abstract class BaseLobbyScreen<TIntent> : BackwardScreen<TIntent>, ILobby
     public void SetSkipPopupsFlag() => Intent?.SkipPopups = true;
 
     [Inject]
-    void Construct(SignalBus signalBus, LazyInject<IWalletDisplayer> wallet, LazyInject<WalletShowConditions> walletConditions) =>
-        (this.signalBus, this.wallet, this.walletConditions) = (signalBus, wallet, walletConditions);
+    void Construct(SignalBus signalBus) => this.signalBus = signalBus;
 
     public override async Task StartOpenAnimation()
     {
@@ -67,42 +63,19 @@ public abstract class BaseLobbyScreen<TIntent> : BackwardScreen<TIntent>, ILobby
         return new() { ScreenName = ScreenName(), Subgame = SDK.Analytics.Subgame, PayloadString = payload };
     }
 
-    protected override void OnFirstFrame()
-    {
-        TellShown();
-        Log.Guard(ShowWallet);
-    }
-
-    /// <summary>The wallet leads to the shop only while nothing lies over the tab.</summary>
-    protected override void OnFrame()
-    {
-        if (!showsWallet || canOpenShop == (this.IsActive() && Navigation.InputEnabled)) return;
-        canOpenShop = !canOpenShop;
-        wallet.Value!.ChangePlusIconVisibility(canOpenShop);
-    }
+    protected override void OnFirstFrame() => TellShown();
 
     protected override void OnShownAgain()
     {
         base.OnShownAgain();
         ScreenShownHelper.ScreenShown(this);
         TellShown();
-        Log.Guard(ShowWallet);
     }
 
     protected override void OnDisabled()
     {
         base.OnDisabled();
         Intent?.SkipPopups = false;
-        if (!showsWallet) return;
-        (showsWallet, canOpenShop) = (false, false);
-        wallet.Value!.HideWallet(this);
-    }
-
-    void ShowWallet()
-    {
-        if (showsWallet || !walletConditions.Value!.WalletAvailable) return;
-        wallet.Value!.ShowWallet(this);
-        showsWallet = true;
     }
 
     void TellShown() => signalBus.Fire(new LobbyScreenShownSignal(this));
