@@ -100,6 +100,7 @@ public sealed class PurchaseTests : ServerTest
         var pack = SDK.InApps.Catalog!.Products.Find(static product => product.StoreId == Pack)!;
         store.IsAway = true;
         TaskExtensions.RunTask(SDK.InApps.FetchCatalog);
+        Wait(1);
         SDK.InApps.MakePurchase(pack);
         Wait(10);
         Assert.Equal("intent, revoke, Unknown", TakeSteps());
@@ -125,18 +126,40 @@ public sealed class PurchaseTests : ServerTest
     }
 
     [Theory]
-    [InlineData("/verify", "verify, 350 coins, success, confirmed")]
-    [InlineData("/consume", "")]
-    public void A_purchase_that_is_cut_off_is_finished_at_the_next_start(string lostCall, string expected)
+    [InlineData("payment", "intent", "")]
+    [InlineData("/verify", "intent, paid", "verify, 350 coins, success, confirmed")]
+    [InlineData("confirmation", "intent, paid, verify, 350 coins, success", "verify, success, confirmed")]
+    [InlineData("/consume", "intent, paid, verify, 350 coins, success, confirmed", "")]
+    public void A_purchase_goes_on_at_the_next_start_from_where_the_program_was_killed(string lost, string before, string after)
     {
-        Program.Gate.Instead = Faults.Only(lostCall, Faults.Unreachable);
+        store.Lost = lost;
+        Program.Gate.Instead = Faults.Only(lost, Faults.Unreachable);
         Buy();
-        Wait(1);
-        TakeSteps();
+        Wait(0.9);
+        Assert.Equal(before, TakeSteps());
         Reconnect();
+        store.Lost = "";
         Program.Gate.Instead = null;
         Open();
-        Assert.Equal(expected, TakeSteps());
+        Assert.Equal(after, TakeSteps());
+    }
+
+    [Fact]
+    public void What_was_never_paid_for_can_be_bought_after_a_restart()
+    {
+        store.Lost = "payment";
+        Buy();
+        Wait(1);
+        Reconnect();
+        store.Lost = "";
+        Open();
+        TakeSteps();
+        Buy();
+        Wait(1);
+        Assert.Equal("intent, revoke, Unknown", TakeSteps());   // the server still expected the receipt of the first try
+        Buy();
+        Wait(1);
+        Assert.EndsWith("success, confirmed", TakeSteps());
     }
 
     /// <summary>Sells everything at once to those who may pay, and keeps open what is not confirmed, also while the program is away.</summary>
@@ -147,6 +170,8 @@ public sealed class PurchaseTests : ServerTest
 
         public PurchaseFailureReason? Refusal { get; set; }
         public bool IsAway { get; set; }
+        /// <summary>What never arrives: "payment" or "confirmation".</summary>
+        public string Lost { get; set; } = "";
         public IReadOnlyCollection<string> ProductIds { get; private set; } = [];
 
         public void Initialize(IStoreListener listener, IReadOnlyCollection<string> productIds)
@@ -170,6 +195,7 @@ public sealed class PurchaseTests : ServerTest
                 listener.OnPurchaseFailed(Find(productId), reason);
                 return;
             }
+            if (Lost == "payment") return;
             tell("paid");
             var transaction = $"{Guid.NewGuid()}";
             var purchase = openPurchases[transaction] = Find(productId) with
@@ -182,6 +208,7 @@ public sealed class PurchaseTests : ServerTest
 
         public void ConfirmPendingPurchase(StoreProduct product)
         {
+            if (Lost == "confirmation") return;
             tell("confirmed");
             openPurchases.Remove(product.TransactionId);
         }
