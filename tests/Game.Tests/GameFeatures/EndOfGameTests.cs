@@ -42,6 +42,28 @@ public sealed class EndOfGameTests : GameTest
     }
 
     [Fact]
+    public void A_continue_is_paid_once_and_outlives_a_crash_right_after_the_payment()
+    {
+        const int price = 100;
+        OpenLevel("Heart", GameLogic.GameMode.Journey);
+        Host.Run(2);
+        Assert.True(Player.Move());
+        End(win: false);
+        var coins = SingleInstance<EconomyManager>.Instance!.GetItemAmount<CoinsData>();
+        var button = Scene.Find<PlayOnButton>()!;
+        button.OnClickButton();
+        button.OnClickButton();
+        Host.Frame();
+        Restart();
+        OpenLevel("Heart", GameLogic.GameMode.Journey);
+        Assert.Equal(coins - price, SingleInstance<EconomyManager>.Instance!.GetItemAmount<CoinsData>());
+        Host.Run(12);
+        Assert.True(Game.GetState()!.IsActiveState());
+        Assert.Equal((1, null), (Game.GetState()!.PlayOnCountOfActivations, Game.GetState()!.PendingPlayOnData));
+        Assert.True(Player.Move());
+    }
+
+    [Fact]
     public void A_step_can_end_the_flow()
     {
         OpenClassic();

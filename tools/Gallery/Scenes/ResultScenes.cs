@@ -17,16 +17,9 @@ static class ResultScenes
     [Demo("result/picture", Script = "wait 4; play well 8; picture board; play well; wait 4; picture")]
     static void Picture() => Scene.Container.Resolve<IMinigamesManager>().OpenNext();
 
-    /// <summary>A lost level that goes on, as if the player had paid for it on the result screen.</summary>
+    /// <summary>A lost level that goes on for coins.</summary>
     [Demo("result/play-on", Script =
-        "wait 4; play well 2; play; wait 6.5; picture rocket; wait 2.6; picture aims; wait 0.6; picture lands; wait 2; picture goes-on")]
-    static async void PlayOn()
-    {
-        RunningGame.OpenLevel("Heart", GameLogic.GameMode.Journey);
-        while (RunningGame.Shown is not EndGameScreen) await Time.NextFrame();
-        await Time.Delay(2000);
-        Player.Game.AddPlayOnUseToGameState(ScreenNames.GameEndScreen, ScreenNames.GameEndScreen, placeableBankCount: 1);
-        Player.Game.CheckStep();
-        await ZorvaneNavigation.Instance!.Pop(animated: false);
-    }
+        "wait 4; play well 2; play; wait 5; picture offer; click PlayOn; wait 0.6; picture paid; wait 5; picture rocket; wait 2.6; picture aims; "
+        + "wait 0.6; picture lands; wait 2; picture goes-on")]
+    static void PlayOn() => RunningGame.OpenLevel("Heart", GameLogic.GameMode.Journey);
 }

@@ -20,6 +20,9 @@ public sealed class EndGameFlowInstaller(GameLogic.GameMode gameMode) : Installe
             Step<ShowEndGameInterstitial>();
         }
         Step<ShowEndGameScreen>();
+        if (gameMode == GameLogic.GameMode.Minigame) return;
+        Container.Bind<IEndGameScreenConfigurator>().To<PlayOnButtonConfigurator>().AsSingle();
+        Container.Bind<IEndGameScreenConfigurator>().To<ShareButtonConfigurator>().AsSingle();
     }
 
     void Step<T>() where T : IEndGameStep => Container.Bind<IEndGameStep>().To<T>().AsSingle();

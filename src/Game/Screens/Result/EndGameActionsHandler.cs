@@ -10,16 +10,18 @@ public sealed class EndGameActionsHandler : IDisposable
     readonly GameFinalResult result;
     readonly IZorvaneNavigation navigation;
     readonly ClassicGameUtil classicGames;
+    readonly ILiveOpsPowerupAttributes liveOpsPowerups;
 
     public EndGameActionsHandler(
         IEndGameScreenActions screen, string screenName, GameFinalResult result, IZorvaneNavigation navigation,
-        ClassicGameUtil classicGames)
+        ClassicGameUtil classicGames, ILiveOpsPowerupAttributes liveOpsPowerups)
     {
         (this.screen, this.screenName, this.result) = (screen, screenName, result);
-        (this.navigation, this.classicGames) = (navigation, classicGames);
+        (this.navigation, this.classicGames, this.liveOpsPowerups) = (navigation, classicGames, liveOpsPowerups);
         screen.OnNewGame += HandleNewGame;
         screen.OnRetry += HandleRetry;
         screen.OnBack += HandleBack;
+        screen.OnPlayOnUse += HandlePlayOnUsed;
     }
 
     public void Dispose()
@@ -27,6 +29,7 @@ public sealed class EndGameActionsHandler : IDisposable
         screen.OnNewGame -= HandleNewGame;
         screen.OnRetry -= HandleRetry;
         screen.OnBack -= HandleBack;
+        screen.OnPlayOnUse -= HandlePlayOnUsed;
     }
 
     void HandleNewGame() => classicGames.OpenGame(
@@ -38,6 +41,13 @@ public sealed class EndGameActionsHandler : IDisposable
         (intent.NewGame, intent.Retry, intent.ForceRestrictShowPopupGameStart) = (true, true, true);
         intent.ScreenName = screenName;
         navigation.PushNewGame(intent, intent.GetGameEndAdPlacement(), null, skipOfflineBlockCheck: false);
+    }
+
+    /// <summary>The game lies below and goes on.</summary>
+    void HandlePlayOnUsed()
+    {
+        liveOpsPowerups.PlayOnUsed();
+        TaskExtensions.RunTask(() => navigation.Pop(animated: false));
     }
 
     async void HandleBack()

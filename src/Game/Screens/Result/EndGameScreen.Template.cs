@@ -23,9 +23,10 @@ public sealed partial class EndGameScreen
         return Build(name, [$"Result/Record/{period}"], Score(isBest), NewGame, isBest ? record : quiet);
     }
 
-    static SceneObject BuildLevel(string name, bool isWon, GameLogic.ScoreMode mode) => isWon
+    static SceneObject BuildLevel(
+        string name, bool isWon, GameLogic.ScoreMode mode, Func<EndGameScreen, SceneObject>? choices = null) => isWon
         ? Build(name, mode == GameLogic.ScoreMode.ShapeFill ? ["Result/Picture"] : ["Result/Won/1", "Result/Won/2"], Goal(mode), Onward, festive)
-        : Build(name, ["Result/Lost/1", "Result/Lost/2"], Goal(mode), Retry, quiet);
+        : Build(name, ["Result/Lost/1", "Result/Lost/2"], Goal(mode), choices ?? Retry, quiet);
 
     static SceneObject Build(
         string name, string[] headers, SceneObject? outcome, Func<EndGameScreen, SceneObject> buildChoices, AnimatorGraph motion)
@@ -42,6 +43,7 @@ public sealed partial class EndGameScreen
                     Title("").Term(headers[0]).Pin(Align.Center, 0, 720).Get(out screen.headerText),
                     (outcome ?? Box()).Pin(Align.Center, 0, outcomeY)),
                 Box("Board").Size(boardSide, boardSide).Pin(Align.Center, 0, boardY).Add(out screen.snapshotHolder).Add(out screen.boardTravel),
+                ShareButtonUI.Build().Pin(Align.Center, 400, 720).Get(out screen.shareButton),
                 buildChoices(screen).Named("Choices").Add(out CanvasGroup _).Pin(Align.Center, 0, -510)));
         (light.Alpha, turning.Enabled) = (0, false);
         (screen.sparks.StartSpeed, screen.sparks.StartLifetime, screen.sparks.StartSize) = (800, 0.9f, 52);
@@ -79,18 +81,25 @@ public sealed partial class EndGameScreen
     };
 
     static SceneObject NewGame(EndGameScreen screen) => Choices(
-        MainButton("Play again", size: Large).Term("Result/NewGame").OnClick(screen, static s => s.OnClickNewGame()),
+        MainButton("Play again", size: Large).Term("Result/NewGame").Width(500).OnClick(screen, static s => s.OnClickNewGame()),
         QuietButton("Home", Icons.Home).Term("Result/Home").OnClick(screen, static s => s.OnBackButton()));
 
     static SceneObject Retry(EndGameScreen screen) => Choices(
-        MainButton("Try again", size: Large).Term("Result/Retry").OnClick(screen, static s => s.OnClickRetry()),
+        MainButton("Try again", size: Large).Term("Result/Retry").Width(500).OnClick(screen, static s => s.OnClickRetry()),
         QuietButton("Home", Icons.Home).Term("Result/Home").OnClick(screen, static s => s.OnBackButton()));
 
+    /// <summary>To go on is what a player wants who has just lost.</summary>
+    static SceneObject PlayOn(EndGameScreen screen) => Choices(
+        PlayOnButton.Build().Get(out screen.playOnButton),
+        Row(
+            QuietButton("Try again").Term("Result/Retry").OnClick(screen, static s => s.OnClickRetry()),
+            QuietButton("Home", Icons.Home).Term("Result/Home").OnClick(screen, static s => s.OnBackButton())));
+
     static SceneObject Onward(EndGameScreen screen) => Choices(
-        MainButton("Continue", size: Large).Term("Result/Continue").OnClick(screen, static s => s.OnBackButton()),
+        MainButton("Continue", size: Large).Term("Result/Continue").Width(500).OnClick(screen, static s => s.OnBackButton()),
         QuietButton("Once more", Icons.Restart).Term("Result/Repeat").OnClick(screen, static s => s.OnClickRetry()));
 
-    static SceneObject Choices(SceneObject main, SceneObject other) => Column(main.Size(500, 142), other).AsColumn(spacing: 36);
+    static SceneObject Choices(SceneObject main, SceneObject other) => Column(main.Height(142), other).AsColumn(spacing: 36);
 
     /// <summary>The board of the game shrinks into its place while everything else comes. Light follows what is to be celebrated.</summary>
     static AnimatorGraph Motion(float? lightAt)

@@ -21,19 +21,26 @@ public sealed partial class EndGameScreen
             DebugNavigationOpenScreen.BindScreen(() => DebugGame.End(GameLogic.ScoreMode.Basic, win: false, record));
         }
         foreach (var mode in levels)
+        {
+            Register(PlayOnNameOf(mode), name => BuildLevel(name, isWon: false, mode, PlayOn));
             foreach (var isWon in (bool[])[true, false])
             {
                 Register(NameOf(isWon, mode), name => BuildLevel(name, isWon, mode));
                 DebugNavigationOpenScreen.BindScreen(() => DebugGame.End(mode, isWon));
             }
+        }
     }
 
     /// <summary>None for a classic game that beat no record.</summary>
     public override SceneObject? ScreenTemplateOverride(GameFinalResult? result) => result is null ? null
-        : Templates.Find(levels.Contains(result.Mode) ? NameOf(result.Success, result.Mode) : NameOf(result.HighScoreType));
+        : Templates.Find(
+            !levels.Contains(result.Mode) ? NameOf(result.HighScoreType)
+            : !result.Success && result.Game.GameIntent.PlayOnIsAvailable ? PlayOnNameOf(result.Mode)
+            : NameOf(result.Success, result.Mode));
 
     static void Register(string name, Func<string, SceneObject> build) => Templates.Register<EndGameScreen>(name, () => build(name));
 
     static string NameOf(ScoreInfo.ScoreType record) => $"EndGameScreen{record}";
+    static string PlayOnNameOf(GameLogic.ScoreMode mode) => $"{NameOf(isWon: false, mode)}PlayOn";
     static string NameOf(bool isWon, GameLogic.ScoreMode mode) => $"EndGameScreen{(isWon ? "Won" : "Lost")}{mode}";
 }

@@ -19,6 +19,9 @@ public sealed partial class EndGameScreen : BackwardScreen<GameFinalResult>, IEn
     public BoardTravel boardTravel = null!;
     public TilesCollectCounterPanel? tilesCollectPanel;
     public TargetScoreSlider? targetScoreSlider;
+    /// <summary>Only after lost games that can go on.</summary>
+    public PlayOnButton? playOnButton;
+    public ShareButtonUI shareButton = null!;
     public ParticleSystem sparks = null!;
     public UIState<SpecialLevelConfig.StyleVariant> specialStyleState = new();
     /// <summary>How long the player may look at the board before anything moves, where no animation has shown the end.</summary>
@@ -28,7 +31,7 @@ public sealed partial class EndGameScreen : BackwardScreen<GameFinalResult>, IEn
     int ticks;
     bool isUnseen;
 
-    public event Action? OnNewGame, OnRetry, OnBack;
+    public event Action? OnNewGame, OnRetry, OnBack, OnPlayOnUse;
 
     public Rectangle Board => snapshotHolder.Rectangle;
 
@@ -65,6 +68,7 @@ public sealed partial class EndGameScreen : BackwardScreen<GameFinalResult>, IEn
         var goals = game.GameInitDataMap;
         tilesCollectPanel?.Initialize(game.TileCreator, goals.gemCounterData ?? [], game.GemsCollected(), showStartAnimation: false);
         targetScoreSlider?.Initialize(game.Score, goals.TargetScoreData?.ScoreToWin ?? 0, showStartAnimation: false);
+        if (playOnButton is not null) playOnButton.PlayOnPurchased += () => OnPlayOnUse?.Invoke();
     }
 
     public override async Task StartOpenAnimation()

@@ -7,6 +7,8 @@ public interface IEndGameScreenActions
     event Action? OnNewGame;
     /// <summary>The same level once more.</summary>
     event Action? OnRetry;
+    /// <summary>The player has paid for going on.</summary>
+    event Action? OnPlayOnUse;
     /// <summary>To the lobby.</summary>
     event Action? OnBack;
 }

@@ -1,0 +1,18 @@
+namespace Zorvane.Scripts.Managers.EndGame;
+
+/// <summary>Prepares a part of the result screen, if the screen has it.</summary>
+public interface IEndGameScreenConfigurator
+{
+    void Configure(EndGameScreen screen, GameFinalResult result);
+}
+
+/// <summary>Offers a lost game's continue.</summary>
+public sealed class PlayOnButtonConfigurator(GameControllerVexo game, PurchaseControllerProvider purchases) : IEndGameScreenConfigurator
+{
+    public void Configure(EndGameScreen screen, GameFinalResult result)
+    {
+        if (screen.playOnButton.Alive())
+            screen.playOnButton.Initialize(
+                purchases.GetPlayOnPurchaseController(screen.ScreenName(), game.GetState()!), game, screen.ScreenName());
+    }
+}

@@ -1,0 +1,38 @@
+using System.Globalization;
+
+namespace Zorvane.Scripts.Managers.EndGame;
+
+/// <summary>Gives the share button its words, if there is something to tell.</summary>
+public sealed class ShareButtonConfigurator(GameLogic.GameMode gameMode, GameControllerVexo game)
+    : IEndGameScreenConfigurator
+{
+    public void Configure(EndGameScreen screen, GameFinalResult result)
+    {
+        if (!screen.shareButton.Alive()) return;
+        var config = ZorvaneConfig.ShareButtonEnabledConfig ?? new();
+        var message = gameMode switch
+        {
+            GameLogic.GameMode.Journey when config.JourneyWin && result.Success =>
+                Localization.Translate("Share/WinLevelJourney").Replace("{LEVEL}", Text(game.GameInfo.LevelInfo?.Number ?? 0)),
+            GameLogic.GameMode.DailyChallenge when config.DcWin && result.Success && IsOfToday() => Localization.Translate("Share/WinDailyChallenge"),
+            GameLogic.GameMode.Classic when config.NewHighScore && result.HighScoreWasBeaten =>
+                Localization.Translate("Share/HighScoreMessage").Replace("{SCORE}", Text(result.Score)),
+            _ => null,
+        };
+        screen.shareButton.Initialize(message, GetLogShareEvent());
+    }
+
+    /// <summary>The player's day, not that of the world clock.</summary>
+    bool IsOfToday() => game.GameIntent.Challenge is { } challenge && challenge.Date.Date == Time.Local.Date;
+
+    Event GetLogShareEvent() => new()
+    {
+        Name = ZorvaneAnalyticEvents.ScreenInteraction,
+        GameType = ZorvaneAnalytics.GetLoggingGameMode(gameMode, isTutorial: false),
+        ScreenName = gameMode == GameLogic.GameMode.Journey ? "Journey_End" : ScreenNames.GameEndScreen,
+        ArgumentType = "screen_element",
+        ArgumentValue = "share_button",
+    };
+
+    static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
+}

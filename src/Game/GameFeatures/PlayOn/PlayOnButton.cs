@@ -1,0 +1,56 @@
+using Zorvane.Scripts.Purchasing;
+
+/// <summary>Lets the player pay for going on with a lost game.</summary>
+public sealed partial class PlayOnButton : BaseBuyButton
+{
+    public CooldownTimerView cooldownTimerView = null!;
+
+    GameControllerVexo game = null!;
+    string screenName = "";
+    IAdManager ads = null!;
+    IAnalytics analytics = null!;
+
+    [Inject]
+    void Construct(IAdManager ads, IAnalytics analytics) => (this.ads, this.analytics) = (ads, analytics);
+
+    /// <summary>The game can go on.</summary>
+    public event Action? PlayOnPurchased;
+
+    PlayOnPowerUp PlayOn => game.GameLogicProvider.PlayOnPowerUp();
+
+    public void Initialize(BasePurchaseController purchaseController, GameControllerVexo gameController, string screenName)
+    {
+        (game, this.screenName) = (gameController, screenName);
+        cooldownTimerView.SetTime(
+            GameLevelStatsManager.Instance.PlayOnUsageData.LastUseTime.AddSeconds(PlayOn.Config.PurchaseCooldown));
+        SetupPurchaseController(purchaseController);
+    }
+
+    protected override bool AllowBuyButtonInteractable() => !cooldownTimerView.IsInCountDown();
+
+    public override void OnClickButton()
+    {
+        analytics.LogPlayOnButtonInteraction(screenName, game.GameIntent);
+        base.OnClickButton();
+    }
+
+    protected override void OnPurchase(PurchaseResultData result)
+    {
+        game.PlayOnUseAttempt(result.AfterShop);
+        if (!result.PurchaseSuccessful) return;
+        var banks = PlayOn.Config.PlayOnType == PlayOnType.Revive ? PlayOn.Config.FigureBankConfig.BanksAmount : 1;
+        game.AddPlayOnUseToGameState(result.AfterShop ? "IAP_Store" : screenName, screenName, banks);
+        ads.SetGameAdAbandonedFlag(false);
+        GameLevelStatsManager.Instance.UpdatePlayOnUsageData();
+        var state = game.GetState()!;
+        PlayOn.Analytics.LogPlayOnPowerUpReceived(state.PendingPlayOnData!.Value.AnalyticsData);
+        ZorvaneLogger.Log($"Play-on activated, count of activations: {state.PlayOnCountOfActivations}", ZorvaneLogger.Context.PlayOn);
+    }
+
+    protected override void OnAnimationFinished(PurchaseResultData result)
+    {
+        if (!result.PurchaseSuccessful) return;
+        game.CheckStep();
+        PlayOnPurchased?.Invoke();
+    }
+}

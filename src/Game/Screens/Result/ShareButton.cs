@@ -1,0 +1,41 @@
+using static Zorvane.Scripts.Look;
+
+namespace Zorvane.Scripts.Screens;
+
+/// <summary>Puts a message for friends on the clipboard. Without one there is no button.</summary>
+public sealed class ShareButtonUI : Component
+{
+    const float ToldSeconds = 2;
+
+    public SceneObject told = null!;
+
+    string message = "";
+    Event? shareEvent;
+    IAnalytics analytics = null!;
+
+    [Inject]
+    void Construct(IAnalytics analytics) => this.analytics = analytics;
+
+    public static SceneObject Build()
+    {
+        var root = Box("Share").Size(96, 106).Add(out ShareButtonUI share).With(
+            RoundButton(Icons.Share).Pin(Align.Center).OnClick(share, static s => s.OnClickShareButton()),
+            Badge("Copied").Term("Share/Copied").Pin(Align.Top, 0, -66).Appearing().Hidden().Get(out share.told));
+        return root.Hidden();
+    }
+
+    public void Initialize(string? message, Event? shareEvent)
+    {
+        (this.message, this.shareEvent) = (message ?? "", shareEvent);
+        Object.SetActive(message is not null);
+    }
+
+    public void OnClickShareButton()
+    {
+        App.Clipboard = message;
+        if (shareEvent is not null) analytics.LogEvent(shareEvent);
+        told.SetActive(true);
+        Tweens.Kill(this);
+        Tweens.After(this, ToldSeconds, () => told.SetActive(false));
+    }
+}
