@@ -7,11 +7,14 @@ public sealed class GameScreenRewardAssistant : Component
     const int MostCoins = 10;
     const float PictureSeconds = 0.7f, FlightSeconds = 0.55f, BetweenCoins = 0.06f, LastLookSeconds = 0.5f;
 
-    IWalletDisplayer wallet = null!;
+    LazyInject<IWalletDisplayer> lazyWallet = null!;
     INavigation navigation = null!;
 
+    IWalletDisplayer Wallet => lazyWallet.Value!;
+
+    /// <summary>A game can be played without a wallet.</summary>
     [Inject]
-    void Construct(IWalletDisplayer wallet, INavigation navigation) => (this.wallet, this.navigation) = (wallet, navigation);
+    void Construct(LazyInject<IWalletDisplayer> wallet, INavigation navigation) => (lazyWallet, this.navigation) = (wallet, navigation);
 
     public async Task TryAwardRewards(GameRewardsController gameRewardsController, GameLogic.GameMode gameMode)
     {
@@ -23,7 +26,7 @@ public sealed class GameScreenRewardAssistant : Component
             finally
             {
                 navigation.EnableInput(InputKey);
-                wallet.HideWallet(this);
+                Wallet.HideWallet(this);
             }
         }
     }
@@ -35,10 +38,10 @@ public sealed class GameScreenRewardAssistant : Component
         picture.SetParent(Object);
         picture.Get<RewardAnimationItem>()!.Init(reward);
         Tweens.Scale(picture.Rectangle, 1, 0.3f).From(0);
-        await Task.WhenAll(wallet.ShowWalletAsync(this), Time.Seconds(PictureSeconds));
+        await Task.WhenAll(Wallet.ShowWalletAsync(this), Time.Seconds(PictureSeconds));
 
         var coins = (int)Math.Min(reward.Amount, MostCoins);
-        var target = wallet.FlyTarget.Get<IFlyTarget>();
+        var target = Wallet.FlyTarget.Get<IFlyTarget>();
         for (var i = 0; i < coins; i++)
         {
             var coin = Art(Tiles.Coin, "Coin").Size(96, 96).Pin(Align.Center, 0, 42).Add(out BaseFlyItem flight);
@@ -48,7 +51,7 @@ public sealed class GameScreenRewardAssistant : Component
             flight.StartFlyAnimation(target, () =>
             {
                 if (isFirst) collect();
-                wallet.CollectCoinsAnimation();
+                Wallet.CollectCoinsAnimation();
             }, i * BetweenCoins);
         }
         Tweens.Scale(picture.Rectangle, 0, 0.25f);

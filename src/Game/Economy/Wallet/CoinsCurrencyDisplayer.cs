@@ -17,14 +17,12 @@ public sealed class CoinsCurrencyDisplayer : BaseEconomyItemNotificationDisplaye
     LazyInject<IRemoteConfig> remoteConfig = null!;
     LazyInject<IEconomyInitializeHelper> economySwitch = null!;
     LazyInject<WalletShowConditions> conditions = null!;
-    LazyInject<LiveOpsInApps> liveOpsInApps = null!;
 
     [Inject]
     void Construct(
         LazyInject<ZorvaneShopManager> shop, LazyInject<IRemoteConfig> remoteConfig, LazyInject<IEconomyInitializeHelper> economySwitch,
-        LazyInject<WalletShowConditions> conditions, LazyInject<LiveOpsInApps> liveOpsInApps) =>
-        (this.shop, this.remoteConfig, this.economySwitch, this.conditions, this.liveOpsInApps) =
-        (shop, remoteConfig, economySwitch, conditions, liveOpsInApps);
+        LazyInject<WalletShowConditions> conditions) =>
+        (this.shop, this.remoteConfig, this.economySwitch, this.conditions) = (shop, remoteConfig, economySwitch, conditions);
 
     /// <summary>The purse of a screen. Its plus opens the shop.</summary>
     public static SceneObject Build(DisplayPlace place)
