@@ -56,15 +56,15 @@ sealed unsafe class WindowHost : AppHost, IDisposable
         window.Dispose();
     }
 
-    protected override void Draw(bool wanted)
+    protected override void Draw()
     {
-        isPictureNew = Drawing.Draw(window.Canvas, wanted || isPictureLost);
+        isPictureNew = Drawing.Draw(window.Canvas, isPictureLost, window.KeepsPicture);
         isPictureLost = false;
     }
 
     protected override void Present()
     {
-        if (isPictureNew) window.Present();
+        if (isPictureNew) isPictureLost |= !window.Present();
     }
 
     protected override double WaitForLastFrame()

@@ -47,8 +47,8 @@ public abstract class AppHost
         Log.Guard(Folders.Close);
     }
 
-    /// <summary>Draws when something changed or a picture is wanted anyway.</summary>
-    protected abstract void Draw(bool wanted);
+    /// <summary>Draws what changed.</summary>
+    protected abstract void Draw();
 
     /// <summary>Shows what was drawn.</summary>
     protected virtual void Present() { }
@@ -86,7 +86,7 @@ public abstract class AppHost
         FrameHooks.RunLateFrames();
         Log.Guard(Animators.StepWoken);
         Log.Guard(Layout.UpdateCanvases);
-        try { Draw(Routines.AwaitPicture); }
+        try { Draw(); }
         catch (Exception e) { Log.Exception(e); }
         Routines.StepEndOfFrame();
         Removal.FinishAll();

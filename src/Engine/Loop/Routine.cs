@@ -22,8 +22,6 @@ public sealed class Routine
 
     public bool IsRunning { get; private set; }
 
-    internal bool AwaitsEndOfFrame => IsRunning && wait == Wait.EndOfFrame;
-
     /// <summary>Goes on if what the routine waits for has happened.</summary>
     internal void Resume(bool endOfFrame = false)
     {

@@ -13,9 +13,6 @@ static class Routines
 
     public static bool IsStepping { get; private set; }
 
-    /// <summary>True when a routine waits for the picture of this frame.</summary>
-    public static bool AwaitPicture => running.Exists(static r => r.AwaitsEndOfFrame);
-
     public static void Start(Routine routine)
     {
         routine.Advance();
