@@ -4,13 +4,13 @@ using static SDL.SDL3;
 
 namespace Zorvane.Desktop;
 
-/// <summary>Draws with the processor and copies the picture into the window.</summary>
+/// <summary>Draws with the processor, straight into the window's own pixels where these are of a usual kind.</summary>
 sealed unsafe class BitmapSurface : IWindowSurface
 {
     readonly SDL_Window* window;
-    SKBitmap? bitmap;
-    SKCanvas? canvas;
-    SDL_Surface* pixels;
+    SKSurface? surface;
+    /// <summary>Takes the place of window pixels that cannot be drawn on.</summary>
+    SDL_Surface* copied;
 
     public BitmapSurface(SDL_Window* window)
     {
@@ -19,24 +19,31 @@ sealed unsafe class BitmapSurface : IWindowSurface
         SDL_SetHintWithPriority(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0"u8, SDL_HintPriority.SDL_HINT_OVERRIDE);
     }
 
-    public SKCanvas Canvas => canvas!;
+    public SKCanvas Canvas => surface!.Canvas;
     public bool IsPacedByDisplay => false;
+    public bool KeepsPicture => true;
 
     public void Resize(int width, int height)
     {
         Release();
-        bitmap = new(width, height, SKColorType.Bgra8888, SKAlphaType.Premul);
-        canvas = new(bitmap);
-        pixels = SDL_CreateSurfaceFrom(width, height, SDL_PixelFormat.SDL_PIXELFORMAT_XRGB8888, bitmap.GetPixels(), bitmap.RowBytes);
+        // The window's pixels are replaced at every change of its size.
+        var shown = SDL_GetWindowSurface(window);
+        if (shown is null || shown->w != width || shown->h != height || ColorsOf(shown->format) is not { } colors)
+        {
+            copied = SDL_CreateSurface(width, height, SDL_PixelFormat.SDL_PIXELFORMAT_XRGB8888);
+            shown = copied;
+            colors = SKColorType.Bgra8888;
+        }
+        surface = SKSurface.Create(new SKImageInfo(width, height, colors, SKAlphaType.Premul), shown->pixels, shown->pitch);
     }
 
-    public void Present()
+    public bool Present(ReadOnlySpan<SKRectI> drawn)
     {
-        // The window's own surface is replaced at every change of its size.
-        var shown = SDL_GetWindowSurface(window);
-        if (shown is null) return;
-        SDL_BlitSurface(pixels, null, shown, null);
-        SDL_UpdateWindowSurface(window);
+        if (copied is not null) SDL_BlitSurface(copied, null, SDL_GetWindowSurface(window), null);
+        var parts = stackalloc SDL_Rect[drawn.Length];
+        for (var i = 0; i < drawn.Length; i++)
+            parts[i] = new() { x = drawn[i].Left, y = drawn[i].Top, w = drawn[i].Width, h = drawn[i].Height };
+        return SDL_UpdateWindowSurfaceRects(window, parts, drawn.Length);
     }
 
     public void ReleaseUnused() { }
@@ -47,11 +54,17 @@ sealed unsafe class BitmapSurface : IWindowSurface
         SDL_DestroyWindowSurface(window);
     }
 
+    static SKColorType? ColorsOf(SDL_PixelFormat format) => format switch
+    {
+        SDL_PixelFormat.SDL_PIXELFORMAT_XRGB8888 or SDL_PixelFormat.SDL_PIXELFORMAT_ARGB8888 => SKColorType.Bgra8888,
+        SDL_PixelFormat.SDL_PIXELFORMAT_XBGR8888 or SDL_PixelFormat.SDL_PIXELFORMAT_ABGR8888 => SKColorType.Rgba8888,
+        _ => null,
+    };
+
     void Release()
     {
-        SDL_DestroySurface(pixels);
-        pixels = null;
-        canvas?.Dispose();
-        bitmap?.Dispose();
+        surface?.Dispose();
+        SDL_DestroySurface(copied);
+        copied = null;
     }
 }

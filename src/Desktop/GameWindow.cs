@@ -46,6 +46,8 @@ sealed unsafe class GameWindow : IDisposable
 
     public SDL_Window* Handle { get; }
     public SKCanvas Canvas => surface.Canvas;
+    /// <summary>False when each picture has to be drawn as a whole.</summary>
+    public bool KeepsPicture => surface.KeepsPicture;
     /// <summary>Until the first picture brings it up, the window counts as there and in use.</summary>
     public bool HasFocus => !isShown || Is(Flags.SDL_WINDOW_INPUT_FOCUS);
     public bool IsAway => isShown && Is(Flags.SDL_WINDOW_MINIMIZED | Flags.SDL_WINDOW_HIDDEN);
@@ -68,12 +70,14 @@ sealed unsafe class GameWindow : IDisposable
         displayRate = mode is null ? 0 : mode->refresh_rate;
     }
 
-    /// <summary>Shows what was drawn; the first picture also brings up the window.</summary>
-    public void Present()
+    /// <summary>Shows what was drawn; the first picture also brings up the window. False when the picture is lost.</summary>
+    public bool Present()
     {
         if (!isShown) SDL_ShowWindow(Handle);
         isShown = true;
-        surface.Present();
+        if (surface.Present(Drawing.Drawn)) return true;
+        Fit();
+        return false;
     }
 
     /// <summary>The picture beside the title and in the system's lists of windows.</summary>

@@ -10,7 +10,12 @@ interface IWindowSurface : IDisposable
     /// <summary>True when <see cref="Present"/> waits for the display.</summary>
     bool IsPacedByDisplay { get; }
 
+    /// <summary>True when the canvas still holds the last picture after <see cref="Present"/>, so that changes are all to be drawn.</summary>
+    bool KeepsPicture { get; }
+
     void Resize(int width, int height);
-    void Present();
+
+    /// <summary>Shows what was drawn, in these parts of the window. False when the window got other pixels meanwhile.</summary>
+    bool Present(ReadOnlySpan<SKRectI> drawn);
     void ReleaseUnused();
 }

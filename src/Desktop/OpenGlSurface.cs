@@ -35,6 +35,7 @@ sealed unsafe class OpenGlSurface : IWindowSurface
 
     public SKCanvas Canvas => surface!.Canvas;
     public bool IsPacedByDisplay { get; }
+    public bool KeepsPicture => false;
 
     /// <summary>
     /// True with a graphics card, or when SDL_FRAMEBUFFER_ACCELERATION asks for it. Without a card the processor would have to play one,
@@ -81,10 +82,11 @@ sealed unsafe class OpenGlSurface : IWindowSurface
         surface = SKSurface.Create(context, target, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888);
     }
 
-    public void Present()
+    public bool Present(ReadOnlySpan<SKRectI> drawn)
     {
         context.Flush();
         SDL_GL_SwapWindow(window);
+        return true;
     }
 
     public void ReleaseUnused() => context.PurgeUnlockedResources(false);

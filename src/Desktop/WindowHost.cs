@@ -12,6 +12,8 @@ namespace Zorvane.Desktop;
 sealed unsafe class WindowHost : AppHost, IDisposable
 {
     const int PausedTick = 1000, LastFrameWait = 16;
+    /// <summary>The program rests after so many frames in which nothing moved.</summary>
+    const int StillFrames = 30;
     /// <summary>A link waits this long for the window to get the keyboard, which some desktops refuse.</summary>
     static readonly TimeSpan linkPatience = TimeSpan.FromSeconds(0.5);
 
@@ -24,6 +26,9 @@ sealed unsafe class WindowHost : AppHost, IDisposable
     SoundDevice? sound;
     long lastStep = Stopwatch.GetTimestamp(), due, linkSince;
     bool isPictureLost = true, isPictureNew;
+    /// <summary>Since the last event or new picture.</summary>
+    int stillFrames;
+    volatile bool isResting;
 
     public WindowHost(string launchLink, LinkPipe links) : base(TimeProvider.System, launchLink)
     {
@@ -32,7 +37,7 @@ sealed unsafe class WindowHost : AppHost, IDisposable
         events = new(window);
         InputFeed.TextInputChanged += events.SetTextInput;
         SDL_AddEventWatch(&GoOnWhileResized, 0);
-        links.Came += WakeUp;
+        links.Came += PushWakeUp;
     }
 
     /// <summary>Runs until the window is closed or the game quits.</summary>
@@ -56,15 +61,15 @@ sealed unsafe class WindowHost : AppHost, IDisposable
         window.Dispose();
     }
 
-    protected override void Draw(bool wanted)
+    protected override void Draw()
     {
-        isPictureNew = Drawing.Draw(window.Canvas, wanted || isPictureLost);
+        isPictureNew = Drawing.Draw(window.Canvas, isPictureLost, window.KeepsPicture);
         isPictureLost = false;
     }
 
     protected override void Present()
     {
-        if (isPictureNew) window.Present();
+        if (isPictureNew) isPictureLost |= !window.Present();
     }
 
     protected override double WaitForLastFrame()
@@ -91,8 +96,13 @@ sealed unsafe class WindowHost : AppHost, IDisposable
 
     protected override void ReleaseUnused() => window.ReleaseUnused();
 
+    protected override void WakeUp()
+    {
+        if (isResting) PushWakeUp();
+    }
+
     /// <summary>Any thread may call it.</summary>
-    static void WakeUp()
+    static void PushWakeUp()
     {
         var wake = new SDL_Event { type = (uint)SDL_EventType.SDL_EVENT_USER };
         SDL_PushEvent(&wake);
@@ -131,10 +141,14 @@ sealed unsafe class WindowHost : AppHost, IDisposable
         window.SetIcon(Look.Tiles.Plain.Texture.ToPng());
     }
 
-    /// <summary>Sleeps until the next frame is due, and takes the events that come meanwhile.</summary>
+    /// <summary>Sleeps until the next frame is due, and takes the events that come meanwhile. At rest the first of them ends the sleep.</summary>
     void WaitForFrame()
     {
-        var interval = (long)(window.FrameSeconds(App.FrameRate) * Stopwatch.Frequency);
+        stillFrames = isPictureNew ? 0 : stillFrames + 1;
+        isResting = stillFrames > StillFrames;
+        // Asked after the flag is set: what is posted in between wakes the program.
+        var seconds = Math.Max(window.FrameSeconds(App.FrameRate), isResting ? Rest : 0);
+        var interval = (long)(seconds * Stopwatch.Frequency);
         due = Math.Max(due + interval, Stopwatch.GetTimestamp());
         // A picture that waits for the display may start early: showing it takes the rest of the time.
         var slack = isPictureNew && window.IsPacedByDisplay(App.FrameRate) ? interval / 4 : Stopwatch.Frequency / 2000;
@@ -143,28 +157,34 @@ sealed unsafe class WindowHost : AppHost, IDisposable
         do
         {
             var left = (due - slack - Stopwatch.GetTimestamp() + rounding) * 1000 / Stopwatch.Frequency;
-            TakeEvents(App.IsPaused ? PausedTick : (int)Math.Max(left, 0));
+            var came = TakeEvents(App.IsPaused ? PausedTick : (int)Math.Max(left, 0));
             if (App.IsPaused) lastStep = Stopwatch.GetTimestamp();
+            else if (came && isResting) due = Stopwatch.GetTimestamp();
+            if (came) stillFrames = 0;
         }
         while (!IsQuitRequested && links.IsEmpty && (App.IsPaused || Stopwatch.GetTimestamp() < due - slack));
+        isResting = false;
     }
 
-    void TakeEvents(int milliseconds)
+    /// <returns>True when there was one.</returns>
+    bool TakeEvents(int milliseconds)
     {
         SDL_Event e;
         var changes = WindowChange.None;
         waiting = this;
-        for (bool came = SDL_WaitEventTimeout(&e, milliseconds); came; came = SDL_PollEvent(&e)) changes |= events.Take(e);
+        bool came = SDL_WaitEventTimeout(&e, milliseconds), more = came;
+        for (; more; more = SDL_PollEvent(&e)) changes |= events.Take(e);
         waiting = null;
         if (changes == WindowChange.None)
         {
             window.SavePlaceAtRest();
-            return;
+            return came;
         }
         if (changes.HasFlag(WindowChange.Size)) window.Fit();
         if (changes.HasFlag(WindowChange.State)) SetState(window.HasFocus, window.IsAway);
         isPictureLost |= changes.HasFlag(WindowChange.Size) || changes.HasFlag(WindowChange.Picture);
         window.NotePlace();
+        return true;
     }
 
     void DeliverLinks()

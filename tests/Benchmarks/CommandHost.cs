@@ -17,9 +17,9 @@ sealed class CommandHost() : OffscreenHost(Width, Height, pictures: false)
         recorder.Dispose();
     }
 
-    protected override void Draw(bool wanted)
+    protected override void Draw()
     {
-        Drawing.Draw(recorder.BeginRecording(SKRect.Create(Width, Height)), wanted);
+        Drawing.Draw(recorder.BeginRecording(SKRect.Create(Width, Height)));
         recorder.EndRecording().Dispose();
     }
 }

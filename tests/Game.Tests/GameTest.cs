@@ -8,11 +8,12 @@ public abstract class GameTest : IDisposable
     readonly CultureInfo culture = CultureInfo.CurrentCulture, speech = CultureInfo.CurrentUICulture;
     protected readonly RunningGame Program;
 
-    protected GameTest()
+    /// <inheritdoc cref="RunningGame(Func{DateTimeOffset?, OffscreenHost}?)"/>
+    protected GameTest(Func<DateTimeOffset?, OffscreenHost>? createHost = null)
     {
         Log.Echo = null;
         CultureInfo.CurrentUICulture = CultureInfo.GetCultureInfo("en");
-        Program = new();
+        Program = new(createHost);
     }
 
     protected OffscreenHost Host => Program.Host;

@@ -2,8 +2,11 @@ using System.Numerics;
 
 namespace Zorvane.Game.Tests;
 
-/// <summary>Somebody who presses, drags, goes away and comes back at random, in every screen that this leads to.</summary>
-public sealed class RandomPlayTests : GameTest
+/// <summary>
+/// Somebody who presses, drags, goes away and comes back at random, in every screen that this leads to. Every picture has to look as if all
+/// of it had been drawn anew.
+/// </summary>
+public sealed class RandomPlayTests() : GameTest(static at => new ComparingHost(at))
 {
     const int Actions = 200, MostScreens = 15;
     const string Leave = "Yes";

@@ -79,6 +79,9 @@ public static class App
         GC.Collect();
     }
 
+    /// <summary>Ends the rest between two frames. Any thread may call it.</summary>
+    internal static void WakeUp() => host?.WakeUp();
+
     internal static void Enter(AppHost newHost, string launchLink)
     {
         host = newHost;

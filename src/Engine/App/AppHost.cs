@@ -47,8 +47,8 @@ public abstract class AppHost
         Log.Guard(Folders.Close);
     }
 
-    /// <summary>Draws when something changed or a picture is wanted anyway.</summary>
-    protected abstract void Draw(bool wanted);
+    /// <summary>Draws what changed.</summary>
+    protected abstract void Draw();
 
     /// <summary>Shows what was drawn.</summary>
     protected virtual void Present() { }
@@ -65,6 +65,23 @@ public abstract class AppHost
 
     /// <summary>Gives back what the host keeps for pictures that are not shown.</summary>
     protected internal virtual void ReleaseUnused() { }
+
+    /// <summary>Something came that the next frame has to see soon. Any thread may call it.</summary>
+    protected internal virtual void WakeUp() { }
+
+    /// <summary>
+    /// How long the next frame may wait, in seconds, when nothing has moved for a while and no event comes: until something is due, but no
+    /// longer than a player would take for at once, since components and conditions may look at anything in each frame.
+    /// </summary>
+    protected static double Rest
+    {
+        get
+        {
+            const double longest = 0.25;
+            if (MainThread.HasPosted || Animators.HaveWritten) return 0;
+            return Math.Max(0, Math.Min(Math.Min(longest, Time.UntilTimer), Math.Min(Tweens.UntilStep, Routines.UntilDue)));
+        }
+    }
 
     /// <summary>All that happens in a frame, in its order.</summary>
     void RunFrame(double seconds)
@@ -86,7 +103,7 @@ public abstract class AppHost
         FrameHooks.RunLateFrames();
         Log.Guard(Animators.StepWoken);
         Log.Guard(Layout.UpdateCanvases);
-        try { Draw(Routines.AwaitPicture); }
+        try { Draw(); }
         catch (Exception e) { Log.Exception(e); }
         Routines.StepEndOfFrame();
         Removal.FinishAll();

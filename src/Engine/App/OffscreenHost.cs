@@ -72,6 +72,30 @@ public class OffscreenHost : AppHost, IDisposable
         data.SaveTo(file);
     }
 
+    /// <summary>
+    /// Draws all of the last picture anew and compares: as only changes are drawn, a graphic that does not tell them leaves old pixels.
+    /// </summary>
+    /// <returns>The area that holds all pixels that should look different, and the greatest difference; none when all is right.</returns>
+    public (SKRectI Area, int Most)? FindOldPixels()
+    {
+        using var anew = CreateSurface(surface.Canvas.DeviceClipBounds.Width, surface.Canvas.DeviceClipBounds.Height);
+        Drawing.Repeat(anew.Canvas);
+        using var expected = anew.PeekPixels();
+        using var seen = surface.PeekPixels();
+        var wanted = expected.GetPixelSpan();
+        var had = seen.GetPixelSpan();
+        if (wanted.SequenceEqual(had)) return null;
+        var (area, most) = (SKRectI.Empty, 0);
+        for (var i = 0; i < wanted.Length; i++)
+        {
+            if (wanted[i] == had[i]) continue;
+            var pixel = SKRectI.Create(i % expected.RowBytes / expected.BytesPerPixel, i / expected.RowBytes, 1, 1);
+            area = most == 0 ? pixel : SKRectI.Union(area, pixel);
+            most = Math.Max(most, Math.Abs(wanted[i] - had[i]));
+        }
+        return (area, most);
+    }
+
     public virtual void Dispose()
     {
         Statics.Reset();
@@ -80,7 +104,7 @@ public class OffscreenHost : AppHost, IDisposable
         SynchronizationContext.SetSynchronizationContext(before);
     }
 
-    protected override void Draw(bool wanted) => Drawing.Draw(unseen ?? surface.Canvas, wanted);
+    protected override void Draw() => Drawing.Draw(unseen ?? surface.Canvas);
 
     protected override double WaitForLastFrame()
     {

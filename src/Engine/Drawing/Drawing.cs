@@ -2,22 +2,14 @@ using SkiaSharp;
 
 namespace Zorvane.Engine;
 
-/// <summary>Draws the scene, and only when it looks different from the last picture.</summary>
-public static class Drawing
+/// <summary>Draws the scene: only when it looks different from the last picture, and only the parts that do.</summary>
+public static partial class Drawing
 {
-    static readonly List<Graphic> queue = [];
-    static readonly List<Graphic> shown = [];
     static readonly Painter painter = new();
-    static bool isRequested, isUnsettled;
-    static int width, height;
-    static long placesAt = -1, surroundedAt = -1;
 
     static Drawing() => Statics.OnReset(static () =>
     {
-        queue.Clear();
-        shown.Clear();
-        isRequested = isUnsettled = false;
-        (surroundedAt, placesAt, width, height) = (-1, -1, 0, 0);
+        Forget();
         Background = Color.Black;
     });
 
@@ -36,140 +28,72 @@ public static class Drawing
     /// <summary>How many pictures were drawn so far.</summary>
     public static long Pictures { get; private set; }
 
-    /// <summary>Something looks different: draw at the end of this frame.</summary>
-    public static void Request() => isRequested = true;
+    /// <summary>The last picture of which every part was drawn: what was not seen since then is not in the present one.</summary>
+    internal static long LastWhole { get; private set; }
 
-    /// <summary>Draws onto a canvas of the window's size.</summary>
+    /// <summary>What the last picture changed, in pixels of the window from its upper left corner.</summary>
+    public static ReadOnlySpan<SKRectI> Drawn => drawn.All;
+
+    /// <summary>Draws the changes onto a canvas of the window's size, which holds the last picture.</summary>
+    /// <param name="always">The canvas has lost it, and needs another one even if nothing looks different.</param>
+    /// <param name="keepsPicture">False for a canvas that never holds it: then changes mean that all is drawn.</param>
     /// <returns>False when nothing looks different; the canvas was left as it was.</returns>
-    public static bool Draw(SKCanvas target, bool always = false)
+    public static bool Draw(SKCanvas target, bool always = false, bool keepsPicture = true)
     {
-        var isResized = (width, height) != (Screen.Width, Screen.Height);
-        var isNew = TakeScene() | isRequested | isUnsettled | always;
-        if (!isNew) return false;
-        isRequested = false;
+        TakeScene();
+        var isWhole = isRequested || always || !keepsPicture;
+        if (!isRequested && !always && changed.IsEmpty) return false;
         Pictures++;
+        if (isWhole) LastWhole = Pictures;
         var window = Screen.InWindow;
-        Paint(target, window.X, window.Y);
-        isUnsettled = painter.IsUnsettled;
+        drawn.Clear();
+        if (isWhole) drawn.Add(target.DeviceClipBounds);
+        else
+            foreach (var part in changed.All) drawn.Add(SKRectI.Create(part.Left + (int)window.X, part.Top + (int)window.Y, part.Width, part.Height));
+        foreach (var part in drawn.All) Paint(target, part, window.X, window.Y);
+        changed.Clear();
+        isRequested = false;
         SpriteRaster.Atlas.Pack();
-        if (isResized) SpriteRaster.ReleaseUnseen();   // it has the wrong size by now
-        else SpriteRaster.KeepBudget();
+        if (isWhole && mustRelease) SpriteRaster.ReleaseUnseen();
+        mustRelease &= !isWhole;
+        SpriteRaster.KeepBudget();
         return true;
     }
 
     /// <summary>Draws the scene again, as it is now, into a texture of the picture's size.</summary>
     public static Texture Capture()
     {
-        isRequested |= TakeScene();
+        TakeScene();
         var info = new SKImageInfo(Screen.Width, Screen.Height, SKImageInfo.PlatformColorType, SKAlphaType.Premul);
         using var surface = SKSurface.Create(info);
-        Paint(surface.Canvas, 0, 0);
+        Paint(surface.Canvas, info.Rect, 0, 0);
         return new(surface.Snapshot());
     }
 
-    internal static void Queue(Graphic graphic) => queue.Add(graphic);
+    /// <summary>Draws all of the last picture again, as if nothing of it were there.</summary>
+    internal static void Repeat(SKCanvas target) => Paint(target, target.DeviceClipBounds, Screen.InWindow.X, Screen.InWindow.Y);
 
-    /// <summary>Frees the pixels that can be made again and are not in the picture.</summary>
-    internal static void ReleaseUnseen() => SpriteRaster.ReleaseUnseen();
+    /// <summary>Frees the pixels that can be made again and are not in the next picture.</summary>
+    internal static void ReleaseUnseen() => isRequested = mustRelease = true;
 
-    /// <returns>True when the scene looks different from the last picture.</returns>
-    static bool TakeScene() => TakeGraphics() | TakePlaces() | TakeMeshes();
-
-    static bool TakeMeshes()
-    {
-        var (changed, count) = (false, queue.Count);
-        for (var i = 0; i < count; i++)
-            try
-            {
-                changed |= queue[i].RefreshMesh() && queue[i].IsShown;
-            }
-            catch (Exception e)
-            {
-                Log.Exception(e);
-            }
-        queue.RemoveRange(0, count);
-        return changed;
-    }
-
-    /// <returns>True when other graphics, or the same in another order, are seen than before.</returns>
-    static bool TakeGraphics()
-    {
-        var order = Canvas.DrawingOrder;
-        var isSame = order.Count == shown.Count;
-        for (var i = 0; isSame && i < shown.Count; i++) isSame = order[i] == shown[i];
-        if (!isSame)
-        {
-            shown.Clear();
-            shown.AddRange(order);
-        }
-        var version = (long)Mask.VersionOfAll + CanvasGroup.VersionOfAll;
-        if (isSame && surroundedAt == version) return false;
-        surroundedAt = version;
-        return !isSame | Surround(Scene.Root, null, 1);
-    }
-
-    /// <summary>Tells every graphic on an object and below it which mask it lies under and how much all groups fade it.</summary>
-    /// <returns>True when one of them looks different by that.</returns>
-    static bool Surround(SceneObject o, Mask? mask, float alpha)
-    {
-        Mask? own = null;
-        foreach (var component in o.ComponentSpan)
-        {
-            if (!component.Enabled || component.IsDestroyed) continue;
-            if (component is CanvasGroup group) alpha = group.IgnoreParents ? group.Alpha : alpha * group.Alpha;
-            else if (component is Canvas { OverrideSorting: true }) (alpha, mask) = (alpha * FadesAsOne.AlphaAround(mask), null);
-            else if (component is Mask found) own ??= found;
-        }
-        var changed = false;
-        foreach (var component in o.ComponentSpan)
-        {
-            if (component is not Graphic graphic) continue;
-            changed |= graphic.OuterMask != mask || graphic.GroupAlpha != alpha;
-            (graphic.OuterMask, graphic.GroupAlpha) = (mask, alpha);
-        }
-        if (own is FadesAsOne whole && alpha > 0)
-        {
-            changed |= whole.Alpha != alpha;
-            (whole.Alpha, alpha) = (alpha, 1);
-        }
-        foreach (var child in o.ChildSpan)
-            if (child.ActiveInHierarchy) changed |= Surround(child, own ?? mask, alpha);
-        return changed;
-    }
-
-    /// <returns>True when something lies elsewhere than in the last picture.</returns>
-    static bool TakePlaces()
-    {
-        var isResized = (width, height) != (Screen.Width, Screen.Height);
-        if (placesAt == Rectangle.VersionOfAll && !isResized && !isUnsettled) return false;
-        (placesAt, width, height) = (Rectangle.VersionOfAll, Screen.Width, Screen.Height);
-        var changed = isResized;
-        for (var i = 0; i < shown.Count; i++)
-        {
-            changed |= shown[i].TakePlace(isResized);
-            if (shown[i].OuterMask is { } mask && (i == 0 || shown[i - 1].OuterMask != mask))
-                for (var m = mask; m is not null; m = m.Above) changed |= m.Place.Update(m.Rectangle, isResized);
-        }
-        return changed;
-    }
-
-    static void Paint(SKCanvas target, float left, float top)
+    /// <summary>Draws a part of the window. The picture's upper left corner lies at the given place.</summary>
+    static void Paint(SKCanvas target, SKRectI part, float left, float top)
     {
         target.Save();
         target.ResetMatrix();
+        target.ClipRect(part);
         target.Clear(Background.ToBytes());
-        var unitScale = shown.Count > 0 ? UnitScale() : 1;
+        var unitScale = UnitScale();
         var picture = SKRect.Create(left, top, width, height);
-        painter.IsUnsettled = false;
-        Begin(target, picture, left, unitScale);
+        Begin(target, picture, unitScale);
         for (var i = 0; i < shown.Count; i++)
         {
-            if (shown[i] is not { IsActiveAndEnabled: true, GroupAlpha: > 0, Place.IsFlat: false } graphic) continue;
+            if (shown[i] is not { IsSeen: true } graphic) continue;
             painter.Paint(graphic, graphic.OuterMask);
             if (!graphic.GoesOnBeside || left <= 0) continue;
             End(target);
             PaintBeside(target, graphic, picture, unitScale);
-            Begin(target, picture, left, unitScale);
+            Begin(target, picture, unitScale);
         }
         End(target);
         target.Restore();
@@ -183,17 +107,17 @@ public static class Drawing
             {
                 var place = picture;
                 place.Offset(shift, 0);
-                Begin(target, place, picture.Left + shift, unitScale);
+                Begin(target, place, unitScale);
                 painter.Paint(graphic, null);
                 End(target);
             }
     }
 
-    static void Begin(SKCanvas target, SKRect clip, float left, float unitScale)
+    static void Begin(SKCanvas target, SKRect picture, float unitScale)
     {
         target.Save();
-        target.ClipRect(clip);
-        painter.Begin(target, left, clip.Top, unitScale);
+        target.ClipRect(picture);
+        painter.Begin(target, picture.Left, picture.Top, unitScale);
     }
 
     static void End(SKCanvas target)
@@ -202,5 +126,5 @@ public static class Drawing
         target.Restore();
     }
 
-    static float UnitScale() => width / (Canvas.Of(shown[0])?.Root.Size.X ?? width);
+    static float UnitScale() => shown.Count > 0 && Canvas.Of(shown[0]) is { } canvas ? width / canvas.Root.Size.X : 1;
 }

@@ -15,6 +15,9 @@ sealed class DrawnMesh : IDisposable
 
     public bool IsEmpty => cornerCount == 0;
 
+    /// <summary>Holds all vertices, in their units.</summary>
+    public SKRect Bounds { get; private set; }
+
     /// <summary>Where the second texture coordinates lie, seen from the first: scale and offset.</summary>
     public Vector4 SecondUv { get; private set; } = new(1, 1, 0, 0);
 
@@ -45,6 +48,7 @@ sealed class DrawnMesh : IDisposable
         // What is left over lies in one place and draws nothing.
         if (vertexCount > 0) positions.AsSpan(vertexCount).Fill(positions[0]);
         corners.AsSpan(cornerCount).Clear();
+        Bounds = FindBounds(positions.AsSpan(0, vertexCount));
         vertices?.Dispose();
         vertices = null;
         return true;
@@ -62,6 +66,15 @@ sealed class DrawnMesh : IDisposable
     static void MakeRoom<T>(ref T[] items, int count)
     {
         if (count > items.Length) Array.Resize(ref items, items.Length == 0 ? count : count * 3 / 2);
+    }
+
+    static SKRect FindBounds(ReadOnlySpan<SKPoint> points)
+    {
+        if (points.IsEmpty) return SKRect.Empty;
+        var bounds = new SKRect(points[0].X, points[0].Y, points[0].X, points[0].Y);
+        foreach (var p in points)
+            bounds = new(Math.Min(bounds.Left, p.X), Math.Min(bounds.Top, p.Y), Math.Max(bounds.Right, p.X), Math.Max(bounds.Bottom, p.Y));
+        return bounds;
     }
 
     /// <summary>The second coordinates follow the first in proportion, as modifiers of whole pictures make them.</summary>

@@ -12,36 +12,93 @@ public abstract partial class Graphic
     DrawnMesh? mesh;
     SKShader? shader;
     (Material, int Version, SKShader Image, Vector4 SecondUv, Vector2 Pixel) shaderMadeOf;
-    bool meshIsOld = true, isQueued, isReshaped;
+    bool meshIsOld = true, mustCompare, isReshaped;
+    (Material?, int Version) drawnWith;
 
     /// <summary>The place in the last picture.</summary>
     internal PixelPlace Place;
+    /// <summary>The pixels of the picture that it covers, from the upper left corner.</summary>
+    internal SKRectI Covered;
+    /// <summary>It does not tell what it covers.</summary>
+    internal bool MayCoverAll;
+    /// <summary>Something was written that shows, or the last picture shows it a little soft because it moved.</summary>
+    internal bool HasNewLook;
+    /// <summary>Its place among all graphics of the last picture, from 1, while another order is taken over.</summary>
+    internal int PlaceBefore;
     /// <summary>The product of all canvas groups above.</summary>
     internal float GroupAlpha = 1;
     /// <summary>The nearest mask that cuts the graphic.</summary>
     internal Mask? OuterMask;
 
     /// <summary>In the picture, if only as the shape of a mask.</summary>
-    internal bool IsShown => IsActiveAndEnabled || (Object.ActiveInHierarchy && !IsDestroyed && Get<ShapeMask>() is { Enabled: true });
+    internal bool IsShown => IsActiveAndEnabled || (Object.ActiveInHierarchy && !IsDestroyed && IsShape);
+
+    /// <summary>Has pixels of its own in the picture.</summary>
+    internal bool IsSeen => IsActiveAndEnabled && GroupAlpha > 0 && !Place.IsFlat;
+
+    bool IsShape => Get<ShapeMask>() is { Enabled: true };
 
     internal Material UsedMaterial => own ?? Material ?? Material.Default;
 
     /// <summary>Tells graphics that can do without a mesh to use it: the effect needs it, or a modifier reshaped it.</summary>
     internal bool NeedsMesh => isReshaped || MaterialShader.Needs(UsedMaterial.Effect);
 
-    /// <returns>True when the graphic lies elsewhere than in the last picture.</returns>
-    internal bool TakePlace(bool newPicture)
+    /// <returns>True when the graphic looks different from the last picture.</returns>
+    internal bool TakeLook(bool newPicture)
     {
         var before = Place.Local;
-        if (!Place.Update(Rectangle, newPicture)) return false;
+        var isNew = Place.Update(Rectangle, newPicture) | HasNewLook;
         meshIsOld |= newPicture || Place.Local != before;
-        return true;
+        HasNewLook = false;
+        var material = UsedMaterial;
+        isNew |= drawnWith != (material, material.Version);
+        drawnWith = (material, material.Version);
+        return isNew | (mustCompare && IsShown && IsMeshNew());
+    }
+
+    bool IsMeshNew()
+    {
+        mustCompare = false;
+        try { return RefreshMesh(); }
+        catch (Exception e)
+        {
+            Log.Exception(e);
+            return false;
+        }
+    }
+
+    /// <summary>Finds the pixels that the graphic covers now.</summary>
+    internal void Measure()
+    {
+        CoverNothing();
+        if (!IsSeen && (Place.IsFlat || !IsShown || !IsShape)) return;
+        var picture = new SKRect(0, 0, Screen.Width, Screen.Height);
+        var reach = FindReach();
+        MayCoverAll = reach is null;
+        // Edges are drawn on whole pixels, and smoothing reads beside them.
+        const int around = 2;
+        var pixels = reach is { } area ? SKRect.Inflate(Place.ToPixels(area), around, around) : picture;
+        Covered = SKRectI.Ceiling(SKRect.Intersect(pixels, picture), outwards: true);
+    }
+
+    /// <summary>The graphic left the picture.</summary>
+    internal void CoverNothing() => (Covered, MayCoverAll) = (default, false);
+
+    /// <summary>All that is drawn, in canvas units from the rectangle's upper left corner; none when it is not known.</summary>
+    private protected virtual SKRect? FindReach() => Hooks.Draws ? Reach : MeshReach();
+
+    private protected SKRect MeshReach()
+    {
+        RefreshMesh();
+        if (mesh is not { IsEmpty: false }) return SKRect.Empty;
+        var (bounds, local) = (mesh.Bounds, Place.Local);
+        var top = local.Y + local.Height;
+        return new(bounds.Left - local.X, top - bounds.Bottom, bounds.Right - local.X, top - bounds.Top);
     }
 
     /// <returns>True when the mesh looks different now.</returns>
     internal bool RefreshMesh()
     {
-        isQueued = false;
         if (!meshIsOld) return false;
         meshIsOld = false;
         OnPopulateMesh(builder ??= new());

@@ -71,10 +71,8 @@ public abstract partial class Graphic : Component
     /// <summary>Makes the mesh anew before the next picture. When it comes out the same, nothing is drawn.</summary>
     public void SetVerticesDirty()
     {
-        meshIsOld = true;
-        if (isQueued || !IsShown) return;
-        isQueued = true;
-        Drawing.Queue(this);
+        meshIsOld = mustCompare = true;
+        Drawing.Notice();
     }
 
     public void SetMaterialDirty() => LookChanged();
@@ -95,6 +93,10 @@ public abstract partial class Graphic : Component
     /// <summary>
     /// Draws the graphic. The canvas is in canvas units, (0, 0) is the upper left corner of the rectangle and y points down. The default
     /// draws the mesh.
+    /// <para>
+    /// Only the parts of the picture that look different are drawn anew. A mesh is measured for that. Whoever draws by himself tells by
+    /// <see cref="Reach"/> what he may cover, or all is drawn anew with every change while the graphic is seen.
+    /// </para>
     /// </summary>
     protected internal virtual void Draw(SKCanvas canvas, in DrawState state)
     {
@@ -109,6 +111,12 @@ public abstract partial class Graphic : Component
         mesh.Draw(canvas, paint);
         paint.Shader = null;
     }
+
+    /// <summary>
+    /// All that <see cref="Draw"/> may cover, in its units: the rest is cut off. Who tells it also calls <see cref="LookChanged"/> whenever
+    /// something that the graphic draws is new, besides its rectangle and what this class knows of.
+    /// </summary>
+    protected virtual SKRect? Reach => null;
 
     protected internal override void OnEnabled()
     {
@@ -125,10 +133,11 @@ public abstract partial class Graphic : Component
         (TakesHits, GoesOnBeside) = (other.TakesHits, other.GoesOnBeside);
     }
 
-    /// <summary>Asks for a picture, if the graphic is in it.</summary>
+    /// <summary>Something about the graphic is new that shows.</summary>
     protected void LookChanged()
     {
-        if (IsShown) Drawing.Request();
+        HasNewLook = true;
+        Drawing.Notice();
     }
 
     /// <summary>Adds an upright part of the rectangle with its part of the texture.</summary>
@@ -142,9 +151,12 @@ public abstract partial class Graphic : Component
             new(new(right, bottom, 0), tint, new(u1, v0, 0, 0)), new(new(left, bottom, 0), tint, new(u0, v0, 0, 0)));
     }
 
+    /// <summary>The picture shows it a little soft because it moved: another one follows.</summary>
+    internal void DrawAgain() => LookChanged();
+
     void Switched()
     {
-        Drawing.Request();
+        LookChanged();
         if (this is ILayoutSize) Layout.Invalidate(Object);
     }
 

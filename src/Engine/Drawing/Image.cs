@@ -28,6 +28,10 @@ public class Image : Graphic, ILayoutSize
     SKPath? sector;
     (SKRect, float) sectorOf;
 
+    /// <summary>The sprite's pixels in the last picture, and what they were chosen for.</summary>
+    internal SpriteRaster? Pixels;
+    internal (Sprite, float Width, float Height, bool IsAtRest) PixelsFor;
+
     public Image() => TakesHits = true;
 
     public Sprite? Sprite { get => sprite; set => ChangeSize(ref sprite, value); }
@@ -75,6 +79,8 @@ public class Image : Graphic, ILayoutSize
         AddPart(mesh, place, uv);
     }
 
+    private protected override SKRect? FindReach() => NeedsMesh ? MeshReach() : ImagePainter.ReachOf(this);
+
     internal override void Paint(Painter painter)
     {
         if (!NeedsMesh)
@@ -83,7 +89,7 @@ public class Image : Graphic, ILayoutSize
             return;
         }
         if (Shown is { IsDrawing: true } drawn)
-            drawnShader = ImagePainter.Pick(drawn, Place.Width * Place.ScaleX, Place.Height * Place.ScaleY, Place, painter).Shader;
+            drawnShader = ImagePainter.Pick(this, drawn, Place.Width * Place.ScaleX, Place.Height * Place.ScaleY, painter).Shader;
         PaintRectangle(painter);
     }
 

@@ -12,7 +12,6 @@ static class ImagePainter
         if (color.Alpha == 0 || (isFilled && image.FillAmount <= 0)) return;
         ref readonly var place = ref image.Place;
         var (sprite, area) = (image.Shown, AreaOf(image));
-        if (!painter.IsSeen(place, SKRect.Inflate(area, sprite?.Bleed ?? 0, sprite?.Bleed ?? 0))) return;
         var canvas = painter.Aim(place, ref area, alwaysOnPixels: sprite is null, image.PreserveAspect);
         var isPartial = isFilled && image.FillAmount < 1;
         if (isPartial) ClipToFill(image, canvas, area);
@@ -20,8 +19,8 @@ static class ImagePainter
         else
         {
             var paint = painter.Tint(color, image.GroupAlpha, image.UsedMaterial);
-            if (image.Kind == ImageKind.Sliced && sprite.IsSliceable) PaintSliced(sprite, canvas, area, place, painter, paint);
-            else if (sprite.IsDrawing) PaintDrawing(sprite, area, place, painter, paint);
+            if (image.Kind == ImageKind.Sliced && sprite.IsSliceable) PaintSliced(image, sprite, canvas, area, painter, paint);
+            else if (sprite.IsDrawing) PaintDrawing(image, sprite, area, painter, paint);
             else if (sprite.Part is { } part) canvas.DrawImage(part, area, Painter.Smooth, paint);
         }
         if (isPartial) canvas.Restore();
@@ -31,9 +30,17 @@ static class ImagePainter
     {
         ref readonly var place = ref picture.Place;
         var area = new SKRect(0, 0, place.Width, place.Height);
-        if (picture.MainTexture.Image is not { } image || !painter.IsSeen(place, area)) return;
+        if (picture.MainTexture.Image is not { } image) return;
         var canvas = painter.Aim(place, ref area);
         canvas.DrawImage(image, area, Painter.Smooth, painter.Tint(picture.Color.ToBytes(), picture.GroupAlpha, picture.UsedMaterial));
+    }
+
+    /// <summary>All that the image covers, in canvas units from the upper left corner.</summary>
+    public static SKRect ReachOf(Image image)
+    {
+        if (image.Color.A <= 0) return SKRect.Empty;
+        var bleed = image.Shown?.Bleed ?? 0;
+        return SKRect.Inflate(AreaOf(image), bleed, bleed);
     }
 
     /// <summary>In canvas units from the upper left corner.</summary>
@@ -45,21 +52,23 @@ static class ImagePainter
         return SKRect.Create(fitted.X - local.X, local.Y + local.Height - fitted.Y - fitted.Height, fitted.Width, fitted.Height);
     }
 
-    static void PaintDrawing(Sprite sprite, SKRect area, in PixelPlace place, Painter painter, SKPaint paint)
+    static void PaintDrawing(Image image, Sprite sprite, SKRect area, Painter painter, SKPaint paint)
     {
+        ref readonly var place = ref image.Place;
         var (width, height) = place.IsUpright ? (area.Width, area.Height) : (area.Width * place.ScaleX, area.Height * place.ScaleY);
-        var raster = Pick(sprite, width, height, place, painter);
+        var raster = Pick(image, sprite, width, height, painter);
         var isPixelByPixel = place.IsUpright && place.IsStill && raster.Width == width && raster.Height == height;
         area.Inflate(raster.BesideX * area.Width / raster.Width, raster.BesideY * area.Height / raster.Height);
         painter.Draw(raster, area, isPixelByPixel, paint);
     }
 
-    static void PaintSliced(Sprite sprite, SKCanvas canvas, SKRect area, in PixelPlace place, Painter painter, SKPaint paint)
+    static void PaintSliced(Image shown, Sprite sprite, SKCanvas canvas, SKRect area, Painter painter, SKPaint paint)
     {
+        ref readonly var place = ref shown.Place;
         var (image, width, height, besideX, besideY) = (sprite.Part, sprite.Size.X, sprite.Size.Y, 0, 0);
         if (sprite.IsDrawing)
         {
-            var raster = Pick(sprite, width * place.ScaleX, height * place.ScaleY, place, painter);
+            var raster = Pick(shown, sprite, width * place.ScaleX, height * place.ScaleY, painter);
             (image, width, height, besideX, besideY) = (raster.Image, raster.Width, raster.Height, raster.BesideX, raster.BesideY);
         }
         if (image is null) return;
@@ -89,16 +98,25 @@ static class ImagePainter
         if (!isExact) canvas.Restore();
     }
 
-    /// <summary>Finds pixels for a size in pixels: exactly so many at rest, enough for now while something moves.</summary>
-    public static SpriteRaster Pick(Sprite sprite, float width, float height, in PixelPlace place, Painter painter)
+    /// <summary>
+    /// Finds pixels for a size in pixels: exactly so many at rest, enough for now while something moves. An image keeps what it got, as
+    /// others may come that suit it, too, and all its parts have to look the same.
+    /// </summary>
+    public static SpriteRaster Pick(Image image, Sprite sprite, float width, float height, Painter painter)
     {
+        ref readonly var place = ref image.Place;
         var isAtRest = place.IsStill && (place.IsSettled || MathF.Abs(place.ScaleX - painter.UnitScale) < 0.001f);
         painter.IsUnsettled |= !isAtRest;
-        var raster = place.IsUpright && isAtRest
-            ? sprite.Exact((int)MathF.Round(width), (int)MathF.Round(height))
-            : sprite.AtLeast(width, height, painter.UnitScale / place.ScaleX, painter.UnitScale / place.ScaleY, isAtRest);
-        raster.Seen();
-        return raster;
+        var wanted = (sprite, width, height, isAtRest);
+        if (image.Pixels is not { IsDropped: false } || image.PixelsFor != wanted)
+        {
+            image.PixelsFor = wanted;
+            image.Pixels = place.IsUpright && isAtRest
+                ? sprite.Exact((int)MathF.Round(width), (int)MathF.Round(height))
+                : sprite.AtLeast(width, height, painter.UnitScale / place.ScaleX, painter.UnitScale / place.ScaleY, isAtRest);
+        }
+        image.Pixels.Seen();
+        return image.Pixels;
     }
 
     static void ClipToFill(Image image, SKCanvas canvas, SKRect area)

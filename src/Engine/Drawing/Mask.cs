@@ -9,7 +9,8 @@ namespace Zorvane.Engine;
 public abstract class Mask : Component
 {
     Mask? above;
-    int searchedAt = -1;
+    int searchedAt = -1, takenIn;
+    bool isNew;
 
     /// <summary>Rises when masks may apply to other graphics than before.</summary>
     internal static int VersionOfAll => CanvasOrder.Version + switches;
@@ -17,6 +18,8 @@ public abstract class Mask : Component
 
     /// <summary>The place in the last picture.</summary>
     internal PixelPlace Place;
+    /// <summary>Shows what lies below it otherwise than in the last picture.</summary>
+    internal bool HasNewLook;
 
     /// <summary>The next mask around this one.</summary>
     internal Mask? Above
@@ -41,6 +44,19 @@ public abstract class Mask : Component
         return null;
     }
 
+    /// <summary>Tells every graphic of one comparison the same.</summary>
+    /// <returns>True when this mask or one around it looks different from the last picture.</returns>
+    internal bool TakeLook(int taking, bool newPicture)
+    {
+        if (takenIn != taking)
+        {
+            takenIn = taking;
+            isNew = Place.Update(Rectangle, newPicture) | HasNewLook | Above?.TakeLook(taking, newPicture) is true;
+            HasNewLook = false;
+        }
+        return isNew;
+    }
+
     protected internal override void OnEnabled() => Switched();
     protected internal override void OnDisabled() => Switched();
 
@@ -62,9 +78,5 @@ public abstract class Mask : Component
         canvas.ClipRect(area, antialias: !Place.IsUpright);
     }
 
-    static void Switched()
-    {
-        switches++;
-        Drawing.Request();
-    }
+    static void Switched() => switches++;
 }

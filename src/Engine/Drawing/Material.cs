@@ -47,13 +47,9 @@ public sealed class Material(Effect effect) : Asset
 
     internal SKBlendMode Blending => effect == Effect.Additive ? SKBlendMode.Plus : SKBlendMode.SrcOver;
 
-    /// <summary>The last picture that showed the material.</summary>
-    internal long SeenIn { get; set; } = -1;
-
     public Material Copy()
     {
-        // A graphic's own copy is made to be changed at once, and takes the place of what the picture shows.
-        var copy = new Material(effect) { Name = Name, SeenIn = SeenIn };
+        var copy = new Material(effect) { Name = Name };
         foreach (var (name, value) in values) copy.values.Add(name, value);
         foreach (var (name, texture) in textures) copy.textures.Add(name, texture);
         return copy;
@@ -92,6 +88,6 @@ public sealed class Material(Effect effect) : Asset
     void Changed()
     {
         Version++;
-        if (SeenIn == Drawing.Pictures) Drawing.Request();
+        Drawing.Notice();
     }
 }

@@ -16,7 +16,7 @@ sealed class Painter
     SKColor color = SKColors.Black;
     SKColorFilter? filter;
     SKBlendMode blending = SKBlendMode.SrcOver;
-    SKRect visible;
+    SKRectI part, visible;
     float left, top;
     int saved;
     bool isAtOrigin, isOnCard;
@@ -32,7 +32,8 @@ sealed class Painter
         (this.canvas, this.left, this.top, UnitScale) = (canvas, left, top, unitScale);
         isAtOrigin = false;
         mask = null;
-        (visible, saved) = (canvas.DeviceClipBounds, canvas.SaveCount);
+        (part, saved) = (canvas.DeviceClipBounds, canvas.SaveCount);
+        visible = part;
         if (canvas == lastTarget) return;
         lastTarget = canvas;
         isOnCard = canvas.Context is not null;
@@ -40,10 +41,17 @@ sealed class Painter
 
     public void Paint(Graphic graphic, Mask? under)
     {
+        var covered = graphic.Covered;
+        covered.Offset((int)left, (int)top);
+        if (!covered.IntersectsWith(part)) return;
         if (under != mask) MoveTo(under);
+        if (!covered.IntersectsWith(visible)) return;
+        IsUnsettled = false;
         try
         {
-            graphic.Paint(this);
+            if (graphic.Hooks.Draws) PaintInside(graphic, graphic.Covered);
+            else graphic.Paint(this);
+            if (IsUnsettled) graphic.DrawAgain();
         }
         catch (Exception e)
         {
@@ -51,6 +59,16 @@ sealed class Painter
             canvas.RestoreToCount(saved);
             isAtOrigin = false;
         }
+    }
+
+    /// <summary>Nothing shows that the graphic did not tell, or it would stay when the graphic is gone.</summary>
+    void PaintInside(Graphic graphic, SKRect covered)
+    {
+        AtOrigin().Save();
+        canvas.ClipRect(covered);
+        graphic.Paint(this);
+        canvas.Restore();
+        isAtOrigin = true;
     }
 
     public void End()
@@ -64,7 +82,9 @@ sealed class Painter
     {
         var alpha = shape.GroupAlpha;
         shape.GroupAlpha = 1;
+        IsUnsettled = false;
         shape.Paint(this);
+        if (IsUnsettled) shape.DrawAgain();
         shape.GroupAlpha = alpha;
     }
 
@@ -85,14 +105,6 @@ sealed class Painter
         }
         else area = new(Whole(area.Left), Whole(area.Top), Whole(area.Right), Whole(area.Bottom));
         return AtOrigin();
-    }
-
-    /// <summary>False when nothing of an area would be seen. It counts as in <see cref="Aim"/>.</summary>
-    public bool IsSeen(in PixelPlace place, SKRect area)
-    {
-        area = place.ToPixels(area);
-        area.Offset(left, top);
-        return !area.IsEmpty && area.IntersectsWith(visible);
     }
 
     /// <summary>The canvas in pixels of the picture, the upper left corner first.</summary>
@@ -141,7 +153,6 @@ sealed class Painter
     /// <summary>A paint that graphics may change: see <see cref="DrawState.Paint"/>.</summary>
     public SKPaint PaintFor(Material material)
     {
-        material.SeenIn = Drawing.Pictures;
         shared.ColorFilter = material.Filter;
         shared.BlendMode = material.Blending;
         return shared;
@@ -166,7 +177,6 @@ sealed class Painter
 
     SKPaint Use(SKColor color, SKColorFilter? filter, Material material)
     {
-        material.SeenIn = Drawing.Pictures;
         if (this.color != color) own.Color = this.color = color;
         if (this.filter != filter) own.ColorFilter = this.filter = filter;
         if (blending != material.Blending) own.BlendMode = blending = material.Blending;

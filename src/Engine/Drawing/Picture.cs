@@ -1,3 +1,5 @@
+using SkiaSharp;
+
 namespace Zorvane.Engine;
 
 /// <summary>Shows a whole texture, which may be another one in every frame.</summary>
@@ -8,6 +10,8 @@ public class Picture : Graphic
     public Texture? Texture { get; set { if (Replace(ref field, value)) LookChanged(); } }
 
     public override Texture MainTexture => Texture.Alive() ? Texture : Texture.White;
+
+    private protected override SKRect? FindReach() => NeedsMesh ? MeshReach() : new(0, 0, Place.Width, Place.Height);
 
     internal override void Paint(Painter painter)
     {

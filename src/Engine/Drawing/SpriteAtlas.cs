@@ -76,7 +76,7 @@ sealed class SpriteAtlas
     {
         var seen = 0f;
         foreach (var raster in packed)
-            if (raster.SeenIn == Drawing.Pictures) seen += raster.InAtlas.Width * raster.InAtlas.Height;
+            if (raster.IsInPicture) seen += raster.InAtlas.Width * raster.InAtlas.Height;
         return seen < Side * Side / 2f;
     }
 

@@ -12,7 +12,7 @@ sealed class SpriteRaster(Sprite owner, SKImage image, int width, int height, in
 
     /// <summary>Used where a graphics card draws.</summary>
     public static readonly SpriteAtlas Atlas = new();
-    static long bytes;
+    static long bytes, keptAt;
 
     static SpriteRaster() => Statics.OnReset(static () => DropWhere(static _ => true));
 
@@ -25,7 +25,9 @@ sealed class SpriteRaster(Sprite owner, SKImage image, int width, int height, in
     public int Height => height;
     public int BesideX => besideX;
     public int BesideY => besideY;
-    public long SeenIn { get; private set; }
+    /// <summary>False when it is surely not there.</summary>
+    public bool IsInPicture => SeenIn >= Drawing.LastWhole;
+    public bool IsDropped { get; private set; }
     /// <summary>The place in the atlas; empty while it is not there.</summary>
     public SKRect InAtlas { get; set; }
     /// <summary>In the atlas, or about to be.</summary>
@@ -35,6 +37,7 @@ sealed class SpriteRaster(Sprite owner, SKImage image, int width, int height, in
     public SKShader Shader => shader ??= MaterialShader.Read(image, SKRect.Create(besideX, besideY, width, height));
     SKShader? shader;
 
+    long SeenIn { get; set; }
     long Bytes => 4L * image.Width * image.Height;
 
     public void Seen() => SeenIn = Drawing.Pictures;
@@ -52,11 +55,15 @@ sealed class SpriteRaster(Sprite owner, SKImage image, int width, int height, in
     {
         if (bytes <= Budget) return;
         all.Sort(static (a, b) => a.SeenIn.CompareTo(b.SeenIn));
-        while (bytes > Budget && all[0].SeenIn < Drawing.Pictures) Drop(all[0]);
+        while (bytes > Budget && !all[0].IsInPicture) Drop(all[0]);
+        if (bytes <= Budget || keptAt == Made) return;
+        // Only a picture drawn as a whole tells what is still in it.
+        keptAt = Made;
+        Drawing.Request();
     }
 
-    /// <summary>Drops what the last picture did not show.</summary>
-    public static void ReleaseUnseen() => DropWhere(static r => r.SeenIn < Drawing.Pictures);
+    /// <summary>Drops what the last whole picture did not show.</summary>
+    public static void ReleaseUnseen() => DropWhere(static r => !r.IsInPicture);
 
     public static void Drop(SpriteRaster raster)
     {
@@ -72,6 +79,7 @@ sealed class SpriteRaster(Sprite owner, SKImage image, int width, int height, in
 
     void Forget()
     {
+        IsDropped = true;
         bytes -= Bytes;
         owner.Forget(this);
         Atlas.Forget(this);

@@ -84,8 +84,18 @@ public static class MainThread
         due.Clear();
     }
 
+    /// <summary>Something waits for the next frame.</summary>
+    internal static bool HasPosted
+    {
+        get
+        {
+            lock (gate) return posted.Count > 0;
+        }
+    }
+
     static void Enqueue(Call call)
     {
         lock (gate) posted.Add(call);
+        if (!IsCurrent) App.WakeUp();
     }
 }

@@ -13,8 +13,16 @@ static class Routines
 
     public static bool IsStepping { get; private set; }
 
-    /// <summary>True when a routine waits for the picture of this frame.</summary>
-    public static bool AwaitPicture => running.Exists(static r => r.AwaitsEndOfFrame);
+    /// <summary>The seconds until the first wait for a time is over.</summary>
+    public static double UntilDue
+    {
+        get
+        {
+            var next = double.PositiveInfinity;
+            foreach (var routine in running) next = Math.Min(next, routine.UntilDue);
+            return next;
+        }
+    }
 
     public static void Start(Routine routine)
     {

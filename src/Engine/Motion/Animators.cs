@@ -25,6 +25,9 @@ static class Animators
         listenersOf = -1;
     });
 
+    /// <summary>The last step wrote values, so the next one may, too.</summary>
+    public static bool HaveWritten { get; private set; }
+
     public static void Wake(IAnimated animated) => woken.Add(animated);
 
     public static void Forget(IAnimated animated)
@@ -38,6 +41,7 @@ static class Animators
 
     public static void Step()
     {
+        HaveWritten = false;
         for (int i = 0, count = running.Count; i < count; i++) Animate(running[i], Time.Delta);
         running.RemoveAll(static a => a is null);
         StepWoken();
@@ -73,6 +77,7 @@ static class Animators
 
     static void TellListeners()
     {
+        HaveWritten = true;
         if (listenersOf != Scene.HierarchyVersion)
         {
             listenersOf = Scene.HierarchyVersion;

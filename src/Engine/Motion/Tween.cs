@@ -35,6 +35,8 @@ public abstract class Tween
     /// <summary>True once a sequence runs the tween.</summary>
     internal bool IsStep { get; private set; }
     internal bool HasBegun => stage != Stage.Waiting;
+    /// <summary>The seconds that are left of the delay.</summary>
+    internal double UntilStart => HasBegun ? 0 : since + delay - (unscaled ? Time.RealExact : Time.NowExact);
 
     /// <summary>False once the tween is over, killed or without its target.</summary>
     public bool IsActive => stage < Stage.Over;

@@ -99,6 +99,17 @@ public static class Tweens
         return false;
     }
 
+    /// <summary>The seconds until a tween has something to do: none while one runs.</summary>
+    internal static double UntilStep
+    {
+        get
+        {
+            var next = double.PositiveInfinity;
+            foreach (var tween in running) next = Math.Min(next, tween.UntilStart);
+            return next;
+        }
+    }
+
     /// <summary>Moves every tween to the present time; those that callbacks make wait for the next step.</summary>
     internal static void Step()
     {

@@ -11,6 +11,8 @@ sealed class ComponentHooks
     public readonly int Order;
     public readonly Type[] Required;
     public readonly bool FirstFrame, Frame, LateFrame, AppPause, AppFocus, RectangleChanged;
+    /// <summary>A graphic that draws by itself instead of its mesh.</summary>
+    public readonly bool Draws;
 
     public bool AnyFrame => FirstFrame || Frame || LateFrame;
 
@@ -26,14 +28,17 @@ sealed class ComponentHooks
         AppPause = Overrides(type, nameof(Component.OnAppPause));
         AppFocus = Overrides(type, nameof(Component.OnAppFocus));
         RectangleChanged = Overrides(type, nameof(Component.OnRectangleChanged));
+        Draws = type.IsSubclassOf(typeof(Graphic)) && Overrides(type, nameof(Graphic.Draw), typeof(Graphic));
     }
 
-    static bool Overrides(Type type, string hook)
+    static bool Overrides(Type type, string hook) => Overrides(type, hook, typeof(Component));
+
+    static bool Overrides(Type type, string hook, Type from)
     {
         const BindingFlags own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
-        for (var t = type; t != typeof(Component); t = t.BaseType!)
+        for (var t = type; t != from; t = t.BaseType!)
             foreach (var method in t.GetMember(hook, MemberTypes.Method, own))
-                if (((MethodInfo)method).GetBaseDefinition().DeclaringType == typeof(Component)) return true;
+                if (((MethodInfo)method).GetBaseDefinition().DeclaringType == from) return true;
         return false;
     }
 }

@@ -23,7 +23,10 @@ static class Removal
         {
             case SceneObject o: o.MarkDestroyed(); break;
             case Component c: c.MarkDestroyed(); break;
-            default: x.IsDestroyed = true; break;
+            default:
+                x.IsDestroyed = true;
+                Drawing.Request();   // whoever shows the asset shows something else now
+                break;
         }
         doomed.Add(x);
     }

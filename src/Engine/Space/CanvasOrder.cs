@@ -29,11 +29,7 @@ static class CanvasOrder
         }
     }
 
-    public static void Invalidate()
-    {
-        sortings++;
-        Drawing.Request();
-    }
+    public static void Invalidate() => sortings++;
 
     static void Build()
     {

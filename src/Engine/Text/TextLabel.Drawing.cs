@@ -13,13 +13,13 @@ public partial class TextLabel
     protected internal override void Draw(SKCanvas canvas, in DrawState state)
     {
         if (Lines().Lines.IsEmpty) return;
-        if (picture.ByCharacter != BeforeDraw is not null) picture.Clear(byCharacter: BeforeDraw is not null);
-        if (BeforeDraw is null)
+        if (picture.ByCharacter != beforeDraw is not null) picture.Clear(byCharacter: beforeDraw is not null);
+        if (beforeDraw is null)
         {
             DrawFading(canvas, state, Color.A, AllCharacters);
             return;
         }
-        moved.Ask(BeforeDraw, Characters, shaped, Color);
+        moved.Ask(beforeDraw, Characters, shaped, Color);
         DrawLayers(canvas, state.Paint, state.Alpha, AllCharacters);
         for (var i = 0; i < Characters.Count; i++)
             if (IsFading(moved.ColorOf(i).A * state.Alpha)) DrawFading(canvas, state, moved.ColorOf(i).A, i);
@@ -28,9 +28,13 @@ public partial class TextLabel
     /// <summary>How far letters, outlines and shadows can reach beyond the places of the characters.</summary>
     Vector2 Margin => new Vector2(Size / 2 + OutlineWidth) + Vector2.Abs(UnderlayOffset);
 
+    /// <summary>A hook may put the letters anywhere.</summary>
+    protected override SKRect? Reach => beforeDraw is null ? TextReach() : null;
+
     /// <summary>All that the drawn text can cover.</summary>
-    SKRect Reach()
+    SKRect TextReach()
     {
+        if (Lines().Lines.IsEmpty) return SKRect.Empty;
         var (left, top) = lines.Corner(new() { Width = lines.Width }, Rectangle.Local, Align);
         var reach = SKRect.Create(left, top, lines.Width, lines.Height);
         reach.Inflate(Margin.X, Margin.Y);
@@ -46,7 +50,7 @@ public partial class TextLabel
         if (!IsFading(alpha)) return false;
         together.ColorF = new(0, 0, 0, alpha);
         together.BlendMode = paint.BlendMode;
-        canvas.SaveLayer(character == AllCharacters ? Reach() : moved.ReachOf(character, Rectangle.Local, Margin), together);
+        canvas.SaveLayer(character == AllCharacters ? TextReach() : moved.ReachOf(character, Rectangle.Local, Margin), together);
         return true;
     }
 

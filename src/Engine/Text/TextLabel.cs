@@ -40,7 +40,20 @@ public partial class TextLabel : Graphic, ILayoutSize
     public int MaxVisibleCharacters { get; set => Write(ref field, value, Change.Glyphs); } = int.MaxValue;
 
     /// <summary>Runs each time before the label is drawn. Ask for that with <see cref="Redraw"/>.</summary>
-    public event CharacterHook? BeforeDraw;
+    public event CharacterHook? BeforeDraw
+    {
+        add
+        {
+            beforeDraw += value;
+            LookChanged();
+        }
+        remove
+        {
+            beforeDraw -= value;
+            LookChanged();
+        }
+    }
+    CharacterHook? beforeDraw;
 
     /// <summary>The characters without the tags, blanks and line ends included.</summary>
     public int CharacterCount => Shaped().Characters.Length;

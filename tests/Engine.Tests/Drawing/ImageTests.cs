@@ -86,7 +86,6 @@ public sealed class ImageTests : DrawingTest
         image.Sprite = Sprite.Path(10, 10, "M0 0H5V10H0Z", Color.White);
         Host.Frame();
         image.Sprite.DestroyNow();
-        Drawing.Request();
         Host.Frame();
         AssertSeen(Red, 20, 0);
         Assert.Empty(Logged);
@@ -144,6 +143,7 @@ public sealed class ImageTests : DrawingTest
         images[1].Object.SetActive(false);
         Host.Frame();
         App.ReleaseUnused();
+        Host.Frame();
         var before = SpriteRaster.Made;
         images[1].Object.SetActive(true);
         Host.Frame();

@@ -1,0 +1,138 @@
+using SkiaSharp;
+
+namespace Zorvane.Engine;
+
+/// <content>
+/// Finds what looks different from the last picture. Every graphic knows the pixels that it covers; one that looks different changes
+/// those that it covered and those that it covers now. All that a graphic's look follows from is compared here, or reported by a setter
+/// with <see cref="Notice"/>.
+/// </content>
+public static partial class Drawing
+{
+    static readonly List<Graphic> shown = [];
+    static readonly ChangedParts changed = new(), drawn = new();
+    /// <summary>All has to be drawn.</summary>
+    static bool isRequested;
+    /// <summary>Sprites that the next whole picture does not show are to give up their pixels.</summary>
+    static bool mustRelease;
+    /// <summary>Some graphic may look different.</summary>
+    static bool isNoticed;
+    static int width, height, taking;
+    static long placesAt = -1, surroundedAt = -1;
+
+    /// <summary>The picture looks different, and no graphic tells where: draws all of it at the end of this frame.</summary>
+    public static void Request() => isRequested = true;
+
+    /// <summary>Some graphic may look different: compares them at the end of this frame.</summary>
+    internal static void Notice() => isNoticed = true;
+
+    static void Forget()
+    {
+        shown.Clear();
+        changed.Clear();
+        drawn.Clear();
+        isRequested = isNoticed = mustRelease = false;
+        (surroundedAt, placesAt, width, height) = (-1, -1, 0, 0);
+    }
+
+    /// <summary>Adds what changed since the last call. Changes wait until they are drawn.</summary>
+    static void TakeScene()
+    {
+        var isResized = (width, height) != (Screen.Width, Screen.Height);
+        (width, height) = (Screen.Width, Screen.Height);
+        if (isResized) ReleaseUnseen();   // they have the wrong size by now
+        TakeOrder();
+        TakeSurroundings();
+        if (!isNoticed && !isResized && placesAt == Rectangle.VersionOfAll) return;
+        isNoticed = false;
+        placesAt = Rectangle.VersionOfAll;
+        TakeLooks(isResized);
+    }
+
+    /// <summary>Finds graphics that are new, gone, or lie above others than before.</summary>
+    static void TakeOrder()
+    {
+        var order = Canvas.DrawingOrder;
+        var isSame = order.Count == shown.Count;
+        for (var i = 0; isSame && i < shown.Count; i++) isSame = order[i] == shown[i];
+        if (isSame) return;
+        isNoticed = true;
+        for (var i = 0; i < shown.Count; i++) shown[i].PlaceBefore = i + 1;
+        var highest = 0;
+        foreach (var graphic in order)
+        {
+            // It is new, or changed places with one that lay above it.
+            graphic.HasNewLook |= graphic.PlaceBefore < highest || graphic.PlaceBefore == 0;
+            highest = Math.Max(highest, graphic.PlaceBefore);
+            graphic.PlaceBefore = 0;
+        }
+        foreach (var graphic in shown)
+        {
+            if (graphic.PlaceBefore == 0) continue;
+            Change(graphic);
+            graphic.CoverNothing();
+        }
+        shown.Clear();
+        shown.AddRange(order);
+    }
+
+    static void TakeSurroundings()
+    {
+        var version = (long)Mask.VersionOfAll + CanvasGroup.VersionOfAll;
+        if (surroundedAt == version) return;
+        surroundedAt = version;
+        Surround(Scene.Root, null, 1);
+    }
+
+    /// <summary>Tells every graphic on an object and below it which mask it lies under and how much all groups fade it.</summary>
+    static void Surround(SceneObject o, Mask? mask, float alpha)
+    {
+        Mask? own = null;
+        foreach (var component in o.ComponentSpan)
+        {
+            if (!component.Enabled || component.IsDestroyed) continue;
+            if (component is CanvasGroup group) alpha = group.IgnoreParents ? group.Alpha : alpha * group.Alpha;
+            else if (component is Canvas { OverrideSorting: true }) (alpha, mask) = (alpha * FadesAsOne.AlphaAround(mask), null);
+            else if (component is Mask found) own ??= found;
+        }
+        foreach (var component in o.ComponentSpan)
+        {
+            if (component is not Graphic graphic || (graphic.OuterMask == mask && graphic.GroupAlpha == alpha)) continue;
+            (graphic.OuterMask, graphic.GroupAlpha) = (mask, alpha);
+            graphic.HasNewLook = isNoticed = true;
+        }
+        if (own is FadesAsOne whole && alpha > 0)
+        {
+            isNoticed |= whole.HasNewLook = whole.Alpha != alpha;
+            (whole.Alpha, alpha) = (alpha, 1);
+        }
+        foreach (var child in o.ChildSpan)
+            if (child.ActiveInHierarchy) Surround(child, own ?? mask, alpha);
+    }
+
+    /// <summary>Compares every graphic with what the last picture shows of it.</summary>
+    static void TakeLooks(bool isResized)
+    {
+        taking++;
+        var isAnyUnknown = false;
+        foreach (var graphic in shown)
+        {
+            var isMaskNew = graphic.OuterMask?.TakeLook(taking, isResized) is true;
+            if (graphic.TakeLook(isResized) | isMaskNew)
+            {
+                Change(graphic);
+                graphic.Measure();
+                Change(graphic);
+            }
+            isAnyUnknown |= graphic.MayCoverAll;
+        }
+        isRequested |= isAnyUnknown && !changed.IsEmpty;
+    }
+
+    static void Change(Graphic graphic)
+    {
+        changed.Add(graphic.Covered);
+        // It is seen again beside the picture.
+        isRequested |= graphic.GoesOnBeside && Screen.InWindow.X > 0 && !graphic.Covered.IsEmpty;
+    }
+}

@@ -1,0 +1,95 @@
+#!/usr/bin/env bash
+# Compares published programs in alternating rounds, in a virtual screen without a graphics card:
+#   tests/Benchmarks/measure.sh ROUNDS FOLDER...
+# Each line tells the milliseconds to the first picture, the processor's share in percent of one core while the lobby and then a game are
+# left alone, the processor's milliseconds for two seconds of dragging, and the memory in MiB. It needs Xvfb and xdotool.
+set -euo pipefail
+
+rounds=$1
+shift
+display=${MEASURE_DISPLAY:-:77}
+alone=${MEASURE_SECONDS:-8}
+work=$(mktemp -d)
+Xvfb "$display" -screen 0 1280x1100x24 >/dev/null 2>&1 &
+screen=$!
+trap 'kill "$screen" 2>/dev/null; rm -rf "$work"' EXIT
+export DISPLAY=$display
+sleep 1
+
+ticks() { awk '{print $14 + $15}' "/proc/$program/stat"; }   # of 10 ms
+
+# Runs a command and tells the processor's milliseconds meanwhile.
+spent() {
+    local before
+    before=$(ticks)
+    "$@"
+    echo $((($(ticks) - before) * 10))
+}
+
+# Where the window's middle is 0.5 0.5.
+point() { xdotool mousemove --window "$window" $(awk "BEGIN { print int($1 * $width), int($2 * $height) }"); }
+press() { point "$1" "$2"; sleep 0.2; xdotool mousedown 1; sleep 0.1; xdotool mouseup 1; }
+
+drag() {
+    point 0.25 0.8
+    xdotool mousedown 1
+    for step in $(seq 100); do
+        point "0.3 + $step * 0.004" "0.7 - $step * 0.003"
+        sleep 0.015
+    done
+    point 0.25 0.95
+    xdotool mouseup 1
+}
+
+start() {
+    "$1/Zorvane" --data "$2" 2>"$work/log" >/dev/null &
+    program=$!
+    for _ in $(seq 100); do
+        sleep 0.1
+        grep -q "first picture" "$work/log" && break
+    done
+    sleep 4
+    window=$(xdotool search --pid "$program" | tail -1)
+    eval "$(xdotool getwindowgeometry --shell "$window")"
+    width=$WIDTH height=$HEIGHT
+}
+
+end() {
+    kill "$program"
+    wait "$program" 2>/dev/null || true
+}
+
+# The first start teaches how to play; its lesson is left, and the second start makes ready for the others.
+for folder in "$@"; do
+    data=$work/$(basename "$folder")
+    start "$folder" "$data"
+    press 0.84 0.94
+    sleep 1.5
+    press 0.7 0.58
+    sleep 2
+    end
+    start "$folder" "$data"
+    end
+done
+
+for _ in $(seq "$rounds"); do
+    for folder in "$@"; do
+        start "$folder" "$work/$(basename "$folder")"
+        first=$(grep -o "after [0-9]* ms" "$work/log" | grep -o "[0-9]*")
+        point 0.02 0.3
+        sleep 2
+        lobby=$(spent sleep "$alone")
+        [ -z "${MEASURE_PICTURES:-}" ] || import -window "$window" "$MEASURE_PICTURES-lobby.png"
+        press 0.5 "${MEASURE_PLAY:-0.6}"
+        sleep 3
+        point 0.02 0.3
+        sleep 2
+        game=$(spent sleep "$alone")
+        dragging=$(spent drag)
+        [ -z "${MEASURE_PICTURES:-}" ] || import -window "$window" "$MEASURE_PICTURES-game.png"
+        memory=$(($(awk '/VmRSS/ {print $2}' "/proc/$program/status") / 1024))
+        awk "BEGIN { printf \"%-8s first picture %4d ms  lobby %.2f %%  game %.2f %%  drag %4d ms  memory %d MiB\\n\",
+            \"$(basename "$folder")\", $first, $lobby / 10 / $alone, $game / 10 / $alone, $dragging, $memory }"
+        end
+    done
+done

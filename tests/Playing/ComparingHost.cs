@@ -1,0 +1,19 @@
+namespace Zorvane.Playing;
+
+/// <summary>Paints every picture, and all of it anew beside it: an error in the log tells where the two differ.</summary>
+public sealed class ComparingHost(DateTimeOffset? start = null) : OffscreenHost(start: start)
+{
+    /// <summary>Scaled pictures are smoothed in steps from the edge of what is drawn, and a step more or less rounds otherwise.</summary>
+    const int Rounding = 4;
+
+    long compared;
+
+    protected override void Draw()
+    {
+        base.Draw();
+        if (compared == Drawing.Pictures) return;
+        compared = Drawing.Pictures;
+        if (FindOldPixels() is { Most: > Rounding } old)
+            Log.Error($"Picture {compared} has old pixels: {old.Area}, up to {old.Most} levels away");
+    }
+}
