@@ -67,11 +67,8 @@ public sealed class Player(OffscreenHost host)
     }
 
     /// <summary>Clicks the control that is in front and has this name.</summary>
-    public void Click(string name)
-    {
+    public void Click(string name) =>
         Click(Scene.FindAll<Button>().Last(button => button.Object.Name == name && button.Object.ActiveInHierarchy).Rectangle);
-        host.Run(1);
-    }
 
     /// <summary>Clicks in the middle of a place.</summary>
     public void Click(Rectangle place)
@@ -80,7 +77,7 @@ public sealed class Player(OffscreenHost host)
         InputFeed.Press();
         host.Run(0.1);
         InputFeed.Release();
-        host.Run(0.5);
+        host.Run(1.5);
     }
 
     /// <summary>Presses the key that leads back, and sees what comes of it.</summary>

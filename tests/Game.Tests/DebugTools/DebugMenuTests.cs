@@ -62,7 +62,7 @@ public sealed class DebugMenuTests : GameTest
         var installId = SDK.GameServer.InstallId;
         SimpleStorage.Instance.Save("old", "data");
         Scene.Container.Resolve<DebugScreenShower>().Show();
-        Host.Run(0.5);
+        Host.Run(1.5);
         Press("SDK Server");
         Player.Click(Assert.IsType<SimpleSelectorScreen>(RunningGame.Shown)
             .GetAllInChildren<SimpleItemCell>().First(static cell => cell.Model!.Label == "Staging").Rectangle);

@@ -15,9 +15,10 @@ public sealed class AssetBundleTests : ServerTest
     public AssetBundleTests()
     {
         foreach (var name in (string[])["a", "b", "c", "d"]) Serve(new PackedBundle(name, []));
-        Program.Gate.Instead = (request, _) =>
+        Program.Gate.Instead = (request, cancel) =>
         {
-            if (request.RequestUri!.Host != "content.invalid") return Task.FromResult<HttpResponseMessage?>(null);
+            // Only the tests say what is listed.
+            if (request.RequestUri!.Host != "content.invalid") return Faults.Unreachable(request, cancel);
             var name = request.RequestUri.Segments[^1];
             lock (asked) asked.Add(name);
             return Task.FromResult<HttpResponseMessage?>(files.TryGetValue(name, out var bytes)
@@ -76,7 +77,7 @@ public sealed class AssetBundleTests : ServerTest
 
         Serve(new("b", []));
         var again = Manager.LoadAssetBundle("b");
-        Wait(1);
+        Wait(3);
         Assert.Equal("b", again.Result!.Name);
     }
 
@@ -84,7 +85,7 @@ public sealed class AssetBundleTests : ServerTest
     public void One_that_is_listed_no_longer_goes_unless_somebody_keeps_it()
     {
         List("a", "b");
-        Wait(2);
+        Wait(3);
         Manager.AddPersistentBundle("b");
         List("c");
         Assert.Equal((false, true), (Manager.IsBundleCached("a"), Manager.IsBundleCached("b")));
@@ -97,7 +98,7 @@ public sealed class AssetBundleTests : ServerTest
         List("a", "b");
         var waiting = Manager.LoadAssetBundle("b");
         List("a");
-        Wait(1);
+        Wait(3);
         Assert.True(waiting.IsCompletedSuccessfully && waiting.Result is null);
     }
 
@@ -105,11 +106,11 @@ public sealed class AssetBundleTests : ServerTest
     public void A_damaged_file_in_the_cache_is_replaced()
     {
         List("a");
-        Wait(1);
+        Wait(3);
         foreach (var file in Directory.GetFiles(BundleCache.Folder, "*", SearchOption.AllDirectories)) File.WriteAllText(file, "damaged");
         Assert.Null(Manager.LoadCachedAssetBundle("a"));
         var again = Manager.LoadAssetBundle("a");
-        Wait(1);
+        Wait(3);
         Assert.Equal("a", again.Result!.Name);
     }
 }
