@@ -7,7 +7,7 @@ namespace Zorvane.Gallery.Scenes;
 static class OrlwinScenes
 {
     /// <summary>All poses, each on the side on which it is seen.</summary>
-    [Demo("orlwin/poses")]
+    [Demo("orlwin/poses", Script = "wait 1.2; picture")]
     static SceneObject Poses() => Page("Poses").With(Box().Pin(Align.Center).AsGrid(2, 500, 520).With(
         [.. Enum.GetValues<EndPopup>().Select(static kind => Box($"{kind}").With(Show(kind), Note($"{kind}").Pin(Align.Top)))]));
 

@@ -11,6 +11,9 @@ public sealed partial class OrlwinPopupUIStates : Component
     /// <summary>How far he steps aside on short screens.</summary>
     public readonly record struct AdjustedImagePosition(EndPopup EndGamePopup, Vector2 ImagePosition);
 
+    /// <summary>He comes when the result is there to be seen.</summary>
+    const float ComesAfter = 0.6f, ComesWithin = 0.35f;
+
     static readonly HashSet<EndPopup> statesToFlip =
         [EndPopup.DailyChallengeLose, EndPopup.TargetScoreWin, EndPopup.MultiGemWin, EndPopup.MultiGemLose];
 
@@ -20,7 +23,13 @@ public sealed partial class OrlwinPopupUIStates : Component
     public RatioUIPopupAligner popupAligner = null!;
     public List<AdjustedImagePosition> adjustedImagePositions = [];
 
-    public void SetVisible(bool visible) => Object.SetActive(visible);
+    /// <summary>He comes up from below the screen.</summary>
+    public void SetVisible(bool visible)
+    {
+        Object.SetActive(visible);
+        if (visible)
+            Tweens.MoveAnchoredY(flippableContainer, 0, ComesWithin).From(-2 * OrlwinPicture.Height).Delay(ComesAfter).Ease(Ease.OutCubic);
+    }
 
     public void SetEndPopupImageState(EndPopup kind)
     {
