@@ -23,6 +23,7 @@ public sealed class GameFeaturesInstaller : AreaInstaller
         Container.BindInterfaces<PowerupManager>().AtStart();
         Container.Bind<ICustomGameplayInstaller>().To<PowerupInstaller>();
         Container.Bind<ClassicGameUtil>().AsSingle();
+        Container.BindInterfaces<OrlwinDataProvider>().AsSingle();
         Container.Bind<SampleLevels>().AsSingle();
         Container.Bind<EndGameLoseAnimationConfig>().AsSingle();
         Container.Bind<LayoutConfigProvider>().AsSingle();

@@ -1,0 +1,25 @@
+using static Zorvane.Scripts.Look;
+
+namespace Zorvane.Scripts.Orlwin;
+
+public sealed partial class OrlwinPopupUIStates
+{
+    /// <summary>Belongs behind everything that can be pressed.</summary>
+    public static SceneObject Build()
+    {
+        var root = Box("Orlwin").Fill().Hidden().Add(out OrlwinPopupUIStates view).With(
+            Box("Side").Fill().Get(out view.flippableContainer).With(
+                Box("Place").Size(OrlwinPicture.Width, OrlwinPicture.Height).Pin(Align.BottomLeft, 24, 12).Get(out Rectangle place)));
+        view.popupAligner = root.Add<RatioUIPopupAligner>();
+        (view.popupAligner.popup, view.popupAligner.scaleFactor, view.popupAligner.Enabled) = (place, 0.8f, false);
+        // A level that was lost may go on: that takes a wide button more.
+        view.adjustedImagePositions = [new(EndPopup.TargetScoreLose, new(-36, 0)), new(EndPopup.MultiGemLose, new(-36, 0))];
+        foreach (var kind in Enum.GetValues<EndPopup>())
+        {
+            var pose = OrlwinPicture.Of(kind).Fill().Hidden();
+            place.Object.With(pose);
+            view.endPopupStates.Add(kind, pose);
+        }
+        return root;
+    }
+}
