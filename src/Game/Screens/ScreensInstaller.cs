@@ -7,6 +7,7 @@ public sealed class ScreensInstaller : AreaInstaller
     {
         LoadTexts("Screens");
         LoadTexts("Result");
+        LoadTexts("Rewards");
         Templates.Register<TitleScreen>("Screen_TitleScreen", TitleScreen.Build);
         Templates.Register<HomeScreen>("HomeScreen", HomeScreen.Build);
         DebugNavigationOpenScreen.BindScreen<HomeScreen, EmptyLobbyScreenIntent>(static () => new(), animated: true);
@@ -27,6 +28,14 @@ public sealed class ScreensInstaller : AreaInstaller
         Templates.Register<SimpleSelectorScreen>("SimpleSelectorScreen", SimpleSelectorScreen.Build);
         DebugNavigationOpenScreen.BindScreen<SimpleSelectorScreen, SimpleListIntent>(
             static () => new(Localization.Languages.Select(static language => language.Name)), animated: true);
+        Templates.Register<SimpleRewardAnimationScreen>("SimpleRewardAnimationScreen", SimpleRewardAnimationScreen.Build);
+        foreach (var reward in (IReward[])[new CoinsData(3), new CoinsData(50), new RotatePowerUpData(1), new PowerupDataArrow(2)])
+            DebugNavigationOpenScreen.BindScreen<SimpleRewardAnimationScreen, CollectibleRewardIntent>(() => new(reward, static () => { }), animated: true);
+        Templates.Register<ChestRewardPopup>("ChestRewardPopup", ChestRewardPopup.Build);
+        DebugNavigationOpenScreen.BindScreen<ChestRewardPopup, ChestRewardPopup.ChestRewardPopupIntent>(
+            static () => new(SingleInstance<EconomyManager>.Instance!.PrepareReward(
+                new([new(RewardType.Coins, 50), new(RewardType.Arrow, 1)]), new(ScreenNames.DebugScreen, "test"), default), FlyTarget: null),
+            animated: true);
         RegisterPopup<PopupExitAppScreen>();
         RegisterPopup<PopupStartNewGameScreen>("Popup/NewGame");
     }

@@ -68,7 +68,7 @@ public sealed class SmallAnimationTests : PageTest
     [InlineData(7, 4)]
     public void There_are_between_one_and_four_rewards(int asked, int shown)
     {
-        Canvas.With(RewardedItemsView.Build([.. Enumerable.Range(0, 4).Select(static _ => RewardAnimationItem.Build(default, Tiles.Coin))])
+        Canvas.With(RewardedItemsView.Build([.. Enumerable.Range(0, 4).Select(static _ => RewardAnimationItem.Build(RewardType.Coins))])
             .Get(out RewardedItemsView view));
         view.SetNumVisibleRewardedItemSlots(asked);
         Assert.Equal(shown, view.Object.Children.Count(static slot => slot.ActiveSelf));

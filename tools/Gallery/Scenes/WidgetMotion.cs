@@ -79,8 +79,8 @@ static class WidgetMotion
         var page = Page("Rewards").Add(out Giving giving);
         var column = Column();
         for (var number = 1; number <= 3; number++) column.With(RewardedItemsView.Build(
-            RewardAnimationItem.Build(RewardType.Coins, Tiles.Coin), RewardAnimationItem.Build(RewardType.Tile, Tiles.Gold),
-            RewardAnimationItem.Build(RewardType.Arrow, Icons.ArrowRight), RewardAnimationItem.Build(RewardType.Cannon, Icons.ArrowUp))
+            RewardAnimationItem.Build(RewardType.Coins), RewardAnimationItem.Build(RewardType.Tile),
+            RewardAnimationItem.Build(RewardType.Arrow), RewardAnimationItem.Build(RewardType.Cannon))
             .Get(out giving.Views[number - 1]));
         return page.With(column);
     }

@@ -7,14 +7,17 @@ public sealed partial class TilesCollectCounterPanel
     static readonly Clip collected = new Clip("Collected", 0.24f)
         .Scale("Count", new(0, 1), new(0.08f, 1.25f), new(0.24f, 1, Ease.InOutQuad));
 
-    /// <param name="isOnCard">The panel needs no ground of its own.</param>
+    /// <param name="isOnCard">The panel needs no ground of its own, and may have two rows.</param>
     public static SceneObject Build(bool isOnCard = false)
     {
-        var panel = Box("TilesToCollect").Size(700, 200).Add(out TilesCollectCounterPanel view).Add(out view.tileCounterTextSizer).With(
-            (isOnCard ? Box("View") : Card("View")).AsRow(spacing: 36, around: 24).Pin(Align.Center, 0, isOnCard ? 0 : -56)
-                .With(BuildCounter(out view.tilesCounterTemplate)));
-        view.tileCounterTextSizer.styling = new([Normal, Normal, Normal, Normal, Small]);
-        return panel.MovesAsGoal(out view.animator, out view.gameViewAnimatorHelper);
+        var whole = Box("TilesToCollect").Size(700, 200).Add(out TilesCollectCounterPanel panel).Add(out panel.tileCounterTextSizer);
+        var counter = BuildCounter(out panel.tilesCounterTemplate);
+        whole.With(isOnCard
+            ? Box("View").AsColumn(spacing: 24).Pin(Align.Center).Get(out panel.view).Add(out panel.rows).With(
+                Row(counter).AsRow(spacing: 36).Get(out panel.rows.topContainer), Row().AsRow(spacing: 36).Get(out panel.rows.bottomContainer))
+            : Card("View").AsRow(spacing: 36, around: 24).Pin(Align.Center, 0, -56).Get(out panel.view).With(counter));
+        panel.tileCounterTextSizer.styling = new([Normal, Normal, Normal, Normal, Small]);
+        return whole.MovesAsGoal(out panel.animator, out panel.gameViewAnimatorHelper);
     }
 
     static SceneObject BuildCounter(out TileCounter counter)

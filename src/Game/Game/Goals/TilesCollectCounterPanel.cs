@@ -6,12 +6,18 @@ namespace Zorvane.Scripts.Managers.ProgressEvents.TilesCollect;
 public sealed partial class TilesCollectCounterPanel : GameProgressView
 {
     const float TextFadeSeconds = 0.4f;
+    /// <summary>Of a panel that has two rows; more than these are spread over both.</summary>
+    const int MostInOneRow = 3;
 
     /// <summary>Seconds until the picture of a counter sets out for another panel, by the counter's place.</summary>
     static readonly float[] flyDelays = [0.2f, 0.3f, 0.1f, 0.3f, 0.2f];
 
     public TileCounter tilesCounterTemplate = null!;
     public MultiTileTextSizer? tileCounterTextSizer;
+    /// <summary>Holds all counters.</summary>
+    public Rectangle view = null!;
+    /// <summary>Where there is room for a second row.</summary>
+    public TilesCollectWinDisplayCollectibles? rows;
     public TileCreator.ViewType viewType = TileCreator.ViewType.Light;
     public GameViewAnimatorHelper gameViewAnimatorHelper = null!;
 
@@ -41,6 +47,12 @@ public sealed partial class TilesCollectCounterPanel : GameProgressView
                 hasTwoDigits ? MultiTileTextSizer.ScalingType.TwoDigit : MultiTileTextSizer.ScalingType.OneDigit);
         }
         ResetViewValues(tilesWinCondition, tilesCollected);
+        if (rows.Alive())
+        {
+            rows.Enabled = tileCounters.Count > MostInOneRow;
+            rows.bottomContainer.SetActive(rows.Enabled);
+            if (rows.Enabled) rows.RefreshContainers();
+        }
         ShrinkToWidth();
         foreach (var counter in tileCounters.Values) counter.SetItemVisibility(!showStartAnimation);
         gameViewAnimatorHelper.Initialize(showStartAnimation: false);
@@ -49,9 +61,8 @@ public sealed partial class TilesCollectCounterPanel : GameProgressView
     /// <summary>Many counters still have to lie between the corners of the screen.</summary>
     void ShrinkToWidth()
     {
-        var row = tilesCounterTemplate.Rectangle.Parent!;
-        Layout.RebuildNow(row);
-        Rectangle.LocalScale = new(Math.Min(1, Rectangle.Size.X / row.Size.X));
+        Layout.RebuildNow(view);
+        Rectangle.LocalScale = new(Math.Min(1, Rectangle.Size.X / view.Size.X));
     }
 
     public void ResetViewValues(IReadOnlyDictionary<int, int> tileCounterData, IReadOnlyDictionary<int, int> tilesCollected)

@@ -36,7 +36,7 @@ public partial class GameScreen
     /// <summary>All game screens have a board and a bank; what the player plays for stands above the board.</summary>
     protected static SceneObject Build<T>(string name, GameLogic.ScoreMode mode) where T : GameScreen, new()
     {
-        var root = Page(name).Add(out T screen).Add(out GameScreenRewardAssistant rewards).Glows(out var fire).With(
+        var root = Page(name).Add(out T screen).Glows(out var fire).With(
             Box("Game").Fill().Add(out screen.gameControllerVexo).Add(out GameTutorialController _).Add(out TileCreator tiles)
                 .Add(out GameScoringController scoring).Add(out ScoringTemplateProvider popups).Add(out GameGoalsViewController goals)
                 .Add(out ShrinkToHeight size),
@@ -62,7 +62,7 @@ public partial class GameScreen
         screen.aroundBoard = [goal, buttons];
         (game.clearSparks.Bursts, game.clearSparks.StartSpeed, game.clearSparks.StartSize) = ([], 240, 44);
         game.buttonsToHideOnGameEnd = [.. buttons.GetAllInChildren<Button>(inactive: true)];
-        screen.gameScreenRewardAssistant = rewards;
+        screen.gameScreenRewardAssistant = GameScreenRewardAssistant.AddTo(root);
         screen.boardTravel.cells = game.fieldController.gridContainer;
         (game.tileCreator, game.scoringController, game.gameGoalsViewController) = (tiles, scoring, goals);
         scoring.scoringTemplateProvider = popups;

@@ -45,7 +45,7 @@ public abstract partial class PopupGameStart
         var enlarged = Box("Counters").Pin(Align.Center).With(counters);
         enlarged.Rectangle.LocalScale = new(larger);
         Card<TilesCollectPopupGameStart>("PopupGameStartTilesCollect", out var popup).With(
-            Header("Collect", "GameStart/Tiles"), Box("Place").Size(room, 210).With(enlarged));
+            Header("Collect", "GameStart/Tiles"), Box("Place").Size(room, 210).Get(out popup.place).With(enlarged));
         popup.tilesCollectCounter = panel;
         return popup;
     }

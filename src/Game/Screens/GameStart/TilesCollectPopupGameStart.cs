@@ -6,6 +6,8 @@ public sealed class TilesCollectPopupGameStart : PopupGameStart
     const float FlightSeconds = 0.5f;
 
     public TilesCollectCounterPanel tilesCollectCounter = null!;
+    /// <summary>As high as the counters are.</summary>
+    public SceneObject place = null!;
 
     public override Type GetWinProcessorType() => typeof(TilesCollectWinProcessor);
 
@@ -13,6 +15,7 @@ public sealed class TilesCollectPopupGameStart : PopupGameStart
     {
         var goals = Intent!.GetWinProcessor<TilesCollectWinProcessor>()!.WinConditions;
         tilesCollectCounter.Initialize(Intent.TileCreator, goals, new Dictionary<int, int>(), showStartAnimation: false);
+        place.Height(tilesCollectCounter.view.Size.Y * tilesCollectCounter.Rectangle.Parent!.LocalScale.Y);
         base.OnScreenLoaded();
     }
 

@@ -3,18 +3,18 @@ using static Zorvane.Scripts.Look;
 public sealed partial class RewardAnimationItem
 {
     /// <summary>A picture that is larger the more there is of it, with the amount below.</summary>
-    public static SceneObject Build(RewardType type, Sprite picture)
+    public static SceneObject Build(RewardType type)
     {
         var slot = Box($"{type}").Size(240, 300).Add(out RewardAnimationItem item).With(
             Box("Given").Fill().Get(out SceneObject given).With(
-                Picture(RewardAmountType.Small, 108), Picture(RewardAmountType.Medium, 144), Picture(RewardAmountType.Big, 192),
-                Title("+0").Pin(Align.Bottom).Get(out item.amountText)));
+                Picture(RewardAmountType.Small, 120), Picture(RewardAmountType.Medium, 156), Picture(RewardAmountType.Big, 192),
+                Badge("+0").Pin(Align.Bottom).Get(out item.amountText)));
         item.rewardType = type;
         item.hasReward = new() { { Bool.False }, { Bool.True, given } };
         foreach (var amount in Enum.GetValues<RewardAmountType>()) item.amountViewState.Add(amount, given.Children[(int)amount]);
         return slot;
 
         SceneObject Picture(RewardAmountType amount, float size) =>
-            Art(picture, $"{amount}").Size(size, size).Pin(Align.Center, 0, 42).Hidden();
+            RewardPicture.Build(type, size).Named($"{amount}").Pin(Align.Center, 0, 42).Hidden();
     }
 }

@@ -1,0 +1,68 @@
+using static Zorvane.Scripts.Look;
+
+namespace Zorvane.Scripts.Screens;
+
+public sealed partial class ChestRewardPopup
+{
+    /// <summary>The last coins land, and the number comes to rest.</summary>
+    const float LastLookSeconds = 0.9f;
+    /// <summary>When the chest has landed, its lock falls, and its lid opens.</summary>
+    const float Landed = 0.5f, Unlocked = 0.95f, Opened = 1.15f;
+
+    static readonly Curve overshooting = new(new(0, 0, 0, 2.4f), new(0.75f, 1.07f), new(1, 1));
+
+    static readonly AnimatorGraph opening = new AnimatorGraph("Opening")
+        .State("Opening", new Clip("Opening", 2)
+            .Turn("Lock", new(0, 0), new(Landed, 0), new(Landed + 0.08f, 13), new(Landed + 0.2f, -13, Ease.InOutQuad),
+                new(Landed + 0.32f, 9, Ease.InOutQuad), new(Unlocked - 0.03f, 0, Ease.InOutQuad), new(Unlocked + 0.3f, -50, Ease.InQuad))
+            .Y("Lock/Shackle", new(0, 40), new(Unlocked - 0.12f, 40), new(Unlocked - 0.04f, 62))
+            .Y("Lock", new(0, 148), new(Unlocked, 148), new(Unlocked + 0.06f, 158), new(Unlocked + 0.34f, -130, Ease.InQuad))
+            .Alpha("Lock", new(0, 1), new(Unlocked + 0.16f, 1), new(Unlocked + 0.32f, 0))
+            .Height("Lid", new(0, 132), new(Opened, 132), new(Opened + 0.1f, 0, Ease.InQuad))
+            .Height("OpenLid", new(0, 0), new(Opened + 0.1f, 0), new(Opened + 0.24f, 146), new(Opened + 0.34f, 132, Ease.InOutQuad))
+            .Alpha("Rays", new(0, 0), new(Opened + 0.08f, 0), new(Opened + 0.4f, 1))
+            .Scale("Rays", new(0, 0.3f), new(Opened + 0.08f, 0.3f), new(Opened + 0.55f, 1))
+            .Alpha("Rewards", new(0, 0), new(Opened + 0.1f, 0), new(Opened + 0.16f, 1))
+            .Scale("Rewards", new(0, 0.2f), new(Opened + 0.1f, 0.2f), new(Opened + 0.4f, 1.1f), new(Opened + 0.55f, 1, Ease.InOutQuad))
+            .Y("Rewards", new(0, 150), new(Opened + 0.1f, 150), new(Opened + 0.4f, 520), new(Opened + 0.58f, 490, Ease.InOutQuad))
+            .Call<ChestRewardPopup>(Unlocked - 0.05f, static p => p.PlayPadlockOpenedSound())
+            .Call<ChestRewardPopup>(Opened + 0.06f, static p => p.PlayChestOpenedSound()))
+        .State("Open").Go("Opening", "Open");
+
+    static readonly Clip buttonComes = new Clip("Comes", Opened + 0.9f)
+        .Scale("", new(0, 0), new(Opened + 0.5f, 0), new(Opened + 0.7f, 1.06f), new(Opened + 0.9f, 1, Ease.InOutQuad));
+
+    public static SceneObject Build()
+    {
+        var slots = Enum.GetValues<RewardType>().Where(static type => type != RewardType.Unknown)
+            .Select(static type => RewardAnimationItem.Build(type)).ToArray();
+        var root = Shaded("ChestRewardPopup").Add(out ChestRewardPopup popup).Add(out ClosePopupOnTapBehaviour _).Add(out popup.coinReward).With(
+            Box("Panel").Size(900, 900).Pin(Align.Center, 0, -60).With(
+                Box("Place").Size(360, 340).Pin(Align.Center, 0, -160).Get(out popup.chestRootContainer).With(
+                    Box("Chest").Fill().Add(out Animator animator).With(
+                        Rays(1100).Pin(Align.Center, 0, 200).Add(out CanvasGroup _),
+                        Art(Chest.OpenLid, "OpenLid").Pin(Align.Bottom, 0, 186),
+                        Row(slots).AsRow(spacing: 0).Named("Rewards").Pin(Align.Bottom, 0, 150).Add(out CanvasGroup _),
+                        Art(Chest.Body, "Body").Pin(Align.Bottom),
+                        Art(Chest.Lid, "Lid").Pin(Align.Bottom, 0, 178),
+                        Box("Lock").Size(88, 76).Pin(Align.Bottom, 0, 148).Add(out CanvasGroup _).With(
+                            Art(Chest.Shackle, "Shackle").Pin(Align.Center, 0, 40), Art(Chest.Padlock, "Padlock").Pin(Align.Center)),
+                        Sparks(30).Pin(Align.Center, 0, 60).Get(out ParticleSystem sparks)))),
+            MainButton("Collect").Term("Rewards/Collect").Width(420).Pin(Align.Bottom, 0, 240).Get(out popup.tapToCollectButton)
+                .OnClick(popup, static p => p.OnCollectClick()).Add(out ClipPlayer button));
+        (button.Clips, button.PlayOnEnable) = ([buttonComes], true);
+        (sparks.StartSpeed, sparks.StartSize, sparks.StartLifetime) = (700, 56, 0.9f);
+        animator.Graph = opening;
+        popup.rewardItems = [.. slots.Select(static slot => slot.Get<RewardAnimationItem>()!)];
+        (popup.chestScaleEaseCurve, popup.collectRewardAnimationDelay) = (overshooting, ShopCoinReward.ArrivalSeconds);
+        popup.onPadlockOpened.Wire(popup, static _ => Sounds.Clack.Play());
+        popup.onChestOpened.Wire(sparks, static sparks =>
+        {
+            sparks.Play();
+            Sounds.Win.Play();
+        });
+        popup.onCoinSparkleMove.Wire(popup, static _ => Sounds.Pop.Play());
+        popup.Transparent = true;
+        return root;
+    }
+}

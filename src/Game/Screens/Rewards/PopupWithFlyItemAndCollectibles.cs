@@ -1,0 +1,53 @@
+namespace Zorvane.Scripts.Screens;
+
+/// <summary>Also shows an award, which flies to its place when the popup closes.</summary>
+public abstract class PopupWithFlyItemAndCollectibles<TIntent> : PopupWithCollectibles<TIntent>
+{
+    const float UnseenSeconds = 0.8f;
+
+    /// <summary>In seconds.</summary>
+    public float flyDuration = 0.6f;
+    public SceneObject flyItemParent = null!;
+    public Image? awardImageMask, awardShadow;
+
+    protected FlyItem flyItem = null!;
+
+    protected abstract FlyItem CreateFlyItem(SceneObject parent);
+    protected abstract IFlyTarget GetFlyTarget();
+    /// <summary>None keeps that of the template.</summary>
+    protected abstract Sprite? GetShadowSprite();
+    /// <inheritdoc cref="GetShadowSprite"/>
+    protected abstract Sprite? GetAwardSprite();
+    protected abstract bool CanFlyToTarget();
+
+    public override void OnScreenLoaded()
+    {
+        flyItem = CreateFlyItem(flyItemParent);
+        flyItem.animationDuration = flyDuration;
+        if (awardShadow.Alive() && GetShadowSprite() is { } shadow) awardShadow.Sprite = shadow;
+        if (awardImageMask.Alive() && GetAwardSprite() is { } award) awardImageMask.Sprite = award;
+        base.OnScreenLoaded();
+    }
+
+    protected override void OnCollected() => Close();
+
+    /// <summary>For the end of the closing clip: the items leave for another screen, and the popup may go.</summary>
+    public void StartFlyAnimation()
+    {
+        if (!CanFlyToTarget())
+        {
+            flyItem.Object.Destroy(UnseenSeconds);
+            return;
+        }
+        if (Get<Animator>() is { } animator) animator.Enabled = false;
+        var target = GetFlyTarget();
+        if (awardShadow.Alive())
+        {
+            var shadow = awardShadow.Object.Add<FlyItem>();
+            shadow.animationDuration = flyDuration;
+            shadow.StartFlyAnimation(target, null, 0);
+        }
+        flyItem.StartFlyAnimation(target, null, 0);
+        flyItem.OnFlyStart(target);
+    }
+}

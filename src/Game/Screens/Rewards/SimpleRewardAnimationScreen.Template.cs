@@ -1,0 +1,89 @@
+using static Zorvane.Scripts.Look;
+
+namespace Zorvane.Scripts.Screens;
+
+public sealed partial class SimpleRewardAnimationScreen
+{
+    /// <summary>From their start until the last coin is counted.</summary>
+    const float CoinsSeconds = ShopCoinReward.ArrivalSeconds + 0.55f;
+    /// <summary>From the moment in which something else than coins leaves, until it is out of sight.</summary>
+    const float DiveSeconds = 0.42f;
+
+    static readonly AnimatorGraph coinMotion = Present(isCoins: true), otherMotion = Present(isCoins: false);
+
+    /// <summary>The template for coins, which knows the others.</summary>
+    public static SceneObject Build()
+    {
+        var coins = Build(RewardType.Coins, out var screen);
+        screen.screenVariants =
+        [
+            .. from type in Enum.GetValues<RewardType>()
+               where type != RewardType.Coins
+               select new RewardAnimationScreenVariants(type, Build(type, out _)),
+        ];
+        return coins;
+    }
+
+    static SceneObject Build(RewardType type, out SimpleRewardAnimationScreen screen)
+    {
+        var isCoins = type == RewardType.Coins;
+        var root = Shaded($"Reward{type}").Add(out screen).Add(out ClosePopupOnTapBehaviour _).With(
+            Box("Reward").Size(600, 600).Pin(Align.Center, 0, 60).Add(out screen.CollectAnimator).Add(out screen.eventHelper).With(
+                Rays(900).Pin(Align.Center).Add(out CanvasGroup _),
+                Box("Tokens").Pin(Align.Center).Get(out SceneObject tokens),
+                Box("Picture").Size(320, 320).Pin(Align.Center).With(RewardPicture.Build(type, isCoins ? 300 : 240).Pin(Align.Center)),
+                Box("Amount").Size(300, 100).Pin(Align.Center, 0, -240)
+                    .With(Card("Plate").AsRow(around: 12).Padded(42, 42, 6, 6).Pin(Align.Center).With(Title("+0", 72).Get(out screen.itemAmount))),
+                Sparks(28).Pin(Align.Center).Get(out ParticleSystem sparks)));
+        (sparks.StartSpeed, sparks.StartSize, sparks.StartLifetime) = (640, 56, 0.9f);
+        // From the middle outwards, so that any number of them looks complete.
+        foreach (var angle in (ReadOnlySpan<float>)[90, 35, 145, -10, 190])
+        {
+            var (sin, cos) = MathF.SinCos(angle * MathF.PI / 180);
+            tokens.With(RewardPicture.Build(type, isCoins ? 96 : 84).Pin(Align.Center, 236 * cos, 236 * sin).Get(out SceneObject token));
+            screen.tokens.Add(token);
+        }
+        screen.CollectAnimator.Graph = isCoins ? coinMotion : otherMotion;
+        if (isCoins) root.Add(out screen.coinReward);
+        screen.Transparent = true;
+        return root;
+    }
+
+    /// <summary>The more there is, the larger it comes, and the longer it may be looked at.</summary>
+    static AnimatorGraph Present(bool isCoins) => new AnimatorGraph("Waiting").Trigger("small").Trigger("medium").Trigger("big")
+        .State("Waiting", Unseen(new Clip("Waiting", 0)))
+        .State("small", Present("small", 0.8f, 1.05f, isCoins))
+        .State("medium", Present("medium", 1, 1.2f, isCoins))
+        .State("big", Present("big", 1.2f, 1.4f, isCoins))
+        .Go("Waiting", "small", When.Trigger("small")).Go("Waiting", "medium", When.Trigger("medium")).Go("Waiting", "big", When.Trigger("big"));
+
+    static Clip Unseen(Clip clip) => clip
+        .Alpha("Rays", new ClipKey(0, 0)).Scale("Picture", new ClipKey(0, 0)).Scale("Amount", new ClipKey(0, 0)).Scale("Tokens", new ClipKey(0, 0));
+
+    static Clip Present(string name, float size, float leaves, bool isCoins)
+    {
+        var arrives = leaves + (isCoins ? ShopCoinReward.ArrivalSeconds : DiveSeconds);
+        var clip = new Clip(name, leaves + (isCoins ? CoinsSeconds : DiveSeconds + 0.1f))
+            .Alpha("Rays", new(0, 0), new(0.12f, 0), new(0.4f, 1), new(leaves, 1), new(leaves + 0.25f, 0))
+            .Scale("Rays", new(0, 0.4f), new(0.12f, 0.4f), new(0.5f, size), new(leaves + 0.25f, size * 1.1f, Ease.Linear))
+            .Scale("Tokens", new(0, 0), new(0.2f, 0), new(0.42f, size * 1.12f), new(0.56f, size, Ease.InOutQuad), new(leaves, size),
+                new(leaves + 0.14f, 0, Ease.InQuad))
+            .Scale("Amount", new(0, 0), new(0.34f, 0), new(0.5f, 1.15f), new(0.62f, 1, Ease.InOutQuad), new(leaves + 0.05f, 1),
+                new(leaves + 0.2f, 0, Ease.InQuad))
+            .Call<SimpleRewardAnimationScreen>(0.14f, static s => s.Celebrate())
+            .Call<SimpleRewardAnimationScreen>(leaves, static s => s.Leave())
+            .Call<AnimationEventHelper>(arrives, static e => e.OnAnimationEvent());
+        ClipKey[] comes = [new(0, 0), new(0.06f, 0), new(0.26f, size * 1.16f), new(0.42f, size, Ease.InOutQuad), new(leaves, size)];
+        // Coins burst, everything else goes down to where games keep it.
+        return isCoins
+            ? clip.Scale("Picture", [.. comes, new(leaves + 0.07f, size * 1.12f), new(leaves + 0.24f, 0, Ease.InQuad)])
+            : clip.Scale("Picture", [.. comes, new(leaves + 0.12f, size * 1.08f), new(arrives, size * 0.4f, Ease.InQuad)])
+                .Y("Picture", new(0, 0), new(leaves, 0), new(leaves + 0.12f, 40), new(arrives, -1150, Ease.InQuad));
+    }
+
+    void Celebrate()
+    {
+        CollectAnimator.GetInChildren<ParticleSystem>()!.Play();
+        Sounds.Unfold.Play();
+    }
+}

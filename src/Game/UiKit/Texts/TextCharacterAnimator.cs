@@ -1,0 +1,148 @@
+using System.Collections;
+using System.Numerics;
+
+/// <summary>
+/// Moves, turns, scales and colours the letters of a text one after the other. The text stays as it is; only how it is drawn changes.
+/// </summary>
+public sealed class TextCharacterAnimator : Component
+{
+    /// <summary>The poses that a letter goes between, about its own middle.</summary>
+    public sealed class TransformData
+    {
+        public Vector2 moveFrom, moveTo;
+        /// <summary>In degrees, counter-clockwise.</summary>
+        public float rotateZFrom, rotateZTo;
+        public Vector2 scaleFrom = Vector2.One, scaleTo = Vector2.One;
+        public Color colorFrom = Color.White, colorTo = Color.White;
+        /// <summary>Lets the size follow a curve beyond its ends.</summary>
+        public bool useUnclampedScale;
+    }
+
+    public sealed class TweenSettings
+    {
+        /// <summary>In seconds.</summary>
+        public float delayPerCharacter, durationPerCharacter = 0.5f;
+        public Curve easeCurve = Curve.EaseInOut;
+        public LoopKind loopType = LoopKind.Yoyo;
+        public int numberOfLoops = 2;
+        public bool enableTweenColor, playOnEnable;
+    }
+
+    /// <summary>Where one letter is on its way.</summary>
+    sealed class TweenTransformData(TransformData data)
+    {
+        public Matrix3x2 Transform { get; private set; } = Pose(data, 0, 0);
+        /// <summary>Nothing is seen of a coloured letter before its turn.</summary>
+        public Color Color { get; private set; } = Color.Clear;
+        public Tween? Tweener;
+
+        public void Update(float progress)
+        {
+            var part = Math.Clamp(progress, 0, 1);
+            Transform = Pose(data, part, data.useUnclampedScale ? progress : part);
+            Color = Color.Lerp(data.colorFrom, data.colorTo, part);
+        }
+
+        static Matrix3x2 Pose(TransformData data, float part, float grown) =>
+            Matrix3x2.CreateScale(Vector2.Lerp(data.scaleFrom, data.scaleTo, grown))
+            * Matrix3x2.CreateRotation(float.Lerp(data.rotateZFrom, data.rotateZTo, part) * MathF.PI / 180)
+            * Matrix3x2.CreateTranslation(Vector2.Lerp(data.moveFrom, data.moveTo, part));
+    }
+
+    /// <summary>The text of its own object, unless the template names another.</summary>
+    public TextLabel? textMesh;
+    public TransformData transformData = new();
+    public TweenSettings tweenSettings = new();
+
+    /// <summary>One for each character that can be seen.</summary>
+    readonly List<TweenTransformData?> tweenTransforms = [];
+    bool isAnimating;
+
+    public float GetTotalAnimationDuration() =>
+        (tweenSettings.durationPerCharacter + tweenSettings.delayPerCharacter * tweenTransforms.Count) * tweenSettings.numberOfLoops;
+
+    protected override void OnEnabled()
+    {
+        textMesh ??= Get<TextLabel>();
+        if (!textMesh.Alive()) return;
+        Localization.Changed += OnLanguageChanged;
+        if (tweenSettings.playOnEnable) Run(PlayWhenLaidOut());
+    }
+
+    protected override void OnDisabled()
+    {
+        Localization.Changed -= OnLanguageChanged;
+        StopAnimation();
+    }
+
+    /// <summary>Does nothing while it plays.</summary>
+    public void PlayAnimation()
+    {
+        if (isAnimating || !textMesh.Alive()) return;
+        tweenTransforms.Clear();
+        var seen = 0;
+        foreach (var character in textMesh.Characters)
+            tweenTransforms.Add(character.Visible ? Start(++seen) : null);
+        isAnimating = true;
+        textMesh.BeforeDraw += MoveCharacters;
+        Run(Redraw());
+    }
+
+    /// <summary>Leaves the letters in their places.</summary>
+    public void StopAnimation()
+    {
+        if (!isAnimating) return;
+        isAnimating = false;
+        foreach (var letter in tweenTransforms) letter?.Tweener!.Kill();
+        if (textMesh.Alive()) textMesh.BeforeDraw -= MoveCharacters;
+    }
+
+    TweenTransformData Start(int turn)
+    {
+        var letter = new TweenTransformData(transformData);
+        letter.Tweener = Tweens.Value(this, static () => 0, letter.Update, 1, tweenSettings.durationPerCharacter)
+            .Delay(tweenSettings.delayPerCharacter * turn).Ease(tweenSettings.easeCurve)
+            .Loops(tweenSettings.numberOfLoops, tweenSettings.loopType);
+        return letter;
+    }
+
+    IEnumerator PlayWhenLaidOut()
+    {
+        yield return Wait.EndOfFrame;
+        PlayAnimation();
+    }
+
+    IEnumerator Redraw()
+    {
+        for (var (time, total) = (0f, GetTotalAnimationDuration()); time < total && isAnimating; time += Time.Delta)
+        {
+            textMesh!.Redraw();
+            yield return null;
+        }
+        StopAnimation();
+    }
+
+    void MoveCharacters(Span<CharacterQuad> characters)
+    {
+        for (var i = 0; i < Math.Min(characters.Length, tweenTransforms.Count); i++)
+        {
+            if (tweenTransforms[i] is not { } letter) continue;
+            ref var character = ref characters[i];
+            var corners = character.Corners;
+            var middle = (corners.TopLeft + corners.BottomRight) / 2;
+            var transform = letter.Transform;
+            character.Corners = new(Move(corners.BottomLeft), Move(corners.TopLeft), Move(corners.TopRight), Move(corners.BottomRight));
+            if (tweenSettings.enableTweenColor) character.Color = letter.Color;
+
+            Vector2 Move(Vector2 corner) => middle + Vector2.Transform(corner - middle, transform);
+        }
+    }
+
+    /// <summary>The new words begin again, once they are there.</summary>
+    void OnLanguageChanged()
+    {
+        if (!isAnimating) return;
+        StopAnimation();
+        Run(PlayWhenLaidOut());
+    }
+}

@@ -1,0 +1,124 @@
+using Zorvane.Scripts.Managers.Economy;
+
+namespace Zorvane.Game.Tests;
+
+public sealed class RewardPopupTests : GameTest
+{
+    /// <summary>Shows its rewards one after the other.</summary>
+    sealed class GiftPopup : PopupWithCollectibles<GiftPopup.Grant>
+    {
+        public sealed record Grant(uint? Id);
+
+        public int Collected;
+
+        public static SceneObject Build() => Look.Shaded("Gift").Add(out GiftPopup _);
+        public override string ScreenName() => "";
+        protected override uint? GetPendingId() => Intent!.Id;
+
+        protected override void OnCollected()
+        {
+            Collected++;
+            Close();
+        }
+    }
+
+    static EconomyManager Economy => SingleInstance<EconomyManager>.Instance!;
+    static (long Coins, long Arrows, long Rotates) Owned =>
+        (Economy.GetItemAmount<CoinsData>(), Economy.GetItemAmount<PowerupDataArrow>(), Economy.GetItemAmount<RotatePowerUpData>());
+
+    uint grant;
+    (long Coins, long Arrows, long Rotates) before;
+
+    /// <summary>What the player has now that he did not have before.</summary>
+    (long, long, long) Gained => (Owned.Coins - before.Coins, Owned.Arrows - before.Arrows, Owned.Rotates - before.Rotates);
+
+    void Start()
+    {
+        Program.Start(static _ => Templates.Register<GiftPopup>("GiftPopup", GiftPopup.Build));
+        Host.Run(2);
+        before = Owned;
+        grant = Economy.PrepareReward(
+            new([new(RewardType.Coins, 50), new(RewardType.Arrow, 2), new(RewardType.Rotate, 1)]), new("Test", "gift"), default)!.Value;
+    }
+
+    UIScreenWithoutIntent Open(bool isChest) => isChest
+        ? ZorvaneNavigation.Instance!.Push<ChestRewardPopup, ChestRewardPopup.ChestRewardPopupIntent>(new(grant, null), animated: true)
+        : ZorvaneNavigation.Instance!.Push<GiftPopup, GiftPopup.Grant>(new(grant), animated: true);
+
+    public static TheoryData<bool, double> Moments =>
+        [.. from isChest in (bool[])[true, false] from moment in (double[])[0, 0.2, 0.45, 0.9, 1.35, 1.8, 2.6] select (isChest, moment)];
+
+    [Theory, MemberData(nameof(Moments))]
+    public void Whoever_presses_escape_at_any_moment_gets_everything_once(bool isChest, double moment)
+    {
+        Start();
+        var popup = Open(isChest);
+        if (!isChest) ((GiftPopup)popup).OnCollectClick();
+        Host.Run(moment);
+        for (var presses = 0; presses < 20 && !popup.CloseTask.IsCompleted; presses++) PressEscape(0.13);
+        Host.Run(3);
+        Assert.Equal((50, 2, 1), Gained);
+        Assert.False(Economy.HasReward(grant));
+        Assert.IsAssignableFrom<ILobbyScreen>(RunningGame.Shown);
+        Assert.True(ZorvaneNavigation.Instance!.InputEnabled);
+        AssertNothingFailed();
+    }
+
+    [Theory, MemberData(nameof(Moments))]
+    public void A_program_that_is_killed_while_it_pays_pays_at_its_next_start(bool isChest, double moment)
+    {
+        Start();
+        Open(isChest);
+        if (!isChest) ((GiftPopup)RunningGame.Shown).OnCollectClick();
+        else PressEscape(0.5);
+        Host.Run(moment);
+        Restart();
+        Program.Start();
+        Host.Run(3);
+        Assert.Equal((50, 2, 1), Gained);
+    }
+
+    [Fact]
+    public void Rewards_are_shown_one_by_one_from_the_last_to_the_first()
+    {
+        Start();
+        var popup = (GiftPopup)Open(isChest: false);
+        Host.Run(0.5);
+        popup.OnCollectClick();
+        popup.OnCollectClick();
+        List<(RewardType, string)> shown = [];
+        for (var time = 0; time < 150; time++)
+        {
+            Host.Run(0.1);
+            if (RunningGame.Shown is SimpleRewardAnimationScreen { Intent: { } intent } screen && shown.All(seen => seen.Item1 != intent.RewardType))
+                shown.Add((intent.RewardType, screen.itemAmount.Text));
+        }
+        Assert.Equal([(RewardType.Rotate, "+1"), (RewardType.Arrow, "+2"), (RewardType.Coins, "+50")], shown);
+        Assert.Equal((50, 2, 1), Gained);
+        Assert.Equal(1, popup.Collected);
+        AssertNothingFailed();
+    }
+
+    [Theory]
+    [InlineData(3, 3)]
+    [InlineData(40, 5)]
+    public void There_are_never_more_tokens_than_there_is_of_the_reward(long amount, int tokens)
+    {
+        Program.Start();
+        var screen = ZorvaneNavigation.Instance!.Push<SimpleRewardAnimationScreen, CollectibleRewardIntent>(
+            new(new CoinsData(amount), static () => { }), animated: true);
+        Assert.Equal(tokens, screen.tokens.Count(static token => token.Alive()));
+    }
+
+    [Fact]
+    public void Without_a_grant_there_is_nothing_to_collect()
+    {
+        Start();
+        var popup = ZorvaneNavigation.Instance!.Push<GiftPopup, GiftPopup.Grant>(new(null), animated: true);
+        Host.Run(1);
+        PressEscape();
+        Assert.Equal(1, popup.Collected);
+        Assert.Equal((0, 0, 0), Gained);
+        AssertNothingFailed();
+    }
+}
