@@ -6,14 +6,14 @@ namespace Zorvane.Benchmarks;
 [MemoryDiagnoser]
 public class FrameBenchmarks
 {
-    CommandHost host = null!;
+    OffscreenHost host = null!;
     Rectangle figure = null!;
     int frame;
 
     [GlobalSetup]
     public void Start()
     {
-        host = new();
+        host = new(1080, 1920);
         figure = Board.Show(Board.Build(tiles: 300, texts: 60)).Children[150].Rectangle;
         host.Frame();
         InputFeed.Move(new(540, 960));

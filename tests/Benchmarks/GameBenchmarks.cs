@@ -14,7 +14,7 @@ public class GameBenchmarks
     [GlobalSetup]
     public void Start()
     {
-        program = new(static _ => new CommandHost());
+        program = new(static at => new OffscreenHost(1080, 1920, at));
         program.Start();
         RunningGame.OpenClassic();
         program.Host.Frames(120);

@@ -10,7 +10,7 @@ public class OpeningBenchmarks
     [GlobalSetup]
     public void Start()
     {
-        program = new(static _ => new CommandHost());
+        program = new(static at => new OffscreenHost(1080, 1920, at));
         program.Start();
     }
 

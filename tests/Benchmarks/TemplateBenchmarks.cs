@@ -6,13 +6,13 @@ namespace Zorvane.Benchmarks;
 [MemoryDiagnoser]
 public class TemplateBenchmarks
 {
-    CommandHost host = null!;
+    OffscreenHost host = null!;
     SceneObject canvas = null!, template = null!;
 
     [GlobalSetup]
     public void Start()
     {
-        host = new();
+        host = new(1080, 1920);
         canvas = Board.Show(new("Empty")).Parent!;
         template = Board.Build(tiles: 150, texts: 49);
     }

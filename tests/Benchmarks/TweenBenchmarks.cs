@@ -6,12 +6,12 @@ namespace Zorvane.Benchmarks;
 [MemoryDiagnoser]
 public class TweenBenchmarks
 {
-    CommandHost host = null!;
+    OffscreenHost host = null!;
 
     [GlobalSetup]
     public void Start()
     {
-        host = new();
+        host = new(1080, 1920);
         for (var i = 0; i < 1000; i++)
             Tweens.MoveAnchored(SceneObject.Create("Moved").Rectangle, new(100, 100), 1).Loops(-1, LoopKind.Yoyo);
         host.Frame();

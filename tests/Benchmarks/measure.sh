@@ -16,14 +16,16 @@ trap 'kill "$screen" 2>/dev/null; rm -rf "$work"' EXIT
 export DISPLAY=$display
 sleep 1
 
-ticks() { awk '{print $14 + $15}' "/proc/$program/stat"; }   # of 10 ms
+# The processor's microseconds that the frames' thread took up to now. The usual counters know only whole ticks, and short work falls
+# between them.
+used() { awk '{ printf "%d", $1 / 1000 }' "/proc/$program/schedstat"; }
 
-# Runs a command and tells the processor's milliseconds meanwhile.
+# Runs a command and tells the processor's microseconds meanwhile.
 spent() {
     local before
-    before=$(ticks)
+    before=$(used)
     "$@"
-    echo $((($(ticks) - before) * 10))
+    echo $(($(used) - before))
 }
 
 # Where the window's middle is 0.5 0.5.
@@ -89,7 +91,7 @@ for _ in $(seq "$rounds"); do
         [ -z "${MEASURE_PICTURES:-}" ] || import -window "$window" "$MEASURE_PICTURES-game.png"
         memory=$(($(awk '/VmRSS/ {print $2}' "/proc/$program/status") / 1024))
         awk "BEGIN { printf \"%-8s first picture %4d ms  lobby %.2f %%  game %.2f %%  drag %4d ms  memory %d MiB\\n\",
-            \"$(basename "$folder")\", $first, $lobby / 10 / $alone, $game / 10 / $alone, $dragging, $memory }"
+            \"$(basename "$folder")\", $first, $lobby / 1e4 / $alone, $game / 1e4 / $alone, $dragging / 1000, $memory }"
         end
     done
 done

@@ -70,16 +70,17 @@ public abstract class AppHost
     protected internal virtual void WakeUp() { }
 
     /// <summary>
-    /// How long the next frame may wait, in seconds, when nothing has moved for a while and no event comes: until something is due, but no
-    /// longer than a player would take for at once, since components and conditions may look at anything in each frame.
+    /// How long the next frame may wait, in seconds, when nothing has moved for a while and no event comes: until something is due. As
+    /// components and conditions may look at anything in each frame, it never waits longer than a player would take for at once. For the
+    /// same reason what is due a little earlier waits for its neighbours.
     /// </summary>
     protected static double Rest
     {
         get
         {
-            const double longest = 0.25;
-            if (MainThread.HasPosted || Animators.HaveWritten) return 0;
-            return Math.Max(0, Math.Min(Math.Min(longest, Time.UntilTimer), Math.Min(Tweens.UntilStep, Routines.UntilDue)));
+            const double least = 0.1, longest = 0.25;
+            if (MainThread.HasPosted || Animators.HaveWritten || Tweens.UntilStep <= 0) return 0;
+            return Math.Clamp(Math.Min(Math.Min(Tweens.UntilStep, Routines.UntilDue), Time.UntilTimer), least, longest);
         }
     }
 

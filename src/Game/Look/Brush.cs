@@ -1,4 +1,4 @@
-using System.Reflection;
+using System.Runtime.CompilerServices;
 using SkiaSharp;
 
 namespace Zorvane.Scripts;
@@ -6,12 +6,13 @@ namespace Zorvane.Scripts;
 /// <summary>What the drawings of the look have in common: glazed faces, soft shadows, one weight of line.</summary>
 static class Brush
 {
-    static readonly Dictionary<(MethodInfo, string, int), Sprite> made = [];
+    static readonly Dictionary<(string Name, int Variant, string File, int Line), Sprite> made = [];
 
     /// <summary>A drawing that is made at its first use and shared from then on. Drawings of other places may have the same name.</summary>
-    public static Sprite Once(string name, Func<Sprite> draw, int variant = 0)
+    public static Sprite Once(
+        string name, Func<Sprite> draw, int variant = 0, [CallerFilePath] string file = "", [CallerLineNumber] int line = 0)
     {
-        var key = (draw.Method, name, variant);
+        var key = (name, variant, file, line);
         if (made.TryGetValue(key, out var sprite) && sprite.Alive()) return sprite;
         sprite = draw();
         sprite.Name = name;
