@@ -8,7 +8,7 @@ public sealed partial class WalletView
     const string Open = "Open", Close = "Close", Done = "purchase_done", Pay = "price_change", Gain = "price_change_increment";
     const string Idle = "Idle", Pressed = "Wallet_Pressed", PriceChange = "Price Change", PriceIncrement = "Wallet_PriceChangeIncrement";
     const string Purse = "Slide/Purse", Price = "Slide/Price";
-    /// <summary>From the upper edge of the screen, between the buttons there; and so far up it hides.</summary>
+    /// <summary>From the upper edge of the screen, over the button in the corner; and so far up it hides.</summary>
     const float Top = 60, Away = 180;
 
     static readonly AnimatorGraph
@@ -43,14 +43,14 @@ public sealed partial class WalletView
 
     public static SceneObject Build()
     {
-        var purse = CoinsCurrencyDisplayer.BuildPurse(out var number, out var plus).Pin(Align.Top);
+        var purse = CoinsCurrencyDisplayer.BuildPurse(out var number, out var plus).Pin(Align.TopRight);
         purse.Add<CoinsCurrencyDisplayer>().valueLabel = number;
-        var wallet = Box("Wallet").Size(0, 0).Pin(Align.Top, 0, Top)
+        var wallet = Box("Wallet").Size(0, 0).Pin(Align.TopRight, Edge, Top)
             .Add(out WalletView view).Add(out view.canvasGroup).Add(out view.walletWidgetAnimator).Add(out view.animatorEventEmitter).Hidden()
-            .With(Box("Slide").Size(0, 0).Pin(Align.Top).Add(out CanvasGroup _).Add(out view.walletScreenAnimator).With(
-                Box("Price").Size(0, 0).Pin(Align.Top).Add(out CanvasGroup badge).With(
+            .With(Box("Slide").Size(0, 0).Pin(Align.TopRight).Add(out CanvasGroup _).Add(out view.walletScreenAnimator).With(
+                Box("Price").Size(0, 0).Pin(Align.TopRight, 120).Add(out CanvasGroup badge).With(
                     Badge("-100").Pin(Align.Top, 0, 92).Get(out TextLabel price)),
-                Box("Purse").Size(0, 0).Pin(Align.Top).With(purse)));
+                Box("Purse").Size(0, 0).Pin(Align.TopRight).With(purse)));
         purse.Children[0].Add(out BaseFlyTarget target).With(Sparks(18).Get(out view.coinParticles).Pin(Align.Center));
         (view.walletScreenAnimator.Graph, view.walletWidgetAnimator.Graph) = (slide, change);
         badge.Alpha = 0;

@@ -1,3 +1,4 @@
+using Zorvane.Scripts.Orlwin;
 using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Screens;
@@ -34,6 +35,7 @@ public sealed partial class EndGameScreen
         // Without numbers to show, the board itself is what counts.
         var (boardSide, boardY, outcomeY) = outcome is null ? (820, 160, 160) : (600, 30, outcome.Get<TargetScoreSlider>() is null ? 540 : 450);
         var page = Page(name).Add(out EndGameScreen screen).Glows(out var fire).With(
+            OrlwinPopupUIStates.Build().Get(out screen.presenter),
             Box("Content").Fill().Add(out ShrinkToHeight size).With(
                 Box("Light").Add(out CanvasGroup light).Pin(Align.Center, 0, outcomeY)
                     .With(Rays(outcome is null ? 1600 : 1000).Get(out TransformRotator turning)),

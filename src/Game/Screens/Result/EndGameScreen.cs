@@ -1,9 +1,10 @@
 using System.Globalization;
+using Zorvane.Scripts.Orlwin;
 
 namespace Zorvane.Scripts.Screens;
 
 /// <summary>Shows how a game ended, and asks what to do next.</summary>
-public sealed partial class EndGameScreen : BackwardScreen<GameFinalResult>, IEndGameScreenActions, IBoardScreen
+public sealed partial class EndGameScreen : PopupWithCollectibles<GameFinalResult>, IEndGameScreenActions, IBoardScreen
 {
     const double TickSeconds = 0.06;
     /// <summary>Until the choices appear: a press before is meant for the figures that were there, or to hurry the end.</summary>
@@ -22,6 +23,7 @@ public sealed partial class EndGameScreen : BackwardScreen<GameFinalResult>, IEn
     /// <summary>Only after lost games that can go on.</summary>
     public PlayOnButton? playOnButton;
     public ShareButtonUI shareButton = null!;
+    public OrlwinPopupUIStates presenter = null!;
     public ParticleSystem sparks = null!;
     public UIState<SpecialLevelConfig.StyleVariant> specialStyleState = new();
     /// <summary>How long the player may look at the board before anything moves, where no animation has shown the end.</summary>
@@ -29,7 +31,11 @@ public sealed partial class EndGameScreen : BackwardScreen<GameFinalResult>, IEn
 
     double lastTick;
     int ticks;
-    bool isUnseen;
+    bool isUnseen, isPresenterShown;
+    IOrlwinDataProvider presenterChances = null!;
+
+    [Inject]
+    void Construct(IOrlwinDataProvider presenterChances) => this.presenterChances = presenterChances;
 
     public event Action? OnNewGame, OnRetry, OnBack, OnPlayOnUse;
 
@@ -44,6 +50,7 @@ public sealed partial class EndGameScreen : BackwardScreen<GameFinalResult>, IEn
         var isRecord = SavesManager.StatsInfo.Value.LastBestScoreType != ScoreInfo.ScoreType.None;
         var payload = new Dictionary<string, string?> { ["source"] = SDK.Analytics.LastShownScreenName };
         if (game.PlayOnIsAvailable) payload["option"] = "play_on";
+        payload["orw_shown"] = $"{isPresenterShown}";
         return new()
         {
             GameType = ZorvaneAnalytics.GetLoggingGameMode(Intent.GameMode, game.Tutorial),
@@ -68,8 +75,38 @@ public sealed partial class EndGameScreen : BackwardScreen<GameFinalResult>, IEn
         var goals = game.GameInitDataMap;
         tilesCollectPanel?.Initialize(game.TileCreator, goals.gemCounterData ?? [], game.GemsCollected(), showStartAnimation: false);
         targetScoreSlider?.Initialize(game.Score, goals.TargetScoreData?.ScoreToWin ?? 0, showStartAnimation: false);
+        ShowPresenter();
         if (playOnButton is not null) playOnButton.PlayOnPurchased += () => OnPlayOnUse?.Invoke();
     }
+
+    /// <summary>He keeps away from fire.</summary>
+    void ShowPresenter()
+    {
+        var chance = presenterChances.GetShowProbability(new(Intent!.GameMode, Intent.Success));
+        isPresenterShown = RandomExtensions.Random.NextDouble() < chance
+            && Intent.Game.GameIntent.SpecialLevelConfig.GamePopups != SpecialLevelConfig.StyleVariant.Fire;
+        if (isPresenterShown) presenter.SetEndPopupImageState(GetPresenterPose(Intent));
+        presenter.SetVisible(isPresenterShown);
+    }
+
+    static OrlwinPopupUIStates.EndPopup GetPresenterPose(GameFinalResult result) => (result.GameMode, result.Mode, result.Success) switch
+    {
+        (GameLogic.GameMode.DailyChallenge, _, false) => OrlwinPopupUIStates.EndPopup.DailyChallengeLose,
+        (_, GameLogic.ScoreMode.TargetScore, true) => OrlwinPopupUIStates.EndPopup.TargetScoreWin,
+        (_, GameLogic.ScoreMode.TargetScore, false) => OrlwinPopupUIStates.EndPopup.TargetScoreLose,
+        (_, GameLogic.ScoreMode.TilesCollect, true) => OrlwinPopupUIStates.EndPopup.MultiGemWin,
+        (_, GameLogic.ScoreMode.TilesCollect, false) => OrlwinPopupUIStates.EndPopup.MultiGemLose,
+        _ => OrlwinPopupUIStates.EndPopup.ClassicDefault,
+    };
+
+    /// <summary>What the game has earned is shown and booked before the player chooses.</summary>
+    public override void OnScreenLoaded()
+    {
+        base.OnScreenLoaded();
+        OnCollectClick();
+    }
+
+    protected override uint? GetPendingId() => Intent!.PendingRewardId;
 
     public override async Task StartOpenAnimation()
     {
@@ -89,6 +126,7 @@ public sealed partial class EndGameScreen : BackwardScreen<GameFinalResult>, IEn
         snapshotHolder.GiveBack();
     }
 
+    public override void OnAndroidBackPressed() => OnBackButton();
     public override void OnBackButton() => Choose(OnBack);
 
     /// <summary>The score counts up from nothing.</summary>
