@@ -103,7 +103,7 @@ public static partial class Drawing
         }
         if (own is FadesAsOne whole && alpha > 0)
         {
-            isNoticed |= whole.HasNewLook = whole.Alpha != alpha;
+            if (whole.Alpha != alpha) whole.HasNewLook = isNoticed = true;
             (whole.Alpha, alpha) = (alpha, 1);
         }
         foreach (var child in o.ChildSpan)

@@ -49,7 +49,12 @@ public static partial class Drawing
         drawn.Clear();
         if (isWhole) drawn.Add(target.DeviceClipBounds);
         else
-            foreach (var part in changed.All) drawn.Add(SKRectI.Create(part.Left + (int)window.X, part.Top + (int)window.Y, part.Width, part.Height));
+            foreach (var part in changed.All)
+            {
+                var inWindow = part;
+                inWindow.Offset((int)window.X, (int)window.Y);
+                drawn.Add(inWindow);
+            }
         foreach (var part in drawn.All) Paint(target, part, window.X, window.Y);
         changed.Clear();
         isRequested = false;

@@ -73,7 +73,9 @@ public abstract partial class Graphic
         CoverNothing();
         if (!IsSeen && (Place.IsFlat || !IsShown || !IsShape)) return;
         var picture = new SKRect(0, 0, Screen.Width, Screen.Height);
-        var reach = FindReach();
+        SKRect? reach = null;
+        try { reach = FindReach(); }
+        catch (Exception e) { Log.Exception(e); }
         MayCoverAll = reach is null;
         // Edges are drawn on whole pixels, and smoothing reads beside them.
         const int around = 2;

@@ -1,0 +1,91 @@
+using SkiaSharp;
+
+namespace Zorvane.Engine.Tests;
+
+/// <summary>Only what changed is drawn, and the picture looks as if all of it were.</summary>
+public sealed class ChangedPartsTests : DrawingTest
+{
+    /// <summary>Slanted edges are smoothed a little otherwise where the edge of a drawn part cuts them.</summary>
+    const int Smoothing = 16;
+
+    /// <summary>Draws a disc around its rectangle, and tells so or not.</summary>
+    sealed class Disc : Graphic
+    {
+        public bool Tells;
+
+        protected override SKRect? Reach => Tells ? new(-20, -20, Rectangle.Size.X + 20, Rectangle.Size.Y + 20) : null;
+
+        protected internal override void Draw(SKCanvas canvas, in DrawState state)
+        {
+            state.Paint.Color = Color.ToBytes();
+            canvas.DrawCircle(Rectangle.Size.X / 2, Rectangle.Size.Y / 2, Rectangle.Size.X / 2 + 19, state.Paint);
+        }
+    }
+
+    [Fact]
+    public void Small_change_draws_a_small_part()
+    {
+        var image = Box(0, 0, 50, 50, Red);
+        Settle();
+        image.Color = Green;
+        Host.Frame();
+        Assert.InRange(Drawing.Drawn[0].Width, 50, 60);
+        AssertSeen(Green, 0, 0);
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    public void Nothing_old_is_left_by_any_change(int seed)
+    {
+        var random = new Random(seed);
+        var groups = new List<SceneObject> { Canvas };
+        for (var i = 0; i < 6; i++)
+        {
+            var group = Box(Any(200), Any(300), 150, 150, Blue with { A = 0.3f }).Object;
+            group.Add<CanvasGroup>();
+            if (i % 3 == 0) group.Add<RectMask>();
+            if (i % 3 == 1) group.Add<FadesAsOne>();
+            if (i % 3 == 2) group.Add<ShapeMask>();
+            groups.Add(group);
+        }
+        var graphics = new List<Graphic>();
+        for (var i = 0; i < 40; i++)
+        {
+            var parent = groups[random.Next(groups.Count)];
+            Graphic graphic = (i % 4) switch
+            {
+                0 => Place<TextLabel>(Any(100), Any(100), 90, 30, parent),
+                1 => Place<Disc>(Any(200), Any(300), 20, 20, parent),
+                _ => Box(Any(100), Any(100), 40, 40, Red, parent),
+            };
+            if (graphic is TextLabel label) (label.Text, label.OutlineWidth) = ($"Word {i}", i % 3);
+            if (graphic is Disc disc) disc.Tells = i > 5;
+            graphics.Add(graphic);
+        }
+        Settle();
+        for (var i = 0; i < 300; i++)
+        {
+            var graphic = graphics[random.Next(graphics.Count)];
+            var group = groups[random.Next(1, groups.Count)];
+            var what = random.Next(9);
+            switch (what)
+            {
+                case 0: graphic.Color = new(random.NextSingle(), random.NextSingle(), random.NextSingle(), random.NextSingle()); break;
+                case 1: graphic.Rectangle.AnchoredPosition = new(Any(150), Any(150)); break;
+                case 2: graphic.Rectangle.RotationZ = Any(90); break;
+                case 3: graphic.Object.SetActive(!graphic.Object.ActiveSelf); break;
+                case 4: graphic.Enabled = !graphic.Enabled; break;
+                case 5: graphic.Object.MoveLast(); break;
+                case 6: group.Get<CanvasGroup>()!.Alpha = random.Next(3) / 2f; break;
+                case 7: group.Rectangle.SizeDelta = new(100 + Any(50), 100 + Any(50)); break;
+                case 8: group.Get<Mask>()!.Enabled = !group.Get<Mask>()!.Enabled; break;
+            }
+            Host.Frame();
+            Assert.True(Host.FindOldPixels() is null or { Most: <= Smoothing }, $"Change {i} of kind {what} left {Host.FindOldPixels()}");
+        }
+
+        float Any(int most) => random.Next(-most, most) + random.Next(2) / 2f;
+    }
+}
