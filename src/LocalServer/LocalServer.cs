@@ -85,7 +85,8 @@ public sealed class LocalServer : DelegatingHandler
             var request = Documents.Parse(body);
             lock (gate)
                 return path.StartsWith(GameApiPath, StringComparison.Ordinal)
-                    ? new GameApi(Accounts, journal, catalogue, now(), MarksTesters, AsksForConsent).Answer(path[(GameApiPath.Length - 1)..], request)
+                    ? new GameApi(Accounts, journal, catalogue, now(), MarksTesters, AsksForConsent)
+                        .Answer(path[(GameApiPath.Length - 1)..], request)
                     : new LiveOpsApi(Accounts, journal, catalogue, now()).Answer(path, request);
         }
         catch (Exception e) when (e is JsonException or FormatException or InvalidCastException or ArgumentException or OverflowException)

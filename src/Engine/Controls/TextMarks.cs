@@ -85,7 +85,8 @@ sealed class TextMarks
 
     void Select(int start, int end)
     {
-        var lines = Enumerable.Range(start, end - start).Select(i => label.Characters[i].Corners).GroupBy(static box => box.BottomLeft.Y).ToArray();
+        var boxes = Enumerable.Range(start, end - start).Select(i => label.Characters[i].Corners);
+        var lines = boxes.GroupBy(static box => box.BottomLeft.Y).ToArray();
         while (selection.Count < lines.Length) selection.Add(Add("Selection", 0.25f));
         for (var i = 0; i < selection.Count; i++)
         {

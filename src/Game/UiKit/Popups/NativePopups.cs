@@ -13,7 +13,8 @@ public static class NativePopups
     {
         var popup = await Show<SimplePopup, SimplePopupIntent>(new()
         {
-            Title = title, Message = message, YesButtonText = yesText, NoButtonText = noText ?? "", HasNoButton = !string.IsNullOrEmpty(noText),
+            Title = title, Message = message, YesButtonText = yesText,
+            NoButtonText = noText ?? "", HasNoButton = !string.IsNullOrEmpty(noText),
         });
         return await popup.CloseTask;
     }
