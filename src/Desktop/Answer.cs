@@ -1,5 +1,7 @@
 using System.Runtime.InteropServices;
 using System.Text;
+using SDL;
+using static SDL.SDL3;
 
 namespace Zorvane.Desktop;
 
@@ -16,8 +18,14 @@ static unsafe partial class Answer
 
     public static int Fail(string text, int code)
     {
-        if (!Write(text, Console.OpenStandardError) || IsStartedFromDesktop) Dialog.Ask(null, "Zorvane", text, "OK", null);
+        if (!Write(text, Console.OpenStandardError) || IsStartedFromDesktop) ShowDialog(text);
         return code;
+    }
+
+    static void ShowDialog(string text)
+    {
+        fixed (byte* title = "Zorvane\0"u8, message = Encoding.UTF8.GetBytes(text + '\0'))
+            SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, title, message, null);
     }
 
     /// <summary>Nobody sees the output of a program that was double-clicked. Desktops leave it a note with which its window may open.</summary>

@@ -86,14 +86,6 @@ sealed unsafe class WindowHost : AppHost, IDisposable
 
     protected override void SetWindowSize(int width, int height) => window.SetSize(width, height);
 
-    protected override Task<bool> Ask(string title, string text, string yes, string? no)
-    {
-        var answer = new TaskCompletionSource<bool>();
-        // The dialog holds the frames, but not in the middle of the caller's.
-        MainThread.Post(() => answer.SetResult(Dialog.Ask(window.Handle, title, text, yes, no)));
-        return answer.Task;
-    }
-
     protected override void ReleaseUnused() => window.ReleaseUnused();
 
     protected override void WakeUp()

@@ -5,7 +5,7 @@ using Newtonsoft.Json.Linq;
 namespace Zorvane.Server;
 
 /// <summary>The calls of the game server. All but the first of a new game carry the token that it got there.</summary>
-sealed class GameApi(Accounts accounts, Journal journal, Catalogue catalogue, DateTime now, bool marksTesters)
+sealed class GameApi(Accounts accounts, Journal journal, Catalogue catalogue, DateTime now, bool marksTesters, bool asksForConsent)
 {
     const int TokenMissing = 2000, TokenUnknown = 2020, IntentRepeated = 4103, ReceiptRejected = 4100, ProductUnknown = 4104;
 
@@ -36,11 +36,17 @@ sealed class GameApi(Accounts accounts, Journal journal, Catalogue catalogue, Da
 
     JObject StartUp(Account account, string? token = null)
     {
+        // Whatever was bought when the game ended, nobody is buying it now. What was paid for needs only its receipt.
+        if (account.Intents.Count > 0)
+        {
+            account.Intents.Clear();
+            accounts.Save(account);
+        }
         var answer = new JObject
         {
             ["account"] = new JObject { ["public_id"] = account.PublicId },
             ["settings"] = catalogue.Settings(now),
-            ["data_regulations"] = new JObject { ["gdpr"] = false },
+            ["data_regulations"] = new JObject { ["gdpr"] = asksForConsent },
             ["debug"] = new JObject { ["enabled"] = marksTesters },
             ["configs"] = catalogue.ConfigUrls(now),
             ["asset_bundle_config"] = catalogue.BundleUrls(now),

@@ -42,6 +42,12 @@ public sealed class LocalServer : DelegatingHandler
     /// <summary>Every install belongs to a tester: the game opens its debug tools with its next start-up call.</summary>
     public bool MarksTesters { get; set; }
 
+    /// <summary>
+    /// The rules on personal data apply to every player, whose consent the game then asks for. They do not while all data stays on the
+    /// player's computer.
+    /// </summary>
+    public bool AsksForConsent { get; set; }
+
     /// <summary>All that clients reported, the oldest first: events, triggers and changed attributes.</summary>
     public IReadOnlyList<JObject> ReadJournal()
     {
@@ -79,7 +85,8 @@ public sealed class LocalServer : DelegatingHandler
             var request = Documents.Parse(body);
             lock (gate)
                 return path.StartsWith(GameApiPath, StringComparison.Ordinal)
-                    ? new GameApi(Accounts, journal, catalogue, now(), MarksTesters).Answer(path[(GameApiPath.Length - 1)..], request)
+                    ? new GameApi(Accounts, journal, catalogue, now(), MarksTesters, AsksForConsent)
+                        .Answer(path[(GameApiPath.Length - 1)..], request)
                     : new LiveOpsApi(Accounts, journal, catalogue, now()).Answer(path, request);
         }
         catch (Exception e) when (e is JsonException or FormatException or InvalidCastException or ArgumentException or OverflowException)

@@ -83,6 +83,8 @@ public sealed class GameApiTests : IDisposable
         JObject intent = new() { ["product_id"] = 2, ["store_product_id"] = "coins_100" };
         client.Call("payments/intent", intent);
         Assert.Equal((HttpStatusCode.UnprocessableEntity, 4103), Refusal(client.TryCall("payments/intent", intent)));
+        client.Call("init");   // the game has started again
+        client.Call("payments/intent", intent);
 
         var bought = Assert.Single(Verify("coins_100", "t-1"));
         Assert.Equal(100, (int)bought["reward"]!["quantity"]!);

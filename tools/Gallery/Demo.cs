@@ -23,6 +23,12 @@ sealed record Demo(string Name, string Script, Action<RunningGame> Load)
             ZorvaneTutorialManager.OnboardingTutorialCompleted = false;
             game.Load();
         }),
+        new("game/banner", "wait 3; picture", static game =>
+        {
+            AdManager.ProviderOverride = AdManager.TestProvider;
+            game.Start();
+            RunningGame.OpenClassic();
+        }),
         .. GetScreens(),
     ];
 

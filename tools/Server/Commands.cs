@@ -20,6 +20,11 @@ sealed class Commands(LocalServer server, ServerGate gate)
             server.MarksTesters = words[1] == "on";
             return true;
         }
+        if (words is ["consent", "on" or "off"])
+        {
+            server.AsksForConsent = words[1] == "on";
+            return true;
+        }
         if (words is ["well"])
         {
             gate.Instead = null;

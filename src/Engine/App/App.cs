@@ -67,9 +67,6 @@ public static class App
     /// <summary>Gives the window this many pixels; a full screen stays full.</summary>
     public static void SetWindowSize(int width, int height) => Host.SetWindowSize(width, height);
 
-    /// <summary>Asks in a dialog of the system. Without a second button any answer is yes.</summary>
-    public static Task<bool> Ask(string title, string text, string yes, string? no = null) => Host.Ask(title, text, yes, no);
-
     /// <summary>Gives back the memory of pictures and objects that nobody uses any more.</summary>
     public static void ReleaseUnused()
     {

@@ -60,9 +60,6 @@ public abstract class AppHost
 
     protected internal abstract void SetWindowSize(int width, int height);
 
-    /// <summary>Shows a dialog of the system and tells whether it was answered with yes.</summary>
-    protected internal abstract Task<bool> Ask(string title, string text, string yes, string? no);
-
     /// <summary>Gives back what the host keeps for pictures that are not shown.</summary>
     protected internal virtual void ReleaseUnused() { }
 

@@ -116,9 +116,6 @@ public class OffscreenHost : AppHost, IDisposable
 
     protected internal override void SetWindowSize(int width, int height) => Resize(width, height);
 
-    /// <summary>Nobody is there to answer: it counts as yes.</summary>
-    protected internal override Task<bool> Ask(string title, string text, string yes, string? no) => Task.FromResult(true);
-
     static ManualClock StartClock(DateTimeOffset? start, out ManualClock clock)
     {
         Statics.Reset();

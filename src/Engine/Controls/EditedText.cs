@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Zorvane.Engine;
 
-/// <summary>One line of text with a caret and a selection, and what typing does to it. Steps go over whole visible characters.</summary>
+/// <summary>A text with a caret and a selection, and what typing does to it. Steps go over whole visible characters.</summary>
 sealed class EditedText
 {
     public string Text { get; private set; } = "";
@@ -62,7 +62,8 @@ sealed class EditedText
 
     static bool IsAllowed(char letter, int at, StringBuilder text, ContentKind kind)
     {
-        if (kind is ContentKind.Standard or ContentKind.Password) return !char.IsControl(letter);
+        if (kind is ContentKind.Lines && letter == '\n') return true;
+        if (kind is ContentKind.Standard or ContentKind.Password or ContentKind.Lines) return !char.IsControl(letter);
         var isNegative = text.Length > 0 && text[0] == '-';
         if (char.IsAsciiDigit(letter)) return at > 0 || !isNegative;
         if (letter == '-') return at == 0 && !isNegative;

@@ -1,6 +1,8 @@
 namespace Zorvane.Engine;
 
-/// <summary>A line of text to type. It begins with the focus and ends with Return, Escape or the loss of the focus.</summary>
+/// <summary>
+/// A text to type. It begins with the focus and ends with Escape or the loss of the focus, and with Return where it has but one line.
+/// </summary>
 public class TextField : Selectable, IDrag
 {
     const char PasswordDot = '•';
@@ -95,6 +97,7 @@ public class TextField : Selectable, IDrag
         switch (key)
         {
             case Key.Escape: EndTyping(); return true;
+            case Key.Return when Kind is ContentKind.Lines: Insert("\n"); return true;
             case Key.Return:
                 Submitted.Invoke(Text);
                 EndTyping();
@@ -103,8 +106,10 @@ public class TextField : Selectable, IDrag
             case Key.Delete: Finish(edited.Delete(1, byWord: command)); break;
             case Key.Left: Move(-1, command, selecting); break;
             case Key.Right: Move(1, command, selecting); break;
-            case Key.Home: PutCaret(0, selecting); break;
-            case Key.End: PutCaret(Text.Length, selecting); break;
+            case Key.Up when Kind is ContentKind.Lines: PutCaret(marks!.MoveByLines(edited.Caret, -1), selecting); break;
+            case Key.Down when Kind is ContentKind.Lines: PutCaret(marks!.MoveByLines(edited.Caret, 1), selecting); break;
+            case Key.Home: PutCaret(marks!.LineAround(edited.Caret).Start, selecting); break;
+            case Key.End: PutCaret(marks!.LineAround(edited.Caret).End, selecting); break;
             case Key.A when command:
                 edited.SelectAll();
                 Show();
@@ -146,7 +151,7 @@ public class TextField : Selectable, IDrag
     void PutCaret(PointerEvent e, bool selecting)
     {
         if (Label.Alive() && Label.Rectangle.ScreenToLocal(e.Position, e.PressCamera, out var at))
-            PutCaret(marks!.CharacterAt(at.X), selecting);
+            PutCaret(marks!.CharacterAt(at), selecting);
     }
 
     bool Copy()

@@ -8,7 +8,9 @@ sealed class TextMarks
     const float CaretWidth = 4, LineHeight = 1.2f, BlinkSeconds = 0.5f;
 
     readonly TextLabel label;
-    readonly Image caret, selection;
+    readonly Image caret;
+    /// <summary>One for each line that it reaches into.</summary>
+    readonly List<Image> selection = [];
     readonly Vector2 home;
     float shownSince;
     Area? told;
@@ -18,14 +20,13 @@ sealed class TextMarks
         this.label = label;
         home = label.Rectangle.AnchoredPosition;
         if (label.Object.Parent is { } frame && frame.Get<RectMask>() is null) frame.Add<RectMask>();
-        selection = Add("Selection", 0.25f);
         caret = Add("Caret", 1);
     }
 
     public void Remove()
     {
         caret.Object.Destroy();
-        selection.Object.Destroy();
+        foreach (var line in selection) line.Object.Destroy();
         if (label.Alive()) label.Rectangle.AnchoredPosition = home;
         InputFeed.TellTextInput(null);
     }
@@ -34,40 +35,66 @@ sealed class TextMarks
     {
         shownSince = Time.Real;
         caret.Enabled = true;
-        var (x, from, to) = (EdgeOf(at), EdgeOf(start), EdgeOf(end));
-        Scroll(x);
-        var left = label.Rectangle.Local.X - Shift;
-        Put(caret.Rectangle, Maths.Clamp(x - CaretWidth / 2, left, left + label.Rectangle.Size.X - CaretWidth), CaretWidth);
-        Put(selection.Rectangle, Math.Min(from, to), Math.Abs(to - from));
+        var place = PlaceOf(at);
+        Scroll(place);
+        var left = label.Rectangle.Local.X - Shift.X;
+        Put(caret, place with { X = Maths.Clamp(place.X - CaretWidth / 2, left, left + label.Rectangle.Size.X - CaretWidth) }, CaretWidth);
+        Select(start, end);
         TellPlace();
     }
 
     public void Blink() => caret.Enabled = (Time.Real - shownSince) % (2 * BlinkSeconds) < BlinkSeconds;
 
     /// <summary>The character before which a caret comes nearest to this place.</summary>
-    public int CharacterAt(float x)
+    public int CharacterAt(Vector2 at) => Enumerable.Range(0, label.CharacterCount + 1).MinBy(i =>
     {
-        var nearest = 0;
-        for (var i = 1; i <= label.CharacterCount; i++)
-            if (Math.Abs(EdgeOf(i) - x) < Math.Abs(EdgeOf(nearest) - x)) nearest = i;
-        return nearest;
+        var distance = Vector2.Abs(PlaceOf(i) - at);
+        return (distance.Y, distance.X);
+    });
+
+    /// <summary>Where a caret goes from here by so many lines down, and stays as far to the side as it can.</summary>
+    public int MoveByLines(int from, int lines) => CharacterAt(PlaceOf(from) - new Vector2(0, lines * label.Size * LineHeight));
+
+    /// <summary>The first and the last place of a caret in the line in which this one stands.</summary>
+    public (int Start, int End) LineAround(int at)
+    {
+        var y = PlaceOf(at).Y;
+        var line = Enumerable.Range(0, label.CharacterCount + 1).Where(i => PlaceOf(i).Y == y).ToArray();
+        return (line[0], line[^1]);
     }
 
-    /// <summary>How far the label is scrolled, to the right.</summary>
-    float Shift => label.Rectangle.AnchoredPosition.X - home.X;
+    /// <summary>How far the label is scrolled.</summary>
+    Vector2 Shift => label.Rectangle.AnchoredPosition - home;
 
-    /// <summary>Where a caret before this character stands, in the label's own units.</summary>
-    float EdgeOf(int index)
+    /// <summary>The middle of a caret that stands before this character, in the label's own units.</summary>
+    Vector2 PlaceOf(int index)
     {
-        var count = label.CharacterCount;
+        var (count, local, anchor) = (label.CharacterCount, label.Rectangle.Local, label.Align.Anchor());
+        var lineStart = local.X + local.Width * anchor.X;
         if (count == 0)
         {
-            var local = label.Rectangle.Local;
-            return local.X + local.Width * label.Align.Anchor().X;
+            var height = label.Size * LineHeight;
+            return new(lineStart, local.Y + height / 2 + (local.Height - height) * anchor.Y);
         }
         var isEnd = index >= count;
         var corners = label.Characters[isEnd ? count - 1 : index].Corners;
-        return isEnd == label.ReadsLeftwards(isEnd ? count - 1 : index) ? corners.BottomLeft.X : corners.BottomRight.X;
+        var y = (corners.BottomLeft.Y + corners.TopLeft.Y) / 2;
+        if (isEnd && label.Text[^1] == '\n') return new(lineStart, y - (corners.TopLeft.Y - corners.BottomLeft.Y));
+        return new(isEnd == label.ReadsLeftwards(isEnd ? count - 1 : index) ? corners.BottomLeft.X : corners.BottomRight.X, y);
+    }
+
+    void Select(int start, int end)
+    {
+        var boxes = Enumerable.Range(start, end - start).Select(i => label.Characters[i].Corners);
+        var lines = boxes.GroupBy(static box => box.BottomLeft.Y).ToArray();
+        while (selection.Count < lines.Length) selection.Add(Add("Selection", 0.25f));
+        for (var i = 0; i < selection.Count; i++)
+        {
+            selection[i].Enabled = i < lines.Length;
+            if (i >= lines.Length) continue;
+            var (from, to) = (lines[i].Min(static box => box.BottomLeft.X), lines[i].Max(static box => box.BottomRight.X));
+            Put(selection[i], new(from, (lines[i].Key + lines[i].First().TopLeft.Y) / 2), to - from);
+        }
     }
 
     Image Add(string name, float alpha)
@@ -81,18 +108,15 @@ sealed class TextMarks
         return image;
     }
 
-    void Put(Rectangle mark, float x, float width)
-    {
-        var (local, height) = (label.Rectangle.Local, label.Size * LineHeight);
-        mark.AnchoredPosition = new(x, local.Y + height / 2 + (local.Height - height) * label.Align.Anchor().Y);
-        mark.SizeDelta = new(width, height);
-    }
+    void Put(Image mark, Vector2 at, float width) =>
+        (mark.Rectangle.AnchoredPosition, mark.Rectangle.SizeDelta) = (at, new(width, label.Size * LineHeight));
 
-    void Scroll(float x)
+    void Scroll(Vector2 caret)
     {
-        var local = label.Rectangle.Local;
-        var shift = label.TextSize.X <= local.Width ? 0 : Maths.Clamp(Shift, local.X - x, local.X + local.Width - x);
-        label.Rectangle.AnchoredPosition = home with { X = home.X + shift };
+        var (local, text, half) = (label.Rectangle.Local, label.TextSize, label.Size * LineHeight / 2);
+        label.Rectangle.AnchoredPosition = home + new Vector2(
+            text.X <= local.Width ? 0 : Maths.Clamp(Shift.X, local.X - caret.X, local.X + local.Width - caret.X),
+            text.Y <= local.Height ? 0 : Maths.Clamp(Shift.Y, local.Y + half - caret.Y, local.Y + local.Height - half - caret.Y));
     }
 
     void TellPlace()

@@ -38,9 +38,10 @@ public static class DiskQueue
     public static Task<bool> Settle()
     {
         Finishing?.Invoke();
-        var settled = last.ContinueWith(static _ => refused.Count == 0, TaskScheduler.Default);
-        last = awaited = settled;
-        return settled;
+        var settled = new TaskCompletionSource<bool>();
+        // Part of the queue's work, so that nobody who waits for the queue is faster than those who wait for this.
+        last = awaited = last.ContinueWith(_ => settled.SetResult(refused.Count == 0), TaskScheduler.Default);
+        return settled.Task;
     }
 
     /// <summary>For hosts whose clock does not go on by itself: the disk lives in real time.</summary>

@@ -52,6 +52,19 @@ public static partial class Look
             Note(hint, Normal).Named("Hint").Fill().Get(out field.Hint),
             Text("").Fill().Get(out field.Label)));
 
+    /// <summary>The same for a longer text, which scrolls when it has more lines than are seen.</summary>
+    public static SceneObject LongEntry(string hint, string name, int lines)
+    {
+        const float margin = 24, lineHeight = 1.37f;
+        var entry = Entry(hint, name).Height(2 * margin + lines * Normal * lineHeight);
+        var field = entry.Get<TextField>()!;
+        field.Kind = ContentKind.Lines;
+        field.Label!.Object.Parent!.Fill(30, 30, margin, margin);
+        field.Hint!.Object.Aligned(Align.TopLeft);
+        field.Label.Object.Wrapped().Aligned(Align.TopLeft);
+        return entry;
+    }
+
     /// <summary>One of several texts, chosen from a list.</summary>
     public static SceneObject Choice(params ReadOnlySpan<string> options)
     {

@@ -166,6 +166,30 @@ public sealed class TextFieldTests : PointerTest
     }
 
     [Fact]
+    public void A_text_of_several_lines_is_typed_with_return_and_walked_through_up_and_down()
+    {
+        (field.Kind, field.Label!.Wrap, field.Label.Align) = (ContentKind.Lines, true, Align.TopLeft);
+        Focus.Set(field);
+        Type("first");
+        Key(Engine.Key.Return);
+        Key(Engine.Key.Return);
+        Type("third");
+        Assert.Equal("first\n\nthird", field.Text);
+        Key(Engine.Key.Up);
+        Type("second");
+        Key(Engine.Key.Up);
+        Key(Engine.Key.Home);
+        Type("the ");
+        Key(Engine.Key.Down);
+        Key(Engine.Key.Down);
+        Key(Engine.Key.End);
+        Type("\r\n!");
+        Assert.Equal("the first\nsecond\nthird\n!", field.Text);
+        Assert.True(Focus.Typing);
+        Assert.True(field.Label.Rectangle.AnchoredPosition.Y > 0);   // the field is lower than its text
+    }
+
+    [Fact]
     public void A_drag_selects_and_a_long_text_scrolls_with_the_caret()
     {
         field.SetSilently(new string('n', 100));

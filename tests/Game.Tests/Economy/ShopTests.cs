@@ -9,7 +9,7 @@ public sealed class ShopTests : GameTest
 
     readonly List<string> asked = [];
 
-    static long Coins => SingleInstance<EconomyManager>.Instance!.GetItemAmount<CoinsData>(includePending: true);
+    static long Coins => SingleInstance<EconomyManager>.Instance!.GetItemAmount<CoinsData>();
     static string? SaidReason => (RunningGame.Shown as ShopPurchaseFailedPopup)?.Intent!.Reason.ToString();
 
     void OpenShop(int? priceToReach = null)

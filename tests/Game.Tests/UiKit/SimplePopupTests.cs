@@ -90,13 +90,4 @@ public sealed class SimplePopupTests : GameTest
         var popup = navigation.Push<SimplePopup, SimplePopupIntent>(intent, animated: false);
         Assert.Equal("Go on", popup.yesButtonText!.Text);
     }
-
-    [Fact]
-    public void The_systems_own_dialog_asks_instead()
-    {
-        var asked = navigation.ShowPopup<SimplePopup>(Ask(), forceNativePopup: true);
-        Assert.True(asked.Result);
-        Assert.Equal(["yes"], actions);
-        Assert.Empty(navigation.Stack);
-    }
 }

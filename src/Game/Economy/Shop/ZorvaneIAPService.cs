@@ -93,7 +93,8 @@ public sealed class ZorvaneIAPService(
     void HandleRewardCreated(UserReward reward, uint grant)
     {
         userIsPayer.Value = true;
-        if (IsBought(reward)) purchase?.TrySetResult(new(grant));
+        // Nobody waits any more for what was paid for in an earlier run: the player has it at once.
+        if (IsBought(reward) && purchase?.TrySetResult(new(grant)) != true) economy.CollectAllReward(grant);
     }
 
     void HandleInvalidReward(UserReward reward)

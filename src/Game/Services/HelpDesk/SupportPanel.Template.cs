@@ -19,7 +19,8 @@ public sealed partial class SupportPanel
                 Paragraph("", Small).Width(TextWidth).Aligned(Align.TopLeft).Named("Facts").Get(out panel.facts).Get(out SceneObject facts)),
             Entry("Your name", "Name").Term("Support/Name").Width(TextWidth).Get(out panel.userName).Get(out SceneObject name),
             Entry("Your e-mail address", "Email").Term("Support/Email").Width(TextWidth).Get(out panel.userEmail).Get(out SceneObject email),
-            Entry("Your message", "Message").Term("Support/Message").Width(TextWidth).Get(out panel.message).Get(out SceneObject message),
+            LongEntry("Your message", "Message", lines: 4).Term("Support/Message").Width(TextWidth)
+                .Get(out panel.message).Get(out SceneObject message),
             QuietButton("Write to us", Icons.Mail).Grow().Term("Support/Write").Named("Write").Get(out SceneObject toRequest)
                 .OnClick(panel, static p => p.OpenRequest()),
             MainButton("Send").Grow().Term("Support/Send").Named("Send").Get(out SceneObject send).OnClick(panel, static p => p.Send()));

@@ -1,12 +1,41 @@
 namespace Corvantis.UI;
 
-/// <summary>The questions that a phone's system asks. A desktop has none of them, so they come as popups over the game.</summary>
+/// <summary>
+/// What a phone's system shows over a game. A desktop has nothing of the kind, so it comes from here, on a stack of its own above all
+/// screens; whatever lies below rests meanwhile.
+/// </summary>
 public static class NativePopups
 {
+    const string Key = "native";
+
     /// <summary>True for yes. Closed without an answer it counts as no, or as yes where there is no "no".</summary>
-    public static Task<bool> ShowPopup(string title, string message, string yesText, string? noText = null) =>
-        ZorvaneNavigation.Instance!.Push<SimplePopup, SimplePopupIntent>(new()
+    public static async Task<bool> ShowPopup(string title, string message, string yesText, string? noText = null)
+    {
+        var popup = await Show<SimplePopup, SimplePopupIntent>(new()
         {
-            Title = title, Message = message, YesButtonText = yesText, NoButtonText = noText ?? "", HasNoButton = !string.IsNullOrEmpty(noText),
-        }, animated: true).CloseTask;
+            Title = title, Message = message, YesButtonText = yesText,
+            NoButtonText = noText ?? "", HasNoButton = !string.IsNullOrEmpty(noText),
+        });
+        return await popup.CloseTask;
+    }
+
+    /// <summary>Ends when the player has closed the screen, and returns it.</summary>
+    public static async Task<TScreen> Show<TScreen, TIntent>(TIntent intent) where TScreen : UIScreen<TIntent>
+    {
+        var game = ZorvaneNavigation.Instance!;
+        var stack = new SceneObject("Native", ScreenManager.Instance!.Object).Fill().Add<NavigationScreen>();
+        stack.HandleAndroidBackButton = true;
+        game.DisableInput(Key);
+        try
+        {
+            var screen = stack.Push<TScreen, TIntent>(intent, animated: true);
+            await screen.CloseTask;
+            return screen;
+        }
+        finally
+        {
+            game.EnableInput(Key);
+            stack.Object.Destroy();
+        }
+    }
 }

@@ -2,7 +2,7 @@ using Corvantis.TechArt;
 
 namespace Corvantis.UI;
 
-// Questions to the player, on the stack or in the system's own dialog.
+// Questions to the player, on the stack or as the system asks them.
 public partial class NavigationScreen
 {
     public async Task<bool> ShowPopup<TPopup>(SimplePopupIntent popupIntent, bool forceNativePopup = false)
@@ -10,7 +10,7 @@ public partial class NavigationScreen
     {
         if (!UseNativePopups && !forceNativePopup) return await Push<TPopup, SimplePopupIntent>(popupIntent, animated: true).CloseTask;
         if (popupIntent.ScreenShownEvent is { } shown) SDK.Analytics.LogScreenShown(shown);
-        var yes = await App.Ask(
+        var yes = await NativePopups.ShowPopup(
             LocalizationUtils.GetLocalizedText(popupIntent.TitleKey, popupIntent.Title),
             LocalizationUtils.GetLocalizedText(popupIntent.MessageKey, popupIntent.Message),
             LocalizationUtils.GetLocalizedText(popupIntent.YesButtonTextKey, popupIntent.YesButtonText),

@@ -11,7 +11,7 @@ public abstract class PopupTest : GameTest
     protected PopupTest() => Program.Server = new Edited(Program.Gate, this);
 
     /// <summary>The rules on personal data apply to the player.</summary>
-    protected bool AppliesForGDPR { get; set; }
+    protected bool AppliesForGDPR { set => Program.Box.AsksForConsent = value; }
 
     protected static UIScreenWithoutIntent Shown => RunningGame.Shown;
 
@@ -49,7 +49,6 @@ public abstract class PopupTest : GameTest
             var answer = JObject.Parse(await response.Content.ReadAsStringAsync(cancel));
             if (answer["settings"] is not JObject served) return response;
             served.Merge(test.settings, new() { MergeArrayHandling = MergeArrayHandling.Replace });
-            answer["data_regulations"] = new JObject { ["gdpr"] = test.AppliesForGDPR };
             response.Content = new StringContent(answer.ToString(), Encoding.UTF8, "application/json");
             return response;
         }

@@ -57,7 +57,7 @@ public sealed class PurchaseTests : ServerTest
     {
         if (code != 0) Program.Gate.Instead = Faults.Only(refusedCall, Faults.Refuse(code));
         Buy();
-        Wait(1);
+        Wait(2);
         Assert.Equal(expected, TakeSteps());
         Program.Gate.Instead = null;
         Buy();
@@ -156,10 +156,7 @@ public sealed class PurchaseTests : ServerTest
         TakeSteps();
         Buy();
         Wait(1);
-        Assert.Equal("intent, revoke, Unknown", TakeSteps());   // the server still expected the receipt of the first try
-        Buy();
-        Wait(1);
-        Assert.EndsWith("success, confirmed", TakeSteps());
+        Assert.Equal("intent, paid, verify, 350 coins, success, confirmed", TakeSteps());
     }
 
     /// <summary>Sells everything at once to those who may pay, and keeps open what is not confirmed, also while the program is away.</summary>

@@ -9,26 +9,9 @@ public sealed partial class StoreSheet : UIScreen<StoreProduct>
 
     PurchaseFailureReason? refusal = PurchaseFailureReason.UserCancelled;
 
-    /// <summary>Null when the player has paid. The sheet lies over everything, and all else rests meanwhile.</summary>
-    public static async Task<PurchaseFailureReason?> Ask(StoreProduct product)
-    {
-        const string key = "store";
-        var game = Scene.Find<NavigationScreen>()!;
-        var counter = new SceneObject("Store", ScreenManager.Instance!.Object).Fill().Add<NavigationScreen>();
-        counter.HandleAndroidBackButton = true;
-        game.DisableInput(key);
-        try
-        {
-            var sheet = counter.Push<StoreSheet, StoreProduct>(product, animated: true);
-            await sheet.CloseTask;
-            return sheet.refusal;
-        }
-        finally
-        {
-            game.EnableInput(key);
-            counter.Object.Destroy();
-        }
-    }
+    /// <summary>Null when the player has paid.</summary>
+    public static async Task<PurchaseFailureReason?> Ask(StoreProduct product) =>
+        (await NativePopups.Show<StoreSheet, StoreProduct>(product)).refusal;
 
     public override void OnScreenLoading()
     {

@@ -1,0 +1,26 @@
+namespace Zorvane.Game.Tests;
+
+public sealed class NativePopupTests : GameTest
+{
+    [Theory]
+    [InlineData("Yes", true)]
+    [InlineData("No", false)]
+    [InlineData("back", false)]
+    public void A_question_of_the_system_lies_over_all_screens_and_keeps_them_still(string by, bool answer)
+    {
+        Program.Start();
+        List<bool> told = [];
+        var game = ZorvaneNavigation.Instance!;
+        var asked = game.ShowPopup<SimplePopup>(
+            new() { YesButtonAction = () => told.Add(true), NoButtonAction = () => told.Add(false) }, forceNativePopup: true);
+        Host.Run(1);
+        Assert.IsType<HomeScreen>(Assert.Single(game.Stack));
+        Assert.False(game.InputEnabled);
+        if (by == "back") PressEscape();
+        else Player.Click(by);
+        Host.Run(1);
+        Assert.Equal((answer, answer), (asked.Result, Assert.Single(told)));
+        Assert.True(game.InputEnabled);
+        AssertNothingFailed();
+    }
+}

@@ -1,0 +1,18 @@
+using Corvantis.Popups;
+
+namespace Zorvane.Gallery.Scenes;
+
+/// <summary>What asks the player for consent, with all that it can show.</summary>
+static class ConsentScenes
+{
+    [Demo("consent/links", Script = "wait 1; picture")]
+    static void Links()
+    {
+        var pages = SupportConfig.Instance;
+        (pages.PrivacyPolicyUrl, pages.TermsAndConditionsUrl) = ("https://zorvane.invalid/privacy", "https://zorvane.invalid/terms");
+        ZorvaneNavigation.Instance!.Push<GDPRScreen>(animated: true);
+    }
+
+    [Demo("consent/tracking", Script = "wait 1; picture; click Yes; wait 1; picture end")]
+    static void Tracking() => IDFAPopupsHelper.ShowPreEmptivePopup("Gallery");
+}
