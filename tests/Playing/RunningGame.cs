@@ -22,14 +22,6 @@ public sealed class RunningGame : IDisposable
         Box = new(Path.Combine(files, "Server"), static () => Time.Utc, WebRequest.Handler);
         Gate = new(Box);
         ZorvaneTutorialManager.OnboardingTutorialCompleted = true;
-        AnswerQuestions();
-    }
-
-    /// <summary>The player has allowed notifications, which the second start would ask for.</summary>
-    static void AnswerQuestions()
-    {
-        PrefsEx.SetBool("QRV_PushNotifications_Android_PermissionWasRequested", true);
-        File.WriteAllText(Path.Combine(Folders.Root, "notifications.json"), $$"""{ "Permission": {{(int)PermissionToPost.Allowed}} }""");
     }
 
     public OffscreenHost Host { get; private set; }

@@ -76,6 +76,9 @@ public sealed class LiveOpsAttributesTests : GameTest, ILiveOpsAttributes
         });
     }
 
+    /// <summary>What every player is given to begin with.</summary>
+    static int FirstCoins => Get<IEconomyConfig>().InitialCoins;
+
     static T Get<T>() => Scene.Container.Resolve<T>();
 
     [Theory]
@@ -122,7 +125,7 @@ public sealed class LiveOpsAttributesTests : GameTest, ILiveOpsAttributes
         Assert.Equal([$"app_install {{\"ts\":{installed.ToString(CultureInfo.InvariantCulture)}}}"], liveOps.Triggers);
         Start();
         Assert.Empty(liveOps.Triggers);
-        Assert.Equal(("0", "[3,5]"), (liveOps.Attributes["coins_balance_amount"], liveOps.Attributes["gs_experiment_variant"]));
+        Assert.Equal(($"{FirstCoins}", "[3,5]"), (liveOps.Attributes["coins_balance_amount"], liveOps.Attributes["gs_experiment_variant"]));
         AssertNothingFailed();
     }
 
@@ -157,8 +160,8 @@ public sealed class LiveOpsAttributesTests : GameTest, ILiveOpsAttributes
         shop.ShopScreenOpened(4);
         if (pays) shop.PaymentSucceed();
         shop.ShopScreenClosed(starts ? 5 : 4);
-        Assert.Equal(
-            [$$"""shop_closed {"currency_balance":0,"product_purchased":{{bought}},"transaction_start":{{started}}}"""], liveOps.Triggers);
+        var told = $$"""{"currency_balance":{{FirstCoins}},"product_purchased":{{bought}},"transaction_start":{{started}}}""";
+        Assert.Equal([$"shop_closed {told}"], liveOps.Triggers);
     }
 
     [Fact]
@@ -192,9 +195,8 @@ public sealed class LiveOpsAttributesTests : GameTest, ILiveOpsAttributes
         popup.PowerupPurchaseScreenClosed();
         popup.PowerupPurchaseScreenLoaded();
         popup.PowerupPurchaseScreenClosed();
-        Assert.Equal(
-            ["""powerup_purchase_closed {"game_type":3,"dc_consec_loss":2,"journey_consec_losses":1,"journey_level":3,"currency_balance":0}"""],
-            liveOps.Triggers);
+        var told = $$"""{"game_type":3,"dc_consec_loss":2,"journey_consec_losses":1,"journey_level":3,"currency_balance":{{FirstCoins}}}""";
+        Assert.Equal([$"powerup_purchase_closed {told}"], liveOps.Triggers);
 
         journey.Active = new(7, 4);
         End(GameLogic.GameMode.Journey, GameEndReason.Win);
