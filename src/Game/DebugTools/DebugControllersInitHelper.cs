@@ -11,6 +11,7 @@ public sealed class DebugControllersInitHelper(
         if (started || !gameServer.DebugMode) return;
         started = true;
         debugMode.InvokeDebugModeEnabledEvent();
+        Log.Guard(static () => DebugConsole.Build().SetParent(Scene.Find<Canvas>()!.Object));
         gestures.GestureSymbolDetected += GestureSymbolDetected;
     });
 

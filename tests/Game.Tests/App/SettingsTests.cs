@@ -27,13 +27,14 @@ public sealed class SettingsTests : GameTest
     {
         Open();
         Events.Clear();
-        Settings.soundsToggle.IsOn = Settings.musicToggle.IsOn = Settings.hapticFeedbackToggle.IsOn = false;
+        Settings.soundsToggle.IsOn = Settings.musicToggle.IsOn = Settings.hapticFeedbackToggle.IsOn = Settings.notificationsToggle.IsOn = false;
         Assert.Equal(
             [("vibration", "off"), ("music", "off"), ("sound", "off")],
             from told in Events where told.Name == "Settings_Change" select (told.Event.ArgumentType, told.Event.ArgumentValue));
         Restart();
         Open();
-        Assert.False(Settings.soundsToggle.IsOn || Settings.musicToggle.IsOn || Settings.hapticFeedbackToggle.IsOn);
+        Assert.DoesNotContain(
+            [Settings.soundsToggle, Settings.musicToggle, Settings.hapticFeedbackToggle, Settings.notificationsToggle], static toggle => toggle.IsOn);
     }
 
     [Fact]

@@ -55,6 +55,22 @@ public sealed class DebugMenuTests : GameTest
     }
 
     [Fact]
+    public void Testers_open_any_screen_from_the_menu()
+    {
+        Program.Box.MarksTesters = true;
+        Program.Start();
+        Scene.Container.Resolve<DebugScreenShower>().Show();
+        Host.Run(0.5);
+        Press("Screens");
+        Press("Open screen mocked");
+        var settings = RunningGame.Shown.GetAllInChildren<SimpleItemCell>().First(static cell => cell.Model!.Label == nameof(SettingsScreen));
+        settings.Get<Button>()!.Clicked.Invoke();
+        Host.Run(1);
+        Assert.IsType<SettingsScreen>(RunningGame.Shown);
+        AssertNothingFailed();
+    }
+
+    [Fact]
     public void Another_server_begins_with_a_fresh_install()
     {
         Program.Box.MarksTesters = true;

@@ -51,11 +51,7 @@ public sealed class NewClassicGameAction(IZorvaneNavigation navigation, ClassicG
         }
         if (navigation.Stack.Count == 0)
             navigation.PushLobby(fade: false, LobbyScreen.Home, animated: false, source, skipPopups: true);
-        navigation.Push<PopupStartNewGameScreen, SimplePopupIntent>(new()
-        {
-            TitleKey = "Popup/NewGame/Title", MessageKey = "Popup/NewGame/Message",
-            YesButtonTextKey = "Popup/NewGame/Yes", NoButtonTextKey = "Popup/NewGame/No", YesButtonAction = Begin,
-        }, animated: true);
+        PopupStartNewGameScreen.Ask(navigation, Begin);
 
         void Begin() => classicGameUtil.OpenGame(newGame: true, source, skipPopups: true, skipBlockOfflineCheck: true);
     }

@@ -48,12 +48,17 @@ public sealed class GeneralPopupSequenceManager : IBasicScreenJobProvider
         /// <summary>Nothing below the popups takes input until the last one has closed. One that fails holds up no other.</summary>
         public async Task Execute()
         {
-            if (!isNextExecuteAllowed || !await ShowPopupJob.IsStillInFrontWhenOpen(navigation.Stack.LastOrDefault())) return;
-            if (!isNextExecuteAllowed) return;
+            if (!await ShowPopupJob.IsStillInFrontWhenOpen(navigation.Stack.LastOrDefault()) || !isNextExecuteAllowed) return;
             isNextExecuteAllowed = false;
             var cover = navigation.Push<PopupEmpty>(animated: true);
             foreach (var job in jobs)
             {
+                // The player was led elsewhere, where nobody waits for popups of the lobby: the next one brings the others.
+                if (!navigation.Stack.Contains(cover))
+                {
+                    AllowNextExecute();
+                    return;
+                }
                 try { await job.Execute(); }
                 catch (Exception e) { Log.Exception(e); }
             }

@@ -14,7 +14,7 @@ public sealed partial class DebugInfoCell
                 Title("", Normal).Tinted(Leaf).Pin(Align.BottomLeft, 24, 12).Get(out cell.headingText)),
             Line("Line", LineHeight, out cell.button).HeightFrom(LineHeight).AsRow().Padded(24, 24, 12, 12).Get(out cell.line).With(
                 Text("").Wrapped().Aligned(Align.Left).WidthLeft().Get(out cell.titleText),
-                Text("", Small).Tinted(QuietInk).Wrapped().Aligned(Align.Right).Width(0).Grow(2).Get(out cell.textValue).Get(out cell.valueText),
+                Text("", Small).Tinted(QuietInk).Wrapped().Aligned(Align.Right).Width(0).Grow(3).Get(out cell.textValue).Get(out cell.valueText),
                 Entry("").Width(FieldWidth).Get(out cell.field).Get(out cell.inputField),
                 Switch().Get(out cell.toggleHolder).Get(out cell.toggle),
                 Column(

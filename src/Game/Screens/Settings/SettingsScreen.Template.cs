@@ -17,6 +17,9 @@ public sealed partial class SettingsScreen
                 Switch("Music").Get(out screen.musicToggle).OnSwitch(screen, static (s, on) => s.OnClickMusicToggle(on))),
             Setting(Icons.Haptics, "Haptics").Get(out SceneObject haptics).With(
                 Switch("Haptics").Get(out screen.hapticFeedbackToggle).OnSwitch(screen, static (s, on) => s.OnClickHapticFeedbackToggle(on))),
+            Setting(Icons.Bell, "Notifications").With(
+                Switch("Notifications").Get(out screen.notificationsToggle)
+                    .OnSwitch(screen, static (s, on) => s.OnClickNotificationsToggle(on))),
             Way("Language", Icons.Globe, Text("").Tinted(QuietInk).Get(out screen.languageText))
                 .OnClick(screen, static s => s.OnClickLanguageButton()),
             Way("HelpCenter", Icons.Info, Box("Nothing")).OnClick(screen, static s => s.OnClickHelpCenterButton()),

@@ -7,7 +7,7 @@ public sealed partial class SettingsScreen : BackwardScreen<EmptyIntent>
     /// <summary>So many taps on the version lead to the debug screen.</summary>
     const int HiddenTaps = 4;
 
-    public CorvantisToggle soundsToggle = null!, musicToggle = null!, hapticFeedbackToggle = null!;
+    public CorvantisToggle soundsToggle = null!, musicToggle = null!, hapticFeedbackToggle = null!, notificationsToggle = null!;
     public UIStateBool restartGameState = new(), bonusLevelState = new(), hapticFeedbackState = new();
     public TextLabel languageText = null!, versionText = null!;
     public SceneObject legalLinks = null!, termsLink = null!, privacyLink = null!;
@@ -66,6 +66,7 @@ public sealed partial class SettingsScreen : BackwardScreen<EmptyIntent>
         soundsToggle.SetSilently(options.SoundsEnable);
         musicToggle.SetSilently(options.MusicEnable);
         hapticFeedbackToggle.SetSilently(options.HapticFeedbackEnabled);
+        notificationsToggle.SetSilently(options.NotificationsEnable);
     }
 
     void ShowLanguage() => languageText.Text = Localization.Current.Name;
@@ -83,6 +84,9 @@ public sealed partial class SettingsScreen : BackwardScreen<EmptyIntent>
     void OnClickMusicToggle(bool enabled) => Change("music", enabled, static (options, on) => options.MusicEnable = on);
     void OnClickHapticFeedbackToggle(bool enabled) =>
         Change("vibration", enabled, static (options, on) => options.HapticFeedbackEnabled = on);
+
+    void OnClickNotificationsToggle(bool enabled) =>
+        settings.GameOptions.ChangeValue(options => options.NotificationsEnable = enabled);
 
     void Change(string option, bool enabled, Action<GameOptionsConfig.Data, bool> change)
     {

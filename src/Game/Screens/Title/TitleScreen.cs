@@ -6,9 +6,9 @@ namespace Zorvane.Scripts.Screens;
 public sealed class TitleScreen : Component
 {
     /// <summary>Where the name of the game stands, above the middle of the screen.</summary>
-    public const float NameY = 680;
+    public const float NameY = 655;
     /// <summary>In lower windows everything shrinks.</summary>
-    public const float Height = 1700;
+    public const float Height = 1790;
     /// <summary>In which time the first screen opens below the title.</summary>
     const float Covering = 0.25f, Fading = 0.12f;
 

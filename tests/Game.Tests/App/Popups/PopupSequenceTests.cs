@@ -23,6 +23,23 @@ public sealed class PopupSequenceTests : PopupTest
     }
 
     [Fact]
+    public void Who_follows_a_link_away_from_the_popups_meets_the_others_in_the_next_lobby()
+    {
+        AppliesForGDPR = true;
+        Set("popups", $$"""{ "order": [], "triggers": { "Privacy_Policy": {{Always}} } }""");
+        Set("rate_us_popups", """{ "triggers": [{ "trigger_name": "rate_us_app_start_x_game_start_y", "rate_us_app_start_x": 1 }] }""");
+        SeeLobby();
+        Assert.IsType<DataRegulationsConsentPopup>(Shown);
+        Host.OpenLink("zorvane://open?action=classic");
+        Host.Run(3);
+        Assert.IsType<ClassicScreen>(Shown);
+        Player.Click("HomeTab");
+        Host.Run(2);
+        Assert.IsType<RateUsScreen>(Shown);
+        AssertNothingFailed();
+    }
+
+    [Fact]
     public void A_popup_that_fails_leaves_the_lobby_usable_and_the_next_one_its_turn()
     {
         Set("rate_us_popups", """{ "triggers": [{ "trigger_name": "rate_us_app_start_x_game_start_y", "rate_us_app_start_x": 1 }] }""");

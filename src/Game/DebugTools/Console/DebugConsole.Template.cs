@@ -1,0 +1,22 @@
+using static Zorvane.Scripts.Look;
+
+namespace Zorvane.Scripts.DebugTools;
+
+public sealed partial class DebugConsole
+{
+    /// <summary>A small handle in the margin of the screens, which opens and closes the rest.</summary>
+    public static SceneObject Build()
+    {
+        var whole = Box("DebugConsole").Fill().Add(out DebugConsole console).With(
+            Card("Panel").Hidden().Fill(Edge, Edge, 180, 420).Get(out console.panel).With(
+                Title("Log", Medium).Pin(Align.TopLeft, 36, 42),
+                Box("Lines").Fill(36, 36, 150, 36).With(Scroll().Fill().Get(out console.scroll)),
+                Choice([.. kinds.Select(static kind => kind.Name)]).Pin(Align.TopRight, 36, 30).Get(out console.kind)),
+            Card("Handle").Size(44, 132).Pin(Align.Left).Add(out Button _).OnClick(console, static c => c.OpenOrClose()).With(
+                Art(Icons.Info).Size(36, 36).Pin(Align.Center).Get(out console.handleIcon)));
+        console.scroll.Content!.Object.With(Paragraph("", Small).Tinted(Ink).Aligned(Align.TopLeft).Get(out console.text));
+        console.text.ReadsTags = false;
+        console.kind.Changed.Wire(console, static (c, _) => c.ShowFromTheTop());
+        return whole;
+    }
+}

@@ -1,0 +1,67 @@
+namespace Zorvane.Scripts.DebugTools;
+
+/// <summary>Lies over all screens and shows testers what the game has logged last, the newest line first.</summary>
+public sealed partial class DebugConsole : Component
+{
+    const int LinesKept = 500, LongestLine = 300;
+
+    readonly record struct Line(DateTime Time, string Text, LogType Type);
+
+    /// <summary>From all lines to the worst alone.</summary>
+    static readonly (string Name, Predicate<LogType> Shows)[] kinds =
+    [
+        ("All", static _ => true),
+        ("Warnings", static type => type is LogType.Warning),
+        ("Errors", IsError),
+    ];
+
+    public SceneObject panel = null!;
+    public Dropdown kind = null!;
+    public TextLabel text = null!;
+    public ScrollView scroll = null!;
+    /// <summary>Has another colour while there are errors that nobody has looked at.</summary>
+    public Image handleIcon = null!;
+
+    readonly Queue<Line> lines = new(LinesKept);
+    bool isOutdated;
+
+    protected override void OnEnabled() => Log.Received += Keep;
+    protected override void OnDisabled() => Log.Received -= Keep;
+
+    /// <summary>Many lines of one frame are shown at once.</summary>
+    protected override void OnFrame()
+    {
+        if (isOutdated && panel.ActiveSelf) Show();
+    }
+
+    void Keep(string condition, string stack, LogType type)
+    {
+        if (lines.Count == LinesKept) lines.Dequeue();
+        lines.Enqueue(new(Time.Local, condition.Length > LongestLine ? $"{condition[..LongestLine]}…" : condition, type));
+        isOutdated = true;
+        if (IsError(type) && !panel.ActiveSelf) handleIcon.Color = Look.Coral;
+    }
+
+    void OpenOrClose()
+    {
+        panel.SetActive(!panel.ActiveSelf);
+        handleIcon.Color = Look.Ink;
+        if (panel.ActiveSelf) ShowFromTheTop();
+    }
+
+    void ShowFromTheTop()
+    {
+        Show();
+        scroll.VerticalPosition = 1;
+    }
+
+    void Show()
+    {
+        isOutdated = false;
+        var shows = kinds[kind.Value].Shows;
+        text.Text = string.Join('\n', lines.Reverse().Where(line => shows(line.Type)).Select(static line =>
+            $"{line.Time:HH:mm:ss}  {(line.Type is LogType.Log ? "" : $"{line.Type}: ")}{line.Text}"));
+    }
+
+    static bool IsError(LogType type) => type is LogType.Error or LogType.Assert or LogType.Exception;
+}
