@@ -41,7 +41,7 @@ public partial class GameScreen
                 .Add(out GameScoringController scoring).Add(out ScoringTemplateProvider popups).Add(out GameGoalsViewController goals)
                 .Add(out ShrinkToHeight size),
             // In low windows the bank reaches behind them.
-            Box("Buttons").Fill().Add(out CanvasGroup buttons).With(screen.BuildButtons()));
+            Box("Buttons").Fill().Get(out screen.buttons).Add(out CanvasGroup buttons).With(screen.BuildButtons()));
         root.Get<Animator>()!.Graph = motion;
         size.neededHeight = Height;
         screen.specialStyleState = new() { { SpecialLevelConfig.StyleVariant.None, [] }, { SpecialLevelConfig.StyleVariant.Fire, fire } };
