@@ -33,6 +33,8 @@ public sealed class GameFeaturesInstaller : AreaInstaller
         Container.Bind<ISavedValue<MinigameData>>()
             .FromMethod(static _ => new SimpleStorageSavedValue<MinigameData>("minigame_data", new()))
             .AsSingle();
+        Container.Bind<IMinigameAnalytics>().To<MinigameAnalytics>().AsSingle();
+        Container.Bind<INotificationStateProvider>().To<MinigameNotificationStateProvider>().AsSingle();
         Container.Bind<IMinigamesManager>().FromSubContainer<MinigamesInstaller>().AtStart();
     }
 }
