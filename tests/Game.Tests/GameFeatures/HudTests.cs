@@ -1,4 +1,6 @@
+using System.Reflection;
 using Newtonsoft.Json.Linq;
+using Zorvane.Server;
 using static Zorvane.Scripts.Managers.CollectionEvents.CollectionEventsViewConfigProvider;
 
 namespace Zorvane.Game.Tests;
@@ -104,5 +106,35 @@ public sealed class HudTests : GameTest
         RunningGame.OpenLevel("Heart", mode);
         Host.Run(3);
         Assert.Equal(isShown, Scene.Find<GameScreen>()!.GetInChildren<GameScreenAdBadgeWidget>(inactive: true)!.Object.ActiveSelf);
+    }
+
+    /// <summary>The journey manager of the game, but with a journey that runs.</summary>
+    class OnJourney : DispatchProxy
+    {
+        readonly ProgressionEventManager others = new();
+
+        protected override object? Invoke(MethodInfo? method, object?[]? arguments) => method!.Name == nameof(IJourneyManager.GetActiveEventSaveData)
+            ? new ProgressionEventSaveData(Id: 1, LevelCompleted: 0, AssetBundle: "look")
+            : method.Invoke(others, arguments);
+    }
+
+    [Theory]
+    [InlineData(GameLogic.GameMode.Journey, true, true)]
+    [InlineData(GameLogic.GameMode.Journey, false, false)]
+    [InlineData(GameLogic.GameMode.BonusLevel, true, false)]
+    public void A_journey_lays_its_ground_behind_its_games(GameLogic.GameMode mode, bool isEnabled, bool isShown)
+    {
+        var folder = Directory.CreateDirectory(Path.Combine(Folders.Files, "Looks")).FullName;
+        var look = JArray.Parse("""[{ "name": "main", "type": "journey", "data": { "background": { "name": "Meadow" } } }]""");
+        File.WriteAllBytes(Path.Combine(folder, "look"), new PackedBundle("look", look).Content);
+        Program.Start(services =>
+        {
+            services.Replace<IJourneyManager>().FromInstance(DispatchProxy.Create<IJourneyManager, OnJourney>());
+            services.Replace<IAssetBundleProvider>().FromInstance(new LocalBundleProvider(folder));
+        });
+        SDK.RemoteConfig.NewValuesFetched(new() { ["journey_game_screen_theme_enabled"] = isEnabled });
+        RunningGame.OpenLevel("Heart", mode);
+        Host.Run(3);
+        Assert.Equal(isShown, Scene.Find<ProgressionEventGameScreenThemedContainer>()!.Object.FindChildRecursively("Meadow(Clone)") is not null);
     }
 }
