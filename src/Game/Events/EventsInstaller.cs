@@ -11,6 +11,7 @@ public sealed class EventsInstaller : AreaInstaller
         Container.Bind<CollectionEventsManager>().AsSingle();
         Container.Bind<CollectionEventsLiveOpsConfigProvider>().AsSingle();
         Container.Bind<CollectionEventsAnalytics>().AsSingle();
+        Container.BindInterfaces<CollectionEventsViewConfigProvider>().AsSingle();
         Container.Bind<IDailyChallengeManager>().FromMethod(static _ => ZorvaneDailyChallengeManager.Instance).AsSingle();
         Container.Bind<IMissionsEntryPoint>().To<MissionsEntryPoint>().AsSingle();
     }

@@ -12,6 +12,7 @@ public sealed class GameFeaturesInstaller : AreaInstaller
         Templates.Register<PowerupPurchaseView>("PowerupPurchase", PowerupPurchaseView.Build);
         foreach (var type in Enum.GetValues<PowerUpType>())
             DebugNavigationOpenScreen.BindScreen<PowerupPurchaseView, PowerupPurchaseIntent>(() => new(type, 3, 100), animated: true);
+        HudInstaller.RegisterTemplates();
         Templates.Register<PopupGameStart>("PopupGameStart", PopupGameStart.Build);
         foreach (var goal in DebugGame.Goals.Where(static goal => goal != GameLogic.ScoreMode.ShapeFill))
             DebugNavigationOpenScreen.BindScreen<PopupGameStart, PopupGameStartIntent>(
@@ -22,6 +23,7 @@ public sealed class GameFeaturesInstaller : AreaInstaller
     {
         Container.BindInterfaces<PowerupManager>().AtStart();
         Container.Bind<ICustomGameplayInstaller>().To<PowerupInstaller>();
+        Container.Bind<ICustomGameplayInstaller>().To<HudInstaller>();
         Container.Bind<ClassicGameUtil>().AsSingle();
         Container.BindInterfaces<OrlwinDataProvider>().AsSingle();
         Container.Bind<SampleLevels>().AsSingle();
@@ -31,6 +33,8 @@ public sealed class GameFeaturesInstaller : AreaInstaller
         Container.Bind<ISavedValue<MinigameData>>()
             .FromMethod(static _ => new SimpleStorageSavedValue<MinigameData>("minigame_data", new()))
             .AsSingle();
+        Container.Bind<IMinigameAnalytics>().To<MinigameAnalytics>().AsSingle();
+        Container.Bind<INotificationStateProvider>().To<MinigameNotificationStateProvider>().AsSingle();
         Container.Bind<IMinigamesManager>().FromSubContainer<MinigamesInstaller>().AtStart();
     }
 }

@@ -41,7 +41,7 @@ public partial class GameScreen
                 .Add(out GameScoringController scoring).Add(out ScoringTemplateProvider popups).Add(out GameGoalsViewController goals)
                 .Add(out ShrinkToHeight size),
             // In low windows the bank reaches behind them.
-            Box("Buttons").Fill().Add(out CanvasGroup buttons).With(screen.BuildButtons()));
+            Box("Buttons").Fill().Get(out screen.buttons).Add(out CanvasGroup buttons).With(screen.BuildButtons()));
         root.Get<Animator>()!.Graph = motion;
         size.neededHeight = Height;
         screen.specialStyleState = new() { { SpecialLevelConfig.StyleVariant.None, [] }, { SpecialLevelConfig.StyleVariant.Fire, fire } };
@@ -81,7 +81,16 @@ public partial class GameScreen
         RoundButton(Icons.Back).Pin(Align.TopLeft, Edge, TopY).OnClick(this, static s => s.OnBackButton()),
         RoundButton(Icons.Menu).Pin(Align.TopRight, Edge, TopY).OnClick(this, static s => s.OnClickSettingsButton()),
         BuildRestart(),
+        BuildAdBadge(),
     ];
+
+    /// <summary>Hangs below the way out of the game.</summary>
+    SceneObject BuildAdBadge()
+    {
+        var badge = Badge("Ad").Term("Adverts/Badge").Pin(Align.TopLeft, Edge, TopY + 120).Add(out GameScreenAdBadgeWidget widget);
+        (widget.adBadgeId, widget.gameScreen) = ("game_screen", this);
+        return badge;
+    }
 
     /// <summary>Lies apart from the others, where no goal needs the room.</summary>
     SceneObject BuildRestart()

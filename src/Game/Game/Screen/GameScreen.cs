@@ -15,6 +15,8 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
     public BoardTravel boardTravel = null!;
     /// <summary>Hold what features add: below the board and in front of it.</summary>
     public SceneObject powerUps = null!, aboveBoard = null!;
+    /// <summary>Holds what lies in the corners, and between them at the upper edge.</summary>
+    public SceneObject buttons = null!;
     public CanvasGroup bankGroup = null!;
     /// <summary>What stands back while something is done on the board.</summary>
     public CanvasGroup[] aroundBoard = [];

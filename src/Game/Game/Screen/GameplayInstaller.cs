@@ -28,7 +28,6 @@ public sealed class GameplayInstaller : SceneInstaller
         Container.Bind<FieldController>().FromGetter<GameControllerVexo>(static game => game.FieldController);
         Container.Install<TilePlacementProcessorsInstaller>();
         Container.Bind<CollectEventsGameIntent>().FromMethod(static _ => null);
-        Container.Bind<CollectionEventsProgressView>().AsSingle();
         Container.Bind<IGameExitBehaviour>().To<DefaultExitBehaviour>().AsSingle();
         Container.Bind<GameCycleEventsStateInfo>().AsSingle();
         Container.BindInterfaces<GameplayAnalyticsController>().AsSingle();

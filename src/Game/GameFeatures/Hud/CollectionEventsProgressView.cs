@@ -2,20 +2,127 @@ using System.Numerics;
 
 namespace Zorvane.Scripts.Game;
 
-/// <summary>Stands in for the view of what a game collects for an event: it shows nothing.</summary>
-public sealed class CollectionEventsProgressView
+/// <summary>Shows during a game how much the player has collected for an event.</summary>
+public sealed partial class CollectionEventsProgressView : Component
 {
+    const string InputBlockerKey = "Collection Events Tutorial", Open = "Open", Close = "Close";
+    /// <summary>How long the view stays open after the last tile, and the bar rests before it fills.</summary>
+    const float OpenTime = 1.5f, PauseTime = 0.5f;
+
+    public Animator animator = null!;
+    public ProgressBarWithDividers progressBar = null!;
+    public CollectionEventsParticles particles = null!;
+    /// <summary>What is collected.</summary>
+    public Image icon = null!;
+
+    CollectionEventsAssets? assets;
+    Objective? currentObjective;
+    ITutorialManager tutorialManager = null!;
+    IZorvaneNavigation navigation = null!;
+    GameCycleEvents cycle = null!;
+    Tween? openTween;
+    /// <summary>Of the last collection, until its first tile has left the board.</summary>
+    int lastCollectedAmount;
+    bool waitingForProgressBar;
+
+    [Inject]
+    void Construct(ITutorialManager tutorialManager, IZorvaneNavigation navigation, GameCycleEvents cycle) =>
+        (this.tutorialManager, this.navigation, this.cycle) = (tutorialManager, navigation, cycle);
+
     /// <summary>What the end of the game waits for; nothing while the view is at rest.</summary>
-    public Task? ActiveBusyTask => null;
+    public Task? ActiveBusyTask { get; private set; }
 
-    /// <summary>Until the busy task ends.</summary>
-    public void BlockInput() { }
+    public void Initialize(CollectionEventsAssets? assets)
+    {
+        this.assets = assets;
+        progressBar.OnAnimationCompleted += () => waitingForProgressBar = false;
+        cycle.GameStartSequenceCompleted += Rest;
+    }
 
-    public void Initialize(CollectionEventsAssets? assets) { }
+    protected override void OnDestroyed()
+    {
+        cycle.GameStartSequenceCompleted -= Rest;
+        if (currentObjective is not null) currentObjective.OnCollected -= OnCollected;
+    }
 
     /// <summary>Shows how far the objective is; nothing without one.</summary>
-    public void SetObjective(Objective? objective) { }
+    public void SetObjective(Objective? objective)
+    {
+        if (currentObjective is not null) currentObjective.OnCollected -= OnCollected;
+        currentObjective = objective;
+        SetVisibilityState(objective is not null);
+        if (objective is null) return;
+        objective.OnCollected += OnCollected;
+        progressBar.Init([.. objective.Steps.Select(static step => step.Target)], keepProgress: false);
+        progressBar.SetProgress(objective.Collected, animate: false, keepProgress: false);
+        ShowWhatIsCollected(objective);
+    }
+
+    public void SetVisibilityState(bool visible) => Object.SetActive(visible);
+
+    void ShowWhatIsCollected(Objective objective)
+    {
+        var tile = objective.GetCurrentStepConfig().Tile.Id;
+        if (assets?.TryGetTileSet(tile, out var tileSet) == true)
+        {
+            particles.Initialize(tileSet.Icon);
+            icon.Sprite = tileSet.Icon;
+        }
+        else
+            ZorvaneLogger.LogError(
+                $"Failed to find tile set with tile id: {tile}, objective id: {objective.ObjectiveId}", ZorvaneLogger.Context.Game);
+    }
+
+    /// <summary>There is something left to collect, or was until just now.</summary>
+    public bool HasValidObjective() => currentObjective is { IsCompleted: false } || lastCollectedAmount > 0;
 
     /// <summary>A tile that counts has left the board here.</summary>
-    public void EmitParticles(Vector3 position, int count) { }
+    public void EmitParticles(Vector3 position, int count)
+    {
+        if (count == 0 || !HasValidObjective()) return;
+        particles.Emit(position, count);
+        lastCollectedAmount = 0;
+    }
+
+    public void SetProgress(int value, bool animate) => progressBar.SetProgress(value, animate, keepProgress: true);
+
+    /// <summary>Until the busy task ends.</summary>
+    public void BlockInput() => navigation.DisableInput(InputBlockerKey);
+    public void EnableInput() => navigation.EnableInput(InputBlockerKey);
+
+    void OnCollected(Objective objective, Objective.CollectionSource source, int amount)
+    {
+        if (source != Objective.CollectionSource.Tile) return;
+        lastCollectedAmount = amount;
+        waitingForProgressBar = true;
+        ActiveBusyTask ??= FinishProgress();
+        if (openTween is not { IsActive: true }) animator.Trigger(Open);
+        Tweens.After(this, PauseTime, () => SetProgress(objective.Collected, animate: true)).Unscaled();
+        openTween?.Kill();
+        openTween = Tweens.After(this, OpenTime, Rest).Unscaled();
+    }
+
+    void Rest() => animator.Trigger(Close);
+
+    /// <summary>Waits for the bar, and explains it to whoever collects for the first time. Input comes back, whatever fails.</summary>
+    async Task FinishProgress()
+    {
+        try
+        {
+            var explains = tutorialManager.IsCollectionEventsFtueTutorialAvailable();
+            if (explains) BlockInput();
+            while (waitingForProgressBar && this.Alive()) await Time.NextFrame();
+            if (!explains || !this.Alive()) return;
+            tutorialManager.SeeCollectionEventsFtueTutorial();
+            var lesson = navigation.Push<CollectEventsTutorialScreen, CollectEventsTutorialScreenIntent>(
+                new(ScreenNames.GameScreen, currentObjective), animated: true);
+            EnableInput();
+            await lesson.CloseTask;
+        }
+        finally
+        {
+            EnableInput();
+            ActiveBusyTask = null;
+        }
+    }
 }

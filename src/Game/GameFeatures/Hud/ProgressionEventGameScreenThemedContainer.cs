@@ -1,7 +1,21 @@
 namespace Zorvane.Scripts.Game;
 
-/// <summary>Stands in for the background that a journey gives its games: they keep the usual one.</summary>
+/// <summary>Lays the background of the journey that runs behind its games.</summary>
 public sealed class ProgressionEventGameScreenThemedContainer : Component
 {
-    public void Initialize(GameLogic.GameMode mode) { }
+    LazyInject<IJourneyManager> journey = null!;
+    LazyInject<IAssetBundleProvider> bundles = null!;
+    LazyInject<IRemoteConfig> remoteConfig = null!;
+
+    [Inject]
+    void Construct(LazyInject<IJourneyManager> journey, LazyInject<IAssetBundleProvider> bundles, LazyInject<IRemoteConfig> remoteConfig) =>
+        (this.journey, this.bundles, this.remoteConfig) = (journey, bundles, remoteConfig);
+
+    public void Initialize(GameLogic.GameMode mode)
+    {
+        if (mode != GameLogic.GameMode.Journey || !remoteConfig.Value!.GetBool("journey_game_screen_theme_enabled")) return;
+        if (journey.Value!.GetActiveEventSaveData()?.AssetBundle is not { Length: > 0 } bundle) return;
+        var look = new AssetBundleWrapper<ProgressionEventsConfig>(bundles.Value!, bundle).BundleObject;
+        if (look?.gameThemedBackground is { } background) background.Instantiate(Object).SetActive(true);
+    }
 }

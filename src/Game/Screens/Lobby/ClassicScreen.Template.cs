@@ -15,7 +15,7 @@ public sealed partial class ClassicScreen
                     Period("This week", ScoreInfo.ScoreType.ThisWeek, out var week, out var weeksShare),
                     Period("This month", ScoreInfo.ScoreType.ThisMonth, out var month, out var monthsShare),
                     Period("This year", ScoreInfo.ScoreType.ThisYear, out var year, out var yearsShare))),
-            RoundButton(Icons.Menu).Pin(Align.TopLeft, Edge, 60).OnClick(screen, static s => s.OpenSettings()),
+            RoundButton(Icons.Menu).With(SettingsTooltip.Build()).Pin(Align.TopLeft, Edge, 60).OnClick(screen, static s => s.OpenSettings()),
             CoinsCurrencyDisplayer.Build(CoinsCurrencyDisplayer.DisplayPlace.Lobby).Pin(Align.TopRight, Edge, 66));
         ProgressionEventNavigation.Build(LobbyScreen.Classic).SetParent(page);
         size.neededHeight = TitleScreen.Height;

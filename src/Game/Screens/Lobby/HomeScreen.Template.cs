@@ -11,7 +11,7 @@ public sealed partial class HomeScreen
                 Title("Zorvane", Huge).Pin(Align.Center, 0, TitleScreen.NameY),
                 ClassicWidget.Build(Title("Classic").Term("Lobby/Classic")).Get(out screen.classic),
                 Best(screen).Pin(Align.Center, 0, -470)),
-            RoundButton(Icons.Menu).Pin(Align.TopLeft, Edge, 60).OnClick(screen, static s => s.OpenSettings()),
+            RoundButton(Icons.Menu).With(SettingsTooltip.Build()).Pin(Align.TopLeft, Edge, 60).OnClick(screen, static s => s.OpenSettings()),
             CoinsCurrencyDisplayer.Build(CoinsCurrencyDisplayer.DisplayPlace.Lobby).Pin(Align.TopRight, Edge, 66));
         ProgressionEventNavigation.Build(LobbyScreen.Home).SetParent(page);
         size.neededHeight = TitleScreen.Height;

@@ -16,6 +16,7 @@ public sealed partial class SettingsScreen : BackwardScreen<EmptyIntent>
     IUrlOpener urlOpener = null!;
     IRemoteConfig remoteConfig = null!;
     IMinigamesManager minigames = null!;
+    LazyInject<IMinigameAnalytics> minigameAnalytics = null!;
     ISettingsManager settings = null!;
     IHapticFeedbackManager haptics = null!;
     int tryingOpenDebugCounter;
@@ -23,10 +24,10 @@ public sealed partial class SettingsScreen : BackwardScreen<EmptyIntent>
     [Inject]
     void Construct(
         LazyInject<DebugScreenShower> debugScreen, IUrlOpener urlOpener, IRemoteConfig remoteConfig, IMinigamesManager minigames,
-        ISettingsManager settings, IHapticFeedbackManager haptics)
+        LazyInject<IMinigameAnalytics> minigameAnalytics, ISettingsManager settings, IHapticFeedbackManager haptics)
     {
         (this.debugScreen, this.urlOpener, this.remoteConfig) = (debugScreen, urlOpener, remoteConfig);
-        (this.minigames, this.settings, this.haptics) = (minigames, settings, haptics);
+        (this.minigames, this.minigameAnalytics, this.settings, this.haptics) = (minigames, minigameAnalytics, settings, haptics);
     }
 
     GameScreen? Game => Navigation.Stack.OfType<GameScreen>().FirstOrDefault();
@@ -120,7 +121,9 @@ public sealed partial class SettingsScreen : BackwardScreen<EmptyIntent>
 
     void OnClickBonusLevelButton()
     {
-        if (this.IsActive()) minigames.OpenNext();
+        if (!this.IsActive()) return;
+        minigames.OpenNext();
+        minigameAnalytics.Value!.LogPlayMinigameButtonPressed();
     }
 
     void OnClickTermsButton() => urlOpener.OpenUrl(SupportConfig.Instance.TermsAndConditionsUrl);

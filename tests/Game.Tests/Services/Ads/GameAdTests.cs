@@ -183,30 +183,25 @@ public sealed class GameAdTests : GameTest
             Events.Select(static e => e.Name).Where(static name => name.StartsWith("Offline_Ad", StringComparison.Ordinal)));
     }
 
-    sealed class Announcement : IMidGameAdWidget
-    {
-        bool isVisible;
-        public void Show() => isVisible = true;
-        public void Close(bool animated) => isVisible = false;
-        public bool IsVisible() => isVisible;
-        public bool IsIdle() => isVisible;
-    }
-
     [Fact]
     public void A_long_game_is_interrupted_after_an_announcement_between_two_banks()
     {
-        Announcement announcement = new();
         StartWithTestNetwork(
-            services => services.Bind<IMidGameAdWidget>().FromInstance(announcement), Allow("mid_game_break"),
+            Allow("mid_game_break"),
             ("ad_mid_game_config", JObject.Parse("{ show_time_frequency: 60, show_count_limit: 1 }")));
         RunningGame.OpenClassic();
         Host.Run(58);
+        var announcement = Scene.Find<GameScreen>()!.aboveBoard.GetInChildren<MidGameAdWidgetView>(inactive: true)!;
         Assert.False(announcement.IsVisible());
         Host.Run(6);
         Assert.True(announcement.IsVisible());
         Assert.IsType<GameScreen>(RunningGame.Shown);
 
-        for (var i = 0; i < 3; i++) Assert.True(Player.Move());
+        for (var left = 3; left > 0; left--)
+        {
+            Assert.Equal($"Advert in {left}", announcement.GetInChildren<TextLabel>()!.Text);
+            Assert.True(Player.Move());
+        }
         Host.Run(8);
         Assert.IsType<MidGameAdPopup>(RunningGame.Shown);
         Player.Click("Continue");

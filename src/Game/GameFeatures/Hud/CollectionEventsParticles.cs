@@ -1,0 +1,14 @@
+using System.Numerics;
+
+namespace Zorvane.Scripts.Game;
+
+/// <summary>Lets what was collected for an event fly off the board.</summary>
+public sealed class CollectionEventsParticles : Component
+{
+    public ParticleSystem particleSystem = null!;
+
+    public void Initialize(Sprite sprite) => particleSystem.Sheet.Sprite = sprite;
+
+    public void Emit(int count) => particleSystem.Emit(count);
+    public void Emit(Vector3 position, int count) => particleSystem.Emit(count, position);
+}

@@ -1,0 +1,77 @@
+using static Zorvane.Scripts.Look;
+
+namespace Zorvane.Scripts.Game;
+
+/// <summary>Announces below the board that an advert follows when the bank is empty.</summary>
+public sealed class MidGameAdWidgetView : Component, IMidGameAdWidget
+{
+    const string CloseState = "Close", OpenTrigger = "Open", IdleState = "Idle";
+
+    static readonly AnimatorGraph motion = new AnimatorGraph("Away").Trigger(OpenTrigger).Trigger(CloseState)
+        .State("Away", new Clip("Away", 0).Alpha("", new ClipKey(0, 0)).Scale("", new ClipKey(0, 0.6f)))
+        .State("Opening", new Clip("Opening", 0.3f).Alpha("", new ClipKey(0.12f, 1)).Scale("", new(0.2f, 1.06f), new(0.3f, 1, Ease.InOutQuad)))
+        .State(IdleState)
+        .State(CloseState, new Clip(CloseState, 0.18f).Alpha("", new ClipKey(0.18f, 0)).Scale("", new ClipKey(0.18f, 0.8f, Ease.InQuad)))
+        .Go(AnimatorGraph.Any, CloseState, When.Trigger(CloseState))
+        .Go(AnimatorGraph.Any, "Opening", When.Trigger(OpenTrigger))
+        .Go("Opening", IdleState);
+
+    /// <summary>Names how many figures are left.</summary>
+    public TextParameters textCountdown = null!;
+    public Animator animator = null!;
+
+    GameControllerVexo game = null!;
+    GameCycleEvents cycle = null!;
+    bool isOpenedState;
+
+    [Inject]
+    void Construct(GameControllerVexo game, GameCycleEvents cycle) => (this.game, this.cycle) = (game, cycle);
+
+    public static SceneObject Build()
+    {
+        var widget = Pill(Icons.Clock, "Advert soon", "MidGameAd").Pin(Align.Center, 0, -536).Add(out CanvasGroup group).Hidden()
+            .Add(out MidGameAdWidgetView view).Add(out view.animator);
+        widget.Term("Adverts/Soon").Get(out Localized text);
+        view.textCountdown = text.Object.Add<TextParameters>();
+        group.TakesHits = false;
+        view.animator.Graph = motion;
+        return widget;
+    }
+
+    protected override void OnEnabled()
+    {
+        cycle.MoveCountUpdated += CountFigures;
+        CountFigures(0);
+    }
+
+    protected override void OnDisabled() => cycle.MoveCountUpdated -= CountFigures;
+
+    void CountFigures(int moves) => SetCountdownText(game.figureControllers.Count(static slot => !slot.IsEmpty));
+
+    public void SetCountdownText(int value) => textCountdown["NUM"] = $"{value}";
+
+    public void Show()
+    {
+        Object.SetActive(true);
+        animator.Trigger(OpenTrigger);
+        isOpenedState = true;
+    }
+
+    public void Close(bool animated)
+    {
+        if (!isOpenedState) return;
+        isOpenedState = false;
+        if (animated) TaskExtensions.RunTask(CloseAnimated);
+        else Object.SetActive(false);
+    }
+
+    async Task CloseAnimated()
+    {
+        animator.Trigger(CloseState);
+        await animator.AwaitAnimationEnd(Animator.Hash(CloseState));
+        if (this.Alive() && !isOpenedState) Object.SetActive(false);
+    }
+
+    public bool IsVisible() => Object.ActiveInHierarchy;
+    public bool IsIdle() => isOpenedState && animator.Current.Name == IdleState;
+}

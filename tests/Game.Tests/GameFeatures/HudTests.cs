@@ -1,0 +1,140 @@
+using System.Reflection;
+using Newtonsoft.Json.Linq;
+using Zorvane.Server;
+using static Zorvane.Scripts.Managers.CollectionEvents.CollectionEventsViewConfigProvider;
+
+namespace Zorvane.Game.Tests;
+
+/// <summary>What surrounds the board of a game besides its goal.</summary>
+public sealed class HudTests : GameTest
+{
+    const string Lesson = "collection_events_ftue_tutorial_seen";
+
+    PreparedEvent StartEvent(ViewType viewType, params int[] targets)
+    {
+        Program.Start();
+        var prepared = PreparedEvent.Begin(viewType, targets);
+        RunningGame.OpenClassic();
+        Host.Run(4);
+        return prepared;
+    }
+
+    static CollectionEventsProgressView View => Scene.Find<CollectionEventsProgressView>()!;
+    static string State => View.animator.Current.Name;
+
+    [Fact]
+    public void The_progress_of_an_event_opens_with_the_first_find_and_closes_after_the_last()
+    {
+        var collected = StartEvent(ViewType.OnProgress, 4, 8).Objective;
+        ZorvaneTutorialManager.SeeTutorial(Lesson);
+        Assert.Equal("Away", State);
+        collected.Collect(1, Objective.CollectionSource.Other);
+        Host.Run(0.1);
+        Assert.Equal("Away", State);
+        collected.Collect(1, Objective.CollectionSource.Tile);
+        Host.Run(1);
+        Assert.Equal("Open", State);
+        collected.Collect(2, Objective.CollectionSource.Tile);
+        Assert.NotNull(View.ActiveBusyTask);
+        Host.Run(1.3);
+        Assert.Equal("Open", State);
+        Assert.True(ZorvaneNavigation.Instance!.InputEnabled);
+        Host.Run(1.2);
+        Assert.Equal(("Close", "4/12"), (State, View.progressBar.progressText!.Text));
+        Assert.Null(View.ActiveBusyTask);
+        AssertNothingFailed();
+    }
+
+    [Fact]
+    public void The_first_find_is_explained_when_the_bar_has_filled()
+    {
+        var collected = StartEvent(ViewType.AlwaysOn, 4, 8).Objective;
+        collected.Collect(1, Objective.CollectionSource.Tile);
+        Assert.False(ZorvaneNavigation.Instance!.InputEnabled);
+        Host.Run(3);
+        Assert.IsType<CollectEventsTutorialScreen>(RunningGame.Shown);
+        PressEscape();
+        Assert.True(RunningGame.Shown is GameScreen && ZorvaneNavigation.Instance!.InputEnabled);
+        collected.Collect(1, Objective.CollectionSource.Tile);
+        Host.Run(3);
+        Assert.IsType<GameScreen>(RunningGame.Shown);
+        AssertNothingFailed();
+    }
+
+    [Fact]
+    public void Whoever_leaves_while_the_bar_fills_can_go_on_playing()
+    {
+        StartEvent(ViewType.AlwaysOn, 4, 8).Objective.Collect(1, Objective.CollectionSource.Tile);
+        ZorvaneNavigation.Instance!.PushLobby(
+            fade: false, ZorvaneConfig.DefaultLobbyScreen(), animated: true, source: "", skipPopups: false);
+        Host.Run(4);
+        Assert.True(RunningGame.Shown is ILobbyScreen && ZorvaneNavigation.Instance!.InputEnabled);
+        AssertNothingFailed();
+    }
+
+    [Fact]
+    public void The_bubble_on_the_settings_leads_to_the_picture_and_is_gone_then()
+    {
+        Program.Start();
+        Host.Run(1);
+        SettingsTooltip tooltip = Scene.Find<SettingsTooltip>()!;
+        bool IsShown() => tooltip.Object.Children[0].ActiveSelf;
+        Assert.True(IsShown());
+        Player.Click("Menu");
+        Player.Click("BonusLevel");
+        Host.Run(3);
+        Assert.Equal(GameLogic.GameMode.Minigame, Player.Game.CurrentGameMode);
+        Assert.False(IsShown());
+        var seen = Assert.Single(Events, static e => e.Event.ArgumentValue == "settings_notification").Event;
+        Assert.Equal(("Game_Event", "tooltip"), (seen.Name, seen.ArgumentType));
+        var pressed = Assert.Single(Events, static e => e.Event.ArgumentValue == "minigame").Event;
+        Assert.Equal(("Screen_Interaction", ScreenNames.SettingsScreen), (pressed.Name, pressed.ScreenName));
+        AssertNothingFailed();
+    }
+
+    [Theory]
+    [InlineData("game_screen", GameLogic.GameMode.BonusLevel, true)]
+    [InlineData("other", GameLogic.GameMode.BonusLevel, false)]
+    [InlineData("game_screen", GameLogic.GameMode.DailyChallenge, false)]
+    public void A_game_that_ends_with_an_advert_says_so_if_the_settings_want_it(string named, GameLogic.GameMode mode, bool isShown)
+    {
+        Program.Start();
+        SDK.RemoteConfig.NewValuesFetched(new()
+        {
+            ["ad_remote_config"] = JObject.Parse($$"""{ "placements": {}, "badges_config": { "badges": { "{{named}}": {} } } }"""),
+        });
+        RunningGame.OpenLevel("Heart", mode);
+        Host.Run(3);
+        Assert.Equal(isShown, Scene.Find<GameScreen>()!.GetInChildren<GameScreenAdBadgeWidget>(inactive: true)!.Object.ActiveSelf);
+    }
+
+    /// <summary>The journey manager of the game, but with a journey that runs.</summary>
+    class OnJourney : DispatchProxy
+    {
+        readonly ProgressionEventManager others = new();
+
+        protected override object? Invoke(MethodInfo? method, object?[]? arguments) => method!.Name == nameof(IJourneyManager.GetActiveEventSaveData)
+            ? new ProgressionEventSaveData(Id: 1, LevelCompleted: 0, AssetBundle: "look")
+            : method.Invoke(others, arguments);
+    }
+
+    [Theory]
+    [InlineData(GameLogic.GameMode.Journey, true, true)]
+    [InlineData(GameLogic.GameMode.Journey, false, false)]
+    [InlineData(GameLogic.GameMode.BonusLevel, true, false)]
+    public void A_journey_lays_its_ground_behind_its_games(GameLogic.GameMode mode, bool isEnabled, bool isShown)
+    {
+        var folder = Directory.CreateDirectory(Path.Combine(Folders.Files, "Looks")).FullName;
+        var look = JArray.Parse("""[{ "name": "main", "type": "journey", "data": { "background": { "name": "Meadow" } } }]""");
+        File.WriteAllBytes(Path.Combine(folder, "look"), new PackedBundle("look", look).Content);
+        Program.Start(services =>
+        {
+            services.Replace<IJourneyManager>().FromInstance(DispatchProxy.Create<IJourneyManager, OnJourney>());
+            services.Replace<IAssetBundleProvider>().FromInstance(new LocalBundleProvider(folder));
+        });
+        SDK.RemoteConfig.NewValuesFetched(new() { ["journey_game_screen_theme_enabled"] = isEnabled });
+        RunningGame.OpenLevel("Heart", mode);
+        Host.Run(3);
+        Assert.Equal(isShown, Scene.Find<ProgressionEventGameScreenThemedContainer>()!.Object.FindChildRecursively("Meadow(Clone)") is not null);
+    }
+}

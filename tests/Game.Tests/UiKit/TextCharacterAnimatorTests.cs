@@ -1,0 +1,40 @@
+namespace Zorvane.Game.Tests.UiKit;
+
+public sealed class TextCharacterAnimatorTests
+{
+    [Fact]
+    public void Letters_move_one_after_the_other_and_come_back()
+    {
+        using var host = new OffscreenHost();
+        SceneObject.Create("Camera").Add<Camera>();
+        var canvas = SceneObject.Create("Canvas");
+        canvas.Add<Canvas>();
+        canvas.With(Look.Title("a b").Get(out TextLabel label).Add(out TextCharacterAnimator letters));
+        letters.transformData = new() { moveTo = new(0, 100) };
+        letters.tweenSettings = new()
+        {
+            delayPerCharacter = 0.25f, durationPerCharacter = 0.5f, easeCurve = new(new(0, 0, 0, 1), new(1, 1, 1)), enableTweenColor = true,
+        };
+        host.Run(0.1);
+        letters.PlayAnimation();
+        Assert.Equal(2.5f, letters.GetTotalAnimationDuration(), 3);
+        (float Rise, float Alpha)[] drawn = [];
+        label.BeforeDraw += characters =>
+        {
+            drawn = new (float, float)[characters.Length];
+            for (var i = 0; i < drawn.Length; i++)
+                drawn[i] = (characters[i].Corners.BottomLeft.Y - label.Characters[i].Corners.BottomLeft.Y, characters[i].Color.A);
+        };
+
+        host.Run(0.45);
+        Assert.InRange(drawn[0].Rise, 30, 50);   // on its way for a fifth of a second
+        Assert.Equal(1, drawn[0].Alpha);
+        Assert.Equal(0, drawn[1].Rise);   // a blank
+        Assert.Equal((0, 0), drawn[2]);   // not its turn yet
+        letters.PlayAnimation();
+        host.Run(2.2);
+        label.Redraw();
+        host.Run(0.1);
+        Assert.All(drawn, static character => Assert.Equal((0, 1), character));
+    }
+}

@@ -1,0 +1,39 @@
+using static Zorvane.Scripts.Managers.CollectionEvents.CollectionEventsViewConfigProvider;
+
+namespace Zorvane.Playing;
+
+/// <summary>A collection event for which every game counts that is opened after <see cref="Begin"/>.</summary>
+/// <param name="targets">Of its steps.</param>
+public sealed class PreparedEvent(ViewType viewType, params int[] targets) :
+    ICustomGameplayInstaller, ICollectionEventsViewConfigProvider, IGameLogicModifier
+{
+    public Objective Objective { get; } = Create(targets);
+
+    public static PreparedEvent Begin(ViewType viewType, params int[] targets)
+    {
+        PreparedEvent prepared = new(viewType, targets);
+        Scene.Container.Bind<ICustomGameplayInstaller>().FromInstance(prepared);
+        return prepared;
+    }
+
+    ViewType ICollectionEventsViewConfigProvider.GetViewType() => viewType;
+
+    void ICustomGameplayInstaller.Install(Container container)
+    {
+        container.Bind<ICollectionEventsViewConfigProvider>().FromInstance(this);
+        container.Bind<IGameLogicModifier>().FromInstance(this);
+        container.Replace<CollectEventsGameIntent>().FromInstance(new(new(default), Objective, CollectionEventsAssets.Create()));
+    }
+
+    void IGameLogicModifier.Modify(GameLogic.GameMode gameMode, IGameLogicProcessorCollection processorCollection)
+    {
+        processorCollection.FigureProcessors.Add(new CollectionTilesFiguresProcessor(Objective));
+        processorCollection.MergeTilesProcessors.Add(new CollectionTilesMergeProcessor(Objective));
+    }
+
+    static Objective Create(int[] targets)
+    {
+        var config = new ObjectiveConfig { Steps = [.. targets.Select(static target => new StepConfig(target, new(new(2), Probability: 4), default))] };
+        return new(config.Steps.Select(static step => new Step(step)), config);
+    }
+}
