@@ -10,6 +10,7 @@ public sealed class GameFeaturesInstaller : AreaInstaller
         Templates.Register<PowerUpsContainerView>("PowerUps", PowerUpsContainerView.Build);
         Templates.Register<PowerUpsInFront>("PowerUpsInFront", PowerUpsInFront.Build);
         Templates.Register<PowerupPurchaseView>("PowerupPurchase", PowerupPurchaseView.Build);
+        Templates.Register<BuyRotatePowerUpController>("Rotate", BuyRotatePowerUpController.Build);
         foreach (var type in Enum.GetValues<PowerUpType>())
             DebugNavigationOpenScreen.BindScreen<PowerupPurchaseView, PowerupPurchaseIntent>(() => new(type, 3, 100), animated: true);
         HudInstaller.RegisterTemplates();

@@ -16,6 +16,10 @@ public static partial class Look
         Plate("Pill", 76, Paper, 12, shadow: 9).Named(name).AsRow(spacing: 18).Padded(12, 36, 0, 0).With(
             Art(sign, "Sign").Size(56, 56), Title(text, 38).Named("Text"));
 
+    /// <summary>A golden disc with an icon.</summary>
+    public static SceneObject Token(Sprite icon, float size = 58) =>
+        Box("Token").Size(size, size).With(Art(Tiles.Coin).Fill(), Art(icon).Tinted(Ink).Fill(size / 4));
+
     /// <summary>How much of the way is done. The slider holds the value; the text lies on the bar.</summary>
     public static SceneObject Progress(string text = "", string name = "Progress")
     {

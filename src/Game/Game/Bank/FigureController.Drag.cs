@@ -30,6 +30,8 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag, 
     Vector2 dragLerpTarget;
     float startClickTime;
     bool useDelayOnMouseEvents, isNoticed;
+    /// <summary>Runs while a press may still become a tap.</summary>
+    Routine? laterPickUp;
 
     /// <summary>The dragged figure was released; a listener places it or sends it back.</summary>
     public event Action<FigureController>? PointerUp;
@@ -63,18 +65,19 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag, 
         initialDragPointerEventData = e;
         isNoticed = false;
         e.Dragging = true;   // from the first unit on, not only beyond the threshold
-        Run(TellPickedUp());
         startClickTime = Time.Real;
-        StopMoving();
-        Tweens.Kill(tilesHolder, complete: true);
-        UpdateShadow(TileShadowState.Up);
-        dragLerpTarget = GetDragPosition(e.Position);
-        dragLerpTween = Tweens.After(this, PickUpSeconds).Unscaled().OnUpdate(MoveToPointer).OnComplete(TellDragging);
+        if (useDelayOnMouseEvents) laterPickUp = Run(PickUpLater());
+        else PickUp();
     }
 
     public void OnDrag(PointerEvent e)
     {
         if (e != initialDragPointerEventData || IsEmpty) return;
+        if (laterPickUp is not null)
+        {
+            if (!IsCarried(e)) return;
+            PickUp();
+        }
         dragLerpTarget = GetDragPosition(e.Position);
         if (dragLerpTween is not { IsActive: true }) Rectangle.AnchoredPosition = dragLerpTarget;
         else if (Rectangle.AnchoredPosition.Y >= dragCancelDistanceY) dragLerpTween.Complete();
@@ -85,9 +88,10 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag, 
     public void OnPointerUp(PointerEvent e)
     {
         if (e != initialDragPointerEventData) return;
-        WasCarried = Vector2.Distance(e.Position, e.PressPosition) >= Pointer.DragThreshold;
+        WasCarried = IsCarried(e);
+        if (WasCarried && laterPickUp is not null) PickUp();
         if (WasCarried && dragLerpTween is { IsActive: true }) dragLerpTween.Complete();
-        Release();
+        Release(isTap: useDelayOnMouseEvents && !WasCarried && Time.Real - startClickTime < StartMoveDelay);
     }
 
     /// <summary>Only a figure in its slot answers; one that lies on the board stays there.</summary>
@@ -107,7 +111,7 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag, 
         ResetPosition(recalculate: false);
         TellDragging();   // so that whoever listens sees the release over the slot
         WasCarried = false;
-        Release();
+        Release(isTap: false);
         return true;
     }
 
@@ -171,10 +175,29 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag, 
         if (this.Alive()) DropDragging();
     }
 
-    IEnumerator TellPickedUp()
+    static bool IsCarried(PointerEvent e) => Vector2.Distance(e.Position, e.PressPosition) >= Pointer.DragThreshold;
+
+    IEnumerator PickUpLater()
     {
-        if (useDelayOnMouseEvents) yield return Wait.Seconds(StartMoveDelay);
-        if (!IsEmpty) DraggingChange?.Invoke(this, true);
+        yield return Wait.Seconds(StartMoveDelay);
+        if (!IsEmpty) PickUp();
+    }
+
+    void PickUp()
+    {
+        StopWaiting();
+        DraggingChange?.Invoke(this, true);
+        StopMoving();
+        Tweens.Kill(tilesHolder, complete: true);
+        UpdateShadow(TileShadowState.Up);
+        dragLerpTarget = GetDragPosition(initialDragPointerEventData!.Position);
+        dragLerpTween = Tweens.After(this, PickUpSeconds).Unscaled().OnUpdate(MoveToPointer).OnComplete(TellDragging);
+    }
+
+    void StopWaiting()
+    {
+        Stop(laterPickUp);
+        laterPickUp = null;
     }
 
     void TellDragging()
@@ -182,9 +205,9 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag, 
         if (!IsEmpty) Dragging?.Invoke(this);
     }
 
-    void Release()
+    void Release(bool isTap)
     {
-        var isTap = useDelayOnMouseEvents && !WasCarried && Time.Real - startClickTime < StartMoveDelay;
+        StopWaiting();
         initialDragPointerEventData = null;
         wasOverFieldOnDrag = false;
         StopMoving();

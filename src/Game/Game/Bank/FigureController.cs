@@ -14,7 +14,7 @@ public sealed partial class FigureController : Component
     public Rectangle tilesHolder = null!;
     public HeldFigureLook heldLook = null!;
     public Socket socketTemplate = null!;
-    /// <summary>The icon of a rotation that costs a token, above the tiles.</summary>
+    /// <summary>Lies on the figure while its rotation costs a token. Games without rotations have none.</summary>
     public FigureControllerRotateToken? undoToken;
     /// <summary>Shows the figure of the single-tile power-up.</summary>
     public bool IsSingleTilePowerUp;
@@ -155,11 +155,12 @@ public sealed partial class FigureController : Component
         Tweens.Scale(tilesHolder, 1, DealSeconds).From(0).Delay(Index * DealDelay).Ease(dealCurve);
     }
 
-    /// <summary>Leaves a copy of the token icon where it is, to vanish there.</summary>
-    public Rectangle CreateRotateIconClone(SceneObject parent)
+    /// <summary>Leaves a copy of the token on the figure where it is, to vanish there. None without a token.</summary>
+    public Rectangle? CreateRotateIconClone(SceneObject parent)
     {
-        var icon = undoToken!.Instantiate(parent);
-        icon.Rectangle.WorldPosition = undoToken!.Rectangle.WorldPosition;
+        if (undoToken is not { Object.ActiveSelf: true }) return null;
+        var icon = undoToken.Instantiate(parent);
+        icon.Rectangle.WorldPosition = undoToken.Rectangle.WorldPosition;
         icon.PlayAnimation();
         return icon.Rectangle;
     }
@@ -204,7 +205,6 @@ public sealed partial class FigureController : Component
             .OrderBy(static tile => (int)(tile.Rectangle.WorldPosition.X * 100))
             .ThenByDescending(static tile => (int)(tile.Rectangle.WorldPosition.Y * 100));
         foreach (var tile in sorted) tile.Object.MoveLast();
-        undoToken?.Object.MoveLast();
     }
 
     void UpdateMinimumCoordinatePoints()

@@ -1,13 +1,17 @@
+using Zorvane.Scripts.UI;
+
 namespace Zorvane.Scripts.Game;
 
 /// <summary>The icon that a turned figure leaves on the board when it is placed.</summary>
 public sealed class FigureControllerRotateToken : Component
 {
+    public TokenUIFollow lineFollow = null!;
     public ClipPlayer player = null!;
     public Clip selfDestroyClip = null!;
 
     public void PlayAnimation()
     {
+        lineFollow.Enabled = false;
         player.Play(selfDestroyClip.Name);
         Object.Destroy(2 * selfDestroyClip.Length);
     }

@@ -8,8 +8,6 @@ public sealed partial class GameScreenBottomContainer
     const float Width = 984, Height = 300;
     const float UpperEdge = -480;
 
-    static readonly Clip tokenVanishes = new Clip("TokenVanishes", 0.25f).Scale("", new(0.1f, 1.2f), new(0.25f, 0, Ease.InQuad));
-
     /// <summary>The slots side by side.</summary>
     public static SceneObject Build()
     {
@@ -30,11 +28,9 @@ public sealed partial class GameScreenBottomContainer
         var slot = Box("Figure").Fill().Add(out figure).With(
             Box("Touch").Get(out figure.touchArea).Add(out Image touch),
             HeldFigureLook.Build().Get(out figure.heldLook),
-            Box("Tiles").Fill().Get(out figure.tilesHolder).With(
-                Art(Icons.Rotate, "Token").Hidden().Add(out figure.undoToken).Add(out ClipPlayer player)));
+            Box("Tiles").Fill().Get(out figure.tilesHolder));
         touch.Color = Color.Clear;
         Box("Cell").Add(out figure.socketTemplate);
-        (figure.undoToken.player, player.Clips) = (player, [figure.undoToken.selfDestroyClip = tokenVanishes]);
         return slot;
     }
 }

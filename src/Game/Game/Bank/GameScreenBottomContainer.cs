@@ -12,12 +12,15 @@ public sealed partial class GameScreenBottomContainer : Component
     public Curve showFigureCurve = Curve.EaseInOut;
     public float showFigureDuration = 0.3f;
 
+    public GamePowerUpViewsHolder powerUpViewsHolder = null!;
+
     readonly List<Vector2> figureStartPositions = [];
 
     IEnumerable<Rectangle> SlotContainers => figureControllers.Select(static slot => slot.Rectangle.Parent!);
 
     public void InitLayout(GameControllerVexo controller)
     {
+        powerUpViewsHolder.InitLayout(controller);
         if (figureStartPositions.Count == 0)
             figureStartPositions.AddRange(SlotContainers.Select(static container => container.AnchoredPosition));
         for (var i = 0; i < figureControllers.Length; i++) figureControllers[i].Initialize(i);

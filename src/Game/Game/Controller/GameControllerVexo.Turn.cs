@@ -75,7 +75,7 @@ public sealed partial class GameControllerVexo
         if (!TryHandleTutorialMove(cells, figure)) return;
 
         figure.PlayPlaceAnimation();
-        fieldUIElements.Add(figure.CreateRotateIconClone(tilesGrid.Object));
+        if (figure.CreateRotateIconClone(tilesGrid.Object) is { } token) fieldUIElements.Add(token);
         var isMinigame = CurrentGameMode == GameLogic.GameMode.Minigame;
         var isOffTarget = isMinigame && target != item.TargetCoord;
         var anchor = fieldController.PlaceFigureToField(figure, target);
@@ -89,6 +89,7 @@ public sealed partial class GameControllerVexo
         GameCycleEvents.RaiseMoveCountUpdated(GetState()!.Moves);
         Log.Guard(gameplayAnalytics.LoggingStartGame);   // what counts games must not keep this move from being scored
         item.Value = "";
+        OnFigureLeftBank?.Invoke(figure);
         UpdateStateAfterFigureWasPlaced(anchor, cells, figure);
         gameplayAnalytics.LoggingStepTimerReset();
         fieldController.DisableSocketsHighLights();

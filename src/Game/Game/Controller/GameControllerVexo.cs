@@ -78,6 +78,8 @@ public sealed partial class GameControllerVexo : BaseGameController
     public PopupGameStartIntent PopupGameStartIntent =>
         new(winProcessors, tileCreator, gameGoalsViewController, GameIntent.SpecialLevelConfig.GamePopups);
 
+    /// <summary>A figure lies on the board, and its slot is empty. Nothing is cleared or scored yet.</summary>
+    public event Action<FigureController>? OnFigureLeftBank;
     /// <summary>After every figure that was accepted.</summary>
     public event Action? OnFigurePlacement;
 

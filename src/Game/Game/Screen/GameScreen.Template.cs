@@ -59,6 +59,7 @@ public partial class GameScreen
             RocketAnimationHelper.Build(game.fieldController.gridContainer).Pin(Align.Center, 0, BoardY)
                 .Get(out game.rocketAnimationHelper),
             Box("Above").Pin(Align.Center, 0, BoardY).Get(out screen.aboveBoard));
+        buttons.Object.With(GamePowerUpViewsHolder.Build().Get(out game.gameScreenBottomContainer.powerUpViewsHolder));
         screen.aroundBoard = [goal, buttons];
         (game.clearSparks.Bursts, game.clearSparks.StartSpeed, game.clearSparks.StartSize) = ([], 240, 44);
         game.buttonsToHideOnGameEnd = [.. buttons.GetAllInChildren<Button>(inactive: true)];

@@ -12,8 +12,8 @@ public sealed partial class PowerUpButtonStates
             Glow(300).Named("Highlight").Pin(Align.Center).Hidden().Get(out view.highlight),
             Raised<DraggableButton>(Glaze.Quiet, "Button", corner: 36).Fill().Get(out view.button).With(picture));
         var count = Sign(Badge("3").Get(out view.counter));
-        var buy = Sign(Coin(Icons.Plus));
-        var ad = Sign(Coin(Icons.Play));
+        var buy = Sign(Token(Icons.Plus));
+        var ad = Sign(Token(Icons.Play));
         var waits = Sign(Spinner().Size(48, 48));
         var offline = Sign(Art(Icons.Globe).Tinted(QuietInk).Size(48, 48));
         var locked = Sign(Art(Icons.Lock).Tinted(QuietInk).Size(48, 48));
@@ -27,7 +27,5 @@ public sealed partial class PowerUpButtonStates
         return root;
 
         static SceneObject Sign(SceneObject sign) => sign.Pin(Align.TopRight, -18, -14).Hidden();
-        static SceneObject Coin(Sprite icon) =>
-            Box("Sign").Size(58, 58).With(Art(Tiles.Coin).Fill(), Art(icon).Tinted(Ink).Fill(14));
     }
 }

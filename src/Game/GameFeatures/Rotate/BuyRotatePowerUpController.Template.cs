@@ -1,0 +1,37 @@
+using Zorvane.Scripts.UI;
+using static Zorvane.Scripts.Look;
+
+namespace Zorvane.Scripts.Managers.Currency;
+
+public sealed partial class BuyRotatePowerUpController
+{
+    const int MostIcons = 3;
+
+    /// <summary>The button with the tokens that are left behind it. What lies on the figures comes along, to be put there.</summary>
+    public static SceneObject Build()
+    {
+        var root = Box("Rotate").Fill().Add(out BuyRotatePowerUpController view).Add(out view.rotateTokenStates);
+        var states = view.rotateTokenStates;
+        for (var i = MostIcons - 1; i >= 0; i--)   // the nearest lies in front
+        {
+            var icon = Token(Icons.Rotate, 52).Pin(Align.Center, 46 + 18 * i, 3);
+            root.With(icon);
+            states.tokenIcons.Insert(0, icon);
+        }
+        var price = Pill(Tiles.Coin, "1", "Coins").Pin(Align.Center).Get(out view.PriceText);
+        price.Rectangle.LocalScale = new(0.7f);
+        var video = Token(Icons.Play, 58).Pin(Align.Center);
+        var locked = Art(Icons.Lock).Size(44, 44).Pin(Align.Center, 0, 44);
+        root.With(
+            RoundButton(Icons.Rotate).Fill().Get(out view.button),
+            RoundButton(Icons.Check).Fill().Hidden().Get(out view.turnOffButton),
+            Box("Price").Size(0, 0).Pin(Align.Top, 0, -4).Add(out CanvasGroup _).With(price, video, locked),
+            Box("Count").Size(0, 0).Pin(Align.TopRight, 0, 4).Add(out CanvasGroup _).With(
+                Badge("0").Pin(Align.Center).Get(out TextLabel count)));
+        view.itemDisplayer = count.Object.Add<RotateCurrencyDisplayer>();
+        view.EconomyEnabled = new() { { Bool.True, price }, { Bool.False, video } };
+        view.CanBuyItem = new() { { Bool.True }, { Bool.False, locked } };
+        states.BuildInto(root);
+        return root;
+    }
+}

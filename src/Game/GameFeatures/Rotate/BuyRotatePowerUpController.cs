@@ -1,0 +1,33 @@
+using Zorvane.Scripts.UI;
+
+namespace Zorvane.Scripts.Managers.Currency;
+
+/// <summary>The button of the rotations, which sells tokens when none is left.</summary>
+public sealed partial class BuyRotatePowerUpController : AbstractBuyItemController<RotatePowerUpData>
+{
+    const int Amount = 1;
+
+    public Button button = null!, turnOffButton = null!;
+    public RotateCurrencyDisplayer itemDisplayer = null!;
+    public RotateTokenStates rotateTokenStates = null!;
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        itemDisplayer.OnChangeRotatesCount += Refresh;
+    }
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        itemDisplayer.OnChangeRotatesCount -= Refresh;
+    }
+
+    protected override void OnBuyComplete(bool success)
+    {
+        if (!success) return;
+        if (EconomyInitializeHelper.EconomyAvailable()) rotateTokenStates.ReceiveToken(Amount);
+        else rotateTokenStates.ReceiveTokenAfterAd(Amount);
+        Refresh();
+    }
+}

@@ -1,0 +1,15 @@
+using static Zorvane.Scripts.Look;
+
+namespace Zorvane.Scripts.Game;
+
+public sealed partial class GamePowerUpViewsHolder
+{
+    /// <summary>Belongs into the corners of the game screen.</summary>
+    public static SceneObject Build()
+    {
+        var holder = Box("BankPowerUps").Fill().Hidden().Add(out GamePowerUpViewsHolder views).With(
+            Box("Rotate").Size(96, 96 + Glaze.Lip).Pin(Align.BottomLeft, Edge, Edge).Add(out RotatePowerUpViewController rotate));
+        views.powerUpViews = [rotate];
+        return holder;
+    }
+}

@@ -1,0 +1,162 @@
+using Zorvane.Scripts.UI;
+
+namespace Zorvane.Scripts.Managers.PowerUps;
+
+/// <summary>What a press on the button of the rotations does.</summary>
+public enum ButtonAction { None, Buy, EnablePowerUpUI }
+
+/// <summary>
+/// Lets the player turn the figures of the bank: while its mode is on, a tap turns a figure instead of picking it up. Nothing of it is made
+/// before a game has it.
+/// </summary>
+public sealed class RotatePowerUpViewController : BasePowerUpView
+{
+    Container container = null!;
+    LazyInject<EconomyManager> economy = null!;
+    IAnalytics analytics = null!;
+    GameControllerVexo gameController = null!;
+    BuyRotatePowerUpController? buyRotatesController;
+    bool isRotateViewActive;
+
+    [Inject]
+    void Construct(Container container, LazyInject<EconomyManager> economy, IAnalytics analytics)
+    {
+        this.container = container;
+        this.economy = economy;
+        this.analytics = analytics;
+    }
+
+    public override RewardType PowerUpType => RewardType.Rotate;
+
+    RotateTokenStates Tokens => buyRotatesController!.rotateTokenStates;
+    RotateCurrencyDisplayer TokensLeft => buyRotatesController!.itemDisplayer;
+
+    public override bool Init(GameControllerVexo gameController)
+    {
+        this.gameController = gameController;
+        var isOn = DebugOptions.RotatesEnabled.Value;
+        if (isOn && buyRotatesController is null) Create();
+        Object.SetActive(isOn);
+        if (isOn) RefreshTokensUI();
+        else OnClickTurnOffPowerUpButton();
+        return isOn;
+    }
+
+    public void OnClickRotateEnable() => TaskExtensions.RunTask(async () =>
+    {
+        var action = GetButtonAction();
+        if (action == ButtonAction.None || !gameController.EnabledState.Value) return;
+        var isReady = action == ButtonAction.EnablePowerUpUI || await Buy();
+        if (!this.Alive()) return;
+        if (isReady) EnablePowerUpUI();
+        analytics.LogScreenInteraction(ScreenElements.PowerUpRotate, ScreenNames.GameScreen, ZorvaneAnalytics.GetLoggingGameMode(
+            gameController.CurrentGameMode, gameController.GameIntent.Tutorial));
+    });
+
+    /// <summary>Turns a figure by a quarter, if a token is left for a rotation that needs one.</summary>
+    public void RotateFigure(FigureController slot)
+    {
+        if (slot.IsEmpty || slot.FigureItem is not { } figure) return;
+        var hasToken = FigureItemExtension.IsTokenNeededForCurrentRotation(figure);
+        if (!hasToken && FigureItemExtension.IsTokenNeededForNextRotation(figure) && CountFreeTokens() <= 0)
+        {
+            Tokens.CantUseToken(slot.Index);
+            return;
+        }
+        figure.RotateFigure();
+        slot.UpdateControllerRotation(animated: true);
+        Tokens.BulgeOnRotate(slot.Index);
+        if (FigureItemExtension.IsTokenNeededForCurrentRotation(figure))
+        {
+            Tokens.RefreshTokens(TokensLeft.GetValue());
+            Tokens.PlaceTokenShapeBank(slot.Index);
+            RefreshTokensUI();
+        }
+        else Tokens.ReturnToken(slot.Index, RefreshTokensUI);
+        gameController.FigureBank.RefreshFigureStates();
+        gameController.OnFigureRotated();
+    }
+
+    /// <summary>Figures keep the rotations that cost nothing.</summary>
+    public void OnClickTurnOffPowerUpButton()
+    {
+        if (!isRotateViewActive) return;
+        foreach (var slot in gameController.figureControllers)
+        {
+            if (slot.FigureItem is { IsFigureItemEmpty: false } figure)
+            {
+                figure.ResetRotationToInitial();
+                slot.UpdateControllerRotation(animated: true);
+                gameController.OnFigureRotated();
+            }
+            slot.SetHasDelayOnMouseDownEvents(false);
+        }
+        gameController.FigureBank.RefreshFigureStates();
+        RefreshUI(false);
+    }
+
+    /// <summary>The figure of this slot lies on the board: its rotation is paid for now.</summary>
+    void PlaceFigure(FigureController slot)
+    {
+        Tokens.ResetToken(slot.Index);
+        UpdateRotateIcons();
+        if (FigureItemExtension.IsTokenNeededForCurrentRotation(slot.FigureItem!))
+            economy.Value!.UseReward(new RotatePowerUpData(1), new(ScreenNames.GameScreen, "in_game"));
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (buyRotatesController is not null) economy.Value!.InventoryValueObserver.OnChangeObserved -= RefreshTokensUI;
+    }
+
+    void Create()
+    {
+        buyRotatesController = container.Instantiate(Templates.Find(typeof(BuyRotatePowerUpController))!.Get<BuyRotatePowerUpController>()!, Object);
+        buyRotatesController.button.Clicked.Add(OnClickRotateEnable);
+        buyRotatesController.turnOffButton.Clicked.Add(OnClickTurnOffPowerUpButton);
+        Tokens.Init(gameController.gameScreenBottomContainer);
+        foreach (var slot in gameController.figureControllers) slot.PointerClicked += RotateFigure;
+        gameController.OnFigureLeftBank += PlaceFigure;
+        gameController.onFigureSpawn.Add(OnClickTurnOffPowerUpButton);
+        economy.Value!.InventoryValueObserver.OnChangeObserved += RefreshTokensUI;
+    }
+
+    Task<bool> Buy() => buyRotatesController!.BuyButtonClicked();
+
+    void EnablePowerUpUI()
+    {
+        RefreshUI(true);
+        foreach (var slot in gameController.figureControllers) slot.SetHasDelayOnMouseDownEvents(true);
+    }
+
+    void RefreshUI(bool isEnable)
+    {
+        if (isEnable) Tokens.OpenRotateUI();
+        else Tokens.CloseRotateUI(RefreshTokensUI);
+        isRotateViewActive = isEnable;
+        buyRotatesController!.turnOffButton.Object.SetActive(isEnable);
+        RefreshTokensUI();
+        UpdateRotateIcons();
+    }
+
+    void RefreshTokensUI()
+    {
+        TokensLeft.SetUsedRotates(Tokens.TokensOnFigures());
+        Tokens.UpdateTokenCount(TokensLeft.GetValue());
+        buyRotatesController!.button.Interactable = GetButtonAction() != ButtonAction.None;
+    }
+
+    /// <summary>An icon at a figure says that it can be turned.</summary>
+    void UpdateRotateIcons()
+    {
+        for (var i = 0; i < Tokens.spinningTokens.Count; i++)
+            Tokens.spinningTokens[i].SetActive(isRotateViewActive && !gameController.FigureBank.FigureItems()[i].IsFigureItemEmpty);
+    }
+
+    ButtonAction GetButtonAction() => isRotateViewActive ? ButtonAction.None
+        : TokensLeft.GetValue() <= 0 ? ButtonAction.Buy
+        : ButtonAction.EnablePowerUpUI;
+
+    long CountFreeTokens() => economy.Value!.GetItemAmount<RotatePowerUpData>() - gameController.FigureBank.FigureItems()
+        .Count(static figure => !figure.IsFigureItemEmpty && FigureItemExtension.IsTokenNeededForCurrentRotation(figure));
+}

@@ -1,0 +1,142 @@
+using System.Numerics;
+
+namespace Zorvane.Scripts.UI;
+
+/// <summary>
+/// Moves what belongs to the rotations: the button, and the tokens that travel from it to the figures and lie there until they are paid with.
+/// </summary>
+public sealed partial class RotateTokenStates : Component
+{
+    static readonly int
+        viewEnabled = Animator.Hash("view_enabled"), continueWithPowerUp = Animator.Hash("continue_with_power_up"),
+        noTokensWannaMove = Animator.Hash("no_tokens_wanna_move"), purchaseDone = Animator.Hash("purchase_done"),
+        purchaseAdsDone = Animator.Hash("purchase_ads_done"), tokensPurchased = Animator.Hash("tokens_purchased"),
+        hasTokens = Animator.Hash("has_tokens");
+
+    const float InSocket = 1, AtFigure = 0, Large = 1.5f;
+    const float JiggleSeconds = 1, JiggleStrength = 15, BulgeSeconds = 0.5f, BulgeStrength = 0.2f;
+
+    public Animator tokenAnimations = null!;
+    /// <summary>Holds all that lies on the bank.</summary>
+    public SceneObject onBank = null!;
+    /// <summary>In the order of the slots.</summary>
+    public List<TokenUIFollow> tokens = [];
+    public List<Rectangle> figureContainers = [];
+    public List<SceneObject> spinningTokens = [];
+    /// <summary>As many of them are seen as tokens are left.</summary>
+    public List<SceneObject> tokenIcons = [];
+
+    readonly Dictionary<TokenUIFollow, (Tween Tween, float End)> activeTweenPerToken = [];
+    Tween? activeTween;
+
+    public void Init(GameScreenBottomContainer bank)
+    {
+        onBank.SetParent(bank.Object);
+        onBank.Fill();
+        figureContainers = [.. bank.figureControllers.Select(static slot => slot.Rectangle.Parent!)];
+        for (var i = 0; i < tokens.Count; i++)
+        {
+            bank.figureControllers[i].undoToken = tokens[i].Get<FigureControllerRotateToken>();
+            tokens[i].factor = InSocket;
+            tokens[i].Object.SetActive(false);
+        }
+    }
+
+    public void OpenRotateUI() => tokenAnimations.Set(viewEnabled, true);
+
+    /// <summary>All tokens go back.</summary>
+    /// <param name="callback">For each of them, when it is there.</param>
+    public void CloseRotateUI(Action? callback)
+    {
+        tokenAnimations.Set(viewEnabled, false);
+        for (var i = 0; i < tokens.Count; i++)
+            if (tokens[i].Object.ActiveSelf) ReturnToken(i, callback);
+    }
+
+    public void ReceiveToken(int count)
+    {
+        tokenAnimations.Set(tokensPurchased, count);
+        tokenAnimations.Trigger(purchaseDone);
+    }
+
+    public void ReceiveTokenAfterAd(int count)
+    {
+        tokenAnimations.Set(tokensPurchased, count);
+        tokenAnimations.Trigger(purchaseAdsDone);
+    }
+
+    public void HighlightSocket() => tokenAnimations.Trigger(continueWithPowerUp);
+
+    public void CantUseToken(int index)
+    {
+        tokenAnimations.Trigger(noTokensWannaMove);
+        ShapeBankJiggle(figureContainers[index], JiggleSeconds, new(JiggleStrength));
+    }
+
+    public void PlaceTokenShapeBank(int index, Action? callback = null) =>
+        MoveTokenSocketToShapeBank(tokens[index], InSocket, Large, 1, AtFigure, TravelSeconds(index), callback);
+
+    public void ReturnToken(int index, Action? callback)
+    {
+        if (tokens[index].factor != InSocket)
+            MoveTokenSocketToShapeBank(tokens[index], AtFigure, 1, Large, InSocket, TravelSeconds(index), callback);
+    }
+
+    /// <summary>The token is in its socket at once.</summary>
+    public void ResetToken(int index)
+    {
+        var token = tokens[index];
+        token.Object.SetActive(false);
+        if (!activeTweenPerToken.Remove(token, out var running)) return;
+        running.Tween.Kill();
+        token.factor = InSocket;
+    }
+
+    public void UpdateTokenCount(int count)
+    {
+        tokenAnimations.Set(hasTokens, count != 0);
+        RefreshTokens(count);
+    }
+
+    public void RefreshTokens(int count)
+    {
+        for (var i = 0; i < tokenIcons.Count; i++) tokenIcons[i].SetActive(i < count);
+    }
+
+    public int TokensOnFigures() => tokens.Count(static token => token.Object.ActiveSelf);
+
+    public void BulgeOnRotate(int index) => ShapeBankBulge(figureContainers[index], BulgeSeconds, new(BulgeStrength, BulgeStrength, 0));
+
+    static void ShapeBankJiggle(Rectangle container, float duration, Vector2 strength)
+    {
+        Tweens.Kill(container, complete: true);
+        Tweens.ShakeAnchored(container, duration, strength);
+    }
+
+    void ShapeBankBulge(Rectangle container, float duration, Vector3 strength)
+    {
+        activeTween?.Complete();
+        activeTween = Tweens.PunchScale(container, strength, duration, vibrato: 1, elasticity: 1);
+    }
+
+    /// <summary>A token that is on its way there already goes on.</summary>
+    void MoveTokenSocketToShapeBank(
+        TokenUIFollow token, float start, float startScale, float endScale, float end, float duration, Action? callback)
+    {
+        if (!activeTweenPerToken.TryGetValue(token, out var running)) token.factor = start;
+        else if (running.End == end) return;
+        else running.Tween.Kill();
+        token.Object.SetActive(true);
+        var travel = Tweens.Value(token, () => token.factor, factor => token.factor = factor, end, duration).OnComplete(() =>
+        {
+            token.Object.SetActive(end != InSocket);
+            callback?.Invoke();
+        });
+        activeTweenPerToken[token] = (travel, end);
+        Tweens.Kill(token.Rectangle);
+        Tweens.Scale(token.Rectangle, endScale, duration).From(startScale);
+    }
+
+    /// <summary>The first slot is the farthest from the button's line.</summary>
+    static float TravelSeconds(int index) => (1 - 0.2f * index) / 3;
+}

@@ -1,0 +1,32 @@
+using System.Numerics;
+
+namespace Zorvane.Scripts.UI;
+
+/// <summary>Keeps a token on its line, which is seen as long as the token is.</summary>
+public sealed class TokenUIFollow : Component
+{
+    const float Unmoved = 1e-10f;
+
+    public BundleObject.CorvantisUILine UILine = null!;
+    public Rectangle TargetRectTransform = null!;
+    /// <summary>0 at the figure, 1 at the button.</summary>
+    public float factor = 1;
+
+    float? lastFactor;
+    Vector3? lastPosition;
+
+    protected override void OnEnabled() => UILine.Enabled = true;
+
+    protected override void OnDisabled()
+    {
+        if (UILine.Alive()) UILine.Enabled = false;
+    }
+
+    protected override void OnLateFrame()
+    {
+        var isInPlace = lastPosition is { } last && Vector3.DistanceSquared(last, TargetRectTransform.WorldPosition) < Unmoved;
+        if (isInPlace && factor == lastFactor && !UILine.ControlPointsChangedThisFrame) return;
+        TargetRectTransform.WorldPosition = UILine.Rectangle.ToWorld(UILine.Interpolate(factor).AsVector3());
+        (lastFactor, lastPosition) = (factor, TargetRectTransform.WorldPosition);
+    }
+}
