@@ -14,18 +14,18 @@ public sealed partial class BuyRotatePowerUpController
         var states = view.rotateTokenStates;
         for (var i = MostIcons - 1; i >= 0; i--)   // the nearest lies in front
         {
-            var icon = Token(Icons.Rotate, 52).Pin(Align.Center, 46 + 18 * i, 3);
+            var icon = Art(Tiles.Coin, "Left").Size(44, 44).Pin(Align.Center, 44 + 14 * i, -18);
             root.With(icon);
             states.tokenIcons.Insert(0, icon);
         }
         var price = Pill(Tiles.Coin, "1", "Coins").Pin(Align.Center).Get(out view.PriceText);
-        price.Rectangle.LocalScale = new(0.7f);
+        price.Rectangle.LocalScale = new(0.75f);
         var video = Token(Icons.Play, 58).Pin(Align.Center);
         var locked = Art(Icons.Lock).Size(44, 44).Pin(Align.Center, 0, 44);
         root.With(
             RoundButton(Icons.Rotate).Fill().Get(out view.button),
             RoundButton(Icons.Check).Fill().Hidden().Get(out view.turnOffButton),
-            Box("Price").Size(0, 0).Pin(Align.Top, 0, -4).Add(out CanvasGroup _).With(price, video, locked),
+            Box("Price").Size(0, 0).Pin(Align.Top, 0, -24).Add(out CanvasGroup _).With(price, video, locked),
             Box("Count").Size(0, 0).Pin(Align.TopRight, 0, 4).Add(out CanvasGroup _).With(
                 Badge("0").Pin(Align.Center).Get(out TextLabel count)));
         view.itemDisplayer = count.Object.Add<RotateCurrencyDisplayer>();

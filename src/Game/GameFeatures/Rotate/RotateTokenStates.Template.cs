@@ -43,8 +43,8 @@ public sealed partial class RotateTokenStates
             (rest.lineFollow, rest.selfDestroyClip, rest.player.Clips) = (follow, vanish, [vanish]);
             var sign = Art(Icons.Rotate, "CanTurn").Tinted(Leaf).Size(52, 52).Hidden().Add(out CanvasGroup _).Add(out ClipPlayer player);
             (player.Clips, player.PlayOnEnable) = ([offer], true);
-            sign.Rectangle.AnchorMin = sign.Rectangle.AnchorMax = new((i + 1f) / Slots, 1);
-            sign.Rectangle.AnchoredPosition = new(-52, -36);
+            sign.Rectangle.AnchorMin = sign.Rectangle.AnchorMax = new((i + 0.5f) / Slots, 1);
+            sign.Rectangle.AnchoredPosition = new(96, -36);
             onBank.With(end, way, token, sign);
             tokens.Add(follow);
             spinningTokens.Add(sign);
