@@ -59,6 +59,7 @@ public sealed class Player(OffscreenHost host)
         InputFeed.Move(pointer);
         InputFeed.Press();
         host.Run(0.2);
+        if (slot.Rectangle.LocalScale.X < 1) host.Run(0.2);   // what a tap would turn is picked up later
         for (var i = 0; i < 3; i++)
         {
             InputFeed.Move(pointer += Pixel.Of(Game.TilesGrid.GetGlobalByCoords(to)) - Pixel.Of(slot.GetMinimumCoordinate()));

@@ -12,7 +12,8 @@ public sealed partial class GameScreenBottomContainer : Component
     public Curve showFigureCurve = Curve.EaseInOut;
     public float showFigureDuration = 0.3f;
 
-    public GamePowerUpViewsHolder powerUpViewsHolder = null!;
+    /// <summary>Stands apart from the bank, in the corners of its screen.</summary>
+    public GamePowerUpViewsHolder? powerUpViewsHolder;
 
     readonly List<Vector2> figureStartPositions = [];
 
@@ -20,7 +21,7 @@ public sealed partial class GameScreenBottomContainer : Component
 
     public void InitLayout(GameControllerVexo controller)
     {
-        powerUpViewsHolder.InitLayout(controller);
+        powerUpViewsHolder?.InitLayout(controller);
         if (figureStartPositions.Count == 0)
             figureStartPositions.AddRange(SlotContainers.Select(static container => container.AnchoredPosition));
         for (var i = 0; i < figureControllers.Length; i++) figureControllers[i].Initialize(i);

@@ -1,0 +1,59 @@
+using System.Collections;
+using System.Globalization;
+
+namespace Zorvane.UI;
+
+/// <summary>Hands tokens to the player, one after the other, beside those that he has.</summary>
+public sealed class TokensRewardingAnimator : Component
+{
+    const string Placed = "Placed", Award = "Award";
+
+    /// <summary>One for each place of a token.</summary>
+    public Animator[] animators = [];
+    public Rectangle tokensBaseTransform = null!, middle = null!;
+    /// <summary>Where the tokens wait, out of sight.</summary>
+    public float tokensBaseStartYPos = -200;
+    public Rectangle? shadowContainer, gemMedalContainer;
+    public TextLabel textContainer = null!;
+    public int userAmount, rewardsGiven;
+
+    float originalY;
+
+    protected override void OnCreated()
+    {
+        originalY = tokensBaseTransform.AnchoredPosition.Y;
+        tokensBaseTransform.AnchoredPosition = tokensBaseTransform.AnchoredPosition with { Y = tokensBaseStartYPos };
+    }
+
+    public void TokenAwarded(Action? onFinish = null) => Run(AwardTokens(onFinish));
+
+    /// <summary>What comes from the middle comes from its other side.</summary>
+    public void Flip() => middle.AnchoredPosition = middle.AnchoredPosition with { X = -middle.AnchoredPosition.X };
+
+    IEnumerator AwardTokens(Action? onFinish)
+    {
+        foreach (var medal in Medals()) Tweens.PunchRotation(medal, new(0, 0, 40), 1, vibrato: 5, elasticity: 1);
+        yield return Wait.Seconds(0.1f);
+        textContainer.Object.SetActive(true);
+        foreach (var place in animators.Take(userAmount)) place.Trigger(Placed);
+        Tweens.MoveAnchoredY(tokensBaseTransform, originalY, 1).Ease(Ease.OutQuart);
+        yield return Wait.Seconds(1);
+        if (userAmount + rewardsGiven > 0)
+        {
+            var first = Math.Min(userAmount, Math.Max(animators.Length - rewardsGiven, 0));
+            for (var given = 1; given <= rewardsGiven; given++)
+            {
+                foreach (var medal in Medals()) Tweens.PunchScale(medal, new(0.5f, 0.5f, 0), 0.3f, vibrato: 1, elasticity: 1);
+                Flip();
+                animators.ElementAtOrDefault(first + given - 1)?.Trigger(Award);
+                textContainer.Text = (userAmount + given).ToString(CultureInfo.InvariantCulture);
+                yield return Wait.Seconds(1);
+            }
+            Tweens.MoveAnchoredY(tokensBaseTransform, tokensBaseStartYPos, 2).Ease(Ease.InQuart);
+            textContainer.Object.SetActive(false);
+        }
+        onFinish?.Invoke();
+    }
+
+    IEnumerable<Rectangle> Medals() => shadowContainer is null || gemMedalContainer is null ? [] : [shadowContainer, gemMedalContainer];
+}

@@ -1,0 +1,20 @@
+namespace Zorvane.Game.Tests;
+
+public sealed class OrlwinTests : GameTest
+{
+    [Theory]
+    [InlineData(GameLogic.GameMode.Classic, false, 0.1f)]
+    [InlineData(GameLogic.GameMode.Classic, true, 0)]
+    [InlineData(GameLogic.GameMode.Journey, true, 0.2f)]
+    [InlineData(GameLogic.GameMode.Journey, false, 0.3f)]
+    [InlineData(GameLogic.GameMode.DailyChallenge, true, 0)]   // not configured
+    [InlineData(GameLogic.GameMode.DailyChallenge, false, 0.5f)]
+    [InlineData(GameLogic.GameMode.Minigame, true, 0)]
+    public void He_comes_as_often_as_the_configuration_says(GameLogic.GameMode mode, bool success, float expected)
+    {
+        SDK.RemoteConfig.SetLocalOverrides(
+            """{"orw_end_popup_probabilities":{"classic":0.1,"journey_win":0.2,"journey_lose":0.3,"dc_lose":0.5}}""");
+        Program.Start();
+        Assert.Equal(expected, Scene.Container.Resolve<IOrlwinDataProvider>().GetShowProbability(new(mode, success)));
+    }
+}

@@ -1,0 +1,134 @@
+using Zorvane.Scripts.UI;
+
+namespace Zorvane.Game.Tests;
+
+public sealed class RotateTests : GameTest
+{
+    const string Corner = "10\n10\n11", Bar = "1\n1\n1";
+
+    static GameControllerVexo Game => Player.Game;
+    static EconomyManager Economy => SingleInstance<EconomyManager>.Instance!;
+    static RotateTokenStates Tokens => Scene.Find<RotateTokenStates>()!;
+
+    void Open(int tokens, bool isOn = true)
+    {
+        Program.Start();
+        DebugOptions.RotatesEnabled.Value = isOn;
+        Economy.DebugSetAmount<RotatePowerUpData>(tokens);
+        PreparedGame.OpenClassic(0, string.Join('\n', Enumerable.Repeat(".........", 9)), Corner, Bar, Bar);
+        Host.Run(3);
+    }
+
+    void Tap(int slot) => Player.Click(Game.figureControllers[slot].Rectangle.Parent!);
+
+    static string Shape(int slot) => string.Join(' ', Game.FigureBank.FigureItems()[slot].AsCoordsWithRotation()!.Select(static c => $"{c.X}{c.Y}"));
+
+    [Fact]
+    public void A_tap_turns_a_figure_which_lands_as_it_was_turned()
+    {
+        Open(tokens: 1);
+        Tap(0);
+        Assert.Equal("02 01 00 10", Shape(0));
+        Player.Click("Rotate");
+        Tap(0);
+        Assert.Equal("01 11 21 00", Shape(0));
+
+        Player.Drag(Game.figureControllers[0], new(3, 5));
+        Host.Run(1);
+        Assert.Equal([new(3, 5), new(3, 6), new(4, 6), new(5, 6)], Game.FieldController.Sockets
+            .Where(static cell => cell.IsOccupied).Select(static cell => cell.Coordinate).OrderBy(static c => (c.X, c.Y)));
+        Player.Click("Check");
+        Tap(1);
+        Assert.Equal("02 01 00", Shape(1));
+        Assert.Equal(1, Economy.GetItemAmount<RotatePowerUpData>());   // no rotation costs one
+        Assert.Single(Events, static e => $"{e}" == "Screen_Interaction screen_element powerup_rotate Classic Game_Screen");
+        AssertNothingFailed();
+    }
+
+    [Fact]
+    public void A_new_bank_ends_the_turning()
+    {
+        Open(tokens: 1);
+        Player.Click("Rotate");
+        for (var i = 0; i < 3; i++) Assert.True(Player.Move());
+        Host.Run(1);
+        var dealt = Shape(0);
+        Tap(0);
+        Assert.Equal(dealt, Shape(0));
+        AssertNothingFailed();
+    }
+
+    [Theory]
+    [InlineData(5, 4, 1, "00 10 20")]
+    [InlineData(0, 0, 0, "02 01 00")]   // nothing to pay with
+    public void Without_a_token_one_is_bought_first(int coins, int coinsLeft, int tokens, string shape)
+    {
+        Open(tokens: 0);
+        Economy.DebugSetAmount<CoinsData>(coins);
+        Player.Click("Rotate");
+        Tap(1);
+        Assert.Equal((coinsLeft, tokens, shape), (Economy.GetItemAmount<CoinsData>(), Economy.GetItemAmount<RotatePowerUpData>(), Shape(1)));
+        AssertNothingFailed();
+    }
+
+    [Fact]
+    public void A_figure_in_the_hand_is_not_turned_when_the_window_is_left()
+    {
+        Open(tokens: 1);
+        Player.Click("Rotate");
+        InputFeed.Move(Pixel.Of(Game.figureControllers[0].Rectangle));
+        InputFeed.Press();
+        Host.Run(0.05);
+        Host.SetState(focused: false, paused: false);
+        Host.Run(0.5);
+        Assert.Equal("02 01 00 10", Shape(0));
+    }
+
+    [Fact]
+    public void The_switch_shows_and_hides_it_in_a_running_game()
+    {
+        Program.Box.MarksTesters = true;
+        Open(tokens: 1, isOn: false);
+        Assert.Null(Scene.Find<RotateTokenStates>());   // games without it do not pay for it
+        Switch();
+        Player.Click("Rotate");
+        Tap(1);
+        Assert.Equal("00 10 20", Shape(1));
+        Switch();
+        Tap(1);
+        Assert.Equal("00 10 20", Shape(1));
+        AssertNothingFailed();
+    }
+
+    /// <summary>In the debug menu, on the way through the settings.</summary>
+    void Switch()
+    {
+        Player.Click("Menu");
+        Player.Click(Scene.Find<SettingsScreen>()!.versionText.Rectangle);
+        foreach (var row in (string[])["Game", "Rotates enabled"])
+            Player.Click(((DebugScreen)RunningGame.Shown!).list.Cells.First(cell => cell.Model!.Title == row).Rectangle);
+        for (var i = 0; i < 5 && RunningGame.Shown is not GameScreen; i++) PressEscape();
+        Host.Run(1);
+    }
+
+    [Fact]
+    public void Tokens_travel_to_a_figure_and_back()
+    {
+        Open(tokens: 2);
+        Player.Click("Rotate");
+        var token = Tokens.tokens[1];
+        var calls = 0;
+        Tokens.PlaceTokenShapeBank(1, () => calls++);
+        Tokens.PlaceTokenShapeBank(1, () => calls++);   // it is on its way
+        Host.Run(0.5);
+        var slot = Game.figureControllers[1].Rectangle.Parent!;
+        Assert.Equal((1, 1), (calls, Tokens.TokensOnFigures()));
+        Assert.True(slot.WorldArea().Overlaps(token.Rectangle.WorldArea()));
+
+        Tokens.ReturnToken(1, () => calls++);
+        Host.Run(0.5);
+        Tokens.ReturnToken(1, () => calls++);           // it is back
+        Assert.Equal((2, 0, 1), (calls, Tokens.TokensOnFigures(), token.factor));
+        AssertNothingFailed();
+    }
+}
