@@ -41,7 +41,7 @@ public sealed class RotateTests : GameTest
         Tap(1);
         Assert.Equal("02 01 00", Shape(1));
         Assert.Equal(1, Economy.GetItemAmount<RotatePowerUpData>());   // no rotation costs one
-        Assert.Single(Events, static e => $"{e}" == "Screen_Interaction screen_element powerup_rotate Classic Game_Screen");
+        Assert.Single(Events, static e => $"{e}" == "Screen_Interaction screen_element powerup_rotate Game Game_Screen");
         AssertNothingFailed();
     }
 
