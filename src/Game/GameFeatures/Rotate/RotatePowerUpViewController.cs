@@ -53,6 +53,19 @@ public sealed class RotatePowerUpViewController : BasePowerUpView
             gameController.CurrentGameMode, gameController.GameIntent.Tutorial));
     });
 
+    /// <summary>For scenes that want the player to turn a figure now.</summary>
+    public void ForceOpenPowerUpUI() => TaskExtensions.RunTask(async () =>
+    {
+        if (TokensLeft.GetValue() <= 0) await Buy();
+        if (!this.Alive()) return;
+        EnablePowerUpUI();
+        HighlightSocketAfterContinue();
+    });
+
+    public void HighlightSocketAfterContinue() => Tokens.HighlightSocket();
+
+    public int FiguresCountInNotInitialRotation() => Tokens.TokensOnFigures();
+
     /// <summary>Turns a figure by a quarter, if a token is left for a rotation that needs one.</summary>
     public void RotateFigure(FigureController slot)
     {
@@ -61,11 +74,13 @@ public sealed class RotatePowerUpViewController : BasePowerUpView
         if (!hasToken && FigureItemExtension.IsTokenNeededForNextRotation(figure) && CountFreeTokens() <= 0)
         {
             Tokens.CantUseToken(slot.Index);
+            Sounds.WrongDrop.Play();
             return;
         }
         figure.RotateFigure();
         slot.UpdateControllerRotation(animated: true);
         Tokens.BulgeOnRotate(slot.Index);
+        Sounds.Toggle.Play();
         if (FigureItemExtension.IsTokenNeededForCurrentRotation(figure))
         {
             Tokens.RefreshTokens(TokensLeft.GetValue());
