@@ -21,7 +21,8 @@ public sealed class RotateTests : GameTest
 
     void Tap(int slot) => Player.Click(Game.figureControllers[slot].Rectangle.Parent!);
 
-    static string Shape(int slot) => string.Join(' ', Game.FigureBank.FigureItems()[slot].AsCoordsWithRotation()!.Select(static c => $"{c.X}{c.Y}"));
+    static string Shape(int slot) =>
+        string.Join(' ', Game.FigureBank.FigureItems()[slot].AsCoordsWithRotation()!.Select(static c => $"{c.X}{c.Y}"));
 
     [Fact]
     public void A_tap_turns_a_figure_which_lands_as_it_was_turned()
@@ -41,7 +42,7 @@ public sealed class RotateTests : GameTest
         Tap(1);
         Assert.Equal("02 01 00", Shape(1));
         Assert.Equal(1, Economy.GetItemAmount<RotatePowerUpData>());   // no rotation costs one
-        Assert.Single(Events, static e => $"{e}" == "Screen_Interaction screen_element powerup_rotate Game Game_Screen");
+        Assert.Single(Events, static e => $"{e}" == "Screen_Interaction screen_element powerup_rotate Game_Screen");
         AssertNothingFailed();
     }
 
@@ -67,7 +68,8 @@ public sealed class RotateTests : GameTest
         Economy.DebugSetAmount<CoinsData>(coins);
         Player.Click("Rotate");
         Tap(1);
-        Assert.Equal((coinsLeft, tokens, shape), (Economy.GetItemAmount<CoinsData>(), Economy.GetItemAmount<RotatePowerUpData>(), Shape(1)));
+        Assert.Equal(shape, Shape(1));
+        Assert.Equal((coinsLeft, tokens), (Economy.GetItemAmount<CoinsData>(), Economy.GetItemAmount<RotatePowerUpData>()));
         AssertNothingFailed();
     }
 

@@ -9,7 +9,8 @@ static class RotateScenes
     /// <summary>Two tokens are left; the other way to begin is to buy one.</summary>
     [Demo("rotate", Script = """
         wait 3; picture; click Rotate; wait 0.1; picture opens; wait 0.5; picture on
-        press Slot1; wait 0.08; picture pressed; release; wait 0.06; picture a; wait 0.06; picture b; wait 0.06; picture c; wait 0.5; picture turned
+        press Slot1; wait 0.08; picture pressed; release
+        wait 0.06; picture a; wait 0.06; picture b; wait 0.06; picture c; wait 0.5; picture turned
         drag Slot1 300,500; wait 1; picture placed; click Check; wait 0.5; picture off
         """)]
     static void WithToken() => Open(tokens: 2);
@@ -19,8 +20,8 @@ static class RotateScenes
 
     /// <summary>What a rotation that costs a token looks like: it comes to the figure, one more is refused, and all go back.</summary>
     [Demo("rotate/tokens", Script = """
-        wait 2; click Rotate; wait 1.12; picture; wait 0.1; picture; wait 0.5; picture there; wait 0.5; picture none; wait 0.92; picture back
-        wait 1; picture end
+        wait 2; click Rotate; wait 1.12; picture; wait 0.1; picture; wait 0.5; picture there; wait 0.5; picture none
+        wait 0.92; picture back; wait 1; picture end
         """)]
     static async void Tokens()
     {
@@ -35,7 +36,7 @@ static class RotateScenes
     }
 
     /// <summary>The player has one token and gets two.</summary>
-    [Demo("rotate/award", Script = "wait 0.7; picture; wait 0.7; picture first; wait 1; picture second; wait 1.5; picture goes; wait 2; picture end")]
+    [Demo("rotate/award", Script = "wait 0.7; picture; wait 0.7; picture first; wait 1; picture second; wait 1.5; picture goes")]
     static SceneObject Award()
     {
         var page = Page("Award").Add(out TokensRewardingAnimator award);

@@ -1,6 +1,7 @@
 namespace Zorvane.Scripts.DebugTools;
 
-public sealed class GameDebugCategory(IZorvaneNavigation navigation, GameControllerWrapper game, LazyInject<EconomyManager> economy) : BaseDebugCategory(navigation)
+public sealed class GameDebugCategory(IZorvaneNavigation navigation, GameControllerWrapper game, LazyInject<EconomyManager> economy)
+    : BaseDebugCategory(navigation)
 {
     public override string ScreenName => "Game";
 
@@ -13,7 +14,8 @@ public sealed class GameDebugCategory(IZorvaneNavigation navigation, GameControl
         DebugItem.Toggle("New badge style enabled", DebugOptions.NewBadgeStyleEnabled),
         DebugItem.Toggle("Force enable PlayOn", DebugOptions.ForceEnablePlayOn),
         DebugItem.Toggle("Rotates enabled", DebugOptions.RotatesEnabled, _ => LayOutGame()),
-        DebugItem.Integer("Rotates", $"{economy.Value!.GetItemAmount<RotatePowerUpData>()}", economy.Value!.DebugSetAmount<RotatePowerUpData>),
+        DebugItem.Integer(
+            "Rotates", $"{economy.Value!.GetItemAmount<RotatePowerUpData>()}", economy.Value!.DebugSetAmount<RotatePowerUpData>),
     ];
 
     /// <summary>Lets the game on the screen show at once what it has now.</summary>

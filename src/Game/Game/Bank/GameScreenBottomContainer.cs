@@ -11,7 +11,6 @@ public sealed partial class GameScreenBottomContainer : Component
     public FigureController[] figureControllers = [];
     public Curve showFigureCurve = Curve.EaseInOut;
     public float showFigureDuration = 0.3f;
-
     /// <summary>Stands apart from the bank, in the corners of its screen.</summary>
     public GamePowerUpViewsHolder? powerUpViewsHolder;
 

@@ -12,7 +12,9 @@ static class OrlwinPicture
     const string
         HandOnHip = "M206 228 Q244 246 214 276",
         BothArmsForward = "M108 236 Q92 270 120 280 M206 236 Q224 270 196 280",
-        Smile = "M188 180 Q206 192 226 177", Laugh = "M184 176 Q206 186 230 172 Q226 202 204 202 Q188 200 184 176Z", Doubt = "M194 186 Q206 178 218 184";
+        Smile = "M188 180 Q206 192 226 177",
+        Laugh = "M184 176 Q206 186 230 172 Q226 202 204 202 Q188 200 184 176Z",
+        Doubt = "M194 186 Q206 178 218 184";
 
     static readonly SKColor
         skin = Opaque(0xFAE8CC), skinShade = Opaque(0xEBCBA0), skinEdge = Opaque(0xCFA575), spikeLight = Opaque(0x9A7757),
@@ -37,7 +39,8 @@ static class OrlwinPicture
 
     public static SceneObject Of(EndPopup kind)
     {
-        var picture = Art(Brush.Once("Orlwin", () => Sprite.Draw(Width, Height, canvas => Draw(canvas, poses[kind]), bleed: 60), (int)kind), $"{kind}");
+        var picture = Art(Brush.Once(
+            "Orlwin", () => Sprite.Draw(Width, Height, canvas => Draw(canvas, poses[kind]), bleed: 60), (int)kind));
         return kind == EndPopup.MultiGemWin ? picture.With(Art(Gems.Of(7)).Size(104, 104).Pin(Align.Bottom, 8, 38)) : picture;
     }
 
@@ -90,7 +93,8 @@ static class OrlwinPicture
     static void DrawHead(SKCanvas canvas, Pose pose)
     {
         canvas.Fill("M104 206 Q158 236 212 206Z", skinEdge.WithAlpha(110));   // the head's shadow on the chest
-        canvas.Fill("M96 150 Q96 92 160 92 Q214 92 226 136 Q256 142 258 158 Q256 178 222 184 Q200 212 158 212 Q96 212 96 150Z", skin, skinShade);
+        const string outline = "M96 150 Q96 92 160 92 Q214 92 226 136 Q256 142 258 158 Q256 178 222 184 Q200 212 158 212 Q96 212 96 150Z";
+        canvas.Fill(outline, skin, skinShade);
         canvas.Round(SKRect.Create(100, 128, 26, 32), 13, skinShade);
         canvas.Round(SKRect.Create(105, 134, 16, 21), 8, blush);
         canvas.Round(SKRect.Create(138, 162, 30, 20), 10, blush);

@@ -126,7 +126,8 @@ public sealed class RotatePowerUpViewController : BasePowerUpView
 
     void Create()
     {
-        buyRotatesController = container.Instantiate(Templates.Find(typeof(BuyRotatePowerUpController))!.Get<BuyRotatePowerUpController>()!, Object);
+        var template = Templates.Find(typeof(BuyRotatePowerUpController))!.Get<BuyRotatePowerUpController>()!;
+        buyRotatesController = container.Instantiate(template, Object);
         buyRotatesController.button.Clicked.Add(OnClickRotateEnable);
         buyRotatesController.turnOffButton.Clicked.Add(OnClickTurnOffPowerUpButton);
         Tokens.Init(gameController.gameScreenBottomContainer);

@@ -5,31 +5,39 @@ namespace Zorvane.Scripts.UI;
 public sealed partial class RotateTokenStates
 {
     const int Slots = 3;
-    const string Buy = "Buy", Ready = "Ready", On = "On", Highlight = "Highlight", Refuse = "Refuse", Receive = "Receive", ReceiveAfterAd = "ReceiveAfterAd";
+    const string
+        ViewEnabled = "view_enabled", HasTokens = "has_tokens", TokensPurchased = "tokens_purchased",
+        ContinueWithPowerUp = "continue_with_power_up", NoTokensWannaMove = "no_tokens_wanna_move",
+        PurchaseDone = "purchase_done", PurchaseAdsDone = "purchase_ads_done";
+    const string
+        Buy = "Buy", Ready = "Ready", On = "On", Highlight = "Highlight", Refuse = "Refuse", Receive = "Receive",
+        ReceiveAfterAd = "ReceiveAfterAd";
 
     static readonly Clip
         vanish = new Clip("TokenVanishes", 0.25f).Scale("", new(0.1f, 1.2f), new(0.25f, 0, Ease.InQuad)),
-        offer = new Clip("Offer", 0.5f, loop: false).Alpha("", new(0, 0), new(0.15f, 1)).Turn("", new(0, 180), new(0.5f, 0, Ease.OutCubic));
+        offer = new Clip("Offer", 0.5f).Alpha("", new(0, 0), new(0.15f, 1)).Turn("", new(0, 180), new(0.5f, 0, Ease.OutCubic));
 
     /// <summary>The price gives way to the number of tokens as soon as there are some.</summary>
     static readonly AnimatorGraph graph = new AnimatorGraph(Buy)
-        .Bool("view_enabled").Bool("has_tokens").Int("tokens_purchased")
-        .Trigger("continue_with_power_up").Trigger("no_tokens_wanna_move").Trigger("purchase_done").Trigger("purchase_ads_done")
+        .Bool(ViewEnabled).Bool(HasTokens).Int(TokensPurchased)
+        .Trigger(ContinueWithPowerUp).Trigger(NoTokensWannaMove).Trigger(PurchaseDone).Trigger(PurchaseAdsDone)
         .State(Buy, Show(Buy, price: 1, count: 0)).State(Ready, Show(Ready, price: 0, count: 1)).State(On, Show(On, price: 0, count: 1))
         .State(Highlight, Pop(Highlight, 1.25f)).State(Receive, Pop(Receive, 1.4f)).State(ReceiveAfterAd, Pop(ReceiveAfterAd, 1.4f))
         .State(Refuse, new Clip(Refuse, 0.4f).Turn("Count", new(0.08f, 18), new(0.18f, -14), new(0.28f, 8), new(0.4f, 0)))
-        .Go(AnimatorGraph.Any, Highlight, When.Trigger("continue_with_power_up"))
-        .Go(AnimatorGraph.Any, Refuse, When.Trigger("no_tokens_wanna_move"))
-        .Go(AnimatorGraph.Any, Receive, When.Trigger("purchase_done"))
-        .Go(AnimatorGraph.Any, ReceiveAfterAd, When.Trigger("purchase_ads_done"))
+        .Go(AnimatorGraph.Any, Highlight, When.Trigger(ContinueWithPowerUp))
+        .Go(AnimatorGraph.Any, Refuse, When.Trigger(NoTokensWannaMove))
+        .Go(AnimatorGraph.Any, Receive, When.Trigger(PurchaseDone))
+        .Go(AnimatorGraph.Any, ReceiveAfterAd, When.Trigger(PurchaseAdsDone))
         .Go(Highlight, On).Go(Refuse, On).Go(Receive, Ready).Go(ReceiveAfterAd, Ready)
-        .Go(Buy, On, When.Is("view_enabled")).Go(Ready, On, When.Is("view_enabled")).Go(On, Ready, When.Is("view_enabled", false))
-        .Go(Buy, Ready, When.Is("has_tokens")).Go(Ready, Buy, When.Is("has_tokens", false));
+        .Go(Buy, On, When.Is(ViewEnabled)).Go(Ready, On, When.Is(ViewEnabled)).Go(On, Ready, When.Is(ViewEnabled, false))
+        .Go(Buy, Ready, When.Is(HasTokens)).Go(Ready, Buy, When.Is(HasTokens, false));
 
     /// <summary>Adds a token with its way for every slot, and the sign that its figure can be turned.</summary>
     internal void BuildInto(SceneObject root)
     {
-        root.Add(out tokenAnimations).With(Box("Socket").Size(0, 0).Pin(Align.Top).Get(out Rectangle socket), Box("OnBank").Get(out onBank));
+        root.Add(out tokenAnimations).With(
+            Box("Socket").Size(0, 0).Pin(Align.Top).Get(out Rectangle socket),
+            Box("OnBank").Get(out onBank));
         tokenAnimations.Graph = graph;
         onBank.With(Box("Corner").Size(0, 0).Pin(Align.BottomLeft, 48, 0).Get(out Rectangle corner));
         for (var i = 0; i < Slots; i++)
@@ -38,7 +46,8 @@ public sealed partial class RotateTokenStates
             end.Rectangle.AnchorMin = end.Rectangle.AnchorMax = new((i + 0.5f) / Slots, 0);
             var way = BundleObject.CorvantisUILine.Build(Hollow, thickness: 12).Get(out BundleObject.CorvantisUILine line);
             (line.controlPoints, line.bevelSize, line.Enabled) = ([end.Rectangle, corner, socket], 60, false);
-            var token = Token(Icons.Rotate, 58).Hidden().Add(out TokenUIFollow follow).Add(out FigureControllerRotateToken rest).Add(out rest.player);
+            var token = Token(Icons.Rotate).Hidden().Add(out TokenUIFollow follow)
+                .Add(out FigureControllerRotateToken rest).Add(out rest.player);
             (follow.UILine, follow.TargetRectTransform) = (line, token.Rectangle);
             (rest.lineFollow, rest.selfDestroyClip, rest.player.Clips) = (follow, vanish, [vanish]);
             var sign = Art(Icons.Rotate, "CanTurn").Tinted(Leaf).Size(52, 52).Hidden().Add(out CanvasGroup _).Add(out ClipPlayer player);

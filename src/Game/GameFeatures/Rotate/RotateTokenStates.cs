@@ -3,16 +3,10 @@ using System.Numerics;
 namespace Zorvane.Scripts.UI;
 
 /// <summary>
-/// Moves what belongs to the rotations: the button, and the tokens that travel from it to the figures and lie there until they are paid with.
+/// Moves what belongs to the rotations: the button, and the tokens that travel from it to the figures and lie there until they are spent.
 /// </summary>
 public sealed partial class RotateTokenStates : Component
 {
-    static readonly int
-        viewEnabled = Animator.Hash("view_enabled"), continueWithPowerUp = Animator.Hash("continue_with_power_up"),
-        noTokensWannaMove = Animator.Hash("no_tokens_wanna_move"), purchaseDone = Animator.Hash("purchase_done"),
-        purchaseAdsDone = Animator.Hash("purchase_ads_done"), tokensPurchased = Animator.Hash("tokens_purchased"),
-        hasTokens = Animator.Hash("has_tokens");
-
     const float InSocket = 1, AtFigure = 0, Large = 1.5f;
     const float JiggleSeconds = 1, JiggleStrength = 15, BulgeSeconds = 0.5f, BulgeStrength = 0.2f;
 
@@ -42,34 +36,34 @@ public sealed partial class RotateTokenStates : Component
         }
     }
 
-    public void OpenRotateUI() => tokenAnimations.Set(viewEnabled, true);
+    public void OpenRotateUI() => tokenAnimations.Set(ViewEnabled, true);
 
     /// <summary>All tokens go back.</summary>
     /// <param name="callback">For each of them, when it is there.</param>
     public void CloseRotateUI(Action? callback)
     {
-        tokenAnimations.Set(viewEnabled, false);
+        tokenAnimations.Set(ViewEnabled, false);
         for (var i = 0; i < tokens.Count; i++)
             if (tokens[i].Object.ActiveSelf) ReturnToken(i, callback);
     }
 
     public void ReceiveToken(int count)
     {
-        tokenAnimations.Set(tokensPurchased, count);
-        tokenAnimations.Trigger(purchaseDone);
+        tokenAnimations.Set(TokensPurchased, count);
+        tokenAnimations.Trigger(PurchaseDone);
     }
 
     public void ReceiveTokenAfterAd(int count)
     {
-        tokenAnimations.Set(tokensPurchased, count);
-        tokenAnimations.Trigger(purchaseAdsDone);
+        tokenAnimations.Set(TokensPurchased, count);
+        tokenAnimations.Trigger(PurchaseAdsDone);
     }
 
-    public void HighlightSocket() => tokenAnimations.Trigger(continueWithPowerUp);
+    public void HighlightSocket() => tokenAnimations.Trigger(ContinueWithPowerUp);
 
     public void CantUseToken(int index)
     {
-        tokenAnimations.Trigger(noTokensWannaMove);
+        tokenAnimations.Trigger(NoTokensWannaMove);
         ShapeBankJiggle(figureContainers[index], JiggleSeconds, new(JiggleStrength));
     }
 
@@ -94,7 +88,7 @@ public sealed partial class RotateTokenStates : Component
 
     public void UpdateTokenCount(int count)
     {
-        tokenAnimations.Set(hasTokens, count != 0);
+        tokenAnimations.Set(HasTokens, count != 0);
         RefreshTokens(count);
     }
 
