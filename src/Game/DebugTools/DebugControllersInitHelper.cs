@@ -11,6 +11,7 @@ public sealed class DebugControllersInitHelper(
         if (started || !gameServer.DebugMode) return;
         started = true;
         debugMode.InvokeDebugModeEnabledEvent();
+        DebugConsole.Build().KeepAcrossScenes();
         gestures.GestureSymbolDetected += GestureSymbolDetected;
     });
 
