@@ -22,17 +22,18 @@ public sealed class JourneyBundleTests : GameTest
         Program.Start();
         Host.Run(3);
         Assert.Equal(4, downloads.Count);
-        Assert.Empty((List<object>)Journey!.AssetInfo() is [.. var missing, Dictionary<string, string>] ? missing : ["gems"]);
+        Assert.IsType<Dictionary<string, string>>(Assert.Single((List<object>)Journey!.AssetInfo()));   // nothing is missing
 
         downloads.Clear();
         Restart();
         Program.Start();
         Host.Run(3);
         Assert.Empty(downloads);
-        PreparedGame.OpenLevel("Gems", Journey!.gemsConfig, new(), "1........\n.........\n.........\n.........\n.........\n.........\n.........\n.........\n.........", "1");
-        Host.Run(3);
-        var gem = Player.Game.FieldController.GetSocket(new(0, 8))!.Tile!.GetInChildren<Gem>()!;
-        Assert.Same(Journey!.gemsConfig!.inGame.baseLayer, gem.baseLayer.Sprite);
+        PreparedGame.OpenLevel("Gems", Journey!.gemsConfig, new(), string.Join('\n', Enumerable.Repeat("1........", 9)), "1", "1", "1");
+        Host.Run(4);
+        var gems = Player.Game.FieldController.GetAllInChildren<Gem>();
+        Assert.Equal(9, gems.Count);
+        Assert.All(gems, static gem => Assert.Same(Journey!.gemsConfig!.inGame.baseLayer, gem.baseLayer.Sprite));
         AssertNothingFailed();
     }
 }
