@@ -13,9 +13,14 @@ public static class PreparedGame
     }
 
     /// <summary>One of the levels that ship with the game, with what the state tells of its goals.</summary>
-    public static void OpenLevel(string name, GameStateVexo state, string board, params string[] figures)
+    public static void OpenLevel(string name, GameStateVexo state, string board, params string[] figures) =>
+        OpenLevel(name, gems: null, state, board, figures);
+
+    /// <param name="gems">Those of an event; null for those that ship with the game.</param>
+    public static void OpenLevel(string name, GemsConfig? gems, GameStateVexo state, string board, params string[] figures)
     {
         var intent = Scene.Container.Resolve<SampleLevels>().CreateIntent(name, ScreenNames.LobbyScreen);
+        intent.GemsConfig = gems;
         intent.Info!.GameLogicComponentsProvider.SaveLevelIdentity();
         intent.State!.SetValue(Prepare(state, board, figures));
         ZorvaneNavigation.Instance!.PushNewGameWithoutAD(intent);

@@ -6,6 +6,7 @@ const string Help = """
     Serves the game on this computer, for "Zorvane --server http://127.0.0.1:8090", and prints what it receives.
 
       server [--port PORT] [--data FOLDER] [COMMAND]
+      server --pack FOLDER TO      make a bundle of a folder with a bundle.json, and its manifest
 
     A command can also be typed while it runs:
 
@@ -32,6 +33,7 @@ if (rest is ["--help", ..])
     Console.WriteLine(Help);
     return 0;
 }
+if (rest is ["--pack", var source, var target]) return Packer.Pack(source, target) is { } complaint ? Fail(complaint) : 0;
 
 var address = new Uri($"http://127.0.0.1:{port}/");
 var server = new LocalServer(folder, static () => DateTime.UtcNow, new SocketsHttpHandler(), address);

@@ -14,7 +14,7 @@ sealed class Catalogue(Uri address)
     readonly AreaContent[] areas =
     [
         new EconomyContent(), new StatisticsContent(), new EventsContent(), new OffersContent(), new FiguresContent(),
-        new SocialContent(),
+        new SocialContent(), new JourneyContent(),
     ];
 
     public JObject Settings(DateTime now)

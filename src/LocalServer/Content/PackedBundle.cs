@@ -50,7 +50,9 @@ public sealed class PackedBundle
         var all = files.OrderBy(static file => file.Entry, StringComparer.Ordinal).ToArray();
         var list = all.FirstOrDefault(static file => file.Entry == ListEntry).Bytes
             ?? throw new FileNotFoundException($"Bundle '{name}' has no \"{ListEntry}\"");
-        return new(name, (JArray)Documents.Parse(Encoding.UTF8.GetString(list))["assets"]!, all.Where(static file => file.Entry != ListEntry));
+        var assets = Documents.Parse(Encoding.UTF8.GetString(list))["assets"] as JArray
+            ?? throw new InvalidDataException($"The \"{ListEntry}\" of bundle '{name}' has no list of assets");
+        return new(name, assets, all.Where(static file => file.Entry != ListEntry));
     }
 
     /// <summary>Packs the folder "Bundles/NAME" that one of the areas has.</summary>

@@ -31,6 +31,7 @@ public sealed class DebugMenuTests : GameTest
         Assert.IsType<SettingsScreen>(RunningGame.Shown);
         TapVersion();
         AssertNothingFailed();
+        Assert.Null(Scene.Find<DebugConsole>());
         Assert.Equal(["IDFA", "IDFV", "External ID", "Install ID"], Rows);
         Press("Install ID");
         Assert.Equal(SDK.GameServer.InstallId, App.Clipboard);
@@ -88,6 +89,67 @@ public sealed class DebugMenuTests : GameTest
         Program.Start();
         Assert.Equal(GameServerConfig.ServerEnvironment.Staging, SDK.GameServer.Config!.Environment);
         Assert.NotEqual(installId, SDK.GameServer.InstallId);
+    }
+
+    [Fact]
+    public void Testers_read_the_log_over_the_game()
+    {
+        Program.Box.MarksTesters = true;
+        Program.Start();
+        for (var i = 0; i < ConsoleLines.Most; i++) Log.Info($"line {i}");
+        Log.Warning("the last one");
+        Player.Click("Console");
+        Assert.Equal("the last one", Rows()[^1]);
+        Player.Click("Info");
+        Assert.Equal(["the last one"], Rows());
+        Player.Click("Info");
+        Scene.Find<DebugConsole>()!.scroll.VerticalPosition = 1;
+        Host.Run(0.2);
+        Assert.Equal("line 1", Rows()[0]);
+
+        static string[] Rows() =>
+            [.. Scene.FindAll<ConsoleRow>().Where(static row => row.Object.ActiveSelf).OrderBy(static row => row.Index).Select(static row => row.text.Text)];
+    }
+
+    [Fact]
+    public async Task A_stroke_to_and_fro_twice_deals_new_figures()
+    {
+        Program.Box.MarksTesters = true;
+        Program.Start();
+        var opened = DebugGame.Open(GameLogic.ScoreMode.Basic);
+        Host.Run(3);
+        var game = await opened;
+        var before = game.figureControllers.Select(static slot => slot.FigureItem).ToArray();
+        Draw(300, 800, 300, 800, 300);
+        Host.Run(2);
+        Assert.All(game.figureControllers.Zip(before), static slot =>
+        {
+            Assert.NotNull(slot.First.FigureItem);
+            Assert.NotSame(slot.Second, slot.First.FigureItem);
+        });
+        AssertNothingFailed();
+    }
+
+    /// <summary>Draws a line along these places, as parts of a thousand of the screen's width, above the board.</summary>
+    void Draw(params ReadOnlySpan<float> places)
+    {
+        const int steps = 12;
+        var y = Screen.Height * 0.92f;
+        var x = places[0];
+        InputFeed.Move(new(x * Screen.Width / 1000, y));
+        InputFeed.Press();
+        Host.Frame();
+        foreach (var to in places[1..])
+        {
+            for (var step = 1; step <= steps; step++)
+            {
+                InputFeed.Move(new(float.Lerp(x, to, step / (float)steps) * Screen.Width / 1000, y));
+                Host.Frame();
+            }
+            x = to;
+        }
+        InputFeed.Release();
+        Host.Frame();
     }
 
     [Theory]

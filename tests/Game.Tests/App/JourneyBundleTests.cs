@@ -1,0 +1,39 @@
+using System.Collections.Concurrent;
+
+namespace Zorvane.Game.Tests;
+
+/// <summary>The look of the journeys comes from the server.</summary>
+public sealed class JourneyBundleTests : GameTest
+{
+    readonly ConcurrentBag<string> downloads = [];
+
+    public JourneyBundleTests() => Program.Gate.Instead = (request, _) =>
+    {
+        if (request.RequestUri!.Segments[^1] is var name && name.StartsWith("journey_")) downloads.Add(name);
+        return Task.FromResult<HttpResponseMessage?>(null);
+    };
+
+    static ProgressionEventsConfig? Journey =>
+        new AssetBundleWrapper<ProgressionEventsConfig>(Scene.Container.Resolve<IAssetBundleProvider>(), "journey_spring").BundleObject;
+
+    [Fact]
+    public void A_game_has_the_gems_of_a_journey_that_was_downloaded_once()
+    {
+        Program.Start();
+        Host.Run(3);
+        Assert.Equal(4, downloads.Count);
+        Assert.IsType<Dictionary<string, string>>(Assert.Single((List<object>)Journey!.AssetInfo()));   // nothing is missing
+
+        downloads.Clear();
+        Restart();
+        Program.Start();
+        Host.Run(3);
+        Assert.Empty(downloads);
+        PreparedGame.OpenLevel("Gems", Journey!.gemsConfig, new(), string.Join('\n', Enumerable.Repeat("1........", 9)), "1", "1", "1");
+        Host.Run(4);
+        var gems = Player.Game.FieldController.GetAllInChildren<Gem>();
+        Assert.Equal(9, gems.Count);
+        Assert.All(gems, static gem => Assert.Same(Journey!.gemsConfig!.inGame.baseLayer, gem.baseLayer.Sprite));
+        AssertNothingFailed();
+    }
+}

@@ -1,0 +1,29 @@
+using Newtonsoft.Json;
+
+namespace Zorvane.Server;
+
+/// <summary>Makes a bundle of a folder, to be served from anywhere.</summary>
+static class Packer
+{
+    /// <summary>Writes the bundle, which has the folder's name, and its manifest. Returns what is wrong with the folder, if anything is.</summary>
+    public static string? Pack(string folder, string to)
+    {
+        try
+        {
+            folder = Path.GetFullPath(Path.TrimEndingDirectorySeparator(folder));
+            var bundle = PackedBundle.FromFiles(Path.GetFileName(folder),
+                from file in Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories)
+                select (Path.GetRelativePath(folder, file).Replace('\\', '/'), File.ReadAllBytes(file)));
+            Directory.CreateDirectory(to);
+            var path = Path.Combine(to, bundle.Name);
+            File.WriteAllBytes(path, bundle.Content);
+            File.WriteAllBytes(path + ".manifest", bundle.Manifest);
+            Console.WriteLine($"{path}: {bundle.Content.Length} bytes");
+            return null;
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException or InvalidDataException or JsonException)
+        {
+            return $"'{folder}' cannot be packed: {e.Message}";
+        }
+    }
+}
