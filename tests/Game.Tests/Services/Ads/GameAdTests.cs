@@ -127,6 +127,28 @@ public sealed class GameAdTests : GameTest
     }
 
     [Fact]
+    public void The_advert_before_another_try_earns_the_coins_where_adverts_do()
+    {
+        StartWithTestNetwork(
+            Allow("game_end_regular_journey"), ("coins_reward_moment", "interstitial"), ("coin_reward_for_journey_lose", 10));
+        var economySwitch = Scene.Container.Resolve<IEconomyInitializeHelper>();
+        economySwitch.ActivateEconomy();
+        economySwitch.Initialize();   // reads the new amounts
+        var economy = SingleInstance<EconomyManager>.Instance!;
+        var coins = economy.GetItemAmount<CoinsData>();
+        RunningGame.OpenLevel("Heart", GameLogic.GameMode.Journey);
+        Host.Run(2);
+        Player.Game.DebugEndGame(win: false);
+        Host.Run(5);
+        Scene.Find<EndGameScreen>()!.OnClickRetry();
+        Host.Run(6);
+        Player.Click("Continue");
+        Host.Run(6);
+        Assert.Equal(coins + 10, economy.GetItemAmount<CoinsData>());
+        AssertNothingFailed();
+    }
+
+    [Fact]
     public void The_first_new_game_of_a_session_has_no_advert()
     {
         StartWithTestNetwork(Allow("game_start_from_lobby"));
