@@ -49,8 +49,8 @@ public sealed class WalletDisplayer(WalletView view, INavigation navigation) : I
 
     public void CollectCoinsAnimation() => view.CoinCollectAnimation();
 
-    /// <summary>The shop's own wallet does not open the shop.</summary>
-    void UpdateInteractability() => view.canvasGroup.TakesHits = !callers.Any(static caller => caller is ShopScreen);
+    /// <summary>The shop's own wallet does not open the shop, and one that comes by in a game leaves the button below it in use.</summary>
+    void UpdateInteractability() => view.canvasGroup.TakesHits = IsWaitedFor && !callers.Any(static caller => caller is ShopScreen);
 
     async Task Show(bool holdsInput, string key, Func<Task> show)
     {
