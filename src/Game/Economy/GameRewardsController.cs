@@ -66,7 +66,8 @@ public sealed class GameRewardsController
     public void CollectGameModeReward(GameLogic.GameMode mode)
     {
         if (!saved.Value!.PreparedGameModeRewards.Remove(mode, out var id)) return;
-        Economy.CollectAllReward(id);
+        // The coins of a game that was left at once may still be on their way when the next one brings them again.
+        if (Economy.HasReward(id)) Economy.CollectAllReward(id);
         Save();
         ZorvaneLogger.Log($"Pending game mode reward collected, pendingRewardId: {id}, game mode: {mode}", ZorvaneLogger.Context.Economy);
     }

@@ -27,6 +27,9 @@ abstract class AreaContent
     /// <summary>The same products as the shop shows them.</summary>
     public virtual IEnumerable<JObject> ShopItems(DateTime now) => [];
 
+    /// <summary>Products that only popups of their own sell. They are part of the shop, for the store has to know them.</summary>
+    public virtual IEnumerable<JObject> Offers => [];
+
     /// <summary>The timed events that run now, and those that follow.</summary>
     public virtual IEnumerable<JObject> Events(DateTime now) => [];
 

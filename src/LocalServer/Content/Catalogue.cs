@@ -40,6 +40,7 @@ sealed class Catalogue(Uri address)
         ["sections"] = new JObject
         {
             ["general"] = new JObject { ["items"] = new JArray(areas.SelectMany(area => area.ShopItems(now))) },
+            ["offers"] = new JObject { ["items"] = new JArray(areas.SelectMany(static area => area.Offers)) },
         },
     };
 

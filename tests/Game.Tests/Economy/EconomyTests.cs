@@ -95,6 +95,10 @@ public sealed class EconomyTests : GameTest
         Program.Start();
         Assert.Equal(200, Coins);
         RunningGame.OpenClassic();
+        Host.Run(1.5);
+        Assert.True(Scene.Container.Resolve<WalletView>().Object.ActiveInHierarchy);
+        Assert.True(Player.Move());   // nobody has to wait for his coins
+        Assert.Equal(200, Coins);
         Host.Run(4);
         Assert.Equal(250, Coins);
         AssertNothingFailed();

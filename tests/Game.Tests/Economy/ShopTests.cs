@@ -128,4 +128,103 @@ public sealed class ShopTests : GameTest
         OpenShop();
         Assert.Equal(5, Scene.FindAll<ShopProductCell>().Count());
     }
+
+    [Fact]
+    public void Whoever_has_paid_need_not_wait_for_a_silent_server()
+    {
+        Program.Start();
+        OpenShop();
+        var coins = Coins;
+        Program.Gate.Instead = Faults.Only("/payments/verify", Faults.Status(500));
+        Choose().OnBuy();
+        Host.Run(12);
+        Assert.Equal("ExistingPurchasePending", SaidReason);
+        Player.Click("Ok");
+        Player.Click("Buy");
+        Assert.Equal("ExistingPurchasePending", SaidReason);
+        Player.Click("Ok");
+        PressEscape();
+        Assert.IsType<HomeScreen>(RunningGame.Shown);
+        Program.Gate.Instead = null;
+        Host.Run(12);
+        Assert.Equal(coins + PackCoins, SingleInstance<EconomyManager>.Instance!.GetItemAmount<CoinsData>());
+    }
+
+    [Theory, InlineData(false), InlineData(true)]
+    public void Without_a_connection_the_shop_says_so_and_stays_only_if_it_comes_back(bool comesBack)
+    {
+        Program.Start();
+        OpenShop();
+        Device.Network = Zorvane.Engine.Network.None;
+        Host.Run(1);
+        Assert.IsType<ShopOfflinePopup>(RunningGame.Shown);
+        if (comesBack) Device.Network = Zorvane.Engine.Network.Local;
+        Player.Click("Yes");
+        Host.Run(1);
+        Assert.Equal(comesBack, RunningGame.Shown is ShopScreen);
+        Assert.True(ZorvaneNavigation.Instance!.InputEnabled);
+    }
+
+    [Theory, InlineData(5, 650), InlineData(6, 975)]
+    public void A_pack_brings_what_it_says_also_when_it_holds_more_than_usual(int day, int expected)
+    {
+        Restart(new(2026, 6, day, 12, 0, 0, default));
+        Program.Start();
+        OpenShop();
+        var coins = Coins;
+        var cell = Scene.FindAll<ShopProductCell>().Single(cell => cell.valueLabel.Text == $"{expected}");
+        cell.OnBuyButtonClick();
+        Host.Run(1);
+        Scene.Find<StoreSheet>()!.OnBuy();
+        Host.Run(4);
+        Assert.Equal(coins + expected, Coins);
+        AssertNothingFailed();
+    }
+
+    /// <summary>The player has fewer coins than the continue of a lost game costs.</summary>
+    [Theory, InlineData(false), InlineData(true)]
+    public void Too_few_coins_lead_to_the_shop_and_back_to_the_game(bool buys)
+    {
+        Program.Start();
+        RunningGame.OpenLevel("Heart", GameLogic.GameMode.Journey);
+        Host.Run(3);
+        Assert.True(Player.Move());
+        SingleInstance<EconomyManager>.Instance!.DebugSetAmount<CoinsData>(50);
+        Player.Game.DebugEndGame(win: false);
+        Host.Run(5);
+        Player.Click("PlayOn");
+        Host.Run(2);
+        Assert.IsType<ShopScreen>(RunningGame.Shown);
+        if (buys) Choose().OnBuy();
+        else PressEscape();
+        Host.Run(15);
+        Assert.Equal(buys ? 50 + PackCoins - 100 : 50, Coins);
+        Assert.Equal(buys, RunningGame.Shown is GameScreen);
+        Assert.True(ZorvaneNavigation.Instance!.InputEnabled);
+        if (buys) Assert.True(Player.Move());
+        AssertNothingFailed();
+    }
+
+    [Fact]
+    public void Charges_of_a_power_up_can_be_bought_by_way_of_the_shop()
+    {
+        Program.Start();
+        var economy = SingleInstance<EconomyManager>.Instance!;
+        RunningGame.OpenClassic();
+        Host.Run(3);
+        economy.DebugSetAmount<CoinsData>(50);
+        economy.DebugSetAmount<PowerupDataSingleTile>(0);
+        Host.Run(1);
+        Player.Click(Scene.Find<PowerupButtonsContainer>()!.GetButton(PowerUpType.SingleTile).Rectangle);
+        Host.Run(1);
+        Scene.Find<PowerupPurchaseView>()!.OnClickBuy();
+        Host.Run(2);
+        Assert.IsType<ShopScreen>(RunningGame.Shown);
+        Choose().OnBuy();
+        Host.Run(10);
+        Assert.Equal((50 + PackCoins - 100, 3), (Coins, economy.GetItemAmount<PowerupDataSingleTile>()));
+        Assert.IsType<GameScreen>(RunningGame.Shown);
+        Assert.True(Player.Move());
+        AssertNothingFailed();
+    }
 }

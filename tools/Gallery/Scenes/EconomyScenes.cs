@@ -22,6 +22,14 @@ static class EconomyScenes
         RunningGame.OpenClassic();
     }
 
+    /// <summary>At the weekend some packs are better than usual.</summary>
+    [Demo("economy/sale", Script = "wait 2; picture")]
+    static void Sale()
+    {
+        while (Time.Utc.DayOfWeek != DayOfWeek.Saturday) Time.WallOffset += TimeSpan.FromDays(1);
+        Scene.Container.Resolve<ZorvaneShopManager>().OpenShopPopup("Gallery");
+    }
+
     /// <summary>It comes, pays, earns and leaves.</summary>
     [Demo("economy/wallet", Script = """
         wait 2; picture before; wait 0.15; picture comes; wait 0.5; picture; wait 0.5; picture pays; wait 0.35; picture paid;

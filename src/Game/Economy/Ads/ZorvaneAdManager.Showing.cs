@@ -20,7 +20,7 @@ public sealed partial class ZorvaneAdManager
         }
         CountInSession(placement);
         var result = BaseShowInterstitial(placement, customAnalyticsParams);
-        if (result is { AdCheckResult: true, ShowResult.WasShown: false })
+        if (result is { AdCheckResult: true, ShowResult.WasShown: false } && HasInterstitials)
             result = videoAds.ShowVideo(placement, InterstitialShowRate, result);
         AdShown.SafeInvoke(result);
         isAdPlaying = result.ShowResult.WasShown;

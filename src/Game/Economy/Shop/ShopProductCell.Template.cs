@@ -19,10 +19,13 @@ public sealed partial class ShopProductCell
                 coins,
                 Column(
                     Badge("Best value").Get(out cell.ribbon).Get(out cell.labelText).Term("Shop/Label/best_value").Get(out cell.label),
-                    Title("650", Large).Get(out cell.valueLabel),
-                    Note("").Get(out cell.preDiscountValueLabel)).AsColumn(spacing: 6, align: Align.Left).WidthLeft(),
+                    Row(
+                        Title("650", Large).Get(out cell.valueLabel),
+                        Former().Get(out cell.preDiscountValueLabel),
+                        Title("+50%", Normal).Tinted(Coral).Get(out cell.moreValuePercentLabel)).AsRow(spacing: 18))
+                    .AsColumn(spacing: 6, align: Align.Left).WidthLeft(),
                 Column(
-                    Note("").Get(out cell.preDiscountPriceLabel),
+                    Former().Get(out cell.preDiscountPriceLabel),
                     MainButton("5", size: Normal).Named("Buy").Width(300).Get(out cell.priceLabel).OnClick(cell, static c => c.OnBuyButtonClick()))
                     .AsColumn(spacing: 6));
         cell.coinImages = [.. pile.Select(coin =>
@@ -31,4 +34,7 @@ public sealed partial class ShopProductCell
         player.Clips.Add(open);
         return cell;
     }
+
+    /// <summary>A number that no longer holds.</summary>
+    static SceneObject Former() => Note("", Normal).With(Divider().Tinted(Coral).Pin(Align.Center).FillWidth(-4));
 }

@@ -8,7 +8,7 @@ public sealed partial class ShopProductCell : ListViewCell<ShopItemWrapper>
 {
     /// <summary>Between the openings of two packs, in seconds.</summary>
     public float delayPerItem = 0.05f;
-    public TextLabel valueLabel = null!, preDiscountValueLabel = null!, priceLabel = null!, preDiscountPriceLabel = null!, labelText = null!;
+    public TextLabel valueLabel = null!, preDiscountValueLabel = null!, priceLabel = null!, preDiscountPriceLabel = null!, labelText = null!, moreValuePercentLabel = null!;
     public Localized label = null!;
     public SceneObject ribbon = null!;
     public SceneObject[] coinImages = [];
@@ -26,9 +26,9 @@ public sealed partial class ShopProductCell : ListViewCell<ShopItemWrapper>
         var isPriceCut = item.SaleType is Corvantis.LiveOps.SaleType.PriceCut && Model.SaleMetadata is not null;
         priceLabel.Text = (isPriceCut ? Model.SaleMetadata! : Model.Metadata).GetLocalizedPriceOrIsoCode();
         Show(preDiscountPriceLabel, isPriceCut ? Model.Metadata.GetLocalizedPriceOrIsoCode() : null);
-        Show(preDiscountValueLabel,
-            item is { SaleType: Corvantis.LiveOps.SaleType.MoreValue, Sale: { Percents: > 0 } sale } && reward is not null
-                ? Number(ValueBefore(reward.Quantity, sale)) : null);
+        var moreValue = item is { SaleType: Corvantis.LiveOps.SaleType.MoreValue, Sale.Percents: > 0 } && reward is not null ? item.Sale : null;
+        Show(preDiscountValueLabel, moreValue is null ? null : Number(ValueBefore(reward!.Quantity, moreValue)));
+        Show(moreValuePercentLabel, moreValue is null ? null : $"+{moreValue.Percents - 100}%");
 
         for (var i = 0; i < coinImages.Length; i++) coinImages[i].SetActive(i <= Index);
         ribbon.SetActive(item.Label is "most_popular" or "best_value" or "special_offer");

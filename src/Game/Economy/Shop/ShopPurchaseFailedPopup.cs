@@ -4,17 +4,17 @@ namespace Zorvane.Scripts.Screens;
 
 public sealed record ShopPurchaseFailedPopupIntent(PurchaseFailureReason Reason);
 
-/// <summary>Says why a purchase came to nothing.</summary>
+/// <summary>Says why a purchase came to nothing, or takes longer.</summary>
 public sealed class ShopPurchaseFailedPopup : UIScreen<ShopPurchaseFailedPopupIntent>
 {
     const string Terms = "Screen_Popup_Shop_Purchase/Labels/Failure/";
 
-    public Localized? mainText;
+    public Localized? title, mainText;
 
     public static SceneObject Build()
     {
         var root = Popup("ShopPurchaseFailedPopup").Add(out ShopPurchaseFailedPopup popup).With(
-            Title("Nothing was bought").Term("Shop/Failed/Title").Wrapped().Width(700).Aligned(Align.Center),
+            Title("Nothing was bought").Term("Shop/Failed/Title").Wrapped().Width(700).Aligned(Align.Center).Get(out popup.title),
             Paragraph("").Term(Terms + "Default").Width(700).Aligned(Align.Center).Get(out popup.mainText),
             Answers(MainButton("OK").Named("Ok").Term("Shop/Ok").OnClick(popup, static p => p.Close())));
         popup.Transparent = true;
@@ -25,6 +25,7 @@ public sealed class ShopPurchaseFailedPopup : UIScreen<ShopPurchaseFailedPopupIn
     {
         base.OnScreenLoading();
         var reason = Intent!.Reason;
+        if (reason == PurchaseFailureReason.ExistingPurchasePending) title!.Term = "Shop/Pending/Title";
         mainText!.Term = Terms + (Enum.IsDefined(reason) ? $"{reason}" : "Default");
     }
 }

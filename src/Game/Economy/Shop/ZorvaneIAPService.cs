@@ -31,6 +31,7 @@ public sealed class ZorvaneIAPService(
         SDK.InApps = inApps;
         inApps.AnalyticsDelegate = AnalyticsController = new ShopAnalyticsController(analytics, economy, journey);
         inApps.FailedPurchase += (_, reason) => ProcessFailedPurchase(reason);
+        inApps.DelayedPurchase += _ => ProcessFailedPurchase(PurchaseFailureReason.ExistingPurchasePending);
         // What was bought may have been given before: then there is no new grant.
         inApps.SuccessfulPurchase += _ => purchase?.TrySetResult(new());
         economy.RewardFromRewardManagerCreated += HandleRewardCreated;
@@ -60,6 +61,11 @@ public sealed class ZorvaneIAPService(
 
     public Task<PurchaseResult> MakePurchase(ShopItemWrapper item)
     {
+        if (!IsPurchaseInProgress && inApps.IsTransactionInProgress)
+        {
+            ShowFailure(PurchaseFailureReason.ExistingPurchasePending);
+            return Task.FromResult(PurchaseResult.FailedPurchase);
+        }
         if (IsPurchaseInProgress)
         {
             var running = purchase!.Task;
@@ -93,7 +99,7 @@ public sealed class ZorvaneIAPService(
     void HandleRewardCreated(UserReward reward, uint grant)
     {
         userIsPayer.Value = true;
-        // Nobody waits any more for what was paid for in an earlier run: the player has it at once.
+        // Nobody waits any more for what was paid for in an earlier run, or while the server was silent: the player has it at once.
         if (IsBought(reward) && purchase?.TrySetResult(new(grant)) != true) economy.CollectAllReward(grant);
     }
 

@@ -8,6 +8,9 @@ public sealed class WalletDisplayer(WalletView view, INavigation navigation) : I
 
     public SceneObject FlyTarget => view.coin;
 
+    /// <summary>Somebody waits for the wallet. Coins that a game has earned come in while the player plays on.</summary>
+    bool IsWaitedFor => callers.Any(static caller => caller is not CoinsToWalletRewardCollectAnimation);
+
     public void EnableWallet() => view.Object.SetActive(true);
 
     public void ShowWallet(object caller) => TaskExtensions.RunTask(() => ShowWalletAsync(caller));
@@ -21,16 +24,17 @@ public sealed class WalletDisplayer(WalletView view, INavigation navigation) : I
             return;
         }
         UpdateInteractability();
-        await WithoutInput(nameof(ShowWalletAsync), view.ShowWalletAsync);
+        await Show(IsWaitedFor, nameof(ShowWalletAsync), view.ShowWalletAsync);
     }
 
     public async Task HideWalletAsync(object caller)
     {
+        var isWaitedFor = IsWaitedFor;
         if (!callers.Remove(caller)) return;
         UpdateInteractability();
         if (callers.Count > 0) return;
         ChangePlusIconVisibility(false);
-        await WithoutInput(nameof(HideWalletAsync), view.HideWalletAsync);
+        await Show(isWaitedFor, nameof(HideWalletAsync), view.HideWalletAsync);
     }
 
     public void ChangePlusIconVisibility(bool enable) => view.EnablePlusButton(enable);
@@ -38,26 +42,19 @@ public sealed class WalletDisplayer(WalletView view, INavigation navigation) : I
     public Task SetPriceDisplayed(int amount, PlayOnPriceNotificationDisplayer.ViewType viewType, bool animate, bool incremental)
     {
         view.playOnPriceNotificationDisplayer.SetPrice(amount, viewType);
-        return incremental ? WithoutInput(nameof(SetPriceDisplayed), view.ShowPriceIncrementAnimationAsync)
-            : animate ? WithoutInput(nameof(SetPriceDisplayed), view.ShowPriceAnimationAsync)
+        return incremental ? Show(IsWaitedFor, nameof(SetPriceDisplayed), view.ShowPriceIncrementAnimationAsync)
+            : animate ? Show(IsWaitedFor, nameof(SetPriceDisplayed), view.ShowPriceAnimationAsync)
             : Task.CompletedTask;
     }
 
     public void CollectCoinsAnimation() => view.CoinCollectAnimation();
 
-    /// <summary>The shop's own wallet does not open the shop.</summary>
-    void UpdateInteractability() => view.canvasGroup.TakesHits = !callers.Any(static caller => caller is ShopScreen);
+    /// <summary>The shop's own wallet does not open the shop, and one that comes by in a game leaves the button below it in use.</summary>
+    void UpdateInteractability() => view.canvasGroup.TakesHits = IsWaitedFor && !callers.Any(static caller => caller is ShopScreen);
 
-    async Task WithoutInput(string key, Func<Task> show)
+    async Task Show(bool holdsInput, string key, Func<Task> show)
     {
-        navigation.DisableInput(key);
-        try
-        {
-            await show();
-        }
-        finally
-        {
-            navigation.EnableInput(key);
-        }
+        using InputLocker? hold = holdsInput ? new(navigation, key) : null;
+        await show();
     }
 }

@@ -92,7 +92,14 @@ public sealed partial class GameControllerVexo
         if (state.IsActiveState()) screen.StartShowingBanner();
     }
 
-    /// <summary>Shows the advert that follows a game. The coins of the mode are earned with it when it was really seen.</summary>
+    /// <summary>An advert that follows a game earns the coins of its mode, where they are not paid for the game itself.</summary>
+    public void TryAddPendingRewardOnInterstitialAd(AdShowResultExtended result)
+    {
+        if (result.ShowType == AdShowType.Real && FinalResult is { } final)
+            GameRewardsController.AddPendingGameModeReward(CurrentGameMode, final, AwardMoment.OnAdWatched);
+    }
+
+    /// <summary>Shows the advert that follows a game.</summary>
     public Task<AdShowResultExtended> ShowEndGameFlowInterstitialAsync(
         string placement, IReadOnlyDictionary<string, string>? customAnalyticsParams = null)
     {
@@ -100,11 +107,7 @@ public sealed partial class GameControllerVexo
         ads.ShowInterstitialWithExtendedResult(placement, result =>
         {
             // Whatever becomes of the coins, the player is waiting to go on.
-            Log.Guard(() =>
-            {
-                if (result.ShowType == AdShowType.Real && FinalResult is { } final)
-                    GameRewardsController.AddPendingGameModeReward(CurrentGameMode, final, AwardMoment.OnAdWatched);
-            });
+            Log.Guard(() => TryAddPendingRewardOnInterstitialAd(result));
             shown.TrySetResult(result);
         }, customAnalyticsParams);
         return shown.Task;

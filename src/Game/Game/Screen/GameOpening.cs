@@ -18,7 +18,6 @@ public sealed class GameOpening(
         }
         var game = screen.GameController;
         var mode = game.CurrentGameMode;
-        yield return new SimpleJob(() => screen.gameScreenRewardAssistant.TryAwardRewards(game.GameRewardsController, mode));
         yield return SimpleJob.Prepare(() => surveys.Value!.CreateShowSurveyPopupJob(GetSurveyTriggerTypeByMode(mode), name));
         yield return SimpleJob.Prepare(() => surveys.Value!.CreateShowSurveyPopupJob(SurveyManager.SurveyTriggerType.GameAll, name));
         if (intent.HighScoreWasBeatenInPreviousGame) yield return SimpleJob.Prepare(() => RateUsManager.CreateShowRateUsJob(RateUsTriggerType.RateUsHighScoreMoreX));

@@ -1,4 +1,4 @@
-/// <summary>Hands over what the last game has earned, when the next one of its mode opens.</summary>
+/// <summary>Hands over what the last game has earned, when the next one of its mode opens. The player can play meanwhile.</summary>
 public sealed class GameScreenRewardAssistant : Component
 {
     static readonly Clip shown = new Clip("Shown", 1)
@@ -27,13 +27,12 @@ public sealed class GameScreenRewardAssistant : Component
 
     public async Task TryAwardRewards(GameRewardsController gameRewardsController, GameLogic.GameMode gameMode)
     {
-        while (Get<GameScreen>() is { } screen && screen.IsOpening()) await Time.NextFrame();
         foreach (var reward in gameRewardsController.PreparePendingGameModeReward(gameMode).ToArray())
         {
             if (reward.RewardType != RewardType.Coins) throw new NotImplementedException($"A game does not hand over {reward.RewardType}");
             await new CoinsToWalletRewardCollectAnimation(
                 reward, navigation, shopCoinReward, wallet.Value!, delayAfterCoinsAnimation, initialObjectOnScreenTemplate,
-                () => gameRewardsController.CollectGameModeReward(gameMode)).Play(blockInput: true);
+                () => gameRewardsController.CollectGameModeReward(gameMode)).Play(blockInput: false);
         }
     }
 }

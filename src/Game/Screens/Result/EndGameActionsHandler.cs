@@ -40,7 +40,7 @@ public sealed class EndGameActionsHandler : IDisposable
         var intent = result.Game.GameIntent;
         (intent.NewGame, intent.Retry, intent.ForceRestrictShowPopupGameStart) = (true, true, true);
         intent.ScreenName = screenName;
-        navigation.PushNewGame(intent, intent.GetGameEndAdPlacement(), null, skipOfflineBlockCheck: false);
+        navigation.PushNewGame(intent, intent.GetGameEndAdPlacement(), result.Game.TryAddPendingRewardOnInterstitialAd, skipOfflineBlockCheck: false);
     }
 
     /// <summary>The game lies below and goes on.</summary>

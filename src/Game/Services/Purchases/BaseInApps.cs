@@ -16,6 +16,9 @@ public abstract class BaseInApps
     /// <summary>There is no product when the store was never asked.</summary>
     public event Action<StoreProduct?, PurchaseFailureReason>? FailedPurchase;
 
+    /// <summary>A purchase is paid for, but the game server does not answer. It goes on in the background.</summary>
+    public event Action<StoreProduct>? DelayedPurchase;
+
     public abstract void Init();
     /// <summary>The version of the game server's calls that the purchases need.</summary>
     public virtual int RequiredApiLevel => 4;
@@ -41,5 +44,6 @@ public abstract class BaseInApps
 
     protected void OnCatalogUpdated() => CatalogUpdated.SafeInvoke();
     protected void OnPurchaseSucceeded(StoreProduct product) => SuccessfulPurchase.SafeInvoke(product);
+    protected void OnPurchaseDelayed(StoreProduct product) => DelayedPurchase.SafeInvoke(product);
     protected void OnPurchaseFailed(StoreProduct? product, PurchaseFailureReason reason) => FailedPurchase.SafeInvoke(product, reason);
 }

@@ -5,6 +5,9 @@ public partial class InApps3 : IStoreListener
 {
     const int Refused = 422, LongestRetryWait = 10;
 
+    /// <summary>How long a player who has paid waits for the game server before he hears that it takes longer.</summary>
+    const int VerificationPatienceMilliseconds = 10_000;
+
     void IStoreListener.OnInitialized(IStoreController store)
     {
         SDK.Analytics.LogEvent("IAP_Init_Success");
@@ -49,7 +52,9 @@ public partial class InApps3 : IStoreListener
 
     async Task VerifyPurchaseOnServer(StoreProduct product)
     {
-        await VerifyReceipt(product);
+        var verification = VerifyReceipt(product);
+        if (await Task.WhenAny(verification, Time.Delay(VerificationPatienceMilliseconds)) != verification) OnPurchaseDelayed(product);
+        await verification;
         Logger.Log($"{Tag} Finishing purchase ({Describe(product)})");
         IsTransactionInProgress = false;
         // The store forgets what is confirmed: what it brought must outlive a crash by then, and else comes again at the next start.

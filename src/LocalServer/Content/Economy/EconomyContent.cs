@@ -9,9 +9,12 @@ sealed class EconomyContent : AreaContent
     /// <param name="Price">In dollars; 0 for a pack that is paid by watching an advertisement.</param>
     sealed record Pack(int Id, int Coins, double Price, string Label = "none")
     {
-        public string StoreId => $"coins_{Coins}";
+        public string StoreId { get; init; } = $"coins_{Coins}";
         public bool IsPaid => Price > 0;
     }
+
+    /// <summary>Of the packs: games read them anew when it changes.</summary>
+    static readonly DateOnly lastChange = new(2024, 1, 8);
 
     static readonly Pack[] packs =
     [
@@ -23,10 +26,17 @@ sealed class EconomyContent : AreaContent
         new(6, 3500, 19.99, "best_value"),
     ];
 
-    public override IEnumerable<ContentFile> Configs =>
-        [new("products", () => Encoding.UTF8.GetBytes(new JObject { ["products"] = new JArray(Products) }.ToString()))];
+    /// <summary>Half as many coins again for the price of the most popular pack.</summary>
+    static readonly Pack moreCoins = new(7, 975, 4.99, "special_offer");
+    /// <summary>The coins of a larger pack for less.</summary>
+    static readonly Pack cheaper = new(8, 1500, 6.99, "best_value") { StoreId = "coins_1500_cheaper" };
 
-    public override IEnumerable<JObject> Products => packs.Select(static (pack, position) => new JObject
+    public override IEnumerable<ContentFile> Configs =>
+    [
+        new("products", static _ => lastChange, _ => Encoding.UTF8.GetBytes(new JObject { ["products"] = new JArray(Products) }.ToString())),
+    ];
+
+    public override IEnumerable<JObject> Products => packs.Append(moreCoins).Append(cheaper).Select(static (pack, position) => new JObject
     {
         ["id"] = $"{pack.Id}",
         ["type"] = pack.IsPaid ? "paid" : "ad",
@@ -38,17 +48,43 @@ sealed class EconomyContent : AreaContent
         ["rewards"] = new JArray(Documents.Reward("coins", pack.Coins, pack.Id)),
     });
 
-    /// <summary>The shop sells only what the store has a price for.</summary>
-    public override IEnumerable<JObject> ShopItems(DateTime now) => packs.Where(static pack => pack.IsPaid).Select(Item);
-
-    /// <summary>One of the packs with half as many coins again for the same price.</summary>
-    public static JObject Offer()
+    /// <summary>The shop sells only what the store has a price for. At the weekend two of the packs are better than all others.</summary>
+    public override IEnumerable<JObject> ShopItems(DateTime now)
     {
-        var offer = Item(packs[3], position: 0);
-        offer["sale_type"] = "more_value";
-        offer["sale"] = new JObject { ["price"] = offer["price"]!.DeepClone(), ["percents"] = 150, ["items_rounding_type"] = "math_round" };
-        return offer;
+        var sold = packs.Where(static pack => pack.IsPaid);
+        return now.DayOfWeek is not (DayOfWeek.Saturday or DayOfWeek.Sunday) ? sold.Select(Item) : sold.Select(static (pack, position) =>
+            pack.Price == moreCoins.Price ? MoreCoins(position)
+            : pack.Coins == cheaper.Coins ? Cheaper(position)
+            : Item(pack with { Label = "none" }, position));
     }
+
+    public override IEnumerable<JObject> Offers => [Offer()];
+
+    /// <summary>For popups that sell a single pack.</summary>
+    public static JObject Offer() => MoreCoins(position: 0);
+
+    static JObject MoreCoins(int position)
+    {
+        var item = Item(moreCoins, position);
+        item["product"]!["content"] = new JArray(Documents.Item("coins", packs.First(static pack => pack.Price == moreCoins.Price).Coins));
+        return PutOnSale(item, "more_value", moreCoins, percents: 150);
+    }
+
+    static JObject Cheaper(int position)
+    {
+        var item = Item(cheaper, position);
+        item["price"] = Price(packs.First(static pack => pack.Coins == cheaper.Coins));
+        return PutOnSale(item, "price_cut", cheaper, percents: 70);
+    }
+
+    static JObject PutOnSale(JObject item, string type, Pack pack, int percents)
+    {
+        item["sale_type"] = type;
+        item["sale"] = new JObject { ["price"] = Price(pack), ["percents"] = percents, ["items_rounding_type"] = "math_round" };
+        return item;
+    }
+
+    static JObject Price(Pack pack) => new() { ["store_product_id"] = pack.StoreId, ["value"] = pack.Price };
 
     static JObject Item(Pack pack, int position) => new()
     {
@@ -58,7 +94,7 @@ sealed class EconomyContent : AreaContent
         ["label_key"] = "",
         ["position"] = new JObject { ["row"] = position / 2, ["column"] = position % 2 },
         ["price_type"] = "store_product",
-        ["price"] = new JObject { ["store_product_id"] = pack.StoreId, ["value"] = pack.Price },
+        ["price"] = Price(pack),
         ["intent_jwt"] = "",
         ["sale_type"] = "None",
         ["sale"] = null,

@@ -61,7 +61,7 @@ public sealed class GameAdTests : GameTest
             Time.WallOffset += TimeSpan.FromHours(1);
             PressEscape();
         }
-        Assert.DoesNotContain(Events, static e => e.Name.StartsWith("Ad_Impression", StringComparison.Ordinal));
+        Assert.DoesNotContain(Events, static e => e.Name.Contains("Ad_Impression", StringComparison.Ordinal));
         AssertNothingFailed();
     }
 
@@ -127,6 +127,28 @@ public sealed class GameAdTests : GameTest
     }
 
     [Fact]
+    public void The_advert_before_another_try_earns_the_coins_where_adverts_do()
+    {
+        StartWithTestNetwork(
+            Allow("game_end_regular_journey"), ("coins_reward_moment", "interstitial"), ("coin_reward_for_journey_lose", 10));
+        var economySwitch = Scene.Container.Resolve<IEconomyInitializeHelper>();
+        economySwitch.ActivateEconomy();
+        economySwitch.Initialize();   // reads the new amounts
+        var economy = SingleInstance<EconomyManager>.Instance!;
+        var coins = economy.GetItemAmount<CoinsData>();
+        RunningGame.OpenLevel("Heart", GameLogic.GameMode.Journey);
+        Host.Run(2);
+        Player.Game.DebugEndGame(win: false);
+        Host.Run(5);
+        Scene.Find<EndGameScreen>()!.OnClickRetry();
+        Host.Run(6);
+        Player.Click("Continue");
+        Host.Run(6);
+        Assert.Equal(coins + 10, economy.GetItemAmount<CoinsData>());
+        AssertNothingFailed();
+    }
+
+    [Fact]
     public void The_first_new_game_of_a_session_has_no_advert()
     {
         StartWithTestNetwork(Allow("game_start_from_lobby"));
@@ -164,6 +186,7 @@ public sealed class GameAdTests : GameTest
     {
         SDK.RemoteConfig.SetLocalOverrides("""
             {
+              "ads_max_android_interstitial_id": "interstitial",
               "ad_remote_config": { "placements": { "game_open_abandon": { "interstitial_probability": 1 } } },
               "offline_ads_config": { "urls": ["res://../stolen", "res://Videos/MoveAfterMove"], "order": [0], "session_threshold": 0.5 }
             }
@@ -181,6 +204,14 @@ public sealed class GameAdTests : GameTest
         Assert.Equal(
             ["Offline_Ad_Check", "Offline_Ad_Impression", "Offline_Ad_Close"],
             Events.Select(static e => e.Name).Where(static name => name.StartsWith("Offline_Ad", StringComparison.Ordinal)));
+    }
+
+    [Fact]
+    public void The_test_network_without_a_connection_leaves_its_place_to_a_house_video()
+    {
+        Device.Network = Zorvane.Engine.Network.None;
+        StartWithTestNetwork();
+        Assert.Equal(AdShowType.Offline, Ads.ShowInterstitialWithExtendedResult("game_open_abandon").ShowType);
     }
 
     [Fact]
