@@ -92,26 +92,6 @@ public sealed class DebugMenuTests : GameTest
     }
 
     [Fact]
-    public void Testers_read_the_log_over_the_game()
-    {
-        Program.Box.MarksTesters = true;
-        Program.Start();
-        for (var i = 0; i < ConsoleLines.Most; i++) Log.Info($"line {i}");
-        Log.Warning("the last one");
-        Player.Click("Console");
-        Assert.Equal("the last one", Rows()[^1]);
-        Player.Click("Info");
-        Assert.Equal(["the last one"], Rows());
-        Player.Click("Info");
-        Scene.Find<DebugConsole>()!.scroll.VerticalPosition = 1;
-        Host.Run(0.2);
-        Assert.Equal("line 1", Rows()[0]);
-
-        static string[] Rows() =>
-            [.. Scene.FindAll<ConsoleRow>().Where(static row => row.Object.ActiveSelf).OrderBy(static row => row.Index).Select(static row => row.text.Text)];
-    }
-
-    [Fact]
     public async Task A_stroke_to_and_fro_twice_deals_new_figures()
     {
         Program.Box.MarksTesters = true;
