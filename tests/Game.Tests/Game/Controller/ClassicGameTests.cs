@@ -37,6 +37,7 @@ public sealed class ClassicGameTests : GameTest
         Player.Click("Play again");
         Assert.Equal(typeof(GameScreen), Shown);
         Assert.Equal(0, Game.Score);
+        Host.Run(4);   // the coins of the last game come first
         Assert.True(Player.Move());
         Assert.Equal(1, Game.GetState()!.Moves);
         AssertNothingFailed();
