@@ -227,4 +227,29 @@ public sealed class ShopTests : GameTest
         Assert.True(Player.Move());
         AssertNothingFailed();
     }
+
+    [Fact]
+    public void A_continue_can_be_paid_with_a_video()
+    {
+        SDK.RemoteConfig.SetLocalOverrides("""
+            { "play_on": {
+                "available": true, "type": "rocket", "rocket_layout": { "type": "diamond" }, "level": { "purchase_attempts": 3 },
+                "purchase_type": "rewarded_ad" } }
+            """);
+        Program.Start();
+        RunningGame.OpenLevel("Heart", GameLogic.GameMode.Journey);
+        Host.Run(5);
+        Assert.True(Player.Move());
+        var coins = Coins;
+        Player.Game.DebugEndGame(win: false);
+        Host.Run(5);
+        Player.Click("PlayOn");
+        Host.Run(15);
+        Player.Click("Continue");
+        Host.Run(10);
+        Assert.IsType<GameScreen>(RunningGame.Shown);
+        Assert.True(Player.Move());
+        Assert.Equal(coins, Coins);
+        AssertNothingFailed();
+    }
 }
