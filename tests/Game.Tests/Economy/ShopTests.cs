@@ -252,4 +252,23 @@ public sealed class ShopTests : GameTest
         Assert.Equal(coins, Coins);
         AssertNothingFailed();
     }
+
+    [Fact]
+    public void Charges_of_a_power_up_can_be_paid_with_a_video()
+    {
+        SDK.RemoteConfig.SetLocalOverrides("""
+            { "power_up_config": {
+                "modes_enabled": { "classic": true }, "purchase_type": "rewarded_ad",
+                "power_ups": { "single_tile": { "initial_amount": 0, "purchase_amount": 3 } } } }
+            """);
+        Program.Start();
+        RunningGame.OpenClassic();
+        Host.Run(5);
+        Player.Click(Scene.Find<PowerupButtonsContainer>()!.GetButton(PowerUpType.SingleTile).Rectangle);
+        Host.Run(15);
+        Player.Click("Continue");
+        Host.Run(3);
+        Assert.Equal(3, SingleInstance<EconomyManager>.Instance!.GetItemAmount<PowerupDataSingleTile>());
+        AssertNothingFailed();
+    }
 }
