@@ -60,8 +60,6 @@ public static partial class Look
         public static Sprite Lock => Lines("M11 22H37V40H11ZM16 22V16A8 8 0 0 1 32 16V22M24 29V33");
         public static Sprite Star => Lines("M24 7L29.3 18L41.5 19.7L32.7 28.2L34.9 40.3L24 34.4L13.1 40.3L15.3 28.2L6.5 19.7L18.7 18Z");
         public static Sprite Info => Lines("M41 24A17 17 0 1 1 7 24A17 17 0 1 1 41 24ZM24 23V32M24 15.5V16");
-        public static Sprite Warning => Lines("M24 8L42 39H6ZM24 19V28M24 33V33.5");
-        public static Sprite Error => Lines("M17 7H31L41 17V31L31 41H17L7 31V17ZM24 15V26M24 32V32.5");
         public static Sprite Help =>
             Lines("M41 24A17 17 0 1 1 7 24A17 17 0 1 1 41 24ZM19 19.5Q19.5 15 24 15Q29 15 29 19Q29 22 24 24.5V26M24 33V33.5");
         public static Sprite Share => Lines("M24 29V7M15 15L24 7L33 15M12 22H9V41H39V22H36");

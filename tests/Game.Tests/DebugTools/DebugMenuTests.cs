@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Zorvane.Game.Tests;
 
 /// <summary>The debug menu as testers and players find it.</summary>
@@ -91,45 +93,36 @@ public sealed class DebugMenuTests : GameTest
         Assert.NotEqual(installId, SDK.GameServer.InstallId);
     }
 
-    [Fact]
-    public async Task A_stroke_to_and_fro_twice_deals_new_figures()
+    /// <summary>A hand does not turn just where a stroke is long enough.</summary>
+    [Theory]
+    [InlineData(0.22f)]
+    [InlineData(0.3f)]
+    [InlineData(0.38f)]
+    [InlineData(0.5f)]
+    public void Testers_open_the_menu_by_a_line_up_and_down(float length)
     {
         Program.Box.MarksTesters = true;
         Program.Start();
-        var opened = DebugGame.Open(GameLogic.ScoreMode.Basic);
-        Host.Run(3);
-        var game = await opened;
-        var before = game.figureControllers.Select(static slot => slot.FigureItem).ToArray();
-        Draw(300, 800, 300, 800, 300);
-        Host.Run(2);
-        Assert.All(game.figureControllers.Zip(before), static slot =>
-        {
-            Assert.NotNull(slot.First.FigureItem);
-            Assert.NotSame(slot.Second, slot.First.FigureItem);
-        });
-        AssertNothingFailed();
-    }
-
-    /// <summary>Draws a line along these places, as parts of a thousand of the screen's width, above the board.</summary>
-    void Draw(params ReadOnlySpan<float> places)
-    {
-        const int steps = 12;
-        var y = Screen.Height * 0.92f;
-        var x = places[0];
-        InputFeed.Move(new(x * Screen.Width / 1000, y));
+        var at = new Vector2(0.3f, 0.5f) * Screen.Width;
+        InputFeed.Move(at);
         InputFeed.Press();
         Host.Frame();
-        foreach (var to in places[1..])
+        Draw(new(length * 0.7f, length * 0.7f));
+        Draw(new(0, -length));
+        InputFeed.Release();
+        Host.Run(1);
+        Assert.Equal("Debug", Menu.headerText.Text);
+        AssertNothingFailed();
+
+        void Draw(Vector2 stroke)
         {
-            for (var step = 1; step <= steps; step++)
+            const int steps = 12;
+            for (var i = 0; i < steps; i++)
             {
-                InputFeed.Move(new(float.Lerp(x, to, step / (float)steps) * Screen.Width / 1000, y));
+                InputFeed.Move(at += stroke * Screen.Width / steps);
                 Host.Frame();
             }
-            x = to;
         }
-        InputFeed.Release();
-        Host.Frame();
     }
 
     [Theory]

@@ -7,13 +7,13 @@ public sealed class DebugGesturesDetector : PersistentComponentSingleton<DebugGe
 {
     /// <summary>The shortest stroke, as a part of the screen's smaller side.</summary>
     const float ShortestStroke = 1 / 5f;
-    /// <summary>How fast a stroke's beginning follows a pointer that hardly moves, as a part of the way in a second.</summary>
-    const float DriftSpeed = 5;
+    /// <summary>The way that tells where the pointer goes now, as a part of the shortest stroke.</summary>
+    const float Step = 1 / 8f;
     const float SectorDegrees = 45;
 
     readonly List<DebugGestureSymbol> symbols = [];
     readonly List<GestureDirection> drawn = [];
-    Vector2 strokeStart;
+    Vector2 strokeStart, stepStart;
 
     /// <summary>Gets the name of the symbol.</summary>
     public event Action<string>? GestureSymbolDetected;
@@ -23,7 +23,7 @@ public sealed class DebugGesturesDetector : PersistentComponentSingleton<DebugGe
 
     protected override void OnFrame()
     {
-        if (Pointer.Down) strokeStart = Pointer.Position;
+        if (Pointer.Down) strokeStart = stepStart = Pointer.Position;
         if (Pointer.Held) Follow(Pointer.Position);
         if (!Pointer.Up) return;
         var symbol = symbols.Find(symbol => symbol.Gestures.SequenceEqual(drawn));
@@ -33,12 +33,15 @@ public sealed class DebugGesturesDetector : PersistentComponentSingleton<DebugGe
 
     void Follow(Vector2 pointer)
     {
-        var stroke = pointer - strokeStart;
-        if (stroke.Length() < ShortestStroke * Math.Min(Screen.Width, Screen.Height))
+        var shortest = ShortestStroke * Math.Min(Screen.Width, Screen.Height);
+        if ((pointer - stepStart).Length() >= Step * shortest)
         {
-            strokeStart += stroke * Math.Min(1, DriftSpeed * Time.UnscaledDelta);
-            return;
+            // A stroke that goes on takes its end along, so that the next one begins at the corner.
+            if (drawn is [.., var last] && DirectionOf(pointer - stepStart) == last) strokeStart = pointer;
+            stepStart = pointer;
         }
+        var stroke = pointer - strokeStart;
+        if (stroke.Length() < shortest) return;
         strokeStart = pointer;
         var direction = DirectionOf(stroke);
         if (drawn is [] || drawn[^1] != direction) drawn.Add(direction);
