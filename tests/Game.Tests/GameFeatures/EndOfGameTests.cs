@@ -1,3 +1,5 @@
+using Newtonsoft.Json.Linq;
+
 namespace Zorvane.Game.Tests;
 
 public sealed class EndOfGameTests : GameTest
@@ -39,6 +41,26 @@ public sealed class EndOfGameTests : GameTest
         Assert.True(Player.Move());
         End(win: false);
         Game.AddPlayOnUseToGameState("Game_End", "Game_End", placeableBankCount: 1);
+    }
+
+    [Theory]
+    [InlineData("""{ "rocket_layout": { "type": "diamond" }, "purchase_type": "coins" }""")]       // without a price
+    [InlineData("""{ "rocket_layout": null, "purchase_type": "rewarded_ad" }""")]
+    [InlineData("""{ "level": null, "purchase_type": "rewarded_ad" }""")]
+    public void Terms_with_a_gap_offer_no_continue(string terms)
+    {
+        var config = JObject.Parse(terms);
+        config["available"] = true;
+        config["level"] ??= new JObject { ["purchase_attempts"] = 3 };
+        Program.Start();
+        SDK.RemoteConfig.NewValuesFetched(new() { ["play_on"] = config });
+        RunningGame.OpenLevel("Heart", GameLogic.GameMode.Journey);
+        Host.Run(2);
+        Assert.True(Player.Move());
+        End(win: false);
+        Assert.IsType<EndGameScreen>(Shown);
+        Assert.Null(Scene.Find<PlayOnButton>());
+        AssertNothingFailed();
     }
 
     [Fact]

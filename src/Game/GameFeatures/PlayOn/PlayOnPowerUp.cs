@@ -13,8 +13,12 @@ public sealed class PlayOnPowerUp(bool available, PlayOnConfig config)
     public PurchaseType PurchaseType => config.PurchaseType();
     public AdType GetAdType() => config.AdType();
 
+    /// <summary>Terms with a gap would fail at the result, or when the player has already paid.</summary>
+    bool IsComplete => config is { RocketLayout.Type: not null, Level: not null, FigureBankConfig: not null }
+        && PurchaseType switch { PurchaseType.Coins => config.RocketCoinsCost is [_, ..], PurchaseType.Ad => true, _ => false };
+
     public bool IsAvailable(int activationsCount, int levelNumberOfAttempts) =>
-        available && config.Available
+        available && config.Available && IsComplete
         && levelNumberOfAttempts >= config.Level.SurfaceFromAttempt
         && (activationsCount < config.Level.PurchaseAttempts || config.Level.PurchaseAttempts == MaxPurchaseAttemptsValue)
         && (PurchaseType != PurchaseType.Coins || EconomyInitializeHelper.EconomyAvailable());
