@@ -26,13 +26,9 @@ public sealed class CoinsPurchaseView : BasePurchaseView<CoinsPurchaseController
     public override async Task ShowAnimation(PurchaseResultData result)
     {
         if (!result.PurchaseSuccessful) return;
-        navigation.DisableInput(InputKey);
-        try
-        {
+        using (new InputLocker(navigation, InputKey))
             await wallet.SetPriceDisplayed(
                 PurchaseController.PurchaseAmount, PlayOnPriceNotificationDisplayer.ViewType.Subtract, animate: true, incremental: false);
-        }
-        finally { navigation.EnableInput(InputKey); }
     }
 
     protected override void OnDestroyed() => wallet.HideWallet(this);

@@ -42,19 +42,17 @@ public sealed class PowerupPurchaseCoinsHelper(
         var price = config.GetCoinsCost(AmountOfPurchases);
         var popup = await ShowPopup(price);
         var isBought = await popup.WaitForAnswer() && await Pay(price, paid);
-        await WithoutInput(InputKeyBuy, () => Task.WhenAll(wallet.HideWalletAsync(this), isBought ? Collect(popup) : popup.Hide()));
+        using (new InputLocker(navigation, InputKeyBuy))
+            await Task.WhenAll(wallet.HideWalletAsync(this), isBought ? Collect(popup) : popup.Hide());
     }
 
     async Task<PowerupPurchaseView> ShowPopup(int price)
     {
-        PowerupPurchaseView popup = null!;
-        await WithoutInput(InputKeyShowPopup, () =>
-        {
-            popup = navigation.Push<PowerupPurchaseView, PowerupPurchaseIntent>(
-                new(type.UiType, config.PurchaseAmount, price), animated: true);
-            wallet.ChangePlusIconVisibility(true);
-            return wallet.ShowWalletAsync(this);
-        });
+        using var _ = new InputLocker(navigation, InputKeyShowPopup);
+        var popup = navigation.Push<PowerupPurchaseView, PowerupPurchaseIntent>(
+            new(type.UiType, config.PurchaseAmount, price), animated: true);
+        wallet.ChangePlusIconVisibility(true);
+        await wallet.ShowWalletAsync(this);
         return popup;
     }
 
@@ -62,8 +60,8 @@ public sealed class PowerupPurchaseCoinsHelper(
     {
         var controller = purchases.GetPowerupPurchaseController(PopupName, type.RewardType, AmountOfPurchases, ScreenNames.GameScreen);
         if (!(await controller.Buy(paid)).PurchaseSuccessful) return false;
-        await WithoutInput(InputKeySubtractFromWallet, () =>
-            wallet.SetPriceDisplayed(price, PlayOnPriceNotificationDisplayer.ViewType.Subtract, animate: true, incremental: false));
+        using (new InputLocker(navigation, InputKeySubtractFromWallet))
+            await wallet.SetPriceDisplayed(price, PlayOnPriceNotificationDisplayer.ViewType.Subtract, animate: true, incremental: false);
         return true;
     }
 
@@ -72,18 +70,5 @@ public sealed class PowerupPurchaseCoinsHelper(
         button.SetPowerUpState(PowerUpButtonState.NoBadge);
         await popup.CollectAndHide(button);
         button.EnableButton();
-    }
-
-    async Task WithoutInput(string key, Func<Task> action)
-    {
-        navigation.DisableInput(key);
-        try
-        {
-            await action();
-        }
-        finally
-        {
-            navigation.EnableInput(key);
-        }
     }
 }

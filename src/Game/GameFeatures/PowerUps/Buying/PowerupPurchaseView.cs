@@ -63,15 +63,7 @@ public sealed partial class PowerupPurchaseView : BackwardScreen<PowerupPurchase
     /// <summary>Closes, while the charges fly to the button.</summary>
     public async Task CollectAndHide(PowerUpButtonStates target)
     {
-        Navigation.DisableInput(CollectKey);
-        try
-        {
-            await Task.WhenAll(Hide(), FlyPowerUpToButton(target));
-        }
-        finally
-        {
-            Navigation.EnableInput(CollectKey);
-        }
+        using (new InputLocker(Navigation, CollectKey)) await Task.WhenAll(Hide(), FlyPowerUpToButton(target));
     }
 
     Task FlyPowerUpToButton(PowerUpButtonStates target)

@@ -129,7 +129,7 @@ public abstract class BaseClearRegionOnClickPowerUpLogic(
     /// <summary>However it ends, the input is free again and the use has an end.</summary>
     async Task LaunchRegionClearSequence(Socket socket)
     {
-        navigation.DisableInput(InputKey);
+        using var _ = new InputLocker(navigation, InputKey);
         var isCleared = false;
         try
         {
@@ -144,7 +144,6 @@ public abstract class BaseClearRegionOnClickPowerUpLogic(
         finally
         {
             PowerUpActionFinished(isCleared);
-            navigation.EnableInput(InputKey);
         }
     }
 }
