@@ -14,12 +14,12 @@ sealed unsafe class WindowHost : AppHost, IDisposable
     const int PausedTick = 1000, LastFrameWait = 16;
     /// <summary>The program rests after so many frames in which nothing moved.</summary>
     const int StillFrames = 30;
+    /// <summary>In seconds, between two frames before the window is there.</summary>
+    const double UnseenFrame = 0.001;
     /// <summary>A link waits this long for the window to get the keyboard, which some desktops refuse.</summary>
     static readonly TimeSpan linkPatience = TimeSpan.FromSeconds(0.5);
     /// <summary>The window comes with the first picture that shows anything, or else after this time.</summary>
-    static readonly TimeSpan emptyPatience = TimeSpan.FromSeconds(1);
-    /// <summary>Between two frames before the window is there.</summary>
-    const double UnseenFrame = 0.001;
+    static readonly TimeSpan emptyPatience = TimeSpan.FromSeconds(3);
 
     /// <summary>The host while it takes events, and only then.</summary>
     static WindowHost? waiting;
@@ -27,8 +27,8 @@ sealed unsafe class WindowHost : AppHost, IDisposable
     readonly GameWindow window;
     readonly WindowEvents events;
     readonly LinkPipe links;
-    SoundDevice? sound;
     readonly long started = Stopwatch.GetTimestamp();
+    SoundDevice? sound;
     long lastStep = Stopwatch.GetTimestamp(), due, linkSince;
     bool isPictureLost = true, isPictureNew;
     /// <summary>Since the last event or new picture.</summary>
