@@ -16,7 +16,6 @@ sealed unsafe class GameWindow : IDisposable
     readonly IWindowSurface surface;
     WindowPlace place, savedPlace;
     long placedAt;
-    bool isShown;
     float displayRate;
 
     public GameWindow(string title)
@@ -46,11 +45,13 @@ sealed unsafe class GameWindow : IDisposable
 
     public SDL_Window* Handle { get; }
     public SKCanvas Canvas => surface.Canvas;
+    /// <summary>True from the first picture on.</summary>
+    public bool IsShown { get; private set; }
     /// <summary>False when each picture has to be drawn as a whole.</summary>
     public bool KeepsPicture => surface.KeepsPicture;
     /// <summary>Until the first picture brings it up, the window counts as there and in use.</summary>
-    public bool HasFocus => !isShown || Is(Flags.SDL_WINDOW_INPUT_FOCUS);
-    public bool IsAway => isShown && Is(Flags.SDL_WINDOW_MINIMIZED | Flags.SDL_WINDOW_HIDDEN);
+    public bool HasFocus => !IsShown || Is(Flags.SDL_WINDOW_INPUT_FOCUS);
+    public bool IsAway => IsShown && Is(Flags.SDL_WINDOW_MINIMIZED | Flags.SDL_WINDOW_HIDDEN);
 
     /// <summary>The seconds between two pictures: the display's own pace when it is nearly the wanted one.</summary>
     public double FrameSeconds(int wantedRate) => 1.0 / (IsPacedByDisplay(wantedRate) ? displayRate : wantedRate);
@@ -73,8 +74,8 @@ sealed unsafe class GameWindow : IDisposable
     /// <summary>Shows what was drawn; the first picture also brings up the window. False when the picture is lost.</summary>
     public bool Present()
     {
-        if (!isShown) SDL_ShowWindow(Handle);
-        isShown = true;
+        if (!IsShown) SDL_ShowWindow(Handle);
+        IsShown = true;
         if (surface.Present(Drawing.Drawn)) return true;
         Fit();
         return false;
@@ -112,7 +113,7 @@ sealed unsafe class GameWindow : IDisposable
     {
         placedAt = Stopwatch.GetTimestamp();
         place = place with { Maximized = Is(Flags.SDL_WINDOW_MAXIMIZED), FullScreen = Is(Flags.SDL_WINDOW_FULLSCREEN) };
-        if (!isShown || Is(Flags.SDL_WINDOW_MAXIMIZED | Flags.SDL_WINDOW_FULLSCREEN | Flags.SDL_WINDOW_MINIMIZED)) return;
+        if (!IsShown || Is(Flags.SDL_WINDOW_MAXIMIZED | Flags.SDL_WINDOW_FULLSCREEN | Flags.SDL_WINDOW_MINIMIZED)) return;
         int x, y, width, height;
         SDL_GetWindowPosition(Handle, &x, &y);
         SDL_GetWindowSize(Handle, &width, &height);

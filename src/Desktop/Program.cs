@@ -4,6 +4,7 @@ using System.Runtime.InteropServices;
 using SDL;
 using Zorvane.Desktop;
 using Zorvane.Engine;
+using Zorvane.Scripts;
 using Zorvane.Server;
 using static SDL.SDL3;
 
@@ -13,7 +14,6 @@ if (line.Help) return Answer.Say(CommandLine.HelpText);
 if (line.Version) return Answer.Say(App.Version);
 if (line.Editor) return Answer.Fail("The level editor is not part of this version.", 1);
 
-LinkPipe links;
 try
 {
     // Another program may just be starting, ending, or busy: it answers, or leaves the folder.
@@ -25,7 +25,6 @@ try
             return Answer.Fail($"Another program holds the folder {line.DataFolder} and does not answer.", 1);
         Thread.Sleep(50);
     }
-    links = new(Folders.Root);
 }
 catch (Exception e) when (SafeFile.IsOutOfReach(e))
 {
@@ -42,7 +41,10 @@ AppDomain.CurrentDomain.UnhandledException += static (_, _) =>
     foreach (var (key, value) in Log.CrashFacts) Console.Error.WriteLine($"{key}: {value}");
 };
 
-// Made while the display opens.
+// Made and read while the display opens. Later starts ask again until the pipe is there.
+Prefs.ReadAhead();
+_ = Task.Run(static () => (Font.Default, Look.Bold));
+var pipe = Task.Run(static () => new LinkPipe(Folders.Root));
 var web = Task.Run(() => line.Server is not null
     ? WebRequest.Handler
     : new LocalServer(Path.Combine(Folders.Root, "Server"), static () => Time.Utc, WebRequest.Handler));
@@ -50,7 +52,7 @@ SDL_SetAppMetadata("Zorvane", App.Version, App.Identifier);
 SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1"u8);   // the press that brings the window to the front counts
 if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) return Answer.Fail($"No display can be used: {SDL_GetError()}", 1);
 
-using (links)
+using (var links = pipe.Result)
 using (var host = new WindowHost(line.Link, links))
 using (PosixSignalRegistration.Create(PosixSignal.SIGTERM, End))
 using (PosixSignalRegistration.Create(PosixSignal.SIGINT, End))

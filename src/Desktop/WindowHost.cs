@@ -14,8 +14,12 @@ sealed unsafe class WindowHost : AppHost, IDisposable
     const int PausedTick = 1000, LastFrameWait = 16;
     /// <summary>The program rests after so many frames in which nothing moved.</summary>
     const int StillFrames = 30;
+    /// <summary>In seconds, between two frames before the window is there.</summary>
+    const double UnseenFrame = 0.001;
     /// <summary>A link waits this long for the window to get the keyboard, which some desktops refuse.</summary>
     static readonly TimeSpan linkPatience = TimeSpan.FromSeconds(0.5);
+    /// <summary>The window comes with the first picture that shows anything, or else after this time.</summary>
+    static readonly TimeSpan emptyPatience = TimeSpan.FromSeconds(3);
 
     /// <summary>The host while it takes events, and only then.</summary>
     static WindowHost? waiting;
@@ -23,6 +27,7 @@ sealed unsafe class WindowHost : AppHost, IDisposable
     readonly GameWindow window;
     readonly WindowEvents events;
     readonly LinkPipe links;
+    readonly long started = Stopwatch.GetTimestamp();
     SoundDevice? sound;
     long lastStep = Stopwatch.GetTimestamp(), due, linkSince;
     bool isPictureLost = true, isPictureNew;
@@ -48,7 +53,7 @@ sealed unsafe class WindowHost : AppHost, IDisposable
             WaitForFrame();
             DeliverLinks();
             Frame();
-            if (sound is null) FinishStart();
+            if (sound is null && window.IsShown) FinishStart();
         }
         window.NotePlace();
         window.SavePlace();
@@ -63,6 +68,7 @@ sealed unsafe class WindowHost : AppHost, IDisposable
 
     protected override void Draw()
     {
+        if (!window.IsShown && !Drawing.HasContent && Stopwatch.GetElapsedTime(started) < emptyPatience) return;
         isPictureNew = Drawing.Draw(window.Canvas, isPictureLost, window.KeepsPicture);
         isPictureLost = false;
     }
@@ -139,7 +145,7 @@ sealed unsafe class WindowHost : AppHost, IDisposable
         stillFrames = isPictureNew ? 0 : stillFrames + 1;
         isResting = stillFrames > StillFrames;
         // Asked after the flag is set: what is posted in between wakes the program.
-        var seconds = Math.Max(window.FrameSeconds(App.FrameRate), isResting ? Rest : 0);
+        var seconds = window.IsShown ? Math.Max(window.FrameSeconds(App.FrameRate), isResting ? Rest : 0) : UnseenFrame;
         var interval = (long)(seconds * Stopwatch.Frequency);
         due = Math.Max(due + interval, Stopwatch.GetTimestamp());
         // A picture that waits for the display may start early: showing it takes the rest of the time.

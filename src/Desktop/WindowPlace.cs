@@ -43,13 +43,32 @@ sealed record WindowPlace(int X, int Y, int Width, int Height, bool Maximized = 
     {
         try
         {
-            return File.Exists(FilePath) ? JsonConvert.DeserializeObject<WindowPlace>(File.ReadAllText(FilePath)) : null;
+            return File.Exists(FilePath) ? Parse(File.ReadAllText(FilePath)) : null;
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException or JsonException)
         {
             Log.Warning($"The window's last place is not known: {e.Message}");
             return null;
         }
+    }
+
+    /// <summary>Word by word, since the serialiser takes its time to wake up, and the window waits.</summary>
+    internal static WindowPlace Parse(string text)
+    {
+        using var json = new JsonTextReader(new StringReader(text));
+        var place = new WindowPlace(0, 0, 0, 0);
+        while (json.Read())
+            place = json.TokenType != JsonToken.PropertyName ? place : json.Value switch
+            {
+                nameof(X) => place with { X = json.ReadAsInt32() ?? 0 },
+                nameof(Y) => place with { Y = json.ReadAsInt32() ?? 0 },
+                nameof(Width) => place with { Width = json.ReadAsInt32() ?? 0 },
+                nameof(Height) => place with { Height = json.ReadAsInt32() ?? 0 },
+                nameof(Maximized) => place with { Maximized = json.ReadAsBoolean() ?? false },
+                nameof(FullScreen) => place with { FullScreen = json.ReadAsBoolean() ?? false },
+                _ => place,
+            };
+        return place;
     }
 
     public void Save() => SafeFile.Write(FilePath, stream => stream.Write(Encoding.UTF8.GetBytes(JsonConvert.SerializeObject(this))));

@@ -25,6 +25,16 @@ public static partial class Drawing
         }
     } = Color.Black;
 
+    /// <summary>False while the next picture would show nothing but the background.</summary>
+    public static bool HasContent
+    {
+        get
+        {
+            TakeScene();
+            return shown.Exists(static graphic => graphic.IsSeen);
+        }
+    }
+
     /// <summary>How many pictures were drawn so far.</summary>
     public static long Pictures { get; private set; }
 

@@ -7,6 +7,8 @@ namespace Zorvane.Engine;
 public static class Prefs
 {
     static Dictionary<string, object>? entries;
+    /// <summary>The entries, while another thread reads them.</summary>
+    static Task<Dictionary<string, object>>? ahead;
     /// <summary>
     /// The keys that were changed while another program held the file; null when the file is known. True for those that were found
     /// missing first: what is set then is a default, and a value in the file counts for more.
@@ -17,7 +19,19 @@ public static class Prefs
 
     static string FilePath => Path.Combine(Folders.Root, "preferences.json");
     static string PreviousPath => FilePath + ".previous";
-    static Dictionary<string, object> Entries => entries ??= Read(patiently: true) ?? ReadPrevious();
+    static Dictionary<string, object> Entries
+    {
+        get
+        {
+            if (entries is not null) return entries;
+            entries = ahead?.GetAwaiter().GetResult() ?? ReadAll();
+            ahead = null;
+            return entries;
+        }
+    }
+
+    /// <summary>Reads the preferences on another thread. Who asks for them earlier than they are there waits for the rest.</summary>
+    public static void ReadAhead() => ahead ??= Task.Run(ReadAll);
 
     public static int GetInt(string key, int fallback = 0) => Entries.GetValueOrDefault(key) is int v ? v : fallback;
     public static float GetFloat(string key, float fallback = 0) => Entries.GetValueOrDefault(key) is float v ? v : fallback;
@@ -61,6 +75,8 @@ public static class Prefs
 
     internal static void Close()
     {
+        ahead?.Wait();
+        ahead = null;
         Save();
         entries = null;
         changedUnread = null;
@@ -134,6 +150,8 @@ public static class Prefs
         }
         json.WriteEndObject();
     }
+
+    static Dictionary<string, object> ReadAll() => Read(patiently: true) ?? ReadPrevious();
 
     /// <summary>The entries, or null without a usable file: a damaged one is put aside, and one that is held is read again later.</summary>
     static Dictionary<string, object>? Read(bool patiently)

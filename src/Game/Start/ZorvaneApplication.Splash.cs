@@ -5,6 +5,10 @@ public sealed partial class ZorvaneApplication
 {
     /// <summary>In seconds: no setting may keep the player from the game for good.</summary>
     const float LongestSplash = 60;
+    /// <summary>In milliseconds. Who waits no longer sees the first screen at once, without a title before it.</summary>
+    const int UnnoticedWait = 100;
+    /// <summary>In seconds: by then the first screen stands still.</summary>
+    const float RestAfterStart = 1;
 
     /// <summary>Ends when the player sees the first screen; never while an update is demanded.</summary>
     public TaskCompletionSource<bool> SplashScreenClosedTcs { get; } = new();
@@ -15,9 +19,12 @@ public sealed partial class ZorvaneApplication
     async Task LeadToFirstScreen()
     {
         var timeout = SDK.RemoteConfig.GetFloat("splashscreen_timeout") is > 0 and var seconds ? Math.Min(seconds, LongestSplash) : 0;
-        var title = timeout > 0 ? Resources.Load<SceneObject>("Screen_TitleScreen")?.Instantiate(Object) : null;
         using var end = new CancellationTokenSource(TimeSpan.FromSeconds(timeout), Time.Provider);
         var configs = ZorvaneConfig.UpdateCustomConfigs();
+        if (timeout > 0) await Task.WhenAny(configs.Task, Time.Delay(UnnoticedWait));
+        var title = timeout > 0 && !configs.Task.IsCompleted
+            ? Resources.Load<SceneObject>("Screen_TitleScreen")?.Instantiate(Object)
+            : null;
         await configs.Task.WaitOrCancel(end.Token);
         var timedOut = end.IsCancellationRequested;
         if (timedOut) ZorvaneLogger.Log($"Splash screen closed by timeout {timeout}", ZorvaneLogger.Context.Game);
@@ -31,16 +38,17 @@ public sealed partial class ZorvaneApplication
             navigation.Push<ForceUpdateScreen>(animated: true);
             return;
         }
-        OpenFirstScreen(navigation);
+        OpenFirstScreen(navigation, animated: title is not null);
         SplashScreenClosedTcs.TrySetResult(true);
         Run(ReportStart(timedOut, Time.Real, configs.GetUnfinishedTasks()));
+        Run(PrepareFirstGame());
     }
 
     /// <summary>
     /// Opens what the tutorial, a link or a notification asks for, or else the lobby. Later links, notifications and settings are followed
     /// from here on.
     /// </summary>
-    void OpenFirstScreen(ZorvaneNavigation navigation)
+    void OpenFirstScreen(ZorvaneNavigation navigation, bool animated)
     {
         Log.Guard(static () => ZorvaneDeeplinkManager.Instance.Initialize());
         Log.Guard(static () => SingleInstance<ZorvaneNotificationManager>.Instance!.Initialize());
@@ -53,7 +61,7 @@ public sealed partial class ZorvaneApplication
         Log.Guard(() => landing = new LandingScreenSelector(
             new SessionOfTheDayLandingScreenSequenceSelector(services.Resolve<Zorvane.Analytics.SessionOfTheDayCounter>()),
             new StandardLandingScreenSequenceSelector()).GetLandingScreen());
-        navigation.PushLobby(fade: false, landing, animated: true, source: "", skipPopups: false);
+        navigation.PushLobby(fade: false, landing, animated, source: "", skipPopups: false);
     }
 
     /// <summary>Runs what the link or else the notification asks for that opened the game; false when there is neither.</summary>
@@ -87,6 +95,14 @@ public sealed partial class ZorvaneApplication
         if (EconomyInitializeHelper.EconomyAvailable())
             SDK.Analytics.LogEvent("Currency_Balance", "HC", $"{SingleInstance<EconomyManager>.Instance!.GetItemAmount<CoinsData>()}", null, "App_Start",
                 new Dictionary<string, string?> { ["type"] = "snapshot" });
+    }
+
+    /// <summary>Does while nothing moves what the first game and its first move would wait for.</summary>
+    static IEnumerator PrepareFirstGame()
+    {
+        yield return Wait.Seconds(RestAfterStart);
+        Templates.Find(typeof(GameScreen));
+        App.ReleaseUnused();
     }
 
     static string Milliseconds(float seconds) => ((long)(seconds * 1000)).ToString(CultureInfo.InvariantCulture);

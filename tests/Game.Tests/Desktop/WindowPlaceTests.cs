@@ -51,6 +51,25 @@ public sealed class WindowPlaceTests
         Assert.Equal((width, height), (place.Width, place.Height));
     }
 
+    [Theory]
+    [InlineData("{\"X\":-5,\"Y\":50,\"Width\":540,\"Height\":960,\"Maximized\":true,\"FullScreen\":false}", -5, 540, true)]
+    [InlineData("{\"Later\":{\"a\":[1]},\"X\":7}", 7, 0, false)]
+    [InlineData("{\"X\":7,\"Width\":", 7, 0, false)]
+    [InlineData("[]", 0, 0, false)]
+    [InlineData("", 0, 0, false)]
+    public void What_is_known_of_the_last_place_is_read(string text, int x, int width, bool isMaximized)
+    {
+        var place = WindowPlace.Parse(text);
+
+        Assert.Equal((x, width, isMaximized), (place.X, place.Width, place.Maximized));
+    }
+
+    [Theory]
+    [InlineData("{\"X\":99999999999}")]
+    [InlineData("{\"Maximized\":[]}")]
+    public void A_damaged_place_is_told_from_a_known_one(string text) =>
+        Assert.ThrowsAny<Newtonsoft.Json.JsonException>(() => WindowPlace.Parse(text));
+
     [Fact]
     public void A_window_of_a_larger_display_is_cut_to_fit()
     {

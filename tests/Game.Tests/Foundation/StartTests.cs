@@ -49,6 +49,15 @@ public sealed class StartTests : GameTest
     }
 
     [Fact]
+    public void The_lobby_is_the_first_picture_where_the_server_answers_at_once()
+    {
+        Start();
+        for (var frame = 0; frame < 30 && !Drawing.HasContent; frame++) Host.Frames(1);
+        Assert.Equal([typeof(HomeScreen)], Shown);
+        Assert.Null(Scene.Find<TitleScreen>());
+    }
+
+    [Fact]
     public void The_title_stands_until_its_time_is_over_when_the_server_is_silent()
     {
         Program.Gate.Instead = Faults.Silent;

@@ -24,7 +24,7 @@ public partial class ZorvaneNavigation
         else
         {
             PopAll();
-            LobbyTabs.Open(tab, this, skipPopups);
+            LobbyTabs.Open(tab, this, skipPopups, animated);
         }
     }
 

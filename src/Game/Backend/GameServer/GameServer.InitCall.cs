@@ -72,7 +72,7 @@ public partial class GameServer
 
     async Task KeepInitialised()
     {
-        // The first picture ends the first frame, and does not wait for the request to be put together.
+        // The application starts in the first frame, and those who wait for the answer have to be there.
         await Time.NextFrame();
         await Time.NextFrame();
         while (true)

@@ -34,11 +34,7 @@ public sealed class TitleScreen : Component
             var nameStays = Scene.Find<HomeScreen>() is not null;
             Fade("Ground", after: nameStays ? 0 : Fading / 2);
             Fade("Things", after: nameStays ? Fading : 0);
-            Tweens.After(this, 2 * Fading, () =>
-            {
-                Object.Destroy();
-                App.ReleaseUnused();
-            });
+            Tweens.After(this, 2 * Fading, () => Object.Destroy());
         });
     }
 
