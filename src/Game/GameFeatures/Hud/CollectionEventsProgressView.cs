@@ -17,7 +17,7 @@ public sealed partial class CollectionEventsProgressView : Component
 
     CollectionEventsAssets? assets;
     Objective? currentObjective;
-    ITutorialManager tutorialManager = null!;
+    LazyInject<ITutorialManager> tutorialManager = null!;
     IZorvaneNavigation navigation = null!;
     GameCycleEvents cycle = null!;
     Tween? openTween;
@@ -26,7 +26,7 @@ public sealed partial class CollectionEventsProgressView : Component
     bool waitingForProgressBar;
 
     [Inject]
-    void Construct(ITutorialManager tutorialManager, IZorvaneNavigation navigation, GameCycleEvents cycle) =>
+    void Construct(LazyInject<ITutorialManager> tutorialManager, IZorvaneNavigation navigation, GameCycleEvents cycle) =>
         (this.tutorialManager, this.navigation, this.cycle) = (tutorialManager, navigation, cycle);
 
     /// <summary>What the end of the game waits for; nothing while the view is at rest.</summary>
@@ -109,11 +109,12 @@ public sealed partial class CollectionEventsProgressView : Component
     {
         try
         {
-            var explains = tutorialManager.IsCollectionEventsFtueTutorialAvailable();
+            var explains = false;
+            Log.Guard(() => explains = tutorialManager.Value!.IsCollectionEventsFtueTutorialAvailable());
             if (explains) BlockInput();
             while (waitingForProgressBar && this.Alive()) await Time.NextFrame();
             if (!explains || !this.Alive()) return;
-            tutorialManager.SeeCollectionEventsFtueTutorial();
+            tutorialManager.Value!.SeeCollectionEventsFtueTutorial();
             var lesson = navigation.Push<CollectEventsTutorialScreen, CollectEventsTutorialScreenIntent>(
                 new(ScreenNames.GameScreen, currentObjective), animated: true);
             EnableInput();

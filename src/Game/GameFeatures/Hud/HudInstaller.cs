@@ -14,7 +14,9 @@ public sealed class HudInstaller : ICustomGameplayInstaller
     {
         container.Bind<CollectionEventsProgressView>().FromMethod(static request =>
         {
-            var type = request.Container.Resolve<ICollectionEventsViewConfigProvider>().GetViewType();
+            var type = CollectionEventsViewConfigProvider.ViewType.OnProgress;
+            // A game can be played without events.
+            Log.Guard(() => type = request.Container.Resolve<ICollectionEventsViewConfigProvider>().GetViewType());
             return Make<CollectionEventsProgressView>(request, NameOf(type), static screen => screen.buttons);
         }).AsSingle();
         container.Bind<IMidGameAdWidget>().FromMethod(

@@ -7,16 +7,17 @@ public sealed class SettingsTooltip : BaseObservationalNotificationDisplayer
 {
     public UIStateBool enabledState = [];
 
-    INotificationStateProvider notificationState = null!;
+    LazyInject<INotificationStateProvider> notificationState = null!;
     ISavedValue<MinigameData> minigameData = null!;
-    IMinigameAnalytics minigameAnalytics = null!;
+    LazyInject<IMinigameAnalytics> minigameAnalytics = null!;
     INavigation navigation = null!;
     IScreenData? parentScreenData;
 
+    /// <summary>A screen comes without this hint rather than not at all.</summary>
     [Inject]
     void Construct(
-        INotificationStateProvider notificationState, ISavedValue<MinigameData> minigameData, IMinigameAnalytics minigameAnalytics,
-        INavigation navigation) =>
+        LazyInject<INotificationStateProvider> notificationState, ISavedValue<MinigameData> minigameData,
+        LazyInject<IMinigameAnalytics> minigameAnalytics, INavigation navigation) =>
         (this.notificationState, this.minigameData, this.minigameAnalytics, this.navigation) =
         (notificationState, minigameData, minigameAnalytics, navigation);
 
@@ -36,7 +37,7 @@ public sealed class SettingsTooltip : BaseObservationalNotificationDisplayer
 
     protected override void UpdateValue()
     {
-        enabledState.SetState(notificationState.ShouldNotificationBeDisplayed());
+        enabledState.SetState(notificationState.Value!.ShouldNotificationBeDisplayed());
         TryLogNotificationVisibilityAnalytics();
     }
 
@@ -59,9 +60,9 @@ public sealed class SettingsTooltip : BaseObservationalNotificationDisplayer
     /// <summary>Once in the player's life, on the screen where it is really seen.</summary>
     void TryLogNotificationVisibilityAnalytics()
     {
-        if (minigameData.Value!.WasNotificationBadgeDisplayed || !notificationState.ShouldNotificationBeDisplayed()
+        if (minigameData.Value!.WasNotificationBadgeDisplayed || !notificationState.Value!.ShouldNotificationBeDisplayed()
             || parentScreenData is null || !parentScreenData.Screen().IsActive()) return;
-        minigameAnalytics.LogNotificationBadgeDisplayedFirstTime(parentScreenData.ScreenName());
+        minigameAnalytics.Value!.LogNotificationBadgeDisplayedFirstTime(parentScreenData.ScreenName());
         minigameData.ChangeValue(static data => data.WasNotificationBadgeDisplayed = true);
     }
 }
