@@ -22,7 +22,7 @@ public sealed class GameplayAnalyticsTests : GameTest
     public void A_game_is_told_from_its_first_move_to_when_it_is_left_and_again_when_it_goes_on()
     {
         Open();
-        Assert.DoesNotContain(Told(), static told => told.StartsWith("Game_Start"));
+        Assert.Equal(["Game_Event tooltip settings_notification Lobby"], Told());
         Player.Move();
         Player.Move();
         Assert.Equal("Lobby", PayloadOf("Game_Start")["source"]);
