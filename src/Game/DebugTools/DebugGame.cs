@@ -13,10 +13,11 @@ public static class DebugGame
     static ZorvaneNavigation Navigation => ZorvaneNavigation.Instance!;
 
     /// <summary>Opens a new game, and ends when it waits for the first move. The player's own classic game stays as it is.</summary>
-    public static async Task<GameControllerVexo> Open(GameLogic.ScoreMode goal)
+    /// <param name="canGoOn">Whether the level, once lost, can be continued as on the journey.</param>
+    public static async Task<GameControllerVexo> Open(GameLogic.ScoreMode goal, bool canGoOn = false)
     {
         if (goal == GameLogic.ScoreMode.ShapeFill) Scene.Container.Resolve<IMinigamesManager>().OpenNext();
-        else Navigation.PushNewGameWithoutAD(CreateIntent(goal));
+        else Navigation.PushNewGameWithoutAD(CreateIntent(goal, canGoOn ? GameLogic.GameMode.Journey : GameLogic.GameMode.BonusLevel));
         var game = Navigation.Stack.OfType<GameScreen>().Last().GameController;
         var isReady = false;
         GameControllerVexo.GameCycleEvents.GameStartSequenceCompleted += Note;
@@ -28,9 +29,10 @@ public static class DebugGame
     }
 
     /// <summary>Ends a game as if it had been played, and waits for its result to be shown.</summary>
-    public static async Task<EndGameScreen> End(GameLogic.ScoreMode goal, bool win, ScoreInfo.ScoreType record = ScoreInfo.ScoreType.None)
+    public static async Task<EndGameScreen> End(
+        GameLogic.ScoreMode goal, bool win, ScoreInfo.ScoreType record = ScoreInfo.ScoreType.None, bool canGoOn = false)
     {
-        var game = await Open(goal);
+        var game = await Open(goal, canGoOn);
         game.scoringController.LastBeatenScoreType = record;
         Play(game, win);
         game.DebugEndGame(win);
@@ -65,13 +67,13 @@ public static class DebugGame
         Info = Scene.Container.Resolve<ClassicGameUtil>().CreateGameInfo(), NewGame = true, Tutorial = true, ScreenName = Source,
     };
 
-    static GameIntent CreateIntent(GameLogic.ScoreMode goal)
+    static GameIntent CreateIntent(GameLogic.ScoreMode goal, GameLogic.GameMode levelMode)
     {
         var services = Scene.Container;
         var intent = goal switch
         {
-            GameLogic.ScoreMode.TargetScore => services.Resolve<SampleLevels>().CreateIntent("Heart", Source),
-            GameLogic.ScoreMode.TilesCollect => services.Resolve<SampleLevels>().CreateIntent("Gems", Source),
+            GameLogic.ScoreMode.TargetScore => services.Resolve<SampleLevels>().CreateIntent("Heart", Source, levelMode),
+            GameLogic.ScoreMode.TilesCollect => services.Resolve<SampleLevels>().CreateIntent("Gems", Source, levelMode),
             _ => new()
             {
                 Info = services.Resolve<ClassicGameUtil>().CreateGameInfo(),

@@ -6,13 +6,15 @@ public sealed class SampleLevels(IGameStateSaveFactory saves)
     public static readonly IReadOnlyList<string> Names = ["Heart", "Gems", "Orchard", "Post", "Toys", "Frost", "Blossoms", "Garden"];
 
     /// <summary>Goes on with the level where it was left.</summary>
-    public GameIntent CreateIntent(string name, string screenName) => CreateIntent(Load(name), screenName);
+    public GameIntent CreateIntent(string name, string screenName, GameLogic.GameMode mode = GameLogic.GameMode.BonusLevel) =>
+        CreateIntent(Load(name), screenName, mode);
 
-    public GameIntent CreateIntent(Level<IGameLogicComponentsProvider> level, string screenName)
+    public GameIntent CreateIntent(
+        Level<IGameLogicComponentsProvider> level, string screenName, GameLogic.GameMode mode = GameLogic.GameMode.BonusLevel)
     {
         var rules = (NewGameLogicProvider)level.Config!;
         var id = $"sample_{level.Number}";
-        rules.Initialize(id, GameLogic.GameMode.BonusLevel, level.LevelConfigId);
+        rules.Initialize(id, mode, level.LevelConfigId);
         if (rules.FiguresSetsArray is null) rules.SetFigureSet(ZorvaneConfig.ClassicFigureSet);
         return new()
         {

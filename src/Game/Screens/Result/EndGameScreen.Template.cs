@@ -5,8 +5,8 @@ namespace Zorvane.Scripts.Screens;
 
 public sealed partial class EndGameScreen
 {
-    /// <summary>What the screen needs from the header down to the way home.</summary>
-    const float Height = 1600;
+    /// <summary>What the screen needs from the number of the level down to the way home.</summary>
+    const float Height = 1680;
     const float CountAt = 0.45f, CountSeconds = 0.9f;
     /// <summary>The light turns ever slower, until nothing on the screen moves.</summary>
     const float LightSeconds = 10;

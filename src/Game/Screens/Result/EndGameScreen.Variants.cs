@@ -22,12 +22,14 @@ public sealed partial class EndGameScreen
         }
         foreach (var mode in levels)
         {
-            Register(PlayOnNameOf(mode), name => BuildLevel(name, isWon: false, mode, PlayOn));
             foreach (var isWon in (bool[])[true, false])
             {
                 Register(NameOf(isWon, mode), name => BuildLevel(name, isWon, mode));
                 DebugNavigationOpenScreen.BindScreen(() => DebugGame.End(mode, isWon));
             }
+            if (mode == GameLogic.ScoreMode.ShapeFill) continue;   // nobody pays to go on with a picture
+            Register(PlayOnNameOf(mode), name => BuildLevel(name, isWon: false, mode, PlayOn));
+            DebugNavigationOpenScreen.BindScreen(() => DebugGame.End(mode, win: false, canGoOn: true));
         }
     }
 
