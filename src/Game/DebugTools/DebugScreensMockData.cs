@@ -3,7 +3,7 @@ namespace Zorvane.Scripts.DebugTools;
 /// <summary>Data that screens are opened with to look at them.</summary>
 public static class DebugScreensMockData
 {
-    const string Source = "Debug";
+    const string Source = ScreenNames.DebugScreen;
 
     /// <summary>Every card that there is.</summary>
     public static TutorialIntent TutorialSequenceIntent(TutorialCard.TutorialCardButtons buttonsState) => new(

@@ -10,7 +10,7 @@ public sealed partial class EconomyInventoryAnalytics(
     /// <summary>What tells of a grant that a place pays.</summary>
     public static TransactionAnalyticsInfo GetPlacementPlace(EconomyManager.RewardPlace place, IEconomyConfig economyConfig) => place switch
     {
-        EconomyManager.RewardPlace.ShopScreen => new("IAP_Store", "purchase", null, "IAP_Store"),
+        EconomyManager.RewardPlace.ShopScreen => new(ScreenNames.IAPStore, "purchase", null, ScreenNames.IAPStore),
         EconomyManager.RewardPlace.AppStart => new("App_Start", "manual_reward"),
         < EconomyManager.RewardPlace.AppStart => new(ScreenNames.GameScreen, "game_open", economyConfig.CoinsRewardMoment, null),
         _ => throw new NotImplementedException($"No reports are defined for grants of {place}"),

@@ -20,7 +20,7 @@ public sealed class PrivacyPolicyConsentPopupJob : BaseDataRegulationsConsentPop
 
     DataRegulationsConsentConfig? popupConfig;
 
-    protected override string ScreenName => "Privacy_Policy";
+    protected override string ScreenName => ScreenNames.DataCollectionConsent;
 
     public static IJob CreatePrivacyPolicyConsentPopupJob() => new PrivacyPolicyConsentPopupJob();
 

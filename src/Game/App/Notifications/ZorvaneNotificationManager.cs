@@ -6,7 +6,7 @@ public sealed class ZorvaneNotificationManager
     /// <summary>Each has a channel of its own in the settings of the system.</summary>
     public enum NotificationGroup { Journey = 0 }
 
-    const string Source = "Push_Notification";
+    const string Source = ScreenNames.Notification;
 
     readonly NotificationScheduler notificationScheduler = new();
     readonly IPushNotifications pushNotifications;

@@ -19,7 +19,7 @@ public static class ZorvanePushNotificationManager
     {
         public async Task Execute()
         {
-            if (!PopupsGeneralShowManager.CanShowPopup("Allow_Notifications")) return;
+            if (!PopupsGeneralShowManager.CanShowPopup(ScreenNames.AllowNotifications)) return;
             if (SDK.PushNotifications.PermissionStatus != PermissionStatus.NotDetermined) return;
             resumeAds.StartPlannedPause(isAutoReset: true);
             await SDK.PushNotifications.AskForPermissionsAsync();

@@ -3,7 +3,7 @@ namespace Zorvane.Scripts.DebugTools;
 /// <summary>What the app's popups are opened with to look at them.</summary>
 static class DebugPopups
 {
-    const string Source = "Debug";
+    const string Source = ScreenNames.DebugScreen;
 
     /// <summary>The message that remote configuration holds at the moment, or else one that shows all there can be.</summary>
     public static FlexiblePopupIntent Message() => new(Source, FlexiblePopupManager.Config ?? new()

@@ -8,7 +8,7 @@ public sealed class RateThisAppScreen : RateUsScreen
     /// <summary>Triggers of this type ask for stars, all others for a yes or no.</summary>
     public const string TriggerType = "rate_us_popup_5_stars";
 
-    const string ReportedName = "Rate_Us";
+    const string ReportedName = ScreenNames.RateUs;
     const int AllStars = 5;
 
     public Slider starSlider = null!;

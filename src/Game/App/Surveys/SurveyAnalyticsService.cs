@@ -3,7 +3,7 @@ namespace Zorvane.Scripts.Managers;
 /// <summary>Tells the analytics what the player answered to a survey.</summary>
 public sealed class SurveyAnalyticsService(IAnalytics analytics, string surveyId, string source)
 {
-    public const string ScreenName = "Questionnaire_Popup", Submit = "submit", SingleFill = "single_fill", Close = "close";
+    public const string ScreenName = ScreenNames.SurveyPopup, Submit = "submit", SingleFill = "single_fill", Close = "close";
 
     public void LogScreenInteraction(IEnumerable<string>? answerIds, string submitAction) => analytics.LogScreenInteraction(
         submitAction, ScreenName, ZorvaneAnalytics.TryGetLoggingGameMode(), new Dictionary<string, object?>

@@ -23,7 +23,7 @@ public sealed class ForceUpdateScreen : BackwardScreen<EmptyIntent>
 
     IUpdateManager updateManager = null!;
 
-    public override string ScreenName() => "Force_Update";
+    public override string ScreenName() => ScreenNames.ForceUpdateScreen;
 
     public static SceneObject Build()
     {

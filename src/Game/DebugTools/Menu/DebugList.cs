@@ -7,7 +7,7 @@ public sealed class DebugList(
     IZorvaneNavigation navigation, GameServer gameServer, DebugSaveFiles files, IReadOnlyList<IBaseCategoryList> categories)
     : BaseDebugList(navigation)
 {
-    public override string ScreenName => "Debug";
+    public override string ScreenName => ScreenNames.DebugScreen;
 
     protected override IEnumerable<DebugItem> GetItems() =>
     [

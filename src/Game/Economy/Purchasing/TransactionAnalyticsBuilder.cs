@@ -23,7 +23,7 @@ public sealed class TransactionAnalyticsBuilder
     }
 
     /// <summary>The player has paid from the shop, to which the screen before had led.</summary>
-    public void UpdateAnalyticsInfoAfterShop() => (source, screenName) = (screenName, "IAP_Store");
+    public void UpdateAnalyticsInfoAfterShop() => (source, screenName) = (screenName, ScreenNames.IAPStore);
 
     public EconomyInventoryAnalytics.TransactionAnalyticsInfo Build() => new(screenName, "purchase", subType, source);
 }

@@ -7,7 +7,7 @@ public sealed class ShopAnalyticsController : IShopAnalyticsController
 {
     public const string CloseButton = "close_button", Other = "other", PurchaseSucceeded = "purchase_success";
 
-    const string ScreenName = "IAP_Store", ItemPrefsKey = "Store/ItemBeingPurchased/", Currency = "HC";
+    const string ScreenName = ScreenNames.IAPStore, ItemPrefsKey = "Store/ItemBeingPurchased/", Currency = "HC";
 
     /// <summary>What the install remembers.</summary>
     sealed class AppShopAnalyticsInfo { public int NumberOfSuccessfulPurchase; }
@@ -57,10 +57,10 @@ public sealed class ShopAnalyticsController : IShopAnalyticsController
     }
 
     public Event GetConnectionFailedPopupScreenShownEvent(string sourceScreenName, float? loadingTime) =>
-        CreatePopupShown("Connection_Failed", sourceScreenName, loadingTime);
+        CreatePopupShown(ScreenNames.ShopConnectionFailed, sourceScreenName, loadingTime);
 
     public Event GetOfflinePopupScreenShownEvent(string sourceScreenName, float? loadingTime) =>
-        CreatePopupShown("User_Offline", sourceScreenName, loadingTime);
+        CreatePopupShown(ScreenNames.ShopUserOffline, sourceScreenName, loadingTime);
 
     public void PurchaseStarted(Product product)
     {

@@ -12,7 +12,7 @@ public sealed class ShopInstaller : AreaInstaller
         RegisterPopup<ShopFailedToConnectPopup>("Shop/FailedToConnect");
         RegisterPopup<ShopOfflinePopup>("Shop/Offline");
         DebugNavigationOpenScreen.BindScreen(
-            static () => Task.FromResult(Scene.Container.Resolve<ZorvaneShopManager>().OpenShopPopup("Debug")));
+            static () => Task.FromResult(Scene.Container.Resolve<ZorvaneShopManager>().OpenShopPopup(ScreenNames.DebugScreen)));
         DebugNavigationOpenScreen.BindScreen<ShopPurchaseFailedPopup, ShopPurchaseFailedPopupIntent>(
             static () => new(PurchaseFailureReason.PaymentDeclined), animated: true);
         DebugNavigationOpenScreen.BindScreen<StoreSheet, StoreProduct>(

@@ -29,7 +29,7 @@ public sealed partial class ShopScreen : BackwardScreen<ShopScreenIntent>
 
     IShopScreenIAPService Service => Intent!.IAPService;
 
-    public override string ScreenName() => "IAP_Store";
+    public override string ScreenName() => ScreenNames.IAPStore;
 
     public override void OnScreenLoading()
     {

@@ -86,7 +86,7 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
     protected Dictionary<string, string?> GetSource()
     {
         var source = new Dictionary<string, string?> { ["source"] = Intent.ScreenName };
-        if (Intent.ScreenName == "Deeplink") source["details"] = App.LastLink;
+        if (Intent.ScreenName == ScreenNames.DeepLink) source["details"] = App.LastLink;
         return source;
     }
 

@@ -81,8 +81,8 @@ public sealed partial class ZorvaneTutorialManager(
     public bool CheckOnboarding()
     {
         if (OnboardingTutorialCompleted) return false;
-        if (NeedShowCardsTutorial()) OpenCardsTutorial("Onboarding_Screen");
-        else OpenPlayableTutorial("App_Start");
+        if (NeedShowCardsTutorial()) OpenCardsTutorial(ScreenNames.OnboardingScreen);
+        else OpenPlayableTutorial(ScreenNames.AppStart);
         return true;
     }
 
@@ -106,7 +106,8 @@ public sealed partial class ZorvaneTutorialManager(
 
     public TutorialIntent GetIntentForOnboarding(string sourceScreen) => new(
         sourceScreen, new HashSet<string> { GetKeyForOnboardingCard, GetKeyForCombosAndStreaksCard },
-        TutorialCard.TutorialCardButtons.Popup, () => CompleteOnboardingTutorial("Onboarding_Screen"), ShowBasicPopupSequence: true);
+        TutorialCard.TutorialCardButtons.Popup, () => CompleteOnboardingTutorial(ScreenNames.OnboardingScreen),
+        ShowBasicPopupSequence: true);
 
     public void CompleteOnboardingTutorial(string sourceScreen)
     {

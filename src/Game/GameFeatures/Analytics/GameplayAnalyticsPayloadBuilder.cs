@@ -20,7 +20,7 @@ public sealed class GameplayAnalyticsPayloadBuilder(
     public Dictionary<string, object?> Build() => new(payload);
 
     public void WithEmptyDetails() => payload["details"] = "";
-    public void WithSettingsScreenSource() => payload["source"] = "Settings";
+    public void WithSettingsScreenSource() => payload["source"] = ScreenNames.SettingsScreen;
     public void WithGameLength() => payload["game_length"] = State.GameLength.ToString(CultureInfo.InvariantCulture);
     public void WithSeed() => payload["seed"] = Text(State.Seed);
     public void WithScore() => payload["score"] = Text(State.Score);
@@ -78,12 +78,13 @@ public sealed class GameplayAnalyticsPayloadBuilder(
 
     /// <summary>The screen from which the game was opened or bought on.</summary>
     public void WithSource() =>
-        payload["source"] = !cycle.GameStartAfterPlayOn ? Intent.ScreenName : cycle.AfterShop ? "IAP_Store" : "Game_End";
+        payload["source"] = !cycle.GameStartAfterPlayOn ? Intent.ScreenName
+            : cycle.AfterShop ? ScreenNames.IAPStore : ScreenNames.GameEndScreen;
 
     /// <summary>The link that opened the game, or the first of several screens on the way.</summary>
     public void WithSpecificDetails()
     {
-        if (Intent.ScreenName == "Deeplink") payload["details"] = App.LastLink;
+        if (Intent.ScreenName == ScreenNames.DeepLink) payload["details"] = App.LastLink;
         else if (Intent.InitialScreenName != Intent.ScreenName) payload["details"] = Intent.InitialScreenName;
     }
 

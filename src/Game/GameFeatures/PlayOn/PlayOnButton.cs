@@ -39,7 +39,7 @@ public sealed partial class PlayOnButton : BaseBuyButton
         game.PlayOnUseAttempt(result.AfterShop);
         if (!result.PurchaseSuccessful) return;
         var banks = PlayOn.Config.PlayOnType == PlayOnType.Revive ? PlayOn.Config.FigureBankConfig.BanksAmount : 1;
-        game.AddPlayOnUseToGameState(result.AfterShop ? "IAP_Store" : screenName, screenName, banks);
+        game.AddPlayOnUseToGameState(result.AfterShop ? ScreenNames.IAPStore : screenName, screenName, banks);
         ads.SetGameAdAbandonedFlag(false);
         GameLevelStatsManager.Instance.UpdatePlayOnUsageData();
         var state = game.GetState()!;

@@ -3,8 +3,6 @@ namespace Zorvane.Scripts.Game;
 /// <summary>Tells of the preview and of the offer of one power-up.</summary>
 public sealed class PowerupAnalytics(IAnalytics analytics, PowerupTypeWrapper type)
 {
-    const string Preview = "Power_Up_Preview", Purchase = "Power_Up_Purchase";
-
     /// <summary>Told again when the preview is closed.</summary>
     Dictionary<string, string?> previewAnalyticsPayload = [];
 
@@ -23,19 +21,20 @@ public sealed class PowerupAnalytics(IAnalytics analytics, PowerupTypeWrapper ty
     public void LogPreviewShown()
     {
         previewAnalyticsPayload = new() { ["powerup"] = type.Key, ["source"] = ScreenNames.GameScreen, ["game_type"] = GameType };
-        analytics.LogScreenShown(new() { ScreenName = Preview, GameType = GameType, PayloadString = previewAnalyticsPayload });
+        analytics.LogScreenShown(
+            new() { ScreenName = ScreenNames.PowerUpPreview, GameType = GameType, PayloadString = previewAnalyticsPayload });
     }
 
-    public void LogPreviewClosed() => LogClose(Preview, previewAnalyticsPayload);
+    public void LogPreviewClosed() => LogClose(ScreenNames.PowerUpPreview, previewAnalyticsPayload);
 
     public void LogBuyPopupShown() => analytics.LogScreenShown(new()
     {
-        ScreenName = Purchase, ArgumentType = "powerup", ArgumentValue = type.Key, GameType = GameType,
+        ScreenName = ScreenNames.PowerUpPurchase, ArgumentType = "powerup", ArgumentValue = type.Key, GameType = GameType,
         PayloadString = new Dictionary<string, string?> { ["source"] = ScreenNames.GameScreen },
     });
 
     public void LogBuyPopupClosed() =>
-        LogClose(Purchase, new() { ["powerup"] = type.Key, ["source"] = ScreenNames.GameScreen });
+        LogClose(ScreenNames.PowerUpPurchase, new() { ["powerup"] = type.Key, ["source"] = ScreenNames.GameScreen });
 
     void LogClose(string screen, Dictionary<string, string?> payload) =>
         analytics.LogScreenInteraction("close", screen, GameType, payload.ToDictionary(static p => p.Key, static p => (object?)p.Value));

@@ -29,6 +29,7 @@ public static class ScreenNames
         GameEndScreen = "Game_End",
         GameScreen = "Game_Screen",
         Gdpr = "GDPR",
+        IAPStore = Corvantis.Analytics.ScreenNames.IAPStore,
         Idfa = "IDFA",
         JourneyAwardsScreen = "Journey_Awards_Screen",
         JourneyEnd = "Journey_End",

@@ -20,7 +20,7 @@ public sealed partial class ChestRewardPopup : PopupWithCollectibles<ChestReward
     [Inject]
     void Construct(IWalletDisplayer wallet) => this.wallet = wallet;
 
-    public override string ScreenName() => "Award_Collection";
+    public override string ScreenName() => ScreenNames.AwardCollection;
     protected override uint? GetPendingId() => Intent!.PendingRewardId;
 
     public override void OnScreenLoaded()

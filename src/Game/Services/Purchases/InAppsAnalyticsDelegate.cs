@@ -14,7 +14,7 @@ public sealed class InAppsAnalyticsDelegate : IInAppsAnalyticsDelegate
     static void LogEvent(string name, Product product, Dictionary<string, object?> payload) => SDK.Analytics.LogEvent(new Event
     {
         Name = name,
-        ScreenName = "IAP_Store",
+        ScreenName = Analytics.ScreenNames.IAPStore,
         ArgumentType = "product_id",
         ArgumentValue = product.Id,
         Payload = payload,

@@ -5,7 +5,7 @@ namespace Zorvane.Scripts.Screens;
 /// <summary>A message to the player in the words of remote configuration, with a button that may lead on.</summary>
 public sealed class FlexiblePopup : UIScreen<FlexiblePopupIntent>
 {
-    const string ReportedName = "Flexible_Popup", ExternalIdPlace = "{external_id}";
+    const string ReportedName = ScreenNames.FlexiblePopup, ExternalIdPlace = "{external_id}";
 
     static readonly string[]
         letter =

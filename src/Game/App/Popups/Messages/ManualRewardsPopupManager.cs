@@ -3,7 +3,7 @@ namespace Zorvane.Scripts.Managers;
 /// <summary>Tells the player about coins that the support team gave.</summary>
 public static class ManualRewardsPopupManager
 {
-    const string Name = "Manual_Reward";
+    const string Name = ScreenNames.ManualReward;
 
     /// <summary>There is a gift that the player has not heard of.</summary>
     public static readonly PrefsValue<bool> ShowManualRewardsScreen = new("Show_Manual_Rewards_Screen", false);

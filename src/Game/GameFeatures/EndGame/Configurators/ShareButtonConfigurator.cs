@@ -29,7 +29,7 @@ public sealed class ShareButtonConfigurator(GameLogic.GameMode gameMode, GameCon
     {
         Name = ZorvaneAnalyticEvents.ScreenInteraction,
         GameType = ZorvaneAnalytics.GetLoggingGameMode(gameMode, isTutorial: false),
-        ScreenName = gameMode == GameLogic.GameMode.Journey ? "Journey_End" : ScreenNames.GameEndScreen,
+        ScreenName = gameMode == GameLogic.GameMode.Journey ? ScreenNames.JourneyEnd : ScreenNames.GameEndScreen,
         ArgumentType = "screen_element",
         ArgumentValue = "share_button",
     };

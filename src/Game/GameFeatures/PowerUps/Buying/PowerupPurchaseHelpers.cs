@@ -28,7 +28,7 @@ public sealed class PowerupPurchaseCoinsHelper(
 {
     const string
         InputKeyShowPopup = "PowerupPurchaseCoinsHelper.ShowPopup", InputKeyBuy = "PowerupPurchaseCoinsHelper.Buy",
-        InputKeySubtractFromWallet = "PowerupPurchaseCoinsHelper.SubtractFromWallet", PopupName = "Power_Up_Purchase";
+        InputKeySubtractFromWallet = "PowerupPurchaseCoinsHelper.SubtractFromWallet";
 
     int AmountOfPurchases => stats.GetAmountOfPurchases(levelId, type.RewardType);
 
@@ -58,7 +58,8 @@ public sealed class PowerupPurchaseCoinsHelper(
 
     async Task<bool> Pay(int price, Action paid)
     {
-        var controller = purchases.GetPowerupPurchaseController(PopupName, type.RewardType, AmountOfPurchases, ScreenNames.GameScreen);
+        var controller = purchases.GetPowerupPurchaseController(
+            ScreenNames.PowerUpPurchase, type.RewardType, AmountOfPurchases, ScreenNames.GameScreen);
         if (!(await controller.Buy(paid)).PurchaseSuccessful) return false;
         using (new InputLocker(navigation, InputKeySubtractFromWallet))
             await wallet.SetPriceDisplayed(price, PlayOnPriceNotificationDisplayer.ViewType.Subtract, animate: true, incremental: false);

@@ -25,7 +25,7 @@ public sealed partial class PowerupPurchaseView : BackwardScreen<PowerupPurchase
         this.liveOpsTrigger = liveOpsTrigger;
     }
 
-    public override string ScreenName() => "Power_Up_Purchase";
+    public override string ScreenName() => ScreenNames.PowerUpPurchase;
 
     public override void OnScreenLoading()
     {
