@@ -81,10 +81,16 @@ public sealed class VideoAdsManager
     {
         isShowing = true;
         ZorvaneNavigation.Instance?.DisableInput(InputKey);
-        AdOpened.SafeInvoke();
-        await popup.CloseTask;
-        AdClosed.SafeInvoke();
-        ZorvaneNavigation.Instance?.EnableInput(InputKey);
-        isShowing = false;
+        try
+        {
+            AdOpened.SafeInvoke();
+            await popup.CloseTask;
+            AdClosed.SafeInvoke();
+        }
+        finally
+        {
+            ZorvaneNavigation.Instance?.EnableInput(InputKey);
+            isShowing = false;
+        }
     }
 }
