@@ -14,13 +14,9 @@ public sealed partial class PowerUpsContainerView : Component
 
     GameScreenBottomContainer bottomContainer = null!;
     float openness;
-    bool arePowerUpsVisible;
 
     [Inject]
     void Construct(GameControllerVexo game) => bottomContainer = game.gameScreenBottomContainer;
-
-    public void ShowPowerUpButtons() => Open(true);
-    public void HidePowerUpButtons() => Open(false);
 
     protected override void OnFirstFrame() => RefreshLayout();
 
@@ -29,15 +25,12 @@ public sealed partial class PowerUpsContainerView : Component
         if (bottomContainer is not null) RefreshLayout();
     }
 
-    void Open(bool on)
+    /// <summary>The bar rises, and stays as long as the game.</summary>
+    public void ShowPowerUpButtons()
     {
-        if (arePowerUpsVisible == on) return;
-        arePowerUpsVisible = on;
         containerRoot.SetActive(true);
-        powerUpButtonsContainer.ToggleAvailableContainers(on);
-        Tweens.Kill(this);
-        Tweens.Value(this, () => openness, SetOpenness, on ? 1 : 0, OpenSeconds).Ease(Ease.OutCubic)
-            .OnComplete(() => containerRoot.SetActive(arePowerUpsVisible));
+        powerUpButtonsContainer.ShowAvailableContainers();
+        Tweens.Value(this, () => openness, SetOpenness, 1, OpenSeconds).Ease(Ease.OutCubic);
     }
 
     void SetOpenness(float value)

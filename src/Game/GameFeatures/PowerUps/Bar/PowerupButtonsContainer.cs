@@ -11,13 +11,8 @@ public sealed class PowerupButtonsContainer : Component
 
     public void SetContainerAsAvailable(PowerUpType type) => available.Add(type);
 
-    public void ToggleAvailableContainers(bool on)
+    public void ShowAvailableContainers()
     {
-        foreach (var type in available) buttons[type].Object.SetActive(on);
-    }
-
-    public void ToggleAll(bool on)
-    {
-        foreach (var button in buttons.Values) button.Object.SetActive(on);
+        foreach (var type in available) buttons[type].Object.SetActive(true);
     }
 }
