@@ -2,33 +2,40 @@ using Newtonsoft.Json;
 
 namespace Zorvane.Balance;
 
-/// <summary>A classic game of a player who always leaves the fewest holes and never looks ahead.</summary>
+/// <summary>A game of a player who keeps the board tidy, likes what the goals ask for, and never looks further than one figure.</summary>
 sealed class GreedyGame : IFieldDataProvider, IFigurePlacementValidator
 {
-    readonly record struct Move(int Slot, Coord At, int Holes, int Free);
+    /// <summary>What a player minds about a board, and what a tile is worth that a goal still needs.</summary>
+    const int Hole = 6, Border = 2, Filled = 2, Needed = 5;
 
-    readonly BoardConfig board;
-    readonly FieldData field;
-    readonly List<IBoardRegionController> regions;
+    readonly Garden garden;
+    readonly NewGameLogicProvider? level;
     readonly FigureItemProvider figures;
-    readonly List<Coord> place = [], cleared = [];
+    readonly GameStateVexo state;
+    readonly Dictionary<int, int> collected = [];
 
-    public GreedyGame(int seed)
+    public GreedyGame(int seed, NewGameLogicProvider? level = null)
     {
-        var model = new BoardModel();
-        model.Initialize(new(IsNewGame: true, IsTutorial: false, BoardId: null));
-        board = model.BoardConfig;
-        field = new(model.Size);
-        regions = ((IRegionCreator)new RegionCreator()).CreateAll(board, field);
-        var state = new GameStateVexo(seed);
+        this.level = level;
+        garden = new(level?.BoardStart.Layout.TilesInSockets ?? []);
+        state = new(seed);
         var random = new SerializableRandom(seed);
         var rules = new AllShapesPlaceableRuleConfig(new Scripts.Installers.RemoteConfig());
-        var handlers = new FigureGenerationHandlerProvider(new(state, this, random, GameLogic.GameMode.Classic, rules));
-        figures = new(new(3, random, state, ZorvaneConfig.ClassicFigureSet, handlers, [], [new EnsureAtLeastOneFigurePlaceable(this)]));
+        var mode = level is null ? GameLogic.GameMode.Classic : GameLogic.GameMode.Journey;
+        var handlers = new FigureGenerationHandlerProvider(new(state, this, random, mode, rules));
+        figures = new(new(
+            3, random, state, level?.GetFigureSet() ?? ZorvaneConfig.ClassicFigureSet, handlers, level?.CreateFigureRules() ?? [],
+            [new EnsureAtLeastOneFigurePlaceable(this)]));
     }
 
-    public FieldData GetFieldData() => field;
-    public bool CanPlaceFigure(FigureItem figure) => field.TryFindFigurePlace(null, figure);
+    public FieldData GetFieldData() => garden.Field;
+    public bool CanPlaceFigure(FigureItem figure) => garden.PlacesOf(figure).Any();
+
+    public int Score { get; private set; }
+    public int Placed { get; private set; }
+
+    /// <summary>Never of a game without a level.</summary>
+    public bool IsWon => level is not null && Score >= level.WinConditions.ScoreToWin && level.WinConditions.Collect!.All(goal => Left(goal.Key) == 0);
 
     public IEnumerable<string> Banks(int count)
     {
@@ -38,73 +45,59 @@ sealed class GreedyGame : IFieldDataProvider, IFigurePlacementValidator
         static string Describe(FigureItem figure) => $"{figure.Name} {figure.Rotation} {JsonConvert.ToString(figure.Value)}";
     }
 
-    public (int Figures, int Score) Play()
+    /// <summary>Plays until the level is won or nothing fits.</summary>
+    public GreedyGame Play()
     {
-        var (placed, score, streak) = (0, 0, 0);
+        var streak = 0;
         for (var bank = 0; ; bank++)
         {
-            FigureItem?[] slots = [.. figures.GetFigureItems(bank)];
+            List<FigureItem> slots = [.. figures.GetFigureItems(bank)];
             if (bank == 0) figures.FigureGenerationHandlerProvider.OnGameStarted(sessionCount: 0, levelAttempts: 0);
-            while (Array.Exists(slots, static figure => figure is not null))
+            while (slots.Count > 0)
             {
-                if (FindMove(slots) is not { } move) return (placed, score);
-                var points = new ScoreChanging(1, new Scripts.Installers.RemoteConfig());
-                points.Placing = Drop(slots[move.Slot]!, move.At, points);
-                foreach (var cell in cleared) field.GetSocketData(cell).Clear();
+                if (IsWon || BestMove(slots) is not ({ } figure, var at, var cells)) return this;
+                var points = new ScoreChanging(1, new Scripts.Installers.RemoteConfig()) { Placing = Garden.Count(cells) };
+                points.Regions = garden.FullRegions(cells).Count();   // of whichever kind: all score the same
                 if (points.IsMatching) (points.Combos, points.Streak, streak) = (points.Clearing - 1, streak, streak + 1);
                 else streak = 0;
-                score += points.PointsSummary;
-                slots[move.Slot] = null;
-                placed++;
+                Score += points.PointsSummary;
+                garden.Place(figure, at, cells, collected);
+                foreach (var (tile, amount) in collected)
+                    if (amount > state.GetCollectedTilesAmount(tile)) state.RecordTileCollection(tile, amount - state.GetCollectedTilesAmount(tile));
+                slots.Remove(figure);
+                Placed++;
             }
         }
     }
 
-    Move? FindMove(FigureItem?[] slots)
+    (FigureItem?, Coord, UInt128) BestMove(List<FigureItem> slots)
     {
-        Move? best = null;
-        for (var slot = 0; slot < slots.Length; slot++)
-        {
-            if (slots[slot] is not { } figure) continue;
-            for (var x = 0; x < board.Width; x++)
-                for (var y = 0; y < board.Height; y++)
-                {
-                    if (Drop(figure, new(x, y), null) == 0) continue;
-                    var (holes, free) = CountHoles();
-                    foreach (var cell in place) field.GetSocketData(cell).Clear();
-                    if (best is { } known && (holes, -free).CompareTo((known.Holes, -known.Free)) >= 0) continue;
-                    best = new(slot, new(x, y), holes, free);
-                }
-        }
+        var (best, least) = ((default(FigureItem), default(Coord), UInt128.Zero), int.MaxValue);
+        var needed = NeededCells();
+        foreach (var figure in slots)
+            foreach (var (at, cells) in garden.PlacesOf(figure))
+            {
+                var cleared = garden.FullRegions(cells).Aggregate(UInt128.Zero, static (all, region) => all | region);
+                var filled = (garden.Filled | cells) & ~cleared;
+                var (holes, border) = Garden.Judge(filled);
+                var cost = Hole * holes + Border * border + Filled * Garden.Count(filled) - Needed * Garden.Count(cleared & needed);
+                if (cost < least) (best, least) = ((figure, at, cells), cost);
+            }
         return best;
     }
 
-    /// <summary>Puts a figure down and finds what it clears. Returns the number of its cells, 0 when it does not fit.</summary>
-    int Drop(FigureItem figure, Coord at, ScoreChanging? points)
+    UInt128 NeededCells()
     {
-        place.Clear();
-        cleared.Clear();
-        if (!field.TryFillFigurePlace(place, figure, at)) return 0;
-        foreach (var cell in place) field.GetSocketData(cell).SetTileData(new SimpleTileData());
-        foreach (var region in regions) region.RefreshMatches(cleared, points);
-        return place.Count;
+        var needed = UInt128.Zero;
+        if (level is null) return needed;
+        for (var x = 0; x < garden.Field.Size.X; x++)
+            for (var y = 0; y < garden.Field.Size.Y; y++)
+                if (garden.Field.GetSocketData(new(x, y)) is var cell && (IsNeeded(cell.TileData) || IsNeeded(cell.OverlayTileData)))
+                    needed |= UInt128.One << Garden.IndexOf(new(x, y));
+        return needed;
+
+        bool IsNeeded(BaseTileData? tile) => tile is not null && Left(tile.Id) > 0;
     }
 
-    /// <summary>A hole is a free cell with at most one free neighbour.</summary>
-    (int Holes, int Free) CountHoles()
-    {
-        var (holes, free) = (0, 0);
-        for (var x = 0; x < board.Width; x++)
-            for (var y = 0; y < board.Height; y++)
-            {
-                if (!IsFree(x, y)) continue;
-                free++;
-                ReadOnlySpan<bool> around = [IsFree(x - 1, y), IsFree(x + 1, y), IsFree(x, y - 1), IsFree(x, y + 1)];
-                if (around.Count(true) <= 1) holes++;
-            }
-        return (holes, free);
-    }
-
-    bool IsFree(int x, int y) =>
-        x >= 0 && y >= 0 && x < board.Width && y < board.Height && (field.GetSocketData(new(x, y)).IsEmpty || cleared.Contains(new(x, y)));
+    int Left(int tile) => Math.Max(0, level!.WinConditions.Collect!.GetValueOrDefault(tile) - collected.GetValueOrDefault(tile));
 }

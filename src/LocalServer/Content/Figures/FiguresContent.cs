@@ -16,10 +16,15 @@ sealed class FiguresContent : AreaContent
         ("slant", 5, 7), ("vine", 2, 0), ("crate", 1, 0), ("plot", 1, 0),
     ];
 
+    /// <summary>The names of the sets, from the usual to the kindest one.</summary>
+    public static IEnumerable<string> Names => Enumerable.Range(0, Steps).Select(static step => $"ease_{step}");
+
+    public static JArray SetOf(int step) => MakeSet(step / (Steps - 1.0));
+
     public override IEnumerable<ContentFile> Configs => [new("figure_sets", MakeSets)];
 
     static byte[] MakeSets() => Encoding.UTF8.GetBytes(
-        new JObject(Enumerable.Range(0, Steps).Select(static step => new JProperty($"ease_{step}", MakeSet(step / (Steps - 1.0))))).ToString());
+        new JObject(Names.Select(static (name, step) => new JProperty(name, SetOf(step)))).ToString());
 
     static JArray MakeSet(double ease) => [new JObject
     {

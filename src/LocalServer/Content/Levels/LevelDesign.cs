@@ -1,0 +1,88 @@
+using Newtonsoft.Json.Linq;
+
+namespace Zorvane.Server;
+
+/// <summary>One level as its designer wrote it: a picture of the board, and what is to be collected or scored.</summary>
+/// <param name="Board">A sign for each cell, row by row from the top left; see <see cref="TilesOf"/>.</param>
+/// <param name="Goals">The kinds to collect and how many of each; or "score" with the points to reach.</param>
+/// <param name="IsSpecial">Marked as one of the great levels of its map.</param>
+public sealed record LevelDesign(string Board, IReadOnlyList<(string Kind, int Amount)> Goals, bool IsSpecial)
+{
+    /// <summary>The length of a board's side.</summary>
+    public const int Side = 9;
+
+    /// <summary>The name under which an event lists the figure sets that its levels go through.</summary>
+    public const string Ease = "ease";
+
+    const string Score = "score";
+    const int Bush = 100, LetterBox = 200, Bubble = 300, Stone = 400, Ice = 500, Blossom = 600, Toy = 700;
+
+    /// <summary>How many of a level's tiles come with an average bank, and how much each further attempt adds.</summary>
+    const double GemsInBank = 1.3, MercyOfAttempt = 0.15;
+
+    /// <summary>Boards with more tiles begin with kinder figures: one set further for each so many.</summary>
+    const int UsualTiles = 24, TilesOfEase = 4, KindestAtFirst = 3;
+
+    int FirstFigures => Math.Clamp((Board.Count(static sign => sign is not ('.' or 'o')) - UsualTiles) / TilesOfEase, 0, KindestAtFirst);
+
+    /// <summary>The level as games read it.</summary>
+    /// <param name="gem">The tile of the first kind of gems, which a board shows as "*".</param>
+    /// <param name="other">That of the second kind, "+".</param>
+    public JObject ToConfig(int gem, int other)
+    {
+        var goals = Goals.Where(static goal => goal.Kind != Score).Select(goal => (Tile: TileOf(goal.Kind), goal.Amount)).ToArray();
+        var config = new JObject
+        {
+            ["board_start"] = new JObject { ["layout"] = new JObject { ["board"] = new JArray(Enumerable.Range(0, Board.Length).Select(CellAt)) } },
+            ["win_conditions"] = new JObject
+            {
+                ["score_to_win"] = Goals.FirstOrDefault(static goal => goal.Kind == Score).Amount,
+                ["collect"] = new JObject(goals.Select(static goal => new JProperty($"{goal.Tile}", goal.Amount))),
+            },
+            ["tile_probabilities"] = new JArray(
+                from goal in goals where goal.Tile < Bush select new JObject { ["id"] = goal.Tile, ["weight"] = goal.Amount }),
+            ["tiles_generation_type"] = "exclude_reached_goal",
+            ["special_tiles_chance"] = GemsInBank,
+            ["special_multiplier"] = MercyOfAttempt,
+            ["dynamic_level_config"] = new JObject
+            {
+                ["id"] = Ease, ["lose_threshold"] = 2, ["lose_step"] = 1, ["start_index"] = FirstFigures,
+            },
+        };
+        if (IsSpecial) config["special_level_config"] = new JObject { ["map"] = 1, ["game_popups"] = 1, ["game_screen"] = 1 };
+        return config;
+
+        int TileOf(string kind) => kind switch
+        {
+            "gem" => gem, "other" => other,
+            "apples" => Bush, "letters" => LetterBox, "bubbles" => Bubble, "blossoms" => Blossom, "toys" => Toy,
+            _ => throw new InvalidDataException($"A level asks for '{kind}', which nobody can collect"),
+        };
+
+        JObject CellAt(int index) => new(TilesOf(index, gem, other).Select(static tile => new JProperty($"{tile}", new JObject())));
+    }
+
+    /// <summary>The tiles of a cell, the lower one first.</summary>
+    IEnumerable<int> TilesOf(int index, int gem, int other) => Board[index] switch
+    {
+        '.' => [],
+        '#' => [0],
+        '*' => [gem],
+        '+' => [other],
+        'a' => [Bush],
+        'l' => [LetterBox],
+        't' => [Toy],
+        'x' => [Stone],
+        'o' => [Bubble],
+        'f' => [0, Ice],
+        'F' => [gem, Ice],
+        'B' => IsCornerOfBlossom(index) ? [Blossom] : [],
+        var sign => throw new InvalidDataException($"A level shows '{sign}', which is no tile"),
+    };
+
+    /// <summary>A blossom covers two by two cells, and begins at its upper left one.</summary>
+    bool IsCornerOfBlossom(int index) => !IsBlossom(index - 1, index) && !IsBlossom(index - Side, index);
+
+    bool IsBlossom(int index, int right) =>
+        index >= 0 && (index / Side == right / Side || index % Side == right % Side) && Board[index] == 'B';
+}
