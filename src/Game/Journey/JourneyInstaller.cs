@@ -6,6 +6,10 @@ public sealed class JourneyInstaller : AreaInstaller
     public override void InstallBindings()
     {
         Container.Bind<IBonusLevelsManager>().To<BonusLevelsManager>().AsSingle();
+        Container.Bind<IJourneySaveKeyProvider>().To<JourneySaveKeyProvider>().AsSingle();
+        Container.Bind<IJourneySaveManager>().To<ProgressionEventsSaveManager>().AsSingle();
+        Container.Bind<IJourneyConfigManager>().To<ProgressionEventConfigManager>().AsSingle();
+        Container.Bind<IBestLevelDataProvider>().To<BestLevelDataProvider>().AsSingle();
         Container.BindInterfaces<ProgressionEventManager>().AtStart()
             .OnCreated(static (_, manager) => SingleInstance<ProgressionEventManager>.Instance = manager);
     }

@@ -36,43 +36,20 @@ public sealed class LiveOpsAttributesTests : GameTest, ILiveOpsAttributes
         public Task<EventsCurrentResponse?> LoadEvents() => Task.FromResult<EventsCurrentResponse?>(null);
     }
 
-    /// <summary>A player on a journey.</summary>
-    sealed class Journey : IJourneyManager
-    {
-        public ProgressionEventSaveData? Active;
-
-        public event Action? ActiveJourneyUpdated { add { } remove { } }
-        public event Action? LevelCompleted { add { } remove { } }
-        public Task FetchingTask => Task.CompletedTask;
-        public ProgressionEventSaveData? GetActiveEventSaveData() => Active;
-        public void Initialize() { }
-        public bool IsEventActive() => Active is not null;
-        public bool IsEventPlayableByConditions(out bool isCompleted) => (isCompleted = false) || IsEventActive();
-        public void TrySetNewActiveEvent() { }
-        public void CheckSave() { }
-        public bool CheckTabToGlow() => false;
-        public void SeeSurfacingPopupForActiveEvent() { }
-        public void OpenNextGame(string screenName, bool cancelIfBlockingOfflineMatch, string placement) { }
-
-        public IJob CreateJobProgressionEventPopupsJob(
-            IScreenData sourceScreen, JourneySurfacingTriggerType trigger, string? analyticsSourceScreen, Func<bool> ignorePopupShow) =>
-            SimpleJob.Nothing;
-    }
-
     readonly Dictionary<string, object?> attributes = [];
     Told liveOps = new();
 
     void ILiveOpsAttributes.Init() { }
     void ILiveOpsAttributes.SetAttribute<TValue>(string key, TValue value) => attributes[key] = value;
 
-    void Start(DateTimeOffset? at = null, Journey? journey = null)
+    void Start(DateTimeOffset? at = null, JourneyAt? journey = null)
     {
         Restart(at);
         liveOps = new();
         Program.Start(services =>
         {
             services.Replace<ILiveOps>().FromInstance(liveOps);
-            if (journey is not null) services.Replace<IJourneyManager>().FromInstance(journey);
+            if (journey is not null) services.Replace<IJourneyManager>().FromInstance(journey.Manager);
         });
     }
 
@@ -167,7 +144,7 @@ public sealed class LiveOpsAttributesTests : GameTest, ILiveOpsAttributes
     [Fact]
     public void Losses_in_a_row_are_counted_until_the_day_or_the_level_changes()
     {
-        var journey = new Journey();
+        var journey = new JourneyAt();
         Start(new(2026, 5, 14, 9, 0, 0, TimeSpan.Zero), journey);
         var losses = Get<ISavedValue<ConsecutiveLossesHistory>>();
         var popup = Get<ILiveOpsPowerupPurchaseClosedTriggerController>();
@@ -184,7 +161,7 @@ public sealed class LiveOpsAttributesTests : GameTest, ILiveOpsAttributes
         End(GameLogic.GameMode.DailyChallenge, GameEndReason.Lose);
         End(GameLogic.GameMode.DailyChallenge, GameEndReason.Win);
         Assert.Equal((2, -1, 0, 0), Now());
-        journey.Active = new(7, 3);
+        journey.Active = new() { Id = 7, LevelCompleted = 3 };
         End(GameLogic.GameMode.Journey, GameEndReason.Lose);
         End(GameLogic.GameMode.Journey, GameEndReason.Lose);
         Assert.Equal((2, 7, 1, 3), Now());   // the level was known only after the first game
@@ -198,7 +175,7 @@ public sealed class LiveOpsAttributesTests : GameTest, ILiveOpsAttributes
         var told = $$"""{"game_type":3,"dc_consec_loss":2,"journey_consec_losses":1,"journey_level":3,"currency_balance":{{FirstCoins}}}""";
         Assert.Equal([$"powerup_purchase_closed {told}"], liveOps.Triggers);
 
-        journey.Active = new(7, 4);
+        journey.Active = new() { Id = 7, LevelCompleted = 4 };
         End(GameLogic.GameMode.Journey, GameEndReason.Win);
         Assert.Equal((2, 7, 0, 4), Now());
         Host.Clock.Advance(24 * 60 * 60);

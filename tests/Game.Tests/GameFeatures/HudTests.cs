@@ -108,16 +108,6 @@ public sealed class HudTests : GameTest
         Assert.Equal(isShown, Scene.Find<GameScreen>()!.GetInChildren<GameScreenAdBadgeWidget>(inactive: true)!.Object.ActiveSelf);
     }
 
-    /// <summary>The journey manager of the game, but with a journey that runs.</summary>
-    class OnJourney : DispatchProxy
-    {
-        readonly ProgressionEventManager others = new();
-
-        protected override object? Invoke(MethodInfo? method, object?[]? arguments) => method!.Name == nameof(IJourneyManager.GetActiveEventSaveData)
-            ? new ProgressionEventSaveData(Id: 1, LevelCompleted: 0, AssetBundle: "look")
-            : method.Invoke(others, arguments);
-    }
-
     [Theory]
     [InlineData(GameLogic.GameMode.Journey, true, true)]
     [InlineData(GameLogic.GameMode.Journey, false, false)]
@@ -129,7 +119,7 @@ public sealed class HudTests : GameTest
         File.WriteAllBytes(Path.Combine(folder, "look"), new PackedBundle("look", look).Content);
         Program.Start(services =>
         {
-            services.Replace<IJourneyManager>().FromInstance(DispatchProxy.Create<IJourneyManager, OnJourney>());
+            services.Replace<IJourneyManager>().FromInstance(new JourneyAt { Active = new() { AssetBundle = "look" } }.Manager);
             services.Replace<IAssetBundleProvider>().FromInstance(new LocalBundleProvider(folder));
         });
         SDK.RemoteConfig.NewValuesFetched(new() { ["journey_game_screen_theme_enabled"] = isEnabled });

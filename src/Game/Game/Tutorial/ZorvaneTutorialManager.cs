@@ -95,7 +95,7 @@ public sealed partial class ZorvaneTutorialManager(
         navigation.PushNewGameWithoutAD(new()
         {
             Tutorial = true,
-            Info = new(rules, GameLogic.ScoreMode.Basic, new BestLevelDataProvider()),
+            Info = new(rules, GameLogic.ScoreMode.Basic, bestLevelDataProvider: null),
             ScreenName = screenName,
         });
     }

@@ -48,6 +48,6 @@ public sealed class ClassicGameUtil(IZorvaneNavigation navigation)
     {
         var rules = new ClassicGameLogicComponentsProvider();
         rules.Initialize(LevelId, GameLogic.GameMode.Classic);
-        return new(rules, GameLogic.ScoreMode.Basic, new BestLevelDataProvider());
+        return new(rules, GameLogic.ScoreMode.Basic, bestLevelDataProvider: null);
     }
 }

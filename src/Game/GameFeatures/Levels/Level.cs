@@ -13,9 +13,13 @@ namespace Zorvane.Scripts.Managers.Levels.Data
         [JsonProperty("rewards")] public LevelReward[]? Rewards;
     }
 
+    /// <summary>What a won level gives: something for the inventory, or a medallion of its event.</summary>
     [JsonObject(MemberSerialization.OptIn)]
     public sealed class LevelReward
     {
+        /// <summary>The type of the medallions, whose value is their place among the event's awards.</summary>
+        public const string Medallion = "bundle_asset";
+
         [JsonProperty("type")] public string? Type;
         [JsonProperty("value")] public string? Value;
         [JsonProperty("amount")] public int Amount;

@@ -18,7 +18,7 @@ public sealed class SampleLevels(IGameStateSaveFactory saves)
         if (rules.FiguresSetsArray is null) rules.SetFigureSet(ZorvaneConfig.ClassicFigureSet);
         return new()
         {
-            Info = new(rules, rules.GetModeVariant(), new BestLevelDataProvider()) { LevelInfo = new(id: 0, bankId: 0, level) },
+            Info = new(rules, rules.GetModeVariant(), bestLevelDataProvider: null) { LevelInfo = new(id: 0, bankId: 0, level) },
             State = saves.Create($"game_{id}", new()),
             SpecialLevelConfig = rules.SpecialLevelConfig,
             ScreenName = screenName,

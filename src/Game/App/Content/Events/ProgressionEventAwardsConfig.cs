@@ -15,7 +15,7 @@ public sealed class ProgressionEventAwardsConfig : Asset, IAssetBuildReport
     public SceneObject? GetAwardTemplate(LevelReward reward)
     {
         if (reward.Type == "coins") return chestAward;
-        if (reward.Type != "bundle_asset") return null;
+        if (reward.Type != LevelReward.Medallion) return null;
         if (TryFindIndex(reward.Value, awards.Length, out var index)) return awards[index];
         ZorvaneLogger.LogError($"Cant create award {index}, {Name} has only {awards.Length} awards!", ZorvaneLogger.Context.Config);
         return null;

@@ -5,8 +5,8 @@ namespace Zorvane.LiveOps;
 
 /// <summary>Follows the game and tells the live-ops service of the player's coins, scores, journey and adverts.</summary>
 public sealed class LiveOpsAttributes(
-    ILiveOps liveOps, DateChangeTracker dates, ICoinsAmountProvider coins, IJourneyManager journey, CompletedGamesHistory games,
-    IAdManager ads, ISavedValue<InterstitialHistory> interstitials) : ILiveOpsAttributes
+    ILiveOps liveOps, DateChangeTracker dates, ICoinsAmountProvider coins, IJourneyManager journey, IJourneySaveManager journeySaves,
+    CompletedGamesHistory games, IAdManager ads, ISavedValue<InterstitialHistory> interstitials) : ILiveOpsAttributes
 {
     const string SettingsKey = "liveops_attributes";
 
@@ -25,8 +25,8 @@ public sealed class LiveOpsAttributes(
         isInitialized = true;
         dates.OnDateChanged += UpdateJourney;
         dates.OnDateChanged += UpdateCoins;
-        journey.LevelCompleted += UpdateJourney;
-        journey.ActiveJourneyUpdated += UpdateJourney;
+        journeySaves.LevelCompleted += UpdateJourney;
+        journey.ActiveJourneyUpdated += _ => UpdateJourney();
         coins.OnChangeObserved += UpdateCoins;
         var scores = new LiveOpsGamesStatsTracker(games, this);
         games.OnRecordAdded += scores.Update;
@@ -45,7 +45,8 @@ public sealed class LiveOpsAttributes(
     }
 
     void UpdateCoins() => SetAttribute("coins_balance_amount", coins.Value);
-    void UpdateJourney() => LiveOpsJourneyAttributesCalculator.RecalculateAttributes(journey, this);
+    void UpdateJourney() =>
+        LiveOpsJourneyAttributesCalculator.RecalculateAttributes(journeySaves.EventsSaves, journey.ActiveProgressionEventData, this);
 
     /// <summary>Once in the life of an install.</summary>
     void TellOfInstall()

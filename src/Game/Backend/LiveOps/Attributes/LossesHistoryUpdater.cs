@@ -15,7 +15,7 @@ public sealed class LossesHistoryUpdater : ILossesHistoryUpdater, IInitializable
     {
         (this.saved, this.journey) = (saved, journey);
         dates.OnDateChanged += UpdateDcData;
-        journey.ActiveJourneyUpdated += UpdateJourneyData;
+        journey.ActiveJourneyUpdated += _ => UpdateJourneyData();
     }
 
     public void Initialize() => UpdateDcData();

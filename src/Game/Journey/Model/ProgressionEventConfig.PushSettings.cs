@@ -1,0 +1,17 @@
+using Newtonsoft.Json;
+
+namespace Zorvane.Scripts.Managers.ProgressEvents;
+
+public sealed partial class ProgressionEventConfig
+{
+    /// <summary>A notification that tells of the event.</summary>
+    /// <param name="Type">"event_start" or "time_before_end".</param>
+    /// <param name="X">How many seconds before the end it comes.</param>
+    public readonly record struct PushSettingsConfig(
+        [property: JsonProperty("type")] string? Type,
+        [property: JsonProperty("translation_key_title")] string? TranslationKeyTitle,
+        [property: JsonProperty("translation_key")] string? TranslationKey,
+        [property: JsonProperty("translation_key_subtitle")] string? TranslationKeySubtitle,
+        [property: JsonProperty("x")] float X,
+        [property: JsonProperty("big_picture_url")] string? BigPictureUrl);
+}

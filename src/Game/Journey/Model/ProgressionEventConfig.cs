@@ -1,0 +1,46 @@
+using Newtonsoft.Json;
+
+namespace Zorvane.Scripts.Managers.ProgressEvents;
+
+/// <summary>The settings of a journey event.</summary>
+[JsonObject(MemberSerialization.OptIn)]
+public sealed partial class ProgressionEventConfig
+{
+    /// <summary>Where the levels of the event may look special.</summary>
+    public readonly record struct SpecialLevelAvailabilityConfig(
+        [property: JsonProperty("map")] bool Map,
+        [property: JsonProperty("game_popups")] bool GamePopups,
+        [property: JsonProperty("game_screen")] bool GameScreen);
+
+    /// <summary>Figure sets from hard to easy, which levels refer to by the name of the list.</summary>
+    public readonly record struct DynamicLevelConfig([property: JsonProperty("figure_sets")] string[]? FigureSets);
+
+    /// <summary>For the levels that name no figures of their own.</summary>
+    [JsonProperty("figure_set")] public ZorvaneConfig.FiguresSetByLevel[]? FiguresSetsArray { get; set; }
+    [JsonProperty("dynamic_level_configs")] public Dictionary<string, DynamicLevelConfig>? DynamicLevelConfigs { get; set; }
+
+    [JsonProperty("asset_bundle_gems")] public string? AssetBundleGems { get; set; }
+    [JsonProperty("asset_bundle_popups")] public string? AssetBundlePopups { get; set; }
+    [JsonProperty("asset_bundle_ui_theme")] public string? AssetBundleUiTheme { get; set; }
+
+    /// <summary>From then on the player may be reminded that the event ends.</summary>
+    [JsonProperty("not_long_left_time")] public DateTime NotLongLeftTime { get; set; }
+    /// <summary>The same for activation events, in seconds before their end.</summary>
+    [JsonProperty("not_long_left_before_end")] public int NotLongLeftBeforeEnd { get; set; }
+    [JsonProperty("push_settings")] public PushSettingsConfig[] PushSettings { get; set; } = [];
+
+    [JsonProperty("surfacing_heading_translation_key")] public string? SurfacingHeadingTranslationKey { get; set; }
+    [JsonProperty("surfacing_message_translation_key")] public string? SurfacingMessageTranslationKey { get; set; }
+    [JsonProperty("not_long_left_heading_translation_key")] public string? NotLongLeftHeadingTranslationKey { get; set; }
+    [JsonProperty("not_long_left_message_translation_key")] public string? NotLongLeftMessageTranslationKey { get; set; }
+    [JsonProperty("end_heading_translation_key")] public string? EndHeadingTranslationKey { get; set; }
+    [JsonProperty("end_message_translation_key")] public string? EndMessageTranslationKey { get; set; }
+
+    [JsonProperty("special_level_enabled")] public SpecialLevelAvailabilityConfig SpecialLevel { get; set; }
+    [JsonProperty("social_config")] public SocialValidationConfig SocialValidation { get; set; }
+    /// <summary>Widgets tell how long the event still runs.</summary>
+    [JsonProperty("show_timer")] public bool ShowTimer { get; set; }
+
+    /// <summary>The event came with the program.</summary>
+    public bool IsBakedIn { get; set; }
+}

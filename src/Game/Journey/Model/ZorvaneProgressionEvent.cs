@@ -1,0 +1,10 @@
+using Newtonsoft.Json;
+
+namespace Zorvane.Scripts.Managers.ProgressEvents;
+
+/// <summary>A file of journey events. Daily challenges keep their levels in the same form.</summary>
+[JsonObject(MemberSerialization.OptIn)]
+public sealed class ZorvaneProgressionEvent
+{
+    [JsonProperty("events")] public List<ProgressionEvent> Events { get; set; } = [];
+}

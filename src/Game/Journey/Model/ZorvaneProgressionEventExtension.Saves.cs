@@ -1,0 +1,44 @@
+namespace Zorvane.Scripts.Managers.ProgressEvents;
+
+// What can be told of the player's progress.
+public static partial class ZorvaneProgressionEventExtension
+{
+    static IJourneySaveManager? Saves => SingleInstance<ProgressionEventManager>.Instance?.ProgressionSaveManager;
+
+    /// <summary>The last level is won.</summary>
+    public static bool IsCompleted(this ProgressionEventSaveData? save) => save?.Levels is [.., var last] && last == save.LevelCompleted;
+
+    public static bool IsEventEndTimeSet(this ProgressionEventSaveData save) => save.EndTime < DateTime.MaxValue;
+
+    public static List<string> GetEventAssetIds(this ProgressionEventSaveData save) =>
+        Named(save.AssetBundle, save.AssetBundleRewards, save.AssetBundleGems, save.AssetBundleUiTheme);
+
+    public static bool AllAssetsCached(this ProgressionEventSaveData save, IAssetBundleProvider bundleProvider) =>
+        AllAssetCached(save.GetEventAssetIds(), bundleProvider);
+
+    public static bool RewardsAssetsCached(this ProgressionEventSaveData save, IAssetBundleProvider bundleProvider) =>
+        save.AssetBundleRewards is { Length: > 0 } id && bundleProvider.IsBundleCached(id);
+
+    /// <summary>The event ended while the player was on his way, and nobody has told him.</summary>
+    public static bool NeedShowEventEndPopup(this ProgressionEventSaveData? save, IAssetBundleProvider bundleProvider) =>
+        save is { EventState: { LastPlayedLevel: > 0, WasPopupEndShown: false } }
+        && ZorvaneApplication.MinVersionLessOrEqualCurrent(save.MinimumSupportedVersion)
+        && save.GetRemainingTime() <= TimeSpan.Zero
+        && save.AssetBundle is { Length: > 0 } bundle && bundleProvider.IsBundleCached(bundle)
+        && !save.IsCompleted();
+
+    public static bool IsEventCompleted(this ProgressionEvent journey) => journey.IsEventCompleted(out _);
+
+    /// <param name="mapAnimShown">The map has celebrated it.</param>
+    public static bool IsEventCompleted(this ProgressionEvent journey, out bool mapAnimShown)
+    {
+        mapAnimShown = false;
+        return Saves?.IsCompleted(journey.Id, out mapAnimShown) ?? false;
+    }
+
+    /// <summary>There is nothing left to do on it: another event may take its place.</summary>
+    public static bool IsEndedByTimeOrCompleted(this ProgressionEvent journey) =>
+        journey.IsEndedByTime() || journey.IsEventCompleted(out var mapAnimShown) && mapAnimShown;
+
+    public static bool IsStartPopupShown(this ProgressionEvent journey) => Saves?.GetEventState(journey.Id).WasPopupShown ?? false;
+}

@@ -1,0 +1,46 @@
+namespace Zorvane.Scripts.Managers.ProgressEvents;
+
+/// <summary>What can be told of an event from the event itself, its times being those of the player's clock.</summary>
+public static partial class ZorvaneProgressionEventExtension
+{
+    /// <summary>The event is for new players.</summary>
+    public static bool IsEventActivation(this ProgressionEvent journey) => journey.Duration > 0;
+
+    public static bool IsEventActivated(this ProgressionEvent journey) => IsSet(journey.StartTime);
+    public static bool IsEventEndTimeSet(this ProgressionEvent journey) => IsSet(journey.EndTime);
+
+    /// <summary>An activation event waits for its player.</summary>
+    public static bool IsAvailableByTime(this ProgressionEvent? journey) =>
+        journey is not null
+        && (journey.IsEventActivation() && !journey.IsEventActivated() || journey.StartTime <= Time.Local && Time.Local < journey.EndTime);
+
+    public static bool IsInCountDownTime(this ProgressionEvent? journey) =>
+        journey is not null && journey.CountdownStartTime <= Time.Local && Time.Local < journey.StartTime;
+
+    public static bool IsEndedByTime(this ProgressionEvent? journey) => journey is not null && journey.EndTime <= Time.Local;
+
+    public static bool AvailableByVersion(this ProgressionEvent journey) =>
+        ZorvaneApplication.MinVersionLessOrEqualCurrent(journey.MinimumSupportedVersion);
+
+    /// <summary>Both run for everybody, and at the same time. One may begin when the other ends.</summary>
+    public static bool EventOverlaps(this ProgressionEvent journey, ProgressionEvent other) =>
+        !journey.IsEventActivation() && !other.IsEventActivation()
+        && (other.StartTime <= journey.StartTime && other.EndTime >= journey.EndTime
+            || other.StartTime >= journey.StartTime && other.StartTime < journey.EndTime
+            || other.EndTime > journey.StartTime && other.EndTime <= journey.EndTime);
+
+    public static List<string> GetEventAssetIds(this ProgressionEvent journey) => Named(
+        journey.AssetBundleMain, journey.AssetBundleRewards,
+        journey.Config.AssetBundleGems, journey.Config.AssetBundlePopups, journey.Config.AssetBundleUiTheme);
+
+    public static bool AllAssetsCached(this ProgressionEvent journey, IAssetBundleProvider bundleProvider) =>
+        AllAssetCached(journey.GetEventAssetIds(), bundleProvider);
+
+    public static bool AllAssetCached(IEnumerable<string> ids, IAssetBundleProvider bundleProvider) => ids.All(bundleProvider.IsBundleCached);
+
+    public static bool HasReward(this IEnumerable<LevelReward>? rewards, params string[] types) =>
+        rewards is not null && rewards.Any(reward => types.Contains(reward.Type));
+
+    static bool IsSet(DateTime time) => time != DateTime.MinValue && time != DateTime.MaxValue;
+    static List<string> Named(params string?[] ids) => [.. ids.Where(static id => !string.IsNullOrEmpty(id)).Cast<string>()];
+}
