@@ -5,10 +5,10 @@ public sealed class Mission(MissionConfig config, BaseMissionLogic logic, Missio
 {
     MissionStateSave state = CreateState(config, targetClassicScore);
 
-    /// <summary>With the uuid.</summary>
-    public event Action<string>? OnMissionCompleted;
-    /// <summary>With the type and the experience to pay.</summary>
-    public event Action<string, long>? OnMissionCollected;
+    /// <summary>It has reached its goal.</summary>
+    public event Action<Mission>? OnMissionCompleted;
+    /// <summary>The player takes what it pays.</summary>
+    public event Action<Mission>? OnMissionCollected;
 
     public string Uuid => config.Uuid;
     public string DescriptionAnalyticsParam => config.GetMissionDescriptionAnalyticsParam();
@@ -56,7 +56,7 @@ public sealed class Mission(MissionConfig config, BaseMissionLogic logic, Missio
         if (state.ProgressState != MissionProgressState.Completed) return;
         state.IsCollected = true;
         saves.Save();
-        OnMissionCollected?.Invoke(config.MissionType, config.XpReward);
+        OnMissionCollected?.Invoke(this);
     }
 
     /// <summary>The player has seen how far it is.</summary>
@@ -91,7 +91,7 @@ public sealed class Mission(MissionConfig config, BaseMissionLogic logic, Missio
         {
             state.IsCompleted = true;
             ZorvaneLogger.Log($"Mission of type {config.MissionType} set to completed.", ZorvaneLogger.Context.Missions);
-            OnMissionCompleted?.Invoke(Uuid);
+            OnMissionCompleted?.Invoke(this);
         }
         saves.Save();
     }
