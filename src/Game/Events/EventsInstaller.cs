@@ -13,6 +13,5 @@ public sealed class EventsInstaller : AreaInstaller
         Container.Bind<CollectionEventsAnalytics>().AsSingle();
         Container.BindInterfaces<CollectionEventsViewConfigProvider>().AsSingle();
         Container.Bind<IDailyChallengeManager>().FromMethod(static _ => ZorvaneDailyChallengeManager.Instance).AsSingle();
-        Container.Bind<IMissionsEntryPoint>().To<MissionsEntryPoint>().AsSingle();
     }
 }

@@ -15,6 +15,7 @@ public sealed class RootInstaller(Action<Container>? more = null) : Installer
         new AppInstaller(),
         new PopupsInstaller(),
         new EventsInstaller(),
+        new MissionsInstaller(),
         new AdsInstaller(),
         new EconomyInstaller(),
         new ShopInstaller(),

@@ -59,6 +59,7 @@ public sealed partial class ZorvaneApplication : BaseApplication
         Step<CollectionEventsLiveOpsConfigProvider>("collection events configuration", static provider => provider.Initialize());
         Step<CollectionEventsManager>("collection events", static events => events.Initialize());
         Step<CollectionEventsAnalytics>("collection events analytics", static events => events.Initialize());
+        Step<MissionsEntryPoint>("missions", static missions => missions.LoadMissionsFromCache());
         Step("splash", () => TaskExtensions.RunTask(LeadToFirstScreen));
         Step("help desk", static () => HelpDeskManager.HelpDeskDataProvider = new ZorvaneHelpDeskDataProvider());
         Step<IAnalytics>("analytics", static analytics => analytics.Init());

@@ -1,13 +1,10 @@
-namespace Zorvane.Scripts.Managers.Missions;
+namespace Zorvane.Scripts.Missions;
 
 /// <summary>The way to the daily missions.</summary>
 public interface IMissionsEntryPoint
 {
+    /// <summary>There are missions for the player.</summary>
     bool MissionsEnabled { get; }
-}
 
-/// <summary>Stands in for the daily missions: there are none.</summary>
-public sealed class MissionsEntryPoint : IMissionsEntryPoint
-{
-    public bool MissionsEnabled => false;
+    IMissionsManager Manager { get; }
 }

@@ -5,7 +5,7 @@ namespace Zorvane.Scripts.Managers.Classic;
 /// <summary>Opens classic games, all with the same rules.</summary>
 public sealed class ClassicGameUtil(IZorvaneNavigation navigation)
 {
-    const string LevelId = "classic";
+    public const string LevelId = "classic";
 
     public void OpenGame(
         bool newGame, string screenName, bool skipPopups = false, bool skipBlockOfflineCheck = false,

@@ -6,7 +6,10 @@ public sealed class MissionsOnboardingTests : GameTest
 {
     const string Key = ZorvaneTutorialManager.MissionsFtueOnboardingTutorialKey;
 
-    sealed record Missions(bool MissionsEnabled) : IMissionsEntryPoint;
+    sealed record Missions(bool MissionsEnabled) : IMissionsEntryPoint
+    {
+        public IMissionsManager Manager => throw new NotSupportedException("Nobody is taught by the missions themselves");
+    }
 
     static Type TopScreen => RunningGame.Shown.GetType();
 

@@ -1,0 +1,45 @@
+using static Zorvane.Missions.MissionTypes;
+
+namespace Zorvane.Scripts.Missions;
+
+/// <summary>Missions of nearly every type that are soon done, for testers.</summary>
+public sealed class DebugMissionsAllocation : IMissionsConfigLoader
+{
+    const string Terms = "Screen_LobbyScreen/DailyTasks/";
+
+    public DailyMissionsConfig Config { get; } = new(
+        [new($"{Terms}Level/Seed", 0), new($"{Terms}Level/Sprout", 5), new($"{Terms}Level/Leaf", 50)],
+        new()
+        {
+            StartsAt = Time.Utc.AddDays(-5),
+            EndsAt = Time.Utc.AddDays(2),
+            DailyTasksDisplayNumber = 99,
+            Missions =
+            [
+                Create("a", CollectXMissionsKey, 5), Create("b", PlaceXShapes, 3), Create("c", LoginDailyKey, 1), Create("d", PlayXGamesKey, 2),
+                Create("e", ClearXRowsKey, 2), Create("f", ClearXColumnsKey, 2), Create("g", ClearXRegionsKey, 2), Create("h", GrowPlantXTimes, 1),
+                Create("i", CompleteTodayDc, 1), Create("j", PlayXJourneyLevels, 10), Create("k", CollectXGems, 25),
+                Create("l", AchieveXClassicScore, 1),
+            ],
+        });
+
+    public Task FetchConfigsToCache(InitCallResponse response) => Task.CompletedTask;
+    public void LoadAllocationFromCache() { }
+
+    static MissionConfig Create(string uuid, string type, int target) => new()
+    {
+        Uuid = uuid, MissionType = type, TargetValue = target, Tier = 1, TitleTranslationKey = Terms + type switch
+        {
+            CollectXMissionsKey => "Labels/DailyGoal",
+            LoginDailyKey => "Task/Login",
+            PlayXGamesKey => "Task/Games",
+            ClearXRowsKey => "Task/Rows",
+            ClearXColumnsKey => "Task/Columns",
+            ClearXRegionsKey => "Task/Squares3x3",
+            PlaceXShapes => "Task/Shapes",
+            AchieveXClassicScore => "SmartTask/AchieveClassic",
+            _ => "Labels/Extra",
+        },
+        Rewards = [new() { Name = 18, RewardType = "xp", Quantity = 10 }],
+    };
+}

@@ -1,0 +1,17 @@
+using Newtonsoft.Json;
+
+namespace Zorvane.Missions;
+
+/// <summary>The missions of a period, in universal time.</summary>
+[JsonObject(MemberSerialization.OptIn)]
+public sealed class MissionAllocation
+{
+    [JsonProperty("starts_at"), JsonConverter(typeof(UnixTimestampConverter))] public DateTime StartsAt { get; init; }
+    [JsonProperty("ends_at"), JsonConverter(typeof(UnixTimestampConverter))] public DateTime EndsAt { get; init; }
+
+    [JsonProperty("missions"), JsonConverter(typeof(TolerantListConverter<MissionConfig>))]
+    public List<MissionConfig> Missions { get; init => field = value ?? []; } = [];
+
+    /// <summary>How many of them a player gets besides the goal of the day.</summary>
+    [JsonProperty("daily_tasks_display_number")] public int DailyTasksDisplayNumber { get; init; }
+}

@@ -1,0 +1,53 @@
+namespace Zorvane.Missions;
+
+/// <summary>Gets what the server says of missions.</summary>
+public interface IMissionsConfigLoader
+{
+    /// <summary>What was there at the last <see cref="LoadAllocationFromCache"/>.</summary>
+    DailyMissionsConfig Config { get; }
+
+    /// <summary>Brings the copies on this device up to what a start-up call names.</summary>
+    Task FetchConfigsToCache(InitCallResponse response);
+
+    void LoadAllocationFromCache();
+}
+
+/// <inheritdoc/>
+public sealed class MissionsConfigLoader : IMissionsConfigLoader
+{
+    const string UserLevelXpConfigKey = "xp_level_config", MissionsAllocationConfigKey = "missions";
+
+    readonly CsvConfigLoadJob levels = new(UserLevelXpConfigKey);
+    readonly ConfigLoadJob<MissionAllocation> allocation = new(MissionsAllocationConfigKey);
+
+    public DailyMissionsConfig Config { get; private set; } = new([], null);
+
+    public async Task FetchConfigsToCache(InitCallResponse response)
+    {
+        if (response.ConfigUrl(UserLevelXpConfigKey) is { Length: > 0 } levelsUrl) await levels.FetchData(levelsUrl);
+        if (response.ConfigUrl(MissionsAllocationConfigKey) is { Length: > 0 } allocationUrl) await allocation.FetchData(allocationUrl);
+    }
+
+    public void LoadAllocationFromCache() => Config = new(ReadLevels(), allocation.LoadCachedData());
+
+    /// <summary>A table that cannot be read is none, which is logged, and is not kept.</summary>
+    IReadOnlyList<DailyMissionsXpLevelConfig> ReadLevels()
+    {
+        if (levels.GetFilePath() is not { } path) return [];
+        try
+        {
+            CsvParser table = new(path);
+            return
+            [
+                .. table.GetStringList("localisation_key", stopOnEmptyValue: true)
+                    .Zip(table.GetList<long>("xp", stopOnEmptyValue: true), static (key, xp) => new DailyMissionsXpLevelConfig(key, xp)),
+            ];
+        }
+        catch (Exception e)
+        {
+            Log.Exception(e);
+            Log.Guard(levels.DropFile);
+            return [];
+        }
+    }
+}

@@ -1,0 +1,27 @@
+namespace Zorvane.Missions;
+
+/// <summary>Counts the gems that games collect. Only levels with such goals have them.</summary>
+public sealed class CollectXGemsMissionLogic(SignalBus signals, IJourneyManager journey, IDailyChallengeManager dailyChallenge)
+    : MissionLogic<TilesCollectedSignal>(MissionTypes.CollectXGems, signals)
+{
+    /// <summary>More levels of the journey than a player wins in a day.</summary>
+    const int AmountOfJourneyLevels = 15;
+
+    public override bool IsConditional => true;
+    public override IEnumerable<GameLogic.GameMode> GetPreferredGameModes() =>
+        [GameLogic.GameMode.DailyChallenge, GameLogic.GameMode.Journey];
+
+    public override bool IsAvailable(int target)
+    {
+        var today = dailyChallenge.DailyChallangeAvailableToday() ? 0 : 0;//GetTodayChallenge
+        return today + journey.GetLevelsToPlay().Take(AmountOfJourneyLevels).Sum(static level => CountGems(level.Config)) >= target;
+    }
+
+    protected override int GetProgressIncrement(TilesCollectedSignal move) => CountGems(move.CollectedTileAmountById);
+
+    static int CountGems(IGameLogicComponentsProvider? level) =>
+        level is NewGameLogicProvider { WinConditions.Collect: { } goals } ? CountGems(goals) : 0;
+
+    static int CountGems(IReadOnlyDictionary<int, int> amountsById) =>
+        amountsById.Sum(static tiles => TilesConfig.IsGem(tiles.Key) ? tiles.Value : 0);
+}

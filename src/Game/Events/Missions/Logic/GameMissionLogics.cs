@@ -1,0 +1,36 @@
+using static Zorvane.Missions.MissionTypes;
+
+namespace Zorvane.Missions;
+
+// What the ends of games count for.
+
+/// <summary>A game counts that was played to its end.</summary>
+public sealed class PlayXGamesMissionLogic(SignalBus signals) : MissionLogic<GameEndedSignal>(PlayXGamesKey, signals)
+{
+    protected override int GetProgressIncrement(GameEndedSignal game) =>
+        game.GameFinalResult.GameEndReason is GameEndReason.Win or GameEndReason.Lose ? 1 : 0;
+}
+
+public sealed class PlayXJourneyLevelsMissionLogic(SignalBus signals, IJourneyManager journey)
+    : MissionLogic<GameEndedSignal>(PlayXJourneyLevels, signals)
+{
+    public override bool IsConditional => true;
+    public override IEnumerable<GameLogic.GameMode> GetPreferredGameModes() => [GameLogic.GameMode.Journey];
+    public override bool IsAvailable(int target) => journey.GetLevelsToPlay().Take(target).Count() == target;
+
+    protected override int GetProgressIncrement(GameEndedSignal game) =>
+        game.GameFinalResult is { Success: true, GameMode: GameLogic.GameMode.Journey } ? 1 : 0;
+}
+
+/// <summary>The challenge of today on the player's calendar; that of yesterday counts no more.</summary>
+public sealed class CompleteTodayDcMissionLogic(SignalBus signals, IDailyChallengeManager dailyChallenge)
+    : MissionLogic<GameEndedSignal>(CompleteTodayDc, signals)
+{
+    public override bool IsConditional => true;
+    public override IEnumerable<GameLogic.GameMode> GetPreferredGameModes() => [GameLogic.GameMode.DailyChallenge];
+    public override bool IsAvailable(int target) => dailyChallenge.DailyChallangeAvailableToday();
+
+    protected override int GetProgressIncrement(GameEndedSignal game) =>
+        game.GameFinalResult is { Success: true, GameMode: GameLogic.GameMode.DailyChallenge, Game.GameIntent.Challenge: { } challenge }
+            && challenge.Date.Date == Time.Local.Date ? 1 : 0;
+}

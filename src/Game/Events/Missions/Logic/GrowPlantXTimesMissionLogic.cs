@@ -1,0 +1,20 @@
+namespace Zorvane.Missions;
+
+/// <summary>Counts the steps of collection events.</summary>
+public sealed class GrowPlantXTimesMissionLogic : BaseMissionLogic
+{
+    readonly CollectionEventsManager collectionEvents;
+    readonly IGameModeSelector gameModeSelector;
+
+    public GrowPlantXTimesMissionLogic(CollectionEventsManager collectionEvents, IGameModeSelector gameModeSelector, GameControllerWrapper game)
+        : base(MissionTypes.GrowPlantXTimes)
+    {
+        (this.collectionEvents, this.gameModeSelector) = (collectionEvents, gameModeSelector);
+        collectionEvents.OnStepCompleted += _ =>
+            OnProgressUpdate(new(1, game.Instance.Alive() ? game.Instance.GameLogicProvider.GetLevelId() : null));
+    }
+
+    public override bool IsConditional => true;
+    public override IEnumerable<GameLogic.GameMode> GetPreferredGameModes() => gameModeSelector.CollectionEventGameModes;
+    public override bool IsAvailable(int target) => collectionEvents.GetFirstAvailableObjective()?.RemainingStepsCount >= target;
+}

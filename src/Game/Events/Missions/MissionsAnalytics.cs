@@ -1,0 +1,49 @@
+namespace Zorvane.Missions;
+
+/// <summary>Tells how players fare with missions.</summary>
+public sealed class MissionsAnalytics(IAnalytics analytics)
+{
+    /// <summary>The server has new missions.</summary>
+    public void LogNewMissionsCreated(MissionAllocation allocation)
+    {
+        foreach (var mission in allocation.Missions)
+            analytics.LogEvent(
+                ZorvaneAnalyticEvents.MissionsNewMissionReceived, "quest_id", mission.Uuid, payload: new Dictionary<string, object?>
+                {
+                    ["quest_length"] = (allocation.EndsAt - Time.Utc).TotalMinutes,
+                    ["quest_desc"] = mission.GetMissionDescriptionAnalyticsParam(),
+                });
+    }
+
+    /// <param name="isDailyGoal">It counted for the goal of the day.</param>
+    public void LogMissionCompleted(DateTime allocationStartTimeForUser, string missionDescription, bool isDailyGoal, string missionId) =>
+        analytics.LogEvent(
+            ZorvaneAnalyticEvents.MissionsMissionCompleted, "quest_id", missionId, payload: new Dictionary<string, object?>
+            {
+                ["quest_length"] = (Time.Utc - allocationStartTimeForUser).TotalSeconds,
+                ["quest_desc"] = missionDescription,
+                ["is_daily_goal"] = isDailyGoal,
+            });
+
+    /// <param name="currentXp">Gained since the new level began.</param>
+    public void LogDailyMissionsLevelUp(long currentXp, int newLevel) =>
+        analytics.LogEvent(
+            ZorvaneAnalyticEvents.MissionsLevelUp, "level", $"{newLevel}", screenName: ScreenNames.MissionsScreen,
+            payload: new Dictionary<string, object?> { ["xp"] = currentXp });
+
+    public void LogDailyMissionsXpCollected(int levelBeforeCollection, long userXpBeforeCollection, string uuid, long collectedXp) =>
+        analytics.LogScreenInteraction("collect_xp", ScreenNames.MissionsScreen, gameType: null, new Dictionary<string, object?>
+        {
+            ["level"] = levelBeforeCollection,
+            ["xp"] = userXpBeforeCollection,
+            ["quest_id"] = uuid,
+            ["collected_xp"] = collectedXp,
+        });
+
+    /// <param name="argumentValue">How far the missions came.</param>
+    public void LogEndGamePopupScreenShown(string argumentValue) =>
+        analytics.LogScreenShown(ScreenNames.MissionsEndGamePopup, "progress_type", argumentValue);
+
+    public void LogEndGamePopupAnimationSkip(GameLogic.GameMode gameMode) =>
+        analytics.LogScreenInteraction("skip", ScreenNames.MissionsEndGamePopup, ZorvaneAnalytics.GetLoggingGameMode(gameMode, isTutorial: false));
+}

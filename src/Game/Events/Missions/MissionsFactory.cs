@@ -1,0 +1,13 @@
+namespace Zorvane.Missions;
+
+/// <summary>Makes missions from what the server offers.</summary>
+public sealed class MissionsFactory(IEnumerable<BaseMissionLogic> logics, MissionsSaveManager saves)
+{
+    readonly Dictionary<string, BaseMissionLogic> logicByType = logics.ToDictionary(static logic => logic.SupportedType);
+
+    public Mission Create(MissionConfig config) => new(
+        config, GetLogicByType(config.MissionType), saves,
+        config.MissionType == MissionTypes.AchieveXClassicScore ? AchieveXClassicScoreMissionLogic.GetTargetScore(config) : null);
+
+    public BaseMissionLogic GetLogicByType(string type) => logicByType[type];
+}

@@ -1,0 +1,47 @@
+namespace Zorvane.Scripts.Installers;
+
+/// <summary>The daily missions.</summary>
+public sealed class MissionsInstaller : AreaInstaller
+{
+    public override void RegisterResources() => LoadTexts("Missions");
+
+    public override void DeclareSignals()
+    {
+        Container.DeclareSignal<MissionCompletedSignal>();
+        Container.DeclareSignal<MissionCollectedSignal>();
+        Container.DeclareSignal<MissionsLevelAnimationUpdateSignal>();
+    }
+
+    public override void InstallBindings()
+    {
+        Container.BindInterfacesAndSelf<MissionsEntryPoint>().AsSingle();
+        Container.Bind<MissionsConfigLoaderProvider>().AsSingle();
+        Container.Bind<IMissionsConfigLoader>()
+            .FromGetter<MissionsConfigLoaderProvider>(static provider => provider.GetConfigLoader()).AsSingle();
+        Container.BindInterfacesAndSelf<MissionsManager>().AsSingle();
+        Container.Bind<MissionsProvider>().AsSingle();
+        Container.Bind<MissionsFactory>().AsSingle();
+        Container.Bind<MissionsSaveManager>().AsSingle();
+        Container.Bind<MissionsAnalytics>().AsSingle();
+        InstallLogics();
+    }
+
+    /// <summary>One for each type of missions.</summary>
+    void InstallLogics()
+    {
+        Container.Bind<BaseMissionLogic>().To<CollectXMissionsMissionLogic>().AsSingle();
+        Container.Bind<BaseMissionLogic>().To<PlayXGamesMissionLogic>().AsSingle();
+        Container.Bind<BaseMissionLogic>().To<LoginDailyMissionLogic>().AsSingle();
+        Container.Bind<BaseMissionLogic>().To<PerformXCombosMissionLogic>().AsSingle();
+        Container.Bind<BaseMissionLogic>().To<PerformXStreaksMissionLogic>().AsSingle();
+        Container.Bind<BaseMissionLogic>().To<ClearXRowsMissionLogic>().AsSingle();
+        Container.Bind<BaseMissionLogic>().To<ClearXColumnsMissionLogic>().AsSingle();
+        Container.Bind<BaseMissionLogic>().To<ClearXRegionsMissionLogic>().AsSingle();
+        Container.Bind<BaseMissionLogic>().To<PlaceXShapesMissionLogic>().AsSingle();
+        Container.Bind<BaseMissionLogic>().To<CompleteTodayDcMissionLogic>().AsSingle();
+        Container.Bind<BaseMissionLogic>().To<GrowPlantXTimesMissionLogic>().AsSingle();
+        Container.Bind<BaseMissionLogic>().To<PlayXJourneyLevelsMissionLogic>().AsSingle();
+        Container.Bind<BaseMissionLogic>().To<CollectXGemsMissionLogic>().AsSingle();
+        Container.Bind<BaseMissionLogic>().To<AchieveXClassicScoreMissionLogic>().AsSingle();
+    }
+}

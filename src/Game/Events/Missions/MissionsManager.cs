@@ -1,0 +1,96 @@
+namespace Zorvane.Missions;
+
+/// <inheritdoc cref="IMissionsManager"/>
+public sealed class MissionsManager(
+    SignalBus signals, MissionsAnalytics analytics, IMissionsConfigLoader configLoader, MissionsProvider provider, MissionsSaveManager saves)
+    : IMissionsManager
+{
+    MissionAllocation? missionsAllocation;
+    IReadOnlyList<Mission> missions = [];
+    /// <summary>As they were when the game started: nobody loses a level while he plays.</summary>
+    MissionsLevel? levels;
+
+    public ISavedValue<MissionsUserData> UserData => saves.UserData;
+    public IntObserved MissionsToCollect { get; } = new(0);
+    public DateTime AllocationLocalEndTime => Time.ToLocal(missionsAllocation?.EndsAt ?? Time.Utc);
+
+    MissionsLevel Levels => levels ?? new([]);
+    Mission? DailyGoal => missions.FirstOrDefault(static mission => mission.GetMissionData().Type == MissionTypes.CollectXMissionsKey);
+
+    public IReadOnlyList<Mission> GetMissions() => missions;
+
+    public void Refresh()
+    {
+        var config = configLoader.Config;
+        levels ??= new(config.LevelsConfig);
+        Note("Missions config loaded.");
+        if (config.MissionAllocation == missionsAllocation) Note("Same config is already loaded.");
+        else if (config.MissionAllocation is { } allocation) Begin(allocation);
+        CountMissionsToCollect();
+    }
+
+    public bool HasAnyProgressForLevel(string levelId) => GetProgressedIn(levelId).Any();
+
+    public MissionsEndGameScreenIntent CreateMissionEndGameScreenIntent(string levelId, GameLogic.GameMode gameMode)
+    {
+        Mission[] progressed = [.. GetProgressedIn(levelId)];
+        Mission[] completed = [.. progressed.Where(static mission => mission.GetMissionData().State == MissionProgressState.Completed)];
+        var shown = completed.Length > 0 ? completed : progressed.OrderByDescending(static mission => mission.GetMissionData().NormalizedProgress).Take(1);
+        return new(DailyGoal is { } goal && IsOpen(goal) ? shown.Union([goal]) : shown, gameMode);
+    }
+
+    public MissionsLevelInfo GetLevelInfo(int level) => Levels.GetLevelInfo(level);
+    public MissionsLevelDto GetLevelData() => Levels.GetData(GetCumulativeXp());
+    public long GetXpForLevelUpToLevel(int targetLevel) => Levels.GetXpForLevelUpToLevel(targetLevel);
+    public long GetCumulativeXp() => UserData.Value!.Xp;
+    public void DebugSetupXp(int xp) => UserData.ChangeValue(user => user.Xp = xp);
+
+    void Begin(MissionAllocation allocation)
+    {
+        if (missionsAllocation is not null || UserData.Value!.MissionsStates is null)
+        {
+            saves.CreateNewSave();
+            analytics.LogNewMissionsCreated(allocation);
+        }
+        missionsAllocation = allocation;
+        foreach (var mission in missions) mission.Dispose();
+        missions = provider.GetMissions(allocation.DailyTasksDisplayNumber, allocation.Missions);
+        foreach (var mission in missions)
+        {
+            mission.OnMissionCompleted += OnMissionCompleted;
+            mission.OnMissionCollected += OnMissionCollected;
+            mission.Start();
+        }
+    }
+
+    void OnMissionCompleted(Mission mission)
+    {
+        var data = mission.GetMissionData();
+        // The goal of the day counts it inside this call.
+        signals.Fire(new MissionCompletedSignal(data.Type));
+        CountMissionsToCollect();
+        var countedForGoal = data.Type != MissionTypes.CollectXMissionsKey
+            && DailyGoal?.GetMissionData() is { } goal && goal.CurrentProgressValue <= goal.TargetValue;
+        analytics.LogMissionCompleted(UserData.Value!.MissionsStates!.CreatedAt, mission.DescriptionAnalyticsParam, countedForGoal, mission.Uuid);
+    }
+
+    void OnMissionCollected(Mission mission)
+    {
+        var data = mission.GetMissionData();
+        var levelBefore = GetLevelData().CurrentLevelInfo.Level;
+        UserData.ChangeValue(user => user.Xp += data.RewardAmount);
+        if (GetLevelData() is var now && now.CurrentLevelInfo.Level > levelBefore)
+            analytics.LogDailyMissionsLevelUp(now.CurrentXp, now.CurrentLevelInfo.Level);
+        signals.Fire(new MissionCollectedSignal(data.Type));
+        CountMissionsToCollect();
+    }
+
+    void CountMissionsToCollect() =>
+        MissionsToCollect.Value = missions.Count(static mission => mission.GetMissionData().State == MissionProgressState.Completed);
+
+    IEnumerable<Mission> GetProgressedIn(string levelId) => missions.Where(mission => mission.ProgressedInLevel(levelId) && IsOpen(mission));
+
+    static bool IsOpen(Mission mission) => mission.GetMissionData().State != MissionProgressState.Collected;
+
+    static void Note(string line) => ZorvaneLogger.Log(line, ZorvaneLogger.Context.Missions);
+}

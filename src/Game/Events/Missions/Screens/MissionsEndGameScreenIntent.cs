@@ -1,0 +1,11 @@
+namespace Zorvane.Scripts.Screens;
+
+/// <summary>The missions that a game brought on.</summary>
+public readonly struct MissionsEndGameScreenIntent(IEnumerable<Mission> missions, GameLogic.GameMode gameMode) : IMissionsListProvider
+{
+    public IReadOnlyList<Mission> Missions { get; } = [.. missions];
+    /// <summary>Of the game.</summary>
+    public GameLogic.GameMode GameMode { get; } = gameMode;
+
+    public IReadOnlyList<Mission> GetMissions() => Missions;
+}

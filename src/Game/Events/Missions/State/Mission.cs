@@ -1,0 +1,103 @@
+namespace Zorvane.Missions;
+
+/// <summary>A mission that the player has: it counts from <see cref="Start"/> on, and pays once.</summary>
+public sealed class Mission(MissionConfig config, BaseMissionLogic logic, MissionsSaveManager saves, int? targetClassicScore = null) : IDisposable
+{
+    MissionStateSave state = CreateState(config, targetClassicScore);
+
+    /// <summary>It has reached its goal.</summary>
+    public event Action<Mission>? OnMissionCompleted;
+    /// <summary>The player takes what it pays.</summary>
+    public event Action<Mission>? OnMissionCollected;
+
+    public string Uuid => config.Uuid;
+    public string DescriptionAnalyticsParam => config.GetMissionDescriptionAnalyticsParam();
+
+    /// <summary>Goes on where the player left it.</summary>
+    public void Start()
+    {
+        if (saves.FindMissionState(Uuid) is { } kept) state = kept;
+        else saves.SetMissionState(Uuid, state);
+        logic.ProgressUpdate += UpdateMissionProgress;
+        logic.Start();
+    }
+
+    /// <summary>It counts no more. What it has to pay it still pays.</summary>
+    public void Dispose() => logic.ProgressUpdate -= UpdateMissionProgress;
+
+    /// <summary>Whether it can be completed with what the game offers now.</summary>
+    public bool IsAvailable() => logic.IsAvailable(config.TargetValue);
+    /// <summary>Whether that depends on the day.</summary>
+    public bool IsConditional() => logic.IsConditional;
+    public IEnumerable<GameLogic.GameMode> GetPreferredGameModes() => logic.GetPreferredGameModes();
+
+    public MissionData GetMissionData() => new()
+    {
+        Uuid = Uuid,
+        Type = config.MissionType,
+        TitleTranslationKey = config.TitleTranslationKey,
+        TextValue = state.TargetClassicScore ?? config.TargetValue,
+        State = state.ProgressState,
+        PreviousState = state.PreviousProgressState,
+        PreviousProgressValue = state.PreviousValue,
+        CurrentProgressValue = state.CurrentValue,
+        TargetValue = config.TargetValue,
+        RewardAmount = config.XpReward,
+    };
+
+    /// <summary>Whether the level brought progress that the player has not been shown.</summary>
+    public bool ProgressedInLevel(string levelId) =>
+        state.ProgressedInLevels.Contains(levelId) && state.PreviousValue < state.CurrentValue
+        && state.PreviousProgressState == MissionProgressState.Active;
+
+    /// <summary>Pays a completed mission. One that is not, or was paid before, pays nothing.</summary>
+    public void Collect()
+    {
+        if (state.ProgressState != MissionProgressState.Completed) return;
+        state.IsCollected = true;
+        saves.Save();
+        OnMissionCollected?.Invoke(this);
+    }
+
+    /// <summary>The player has seen how far it is.</summary>
+    public void OnMissionShowed()
+    {
+        (state.PreviousValue, state.PreviousProgressState) = (state.CurrentValue, state.ProgressState);
+        state.ProgressedInLevels.Clear();
+        saves.Save();
+    }
+
+    public void DebugCompleteMission() => SetProgress(config.TargetValue);
+
+    public void DebugResetMission() => saves.SetMissionState(Uuid, state = CreateState(config, state.TargetClassicScore));
+
+    public void DebugSetupCurrentValue(int value)
+    {
+        DebugResetMission();
+        SetProgress(value);
+    }
+
+    void UpdateMissionProgress(MissionProgress progress)
+    {
+        if (progress.ClassicScore < state.TargetClassicScore) return;
+        if (progress.LevelId is { } level && !state.ProgressedInLevels.Contains(level)) state.ProgressedInLevels.Add(level);
+        SetProgress(state.CurrentValue + progress.Increment);
+    }
+
+    void SetProgress(int value)
+    {
+        state.CurrentValue = value;
+        if (!state.IsCompleted && value >= config.TargetValue)
+        {
+            state.IsCompleted = true;
+            ZorvaneLogger.Log($"Mission of type {config.MissionType} set to completed.", ZorvaneLogger.Context.Missions);
+            OnMissionCompleted?.Invoke(this);
+        }
+        saves.Save();
+    }
+
+    static MissionStateSave CreateState(MissionConfig config, int? targetClassicScore) => new()
+    {
+        MissionType = config.MissionType, Uuid = config.Uuid, Tier = config.Tier, TargetClassicScore = targetClassicScore,
+    };
+}

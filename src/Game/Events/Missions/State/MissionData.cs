@@ -1,0 +1,23 @@
+namespace Zorvane.Missions;
+
+/// <summary>A mission as screens show it, at the moment when they asked.</summary>
+public sealed record MissionData
+{
+    public string Uuid { get; init; } = "";
+    /// <summary>One of <see cref="MissionTypes"/>.</summary>
+    public string Type { get; init; } = "";
+    public string? TitleTranslationKey { get; init; }
+    /// <summary>The number that the title tells.</summary>
+    public int TextValue { get; init; }
+    public MissionProgressState State { get; init; }
+    /// <summary>What the player was shown last.</summary>
+    public MissionProgressState PreviousState { get; init; }
+    public long PreviousProgressValue { get; init; }
+    public long CurrentProgressValue { get; init; }
+    public int TargetValue { get; init; }
+    /// <summary>In experience.</summary>
+    public long RewardAmount { get; init; }
+
+    /// <summary>From 0 to 1.</summary>
+    public float NormalizedProgress => Math.Clamp(CurrentProgressValue / Math.Max(1f, TargetValue), 0, 1);
+}
