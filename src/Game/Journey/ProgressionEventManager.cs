@@ -8,6 +8,8 @@ public sealed partial class ProgressionEventManager(IJourneySaveManager saves, I
 {
     /// <summary>What the journey can offer now.</summary>
     public enum EventStates { None = 0, Countdown = 1, NoAssets = 2, Active = 3, WaitForUpdate = 4, Locked = 5 }
+    /// <summary>What the time means that a page of the journey counts down.</summary>
+    public enum TimerState { Countdown = 0, Active = 1, Completed = 2, Locked = 3 }
 
     public const string StorageKeyRegular = "progression_event", StorageKeyActivation = "progression_event_activation",
         DebugStorageKey = "debug_progression_event";

@@ -16,6 +16,22 @@ public static partial class Look
         canvas.DrawCircle(100, 100, 100, paint);
     })), "Glow").Size(size, size);
 
+    /// <summary>How far a halo reaches beyond its button.</summary>
+    public const float HaloReach = 36;
+
+    /// <summary>A soft light around a button with round ends. It is white, and takes any tint.</summary>
+    public static SceneObject Halo() => Sheet("Halo", Brush.Once("Halo", static () =>
+    {
+        const int height = 214, end = height / 2;
+        return Sprite.Draw(height + 24, height, static canvas =>
+        {
+            using var soft = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, HaloReach / 3);
+            using var paint = new SKPaint { IsAntialias = true, Color = SKColors.White, MaskFilter = soft };
+            var light = new SKRect(HaloReach * 0.75f, HaloReach * 0.75f, height + 24 - HaloReach * 0.75f, height - HaloReach * 0.75f);
+            canvas.DrawRoundRect(light, end, end, paint);
+        }, Brush.Beside(end, height));
+    }));
+
     /// <summary>Golden sparks that fly apart when their particle system plays.</summary>
     public static SceneObject Sparks(int count = 14)
     {

@@ -1,0 +1,31 @@
+using static Zorvane.Scripts.Look;
+
+namespace Zorvane.Scripts.Screens;
+
+/// <summary>Leads to the medallions that the player won, if there are any.</summary>
+public sealed class PopupProgressionEventsEnd : PopupProgressionEventsEndBase
+{
+    public UIStateBool hasAwards = [];
+
+    public static SceneObject Build()
+    {
+        var root = Build<PopupProgressionEventsEnd>("End", "This journey is over", "What you won on it is yours to keep.", out var popup);
+        root.With(
+            Answers(
+                QuietButton("Map").Term("Journey/ToMap").OnClick(popup, static p => p.OnClickPlayButton()),
+                MainButton("Awards").Term("Journey/ToAwards").OnClick(popup, static p => p.OnClickToAwardsButton())).Get(out SceneObject both),
+            Answers(MainButton("Map").Term("Journey/ToMap").OnClick(popup, static p => p.OnClickPlayButton())).Get(out SceneObject one));
+        popup.hasAwards = new() { { Bool.True, both }, { Bool.False, one } };
+        return root;
+    }
+
+    protected override string GetDetails() => "end";
+
+    public override void OnScreenLoaded()
+    {
+        base.OnScreenLoaded();
+        hasAwards.SetState(Intent!.HasAwards());
+    }
+
+    public void OnClickToAwardsButton() => OpenProgressionEventScreen(ProgressionEventMapIntent.ScreenTabs.Awards, isEventFinished: true);
+}

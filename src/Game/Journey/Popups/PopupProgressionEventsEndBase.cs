@@ -1,0 +1,10 @@
+namespace Zorvane.Scripts.Screens;
+
+/// <summary>A journey is over, and the player has not come to its end.</summary>
+public abstract class PopupProgressionEventsEndBase : PopupProgressionEventsBase
+{
+    protected override SceneObject? GetPopupDecoration() => Intent!.Config.surfacingPopupEndDecoration;
+    protected override (string? Heading, string? Message) GetTerms() => (SaveData.EndHeadingTranslationKey, SaveData.EndMessageTranslationKey);
+    protected override void Remember(ref ProgressionEventsSave.EventState state) => state.WasPopupEndShown = true;
+    protected override SceneObject? ChooseTemplate(ProgressionEventPopupsConfig popups) => popups.PopupProgressionEventsEnd;
+}

@@ -1,0 +1,35 @@
+namespace Zorvane.Scripts.Screens;
+
+/// <summary>A journey begins: leads to its map, or right into its next level.</summary>
+public sealed class PopupProgressionEventsSurfacing : PopupProgressionEventsBase
+{
+    IApplicationActionsManager actionsManager = null!;
+
+    public static SceneObject Build() => Build<PopupProgressionEventsSurfacing>("Begin", "A new journey", "Win level after level and see what grows there.");
+
+    [Inject]
+    void Construct(IApplicationActionsManager actionsManager) => this.actionsManager = actionsManager;
+
+    protected override string GetDetails() => "start";
+    protected override (string? Heading, string? Message) GetTerms() => (SaveData.SurfacingHeadingTranslationKey, SaveData.SurfacingMessageTranslationKey);
+    protected override void Remember(ref ProgressionEventsSave.EventState state) => state.PopupShown = true;
+    protected override SceneObject? ChooseTemplate(ProgressionEventPopupsConfig popups) => popups.PopupProgressionEventsSurfacing;
+
+    public override void OnScreenLoaded()
+    {
+        base.OnScreenLoaded();
+        if (Journey.ActiveProgressionEventData is { } active) Journey.CheckEconomyActivation(active.EventData);
+    }
+
+    public override void OnClickPlayButton()
+    {
+        if (RemoteConfig.GetString("journey_start_popup_flow") != "open_active_level")
+        {
+            base.OnClickPlayButton();
+            return;
+        }
+        if (!this.IsActive()) return;
+        actionsManager.RunCommand(ApplicationActionsManager.Action.PlayJourneyGameAction, ScreenNameDetailed());
+        if (!Journey.IsEventActive()) Close();
+    }
+}

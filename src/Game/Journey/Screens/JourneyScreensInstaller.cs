@@ -1,0 +1,19 @@
+namespace Zorvane.Scripts.Installers;
+
+/// <summary>What a player sees of the journey around its map.</summary>
+public sealed class JourneyScreensInstaller : AreaInstaller
+{
+    public override void RegisterResources()
+    {
+        LoadTexts("JourneyScreens");
+        Templates.Register<PopupProgressionEventsSurfacing>("PopupProgressionEventsSurfacing", PopupProgressionEventsSurfacing.Build);
+        Templates.Register<PopupProgressionEventsNotLongLeft>("PopupProgressionEventsNotLongLeft", PopupProgressionEventsNotLongLeft.Build);
+        Templates.Register<PopupProgressionEventsEnd>("PopupProgressionEventsEnd", PopupProgressionEventsEnd.Build);
+    }
+
+    public override void InstallBindings()
+    {
+        Container.Bind<IJourneyAnalytics>().To<JourneyAnalytics>().AsSingle();
+        Container.Bind<IMapScreenJobSequenceProvider>().To<MapScreenJobSequenceProvider>().AsSingle();
+    }
+}

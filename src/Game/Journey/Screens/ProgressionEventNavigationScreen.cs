@@ -1,0 +1,87 @@
+namespace Zorvane.Scripts.Screens;
+
+/// <summary>The journey's tab. Its pages lie side by side, unless the awards are a screen of their own.</summary>
+public sealed partial class ProgressionEventNavigationScreen : JourneyPagesScreen
+{
+    /// <summary>What leads to the awards: tabs, or a button.</summary>
+    public UIState<NavigationType> navigationState = [];
+    /// <summary>What is only there while a journey runs.</summary>
+    public UIStateBool navigationButtonsEventState = [];
+    public UIState<NavigationLogoType> logoState = [];
+    public UIStateBool titleState = [];
+    /// <summary>The chosen one names the page that is seen.</summary>
+    public TabFace mapTab = null!, awardsTab = null!;
+
+    IProgressionEventNavigationStrategy navigationStrategy = null!;
+    IRemoteConfig remoteConfig = null!;
+
+    public bool NewNavigationEnabled => ZorvaneConfig.NewNavigationEnabled;
+    public override string ScreenName() => (Page as IScreenData)?.ScreenName() ?? "";
+
+    [Inject]
+    void Construct(IRemoteConfig remoteConfig) => this.remoteConfig = remoteConfig;
+
+    public override void OnScreenLoaded()
+    {
+        base.OnScreenLoaded();
+        Intent!.SwitchTabAction = SwipeToScreen;
+        Intent.ProgressionEventNavigationScreen = this;
+        SingleInstance<ProgressionEventManager>.Instance!.UnloadAssetBundles();
+        navigationStrategy = NewNavigationEnabled
+            ? new NavigateProgressionEventNavigationStrategy(screensNavigation, NavigationZorvane)
+            : new SwipeProgressionEventNavigationStrategy(screensNavigation, NavigationZorvane);
+        Open(Intent.ScreenTab);
+        navigationState.SetState(NewNavigationEnabled ? NavigationType.New : NavigationType.Old);
+        navigationButtonsEventState.SetState(Intent.GetEventState() == ProgressionEventManager.EventStates.Active);
+        var (showsLogo, showsPurse) = (remoteConfig.GetBool("show_logo_in_journey"), remoteConfig.GetBool("show_purse_in_journey"));
+        logoState.SetState(showsLogo ? NavigationLogoType.Logo : NavigationLogoType.NoLogo);
+        titleState.SetState(!showsLogo && !showsPurse);
+    }
+
+    public void OnClickMapTab() => Open(ProgressionEventMapIntent.ScreenTabs.Map);
+    public void OnClickAwardsTab() => Open(ProgressionEventMapIntent.ScreenTabs.Awards);
+    public void OnClickAwardsButton() => Open(ProgressionEventMapIntent.ScreenTabs.Awards);
+
+    public void OnClickSettingsButton()
+    {
+        if (this.IsActive()) Navigation.Push<SettingsScreen>(animated: true);
+    }
+
+    /// <summary>From the awards back to the map, and from there as on all tabs.</summary>
+    public override void OnBackButton()
+    {
+        if (Page is ProgressionEventsAwardsScreen && this.IsActive()) OnClickMapTab();
+        else base.OnBackButton();
+    }
+
+    public async Task NavigateToAwardsScreen(ProgressionEventMapIntent intent)
+    {
+        var arrival = navigationStrategy.NavigateToAwards(intent);
+        ShowChosenTab();
+        await arrival;
+    }
+
+    /// <summary>A page was swept aside: the one beyond this edge follows.</summary>
+    void SwipeToScreen(SwipeComponent.SwipeType side)
+    {
+        if (NewNavigationEnabled) return;
+        Open(side == SwipeComponent.SwipeType.right ? ProgressionEventMapIntent.ScreenTabs.Awards : ProgressionEventMapIntent.ScreenTabs.Map);
+    }
+
+    void Open(ProgressionEventMapIntent.ScreenTabs tab)
+    {
+        TaskExtensions.RunTask(() => tab switch
+        {
+            ProgressionEventMapIntent.ScreenTabs.Map => navigationStrategy.NavigateToMap(Intent!),
+            ProgressionEventMapIntent.ScreenTabs.Awards => navigationStrategy.NavigateToAwards(Intent!),
+            _ => throw new ArgumentOutOfRangeException(nameof(tab), tab, "The journey has no such page"),
+        });
+        ShowChosenTab();
+    }
+
+    void ShowChosenTab()
+    {
+        mapTab.Choose(Intent!.ScreenTab == ProgressionEventMapIntent.ScreenTabs.Map);
+        awardsTab.Choose(Intent.ScreenTab == ProgressionEventMapIntent.ScreenTabs.Awards);
+    }
+}

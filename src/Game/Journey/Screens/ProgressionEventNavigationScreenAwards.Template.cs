@@ -1,0 +1,16 @@
+using static Zorvane.Scripts.Look;
+
+namespace Zorvane.Scripts.Screens;
+
+public sealed partial class ProgressionEventNavigationScreenAwards
+{
+    public static SceneObject Build()
+    {
+        var page = Page("ProgressionEventNavigationScreenAwards").Add(out ProgressionEventNavigationScreenAwards screen).With(
+            BuildPages(out screen.screensNavigation),
+            RoundButton(Icons.Back).Pin(Align.TopLeft, Edge, 60).OnClick(screen, static s => s.OnBackButton()),
+            CoinsCurrencyDisplayer.Build(CoinsCurrencyDisplayer.DisplayPlace.Lobby).Pin(Align.TopRight, Edge, 66));
+        ProgressionEventNavigation.Build(LobbyScreen.ProgressionEvent).SetParent(page);
+        return page;
+    }
+}

@@ -1,0 +1,20 @@
+namespace Zorvane.Scripts.Managers.ProgressEvents;
+
+/// <summary>Tells the live-ops service how far the player is on the journey.</summary>
+public static class LiveOpsJourneyAttributesCalculator
+{
+    /// <summary>What is not known stays as it was told last.</summary>
+    public static void RecalculateAttributes(
+        IReadOnlyList<ProgressionEventSaveData> eventSaves, ZorvaneProgressionEventData? currentEventData, ILiveOpsAttributes attributes)
+    {
+        var running = eventSaves.FirstOrDefault(static save => !save.ActivationType && save.GetRemainingTime() > TimeSpan.Zero && !save.IsCompleted());
+        if (running is not null) attributes.SetAttribute("current_wj_progress", GetProgress(running));
+
+        if (currentEventData is null || eventSaves.FirstOrDefault(save => save.Id == currentEventData.EventData.Id) is not { } current) return;
+        if (currentEventData.TryCalculateLevelsUntilNextAssetReward(current.LevelCompleted, out var levels) || current.IsCompleted())
+            attributes.SetAttribute("current_journey_levels_till_reward_count", levels);
+    }
+
+    static float GetProgress(ProgressionEventSaveData save) =>
+        save.Levels.Length == 0 ? 0 : Math.Clamp((float)save.LevelCompleted / save.Levels.Length, 0, 1);
+}

@@ -1,0 +1,42 @@
+using System.Globalization;
+using static Zorvane.Scripts.Look;
+
+namespace Zorvane.Scripts.Screens;
+
+/// <summary>Tells how many daily challenges are still to be won before the journey opens.</summary>
+public sealed class ChallengesLeftView : Component
+{
+    /// <summary>None, one that can be won today, one that has to wait for tomorrow, or more.</summary>
+    public enum ChallengesLeftType { No = 0, Today = 1, Tomorrow = 2, Number = 3 }
+
+    public readonly record struct UnlockData(int ChallengesLeft, ChallengesLeftType Type);
+
+    public sealed class ChallengesLeftState : UIState<ChallengesLeftType>;
+
+    public TextParameters textChallengesLeft = null!;
+    public ChallengesLeftState challengesLeftState = [];
+
+    public static SceneObject Build()
+    {
+        var view = Column(
+            Words("Win today’s challenge to open the journey.", "Today", out var today),
+            Words("Win tomorrow’s challenge to open the journey.", "Tomorrow", out var tomorrow),
+            Words("Win {NUM} more daily challenges to open the journey.", "Number", out var number)).Add(out ChallengesLeftView left);
+        left.textChallengesLeft = number.Add<TextParameters>();
+        left.challengesLeftState = new()
+        {
+            { ChallengesLeftType.No }, { ChallengesLeftType.Today, today }, { ChallengesLeftType.Tomorrow, tomorrow },
+            { ChallengesLeftType.Number, number },
+        };
+        return view.Named("ChallengesLeft");
+
+        static SceneObject Words(string text, string type, out SceneObject words) =>
+            words = Paragraph(text).Width(700).Aligned(Align.Top).Term($"Journey/ChallengesLeft/{type}").Hidden();
+    }
+
+    public void SetUnlockData(UnlockData data)
+    {
+        challengesLeftState.SetState(data.Type);
+        textChallengesLeft["NUM"] = data.ChallengesLeft.ToString(CultureInfo.InvariantCulture);
+    }
+}

@@ -1,0 +1,61 @@
+using static Zorvane.Scripts.Look;
+
+namespace Zorvane.Scripts.Screens;
+
+/// <summary>Shows how far the bundles are that a screen waits for, and whether they can still come.</summary>
+public sealed class DownloadProgressView : Component
+{
+    /// <param name="DownloadProgress">From 0 to 1.</param>
+    public readonly record struct ViewState(AssetsDownloadState DownloadState, float DownloadProgress, bool InternetReachable)
+    {
+        public ViewState(AssetsDownloadState downloadState, float downloadProgress)
+            : this(downloadState, downloadProgress, Device.Network != Network.None) { }
+
+        /// <summary>The bundles are here, or on their way.</summary>
+        public bool InternetReachabilityState => DownloadState switch
+        {
+            AssetsDownloadState.Failed => false,
+            AssetsDownloadState.Loaded => true,
+            _ => InternetReachable,
+        };
+    }
+
+    public Slider? progressBar;
+    public UIStateBool internetReachabilityState = [];
+
+    IReadOnlyList<string> assetBundleIds = [];
+    Action? onAssetsLoaded;
+    bool initialized;
+
+    public static SceneObject Build()
+    {
+        var view = Column().Named("Download").Add(out DownloadProgressView download).With(
+            Progress().Get(out download.progressBar).Get(out SceneObject bar),
+            Note("Waiting for a connection", Normal).Term("Journey/Offline").Hidden().Get(out SceneObject offline));
+        download.internetReachabilityState = new() { { Bool.True, bar }, { Bool.False, offline } };
+        return view;
+    }
+
+    /// <param name="onAssetsLoaded">Called in every frame in which all bundles are there, for as long as the view is seen.</param>
+    public void Initialize(IReadOnlyList<string> assetBundleIds, Action? onAssetsLoaded)
+    {
+        (this.assetBundleIds, this.onAssetsLoaded) = (assetBundleIds, onAssetsLoaded);
+        Enabled = initialized = true;
+    }
+
+    public ViewState GetState()
+    {
+        var bundles = (ZorvaneAssetBundleManager)SDK.AssetBundles;
+        return new(bundles.GetAssetsDownloadState(assetBundleIds), bundles.GetAssetsLoadingProgress(assetBundleIds));
+    }
+
+    public void SetState(ViewState state)
+    {
+        internetReachabilityState.SetState(state.InternetReachabilityState);
+        if (progressBar.Alive()) progressBar.Value = state.DownloadProgress;
+        if (state.DownloadState == AssetsDownloadState.Loaded) onAssetsLoaded?.Invoke();
+    }
+
+    protected override void OnCreated() => Enabled = initialized;
+    protected override void OnFrame() => SetState(GetState());
+}

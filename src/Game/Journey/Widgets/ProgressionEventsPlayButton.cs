@@ -1,0 +1,43 @@
+using System.Globalization;
+using static Zorvane.Scripts.Look;
+
+namespace Zorvane.Scripts.Screens;
+
+/// <summary>Names the next level of the journey, and glows in its colour.</summary>
+public sealed class ProgressionEventsPlayButton : Component
+{
+    public TextParameters? playLevelButtonText;
+    public Image? glowBorderImage, glowVfxImage;
+    public ParticleSystem? glowVfxParticleSystem;
+
+    IJourneyManager journey = null!;
+    IJourneyConfigManager configs = null!;
+
+    public static SceneObject Build()
+    {
+        var whole = Box("PlayLevel").Add(out ProgressionEventsPlayButton button).With(
+            Halo().Fill(-HaloReach).Get(out button.glowBorderImage),
+            MainButton("Play", size: Large).Named("PlayNextLevel").Term("Journey/PlayLevel").Fill().Get(out TextLabel text));
+        button.playLevelButtonText = text.Object.Add<TextParameters>();
+        return whole;
+    }
+
+    [Inject]
+    void Construct(IJourneyManager journey, IJourneyConfigManager configs) => (this.journey, this.configs) = (journey, configs);
+
+    public void RefreshPlayLevelButton()
+    {
+        if (!journey.IsEventActive()) return;
+        if (playLevelButtonText.Alive())
+            playLevelButtonText["NUM"] = journey.GetNextLevelNumber(clampLevels: true).ToString(CultureInfo.InvariantCulture);
+        if (Object.ActiveInHierarchy && configs.GetMainConfig(journey.GetActiveEventSaveData()?.AssetBundle)?.mapConfig is { } mapConfig)
+            Customize(mapConfig);
+    }
+
+    public void Customize(ProgressionEventMapConfig mapConfig)
+    {
+        if (glowBorderImage.Alive()) glowBorderImage.Color = mapConfig.PlayButtonGlowColor;
+        if (glowVfxImage.Alive() && glowVfxParticleSystem.Alive())
+            glowVfxImage.Color = glowVfxParticleSystem.StartColor = mapConfig.PlayButtonGlowColor;
+    }
+}

@@ -1,0 +1,34 @@
+using static Zorvane.Scripts.Look;
+
+namespace Zorvane.Scripts.Screens;
+
+/// <summary>The way into the next level of the journey. It is there while there is a level to play.</summary>
+public sealed class ProgressionEventsPlayButtonView : Component
+{
+    public UIStateBool playButtonVisibleState = [];
+    public ProgressionEventsPlayButton playButton = null!;
+
+    IJourneyManager journey = null!;
+
+    /// <summary>Shows or hides the button whatever the journey says.</summary>
+    public bool? VisibilityOverride { get; set; }
+
+    /// <summary>The screen adds what a click does.</summary>
+    public static SceneObject Build()
+    {
+        var place = Box("PlayLevel").Size(440, 142).Add(out ProgressionEventsPlayButtonView view)
+            .With(ProgressionEventsPlayButton.Build().Fill().Get(out view.playButton));
+        view.playButtonVisibleState = new() { { Bool.True, view.playButton.Object }, { Bool.False } };
+        return place;
+    }
+
+    [Inject]
+    void Construct(IJourneyManager journey) => this.journey = journey;
+
+    public void Refresh()
+    {
+        var isPlayable = journey.IsEventPlayableByConditions(out var isCompleted) && !isCompleted && journey.IsEventActive();
+        playButtonVisibleState.SetState(VisibilityOverride ?? isPlayable);
+        playButton.RefreshPlayLevelButton();
+    }
+}
