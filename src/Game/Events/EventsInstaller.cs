@@ -3,6 +3,22 @@ namespace Zorvane.Scripts.Installers;
 /// <summary>Collection events, daily challenges and missions.</summary>
 public sealed class EventsInstaller : AreaInstaller
 {
+    public override void RegisterResources()
+    {
+        LoadTexts("Daily");
+        Templates.Register<DailyScreen>("DailyScreen", DailyScreen.Build);
+        DebugNavigationOpenScreen.BindScreen<DailyScreen, EmptyLobbyScreenIntent>(static () => new(), animated: true);
+        Templates.Register<DailyCalendarScreen>("DailyCalendarScreen", DailyCalendarScreen.Build);
+        DebugNavigationOpenScreen.BindScreen<DailyCalendarScreen, CalendarIntent>(static () => new(), animated: true);
+        Templates.Register<PopupCollectionsScreen>("PopupCollectionsScreen", PopupCollectionsScreen.Build);
+        DebugNavigationOpenScreen.BindScreen<PopupCollectionsScreen, PopupCollectionsScreen.PopupCollectionIntent>(
+            static () => new([]), animated: true);
+        DebugNavigationOpenScreen.BindScreen<PopupCollectionsScreen, PopupCollectionsScreen.PopupCollectionIntent>(
+            DebugDailyChallenge.CollectionIntent, animated: true);
+        Templates.Register<DailyChallengeAwardPopup>("DailyChallengeAwardPopup", DailyChallengeAwardPopup.Build);
+        DebugNavigationOpenScreen.BindScreen(DebugDailyChallenge.Award);
+    }
+
     public override void DeclareSignals() =>
         Container.DeclareSignal<ProgressionEventNavigationSignals.NotificationClassicStateChangedSignal>();
 

@@ -12,4 +12,10 @@ public sealed class MonthChallengeProgress : IDataSelfUpdatable
 
     public bool IsUpdated => false;
     public long TimeUpdated => UpdatedAt;
+
+    /// <summary>The gems that so many won days earn.</summary>
+    public static int CalculateGems(int daysCompleted) =>
+        ZorvaneDailyChallengeManager.Instance.MonthGemsTargets.Count(target => daysCompleted >= target);
+
+    public int GetCalculatedGems() => CalculateGems(DaysCompleted);
 }

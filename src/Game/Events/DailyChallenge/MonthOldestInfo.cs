@@ -21,4 +21,17 @@ public static class MonthOldestInfo
         oldestDate.Value = date.ToString("O", CultureInfo.InvariantCulture);
         ZorvaneLogger.Log($"SET OLDEST TIME: {date:O}");
     }
+
+    /// <summary>A date in each month from this one back to the oldest.</summary>
+    public static IEnumerable<DateTime> GetAllMonth()
+    {
+        var oldest = Get();
+        var date = Time.Local.Date;
+        do yield return date;
+        while ((date = date.AddMonths(-1)) >= oldest);
+    }
+
+    /// <summary>The player has earned a gem in any month.</summary>
+    public static bool IsDailyGemsAvailable() => GetAllMonth().Any(static date =>
+        ZorvaneDailyChallengeManager.GetMonthProgressByDate(date).GetDataValue()!.GetCalculatedGems() > 0);
 }

@@ -1,20 +1,78 @@
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>The challenge of each day, as other areas see it.</summary>
-public interface IDailyChallengeManager
+/// <summary>
+/// Opens the challenge of each day, keeps who won it, and gives the month's gems. A day is that of the player's calendar; all dates are at
+/// midnight.
+/// </summary>
+public sealed partial class ZorvaneDailyChallengeManager :
+    SingletonLazyCreator<ZorvaneDailyChallengeManager>, IDailyChallengeManager, IDebugDailyChallengeManager
 {
-    /// <summary>Today's challenge waits to be won.</summary>
-    bool DailyChallangeAvailableToday();
+    public static DateTime TodayDate => Time.Local.Date;
 
-    void OpenGame(DateTime challengeDate, string screenName, bool highScoreWasBeatenInPreviousGame, bool skipBlockOfflineCheck, bool skipPopups);
-}
+    public static DailyChallengesProgressHolder GetProgressByDate(DateTime date) => GetProgressById(DailyChallengesProgressHolder.GetIdByDate(date));
+    public static DailyChallengesProgressHolder GetProgressById(long id) => ZorvaneUserDataManager.Instance.GetDailyProgress(id, refresh: false);
 
-/// <summary>Stands in for the challenge of each day: there is none.</summary>
-public sealed class ZorvaneDailyChallengeManager : SingletonLazyCreator<ZorvaneDailyChallengeManager>, IDailyChallengeManager
-{
-    public void Initialize() { }
-    public bool DailyChallangeAvailableToday() => false;
+    /// <summary>Only today's challenge can be played, and only until it is won.</summary>
+    public static bool GameAvailableForSelectedDate(DateTime date) =>
+        date == TodayDate && GetProgressByDate(date).GetDataValue() is not { Completed: true };
+
+    public static bool GameAvailableToday() => GameAvailableForSelectedDate(TodayDate);
+    public bool DailyChallangeAvailableToday() => GameAvailableToday();
+
+    /// <summary>Whether the end of a classic game is the moment to offer the challenge.</summary>
+    public static bool ShowDCButtonOnEndGame()
+    {
+        if (!GameAvailableToday()) return false;
+        var (games, needed) = (GameLevelStatsManager.Instance.GetClassicDailyAttempts(), ZorvaneConfig.DcGamesToSurfaceOnEndScreen);
+        return ZorvaneConfig.DcPersistOnConsecutiveGameEnd ? games >= needed : games == needed;
+    }
 
     public void OpenGame(
-        DateTime challengeDate, string screenName, bool highScoreWasBeatenInPreviousGame, bool skipBlockOfflineCheck, bool skipPopups) { }
+        DateTime challengeDate, string screenName, bool highScoreWasBeatenInPreviousGame, bool skipBlockOfflineCheck, bool skipPopups)
+    {
+        var id = DailyChallengesProgressHolder.GetIdByDate(challengeDate);
+        var challenge = GetChallenge(id, challengeDate);
+        var state = GetProgressById(id).AsGameStateValue();
+        ZorvaneNavigation.Instance!.PushNewGame(new()
+        {
+            Info = challenge.Info,
+            Challenge = challenge,
+            State = state,
+            ScreenName = screenName,
+            NewGame = state.Value is not { HasGameStarted: true },
+            GemsConfig = GetGemsConfig(),
+            HighScoreWasBeatenInPreviousGame = highScoreWasBeatenInPreviousGame,
+            SkipPopups = skipPopups,
+        }, placement: "", onAdWatched: null, skipBlockOfflineCheck);
+    }
+
+    public void ProcessGameFinalResult(int challengeId, GameFinalResult finalResult)
+    {
+        if (finalResult.Success) CompleteChallenge(challengeId);
+        ZorvaneLogger.Log($"[DC Manager] ChallengeId {challengeId} {(finalResult.Success ? "won" : "lost")}");
+    }
+
+    public void CompleteChallenge(DateTime date) => CompleteChallenge(DailyChallengesProgressHolder.GetIdByDate(date));
+
+    /// <summary>A day counts once for its month, however often it is won.</summary>
+    public void CompleteChallenge(int challengeId)
+    {
+        var day = GetProgressById(challengeId);
+        if (day.GetDataValue()!.Completed) return;
+        TaskExtensions.RunTask(() => day.ChangeDataValue(static day => day.Completed = true, submitImmediately: true));
+        GetMonthProgressById(GetMonthIdByChallengeId(challengeId)).CompleteChallenge();
+        UpdateRateUsConditions();
+    }
+
+    /// <summary>The first two gems of a month are moments at which players like the game.</summary>
+    void UpdateRateUsConditions()
+    {
+        var conditions = RateUsManager.ConditionsForRateUsTrigger;
+        switch (GetPendingAwardProgress()?.GemsRewarded)
+        {
+            case null: conditions.ResetConditions(); break;
+            case 0: conditions.TinyGemWasAwarded = true; break;
+            case 1: conditions.SmallGemWasAwarded = true; break;
+        }
+    }
 }

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Managers.ProgressEvents.NewConfig;
 
-public sealed partial class NewGameLogicProvider
+public partial class NewGameLogicProvider
 {
     const int GemKinds = 12, GoalsEnd = 7;
 

@@ -5,7 +5,7 @@ namespace Zorvane.Scripts.Managers.ProgressEvents.NewConfig;
 
 /// <summary>The rules of a level as its file gives them.</summary>
 [JsonObject(MemberSerialization.OptIn)]
-public sealed partial class NewGameLogicProvider : AbstractGameLogicComponentsProvider
+public partial class NewGameLogicProvider : AbstractGameLogicComponentsProvider
 {
     public enum TileGenerationType { Default, ExcludeReachedGoal }
 

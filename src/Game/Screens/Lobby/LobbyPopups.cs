@@ -23,6 +23,18 @@ public sealed class LobbyPopups(
         .. GetLastJobs(),
     ];
 
+    /// <param name="progress">Shows the month, and gets its gems.</param>
+    public IEnumerable<IJob> GetDailyJobs(DailyScreen screen, DailyProgressView progress, IWidgetDateProvider date) =>
+    [
+        .. GetFirstJobs(),
+        new DailyProgressAndShowDcAwardsJob(screen, progress, date),
+        SimpleJob.Prepare(static () => RateUsManager.CreateShowRateUsJob(RateUsTriggerType.RateUsTriggerAfterDC)),
+        .. GetJourneyJobs(screen, ScreenNames.DailyScreen, JourneySurfacingTriggerType.DcWin),
+        .. GetJourneyJobs(
+            screen, ScreenNames.StatsScreen, JourneySurfacingTriggerType.LobbyStatsViewADay, JourneySurfacingTriggerType.ClassicGamesADay),
+        .. GetLastJobs(),
+    ];
+
     IEnumerable<IJob> GetFirstJobs() =>
     [
         SimpleJob.Prepare(() => basicJobs.Value!.BasicScreensSequenceJob),

@@ -1,0 +1,19 @@
+namespace Zorvane.Scripts.Managers;
+
+/// <summary>The rules of a day for which the server has no level: collect the gems of the month.</summary>
+public sealed class DailyChallengeGameLogicProvider : NewGameLogicProvider
+{
+    const float DcSpecialTilesChance = 0.88f;
+    const int DcBlocksAmount = 6, GoalAmount = 10;
+
+    public DailyChallengeGameLogicProvider(int seed, int tileId)
+    {
+        Seed = seed;
+        SpecialTilesChance = DcSpecialTilesChance;
+        BoardStart.GenerateTiles.Add(TilesConfig.GetTileById(tileId)!, DcBlocksAmount);
+        BoardStart.Symmetrical = true;
+        WinConditions.Collect = new() { [tileId] = GoalAmount };
+        TileProbabilities = [new(tileId, Weight: 1)];
+        SetFigureSet(ZorvaneConfig.DailyChallengeFigureSet);
+    }
+}

@@ -1,0 +1,71 @@
+using static Zorvane.Scripts.Managers.ZorvaneDailyChallengeGemsHolder;
+
+namespace Zorvane.Scripts.Managers;
+
+// Each month has four gems, which the player earns by winning days and then collects one by one.
+public sealed partial class ZorvaneDailyChallengeManager
+{
+    public int[] MonthGemsTargets =>
+    [
+        ZorvaneConfig.DcTinyGemRequirements, ZorvaneConfig.DcSmallGemRequirements, ZorvaneConfig.DcMediumGemRequirements,
+        ZorvaneConfig.DcLargeGemRequirements,
+    ];
+
+    public static int GetMonthIdByChallengeId(int challengeId) =>
+        MonthChallengeProgressHolder.GetIdByDate(DailyChallengesProgressHolder.GetDateById(challengeId));
+
+    public static MonthChallengeProgressHolder GetMonthProgressByDate(DateTime date) =>
+        GetMonthProgressById(MonthChallengeProgressHolder.GetIdByDate(date));
+    public static MonthChallengeProgressHolder GetMonthProgressById(long id) =>
+        ZorvaneUserDataManager.Instance.GetMonthProgress(id, refresh: false);
+
+    public GemsConfig GetGemsConfig() => ZorvaneDailyChallengeGemsHolder.GetGemsConfig();
+
+    public bool HasPendingGem() => GetPendingGemDate() is not null;
+
+    /// <summary>A day of the newest month that has a gem to collect.</summary>
+    public DateTime? GetPendingGemDate()
+    {
+        foreach (var date in MonthOldestInfo.GetAllMonth())
+            if (GetMonthProgressByDate(date).HasPendingGems()) return date;
+        return null;
+    }
+
+    public MonthChallengeProgress? GetPendingAwardProgress() =>
+        GetPendingGemDate() is { } date ? GetMonthProgressByDate(date).GetDataValue() : null;
+
+    /// <summary>The gem that is collected next; null when there is none.</summary>
+    public Gem? CreatePendingAward(SceneObject parent) =>
+        GetPendingGemDate() is { } date ? CreateGemTemplate(date, (GemType)GetMonthProgressByDate(date).GemsRewarded, parent) : null;
+
+    /// <summary>Makes the gem that was earned first the player's.</summary>
+    public void CollectPendingGem()
+    {
+        if (GetPendingGemDate() is not { } date) return;
+        var month = GetMonthProgressByDate(date);
+        month.CollectPendingGem();
+        if (ZorvaneAnalyticEvents.DailyChallengeGemsCollectedEvents.ElementAtOrDefault(month.GemsRewarded - 1) is { } collected)
+            ZorvaneAnalytics.Instance.LogEvent(collected);
+    }
+
+    /// <summary>
+    /// The days that the player sees as won in a month. While a gem waits to be collected they end just before it, unless it is to be
+    /// included.
+    /// </summary>
+    public int GetDaysCompletedSelectedMonth(bool includePending, DateTime date)
+    {
+        var month = GetMonthProgressByDate(date);
+        return !includePending && month.HasPendingGems() ? MonthGemsTargets[month.GemsRewarded] - 1 : month.GetDataValue()!.DaysCompleted;
+    }
+
+    /// <summary>The days won in all months.</summary>
+    public int NumberOfChallengesCompleted() =>
+        MonthOldestInfo.GetAllMonth().Sum(static date => GetMonthProgressByDate(date).GetDataValue()!.DaysCompleted);
+
+    /// <summary>The months with collected gems, the newest first.</summary>
+    public static List<CollectionGemItem> GetCollectedGemsItems() =>
+        [
+            .. MonthOldestInfo.GetAllMonth().Select(GetMonthProgressByDate)
+                .Select(static month => new CollectionGemItem(month.GetDate(), month.GemsRewarded)).Where(static item => item.AwardsCount > 0),
+        ];
+}

@@ -1,0 +1,40 @@
+namespace Zorvane.Scripts.Managers;
+
+// What the game of a day is played with: a level of the server's, or else one that follows from the date.
+public sealed partial class ZorvaneDailyChallengeManager
+{
+    const string DcEventsKey = "dc_events";
+
+    readonly ConfigLoadJob<ZorvaneProgressionEvent> configDcEventsLoader = new(DcEventsKey);
+
+    public void Initialize() => SDK.GameServer.RegisterInitCallHandler(async response =>
+    {
+        if (response.ConfigUrl(DcEventsKey) is { Length: > 0 } url) await configDcEventsLoader.FetchData(url);
+    });
+
+    public DailyChallenge GetTodayChallenge() => GetChallenge(DailyChallengesProgressHolder.GetIdByDate(TodayDate), TodayDate);
+    public DailyChallenge GetChallenge(int id, DateTime date) => new(date, id, GetGameInfo(id, date));
+
+    public GameInfo GetGameInfo(int id, DateTime date) =>
+        ((DebugOptions.ForceOldDcLogic ? null : GetConfigGameInfo(id, date)) ?? GenerateGameInfo(id, date))
+        .AddGameEndResultCommands(new DailyChallengeWinProcessor(id));
+
+    /// <summary>Null where the server has no level for the day.</summary>
+    public GameInfo? GetConfigGameInfo(int id, DateTime date)
+    {
+        var month = configDcEventsLoader.LoadCachedData()?.Events?.FirstOrDefault(month => month.StartTime <= date && date <= month.EndTime);
+        if (month?.Levels?.ElementAtOrDefault(date.Day - 1) is not { Config: NewGameLogicProvider rules } level) return null;
+        rules.Initialize(LevelIdOf(id), GameLogic.GameMode.DailyChallenge, level.LevelConfigId);
+        return new(rules, rules.GetModeVariant(), new BestLevelDataProvider()) { LevelInfo = new(month.Id, month.LevelBankId, level) };
+    }
+
+    /// <summary>The same for the same day, with the gem of its month.</summary>
+    public GameInfo GenerateGameInfo(int id, DateTime date)
+    {
+        var rules = new DailyChallengeGameLogicProvider(id, date.Month);
+        rules.Initialize(LevelIdOf(id), GameLogic.GameMode.DailyChallenge);
+        return new(rules, rules.GetModeVariant(), new BestLevelDataProvider());
+    }
+
+    static string LevelIdOf(int id) => $"daily_challenge_{id}";
+}

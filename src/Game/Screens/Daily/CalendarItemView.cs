@@ -1,0 +1,52 @@
+using System.Globalization;
+
+namespace Zorvane.Scripts.Screens;
+
+/// <summary>Shows a day of the calendar, and what the player made of it.</summary>
+public sealed partial class CalendarItemView : ListViewCell<CalendarItemData>
+{
+    public enum DayType { Hidden, Available, Future }
+
+    public UIState<DayType> dayState = new();
+    /// <summary>A day to be pressed that is not today.</summary>
+    public UIStateBool challengeReplayableState = [];
+    public UIStateBool selectedState = [], todayState = [], challengeCompleteState = [], selectedForDebugState = [];
+    public TextLabel dateText = null!, completedDateText = null!;
+    /// <summary>The month's gem, for a day that is won.</summary>
+    public Image gem = null!;
+    public Button button = null!;
+    public ClipPlayer motion = null!;
+
+    DateTime shownDate;
+    bool wasCompleted;
+
+    public bool IsCompleted => Model!.IsCompleted;
+
+    public override void ModelUpdated()
+    {
+        var day = Model!;
+        dateText.Text = completedDateText.Text = day.DayOfMonth.ToString(CultureInfo.InvariantCulture);
+        gem.Sprite = Gems.Of(day.Date.Month);
+        button.Interactable = day.IsInteractable && day.DayType != DayType.Hidden;
+        dayState.SetState(day.DayType);
+        challengeReplayableState.SetState(day.IsInteractable && !day.IsToday);
+        selectedState.SetState(day.IsSelected);
+        todayState.SetState(day is { IsToday: true, DayType: DayType.Available, IsCompleted: false });
+        selectedForDebugState.SetState(day.SelectedForDebug);
+        ShowCompleted(day);
+    }
+
+    public void OnSelectButton()
+    {
+        if (Model!.IsInteractable) Model.OnDayItemSelect?.Invoke(this);
+    }
+
+    /// <summary>A day that was won since the player last saw it gets its gem now.</summary>
+    void ShowCompleted(CalendarItemData day)
+    {
+        var isNew = day.IsCompleted && !wasCompleted && !InitialModelUpdate && shownDate == day.Date;
+        challengeCompleteState.SetState(day.IsCompleted);
+        (shownDate, wasCompleted) = (day.Date, day.IsCompleted);
+        if (isNew) motion.PlayAnimationClip(won);
+    }
+}

@@ -1,0 +1,39 @@
+using static Zorvane.Scripts.Look;
+using GemType = Zorvane.Scripts.Managers.ZorvaneDailyChallengeGemsHolder.GemType;
+
+namespace Zorvane.Scripts.Screens;
+
+/// <summary>A month in which the player collected gems.</summary>
+public sealed class CollectionGemItem(DateTime date, int awardsCount) : CollectionItem(awardsCount)
+{
+    /// <summary>The first day of the month.</summary>
+    public DateTime Date => date;
+}
+
+/// <summary>Shows a month with its gems.</summary>
+public sealed class CollectionGemCell : CollectionCell<CollectionGemItem>
+{
+    public DateTimeLocalizedViewer month = null!;
+
+    public static CollectionGemCell Build()
+    {
+        Tray("Month").Size(740, 196).Add(out CollectionGemCell cell).With(
+            Title("", Normal).Pin(Align.Top, 0, 18).Add(out cell.month),
+            Row([.. Enum.GetValues<GemType>().Select(static type => Box($"{type}").Size(108, 108))])
+                .AsRow(spacing: 36).Pin(Align.Bottom, 0, 18).Get(out SceneObject places));
+        cell.month.patternTerm = "Common/Patterns/Month";
+        cell.awardPlaces = [.. places.Children];
+        return cell;
+    }
+
+    public override void ModelUpdated()
+    {
+        base.ModelUpdated();
+        month.Init(Model.Date);
+        for (var i = 0; i < Model.AwardsCount && GetAwardParent() is { } place; i++)
+        {
+            place.SetActive(true);
+            ZorvaneDailyChallengeGemsHolder.CreateGemTemplate(Model.Date, (GemType)i, place).ActivateDropShadow(true);
+        }
+    }
+}

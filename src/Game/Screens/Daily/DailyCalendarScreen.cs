@@ -1,0 +1,50 @@
+namespace Zorvane.Scripts.Screens;
+
+public readonly record struct CalendarIntent(bool isDebug);
+
+/// <summary>The calendar on a page of its own, from which today's challenge can be played.</summary>
+public partial class DailyCalendarScreen : BackwardScreen<CalendarIntent>
+{
+    public enum CalendarPlayButtonType { Disable, AvailableToPlay, Completed }
+
+    public CalendarView calendarView = null!;
+    /// <summary>Each holds the gem of the month.</summary>
+    public SceneObject[] gemsParents = [];
+    public UIState<CalendarPlayButtonType> playButtonState = new();
+    public TimerView nextChallenge = null!;
+
+    protected CalendarController calendarController = null!;
+
+    public override string ScreenName() => ScreenNames.CalendarScreen;
+
+    public override void OnScreenLoaded()
+    {
+        base.OnScreenLoaded();
+        calendarView.VisibleMonthChanged += ChangePlayButtonState;
+        InitCalendar();
+        foreach (var parent in gemsParents) DailyChallengeWidget.ShowGem(parent, CalendarModel.Today.Month);
+    }
+
+    protected virtual void InitCalendar() => calendarController = new(new(), calendarView, widget: null, progressView: null, onDateClicked: null);
+
+    /// <summary>Only the present month has a game to offer.</summary>
+    void ChangePlayButtonState()
+    {
+        var (shown, today) = (calendarView.SelectedDate, CalendarModel.Today);
+        nextChallenge.Init(today.AddDays(1));
+        playButtonState.SetState(
+            (shown.Year, shown.Month) != (today.Year, today.Month) ? CalendarPlayButtonType.Disable
+            : ZorvaneDailyChallengeManager.GameAvailableToday() ? CalendarPlayButtonType.AvailableToPlay
+            : CalendarPlayButtonType.Completed);
+    }
+
+    void OnClickPlayButton()
+    {
+        if (this.IsActive() && ZorvaneDailyChallengeManager.GameAvailableForSelectedDate(calendarController.WidgetDate))
+            ZorvaneDailyChallengeManager.Instance.OpenGame(
+                calendarController.WidgetDate, ScreenName(), highScoreWasBeatenInPreviousGame: false, skipBlockOfflineCheck: false,
+                skipPopups: false);
+    }
+
+    public override Event ScreenShownEvent() => new() { ScreenName = ScreenName(), Subgame = SDK.Analytics.Subgame };
+}

@@ -1,0 +1,49 @@
+namespace Zorvane.Scripts.Screens;
+
+/// <param name="WidgetDateProvider">Tells the month that the bar shows.</param>
+/// <param name="ProgressView">Where the gem goes, if it is of that month.</param>
+public sealed record DailyChallengeAwardIntent(IWidgetDateProvider WidgetDateProvider, DailyProgressView ProgressView);
+
+/// <summary>Hands over a gem that the player has earned, which then flies to its place.</summary>
+public sealed partial class DailyChallengeAwardPopup : PopupWithFlyItemAndCollectibles<DailyChallengeAwardIntent>
+{
+    public DateTimeLocalizedViewer month = null!;
+
+    Gem gem = null!;
+    bool canFlyToTarget;
+
+    public override string ScreenName() => "";
+    /// <summary>A gem is no part of the economy.</summary>
+    protected override uint? GetPendingId() => null;
+    protected override IFlyTarget GetFlyTarget() => Intent!.ProgressView;
+    protected override Sprite? GetShadowSprite() => gem.dropShadow.Sprite;
+    protected override Sprite? GetAwardSprite() => gem.baseLayer.Sprite;
+    protected override bool CanFlyToTarget() => canFlyToTarget;
+
+    public override void OnScreenLoaded()
+    {
+        var (earned, shown) = (ZorvaneDailyChallengeManager.Instance.GetPendingGemDate()!.Value, Intent!.WidgetDateProvider.WidgetDate);
+        canFlyToTarget = (earned.Year, earned.Month) == (shown.Year, shown.Month) && Intent.ProgressView.Alive();
+        month.Init(earned);
+        base.OnScreenLoaded();
+    }
+
+    protected override FlyItem CreateFlyItem(SceneObject parent)
+    {
+        gem = ZorvaneDailyChallengeManager.Instance.CreatePendingAward(parent)!;
+        return gem.Object.Add<FlyItem>();
+    }
+
+    protected override void OnCollected()
+    {
+        ZorvaneDailyChallengeManager.Instance.CollectPendingGem();
+        if (!canFlyToTarget) Tweens.Fade(gem.canvasGroup, 0, ClosingSeconds);
+        base.OnCollected();
+    }
+
+    void Celebrate()
+    {
+        gem.AwardGem();
+        Sounds.Unfold.Play();
+    }
+}

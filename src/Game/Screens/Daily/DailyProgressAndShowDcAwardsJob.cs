@@ -1,0 +1,22 @@
+namespace Zorvane.Scripts.Helpers;
+
+/// <summary>Lets the month's progress grow, and hands over the gems that the player has earned, one after the other.</summary>
+public sealed class DailyProgressAndShowDcAwardsJob(IScreenData source, DailyProgressView progress, IWidgetDateProvider date) : IJob
+{
+    readonly JobsSequenceOnScreen awardGemSequenceJob = new(source,
+    [
+        progress,
+        ShowPopupJob.CreateJob<DailyChallengeAwardPopup, DailyChallengeAwardIntent>(
+            source.Screen().Navigation!, () => new(date, progress), static () => HasGem),
+        progress,
+    ]);
+
+    static bool HasGem => ZorvaneDailyChallengeManager.Instance.HasPendingGem();
+
+    /// <summary>Also without a gem the days won since are shown.</summary>
+    public async Task Execute()
+    {
+        do await awardGemSequenceJob.Execute();
+        while (HasGem && awardGemSequenceJob.CanExecute());
+    }
+}

@@ -1,0 +1,36 @@
+using static Zorvane.Scripts.Look;
+
+namespace Zorvane.Scripts.Screens;
+
+public sealed partial class DailyScreen
+{
+    public static SceneObject Build()
+    {
+        var page = Page("DailyScreen").Add(out DailyScreen screen).With(
+            Box("Content").Fill().Add(out ShrinkToHeight size).With(
+                Title("Daily", Huge).Term("Lobby/Daily").Pin(Align.Center, 0, TitleScreen.NameY),
+                CalendarView.Build().Pin(Align.Center, 0, 130).Get(out screen.calendarView),
+                Card("Gems").Size(984, 240).Pin(Align.Center, 0, -450).With(
+                    DailyProgressView.Build(888, gemSize: 96).Pin(Align.Center).Get(out screen.progressView)),
+                BuildToday(screen).Pin(Align.Center, 0, -666)),
+            RoundButton(Icons.Menu).With(SettingsTooltip.Build()).Pin(Align.TopLeft, Edge, 60).OnClick(screen, static s => s.OpenSettings()),
+            CoinsCurrencyDisplayer.Build(CoinsCurrencyDisplayer.DisplayPlace.Lobby).Pin(Align.TopRight, Edge, 66));
+        ProgressionEventNavigation.Build(LobbyScreen.Daily).SetParent(page);
+        size.neededHeight = TitleScreen.Height;
+        return page;
+    }
+
+    /// <summary>Today's game, and beside it the gems of all months.</summary>
+    static SceneObject BuildToday(DailyScreen screen)
+    {
+        var today = Box("Today").Size(984, 142).Add(out DailyChallengeWidget widget).With(
+            MainButton("Play", size: Large).Term("Lobby/Play").Size(440, 142).Pin(Align.Center).Add(out screen.playButton)
+                .OnClick(screen, static s => s.OnClickPlayButton()).Get(out SceneObject play),
+            DailyChallengeWidget.BuildDone(out widget.nextChallenge).Pin(Align.Center).Get(out SceneObject done),
+            RoundButton(Icons.Gem).Pin(Align.Right, 24).OnClick(screen, static s => s.OnClickCollectionsButton()).Get(out SceneObject gems));
+        widget.challengeAvailableState = new() { { Bool.False, done }, { Bool.True, play } };
+        widget.gemCollectibleState = new() { { Bool.False }, { Bool.True, gems } };
+        screen.screenWidgets = [widget];
+        return today;
+    }
+}
