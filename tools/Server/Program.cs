@@ -7,6 +7,7 @@ const string Help = """
 
       server [--port PORT] [--data FOLDER] [COMMAND]
       server --pack FOLDER TO      make a bundle of a folder with a bundle.json, and its manifest
+      server --invitation TO       write the journey that comes with the game, activation_events.json, anew
 
     A command can also be typed while it runs:
 
@@ -34,6 +35,11 @@ if (rest is ["--help", ..])
     return 0;
 }
 if (rest is ["--pack", var source, var target]) return Packer.Pack(source, target) is { } complaint ? Fail(complaint) : 0;
+if (rest is ["--invitation", var file])
+{
+    File.WriteAllText(file, Invitation.Shipped + "\n");
+    return 0;
+}
 
 var address = new Uri($"http://127.0.0.1:{port}/");
 var server = new LocalServer(folder, static () => DateTime.UtcNow, new SocketsHttpHandler(), address);

@@ -3,6 +3,8 @@ namespace Zorvane.Scripts.Installers;
 /// <summary>The journey with its maps and levels.</summary>
 public sealed class JourneyInstaller : AreaInstaller
 {
+    public override void RegisterResources() => LoadTexts("Journey");
+
     public override void InstallBindings()
     {
         Container.Bind<IBonusLevelsManager>().To<BonusLevelsManager>().AsSingle();

@@ -1,18 +1,102 @@
 namespace Zorvane.Scripts.Managers;
 
-// Which event to offer.
+// Which event to offer, and which one the player is on.
 public sealed partial class ProgressionEventManager
 {
-    public event Action<ZorvaneProgressionEventData>? ActiveJourneyUpdated { add { } remove { } }
+    readonly ProgressionEventActivationHelper activation = new(StorageKeyActivation);
+    readonly SimpleStorageSavedValue<ZorvaneProgressionEvent> localEvents = new(DebugStorageKey, new());
+    List<ProgressionEvent> eventsList = [];
+    ProgressionEvent? pendingProgressionEventData;
+
+    public event Action<ZorvaneProgressionEventData>? ActiveJourneyUpdated;
     /// <summary>It was chosen anew which event to offer.</summary>
-    public event Action? PendingEventChanged { add { } remove { } }
+    public event Action? PendingEventChanged;
 
     public ZorvaneProgressionEventData? ActiveProgressionEventData { get; private set; }
     public ZorvaneProgressionEventData? NextProgressionEventData { get; private set; }
 
-    public List<ProgressionEvent> LoadActivationEvents() => [];
-    public List<ProgressionEvent> LoadRegularEvents() => [];
-    public ProgressionEvent? FindPendingEvent() => null;
-    public void TrySetNewActiveEvent() { }
-    public List<string> PendingEventAssets() => [];
+    public ProgressionEvent? FindPendingEvent()
+    {
+        var regular = LoadRegularEvents();
+        var invitations = LoadActivationEvents();
+        if ((invitations.Find(IsStillToPlay) ?? invitations.LastOrDefault()) is not { } invitation) eventsList = regular;
+        else if (invitation.IsLastActivationEvent && activation.HasActivationDate(invitation))
+        {
+            activation.ActivateLastEvent(invitation, regular);
+            eventsList = [invitation, .. regular];
+        }
+        else eventsList = [invitation];
+
+        pendingProgressionEventData = CandidateEvents.FindAvailableEventData(eventsList, out var next);
+        NextProgressionEventData = next is null ? null : new(next);
+        Log($"Set {pendingProgressionEventData?.Id} as pending, activation: {pendingProgressionEventData?.IsEventActivation()}, "
+            + $"last in list: {pendingProgressionEventData?.IsLastActivationEvent}");
+        foreach (var bundle in PendingEventAssets()) SDK.AssetBundles.SetBundleLoadHighPriority(bundle);
+        PendingEventChanged?.Invoke();
+        return pendingProgressionEventData;
+    }
+
+    public void TrySetNewActiveEvent()
+    {
+        if (!EventFeatureIsAvailableByConditions()) return;
+        if (ActiveProgressionEventData?.EventData is { } last && !last.IsEndedByTimeOrCompleted()) return;
+        if (FindPendingEvent() is not { } candidate) return;
+        foreach (var journey in eventsList.Where(static journey => journey.SocialValidationDataProvider is null))
+        {
+            journey.SocialValidationDataProvider = new();
+            journey.SocialValidationDataProvider.TryLoadCachedData();
+        }
+        if (candidate.IsEventActivation())
+        {
+            if (candidate.IsLastActivationEvent) activation.ActivateLastEvent(candidate, LoadRegularEvents());
+            else activation.ActivateEvent(candidate);
+            FindPendingEvent();
+        }
+        if (ActiveProgressionEventData is { } active && active.EventData.Id == candidate.Id) return;
+
+        var previous = ActiveProgressionEventData;
+        ActiveProgressionEventData = new(candidate);
+        saves.SaveActiveEventData(ActiveProgressionEventData);
+        ActiveJourneyUpdated?.Invoke(ActiveProgressionEventData);
+        Log($"Event set as active: {candidate.Id}, from id: {previous?.EventData.Id}, next id: {NextProgressionEventData?.EventData.Id}");
+    }
+
+    public List<string> PendingEventAssets() => pendingProgressionEventData?.GetEventAssetIds() ?? [];
+
+    /// <summary>The events for new players, in the order in which they are played.</summary>
+    public List<ProgressionEvent> LoadActivationEvents()
+    {
+        if (DebugOptions.DisableActivationEvents) return [];
+        Log($"Can Play Baked In Activation Events: {saves.CanPlayBakedActivationJourney}.");
+        var downloaded = activationEvents.HasCachedData() ? activationEvents.LoadCachedData()?.Events ?? [] : [];
+        foreach (var journey in downloaded) journey.IsFlexibleActivationEvent = journey == downloaded[^1];
+        // The server's edition of an event takes the place of the one that came with the program.
+        List<ProgressionEvent> all =
+        [
+            .. saves.CanPlayBakedActivationJourney
+                ? bakedInEvents.LoadBakedInActivationEvents().Where(journey => !downloaded.Exists(other => other.Id == journey.Id))
+                : [],
+            .. downloaded.Where(AllowedByCohortRule),
+        ];
+        foreach (var journey in all) journey.IsLastActivationEvent = journey == all[^1];
+        return all;
+    }
+
+    /// <summary>The events for everybody. There are none before it is known which ones come first.</summary>
+    public List<ProgressionEvent> LoadRegularEvents() =>
+        !activationEvents.HasCachedData() ? []
+        : DebugOptions.LocalEventEnabled ? [.. localEvents.Value!.Events]
+        : [.. regularEvents.LoadCachedData()?.Events ?? []];
+
+    /// <summary>The player is new enough for the event, or on it already.</summary>
+    bool AllowedByCohortRule(ProgressionEvent journey) =>
+        activation.HasActivationDate(journey)
+        || (Time.Local.Date - Time.ToLocal(stats.InstallDate).Date).Days <= journey.CohortDayActivationRule;
+
+    bool IsStillToPlay(ProgressionEvent invitation)
+    {
+        if (!activation.HasActivationDate(invitation)) return true;
+        activation.ActivateEvent(invitation);
+        return !invitation.IsEndedByTimeOrCompleted();
+    }
 }

@@ -1,8 +1,70 @@
 namespace Zorvane.Scripts.Managers;
 
-// The way into a level.
+// The levels as games.
 public sealed partial class ProgressionEventManager
 {
-    public void OpenNextGame(string screenName, bool cancelIfBlockingOfflineMatch, string placement) { }
-    public void OpenGame(int levelNumber, string screenName, string placement) { }
+    public void OpenNextGame(string screenName, bool cancelIfBlockingOfflineMatch, string placement)
+    {
+        TrySetNewActiveEvent();
+        if (ActiveProgressionEventData is not { EventData: var journey } || journey.IsEndedByTimeOrCompleted())
+        {
+            navigation.Value!.SwitchToProgressionScreen(new(), animated: false);
+            return;
+        }
+        var game = GetGameLevelIntent(GetNextLevelNumber(clampLevels: true), screenName);
+        if (cancelIfBlockingOfflineMatch && offlineGames.Value!.NeedShowBlockingOfflinePlayPopup(game)) return;
+        if (!journey.Config.IsBakedIn) saves.IsActivationJourneyPlayedFromServer = true;
+        Open(game, placement);
+    }
+
+    public void OpenGame(int levelNumber, string screenName, string placement) => Open(GetGameLevelIntent(levelNumber, screenName), placement);
+
+    /// <summary>The level as it was left, or a new game of it.</summary>
+    public GameIntent GetGameLevelIntent(int levelNumber, string screenName)
+    {
+        var active = ActiveProgressionEventData!;
+        var journey = active.EventData;
+        var level = active.GetLevelInfo(levelNumber)
+            ?? throw new ArgumentOutOfRangeException(nameof(levelNumber), levelNumber, $"Event {journey.Id} has no such level");
+        var rules = (NewGameLogicProvider)level.Config!;
+        rules.Initialize($"journey_{journey.Id}_{levelNumber}", GameLogic.GameMode.Journey, level.LevelConfigId);
+        if (rules.FiguresSetsArray is not { Length: > 0 }) rules.SetFigureSet(ZorvaneConfig.ClassicFigureSet);
+        saves.SaveEventState(journey.Id, (ref state) => state.LastPlayedLevel = levelNumber);
+
+        var info = new LevelInfo(journey.Id, journey.LevelBankId, level);
+        var state = CreateGameState(info);
+        return new()
+        {
+            State = state,
+            Info = new GameInfo(rules, rules.GetModeVariant(), bestLevels) { LevelInfo = info }
+                .AddGameEndResultCommands(new ProgressionEventWinProcessor(info)),
+            ScreenName = screenName,
+            NewGame = !state.Value!.HasGameStarted,
+            SpecialLevelConfig = rules.GetSpecialLevelConfigByAvailability(journey.Config.SpecialLevel),
+            GemsConfig = FindGems(GetActiveEventSaveData()),
+        };
+    }
+
+    public ISavedValue<GameStateVexo> CreateGameState(LevelInfo info) =>
+        gameStates.Create($"progressEvent_{info.Id}_{info.Number}_GameStateVexo", new());
+
+    public void ProgressionEventLevelCompleted(LevelInfo levelInfo)
+    {
+        saves.SaveLevelCompleted(levelInfo);
+        if (saves.IsCompleted(levelInfo.Id))
+        {
+            analytics.LoggingJourneyEvent(
+                ZorvaneAnalytics.EventComplete, $"{levelInfo.Id}", $"{levelInfo.BankId}");
+            return;
+        }
+        if (HasNonShowedAwards()) RateUsManager.ConditionsForRateUsTrigger.JourneyRewardWasAwarded = true;
+        else RateUsManager.ConditionsForRateUsTrigger.ResetConditions();
+    }
+
+    void Open(GameIntent game, string placement) =>
+        navigation.Value!.PushNewGame(game, placement, onAdWatched: null, skipOfflineBlockCheck: false);
+
+    /// <summary>The event's own gems, else those of its look.</summary>
+    GemsConfig? FindGems(ProgressionEventSaveData? save) =>
+        configs.GetGemsConfig(save?.AssetBundleGems)?.gemsConfig ?? configs.GetMainConfig(save?.AssetBundle)?.gemsConfig;
 }

@@ -1,10 +1,9 @@
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>What may bring the journey to the player's mind.</summary>
-public enum JourneySurfacingTriggerType { LobbyStatsViewADay = 0, ClassicGamesADay = 1, DcWin = 2, MapOpen = 3, AwardsOpen = 4 }
-
-/// <summary>The journey service.</summary>
-public sealed partial class ProgressionEventManager(IJourneySaveManager saves, IJourneyConfigManager configs) : IJourneyManager, IDebugJourneyManager
+/// <summary>
+/// The journey service. It offers the events that the server has, one after the other, and keeps the player's way through their levels.
+/// </summary>
+public sealed partial class ProgressionEventManager : IJourneyManager, IDebugJourneyManager
 {
     /// <summary>What the journey can offer now.</summary>
     public enum EventStates { None = 0, Countdown = 1, NoAssets = 2, Active = 3, WaitForUpdate = 4, Locked = 5 }
@@ -17,37 +16,134 @@ public sealed partial class ProgressionEventManager(IJourneySaveManager saves, I
     /// <summary>So long the player is left alone after a popup or before the end.</summary>
     public static readonly TimeSpan SilentTimeDuration = TimeSpan.FromMinutes(30);
 
+    readonly IGameStateSaveFactory gameStates;
+    readonly ISdkStats stats;
+    readonly IAssetBundleProvider bundleProvider;
+    readonly IJourneySaveManager saves;
+    readonly IJourneyConfigManager configs;
+    readonly IBestLevelDataProvider bestLevels;
+    readonly IAnalytics analytics;
+    readonly LazyInject<IEconomyInitializeHelper> economy;
+    readonly LazyInject<IZorvaneNavigation> navigation;
+    readonly LazyInject<BlockingOfflinePlayHelper> offlineGames;
+
+    public ProgressionEventManager(
+        IGameStateSaveFactory gameStates, ISdkStats stats, IAssetBundleProvider bundleProvider, IJourneySaveManager saves,
+        IJourneyConfigManager configs, IBestLevelDataProvider bestLevels, IAnalytics analytics, LazyInject<IEconomyInitializeHelper> economy,
+        LazyInject<IZorvaneNavigation> navigation, LazyInject<BlockingOfflinePlayHelper> offlineGames)
+    {
+        (this.gameStates, this.stats, this.bundleProvider, this.saves, this.configs) = (gameStates, stats, bundleProvider, saves, configs);
+        (this.bestLevels, this.analytics, this.economy) = (bestLevels, analytics, economy);
+        (this.navigation, this.offlineGames) = (navigation, offlineGames);
+        bakedInEvents = new(new JsonResourcesConfigProvider<ZorvaneProgressionEvent>(), AllowedByCohortRule);
+    }
+
     public IJourneySaveManager ProgressionSaveManager => saves;
     public IJourneyConfigManager ProgressionEventConfigManager => configs;
 
-    /// <summary>Ends when the journeys that the server names are here, or cannot be had.</summary>
-    public Task FetchingTask => Task.CompletedTask;
+    public void Initialize()
+    {
+        // Whoever has never been on a journey can begin one before any server has answered.
+        if (saves.EventsSaves.Count == 0) saves.CanPlayBakedActivationJourney = true;
+        CheckSave();
+        ZorvanePushNotificationManager.RemoveTags(saves.EventsSaves.Select(static record => $"Event_{record.Id}_Status"));
+        SingleInstance<ZorvaneNotificationManager>.Instance?.OnPushNotificationSchedule += ScheduleNotifications;
+        SDK.GameServer.RegisterInitCallHandler(response => TaskExtensions.RunTask(() => Fetch(response)));
+    }
 
-    public void Initialize() { }
     public void CheckSave() => saves.CheckOldSaveData();
 
     public int EventId => ActiveProgressionEventData!.EventData.Id;
     public int GetCurrentLevelNumber() => GetActiveEventSaveData()!.LevelCompleted;
     public int GetNextLevelNumber(bool clampLevels) => ActiveProgressionEventData!.GetNextLevelNumber(GetCurrentLevelNumber(), clampLevels);
 
-    public ProgressionEventSaveData? GetActiveEventSaveData() => null;
-    public ProgressionEventSaveData? GetPreviousEventSaveData() => null;
-    public bool IsEventDataAvailable() => false;
+    public bool IsEventDataAvailable() => ActiveProgressionEventData is not null && EventFeatureIsAvailableByConditions();
+
+    public ProgressionEventSaveData? GetActiveEventSaveData() => IsEventDataAvailable() ? saves.GetEventSaveData(EventId) : null;
+
+    public ProgressionEventSaveData? GetPreviousEventSaveData() => saves.GetPreviousEventSaveData(ActiveProgressionEventData?.EventData.Id);
+
+    /// <summary>Whether the event is one that invites new players.</summary>
+    public bool IsActivationJourney(int eventId) => saves.GetEventSaveData(eventId) is { ActivationType: true };
+
     public bool IsEventActive() => IsEventActive(out _);
-    public bool IsEventActive(out bool isCompleted) => isCompleted = false;
+
+    /// <inheritdoc cref="IJourneyManager.IsEventPlayableByConditions(out bool)"/>
+    public bool IsEventActive(out bool isCompleted)
+    {
+        if (!IsEventPlayableByConditions(out isCompleted) || !IsEventAssetsCached()) return false;
+        saves.CheckEventStart(EventId);
+        return true;
+    }
+
     public bool IsEventPlayableByConditions() => IsEventPlayableByConditions(out _);
-    public bool IsEventPlayableByConditions(out bool isCompleted) => isCompleted = false;
-    public bool IsEventAssetsCached() => false;
-    public EventStates GetEventState() => EventStates.None;
-    public IEnumerable<Level<IGameLogicComponentsProvider>> GetUncompletedLevels() => [];
-    public bool HasNonShowedAwards() => false;
-    public bool CheckTabToGlow() => false;
-    public void ProgressionEventLevelCompleted(LevelInfo levelInfo) { }
-    public void CheckEconomyActivation(ProgressionEvent eventData) { }
-    public SceneObject? CreateAward(int levelNumber, SceneObject? parent) => null;
-    public void UnloadAssetBundles() { }
-    /// <summary>Whether the event is the short journey that invites a player in.</summary>
-    public bool IsActivationJourney(int eventId) => saves.GetEventSaveData(eventId)?.ActivationType ?? false;
+
+    public bool IsEventPlayableByConditions(out bool isCompleted)
+    {
+        isCompleted = false;
+        if (!IsEventDataAvailable()) return false;
+        isCompleted = saves.IsCompleted(EventId);
+        var journey = ActiveProgressionEventData!.EventData;
+        return journey.IsAvailableByTime() && journey.AvailableByVersion();
+    }
+
+    public bool IsEventAssetsCached() => GetActiveEventSaveData()?.AllAssetsCached(bundleProvider) ?? false;
+
+    public EventStates GetEventState()
+    {
+        if (IsEventActive()) return EventStates.Active;
+        if (!EventFeatureIsAvailableByConditions()) return EventStates.Locked;
+        if (pendingProgressionEventData is not { } pending) return EventStates.None;
+        if (pending.IsAvailableByTime()) return pending.AvailableByVersion() ? EventStates.NoAssets : EventStates.WaitForUpdate;
+        return pending.IsInCountDownTime() ? EventStates.Countdown : EventStates.None;
+    }
+
+    public IEnumerable<Level<IGameLogicComponentsProvider>> GetUncompletedLevels() =>
+        ActiveProgressionEventData!.EventData.Levels.Where(level => level.Number > GetCurrentLevelNumber());
+
+    public bool HasNonShowedAwards()
+    {
+        if (!IsEventAssetsCached() || GetActiveEventSaveData() is not { } save) return false;
+        var first = saves.GetEventState(save.Id).LastAnimatedLevel;
+        return ActiveProgressionEventData!.EventData.Levels.Exists(
+            level => level.Number >= first && level.Number <= save.LevelCompleted && level.Rewards is { Length: > 0 });
+    }
+
+    public bool CheckTabToGlow()
+    {
+        const int HoursWorthwhile = 1;
+        if (!EventFeatureIsAvailableByConditions()) return false;
+        if ((ActiveProgressionEventData?.EventData ?? FindPendingEvent()) is not { } journey) return false;
+        if (!journey.AllAssetsCached(bundleProvider) || !journey.AvailableByVersion() || !journey.IsAvailableByTime()) return false;
+        return saves.GetEventSaveData(journey.Id) is not { } save
+            || save.LevelCompleted == 0 && (journey.IsEventActivation() || save.GetRemainingTime().TotalHours >= HoursWorthwhile);
+    }
+
+    public void CheckEconomyActivation(ProgressionEvent eventData)
+    {
+        if (eventData.Levels.Exists(static level => level.Rewards.HasReward("coins"))) economy.Value!.ActivateEconomy();
+    }
+
+    /// <summary>The medallion of a level as the player gets it; null when the level gives none, or its picture is not here.</summary>
+    public SceneObject? CreateAward(int levelNumber, SceneObject? parent)
+    {
+        var medallion = ActiveProgressionEventData!.GetLevelInfo(levelNumber)?.Rewards?.FirstOrDefault(static reward => reward.Type == LevelReward.Medallion);
+        return medallion?.GetAwardTemplate(GetActiveEventSaveData()?.AssetBundleRewards)?.Instantiate(parent).Named("Element_ProgressionEvent_Award");
+    }
+
+    /// <summary>Lets go of the looks of all events but the one that the player is on.</summary>
+    public void UnloadAssetBundles()
+    {
+        var kept = ActiveProgressionEventData?.EventData.GetEventAssetIds() ?? [];
+        foreach (var bundle in saves.EventsSaves.SelectMany(static save => save.GetEventAssetIds()).Except(kept))
+            ZorvaneAssetBundleManager.UnloadBundle(bundle);
+    }
+
     public void CreateDebugLocalEventConfig() { }
-    public void ResetCurrentEventProgress() { }
+    public void ResetCurrentEventProgress()
+    {
+        if (ActiveProgressionEventData is { } active) saves.ResetEventSaveData(active);
+    }
+
+    static void Log(string line) => ZorvaneLogger.Log(line, ZorvaneLogger.Context.ProgressionEvents);
 }

@@ -14,7 +14,7 @@ sealed class Catalogue(Uri address)
     readonly AreaContent[] areas =
     [
         new EconomyContent(), new StatisticsContent(), new EventsContent(), new OffersContent(), new FiguresContent(),
-        new SocialContent(), new JourneyContent(),
+        new SocialContent(), new JourneyContent(file => UrlOf(address, file, Calendar.Start)),
     ];
 
     public JObject Settings(DateTime now)
@@ -31,7 +31,7 @@ sealed class Catalogue(Uri address)
     public IEnumerable<JObject> Events(DateTime now) => areas.SelectMany(area => area.Events(now));
 
     public IEnumerable<JObject> Creatives(IReadOnlyList<string> triggers, DateTime now) =>
-        areas.SelectMany(area => area.Creatives(triggers, now, file => UrlOf(file, now)));
+        areas.SelectMany(area => area.Creatives(triggers, now, file => UrlOf(address, file, DateOnly.FromDateTime(now))));
 
     public JObject Shop(DateTime now) => new()
     {
@@ -64,13 +64,13 @@ sealed class Catalogue(Uri address)
     JObject UrlsOf(IEnumerable<ContentFile> files, DateTime now)
     {
         var urls = new JObject();
-        foreach (var file in files) urls[file.Name] = new JObject { ["url"] = UrlOf(file, now) };
+        foreach (var file in files) urls[file.Name] = new JObject { ["url"] = UrlOf(address, file, DateOnly.FromDateTime(now)) };
         return urls;
     }
 
-    string UrlOf(ContentFile file, DateTime now)
+    static string UrlOf(Uri address, ContentFile file, DateOnly day)
     {
-        var edition = file.Edition(DateOnly.FromDateTime(now)).ToString(EditionFormat, CultureInfo.InvariantCulture);
+        var edition = file.Edition(day).ToString(EditionFormat, CultureInfo.InvariantCulture);
         return new Uri(address, $"{FilesPath}{edition}/{build}/{file.Name}").AbsoluteUri;
     }
 }

@@ -69,7 +69,7 @@ public static class AnalyticsExtensions
     public static void LogPushNotificationOpen(this IAnalytics analytics, Payload? payload) =>
         analytics.LogEvent(AnalyticEvents.PushNotificationOpened, "type", "client", ZorvaneAnalytics.GameTypeNone, "Notification", payload);
 
-    public static void LoggingJourneyEvent(this IAnalytics analytics, string eventName, string eventId, string levelBankId) =>
+    public static void LoggingJourneyEvent(this IAnalytics analytics, string eventName, string eventId, string? levelBankId) =>
         analytics.LogEvent(
             eventName, "event_id", eventId, ZorvaneAnalytics.GameTypeJourney, screenName: null,
             new Dictionary<string, object?> { ["level_bank_id"] = levelBankId });

@@ -8,8 +8,31 @@ public interface IBestLevelDataProvider
     BestLevelBadgeData GetBestLevelBadgeDataGame(int level);
 }
 
-public sealed class BestLevelDataProvider : IBestLevelDataProvider
+/// <summary>The marks are the level that the player reached on his last journey, and after it the best one of all.</summary>
+public sealed class BestLevelDataProvider(IRemoteConfig remoteConfig, IJourneySaveManager saves, LazyInject<IJourneyManager> journey) : IBestLevelDataProvider
 {
-    public BestLevelBadgeData GetBestLevelBadgeDataMap() => default;
-    public BestLevelBadgeData GetBestLevelBadgeDataGame(int level) => default;
+    int? ActiveId => journey.Value!.ActiveProgressionEventData?.EventData.Id;
+    bool IsShown => remoteConfig.GetObject<BestLevelBadgesConfig>("journey_badges_config") is { ShowOnMap: true };
+    IEnumerable<ProgressionEventSaveData> Others => saves.EventsSaves.Where(record => record.Id != ActiveId && record.LevelCompleted > 0);
+
+    public BestLevelBadgeData GetBestLevelBadgeDataMap() =>
+        IsShown && journey.Value!.GetActiveEventSaveData() is { } save ? CreateDataForLevel(save.LevelCompleted) : default;
+
+    public BestLevelBadgeData GetBestLevelBadgeDataGame(int level)
+    {
+        if (!IsShown) return default;
+        var passed = CreateDataForLevel(level - 1);
+        return CreateDataForLevel(level).State == passed.State ? default : passed;
+    }
+
+    /// <summary>The mark ahead of a player who has won so many levels.</summary>
+    BestLevelBadgeData CreateDataForLevel(int completed)
+    {
+        if (ActiveId is null || !Others.Any()) return default;
+        var best = Others.Max(static record => record.LevelCompleted);
+        if (best < completed) return default;
+        var previous = Others.Where(static record => record.EventState is not null)
+            .MaxBy(static record => record.EventState!.Value.StartedAtTime)?.LevelCompleted ?? 0;
+        return previous == best || previous < completed ? new(best, BestLevelBadgeState.BestEver) : new(previous, BestLevelBadgeState.PreviousBest);
+    }
 }

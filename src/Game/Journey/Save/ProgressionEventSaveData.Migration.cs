@@ -2,8 +2,34 @@ namespace Zorvane.Scripts.Managers.ProgressEvents;
 
 public sealed partial class ProgressionEventSaveData
 {
-    /// <summary>Brings what earlier versions kept into today's form.</summary>
+    /// <summary>Brings what earlier versions kept into today's form. What the map has not celebrated by now, it never will.</summary>
     public void ResolveOldSaveData()
     {
+        if (string.IsNullOrEmpty(AssetBundle)) AssetBundle = ResolveAndReturnAssetBundleId("");
+        if (string.IsNullOrEmpty(AssetBundleRewards))
+        {
+            AssetBundleRewards = ResolveAndReturnAssetBundleId("_rewards");
+            if (AssetBundleRewards is not null) SDK.AssetBundles.AddPersistentBundle(AssetBundleRewards);
+        }
+        var state = EventState ?? default;
+        if (this.IsCompleted()) state.CompletedAnimated = true;
+        if (state.StartedAtTime == DateTime.MinValue) state.StartedAtTime = StartTime;
+        EventState = state;
+        CorrectTerms();
+    }
+
+    /// <summary>Earlier events named one address for all their bundles. Null where there is none.</summary>
+    string? ResolveAndReturnAssetBundleId(string postfix) =>
+        !string.IsNullOrEmpty(AssetBundleUrl) && SDK.AssetBundles is ZorvaneAssetBundleManager bundles
+            ? bundles.AddBundleConfigItem(new() { Url = AssetBundleUrl + postfix })
+            : null;
+
+    /// <summary>Two early events named terms that have other names now.</summary>
+    void CorrectTerms()
+    {
+        if ((TitleTranslationText, TitleTranslationKey) == ("The Solar System", "pe_space_1_2021_title"))
+            (TitleTranslationKey, AwardsDateTranslationKey) = ("pe_planets_2021_title", "pe_planets_2021_subtitle");
+        if (TitleTranslationKey == "pe_air_travel_2021") TitleTranslationKey = "pe_air_travel_2021_title";
+        if (AwardsDateTranslationKey == "pe_air_travel_2021") AwardsDateTranslationKey = "pe_air_travel_2021_subtitle";
     }
 }

@@ -1,28 +1,143 @@
+using System.Globalization;
 using EventState = Zorvane.Scripts.Managers.ProgressEvents.ProgressionEventsSave.EventState;
 
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>The journeys of the player as one document.</summary>
-public sealed class ProgressionEventsSaveManager : IJourneySaveManager
+/// <summary>Keeps the journeys of the player as one document, with a record for each event that he was on.</summary>
+public sealed class ProgressionEventsSaveManager(
+    IJourneySaveKeyProvider saveKey, IAssetBundleProvider bundleProvider, IAnalytics analytics, LazyInject<EconomyManager> economy)
+    : IJourneySaveManager
 {
     /// <summary>Changes the state of an event in place.</summary>
     public delegate void ProgressionEventsChangeAction(ref EventState state);
 
+    readonly CachedValueObserved<ProgressionEventsSave> saved = new(new(), saveKey.GetSaveKey());
+
     public event Action? LevelCompleted;
 
-    public IReadOnlyList<ProgressionEventSaveData> EventsSaves => [];
-    public bool CanPlayBakedActivationJourney { get; set; }
-    public bool IsActivationJourneyPlayedFromServer { get; set; }
-    public EventState GetEventState(int id) => default;
-    public ProgressionEventSaveData? GetEventSaveData(int id) => null;
-    public ProgressionEventSaveData? GetPreviousEventSaveData(int? activeEventId) => null;
-    public bool IsCompleted(int eventDataId) => false;
-    public bool IsCompleted(int eventDataId, out bool completeAnimationPlayed) => completeAnimationPlayed = false;
-    public void CheckOldSaveData() { }
-    public void SaveActiveEventData(ZorvaneProgressionEventData eventData) { }
-    public void CheckEventStart(int id) { }
-    public void SaveEventState(int id, ProgressionEventsChangeAction changeEventState) { }
-    public void SaveEventState(int id, EventState eventState) { }
-    public void SaveLevelCompleted(LevelInfo levelInfo) => LevelCompleted?.Invoke();
-    public void ResetEventSaveData(ZorvaneProgressionEventData data) { }
+    public IReadOnlyList<ProgressionEventSaveData> EventsSaves => Records;
+
+    public bool CanPlayBakedActivationJourney
+    {
+        get => saved.Value.CanPlayBakedActivationJourney;
+        set => saved.Value.CanPlayBakedActivationJourney = value;
+    }
+
+    public bool IsActivationJourneyPlayedFromServer
+    {
+        get => saved.Value.IsActivationJourneyPlayedFromServer;
+        set => saved.Value.IsActivationJourneyPlayedFromServer = value;
+    }
+
+    List<ProgressionEventSaveData> Records => saved.Value.Events;
+
+    public EventState GetEventState(int id) => GetEventSaveData(id)?.EventState ?? default;
+    public ProgressionEventSaveData? GetEventSaveData(int id) => Records.Find(record => record.Id == id);
+
+    public ProgressionEventSaveData? GetPreviousEventSaveData(int? activeEventId) =>
+        Records.FindIndex(record => record.Id == activeEventId) is > 0 and var active ? Records[active - 1] : Records.LastOrDefault();
+
+    public bool IsCompleted(int eventDataId) => IsCompleted(eventDataId, out _);
+
+    public bool IsCompleted(int eventDataId, out bool completeAnimationPlayed)
+    {
+        var record = GetEventSaveData(eventDataId);
+        var isCompleted = record.IsCompleted();
+        completeAnimationPlayed = isCompleted && record!.EventState is { CompletedAnimated: true };
+        return isCompleted;
+    }
+
+    public void CheckOldSaveData()
+    {
+        foreach (var record in Records)
+        {
+            record.ResolveOldSaveData();
+            if (record.GetRemainingTime() <= TimeSpan.Zero && !record.NeedShowEventEndPopup(bundleProvider))
+                ForEachKeptBundle(record, SDK.AssetBundles.RemovePersistentBundle);
+        }
+        saved.Save();
+        foreach (var record in Records.Where(static record => record.IsEventEndTimeSet() && record.GetRemainingTime() <= TimeSpan.Zero))
+            CheckEventEnd(record.Id);
+    }
+
+    public void SaveActiveEventData(ZorvaneProgressionEventData eventData)
+    {
+        var record = GetEventSaveData(eventData.EventData.Id);
+        if (record is null) Records.Add(record = new(eventData));
+        else record.UpdateValues(eventData);
+        saved.Save();
+        ForEachKeptBundle(record, SDK.AssetBundles.AddPersistentBundle);
+    }
+
+    public void CheckEventStart(int id)
+    {
+        var previous = saved.Value.LastActiveEventId;
+        if (id != previous)
+        {
+            saved.ChangeValue(save => save.LastActiveEventId = id);
+            CheckEventEnd(previous);
+        }
+        if (GetEventState(id).WasEventStartSent) return;
+        SaveEventState(id, static (ref state) => state.WasEventStartSent = true);
+        LogEvent(ZorvaneAnalytics.EventStart, id);
+    }
+
+    public void SaveEventState(int id, ProgressionEventsChangeAction changeEventState)
+    {
+        var state = GetEventState(id);
+        changeEventState(ref state);
+        SaveEventState(id, state);
+    }
+
+    public void SaveEventState(int id, EventState eventState)
+    {
+        if (GetEventSaveData(id) is not { } record) return;
+        record.EventState = eventState;
+        saved.Save();
+    }
+
+    public void SaveLevelCompleted(LevelInfo levelInfo)
+    {
+        var record = GetEventSaveData(levelInfo.Id)
+            ?? throw new InvalidOperationException($"A level of event {levelInfo.Id} was won, on which the player never was");
+        var rewards = levelInfo.Config.Rewards ?? [];
+        record.SetLevelCompleted(levelInfo.Number, rewards);
+        if (economy.Value!.PrepareReward(
+            new ProgressionEventRewardFactory(rewards), new("Award_Collection", "chest", subType: null, "Map"), record.EndTime) is { } grant)
+            record.LevelPendingIds[levelInfo.Number] = grant;
+        saved.Save();
+        LevelCompleted?.Invoke();
+
+        if (!rewards.HasReward(LevelReward.Medallion)) return;
+        analytics.LoggingReceiveReward(
+            ZorvaneAnalytics.ReceiveRewardReason.Event, Text(record.Id), ZorvaneAnalytics.ReceiveRewardType.Medallion, amount: 1);
+        if (record.AssetBundleRewards is { Length: > 0 } bundle) SDK.AssetBundles.AddPersistentBundle(bundle);
+    }
+
+    public void ResetEventSaveData(ZorvaneProgressionEventData data)
+    {
+        var index = Records.FindIndex(record => record.Id == data.EventData.Id);
+        if (index < 0) return;
+        Records[index] = new(data);
+        saved.Save();
+    }
+
+    void CheckEventEnd(int id)
+    {
+        if (GetEventState(id) is not { WasEventStartSent: true, WasEventEndSent: false }) return;
+        SaveEventState(id, static (ref state) => state.WasEventEndSent = true);
+        LogEvent(ZorvaneAnalytics.EventEnd, id);
+    }
+
+    void LogEvent(string name, int id) =>
+        analytics.LoggingJourneyEvent(name, Text(id), GetEventSaveData(id) is { } record ? Text(record.LevelBankId) : null);
+
+    /// <summary>The bundles without which the player could not be told how the event ended.</summary>
+    static void ForEachKeptBundle(ProgressionEventSaveData record, Action<string> action)
+    {
+        foreach (var bundle in new[] { record.AssetBundle, record.AssetBundlePopups })
+            if (!string.IsNullOrEmpty(bundle)) action(bundle);
+    }
+
+    static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
 }

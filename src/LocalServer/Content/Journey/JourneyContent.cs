@@ -1,7 +1,69 @@
+using System.Text;
+using Newtonsoft.Json.Linq;
+
 namespace Zorvane.Server;
 
-/// <summary>How the journeys look: map, gems and awards.</summary>
-sealed class JourneyContent : AreaContent
+/// <summary>Journeys: a short one for every new player, and for everybody a new one every four weeks, each through another season.</summary>
+/// <param name="urlOf">Gives the address of a file that other files name.</param>
+sealed class JourneyContent(Func<ContentFile, string> urlOf) : AreaContent
 {
-    public override IEnumerable<string> Bundles => ["journey_spring", "journey_spring_rewards"];
+    const int Weeks = 4;
+
+    /// <summary>From when on a journey is announced, and from when on its players are reminded of the end, in days.</summary>
+    const int Announced = 5, Reminded = 3;
+
+    /// <summary>In the order in which they come, with the bundles of their looks.</summary>
+    static readonly (string Term, string Title, string Look)[] seasons =
+    [
+        ("Journey/Season/Spring", "Under the blossom", "journey_spring"),
+        ("Journey/Season/Summer", "High summer", "journey_spring"),
+        ("Journey/Season/Autumn", "Falling leaves", "journey_spring"),
+        ("Journey/Season/Winter", "Frost and lanterns", "journey_spring"),
+    ];
+
+    public override IEnumerable<string> Bundles =>
+        seasons.Select(static season => season.Look).Distinct().SelectMany(static look => new[] { look, RewardsOf(look) });
+
+    public override IEnumerable<ContentFile> Configs =>
+    [
+        new("activation_events", () => File(Invitation.Make(look: seasons[0].Look, RewardsOf(seasons[0].Look)))),
+        new("progression_events", static day => BeginOf(NumberOf(day)), MakeSeasons),
+    ];
+
+    /// <summary>
+    /// What is on, and what is on next. Players live by their own clocks: somewhere the last journey still runs, and elsewhere the next one does.
+    /// </summary>
+    byte[] MakeSeasons(DateOnly day)
+    {
+        var now = NumberOf(day);
+        return File(Season(now - 1), Season(now), Season(now + 1));
+    }
+
+    JObject Season(int number)
+    {
+        var index = (number % seasons.Length + seasons.Length) % seasons.Length;
+        var (term, title, look) = seasons[index];
+        var (begin, end) = (BeginOf(number), BeginOf(number + 1));
+        var journey = JourneyEvent.Make(
+            id: begin.Year % 100 * 10000 + begin.Month * 100 + begin.Day, LevelBank.Journey(index), levelsToMedallion: 8, look, RewardsOf(look));
+        journey["countdown_start_time"] = begin.AddDays(-Announced).ToDateTime(default);
+        journey["start_time"] = begin.ToDateTime(default);
+        journey["end_time"] = end.ToDateTime(default);
+        journey["title_translation_key"] = term;
+        journey["default_title"] = title;
+        journey["default_subtitle"] = FormattableString.Invariant($"{begin:dd/MM/yyyy} – {end.AddDays(-1):dd/MM/yyyy}");
+        journey["config"]!["not_long_left_time"] = end.AddDays(-Reminded).ToDateTime(default);
+        journey["config"]!["social_config"] = new JObject
+        {
+            ["playing_config_url"] = urlOf(SocialContent.Playing),
+            ["retrying_config_url"] = urlOf(SocialContent.Retrying),
+            ["end_game_popup_show_info_rate"] = 0.3,
+        };
+        return journey;
+    }
+
+    static int NumberOf(DateOnly day) => (int)Math.Floor(Calendar.WeekOf(day.ToDateTime(default)) / (double)Weeks);
+    static DateOnly BeginOf(int number) => DateOnly.FromDateTime(Calendar.BeginOfWeek(number * Weeks));
+    static string RewardsOf(string look) => look + "_rewards";
+    static byte[] File(params JObject[] events) => Encoding.UTF8.GetBytes(new JObject { ["events"] = new JArray(events) }.ToString(default));
 }

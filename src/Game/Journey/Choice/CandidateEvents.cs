@@ -1,0 +1,31 @@
+namespace Zorvane.Scripts.Managers.ProgressEvents;
+
+/// <summary>Chooses among events that could be offered.</summary>
+static class CandidateEvents
+{
+    /// <summary>
+    /// The event to offer, and the one to announce after it: first what runs and is not completed, then what is announced already, then
+    /// whatever there is.
+    /// </summary>
+    public static ProgressionEvent? FindAvailableEventData(IReadOnlyList<ProgressionEvent> events, out ProgressionEvent? nextEvent)
+    {
+        ProgressionEvent? current = null, next = null;
+        var running = events.Where(static journey => journey.IsAvailableByTime())
+            .OrderByDescending(static journey => journey.IsEventActivation()).ThenByDescending(static journey => journey.Priority).ToLookup(
+                static journey => journey.IsEventCompleted());
+        Fill(running[false]);
+        current ??= running[true].LastOrDefault();
+        Fill(events.Where(static journey => journey.IsInCountDownTime()).OrderBy(static journey => journey.StartTime));
+        Fill(events);
+
+        nextEvent = next is not null && next != current && !next.IsStartPopupShown() ? next : null;
+        return current;
+
+        void Fill(IEnumerable<ProgressionEvent> found)
+        {
+            var rest = current is null ? found.Skip(1) : found;
+            current ??= found.FirstOrDefault();
+            next ??= rest.FirstOrDefault();
+        }
+    }
+}

@@ -1,0 +1,21 @@
+namespace Zorvane.Scripts.Configs;
+
+/// <summary>Loads events with their levels. A level that names no figures is dealt those of its event.</summary>
+public class LevelBanksConfigLoader(string fileKey) : ConfigLoadJob<ZorvaneProgressionEvent>(fileKey)
+{
+    protected override void OnDataLoaded(ZorvaneProgressionEvent? data) => Complete(data?.Events ?? []);
+
+    internal static void Complete(IEnumerable<ProgressionEvent> events)
+    {
+        foreach (var journey in events)
+            foreach (var level in journey.Levels)
+                if (level.Config is NewGameLogicProvider rules) Complete(rules, journey.Config);
+    }
+
+    static void Complete(NewGameLogicProvider rules, ProgressionEventConfig config)
+    {
+        if (rules.FiguresSetsArray is not { Length: > 0 }) rules.FiguresSetsArray = config.FiguresSetsArray;
+        if (rules.DynamicLevelConfig?.Id is { } id && config.DynamicLevelConfigs?.TryGetValue(id, out var sets) == true)
+            rules.EventDynamicLevelConfig = sets.FigureSets;
+    }
+}

@@ -1,0 +1,30 @@
+namespace Zorvane.Scripts.Configs;
+
+/// <summary>Loads journey events in the order of their priority. Of those that run for everybody, one at a time is left.</summary>
+public sealed class ProgressionEventConfigLoader(string fileKey) : LevelBanksConfigLoader(fileKey)
+{
+    protected override void OnDataLoaded(ZorvaneProgressionEvent? data)
+    {
+        if (data is null) return;
+        base.OnDataLoaded(data);
+        data.Events = [.. data.Events.Where(IsPlayable).OrderByDescending(static journey => journey.Priority)];
+        while (RemoveOverlapping(data.Events)) { }
+    }
+
+    bool IsPlayable(ProgressionEvent journey)
+    {
+        if (journey.Levels is not [] && journey.Levels.TrueForAll(static level => level.Config is not null)) return true;
+        ZorvaneLogger.LogError(
+            $"Event {journey.Id} of \"{Key}\" is left out: it has no levels, or one without rules", ZorvaneLogger.Context.ProgressionEvents);
+        return false;
+    }
+
+    /// <summary>Neighbours are compared; what was removed may have parted two others that overlap as well.</summary>
+    static bool RemoveOverlapping(List<ProgressionEvent> events)
+    {
+        var count = events.Count;
+        for (var i = 0; i < events.Count - 1; i++)
+            if (events[i].EventOverlaps(events[i + 1])) events.RemoveAt(i + 1);
+        return events.Count < count;
+    }
+}

@@ -1,0 +1,63 @@
+using Newtonsoft.Json.Linq;
+
+namespace Zorvane.Server;
+
+/// <summary>What all journeys have in common.</summary>
+static class JourneyEvent
+{
+    const int Day = 24 * 60 * 60;
+
+    static readonly string[] powerups = ["rotate_tokens", "single_tile", "row_clear", "column_clear"];
+
+    /// <param name="levelsToMedallion">After so many levels each there is a medallion, and something else on the way to it.</param>
+    /// <param name="look">The bundle of the map; without one it looks as shipped.</param>
+    public static JObject Make(int id, JArray levels, int levelsToMedallion, string? look, string? rewardsLook)
+    {
+        foreach (var level in levels) level["rewards"] = new JArray(RewardsOf((int)level["number"]!, levelsToMedallion));
+        var journey = new JObject
+        {
+            ["id"] = id,
+            ["priority"] = 1,
+            ["level_bank_id"] = id,
+            ["levels"] = levels,
+            ["config"] = new JObject
+            {
+                ["show_timer"] = true,
+                ["special_level_enabled"] = new JObject { ["map"] = true, ["game_popups"] = true, ["game_screen"] = true },
+                ["surfacing_heading_translation_key"] = "Journey/Begin/Title",
+                ["surfacing_message_translation_key"] = "Journey/Begin/Message",
+                ["not_long_left_heading_translation_key"] = "Journey/EndsSoon/Title",
+                ["not_long_left_message_translation_key"] = "Journey/EndsSoon/Message",
+                ["end_heading_translation_key"] = "Journey/End/Title",
+                ["end_message_translation_key"] = "Journey/End/Message",
+                ["push_settings"] = new JArray(
+                    Notification("event_start", "Journey/Begin/Title", "Journey/Begin/Message"),
+                    Notification("time_before_end", "Journey/EndsSoon/Title", "Journey/EndsSoon/Message", secondsBeforeEnd: Day)),
+            },
+        };
+        if (look is null) return journey;
+        journey["asset_bundle_main"] = look;
+        journey["asset_bundle_rewards"] = rewardsLook;
+        return journey;
+    }
+
+    /// <summary>The further the way, the more there is: coins first, then a power-up, then a medallion with more coins.</summary>
+    static IEnumerable<JObject> RewardsOf(int level, int levelsToMedallion)
+    {
+        var (lap, step) = ((level - 1) / levelsToMedallion, (level - 1) % levelsToMedallion + 1);
+        if (step == levelsToMedallion)
+        {
+            yield return new() { ["type"] = "bundle_asset", ["value"] = $"{lap}" };
+            yield return Amount("coins", 50 * (lap + 1));
+        }
+        else if (step * 2 == levelsToMedallion) yield return Amount("coins", 20 * (lap + 1));
+        else if (step * 4 == levelsToMedallion * 3) yield return Amount(powerups[lap % powerups.Length], 1 + lap / 2);
+    }
+
+    static JObject Amount(string type, int amount) => new() { ["type"] = type, ["amount"] = amount };
+
+    static JObject Notification(string type, string title, string body, int secondsBeforeEnd = 0) => new()
+    {
+        ["type"] = type, ["translation_key_title"] = title, ["translation_key"] = body, ["x"] = secondsBeforeEnd,
+    };
+}
