@@ -25,7 +25,7 @@ public sealed partial class ZorvaneDailyChallengeManager
         var month = configDcEventsLoader.LoadCachedData()?.Events?.FirstOrDefault(month => month.StartTime <= date && date <= month.EndTime);
         if (month?.Levels?.ElementAtOrDefault(date.Day - 1) is not { Config: NewGameLogicProvider rules } level) return null;
         rules.Initialize(LevelIdOf(id), GameLogic.GameMode.DailyChallenge, level.LevelConfigId);
-        return new(rules, rules.GetModeVariant(), new BestLevelDataProvider()) { LevelInfo = new(month.Id, month.LevelBankId, level) };
+        return new(rules, rules.GetModeVariant(), bestLevelDataProvider: null) { LevelInfo = new(month.Id, month.LevelBankId, level) };
     }
 
     /// <summary>The same for the same day, with the gem of its month.</summary>
@@ -33,7 +33,7 @@ public sealed partial class ZorvaneDailyChallengeManager
     {
         var rules = new DailyChallengeGameLogicProvider(id, date.Month);
         rules.Initialize(LevelIdOf(id), GameLogic.GameMode.DailyChallenge);
-        return new(rules, rules.GetModeVariant(), new BestLevelDataProvider());
+        return new(rules, rules.GetModeVariant(), bestLevelDataProvider: null);
     }
 
     static string LevelIdOf(int id) => $"daily_challenge_{id}";

@@ -35,6 +35,7 @@ static class JourneyEvent
                     Notification("time_before_end", "Journey/EndsSoon/Title", "Journey/EndsSoon/Message", secondsBeforeEnd: Day)),
             },
         };
+        ((JObject)journey["config"]!).Merge(LevelBank.FigureSettings);
         if (look is null) return journey;
         journey["asset_bundle_main"] = look;
         journey["asset_bundle_rewards"] = rewardsLook;
