@@ -15,6 +15,7 @@ public sealed partial class ProgressionEventManager
         try
         {
             await Task.WhenAll(Fetch(activationEvents, "activation_events"), Fetch(regularEvents, "progression_events"));
+            OfferBakedInEvents();
             FindPendingEvent();
             DownloadSocialValidationConfigs();
         }
@@ -22,6 +23,12 @@ public sealed partial class ProgressionEventManager
 
         Task Fetch(ProgressionEventConfigLoader loader, string name) =>
             response.ConfigUrl(name) is { Length: > 0 } url ? loader.FetchData(url) : Task.CompletedTask;
+    }
+
+    /// <summary>A player who never was on a journey can begin those that came with the program, until a server has others for him.</summary>
+    void OfferBakedInEvents()
+    {
+        if (saves.EventsSaves.Count == 0) saves.CanPlayBakedActivationJourney = !activationEvents.HasCachedData();
     }
 
     /// <summary>Has the events find out how many others play their levels.</summary>

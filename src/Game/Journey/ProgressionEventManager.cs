@@ -43,8 +43,7 @@ public sealed partial class ProgressionEventManager : IJourneyManager, IDebugJou
 
     public void Initialize()
     {
-        // Whoever has never been on a journey can begin one before any server has answered.
-        if (saves.EventsSaves.Count == 0) saves.CanPlayBakedActivationJourney = true;
+        OfferBakedInEvents();
         CheckSave();
         ZorvanePushNotificationManager.RemoveTags(saves.EventsSaves.Select(static record => $"Event_{record.Id}_Status"));
         SingleInstance<ZorvaneNotificationManager>.Instance?.OnPushNotificationSchedule += ScheduleNotifications;

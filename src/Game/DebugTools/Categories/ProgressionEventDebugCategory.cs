@@ -1,7 +1,8 @@
 namespace Zorvane.Scripts.DebugTools;
 
 /// <summary>The journey.</summary>
-public sealed class ProgressionEventDebugCategory(IZorvaneNavigation navigation) : BaseDebugCategory(navigation)
+public sealed class ProgressionEventDebugCategory(IZorvaneNavigation navigation, IJourneyManager journey, IDebugJourneyManager debugJourney)
+    : BaseDebugCategory(navigation)
 {
     public override string ScreenName => "Progression event";
 
@@ -9,6 +10,38 @@ public sealed class ProgressionEventDebugCategory(IZorvaneNavigation navigation)
     [
         DebugItem.Toggle("Force Unlock Event", DebugOptions.EventForceUnblocked),
         DebugItem.Toggle("PE Tap any level", DebugOptions.TapAnyLevelNodeToPlay),
+        DebugItem.Action("Complete active Event", CompleteActiveEvent),
+        DebugItem.Toggle("PE Disable AJ", DebugOptions.DisableActivationEvents),
+        DebugItem.Action("PE Reset progress", ResetCurrentEventProgress),
+        DebugItem.Action("Generate Local Event(s)", GenerateLocalEvent),
+        DebugItem.Toggle("Enable Local Event", DebugOptions.LocalEventEnabled, static on =>
+        {
+            if (on) DebugOptions.EventForceUnblocked.Value = true;
+        }),
         DebugItem.Toggle("Disable Activation Events", DebugOptions.DisableActivationEvents),
     ];
+
+    /// <summary>Wins what is left of the event that the player is on, if he is on one.</summary>
+    void CompleteActiveEvent()
+    {
+        if (journey.GetActiveEventSaveData() is null) return;
+        var active = journey.ActiveProgressionEventData!.EventData;
+        foreach (var level in journey.GetUncompletedLevels().ToArray())
+            journey.ProgressionEventLevelCompleted(new(active.Id, active.LevelBankId, level));
+        Navigation.Pop(animated: true);
+    }
+
+    public void ResetCurrentEventProgress()
+    {
+        debugJourney.ResetCurrentEventProgress();
+        Navigation.PopEverything(animated: false);
+        Navigation.PushLobby(fade: false, screenType: null, animated: true, source: "", skipPopups: false);
+    }
+
+    public void GenerateLocalEvent()
+    {
+        debugJourney.CreateDebugLocalEventConfig();
+        DebugOptions.LocalEventEnabled.Value = true;
+        TaskExtensions.RunTask(() => DebugHelper.ShowRestartAppPopup(Navigation));
+    }
 }

@@ -18,7 +18,8 @@ static class CandidateEvents
         Fill(events.Where(static journey => journey.IsInCountDownTime()).OrderBy(static journey => journey.StartTime));
         Fill(events);
 
-        nextEvent = next is not null && next != current && !next.IsStartPopupShown() ? next : null;
+        var isToCome = next is not null && next != current && !next.IsEndedByTime() && !next.IsEventCompleted() && !next.IsStartPopupShown();
+        nextEvent = isToCome ? next : null;
         return current;
 
         void Fill(IEnumerable<ProgressionEvent> found)

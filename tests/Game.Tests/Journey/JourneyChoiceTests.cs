@@ -1,0 +1,135 @@
+using System.Net.Http.Headers;
+using Newtonsoft.Json.Linq;
+
+namespace Zorvane.Game.Tests;
+
+/// <summary>Which of the server's events the player gets, and when.</summary>
+public sealed class JourneyChoiceTests : GameTest
+{
+    const int LevelsInEvent = 2;
+
+    static readonly DateTimeOffset installed = new(2026, 5, 14, 9, 0, 0, TimeSpan.Zero);
+    JArray invitations = [], seasons = [];
+
+    public JourneyChoiceTests()
+    {
+        Program.Gate.Instead = (request, _) => Task.FromResult(request.RequestUri!.Segments[^1] switch
+        {
+            "activation_events" => Answer(invitations),
+            "progression_events" => Answer(seasons),
+            _ => null,
+        });
+        static HttpResponseMessage Answer(JArray events) => new()
+        {
+            Content = new StringContent(new JObject { ["events"] = events }.ToString(), new MediaTypeHeaderValue("application/json")),
+        };
+    }
+
+    static ProgressionEventManager Journey => SingleInstance<ProgressionEventManager>.Instance!;
+    static int? Active => Journey.ActiveProgressionEventData?.EventData.Id;
+    static int? Next => Journey.NextProgressionEventData?.EventData.Id;
+
+    /// <summary>For everybody, between these days after the install; announced a day before.</summary>
+    static JObject Season(int id, double from, double to, int priority = 0) => new(Event(id, priority))
+    {
+        ["countdown_start_time"] = installed.UtcDateTime.AddDays(from - 1),
+        ["start_time"] = installed.UtcDateTime.AddDays(from),
+        ["end_time"] = installed.UtcDateTime.AddDays(to),
+    };
+
+    /// <summary>For new players, during so many days.</summary>
+    static JObject Invitation(int id, int days, int priority = 0, int cohort = 100, bool isRigid = false) => new(Event(id, priority))
+    {
+        ["duration"] = days * 24 * 60 * 60, ["cohort_day_activation_rule"] = cohort, ["disable_flexible_rule"] = isRigid,
+        ["start_time"] = "2020-01-01T00:00:00",
+    };
+
+    static JObject Event(int id, int priority) => new()
+    {
+        ["id"] = id,
+        ["priority"] = priority,
+        ["levels"] = new JArray(Enumerable.Range(1, LevelsInEvent).Select(static number => new JObject
+        {
+            ["number"] = number, ["config"] = new JObject { ["board_start"] = new JObject() },
+        })),
+    };
+
+    /// <summary>Starts the game so many days after the install, and lets the journey go on.</summary>
+    void PlayOn(double day)
+    {
+        Restart(installed.AddDays(day));
+        Program.Start();
+        Journey.TrySetNewActiveEvent();
+    }
+
+    static void Complete()
+    {
+        var active = Journey.ActiveProgressionEventData!.EventData;
+        foreach (var level in active.Levels) Journey.ProgressionEventLevelCompleted(new(active.Id, active.LevelBankId, level));
+        Journey.ProgressionSaveManager.SaveEventState(active.Id, static (ref state) => state.CompletedAnimated = true);
+    }
+
+    [Fact]
+    public void New_players_take_one_invitation_after_the_other_before_the_seasons()
+    {
+        invitations = [Invitation(1, days: 3, isRigid: true), Invitation(2, days: 3, priority: 5)];
+        seasons = [Season(10, from: -5, to: 20)];
+        PlayOn(day: 0);
+        Assert.Equal((2, null), (Active, Next));
+        Complete();
+        Journey.TrySetNewActiveEvent();
+        PlayOn(day: 2.9);
+        Assert.Equal((1, 10), (Active, Next));
+        PlayOn(day: 3.1);
+        Assert.Equal((10, null), (Active, Next));
+        AssertNothingFailed();
+    }
+
+    [Theory]
+    [InlineData(false, 9, 1, null)]     // it lasts until a season begins that does not begin while its own time runs
+    [InlineData(false, 13, 11, null)]
+    [InlineData(true, 9, 10, null)]
+    public void The_last_invitation_may_last_until_the_next_season(bool isRigid, double day, int active, int? next)
+    {
+        invitations = [Invitation(1, days: 7, isRigid: isRigid)];
+        seasons = [Season(10, from: 5, to: 12), Season(11, from: 12, to: 20)];
+        PlayOn(day: 0);
+        PlayOn(day);
+        Assert.Equal((active, next), (Active, Next));
+    }
+
+    [Theory]
+    [InlineData(2, 3, 1)]       // new enough
+    [InlineData(4, 3, 10)]      // too old for a first journey
+    [InlineData(4, 3, 1, true)] // but on it already
+    public void Only_new_players_are_invited(double day, int cohort, int active, bool hasBegun = false)
+    {
+        invitations = [Invitation(1, days: 7, cohort: cohort)];
+        seasons = [Season(10, from: -5, to: 30)];
+        if (hasBegun) PlayOn(day: 0);
+        else
+        {
+            Restart(installed);
+            Program.Start();
+        }
+        PlayOn(day);
+        Assert.Equal(active, Active);
+    }
+
+    [Fact]
+    public void Of_seasons_at_the_same_time_the_more_important_one_runs_and_an_empty_one_never_does()
+    {
+        var empty = Season(12, from: -1, to: 9, priority: 9);
+        empty["levels"] = new JArray();
+        seasons = [Season(10, from: -1, to: 5, priority: 1), Season(11, from: -2, to: 5, priority: 2), empty, Season(13, from: 5, to: 9)];
+        PlayOn(day: 0);
+        Assert.Equal((11, null), (Active, Next));
+        PlayOn(day: 4.5);
+        Assert.Equal((11, 13), (Active, Next));
+        Complete();   // nothing else runs until the next one begins
+        Journey.TrySetNewActiveEvent();
+        Assert.Equal((11, 13), (Active, Next));
+        PlayOn(day: 5);
+        Assert.Equal((13, null), (Active, Next));
+    }
+}
