@@ -9,6 +9,12 @@ public sealed class JourneyScreensInstaller : AreaInstaller
         Templates.Register<PopupProgressionEventsSurfacing>("PopupProgressionEventsSurfacing", PopupProgressionEventsSurfacing.Build);
         Templates.Register<PopupProgressionEventsNotLongLeft>("PopupProgressionEventsNotLongLeft", PopupProgressionEventsNotLongLeft.Build);
         Templates.Register<PopupProgressionEventsEnd>("PopupProgressionEventsEnd", PopupProgressionEventsEnd.Build);
+        Templates.Register<PopupProgressionEventsEndAwards>("PopupProgressionEventsEndAwards", PopupProgressionEventsEndAwards.Build);
+        BindPopup<PopupProgressionEventsSurfacing>();
+        BindPopup<PopupProgressionEventsNotLongLeft>();
+        BindPopup<PopupProgressionEventsEnd>();
+        BindPopup<PopupProgressionEventsEnd>(hasAwards: true);
+        BindPopup<PopupProgressionEventsEndAwards>(hasAwards: true);
     }
 
     public override void InstallBindings()
@@ -16,4 +22,8 @@ public sealed class JourneyScreensInstaller : AreaInstaller
         Container.Bind<IJourneyAnalytics>().To<JourneyAnalytics>().AsSingle();
         Container.Bind<IMapScreenJobSequenceProvider>().To<MapScreenJobSequenceProvider>().AsSingle();
     }
+
+    static void BindPopup<TPopup>(bool hasAwards = false) where TPopup : PopupProgressionEventsBase =>
+        DebugNavigationOpenScreen.BindScreen<TPopup, PopupProgressionEventsBase.PopupProgressionEventIntent>(
+            () => DebugJourneyPopups.Prepare(hasAwards), animated: true);
 }
