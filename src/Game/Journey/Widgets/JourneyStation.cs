@@ -16,7 +16,7 @@ public sealed class JourneyStation : Component
         Disc(new(0xFFD872, 0xF2A933, 0xB47012, 130)).Get(out station.next),
         Disc(new(0xFFFEFA, 0xEFE7D4, 0xB9AF98, 0)).Get(out station.later),
         Title("1", Medium).Aligned(Align.Center).Pin(Align.Center, 0, 4).Get(out station.number),
-        Token(Icons.Gift, 48).Pin(Align.TopRight, -12, -12).Get(out station.reward));
+        Token(Icons.Gift, 56).Pin(Align.TopRight, -12, -12).Get(out station.reward));
 
     /// <param name="level">Null where the journey has fewer levels.</param>
     public void Show(Level<IGameLogicComponentsProvider>? level, int levelsWon)
