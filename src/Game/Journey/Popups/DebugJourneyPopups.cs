@@ -18,4 +18,17 @@ static class DebugJourneyPopups
         for (var i = 0; hasAwards && i < 3; i++) save.CollectibleAwards.Add([new() { Type = LevelReward.Medallion, Value = $"{i}" }]);
         return new(save, bundle.LoadAll<ProgressionEventsConfig>().First(), JourneySurfacingTriggerType.MapOpen, ScreenNames.DebugScreen);
     }
+
+    /// <summary>The first medallion of the journey that runs. It has no map to fly to and sinks to the tabs of the lobby.</summary>
+    public static async Task<ProgressionEventAwardPopup.ProgressionEventAwardPopupData> PrepareAward()
+    {
+        var journey = SingleInstance<ProgressionEventManager>.Instance!;
+        journey.TrySetNewActiveEvent();
+        foreach (var bundle in journey.PendingEventAssets()) await SDK.AssetBundles.LoadAssetBundle(bundle);
+        var running = journey.ActiveProgressionEventData?.EventData ?? throw new InvalidOperationException("No journey runs that could give a medallion");
+        var level = running.Levels.First(static level => level.Rewards.HasReward(LevelReward.Medallion));
+        var goal = SceneObject.Create("Goal", ZorvaneNavigation.Instance!.Stack[^1].Object).Size(120, 120).Pin(Align.Bottom, 0, 60).Add<BaseFlyTarget>();
+        goal.Initialize();
+        return new(level.Number, goal, running.Config);
+    }
 }
