@@ -1,7 +1,131 @@
+using System.Globalization;
+
 namespace Zorvane.Scripts.Managers;
 
-// The notifications that tell of the journey.
+// The notifications that tell of the journey while the player is away. All are planned anew each time that he leaves.
 public sealed partial class ProgressionEventManager
 {
-    void ScheduleNotifications() { }
+    const string EventStart = "event_start", TimeBeforeEnd = "time_before_end";
+
+    /// <summary>A regular event that ends sooner after its notification would disappoint.</summary>
+    static readonly TimeSpan worthAnnouncing = TimeSpan.FromHours(12);
+
+    public void ScheduleNotifications()
+    {
+        if (eventsList.Count == 0) LogAboutNotifications("No events in eventList!");
+        var allowed = GetEventsAllowedForPushNotifications(eventsList);
+        var invitation = allowed.Find(static journey => journey.IsLastActivationEvent);
+        if (invitation is not null && (invitation.IsEndedByTime() || invitation.IsEventCompleted())) invitation = null;
+        foreach (var journey in allowed)
+        {
+            if (invitation is null || journey.IsEventActivation())
+            {
+                SchedulePush(EventStart, journey);
+                SchedulePush(TimeBeforeEnd, journey);
+            }
+            else AnnounceAfter(invitation, journey);
+            if (journey.IsEventActivation() && journey.IsEventActivated() && !journey.IsLastActivationEvent) AnnounceNextInvitation(journey);
+        }
+    }
+
+    /// <summary>The player hears nothing of a regular event while he is still on the last one for new players.</summary>
+    void AnnounceAfter(ProgressionEvent invitation, ProgressionEvent journey)
+    {
+        var latest = journey.EndTime - SilentTimeDuration;
+        if (invitation.EndTime < latest)
+        {
+            SchedulePush(EventStart, journey, overrideFireTime: invitation.EndTime);
+            SchedulePush(TimeBeforeEnd, journey, minAllowedTime: invitation.EndTime);
+        }
+        else LogAboutNotifications(
+            $"Event id: {journey.Id}, is skipped; lastAj id: {invitation.Id} EndTime: {invitation.EndTime:O} > this event EndTime: {latest:O}");
+    }
+
+    void AnnounceNextInvitation(ProgressionEvent current)
+    {
+        var invitations = LoadActivationEvents();
+        var next = invitations.ElementAtOrDefault(invitations.FindIndex(journey => journey.Id == current.Id) + 1);
+        if (next is not null && next.Id != current.Id && next.AllAssetsCached(bundleProvider))
+            SchedulePush(EventStart, next, overrideFireTime: current.EndTime);
+    }
+
+    /// <summary>
+    /// Those that can be played once their time comes, up to the first whose bundles are missing, and no regular one before the last event
+    /// for new players has begun. Of several with the same times only the one that goes first.
+    /// </summary>
+    public List<ProgressionEvent> GetEventsAllowedForPushNotifications(List<ProgressionEvent> list)
+    {
+        var isInvitationWaiting = list.Exists(static journey => journey.IsLastActivationEvent && !journey.IsEventActivated());
+        return
+        [
+            .. list.Where(journey => !journey.IsEventCompleted() && journey.AvailableByVersion() && !list.Exists(other =>
+                    other.StartTime == journey.StartTime && other.EndTime == journey.EndTime && other.Priority > journey.Priority))
+                .TakeWhile(journey => journey.AllAssetsCached(bundleProvider) && (!isInvitationWaiting || journey.IsEventActivation())),
+        ];
+    }
+
+    /// <param name="overrideFireTime">The notification comes no earlier.</param>
+    /// <param name="minAllowedTime">A notification that would come earlier does not come at all.</param>
+    void SchedulePush(string pushType, ProgressionEvent targetEvent, DateTime? overrideFireTime = null, DateTime? minAllowedTime = null)
+    {
+        var unlockTime = DateTime.MinValue;
+        if (!EventFeatureIsAvailableByConditions())
+        {
+            // Nobody knows when the player will have won his challenges, nor whether he will have got far by the end.
+            if (configs.GetUnlockJourneyType() == UnlockJourneyType.WithXDailyChallengeWins || pushType == TimeBeforeEnd) return;
+            unlockTime = GetTimeTargetForJourneyUnlock();
+        }
+        if (pushType == TimeBeforeEnd && !targetEvent.IsEventEndTimeSet()) return;
+        foreach (var push in targetEvent.Config.PushSettings.Where(push => push.Type == pushType))
+        {
+            var due = pushType == EventStart ? targetEvent.StartTime : targetEvent.EndTime.AddSeconds(-push.X);
+            var fireTime = Latest(due, overrideFireTime ?? DateTime.MinValue, unlockTime);
+            if (pushType == EventStart && !targetEvent.IsEventActivation() && !IsWorthAnnouncing(targetEvent, fireTime, unlockTime)) return;
+            if (fireTime <= Time.Local || fireTime <= minAllowedTime)
+            {
+                var reason = fireTime <= minAllowedTime ? $"less than minAllowedTime: {minAllowedTime:O}" : $"less than now: {Time.Local:O}";
+                LogAboutNotifications($"Event id: {targetEvent.Id} is not scheduled, pushType: {pushType}, calculatedFireTime: {fireTime:O} is {reason}");
+            }
+            else Schedule(push, targetEvent, fireTime);
+        }
+    }
+
+    static bool IsWorthAnnouncing(ProgressionEvent journey, DateTime fireTime, DateTime unlockTime)
+    {
+        if (journey.EndTime < unlockTime)
+            LogAboutNotifications($"Event id: {journey.Id}, EndTime less than timeToJourneyUnlock. timeToJourneyUnlock: {unlockTime:O}, endTime: {journey.EndTime:O}");
+        else if (fireTime + worthAnnouncing > journey.EndTime)
+            LogAboutNotifications(
+                $"Event id: {journey.Id}, event_start schedule time is within 12 hours time before event end, "
+                + $"timeToJourneyUnlock: {unlockTime:O}, startTime: {journey.StartTime:O}, endTime: {journey.EndTime:O}");
+        else return true;
+        return false;
+    }
+
+    static void Schedule(ProgressionEventConfig.PushSettingsConfig push, ProgressionEvent journey, DateTime fireTime) =>
+        SingleInstance<ZorvaneNotificationManager>.Instance!.CheckAndScheduleNotification(
+            ZorvaneNotificationManager.NotificationGroup.Journey,
+            new()
+            {
+                Title = Localization.Translate(push.TranslationKeyTitle), Subtitle = Localization.Translate(push.TranslationKeySubtitle),
+                Body = Localization.Translate(push.TranslationKey),
+            },
+            new Dictionary<string, string>
+            {
+                ["action"] = nameof(ApplicationActionsManager.Action.EventJourneyMap),
+                ["notification_type"] = push.Type == EventStart ? "pe_start" : "pe_end_soon",
+                ["progression_event_id"] = journey.Id.ToString(CultureInfo.InvariantCulture),
+                ["progression_event_type"] = journey.IsEventActivation() ? "activation" : "regular",
+            },
+            new(fireTime), $"{push.Type}_{journey.Id}");
+
+    static DateTime Latest(params ReadOnlySpan<DateTime> times)
+    {
+        var latest = times[0];
+        foreach (var time in times) latest = time > latest ? time : latest;
+        return latest;
+    }
+
+    static void LogAboutNotifications(string text) =>
+        ZorvaneLogger.Log(text, ZorvaneLogger.Context.Notifications, ZorvaneLogger.Context.ProgressionEvents);
 }

@@ -7,8 +7,21 @@ public interface IMapScreenJobSequenceProvider
     IEnumerable<IJob> GetJobs(IScreenData sourceScreen, IJob playMapAnimationJob);
 }
 
-/// <summary>Stands in for the order of the map's popups: there is nothing but the map.</summary>
-public sealed class MapScreenJobSequenceProvider : IMapScreenJobSequenceProvider
+/// <inheritdoc/>
+public sealed class MapScreenJobSequenceProvider(
+    LazyInject<IBasicScreenJobProvider> basicJobs, LazyInject<IJourneyManager> journey, LazyInject<ILiveOpsCreativeManager> creatives,
+    LazyInject<IBonusLevelsJobsProvider> bonusLevels, LazyInject<IMissionsJobsProvider> missions) : IMapScreenJobSequenceProvider
 {
-    public IEnumerable<IJob> GetJobs(IScreenData sourceScreen, IJob playMapAnimationJob) => [playMapAnimationJob];
+    public IEnumerable<IJob> GetJobs(IScreenData sourceScreen, IJob playMapAnimationJob) =>
+    [
+        SimpleJob.Prepare(() => basicJobs.Value!.BasicScreensSequenceJob),
+        SimpleJob.Prepare(() => journey.Value!.CreateJobProgressionEventPopupsJob(
+            sourceScreen, JourneySurfacingTriggerType.MapOpen, ScreenNames.ProgressionEventMap, static () => false)),
+        playMapAnimationJob,
+        SimpleJob.Prepare(ManualRewardsPopupManager.CreateShowManualRewardsPopupJob),
+        SimpleJob.Prepare(() => creatives.Value!.GetShowCreativeJob()),
+        SimpleJob.Prepare(() => bonusLevels.Value!.GetShowFtuePopupJob(ZorvaneConfig.NewNavigationEnabled)),
+        SimpleJob.Prepare(() => bonusLevels.Value!.GetShowBonusLevelsPopupJob()),
+        SimpleJob.Prepare(() => missions.Value!.GetMissionsShowOnboardingOverlayJob(ZorvaneConfig.NewNavigationEnabled)),
+    ];
 }

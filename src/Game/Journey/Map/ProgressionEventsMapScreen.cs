@@ -1,11 +1,139 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Stands in for the map of the journey.</summary>
-public sealed class ProgressionEventsMapScreen : BackwardScreen<ProgressionEventMapIntent>
+/// <summary>The page of the journey on which the player walks from level to level. In other states it tells what he waits for.</summary>
+public sealed partial class ProgressionEventsMapScreen : BackwardScreen<ProgressionEventMapIntent>, IMapViewInfoProvider
 {
-    public static SceneObject Build() => Look.Box("ProgressionEventsMapScreen").Fill().Add(out ProgressionEventsMapScreen _);
+    const int BetweenPlaysMilliseconds = 1000;
+
+    static readonly HashSet<int> mapOpenedEventIds = [];
+
+    static ProgressionEventsMapScreen() => Statics.OnReset(mapOpenedEventIds.Clear);
+
+    public ProgressionEventMapView mapView = null!;
+    public ProgressionEventDefaultConfig buildInConfig = null!;
+    public ProgressionEventsPlayButtonView playButtonView = null!;
+    public ProgressionEventUiStateView eventStates = [];
+    public ProgressionEventTimerStateView timerState = [];
+    public ChallengesLeftView challengesLeftView = null!;
+    public TimerView timeLeftView = null!;
+    /// <summary>On the card that stands where the map will be.</summary>
+    public TimerView? secondaryTimeLeftView;
+    public ProgressionEventsDownloadView downloadProgressView = null!;
+    public SwipeComponent swipe = null!;
+    public BestLevelBadge[] bestLevelBadges = [];
+    public SoundEffectPlayer levelCompleteSoundEffect = null!, bannerCompleteSoundEffect = null!;
+    public ShareButtonUI shareButton = null!;
+
+    IUpdateManager updates = null!;
+    IBestLevelDataProvider bestLevels = null!;
+    IRemoteConfig remoteConfig = null!;
+    IEconomyInitializeHelper economySwitch = null!;
+    EconomyManager economy = null!;
+    JobsSequenceOnScreen? popups;
+    string? lastLoggedMapState;
+    bool isTryOpenNextGameClicked;
+
+    IJourneyManager Journey => Intent!.JourneyManager;
+    IJourneySaveManager Saves => Intent!.SaveManager;
+    ZorvaneProgressionEventData? ActiveEventData => Journey.ActiveProgressionEventData;
 
     public override string ScreenName() => ScreenNames.ProgressionEventMap;
-    /// <summary>The player has seen the map of this journey in this run.</summary>
-    public static bool OpenedMapForEvent(int eventId) => false;
+
+    /// <summary>Whether the player has seen the map of this journey in this run.</summary>
+    public static bool OpenedMapForEvent(int eventId) => mapOpenedEventIds.Contains(eventId);
+
+    [Inject]
+    void Construct(
+        IUpdateManager updates, IBestLevelDataProvider bestLevels, IRemoteConfig remoteConfig, IEconomyInitializeHelper economySwitch,
+        EconomyManager economy) =>
+        (this.updates, this.bestLevels, this.remoteConfig, this.economySwitch, this.economy) =
+            (updates, bestLevels, remoteConfig, economySwitch, economy);
+
+    public override void OnScreenLoading()
+    {
+        base.OnScreenLoading();
+        Journey.TrySetNewActiveEvent();
+        SetMapScreenState(executePopupSequenceWithDelay: false);
+        downloadProgressView.Initialize(OnNewEventDownloaded);
+    }
+
+    public override void OnResume()
+    {
+        isTryOpenNextGameClicked = false;
+        base.OnResume();
+        if (!CheckNewEventReInit()) SetMapScreenState(executePopupSequenceWithDelay: true);
+    }
+
+    public override void OnClose()
+    {
+        StopMapAnimations();
+        base.OnClose();
+    }
+
+    protected override void OnEnabled()
+    {
+        lastLoggedMapState = null;
+        base.OnEnabled();
+        if (MapInitialized) SetDefaultMapViewPosition();
+    }
+
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        StopMapAnimations();
+    }
+
+    public override Task SkipOpenAnimation()
+    {
+        Get<Animator>()?.Play("Idle");
+        return Task.CompletedTask;
+    }
+
+    /// <summary>A page was swept to the left: the awards follow from the right.</summary>
+    public void OnSwipe(SwipeComponent.SwipeType way)
+    {
+        if (way == SwipeComponent.SwipeType.left) Intent?.SwitchTabAction?.Invoke(SwipeComponent.SwipeType.right);
+    }
+
+    public void OnClickUpdateButton() => updates.ShowUpdateFlow(immediate: false);
+
+    /// <summary>A second click that follows at once is the same one.</summary>
+    public async void OnClickPlayLevelButton()
+    {
+        if (isTryOpenNextGameClicked) return;
+        TryOpenNextGame();
+        isTryOpenNextGameClicked = true;
+        await Time.Delay(BetweenPlaysMilliseconds);
+        isTryOpenNextGameClicked = false;
+    }
+
+    public void OnClickLevel(int levelNumber)
+    {
+        if (DebugOptions.TapAnyLevelNodeToPlay) DebugPlayLevel(levelNumber);
+        else if (levelNumber == Journey.GetNextLevelNumber(clampLevels: false)) OnClickPlayLevelButton();
+    }
+
+    void TryOpenNextGame()
+    {
+        if (CheckNewEventReInit() || !Journey.IsEventActive() || Saves.IsCompleted(ActiveEventData!.EventData.Id)) return;
+        StopMapAnimations();
+        Journey.OpenNextGame(ScreenName(), cancelIfBlockingOfflineMatch: false, placement: "");
+    }
+
+    /// <summary>When another journey has begun meanwhile, all pages open anew with it.</summary>
+    bool CheckNewEventReInit()
+    {
+        if (!MapInitialized || mapController.IsMapAnimationInProgress) return false;
+        Journey.TrySetNewActiveEvent();
+        if (MapInitializedId == ActiveEventData?.EventData.Id) return false;
+        NavigationZorvane.SwitchToProgressionScreen(new(), animated: false);
+        return true;
+    }
+
+    void OnNewEventDownloaded()
+    {
+        if (MapInitialized || !NavigationZorvane.InputEnabled) return;
+        Journey.TrySetNewActiveEvent();
+        SetMapScreenState(executePopupSequenceWithDelay: true);
+    }
 }

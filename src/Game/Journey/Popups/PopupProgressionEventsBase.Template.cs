@@ -13,7 +13,8 @@ public abstract partial class PopupProgressionEventsBase
         var root = Popup(typeof(TPopup).Name).Add(out popup!).With(
             Box("Decoration").Size(860, 160).Apart().Pin(Align.Top, 0, -64).Get(out popup.DecorationParent),
             CloseButton().OnClick(popup, static p => p.Close()),
-            Text("Journey").Tinted(Leaf).Padded(0, 0, 60, 0).Term("Journey/Title").Get(out popup.EventNameText),
+            Box("Room").Size(1, 36),
+            Text("Journey").Tinted(Leaf).Term("Journey/Title").Get(out popup.EventNameText),
             Title(heading).Wrapped().Width(700).Aligned(Align.Top).Term($"Journey/{moment}/Title").Get(out popup.headerLocalization),
             Paragraph(message).Width(700).Aligned(Align.Top).Term($"Journey/{moment}/Message").Get(out popup.messageLocalization));
         popup.Transparent = true;

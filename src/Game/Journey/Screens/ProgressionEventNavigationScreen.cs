@@ -31,7 +31,9 @@ public sealed partial class ProgressionEventNavigationScreen : JourneyPagesScree
             ? new NavigateProgressionEventNavigationStrategy(screensNavigation, NavigationZorvane)
             : new SwipeProgressionEventNavigationStrategy(screensNavigation, NavigationZorvane);
         Open(Intent.ScreenTab);
-        navigationState.SetState(NewNavigationEnabled ? NavigationType.New : NavigationType.Old);
+        // Nothing leads to awards that cannot be shown.
+        if (Templates.Has(typeof(ProgressionEventsAwardsScreen)))
+            navigationState.SetState(NewNavigationEnabled ? NavigationType.New : NavigationType.Old);
         navigationButtonsEventState.SetState(Intent.GetEventState() == ProgressionEventManager.EventStates.Active);
         var (showsLogo, showsPurse) = (remoteConfig.GetBool("show_logo_in_journey"), remoteConfig.GetBool("show_purse_in_journey"));
         logoState.SetState(showsLogo ? NavigationLogoType.Logo : NavigationLogoType.NoLogo);

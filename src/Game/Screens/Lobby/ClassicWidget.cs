@@ -21,7 +21,7 @@ public sealed partial class ClassicWidget : LobbyScreenWidget
     ];
 
     public UIState<ClassicWidgetState> widgetState = new();
-    public TextLabel playText = null!;
+    public TextLabel? playText;
     /// <summary>Tells how far the game is.</summary>
     public TextLabel gameText = null!;
     public BoardPicture board = null!;
@@ -43,7 +43,7 @@ public sealed partial class ClassicWidget : LobbyScreenWidget
         if (game is not null) board.Show(game.FieldData!);
         else board.Show(seedling);
         widgetState.SetState(game is null ? ClassicWidgetState.NewGameOnly : ClassicWidgetState.NewGameAndContinue);
-        playText.Get<Localized>()!.Term = game is null ? "Lobby/Play" : "Lobby/Continue";
+        if (playText.Alive()) playText.Get<Localized>()!.Term = game is null ? "Lobby/Play" : "Lobby/Continue";
         gameText.Get<TextParameters>()!["SCORE"] = game?.Score.ToString("N0", Localization.Current.Culture);
         gameText.Get<Localized>()!.Term = game is null ? "Lobby/Classic/New" : "Lobby/Classic/Running";
     }

@@ -5,7 +5,10 @@ namespace Zorvane.Scripts.Screens;
 /// <summary>The first tab of the lobby, from which everything is near.</summary>
 public sealed partial class HomeScreen : BaseLobbyScreen<EmptyLobbyScreenIntent>, IBoardScreen
 {
-    public ClassicWidget classic = null!;
+    public ClassicWidget classic = null!, classicCard = null!;
+    public JourneyWidget journey = null!;
+    /// <summary>The journey goes before the classic game.</summary>
+    public UIStateBool journeyRuns = [];
     /// <summary>Without one the player is invited to set it.</summary>
     public UIStateBool hasRecord = new();
 
@@ -15,7 +18,7 @@ public sealed partial class HomeScreen : BaseLobbyScreen<EmptyLobbyScreenIntent>
     JobsSequenceOnScreen? popupSequenceJob;
 
     public override LobbyScreen LobbyType => LobbyScreen.Home;
-    public Rectangle Board => classic.board.Rectangle;
+    public Rectangle Board => (journey.IsJourneyRunning ? classicCard : classic).board.Rectangle;
     public override string ScreenName() => ScreenNames.LobbyScreen;
     protected override bool ShouldLogScreenShown() => true;
 
@@ -58,6 +61,7 @@ public sealed partial class HomeScreen : BaseLobbyScreen<EmptyLobbyScreenIntent>
     {
         // Periods that have run out begin anew.
         SavesManager.StatsInfo.ChangeValue(static stats => stats.CheckScoreAndSave(0));
+        journeyRuns.SetState(journey.IsJourneyRunning);
         hasRecord.SetState(SavesManager.StatsInfo.Value.BestScoreAllTime.Score > 0);
         if (popupSequenceJob is { } sequence) TaskExtensions.RunTask(sequence.Execute);
     }

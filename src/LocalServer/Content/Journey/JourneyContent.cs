@@ -13,20 +13,20 @@ sealed class JourneyContent(Func<ContentFile, string> urlOf) : AreaContent
     const int Announced = 5, Reminded = 3;
 
     /// <summary>In the order in which they come, with the bundles of their looks.</summary>
-    static readonly (string Term, string Title, string Look)[] seasons =
+    static readonly (string Term, string Title, string Look, string Rewards)[] seasons =
     [
-        ("Journey/Season/Spring", "Under the blossom", "journey_spring"),
-        ("Journey/Season/Summer", "High summer", "journey_spring"),
-        ("Journey/Season/Autumn", "Falling leaves", "journey_spring"),
-        ("Journey/Season/Winter", "Frost and lanterns", "journey_spring"),
+        ("Journey/Season/Spring", "Under the blossom", "journey_spring", "journey_spring_rewards"),
+        ("Journey/Season/Summer", "High summer", "journey_summer", "journey_spring_rewards"),
+        ("Journey/Season/Autumn", "Falling leaves", "journey_autumn", "journey_spring_rewards"),
+        ("Journey/Season/Winter", "Frost and lanterns", "journey_winter", "journey_spring_rewards"),
     ];
 
     public override IEnumerable<string> Bundles =>
-        seasons.Select(static season => season.Look).Distinct().SelectMany(static look => new[] { look, RewardsOf(look) });
+        seasons.SelectMany(static season => new[] { season.Look, season.Rewards }).Distinct();
 
     public override IEnumerable<ContentFile> Configs =>
     [
-        new("activation_events", () => File(Invitation.Make(look: seasons[0].Look, RewardsOf(seasons[0].Look)))),
+        new("activation_events", () => File(Invitation.Make(look: seasons[0].Look, seasons[0].Rewards))),
         new("progression_events", static day => BeginOf(NumberOf(day)), MakeSeasons),
     ];
 
@@ -42,10 +42,10 @@ sealed class JourneyContent(Func<ContentFile, string> urlOf) : AreaContent
     JObject Season(int number)
     {
         var index = (number % seasons.Length + seasons.Length) % seasons.Length;
-        var (term, title, look) = seasons[index];
+        var (term, title, look, rewards) = seasons[index];
         var (begin, end) = (BeginOf(number), BeginOf(number + 1));
         var journey = JourneyEvent.Make(
-            id: begin.Year % 100 * 10000 + begin.Month * 100 + begin.Day, LevelBank.Journey(index), levelsToMedallion: 8, look, RewardsOf(look));
+            id: begin.Year % 100 * 10000 + begin.Month * 100 + begin.Day, LevelBank.Journey(index), levelsToMedallion: 8, look, rewards);
         journey["countdown_start_time"] = begin.AddDays(-Announced).ToDateTime(default);
         journey["start_time"] = begin.ToDateTime(default);
         journey["end_time"] = end.ToDateTime(default);
@@ -64,6 +64,5 @@ sealed class JourneyContent(Func<ContentFile, string> urlOf) : AreaContent
 
     static int NumberOf(DateOnly day) => (int)Math.Floor(Calendar.WeekOf(day.ToDateTime(default)) / (double)Weeks);
     static DateOnly BeginOf(int number) => DateOnly.FromDateTime(Calendar.BeginOfWeek(number * Weeks));
-    static string RewardsOf(string look) => look + "_rewards";
     static byte[] File(params JObject[] events) => Encoding.UTF8.GetBytes(new JObject { ["events"] = new JArray(events) }.ToString(default));
 }

@@ -13,12 +13,18 @@ static class JourneyBundle
         public TemplatePart? First { get; init; }
         public TemplatePart? Last { get; init; }
         public TemplatePart[] Middle { get; init; } = [];
-        public TemplatePart? Congrats { get; init; }
-        public TemplatePart? ProgressLine { get; init; }
+        public Celebration? Congrats { get; init; }
+        public Way? ProgressLine { get; init; }
         public TemplatePart? Begin { get; init; }
         public TemplatePart? NotLongLeft { get; init; }
         public TemplatePart? End { get; init; }
     }
+
+    /// <summary>A cut through the way, and who flies ahead of the player: a body with wings that point to the right.</summary>
+    sealed record Way(Sprite Ground, Sprite Body, Sprite Wing);
+
+    /// <summary>What the journey lends to the end of its way: a garland, and the colour of the sparks.</summary>
+    sealed record Celebration(Sprite Garland, Color Sparks);
 
     sealed record Awards(TemplatePart[] Items, Sprite[]? Shapes, TemplatePart? Chest);
 
@@ -44,7 +50,8 @@ static class JourneyBundle
             lastElement = Build(journey.Last),
             mapElements = Array.ConvertAll(journey.Middle, Build),
             congratsElement = Build(journey.Congrats),
-            progressLineElement = Build(journey.ProgressLine),
+            progressLineElement = journey.ProgressLine is { } way
+                ? MapProgressElementsController.Build(way.Ground, MapCompanion.Build(way.Body, way.Wing)) : null,
             surfacingPopupDecoration = Build(journey.Begin),
             surfacingPopupNotLongLeftDecoration = Build(journey.NotLongLeft),
             surfacingPopupEndDecoration = Build(journey.End),
@@ -60,6 +67,14 @@ static class JourneyBundle
             awardLevelNodeShapes = awards.Shapes ?? [],
             chestAward = Build(awards.Chest),
         };
+    }
+
+    static SceneObject? Build(Celebration? celebration)
+    {
+        if (celebration is null) return null;
+        var element = Look.Box("Celebration").Add(out UILineRenderer garland).Add(out ParticleSystem sparks);
+        (garland.texture, sparks.StartColor) = (celebration.Garland.Texture, celebration.Sparks);
+        return element;
     }
 
     static SceneObject? Build(TemplatePart? part) => part?.Build(static (role, o) => _ = role switch

@@ -4,6 +4,6 @@ namespace Zorvane.Scripts.Configs.BundleObject;
 public sealed class ProgressionEventMapConfig : Asset
 {
     public Color ProgressLineMainColor, ProgressLineTipColor, ProgressLineParticleEffectColor, PlayButtonGlowColor,
-        RewardLevelNodeGlowColor, NonRewardLevelNodeGlowColor;
+        RewardLevelNodeGlowColor, NonRewardLevelNodeGlowColor, GroundColor;
     public Sprite? NonRewardLevelNodeShape;
 }

@@ -12,9 +12,11 @@ public sealed class ProgressionEventsConfig : Asset, IAssetBuildReport
     public SceneObject?[] mapElements = [];
     /// <summary>Follows the last level.</summary>
     public SceneObject? congratsElement;
-    public SceneObject? progressLineElement;
+    public MapProgressElementsController? progressLineElement;
 
     public SceneObject? surfacingPopupDecoration, surfacingPopupEndDecoration, surfacingPopupNotLongLeftDecoration;
+
+    public MapProgressElementsController? LineController => progressLineElement;
 
     /// <summary>The piece of a level, counted from 0; null where the journey has none.</summary>
     public SceneObject? GetElementTemplate(int index, int totalCount) =>

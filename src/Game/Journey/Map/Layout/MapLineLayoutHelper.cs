@@ -1,0 +1,19 @@
+using System.Numerics;
+
+namespace Zorvane.Scripts.Screens;
+
+/// <summary>Joins the pieces of the way, each at the height of its level, to one line from the bottom to the top.</summary>
+public sealed class MapLineLayoutHelper(
+    IMapElementsLayoutHelper layout, IMapPipeTemplateProvider pipes, int minLevelNumber, int maxLevelNumber)
+{
+    public IReadOnlyList<Vector2> MapLineCoords { get; } = [.. GetControlPointsPositions(layout, pipes, minLevelNumber, maxLevelNumber)];
+
+    static IEnumerable<Vector2> GetControlPointsPositions(
+        IMapElementsLayoutHelper layout, IMapPipeTemplateProvider pipes, int minLevelNumber, int maxLevelNumber)
+    {
+        for (var level = minLevelNumber; level <= maxLevelNumber; level++)
+            if (pipes.GetTemplate(level) is { } pipe)
+                foreach (var point in pipe.ControlPoints)
+                    yield return new(point.LocalPosition.X, layout.GetMapElementPosition(level).Y + point.LocalPosition.Y);
+    }
+}

@@ -1,0 +1,61 @@
+using SkiaSharp;
+using static Zorvane.Scripts.Look;
+
+namespace Zorvane.Scripts.Screens;
+
+public sealed partial class MapGround
+{
+    const float Width = 1080, Height = 1200;
+
+    public static SceneObject Build()
+    {
+        var whole = Box("Ground").Fill().Add(out MapGround ground);
+        ground.pictures = new Image[3];
+        for (var i = 0; i < ground.pictures.Length; i++)
+        {
+            whole.With(Art(Brush.Once("Lawn", static () => Sprite.Draw(Width, Height, DrawLawn)), "Lawn").Pin(Align.Bottom)
+                .Get(out ground.pictures[i]));
+            ground.pictures[i].GoesOnBeside = true;
+        }
+        return whole;
+    }
+
+    /// <summary>Shades of white, which take the colour of the season. The upper edge goes on where the lower one begins.</summary>
+    static void DrawLawn(SKCanvas canvas)
+    {
+        canvas.Round(new(0, 0, Width, Height), 0, Opaque(0xFFFFFF));
+        foreach (var (x, y, length, lean) in (ReadOnlySpan<(float, float, float, float)>)
+            [(150, 180, 520, 24), (930, 420, 620, -18), (300, 760, 560, 14), (860, 1010, 480, -30), (120, 1130, 420, 40)])
+            Repeat(canvas, x, y, c => DrawPatch(c, length, lean));
+        for (var i = 0; i < 64; i++)
+        {
+            // Spread evenly, and yet in no order that one sees.
+            var (x, y, size) = (i * 0.618034f % 1 * Width, i * 0.754878f % 1 * Height, 0.75f + i * 0.569840f % 1 * 0.5f);
+            Repeat(canvas, x, y, c => DrawTuft(c, size));
+        }
+    }
+
+    static void Repeat(SKCanvas canvas, float x, float y, Action<SKCanvas> draw)
+    {
+        foreach (var turn in (ReadOnlySpan<float>)[-Height, 0, Height])
+        {
+            canvas.Save();
+            canvas.Translate(x, y + turn);
+            draw(canvas);
+            canvas.Restore();
+        }
+    }
+
+    static void DrawPatch(SKCanvas canvas, float length, float lean)
+    {
+        canvas.RotateDegrees(lean);
+        canvas.Scale(length / 100);
+        canvas.Fill("M-50 4C-46 -22 -16 -26 6 -22C34 -18 54 -8 50 8C46 24 14 26 -10 24C-34 22 -54 22 -50 4Z", Opaque(0x204030).WithAlpha(9));
+    }
+
+    static void DrawTuft(SKCanvas canvas, float size)
+    {
+        canvas.Scale(size);
+        canvas.Line("M-9 0Q-8 -10 -13 -17M0 0Q0 -14 1 -22M9 0Q8 -9 13 -15", 4, Opaque(0x204030).WithAlpha(20));
+    }
+}

@@ -1,0 +1,37 @@
+using System.Collections;
+using State = Zorvane.Scripts.UI.BundleObject.ProgressionEventNodeController.State;
+
+namespace Zorvane.Scripts.Screens;
+
+// The popups that hand out what a won level gives.
+public sealed partial class MapViewAnimationController
+{
+    /// <param name="delay">Before the first popup.</param>
+    IEnumerator PlayAwardsPopupAnimation(MapElementController element, State nodeState, float delay)
+    {
+        showedAwardPopup = true;
+        if (saves.GetEventSaveData(map.InitializedWithEventId) is { } save
+            && save.LevelPendingIds.TryGetValue(element.LevelNumber, out var pendingId) && economy.HasReward(pendingId))
+        {
+            yield return Wait.Seconds(delay);
+            delay = 0;
+            yield return PushChestRewardPopup(element, pendingId, nodeState);
+        }
+        if (!element.HasMedallionReward) yield break;
+        yield return Wait.Seconds(delay);
+        yield return PushMedallionRewardPopup(element);
+    }
+
+    static IEnumerator PushChestRewardPopup(MapElementController element, uint pendingId, State nodeState)
+    {
+        var popup = Navigation.Push<ChestRewardPopup, ChestRewardPopup.ChestRewardPopupIntent>(new(pendingId, element.NodeElement), animated: true);
+        element.SetChestState(nodeState);
+        yield return Wait.Until(() => !popup.Alive());
+    }
+
+    /// <summary>Stands in for the popup that hands out a medallion.</summary>
+    IEnumerator PushMedallionRewardPopup(MapElementController element)
+    {
+        yield break;
+    }
+}

@@ -1,0 +1,133 @@
+using System.Collections;
+using State = Zorvane.Scripts.UI.BundleObject.ProgressionEventNodeController.State;
+
+namespace Zorvane.Scripts.Screens;
+
+/// <summary>
+/// Leads the player over the map to the level that is next: past each level that he has won, with what it gives, and at last to the end of
+/// the way.
+/// </summary>
+public sealed partial class MapViewAnimationController
+{
+    const float LookAround = 0.5f, BeforeSharing = 1, AfterSharing = 2;
+
+    readonly Queue<MapElementController> nonProcessedMapElements = [];
+    ProgressionEventMapController map = null!;
+    MapProgressElementsController line = null!;
+    IMapElementsLayoutHelper layout = null!;
+    IJourneyManager journey = null!;
+    IJourneySaveManager saves = null!;
+    EconomyManager economy = null!;
+    int startAnimationLevel;
+    bool showedAwardPopup, mapAnimationCanceled;
+    PopupEmpty? emptyScreen;
+
+    /// <summary>What lies above is yet to come.</summary>
+    public int LastAnimatedLevelWhileAnimationIsInProgress { get; private set; }
+
+    ProgressionEventMapIntent Intent => map.MapViewInfoProvider.ProgressionEventScreenIntent;
+    static ZorvaneNavigation Navigation => ZorvaneNavigation.Instance!;
+
+    public void Initialize(
+        ProgressionEventMapController map, MapProgressElementsController line, IMapElementsLayoutHelper layout, IJourneyManager journey,
+        IJourneySaveManager saves, EconomyManager economy) =>
+        (this.map, this.line, this.layout, this.journey, this.saves, this.economy) = (map, line, layout, journey, saves, economy);
+
+    /// <param name="progressLineAwardPopupDelay">In which time the map comes to rest before a popup covers it.</param>
+    public IEnumerator PlayMapAnimation(float progressLineAwardPopupDelay)
+    {
+        SetupController(out var nextLevelNumber);
+        yield return Wait.Seconds(LookAround);
+        foreach (var element in map.ActiveMapElements.Values.OrderBy(static element => element.LevelNumber))
+            AddMapElementToProcessingQueue(element);
+        while (!mapAnimationCanceled)
+            if (!nonProcessedMapElements.TryDequeue(out var element)) yield return null;
+            else if (ShouldProcessMapElement(element, startAnimationLevel, nextLevelNumber))
+            {
+                var lineMoveDuration = map.ScrollMapToLevel(element.LevelNumber, skipAnimation: false);
+                yield return ProcessMapElementAnimation(element, nextLevelNumber, progressLineAwardPopupDelay, lineMoveDuration);
+            }
+        if (showedAwardPopup)
+        {
+            yield return Wait.Seconds(LookAround);
+            yield return ShowRateUs();
+        }
+        ResetController();
+    }
+
+    /// <summary>Moves the head of the line to a level.</summary>
+    public void DoMapLineProgress(int levelNumber, float lineMoveDuration)
+    {
+        var place = layout.GetMapElementPosition(levelNumber);
+        place.Y += layout.GetMapElementSize(levelNumber).Y;
+        var move = line.AnimateProgressTowardsRectTransform(place, lineMoveDuration).Ease(Ease.Linear);
+        if (lineMoveDuration <= 0) move.Complete();
+    }
+
+    /// <summary>What is to be shown is kept as shown before it begins: whoever leaves in the middle does not see it again.</summary>
+    void SetupController(out int nextLevelNumber)
+    {
+        ResetController();
+        startAnimationLevel = LastAnimatedLevelWhileAnimationIsInProgress = map.MapViewInfoProvider.LastAnimatedLevel;
+        nextLevelNumber = journey.GetNextLevelNumber(clampLevels: false);
+        var shown = nextLevelNumber;
+        if (saves.IsCompleted(map.InitializedWithEventId))
+        {
+            shown++;
+            emptyScreen = Navigation.Push<PopupEmpty>(animated: true);
+        }
+        map.SetScrollBlocker(true);
+        saves.SaveEventState(map.InitializedWithEventId, saves.GetEventState(map.InitializedWithEventId) with { LastAnimatedLevel = shown });
+        map.NewMapElementActiveOnScreenEvent += AddMapElementToProcessingQueue;
+    }
+
+    void ResetController()
+    {
+        map.NewMapElementActiveOnScreenEvent -= AddMapElementToProcessingQueue;
+        map.SetScrollBlocker(false);
+        showedAwardPopup = mapAnimationCanceled = false;
+        startAnimationLevel = LastAnimatedLevelWhileAnimationIsInProgress = 0;
+        nonProcessedMapElements.Clear();
+        emptyScreen = null;
+    }
+
+    void AddMapElementToProcessingQueue(MapElementController element) => nonProcessedMapElements.Enqueue(element);
+
+    static bool ShouldProcessMapElement(MapElementController element, int from, int till) =>
+        element.LevelNumber >= from && element.LevelNumber <= till;
+
+    IEnumerator ProcessMapElementAnimation(MapElementController element, int nextLevelNumber, float delay, float lineMoveDuration)
+    {
+        var state = map.GetNodeState(element.LevelNumber, nextLevelNumber);
+        yield return ProcessMapElementAnimation(element, state, delay, lineMoveDuration);
+        mapAnimationCanceled = state == State.Available;
+        LastAnimatedLevelWhileAnimationIsInProgress = element.LevelNumber;
+    }
+
+    IEnumerator ProcessMapElementAnimation(MapElementController element, State nodeState, float delay, float lineMoveDuration)
+    {
+        var isFirst = element.LevelNumber == startAnimationLevel;
+        if (!isFirst) DoMapLineProgress(element.LevelNumber, lineMoveDuration);
+        if (element.HasReward && nodeState == State.Completed) yield return PlayAwardsPopupAnimation(element, nodeState, isFirst ? 0 : delay);
+        yield return element.SetState(nodeState, lineMoveDuration);
+        if (element.IsBannerNode) yield return PlayBannerNodeAnimation();
+    }
+
+    IEnumerator PlayBannerNodeAnimation()
+    {
+        saves.SaveEventState(map.InitializedWithEventId, saves.GetEventState(map.InitializedWithEventId) with { CompletedAnimated = true });
+        yield return Wait.Seconds(BeforeSharing);
+        map.SetShareButtonShown(true);
+        yield return Wait.Seconds(AfterSharing);
+        if (emptyScreen.IsOpen()) emptyScreen!.Close();
+        Intent.IsEventFinished = true;
+        SDK.Analytics.LastShownScreenName = "event_complete";
+        Intent.ProgressionEventNavigationScreen?.NavigateToAwardsScreen(Intent);
+    }
+
+    static IEnumerator ShowRateUs()
+    {
+        var asking = RateUsManager.CreateShowRateUsJob(RateUsTriggerType.RateUsJourneyAward).Execute();
+        yield return Wait.Until(() => asking.IsCompleted);
+    }
+}

@@ -1,0 +1,29 @@
+using static Zorvane.Scripts.Look;
+
+namespace Zorvane.Scripts.UI.BundleObject;
+
+public sealed partial class MapElementController
+{
+    /// <summary>A level whose node stands at the upper edge of its piece, where the way passes.</summary>
+    /// <param name="levelNumber">Any level that lies at the same bend.</param>
+    /// <param name="height">The way has as long to get there from the piece below.</param>
+    public static MapElementController Build(string name, int levelNumber, float height = GardenPath.LevelHeight)
+    {
+        // In the middle the way runs aslant, and at its bends there is room inside.
+        var (x, ahead) = (GardenPath.X(levelNumber), GardenPath.X(levelNumber + 1));
+        var whole = Piece(name, height, out var element).With(
+            Box("Images").Size(1080, 2 * GardenPath.LevelHeight).Pin(Align.Top, 0, -GardenPath.LevelHeight).Get(out element.themeImageContainerParent),
+            AtWay(ProgressionEventNodeController.Build(MathF.Sign(MathF.Round(x - ahead))), x).Get(out element.elementLevel));
+        return whole.Get<MapElementController>()!;
+    }
+
+    static SceneObject Piece(string name, float height, out MapElementController element) =>
+        Box(name).Size(1080, height).Pin(Align.Bottom).Add(out element);
+
+    static SceneObject AtWay(SceneObject node, float x)
+    {
+        node.Pin(Align.Top, x);
+        node.Rectangle.Pivot = new(0.5f, 0.5f);
+        return node;
+    }
+}

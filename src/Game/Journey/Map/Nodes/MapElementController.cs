@@ -1,0 +1,65 @@
+using System.Collections;
+
+namespace Zorvane.Scripts.UI.BundleObject;
+
+/// <summary>A piece of the map: a level with its node and what grows beside it, or the end of the way.</summary>
+public sealed partial class MapElementController : Component
+{
+    /// <summary>Holds what grows beside the way.</summary>
+    public SceneObject themeImageContainerParent = null!;
+    public ProgressionEventNodeController? elementLevel;
+
+    IReadOnlyList<LevelReward> rewards = [];
+
+    public int LevelNumber { get; private set; }
+    public bool IsLastLevelNode { get; private set; }
+    public bool IsBannerNode { get; private set; }
+    /// <summary>It was a level before, and keeps what all levels have in common.</summary>
+    public bool Initialized { get; private set; }
+    public SceneObject? ThemeImageContainer { get; private set; }
+
+    public Rectangle MapElementRectTarget => elementLevel?.Rectangle ?? Rectangle;
+    public ProgressionEventNodeController? NodeElement => elementLevel;
+    public bool HasReward => rewards.Count > 0;
+    public bool HasMedallionReward => rewards.HasReward(LevelReward.Medallion);
+
+    /// <summary>For a new piece.</summary>
+    public void InitNode(MapNodeConfig config)
+    {
+        InitializeSelf(config);
+        (Get<Button>() ?? Object.Add<Button>()).Clicked.Wire(this, static element => element.OnClickLevel());
+        Initialized = true;
+    }
+
+    /// <summary>Makes it another level.</summary>
+    public void InitializeSelf(MapNodeConfig config)
+    {
+        (LevelNumber, IsLastLevelNode, IsBannerNode, rewards) = (config.LevelNumber, config.IsLastLevelNode, config.IsBannerNode, config.Rewards);
+        if (elementLevel is null) return;
+        elementLevel.InitNode(config);
+        if (config.MapConfig is { } mapConfig) elementLevel.Customize(mapConfig);
+    }
+
+    public void RefreshNodeState() => elementLevel?.RefreshState();
+    public void SetInitialState(ProgressionEventNodeController.State state) => elementLevel?.SetStateInternal(state);
+    public void SetChestState(ProgressionEventNodeController.State state) => elementLevel?.SetChestState(state);
+
+    /// <summary>Lets the node come into a state, and ends when the way has led on so far.</summary>
+    public IEnumerator SetState(ProgressionEventNodeController.State state, float animationDuration)
+    {
+        if (elementLevel is null) yield break;
+        if (Object.ActiveInHierarchy) Run(elementLevel.SetState(state));
+        yield return Wait.Seconds(animationDuration);
+    }
+
+    public void PlaceImage(SceneObject container)
+    {
+        ThemeImageContainer = container;
+        container.SetParent(themeImageContainerParent);
+        container.Fill();
+    }
+
+    public void OnClickLevel() => GetInParents<ProgressionEventsMapScreen>()?.OnClickLevel(LevelNumber);
+
+    public void ReleaseImage() => ThemeImageContainer = null;
+}

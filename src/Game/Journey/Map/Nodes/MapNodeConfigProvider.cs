@@ -1,0 +1,48 @@
+using State = Zorvane.Scripts.UI.BundleObject.ProgressionEventNodeController.State;
+
+namespace Zorvane.Scripts.Screens;
+
+/// <summary>Reads from the journey what its levels show, up to the progress that the map has shown already.</summary>
+public sealed class MapNodeConfigProvider(MapNodeConfigProvider.MapNodeConfigProviderConfig config) : IMapNodeConfigProvider
+{
+    public sealed record MapNodeConfigProviderConfig
+    {
+        public required IJourneyManager EventManager { get; init; }
+        public required IJourneyConfigManager ConfigManager { get; init; }
+        public required IMapViewInfoProvider MapViewInfoProvider { get; init; }
+        public required int LevelsCount { get; init; }
+        public string? AssetBundle { get; init; }
+        public string? AssetBundleRewards { get; init; }
+        public SoundEffectPlayer? LevelCompleteSoundEffect { get; init; }
+        public SoundEffectPlayer? EventCompleteSoundEffect { get; init; }
+        public IEconomyInitializeHelper? Economy { get; init; }
+    }
+
+    public MapNodeConfig GetConfig(int levelNumber)
+    {
+        var isBanner = levelNumber > config.LevelsCount;
+        return new()
+        {
+            LevelNumber = levelNumber,
+            State = GetNodeState(levelNumber, config.MapViewInfoProvider.LastAnimatedLevel),
+            StyleVariant = GetStyleVariantForNode(levelNumber),
+            Rewards = FindLevel(levelNumber)?.Rewards ?? [],
+            AssetBundleRewards = config.AssetBundleRewards,
+            MapConfig = config.ConfigManager.GetMainConfig(config.AssetBundle)?.mapConfig,
+            IsLastLevelNode = levelNumber >= config.LevelsCount,
+            IsBannerNode = isBanner,
+            CompleteSoundEffect = isBanner ? config.EventCompleteSoundEffect : config.LevelCompleteSoundEffect,
+            Economy = config.Economy,
+        };
+    }
+
+    public State GetNodeState(int level, int compareToLevel) =>
+        level < compareToLevel ? State.Completed : level == compareToLevel ? State.Available : State.Off;
+
+    public SpecialLevelConfig.StyleVariant GetStyleVariantForNode(int levelNumber) =>
+        FindLevel(levelNumber)?.Config is NewGameLogicProvider rules
+            ? rules.GetSpecialLevelConfigByAvailability(config.EventManager.ActiveProgressionEventData!.EventData.Config.SpecialLevel).Map
+            : SpecialLevelConfig.StyleVariant.None;
+
+    Level<IGameLogicComponentsProvider>? FindLevel(int levelNumber) => config.EventManager.ActiveProgressionEventData?.GetLevelInfo(levelNumber);
+}

@@ -1,0 +1,88 @@
+using SkiaSharp;
+using static Zorvane.Scripts.Look;
+
+namespace Zorvane.Scripts.UI.BundleObject;
+
+public sealed partial class ProgressionEventNodeController
+{
+    /// <summary>Of the stone that can be pressed.</summary>
+    const float Size = 176;
+
+    static readonly Clip
+        waits = Pose("Waits", "Stone"),
+        isNext = Pose("IsNext", "Next", "Light"),
+        isInBloom = Pose("IsInBloom", "Heart", "Blossom"),
+        lightsUp = Pose("LightsUp", length: 0.5f, "Next", "Light")
+            .Scale("Next", new(0, 0.55f), new(0.26f, 1.12f), new(0.5f, 1, Ease.InOutQuad))
+            .Alpha("Light", new(0, 0), new(0.4f, 1)),
+        blooms = Pose("Blooms", length: 0.75f, "Heart", "Blossom", "Petals")
+            .Scale("Heart", new(0, 1.5f), new(0.2f, 0.86f), new(0.42f, 1.08f, Ease.InOutQuad), new(0.6f, 1, Ease.InOutQuad))
+            .Scale("Blossom", new(0, 0.25f), new(0.12f, 0.25f), new(0.45f, 1.14f), new(0.75f, 1, Ease.InOutQuad))
+            .Turn("Blossom", new(0, -100), new(0.12f, -100), new(0.6f, 0))
+            .Call<ProgressionEventNodeController>(0.12f, static node => node.Play());
+
+    static readonly AnimatorGraph graph = new AnimatorGraph("Start").Trigger("Reset")
+        .Bool(nameof(State.Off)).Bool(nameof(State.Available)).Bool(nameof(State.Completed)).Bool(nameof(State.Awarding))
+        .State("Start", waits).State("Waits", waits).State("IsNext", isNext).State("IsInBloom", isInBloom)
+        .State("LightsUp", lightsUp).State("Blooms", blooms)
+        .Go(AnimatorGraph.Any, "Start", When.Trigger("Reset"))
+        // What a new node shows is not news.
+        .Go("Start", "IsInBloom", When.Is(nameof(State.Completed))).Go("Start", "IsInBloom", When.Is(nameof(State.Awarding)))
+        .Go("Start", "IsNext", When.Is(nameof(State.Available))).Go("Start", "Waits", When.Is(nameof(State.Off)))
+        .Go("Waits", "Blooms", When.Is(nameof(State.Completed))).Go("Waits", "LightsUp", When.Is(nameof(State.Available)))
+        .Go("LightsUp", "Blooms", When.Is(nameof(State.Completed))).Go("LightsUp", "IsNext")
+        .Go("IsNext", "Blooms", When.Is(nameof(State.Completed)))
+        .Go("Blooms", "IsInBloom");
+
+    /// <param name="awardSide">Where there is room beside the way: 1 for right, -1 for left.</param>
+    public static SceneObject Build(int awardSide)
+    {
+        var whole = Box("Node").Size(Size, Size).Add(out ProgressionEventNodeController node).Add(out node.animation).With(
+            Glow(430).Named("Light"),
+            Art(Brush.Once("Blossom", static () => Sprite.Draw(250, 250, static canvas => canvas.Round(new(0, 0, 250, 250), 125, SKColors.White))))
+                .Named("Blossom").Size(250, 250).Get(out node.glowImage),
+            Sparks(12).Named("Petals").Get(out node.glowVfxParticleSystem),
+            Flame().Pin(Align.Top, 0, -74).Hidden().Get(out SceneObject flame),
+            Art(Brush.Once("Prize", static () => Sprite.Draw(164, 164, static canvas =>
+                canvas.Rim(new(0, 0, 164, 164), 82, 9, Opaque(0xFFD774), Opaque(0xF2A933)))), "Prize").Hidden().Get(out SceneObject prize),
+            Disc("Stone", 140, 0xFBF7EC, 0xE9E0CB).With(Number(Medium, QuietInk, node)),
+            Raised(Glaze.Main, "Next").Size(Size, Size + Glaze.Lip).OnClick(node, static n => n.GetInParents<MapElementController>()?.OnClickLevel())
+                .With(Number(64, Bright, node)),
+            Disc("Heart", 118, 0xFFDC86, 0xF5B43C).With(Number(Medium, Ink, node)),
+            Box("Waiting").Size(150, 170).Pin(Align.Center, awardSide * 168, 34).Get(out SceneObject waiting),
+            Box("Won").Size(120, 136).Pin(Align.Center, awardSide * 168, 20).Get(out SceneObject won),
+            Box("Chest").Size(130, 116).Pin(Align.Center, awardSide * 168, 16).Get(out node.chestContainer));
+        node.animation.Graph = graph;
+        node.specialStyleState = new() { { SpecialLevelConfig.StyleVariant.None, [] }, { SpecialLevelConfig.StyleVariant.Fire, flame } };
+        node.awardPresentState = new() { { Bool.False, [] }, { Bool.True, prize } };
+        node.medallionPlaces = [new(State.Off, waiting), new(State.Completed, won)];
+        (node.glowVfxParticleSystem.StartSpeed, node.glowVfxParticleSystem.StartLifetime) = (420, 0.8f);
+        return whole;
+    }
+
+    static SceneObject Disc(string name, float size, uint top, uint bottom) => Art(Brush.Once(name, () => Sprite.Draw(size, size, canvas =>
+    {
+        var box = new SKRect(0, 0, size, size);
+        canvas.Shadow(box, size / 2, 3, 4, 0.3f);
+        canvas.Round(box, size / 2, Opaque(top), Opaque(bottom));
+        canvas.Rim(box, size / 2, 4, SKColors.White.WithAlpha(200), SKColors.White.WithAlpha(0));
+    }, bleed: 20)), name);
+
+    static SceneObject Number(float size, Color color, ProgressionEventNodeController node)
+    {
+        var number = Title("0", size).Tinted(color).Pin(Align.Center).Get(out TextLabel label);
+        node.levelNumberTexts.Add(label);
+        return number;
+    }
+
+    /// <summary>Shows some parts of the node as they lie in the template, and none of the others.</summary>
+    static Clip Pose(string name, params ReadOnlySpan<string> shown) => Pose(name, 0, shown);
+
+    static Clip Pose(string name, float length, params ReadOnlySpan<string> shown)
+    {
+        var clip = new Clip(name, length);
+        foreach (var part in (ReadOnlySpan<string>)["Light", "Blossom", "Petals", "Stone", "Next", "Heart"])
+            clip.Active(part, (0, shown.Contains(part)));
+        return clip;
+    }
+}

@@ -1,0 +1,146 @@
+using System.Collections;
+using System.Globalization;
+using System.Numerics;
+
+namespace Zorvane.Scripts.UI.BundleObject;
+
+/// <summary>A level on the way: a stone that waits, shines when it is next, and blooms when it is won.</summary>
+public sealed partial class ProgressionEventNodeController : Component, IFlyTarget
+{
+    public enum State { Off, Available, Completed, Awarding }
+
+    /// <summary>Where the medallion stands in a state.</summary>
+    public sealed record AwardPlace(State State, SceneObject AwardParent);
+
+    static readonly int ResetAnimatorTriggerHash = Animator.Hash("Reset");
+    static readonly int[] stateHashes = [.. Enum.GetNames<State>().Select(Animator.Hash)];
+
+    public List<TextLabel> levelNumberTexts = [];
+    public Animator animation = null!;
+    /// <summary>Whether a medallion waits here.</summary>
+    public UIStateBool awardPresentState = new();
+    /// <summary>Seconds until a state shows that the player is to see come.</summary>
+    public float timeBeforePlayingAnimations = 0.65f;
+    /// <summary>The blossom.</summary>
+    public Image? glowImage;
+    /// <summary>The petals that fly when it opens.</summary>
+    public ParticleSystem? glowVfxParticleSystem;
+    public List<AwardPlace> medallionPlaces = [];
+    public SceneObject? chestContainer;
+    public UIState<SpecialLevelConfig.StyleVariant> specialStyleState = new();
+
+    SoundEffectPlayer? completeSoundEffect;
+    ProgressionEventAward? awardObject, chestObject;
+    SceneObject? parentScreen;
+    SpecialLevelConfig.StyleVariant styleVariant;
+    IEconomyInitializeHelper? economy;
+
+    public List<ProgressionEventAward> PlacedAwards { get; } = [];
+    public bool HasMedallionAward => awardObject.Alive();
+
+    public void InitNode(in MapNodeConfig config)
+    {
+        Reset();
+        (styleVariant, completeSoundEffect, economy) = (config.StyleVariant, config.CompleteSoundEffect, config.Economy);
+        var number = config.LevelNumber.ToString(CultureInfo.InvariantCulture);
+        foreach (var label in levelNumberTexts) label.Text = number;
+    }
+
+    /// <summary>Forgets what it showed, so that it can be another level.</summary>
+    public void Reset()
+    {
+        foreach (var state in stateHashes) animation.ResetTrigger(state);
+        awardObject = chestObject = null;
+        animation.Trigger(ResetAnimatorTriggerHash);
+    }
+
+    /// <summary>Takes the colours of the journey.</summary>
+    public void Customize(ProgressionEventMapConfig mapConfig)
+    {
+        if (glowImage is null) return;
+        glowImage.Color = HasMedallionAward ? mapConfig.RewardLevelNodeGlowColor : mapConfig.NonRewardLevelNodeGlowColor;
+        if (!HasMedallionAward && mapConfig.NonRewardLevelNodeShape.Alive()) glowImage.Sprite = mapConfig.NonRewardLevelNodeShape;
+        glowVfxParticleSystem?.StartColor = glowImage.Color;
+    }
+
+    public void RefreshState()
+    {
+        awardPresentState.SetState(HasMedallionAward);
+        parentScreen = GetInParents<UIScreenWithoutIntent>()?.Object;
+        specialStyleState.SetState(styleVariant);
+    }
+
+    /// <summary>Puts a medallion or a chest beside the node. What finds no room is not placed.</summary>
+    /// <returns>False when the node cannot hold the award.</returns>
+    public bool PlaceAward(LevelReward reward, ProgressionEventAward award, string? assetBundleRewards, State state)
+    {
+        if (reward.Type == "bundle_asset")
+        {
+            awardObject = award;
+            MoveAwardToStatePlace(state);
+            if (glowImage is not null && reward.GetLevelNodeAwardShape(assetBundleRewards) is { } shape) glowImage.Sprite = shape;
+        }
+        else if (chestContainer is null || chestObject.Alive()) return false;
+        else
+        {
+            chestObject = award;
+            Put(award, chestContainer);
+            award.SetState(state);
+            ChangeChestsEnabledState(false);
+            economy?.RegisterEconomyActivatedHandler(EnableChestsSceneObjects);
+        }
+        PlacedAwards.Add(award);
+        return true;
+    }
+
+    /// <summary>What waits on the way still waits when its level is next.</summary>
+    public void MoveAwardToStatePlace(State state)
+    {
+        if (medallionPlaces.Count == 0 || !awardObject.Alive()) return;
+        var shown = state == State.Available ? State.Off : state;
+        var place = medallionPlaces.First(place => place.State == shown);
+        Put(awardObject, place.AwardParent);
+        awardObject.SetState(place.State);
+    }
+
+    public void SetStateInternal(State state)
+    {
+        MoveAwardToStatePlace(state);
+        animation.Set(stateHashes[(int)state], true);
+    }
+
+    public IEnumerator SetState(State state)
+    {
+        yield return Wait.Seconds(timeBeforePlayingAnimations);
+        SetStateInternal(state);
+    }
+
+    public void SetChestState(State state) => chestObject?.SetState(state);
+
+    public void EnableChestsSceneObjects() => ChangeChestsEnabledState(true);
+
+    /// <summary>For the clip in which the node blooms.</summary>
+    public void Play() => completeSoundEffect?.Play();
+
+    SceneObject IFlyTarget.GetFlyTargetTransform() => Object;
+    SceneObject? IFlyTarget.GetFlyTargetParentScreenTransform() => parentScreen;
+    Vector3 IFlyTarget.Position() => Rectangle.WorldPosition;
+    float IFlyTarget.AnimationRandomPart() => 1;
+    Vector2? IFlyTarget.TargetSize() => Rectangle.Size;
+    Ease IFlyTarget.AnimationEase() => Ease.InOutSine;
+    void IFlyTarget.OnFlyStart() { }
+    void IFlyTarget.OnFlyFinished() { }
+
+    protected override void OnDestroyed() => economy?.UnRegisterEconomyActivatedHandler(EnableChestsSceneObjects);
+
+    void ChangeChestsEnabledState(bool enabled)
+    {
+        if (chestObject.Alive()) chestObject.Object.SetActive(enabled);
+    }
+
+    static void Put(ProgressionEventAward award, SceneObject place)
+    {
+        award.Object.SetParent(place);
+        award.Object.Fill();
+    }
+}

@@ -1,0 +1,32 @@
+namespace Zorvane.Scripts.Screens;
+
+/// <summary>Gives each level its piece of the map.</summary>
+public sealed class MapElementObjectsPoolManager(
+    SceneObject parent, IMapNodeTemplateProvider templates, IMapNodeConfigProvider configs) : AbstractComponentPoolsManager<MapElementController, int>(parent)
+{
+    public override MapElementController GetItem(int levelNumber)
+    {
+        var item = GetPoolForItem(templates.GetDefaultMapNodeTemplate(levelNumber)).Get();
+        var config = configs.GetConfig(levelNumber);
+        if (item.Initialized) item.InitializeSelf(config);
+        else
+        {
+            if (config.IsBannerNode) DecorateBannerMapElement(item);
+            item.InitNode(config);
+        }
+        return item;
+    }
+
+    /// <summary>The end of the way is the program's own; the journey lends it the picture of its garland and the colour of its sparks.</summary>
+    public void DecorateBannerMapElement(MapElementController element)
+    {
+        if (templates.GetMapCongratsTemplate() is not { } congrats) return;
+        if (congrats.GetInChildren<UILineRenderer>(inactive: true) is { } garland)
+            element.Object.GetInChildren<UILineRenderer>(inactive: true)?.SetTexture(garland.Texture);
+        if (congrats.GetInChildren<ParticleSystem>(inactive: true) is { } sparks)
+            element.Object.GetInChildren<ParticleSystem>(inactive: true)?.StartColor = sparks.StartColor;
+    }
+
+    protected override ComponentObjectsPool<MapElementController> CreatePoolForItem(MapElementController itemTemplate) =>
+        new MapElementObjectsPool(itemTemplate, Parent);
+}

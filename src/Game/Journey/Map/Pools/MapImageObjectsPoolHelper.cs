@@ -1,0 +1,36 @@
+namespace Zorvane.Scripts.Screens;
+
+/// <summary>Lets the pictures of a journey take turns beside its way, one at every other level.</summary>
+public sealed class MapImageObjectsPoolHelper(IMapImagesTemplateProvider images, SceneObject storage)
+{
+    readonly ObjectPool<SceneObject> containers = new(
+        () => images.GetTemplate()!.Instantiate(storage),
+        static container => container.SetActive(true),
+        container =>
+        {
+            container.SetActive(false);
+            container.SetParent(storage);
+        },
+        static container => container.Destroy());
+
+    public bool HasImageForLevel(int levelNumber) => levelNumber % 2 != 0 && images.ImageCount >= 1;
+
+    public static int GetImageIndexForLevel(int levelNumber, int imagesCount) => (levelNumber - 1) / 2 % imagesCount;
+
+    /// <summary>Holds all pictures and shows the one of the level.</summary>
+    public SceneObject GetContainer(int levelNumber)
+    {
+        var container = containers.Get();
+        SetupImageContainer(container, levelNumber);
+        return container;
+    }
+
+    public void Release(SceneObject container) => containers.Release(container);
+
+    void SetupImageContainer(SceneObject container, int levelNumber)
+    {
+        var (shown, index) = (GetImageIndexForLevel(levelNumber, images.ImageCount), 0);
+        foreach (var picture in container.Children)
+            if (picture.Get<ImageParallax>() is not null) picture.SetActive(index++ == shown);
+    }
+}

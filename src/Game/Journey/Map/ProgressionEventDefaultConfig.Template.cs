@@ -1,0 +1,26 @@
+using static Zorvane.Scripts.Screens.GardenPath;
+
+namespace Zorvane.Scripts.Configs;
+
+public sealed partial class ProgressionEventDefaultConfig
+{
+    /// <summary>Below the first level lie the button that opens it and the tabs of the lobby.</summary>
+    const float FirstHeight = 640;
+
+    public static ProgressionEventDefaultConfig Create() => new()
+    {
+        awardsConfig = new(),
+        firstElement = MapElementController.Build("FirstLevel", 1, FirstHeight),
+        mapElements = [.. Enumerable.Range(1, Period).Select(static level => MapElementController.Build($"Level{level}", level))],
+        lastElement = MapElementController.Build("LastLevel", 1),
+        mapCongrats = MapElementController.BuildEnd(),
+        mapPipeStart = MapPipeElementController.Build("WayStart", Points(1, FirstHeight, from: -2.5f, to: 0)),
+        // Levels with odd numbers bring no piece along: the one below them reaches so far.
+        mapPipeGroups =
+        [
+            .. new[] { Period, Period / 2 }.Select(static level =>
+                MapPipeElementController.Build($"Way{level}", Points(level, LevelHeight, from: -0.75f, to: 1))),
+        ],
+        mapPipeEnd = MapPipeElementController.Build("WayEnd", new(0, LevelHeight), new(0, LevelHeight + MapElementController.DoorHeight)),
+    };
+}

@@ -1,0 +1,15 @@
+namespace Zorvane.Scripts.Configs;
+
+/// <summary>The pieces of the journey's map that every journey has in common, and awards for those that bring none.</summary>
+public sealed partial class ProgressionEventDefaultConfig : Asset
+{
+    public required ProgressionEventAwardsConfig awardsConfig;
+    public required MapElementController firstElement, lastElement;
+    /// <summary>For the levels between the first and the last, in turn.</summary>
+    public required MapElementController[] mapElements;
+    /// <summary>The end of the way.</summary>
+    public required MapElementController mapCongrats;
+    public required MapPipeElementController mapPipeStart, mapPipeEnd;
+    /// <summary>For the levels with even numbers, in turn.</summary>
+    public required MapPipeElementController[] mapPipeGroups;
+}

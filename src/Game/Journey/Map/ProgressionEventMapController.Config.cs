@@ -1,0 +1,24 @@
+namespace Zorvane.Scripts.Screens;
+
+public sealed partial class ProgressionEventMapController
+{
+    /// <summary>Everything that the map of one journey is made from.</summary>
+    public sealed record MapControllerConfigProvider
+    {
+        public required int EventId { get; init; }
+        public required int MinLevelNumber { get; init; }
+        public required int MaxLevelNumber { get; init; }
+        public required ProgressionEventMapView MapView { get; init; }
+        public required MapViewAnimationController MapViewAnimationController { get; init; }
+        public required IMapViewInfoProvider MapViewInfoProvider { get; init; }
+        public required IMapElementsLayoutHelper MapElementsLayoutHelper { get; init; }
+        public required MapProgressElementsController MapProgressElementsController { get; init; }
+        public required IMapNodeTemplateProvider JourneyMapNodeTemplateProvider { get; init; }
+        public required IMapNodeConfigProvider MapNodeConfigProvider { get; init; }
+        public required IAwardTemplateProvider AwardTemplateProvider { get; init; }
+        public required IMapImagesTemplateProvider MapImagesTemplateProvider { get; init; }
+        public required IMapPipeTemplateProvider MapPipeTemplateProvider { get; init; }
+        public required Sharing Sharing { get; init; }
+        public required IRemoteConfig RemoteConfig { get; init; }
+    }
+}

@@ -1,0 +1,89 @@
+namespace Zorvane.Scripts.Screens;
+
+/// <summary>Makes the pieces of the map that come into view, and takes back those that leave it.</summary>
+public sealed partial class ProgressionEventMapController
+{
+    MapControllerConfigProvider config = null!;
+    MapElementObjectsPoolManager elements = null!;
+    MapAwardsObjectsPoolManager awards = null!;
+    MapPipeObjectsPoolManager pipes = null!;
+    MapImageObjectsPoolHelper images = null!;
+    bool initialized, enableImages;
+
+    /// <summary>A piece of the map has come into view.</summary>
+    public event Action<MapElementController>? NewMapElementActiveOnScreenEvent;
+
+    public bool Initialized => initialized && config.MapView.Initialized;
+    /// <summary>The journey that the map shows; 0 before there is one.</summary>
+    public int InitializedWithEventId { get; private set; }
+    public ProgressionEventMapView MapView => config.MapView;
+    public int MinLevelNumber => config.MinLevelNumber;
+    public int MaxLevelNumber => config.MaxLevelNumber;
+    /// <summary>The end of the way counts as the level after the last one.</summary>
+    public int MaxLevelNumberIncludeBanner => MaxLevelNumber + 1;
+    public bool IsMapAnimationInProgress => config.MapView.IsMapAnimationInProgress;
+    public IMapViewInfoProvider MapViewInfoProvider => config.MapViewInfoProvider;
+
+    /// <summary>What is in view, by its level.</summary>
+    public Dictionary<int, MapElementController> ActiveMapElements { get; } = [];
+    public Dictionary<int, MapPipeElementController> ActiveMapPipes { get; } = [];
+
+    public void Initialize(MapControllerConfigProvider configProvider)
+    {
+        config = configProvider;
+        var view = config.MapView;
+        view.Initialize(new(
+            this, config.MapViewAnimationController, config.MapElementsLayoutHelper, config.MapPipeTemplateProvider,
+            config.MapProgressElementsController, MinLevelNumber, MaxLevelNumber));
+        view.OnScrolling += _ => UpdateView();
+        images = new(config.MapImagesTemplateProvider, view.mapImagesStorage);
+        awards = new(view.mapAwardsStorage, config.AwardTemplateProvider);
+        elements = new(view.mapElementsContainer, config.JourneyMapNodeTemplateProvider, config.MapNodeConfigProvider);
+        pipes = new(view.mapPipesContainer, config.MapPipeTemplateProvider);
+        InitializedWithEventId = config.EventId;
+        enableImages = config.RemoteConfig.GetBool("journey_map_images_enabled");
+        initialized = true;
+    }
+
+    public void CreateMapLine(ProgressionEventMapConfig? mapConfig) => config.MapView.CreateProgressLine(mapConfig);
+    public float ScrollMapToLevel(int levelNumber, bool skipAnimation) => config.MapView.ScrollMapTo(levelNumber, skipAnimation);
+    public void SetScrollBlocker(bool enabled) => config.MapView.SetScrollBlocker(enabled);
+
+    public void StopMapAnimation()
+    {
+        if (IsMapAnimationInProgress) config.MapView.StopMapAnimation();
+    }
+
+    public ProgressionEventNodeController.State GetNodeState(int levelNumber, int compareToLevel) =>
+        config.MapNodeConfigProvider.GetNodeState(levelNumber, compareToLevel);
+
+    public void UpdateView()
+    {
+        if (!Initialized) return;
+        ReleaseOutOfScreenObjects();
+        PopulateMapElements();
+    }
+
+    public void PopulateMapElements()
+    {
+        for (var level = MinLevelNumber; level <= MaxLevelNumberIncludeBanner; level++)
+            if (!ActiveMapElements.ContainsKey(level) && config.MapView.IsMapElementVisibleOnViewPort(level)) CreateNewMapElement(level);
+    }
+
+    public void ReleaseOutOfScreenObjects()
+    {
+        while (FindOutOfScreen() is { } element) ReleaseMapElement(element);
+
+        MapElementController? FindOutOfScreen()
+        {
+            foreach (var (level, element) in ActiveMapElements)
+                if (!config.MapView.IsMapElementVisibleOnViewPort(level)) return element;
+            return null;
+        }
+    }
+
+    public void ReleaseAllElements()
+    {
+        while (ActiveMapElements.Count > 0) ReleaseMapElement(ActiveMapElements.Values.First());
+    }
+}

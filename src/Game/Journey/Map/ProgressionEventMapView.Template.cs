@@ -1,0 +1,27 @@
+using static Zorvane.Scripts.Look;
+
+namespace Zorvane.Scripts.Screens;
+
+public sealed partial class ProgressionEventMapView
+{
+    /// <summary>Swipes to the side are told by <see cref="SwipeComponent"/> on the same object.</summary>
+    public static SceneObject Build()
+    {
+        var whole = Box("Map").Fill().Add(out Image area).Add(out ScrollView scroll).Add(out SwipeComponent _).Add(out ProgressionEventMapView view).With(
+            Box("View").Fill().Get(out scroll.Viewport).With(
+                Box("Content").Height(1920).Pin(Align.Bottom).FillWidth().Get(out scroll.Content).With(
+                    MapGround.Build().Get(out view.ground),
+                    Box("Way").Fill().Get(out view.mapProgressLineParent),
+                    Layer("Pipes").Get(out view.mapPipesContainer),
+                    Layer("Levels").Get(out view.mapElementsContainer),
+                    Layer("Awards").Hidden().Get(out view.mapAwardsStorage),
+                    Layer("Images").Hidden().Get(out view.mapImagesStorage))),
+            Box("Blocker").Fill().Hidden().Add(out Image blocker).Get(out view.scrollBlocker));
+        area.Color = blocker.Color = Color.Clear;
+        view.scrollRect = scroll;
+        scroll.Changed.Wire(view, static (v, _) => v.OnScrollRectChanged());
+        return whole;
+    }
+
+    static SceneObject Layer(string name) => Box(name).Fill();
+}

@@ -1,0 +1,102 @@
+using System.Collections;
+
+namespace Zorvane.Scripts.Screens;
+
+// The map is made when the screen first finds its journey running, and stays from then on.
+public sealed partial class ProgressionEventsMapScreen
+{
+    const float BeforeCollecting = 1;
+
+    ProgressionEventMapController mapController = new();
+
+    public int MapInitializedId => mapController.InitializedWithEventId;
+    public bool MapInitialized => mapController.Initialized;
+
+    public int LastAnimatedLevel => Math.Max(Saves.GetEventState(MapInitializedId).LastAnimatedLevel, 1);
+    ProgressionEventMapIntent IMapViewInfoProvider.ProgressionEventScreenIntent => Intent!;
+
+    public void StopMapAnimations()
+    {
+        if (MapInitialized) mapController.StopMapAnimation();
+    }
+
+    public void SetDefaultMapViewPosition() => mapView.SetDefaultMapElementsPosition(LastAnimatedLevel);
+
+    void SetUpMap()
+    {
+        if (MapInitialized || Intent!.GetEventState() != ProgressionEventManager.EventStates.Active || ActiveEventData is not { } journey) return;
+        mapOpenedEventIds.Add(journey.EventData.Id);
+        var eventConfig = Intent.ConfigManager.GetMainConfig(Journey.GetActiveEventSaveData()!.AssetBundle);
+        SetupMapController(journey, eventConfig);
+        Run(CollectSkippedRewards(LastAnimatedLevel));
+        mapController.CreateMapLine(eventConfig?.mapConfig);
+        SetDefaultMapViewPosition();
+    }
+
+    void SetupMapController(ZorvaneProgressionEventData journey, ProgressionEventsConfig? eventConfig)
+    {
+        var levels = journey.GetLevelsIndexes();
+        var (first, last, save) = (levels[0], levels[^1], Saves.GetEventSaveData(journey.EventData.Id)!);
+        var line = eventConfig!.LineController!.Instantiate(mapView.mapProgressLineParent.Object);
+        JourneyMapNodeTemplateProvider templates = new(Journey, Intent!.ConfigManager, buildInConfig, levels.Count);
+        MapElementsLayoutHelper layout = new();
+        layout.Initialize(templates, first, last + 1);
+        MapViewAnimationController animation = new();
+        mapController = new();
+        mapController.Initialize(new()
+        {
+            EventId = journey.EventData.Id,
+            MinLevelNumber = first,
+            MaxLevelNumber = last,
+            MapView = mapView,
+            MapViewAnimationController = animation,
+            MapViewInfoProvider = this,
+            MapElementsLayoutHelper = layout,
+            MapProgressElementsController = line,
+            JourneyMapNodeTemplateProvider = templates,
+            MapNodeConfigProvider = new MapNodeConfigProvider(new()
+            {
+                EventManager = Journey,
+                ConfigManager = Intent.ConfigManager,
+                MapViewInfoProvider = this,
+                LevelsCount = levels.Count,
+                AssetBundle = save.AssetBundle,
+                AssetBundleRewards = save.AssetBundleRewards,
+                LevelCompleteSoundEffect = levelCompleteSoundEffect,
+                EventCompleteSoundEffect = bannerCompleteSoundEffect,
+                Economy = economySwitch,
+            }),
+            AwardTemplateProvider = new AwardTemplateProvider(save.AssetBundleRewards, buildInConfig),
+            MapImagesTemplateProvider = new MapImagesTemplateProvider(eventConfig),
+            MapPipeTemplateProvider = new MapPipeTemplateProvider(buildInConfig, first, last),
+            Sharing = new(shareButton, CanShare(journey) ? Localization.Translate("Share/CompleteJourney") : null, Intent.JourneyAnalytics.GetLogShareEvent()),
+            RemoteConfig = remoteConfig,
+        });
+        animation.Initialize(mapController, line, layout, Journey, Saves, economy);
+    }
+
+    /// <summary>The first steps of a new player are nothing to boast of.</summary>
+    static bool CanShare(ZorvaneProgressionEventData journey) =>
+        ZorvaneConfig.ShareButtonEnabledConfig is { JourneyWin: true } && !journey.EventData.IsEventActivation();
+
+    /// <summary>What was won before the player left the map in the middle of its walk is not lost.</summary>
+    IEnumerator CollectSkippedRewards(int lastAnimatedLevel)
+    {
+        yield return Wait.Seconds(BeforeCollecting);
+        if (Saves.GetEventSaveData(MapInitializedId) is not { } save) yield break;
+        foreach (var (level, pendingId) in save.LevelPendingIds)
+            if (level < lastAnimatedLevel && economy.HasReward(pendingId)) economy.CollectAllReward(pendingId);
+    }
+
+    /// <summary>Ends when the player has seen how far he has come.</summary>
+    async Task PlayMapAnimationTask()
+    {
+        if (!MapInitialized) return;
+        if (!mapController.IsMapAnimationInProgress)
+        {
+            if (LastAnimatedLevel < Journey.GetNextLevelNumber(clampLevels: false)) mapView.StartPlayMapAnimationRoutine();
+            else if (LastAnimatedLevel > mapController.MaxLevelNumber) mapController.SetShareButtonShown(true);
+        }
+        while (this.Alive() && mapController.IsMapAnimationInProgress) await Time.NextFrame();
+    }
+}

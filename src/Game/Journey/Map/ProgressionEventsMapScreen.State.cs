@@ -1,0 +1,76 @@
+using EventStates = Zorvane.Scripts.Managers.ProgressionEventManager.EventStates;
+using TimerState = Zorvane.Scripts.Managers.ProgressionEventManager.TimerState;
+
+namespace Zorvane.Scripts.Screens;
+
+// What the page shows of the journey, and what it tells the analytics of that.
+public sealed partial class ProgressionEventsMapScreen
+{
+    void SetMapScreenState(bool executePopupSequenceWithDelay) => TaskExtensions.RunTask(() => ShowState(executePopupSequenceWithDelay));
+
+    async Task ShowState(bool executePopupSequenceWithDelay)
+    {
+        if (!Object.ActiveInHierarchy) return;
+        var eventState = Intent!.GetEventState();
+        playButtonView.VisibilityOverride = eventState == EventStates.Active ? null : false;
+        playButtonView.Refresh();
+        eventStates.SetState(eventState);
+        SetTimers(eventState);
+        if (!MapInitialized || !mapController.IsMapAnimationInProgress) mapView.SetScrollBlocker(Journey.HasNonShowedAwards());
+        SetUpMap();
+        foreach (var badge in bestLevelBadges) badge.RefreshState(bestLevels.GetBestLevelBadgeDataMap());
+        // One for the whole life of the page: whatever brings it back while popups come does not begin them anew.
+        IScreenData source = Intent.ProgressionEventNavigationScreen;
+        popups ??= new(source, Intent.JobSequenceProvider.GetJobs(source, new SimpleJob(PlayMapAnimationTask)));
+        await popups.Execute(executePopupSequenceWithDelay);
+        if (this.Alive()) TryLogScreenShown(eventState);
+    }
+
+    void SetTimers(EventStates eventState)
+    {
+        switch (eventState)
+        {
+            case EventStates.Countdown when ActiveEventData?.EventData is { } next && next.StartTime > Time.Local:
+                CountTo(next.StartTime, TimerState.Countdown, () => SetMapScreenState(executePopupSequenceWithDelay: true));
+                break;
+            case EventStates.Active when ActiveEventData!.EventData is var journey:
+                var hasEnd = journey.IsEventEndTimeSet();
+                if (hasEnd && !journey.IsEventCompleted()) CountTo(journey.EndTime, TimerState.Active);
+                else if (hasEnd && Journey.NextProgressionEventData is { } following) CountTo(following.EventData.StartTime, TimerState.Countdown);
+                else CountTo(journey.EndTime, TimerState.Completed);
+                break;
+            case EventStates.Locked:
+                challengesLeftView.SetUnlockData(Intent!.GetUnlockMapData());
+                if (Intent.ConfigManager.GetUnlockJourneyType() != UnlockJourneyType.WithXDailyChallengeWins)
+                    CountTo(Journey.GetTimeTargetForJourneyUnlock(), TimerState.Locked, () =>
+                    {
+                        Journey.TrySetNewActiveEvent();
+                        SetMapScreenState(executePopupSequenceWithDelay: true);
+                    });
+                break;
+        }
+    }
+
+    void CountTo(DateTime target, TimerState state, Action? onTimeEnd = null)
+    {
+        timeLeftView.Init(target, onTimeEnd);
+        secondaryTimeLeftView?.Init(target);
+        timerState.SetState(state);
+    }
+
+    /// <summary>Once for each state that the player sees.</summary>
+    public override Event? ScreenShownEvent() => TakeNewState(Intent!.GetEventState()) is { } word
+        ? Intent.JourneyAnalytics.GetScreenShownEvent(Intent.GetEventState(), word, MapInitialized, MapInitializedId, OpenSource) : null;
+
+    void TryLogScreenShown(EventStates state)
+    {
+        if ((state != EventStates.Active || MapInitialized) && TakeNewState(state) is { } word)
+            Intent!.JourneyAnalytics.LogScreenShown(state, word, MapInitialized, MapInitializedId, OpenSource);
+    }
+
+    string? TakeNewState(EventStates state)
+    {
+        var word = MapStateLogValues.GetCurrentMapState(state);
+        return word == lastLoggedMapState ? null : lastLoggedMapState = word;
+    }
+}

@@ -1,0 +1,53 @@
+using System.Collections;
+using static Zorvane.Scripts.Look;
+
+namespace Zorvane.Scripts.UI.BundleObject;
+
+/// <summary>Shows the player where he is: it flies ahead of him along the way, and rests above the level that is next.</summary>
+public sealed class MapCompanion : Component
+{
+    /// <summary>In seconds, as all times here.</summary>
+    const float LeastRest = 3, LongestRest = 6, Beat = 0.12f;
+    const int Beats = 8;
+
+    static readonly Clip flutter = new Clip("Flutter", Beats * Beat)
+        .Y("Body", new(0, 0), new(2.5f * Beat, 22), new(5 * Beat, 6, Ease.InOutQuad), new(Beats * Beat, 0, Ease.InOutQuad))
+        .Float<MapCompanion>("", static c => c.right.LocalScale.X, static (c, open) => c.OpenWings(open),
+            [.. Enumerable.Range(0, 2 * Beats + 1).Select(static i => new ClipKey(i * Beat / 2, i % 2 == 0 ? 1 : 0.3f, Ease.InOutQuad))]);
+
+    public Rectangle left = null!, right = null!;
+    public ClipPlayer player = null!;
+
+    /// <param name="wing">The right one; the left one is its mirror image.</param>
+    public static SceneObject Build(Sprite body, Sprite wing)
+    {
+        var whole = Box("Companion").Size(0, 0).Pin(Align.Center, 0, 136).Add(out MapCompanion companion).Add(out companion.player).With(
+            Box("Body").Size(0, 0).With(
+                Wing().Get(out companion.left), Wing().Get(out companion.right), Art(body)));
+        companion.player.Clips.Add(flutter);
+        companion.OpenWings(1);
+        return whole;
+
+        SceneObject Wing()
+        {
+            var art = Art(wing).Pin(Align.Center);
+            art.Rectangle.Pivot = new(0, 0.5f);
+            return art;
+        }
+    }
+
+    protected override void OnEnabled() => Run(Live());
+
+    IEnumerator Live()
+    {
+        while (true)
+        {
+            yield return Wait.Seconds(float.Lerp(LeastRest, LongestRest, GlobalRandom.Value));
+            player.Stop();
+            player.Play(flutter.Name);
+        }
+    }
+
+    void OpenWings(float open) =>
+        (left.LocalScale, right.LocalScale) = (new(-open, 1, 1), new(open, 1, 1));
+}

@@ -1,0 +1,39 @@
+using static Zorvane.Scripts.Look;
+
+namespace Zorvane.Scripts.UI.BundleObject;
+
+public sealed partial class MapProgressElementsController
+{
+    const float GroundWidth = 92, LineWidth = 44;
+
+    /// <param name="way">A cut through the way, as broad as it is high.</param>
+    /// <param name="companion">Flies ahead of the player.</param>
+    public static MapProgressElementsController Build(Sprite way, SceneObject companion)
+    {
+        var whole = Box("Way").Fill().Add(out MapProgressElementsController controller).With(
+            Line(Hex(0x5B4A2A) with { A = 0.18f }, GroundWidth, null, out var shadow),
+            Line(Color.White, GroundWidth, way.Texture, out var ground),
+            CorvantisUILine.BuildFilled(Color.White, LineWidth).Get(out controller.progressLine).With(
+                Box("Head").Size(0, 0).Get(out Rectangle head).With(
+                    Glow(260).Named("Trail").Get(out controller.vfxImage), companion)),
+            Box("Follow").Add(out ProgressionEventsUIFollow follow));
+        shadow.Rectangle.AnchoredPosition = new(0, -9);
+        (controller.ground, follow.UILine, follow.TargetRectTransform) = ([shadow, ground], controller.progressLine, head);
+        foreach (var line in (ReadOnlySpan<CorvantisUILine>)[shadow, ground, controller.progressLine])
+        {
+            // Its places count from the lower end of the map, where the way begins.
+            line.Object.Fill();
+            line.Rectangle.Pivot = new(0.5f, 0);
+            line.precision = 3;
+        }
+        return controller;
+    }
+
+    static SceneObject Line(Color color, float thickness, Texture? texture, out CorvantisUILine line)
+    {
+        var whole = CorvantisUILine.Build(color, thickness).Get(out line);
+        (line.optimised, line.headCap, line.tailCap) = (true, 0, 0);
+        if (texture is not null) line.texture = texture;
+        return whole;
+    }
+}

@@ -1,0 +1,34 @@
+namespace Zorvane.Scripts.DebugTools;
+
+/// <summary>What the popups of a journey are opened with to look at them.</summary>
+static class DebugJourneyPopups
+{
+    const string Look = "journey_spring";
+
+    /// <summary>A journey that runs two more days, or is over.</summary>
+    public static async Task<PopupProgressionEventsBase.PopupProgressionEventIntent> Prepare(bool hasAwards = false)
+    {
+        var bundle = await SDK.AssetBundles.LoadAssetBundle(Look)
+            ?? throw new InvalidOperationException($"The bundle '{Look}' is missing, which decorates the popups of journeys");
+        ProgressionEventSaveData save = new()
+        {
+            TitleTranslationText = "Spring Journey", EndTime = Time.Local.AddDays(2).AddHours(5), Levels = [.. Enumerable.Range(1, 30)],
+            LevelCompleted = 12, AssetBundle = Look, AssetBundleRewards = $"{Look}_rewards",
+        };
+        for (var i = 0; hasAwards && i < 3; i++) save.CollectibleAwards.Add([new() { Type = LevelReward.Medallion, Value = $"{i}" }]);
+        return new(save, bundle.LoadAll<ProgressionEventsConfig>().First(), JourneySurfacingTriggerType.MapOpen, ScreenNames.DebugScreen);
+    }
+
+    /// <summary>The first medallion of the journey that runs. It has no map to fly to and sinks to the tabs of the lobby.</summary>
+    public static async Task<ProgressionEventAwardPopup.ProgressionEventAwardPopupData> PrepareAward()
+    {
+        var journey = SingleInstance<ProgressionEventManager>.Instance!;
+        journey.TrySetNewActiveEvent();
+        foreach (var bundle in journey.PendingEventAssets()) await SDK.AssetBundles.LoadAssetBundle(bundle);
+        var running = journey.ActiveProgressionEventData?.EventData ?? throw new InvalidOperationException("No journey runs that could give a medallion");
+        var level = running.Levels.First(static level => level.Rewards.HasReward(LevelReward.Medallion));
+        var goal = SceneObject.Create("Goal", ZorvaneNavigation.Instance!.Stack[^1].Object).Size(120, 120).Pin(Align.Bottom, 0, 60).Add<BaseFlyTarget>();
+        goal.Initialize();
+        return new(level.Number, goal, running.Config);
+    }
+}

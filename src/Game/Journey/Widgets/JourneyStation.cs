@@ -1,0 +1,39 @@
+using System.Globalization;
+using static Zorvane.Scripts.Look;
+
+namespace Zorvane.Scripts.Screens;
+
+/// <summary>A level on the way of the journey: won, the next one, or still to come.</summary>
+public sealed class JourneyStation : Component
+{
+    enum State { Won, Next, Later }
+
+    public TextLabel number = null!;
+    public SceneObject won = null!, next = null!, later = null!, reward = null!;
+
+    public static SceneObject Build() => Box("Station").Size(108, 108).Add(out JourneyStation station).With(
+        Disc(new(0x48C4AA, 0x249080, 0x15635A)).Get(out station.won),
+        Disc(new(0xFFD872, 0xF2A933, 0xB47012, 130)).Get(out station.next),
+        Disc(new(0xFFFEFA, 0xEFE7D4, 0xB9AF98, 0)).Get(out station.later),
+        Title("1", Medium).Aligned(Align.Center).Pin(Align.Center, 0, 4).Get(out station.number),
+        Token(Icons.Gift, 56).Pin(Align.TopRight, -12, -12).Get(out station.reward));
+
+    /// <param name="level">Null where the journey has fewer levels.</param>
+    public void Show(Level<IGameLogicComponentsProvider>? level, int levelsWon)
+    {
+        Object.SetActive(level is not null);
+        if (level is null) return;
+        var state = level.Number <= levelsWon ? State.Won : level.Number == levelsWon + 1 ? State.Next : State.Later;
+        won.SetActive(state == State.Won);
+        next.SetActive(state == State.Next);
+        later.SetActive(state == State.Later);
+        reward.SetActive(state != State.Won && level.Rewards is { Length: > 0 });
+        (number.Text, number.FaceColor) = (level.Number.ToString(CultureInfo.InvariantCulture), state == State.Won ? Bright : Ink);
+    }
+
+    static SceneObject Disc(Slab slab) => Art(Brush.Once("Disc", () => Sprite.Draw(108, 108, canvas =>
+    {
+        canvas.Shadow(new(0, 0, 108, 108), 54, 6, 6, 0.2f);
+        slab.Draw(canvas, 108, 54);
+    }, bleed: 30), (int)slab.Top)).Fill();
+}

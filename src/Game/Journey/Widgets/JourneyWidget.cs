@@ -1,0 +1,67 @@
+using System.Globalization;
+
+namespace Zorvane.Scripts.Screens;
+
+/// <summary>Shows in the lobby where the player is on the journey, and leads on from there.</summary>
+public sealed partial class JourneyWidget : LobbyScreenWidget
+{
+    const string Placement = "game_start_from_lobby";
+
+    public Localized title = null!;
+    /// <summary>How many levels are won, of how many.</summary>
+    public TextParameters progress = null!;
+    public TimerView timer = null!;
+    public UIStateBool hasTimer = [];
+    /// <summary>The levels around the next one.</summary>
+    public JourneyStation[] stations = [];
+    public ProgressionEventsPlayButtonView playButton = null!;
+
+    IJourneyManager journey = null!;
+    IJourneySaveManager saves = null!;
+    IZorvaneNavigation navigation = null!;
+
+    /// <summary>There is a level to play, and everything to show it with.</summary>
+    public bool IsJourneyRunning { get; private set; }
+
+    [Inject]
+    void Construct(IJourneyManager journey, IJourneySaveManager saves, IZorvaneNavigation navigation) =>
+        (this.journey, this.saves, this.navigation) = (journey, saves, navigation);
+
+    public override void Refresh()
+    {
+        // Who has set out on a journey is still on it after a restart; to others it is told first.
+        if (journey.ActiveProgressionEventData is null && saves.EventsSaves.Any(IsUnderWay)) journey.TrySetNewActiveEvent();
+        IsJourneyRunning = journey.IsEventPlayableByConditions(out var isCompleted) && !isCompleted && journey.IsEventActive();
+        if (IsJourneyRunning && journey.GetActiveEventSaveData() is { } save) Show(save);
+    }
+
+    static bool IsUnderWay(ProgressionEventSaveData save) =>
+        save is { EventState.WasPopupShown: true } && save.GetRemainingTime() > TimeSpan.Zero && !save.IsCompleted();
+
+    void Show(ProgressionEventSaveData save)
+    {
+        if (save.TitleTranslationText is { } text) title.Get<TextLabel>()!.Text = text;
+        title.Term = save.TitleTranslationKey;
+        progress["WON"] = save.LevelCompleted.ToString(CultureInfo.InvariantCulture);
+        progress["ALL"] = save.Levels.Length.ToString(CultureInfo.InvariantCulture);
+        hasTimer.SetState(save.IsEventEndTimeSet());
+        timer.Init(save.EndTime, Refresh);
+        var levels = journey.ActiveProgressionEventData!.EventData.Levels;
+        var first = Math.Clamp(save.LevelCompleted - stations.Length / 2, 0, Math.Max(0, levels.Count - stations.Length));
+        for (var i = 0; i < stations.Length; i++) stations[i].Show(levels.ElementAtOrDefault(first + i), save.LevelCompleted);
+        playButton.Refresh();
+    }
+
+    void OpenMap()
+    {
+        if (IsScreenActive()) navigation.PushLobby(fade: false, LobbyScreen.ProgressionEvent, animated: true, source: "", skipPopups: false);
+    }
+
+    void PlayNextLevel()
+    {
+        if (IsScreenActive())
+            journey.OpenNextGame(ScreenNames.GetScreenNameByLobbyType(LobbyType), cancelIfBlockingOfflineMatch: false, Placement);
+    }
+
+    bool IsScreenActive() => Object.GetInParents<UIScreenWithoutIntent>().IsActive();
+}

@@ -1,0 +1,19 @@
+using static Zorvane.Scripts.Look;
+
+namespace Zorvane.Scripts.Screens;
+
+public sealed partial class ClassicWidget
+{
+    /// <summary>A card that is the way into the classic game, for lobbies whose main way is another.</summary>
+    public static SceneObject BuildCard()
+    {
+        var card = Raised(Glaze.Quiet, "ClassicGame", corner: 40).Padded(42, 36, 0, 0).Add(out ClassicWidget w).With(
+            Box("Frame").Size(180, 180).With(BoardPicture.Build(180).Pin(Align.Center).Get(out w.board)),
+            Column(
+                Title("Classic", Medium).Term("Lobby/Classic"),
+                Paragraph("", Small).Term("Lobby/Classic/New").Width(220).Aligned(Align.TopLeft).Add(out TextParameters _).Get(out w.gameText)
+            ).AsColumn(spacing: 6, align: Align.TopLeft).WidthLeft(),
+            Art(Icons.Forward).Tinted(QuietInk).Size(60, 60));
+        return card.OnClick(w, static w => w.OnClickContinueButton());
+    }
+}

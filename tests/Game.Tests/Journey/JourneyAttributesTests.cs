@@ -1,0 +1,65 @@
+namespace Zorvane.Game.Tests;
+
+/// <summary>What the live-ops service hears of the journey.</summary>
+public sealed class JourneyAttributesTests : JourneyOnItsWay, ILiveOpsAttributes
+{
+    readonly Dictionary<string, object?> told = [];
+
+    void ILiveOpsAttributes.Init() { }
+    void ILiveOpsAttributes.SetAttribute<TValue>(string key, TValue value) => told[key] = value;
+
+    [Fact]
+    public void A_won_level_reaches_the_server_as_the_way_to_the_next_medallion()
+    {
+        SetOut();
+        Host.Run(2);
+        Assert.Equal(4, Heard("current_journey_levels_till_reward_count"));
+        Journey.OpenNextGame(ScreenNames.LobbyScreen, cancelIfBlockingOfflineMatch: false, placement: "");
+        Host.Run(3);
+        Player.Game.DebugEndGame(win: true);
+        Host.Run(5);
+        Assert.Equal(3, Heard("current_journey_levels_till_reward_count"));
+        AssertNothingFailed();
+    }
+
+    int Heard(string name) =>
+        (int)Program.Box.ReadJournal().Select(static line => line["attribute"]).Last(told => (string?)told?["key"] == name)!["arguments"]!["value"]!;
+
+    static ProgressionEventSaveData Record(int id, int levels, int won, double daysLeft = 1, bool invitation = false) => new()
+    {
+        Id = id, Levels = [.. Enumerable.Range(1, levels)], LevelCompleted = won, EndTime = Time.Local.AddDays(daysLeft), ActivationType = invitation,
+    };
+
+    static ZorvaneProgressionEventData WithMedallions(int id, int levels, params int[] on) => new(new()
+    {
+        Id = id,
+        Levels =
+        [
+            .. Enumerable.Range(1, levels).Select(number => new Level<IGameLogicComponentsProvider>
+            {
+                Number = number, Rewards = on.Contains(number) ? [new() { Type = LevelReward.Medallion }] : null,
+            }),
+        ],
+    });
+
+    /// <summary>A regular journey tells how far the player is; the current one, how far it is to the next medallion.</summary>
+    [Fact]
+    public void Only_what_is_known_is_told()
+    {
+        LiveOpsJourneyAttributesCalculator.RecalculateAttributes([Record(1, 12, 3, invitation: true), Record(2, 30, 9, daysLeft: -1)], null, this);
+        Assert.Empty(told);
+
+        LiveOpsJourneyAttributesCalculator.RecalculateAttributes([Record(1, 40, 10), Record(2, 40, 30)], WithMedallions(9, 3, 3), this);
+        Assert.Equal(0.25f, Assert.Single(told).Value);
+    }
+
+    [Theory]
+    [InlineData(12, 8)]
+    [InlineData(19, 1)]
+    [InlineData(20, 0)]
+    public void The_level_of_the_medallion_itself_counts_too(int won, int left)
+    {
+        LiveOpsJourneyAttributesCalculator.RecalculateAttributes([Record(1, 20, won, invitation: true)], WithMedallions(1, 20, 10, 20), this);
+        Assert.Equal(left, told["current_journey_levels_till_reward_count"]);
+    }
+}

@@ -1,0 +1,31 @@
+namespace Zorvane.Game.Tests;
+
+/// <summary>A player who has set out on the journey that is on, with all its pictures there.</summary>
+public abstract class JourneyOnItsWay(Func<DateTimeOffset?, OffscreenHost>? createHost = null) : GameTest(createHost)
+{
+    protected static ProgressionEventManager Journey => SingleInstance<ProgressionEventManager>.Instance!;
+    protected static ProgressionEventSaveData Save => Journey.GetActiveEventSaveData()!;
+
+    protected void SetOut(Action<Container>? more = null)
+    {
+        Program.Start(more);
+        Wait(Journey.FetchingTask);
+        Journey.TrySetNewActiveEvent();
+        foreach (var bundle in Journey.PendingEventAssets()) Wait(SDK.AssetBundles.LoadAssetBundle(bundle));
+        Assert.True(Journey.IsEventActive());
+    }
+
+    /// <summary>Wins the next levels without playing them.</summary>
+    protected static void Win(int levels)
+    {
+        var journey = Journey.ActiveProgressionEventData!.EventData;
+        foreach (var level in Journey.GetUncompletedLevels().Take(levels).ToArray())
+            Journey.ProgressionEventLevelCompleted(new(journey.Id, journey.LevelBankId, level));
+    }
+
+    protected void Wait(Task task)
+    {
+        for (var i = 0; i < 300 && !task.IsCompleted; i++) Host.Frame();
+        Assert.True(task.IsCompletedSuccessfully);
+    }
+}

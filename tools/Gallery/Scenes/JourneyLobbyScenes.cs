@@ -1,0 +1,21 @@
+namespace Zorvane.Gallery.Scenes;
+
+/// <summary>The lobby of a player who is on a journey.</summary>
+static class JourneyLobbyScenes
+{
+    [Demo("journey/home", Script = "wait 2; picture")]
+    static void Home() => SetOut(levelsWon: 5);
+
+    [Demo("journey/home-begin", Script = "wait 2; picture")]
+    static void HomeAtTheBeginning() => SetOut(levelsWon: 0);
+
+    static async void SetOut(int levelsWon)
+    {
+        var journey = SingleInstance<ProgressionEventManager>.Instance!;
+        journey.TrySetNewActiveEvent();
+        foreach (var bundle in journey.PendingEventAssets()) await SDK.AssetBundles.LoadAssetBundle(bundle);
+        journey.SeeSurfacingPopupForActiveEvent();
+        journey.GetActiveEventSaveData()!.LevelCompleted = levelsWon;
+        ZorvaneNavigation.Instance!.Stack[0].OnResume();
+    }
+}
