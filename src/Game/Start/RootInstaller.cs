@@ -22,6 +22,7 @@ public sealed class RootInstaller(Action<Container>? more = null) : Installer
         new BackendInstaller(),
         new ServicesInstaller(),
         new JourneyInstaller(),
+        new JourneyMapInstaller(),
         new JourneyScreensInstaller(),
         new ScreensInstaller(),
         new DebugToolsInstaller(),

@@ -19,6 +19,9 @@ static class JourneyMapScenes
     [Demo("journey/map-end", Script = "wait 2; picture")]
     static void End() => Show("spring", 31);
 
+    [Demo("journey/tab", Script = "wait 3; picture")]
+    static void Tab() => ZorvaneNavigation.Instance!.SwitchToProgressionScreen(new(), animated: true);
+
     sealed class Info(int level) : IMapViewInfoProvider, IMapNodeConfigProvider
     {
         public ProgressionEventsConfig Look = null!;

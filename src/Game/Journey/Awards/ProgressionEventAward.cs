@@ -1,7 +1,7 @@
 namespace Zorvane.Scripts.UI.BundleObject;
 
 /// <summary>A medallion or a chest of a journey, as it stands on the map, in lists and in popups.</summary>
-public sealed class ProgressionEventAward : FlyItem
+public sealed partial class ProgressionEventAward : FlyItem
 {
     const string AwardName = "Award";
 

@@ -9,7 +9,9 @@ public sealed partial class ProgressionEventDefaultConfig
 
     public static ProgressionEventDefaultConfig Create() => new()
     {
-        awardsConfig = new(),
+        awardsConfig = new() { Name = "Awards", awards = [.. ProgressionEventDefaultLook.Medallions], chestAward = ProgressionEventDefaultLook.Chest },
+        mapConfig = ProgressionEventDefaultLook.Colors,
+        progressLineElement = ProgressionEventDefaultLook.Way,
         firstElement = MapElementController.Build("FirstLevel", 1, FirstHeight),
         mapElements = [.. Enumerable.Range(1, Period).Select(static level => MapElementController.Build($"Level{level}", level))],
         lastElement = MapElementController.Build("LastLevel", 1),

@@ -1,9 +1,11 @@
 namespace Zorvane.Scripts.Configs;
 
-/// <summary>The pieces of the journey's map that every journey has in common, and awards for those that bring none.</summary>
+/// <summary>The pieces of the journey's map that every journey has in common, and the looks of a journey that brings none of its own.</summary>
 public sealed partial class ProgressionEventDefaultConfig : Asset
 {
     public required ProgressionEventAwardsConfig awardsConfig;
+    public required ProgressionEventMapConfig mapConfig;
+    public required MapProgressElementsController progressLineElement;
     public required MapElementController firstElement, lastElement;
     /// <summary>For the levels between the first and the last, in turn.</summary>
     public required MapElementController[] mapElements;

@@ -11,9 +11,10 @@ public sealed partial class ProgressionEventMapView
             Box("View").Fill().Get(out scroll.Viewport).With(
                 Box("Content").Height(1920).Pin(Align.Bottom).FillWidth().Get(out scroll.Content).With(
                     MapGround.Build().Get(out view.ground),
-                    Box("Way").Fill().Get(out view.mapProgressLineParent),
+                    Layer("Way").Get(out view.mapProgressLineParent),
                     Layer("Pipes").Get(out view.mapPipesContainer),
                     Layer("Levels").Get(out view.mapElementsContainer),
+                    Layer("Front").Get(out view.front),
                     Layer("Awards").Hidden().Get(out view.mapAwardsStorage),
                     Layer("Images").Hidden().Get(out view.mapImagesStorage))),
             Box("Blocker").Fill().Hidden().Add(out Image blocker).Get(out view.scrollBlocker));
@@ -23,5 +24,11 @@ public sealed partial class ProgressionEventMapView
         return whole;
     }
 
-    static SceneObject Layer(string name) => Box(name).Fill();
+    /// <summary>Places on it count from the middle of its lower edge, as they do on the way.</summary>
+    static SceneObject Layer(string name)
+    {
+        var layer = Box(name).Fill();
+        layer.Rectangle.Pivot = new(0.5f, 0);
+        return layer;
+    }
 }

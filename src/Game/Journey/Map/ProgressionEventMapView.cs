@@ -23,6 +23,8 @@ public sealed partial class ProgressionEventMapView : Component
     public float extraViewPortPadding = 200;
     public Rectangle mapProgressLineParent = null!;
     public SceneObject mapPipesContainer = null!, mapElementsContainer = null!, mapAwardsStorage = null!, mapImagesStorage = null!;
+    /// <summary>Above all that stands along the way.</summary>
+    public SceneObject front = null!;
     public MapGround ground = null!;
 
     MapViewConfigProvider config = null!;
@@ -54,6 +56,7 @@ public sealed partial class ProgressionEventMapView : Component
     public void CreateProgressLine(ProgressionEventMapConfig? mapConfig)
     {
         config.MapProgressElementsController.SetControlPoints(lineLayout.MapLineCoords);
+        config.MapProgressElementsController.head.SetParent(front);
         if (mapConfig is null) return;
         config.MapProgressElementsController.Customize(mapConfig);
         ground.Customize(mapConfig);

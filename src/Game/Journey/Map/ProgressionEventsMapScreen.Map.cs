@@ -29,7 +29,9 @@ public sealed partial class ProgressionEventsMapScreen
         var eventConfig = Intent.ConfigManager.GetMainConfig(Journey.GetActiveEventSaveData()!.AssetBundle);
         SetupMapController(journey, eventConfig);
         Run(CollectSkippedRewards(LastAnimatedLevel));
-        mapController.CreateMapLine(eventConfig?.mapConfig);
+        mapController.CreateMapLine(eventConfig?.mapConfig ?? buildInConfig.mapConfig);
+        if (journey.EventData.TitleTranslationText is { } title) journeyName.Get<TextLabel>()!.Text = title;
+        journeyName.Term = journey.EventData.TitleTranslationKey;
         SetDefaultMapViewPosition();
     }
 
@@ -37,7 +39,7 @@ public sealed partial class ProgressionEventsMapScreen
     {
         var levels = journey.GetLevelsIndexes();
         var (first, last, save) = (levels[0], levels[^1], Saves.GetEventSaveData(journey.EventData.Id)!);
-        var line = eventConfig!.LineController!.Instantiate(mapView.mapProgressLineParent.Object);
+        var line = (eventConfig?.LineController ?? buildInConfig.progressLineElement).Instantiate(mapView.mapProgressLineParent.Object);
         JourneyMapNodeTemplateProvider templates = new(Journey, Intent!.ConfigManager, buildInConfig, levels.Count);
         MapElementsLayoutHelper layout = new();
         layout.Initialize(templates, first, last + 1);
@@ -57,10 +59,9 @@ public sealed partial class ProgressionEventsMapScreen
             MapNodeConfigProvider = new MapNodeConfigProvider(new()
             {
                 EventManager = Journey,
-                ConfigManager = Intent.ConfigManager,
                 MapViewInfoProvider = this,
                 LevelsCount = levels.Count,
-                AssetBundle = save.AssetBundle,
+                MapConfig = eventConfig?.mapConfig ?? buildInConfig.mapConfig,
                 AssetBundleRewards = save.AssetBundleRewards,
                 LevelCompleteSoundEffect = levelCompleteSoundEffect,
                 EventCompleteSoundEffect = bannerCompleteSoundEffect,

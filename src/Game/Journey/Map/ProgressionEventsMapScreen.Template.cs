@@ -8,16 +8,52 @@ public sealed partial class ProgressionEventsMapScreen
 {
     public static SceneObject Build()
     {
-        var page = Box("ProgressionEventsMapScreen").Fill().Add(out ProgressionEventsMapScreen screen).With(
-            ProgressionEventMapView.Build().Get(out screen.mapView).Get(out SceneObject map),
-            Pill(Icons.Clock, "").Pin(Align.Top, 0, 190).Get(out SceneObject time).With(TimerView.Build().Get(out screen.timeLeftView)),
-            ProgressionEventsPlayButtonView.Build().Pin(Align.Bottom, 0, 48).Get(out screen.playButtonView)
-                .OnClick(screen, static s => s.OnClickPlayLevelButton()),
-            ShareButtonUI.Build().Pin(Align.Top).Get(out screen.shareButton));
+        var page = Box("ProgressionEventsMapScreen").Fill().Add(out ProgressionEventsMapScreen screen);
+        var map = ProgressionEventMapView.Build().Get(out screen.mapView).Get(out screen.swipe);
+        screen.swipe.onSwipe.Wire(screen, static (s, way) => s.OnSwipe(way));
         screen.buildInConfig = ProgressionEventDefaultConfig.Create();
-        screen.eventStates = [];
-        screen.eventStates.Add(EventStates.Active, map, time);
-        screen.eventStates.Add(EventStates.None);
-        return page;
+        var sign = Sign(screen, out var next, out var time);
+        var play = ProgressionEventsPlayButtonView.Build().Pin(Align.Bottom, 0, Edge).Get(out screen.playButtonView)
+            .OnClick(screen, static s => s.OnClickPlayLevelButton());
+        var waiting = Notice(Icons.Flag,
+            ChallengesLeftView.Build().Get(out screen.challengesLeftView),
+            Words("The next journey begins in", "NextIn").Hidden().Get(out SceneObject nextIn),
+            Words("Your journey begins in", "OpensIn").Hidden().Get(out SceneObject opensIn),
+            TimerView.Build(Large).Hidden().Get(out screen.secondaryTimeLeftView).Get(out SceneObject waitingTime));
+        var coming = Notice(Icons.Plants,
+            Words("The garden is being planted", "Coming"), ProgressionEventsDownloadView.Build().Get(out screen.downloadProgressView));
+        var outdated = Notice(Icons.Rocket,
+            Words("This journey needs the newest version of the game.", "Outdated"),
+            MainButton("Update").Term("Journey/Map/Update").OnClick(screen, static s => s.OnClickUpdateButton()));
+        var nothing = Notice(Icons.Flag, Words("No journey is on right now. Come back soon!", "Nothing"));
+        screen.eventStates = new()
+        {
+            { EventStates.None, nothing }, { EventStates.Countdown, waiting }, { EventStates.Locked, waiting }, { EventStates.NoAssets, coming },
+            { EventStates.WaitForUpdate, outdated }, { EventStates.Active, map, sign, play },
+        };
+        screen.timerState = new()
+        {
+            { TimerState.Active, time }, { TimerState.Countdown, next, time, nextIn, waitingTime }, { TimerState.Locked, opensIn, waitingTime },
+            { TimerState.Completed },
+        };
+        (screen.levelCompleteSoundEffect, screen.bannerCompleteSoundEffect) = (Sound("Bloom", Sounds.Bloom), Sound("Arrival", Sounds.Win));
+        return page.With(
+            map, sign, play, waiting, coming, outdated, nothing, screen.levelCompleteSoundEffect.Object, screen.bannerCompleteSoundEffect.Object,
+            ShareButtonUI.Build().Get(out screen.shareButton));
     }
+
+    /// <summary>Names the journey and tells how long it lasts.</summary>
+    static SceneObject Sign(ProgressionEventsMapScreen screen, out SceneObject next, out SceneObject time) =>
+        Pill(Icons.Clock, "", "Sign").Term("").Pin(Align.Top, 0, 186).Hidden().Get(out screen.journeyName).With(
+            Text("Next journey").Term("Journey/Map/Next").Hidden().Get(out next),
+            TimerView.Build().Get(out screen.timeLeftView).Get(out time));
+
+    /// <summary>Stands where the map will be.</summary>
+    static SceneObject Notice(Sprite icon, params ReadOnlySpan<SceneObject> parts) =>
+        Card("Notice").Width(860).AsColumn(spacing: 30, around: 60).Pin(Align.Center).Hidden()
+            .With(Art(icon).Tinted(Leaf).Size(132, 132)).With(parts);
+
+    static SceneObject Words(string text, string term) => Paragraph(text).Aligned(Align.Top).Width(740).Term($"Journey/Map/{term}");
+
+    static SoundEffectPlayer Sound(string name, SoundEffect sound) => Box(name).Sounding(sound, default).Get<SoundEffectPlayer>()!;
 }

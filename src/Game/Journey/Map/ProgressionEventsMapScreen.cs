@@ -15,6 +15,7 @@ public sealed partial class ProgressionEventsMapScreen : BackwardScreen<Progress
     public ProgressionEventUiStateView eventStates = [];
     public ProgressionEventTimerStateView timerState = [];
     public ChallengesLeftView challengesLeftView = null!;
+    public Localized journeyName = null!;
     public TimerView timeLeftView = null!;
     /// <summary>On the card that stands where the map will be.</summary>
     public TimerView? secondaryTimeLeftView;

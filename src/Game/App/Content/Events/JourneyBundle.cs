@@ -63,9 +63,9 @@ static class JourneyBundle
         var awards = BundleData.Read<Awards>(data, bundle);
         return new()
         {
-            awards = Array.ConvertAll(awards.Items, static item => Build(item)!),
+            awards = Array.ConvertAll(awards.Items, static item => ProgressionEventAward.BuildMedallion(Build(item)!)),
             awardLevelNodeShapes = awards.Shapes ?? [],
-            chestAward = Build(awards.Chest),
+            chestAward = Build(awards.Chest) is { } chest ? ProgressionEventAward.BuildChest(chest) : null,
         };
     }
 

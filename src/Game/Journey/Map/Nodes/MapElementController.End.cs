@@ -1,23 +1,48 @@
-using SkiaSharp;
+using State = Zorvane.Scripts.UI.BundleObject.ProgressionEventNodeController.State;
 using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.UI.BundleObject;
 
-// The end of the way: a glasshouse, in which the lights go on when the player arrives.
+// The end of the way: a glasshouse in which the lights go on when the player arrives.
 public sealed partial class MapElementController
 {
     /// <summary>How high above the last level the way comes to the door.</summary>
     public const float DoorHeight = 330;
+    /// <summary>The buttons of the page lie over the uppermost part.</summary>
+    const float EndHeight = 1290;
+
+    static readonly AnimatorGraph arrival = new AnimatorGraph("Start").Trigger("Reset")
+        .Bool(nameof(State.Off)).Bool(nameof(State.Available)).Bool(nameof(State.Completed)).Bool(nameof(State.Awarding))
+        .State("Start").State("Dark", new Clip("Dark", 0).Alpha("Light", new ClipKey(0, 0)))
+        .State("Lit", new Clip("Lit", 0).Alpha("Light", new ClipKey(0, 1)))
+        .State("LightsUp", new Clip("LightsUp", 1.1f)
+            .Alpha("Light", new(0, 0), new(0.08f, 0.6f), new(0.16f, 0.15f), new(0.26f, 0.7f), new(0.36f, 0.35f), new(0.7f, 1))
+            .Scale("House", new(0, 1), new(0.36f, 1), new(0.5f, 1.035f), new(0.8f, 1, Ease.InOutQuad))
+            .Call<ProgressionEventNodeController>(0.36f, static node => node.Play()))
+        .Go(AnimatorGraph.Any, "Start", When.Trigger("Reset"))
+        .Go("Start", "Lit", When.Is(nameof(State.Completed))).Go("Start", "LightsUp", When.Is(nameof(State.Available)))
+        .Go("Start", "Dark", When.Is(nameof(State.Off))).Go("Dark", "LightsUp", When.Is(nameof(State.Available))).Go("LightsUp", "Lit");
 
     public static MapElementController BuildEnd()
     {
-        var whole = Piece("End", 1180, out var element).With(Glasshouse().Pin(Align.Bottom, 0, DoorHeight - 30));
-        element.themeImageContainerParent = whole;
+        var house = Box("Node").Size(Glasshouse.Width, Glasshouse.Height).Add(out ProgressionEventNodeController node).Add(out node.animation).With(
+            Art(Glasshouse.House, "House").Pin(Align.Bottom), Art(Glasshouse.Light, "Light").Pin(Align.Bottom), Garland(),
+            Sparks(60).Pin(Align.Center, 0, 160).Get(out node.glowVfxParticleSystem));
+        node.animation.Graph = arrival;
+        (node.glowVfxParticleSystem.StartSpeed, node.glowVfxParticleSystem.StartLifetime, node.glowVfxParticleSystem.Gravity) = (900, 1.6f, 700);
+        Piece("End", EndHeight, out var element).With(house.Pin(Align.Bottom, 0, DoorHeight - 16).Get(out element.elementLevel));
+        element.themeImageContainerParent = element.Object;
         return element;
     }
 
-    static SceneObject Glasshouse() => Art(Brush.Once("Glasshouse", static () => Sprite.Draw(760, 620, static canvas =>
+    /// <summary>The journey gives it its picture.</summary>
+    static SceneObject Garland()
     {
-        canvas.Round(new(0, 0, 760, 620), 40, Opaque(0xFFFFFF), Opaque(0xD6EEE3));
-    })), "Glasshouse");
+        var whole = CorvantisUILine.Build(Color.White, thickness: 84).Named("Garland").Get(out CorvantisUILine line);
+        foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(-392, 6), (-200, -40), (0, -56), (200, -40), (392, 6)])
+            whole.With(Box("Point").Size(0, 0).Pin(Align.Center, x, y));
+        line.controlPoints = [.. whole.Children.Select(static point => point.Rectangle)];
+        (line.optimised, line.headCap, line.tailCap) = (true, 0, 0);
+        return whole;
+    }
 }

@@ -9,11 +9,11 @@ public sealed partial class MapElementController
     /// <param name="height">The way has as long to get there from the piece below.</param>
     public static MapElementController Build(string name, int levelNumber, float height = GardenPath.LevelHeight)
     {
-        // In the middle the way runs aslant, and at its bends there is room inside.
-        var (x, ahead) = (GardenPath.X(levelNumber), GardenPath.X(levelNumber + 1));
+        // The way turns away from there.
+        var (x, awardSide) = (GardenPath.X(levelNumber), -MathF.Sign(GardenPath.X(levelNumber + 0.5f)));
         var whole = Piece(name, height, out var element).With(
             Box("Images").Size(1080, 2 * GardenPath.LevelHeight).Pin(Align.Top, 0, -GardenPath.LevelHeight).Get(out element.themeImageContainerParent),
-            AtWay(ProgressionEventNodeController.Build(MathF.Sign(MathF.Round(x - ahead))), x).Get(out element.elementLevel));
+            AtWay(ProgressionEventNodeController.Build(awardSide), x).Get(out element.elementLevel));
         return whole.Get<MapElementController>()!;
     }
 

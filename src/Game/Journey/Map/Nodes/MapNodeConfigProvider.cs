@@ -8,10 +8,9 @@ public sealed class MapNodeConfigProvider(MapNodeConfigProvider.MapNodeConfigPro
     public sealed record MapNodeConfigProviderConfig
     {
         public required IJourneyManager EventManager { get; init; }
-        public required IJourneyConfigManager ConfigManager { get; init; }
         public required IMapViewInfoProvider MapViewInfoProvider { get; init; }
         public required int LevelsCount { get; init; }
-        public string? AssetBundle { get; init; }
+        public ProgressionEventMapConfig? MapConfig { get; init; }
         public string? AssetBundleRewards { get; init; }
         public SoundEffectPlayer? LevelCompleteSoundEffect { get; init; }
         public SoundEffectPlayer? EventCompleteSoundEffect { get; init; }
@@ -28,7 +27,7 @@ public sealed class MapNodeConfigProvider(MapNodeConfigProvider.MapNodeConfigPro
             StyleVariant = GetStyleVariantForNode(levelNumber),
             Rewards = FindLevel(levelNumber)?.Rewards ?? [],
             AssetBundleRewards = config.AssetBundleRewards,
-            MapConfig = config.ConfigManager.GetMainConfig(config.AssetBundle)?.mapConfig,
+            MapConfig = config.MapConfig,
             IsLastLevelNode = levelNumber >= config.LevelsCount,
             IsBannerNode = isBanner,
             CompleteSoundEffect = isBanner ? config.EventCompleteSoundEffect : config.LevelCompleteSoundEffect,

@@ -49,9 +49,9 @@ public sealed partial class ProgressionEventNodeController
             Raised(Glaze.Main, "Next").Size(Size, Size + Glaze.Lip).OnClick(node, static n => n.GetInParents<MapElementController>()?.OnClickLevel())
                 .With(Number(64, Bright, node)),
             Disc("Heart", 118, 0xFFDC86, 0xF5B43C).With(Number(Medium, Ink, node)),
-            Box("Waiting").Size(150, 170).Pin(Align.Center, awardSide * 168, 34).Get(out SceneObject waiting),
-            Box("Won").Size(120, 136).Pin(Align.Center, awardSide * 168, 20).Get(out SceneObject won),
-            Box("Chest").Size(130, 116).Pin(Align.Center, awardSide * 168, 16).Get(out node.chestContainer));
+            Box("Waiting").Size(160, 160).Pin(Align.Center, awardSide * 206, 56).Get(out SceneObject waiting),
+            Box("Won").Size(160, 160).Pin(Align.Center, awardSide * 206, 56).Get(out SceneObject won),
+            Box("Chest").Size(120, 106).Pin(Align.Center, awardSide * 158, -18).Get(out node.chestContainer));
         node.animation.Graph = graph;
         node.specialStyleState = new() { { SpecialLevelConfig.StyleVariant.None, [] }, { SpecialLevelConfig.StyleVariant.Fire, flame } };
         node.awardPresentState = new() { { Bool.False, [] }, { Bool.True, prize } };

@@ -10,7 +10,7 @@ public sealed partial class ProgressionEventNodeController : Component, IFlyTarg
     public enum State { Off, Available, Completed, Awarding }
 
     /// <summary>Where the medallion stands in a state.</summary>
-    public sealed record AwardPlace(State State, SceneObject AwardParent);
+    public readonly record struct AwardPlace(State State, SceneObject AwardParent);
 
     static readonly int ResetAnimatorTriggerHash = Animator.Hash("Reset");
     static readonly int[] stateHashes = [.. Enum.GetNames<State>().Select(Animator.Hash)];
@@ -120,7 +120,11 @@ public sealed partial class ProgressionEventNodeController : Component, IFlyTarg
     public void EnableChestsSceneObjects() => ChangeChestsEnabledState(true);
 
     /// <summary>For the clip in which the node blooms.</summary>
-    public void Play() => completeSoundEffect?.Play();
+    public void Play()
+    {
+        completeSoundEffect?.Play();
+        glowVfxParticleSystem?.Play();
+    }
 
     SceneObject IFlyTarget.GetFlyTargetTransform() => Object;
     SceneObject? IFlyTarget.GetFlyTargetParentScreenTransform() => parentScreen;

@@ -13,12 +13,15 @@ public sealed partial class MapProgressElementsController
         var whole = Box("Way").Fill().Add(out MapProgressElementsController controller).With(
             Line(Hex(0x5B4A2A) with { A = 0.18f }, GroundWidth, null, out var shadow),
             Line(Color.White, GroundWidth, way.Texture, out var ground),
-            CorvantisUILine.BuildFilled(Color.White, LineWidth).Get(out controller.progressLine).With(
-                Box("Head").Size(0, 0).Get(out Rectangle head).With(
-                    Glow(260).Named("Trail").Get(out controller.vfxImage), companion)),
-            Box("Follow").Add(out ProgressionEventsUIFollow follow));
-        shadow.Rectangle.AnchoredPosition = new(0, -9);
-        (controller.ground, follow.UILine, follow.TargetRectTransform) = ([shadow, ground], controller.progressLine, head);
+            CorvantisUILine.BuildFilled(Color.White, LineWidth).Get(out controller.progressLine),
+            Box("Trail").Size(0, 0).Get(out SceneObject trail).With(Glow(260).Get(out controller.vfxImage)),
+            Box("Head").Size(0, 0).Get(out controller.head).With(companion));
+        controller.ground = [shadow, ground];
+        foreach (var follower in (ReadOnlySpan<SceneObject>)[trail, controller.head])
+        {
+            whole.Add(out ProgressionEventsUIFollow follow);
+            (follow.UILine, follow.TargetRectTransform) = (controller.progressLine, follower.Rectangle);
+        }
         foreach (var line in (ReadOnlySpan<CorvantisUILine>)[shadow, ground, controller.progressLine])
         {
             // Its places count from the lower end of the map, where the way begins.
@@ -26,6 +29,7 @@ public sealed partial class MapProgressElementsController
             line.Rectangle.Pivot = new(0.5f, 0);
             line.precision = 3;
         }
+        shadow.Rectangle.AnchoredPosition = new(0, -9);
         return controller;
     }
 

@@ -8,6 +8,8 @@ public sealed partial class MapProgressElementsController : Component
     public CorvantisUILine progressLine = null!;
     /// <summary>What lies below the line, along the whole way.</summary>
     public CorvantisUILine[] ground = [];
+    /// <summary>Who flies at the head of the line. He belongs above all that stands along the way.</summary>
+    public SceneObject head = null!;
     /// <summary>Shines at the head of the line while it moves.</summary>
     public Image? vfxImage;
 

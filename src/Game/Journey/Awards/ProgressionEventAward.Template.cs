@@ -1,0 +1,45 @@
+using SkiaSharp;
+using static Zorvane.Scripts.Look;
+using State = Zorvane.Scripts.UI.BundleObject.ProgressionEventNodeController.State;
+
+namespace Zorvane.Scripts.UI.BundleObject;
+
+public sealed partial class ProgressionEventAward
+{
+    const float Side = 200;
+
+    /// <summary>Until it is won, a medallion waits below a glass bell.</summary>
+    public static SceneObject BuildMedallion(SceneObject picture)
+    {
+        var whole = Build(picture, out var award).With(Bell().Fill(-16, -16, -34, -6).Get(out SceneObject bell));
+        award.awardState = new() { { State.Off, bell }, { State.Available, bell }, { State.Completed }, { State.Awarding } };
+        return whole;
+    }
+
+    /// <summary>A chest leaves the map when its level is won.</summary>
+    public static SceneObject BuildChest(SceneObject picture)
+    {
+        var whole = Build(picture, out var award);
+        award.awardState = new() { { State.Off, picture }, { State.Available, picture }, { State.Completed }, { State.Awarding, picture } };
+        return whole;
+    }
+
+    static SceneObject Build(SceneObject picture, out ProgressionEventAward award)
+    {
+        var image = picture.GetInChildren<Image>()!;
+        image.PreserveAspect = true;
+        var whole = Box(picture.Name).Size(Side, Side).Add(out award).With(picture.Named(AwardName).Fill());
+        (award.awardSprite, award.animationDuration) = (image.Sprite, 0.7f);
+        return whole;
+    }
+
+    static SceneObject Bell() => Art(Brush.Once("Bell", static () => Sprite.Draw(232, 240, static canvas =>
+    {
+        const string bell = "M18 214V112C18 46 62 16 116 16C170 16 214 46 214 112V214Z";
+        canvas.Fill(bell, SKColors.White.WithAlpha(64));
+        canvas.Line(bell, 5, SKColors.White.WithAlpha(220));
+        canvas.Line("M42 168V116C42 80 56 58 78 46", 9, SKColors.White.WithAlpha(170));
+        canvas.Round(new(102, 0, 130, 24), 12, SKColors.White);
+        canvas.Round(new(4, 206, 228, 228), 11, Opaque(0xFFFFFF), Opaque(0xDCE8E2));
+    })), "Bell");
+}
