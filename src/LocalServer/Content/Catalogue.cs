@@ -14,7 +14,7 @@ sealed class Catalogue(Uri address)
     readonly AreaContent[] areas =
     [
         new EconomyContent(), new StatisticsContent(), new EventsContent(), new OffersContent(), new FiguresContent(),
-        new SocialContent(), new JourneyContent(),
+        new SocialContent(), new JourneyContent(), new MissionsContent(),
     ];
 
     public JObject Settings(DateTime now)
