@@ -5,13 +5,13 @@ using Newtonsoft.Json.Linq;
 namespace Zorvane.Server;
 
 /// <summary>
-/// The missions of each day and the levels that their experience leads to. A good player fills a day's goal in three or four games, and all
-/// levels in about three months.
+/// The missions of each day and the levels that their experience leads to. The goal of a day takes a quarter of an hour, all levels three
+/// months.
 /// </summary>
 sealed class MissionsContent : AreaContent
 {
     /// <param name="Type">As the game counts it.</param>
-    /// <param name="Targets">For an easy, a usual and a hard mission: what one, two and three average games come to.</param>
+    /// <param name="Targets">For an easy, a usual and a hard mission: what some five, ten and fifteen minutes of play come to.</param>
     sealed record Kind(string Type, string Title, int[] Targets);
 
     const string Terms = "Screen_LobbyScreen/DailyTasks/";
@@ -23,12 +23,12 @@ sealed class MissionsContent : AreaContent
     /// <summary>Any game brings them on. A day has all but two of them.</summary>
     static readonly Kind[] always =
     [
-        new("clear_x_rows", "Task/Rows", [5, 10, 15]),
-        new("clear_x_columns", "Task/Columns", [5, 10, 15]),
-        new("clear_x_regions", "Task/Squares3x3", [10, 20, 30]),
-        new("perform_x_combos", "Task/Combos", [2, 4, 6]),
-        new("perform_x_streaks", "Task/Streak", [5, 10, 15]),
-        new("place_x_shapes", "Task/Shapes", [60, 120, 200]),
+        new("clear_x_rows", "Task/Rows", [8, 15, 25]),
+        new("clear_x_columns", "Task/Columns", [8, 15, 25]),
+        new("clear_x_regions", "Task/Squares3x3", [15, 30, 50]),
+        new("perform_x_combos", "Task/Combos", [3, 6, 10]),
+        new("perform_x_streaks", "Task/Streak", [8, 15, 25]),
+        new("place_x_shapes", "Task/Shapes", [100, 200, 300]),
         new("play_x_games", "Task/Games", [2, 3, 4]),
     ];
 
@@ -43,7 +43,7 @@ sealed class MissionsContent : AreaContent
     ];
 
     /// <summary>Of the player's best score of the week.</summary>
-    static readonly double[] scores = [0.6, 0.8, 1];
+    static readonly double[] scores = [0.4, 0.6, 0.8];
 
     /// <summary>Each names three levels.</summary>
     static readonly string[] levels = ["Seed", "Sprout", "Leaf", "Bud", "Blossom", "Berry", "Bush", "Tree", "Orchard", "Glasshouse"];
