@@ -91,4 +91,24 @@ public sealed class MissionRulesTests : MissionsTest
         Assert.Equal((level, xpInLevel), (levels.GetData(xp).CurrentLevelInfo.Level, levels.GetData(xp).CurrentXp));
         Assert.Equal(xpToNext, levels.GetXpForLevelUpToLevel(level + 1));
     }
+
+    /// <summary>The level on the button waits until the player has seen it rise.</summary>
+    [Fact]
+    public void The_way_to_the_missions_shows_the_level_and_what_waits_to_pay()
+    {
+        StartWith(Offer(9, Always));
+        var lobby = RunningGame.Shown.Object;
+        var badge = Scene.Container.Instantiate(MissionsTooltip.Build(), lobby).Get<MissionsTooltip>()!;
+        var level = Scene.Container.Instantiate(TaskButtonView.Build(), lobby).Get<TaskButtonView>()!;
+        Host.Run(0.1);
+        Assert.Equal(("1", false), (level.currentLevelText.Text, badge.badge.ActiveSelf));
+        Move(rows: 5, columns: 2);
+        Assert.Equal(("2", true), (badge.valueText!.Text, badge.badge.ActiveSelf));
+        Get(ClearXRowsKey).Collect();
+        Assert.Equal(("1", "1"), (badge.valueText.Text, level.currentLevelText.Text));
+        Scene.Container.Signals.Fire(new MissionsLevelAnimationUpdateSignal(2));
+        Get(ClearXColumnsKey).Collect();
+        Assert.Equal(("2", false), (level.currentLevelText.Text, badge.badge.ActiveSelf));
+        AssertNothingFailed();
+    }
 }
