@@ -29,6 +29,7 @@ public sealed class DebugToolsInstaller : AreaInstaller
         Container.BindInterfaces<AdsDebugCategory>().AsSingle();
         Container.BindInterfaces<ProgressionEventDebugCategory>().AsSingle();
         Container.BindInterfaces<DailyChallengeDebugCategory>().AsSingle();
+        Container.BindInterfaces<DailyTasksDebugCategory>().AsSingle();
         Container.BindInterfaces<ScreensDebugCategory>().AsSingle();
         Container.BindInterfaces<BonusLevelsDebugCategory>().AsSingle();
         Container.BindInterfaces<AudioDebugCategory>().AsSingle();

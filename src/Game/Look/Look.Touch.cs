@@ -33,7 +33,7 @@ public static partial class Look
         for (var i = 0; i < count; i++)
         {
             stars.With(StarArt("Star", 0xDDD2BB, 0xD3C7AD).Pin(Align.Left, i * size + 8).Add(out CorvantisToggle toggle).With(
-                StarArt("Lit", 0xFFD872, 0xF2A933).Fill().Get(out Image lit)));
+                GoldenStar("Lit").Fill().Get(out Image lit)));
             toggle.Mark = lit;
             rating.starToggles.Add(toggle);
         }
@@ -51,6 +51,8 @@ public static partial class Look
         links.text.TakesHits = true;
         return o;
     }
+
+    internal static SceneObject GoldenStar(string name) => StarArt(name, 0xFFD872, 0xF2A933);
 
     static SceneObject StarArt(string name, uint top, uint bottom) => Art(Brush.Once(name, () => Sprite.Draw(104, 104, canvas =>
     {

@@ -13,8 +13,14 @@ sealed class Catalogue(Uri address)
 
     readonly AreaContent[] areas =
     [
-        new EconomyContent(), new StatisticsContent(), new EventsContent(), new OffersContent(), new FiguresContent(),
-        new SocialContent(), new JourneyContent(file => UrlOf(address, file, Calendar.Start)),
+        new EconomyContent(),
+        new StatisticsContent(),
+        new FiguresContent(),
+        new SocialContent(),
+        new OffersContent(),
+        new EventsContent(),
+        new MissionsContent(),
+        new JourneyContent(file => UrlOf(address, file, Calendar.Start)),
     ];
 
     public JObject Settings(DateTime now)

@@ -16,6 +16,7 @@ public sealed class GameplayAnalyticsController : IGameplayAnalyticsController, 
     readonly IAnalytics analytics;
     readonly GameModeSessionCounter sessions;
     readonly LazyInject<CollectEventsGameIntent> collectEvent;
+    readonly IMissionsEntryPoint missions;
     GameControllerVexo controller = null!;
     /// <summary>Starts of the daily challenge that is played.</summary>
     PrefsValue<int>? gameDCRetries;
@@ -24,9 +25,9 @@ public sealed class GameplayAnalyticsController : IGameplayAnalyticsController, 
 
     public GameplayAnalyticsController(
         GameCycleEventsStateInfo cycle, IAnalytics analytics, GameModeSessionCounter sessions,
-        LazyInject<CollectEventsGameIntent> collectEvent)
+        LazyInject<CollectEventsGameIntent> collectEvent, IMissionsEntryPoint missions)
     {
-        (this.cycle, this.analytics, this.sessions, this.collectEvent) = (cycle, analytics, sessions, collectEvent);
+        (this.cycle, this.analytics, this.sessions, this.collectEvent, this.missions) = (cycle, analytics, sessions, collectEvent, missions);
         analytics.PrepareDataForApplicationQuit += HandlePrepareDataForApplicationQuit;
     }
 
@@ -119,7 +120,7 @@ public sealed class GameplayAnalyticsController : IGameplayAnalyticsController, 
 
     Dictionary<string, object?> BuildPayload(string eventName)
     {
-        var payload = new GameplayAnalyticsPayloadBuilder(controller, cycle, collectEvent.Value, gameStepIndex.Value);
+        var payload = new GameplayAnalyticsPayloadBuilder(controller, cycle, collectEvent.Value, missions, gameStepIndex.Value);
         foreach (var step in PayloadBuildingSteps.All)
             if (step.Validate(payload, eventName)) step.Execute(payload);
         return payload.Build();

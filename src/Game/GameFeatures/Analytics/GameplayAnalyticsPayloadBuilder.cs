@@ -4,7 +4,8 @@ namespace Zorvane.Scripts.Game.Logging;
 
 /// <summary>Puts together what an event tells of the game that is played. Later writes of a key replace earlier ones.</summary>
 public sealed class GameplayAnalyticsPayloadBuilder(
-    GameControllerVexo controller, GameCycleEventsStateInfo cycle, CollectEventsGameIntent? collectEvent, int placedFigures)
+    GameControllerVexo controller, GameCycleEventsStateInfo cycle, CollectEventsGameIntent? collectEvent, IMissionsEntryPoint missions,
+    int placedFigures)
 {
     readonly Dictionary<string, object?> payload = [];
 
@@ -12,6 +13,7 @@ public sealed class GameplayAnalyticsPayloadBuilder(
     public bool GemCounterDataExists => controller.GameInitDataMap.gemCounterData is not null;
     public bool PlayOnIsAvailable => Intent.PlayOnIsAvailable;
     public bool CollectEventsExists => collectEvent is not null;
+    public bool MissionsEnabled => missions.MissionsEnabled;
 
     GameIntent Intent => controller.GameIntent;
     GameStateVexo State => controller.GetState()!;
@@ -26,6 +28,7 @@ public sealed class GameplayAnalyticsPayloadBuilder(
     public void WithScore() => payload["score"] = Text(State.Score);
     public void WithMovesCount() => payload["move_count"] = Text(placedFigures);
     public void WithPlayOnActivationCount() => payload["powerup_playon"] = Text(State.PlayOnCountOfActivations);
+    public void WithMissionsUserLevel() => payload["user_level"] = missions.Manager.GetLevelData().CurrentLevelInfo.Level;
     public void WithSpecialGoalTile() => payload["tile_goal_special"] = Text(collectEvent!.CollectionsLeftForNextStep);
 
     /// <summary>How the score stands among those of all players, if that is known.</summary>

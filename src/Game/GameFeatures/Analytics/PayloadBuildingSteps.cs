@@ -38,6 +38,7 @@ public static class PayloadBuildingSteps
         new(allExceptMinigame, both, static b => b.WithGameSubtype()),
         new(allExceptMinigame, gameEnd, static b => b.WithGemsCollected(), static b => b.GemCounterDataExists),
         new(allExceptMinigame, both, static b => b.WithLevelAndLevelBankId()),
+        new(allExceptMinigame, gameStart, static b => b.WithMissionsUserLevel(), static b => b.MissionsEnabled),
         new(allExceptMinigame, gameEnd, static b => b.WithMovesCount()),
         new(allExceptMinigame, gameEnd, static b => b.WithPowerups()),
         new(allExceptMinigame, gameEndAndHighScore, static b => b.WithScore()),

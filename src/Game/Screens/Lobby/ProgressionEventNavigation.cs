@@ -31,8 +31,11 @@ public sealed class ProgressionEventNavigation : Component
                     .With(Badge("!").Pin(Align.Top, 54, 12).Hidden().Get(out navigation.glowAvailable)),
                 Place(Icons.Classic, "Classic").OnClick(navigation, static n => n.OnClickClassicButton()),
                 Place(Icons.Daily, "Daily").OnClick(navigation, static n => n.OnClickDailyButton()),
-                Place(Icons.Star, "Missions").OnClick(navigation, static n => n.OnClickMissionsButton()),
+                Place(Icons.Star, "Missions").OnClick(navigation, static n => n.OnClickMissionsButton())
+                    .Add(out TutorialTarget missionsTarget)
+                    .With(TaskButtonView.Build().Size(92, 92).Pin(Align.Top, 0, 16), MissionsTooltip.Build().Pin(Align.Top, 54, 12)),
             ]);
+        missionsTarget.key = ZorvaneTutorialManager.MissionsFtueOnboardingTutorialKey;
         navigation.buttons[Array.IndexOf(navigation.tabs, current)].Get<TabFace>()!.IsChosen = true;
         return bar.With(navigation.buttons);
     }
@@ -55,7 +58,11 @@ public sealed class ProgressionEventNavigation : Component
             buttons[i].SetActive(LobbyTabs.Has(tabs[i]) && (tabs[i] != LobbyScreen.Missions || missions.Value!.MissionsEnabled));
     }
 
-    protected override void OnEnabled() => Run(WatchJourney());
+    protected override void OnEnabled()
+    {
+        Run(WatchJourney());
+        Run(WaitForMissions());
+    }
 
     /// <summary>Until there is something new once.</summary>
     IEnumerator WatchJourney()
@@ -65,6 +72,18 @@ public sealed class ProgressionEventNavigation : Component
         {
             glowAvailable.SetActive(journey.Value!.CheckTabToGlow());
             yield return Wait.Seconds(1);
+        }
+    }
+
+    /// <summary>A new player's first missions come while the lobby is open.</summary>
+    IEnumerator WaitForMissions()
+    {
+        yield return null;
+        var button = buttons[Array.IndexOf(tabs, LobbyScreen.Missions)];
+        while (!button.ActiveSelf && LobbyTabs.Has(LobbyScreen.Missions))
+        {
+            yield return Wait.Seconds(1);
+            button.SetActive(missions.Value!.MissionsEnabled);
         }
     }
 

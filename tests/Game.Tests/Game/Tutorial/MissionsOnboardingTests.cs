@@ -15,9 +15,9 @@ public sealed class MissionsOnboardingTests : GameTest
 
     ZorvaneTutorialManager Start(bool hasMissions = true, string mode = "onboarding_overlay_and_card_only")
     {
-        Program.Start();
+        Program.Start(container => container.Replace<IMissionsEntryPoint>().FromInstance(new Missions(hasMissions)));
         SDK.RemoteConfig.NewValuesFetched(new() { ["daily_tasks_tutorial_mode"] = mode });
-        return Scene.Container.Create<ZorvaneTutorialManager>(new Missions(hasMissions));
+        return Scene.Container.Create<ZorvaneTutorialManager>();
     }
 
     [Theory]

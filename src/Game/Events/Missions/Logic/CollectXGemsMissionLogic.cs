@@ -13,8 +13,8 @@ public sealed class CollectXGemsMissionLogic(SignalBus signals, IJourneyManager 
 
     public override bool IsAvailable(int target)
     {
-        var today = dailyChallenge.DailyChallangeAvailableToday() ? 0 : 0;//GetTodayChallenge
-        return today + journey.GetLevelsToPlay().Take(AmountOfJourneyLevels).Sum(static level => CountGems(level.Config)) >= target;
+        var challenge = dailyChallenge.DailyChallangeAvailableToday() ? dailyChallenge.GetTodayChallenge() : null;
+        return CountGems(challenge?.Info.GameLogicComponentsProvider) + journey.GetLevelsToPlay().Take(AmountOfJourneyLevels).Sum(static level => CountGems(level.Config)) >= target;
     }
 
     protected override int GetProgressIncrement(TilesCollectedSignal move) => CountGems(move.CollectedTileAmountById);

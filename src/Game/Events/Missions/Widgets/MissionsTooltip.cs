@@ -1,0 +1,33 @@
+using static Zorvane.Scripts.Look;
+
+namespace Zorvane.Missions;
+
+/// <summary>Counts the completed missions that wait to pay; without any it is gone.</summary>
+public sealed class MissionsTooltip : BaseValueNotificationDisplayer
+{
+    public SceneObject badge = null!;
+
+    IMissionsEntryPoint missionsEntryPoint = null!;
+
+    public static SceneObject Build()
+    {
+        var place = Box("MissionsTooltip").Size(54, 54).Add(out MissionsTooltip tooltip).With(Badge("").Hidden().Get(out tooltip.badge));
+        tooltip.valueText = tooltip.badge.GetInChildren<TextLabel>(inactive: true);
+        return place;
+    }
+
+    [Inject]
+    void Construct(IMissionsEntryPoint missionsEntryPoint) => this.missionsEntryPoint = missionsEntryPoint;
+
+    protected override int Getter() => missionsEntryPoint.MissionsEnabled ? missionsEntryPoint.Manager.MissionsToCollect.Value : 0;
+
+    protected override IValueObserved GetSubscribingValueObserved() =>
+        missionsEntryPoint.MissionsEnabled ? missionsEntryPoint.Manager.MissionsToCollect : new IntObserved(0);
+
+    protected override void UpdateDisplayedValue(bool animate)
+    {
+        var isShown = Getter() > 0;
+        badge.SetActive(isShown);
+        if (isShown) base.UpdateDisplayedValue(animate);
+    }
+}

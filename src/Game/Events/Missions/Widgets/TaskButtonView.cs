@@ -1,0 +1,39 @@
+using static Zorvane.Scripts.Look;
+
+namespace Zorvane.Missions;
+
+/// <summary>Shows the player's level at the way to the missions. It rises when the player has seen the level rise.</summary>
+public sealed class TaskButtonView : Component
+{
+    public SceneObject levelStar = null!;
+    public TextLabel currentLevelText = null!;
+
+    IRemoteConfig remoteConfig = null!;
+    IMissionsEntryPoint missionsEntryPoint = null!;
+    SignalBus signals = null!;
+
+    public static SceneObject Build()
+    {
+        var place = Box("MissionsLevel").Add(out TaskButtonView view).With(LevelStar("").Fill().Hidden().Get(out view.levelStar));
+        view.currentLevelText = view.levelStar.GetInChildren<TextLabel>(inactive: true)!;
+        return place;
+    }
+
+    [Inject]
+    void Construct(IRemoteConfig remoteConfig, IMissionsEntryPoint missionsEntryPoint, SignalBus signals) =>
+        (this.remoteConfig, this.missionsEntryPoint, this.signals) = (remoteConfig, missionsEntryPoint, signals);
+
+    protected override void OnFirstFrame()
+    {
+        if (!missionsEntryPoint.MissionsEnabled || !remoteConfig.GetBool("show_user_level_task_icon")) return;
+        levelStar.SetActive(true);
+        SetupLevelText(missionsEntryPoint.Manager.GetLevelData().CurrentLevelInfo.Level);
+        signals.Subscribe<MissionsLevelAnimationUpdateSignal>(UpdateLevelOnAnimation);
+    }
+
+    protected override void OnDestroyed() => signals?.Unsubscribe<MissionsLevelAnimationUpdateSignal>(UpdateLevelOnAnimation);
+
+    void UpdateLevelOnAnimation(MissionsLevelAnimationUpdateSignal step) => SetupLevelText(step.MissionLevel);
+
+    void SetupLevelText(int level) => currentLevelText.Text = $"{level}";
+}

@@ -1,0 +1,98 @@
+using System.Globalization;
+using System.Text;
+using Newtonsoft.Json.Linq;
+
+namespace Zorvane.Server;
+
+/// <summary>
+/// The missions of each day and the levels that their experience leads to. The goal of a day takes a quarter of an hour, all levels three
+/// months.
+/// </summary>
+sealed class MissionsContent : AreaContent
+{
+    /// <param name="Type">As the game counts it.</param>
+    /// <param name="Targets">For an easy, a usual and a hard mission: what some five, ten and fifteen minutes of play come to.</param>
+    sealed record Kind(string Type, string Title, int[] Targets);
+
+    const string Terms = "Screen_LobbyScreen/DailyTasks/";
+
+    /// <summary>How many missions a player gets a day, and how many of them are its goal.</summary>
+    const int Shown = 5, Goal = 4;
+    const int XpOfGoal = 40, XpOfLogin = 5, XpPerTier = 10;
+
+    /// <summary>Any game brings them on. A day has all but two of them.</summary>
+    static readonly Kind[] always =
+    [
+        new("clear_x_rows", "Task/Rows", [8, 15, 25]),
+        new("clear_x_columns", "Task/Columns", [8, 15, 25]),
+        new("clear_x_regions", "Task/Squares3x3", [15, 30, 50]),
+        new("perform_x_combos", "Task/Combos", [3, 6, 10]),
+        new("perform_x_streaks", "Task/Streak", [8, 15, 25]),
+        new("place_x_shapes", "Task/Shapes", [100, 200, 300]),
+        new("play_x_games", "Task/Games", [2, 3, 4]),
+    ];
+
+    /// <summary>They send the player to other parts of the game, two each day.</summary>
+    static readonly Kind[] elsewhere =
+    [
+        new("complete_today_dc", "SmartTask/DailyChallenge", [1, 1, 1]),
+        new("play_x_journey_levels", "SmartTask/Journey", [2, 3, 5]),
+        new("grow_plant_x_times", "SmartTask/Plant", [1, 1, 1]),
+        new("collect_x_gems", "SmartTask/Gems", [8, 15, 25]),
+        new("achieve_x_classic_score", "SmartTask/AchieveClassic", [1, 1, 1]),
+    ];
+
+    /// <summary>Of the player's best score of the week.</summary>
+    static readonly double[] scores = [0.4, 0.6, 0.8];
+
+    /// <summary>Each names three levels.</summary>
+    static readonly string[] levels = ["Seed", "Sprout", "Leaf", "Bud", "Blossom", "Berry", "Bush", "Tree", "Orchard", "Glasshouse"];
+
+    public override IEnumerable<ContentFile> Configs =>
+        [new("missions", static day => day, MakeMissions), new("xp_level_config", MakeLevels)];
+
+    static byte[] MakeMissions(DateOnly day)
+    {
+        var random = new Random(day.DayNumber);   // by its seed it gives the same on every computer
+        var common = always.ToArray();
+        random.Shuffle(common);
+        int[] tiers = [1, 1, 2, 2, 3];
+        var begin = day.ToDateTime(default, DateTimeKind.Utc);
+        return Encoding.UTF8.GetBytes(new JObject
+        {
+            ["starts_at"] = Documents.ToUnix(begin),
+            ["ends_at"] = Documents.ToUnix(begin.AddDays(1)),
+            ["daily_tasks_display_number"] = Shown,
+            ["missions"] = new JArray(
+            [
+                Mission(day, "\u0441omplete_x_tasks_for_daily_goal", "Labels/DailyGoal", tier: 1, Goal, XpOfGoal),
+                Mission(day, "login_daily", "Task/Login", tier: 1, target: 1, XpOfLogin),
+                .. tiers.Select((tier, i) => Mission(day, common[i], tier)),
+                .. new[] { 0, 2 }.Select(i => Mission(day, elsewhere[(day.DayNumber + i) % elsewhere.Length], random.Next(1, 4))),
+            ]),
+        }.ToString());
+    }
+
+    static JObject Mission(DateOnly day, Kind kind, int tier) =>
+        Mission(day, kind.Type, kind.Title, tier, kind.Targets[tier - 1], tier * XpPerTier);
+
+    static JObject Mission(DateOnly day, string type, string title, int tier, int target, int xp) => new()
+    {
+        ["uuid"] = string.Create(CultureInfo.InvariantCulture, $"{day:yyyy-MM-dd}-{type}"),
+        ["mission_type"] = type,
+        ["tier"] = tier,
+        ["target_value"] = target,
+        ["title_translation_key"] = Terms + title,
+        ["rewards"] = new JArray(Documents.Reward("xp", xp)),
+        ["tier_parameters"] = new JObject { ["score_multiplier"] = scores[tier - 1] },
+    };
+
+    /// <summary>Each level takes a little more than the one before.</summary>
+    static byte[] MakeLevels()
+    {
+        var table = new StringBuilder("localisation_key,xp\n");
+        for (int level = 1, xp = 0; level <= 3 * levels.Length; xp += 40 + 20 * level, level++)
+            table.Append(CultureInfo.InvariantCulture, $"{Terms}Level/{levels[(level - 1) / 3]},{xp}\n");
+        return Encoding.UTF8.GetBytes(table.ToString());
+    }
+}

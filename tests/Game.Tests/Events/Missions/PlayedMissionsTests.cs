@@ -1,0 +1,72 @@
+using static Zorvane.Missions.MissionTypes;
+
+namespace Zorvane.Game.Tests;
+
+/// <summary>Missions as their player meets them, in games and from day to day.</summary>
+public sealed class PlayedMissionsTests : MissionsTest
+{
+    /// <summary>One cell clears the lowest row, the next the first column, and then nothing larger has room.</summary>
+    const string LastMoves = """
+        ##.#.#.#.
+        #.#.#.#.#
+        ##.#.#.#.
+        #.#.#.#.#
+        ##.#.#.#.
+        #.#.#.#.#
+        ##.#.#.#.
+        #.#.#.#.#
+        ########.
+        """;
+
+    [Fact]
+    public void Games_bring_missions_on_and_a_killed_program_loses_nothing()
+    {
+        StartWith(Offer(
+            9, Ask(CollectXMissionsKey, 3), Ask(ClearXRowsKey, 1), Ask(ClearXColumnsKey, 1), Ask(PlaceXShapes, 5), Ask(PlayXGamesKey, 1)));
+        PreparedGame.OpenClassic(0, LastMoves, "1", "1", "111\n111\n111");
+        Host.Run(2);
+        Player.Drag(Player.Game.figureControllers[0], new(8, 0));
+        Assert.Equal(MissionProgressState.Completed, Data(ClearXRowsKey).State);
+        Player.Drag(Player.Game.figureControllers[1], new(0, 0));
+        Host.Run(5);
+        Get(ClearXRowsKey).Collect();
+
+        StartWith(Config.MissionAllocation!);
+        Assert.Equal(
+            [(CollectXMissionsKey, 3, MissionProgressState.Completed), (ClearXRowsKey, 1, MissionProgressState.Collected),
+                (ClearXColumnsKey, 1, MissionProgressState.Completed), (PlaceXShapes, 2, MissionProgressState.Active),
+                (PlayXGamesKey, 1, MissionProgressState.Completed)],
+            Missions.Select(static mission => (mission.Type, (int)mission.CurrentProgressValue, mission.State)));
+        Assert.Equal((3, 10), (Manager.MissionsToCollect.Value, Manager.GetCumulativeXp()));
+        Get(ClearXRowsKey).Collect();
+        Assert.Equal(10, Manager.GetCumulativeXp());
+        AssertNothingFailed();
+    }
+
+    [Fact]
+    public void Each_day_has_missions_of_its_own_and_the_server_hears_how_they_go()
+    {
+        Restart(new(2026, 6, 3, 23, 50, 0, default));
+        Program.Start();
+        Host.Run(2);
+        Assert.Equal(6, Missions.Length);
+        Assert.All(Missions, static mission => Assert.StartsWith("2026-06-03-", mission.Uuid));
+        Assert.Equal(new(2026, 6, 4), Time.ToUtc(Manager.AllocationLocalEndTime));
+        Manager.DebugSetupXp(59);
+        var mission = Manager.GetMissions()[^1];
+        if (mission.GetMissionData().State == MissionProgressState.Active) mission.DebugCompleteMission();
+        mission.Collect();
+        var xp = Manager.GetCumulativeXp();
+        Assert.Equal(2, Manager.GetLevelData().CurrentLevelInfo.Level);
+
+        Restart(new(2026, 6, 4, 0, 1, 0, default));
+        Program.Start();
+        Host.Run(60);
+        Assert.All(Missions, static mission => Assert.StartsWith("2026-06-04-", mission.Uuid));
+        Assert.Equal(xp, Manager.GetCumulativeXp());
+        var told = Program.Box.ReadJournal().Select(static line => (string?)line["event"]?["name"]).ToArray();
+        Assert.Equal((18, 1), (told.Count("Quest_New".Equals), told.Count("Level_Up".Equals)));
+        Assert.Contains("Quest_Complete", told);
+        AssertNothingFailed();
+    }
+}
