@@ -14,7 +14,7 @@ sealed class Catalogue(Uri address)
     readonly AreaContent[] areas =
     [
         new EconomyContent(), new StatisticsContent(), new EventsContent(), new OffersContent(), new FiguresContent(),
-        new SocialContent(), new JourneyContent(file => UrlOf(address, file, Calendar.Start)),
+        new SocialContent(), new JourneyContent(file => UrlOf(address, file, Calendar.Start)), new DailyChallengeContent(),
     ];
 
     public JObject Settings(DateTime now)

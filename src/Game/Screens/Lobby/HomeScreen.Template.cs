@@ -10,19 +10,20 @@ public sealed partial class HomeScreen
             Box("Content").Fill().Add(out ShrinkToHeight size).With(
                 Title("Zorvane", Huge).Pin(Align.Center, 0, TitleScreen.NameY),
                 ClassicWidget.Build(Title("Classic").Term("Lobby/Classic")).Get(out screen.classic),
-                Best(screen).Pin(Align.Center, 0, -470)),
+                DailyChallengeWidget.BuildCard().Pin(Align.Center, 0, -388).Get(out screen.daily),
+                Best(screen).Pin(Align.Center, 0, -656)),
             RoundButton(Icons.Menu).With(SettingsTooltip.Build()).Pin(Align.TopLeft, Edge, 60).OnClick(screen, static s => s.OpenSettings()),
             CoinsCurrencyDisplayer.Build(CoinsCurrencyDisplayer.DisplayPlace.Lobby).Pin(Align.TopRight, Edge, 66));
         ProgressionEventNavigation.Build(LobbyScreen.Home).SetParent(page);
         size.neededHeight = TitleScreen.Height;
-        screen.screenWidgets = [screen.classic];
+        screen.screenWidgets = [screen.classic, screen.daily];
         return page;
     }
 
     /// <summary>The score to beat, and the way to all of them.</summary>
     static SceneObject Best(HomeScreen screen)
     {
-        var card = Raised(Glaze.Quiet, "Best", corner: 40).Size(984, 270).OnClick(screen, static s => s.OpenScores()).With(
+        var card = Raised(Glaze.Quiet, "Best", corner: 40).Size(984, 168).OnClick(screen, static s => s.OpenScores()).With(
             Art(Icons.Crown).Tinted(Gold).Size(108, 108),
             Column(Text("Your best").Term("Lobby/Best/AllTime"), BestScore(Large, ScoreInfo.ScoreType.AllTime))
                 .AsColumn(spacing: 0, align: Align.Left).Width(360).Get(out SceneObject best),

@@ -6,6 +6,7 @@ namespace Zorvane.Scripts.Screens;
 public sealed partial class HomeScreen : BaseLobbyScreen<EmptyLobbyScreenIntent>, IBoardScreen
 {
     public ClassicWidget classic = null!;
+    public DailyChallengeWidget daily = null!;
     /// <summary>Without one the player is invited to set it.</summary>
     public UIStateBool hasRecord = new();
 
@@ -58,6 +59,7 @@ public sealed partial class HomeScreen : BaseLobbyScreen<EmptyLobbyScreenIntent>
     {
         // Periods that have run out begin anew.
         SavesManager.StatsInfo.ChangeValue(static stats => stats.CheckScoreAndSave(0));
+        daily.Refresh();
         hasRecord.SetState(SavesManager.StatsInfo.Value.BestScoreAllTime.Score > 0);
         if (popupSequenceJob is { } sequence) TaskExtensions.RunTask(sequence.Execute);
     }
