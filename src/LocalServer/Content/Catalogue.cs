@@ -21,6 +21,7 @@ sealed class Catalogue(Uri address)
         new EventsContent(),
         new MissionsContent(),
         new JourneyContent(file => UrlOf(address, file, Calendar.Start)),
+        new DailyChallengeContent(),
     ];
 
     public JObject Settings(DateTime now)

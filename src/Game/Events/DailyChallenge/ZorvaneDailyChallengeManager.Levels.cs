@@ -5,7 +5,7 @@ public sealed partial class ZorvaneDailyChallengeManager
 {
     const string DcEventsKey = "dc_events";
 
-    readonly ConfigLoadJob<ZorvaneProgressionEvent> configDcEventsLoader = new(DcEventsKey);
+    readonly LevelBanksConfigLoader configDcEventsLoader = new(DcEventsKey);
 
     public void Initialize() => SDK.GameServer.RegisterInitCallHandler(async response =>
     {

@@ -3,11 +3,5 @@ namespace Zorvane.Scripts.Installers;
 /// <summary>The map on which the player walks from level to level.</summary>
 public sealed class JourneyMapInstaller : AreaInstaller
 {
-    public override void RegisterResources()
-    {
-        LoadTexts("JourneyMap");
-        Templates.Register<ProgressionEventNavigationScreen>("ProgressionEventNavigationScreen", ProgressionEventNavigationScreen.Build);
-        Templates.Register<ProgressionEventsMapScreen>("ProgressionEventsMapScreen", ProgressionEventsMapScreen.Build);
-        Templates.Register<ProgressionEventsAwardsScreen>("ProgressionEventsAwardsScreen", ProgressionEventsAwardsScreen.Build);
-    }
+    public override void RegisterResources() => LoadTexts("JourneyMap");
 }

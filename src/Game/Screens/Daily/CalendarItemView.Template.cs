@@ -21,13 +21,13 @@ public sealed partial class CalendarItemView
             Box("Day").Size(Side, Side).Pin(Align.Center).Get(out SceneObject day).With(
                 Plate(0xF1E9D6).Get(out SceneObject past),
                 Plate(0xD6EEE3).Get(out SceneObject today),
-                Rim(0xAFCFC0, 3).Get(out SceneObject replayable),
+                Rim(0xAFCFC0, 3, Side).Get(out SceneObject replayable),
                 Title("1", Normal).Named("Number").Pin(Align.Center).Get(out cell.dateText),
                 Box("Won").Fill().Add(out CanvasGroup _).Get(out SceneObject won).With(
-                    Art(Brush.Once("WonDay", static () => Sprite.Draw(100, 100, static canvas => Slab.Gold.Draw(canvas)))).Fill(),
-                    Art(Gems.Of(1), "Gem").Size(66, 66).Pin(Align.Top, 0, 2).Get(out cell.gem),
-                    Title("1", Small).Named("Number").Pin(Align.Bottom, 0, 4).Get(out cell.completedDateText)),
-                Rim(0x1F7F70, 6).Get(out SceneObject selected),
+                    Plate(0xFFE6A6), Rim(0xF2B544, 4, Side),
+                    Art(Gems.Of(1), "Gem").Size(68, 68).Pin(Align.Top, 0, 0).Get(out cell.gem),
+                    Title("1", Small).Named("Number").Pin(Align.Bottom, 0, -2).Get(out cell.completedDateText)),
+                Rim(0x1F7F70, 6, Side + 12).Get(out SceneObject selected),
                 Art(Icons.Check, "Marked").Tinted(Coral).Fill().Get(out SceneObject marked),
                 Sparks(10).Pin(Align.Center).Get(out cell.sparks)));
         area.Color = Color.Clear;
@@ -49,7 +49,6 @@ public sealed partial class CalendarItemView
     static SceneObject Plate(uint color) => Art(Brush.Once("Plate", () =>
         Sprite.Draw(Side, Side, canvas => canvas.Round(new(0, 0, Side, Side), 18, Opaque(color))), (int)color), "Plate");
 
-    static SceneObject Rim(uint color, float width) => Art(Brush.Once("Rim", () =>
-        Sprite.Draw(Side + 12, Side + 12, canvas => canvas.Rim(new(0, 0, Side + 12, Side + 12), 24, width, Opaque(color))), (int)color), "Rim")
-        .Pin(Align.Center);
+    static SceneObject Rim(uint color, float width, float side) => Art(Brush.Once("Rim", () => Sprite.Draw(side, side, canvas =>
+        canvas.Rim(new(0, 0, side, side), 18 + (side - Side) / 2, width, Opaque(color))), (int)color), "Rim").Pin(Align.Center);
 }

@@ -4,9 +4,9 @@ namespace Zorvane.Scripts.Screens;
 
 public sealed partial class CalendarView
 {
-    public const float Height = 860;
+    public const float Height = 844;
     /// <summary>What the days of the longest months take, and the most that a week takes of it.</summary>
-    const float DaysHeight = 636, WeekHeight = 120;
+    const float DaysHeight = 628, WeekHeight = 120;
 
     public static SceneObject Build()
     {

@@ -1,8 +1,7 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <param name="WidgetDateProvider">Tells the month that the bar shows.</param>
-/// <param name="ProgressView">Where the gem goes, if it is of that month.</param>
-public sealed record DailyChallengeAwardIntent(IWidgetDateProvider WidgetDateProvider, DailyProgressView ProgressView);
+/// <param name="ProgressView">Where the gem goes, if it is of the month that is shown there.</param>
+public sealed record DailyChallengeAwardIntent(DailyProgressView ProgressView);
 
 /// <summary>Hands over a gem that the player has earned, which then flies to its place.</summary>
 public sealed partial class DailyChallengeAwardPopup : PopupWithFlyItemAndCollectibles<DailyChallengeAwardIntent>
@@ -22,8 +21,8 @@ public sealed partial class DailyChallengeAwardPopup : PopupWithFlyItemAndCollec
 
     public override void OnScreenLoaded()
     {
-        var (earned, shown) = (ZorvaneDailyChallengeManager.Instance.GetPendingGemDate()!.Value, Intent!.WidgetDateProvider.WidgetDate);
-        canFlyToTarget = (earned.Year, earned.Month) == (shown.Year, shown.Month) && Intent.ProgressView.Alive();
+        var (earned, shown) = (ZorvaneDailyChallengeManager.Instance.GetPendingGemDate()!.Value, Intent!.ProgressView.ProgressbarDate);
+        canFlyToTarget = (earned.Year, earned.Month) == (shown.Year, shown.Month);
         month.Init(earned);
         base.OnScreenLoaded();
     }

@@ -1,13 +1,13 @@
 namespace Zorvane.Scripts.Helpers;
 
 /// <summary>Lets the month's progress grow, and hands over the gems that the player has earned, one after the other.</summary>
-public sealed class DailyProgressAndShowDcAwardsJob(IScreenData source, DailyProgressView progress, IWidgetDateProvider date) : IJob
+public sealed class DailyProgressAndShowDcAwardsJob(IScreenData source, DailyProgressView progress) : IJob
 {
     readonly JobsSequenceOnScreen awardGemSequenceJob = new(source,
     [
         progress,
         ShowPopupJob.CreateJob<DailyChallengeAwardPopup, DailyChallengeAwardIntent>(
-            source.Screen().Navigation!, () => new(date, progress), static () => HasGem),
+            source.Screen().Navigation!, () => new(progress), static () => HasGem),
         progress,
     ]);
 

@@ -23,7 +23,7 @@ public sealed partial class DailyProgressView : Component, IFlyTarget, IJob
     public float animationDuration = 1.2f;
 
     IWidgetDateProvider widgetDateProvider = new DefaultWidgetDateProvider();
-    SceneObject[] gemHolders = [];
+    SceneObject[] gemHolders = [], sockets = [];
     Gem?[] gems = [];
     DateTime shownMonth;
     int numberOfDaysCompleted;
@@ -33,7 +33,8 @@ public sealed partial class DailyProgressView : Component, IFlyTarget, IJob
 
     static int[] GemDays => ZorvaneDailyChallengeManager.Instance.MonthGemsTargets;
 
-    DateTime ProgressbarDate => widgetDateProvider.WidgetDate;
+    /// <summary>A day of the month that is shown.</summary>
+    public DateTime ProgressbarDate => widgetDateProvider.WidgetDate;
 
     /// <summary>They end before a gem that was not collected yet.</summary>
     int DaysToShow => ZorvaneDailyChallengeManager.Instance.GetDaysCompletedSelectedMonth(includePending: false, ProgressbarDate);
@@ -50,10 +51,10 @@ public sealed partial class DailyProgressView : Component, IFlyTarget, IJob
         numberOfDaysCompleted = DaysToShow;
         foreach (var old in gemSocketContainer.Children.Concat(gemContainer.Children).ToArray()) old.Destroy();
         var targets = GemDays;
-        (gems, gemHolders) = (new Gem?[targets.Length], new SceneObject[targets.Length]);
+        (gems, gemHolders, sockets) = (new Gem?[targets.Length], new SceneObject[targets.Length], new SceneObject[targets.Length]);
         for (var i = 0; i < targets.Length; i++)
         {
-            CreateGemSocket(month, (GemType)i, targets[i], CreateHolder(i, gemSocketContainer));
+            sockets[i] = CreateGemSocket(month, (GemType)i, targets[i], CreateHolder(i, gemSocketContainer)).Object;
             gemHolders[i] = CreateHolder(i, gemContainer);
             if (numberOfDaysCompleted >= targets[i]) ShowGem(i);
         }
@@ -131,7 +132,11 @@ public sealed partial class DailyProgressView : Component, IFlyTarget, IJob
             if (gems[i] is null && numberOfDaysCompleted >= targets[i] && slider.Value >= PlaceOf(i) - HalfOfPlace) ShowGem(i).AwardGem();
     }
 
-    Gem ShowGem(int index) => gems[index] = CreateGemTemplate(shownMonth, (GemType)index, gemHolders[index]);
+    Gem ShowGem(int index)
+    {
+        sockets[index].SetActive(false);
+        return gems[index] = CreateGemTemplate(shownMonth, (GemType)index, gemHolders[index]);
+    }
 
     SceneObject CreateHolder(int gem, SceneObject parent)
     {

@@ -9,9 +9,10 @@ public sealed partial class DailyScreen
         var page = Page("DailyScreen").Add(out DailyScreen screen).With(
             Box("Content").Fill().Add(out ShrinkToHeight size).With(
                 Title("Daily", Huge).Term("Lobby/Daily").Pin(Align.Center, 0, TitleScreen.NameY),
-                CalendarView.Build().Pin(Align.Center, 0, 130).Get(out screen.calendarView),
+                CalendarView.Build().Pin(Align.Center, 0, 122).Get(out screen.calendarView),
                 Card("Gems").Size(984, 240).Pin(Align.Center, 0, -450).With(
-                    DailyProgressView.Build(888, gemSize: 96).Pin(Align.Center).Get(out screen.progressView)),
+                    DailyProgressView.Build(888, gemSize: 96, out var days).Pin(Align.Bottom, 0, 18).Get(out screen.progressView),
+                    days.Pin(Align.Top, 0, 18).FillWidth(Edge)),
                 BuildToday(screen).Pin(Align.Center, 0, -666)),
             RoundButton(Icons.Menu).With(SettingsTooltip.Build()).Pin(Align.TopLeft, Edge, 60).OnClick(screen, static s => s.OpenSettings()),
             CoinsCurrencyDisplayer.Build(CoinsCurrencyDisplayer.DisplayPlace.Lobby).Pin(Align.TopRight, Edge, 66));
@@ -24,12 +25,12 @@ public sealed partial class DailyScreen
     static SceneObject BuildToday(DailyScreen screen)
     {
         var today = Box("Today").Size(984, 142).Add(out DailyChallengeWidget widget).With(
-            MainButton("Play", size: Large).Term("Lobby/Play").Size(440, 142).Pin(Align.Center).Add(out screen.playButton)
-                .OnClick(screen, static s => s.OnClickPlayButton()).Get(out SceneObject play),
+            MainButton("Play", size: Large).Term("Lobby/Play").Size(440, 142).Pin(Align.Center).Get(out SceneObject play)
+                .OnClick(screen, static s => s.OnClickPlayButton()),
             DailyChallengeWidget.BuildDone(out widget.nextChallenge).Pin(Align.Center).Get(out SceneObject done),
-            RoundButton(Icons.Gem).Pin(Align.Right, 24).OnClick(screen, static s => s.OnClickCollectionsButton()).Get(out SceneObject gems));
+            RoundButton(Icons.Gem).Pin(Align.Right, 24).OnClick(widget, static w => w.OnClickCollectionsButton()).Get(out SceneObject gems));
         widget.challengeAvailableState = new() { { Bool.False, done }, { Bool.True, play } };
-        widget.gemCollectibleState = new() { { Bool.False }, { Bool.True, gems } };
+        widget.gemsState = new() { { Bool.False }, { Bool.True, gems } };
         screen.screenWidgets = [widget];
         return today;
     }

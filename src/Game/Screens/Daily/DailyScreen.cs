@@ -5,7 +5,6 @@ public sealed partial class DailyScreen : BaseLobbyScreen<EmptyLobbyScreenIntent
 {
     public DailyProgressView progressView = null!;
     public CalendarView calendarView = null!;
-    public PlayDcButton playButton = null!;
 
     DateChangeTracker dateChangeTracker = null!;
     LobbyPopups popups = null!;
@@ -30,11 +29,9 @@ public sealed partial class DailyScreen : BaseLobbyScreen<EmptyLobbyScreenIntent
 
     public override void OnScreenLoaded()
     {
-        var calendar = new CalendarModel();
-        calendarController = new(calendar, calendarView, DailyChallengeWidget, progressView, onDateClicked: null);
+        calendarController = new(new(), calendarView, DailyChallengeWidget, progressView, onDateClicked: null);
         RefreshDcElements();
-        playButton.Initialize(calendarController, ScreenName());
-        popupSequenceJob = new(this, popups.GetDailyJobs(this, progressView, calendar));
+        popupSequenceJob = new(this, popups.GetDailyJobs(this));
         ExecuteJobSequence();
         base.OnScreenLoaded();
     }
@@ -71,14 +68,11 @@ public sealed partial class DailyScreen : BaseLobbyScreen<EmptyLobbyScreenIntent
         if (popupSequenceJob is { } sequence) TaskExtensions.RunTask(sequence.Execute);
     }
 
+    /// <summary>Whoever comes back sees the day that was played.</summary>
     void OnClickPlayButton()
     {
-        if (this.IsActive()) playButton.OnClickButton();
-    }
-
-    void OnClickCollectionsButton()
-    {
-        if (this.IsActive()) PopupCollectionsScreen.Open(Navigation);
+        DailyChallengeWidget!.OnClickPlayButton();
+        calendarController!.SetupDateViewWithTodayDate();
     }
 
     void OpenSettings()

@@ -30,9 +30,6 @@ public sealed class PopupCollectionsScreen :
         return popup;
     }
 
-    public static void Open(INavigation navigation) => navigation.Push<PopupCollectionsScreen, PopupCollectionIntent>(
-        new(ZorvaneDailyChallengeManager.GetCollectedGemsItems()), animated: true);
-
     public override void OnScreenLoaded()
     {
         base.OnScreenLoaded();

@@ -8,7 +8,7 @@ public sealed class LobbyPopups(
     public IEnumerable<IJob> GetHomeJobs(HomeScreen screen) =>
     [
         .. GetFirstJobs(),
-        SimpleJob.Prepare(static () => RateUsManager.CreateShowRateUsJob(RateUsTriggerType.RateUsTriggerAfterDC)),
+        .. GetDailyJobs(screen, screen.daily.progressView!),
         .. GetJourneyJobs(
             screen, ScreenNames.LobbyScreen, JourneySurfacingTriggerType.DcWin, JourneySurfacingTriggerType.LobbyStatsViewADay,
             JourneySurfacingTriggerType.ClassicGamesADay),
@@ -23,12 +23,10 @@ public sealed class LobbyPopups(
         .. GetLastJobs(),
     ];
 
-    /// <param name="progress">Shows the month, and gets its gems.</param>
-    public IEnumerable<IJob> GetDailyJobs(DailyScreen screen, DailyProgressView progress, IWidgetDateProvider date) =>
+    public IEnumerable<IJob> GetDailyJobs(DailyScreen screen) =>
     [
         .. GetFirstJobs(),
-        new DailyProgressAndShowDcAwardsJob(screen, progress, date),
-        SimpleJob.Prepare(static () => RateUsManager.CreateShowRateUsJob(RateUsTriggerType.RateUsTriggerAfterDC)),
+        .. GetDailyJobs(screen, screen.progressView),
         .. GetJourneyJobs(screen, ScreenNames.DailyScreen, JourneySurfacingTriggerType.DcWin),
         .. GetJourneyJobs(
             screen, ScreenNames.StatsScreen, JourneySurfacingTriggerType.LobbyStatsViewADay, JourneySurfacingTriggerType.ClassicGamesADay),
@@ -39,6 +37,12 @@ public sealed class LobbyPopups(
     [
         SimpleJob.Prepare(() => basicJobs.Value!.BasicScreensSequenceJob),
         SimpleJob.Prepare(() => missions.Value!.GetMissionsShowOnboardingOverlayJob(ZorvaneConfig.NewNavigationEnabled)),
+    ];
+
+    static IEnumerable<IJob> GetDailyJobs(IScreenData screen, DailyProgressView progress) =>
+    [
+        new DailyProgressAndShowDcAwardsJob(screen, progress),
+        SimpleJob.Prepare(static () => RateUsManager.CreateShowRateUsJob(RateUsTriggerType.RateUsTriggerAfterDC)),
     ];
 
     IEnumerable<IJob> GetJourneyJobs(

@@ -1,0 +1,29 @@
+using System.Text;
+using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
+
+namespace Zorvane.Server;
+
+/// <summary>The levels of the daily challenges: a month at a time, one for each day.</summary>
+sealed class DailyChallengeContent : AreaContent
+{
+    public override IEnumerable<ContentFile> Configs => [new("dc_events", Calendar.MonthOf, MakeMonths)];
+
+    /// <summary>
+    /// With the months beside it: on its first and last day players elsewhere have another month, and who is offline goes on with the next.
+    /// </summary>
+    static byte[] MakeMonths(DateOnly month) => Encoding.UTF8.GetBytes(new JObject
+    {
+        ["events"] = new JArray(MakeMonth(month.AddMonths(-1)), MakeMonth(month), MakeMonth(month.AddMonths(1))),
+    }.ToString(Formatting.None));
+
+    static JObject MakeMonth(DateOnly month) => new()
+    {
+        ["id"] = 100 * month.Year + month.Month,
+        ["level_bank_id"] = month.Month,
+        ["start_time"] = month.ToDateTime(default),
+        ["end_time"] = month.AddMonths(1).AddDays(-1).ToDateTime(default),
+        ["config"] = LevelBank.FigureSettings,
+        ["levels"] = LevelBank.Month(month),
+    };
+}
