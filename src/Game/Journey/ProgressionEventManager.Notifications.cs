@@ -75,7 +75,12 @@ public sealed partial class ProgressionEventManager
             if (configs.GetUnlockJourneyType() == UnlockJourneyType.WithXDailyChallengeWins || pushType == TimeBeforeEnd) return;
             unlockTime = GetTimeTargetForJourneyUnlock();
         }
-        if (pushType == TimeBeforeEnd && !targetEvent.IsEventEndTimeSet()) return;
+        if (pushType == TimeBeforeEnd)
+        {
+            if (!targetEvent.IsEventEndTimeSet()) return;
+            // A short event is not to end before it has begun.
+            minAllowedTime = Latest(targetEvent.StartTime, minAllowedTime ?? DateTime.MinValue);
+        }
         foreach (var push in targetEvent.Config.PushSettings.Where(push => push.Type == pushType))
         {
             var due = pushType == EventStart ? targetEvent.StartTime : targetEvent.EndTime.AddSeconds(-push.X);

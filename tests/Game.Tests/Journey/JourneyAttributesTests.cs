@@ -9,21 +9,20 @@ public sealed class JourneyAttributesTests : JourneyOnItsWay, ILiveOpsAttributes
     void ILiveOpsAttributes.SetAttribute<TValue>(string key, TValue value) => told[key] = value;
 
     [Fact]
-    public void A_won_level_reaches_the_server_as_the_way_to_the_next_medallion()
+    public void A_won_level_reaches_the_server_with_the_next_thing_that_it_hears()
     {
         SetOut();
-        Host.Run(2);
-        Assert.Equal(4, Heard("current_journey_levels_till_reward_count"));
         Journey.OpenNextGame(ScreenNames.LobbyScreen, cancelIfBlockingOfflineMatch: false, placement: "");
         Host.Run(3);
         Player.Game.DebugEndGame(win: true);
         Host.Run(5);
-        Assert.Equal(3, Heard("current_journey_levels_till_reward_count"));
+        Assert.True(Scene.Container.Resolve<ILiveOps>().Trigger("shop_closed", []));
+        Host.Run(1);
+        var left = Program.Box.ReadJournal().Select(static line => line["attribute"])
+            .Last(static told => (string?)told?["key"] == "current_journey_levels_till_reward_count")!["arguments"]!["value"];
+        Assert.Equal(3, (int?)left);
         AssertNothingFailed();
     }
-
-    int Heard(string name) =>
-        (int)Program.Box.ReadJournal().Select(static line => line["attribute"]).Last(told => (string?)told?["key"] == name)!["arguments"]!["value"]!;
 
     static ProgressionEventSaveData Record(int id, int levels, int won, double daysLeft = 1, bool invitation = false) => new()
     {

@@ -5,7 +5,7 @@ public sealed partial class ProgressionEventAwardPopup
     : PopupWithFlyItemAndCollectibles<ProgressionEventAwardPopup.ProgressionEventAwardPopupData>
 {
     /// <param name="FlyTarget">The level on the map.</param>
-    public sealed record ProgressionEventAwardPopupData(int LevelNumber, IFlyTarget FlyTarget, ProgressionEventConfig ProgressionEventConfig);
+    public sealed record ProgressionEventAwardPopupData(int LevelNumber, IFlyTarget? FlyTarget, ProgressionEventConfig ProgressionEventConfig);
 
     ProgressionEventAward eventAward = null!;
     IRemoteConfig remoteConfig = null!;
@@ -18,7 +18,7 @@ public sealed partial class ProgressionEventAwardPopup
     /// <summary>The medallion is kept already when the level is won.</summary>
     protected override uint? GetPendingId() => null;
 
-    protected override IFlyTarget GetFlyTarget() => Intent!.FlyTarget;
+    protected override IFlyTarget GetFlyTarget() => Intent!.FlyTarget!;
     protected override bool CanFlyToTarget() => Intent!.FlyTarget.Alive();
     protected override Sprite? GetShadowSprite() => eventAward.GetShadowSprite();
     protected override Sprite? GetAwardSprite() => eventAward.GetAwardSprite();

@@ -1,0 +1,68 @@
+namespace Zorvane.Game.Tests;
+
+/// <summary>The popups that tell of a journey, each at its moment and only once.</summary>
+public sealed class JourneyPopupTests : JourneyOnItsWay
+{
+    const string Begins = nameof(PopupProgressionEventsSurfacing), EndsSoon = nameof(PopupProgressionEventsNotLongLeft),
+        Ended = nameof(PopupProgressionEventsEnd);
+
+    /// <summary>Runs what the screen in front has to say of the journey, and closes each popup when it has come.</summary>
+    string SeePopups(JourneySurfacingTriggerType trigger = JourneySurfacingTriggerType.MapOpen)
+    {
+        List<string> seen = [];
+        var screen = (IScreenData)RunningGame.Shown;
+        var job = Journey.CreateJobProgressionEventPopupsJob(screen, trigger, ScreenNames.LobbyScreen, static () => false).Execute();
+        for (Host.Run(1); !job.IsCompleted; PressEscape()) seen.Add(RunningGame.Shown.GetType().Name);
+        return string.Join(' ', seen);
+    }
+
+    void ComeBackAfter(double days)
+    {
+        Restart(Host.Clock.GetUtcNow().AddDays(days));
+        SetOut();
+    }
+
+    [Fact]
+    public void A_journey_is_announced_remembered_before_its_end_and_seen_off()
+    {
+        SetOut();
+        Assert.Equal((Begins, ""), (SeePopups(), SeePopups()));
+        Journey.ProgressionSaveManager.SaveEventState(Save.Id, static (ref state) => state.LastPlayedLevel = 1);
+
+        ComeBackAfter(days: 3);
+        Assert.Equal("", SeePopups());
+        ComeBackAfter(days: 3.2);
+        Assert.Equal((EndsSoon, ""), (SeePopups(), SeePopups()));
+
+        ComeBackAfter(days: 2);
+        Assert.Equal(($"{Ended} {Begins}", ""), (SeePopups(), SeePopups()));
+        AssertNothingFailed();
+    }
+
+    [Fact]
+    public void A_screen_whose_moment_has_not_come_begins_no_journey()
+    {
+        Program.Start();
+        Wait(Journey.FetchingTask);
+        Assert.Equal("", SeePopups(JourneySurfacingTriggerType.DcWin));
+        Assert.Null(Journey.ActiveProgressionEventData);
+        JourneySurfacingManager.ConditionsForTrigger.DcProgressViewAnimationPlayed = true;
+        SeePopups(JourneySurfacingTriggerType.DcWin);
+        Assert.NotNull(Journey.ActiveProgressionEventData);
+    }
+
+    [Fact]
+    public void The_first_popup_can_lead_into_the_next_level()
+    {
+        SDK.RemoteConfig.SetLocalOverrides("""{ "journey_start_popup_flow": "open_active_level" }""");
+        SetOut();
+        Journey.CreateJobProgressionEventPopupsJob(
+            (IScreenData)RunningGame.Shown, JourneySurfacingTriggerType.MapOpen, ScreenNames.LobbyScreen, static () => false).Execute();
+        Host.Run(1);
+        Player.Click("Play");
+        Host.Run(1);
+        Assert.IsType<GameScreen>(RunningGame.Shown, exactMatch: false);
+        var shown = Events.Single(static told => told.Name == "Screen_Shown" && told.Event.ScreenName == ScreenNames.EventPopup);
+        Assert.Equal(("map", "start"), (shown.Payload["source"], shown.Payload["details"]));
+    }
+}
