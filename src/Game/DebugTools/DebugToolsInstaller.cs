@@ -31,6 +31,7 @@ public sealed class DebugToolsInstaller : AreaInstaller
         Container.BindInterfaces<DailyChallengeDebugCategory>().AsSingle();
         Container.BindInterfaces<DailyTasksDebugCategory>().AsSingle();
         Container.BindInterfaces<ScreensDebugCategory>().AsSingle();
+        Container.BindInterfaces<MinigamesDebugCategory>().AsSingle();
         Container.BindInterfaces<BonusLevelsDebugCategory>().AsSingle();
         Container.BindInterfaces<AudioDebugCategory>().AsSingle();
     }

@@ -7,8 +7,6 @@ public sealed class JourneyInstaller : AreaInstaller
 
     public override void InstallBindings()
     {
-        Container.Bind<IBonusLevelsManager>().To<BonusLevelsManager>().AsSingle();
-        Container.Bind<IBonusLevelsJobsProvider>().To<BonusLevelsJobsProvider>().AsSingle();
         Container.Bind<IJourneySaveKeyProvider>().To<JourneySaveKeyProvider>().AsSingle();
         Container.Bind<IJourneySaveManager>().To<ProgressionEventsSaveManager>().AsSingle();
         Container.Bind<IJourneyConfigManager>().To<ProgressionEventConfigManager>().AsSingle();

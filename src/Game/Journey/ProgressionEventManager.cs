@@ -138,7 +138,8 @@ public sealed partial class ProgressionEventManager : IJourneyManager, IDebugJou
             ZorvaneAssetBundleManager.UnloadBundle(bundle);
     }
 
-    public void CreateDebugLocalEventConfig() { }
+    public void CreateDebugLocalEventConfig() => localEvents.SetValue(DebugLocalEventCreator.GenerateLocalEvents(levelCount: 32, eventsCount: 1));
+
     public void ResetCurrentEventProgress()
     {
         if (ActiveProgressionEventData is { } active) saves.ResetEventSaveData(active);

@@ -24,6 +24,7 @@ public sealed class RootInstaller(Action<Container>? more = null) : Installer
         new JourneyInstaller(),
         new JourneyMapInstaller(),
         new JourneyScreensInstaller(),
+        new BonusLevelsInstaller(),
         new ScreensInstaller(),
         new DebugToolsInstaller(),
     ];

@@ -22,6 +22,7 @@ sealed class Catalogue(Uri address)
         new MissionsContent(),
         new JourneyContent(file => UrlOf(address, file, Calendar.Start)),
         new DailyChallengeContent(),
+        new BonusLevelsContent(),
     ];
 
     public JObject Settings(DateTime now)

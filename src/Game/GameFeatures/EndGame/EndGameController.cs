@@ -6,11 +6,22 @@ public sealed class EndGameController(IReadOnlyList<IEndGameStep> endGameSteps)
     public async Task Execute(GameFinalResult result)
     {
         for (var i = 0; i < endGameSteps.Count && result.Game.screen.IsOpen(); i++)
-            if (await endGameSteps[i].Execute(result) != FlowExecutionResult.Continue)
+            if (await Run(endGameSteps[i], result) != FlowExecutionResult.Continue)
             {
                 LogFlowInterruption(i);
                 return;
             }
+    }
+
+    /// <summary>A step that fails must not leave the player alone with a board that is over.</summary>
+    static async Task<FlowExecutionResult> Run(IEndGameStep step, GameFinalResult result)
+    {
+        try { return await step.Execute(result); }
+        catch (Exception e)
+        {
+            Log.Exception(e);
+            return FlowExecutionResult.Continue;
+        }
     }
 
     void LogFlowInterruption(int breaking)

@@ -9,16 +9,19 @@ public sealed class EndGameFlowInstaller(GameLogic.GameMode gameMode) : Installe
         Container.BindFactory<EndGameActionsHandler.Factory>();
         Step<UpdateConsecutiveLossesHistory>();
         Step<SetGameAbandoned>();
+        if (gameMode == GameLogic.GameMode.Journey) Step<UnlockBonusLevels>();
+        if (gameMode == GameLogic.GameMode.BonusLevel) Step<SetBonusLevelWon>();
         if (gameMode == GameLogic.GameMode.Minigame) Step<DelayWithNoAnimation>();
         else
         {
-            Step<WaitForCollectAnimation>();
+            if (gameMode != GameLogic.GameMode.BonusLevel) Step<WaitForCollectAnimation>();
             Step<PlayWinAnimation>();
             Step<HideBanner>();
             Step<ShowEndAnimationFull>();
             Step<DelayWithNoAnimation>();
             Step<ShowEndGameInterstitial>();
         }
+        if (gameMode == GameLogic.GameMode.Journey) Step<ShowBonusLevelsUnlockedPopup>();
         Step<ShowEndGameScreen>();
         if (gameMode == GameLogic.GameMode.Minigame) return;
         Container.Bind<IEndGameScreenConfigurator>().To<PlayOnButtonConfigurator>().AsSingle();

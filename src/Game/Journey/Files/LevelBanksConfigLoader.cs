@@ -9,13 +9,14 @@ public class LevelBanksConfigLoader(string fileKey) : ConfigLoadJob<ZorvaneProgr
     {
         foreach (var journey in events)
             foreach (var level in journey.Levels)
-                if (level.Config is NewGameLogicProvider rules) Complete(rules, journey.Config);
+                if (level.Config is NewGameLogicProvider rules) Complete(rules, journey.Config.FiguresSetsArray, journey.Config.DynamicLevelConfigs);
     }
 
-    static void Complete(NewGameLogicProvider rules, ProgressionEventConfig config)
+    internal static void Complete(
+        NewGameLogicProvider rules, ZorvaneConfig.FiguresSetByLevel[]? figureSets, Dictionary<string, ProgressionEventConfig.DynamicLevelConfig>? dynamicSets)
     {
-        if (rules.FiguresSetsArray is not { Length: > 0 }) rules.FiguresSetsArray = config.FiguresSetsArray;
-        if (rules.DynamicLevelConfig?.Id is { } id && config.DynamicLevelConfigs?.TryGetValue(id, out var sets) == true)
+        if (rules.FiguresSetsArray is not { Length: > 0 }) rules.FiguresSetsArray = figureSets;
+        if (rules.DynamicLevelConfig?.Id is { } id && dynamicSets?.TryGetValue(id, out var sets) == true)
             rules.EventDynamicLevelConfig = sets.FigureSets;
     }
 }

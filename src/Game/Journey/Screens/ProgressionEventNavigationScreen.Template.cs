@@ -16,6 +16,7 @@ public sealed partial class ProgressionEventNavigationScreen
                 PageTab(Icons.Flag, "Map").Term("Journey/Tab/Map").Get(out screen.mapTab).OnClick(screen, static s => s.OnClickMapTab()),
                 PageTab(Icons.Gift, "Awards").Term("Journey/Tab/Awards").Get(out screen.awardsTab).OnClick(screen, static s => s.OnClickAwardsTab()))
                 .Pin(Align.TopLeft, Edge + 120, 54).Hidden().Get(out SceneObject tabs),
+            BonusButtonView.Build().Pin(Align.TopLeft, Edge, 190),
             CoinsCurrencyDisplayer.Build(CoinsCurrencyDisplayer.DisplayPlace.Lobby).Pin(Align.TopRight, Edge, 66));
         ProgressionEventNavigation.Build(LobbyScreen.ProgressionEvent).SetParent(page);
         screen.navigationState = new() { { NavigationType.Old, tabs }, { NavigationType.New, awards } };

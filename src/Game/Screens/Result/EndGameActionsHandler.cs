@@ -11,17 +11,19 @@ public sealed class EndGameActionsHandler : IDisposable
     readonly IZorvaneNavigation navigation;
     readonly ClassicGameUtil classicGames;
     readonly ILiveOpsPowerupAttributes liveOpsPowerups;
+    readonly IJourneyManager journey;
 
     public EndGameActionsHandler(
         IEndGameScreenActions screen, string screenName, GameFinalResult result, IZorvaneNavigation navigation,
-        ClassicGameUtil classicGames, ILiveOpsPowerupAttributes liveOpsPowerups)
+        ClassicGameUtil classicGames, ILiveOpsPowerupAttributes liveOpsPowerups, IJourneyManager journey)
     {
         (this.screen, this.screenName, this.result) = (screen, screenName, result);
-        (this.navigation, this.classicGames, this.liveOpsPowerups) = (navigation, classicGames, liveOpsPowerups);
+        (this.navigation, this.classicGames, this.liveOpsPowerups, this.journey) = (navigation, classicGames, liveOpsPowerups, journey);
         screen.OnNewGame += HandleNewGame;
         screen.OnRetry += HandleRetry;
         screen.OnBack += HandleBack;
         screen.OnPlayOnUse += HandlePlayOnUsed;
+        screen.OnNextProgressionEvent += HandlePlayNextProgressionEvent;
     }
 
     public void Dispose()
@@ -30,6 +32,7 @@ public sealed class EndGameActionsHandler : IDisposable
         screen.OnRetry -= HandleRetry;
         screen.OnBack -= HandleBack;
         screen.OnPlayOnUse -= HandlePlayOnUsed;
+        screen.OnNextProgressionEvent -= HandlePlayNextProgressionEvent;
     }
 
     void HandleNewGame() => classicGames.OpenGame(
@@ -50,11 +53,29 @@ public sealed class EndGameActionsHandler : IDisposable
         TaskExtensions.RunTask(() => navigation.Pop(animated: false));
     }
 
+    void HandlePlayNextProgressionEvent(bool shouldShowMap)
+    {
+        if (shouldShowMap) TransitToMapScreenAfterGame();
+        else journey.OpenNextGame(screenName, cancelIfBlockingOfflineMatch: false, result.Game.GameIntent.GetGameEndAdPlacement());
+    }
+
+    async void TransitToMapScreenAfterGame()
+    {
+        await GiveWayToAdvert();
+        navigation.SwitchToProgressionScreen(new(), animated: false);
+        navigation.PushFadeScreen();
+    }
+
     async void HandleBack()
     {
-        // The lobby comes, whatever happens to the advert.
+        await GiveWayToAdvert();
+        navigation.PushLobby(fade: false, screenType: null, animated: true, source: "", skipPopups: false);
+    }
+
+    /// <summary>The way goes on, whatever happens to the advert.</summary>
+    async Task GiveWayToAdvert()
+    {
         try { await result.Game.ShowEndGameFlowInterstitialAsync(result.Game.GameIntent.GetGameEndAdPlacement()); }
         catch (Exception e) { Log.Exception(e); }
-        navigation.PushLobby(fade: false, screenType: null, animated: true, source: "", skipPopups: false);
     }
 }

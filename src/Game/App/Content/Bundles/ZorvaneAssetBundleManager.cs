@@ -12,6 +12,9 @@ public sealed class ZorvaneAssetBundleManager(string? movedFrom = null, string? 
     const string ManifestKey = "asset_bundle_manifest_cache",
         OldManifestKey = "Zorvane.Scripts.AssetBundles.AssetBundleManifestManager+ManifestData_Dictionary`2";
 
+    /// <summary>All bundles that can be had.</summary>
+    public IReadOnlyCollection<string> BundleIds => config.Keys;
+
     public override void Init()
     {
         if (SimpleStorage.Instance.Load<JObject>(OldManifestKey, null) is { } manifests)

@@ -1,0 +1,14 @@
+namespace Zorvane.Scripts.DebugTools;
+
+/// <summary>Makes bonus levels up.</summary>
+public static class DebugLocalBonusLevelsCreator
+{
+    static readonly PrefsValue<int> localBonusLevelId = new("LocalBonusLevelId", 0);
+
+    public static BonusLevelsResponse GenerateLocalBonusLevels(int levelCount) => new()
+    {
+        Id = ++localBonusLevelId.Value,
+        Config = new() { FiguresSetsArray = ZorvaneConfig.ClassicFigureSet },
+        Levels = [.. Enumerable.Range(1, levelCount).Select(DebugLevels.Make)],
+    };
+}

@@ -1,0 +1,89 @@
+using System.Globalization;
+
+namespace Zorvane.Scripts.DebugTools;
+
+/// <summary>Makes journeys up: one that runs today, and a year of those that are over.</summary>
+public static class DebugLocalEventCreator
+{
+    const int AnnouncedDays = 2, RewardedLevels = 5, SecondsBeforeEnd = 3600, Medallions = 3;
+    const int OldLevels = 20, OldDays = 14, FewestOldRewards = 6, MostOldRewards = 14;
+    const string LastMedallion = "4", RewardsPostfix = "_rewards";
+
+    static readonly DateTime lastOldEvent = new(2021, 8, 7), firstOldEvent = lastOldEvent.AddYears(-1);
+    static readonly PrefsValue<int> localEventId = new("LocalEventId", 0);
+
+    static Random Random => RandomExtensions.Random;
+
+    /// <summary>Events that follow each other from today on, a day each.</summary>
+    public static ZorvaneProgressionEvent GenerateLocalEvents(int levelCount, int eventsCount) => new()
+    {
+        Events = [.. Enumerable.Range(0, eventsCount)
+            .Select(day => GenerateEvent(levelCount, ChooseLook(), Time.Local.Date.AddDays(day), eventLength: 1, RewardedLevels))],
+    };
+
+    /// <summary>Fills the awards with a year of journeys, all of them won.</summary>
+    public static void GenerateOldEventsSaves()
+    {
+        var journey = SingleInstance<ProgressionEventManager>.Instance!;
+        for (var start = lastOldEvent; start > firstOldEvent; start = start.AddDays(-OldDays))
+        {
+            var old = GenerateEvent(OldLevels, ChooseLook(), start, OldDays, Random.Next(FewestOldRewards, MostOldRewards + 1));
+            journey.ProgressionSaveManager.SaveActiveEventData(new(old));
+            foreach (var level in old.Levels) journey.ProgressionEventLevelCompleted(new(old.Id, old.LevelBankId, level));
+        }
+        SDK.GameServer.ForceReinit();
+    }
+
+    /// <param name="look">The bundle of the map, which has another one for its medallions.</param>
+    /// <param name="eventLength">In days.</param>
+    /// <param name="rewardsCount">So many levels give a medallion, from the first one on.</param>
+    public static ProgressionEvent GenerateEvent(int levelsCount, string look, DateTime startTime, int eventLength, int rewardsCount)
+    {
+        var (id, endTime) = (++localEventId.Value, startTime.AddDays(eventLength));
+        foreach (var bundle in (string[])[look, look + RewardsPostfix]) SDK.AssetBundles.AddPersistentBundle(bundle);
+        return new()
+        {
+            Id = id,
+            Priority = id,
+            AwardsDateTranslationKey = "Screen_ProgressionEvents/Awards/SpookyDate",
+            Config = new()
+            {
+                FiguresSetsArray = ZorvaneConfig.ClassicFigureSet,
+                NotLongLeftBeforeEnd = 2,
+                PushSettings =
+                [
+                    new() { Type = "event_start", TranslationKeyTitle = "Journey/Begin/Title" },
+                    new() { Type = "time_before_end", TranslationKeyTitle = "Journey/EndsSoon/Title", X = SecondsBeforeEnd },
+                ],
+            },
+            Levels = [.. Enumerable.Range(1, levelsCount).Select(number =>
+            {
+                var level = DebugLevels.Make(number);
+                level.Rewards = GetLevelRewards(number - 1, levelsCount, isEmpty: number > rewardsCount);
+                return level;
+            })],
+            CountdownStartTime = startTime.AddDays(-AnnouncedDays),
+            StartTime = startTime,
+            EndTime = endTime,
+            TitleTranslationKey = "",
+            SubtitleTranslationKey = "",
+            TitleTranslationText = $"Local event - {id}",
+            SubtitleTranslationText = $"{ConvertDateToSubtitle(startTime)} - {ConvertDateToSubtitle(endTime)}",
+            AssetBundleMain = look,
+            AssetBundleRewards = look + RewardsPostfix,
+        };
+    }
+
+    /// <param name="isEmpty">The level gives nothing, unless it is the last one.</param>
+    public static LevelReward[] GetLevelRewards(int index, int levelsCount, bool isEmpty) =>
+        !isEmpty ? [new() { Type = LevelReward.Medallion, Value = Random.Next(Medallions).ToString(CultureInfo.InvariantCulture) }]
+        : index == levelsCount - 1 ? [new() { Type = LevelReward.Medallion, Value = LastMedallion }]
+        : [];
+
+    public static string ConvertDateToSubtitle(DateTime date) => date.ToString("dd/MM/yyyy", CultureInfo.InvariantCulture);
+
+    /// <summary>One of the looks that the server has for journeys.</summary>
+    static string ChooseLook() => ((ZorvaneAssetBundleManager)SDK.AssetBundles).BundleIds
+        .Where(static id => id.EndsWith(RewardsPostfix, StringComparison.Ordinal)).Select(static id => id[..^RewardsPostfix.Length])
+        .ToArray().GetRandomElement(Random);
+}

@@ -1,0 +1,12 @@
+namespace Zorvane.Scripts.Managers.EndGame;
+
+/// <summary>A won bonus level leads to the next one.</summary>
+public sealed class SetBonusLevelWon(ISavedValue<BonusLevelsSavedData> saved) : IEndGameStep
+{
+    public Task<FlowExecutionResult> Execute(GameFinalResult result)
+    {
+        if (result.Success && result.Game.GameInfo.LevelInfo is { Number: var number } && saved.Value!.HighestLevelWon < number)
+            saved.ChangeValue(data => data.HighestLevelWon = number);
+        return Task.FromResult(FlowExecutionResult.Continue);
+    }
+}

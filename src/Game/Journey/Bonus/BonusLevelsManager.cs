@@ -1,0 +1,60 @@
+namespace Zorvane.Scripts.Managers;
+
+/// <inheritdoc/>
+public sealed class BonusLevelsManager(
+    IBonusLevelsConfigLoader loader, ISavedValue<BonusLevelsSavedData> saved, IGameStateSaveFactory gameStates, GemsConfig gems,
+    LazyInject<IJourneyManager> journey, LazyInject<IZorvaneNavigation> navigation) : IBonusLevelsManager
+{
+    public bool IsCheckingOutBonusLevelPopupRequested { get; set; }
+    public ZorvaneBonusLevelsData? CurrentBonusLevelsData => loader.CurrentBonusLevelsData;
+
+    /// <summary>Invitations to new players open nothing.</summary>
+    bool IsValidJourneyActive => journey.Value!.IsEventActive() && journey.Value.GetActiveEventSaveData() is { ActivationType: false };
+    int LastJourneyLevelWon => journey.Value!.GetActiveEventSaveData()?.LevelCompleted ?? -1;
+
+    public bool TryGetNextBonusLevelNumber(out int next)
+    {
+        next = -1;
+        return CurrentBonusLevelsData?.TryGetNextLevelNumber(saved.Value!.HighestLevelWon, out next) ?? false;
+    }
+
+    public bool AreBonusLevelsCompleted() => CurrentBonusLevelsData?.Data.Levels is [.., var last] && last.Number <= saved.Value!.HighestLevelWon;
+
+    /// <summary>Once shown, they stay between two journeys.</summary>
+    public bool AreBonusLevelsConfigured() =>
+        loader.IsDataLoaded
+        && (DebugOptions.ForceBonusLevelsUnlocked || loader.AreBonusLevelsEnabled && (saved.Value!.WasButtonEverShown || IsValidJourneyActive));
+
+    public bool AreBonusLevelsUnlocked() =>
+        loader.IsDataLoaded && loader.AreBonusLevelsEnabled && IsValidJourneyActive
+        && (loader.GetAvailabilityConfig()!.UnlockCriterias is { } rule && LastJourneyLevelWon >= rule.JourneyLevel
+            || saved.Value!.WasButtonEverUnlocked);
+
+    public void OpenNextGame(string screenName, string placement)
+    {
+        if (TryGetNextBonusLevelNumber(out var next) && !AreBonusLevelsCompleted()) OpenGame(next, screenName, placement);
+    }
+
+    public void OpenGame(int levelNumber, string screenName, string placement) => navigation.Value!.PushNewGame(
+        GetGameLevelIntent(levelNumber, screenName), placement, onAdWatched: null, skipOfflineBlockCheck: false);
+
+    /// <summary>The level as it was left, or a new game of it.</summary>
+    GameIntent GetGameLevelIntent(int levelNumber, string screenName)
+    {
+        var bank = CurrentBonusLevelsData?.Data;
+        var level = CurrentBonusLevelsData?.GetLevelInfo(levelNumber)
+            ?? throw new ArgumentOutOfRangeException(nameof(levelNumber), levelNumber, $"Bank {bank?.Id} has no such bonus level");
+        var rules = (NewGameLogicProvider)level.Config!;
+        var id = $"bonusLevels_{bank!.Id}_{levelNumber}";
+        rules.Initialize(id, GameLogic.GameMode.BonusLevel, level.LevelConfigId);
+        var state = gameStates.Create($"{id}_GameStateVexo", new());
+        return new()
+        {
+            State = state,
+            Info = new(rules, rules.GetModeVariant(), bestLevelDataProvider: null) { LevelInfo = new(bank.Id, bank.LevelBankId, level) },
+            ScreenName = screenName,
+            NewGame = !state.Value!.HasGameStarted,
+            GemsConfig = gems,
+        };
+    }
+}

@@ -1,0 +1,71 @@
+using System.Collections;
+using System.Globalization;
+using static Zorvane.Scripts.Look;
+
+namespace Zorvane.Scripts.Screens;
+
+/// <summary>A button that tells what opens it while it is locked.</summary>
+public sealed class BonusButtonView : Component, IBonusButtonView
+{
+    public UIState<BonusButtonState> bonusButtonState = [];
+    public UIStateBool tooltipState = [];
+    public TextParameters tooltipText = null!;
+    /// <summary>In seconds.</summary>
+    public float tooltipTimeDisplayed = 3;
+
+    IBonusLevelsConfigLoader loader = null!;
+    bool isLocked;
+    Routine? hiding;
+
+    public event Action? OnBonusButtonClickCallback;
+
+    public static SceneObject Build()
+    {
+        var place = Box("BonusLevels").Size(96, 96 + Glaze.Lip).Add(out BonusButtonView view).Add(out BonusLevelButtonController controller)
+            .Add(out TutorialTarget target).With(
+                RoundButton(Icons.Star, "OpenBonusLevels").Fill().Hidden().Get(out SceneObject button)
+                    .OnClick(view, static v => v.OnBonusButtonClick()),
+                Token(Icons.Lock, 52).Pin(Align.BottomRight, -12, -6).Hidden().Get(out SceneObject padlock),
+                Tooltip(above: false).AsColumn(around: 30).Width(560).Pin(Align.TopLeft, 0, 130).Appearing().Hidden().Get(out SceneObject hint)
+                    .With(Paragraph("").Width(500).Term("Bonus/Locked").Get(out TextLabel text)));
+        hint.FindChildRecursively("Tail")!.Pin(Align.TopLeft, 18, -32);
+        view.tooltipText = text.Object.Add<TextParameters>();
+        view.bonusButtonState = new() { { BonusButtonState.Off }, { BonusButtonState.Active, button }, { BonusButtonState.Locked, button, padlock } };
+        view.tooltipState = new() { { Bool.False }, { Bool.True, hint } };
+        (controller.isNewNavigationButton, target.key) = (true, BonusLevelsJobsProvider.FtueKey);
+        return place;
+    }
+
+    [Inject]
+    void Construct(IBonusLevelsConfigLoader loader) => this.loader = loader;
+
+    public void SetState(BonusButtonState state)
+    {
+        isLocked = state == BonusButtonState.Locked;
+        bonusButtonState.SetState(state);
+        if (!isLocked) tooltipState.SetState(false);
+    }
+
+    public void OnBonusButtonClick()
+    {
+        if (isLocked) ShowTooltip();
+        OnBonusButtonClickCallback?.Invoke();
+    }
+
+    protected override void OnDisabled() => tooltipState.SetState(false);
+
+    /// <summary>It stays as long after the last press.</summary>
+    void ShowTooltip()
+    {
+        tooltipText["NUM"] = loader.GetAvailabilityConfig()?.UnlockCriterias?.JourneyLevel.ToString(CultureInfo.InvariantCulture);
+        tooltipState.SetState(true);
+        Stop(hiding);
+        hiding = Run(HideTooltip());
+    }
+
+    IEnumerator HideTooltip()
+    {
+        yield return Wait.Seconds(tooltipTimeDisplayed);
+        tooltipState.SetState(false);
+    }
+}

@@ -1,0 +1,63 @@
+using Zorvane.Scripts.Managers.BonusLevels;
+
+namespace Zorvane.Scripts.Screens;
+
+/// <summary>Lets the button beside it follow what is known of the bonus levels, and lead to them.</summary>
+public sealed class BonusLevelButtonController : Component
+{
+    /// <summary>It is also there where the awards have a screen of their own.</summary>
+    public bool isNewNavigationButton;
+
+    IBonusLevelsManager bonusLevels = null!;
+    IJourneyManager journey = null!;
+    LazyInject<IBonusLevelsPopupController> popup = null!;
+    IRemoteConfig remoteConfig = null!;
+    IAnalytics analytics = null!;
+    SignalBus signals = null!;
+    IBonusButtonView? view;
+    bool isPartOfTargetScreen, isListening;
+
+    [Inject]
+    void Construct(
+        IBonusLevelsManager bonusLevels, IJourneyManager journey, LazyInject<IBonusLevelsPopupController> popup, IRemoteConfig remoteConfig,
+        IAnalytics analytics, SignalBus signals) =>
+        (this.bonusLevels, this.journey, this.popup, this.remoteConfig, this.analytics, this.signals) =
+            (bonusLevels, journey, popup, remoteConfig, analytics, signals);
+
+    protected override void OnFirstFrame()
+    {
+        view = Get<IBonusButtonView>();
+        isPartOfTargetScreen = GetInParents<ProgressionEventNavigationScreen>() is not null || GetInParents<BonusLevelsFtuePopup>() is not null;
+        isListening = true;
+        remoteConfig.Updated += Refresh;
+        view?.OnBonusButtonClickCallback += HandleClick;
+        journey.ActiveJourneyUpdated += OnJourneyUpdated;
+        signals.Subscribe<LobbyScreenShownSignal>(OnLobbyShown);
+        Refresh();
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (!isListening) return;
+        remoteConfig.Updated -= Refresh;
+        view?.OnBonusButtonClickCallback -= HandleClick;
+        journey.ActiveJourneyUpdated -= OnJourneyUpdated;
+        signals.Unsubscribe<LobbyScreenShownSignal>(OnLobbyShown);
+    }
+
+    BonusButtonState GetButtonViewState() =>
+        ZorvaneConfig.NewNavigationEnabled && !isNewNavigationButton || !isPartOfTargetScreen || !bonusLevels.AreBonusLevelsConfigured()
+            ? BonusButtonState.Off
+        : bonusLevels.AreBonusLevelsUnlocked() ? BonusButtonState.Active
+        : BonusButtonState.Locked;
+
+    void OnJourneyUpdated(ZorvaneProgressionEventData journey) => Refresh();
+    void OnLobbyShown(LobbyScreenShownSignal shown) => Refresh();
+    void Refresh() => view?.SetState(GetButtonViewState());
+
+    void HandleClick()
+    {
+        if (bonusLevels.AreBonusLevelsUnlocked()) popup.Value!.OpenPopup();
+        else analytics.LogScreenInteraction("bonus_levels", ScreenNames.ProgressionEventMap, gameType: null);
+    }
+}

@@ -1,0 +1,17 @@
+namespace Zorvane.Scripts.Configs;
+
+/// <summary>Loads bonus levels. A level that names no figures is dealt those of its file.</summary>
+public sealed class BonusLevelsBanksConfigLoader(string fileKey) : ConfigLoadJob<BonusLevelsResponse>(fileKey)
+{
+    protected override void OnDataLoaded(BonusLevelsResponse? data)
+    {
+        if (data is not null) Complete(data);
+    }
+
+    internal static void Complete(BonusLevelsResponse bank)
+    {
+        foreach (var level in bank.Levels)
+            if (level.Config is NewGameLogicProvider rules)
+                LevelBanksConfigLoader.Complete(rules, bank.Config.FiguresSetsArray, bank.Config.DynamicLevelConfigs);
+    }
+}

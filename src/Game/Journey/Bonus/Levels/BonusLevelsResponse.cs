@@ -1,0 +1,23 @@
+using Newtonsoft.Json;
+
+namespace Zorvane.Scripts.Configs;
+
+/// <summary>A file of bonus levels.</summary>
+[JsonObject(MemberSerialization.OptIn)]
+public sealed class BonusLevelsResponse
+{
+    [JsonProperty("id")] public int Id;
+    [JsonProperty("config")] public BonusLevelsConfig Config = new();
+    [JsonProperty("level_bank_id")] public int LevelBankId;
+    /// <summary>In the order in which they are played, numbered from 1.</summary>
+    [JsonProperty("levels")] public Level<IGameLogicComponentsProvider>[] Levels = [];
+}
+
+/// <summary>What the levels of a file have in common.</summary>
+[JsonObject(MemberSerialization.OptIn)]
+public sealed class BonusLevelsConfig
+{
+    /// <summary>For the levels that name no figures of their own.</summary>
+    [JsonProperty("figure_set")] public ZorvaneConfig.FiguresSetByLevel[]? FiguresSetsArray;
+    [JsonProperty("dynamic_level_configs")] public Dictionary<string, ProgressionEventConfig.DynamicLevelConfig>? DynamicLevelConfigs;
+}

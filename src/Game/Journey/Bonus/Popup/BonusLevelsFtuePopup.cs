@@ -1,0 +1,34 @@
+using static Zorvane.Scripts.Look;
+
+namespace Zorvane.Scripts.Screens;
+
+/// <summary>Dims everything but the way to the bonus levels, which are still closed.</summary>
+public sealed class BonusLevelsFtuePopup : BackwardScreen<OnboardingTutorialScreenIntent>
+{
+    ISavedValue<BonusLevelsSavedData> bonusLevelsSavedData = null!;
+
+    public static SceneObject Build()
+    {
+        var root = Shaded("BonusLevelsFtuePopup").Add(out BonusLevelsFtuePopup popup).Add(out ClosePopupOnTapBehaviour _).With(
+            OnboardingTutorialView.Build(),
+            Card("Words").AsColumn(spacing: 18, around: 48).Width(860).Pin(Align.Center).With(
+                Title("Something more").Term("Bonus/Intro/Title"),
+                Paragraph("").Width(740).Term("Bonus/Intro/Message").Aligned(Align.Top)));
+        popup.Transparent = true;
+        return root;
+    }
+
+    [Inject]
+    void Construct(ISavedValue<BonusLevelsSavedData> bonusLevelsSavedData) => this.bonusLevelsSavedData = bonusLevelsSavedData;
+
+    public override string ScreenName() => ScreenNames.BonusLevelsIntroPopup;
+    public override Event ScreenShownEvent() => new() { ScreenName = ScreenName() };
+
+    public override void OnScreenLoaded()
+    {
+        base.OnScreenLoaded();
+        bonusLevelsSavedData.ChangeValue(static data => data.WasFtuePopupShown = true);
+        GetInChildren<OnboardingTutorialView>()!.SetupOnboardingTarget(Intent!.TargetRectTransform, Intent.BottomArrow);
+        ZorvaneTutorialManager.SeeTutorial(Intent.TargetKey);
+    }
+}

@@ -1,0 +1,20 @@
+namespace Zorvane.Scripts.Screens;
+
+/// <summary>Knows how far the player is with each level.</summary>
+public interface IBonusLevelsNodeConfigProvider
+{
+    BonusLevelsNodeConfig GetConfig(int levelNumber);
+}
+
+/// <inheritdoc/>
+public sealed class BonusLevelsNodeConfigProvider(IBonusLevelsManager bonusLevelsManager) : IBonusLevelsNodeConfigProvider
+{
+    public BonusLevelsNodeConfig GetConfig(int levelNumber)
+    {
+        bonusLevelsManager.TryGetNextBonusLevelNumber(out var next);
+        return new(levelNumber, bonusLevelsManager,
+            levelNumber < next ? BonusLevelsNodeController.State.Completed
+            : levelNumber == next ? BonusLevelsNodeController.State.Available
+            : BonusLevelsNodeController.State.Off);
+    }
+}

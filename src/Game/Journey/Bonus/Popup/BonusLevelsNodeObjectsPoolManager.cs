@@ -1,0 +1,25 @@
+namespace Zorvane.Scripts.Screens;
+
+public interface IBonusLevelsNodeTemplateProvider
+{
+    BonusLevelsNodeController GetTemplate();
+}
+
+/// <inheritdoc/>
+public sealed class BonusLevelsNodeTemplateProvider(BonusLevelsNodeController nodeTemplate) : IBonusLevelsNodeTemplateProvider
+{
+    public BonusLevelsNodeController GetTemplate() => nodeTemplate;
+}
+
+/// <summary>Makes the levels of the list, each from the one template.</summary>
+public sealed class BonusLevelsNodeObjectsPoolManager(
+    SceneObject parent, IBonusLevelsNodeTemplateProvider templates, IBonusLevelsNodeConfigProvider configs)
+    : AbstractComponentPoolsManager<BonusLevelsNodeController, int>(parent)
+{
+    public override BonusLevelsNodeController GetItem(int key)
+    {
+        var node = GetPoolForItem(templates.GetTemplate()).Get();
+        node.Initialize(configs.GetConfig(key));
+        return node;
+    }
+}

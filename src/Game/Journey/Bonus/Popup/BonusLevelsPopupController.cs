@@ -1,0 +1,26 @@
+namespace Zorvane.Scripts.Screens.BonusLevels.Popup;
+
+/// <summary>What the list of bonus levels is made from.</summary>
+public sealed record BonusLevelsPopupControllerConfigProvider(
+    IBonusLevelsNodeTemplateProvider BonusLevelsNodeTemplateProvider, IBonusLevelsNodeConfigProvider BonusLevelsNodeConfigProvider,
+    BonusLevelsPopupView BonusLevelsPopupView);
+
+/// <summary>Fills the list of bonus levels, once.</summary>
+public sealed class BonusLevelsPopupController
+{
+    readonly Dictionary<int, BonusLevelsNodeController> bonusLevelNodesByLevelNumber = [];
+    BonusLevelsPopupControllerConfigProvider? configProvider;
+
+    public bool IsInitialized => configProvider is { BonusLevelsPopupView.IsInitialized: true };
+
+    /// <param name="nextLevel">The level to be played next, if there is one with this number.</param>
+    public void Initialize(BonusLevelsPopupControllerConfigProvider configProvider, int levelsCount, int nextLevel, bool areLevelsCompleted)
+    {
+        var view = configProvider.BonusLevelsPopupView;
+        var nodes = new BonusLevelsNodeObjectsPoolManager(
+            view.elementsContainer.Object, configProvider.BonusLevelsNodeTemplateProvider, configProvider.BonusLevelsNodeConfigProvider);
+        for (var number = 1; number <= levelsCount; number++) bonusLevelNodesByLevelNumber[number] = nodes.GetItem(number);
+        view.Initialize(bonusLevelNodesByLevelNumber.GetValueOrDefault(nextLevel), areLevelsCompleted);
+        this.configProvider = configProvider;
+    }
+}

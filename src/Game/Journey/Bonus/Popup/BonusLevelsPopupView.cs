@@ -1,0 +1,35 @@
+using System.Globalization;
+using static Zorvane.Scripts.Look;
+
+namespace Zorvane.Scripts.Screens;
+
+/// <summary>The list of bonus levels, and what is said below it.</summary>
+public sealed class BonusLevelsPopupView : Component
+{
+    const int Columns = 5;
+
+    /// <summary>Holds the levels.</summary>
+    public Rectangle elementsContainer = null!;
+    public TextParameters playButtonText = null!;
+    public UIStateBool lowerContainerStateBasedOnBonusLevelsCompletion = [];
+    public TargetedAutoScroller targetedAutoScroller = null!;
+
+    public bool IsInitialized { get; private set; }
+
+    public static SceneObject Build()
+    {
+        var list = FittedScroll.Build().Add(out BonusLevelsPopupView view).Add(out view.targetedAutoScroller!).Get(out ScrollView scroll);
+        scroll.Content!.Object.With(Box("Levels").AsGrid(Columns, BonusLevelsNodeView.Side, BonusLevelsNodeView.Side, spacing: 18).Get(out view.elementsContainer!));
+        return list;
+    }
+
+    /// <param name="nextNode">The level to be played next; null when there is none.</param>
+    public void Initialize(BonusLevelsNodeController? nextNode, bool areLevelsCompleted)
+    {
+        if (nextNode is null) targetedAutoScroller.ScrollToBottom();
+        else targetedAutoScroller.ScrollTo(nextNode.Rectangle);
+        playButtonText["NUM"] = (nextNode?.LevelNumber ?? -1).ToString(CultureInfo.InvariantCulture);
+        lowerContainerStateBasedOnBonusLevelsCompletion.SetState(areLevelsCompleted);
+        IsInitialized = true;
+    }
+}

@@ -1,0 +1,55 @@
+using static Zorvane.Scripts.Look;
+
+namespace Zorvane.Scripts.Screens;
+
+/// <summary>Tells that the bonus levels are open now, and lets the player choose between them and the next level of the journey.</summary>
+public sealed class BonusLevelsUnlockedPopup : BackwardScreen<EmptyIntent>, IEndGameScreenActions
+{
+    IBonusLevelsManager bonusLevelsManager = null!;
+
+    public event IEndGameScreenActions.NextProgressionEventDelegate? OnNextProgressionEvent;
+
+    public static SceneObject Build()
+    {
+        var root = Popup("BonusLevelsUnlockedPopup").Add(out BonusLevelsUnlockedPopup popup).With(
+            Box("Prize").Size(360, 300).With(
+                Rays(520).Pin(Align.Center),
+                Art(Icons.Star).Tinted(Gold).Size(220, 220).Pin(Align.Center),
+                Sparks(24).Pin(Align.Center)),
+            Title("Bonus levels are open").Width(740).Wrapped().Term("Bonus/Unlocked/Title"),
+            Paragraph("").Width(740).Term("Bonus/Unlocked/Message").Aligned(Align.Top),
+            Answers(
+                QuietButton("Next level").Named("NextLevel").Term("Bonus/Unlocked/NextLevel").OnClick(popup, static p => p.OnNextLevelButtonClicked()),
+                MainButton("Show me").Named("OpenBonusLevels").Term("Bonus/Unlocked/Open").OnClick(popup, static p => p.OnOpenBonusLevelsClicked())));
+        popup.Transparent = true;
+        return root;
+    }
+
+    [Inject]
+    void Construct(IBonusLevelsManager bonusLevelsManager) => this.bonusLevelsManager = bonusLevelsManager;
+
+    public override string ScreenName() => ScreenNames.BonusLevelsUnlockPopup;
+    public override Event ScreenShownEvent() => new() { ScreenName = ScreenName() };
+
+    public override async Task StartOpenAnimation()
+    {
+        GetInChildren<ParticleSystem>()!.Play();
+        Sounds.Win.Play();
+        await base.StartOpenAnimation();
+    }
+
+    public override void OnBackButton() => OnNextLevelButtonClicked();
+
+    public void OnNextLevelButtonClicked() => Choose(shouldShowMap: false);
+
+    public void OnOpenBonusLevelsClicked()
+    {
+        bonusLevelsManager.IsCheckingOutBonusLevelPopupRequested = true;
+        Choose(shouldShowMap: true);
+    }
+
+    void Choose(bool shouldShowMap)
+    {
+        if (this.IsActive()) OnNextProgressionEvent?.Invoke(shouldShowMap);
+    }
+}

@@ -1,0 +1,20 @@
+using System.Text;
+using Newtonsoft.Json.Linq;
+
+namespace Zorvane.Server;
+
+/// <summary>Levels beside the journeys, for players who have come some way on one.</summary>
+sealed class BonusLevelsContent : AreaContent
+{
+    const int Id = 1, OpenedByJourneyLevel = 10;
+
+    public override JObject Settings(DateTime now) => new()
+    {
+        ["bonus_levels"] = new JObject { ["enabled"] = true, ["unlock_criterias"] = new JObject { ["journey_level"] = OpenedByJourneyLevel } },
+    };
+
+    public override IEnumerable<ContentFile> Configs => [new("bonus_event", static () => Encoding.UTF8.GetBytes(new JObject
+    {
+        ["id"] = Id, ["level_bank_id"] = Id, ["config"] = LevelBank.FigureSettings, ["levels"] = LevelBank.Bonus,
+    }.ToString(default)))];
+}
