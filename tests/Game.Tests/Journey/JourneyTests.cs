@@ -46,6 +46,7 @@ public sealed class JourneyTests : GameTest
         {
             var (last, end) = (Active, Active.EndTime);
             Assert.False(last.IsEventActivation());
+            Host.Run(3);   // the looks of all seasons come
             Assert.Equal(ProgressionEventManager.EventStates.Active, Journey.GetEventState());
             Time.WallOffset += end - Time.Local;
             Journey.TrySetNewActiveEvent();
@@ -88,22 +89,24 @@ public sealed class JourneyTests : GameTest
     }
 
     [Fact]
-    public void A_won_level_gives_its_medallion_at_once_and_has_the_rest_collected_at_the_end()
+    public void Each_level_gives_its_medallion_once_and_has_the_rest_collected_at_the_end()
     {
         Start();
         Host.Run(2);   // its look comes
         Journey.CheckEconomyActivation(Active);
-        var (event_, economy) = (Active, SingleInstance<EconomyManager>.Instance!);
+        var (journey, economy) = (Active, SingleInstance<EconomyManager>.Instance!);
         Assert.True(Journey.IsEventActive());
-        foreach (var level in event_.Levels) Journey.ProgressionEventLevelCompleted(new(event_.Id, event_.LevelBankId, level));
+        foreach (var level in journey.Levels.Append(journey.Levels[^1]))
+            Journey.ProgressionEventLevelCompleted(new(journey.Id, journey.LevelBankId, level));
 
         var save = Journey.GetActiveEventSaveData()!;
-        var medallions = event_.Levels.FindAll(static level => level.Rewards.HasReward(LevelReward.Medallion));
+        var medallions = journey.Levels.FindAll(static level => level.Rewards.HasReward(LevelReward.Medallion));
         Assert.Equal(medallions.Count, save.MedallionsCollected);
         Assert.Equal(medallions.Count, Events.Count(static told => told.ToString() == "Receive_Reward reason Event Journey Game_End"));
-        Assert.Equal([$"Event_Start event_id {event_.Id} Journey", $"Event_Complete event_id {event_.Id} Journey"],
+        Assert.Equal([$"Event_Start event_id {journey.Id} Journey", $"Event_Complete event_id {journey.Id} Journey"],
             Events.Select(static told => told.ToString()).Where(static told => told.StartsWith("Event_")));
-        var coins = event_.Levels.SelectMany(static level => level.Rewards!).Where(static reward => reward.Type == "coins").Sum(static reward => reward.Amount);
+        var coins = journey.Levels.SelectMany(static level => level.Rewards!)
+            .Where(static reward => reward.Type == "coins").Sum(static reward => reward.Amount);
         Assert.Equal(coins, save.LevelPendingIds.Values.SelectMany(economy.GetRewardInfo).OfType<CoinsData>().Sum(static reward => reward.Amount));
 
         var had = economy.GetItemAmount<CoinsData>();
