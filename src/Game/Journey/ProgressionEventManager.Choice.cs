@@ -68,7 +68,7 @@ public sealed partial class ProgressionEventManager
     {
         if (DebugOptions.DisableActivationEvents) return [];
         Log($"Can Play Baked In Activation Events: {saves.CanPlayBakedActivationJourney}.");
-        var downloaded = activationEvents.HasCachedData() ? activationEvents.LoadCachedData()?.Events ?? [] : [];
+        var downloaded = activationEvents.LoadCachedData()?.Events ?? [];
         foreach (var journey in downloaded) journey.IsFlexibleActivationEvent = journey == downloaded[^1];
         // The server's edition of an event takes the place of the one that came with the program.
         List<ProgressionEvent> all =
@@ -84,7 +84,7 @@ public sealed partial class ProgressionEventManager
 
     /// <summary>The events for everybody. There are none before it is known which ones come first.</summary>
     public List<ProgressionEvent> LoadRegularEvents() =>
-        !activationEvents.HasCachedData() ? []
+        !activationEvents.IsKnown ? []
         : DebugOptions.LocalEventEnabled ? [.. localEvents.Value!.Events]
         : [.. regularEvents.LoadCachedData()?.Events ?? []];
 

@@ -28,7 +28,7 @@ public sealed partial class ProgressionEventManager
     /// <summary>A player who never was on a journey can begin those that came with the program, until a server has others for him.</summary>
     void OfferBakedInEvents()
     {
-        if (saves.EventsSaves.Count == 0) saves.CanPlayBakedActivationJourney = !activationEvents.HasCachedData();
+        if (saves.EventsSaves.Count == 0) saves.CanPlayBakedActivationJourney = activationEvents.LoadCachedData() is null;
     }
 
     /// <summary>Has the events find out how many others play their levels.</summary>

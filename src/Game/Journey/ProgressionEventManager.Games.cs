@@ -50,11 +50,12 @@ public sealed partial class ProgressionEventManager
 
     public void ProgressionEventLevelCompleted(LevelInfo levelInfo)
     {
+        // The player may play a level once more, but wins it only once.
+        if (saves.GetEventSaveData(levelInfo.Id)?.LevelCompleted >= levelInfo.Number) return;
         saves.SaveLevelCompleted(levelInfo);
         if (saves.IsCompleted(levelInfo.Id))
         {
-            analytics.LoggingJourneyEvent(
-                ZorvaneAnalytics.EventComplete, $"{levelInfo.Id}", $"{levelInfo.BankId}");
+            analytics.LoggingJourneyEvent(ZorvaneAnalytics.EventComplete, $"{levelInfo.Id}", $"{levelInfo.BankId}");
             return;
         }
         if (HasNonShowedAwards()) RateUsManager.ConditionsForRateUsTrigger.JourneyRewardWasAwarded = true;

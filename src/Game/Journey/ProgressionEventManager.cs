@@ -126,7 +126,8 @@ public sealed partial class ProgressionEventManager : IJourneyManager, IDebugJou
     /// <summary>The medallion of a level as the player gets it; null when the level gives none, or its picture is not here.</summary>
     public SceneObject? CreateAward(int levelNumber, SceneObject? parent)
     {
-        var medallion = ActiveProgressionEventData!.GetLevelInfo(levelNumber)?.Rewards?.FirstOrDefault(static reward => reward.Type == LevelReward.Medallion);
+        var medallion = ActiveProgressionEventData!.GetLevelInfo(levelNumber)?.Rewards?
+            .FirstOrDefault(static reward => reward.Type == LevelReward.Medallion);
         return medallion?.GetAwardTemplate(GetActiveEventSaveData()?.AssetBundleRewards)?.Instantiate(parent).Named("Element_ProgressionEvent_Award");
     }
 

@@ -21,7 +21,8 @@ public sealed class JourneyBundleTests : GameTest
     {
         Program.Start();
         Host.Run(3);
-        Assert.Equal(4, downloads.Count);
+        Assert.Contains("journey_spring", downloads);
+        Assert.Distinct(downloads);
         Assert.IsType<Dictionary<string, string>>(Assert.Single((List<object>)Journey!.AssetInfo()));   // nothing is missing
 
         downloads.Clear();

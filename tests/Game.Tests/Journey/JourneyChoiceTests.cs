@@ -132,4 +132,66 @@ public sealed class JourneyChoiceTests : GameTest
         PlayOn(day: 5);
         Assert.Equal((13, null), (Active, Next));
     }
+
+    [Theory]
+    [InlineData("", 0, 0, true)]
+    [InlineData("x_hours_after_install", 24, 0.99, false)]
+    [InlineData("x_hours_after_install", 24, 1, true)]
+    [InlineData("x_calendar_days_after_install", 2, 1.62, false)]   // a minute to midnight and more
+    [InlineData("x_calendar_days_after_install", 2, 1.63, true)]
+    [InlineData("with_x_daily_challenge_wins", 1, 30, false)]
+    public void The_journey_opens_by_the_rule_of_the_server(string rule, int x, double day, bool isOpen)
+    {
+        seasons = [Season(10, from: -5, to: 40)];
+        Restart(installed);
+        Program.Start();
+        Restart(installed.AddDays(day));
+        Program.Start();
+        SDK.RemoteConfig.NewValuesFetched(new() { ["unlock_journey"] = rule, ["x_for_unlock_journey"] = x });
+        Journey.TrySetNewActiveEvent();
+        Assert.Equal(isOpen ? ProgressionEventManager.EventStates.Active : ProgressionEventManager.EventStates.Locked, Journey.GetEventState());
+    }
+
+    [Theory]
+    [InlineData("min_app_version", "99.0", 0, ProgressionEventManager.EventStates.WaitForUpdate)]
+    [InlineData("asset_bundle_main", "not_there", 0, ProgressionEventManager.EventStates.NoAssets)]
+    [InlineData("min_app_version", null, 0.5, ProgressionEventManager.EventStates.Countdown)]
+    [InlineData("min_app_version", null, 2, ProgressionEventManager.EventStates.None)]
+    public void An_event_that_cannot_be_played_yet_tells_why(string member, string? value, double from, ProgressionEventManager.EventStates state)
+    {
+        var season = Season(10, from, to: 9);
+        season[member] = value;
+        seasons = [season];
+        PlayOn(day: 0);
+        Assert.Equal(state, Journey.GetEventState());
+    }
+
+    /// <summary>The first journey led to level 25, the last one to level 18.</summary>
+    [Theory]
+    [InlineData(18, 0, BestLevelBadgeState.None)]
+    [InlineData(19, 18, BestLevelBadgeState.PreviousBest)]
+    [InlineData(25, 0, BestLevelBadgeState.None)]
+    [InlineData(26, 25, BestLevelBadgeState.BestEver)]
+    [InlineData(27, 0, BestLevelBadgeState.None)]
+    public void A_win_that_passes_an_earlier_journey_is_marked(int level, int passed, BestLevelBadgeState state)
+    {
+        seasons = [Season(10, from: 0, to: 9)];
+        PlayOn(day: 1);
+        foreach (var (id, reached) in new[] { (1, 25), (2, 18) })
+        {
+            ZorvaneProgressionEventData earlier = new(new() { Id = id, StartTime = installed.UtcDateTime.AddDays(id - 9) });
+            Journey.ProgressionSaveManager.SaveActiveEventData(earlier);
+            Journey.ProgressionSaveManager.GetEventSaveData(id)!.LevelCompleted = reached;
+        }
+        Assert.Equal(new(passed, state), Scene.Container.Resolve<IBestLevelDataProvider>().GetBestLevelBadgeDataGame(level));
+    }
+
+    [Fact]
+    public void Journeys_of_earlier_versions_find_their_looks_by_the_address_that_they_kept()
+    {
+        Program.Start();
+        ProgressionEventSaveData save = new() { AssetBundleUrl = "https://looks.invalid/space", Levels = [1, 2], LevelCompleted = 2 };
+        save.ResolveOldSaveData();
+        Assert.Equal(("space", "space_rewards", true), (save.AssetBundle, save.AssetBundleRewards, save.EventState!.Value.CompletedAnimated));
+    }
 }

@@ -1,9 +1,20 @@
+using Newtonsoft.Json.Linq;
+using Zorvane.Server;
+
 namespace Zorvane.Game.Tests;
 
-/// <summary>The journey as it comes from the server that is in the game.</summary>
+/// <summary>The journeys of the server that is in the game.</summary>
 public sealed class JourneyTests : GameTest
 {
     static ProgressionEventManager Journey => SingleInstance<ProgressionEventManager>.Instance!;
+    static ProgressionEvent Active => Journey.ActiveProgressionEventData!.EventData;
+
+    void Start(DateTimeOffset? at = null)
+    {
+        Restart(at);
+        Program.Start();
+        Journey.TrySetNewActiveEvent();
+    }
 
     void WinNextLevel()
     {
@@ -14,17 +25,93 @@ public sealed class JourneyTests : GameTest
     }
 
     [Fact]
-    public void A_won_level_of_the_running_journey_outlives_a_restart()
+    public void A_won_level_outlives_a_restart()
     {
-        Program.Start();
+        Start();
         WinNextLevel();
-        Assert.Equal(1, Journey.GetCurrentLevelNumber());
-        Assert.Equal(2, Journey.GetNextLevelNumber(clampLevels: true));
-
-        Restart();
-        Program.Start();
-        Journey.TrySetNewActiveEvent();
+        Assert.Equal((1, 2), (Journey.GetCurrentLevelNumber(), Journey.GetNextLevelNumber(clampLevels: true)));
+        Start(Time.Utc);
         Assert.Equal(1, Journey.GetCurrentLevelNumber());
         AssertNothingFailed();
+    }
+
+    [Fact]
+    public void One_season_follows_the_other_while_the_game_runs()
+    {
+        var begin = new DateTimeOffset(2026, 3, 20, 9, 0, 0, TimeSpan.Zero);
+        Start(begin);
+        Assert.True(Active.IsEventActivation());
+        Start(begin.AddDays(8));
+        for (var i = 0; i < 2; i++)
+        {
+            var (last, end) = (Active, Active.EndTime);
+            Assert.False(last.IsEventActivation());
+            Host.Run(3);   // the looks of all seasons come
+            Assert.Equal(ProgressionEventManager.EventStates.Active, Journey.GetEventState());
+            Time.WallOffset += end - Time.Local;
+            Journey.TrySetNewActiveEvent();
+            Assert.Equal((end, true), (Active.StartTime, Active.TitleTranslationKey != last.TitleTranslationKey));
+            Start(Time.Utc);   // and gets to know the one after it
+        }
+        AssertNothingFailed();
+    }
+
+    [Fact]
+    public void Without_a_server_a_new_player_begins_the_journey_that_came_with_the_game_and_goes_on_with_it_later()
+    {
+        Program.Gate.Instead = Faults.Unreachable;
+        Start();
+        Assert.Equal((true, ProgressionEventManager.EventStates.Active), (Active.Config.IsBakedIn, Journey.GetEventState()));
+        WinNextLevel();
+        Program.Gate.Instead = null;
+        Start(Time.Utc);
+        Assert.Equal((false, 1), (Active.Config.IsBakedIn, Journey.GetCurrentLevelNumber()));
+    }
+
+    /// <summary>If it does not: dotnet run --project tools/Server -- --invitation src/Game/Assets/Resources/activation_events.json</summary>
+    [Fact]
+    public void The_journey_that_comes_with_the_game_has_the_levels_of_the_server()
+    {
+        GameResources.Register();
+        Assert.Equal(Invitation.Shipped, Resources.Text("activation_events")!.Trim());
+    }
+
+    [Theory]
+    [InlineData("activation_events", true)]
+    [InlineData("progression_events", false)]
+    public void A_damaged_file_costs_only_its_own_events(string file, bool isBakedIn)
+    {
+        Program.Gate.Instead = Faults.Only(file, Faults.Nonsense);
+        Start();
+        Assert.Equal((true, isBakedIn), (Active.IsEventActivation(), Active.Config.IsBakedIn));
+        Start(Time.Utc.AddDays(8));
+        Assert.Equal(file == "progression_events", Active.IsEventActivation());
+    }
+
+    [Fact]
+    public void Each_level_gives_its_medallion_once_and_has_the_rest_collected_at_the_end()
+    {
+        Start();
+        Host.Run(2);   // its look comes
+        Journey.CheckEconomyActivation(Active);
+        var (journey, economy) = (Active, SingleInstance<EconomyManager>.Instance!);
+        Assert.True(Journey.IsEventActive());
+        foreach (var level in journey.Levels.Append(journey.Levels[^1]))
+            Journey.ProgressionEventLevelCompleted(new(journey.Id, journey.LevelBankId, level));
+
+        var save = Journey.GetActiveEventSaveData()!;
+        var medallions = journey.Levels.FindAll(static level => level.Rewards.HasReward(LevelReward.Medallion));
+        Assert.Equal(medallions.Count, save.MedallionsCollected);
+        Assert.Equal(medallions.Count, Events.Count(static told => told.ToString() == "Receive_Reward reason Event Journey Game_End"));
+        Assert.Equal([$"Event_Start event_id {journey.Id} Journey", $"Event_Complete event_id {journey.Id} Journey"],
+            Events.Select(static told => told.ToString()).Where(static told => told.StartsWith("Event_")));
+        var coins = journey.Levels.SelectMany(static level => level.Rewards!)
+            .Where(static reward => reward.Type == "coins").Sum(static reward => reward.Amount);
+        Assert.Equal(coins, save.LevelPendingIds.Values.SelectMany(economy.GetRewardInfo).OfType<CoinsData>().Sum(static reward => reward.Amount));
+
+        var had = economy.GetItemAmount<CoinsData>();
+        Start(new DateTimeOffset(save.EndTime, TimeSpan.Zero).AddMinutes(1));
+        Assert.Equal(had + coins, SingleInstance<EconomyManager>.Instance!.GetItemAmount<CoinsData>());
+        Assert.Single(Events, static told => told.Name == "Event_End");
     }
 }

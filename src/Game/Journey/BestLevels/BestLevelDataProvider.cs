@@ -9,7 +9,8 @@ public interface IBestLevelDataProvider
 }
 
 /// <summary>The marks are the level that the player reached on his last journey, and after it the best one of all.</summary>
-public sealed class BestLevelDataProvider(IRemoteConfig remoteConfig, IJourneySaveManager saves, LazyInject<IJourneyManager> journey) : IBestLevelDataProvider
+public sealed class BestLevelDataProvider(IRemoteConfig remoteConfig, IJourneySaveManager saves, LazyInject<IJourneyManager> journey)
+    : IBestLevelDataProvider
 {
     int? ActiveId => journey.Value!.ActiveProgressionEventData?.EventData.Id;
     bool IsShown => remoteConfig.GetObject<BestLevelBadgesConfig>("journey_badges_config") is { ShowOnMap: true };

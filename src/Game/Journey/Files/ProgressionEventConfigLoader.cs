@@ -3,6 +3,9 @@ namespace Zorvane.Scripts.Configs;
 /// <summary>Loads journey events in the order of their priority. Of those that run for everybody, one at a time is left.</summary>
 public sealed class ProgressionEventConfigLoader(string fileKey) : LevelBanksConfigLoader(fileKey)
 {
+    /// <summary>The server has named the file, be its copy damaged or gone.</summary>
+    public bool IsKnown => CachedFileUrl != "";
+
     protected override void OnDataLoaded(ZorvaneProgressionEvent? data)
     {
         if (data is null) return;

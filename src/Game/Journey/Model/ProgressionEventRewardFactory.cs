@@ -1,6 +1,9 @@
 namespace Zorvane.Scripts.Managers.ProgressEvents;
 
-/// <summary>Makes what a won level adds to the inventory; equal kinds are added up. Medallions are no part of it, nor are coins before there is an economy.</summary>
+/// <summary>
+/// Makes what a won level adds to the inventory; equal kinds are added up. Medallions are no part of it, nor are coins before there is an
+/// economy.
+/// </summary>
 public sealed class ProgressionEventRewardFactory : SimpleRewardCreator
 {
     public ProgressionEventRewardFactory(IEnumerable<LevelReward> rewards)

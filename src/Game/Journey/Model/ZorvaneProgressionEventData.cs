@@ -23,7 +23,8 @@ public sealed class ZorvaneProgressionEventData(ProgressionEvent eventData)
     /// <param name="startIndex">The place in the list of the level to be played next.</param>
     public bool TryCalculateLevelsUntilNextAssetReward(int startIndex, out int levelsUntilNextReward)
     {
-        var index = eventData.Levels.FindIndex(Math.Min(startIndex, eventData.Levels.Count), static level => level.Rewards.HasReward(LevelReward.Medallion));
+        var index = eventData.Levels.FindIndex(
+            Math.Min(startIndex, eventData.Levels.Count), static level => level.Rewards.HasReward(LevelReward.Medallion));
         levelsUntilNextReward = index < 0 ? 0 : index - startIndex + 1;
         return index >= 0;
     }
