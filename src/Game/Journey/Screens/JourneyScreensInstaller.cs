@@ -6,11 +6,15 @@ public sealed class JourneyScreensInstaller : AreaInstaller
     public override void RegisterResources()
     {
         LoadTexts("JourneyScreens");
+        LoadTexts("JourneyAwards");
         Templates.Register<ProgressionEventNavigationScreen>("ProgressionEventNavigationScreen", ProgressionEventNavigationScreen.Build);
         Templates.Register<ProgressionEventNavigationScreenAwards>(
             "ProgressionEventNavigationScreenAwards", ProgressionEventNavigationScreenAwards.Build);
         Templates.Register<ProgressionEventsMapScreen>("ProgressionEventsMapScreen", ProgressionEventsMapScreen.Build);
+        Templates.Register<ProgressionEventsAwardsScreen>("ProgressionEventsAwardsScreen", ProgressionEventsAwardsScreen.Build);
         DebugNavigationOpenScreen.BindScreen<ProgressionEventNavigationScreen, ProgressionEventMapIntent>(static () => new(), animated: true);
+        DebugNavigationOpenScreen.BindScreen<ProgressionEventNavigationScreen, ProgressionEventMapIntent>(
+            static () => new() { ScreenTab = ProgressionEventMapIntent.ScreenTabs.Awards }, animated: true);
         Templates.Register<PopupProgressionEventsSurfacing>("PopupProgressionEventsSurfacing", PopupProgressionEventsSurfacing.Build);
         Templates.Register<PopupProgressionEventsNotLongLeft>("PopupProgressionEventsNotLongLeft", PopupProgressionEventsNotLongLeft.Build);
         Templates.Register<PopupProgressionEventsEnd>("PopupProgressionEventsEnd", PopupProgressionEventsEnd.Build);
