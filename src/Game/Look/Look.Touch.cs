@@ -54,6 +54,8 @@ public static partial class Look
 
     internal static SceneObject GoldenStar(string name) => StarArt(name, 0xFFD872, 0xF2A933);
 
+    public static SceneObject GoldenStar(float size) => StarArt("Lit", 0xFFD872, 0xF2A933).Size(size, size);
+
     static SceneObject StarArt(string name, uint top, uint bottom) => Art(Brush.Once(name, () => Sprite.Draw(104, 104, canvas =>
     {
         canvas.Scale(1.04f);

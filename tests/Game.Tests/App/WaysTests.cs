@@ -21,7 +21,6 @@ public sealed class WaysTests : GameTest
         ["default"] = static () => PushLobby(null),
         ["daily"] = static () => PushLobby(LobbyScreen.Daily),
         ["plants"] = static () => PushLobby(LobbyScreen.PlantRoom),
-        ["journey"] = static () => Navigation.SwitchToProgressionScreen(new(), animated: true),
         ["game"] = RunningGame.OpenClassic,
         ["settings"] = OpenSettings,
         ["back"] = static () => Navigation.Stack[^1].OnAndroidBackPressed(),
@@ -34,9 +33,8 @@ public sealed class WaysTests : GameTest
     [InlineData("classic default", "ClassicScreen")]
     [InlineData("settings settings home", "HomeScreen")]
     [InlineData("settings classic", "ClassicScreen")]
-    [InlineData("classic daily", "HomeScreen")]
+    [InlineData("classic daily", "DailyScreen")]
     [InlineData("classic plants", "HomeScreen")]
-    [InlineData("classic journey", "ClassicScreen")]
     [InlineData("game game", "HomeScreen GameScreen")]
     [InlineData("classic game", "ClassicScreen GameScreen")]
     [InlineData("game classic", "ClassicScreen")]
@@ -66,10 +64,10 @@ public sealed class WaysTests : GameTest
 
     [Theory]
     [InlineData("""{}""", LobbyScreen.Home)]
-    [InlineData("""{ "start_lobby_order": ["unknown", null, "daily_screen", "journey_screen", "classic_screen", "home_screen"] }""", LobbyScreen.Classic)]
+    [InlineData("""{ "start_lobby_order": ["unknown", null, "plants", "classic_screen", "home_screen"] }""", LobbyScreen.Classic)]
     [InlineData("""{ "start_lobby_order": [] }""", LobbyScreen.Home)]
     [InlineData("""{ "start_lobby_order": "classic_screen" }""", LobbyScreen.Home)]
-    [InlineData("""{ "new_navigation_enabled": true }""", LobbyScreen.Home)]
+    [InlineData("""{ "new_navigation_enabled": true }""", LobbyScreen.ProgressionEvent)]
     [InlineData("""{ "start_lobby_override": ["classic_screen"], "start_lobby_override_from_session": 9 }""", LobbyScreen.Home)]
     [InlineData("""{ "start_lobby_override": ["classic_screen"], "start_lobby_order": ["home_screen"] }""", LobbyScreen.Classic)]
     [InlineData("""{ "start_lobby_override": ["unknown"], "start_lobby_order": ["classic_screen"] }""", LobbyScreen.Home)]
@@ -80,7 +78,7 @@ public sealed class WaysTests : GameTest
         Program.Gate.Instead = Zorvane.Server.Faults.Unreachable;
         Restart();
         Program.Start();
-        Assert.Equal(tab, Assert.IsType<ILobbyScreen>(RunningGame.Shown, exactMatch: false).LobbyType);
+        Assert.Equal(tab, Assert.IsType<ILobbyScreen>(RunningGame.Screens[0], exactMatch: false).LobbyType);
     }
 
     /// <summary>A mode that cannot be played now leads to its tab, and where that is missing to the first one.</summary>

@@ -6,9 +6,14 @@ public abstract class JourneyOnItsWay(Func<DateTimeOffset?, OffscreenHost>? crea
     protected static ProgressionEventManager Journey => SingleInstance<ProgressionEventManager>.Instance!;
     protected static ProgressionEventSaveData Save => Journey.GetActiveEventSaveData()!;
 
-    protected void SetOut(Action<Container>? more = null)
+    protected void SetOut()
     {
-        Program.Start(more);
+        Program.Start();
+        SetOutFromHere();
+    }
+
+    protected void SetOutFromHere()
+    {
         Wait(Journey.FetchingTask);
         Journey.TrySetNewActiveEvent();
         foreach (var bundle in Journey.PendingEventAssets()) Wait(SDK.AssetBundles.LoadAssetBundle(bundle));

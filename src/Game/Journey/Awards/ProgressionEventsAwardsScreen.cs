@@ -1,9 +1,137 @@
+using EventStates = Zorvane.Scripts.Managers.ProgressionEventManager.EventStates;
+using TimerState = Zorvane.Scripts.Managers.ProgressionEventManager.TimerState;
+
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Stands in for the medallions of the journeys.</summary>
-public sealed class ProgressionEventsAwardsScreen : BackwardScreen<ProgressionEventMapIntent>
+/// <summary>The page of the journey with everything that the player has won on the way, three months at a time.</summary>
+public sealed partial class ProgressionEventsAwardsScreen : CollectionsScreen<ProgressionEventMapIntent, AwardsCollectionCell, AwardsCollectionItem>
 {
-    public static SceneObject Build() => Look.Box("ProgressionEventsAwardsScreen").Fill().Add(out ProgressionEventsAwardsScreen _);
+    /// <summary>Popups that are to wait longer than this do not come at all.</summary>
+    const float NeverSeconds = 999;
+
+    /// <summary>The player has any award.</summary>
+    public UIStateBool awardsState = [];
+    public ProgressionEventsPlayButtonView playButtonView = null!;
+    public ProgressionEventsDownloadView progressionEventsDownloadView = null!;
+    public ProgressionEventUiStateView eventStates = [];
+    public ProgressionEventTimerStateView timerState = [];
+    public TimerView? timeLeftView;
+    public SwipeComponent[] swipe = [];
+
+    IAssetBundleProvider assetBundleProvider = null!;
+    IBasicScreenJobProvider basicScreenJobProvider = null!;
+    ILiveOpsCreativeManager liveOpsCreativeManager = null!;
+    IJourneyConfigManager journeyConfigManager = null!;
+    JobsSequenceOnScreen? screenSequenceJob;
+
+    static ProgressionEventManager Journey => SingleInstance<ProgressionEventManager>.Instance!;
 
     public override string ScreenName() => ScreenNames.JourneyAwardsScreen;
+
+    [Inject]
+    void Construct(
+        IAssetBundleProvider assetBundleProvider, IBasicScreenJobProvider basicScreenJobProvider, ILiveOpsCreativeManager liveOpsCreativeManager,
+        IJourneyConfigManager journeyConfigManager) =>
+        (this.assetBundleProvider, this.basicScreenJobProvider, this.liveOpsCreativeManager, this.journeyConfigManager) =
+            (assetBundleProvider, basicScreenJobProvider, liveOpsCreativeManager, journeyConfigManager);
+
+    public override void OnScreenLoaded()
+    {
+        Journey.TrySetNewActiveEvent();
+        LoadCollectionItems();
+        base.OnScreenLoaded();
+        ShowNewestPage();
+        logScrollOnce = logPageChangeOnce = true;
+        progressionEventsDownloadView.Initialize(OnNewEventDownloaded);
+        OnResume();
+    }
+
+    public override void OnResume()
+    {
+        base.OnResume();
+        TaskExtensions.RunTask(ShowScreenSequence);
+        playButtonView.Refresh();
+        eventStates.SetState(Intent!.GetEventState());
+        SetUpTimer();
+        awardsState.SetState(available);
+    }
+
+    public override Task SkipOpenAnimation()
+    {
+        Get<Animator>()?.Play("Idle");
+        return Task.CompletedTask;
+    }
+
+    public void OnClickPlayLevelButton()
+    {
+        if (this.IsActive()) Journey.OpenNextGame(ScreenName(), cancelIfBlockingOfflineMatch: false, placement: "");
+    }
+
+    /// <summary>The map lies to the left.</summary>
+    public void OnSwipe(SwipeComponent.SwipeType way)
+    {
+        if (way == SwipeComponent.SwipeType.right) Intent?.SwitchTabAction?.Invoke(SwipeComponent.SwipeType.left);
+    }
+
+    void OnNewEventDownloaded()
+    {
+        if (!NavigationZorvane.InputEnabled) return;
+        Journey.TrySetNewActiveEvent();
+        OnResume();
+    }
+
+    void SetUpTimer()
+    {
+        var journey = Journey.ActiveProgressionEventData?.EventData;
+        switch (Intent!.GetEventState())
+        {
+            case EventStates.Locked when journeyConfigManager.GetUnlockJourneyType() != UnlockJourneyType.WithXDailyChallengeWins:
+                timerState.SetState(TimerState.Locked);
+                break;
+            case EventStates.Active when journey is not null:
+                if (!journey.IsEventEndTimeSet()) CountTo(journey.EndTime, TimerState.Completed);
+                else if (!journey.IsEventCompleted()) CountTo(journey.EndTime, TimerState.Active);
+                else if (Journey.NextProgressionEventData is { } next) CountTo(next.EventData.StartTime, TimerState.Countdown);
+                else CountTo(journey.EndTime, TimerState.Completed);
+                break;
+            case EventStates.Countdown when journey is not null && journey.StartTime > Time.Local:
+                CountTo(journey.StartTime, TimerState.Countdown, SetUpTimer);
+                break;
+        }
+    }
+
+    void CountTo(DateTime target, TimerState state, Action? onTimeEnd = null)
+    {
+        if (timeLeftView.Alive()) timeLeftView.Init(target, onTimeEnd);
+        timerState.SetState(state);
+    }
+
+    Task ShowScreenSequence()
+    {
+        IScreenData source = Intent!.JobSequenceSourceScreenOverride ?? this;
+        screenSequenceJob ??= new(source,
+        [
+            SimpleJob.Prepare(() => basicScreenJobProvider.BasicScreensSequenceJob),
+            new SimpleJob(PlayAnimationOnAwards),
+            SimpleJob.Prepare(() => Journey.CreateJobProgressionEventPopupsJob(
+                source, JourneySurfacingTriggerType.AwardsOpen, ScreenName(),
+                () => journeyConfigManager.GetNewJourneyPopupDelay() > NeverSeconds)),
+            SimpleJob.Prepare(ManualRewardsPopupManager.CreateShowManualRewardsPopupJob),
+            SimpleJob.Prepare(() => liveOpsCreativeManager.GetShowCreativeJob()),
+        ]);
+        return screenSequenceJob.Execute();
+    }
+
+    /// <summary>After the end of a journey its medallions shine, and the next journey is not announced too soon.</summary>
+    async Task PlayAnimationOnAwards()
+    {
+        if (!Intent!.IsEventFinished) return;
+        Intent.IsEventFinished = false;
+        if (list?.Cells.FirstOrDefault() is not { } newest) return;
+        var start = Time.NowExact;
+        var shone = new TaskCompletionSource();
+        newest.Get<ProgressionEventAwardShineAnimationSequence>()!.Play(shone.SetResult);
+        await shone.Task;
+        while (this.Alive() && !Time.Passed(start, journeyConfigManager.GetNewJourneyPopupDelay())) await Time.NextFrame();
+    }
 }

@@ -1,9 +1,25 @@
+using static Zorvane.Scripts.Look;
+
 namespace Zorvane.Scripts.Screens;
 
 /// <summary>Shows the medallions that the player won on the journey.</summary>
 public sealed class PopupProgressionEventsEndAwards : PopupProgressionEventsEndBase
 {
-    public static SceneObject Build() => Build<PopupProgressionEventsEndAwards>("End", "The journey is over", "What you won on the way is yours to keep.");
+    public AwardsBanner awardsHolder = null!;
+    public Color outlineColor = LeafTint;
+
+    public static SceneObject Build()
+    {
+        return Build<PopupProgressionEventsEndAwards>("End", "The journey is over", "All you have won is yours to keep.", out var popup).With(
+            AwardsBanner.Build().Get(out popup.awardsHolder),
+            Answers(MainButton("Map").Term("Journey/ToMap").OnClick(popup, static p => p.OnClickPlayButton())));
+    }
 
     protected override string GetDetails() => "endAwards";
+
+    public override void OnScreenLoaded()
+    {
+        base.OnScreenLoaded();
+        awardsHolder.Init(new(SaveData), outlineColor);
+    }
 }

@@ -6,11 +6,13 @@ public sealed class JourneyScreensInstaller : AreaInstaller
     public override void RegisterResources()
     {
         LoadTexts("JourneyScreens");
+        LoadTexts("JourneyAwards");
         Templates.Register<ProgressionEventNavigationScreen>("ProgressionEventNavigationScreen", ProgressionEventNavigationScreen.Build);
         Templates.Register<ProgressionEventNavigationScreenAwards>(
             "ProgressionEventNavigationScreenAwards", ProgressionEventNavigationScreenAwards.Build);
         Templates.Register<ProgressionEventsMapScreen>("ProgressionEventsMapScreen", ProgressionEventsMapScreen.Build);
-        DebugNavigationOpenScreen.BindScreen<ProgressionEventNavigationScreen, ProgressionEventMapIntent>(static () => new(), animated: true);
+        Templates.Register<ProgressionEventsAwardsScreen>("ProgressionEventsAwardsScreen", ProgressionEventsAwardsScreen.Build);
+        BindPages();
         Templates.Register<PopupProgressionEventsSurfacing>("PopupProgressionEventsSurfacing", PopupProgressionEventsSurfacing.Build);
         Templates.Register<PopupProgressionEventsNotLongLeft>("PopupProgressionEventsNotLongLeft", PopupProgressionEventsNotLongLeft.Build);
         Templates.Register<PopupProgressionEventsEnd>("PopupProgressionEventsEnd", PopupProgressionEventsEnd.Build);
@@ -34,4 +36,26 @@ public sealed class JourneyScreensInstaller : AreaInstaller
     static void BindPopup<TPopup>(bool hasAwards = false) where TPopup : PopupProgressionEventsBase =>
         DebugNavigationOpenScreen.BindScreen<TPopup, PopupProgressionEventsBase.PopupProgressionEventIntent>(
             () => DebugJourneyPopups.Prepare(hasAwards), animated: true);
+
+    /// <summary>The journey as it is, and as it looks while the player waits for something.</summary>
+    static void BindPages()
+    {
+        DebugNavigationOpenScreen.BindScreen(static () =>
+        {
+            ZorvaneNavigation.Instance!.SwitchToProgressionScreen(new(), animated: true);
+            return Task.FromResult(Scene.Find<ProgressionEventsMapScreen>()!);
+        });
+        DebugNavigationOpenScreen.BindScreen(static () =>
+        {
+            ZorvaneNavigation.Instance!.SwitchToProgressionScreen(
+                new() { ScreenTab = ProgressionEventMapIntent.ScreenTabs.Awards }, animated: true);
+            return Task.FromResult(Scene.Find<ProgressionEventsAwardsScreen>()!);
+        });
+        DebugNavigationOpenScreen.BindScreen<ProgressionEventNavigationScreenAwards, ProgressionEventMapIntent>(static () => new(), animated: true);
+        DebugNavigationOpenScreen.BindScreen<ProgressionEventNavigationScreen, ProgressionEventMapIntent>(static () => new(), animated: true);
+        foreach (var state in Enum.GetValues<ProgressionEventManager.EventStates>())
+            if (state != ProgressionEventManager.EventStates.Active)
+                DebugNavigationOpenScreen.BindScreen<ProgressionEventNavigationScreen, ProgressionEventMapIntent>(
+                    () => new ProgressionEventMapIntent().BindDebugState(state, new(3, ChallengesLeftView.ChallengesLeftType.Number)), animated: true);
+    }
 }

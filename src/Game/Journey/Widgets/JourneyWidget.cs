@@ -16,23 +16,25 @@ public sealed partial class JourneyWidget : LobbyScreenWidget
     public JourneyStation[] stations = [];
     public ProgressionEventsPlayButtonView playButton = null!;
 
-    IJourneyManager journey = null!;
-    IJourneySaveManager saves = null!;
+    LazyInject<IJourneyManager> journeyManager = null!;
+    LazyInject<IJourneySaveManager> saves = null!;
     IZorvaneNavigation navigation = null!;
+
+    IJourneyManager Journey => journeyManager.Value!;
 
     /// <summary>There is a level to play, and everything to show it with.</summary>
     public bool IsJourneyRunning { get; private set; }
 
     [Inject]
-    void Construct(IJourneyManager journey, IJourneySaveManager saves, IZorvaneNavigation navigation) =>
-        (this.journey, this.saves, this.navigation) = (journey, saves, navigation);
+    void Construct(LazyInject<IJourneyManager> journeyManager, LazyInject<IJourneySaveManager> saves, IZorvaneNavigation navigation) =>
+        (this.journeyManager, this.saves, this.navigation) = (journeyManager, saves, navigation);
 
     public override void Refresh()
     {
         // Who has set out on a journey is still on it after a restart; to others it is told first.
-        if (journey.ActiveProgressionEventData is null && saves.EventsSaves.Any(IsUnderWay)) journey.TrySetNewActiveEvent();
-        IsJourneyRunning = journey.IsEventPlayableByConditions(out var isCompleted) && !isCompleted && journey.IsEventActive();
-        if (IsJourneyRunning && journey.GetActiveEventSaveData() is { } save) Show(save);
+        if (Journey.ActiveProgressionEventData is null && saves.Value!.EventsSaves.Any(IsUnderWay)) Journey.TrySetNewActiveEvent();
+        IsJourneyRunning = Journey.IsEventPlayableByConditions(out var isCompleted) && !isCompleted && Journey.IsEventActive();
+        if (IsJourneyRunning && Journey.GetActiveEventSaveData() is { } save) Show(save);
     }
 
     static bool IsUnderWay(ProgressionEventSaveData save) =>
@@ -46,7 +48,7 @@ public sealed partial class JourneyWidget : LobbyScreenWidget
         progress["ALL"] = save.Levels.Length.ToString(CultureInfo.InvariantCulture);
         hasTimer.SetState(save.IsEventEndTimeSet());
         timer.Init(save.EndTime, Refresh);
-        var levels = journey.ActiveProgressionEventData!.EventData.Levels;
+        var levels = Journey.ActiveProgressionEventData!.EventData.Levels;
         var first = Math.Clamp(save.LevelCompleted - stations.Length / 2, 0, Math.Max(0, levels.Count - stations.Length));
         for (var i = 0; i < stations.Length; i++) stations[i].Show(levels.ElementAtOrDefault(first + i), save.LevelCompleted);
         playButton.Refresh();
@@ -60,7 +62,7 @@ public sealed partial class JourneyWidget : LobbyScreenWidget
     void PlayNextLevel()
     {
         if (IsScreenActive())
-            journey.OpenNextGame(ScreenNames.GetScreenNameByLobbyType(LobbyType), cancelIfBlockingOfflineMatch: false, Placement);
+            Journey.OpenNextGame(ScreenNames.GetScreenNameByLobbyType(LobbyType), cancelIfBlockingOfflineMatch: false, Placement);
     }
 
     bool IsScreenActive() => Object.GetInParents<UIScreenWithoutIntent>().IsActive();

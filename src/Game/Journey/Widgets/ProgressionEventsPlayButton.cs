@@ -10,8 +10,8 @@ public sealed class ProgressionEventsPlayButton : Component
     public Image? glowBorderImage, glowVfxImage;
     public ParticleSystem? glowVfxParticleSystem;
 
-    IJourneyManager journey = null!;
-    IJourneyConfigManager configs = null!;
+    LazyInject<IJourneyManager> journeyManager = null!;
+    LazyInject<IJourneyConfigManager> configs = null!;
 
     public static SceneObject Build()
     {
@@ -23,14 +23,16 @@ public sealed class ProgressionEventsPlayButton : Component
     }
 
     [Inject]
-    void Construct(IJourneyManager journey, IJourneyConfigManager configs) => (this.journey, this.configs) = (journey, configs);
+    void Construct(LazyInject<IJourneyManager> journeyManager, LazyInject<IJourneyConfigManager> configs) =>
+        (this.journeyManager, this.configs) = (journeyManager, configs);
 
     public void RefreshPlayLevelButton()
     {
+        var journey = journeyManager.Value!;
         if (!journey.IsEventActive()) return;
         if (playLevelButtonText.Alive())
             playLevelButtonText["NUM"] = journey.GetNextLevelNumber(clampLevels: true).ToString(CultureInfo.InvariantCulture);
-        if (Object.ActiveInHierarchy && configs.GetMainConfig(journey.GetActiveEventSaveData()?.AssetBundle)?.mapConfig is { } mapConfig)
+        if (Object.ActiveInHierarchy && configs.Value!.GetMainConfig(journey.GetActiveEventSaveData()?.AssetBundle)?.mapConfig is { } mapConfig)
             Customize(mapConfig);
     }
 

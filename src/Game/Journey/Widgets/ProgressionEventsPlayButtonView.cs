@@ -8,7 +8,7 @@ public sealed class ProgressionEventsPlayButtonView : Component
     public UIStateBool playButtonVisibleState = [];
     public ProgressionEventsPlayButton playButton = null!;
 
-    IJourneyManager journey = null!;
+    LazyInject<IJourneyManager> journey = null!;
 
     /// <summary>Shows or hides the button whatever the journey says.</summary>
     public bool? VisibilityOverride { get; set; }
@@ -23,11 +23,11 @@ public sealed class ProgressionEventsPlayButtonView : Component
     }
 
     [Inject]
-    void Construct(IJourneyManager journey) => this.journey = journey;
+    void Construct(LazyInject<IJourneyManager> journey) => this.journey = journey;
 
     public void Refresh()
     {
-        var isPlayable = journey.IsEventPlayableByConditions(out var isCompleted) && !isCompleted && journey.IsEventActive();
+        var isPlayable = journey.Value!.IsEventPlayableByConditions(out var isCompleted) && !isCompleted && journey.Value.IsEventActive();
         playButtonVisibleState.SetState(VisibilityOverride ?? isPlayable);
         playButton.RefreshPlayLevelButton();
     }

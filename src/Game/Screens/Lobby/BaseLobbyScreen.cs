@@ -35,14 +35,15 @@ public abstract class BaseLobbyScreen<TIntent> : BackwardScreen<TIntent>, ILobby
         base.OnScreenLoaded();
         if (!openSoundPlayed) openSound?.Play();
         openSoundPlayed = true;
-        foreach (var widget in screenWidgets) widget.Initialize(LobbyType);
+        // What a feature has to show is missing when it fails, and nothing else.
+        foreach (var widget in screenWidgets) Log.Guard(() => widget.Initialize(LobbyType));
         Log.Guard(static () => SingleInstance<EconomyManager>.Instance?.CollectAllPendingIds());
     }
 
     public override void OnResume()
     {
         base.OnResume();
-        foreach (var widget in screenWidgets) widget.Refresh();
+        foreach (var widget in screenWidgets) Log.Guard(widget.Refresh);
     }
 
     /// <summary>From the tab where players land the way back leads out of the program.</summary>

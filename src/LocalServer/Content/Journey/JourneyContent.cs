@@ -16,9 +16,9 @@ sealed class JourneyContent(Func<ContentFile, string> urlOf) : AreaContent
     static readonly (string Term, string Title, string Look, string Rewards)[] seasons =
     [
         ("Journey/Season/Spring", "Under the blossom", "journey_spring", "journey_spring_rewards"),
-        ("Journey/Season/Summer", "High summer", "journey_summer", "journey_spring_rewards"),
-        ("Journey/Season/Autumn", "Falling leaves", "journey_autumn", "journey_spring_rewards"),
-        ("Journey/Season/Winter", "Frost and lanterns", "journey_winter", "journey_spring_rewards"),
+        ("Journey/Season/Summer", "High summer", "journey_summer", "journey_summer_rewards"),
+        ("Journey/Season/Autumn", "Falling leaves", "journey_autumn", "journey_autumn_rewards"),
+        ("Journey/Season/Winter", "Frost and lanterns", "journey_winter", "journey_winter_rewards"),
     ];
 
     public override IEnumerable<string> Bundles =>

@@ -1,0 +1,44 @@
+using static Zorvane.Scripts.Look;
+
+namespace Zorvane.Scripts.Screens;
+
+/// <summary>Shows up to ten medallions of a journey. Each number of them has a row of its own, so that they fill the width.</summary>
+public sealed class AwardsBanner : Component
+{
+    const int awardsAmount = 10, Columns = 5;
+    const float Width = 740, Largest = 200, Spacing = 12;
+
+    public Image outline = null!;
+    /// <summary>For one medallion, for two, and so on.</summary>
+    public AwardsHolder[] awardHolders = [];
+
+    AwardsHolder? awardHolder;
+
+    public static SceneObject Build()
+    {
+        var banner = Tray("Awards").Width(Width).AsColumn(around: 24).Add(out AwardsBanner awards).Get(out awards.outline!);
+        awards.awardHolders = [.. Enumerable.Range(1, awardsAmount).Select(BuildHolder)];
+        foreach (var holder in awards.awardHolders) banner.With(holder.Object.Hidden());
+        return banner;
+    }
+
+    public void Init(AwardsCollectionItem item, Color outlineColor)
+    {
+        outline.Color = outlineColor;
+        foreach (var holder in awardHolders) holder.Object.SetActive(false);
+        awardHolder = awardHolders[Math.Clamp(item.AwardsCount, 1, awardsAmount) - 1];
+        awardHolder.Object.SetActive(true);
+        awardHolder.SetModel(0, item);
+    }
+
+    /// <summary>More than five stand in two rows of about the same length.</summary>
+    static AwardsHolder BuildHolder(int count)
+    {
+        var columns = count <= Columns ? count : (count + 1) / 2;
+        var side = Math.Min(Largest, (Width - 48 - (columns - 1) * Spacing) / columns);
+        var holder = Box($"For{count}").AsGrid(columns, side, side, Spacing).Add<AwardsHolder>();
+        holder.awardPlaces = MedallionsCell.BuildPlaces(count, side);
+        holder.Object.With(holder.awardPlaces);
+        return holder;
+    }
+}

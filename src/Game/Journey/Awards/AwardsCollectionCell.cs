@@ -1,0 +1,71 @@
+using static Zorvane.Scripts.Look;
+
+namespace Zorvane.Scripts.Screens;
+
+/// <summary>A journey on the page of awards: its name, its time, how far the player came and what he won.</summary>
+public sealed class AwardsCollectionCell : MedallionsCell
+{
+    const int Columns = 5, Places = 14;
+    const float Side = 163, Shine = 260;
+
+    public Localized eventLabelLocalize = null!, dateLabelLocalize = null!;
+    public BestLevelBadge bestLevelLevelBadge = null!;
+
+    public static AwardsCollectionCell Build()
+    {
+        SceneObject[] places = BuildPlaces(Places + 1, Side);
+        Card("Journey").Width(984).AsColumn(spacing: 30).Padded(48, 48, 36, 36).Add(out AwardsCollectionCell cell)
+            .Add(out ProgressionEventAwardShineAnimationSequence shine).With(
+                Row(
+                    Column(
+                        Title("").Term("").Get(out cell.eventLabelLocalize!),
+                        Note("").Term("").Get(out cell.dateLabelLocalize!)).AsColumn(spacing: 0, align: Align.Left),
+                    Box("Between").Grow(),
+                    BuildBadge().Get(out cell.bestLevelLevelBadge!)).Grow(),
+                Tray("Medallions").AsGrid(Columns, Side, Side, spacing: 12, around: 12).With(places));
+        (cell.awardPlaces, cell.extraAwardPlace) = (places[..Places], places[Places].Hidden());
+        shine.awardAnimations = [.. places.Select(BuildShine)];
+        return cell;
+    }
+
+    public override void ModelUpdated()
+    {
+        base.ModelUpdated();
+        var journey = Model.EventSaveData;
+        Write(eventLabelLocalize, journey.TitleTranslationText, journey.TitleTranslationKey);
+        Write(dateLabelLocalize, journey.AwardsDateTranslationText, journey.AwardsDateTranslationKey);
+        Show(journey.CollectibleAwards.SelectMany(static awards => awards));
+        var isLevelShown = SDK.RemoteConfig.GetObject<BestLevelBadgesConfig>("journey_badges_config") is { ShowOnAwards: true };
+        bestLevelLevelBadge.RefreshState(new(journey.LevelCompleted, isLevelShown ? BestLevelBadgeState.Awards : BestLevelBadgeState.None));
+    }
+
+    /// <summary>The event's own words stay where there is no translation.</summary>
+    static void Write(Localized label, string? text, string? term)
+    {
+        label.Get<TextLabel>()!.Text = text ?? "";
+        label.Term = term;
+    }
+
+    static SceneObject BuildBadge()
+    {
+        var pill = Pill(Icons.Flag, "", "Level").Term("Journey/Awards/Level").Get(out TextLabel text).Hidden();
+        var badge = Box("BestLevel").AsRow().With(pill).Add(out BestLevelBadge best);
+        best.levelParamsTexts = [text.Object.Add<TextParameters>()];
+        best.bestLevelBadgeState = new() { { BestLevelBadgeState.None }, { BestLevelBadgeState.Awards, pill } };
+        return badge;
+    }
+
+    /// <summary>The places take their turns from left to right.</summary>
+    static ProgressionEventAwardShineAnimation BuildShine(SceneObject place, int index)
+    {
+        const float Reach = 190, Step = 0.07f;
+        place.Add(out ProgressionEventAwardShineAnimation shine);
+        shine.sparkleTemplate = Glow(140).Pin(Align.Center, 40, 44);
+        shine.shineTemplate = Art(Icons.Minus).Tinted(Bright with { A = 0.75f }).Size(Shine, Shine).Pin(Align.Center);
+        shine.shineTemplate.Rectangle.RotationZ = 60;
+        (shine.shineStartPos, shine.shineEndPos) = (new(-Reach, 0), new(Reach, 0));
+        shine.shineDelay = Step * index;
+        shine.sparkleDelay += shine.shineDelay;
+        return shine;
+    }
+}

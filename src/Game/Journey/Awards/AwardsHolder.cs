@@ -1,0 +1,35 @@
+namespace Zorvane.Scripts.Screens;
+
+/// <summary>The last medallions of a journey in a row, into which they swing one after the other.</summary>
+public sealed class AwardsHolder : MedallionsCell
+{
+    const int AwardCountToDisplay = 10;
+
+    /// <summary>Seconds from one medallion to the next, and for each of them.</summary>
+    public float interval = 0.15f, clipLength = 0.5f;
+    /// <summary>In degrees.</summary>
+    public float startAngle = -50;
+
+    public override void ModelUpdated()
+    {
+        base.ModelUpdated();
+        Show(Model.EventSaveData.CollectibleAwards.SelectMany(static awards => awards).TakeLast(AwardCountToDisplay));
+        UIHelpers.RebuildLayout(Rectangle);
+        PlayAnimationSequence();
+    }
+
+    public void PlayAnimationSequence()
+    {
+        var sequence = Tweens.Sequence(this);
+        for (var i = 0; i < awardPlaces.Length; i++)
+        {
+            var (place, visible) = (awardPlaces[i].Rectangle, awardPlaces[i].Get<CanvasGroup>() ?? awardPlaces[i].Add<CanvasGroup>());
+            var goal = place.AnchoredPosition;
+            place.AnchoredPosition = goal with { Y = goal.Y + place.Size.Y / 2 };
+            (place.RotationZ, visible.Alpha) = (startAngle, 0);
+            sequence.Insert(interval * i, Tweens.MoveAnchored(place, goal, clipLength))
+                .Insert(interval * i, Tweens.Rotate(place, 0, clipLength))
+                .Insert(interval * i, Tweens.Fade(visible, 1, clipLength / 2));
+        }
+    }
+}

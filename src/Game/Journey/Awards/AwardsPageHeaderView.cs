@@ -1,0 +1,59 @@
+using System.Globalization;
+using System.Text;
+using static Zorvane.Scripts.Look;
+
+namespace Zorvane.Scripts.Screens;
+
+/// <summary>Names the months of a page, and their year.</summary>
+public sealed class AwardsPageHeaderView : Component
+{
+    const int ShownLetters = 3;
+
+    /// <summary>The term whose translation says where months (M) and year (y) stand.</summary>
+    public string i2lPattern = "Journey/Awards/Months";
+    public TextLabel headerLabel = null!;
+    public string[] monthsTerms = [.. Enumerable.Range(1, 12).Select(static month => $"Common/Labels/Month/{month:00}")];
+
+    int monthsOnPage;
+    DateTime firstDateOnPage;
+
+    public static SceneObject Build() => Title("").Named("Months").Add(out AwardsPageHeaderView view).Get(out view.headerLabel!);
+
+    public void Initialize(int monthsOnPage, DateTime firstDateOnPage)
+    {
+        if (this.monthsOnPage == 0) Localization.Changed += OnLocalize;
+        (this.monthsOnPage, this.firstDateOnPage) = (monthsOnPage, firstDateOnPage);
+    }
+
+    protected override void OnDestroyed() => Localization.Changed -= OnLocalize;
+
+    public void UpdateHeaderLabel(DateTime firstDateOnPage)
+    {
+        this.firstDateOnPage = firstDateOnPage;
+        headerLabel.Text = Fill(Localization.Translate(i2lPattern));
+    }
+
+    void OnLocalize() => UpdateHeaderLabel(firstDateOnPage);
+
+    /// <summary>A run of one letter becomes one value; there are no days.</summary>
+    string Fill(string pattern)
+    {
+        var text = new StringBuilder();
+        for (var i = 0; i < pattern.Length; i++)
+            if (pattern[i] is not ('d' or 'M' or 'y')) text.Append(pattern[i]);
+            else if (i == 0 || pattern[i - 1] != pattern[i])
+                text.Append(pattern[i] switch
+                {
+                    'M' => $"{NameOf(firstDateOnPage.Month)} - {NameOf(firstDateOnPage.Month + monthsOnPage - 1)}",
+                    'y' => firstDateOnPage.Year.ToString(CultureInfo.InvariantCulture),
+                    _ => "",
+                });
+        return text.ToString();
+    }
+
+    string NameOf(int month)
+    {
+        var name = Localization.Translate(monthsTerms[month - 1]);
+        return name[..Math.Min(ShownLetters, name.Length)];
+    }
+}

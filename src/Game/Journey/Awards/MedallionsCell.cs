@@ -1,0 +1,25 @@
+using static Zorvane.Scripts.Look;
+
+namespace Zorvane.Scripts.Screens;
+
+/// <summary>Shows the medallions of a journey.</summary>
+public abstract class MedallionsCell : CollectionCell<AwardsCollectionItem>
+{
+    /// <summary>A medallion whose picture is not here leaves its place empty.</summary>
+    protected void Show(IEnumerable<LevelReward> awards)
+    {
+        foreach (var award in awards)
+        {
+            if (GetAwardParent() is not { } place) return;
+            place.SetActive(true);
+            place.Parent!.SetActive(true);
+            if (award.GetAwardTemplate(Model.EventSaveData.AssetBundleRewards) is not { } template) continue;
+            var medallion = template.Instantiate(place).Fill();
+            medallion.Get<ProgressionEventAward>()?.SetState(ProgressionEventNodeController.State.Completed);
+            place.Get<ProgressionEventAwardShineAnimation>()?.Configure(medallion);
+        }
+    }
+
+    internal static SceneObject[] BuildPlaces(int count, float side) =>
+        [.. Enumerable.Range(1, count).Select(number => Box($"Place{number}").Size(side, side))];
+}

@@ -1,0 +1,95 @@
+using System.Globalization;
+using System.Numerics;
+
+namespace Zorvane.Scripts.Screens;
+
+// The awards, and the months among which they are spread.
+public sealed partial class ProgressionEventsAwardsScreen
+{
+    const int monthsOnPage = 3;
+    /// <summary>The player has scrolled when so much of the way is left.</summary>
+    const float Scrolled = 0.9f;
+
+    public AwardsPageHeaderView headerView = null!;
+    public ScrollView scrollRect = null!;
+    public SceneObject nextPageButton = null!, previousPageButton = null!;
+
+    DateTime currentPageFirstDate;
+    /// <summary>All journeys with awards, the newest first.</summary>
+    IReadOnlyList<AwardsCollectionItem> collectionItems = [];
+    IReadOnlyList<string> loadedBundles = [];
+    bool logScrollOnce, logPageChangeOnce;
+
+    public override Event ScreenShownEvent() => new()
+    {
+        GameType = ZorvaneAnalytics.GameTypeJourney,
+        ScreenName = ScreenName(),
+        PayloadString = new Dictionary<string, string?>
+        {
+            ["source"] = OpenSource,
+            ["details"] = OpenSource == ScreenNames.DeepLink ? App.LastLink
+                : collectionItems.Sum(static item => item.AwardsCount).ToString(CultureInfo.InvariantCulture),
+        },
+    };
+
+    public void OnClickNextPageButton() => ChangePage(currentPageFirstDate.AddMonths(monthsOnPage));
+    public void OnCLickPreviousPageButton() => ChangePage(currentPageFirstDate.AddMonths(-monthsOnPage));
+
+    /// <summary>Lets go of the looks of journeys that are not shown any more.</summary>
+    public override void SetItems()
+    {
+        base.SetItems();
+        available = collectionItems.Count > 0;
+        string[] kept = [.. collectionItems.Select(static item => item.EventSaveData).Append(Journey.GetActiveEventSaveData())
+            .Select(static save => save?.AssetBundleRewards).OfType<string>()];
+        foreach (var bundle in loadedBundles.Except(kept)) ZorvaneAssetBundleManager.UnloadBundle(bundle);
+        loadedBundles = kept;
+    }
+
+    /// <summary>A journey that reaches over two pages is on both.</summary>
+    protected override IReadOnlyList<AwardsCollectionItem> GetItems() => [.. collectionItems.Where(item =>
+        item.EventSaveData.EndTime >= currentPageFirstDate && item.EventSaveData.StartTime < currentPageFirstDate.AddMonths(monthsOnPage))];
+
+    public void OnScroll(Vector2 position)
+    {
+        if (!logScrollOnce || position.Y > Scrolled || content.Size.Y < scrollRect.Viewport!.Size.Y) return;
+        logScrollOnce = false;
+        LogInteraction("scroll");
+    }
+
+    void LoadCollectionItems() => collectionItems =
+    [
+        .. Intent!.SaveManager.EventsSaves
+            .Where(save => save.MedallionsCollected > 0 && save.RewardsAssetsCached(assetBundleProvider))
+            .OrderByDescending(static save => save.EventState?.StartedAtTime).ThenByDescending(static save => save.StartTime)
+            .Select(static save => new AwardsCollectionItem(save)),
+    ];
+
+    void ShowNewestPage()
+    {
+        if (collectionItems is not [var newest, ..]) return;
+        var first = ConvertDateToPageFirstDate(Earlier(newest.EventSaveData.EndTime, Time.Local.Date));
+        headerView.Initialize(monthsOnPage, first);
+        ChangePage(first);
+    }
+
+    void ChangePage(DateTime first)
+    {
+        if (first == currentPageFirstDate) return;
+        currentPageFirstDate = first;
+        headerView.UpdateHeaderLabel(first);
+        SetItems();
+        nextPageButton.SetActive(Earlier(Time.Local, collectionItems[0].EventSaveData.EndTime) >= first.AddMonths(monthsOnPage));
+        previousPageButton.SetActive(collectionItems[^1].EventSaveData.StartTime < first);
+        scrollRect.NormalizedPosition = new(0, 1);
+        if (!logPageChangeOnce) return;
+        logPageChangeOnce = false;
+        LogInteraction("page_change");
+    }
+
+    static void LogInteraction(string element) => SDK.Analytics.LogEvent(
+        ZorvaneAnalyticEvents.ScreenInteraction, "screen_element", element, ZorvaneAnalytics.GameTypeJourney, ScreenNames.JourneyAwardsScreen, payload: null);
+
+    static DateTime ConvertDateToPageFirstDate(DateTime date) => new(date.Year, (date.Month - 1) / monthsOnPage * monthsOnPage + 1, 1);
+    static DateTime Earlier(DateTime one, DateTime other) => one < other ? one : other;
+}

@@ -1,0 +1,56 @@
+using EventStates = Zorvane.Scripts.Managers.ProgressionEventManager.EventStates;
+using TimerState = Zorvane.Scripts.Managers.ProgressionEventManager.TimerState;
+using static Zorvane.Scripts.Look;
+
+namespace Zorvane.Scripts.Screens;
+
+public sealed partial class ProgressionEventsAwardsScreen
+{
+    const float HeaderTop = 204, ListTop = 330, FooterHeight = 190;
+
+    public static SceneObject Build()
+    {
+        var page = Box("ProgressionEventsAwardsScreen").Fill().Add(out ProgressionEventsAwardsScreen screen);
+        var awards = Scroll("Awards").Fill(0, 0, ListTop, FooterHeight).AsColumn(spacing: 36).Padded(Edge, Edge, 24, 48)
+            .Add(out SwipeComponent onAwards).Get(out screen.scrollRect);
+        screen.scrollRect.Changed.Wire(screen, static (s, position) => s.OnScroll(position));
+        screen.content = screen.scrollRect.Content!;
+        screen.cell = AwardsCollectionCell.Build();
+        var header = Box("Header").Size(840, 106).Pin(Align.Top, 0, HeaderTop).With(
+            RoundButton(Icons.Back, "PreviousPage").Pin(Align.Left).Get(out screen.previousPageButton)
+                .OnClick(screen, static s => s.OnCLickPreviousPageButton()),
+            AwardsPageHeaderView.Build().Pin(Align.Center).Get(out screen.headerView),
+            RoundButton(Icons.Forward, "NextPage").Pin(Align.Right).Get(out screen.nextPageButton)
+                .OnClick(screen, static s => s.OnClickNextPageButton()));
+        var nothing = Box("Nothing").Fill().Add(out Image area).Add(out SwipeComponent onNothing).With(
+            Card("Notice").Width(860).AsColumn(spacing: 30, around: 60).Pin(Align.Center).With(
+                Art(Icons.Gift).Tinted(Leaf).Size(132, 132),
+                Title("No awards yet").Wrapped().Width(740).Term("Journey/Awards/None/Title"),
+                Paragraph("").Width(740).Aligned(Align.Top).Term("Journey/Awards/None/Message")));
+        area.Color = Color.Clear;
+        screen.awardsState = new() { { Bool.True, awards, header }, { Bool.False, nothing } };
+        screen.swipe = [onAwards, onNothing];
+        foreach (var swipe in screen.swipe) swipe.onSwipe.Wire(screen, static (s, way) => s.OnSwipe(way));
+        return page.With(awards, header, nothing, BuildFooter(screen));
+    }
+
+    /// <summary>Leads on with the journey that runs, and tells how long it does.</summary>
+    static SceneObject BuildFooter(ProgressionEventsAwardsScreen screen)
+    {
+        var running = Row(
+            Pill(Icons.Clock, "Next journey").Term("Journey/Map/Next").Get(out SceneObject time).With(TimerView.Build().Get(out screen.timeLeftView)),
+            ProgressionEventsPlayButtonView.Build().Get(out screen.playButtonView).OnClick(screen, static s => s.OnClickPlayLevelButton()));
+        var coming = ProgressionEventsDownloadView.Build().Get(out screen.progressionEventsDownloadView);
+        var next = time.FindChildRecursively("Text")!.Hidden();
+        screen.timerState = new()
+        {
+            { TimerState.Active, time }, { TimerState.Countdown, time, next }, { TimerState.Locked }, { TimerState.Completed },
+        };
+        screen.eventStates = new()
+        {
+            { EventStates.Active, running }, { EventStates.NoAssets, coming }, { EventStates.None }, { EventStates.Countdown },
+            { EventStates.Locked }, { EventStates.WaitForUpdate },
+        };
+        return Box("Footer").Pin(Align.Bottom, 0, 24).AsColumn().With(running.Hidden(), coming.Hidden());
+    }
+}

@@ -1,0 +1,61 @@
+namespace Zorvane.Game.Tests;
+
+/// <summary>The journey as a tab of the lobby.</summary>
+public sealed class JourneyTabTests : JourneyOnItsWay
+{
+    static ProgressionEventNavigationScreen Tab => Assert.IsType<ProgressionEventNavigationScreen>(RunningGame.Screens[0]);
+    static UIScreenWithoutIntent Page => Tab.screensNavigation.Stack[^1];
+
+    void Open(string settings = "{}")
+    {
+        SDK.RemoteConfig.SetLocalOverrides(settings);
+        SetOut();
+        ZorvaneNavigation.Instance!.SwitchToProgressionScreen(new(), animated: true);
+        // What there is to tell comes first.
+        for (Host.Run(2); RunningGame.Screens.Count > 1; PressEscape()) { }
+    }
+
+    [Fact]
+    public void Map_and_awards_push_each_other_aside_and_the_way_back_leads_over_the_map()
+    {
+        Open();
+        var map = Assert.IsType<ProgressionEventsMapScreen>(Page);
+        Player.Click("Awards");
+        Assert.IsType<ProgressionEventsAwardsScreen>(Assert.Single(Tab.screensNavigation.Stack));
+        Assert.False(map.Alive());
+        Assert.Equal(ScreenNames.JourneyAwardsScreen, Tab.ScreenName());
+        Assert.True(ZorvaneNavigation.Instance!.InputEnabled);
+        PressEscape();
+        Assert.IsType<ProgressionEventsMapScreen>(Page);
+        PressEscape();
+        Assert.IsType<HomeScreen>(RunningGame.Shown);
+        AssertNothingFailed();
+    }
+
+    [Fact]
+    public void Where_the_lobby_begins_with_the_journey_the_awards_lie_above_it()
+    {
+        Open("""{ "new_navigation_enabled": true }""");
+        Player.Click("Awards");
+        Assert.IsType<ProgressionEventNavigationScreenAwards>(RunningGame.Shown);
+        Assert.IsType<ProgressionEventsMapScreen>(Page);
+        PressEscape();
+        Assert.Same(Tab, RunningGame.Shown);
+        AssertNothingFailed();
+    }
+
+    [Fact]
+    public void The_lobby_leads_on_from_where_the_player_is()
+    {
+        Program.Start();
+        var home = Assert.IsType<HomeScreen>(RunningGame.Shown);
+        Assert.False(home.journey.Object.ActiveSelf);
+        SetOutFromHere();
+        Win(4);
+        home.OnResume();
+        Assert.True(home.journey.Object.ActiveSelf);
+        Player.Click("PlayNextLevel");
+        Host.Run(2);
+        Assert.Equal(5, RunningGame.Screens.OfType<GameScreen>().Single().Intent!.Info!.LevelInfo!.Number);
+    }
+}
