@@ -21,7 +21,11 @@ public sealed class DebugMenuTests : GameTest
 
     void Press(string row)
     {
-        Player.Click(Menu.list.Cells.First(cell => cell.Model!.Title == row).Rectangle);
+        var cells = Menu.list.Cells.ToList();
+        var index = cells.FindIndex(cell => cell.Model!.Title == row);
+        Menu.GetInChildren<ScrollView>()!.NormalizedPosition = new(0, 1 - index / (cells.Count - 1f));
+        Host.Frame();
+        Player.Click(cells[index].Rectangle);
     }
 
     [Fact]
@@ -70,6 +74,23 @@ public sealed class DebugMenuTests : GameTest
         settings.Get<Button>()!.Clicked.Invoke();
         Host.Run(1);
         Assert.IsType<SettingsScreen>(RunningGame.Shown);
+        AssertNothingFailed();
+    }
+
+    [Fact]
+    public void Testers_complete_all_missions_and_the_goal_of_the_day_begins_anew()
+    {
+        Program.Box.MarksTesters = true;
+        Program.Start();
+        Host.Run(2);
+        Scene.Container.Resolve<DebugScreenShower>().Show();
+        Host.Run(0.5);
+        Press("Daily Tasks");
+        Press("Complete all missions");
+        var missions = Scene.Container.Resolve<IMissionsEntryPoint>().Manager;
+        Assert.Equal([0, .. Enumerable.Repeat(1, 5)], missions.GetMissions().Select(static mission => (int)mission.GetMissionData().State));
+        Assert.Equal(0, missions.GetMissions()[0].GetMissionData().CurrentProgressValue);
+        Assert.Equal(5, missions.MissionsToCollect.Value);
         AssertNothingFailed();
     }
 

@@ -4,7 +4,7 @@ namespace Zorvane.Scripts.Game;
 public interface IMissionsJobsProvider
 {
     /// <summary>Points at the way to the missions.</summary>
-    IJob GetMissionsShowOnboardingOverlayJob(bool newNavigationEnabled);
+    IJob GetMissionsShowOnboardingOverlayJob();
 
     /// <summary>Explains the missions.</summary>
     IJob GetMissionsShowOnboardingCardJob();

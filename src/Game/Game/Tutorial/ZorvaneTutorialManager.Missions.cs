@@ -14,15 +14,16 @@ public sealed partial class ZorvaneTutorialManager
             ? OnboardingTutorialType.OnboardingOverlayAndCardOnly
             : OnboardingTutorialType.None;
 
-    public IJob GetMissionsShowOnboardingOverlayJob(bool newNavigationEnabled) =>
+    public IJob GetMissionsShowOnboardingOverlayJob() =>
         ShowPopupJob.CreateJob<OnboardingTutorialScreen, OnboardingTutorialScreenIntent>(
             navigation,
-            () => GetMissionsOnboardingTutorialScreenIntent(newNavigationEnabled),
+            GetMissionsOnboardingTutorialScreenIntent,
             () => targetsManager.GetTargetByKey(MissionsFtueOnboardingTutorialKey).Alive()
                 && IsWanted(MissionsFtueOnboardingTutorialKey) && missionsEntryPoint.MissionsEnabled);
 
-    public OnboardingTutorialScreenIntent GetMissionsOnboardingTutorialScreenIntent(bool newNavigationEnabled) => new(
-        targetsManager.GetTargetByKey(MissionsFtueOnboardingTutorialKey)?.Rectangle, MissionsFtueOnboardingTutorialKey, newNavigationEnabled);
+    /// <summary>The way to the missions lies at the lower edge.</summary>
+    public OnboardingTutorialScreenIntent GetMissionsOnboardingTutorialScreenIntent() => new(
+        targetsManager.GetTargetByKey(MissionsFtueOnboardingTutorialKey)?.Rectangle, MissionsFtueOnboardingTutorialKey, BottomArrow: true);
 
     /// <summary>Whether the card comes is decided now, not when its turn comes.</summary>
     public IJob GetMissionsShowOnboardingCardJob()

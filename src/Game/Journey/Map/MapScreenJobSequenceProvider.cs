@@ -22,6 +22,6 @@ public sealed class MapScreenJobSequenceProvider(
         SimpleJob.Prepare(() => creatives.Value!.GetShowCreativeJob()),
         SimpleJob.Prepare(() => bonusLevels.Value!.GetShowFtuePopupJob(ZorvaneConfig.NewNavigationEnabled)),
         SimpleJob.Prepare(() => bonusLevels.Value!.GetShowBonusLevelsPopupJob()),
-        SimpleJob.Prepare(() => missions.Value!.GetMissionsShowOnboardingOverlayJob(ZorvaneConfig.NewNavigationEnabled)),
+        SimpleJob.Prepare(() => missions.Value!.GetMissionsShowOnboardingOverlayJob()),
     ];
 }

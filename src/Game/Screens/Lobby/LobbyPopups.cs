@@ -36,7 +36,7 @@ public sealed class LobbyPopups(
     IEnumerable<IJob> GetFirstJobs() =>
     [
         SimpleJob.Prepare(() => basicJobs.Value!.BasicScreensSequenceJob),
-        SimpleJob.Prepare(() => missions.Value!.GetMissionsShowOnboardingOverlayJob(ZorvaneConfig.NewNavigationEnabled)),
+        SimpleJob.Prepare(() => missions.Value!.GetMissionsShowOnboardingOverlayJob()),
     ];
 
     static IEnumerable<IJob> GetDailyJobs(IScreenData screen, DailyProgressView progress) =>

@@ -27,6 +27,7 @@ public sealed class PlayedMissionsTests : MissionsTest
         Host.Run(2);
         Player.Drag(Player.Game.figureControllers[0], new(8, 0));
         Assert.Equal(MissionProgressState.Completed, Data(ClearXRowsKey).State);
+        Assert.Equal(1, Events.Single(static told => told.Name == "Game_Start").Payload["user_level"]);
         Player.Drag(Player.Game.figureControllers[1], new(0, 0));
         Host.Run(5);
         Get(ClearXRowsKey).Collect();

@@ -30,7 +30,7 @@ public sealed class MissionsOnboardingTests : GameTest
     {
         var manager = obstacle switch { "other mode" => Start(mode: "none"), "no missions" => Start(hasMissions: false), _ => Start() };
         if (obstacle == "seen") ZorvaneTutorialManager.SeeTutorial(Key);
-        var job = manager.GetMissionsShowOnboardingOverlayJob(newNavigationEnabled: true);
+        var job = manager.GetMissionsShowOnboardingOverlayJob();
         if (obstacle != "no target") AddTarget();
         job.Execute();
         Host.Run(0.5);

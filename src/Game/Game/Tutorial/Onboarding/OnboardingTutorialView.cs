@@ -13,6 +13,8 @@ public sealed class OnboardingTutorialView : Component
     /// <summary>Turns about the middle of the button.</summary>
     public Rectangle arrowContainer = null!;
     public Rectangle arrow = null!;
+    /// <summary>What the button lies on, as its own ground is dark now.</summary>
+    public Rectangle plate = null!;
 
     Container container = null!;
 
@@ -23,6 +25,7 @@ public sealed class OnboardingTutorialView : Component
     {
         var moving = new Clip("Point", 0.9f, loop: true).Y("Arrow", new(0, 0), new(0.45f, -24, Ease.InOutQuad), new(0.9f, 0, Ease.InOutQuad));
         var root = Box("Target").Size(0, 0).Add(out OnboardingTutorialView view).Get(out view.buttonContainer).With(
+            Card("Plate").Pin(Align.Center).Get(out view.plate),
             Box("Pointer").Size(0, 0).Get(out view.arrowContainer).With(
                 Box("Place").Size(0, 0).Add(out ClipPlayer player).Get(out view.arrow).With(
                     Art(Icons.ArrowUp, "Arrow").Tinted(Paper).Size(120, 120).Pin(Align.Top))));
@@ -40,6 +43,7 @@ public sealed class OnboardingTutorialView : Component
         var copy = Copy(target.Object).Rectangle;
         copy.Pivot = copy.AnchorMin = copy.AnchorMax = new(0.5f);
         (copy.AnchoredPosition, copy.SizeDelta) = (Vector2.Zero, size);
+        plate.SizeDelta = size - new Vector2(8);   // out of sight behind a card
         arrowContainer.RotationZ = bottomArrow ? 180 : 0;
         arrow.AnchoredPosition = new(0, -size.Y / 2 - Gap);
         arrowContainer.Object.MoveLast();

@@ -1,0 +1,69 @@
+using static Zorvane.Scripts.Look;
+
+namespace Zorvane.Scripts.DebugTools;
+
+/// <summary>Lets translators find any text of the game and see it in both weights of the type.</summary>
+public sealed class DebugTranslationScreen : BackwardScreen<EmptyIntent>
+{
+    public TextField inputField = null!;
+    public Dropdown dropdown = null!;
+    public Localized regularTextTerm = null!, boldTextTerm = null!;
+
+    /// <summary>Is still there when the screen is opened again.</summary>
+    static string inputFilterValue = "";
+
+    static DebugTranslationScreen() => Statics.OnReset(static () => inputFilterValue = "");
+
+    public static SceneObject Build()
+    {
+        var page = Page("DebugTranslationScreen").Add(out DebugTranslationScreen screen).With(
+            RoundButton(Icons.Back).Pin(Align.TopLeft, Edge, Edge).OnClick(screen, static s => s.OnBackButton()),
+            QuietButton("Language").Pin(Align.TopRight, Edge, Edge).Term("Settings/Language")
+                .OnClick(screen, static s => s.OnOpenLanguagePopupClick()),
+            Column(
+                Entry("Find", "Filter").Get(out screen.inputField),
+                Choice().Named("Terms").Get(out screen.dropdown),
+                Row(
+                    RoundButton(Icons.Back, "Previous").OnClick(screen, static s => s.OnNextTermClick(forward: false)),
+                    RoundButton(Icons.Forward, "Next").OnClick(screen, static s => s.OnNextTermClick(forward: true))),
+                Card("Regular").Height(360).With(Text("").Wrapped().Fill(36).Term("").Get(out screen.regularTextTerm)),
+                Card("Bold").Height(360).With(Title("", Normal).Wrapped().Fill(36).Term("").Get(out screen.boldTextTerm))
+            ).AsColumn(spacing: 24, stretch: true).Pin(Align.Top, 0, 204).FillWidth(Edge));
+        screen.inputField.Changed.Wire(screen, static (s, text) => s.InputFieldValueChanged(text));
+        screen.dropdown.Changed.Wire(screen, static (s, index) => s.DropDownValueChanged(index));
+        return page;
+    }
+
+    public override string ScreenName() => nameof(DebugTranslationScreen);
+
+    public override void OnScreenLoading()
+    {
+        inputField.SetSilently(inputFilterValue);
+        InputFieldValueChanged(inputFilterValue);
+    }
+
+    public void InputFieldValueChanged(string text)
+    {
+        inputFilterValue = text;
+        dropdown.ClearOptions();
+        dropdown.AddOptions(
+            from term in Localization.Terms
+            where term.Kind == TermKind.Text && term.Key.Contains(text, StringComparison.OrdinalIgnoreCase)
+            select term.Key);
+        DropDownValueChanged(0);
+    }
+
+    /// <summary>Without any term the last one stays.</summary>
+    public void DropDownValueChanged(int index)
+    {
+        if (dropdown.Options.Count > 0) regularTextTerm.Term = boldTextTerm.Term = dropdown.Options[index];
+    }
+
+    /// <summary>Stops at both ends.</summary>
+    public void OnNextTermClick(bool forward) => dropdown.Value += forward ? 1 : -1;
+
+    public void OnOpenLanguagePopupClick()
+    {
+        if (this.IsActive()) Navigation.Push<LanguageSelectScreen>(animated: true);
+    }
+}

@@ -1,0 +1,28 @@
+using static Zorvane.Scripts.Look;
+
+namespace Zorvane.Scripts.DebugTools;
+
+/// <param name="UpdatedData">A second text to compare with; may be empty.</param>
+public sealed record DebugViewerIntent(string TextData, string UpdatedData = "");
+
+/// <summary>Shows testers a long text.</summary>
+public sealed class DebugViewerScreen : BackwardScreen<DebugViewerIntent>
+{
+    public TextLabel viewerText = null!, updatedText = null!;
+
+    public static SceneObject Build()
+    {
+        var page = Page("DebugViewerScreen").Add(out DebugViewerScreen screen).With(
+            RoundButton(Icons.Back).Pin(Align.TopLeft, Edge, Edge).OnClick(screen, static s => s.OnBackButton()),
+            Card("Texts").Fill(Edge, Edge, 180, Edge).With(Scroll().Fill(36).Get(out ScrollView scroll)));
+        scroll.Content!.Object.AsColumn(spacing: 48, stretch: true).With(
+            LongText().Get(out screen.viewerText), LongText().Get(out screen.updatedText));
+        return page;
+
+        static SceneObject LongText() => Text("", Small).Wrapped().Aligned(Align.TopLeft);
+    }
+
+    public override string ScreenName() => nameof(DebugViewerScreen);
+
+    public override void OnScreenLoading() => (viewerText.Text, updatedText.Text) = (Intent!.TextData, Intent.UpdatedData);
+}
