@@ -9,6 +9,15 @@ public sealed class CollectionEventsInstaller : AreaInstaller
     {
         LoadTexts("Plants");
         CollectionEventsAssets.RegisterTemplates();
+        Templates.Register<PlantRoomScreen>("PlantRoomScreen", PlantRoomScreen.Build);
+        DebugNavigationOpenScreen.BindScreen<PlantRoomScreen, PlantRoomScreenIntent>(DebugCollectionEvents.RoomIntent, animated: true);
+        Templates.Register<CollectEventsEndGameScreen>("CollectEventsEndGameScreen", CollectEventsEndGameScreen.Build);
+        for (var step = 1; step <= 5; step++)
+        {
+            var grown = step;
+            DebugNavigationOpenScreen.BindScreen<CollectEventsEndGameScreen, CollectEventsEndGameScreenIntent>(
+                () => DebugCollectionEvents.GrowthIntent(grown), animated: true);
+        }
     }
 
     public override void DeclareSignals() =>

@@ -33,14 +33,17 @@ public sealed partial class CollectionEventsManager
     /// <summary>The objective that began before this one; for one that has not begun, and for none, the latest that has.</summary>
     public Objective? GetPreviousObjective(Objective? objective)
     {
-        List<Objective> begun =
-        [
-            .. Model.Events.Where(collectEvent => !time.IsScheduled(collectEvent)).SelectMany(static collectEvent => collectEvent.Objectives)
-                .Where(other => !time.IsScheduled(other)).OrderBy(static other => other.StartDate),
-        ];
+        var begun = GetBegunObjectives();
         var place = objective is null ? -1 : begun.IndexOf(objective);
         return place < 0 ? begun.LastOrDefault() : begun.ElementAtOrDefault(place - 1);
     }
+
+    /// <summary>In the order of their beginnings, over or not.</summary>
+    public List<Objective> GetBegunObjectives() =>
+    [
+        .. Model.Events.Where(collectEvent => !time.IsScheduled(collectEvent)).SelectMany(static collectEvent => collectEvent.Objectives)
+            .Where(objective => !time.IsScheduled(objective)).OrderBy(static objective => objective.StartDate),
+    ];
 
     /// <summary>An objective without steps asks for nothing, so it is passed over.</summary>
     Objective? FindObjective(CollectEvent? collectEvent, CollectEventState state) =>

@@ -46,13 +46,20 @@ static partial class PlantArt
         canvas.DrawSpines(122, 84, 5, 52);
     });
 
-    public static Sprite CactusArm => Draw(110, 170, static canvas =>
+    /// <summary>Bends upwards on the right side; sits on its lower left corner.</summary>
+    public static Sprite CactusArmRight => CactusArm(isLeft: false);
+    public static Sprite CactusArmLeft => CactusArm(isLeft: true);
+
+    static Sprite CactusArm(bool isLeft) => Brush.Once("CactusArm", () => Sprite.Draw(130, 190, canvas =>
     {
-        canvas.Round(new(12, 4, 98, 168), 43, Opaque(0x86D9AB), Opaque(0x2E8D69));
-        canvas.Line("M42 24Q32 80 44 152M68 24Q78 80 66 152", 5, Opaque(0x1D6B50).WithAlpha(110));
-        canvas.Line("M26 44Q22 66 24 92", 7, SKColors.White.WithAlpha(90));
-        canvas.DrawSpines(55, 40, 3, 44);
-    });
+        if (isLeft) canvas.Scale(-1, 1, 65, 0);
+        canvas.Line("M10 142H48Q84 142 84 106V48", 78, Opaque(0x2E8D69));
+        canvas.Line("M10 138H46Q80 138 80 102V46", 62, Opaque(0x58B189));
+        canvas.Line("M62 40V96Q62 118 44 122", 7, SKColors.White.WithAlpha(90));
+        canvas.Line("M92 40V104Q90 140 58 148", 5, Opaque(0x1D6B50).WithAlpha(90));
+        canvas.DrawSpines(78, 44, 2, 46);
+        canvas.DrawSpines(50, 136, 1, 0);
+    }, bleed: 12), isLeft ? 1 : 0);
 
     public static Sprite CactusBud => Draw(56, 64, static canvas =>
     {

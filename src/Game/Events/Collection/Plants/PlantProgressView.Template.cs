@@ -43,10 +43,8 @@ public sealed partial class PlantProgressView
             BuildPart(new(PlantArt.Seed, default, PlantPart.Foot, 14, seed), "Seed").Pin(Align.Bottom, 0, PotHeight + 8),
             BuildPart(new(PlantArt.Sprout, default, PlantPart.Foot, 0, seedling), "Seedling").Pin(Align.Bottom, 0, PotHeight - 4),
             body,
-            Art(PlantArt.Pot(kind.Pot), "Pot").Pin(Align.Bottom),
-            Sparks(26).Pin(Align.Center).Get(out ParticleSystem sparks));
-        (sparks.StartSpeed, sparks.StartSize, sparks.StartLifetime) = (560, 52, 0.9f);
-        view.sparks = sparks;
+            Art(PlantArt.Pot(kind.Pot), "Pot").Pin(Align.Bottom));
+        view.nameTerm = $"Plants/{kind.Name}";
         view.anim.KeepState = true;
         view.anim.Graph = Grow(kind);
         return root;
@@ -79,7 +77,7 @@ public sealed partial class PlantProgressView
         Unfold(clip, "Body", kind.Sizes, stage, 0);
         for (var i = 0; i < kind.Parts.Length; i++) Unfold(clip, $"Body/Part{i}", kind.Parts[i].Sizes, stage, 0.25f + i * Delay);
         clip.Turn("Body", new(0.2f, -2.5f, Ease.InOutQuad), new(0.5f, 2, Ease.InOutQuad), new(0.8f, -0.8f, Ease.InOutQuad), new(1, 0, Ease.InOutQuad));
-        return stage == 0 ? clip : clip.Call<PlantProgressView>(0.3f, static plant => plant.Celebrate());
+        return clip;
     }
 
     /// <summary>Goes a little past its size and back.</summary>

@@ -12,12 +12,13 @@ public sealed partial class PlantProgressView : Component
     const float LastLookSeconds = 2;
 
     public Animator anim = null!;
-    public ParticleSystem sparks = null!;
+    /// <summary>What the plant is called.</summary>
+    public string nameTerm = "";
 
     Objective? objective;
     Routine? growing;
     int previousCompletedSteps, currentCompletedSteps;
-    bool skipAnimation, requestedAnimation, isGrowing;
+    bool skipAnimation, requestedAnimation;
 
     /// <summary>Shows the plant as it is, or lets it grow by the steps of the last games. While it is hidden it waits with that.</summary>
     /// <param name="isLobby">It stands among other things, and not alone.</param>
@@ -48,20 +49,12 @@ public sealed partial class PlantProgressView : Component
     IEnumerator Grow()
     {
         yield return Wait.Seconds(LastLookSeconds);
-        Show(currentCompletedSteps, speed: 1);
-    }
-
-    /// <summary>Not for a plant that only shows how it stands.</summary>
-    void Celebrate()
-    {
-        if (!isGrowing) return;
-        sparks.Play();
         Sounds.Win.Play();
+        Show(currentCompletedSteps, speed: 1);
     }
 
     void Show(int completedSteps, float speed)
     {
-        isGrowing = speed < AtOnce;
         anim.Set(Speed, speed);
         anim.Set(Stage, GetStage(completedSteps, objective!.Steps.Count));
     }
