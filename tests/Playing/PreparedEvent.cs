@@ -5,7 +5,7 @@ namespace Zorvane.Playing;
 /// <summary>A collection event for which every game counts that is opened after <see cref="Begin"/>.</summary>
 /// <param name="targets">Of its steps.</param>
 public sealed class PreparedEvent(ViewType viewType, params int[] targets) :
-    ICustomGameplayInstaller, ICollectionEventsViewConfigProvider, IGameLogicModifier
+    ICustomGameplayInstaller, ICollectionEventsViewConfigProvider
 {
     public Objective Objective { get; } = Create(targets);
 
@@ -21,14 +21,7 @@ public sealed class PreparedEvent(ViewType viewType, params int[] targets) :
     void ICustomGameplayInstaller.Install(Container container)
     {
         container.Bind<ICollectionEventsViewConfigProvider>().FromInstance(this);
-        container.Bind<IGameLogicModifier>().FromInstance(this);
         container.Replace<CollectEventsGameIntent>().FromInstance(new(new(default), Objective, CollectionEventsAssets.Create()));
-    }
-
-    void IGameLogicModifier.Modify(GameLogic.GameMode gameMode, IGameLogicProcessorCollection processorCollection)
-    {
-        processorCollection.FigureProcessors.Add(new CollectionTilesFiguresProcessor(Objective));
-        processorCollection.MergeTilesProcessors.Add(new CollectionTilesMergeProcessor(Objective));
     }
 
     static Objective Create(int[] targets)

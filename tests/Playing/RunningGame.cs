@@ -66,6 +66,7 @@ public sealed class RunningGame : IDisposable
             SDK.Analytics = new OverheardAnalytics(Events);
             more?.Invoke(container);
         });
+        ZorvaneTutorialManager.SeeTutorial(ZorvaneTutorialManager.CollectionEventsFtueTutorialKey);
     }
 
     /// <summary>Ends the program without a word, as if it had been killed, and runs it again over the same files.</summary>

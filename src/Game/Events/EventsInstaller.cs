@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Installers;
 
-/// <summary>Collection events, daily challenges and missions.</summary>
+/// <summary>The daily challenge.</summary>
 public sealed class EventsInstaller : AreaInstaller
 {
     public override void RegisterResources()
@@ -19,15 +19,8 @@ public sealed class EventsInstaller : AreaInstaller
         DebugNavigationOpenScreen.BindScreen(DebugDailyChallenge.Award);
     }
 
-    public override void DeclareSignals() =>
-        Container.DeclareSignal<ProgressionEventNavigationSignals.NotificationClassicStateChangedSignal>();
-
     public override void InstallBindings()
     {
-        Container.Bind<CollectionEventsManager>().AsSingle();
-        Container.Bind<CollectionEventsLiveOpsConfigProvider>().AsSingle();
-        Container.Bind<CollectionEventsAnalytics>().AsSingle();
-        Container.BindInterfaces<CollectionEventsViewConfigProvider>().AsSingle();
         Container.Bind<IDailyChallengeManager>().FromMethod(static _ => ZorvaneDailyChallengeManager.Instance).AsSingle();
     }
 }

@@ -14,6 +14,7 @@ public sealed class RootInstaller(Action<Container>? more = null) : Installer
         new GameFeaturesInstaller(),
         new AppInstaller(),
         new PopupsInstaller(),
+        new CollectionEventsInstaller(),
         new EventsInstaller(),
         new MissionsInstaller(),
         new AdsInstaller(),

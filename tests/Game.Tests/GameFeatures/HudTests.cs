@@ -8,8 +8,6 @@ namespace Zorvane.Game.Tests;
 /// <summary>What surrounds the board of a game besides its goal.</summary>
 public sealed class HudTests : GameTest
 {
-    const string Lesson = "collection_events_ftue_tutorial_seen";
-
     PreparedEvent StartEvent(ViewType viewType, params int[] targets)
     {
         Program.Start();
@@ -26,7 +24,6 @@ public sealed class HudTests : GameTest
     public void The_progress_of_an_event_opens_with_the_first_find_and_closes_after_the_last()
     {
         var collected = StartEvent(ViewType.OnProgress, 4, 8).Objective;
-        ZorvaneTutorialManager.SeeTutorial(Lesson);
         Assert.Equal("Away", State);
         collected.Collect(1, Objective.CollectionSource.Other);
         Host.Run(0.1);
@@ -49,6 +46,7 @@ public sealed class HudTests : GameTest
     public void The_first_find_is_explained_when_the_bar_has_filled()
     {
         var collected = StartEvent(ViewType.AlwaysOn, 4, 8).Objective;
+        ZorvaneTutorialManager.Reset();
         collected.Collect(1, Objective.CollectionSource.Tile);
         Assert.False(ZorvaneNavigation.Instance!.InputEnabled);
         Host.Run(3);
@@ -64,7 +62,9 @@ public sealed class HudTests : GameTest
     [Fact]
     public void Whoever_leaves_while_the_bar_fills_can_go_on_playing()
     {
-        StartEvent(ViewType.AlwaysOn, 4, 8).Objective.Collect(1, Objective.CollectionSource.Tile);
+        var collected = StartEvent(ViewType.AlwaysOn, 4, 8).Objective;
+        ZorvaneTutorialManager.Reset();
+        collected.Collect(1, Objective.CollectionSource.Tile);
         ZorvaneNavigation.Instance!.PushLobby(
             fade: false, ZorvaneConfig.DefaultLobbyScreen(), animated: true, source: "", skipPopups: false);
         Host.Run(4);

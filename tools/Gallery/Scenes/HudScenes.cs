@@ -17,7 +17,6 @@ static class HudScenes
 
     static void Open(ViewType viewType)
     {
-        ZorvaneTutorialManager.SeeTutorial("collection_events_ftue_tutorial_seen");
         PreparedEvent.Begin(viewType, 4, 8, 12);
         RunningGame.OpenClassic();
     }

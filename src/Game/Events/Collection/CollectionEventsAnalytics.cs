@@ -1,7 +1,102 @@
 namespace Zorvane.Scripts.Managers.CollectionEvents;
 
-/// <summary>Stands in for the reports about collection events.</summary>
-public sealed class CollectionEventsAnalytics
+/// <summary>Tells the analytics when events and objectives come, begin, advance and end; each once in the player's life.</summary>
+public sealed class CollectionEventsAnalytics(
+    CollectionEventsManager events, PeriodTimeConstraintEvaluator time, IAnalytics analytics, SignalBus signalBus) : IDisposable
 {
-    public void Initialize() { }
+    public void Initialize()
+    {
+        events.OnConfigUpdated += EvaluateEventsDelivery;
+        events.OnStepCompleted += OnObjectiveStepCompleted;
+        events.OnLevelOpened += OnLevelOpened;
+        events.OnAvailableEventSeen += EvaluateEventStart;
+        signalBus.Subscribe<LobbyScreenShownSignal>(OnLobbyShown);
+        signalBus.Subscribe<ProgressionEventNavigationSignals.NotificationClassicStateChangedSignal>(OnNotificationClassicStateChanged);
+        EvaluateEventsDelivery();
+    }
+
+    public void Dispose()
+    {
+        signalBus.Unsubscribe<LobbyScreenShownSignal>(OnLobbyShown);
+        signalBus.Unsubscribe<ProgressionEventNavigationSignals.NotificationClassicStateChangedSignal>(OnNotificationClassicStateChanged);
+    }
+
+    void EvaluateEventsDelivery()
+    {
+        foreach (var collectEvent in events.Model.Events)
+        {
+            if (collectEvent.AnalyticsData.DeliveredFired) continue;
+            collectEvent.AnalyticsData.DeliveredFired = true;
+            Tell(ZorvaneAnalytics.EventDelivery, collectEvent);
+        }
+    }
+
+    void OnLobbyShown(LobbyScreenShownSignal signal) => EvaluateEndAnalytics();
+
+    /// <summary>Only what was told to begin is told to end.</summary>
+    void EvaluateEndAnalytics()
+    {
+        foreach (var collectEvent in events.Model.Events)
+        {
+            if (time.IsEnded(collectEvent) && collectEvent.AnalyticsData is { StartFired: true, EndFired: false })
+            {
+                collectEvent.AnalyticsData.EndFired = true;
+                Tell(ZorvaneAnalytics.EventEnd, collectEvent);
+            }
+            foreach (var objective in collectEvent.Objectives)
+            {
+                if (!time.IsEnded(objective) || objective.AnalyticsData is not { StartFired: true, EndFired: false }) continue;
+                objective.AnalyticsData.EndFired = true;
+                Tell(ZorvaneAnalyticEvents.ObjectiveEnd, collectEvent, objective);
+            }
+        }
+    }
+
+    void EvaluateEventStart(CollectEvent collectEvent)
+    {
+        EvaluateEndAnalytics();
+        if (!time.IsActive(collectEvent) || collectEvent.AnalyticsData.StartFired) return;
+        collectEvent.AnalyticsData.StartFired = true;
+        Tell(ZorvaneAnalytics.EventStart, collectEvent);
+    }
+
+    void OnLevelOpened(CollectEvent collectEvent, Objective objective)
+    {
+        EvaluateEventStart(collectEvent);
+        if (objective.AnalyticsData.StartFired) return;
+        objective.AnalyticsData.StartFired = true;
+        Tell(ZorvaneAnalyticEvents.ObjectiveStart, collectEvent, objective);
+    }
+
+    void OnObjectiveStepCompleted(StepCompletedArgs completed)
+    {
+        var (collectEvent, objective, step) = completed;
+        Tell(ZorvaneAnalyticEvents.ObjectiveProgress, collectEvent, objective, step);
+        if (!objective.IsCompleted) return;
+        Tell(ZorvaneAnalyticEvents.ObjectiveComplete, collectEvent, objective);
+        if (collectEvent.IsCompleted) Tell(ZorvaneAnalytics.EventComplete, collectEvent);
+    }
+
+    /// <summary>The tab of the classic game has invited the player to an objective.</summary>
+    void OnNotificationClassicStateChanged(ProgressionEventNavigationSignals.NotificationClassicStateChangedSignal signal)
+    {
+        if (signal is not { IsVisible: true, Objective.AnalyticsData: { TooltipShownFired: false } told }) return;
+        told.TooltipShownFired = true;
+        analytics.LogEvent(analytics.GetEventBuilder().WithEventName(ZorvaneAnalyticEvents.GameEvent)
+            .WithArgument("tooltip", "notification_bubble").WithScreenName(ScreenNames.LobbyScreen).Build());
+    }
+
+    void Tell(string name, CollectEvent collectEvent) => analytics.LogEvent(analytics.GetEventBuilder().WithEventName(name)
+        .WithArgument("event_id", collectEvent.CollectEventId.Id)
+        .AppendPayload("objectives_config_refs", collectEvent.Objectives.ConvertAll(static objective => objective.Config.ConfigRef)).Build());
+
+    /// <summary>Objectives and steps are counted from 1.</summary>
+    void Tell(string name, CollectEvent collectEvent, Objective objective, Step? step = null)
+    {
+        var told = analytics.GetEventBuilder().WithEventName(name).WithArgument("objective_id", $"{objective.ObjectiveId}").WithCurrentGameType()
+            .AppendPayload("config_ref", objective.Config.ConfigRef)
+            .AppendPayload("objective", collectEvent.Objectives.IndexOf(objective) + 1);
+        if (step is not null) told.AppendPayload("progress", objective.Steps.IndexOf(step) + 1);
+        analytics.LogEvent(told.Build());
+    }
 }

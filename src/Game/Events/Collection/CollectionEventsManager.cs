@@ -1,11 +1,110 @@
 namespace Zorvane.Scripts.Managers.CollectionEvents;
 
-/// <summary>Stands in for the collection events: none runs.</summary>
-public sealed class CollectionEventsManager
+/// <summary>Keeps the player's collection events: joins what is configured with what is saved, and tells what happens in them.</summary>
+public sealed partial class CollectionEventsManager
 {
-    public event Action<StepCompletedArgs>? OnStepCompleted { add { } remove { } }
+    readonly CollectionEventsLiveOpsConfigProvider configProvider;
+    readonly ISavedValue<CollectEventsModel> saveProvider;
+    readonly PeriodTimeConstraintEvaluator time;
+    readonly IDateTimeProvider clock;
 
-    public void Initialize() { }
-    public CollectEvent? GetFirstAvailableEvent() => null;
-    public Objective? GetFirstAvailableObjective() => null;
+    public CollectionEventsManager(
+        CollectionEventsLiveOpsConfigProvider configProvider, ISavedValue<CollectEventsModel> saveProvider, PeriodTimeConstraintEvaluator time,
+        IDateTimeProvider clock)
+    {
+        (this.configProvider, this.saveProvider, this.time, this.clock) = (configProvider, saveProvider, time, clock);
+        configProvider.OnConfigChanged += OnConfigChanged;
+    }
+
+    /// <summary>The events may be others now, and the steps of all objectives are.</summary>
+    public event Action? OnConfigUpdated;
+    /// <summary>A game that counts for the objective is ready.</summary>
+    public event Action<CollectEvent, Objective>? OnLevelOpened;
+    public event Action<Objective>? OnObjectiveCompleted;
+    public event Action<Objective, Objective.CollectionSource, int>? OnObjectiveCollected;
+    public event Action<StepCompletedArgs>? OnStepCompleted;
+    public event Action<Step>? OnStepCollected;
+    /// <summary>The player meets what runs now for the first time.</summary>
+    public event Action<CollectEvent>? OnAvailableEventSeen;
+    public event Action<Objective>? OnAvailableObjectiveSeen;
+
+    public CollectEventsModel Model { get; private set; } = new();
+
+    public void Initialize() => OnConfigChanged();
+
+    /// <summary>Events that are configured no more end now. They keep their progress, as all events do.</summary>
+    void OnConfigChanged()
+    {
+        if (configProvider.Config is not { } config) return;
+        var saved = saveProvider.Value!;
+        var now = clock.Now.AddTicks(-1);
+        foreach (var collectEvent in saved.Events) collectEvent.EvaluateUsingSave(now);
+        foreach (var configured in config.Events.Select(CreateEventBasedOnConfig))
+        {
+            if (saved.Events.Find(collectEvent => collectEvent.CollectEventId == configured.CollectEventId) is { } known)
+                known.EvaluateUsingConfig(configured);
+            else saved.Events.Add(configured);
+        }
+        CollectEvent[] inOrder = [.. saved.Events.OrderBy(static collectEvent => collectEvent.StartDate)];
+        saved.Events.Clear();
+        saved.Events.AddRange(inOrder);
+        Model = saved;
+        foreach (var collectEvent in inOrder)
+            foreach (var objective in collectEvent.Objectives) Connect(collectEvent, objective);
+        Model.SetSaveAction(SaveEvents);
+        saveProvider.SetValue(Model);
+        OnConfigUpdated?.Invoke();
+    }
+
+    public static CollectEvent CreateEventBasedOnConfig(EventConfig config)
+    {
+        var collectEvent = new CollectEvent(config);
+        collectEvent.Objectives.AddRange(
+            config.Objectives.Select(static objective => new Objective((objective.Steps ?? []).Select(static step => new Step(step)), objective)));
+        return collectEvent;
+    }
+
+    /// <summary>Objectives outlive a new configuration, their steps do not.</summary>
+    void Connect(CollectEvent collectEvent, Objective objective)
+    {
+        objective.OnLevelOpened -= TellLevelOpened;
+        objective.OnLevelOpened += TellLevelOpened;
+        objective.OnCompleted -= TellObjectiveCompleted;
+        objective.OnCompleted += TellObjectiveCompleted;
+        objective.OnCollected -= TellObjectiveCollected;
+        objective.OnCollected += TellObjectiveCollected;
+        foreach (var step in objective.Steps)
+        {
+            step.OnCollected += collected => OnStepCollected?.Invoke(collected);
+            step.OnCompleted += completed => OnStepCompleted?.Invoke(new(collectEvent, objective, completed));
+        }
+    }
+
+    void TellLevelOpened(Objective objective)
+    {
+        if (GetEventById(objective.Config.CollectionEventId) is { } collectEvent) OnLevelOpened?.Invoke(collectEvent, objective);
+    }
+
+    void TellObjectiveCompleted(Objective objective) => OnObjectiveCompleted?.Invoke(objective);
+
+    void TellObjectiveCollected(Objective objective, Objective.CollectionSource source, int amount) =>
+        OnObjectiveCollected?.Invoke(objective, source, amount);
+
+    /// <summary>Once, in the next frame, however much changes in this one.</summary>
+    void SaveEvents() => saveProvider.Save();
+
+    /// <summary>The player has come across what runs now.</summary>
+    public void SeeAvailableEventAndObjective()
+    {
+        if (GetFirstAvailableEvent() is { } collectEvent && collectEvent.CollectEventId != Model.LastSeenEventId)
+        {
+            Model.SetLastSeenEventId(collectEvent.CollectEventId);
+            OnAvailableEventSeen?.Invoke(collectEvent);
+        }
+        if (GetFirstAvailableObjective() is { } objective && objective.ObjectiveId != Model.LastSeenObjectiveId)
+        {
+            Model.SetLastSeenObjectiveId(objective.ObjectiveId);
+            OnAvailableObjectiveSeen?.Invoke(objective);
+        }
+    }
 }

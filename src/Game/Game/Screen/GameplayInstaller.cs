@@ -27,7 +27,6 @@ public sealed class GameplayInstaller : SceneInstaller
         Container.Bind<GameLogic.GameMode>().FromGetter<IGameLogicComponentsProvider>(static logic => logic.GameMode());
         Container.Bind<FieldController>().FromGetter<GameControllerVexo>(static game => game.FieldController);
         Container.Install<TilePlacementProcessorsInstaller>();
-        Container.Bind<CollectEventsGameIntent>().FromMethod(static _ => null);
         Container.Bind<IGameExitBehaviour>().To<DefaultExitBehaviour>().AsSingle();
         Container.Bind<GameCycleEventsStateInfo>().AsSingle();
         Container.BindInterfaces<GameplayAnalyticsController>().AsSingle();

@@ -17,9 +17,10 @@ public sealed partial class ZorvaneTutorialManager(
     public const string
         GetKeyForOnboardingCard = "general_Onboarding",
         GetKeyForCombosAndStreaksCard = "general_CombosAndStreaks",
-        GetKeyForComingSoonCard = "ComingSoon";
+        GetKeyForComingSoonCard = "ComingSoon",
+        CollectionEventsFtueTutorialKey = "collection_events_ftue_tutorial_seen";
 
-    const string SaveInfoKey = "tutorial_save_info", CollectionEventsFtueTutorialKey = "collection_events_ftue_tutorial_seen";
+    const string SaveInfoKey = "tutorial_save_info";
     const string StarCollectFlag = "TUTORIAL_StarCollect_FTUE", MultiGemFlag = "TUTORIAL_MultiGem_FTUE";
 
     static readonly PrefsValue<float> allocationRandomValue = new("TUTORIAL_Random", 0);

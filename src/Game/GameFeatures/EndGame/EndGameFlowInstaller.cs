@@ -20,6 +20,7 @@ public sealed class EndGameFlowInstaller(GameLogic.GameMode gameMode) : Installe
             Step<ShowEndAnimationFull>();
             Step<DelayWithNoAnimation>();
             Step<ShowEndGameInterstitial>();
+            if (gameMode != GameLogic.GameMode.BonusLevel) Step<ShowCollectEventsPopup>();
         }
         if (gameMode == GameLogic.GameMode.Journey) Step<ShowBonusLevelsUnlockedPopup>();
         Step<ShowEndGameScreen>();

@@ -10,16 +10,19 @@ public sealed partial class ClassicScreen
             Box("Content").Fill().Add(out ShrinkToHeight size).With(
                 Title("Classic", Huge).Term("Lobby/Classic").Pin(Align.Center, 0, TitleScreen.NameY),
                 ClassicWidget.Build(Record(out var best)).Get(out screen.classic),
-                Card("Scores").Size(984, 390).AsColumn(spacing: 18, around: 36).Pin(Align.Center, 0, -455).With(
-                    Period("Today", ScoreInfo.ScoreType.Today, out var today, out var todaysShare),
-                    Period("This week", ScoreInfo.ScoreType.ThisWeek, out var week, out var weeksShare),
-                    Period("This month", ScoreInfo.ScoreType.ThisMonth, out var month, out var monthsShare),
-                    Period("This year", ScoreInfo.ScoreType.ThisYear, out var year, out var yearsShare))),
+                Column(
+                    CollectionEventWidgetView.Build().Get(out CollectionEventWidgetView events),
+                    Card("Scores").Size(984, 300).AsColumn(spacing: 0, around: 24).With(
+                        Period("Today", ScoreInfo.ScoreType.Today, out var today, out var todaysShare),
+                        Period("This week", ScoreInfo.ScoreType.ThisWeek, out var week, out var weeksShare),
+                        Period("This month", ScoreInfo.ScoreType.ThisMonth, out var month, out var monthsShare),
+                        Period("This year", ScoreInfo.ScoreType.ThisYear, out var year, out var yearsShare))
+                ).Size(984, 530).Pin(Align.Center, 0, -495)),
             RoundButton(Icons.Menu).With(SettingsTooltip.Build()).Pin(Align.TopLeft, Edge, 60).OnClick(screen, static s => s.OpenSettings()),
             CoinsCurrencyDisplayer.Build(CoinsCurrencyDisplayer.DisplayPlace.Lobby).Pin(Align.TopRight, Edge, 66));
         ProgressionEventNavigation.Build(LobbyScreen.Classic).SetParent(page);
         size.neededHeight = TitleScreen.Height;
-        screen.screenWidgets = [screen.classic];
+        screen.screenWidgets = [screen.classic, events];
         (screen.scoresSorted, screen.shares) = ([today, week, month, year, best], [todaysShare, weeksShare, monthsShare, yearsShare]);
         return page;
     }

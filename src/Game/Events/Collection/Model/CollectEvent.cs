@@ -23,6 +23,7 @@ public sealed class CollectEvent : Savable, ITimeConstraint
     {
         base.SetSaveAction(action);
         AnalyticsData.SetSaveAction(action);
+        foreach (var objective in Objectives) objective.SetSaveAction(action);
     }
 
     /// <summary>Makes a saved event ready for use. It ends at the given time at the latest, until a configuration says more.</summary>

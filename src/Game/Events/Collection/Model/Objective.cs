@@ -26,7 +26,7 @@ public sealed class Objective : Savable, ITimeConstraint
     [JsonProperty("collected_in_gameplay")] public int CollectedInGameplay { get; private set => Set(ref field, value); }
     [JsonProperty("analytics_data")] public ObjectiveAnalyticsData AnalyticsData { get; private set; } = new();
     /// <summary>Made anew from the configuration whenever the objective is loaded.</summary>
-    public IReadOnlyList<Step> Steps { get; private set; } = [];
+    public List<Step> Steps { get; private set; } = [];
 
     public ObjectiveId ObjectiveId => config.Id;
     public DateTime StartDate => config.StartDate;

@@ -1,0 +1,51 @@
+namespace Zorvane.Scripts.DebugTools;
+
+/// <summary>Progress in collection events for those who want to see what it leads to.</summary>
+public static class DebugCollectionEvents
+{
+    const int Steps = 5, Target = 10;
+
+    static CollectionEventsManager Events => Scene.Container.Resolve<CollectionEventsManager>();
+
+    /// <summary>The plant that grows now is half way, and others stand there from earlier weeks.</summary>
+    public static PlantRoomScreenIntent RoomIntent()
+    {
+        for (var week = 1; week <= 4 && Events.GetBegunObjectives().Count <= 4; week++)
+        {
+            var grown = CreateEvent(plant: 5 - week, Time.Utc.AddDays(-7 * (week + 1)), Time.Utc.AddDays(-7 * week));
+            grown.Objectives[0].Collect((6 - week) * Target, Objective.CollectionSource.Other);
+            Events.Model.Events.Insert(0, grown);
+        }
+        if (Events.GetFirstAvailableObjective() is { } objective)
+            objective.Collect(objective.Target / 2 - objective.Collected, Objective.CollectionSource.Other);
+        return new(LobbyScreen.Classic);
+    }
+
+    /// <summary>An event of its own whose plant reaches this step, of another kind for each.</summary>
+    public static CollectEventsEndGameScreenIntent GrowthIntent(int step)
+    {
+        var collectEvent = CreateEvent(plant: step, Time.Utc, DateTime.MaxValue);
+        var objective = collectEvent.Objectives[0];
+        objective.Collect((step - 1) * Target + 3, Objective.CollectionSource.Other);
+        objective.ResetCollectedInGameplay();
+        objective.Collect(Target, Objective.CollectionSource.Other);
+        return new(collectEvent, objective, Scene.Container.Resolve<CollectionEventsAssets>(), Events.Model);
+    }
+
+    static CollectEvent CreateEvent(int plant, DateTime from, DateTime to)
+    {
+        var id = new CollectionEventId($"debug {plant}");
+        return CollectionEventsManager.CreateEventBasedOnConfig(new()
+        {
+            CollectEventId = id, StartDate = from, EndDate = to, AvailableModes = AvailableModeFlags.Classic,
+            Objectives =
+            [
+                new()
+                {
+                    Id = new(-plant), CollectionEventId = id, StartDate = from, EndDate = to,
+                    Steps = [.. Enumerable.Repeat(new StepConfig(Target, new(new(plant), 1), new(plant)), Steps)],
+                },
+            ],
+        });
+    }
+}

@@ -1,0 +1,41 @@
+using Zorvane.Scripts.Managers.CollectionEvents.Gameplay;
+
+namespace Zorvane.Scripts.Installers;
+
+/// <summary>Collection events, in which players collect tiles that let plants grow.</summary>
+public sealed class CollectionEventsInstaller : AreaInstaller
+{
+    public override void RegisterResources()
+    {
+        LoadTexts("Plants");
+        CollectionEventsAssets.RegisterTemplates();
+        Templates.Register<PlantRoomScreen>("PlantRoomScreen", PlantRoomScreen.Build);
+        DebugNavigationOpenScreen.BindScreen<PlantRoomScreen, PlantRoomScreenIntent>(DebugCollectionEvents.RoomIntent, animated: true);
+        Templates.Register<CollectEventsEndGameScreen>("CollectEventsEndGameScreen", CollectEventsEndGameScreen.Build);
+        for (var step = 1; step <= 5; step++)
+        {
+            var grown = step;
+            DebugNavigationOpenScreen.BindScreen<CollectEventsEndGameScreen, CollectEventsEndGameScreenIntent>(
+                () => DebugCollectionEvents.GrowthIntent(grown), animated: true);
+        }
+    }
+
+    public override void DeclareSignals() =>
+        Container.DeclareSignal<ProgressionEventNavigationSignals.NotificationClassicStateChangedSignal>();
+
+    public override void InstallBindings()
+    {
+        Container.Bind<EventLiveOpsConfigLoader>().AsSingle();
+        Container.Bind<CollectionEventsLiveOpsConfigProvider>().AsSingle();
+        Container.Bind<PeriodTimeConstraintEvaluator>().AsSingle();
+        Container.Bind<ISavedValue<CollectEventsModel>>().FromMethod(static _ => new TickableSaveHelper<CollectEventsModel>(
+            new SimpleStorageSavedValue<CollectEventsModel>("collection_events_save", new()))).AsSingle();
+        Container.Bind<CollectionEventsManager>().AsSingle();
+        Container.Bind<CollectionEventsAnalytics>().AsSingle();
+        Container.Bind<CollectionEventsAssets>().FromMethod(static _ => CollectionEventsAssets.Create()).AsSingle();
+        Container.BindInterfaces<CollectionEventsViewConfigProvider>().AsSingle();
+        Container.Bind<CollectionEventsNavigationEvaluator>().AsSingle();
+        Container.Bind<CollectEventsGameIntentFactory>().AsSingle();
+        Container.Bind<ICustomGameplayInstaller>().To<CollectionEventsGameplayInstaller>().AsSingle();
+    }
+}

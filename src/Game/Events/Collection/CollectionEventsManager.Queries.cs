@@ -1,0 +1,57 @@
+namespace Zorvane.Scripts.Managers.CollectionEvents;
+
+// Which events and objectives there are now, were before and come next.
+public sealed partial class CollectionEventsManager
+{
+    public bool HasAnyEvents => Model.Events.Count > 0;
+
+    public bool WasAvailableObjectiveSeen =>
+        GetFirstAvailableEvent() is { } collectEvent && GetFirstAvailableObjective(collectEvent) is { } objective
+        && Model.LastSeenEventId == collectEvent.CollectEventId && Model.LastSeenObjectiveId == objective.ObjectiveId;
+
+    public CollectEventState GetEventState(CollectEvent? collectEvent) => GetState(collectEvent, collectEvent is { IsCompleted: true });
+    public CollectEventState GetObjectiveState(Objective? objective) => GetState(objective, objective is { IsCompleted: true });
+
+    public CollectEvent? GetEventById(CollectionEventId id) => Model.Events.Find(collectEvent => collectEvent.CollectEventId == id);
+
+    public CollectEvent? GetFirstAvailableEvent() =>
+        Model.Events.Find(collectEvent => GetEventState(collectEvent) == CollectEventState.Active);
+
+    public CollectEvent? GetFirstScheduledEvent() =>
+        Model.Events.Find(collectEvent => GetEventState(collectEvent) == CollectEventState.Scheduled);
+
+    public Objective? GetFirstAvailableObjective() => GetFirstAvailableObjective(GetFirstAvailableEvent());
+    public Objective? GetFirstAvailableObjective(CollectEvent? collectEvent) => FindObjective(collectEvent, CollectEventState.Active);
+
+    /// <summary>The next one of the event that runs, or else of the next event.</summary>
+    public Objective? GetFirstScheduledObjective() =>
+        GetFirstScheduledObjective(GetFirstAvailableEvent()) ?? GetFirstScheduledObjective(GetFirstScheduledEvent());
+    public Objective? GetFirstScheduledObjective(CollectEvent? collectEvent) => FindObjective(collectEvent, CollectEventState.Scheduled);
+
+    public Objective? GetFirstAvailableOrScheduledObjective() => GetFirstAvailableObjective() ?? GetFirstScheduledObjective();
+
+    /// <summary>The objective that began before this one; for one that has not begun, and for none, the latest that has.</summary>
+    public Objective? GetPreviousObjective(Objective? objective)
+    {
+        var begun = GetBegunObjectives();
+        var place = objective is null ? -1 : begun.IndexOf(objective);
+        return place < 0 ? begun.LastOrDefault() : begun.ElementAtOrDefault(place - 1);
+    }
+
+    /// <summary>In the order of their beginnings, over or not.</summary>
+    public List<Objective> GetBegunObjectives() =>
+    [
+        .. Model.Events.Where(collectEvent => !time.IsScheduled(collectEvent)).SelectMany(static collectEvent => collectEvent.Objectives)
+            .Where(objective => !time.IsScheduled(objective)).OrderBy(static objective => objective.StartDate),
+    ];
+
+    /// <summary>An objective without steps asks for nothing, so it is passed over.</summary>
+    Objective? FindObjective(CollectEvent? collectEvent, CollectEventState state) =>
+        collectEvent?.Objectives.Find(objective => objective.Steps.Count > 0 && GetObjectiveState(objective) == state);
+
+    CollectEventState GetState(ITimeConstraint? period, bool isCompleted) =>
+        isCompleted ? CollectEventState.Completed
+        : time.IsActive(period) ? CollectEventState.Active
+        : time.IsScheduled(period) ? CollectEventState.Scheduled
+        : CollectEventState.NotScheduled;
+}

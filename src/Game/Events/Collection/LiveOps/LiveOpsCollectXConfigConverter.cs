@@ -1,0 +1,68 @@
+using Corvantis.LiveOps;
+using Newtonsoft.Json;
+
+namespace Zorvane.Scripts.Managers.CollectionEvents.Data;
+
+/// <summary>Reads a collection event out of an event of the live-ops service.</summary>
+public static class LiveOpsCollectXConfigConverter
+{
+    /// <summary>In which games the event counts, and how they show it.</summary>
+    sealed record EventParametersPayload
+    {
+        [JsonProperty("classic")] public bool Classic { get; init; } = true;
+        [JsonProperty("daily_challenge")] public bool DailyChallenge { get; init; }
+        [JsonProperty("journey")] public bool Journey { get; init; }
+        [JsonProperty("collect_x_game_screen_progress_type")] public string? ProgressType { get; init; }
+
+        public AvailableModeFlags Modes =>
+            (Classic ? AvailableModeFlags.Classic : 0) | (DailyChallenge ? AvailableModeFlags.DailyChallenge : 0)
+            | (Journey ? AvailableModeFlags.Journey : 0);
+    }
+
+    /// <summary>What a step deals, and what grows with it.</summary>
+    sealed record ObjectiveSettingsPayload
+    {
+        [JsonProperty("object_id")] public int PlantId { get; init; }
+        [JsonProperty("tile_id")] public int TileId { get; init; }
+        [JsonProperty("tiles_per_bank")] public float TilesPerBank { get; init; }
+    }
+
+    public static EventConfig ConvertEventModel(EventModel model)
+    {
+        var id = new CollectionEventId($"{model.Id}");
+        var parameters = Read<EventParametersPayload>(model.ParametersModel.Payload);
+        return new()
+        {
+            Objectives = [.. model.Objectives.Select(objective => Convert(objective, id))],
+            CollectEventId = id,
+            StartDate = ToDate(model.StartAt),
+            EndDate = ToDate(model.EndAt),
+            AvailableModes = parameters.Modes,
+            ProgressBarVisualType = parameters.ProgressType == "always_on"
+                ? CollectionEventsViewConfigProvider.ViewType.AlwaysOn : CollectionEventsViewConfigProvider.ViewType.OnProgress,
+        };
+    }
+
+    static ObjectiveConfig Convert(EventObjectiveModel model, CollectionEventId eventId) => new()
+    {
+        Id = new(model.Objective.Id),
+        Steps = [.. (model.Objective.ObjectiveGoals ?? []).Select(Convert)],
+        StartDate = ToDate(model.StartAt),
+        EndDate = ToDate(model.EndAt),
+        ConfigRef = model.ConfigRef,
+        CollectionEventId = eventId,
+    };
+
+    static StepConfig Convert(ObjectiveGoalModel goal)
+    {
+        var settings = Read<ObjectiveSettingsPayload>(goal.ObjectiveSettings.Payload);
+        return new(goal.Target, new(new(settings.TileId), settings.TilesPerBank), new(settings.PlantId));
+    }
+
+    static T Read<T>(string? payload) where T : new() =>
+        (string.IsNullOrEmpty(payload) ? default : JsonConvert.DeserializeObject<T>(payload)) ?? new();
+
+    /// <summary>What has no end goes on for ever.</summary>
+    static DateTime ToDate(long? unixSeconds) =>
+        unixSeconds is { } seconds ? DateTimeOffset.FromUnixTimeSeconds(seconds).UtcDateTime : DateTime.MaxValue;
+}

@@ -1,0 +1,89 @@
+using System.Numerics;
+using static Zorvane.Scripts.Look;
+
+namespace Zorvane.Scripts.UI.CollectionEvents;
+
+public sealed partial class PlantProgressView
+{
+    /// <summary>From the seed to the full plant.</summary>
+    const int Stages = 6;
+    const float Width = 640, Height = 720, PotHeight = 210;
+    /// <summary>Between the parts that unfold one after the other, and for each of them.</summary>
+    const float Delay = 0.07f, Unfolding = 0.45f;
+    /// <summary>The sizes of the seed and of the seedling that comes out of it, which the plant takes the place of.</summary>
+    static readonly float[] seed = [1, 0, 0, 0, 0, 0], seedling = [0, 1, 0, 0, 0, 0], none = [0, 0, 0, 0, 0, 0];
+
+    /// <summary>The plant that belongs to an objective, in place of what the holder holds; null and a line in the log where there is no picture.</summary>
+    public static PlantProgressView? Place(CollectionEventsAssets assets, Objective objective, SceneObject holder)
+    {
+        foreach (var old in holder.Children.ToArray()) old.Destroy();
+        if (!assets.TryGetPlantSet(objective.GetCurrentPlantId(), out var set))
+        {
+            ZorvaneLogger.LogError(
+                $"Failed to find plant set with plant id: {objective.GetCurrentPlantId().Id}, objective id: {objective.ObjectiveId}",
+                ZorvaneLogger.Context.Game);
+            return null;
+        }
+        var plant = set.ProgressTemplate.Instantiate(holder);
+        var size = holder.Rectangle.Size.Y / Height;
+        plant.Rectangle.LocalScale = new(size, size, 1);
+        return plant.Get<PlantProgressView>();
+    }
+
+    /// <summary>An objective may have more or fewer steps than a plant has stages. At the end of both it is in full bloom.</summary>
+    static int GetStage(int completedSteps, int steps) => (completedSteps * (Stages - 1) + steps - 1) / steps;
+
+    internal static SceneObject Build(PlantKind kind)
+    {
+        var body = Box("Body").Size(0, 0).Pin(Align.Bottom, 0, PotHeight - 12);
+        for (var i = 0; i < kind.Parts.Length; i++) body.With(BuildPart(kind.Parts[i], $"Part{i}"));
+        var root = Box(kind.Name).Size(Width, Height).Pin(Align.Bottom).Add(out PlantProgressView view).Add(out view.anim).With(
+            Glow(900).Pin(Align.Center),
+            Art(PlantArt.Soil, "Soil").Pin(Align.Bottom, 0, PotHeight - 16),
+            BuildPart(new(PlantArt.Seed, default, PlantPart.Foot, 14, seed), "Seed").Pin(Align.Bottom, 0, PotHeight + 8),
+            BuildPart(new(PlantArt.Sprout, default, PlantPart.Foot, 0, seedling), "Seedling").Pin(Align.Bottom, 0, PotHeight - 4),
+            body,
+            Art(PlantArt.Pot(kind.Pot), "Pot").Pin(Align.Bottom));
+        view.nameTerm = $"Plants/{kind.Name}";
+        view.anim.KeepState = true;
+        view.anim.Graph = Grow(kind);
+        return root;
+    }
+
+    static SceneObject BuildPart(PlantPart part, string name)
+    {
+        var art = Art(part.Picture, name);
+        var r = art.Rectangle;
+        r.AnchorMin = r.AnchorMax = new(0.5f, 0.5f);
+        (r.Pivot, r.AnchoredPosition, r.RotationZ, r.LocalScale) = (part.Root, part.At, part.Turn, new Vector3(0, 0, 1));
+        return art;
+    }
+
+    static AnimatorGraph Grow(PlantKind kind)
+    {
+        var graph = new AnimatorGraph("Stage0").Int(Stage).Float(Speed)
+            .Overlay(new Clip("Lobby", 0).Alpha("Glow", new ClipKey(0, 0)));
+        for (var stage = 0; stage < Stages; stage++)
+            graph.State($"Stage{stage}", Reach(kind, stage), speedBy: Speed).Go(AnimatorGraph.Any, $"Stage{stage}", When.Is(Stage, stage));
+        return graph;
+    }
+
+    static Clip Reach(PlantKind kind, int stage)
+    {
+        var hasSeedling = kind.Sizes[1] == 0;
+        var clip = new Clip($"Stage{stage}", 1 + kind.Parts.Length * Delay + Unfolding);
+        Unfold(clip, "Seed", seed, stage, 0);
+        Unfold(clip, "Seedling", hasSeedling ? seedling : none, stage, 0.1f);
+        Unfold(clip, "Body", kind.Sizes, stage, 0);
+        for (var i = 0; i < kind.Parts.Length; i++) Unfold(clip, $"Body/Part{i}", kind.Parts[i].Sizes, stage, 0.25f + i * Delay);
+        clip.Turn("Body", new(0.2f, -2.5f, Ease.InOutQuad), new(0.5f, 2, Ease.InOutQuad), new(0.8f, -0.8f, Ease.InOutQuad), new(1, 0, Ease.InOutQuad));
+        return clip;
+    }
+
+    /// <summary>Goes a little past its size and back.</summary>
+    static void Unfold(Clip clip, string path, float[] sizes, int stage, float from)
+    {
+        var (before, size) = (sizes[Math.Max(0, stage - 1)], sizes[stage]);
+        clip.Scale(path, new(from, before), new(from + Unfolding * 0.7f, size + (size - before) * 0.12f), new(from + Unfolding, size, Ease.InOutQuad));
+    }
+}

@@ -1,0 +1,14 @@
+namespace Zorvane.Scripts.Managers.EndGame;
+
+/// <summary>Shows the plant growing, if the player has finished a step for it.</summary>
+public sealed class ShowCollectEventsPopup(
+    IZorvaneNavigation navigation, LazyInject<CollectionEventsManager> events, LazyInject<CollectEventsGameIntent> collectEvent) : IEndGameStep
+{
+    public async Task<FlowExecutionResult> Execute(GameFinalResult result)
+    {
+        if (collectEvent.Value is { Objective.IsAnyStepCompletedInGameplay: true } game)
+            await navigation.Push<CollectEventsEndGameScreen, CollectEventsEndGameScreenIntent>(
+                new(game.CollectEvent, game.Objective, game.Assets, events.Value!.Model), animated: true).AwaitScreen();
+        return FlowExecutionResult.Continue;
+    }
+}

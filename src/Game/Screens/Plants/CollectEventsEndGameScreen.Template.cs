@@ -1,0 +1,42 @@
+using static Zorvane.Scripts.Look;
+
+namespace Zorvane.Scripts.Screens;
+
+public sealed partial class CollectEventsEndGameScreen
+{
+    const float NeededHeight = 1760, PlantHeight = 940, PlantY = -330, TileSide = 100;
+    /// <summary>When the plant has unfolded, and how much later each further burst comes.</summary>
+    const float Grown = 3, BurstInterval = 0.35f;
+
+    public static SceneObject Build()
+    {
+        var plant = Box("Plant").Size(PlantHeight * 0.85f, PlantHeight);
+        (plant.Rectangle.Pivot, plant.Rectangle.AnchoredPosition) = (new(0.5f, 0), new(0, PlantY));
+        var page = Page("CollectEventsEndGameScreen").Add(out CollectEventsEndGameScreen screen).With(
+            Box("Content").Fill().Add(out ShrinkToHeight size).With(
+                Title("Your plant is growing", Large).Term("Plants/Growing").Pin(Align.Center, 0, 760),
+                plant.Get(out screen.plantHolder),
+                Art(Tiles.Plain, "Tile").Size(TileSide, TileSide).Pin(Align.Center, -340, -500).Add(out ClipPlayer _)
+                    .With(Art(Tiles.Finds[0], "Icon").Fill(11).Get(out screen.icon)),
+                ProgressBarWithDividers.Build(560).Pin(Align.Center, 20, -486).Get(out screen.progressBar),
+                Box("Soil").Size(0, 0).Pin(Align.Center, 0, PlantY + 300).Get(out Rectangle soil),
+                Sparks(ParticlesToEmit).Named("Finds").Pin(Align.Center, 300, -486).Add(out screen.collectionEventsParticles)
+                    .Get(out screen.collectionEventsParticles.particleSystem).Add(out ParticleAttractor attractor),
+                Sparks(200).Named("Joy").Pin(Align.Center, 0, PlantY + 620).Get(out screen.finalParticles)),
+            Box("Skip").Fill().Add(out Image area).Add(out Button skip).Hidden().Get(out screen.tapToSkip)
+                .With(Text("Tap to go on").Term("Plants/Skip").Tinted(QuietInk).Pin(Align.Bottom, 0, 120)));
+        size.neededHeight = NeededHeight;
+        area.Color = Color.Clear;
+        skip.Clicked.Wire(screen, static s => s.OnClickSkipButton());
+        screen.tapToSkipContainerState = new() { { Bool.False }, { Bool.True, screen.tapToSkip } };
+        var finds = screen.collectionEventsParticles.particleSystem;
+        (finds.Bursts, finds.Spin, finds.Variety) = ([], 0, 0.3f);
+        (finds.StartSize, finds.StartSpeed, finds.StartLifetime, finds.SizeOverLife, finds.AlphaOverLife) = (80, 420, 1, null, null);
+        (attractor.Emitter, attractor.Target, attractor.MaxSpeed) = (finds, soil, 14);
+        attractor.Arrived.Wire(screen, static _ => Sounds.Landing.Play());
+        var joy = screen.finalParticles;
+        (joy.Duration, joy.PlayOnEnable, joy.Bursts) = (CloseTimeout, true, [new() { At = Grown, Count = 30, Interval = BurstInterval }]);
+        (joy.StartSpeed, joy.StartSize, joy.StartLifetime) = (760, 60, 0.9f);
+        return page;
+    }
+}

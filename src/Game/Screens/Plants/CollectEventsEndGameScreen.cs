@@ -1,0 +1,98 @@
+using System.Collections;
+
+namespace Zorvane.Scripts.Screens;
+
+/// <summary>
+/// Shows after a game how the plant grows by what was collected. It goes by itself, or, when the player knows it, at a press.
+/// </summary>
+public sealed partial class CollectEventsEndGameScreen : UIScreen<CollectEventsEndGameScreenIntent>, IScreenData
+{
+    const float CloseTimeout = 6;
+    const int ParticlesToEmit = 7;
+
+    public SceneObject plantHolder = null!;
+    /// <summary>What was collected, on its way to the plant.</summary>
+    public CollectionEventsParticles collectionEventsParticles = null!;
+    public UIStateBool tapToSkipContainerState = [];
+    public SceneObject tapToSkip = null!;
+    public Image icon = null!;
+    /// <summary>Its first burst comes once for each step that is done.</summary>
+    public ParticleSystem finalParticles = null!;
+    public ProgressBarWithDividers progressBar = null!;
+
+    PlantProgressView? plantProgressView;
+    Routine? autoClose;
+    IAnalytics analytics = null!;
+
+    [Inject]
+    void Construct(IAnalytics analytics) => this.analytics = analytics;
+
+    public string ScreenName() => ScreenNames.CollectEventsEndGameScreen;
+    public UIScreenWithoutIntent Screen() => this;
+
+    /// <summary>Whatever fails later, the player gets on.</summary>
+    public override void OnScreenLoading() => autoClose = Run(CloseInTime());
+
+    public override void OnScreenLoaded()
+    {
+        var (_, objective, assets, model) = Intent!;
+        tapToSkipContainerState.SetState(model.MetaAnimationSeen);
+        var tile = objective.GetCurrentStepConfig().Tile.Id;
+        if (assets.TryGetTileSet(tile, out var tileSet))
+        {
+            icon.Sprite = tileSet.Icon;
+            collectionEventsParticles.Initialize(tileSet.Icon);
+        }
+        else
+            ZorvaneLogger.LogError(
+                $"Failed to find tile set with tile id: {tile}, objective id: {objective.ObjectiveId}", ZorvaneLogger.Context.Game);
+        progressBar.Init([.. objective.Steps.Select(static step => step.Target)], keepProgress: true);
+        progressBar.SetProgress(objective.CollectedDifference, animate: false, keepProgress: true);
+        progressBar.OnAnimationCompleted += EmitProgressParticles;
+        progressBar.SetProgress(objective.Collected, animate: true, keepProgress: true);
+        plantProgressView = PlantProgressView.Place(assets, objective, plantHolder);
+        if (plantProgressView is not null)
+        {
+            plantProgressView.Init(objective, skipAnimation: false, isLobby: false);
+            TellShown();
+        }
+        model.SeeMetaAnimation();
+        objective.ResetCollectedInGameplay();
+    }
+
+    void TellShown() => SDK.Analytics.LogScreenShown(new()
+    {
+        Name = "Screen_Shown", ScreenName = ScreenName(), ArgumentType = "event_id", ArgumentValue = Intent!.CollectEvent.CollectEventId.Id,
+        PayloadString = new Dictionary<string, string?> { ["source"] = ScreenNames.GameScreen },
+    });
+
+    void EmitProgressParticles()
+    {
+        collectionEventsParticles.Emit(1);
+        for (var i = 1; i < ParticlesToEmit; i++)
+            Tweens.After(this, 0.2f + 0.1f * GlobalRandom.Value, () => collectionEventsParticles.Emit(1)).Unscaled();
+        finalParticles.Bursts[0].Cycles = Intent!.Objective.CompletedStepsCount;
+    }
+
+    IEnumerator CloseInTime()
+    {
+        yield return Wait.Seconds(CloseTimeout);
+        Close();
+    }
+
+    public void OnClickSkipButton()
+    {
+        if (HasLeftStack) return;
+        Stop(autoClose);
+        progressBar.StopAnimations();
+        plantProgressView?.StopAnimations();
+        Close();
+        analytics.LogScreenInteraction("close", ScreenName(), analytics.CurrentGameType);
+    }
+
+    /// <summary>The same as a press, once the player knows what is shown.</summary>
+    public override void OnAndroidBackPressed()
+    {
+        if (tapToSkip.ActiveSelf) OnClickSkipButton();
+    }
+}

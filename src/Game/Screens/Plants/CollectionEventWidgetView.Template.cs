@@ -1,0 +1,40 @@
+using static Zorvane.Scripts.Look;
+
+namespace Zorvane.Scripts.UI.CollectionEvents;
+
+public sealed partial class CollectionEventWidgetView
+{
+    const float Width = 984, Height = 190, InfoHeight = 160, TileSide = 84;
+
+    /// <summary>A card that leads to the plants. What grows stands on it and rises above it; without an event there is nothing.</summary>
+    public static SceneObject Build()
+    {
+        const float plantHeight = 300, plantWidth = 250;
+        var widget = Box("CollectionEvent").AsColumn(spacing: 0).Add(out CollectionEventWidgetView w);
+        var card = Raised(Glaze.Quiet, "Plants", corner: 40).Size(Width, Height).OnClick(w, static w => w.OnClickWidgetButton()).With(
+            Box("Plant").Size(plantWidth, plantHeight).Apart().Pin(Align.BottomLeft, 12, 12).Get(out w.plantHolder),
+            BuildInfo(w, Width - plantWidth - 60).Apart().Pin(Align.Right, 36));
+        w.shownState = new() { { Bool.False }, { Bool.True, card } };
+        return widget.With(card.Hidden());
+    }
+
+    /// <summary>The same for the place of the plants: what grows stands free there, and tells of itself on a card below.</summary>
+    /// <param name="above">From the card up to where the plant stands.</param>
+    public static SceneObject BuildForRoom(float plantHeight, float above)
+    {
+        var widget = Box("CollectionEvent").Size(Width, Height).Add(out CollectionEventWidgetView w);
+        var card = Card("Progress").Fill().With(BuildInfo(w, Width - 96).Pin(Align.Center));
+        var plant = Box("Plant").Size(plantHeight * 0.85f, plantHeight).Get(out w.plantHolder);
+        (plant.Rectangle.AnchorMin, plant.Rectangle.AnchorMax, plant.Rectangle.Pivot) = (new(0.5f, 1), new(0.5f, 1), new(0.5f, 0));
+        plant.Rectangle.AnchoredPosition = new(0, above);
+        var nothing = Title("No seed right now.", Medium).Term("Plants/None").Wrapped().Width(Width).Aligned(Align.Center).Pin(Align.Center);
+        w.shownState = new() { { Bool.False, nothing }, { Bool.True, card, plant } };
+        return widget.With(card.Hidden(), plant.Hidden(), nothing.Hidden());
+    }
+
+    static SceneObject BuildInfo(CollectionEventWidgetView w, float width) => Box("Info").Size(width, InfoHeight).With(
+        Title("", Normal).Pin(Align.TopLeft).Add(out w.stateText),
+        Row(Note("").Add(out w.timerText), TimerView.Build(Small).Get(out w.timerView)).AsRow(spacing: 12).Pin(Align.TopRight, 0, 4),
+        Art(Tiles.Plain, "Tile").Size(TileSide, TileSide).Pin(Align.BottomLeft, 0, 10).With(Art(Tiles.Finds[0], "Icon").Fill(9).Get(out w.icon)),
+        ProgressBarWithDividers.Build(width - TileSide - 24 - 42).Pin(Align.BottomRight, 42, 46).Get(out w.progressBar));
+}

@@ -1,0 +1,115 @@
+namespace Zorvane.Scripts.UI.CollectionEvents;
+
+/// <summary>How a widget finds the collection events. Off where they have no place.</summary>
+public enum CollectionEventWidgetStateType { Off, Active, Completed, Scheduled, NotScheduled }
+
+/// <summary>Shows on a tab what grows, how far it is and how much time there is, and leads to the plants.</summary>
+public sealed partial class CollectionEventWidgetView : LobbyScreenWidget
+{
+    /// <summary>All of it, or nothing.</summary>
+    public UIStateBool shownState = [];
+    /// <summary>What grows, or what has become of it, and what the timer counts to.</summary>
+    public Localized stateText = null!, timerText = null!;
+    public TimerView timerView = null!;
+    public SceneObject plantHolder = null!;
+    public ProgressBarWithDividers progressBar = null!;
+    /// <summary>What is collected.</summary>
+    public Image icon = null!;
+
+    CollectionEventsManager events = null!;
+    CollectionEventsAssets assets = null!;
+    PeriodTimeConstraintEvaluator time = null!;
+    IAnalytics analytics = null!;
+    IZorvaneNavigation navigation = null!;
+
+    Objective? objective, previousObjective, lastDisplayedObjective;
+    PlantProgressView? plantProgressView;
+    int nextUpdate = 1;
+
+    public CollectionEventWidgetStateType State { get; private set; }
+
+    [Inject]
+    void Construct(
+        CollectionEventsManager events, CollectionEventsAssets assets, PeriodTimeConstraintEvaluator time, IAnalytics analytics,
+        IZorvaneNavigation navigation) =>
+        (this.events, this.assets, this.time, this.analytics, this.navigation) = (events, assets, time, analytics, navigation);
+
+    protected override void OnFirstFrame() => events.OnConfigUpdated += Refresh;
+    protected override void OnDestroyed() => events?.OnConfigUpdated -= Refresh;
+
+    protected override void OnFrame()
+    {
+        if (Time.Now < nextUpdate) return;
+        nextUpdate = (int)Time.Now + 1;
+        Refresh();
+    }
+
+    public override void Refresh()
+    {
+        objective = events.GetFirstAvailableOrScheduledObjective();
+        previousObjective = events.GetPreviousObjective(objective);
+        State = GetStateUsingTimeConstraint();
+        var displayed = State == CollectionEventWidgetStateType.Active ? objective : previousObjective;
+        if (!CollectionEventsNavigationEvaluator.IsCollectionWidgetEnabledFromConfig(
+            LobbyType, displayed is null ? null : events.GetEventById(displayed.Config.CollectionEventId))) State = CollectionEventWidgetStateType.Off;
+        shownState.SetState(State != CollectionEventWidgetStateType.Off);
+        if (State == CollectionEventWidgetStateType.Off) return;
+        ShowTime();
+        ShowProgress(displayed);
+        if (displayed is not null) ShowPlant(displayed);
+        stateText.Term = State == CollectionEventWidgetStateType.Active && plantProgressView is { } plant ? plant.nameTerm : $"Plants/{State}";
+        if (State == CollectionEventWidgetStateType.Active) events.SeeAvailableEventAndObjective();
+        lastDisplayedObjective = displayed;
+    }
+
+    CollectionEventWidgetStateType GetStateUsingTimeConstraint()
+    {
+        if (!events.HasAnyEvents) return CollectionEventWidgetStateType.Off;
+        var state = events.GetObjectiveState(objective);
+        if (state == CollectEventState.Active) return CollectionEventWidgetStateType.Active;
+        if (previousObjective is { IsCompleted: true } && time.IsActive(previousObjective)) return CollectionEventWidgetStateType.Completed;
+        return state == CollectEventState.Scheduled ? CollectionEventWidgetStateType.Scheduled : CollectionEventWidgetStateType.NotScheduled;
+    }
+
+    /// <summary>Counts up to the end of what is on, or to the beginning of what comes, if that is known.</summary>
+    void ShowTime()
+    {
+        var isActive = State == CollectionEventWidgetStateType.Active;
+        var target = (isActive ? objective?.EndDate : objective?.StartDate) ?? DateTime.MaxValue;
+        var isKnown = target.Year < DateTime.MaxValue.Year;
+        timerView.SetVisibilityState(isKnown);
+        timerText.Object.SetActive(isKnown);
+        timerText.Term = isActive ? "Plants/Left" : "Plants/Next";
+        if (isKnown) timerView.Init(target, Refresh);
+    }
+
+    void ShowProgress(Objective? displayed)
+    {
+        if (displayed != lastDisplayedObjective || displayed is null)
+            progressBar.Init([.. (displayed?.Steps ?? []).Select(static step => step.Target)], keepProgress: false);
+        progressBar.SetProgress(displayed?.Collected ?? 0, animate: false, keepProgress: false);
+        progressBar.Interactable = State == CollectionEventWidgetStateType.Active;
+    }
+
+    /// <summary>The plant of an objective stays while that is shown.</summary>
+    void ShowPlant(Objective displayed)
+    {
+        if (displayed.ObjectiveId != lastDisplayedObjective?.ObjectiveId)
+        {
+            plantProgressView = PlantProgressView.Place(assets, displayed, plantHolder);
+            if (assets.TryGetTileSet(displayed.GetCurrentStepConfig().Tile.Id, out var tileSet)) icon.Sprite = tileSet.Icon;
+            ZorvaneLogger.Log(
+                $"CollectionEventWidgetView state: {State} objectiveToDisplay: {displayed.ObjectiveId}", ZorvaneLogger.Context.CollectionEvents);
+        }
+        plantProgressView?.Init(displayed, skipAnimation: true, isLobby: true);
+    }
+
+    public void OnClickWidgetButton()
+    {
+        if (!Object.GetInParents<UIScreenWithoutIntent>().IsActive()) return;
+        var screen = LobbyType is LobbyScreen.ProgressionEvent or LobbyScreen.Classic ? ScreenNames.GetScreenNameByLobbyType(LobbyType) : "";
+        analytics.LogScreenInteraction("meta_object", screen, gameType: null);
+        TaskExtensions.RunTask(() => navigation.NavigateTo<PlantRoomScreen, PlantRoomScreenIntent>(
+            new(LobbyType) { NewNavigation = ZorvaneConfig.NewNavigationEnabled }, pushWithOpenAnimation: true, popWithCloseAnimation: true));
+    }
+}

@@ -1,0 +1,64 @@
+using SkiaSharp;
+using static Zorvane.Scripts.Look;
+
+namespace Zorvane.Scripts.Screens;
+
+public sealed partial class PlantRoomScreen
+{
+    const float NeededHeight = 1860, WindowWidth = 984, WindowHeight = 1090, TableY = 130;
+
+    public static SceneObject Build()
+    {
+        var page = Page("PlantRoomScreen").Add(out PlantRoomScreen screen).With(
+            Box("Content").Fill().Add(out ShrinkToHeight size).With(
+                Title("Your plants").Term("Plants/Title").Pin(Align.Center, 0, 812),
+                Art(Window, "Window").Pin(Align.Center, 0, 190).Add(out PlantShelf shelf),
+                CollectionEventWidgetView.BuildForRoom(plantHeight: 780, above: 24 + TableY).Pin(Align.Center, 0, -480)
+                    .Get(out CollectionEventWidgetView widget),
+                MainButton("Play", size: Large).Term("Lobby/Play").Size(440, 142).Pin(Align.Center, 0, -700).Get(out Button play)
+                    .OnClick(screen, static s => s.OnClickPlayGameButton())),
+            RoundButton(Icons.Back).Pin(Align.TopLeft, Edge, 60).OnClick(screen, static s => s.OnBackButton()),
+            CoinsCurrencyDisplayer.Build(CoinsCurrencyDisplayer.DisplayPlace.Lobby).Pin(Align.TopRight, Edge, 66));
+        size.neededHeight = NeededHeight;
+        shelf.places = [Shelf(-336, 700), Shelf(336, 700), Shelf(-336, 400), Shelf(336, 400)];
+        shelf.Object.With(shelf.places);
+        screen.screenWidgets = [widget, shelf];
+        return page;
+    }
+
+    /// <summary>A board of glass at the window.</summary>
+    static SceneObject Shelf(float x, float y)
+    {
+        var shelf = Art(Brush.Once("Shelf", static () => Sprite.Draw(260, 24, static canvas =>
+        {
+            canvas.Shadow(new(0, 0, 260, 18), 9, 8, 7, 0.3f);
+            canvas.Round(new(0, 4, 260, 22), 9, Opaque(0x9CCDBD));
+            canvas.Round(new(0, 0, 260, 16), 8, Opaque(0xF2FCF8), Opaque(0xC7E9DC));
+        }, bleed: 24)), "Shelf").Pin(Align.Bottom, x, y);
+        return shelf.With(Box("Plant").Size(200, 230).Pin(Align.Bottom, 0, 18)).Hidden();
+    }
+
+    /// <summary>A window of the glasshouse, with the table in front of it.</summary>
+    static Sprite Window => Brush.Once("PlantWindow", static () => Sprite.Draw(WindowWidth, WindowHeight, static canvas =>
+    {
+        const string glass = "M40 960V420C40 160 250 30 492 30C734 30 944 160 944 420V960Z";
+        canvas.Shadow(new(40, 300, 944, 960), 40, 16, 18, 0.25f);
+        canvas.Fill(glass, Opaque(0xE4F6F0), Opaque(0xA9DBC8));
+        canvas.Save();
+        using var inside = SKPath.ParseSvgPathData(glass);
+        canvas.ClipPath(inside, antialias: true);
+        canvas.Round(new(610, 120, 810, 320), 100, Opaque(0xFFF3C9).WithAlpha(190));
+        canvas.Fill("M0 980V760C160 660 300 700 420 750C560 690 760 640 984 770V980Z", Opaque(0x8FCDB4), Opaque(0x6FB79B));
+        canvas.Fill("M0 980V850C200 770 420 820 560 850C700 800 860 800 984 850V980Z", Opaque(0x6DB69A), Opaque(0x4F9F85));
+        canvas.Line("M150 960V200M340 960V60M644 960V60M834 960V200M40 420H944M40 690H944", 10, Opaque(0xFFFEFA));
+        canvas.Line("M120 380L260 200M170 390L280 250", 12, SKColors.White.WithAlpha(90));
+        canvas.Line("M700 660L820 500M760 660L850 540", 12, SKColors.White.WithAlpha(70));
+        canvas.Restore();
+        canvas.Line(glass, 24, Opaque(0xD9CFB6));
+        canvas.Line("M40 954V420C40 160 250 30 492 30C734 30 944 160 944 420V954Z", 18, Opaque(0xFFFEFA));
+        canvas.Shadow(new(0, 960, 984, 1060), 24, 18, 16, 0.3f);
+        canvas.Round(new(0, 950, 984, 1062), 26, Opaque(0xA9794C));
+        canvas.Round(new(0, 936, 984, 1040), 26, Opaque(0xE9C08E), Opaque(0xCC9A63));
+        canvas.Line("M60 972H330M420 990H700M780 968H920M130 1012H260M560 1018H860", 5, Opaque(0xB07F4E).WithAlpha(110));
+    }, bleed: 60));
+}

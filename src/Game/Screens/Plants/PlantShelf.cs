@@ -1,0 +1,30 @@
+using static Zorvane.Scripts.Look;
+
+namespace Zorvane.Scripts.UI.CollectionEvents;
+
+/// <summary>Shows the plants of earlier events, the latest first, as far as there is room.</summary>
+public sealed class PlantShelf : LobbyScreenWidget
+{
+    /// <summary>Each holds a plant and hides its board without one.</summary>
+    public SceneObject[] places = [];
+
+    CollectionEventsManager events = null!;
+    CollectionEventsAssets assets = null!;
+
+    [Inject]
+    void Construct(CollectionEventsManager events, CollectionEventsAssets assets) => (this.events, this.assets) = (events, assets);
+
+    public override void Refresh()
+    {
+        var shown = events.GetFirstAvailableObjective() ?? events.GetPreviousObjective(objective: null);
+        Objective[] grown =
+        [
+            .. events.GetBegunObjectives().Where(objective => objective != shown && objective.CompletedStepsCount > 0).Reverse().Take(places.Length),
+        ];
+        for (var i = 0; i < places.Length; i++)
+        {
+            places[i].SetActive(i < grown.Length);
+            if (i < grown.Length) PlantProgressView.Place(assets, grown[i], places[i].Children[0])?.Init(grown[i], skipAnimation: true, isLobby: true);
+        }
+    }
+}
