@@ -29,9 +29,10 @@ public sealed partial class MapViewAnimationController
         yield return Wait.Until(() => !popup.Alive());
     }
 
-    /// <summary>Stands in for the popup that hands out a medallion.</summary>
     IEnumerator PushMedallionRewardPopup(MapElementController element)
     {
-        yield break;
+        var popup = Navigation.Push<ProgressionEventAwardPopup, ProgressionEventAwardPopup.ProgressionEventAwardPopupData>(
+            new(element.LevelNumber, element.NodeElement!, journey.ActiveProgressionEventData!.EventData.Config), animated: true);
+        yield return Wait.Until(() => !popup.Alive());
     }
 }

@@ -1,3 +1,5 @@
+using static Zorvane.Scripts.Look;
+
 namespace Zorvane.Scripts.Screens;
 
 public sealed partial class ProgressionEventMapController
@@ -11,6 +13,7 @@ public sealed partial class ProgressionEventMapController
     {
         if (!element.IsBannerNode) return;
         config.Sharing.Button.Object.SetParent(element.Object);
+        config.Sharing.Button.Object.Pin(Align.BottomRight, Edge, MapElementController.DoorHeight - 140);
         SetShareButtonShown(!IsMapAnimationInProgress && MapViewInfoProvider.LastAnimatedLevel > element.LevelNumber);
     }
 

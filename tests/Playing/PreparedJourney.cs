@@ -1,0 +1,41 @@
+namespace Zorvane.Playing;
+
+/// <summary>Brings the player on his way through the journey of the season and opens its map.</summary>
+public static class PreparedJourney
+{
+    static ProgressionEventManager Journey => SingleInstance<ProgressionEventManager>.Instance!;
+    static IJourneySaveManager Saves => Journey.ProgressionSaveManager;
+
+    /// <param name="won">So many levels are won.</param>
+    /// <param name="seen">So many of them the map has shown as won.</param>
+    /// <param name="look">Gives the journey the look of this bundle.</param>
+    public static async Task Open(int won, int seen, string? look = null)
+    {
+        await Journey.FetchingTask;
+        Journey.TrySetNewActiveEvent();
+        while (Journey.ActiveProgressionEventData!.EventData.IsEventActivation()) Finish();
+        foreach (var bundle in Journey.PendingEventAssets().Append(look)) if (bundle is not null) await SDK.AssetBundles.LoadAssetBundle(bundle);
+        var save = Journey.GetActiveEventSaveData()!;
+        save.AssetBundle = look ?? save.AssetBundle;
+        Win(won);
+        Saves.SaveEventState(save.Id, Saves.GetEventState(save.Id) with { PopupShown = true, LastAnimatedLevel = seen + 1 });
+        ZorvaneNavigation.Instance!.SwitchToProgressionScreen(new(), animated: false);
+    }
+
+    /// <summary>Wins the next levels without playing them.</summary>
+    public static void Win(int levels)
+    {
+        var journey = Journey.ActiveProgressionEventData!.EventData;
+        foreach (var level in Journey.GetUncompletedLevels().Take(levels).ToArray())
+            Journey.ProgressionEventLevelCompleted(new(journey.Id, journey.LevelBankId, level));
+    }
+
+    /// <summary>New players have a short journey to themselves first.</summary>
+    static void Finish()
+    {
+        Win(int.MaxValue);
+        var id = Journey.ActiveProgressionEventData!.EventData.Id;
+        Saves.SaveEventState(id, Saves.GetEventState(id) with { PopupShown = true, CompletedAnimated = true });
+        Journey.TrySetNewActiveEvent();
+    }
+}
