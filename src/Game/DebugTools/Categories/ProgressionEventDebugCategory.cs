@@ -19,6 +19,7 @@ public sealed class ProgressionEventDebugCategory(IZorvaneNavigation navigation,
             if (on) DebugOptions.EventForceUnblocked.Value = true;
         }),
         DebugItem.Toggle("Disable Activation Events", DebugOptions.DisableActivationEvents),
+        DebugItem.Action("Generate old events saves", DebugLocalEventCreator.GenerateOldEventsSaves),
     ];
 
     /// <summary>Wins what is left of the event that the player is on, if he is on one.</summary>
