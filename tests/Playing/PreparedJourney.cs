@@ -19,6 +19,8 @@ public static class PreparedJourney
         save.AssetBundle = look ?? save.AssetBundle;
         Win(won);
         Saves.SaveEventState(save.Id, Saves.GetEventState(save.Id) with { PopupShown = true, LastAnimatedLevel = seen + 1 });
+        Scene.Container.Resolve<ISavedValue<BonusLevelsSavedData>>().ChangeValue(static bonus => bonus.WasFtuePopupShown = true);
+        ZorvaneTutorialManager.SeeTutorial(ZorvaneTutorialManager.MissionsFtueOnboardingTutorialKey);
         ZorvaneNavigation.Instance!.SwitchToProgressionScreen(new(), animated: false);
     }
 

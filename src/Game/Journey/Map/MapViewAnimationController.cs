@@ -122,7 +122,8 @@ public sealed partial class MapViewAnimationController
         if (emptyScreen.IsOpen()) emptyScreen!.Close();
         Intent.IsEventFinished = true;
         SDK.Analytics.LastShownScreenName = "event_complete";
-        Intent.ProgressionEventNavigationScreen?.NavigateToAwardsScreen(Intent);
+        showedAwardPopup = false;   // nothing comes between the player and his awards
+        TaskExtensions.RunTask(() => Intent.ProgressionEventNavigationScreen.NavigateToAwardsScreen(Intent));
     }
 
     static IEnumerator ShowRateUs()

@@ -7,7 +7,8 @@ public sealed partial class ProgressionEventMapView
     /// <summary>Swipes to the side are told by <see cref="SwipeComponent"/> on the same object.</summary>
     public static SceneObject Build()
     {
-        var whole = Box("Map").Fill().Add(out Image area).Add(out ScrollView scroll).Add(out SwipeComponent _).Add(out ProgressionEventMapView view).With(
+        var whole = Box("Map").Fill().Add(out Image area).Add(out ScrollView scroll).Add(out SwipeComponent _)
+            .Add(out ProgressionEventMapView view).Add(out view.restingPlace).With(
             Box("View").Fill().Get(out scroll.Viewport).With(
                 Box("Content").Height(1920).Pin(Align.Bottom).FillWidth().Get(out scroll.Content).With(
                     MapGround.Build().Get(out view.ground),
@@ -19,7 +20,7 @@ public sealed partial class ProgressionEventMapView
                     Layer("Images").Hidden().Get(out view.mapImagesStorage))),
             Box("Blocker").Fill().Hidden().Add(out Image blocker).Get(out view.scrollBlocker));
         area.Color = blocker.Color = Color.Clear;
-        view.scrollRect = scroll;
+        view.scrollRect = view.restingPlace.scroll = scroll;
         scroll.Changed.Wire(view, static (v, _) => v.OnScrollRectChanged());
         return whole;
     }

@@ -26,6 +26,7 @@ public sealed partial class ProgressionEventMapView : Component
     /// <summary>Above all that stands along the way.</summary>
     public SceneObject front = null!;
     public MapGround ground = null!;
+    public MapRestingPlace restingPlace = null!;
 
     MapViewConfigProvider config = null!;
     MapLineLayoutHelper lineLayout = null!;
@@ -85,6 +86,7 @@ public sealed partial class ProgressionEventMapView : Component
             return 0;
         }
         var target = (levelNumber - 1f) / config.MaxLevelNumber;
+        restingPlace.Set(target);
         scrollTween = UIHelpers.VerticalScrollTo(scrollRect, target, scrollDuration, out var direction).Ease(Ease.Linear).OnComplete(() =>
         {
             scrollTween = null;
@@ -100,6 +102,7 @@ public sealed partial class ProgressionEventMapView : Component
     /// <summary>Shows the map as it is when this level is the next one.</summary>
     public void SetDefaultMapElementsPosition(int levelNumber)
     {
+        scrollTween?.Complete();
         config.MapViewAnimationController.DoMapLineProgress(levelNumber, 0);
         config.MapController.ReleaseAllElements();
         ScrollMapTo(levelNumber, skipAnimation: true);

@@ -13,6 +13,7 @@ public sealed partial class ProgressionEventsMapScreen
         screen.swipe.onSwipe.Wire(screen, static (s, way) => s.OnSwipe(way));
         screen.buildInConfig = ProgressionEventDefaultConfig.Create();
         var sign = Sign(screen, out var next, out var time);
+        var best = BestLevel(screen);
         var play = ProgressionEventsPlayButtonView.Build().Pin(Align.Bottom, 0, Edge).Get(out screen.playButtonView)
             .OnClick(screen, static s => s.OnClickPlayLevelButton());
         var waiting = Notice(Icons.Flag,
@@ -29,7 +30,7 @@ public sealed partial class ProgressionEventsMapScreen
         screen.eventStates = new()
         {
             { EventStates.None, nothing }, { EventStates.Countdown, waiting }, { EventStates.Locked, waiting }, { EventStates.NoAssets, coming },
-            { EventStates.WaitForUpdate, outdated }, { EventStates.Active, map, sign, play },
+            { EventStates.WaitForUpdate, outdated }, { EventStates.Active, map, sign, best, play },
         };
         screen.timerState = new()
         {
@@ -38,7 +39,7 @@ public sealed partial class ProgressionEventsMapScreen
         };
         (screen.levelCompleteSoundEffect, screen.bannerCompleteSoundEffect) = (Sound("Bloom", Sounds.Bloom), Sound("Arrival", Sounds.Win));
         return page.With(
-            map, sign, play, waiting, coming, outdated, nothing, screen.levelCompleteSoundEffect.Object, screen.bannerCompleteSoundEffect.Object,
+            map, sign, best, play, waiting, coming, outdated, nothing, screen.levelCompleteSoundEffect.Object, screen.bannerCompleteSoundEffect.Object,
             ShareButtonUI.Build().Get(out screen.shareButton));
     }
 
@@ -47,6 +48,27 @@ public sealed partial class ProgressionEventsMapScreen
         Pill(Icons.Clock, "", "Sign").Term("").Pin(Align.Top, 0, 186).Hidden().Get(out screen.journeyName).With(
             Text("Next journey").Term("Journey/Map/Next").Hidden().Get(out next),
             TimerView.Build().Get(out screen.timeLeftView).Get(out time));
+
+    /// <summary>The level that is to be beaten: the one of the last journey, and after it the best one of all.</summary>
+    static SceneObject BestLevel(ProgressionEventsMapScreen screen)
+    {
+        var whole = Box("BestLevel").Size(0, 76).Pin(Align.Top, 0, 274).Hidden().Add(out BestLevelBadge badge).With(
+            Mark(Icons.Flag, "Last time: {NUM}", "LastTime", out var last), Mark(Icons.Crown, "Your best: {NUM}", "Best", out var best));
+        badge.levelParamsTexts = [.. whole.GetAllInChildren<TextParameters>(inactive: true)];
+        badge.bestLevelBadgeState = new()
+        {
+            { BestLevelBadgeState.None }, { BestLevelBadgeState.PreviousBest, last }, { BestLevelBadgeState.BestEver, best },
+        };
+        screen.bestLevelBadges = [badge];
+        return whole;
+
+        static SceneObject Mark(Sprite icon, string text, string term, out SceneObject mark)
+        {
+            mark = Pill(icon, text).Term($"Journey/Map/{term}").Pin(Align.Center).Hidden();
+            mark.GetInChildren<TextLabel>(inactive: true)!.Object.Add<TextParameters>();
+            return mark;
+        }
+    }
 
     /// <summary>Stands where the map will be.</summary>
     static SceneObject Notice(Sprite icon, params ReadOnlySpan<SceneObject> parts) =>

@@ -39,4 +39,83 @@ public sealed class JourneyMapTests : JourneyOnItsWay
         Assert.True(Seen[^1].IsBannerNode);
         AssertNothingFailed();
     }
+
+    [Fact]
+    public void A_walk_hands_out_what_was_won_level_by_level_and_ends_at_the_next_one()
+    {
+        Open(won: 8, seen: 6);
+        Assert.Equal(9, State.LastAnimatedLevel);   // kept before anything is shown
+        Host.Run(3);
+        Assert.IsType<ChestRewardPopup>(RunningGame.Shown);
+        Assert.Equal(["IsInBloom", "Waits"], [Look(7), Look(8)]);
+        Player.Click("Collect");
+        Host.Run(2);
+        Assert.IsType<ProgressionEventAwardPopup>(RunningGame.Shown);
+        Assert.Equal("Waits", Look(8));
+        Player.Click("Collect");
+        Host.Run(4);
+        Assert.Equal(["IsInBloom", "IsInBloom", "IsNext", "Waits"], [Look(7), Look(8), Look(9), Look(10)]);
+        AssertNothingFailed();
+    }
+
+    [Fact]
+    public void Who_leaves_in_the_middle_of_a_walk_finds_it_done_and_its_coins_paid()
+    {
+        Open(won: 8, seen: 6);
+        var pending = Save.LevelPendingIds[8];
+        var economy = Scene.Container.Resolve<EconomyManager>();
+        Player.Click("HomeTab");
+        Assert.True(economy.HasReward(pending));
+        Player.Click("JourneyTab");
+        Assert.Equal(["IsInBloom", "IsNext"], [Look(8), Look(9)]);
+        Host.Run(1);
+        Assert.False(economy.HasReward(pending));
+        AssertNothingFailed();
+    }
+
+    [Fact]
+    public void The_next_level_opens_from_its_own_place_on_the_map()
+    {
+        Open(won: 2, seen: 2);
+        Player.Click(Seen.Single(static element => element.LevelNumber == 4).MapElementRectTarget);
+        Assert.IsType<ProgressionEventNavigationScreen>(RunningGame.Shown);
+        Player.Click(Seen.Single(static element => element.LevelNumber == 3).MapElementRectTarget);
+        Host.Run(2);
+        Assert.Contains(RunningGame.Screens, static screen => screen is GameScreen);
+        Assert.Equal(3, Player.Game.GameInfo.LevelInfo!.Number);
+        AssertNothingFailed();
+    }
+
+    [Fact]
+    public void At_the_end_of_the_way_the_lights_go_on_and_the_awards_follow()
+    {
+        Open(won: int.MaxValue, seen: 39);
+        var intent = Map.Intent!;
+        Host.Run(3);
+        Player.Click("Collect");
+        Host.Run(2);
+        Player.Click("Collect");
+        Host.Run(2);
+        Assert.True(State.CompletedAnimated);
+        Assert.Equal("Lit", Seen[^1].NodeElement!.animation.Current.Name);
+        Host.Run(4);
+        Assert.Equal(ProgressionEventMapIntent.ScreenTabs.Awards, intent.ScreenTab);
+    }
+
+    [Fact]
+    public void A_map_that_glides_to_its_end_near_the_player_comes_back_to_him()
+    {
+        Open(won: 9, seen: 9);
+        var scroll = Map.mapView.scrollRect;
+        var home = scroll.VerticalPosition;
+        scroll.Velocity = new(0, -300);
+        Host.Run(0.5);
+        Assert.NotEqual(home, scroll.VerticalPosition, 0.001f);
+        Host.Run(3);
+        Assert.Equal(home, scroll.VerticalPosition, 0.001f);
+
+        scroll.Velocity = new(0, -3000);
+        Host.Run(5);
+        Assert.NotEqual(home, scroll.VerticalPosition, 0.05f);   // he wants to see something else
+    }
 }

@@ -1,0 +1,38 @@
+using System.Numerics;
+
+namespace Zorvane.Game.Tests;
+
+/// <summary>Where the levels of a map lie, and the way that joins them.</summary>
+public sealed class MapLayoutTests : GameTest
+{
+    readonly ProgressionEventDefaultConfig pieces = ProgressionEventDefaultConfig.Create();
+
+    [Theory]
+    [InlineData(2), InlineData(11), InlineData(12), InlineData(13), InlineData(14)]
+    public void The_way_leads_upwards_past_every_level_to_the_door(int levels)
+    {
+        MapElementsLayoutHelper layout = new();
+        layout.Initialize(new JourneyMapNodeTemplateProvider(null!, null!, pieces, levels), 1, levels + 1);
+        var way = new MapLineLayoutHelper(layout, new MapPipeTemplateProvider(pieces, 1, levels), 1, levels).MapLineCoords;
+
+        Assert.Equal(way.OrderBy(static point => point.Y), way);
+        for (var level = 1; level <= levels; level++)
+        {
+            var (at, size) = (layout.GetMapElementPosition(level), layout.GetMapElementSize(level));
+            Assert.InRange(way.Min(point => Vector2.Distance(point, at + new Vector2(0, size.Y))), 0, 1);
+        }
+        var end = layout.GetMapElementPosition(levels + 1);
+        Assert.Equal(new Vector2(0, end.Y + MapElementController.DoorHeight), way[^1]);
+        Assert.Equal(layout.MapElementsRectHeightSum, end.Y + layout.GetMapElementSize(levels + 1).Y);
+    }
+
+    [Fact]
+    public void Pieces_and_pictures_take_turns()
+    {
+        MapPipeTemplateProvider ways = new(pieces, 1, 20);
+        Assert.Equal(
+            [pieces.mapPipeStart, pieces.mapPipeGroups[1], null, pieces.mapPipeGroups[0], null, pieces.mapPipeGroups[1], pieces.mapPipeEnd],
+            new[] { 1, 2, 3, 4, 5, 6, 20 }.Select(ways.GetTemplate));
+        Assert.Equal([0, 1, 2, 3, 0], new[] { 1, 3, 5, 7, 9 }.Select(static level => MapImageObjectsPoolHelper.GetImageIndexForLevel(level, 4)));
+    }
+}
