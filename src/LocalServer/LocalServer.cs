@@ -21,6 +21,7 @@ public sealed class LocalServer : DelegatingHandler
     readonly string accountsFolder;
     readonly Journal journal;
     readonly Catalogue catalogue;
+    readonly DebugSaves debugSaves;
     Accounts? accounts;
 
     /// <param name="folder">Keeps the accounts and the journal; nobody else writes there.</param>
@@ -34,6 +35,7 @@ public sealed class LocalServer : DelegatingHandler
         accountsFolder = Path.Combine(folder, "accounts");
         journal = new(Path.Combine(folder, "journal.jsonl"));
         catalogue = new(this.address);
+        debugSaves = new(Path.Combine(folder, "debug_saves"), this.address);
     }
 
     /// <summary>Use it only while <see cref="gate"/> is held. What cannot be read now is tried again with the next request.</summary>
@@ -80,7 +82,7 @@ public sealed class LocalServer : DelegatingHandler
     {
         try
         {
-            if (method == HttpMethod.Get) return catalogue.Find(path) is { } file ? Reply.File(file) : Reply.Unknown;
+            if (method == HttpMethod.Get) return (catalogue.Find(path) ?? debugSaves.Find(path)) is { } file ? Reply.File(file) : Reply.Unknown;
             if (method != HttpMethod.Post) return Reply.Unknown;
             var request = Documents.Parse(body);
             lock (gate)

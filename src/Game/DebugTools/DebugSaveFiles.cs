@@ -1,12 +1,24 @@
+using System.IO.Compression;
 using Corvantis.LiveOps;
+using Newtonsoft.Json;
 
 namespace Zorvane.Scripts.DebugTools;
 
 /// <summary>Does with the data on this computer what testers need.</summary>
-public sealed class DebugSaveFiles
+public sealed class DebugSaveFiles(IZorvaneNavigation navigation, GameServer gameServer)
 {
+    /// <summary>Files of a player whose state somebody wants to see again.</summary>
+    [JsonObject(MemberSerialization.OptIn)]
+    sealed class SaveFileData
+    {
+        [JsonProperty("FileUrl")] public string FileUrl { get; set; } = "";
+    }
+
+    const string ListPath = "/ci/DebugSaves/SaveFiles.json", PackName = "DebugSave.zip";
+
     /// <summary>What the tester chooses for the next start.</summary>
     static readonly string[] choices = [GameServerConfig.ServerEnvironmentPrefsKey, LiveOpsConfig.EnvironmentPrefsKey];
+    static readonly EnumerationOptions everywhere = new() { RecurseSubdirectories = true, AttributesToSkip = 0 };
 
     /// <summary>Makes this a fresh install. The running game still knows the old data.</summary>
     public void DeleteAllData()
@@ -20,15 +32,77 @@ public sealed class DebugSaveFiles
     }
 
     /// <summary>The same at the end of the program, whose last saves would bring old data back.</summary>
-    public void DeleteAllDataAndQuit()
+    public void DeleteAllDataAndQuit() => ReplaceAllDataAndQuit(static () => { });
+
+    /// <summary>Packs the player's documents, and leaves out what cannot be read. Returns the path of the pack.</summary>
+    public static string CreateDebugSaveFile()
+    {
+        DiskQueue.Finish();
+        var path = Path.Combine(Folders.Files, PackName);
+        string[] files = [.. Directory.EnumerateFiles(Folders.Files, "*", everywhere).Where(file => file != path)];
+        SafeFile.WriteWhole(path, pack =>
+        {
+            using ZipArchive zip = new(pack, ZipArchiveMode.Create, leaveOpen: true);
+            foreach (var file in files)
+                try
+                {
+                    var bytes = SafeFile.Read(file, patiently: false);
+                    using var entry = zip.CreateEntry(Path.GetRelativePath(Folders.Files, file).Replace('\\', '/')).Open();
+                    entry.Write(bytes);
+                }
+                catch (Exception e) when (SafeFile.IsOutOfReach(e)) { ZorvaneLogger.LogError(e.Message, ZorvaneLogger.Context.Debug); }
+        });
+        return path;
+    }
+
+    /// <summary>Offers the packs that the game server has. The next start finds the chosen one in place of all data.</summary>
+    public async Task PushDebugScreen()
+    {
+        ConfigLoadJob<Dictionary<string, SaveFileData>> list = new("debugSaveFiles");
+        await list.FetchData(new Uri(new(gameServer.Config!.ServerUrl!), ListPath).AbsoluteUri);
+        var saves = list.LoadCachedData() ?? [];
+        if (saves.Count == 0) Tell("There are no saves to load.");
+        else
+            navigation.Push<SimpleSelectorScreen, SimpleListIntent>(new([.. saves.Keys]), animated: true)
+                .SetOnSelect(chosen => TaskExtensions.RunTask(() => Load(saves[chosen.Label!].FileUrl)));
+    }
+
+    /// <summary>Nothing is deleted before the pack is here.</summary>
+    async Task Load(string url)
+    {
+        if (await FileDownloader.Instance.DownloadFile(url) is not { } path)
+        {
+            Tell("The save cannot be downloaded.");
+            return;
+        }
+        var pack = await File.ReadAllBytesAsync(path);
+        ReplaceAllDataAndQuit(() => Unpack(pack));
+    }
+
+    void Tell(string message) => TaskExtensions.RunTask(() => navigation.ShowPopup<SimplePopup>(
+        new() { Title = "", Message = message, YesButtonText = "Ok", HasNoButton = false }));
+
+    static void Unpack(byte[] pack)
+    {
+        using ZipArchive zip = new(new MemoryStream(pack));
+        foreach (var entry in zip.Entries)
+        {
+            if (entry.Name == "" || !SafeFile.TryInside(Folders.Files, entry.FullName, out var path)) continue;
+            Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+            entry.ExtractToFile(path, overwrite: true);
+        }
+    }
+
+    void ReplaceAllDataAndQuit(Action putInPlace)
     {
         DeleteAllData();
-        App.Quitting += static () =>
+        App.Quitting += () =>
         {
             var kept = choices.Where(Prefs.Has).Select(static key => (key, Prefs.GetInt(key))).ToArray();
             DeleteFolders();
             Prefs.DeleteAll();
             foreach (var (key, value) in kept) Prefs.SetInt(key, value);
+            Log.Guard(putInPlace);
         };
         App.Quit();
     }

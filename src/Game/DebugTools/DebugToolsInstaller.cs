@@ -21,6 +21,9 @@ public sealed class DebugToolsInstaller : AreaInstaller
         Container.Bind<DebugScreenShower>().AsSingle();
         Container.Bind<DebugList>().AsSingle();
         Container.Bind<DebugSaveFiles>().AsSingle();
+        Container.BindInterfacesAndSelf<DebugLogToFile>().AsSingle();
+        Container.BindInterfacesAndSelf<DebugErrorSlackLogger>().AsSingle();
+        Container.Bind<DebugScreenSendToSlackJobCreator>().AsSingle();
         Container.Bind<DebugControllersInitHelper>().AsSingle();
         Container.BindInterfaces<DebugGestures.DebugGesturesDetector>().AtStart();
         InstallCategories();

@@ -95,6 +95,26 @@ public sealed class DebugMenuTests : GameTest
     }
 
     [Fact]
+    public void Testers_take_over_the_documents_of_another_player()
+    {
+        Program.Box.MarksTesters = true;
+        Program.Start();
+        SimpleStorage.Instance.Save("garden", "roses");
+        var offered = Directory.CreateDirectory(Path.Combine(Folders.Root, "Server", "debug_saves")).FullName;
+        File.Copy(DebugSaveFiles.CreateDebugSaveFile(), Path.Combine(offered, "A player with roses.zip"));
+        SimpleStorage.Instance.Save("garden", "weeds");
+        Scene.Container.Resolve<DebugScreenShower>().Show();
+        Host.Run(0.5);
+        Press("General");
+        Press("Debug select load save file");
+        Host.Run(1);
+        Player.Click(Assert.IsType<SimpleSelectorScreen>(RunningGame.Shown).GetAllInChildren<SimpleItemCell>().Single().Rectangle);
+        Host.Run(1);
+        Restart();
+        Assert.Equal("roses", SimpleStorage.Instance.Load<string>("garden", null));
+    }
+
+    [Fact]
     public void Another_server_begins_with_a_fresh_install()
     {
         Program.Box.MarksTesters = true;

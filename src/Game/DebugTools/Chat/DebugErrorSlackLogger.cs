@@ -1,0 +1,35 @@
+namespace Zorvane.Scripts.DebugTools;
+
+/// <summary>Tells the team's chat of every error on a tester's install, if the game server names a channel.</summary>
+public sealed class DebugErrorSlackLogger(GameServer gameServer) : IDebugModeStatusHandler, IDisposable
+{
+    const double RepeatSeconds = 10;
+    const string ErrorColor = "#FFEB04", ExceptionColor = "#FF0000", TestColor = "#00FF00";
+
+    readonly Dictionary<string, double> lastPosted = [];
+
+    /// <summary>Null where there is no chat.</summary>
+    public SlackLogger? Chat { get; private set; }
+
+    public void OnDebugModeEnabled() => TaskExtensions.RunTask(async () =>
+    {
+        var debug = (await gameServer.InitCallTask).Debug;
+        if (SDK.Settings.TeamChatUrl == "" || debug?.SlackConfig is not { Token: { Length: > 0 } token, Channel: { Length: > 0 } channel }) return;
+        Chat = new(SDK.Settings.TeamChatUrl, token, channel);
+        Log.Received += OnLogMessageReceived;
+    });
+
+    public void Dispose() => Log.Received -= OnLogMessageReceived;
+
+    /// <summary>An error that comes again and again is told every ten seconds.</summary>
+    void OnLogMessageReceived(string condition, string stacktrace, LogType type)
+    {
+        if (type is not (LogType.Error or LogType.Exception)) return;
+        if (lastPosted.TryGetValue(condition, out var last) && Time.RealExact - last <= RepeatSeconds) return;
+        lastPosted[condition] = Time.RealExact;
+        var color = stacktrace.Contains("TestException", StringComparison.Ordinal) ? TestColor
+            : type == LogType.Exception ? ExceptionColor
+            : ErrorColor;
+        TaskExtensions.RunTask(() => Chat!.SendLog(condition, stacktrace, color));
+    }
+}

@@ -1,0 +1,54 @@
+using System.Globalization;
+using System.Text;
+
+namespace Zorvane.Scripts.DebugTools;
+
+/// <summary>Lets testers send files of this install to the team's chat.</summary>
+public sealed class DebugScreenSendToSlackJobCreator(
+    IZorvaneNavigation navigation, ILiveOps liveOps, DebugErrorSlackLogger chat, DebugLogToFile log)
+{
+    sealed record SentFile(string Label, string FileName, Func<Task<byte[]>> Read);
+
+    static readonly string[] units = ["B", "KB", "MB"];
+
+    public bool HasChat => chat.Chat is not null;
+
+    public void ShowScreen()
+    {
+        SentFile[] files =
+        [
+            new("Send storage folder", "DebugSave.zip", static () => Task.FromResult(File.ReadAllBytes(DebugSaveFiles.CreateDebugSaveFile()))),
+            new("Send remote config", "remote_config.json", static () => Task.FromResult(Encoding.UTF8.GetBytes(DebugRemoteConfig.GetConfigValues()))),
+            new("Send liveOps shop config", "liveops_shop_config.json", async () => ToBytes(await liveOps.LoadShopAsync())),
+            new("Send liveOps events config", "liveops_events_config.json", async () => ToBytes(await liveOps.LoadEvents())),
+            .. log.GetAllSessionLogsFilesInfos().Select(static file => new SentFile(
+                $"Send {file.Name} [{FormatSize(file.Length)}]", file.Name, () => Task.FromResult(ReadOpen(file.FullName)))),
+        ];
+        navigation.Push<SimpleSelectorScreen, SimpleListIntent>(new([.. files.Select(static file => file.Label)]), animated: true)
+            .SetOnSelect(chosen => TaskExtensions.RunTask(() => Send(Array.Find(files, file => file.Label == chosen.Label)!)));
+    }
+
+    public static string FormatSize(long bytes)
+    {
+        var unit = 0;
+        double size = bytes;
+        for (; size >= 1024 && unit < units.Length - 1; unit++) size /= 1024;
+        return string.Create(CultureInfo.CurrentCulture, $"{Math.Round(size, 1)} {units[unit]}");
+    }
+
+    async Task Send(SentFile file)
+    {
+        if (chat.Chat is { } open) await open.UploadFile(file.FileName, await file.Read());
+    }
+
+    static byte[] ToBytes(object? document) => Encoding.UTF8.GetBytes(JSON.Serialize(document, pretty: true));
+
+    /// <summary>The log of this start is still being written.</summary>
+    static byte[] ReadOpen(string path)
+    {
+        using FileStream file = new(path, FileMode.Open, FileAccess.Read, FileShare.ReadWrite);
+        var bytes = new byte[file.Length];
+        file.ReadExactly(bytes);
+        return bytes;
+    }
+}

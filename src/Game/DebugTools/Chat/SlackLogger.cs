@@ -1,0 +1,83 @@
+using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
+
+namespace Zorvane.Scripts.DebugTools;
+
+/// <summary>Posts to the chat of the team, everything of one install into one thread.</summary>
+/// <param name="url">Of the chat's service.</param>
+public sealed class SlackLogger(string url, string token, string channel)
+{
+    static readonly string[]
+        icons =
+        [
+            ":herb:", ":seedling:", ":four_leaf_clover:", ":tulip:", ":sunflower:", ":blossom:", ":hibiscus:", ":potted_plant:", ":deciduous_tree:",
+            ":bee:", ":ladybug:",
+        ],
+        winterIcons = [":snowflake:", ":snowman:", ":evergreen_tree:"];
+
+    readonly PrefsValue<string> mainThreadId = new("slack_threadId", "");
+    /// <summary>Begins the thread; all that is sent meanwhile waits for it.</summary>
+    Task? firstMessage;
+
+    /// <param name="color">As "#RRGGBB".</param>
+    public async Task SendLog(string title, string text, string color)
+    {
+        await StartInitialThread();
+        await SendPostMessage("attachments", new JArray(new JObject { ["title"] = title, ["text"] = $"```{text}```", ["color"] = color }));
+    }
+
+    public async Task UploadFile(string fileName, byte[] content)
+    {
+        await StartInitialThread();
+        await Send("/api/files.upload", GetForm().Field("filename", fileName).Field("filetype", "").Field("initial_comment", fileName)
+            .File("file", content, fileName));
+    }
+
+    Task StartInitialThread() => mainThreadId.Value != "" ? Task.CompletedTask : firstMessage ??= PostInitialText();
+
+    /// <summary>Without an answer the reports of this run go to the channel itself.</summary>
+    async Task PostInitialText()
+    {
+        if (await SendPostMessage("blocks", GenerateInitialText()) is { } thread) mainThreadId.Value = thread;
+    }
+
+    static JArray GenerateInitialText()
+    {
+        return
+        [
+            new JObject { ["type"] = "section", ["text"] = Words($"{App.Version} ({BuildNumber.GetBuildNumber()})") },
+            Divider(),
+            Context($"*IDFA:* `{IDFAHelper.Get()}`", $"*IDFV:* `{Device.Id}`"),
+            Divider(),
+            Context($"InstallId: `{SDK.GameServer.InstallId}`", $"ExternalId: `{SDK.GameServer.ExternalId}`"),
+            Divider(),
+            Context($"Server env: `{SDK.GameServer.Config?.Environment}`"),
+        ];
+
+        static JObject Words(string text) => new() { ["type"] = "mrkdwn", ["text"] = text };
+        static JObject Divider() => new() { ["type"] = "divider" };
+        static JObject Context(params IEnumerable<string> texts) => new() { ["type"] = "context", ["elements"] = new JArray(texts.Select(Words)) };
+    }
+
+    /// <summary>Returns the id of the message; null when the chat did not take it.</summary>
+    async Task<string?> SendPostMessage(string part, JArray content)
+    {
+        var answer = await Send("/api/chat.postMessage", GetForm().Field(part, content.ToString(Formatting.None)));
+        try { return (string?)JObject.Parse(answer)["ts"]; }
+        catch (JsonException) { return null; }
+    }
+
+    WebForm GetForm()
+    {
+        var season = Time.Local.Month is 12 or 1 ? winterIcons : icons;
+        return new WebForm().Field("token", token).Field("channel", channel).Field("channels", channel)
+            .Field("thread_ts", mainThreadId.Value).Field("username", "Zorvane").Field("icon_emoji", season.GetRandomElement(RandomExtensions.Random));
+    }
+
+    async Task<string> Send(string path, WebForm form)
+    {
+        using var request = WebRequest.Post(url.TrimEnd('/') + path, form);
+        await request.Send();
+        return request.Text;
+    }
+}

@@ -1,0 +1,104 @@
+using System.Net;
+using Newtonsoft.Json.Linq;
+
+namespace Zorvane.Game.Tests;
+
+/// <summary>What the chat of the team gets from a tester's install.</summary>
+public sealed class TeamChatTests : GameTest
+{
+    /// <summary>The web with the team's chat in it, and a game server that names a channel there.</summary>
+    sealed class Web(HttpMessageHandler others) : DelegatingHandler(others)
+    {
+        public readonly List<(string Path, string Form)> Posts = [];
+        public string Answer = """{ "ok": true, "ts": "17.5" }""";
+
+        protected override async Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancel)
+        {
+            if (request.RequestUri!.Host == "chat.invalid")
+            {
+                var form = WebUtility.UrlDecode(await request.Content!.ReadAsStringAsync(cancel));
+                lock (Posts) Posts.Add((request.RequestUri.AbsolutePath, form));
+                return new() { Content = new StringContent(Answer) };
+            }
+            var answer = await base.SendAsync(request, cancel);
+            if (!request.RequestUri.AbsolutePath.EndsWith("init", StringComparison.Ordinal)) return answer;
+            var body = JObject.Parse(await answer.Content.ReadAsStringAsync(cancel));
+            if (body["debug"] is JObject debug) debug["slack_config"] = new JObject { ["token"] = "key", ["channel"] = "testers" };
+            return new() { Content = new StringContent(body.ToString()) };
+        }
+    }
+
+    readonly Web web;
+
+    public TeamChatTests()
+    {
+        Program.Server = web = new(Program.Gate);
+        Program.Box.MarksTesters = true;
+    }
+
+    void Start()
+    {
+        SDK.Settings.TeamChatUrl = "http://chat.invalid/";
+        Program.Start();
+        Host.Run(2);
+    }
+
+    [Fact]
+    public void Errors_go_into_one_thread_for_each_install_and_are_not_repeated()
+    {
+        Start();
+        for (var second = 0; second < 12; second += 4)
+        {
+            Log.Error("The pump leaks");
+            Log.Warning("It rains");
+            Host.Run(4);
+        }
+        Assert.Equal(["/api/chat.postMessage", "/api/chat.postMessage"], web.Posts.Select(static post => post.Path));
+        Assert.Contains(SDK.GameServer.InstallId, web.Posts[0].Form);
+        Assert.Contains("&thread_ts=17.5&", web.Posts[1].Form);
+        Assert.Contains("The pump leaks", web.Posts[1].Form);
+        Assert.Contains("#FFEB04", web.Posts[1].Form);
+
+        Restart();
+        Start();
+        Log.Exception(new InvalidOperationException("The pump burst"));
+        Host.Run(1);
+        Assert.Equal(3, web.Posts.Count);
+        Assert.Contains("#FF0000", web.Posts[2].Form);
+    }
+
+    [Fact]
+    public void A_chat_that_refuses_holds_nothing_up()
+    {
+        web.Answer = "<html>Sorry</html>";
+        Start();
+        Log.Error("The pump leaks");
+        Host.Run(1);
+        Assert.Equal(2, web.Posts.Count);
+    }
+
+    [Fact]
+    public void Testers_send_the_logs_of_each_start()
+    {
+        Start();
+        Restart();
+        Start();
+        Log.Info("The second start");
+        Scene.Container.Resolve<DebugScreenSendToSlackJobCreator>().ShowScreen();
+        Host.Run(1);
+        var rows = RunningGame.Shown.GetAllInChildren<SimpleItemCell>().Select(static cell => cell.Model!.Label!).ToArray();
+        Assert.Equal(["debug_log_2.txt", "debug_log_1.txt"], rows[4..].Select(static row => row.Split(' ')[1]));
+        Player.Click(RunningGame.Shown.GetAllInChildren<SimpleItemCell>()[4].Rectangle);
+        Host.Run(1);
+        Assert.Equal("/api/files.upload", web.Posts[^1].Path);
+        Assert.Contains("[Log] The second start", web.Posts[^1].Form);
+        AssertNothingFailed();
+    }
+
+    [Theory]
+    [InlineData(0, "0 B")]
+    [InlineData(1000, "1000 B")]
+    [InlineData(1536, "1.5 KB")]
+    [InlineData(3L << 30, "3072 MB")]
+    public void Sizes_are_short(long bytes, string text) => Assert.Equal(text, DebugScreenSendToSlackJobCreator.FormatSize(bytes));
+}
