@@ -36,7 +36,11 @@ public abstract class MissionsTest : GameTest, IMissionsConfigLoader
     /// <summary>Starts the game, or starts it again after it was killed.</summary>
     protected void StartWith(MissionAllocation allocation)
     {
-        if (Scene.Find<ScreenManager>() is not null) Restart();
+        if (Scene.Find<ScreenManager>() is not null)
+        {
+            Host.Frame();   // keeps what the last one changed
+            Restart();
+        }
         Config = new([new("seed", 0), new("leaf", 5), new("tree", 50)], allocation);
         Program.Start(container => container.Replace<IMissionsConfigLoader>().FromInstance(this));
     }

@@ -59,6 +59,7 @@ public sealed class PlayedMissionsTests : MissionsTest
         mission.Collect();
         var xp = Manager.GetCumulativeXp();
         Assert.Equal(2, Manager.GetLevelData().CurrentLevelInfo.Level);
+        Host.Frame();
 
         Restart(new(2026, 6, 4, 0, 1, 0, default));
         Program.Start();

@@ -5,7 +5,9 @@ public sealed class MissionsSaveManager
 {
     public const string DailyQuestsStorageKey = "daily_tasks_user_data";
 
-    public ISavedValue<MissionsUserData> UserData { get; } = new SimpleStorageSavedValue<MissionsUserData>(DailyQuestsStorageKey, new());
+    /// <summary>A move may bring several missions on, and is kept once. So is a mission together with what it paid.</summary>
+    public ISavedValue<MissionsUserData> UserData { get; } = new TickableSaveHelper<MissionsUserData>(
+        new SimpleStorageSavedValue<MissionsUserData>(DailyQuestsStorageKey, new()));
 
     Dictionary<string, MissionStateSave>? States => UserData.Value!.MissionsStates?.Value;
 
