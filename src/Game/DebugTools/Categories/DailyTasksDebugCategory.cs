@@ -17,9 +17,10 @@ public sealed class DailyTasksDebugCategory(
         yield return DebugItem.Action("Complete all missions", () => CompleteAllMissions(manager));
         yield return DebugItem.Integer("Setup Xp", $"{manager.GetCumulativeXp()}", manager.DebugSetupXp);
         foreach (var type in MissionTypes.All)
-            if (manager.GetMissions().Select(static mission => mission.GetMissionData()).FirstOrDefault(data => data.Type == type) is { } data)
+            if (manager.GetMissions().FirstOrDefault(mission => mission.Type == type) is { } first)
                 yield return DebugItem.Integer(
-                    type, $"{data.CurrentProgressValue}", value => Change(manager, type.Equals, mission => mission.DebugSetupCurrentValue(value)));
+                    type, $"{first.GetMissionData().CurrentProgressValue}",
+                    value => Change(manager, type.Equals, mission => mission.DebugSetupCurrentValue(value)));
     }
 
     static void ResetMissions(IMissionsManager manager) => Change(manager, static _ => true, static mission => mission.DebugResetMission());
@@ -34,7 +35,7 @@ public sealed class DailyTasksDebugCategory(
     static void Change(IMissionsManager manager, Predicate<string> isMeant, Action<Mission> change)
     {
         foreach (var mission in manager.GetMissions())
-            if (isMeant(mission.GetMissionData().Type)) change(mission);
+            if (isMeant(mission.Type)) change(mission);
         manager.Refresh();   // tells how many wait to pay now
     }
 }

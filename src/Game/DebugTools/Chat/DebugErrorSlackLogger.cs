@@ -13,9 +13,9 @@ public sealed class DebugErrorSlackLogger(GameServer gameServer) : IDebugModeSta
 
     public void OnDebugModeEnabled() => TaskExtensions.RunTask(async () =>
     {
-        var debug = (await gameServer.InitCallTask).Debug;
-        if (SDK.Settings.TeamChatUrl == "" || debug?.SlackConfig is not { Token: { Length: > 0 } token, Channel: { Length: > 0 } channel }) return;
-        Chat = new(SDK.Settings.TeamChatUrl, token, channel);
+        var (url, settings) = (SDK.Settings.TeamChatUrl, (await gameServer.InitCallTask).Debug?.SlackConfig);
+        if (url == "" || settings is not { Token: { Length: > 0 } token, Channel: { Length: > 0 } channel }) return;
+        Chat = new(url, token, channel);
         Log.Received += OnLogMessageReceived;
     });
 

@@ -7,7 +7,10 @@ namespace Zorvane.Scripts.DebugTools;
 public sealed class DebugScreenSendToSlackJobCreator(
     IZorvaneNavigation navigation, ILiveOps liveOps, DebugErrorSlackLogger chat, DebugLogToFile log)
 {
-    sealed record SentFile(string Label, string FileName, Func<Task<byte[]>> Read);
+    sealed record SentFile(string Label, string FileName, Func<Task<byte[]>> Read)
+    {
+        public SentFile(string label, string fileName, Func<byte[]> read) : this(label, fileName, () => Task.FromResult(read())) { }
+    }
 
     static readonly string[] units = ["B", "KB", "MB"];
 
@@ -17,12 +20,12 @@ public sealed class DebugScreenSendToSlackJobCreator(
     {
         SentFile[] files =
         [
-            new("Send storage folder", "DebugSave.zip", static () => Task.FromResult(File.ReadAllBytes(DebugSaveFiles.CreateDebugSaveFile()))),
-            new("Send remote config", "remote_config.json", static () => Task.FromResult(Encoding.UTF8.GetBytes(DebugRemoteConfig.GetConfigValues()))),
+            new("Send storage folder", "DebugSave.zip", static () => File.ReadAllBytes(DebugSaveFiles.CreateDebugSaveFile())),
+            new("Send remote config", "remote_config.json", static () => Encoding.UTF8.GetBytes(DebugRemoteConfig.GetConfigValues())),
             new("Send liveOps shop config", "liveops_shop_config.json", async () => ToBytes(await liveOps.LoadShopAsync())),
             new("Send liveOps events config", "liveops_events_config.json", async () => ToBytes(await liveOps.LoadEvents())),
             .. log.GetAllSessionLogsFilesInfos().Select(static file => new SentFile(
-                $"Send {file.Name} [{FormatSize(file.Length)}]", file.Name, () => Task.FromResult(ReadOpen(file.FullName)))),
+                $"Send {file.Name} [{FormatSize(file.Length)}]", file.Name, () => ReadOpen(file.FullName))),
         ];
         navigation.Push<SimpleSelectorScreen, SimpleListIntent>(new([.. files.Select(static file => file.Label)]), animated: true)
             .SetOnSelect(chosen => TaskExtensions.RunTask(() => Send(Array.Find(files, file => file.Label == chosen.Label)!)));

@@ -10,8 +10,8 @@ public sealed class SlackLogger(string url, string token, string channel)
     static readonly string[]
         icons =
         [
-            ":herb:", ":seedling:", ":four_leaf_clover:", ":tulip:", ":sunflower:", ":blossom:", ":hibiscus:", ":potted_plant:", ":deciduous_tree:",
-            ":bee:", ":ladybug:",
+            ":herb:", ":seedling:", ":four_leaf_clover:", ":tulip:", ":sunflower:", ":blossom:", ":hibiscus:", ":potted_plant:",
+            ":deciduous_tree:", ":bee:", ":ladybug:",
         ],
         winterIcons = [":snowflake:", ":snowman:", ":evergreen_tree:"];
 
@@ -56,7 +56,8 @@ public sealed class SlackLogger(string url, string token, string channel)
 
         static JObject Words(string text) => new() { ["type"] = "mrkdwn", ["text"] = text };
         static JObject Divider() => new() { ["type"] = "divider" };
-        static JObject Context(params IEnumerable<string> texts) => new() { ["type"] = "context", ["elements"] = new JArray(texts.Select(Words)) };
+        static JObject Context(params IEnumerable<string> texts) =>
+            new() { ["type"] = "context", ["elements"] = new JArray(texts.Select(Words)) };
     }
 
     /// <summary>Returns the id of the message; null when the chat did not take it.</summary>
@@ -69,9 +70,9 @@ public sealed class SlackLogger(string url, string token, string channel)
 
     WebForm GetForm()
     {
-        var season = Time.Local.Month is 12 or 1 ? winterIcons : icons;
+        var icon = (Time.Local.Month is 12 or 1 ? winterIcons : icons).GetRandomElement(RandomExtensions.Random);
         return new WebForm().Field("token", token).Field("channel", channel).Field("channels", channel)
-            .Field("thread_ts", mainThreadId.Value).Field("username", "Zorvane").Field("icon_emoji", season.GetRandomElement(RandomExtensions.Random));
+            .Field("thread_ts", mainThreadId.Value).Field("username", "Zorvane").Field("icon_emoji", icon);
     }
 
     async Task<string> Send(string path, WebForm form)

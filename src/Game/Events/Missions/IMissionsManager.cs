@@ -9,7 +9,7 @@ public interface IMissionsListProvider
 public static class MissionsListProviderExtension
 {
     public static bool HasAnyMissionWithState(this IMissionsListProvider provider, MissionProgressState state) =>
-        provider.GetMissions().Any(mission => mission.GetMissionData().State == state);
+        provider.GetMissions().Any(mission => mission.State == state);
 }
 
 /// <summary>Tells when there will be other missions.</summary>

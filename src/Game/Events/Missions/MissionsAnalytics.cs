@@ -45,5 +45,6 @@ public sealed class MissionsAnalytics(IAnalytics analytics)
         analytics.LogScreenShown(ScreenNames.MissionsEndGamePopup, "progress_type", argumentValue);
 
     public void LogEndGamePopupAnimationSkip(GameLogic.GameMode gameMode) =>
-        analytics.LogScreenInteraction("skip", ScreenNames.MissionsEndGamePopup, ZorvaneAnalytics.GetLoggingGameMode(gameMode, isTutorial: false));
+        analytics.LogScreenInteraction(
+            "skip", ScreenNames.MissionsEndGamePopup, ZorvaneAnalytics.GetLoggingGameMode(gameMode, isTutorial: false));
 }

@@ -2,8 +2,8 @@ namespace Zorvane.Scripts.Missions;
 
 /// <inheritdoc cref="IMissionsEntryPoint"/>
 public sealed class MissionsEntryPoint(
-    IRemoteConfig remoteConfig, IMissionsConfigLoader configLoader, MissionsConfigLoaderProvider loaderProvider, LazyInject<MissionsManager> manager)
-    : IMissionsEntryPoint, IGameServerInitCallHandler
+    IRemoteConfig remoteConfig, IMissionsConfigLoader configLoader, MissionsConfigLoaderProvider loaderProvider,
+    LazyInject<MissionsManager> manager) : IMissionsEntryPoint, IGameServerInitCallHandler
 {
     public bool MissionsEnabled => loaderProvider.UseDebugConfig || (MissionsEnabledInConfig && configLoader.Config.IsValid);
 

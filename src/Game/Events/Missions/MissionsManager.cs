@@ -2,8 +2,8 @@ namespace Zorvane.Missions;
 
 /// <inheritdoc cref="IMissionsManager"/>
 public sealed class MissionsManager(
-    SignalBus signals, MissionsAnalytics analytics, IMissionsConfigLoader configLoader, MissionsProvider provider, MissionsSaveManager saves)
-    : IMissionsManager
+    SignalBus signals, MissionsAnalytics analytics, IMissionsConfigLoader configLoader, MissionsProvider provider,
+    MissionsSaveManager saves) : IMissionsManager
 {
     MissionAllocation? missionsAllocation;
     IReadOnlyList<Mission> missions = [];
@@ -15,7 +15,7 @@ public sealed class MissionsManager(
     public DateTime AllocationLocalEndTime => Time.ToLocal(missionsAllocation?.EndsAt ?? Time.Utc);
 
     MissionsLevel Levels => levels ?? new([]);
-    Mission? DailyGoal => missions.FirstOrDefault(static mission => mission.GetMissionData().Type == MissionTypes.CollectXMissionsKey);
+    Mission? DailyGoal => missions.FirstOrDefault(static mission => mission.Type == MissionTypes.CollectXMissionsKey);
 
     public IReadOnlyList<Mission> GetMissions() => missions;
 
@@ -34,9 +34,9 @@ public sealed class MissionsManager(
     public MissionsEndGameScreenIntent CreateMissionEndGameScreenIntent(string levelId, GameLogic.GameMode gameMode)
     {
         Mission[] progressed = [.. GetProgressedIn(levelId)];
-        Mission[] completed = [.. progressed.Where(static mission => mission.GetMissionData().State == MissionProgressState.Completed)];
-        var shown = completed.Length > 0 ? completed : progressed.OrderByDescending(static mission => mission.GetMissionData().NormalizedProgress).Take(1);
-        return new(DailyGoal is { } goal && IsOpen(goal) ? shown.Union([goal]) : shown, gameMode);
+        var shown = progressed.Where(static mission => mission.State == MissionProgressState.Completed);
+        if (!shown.Any()) shown = progressed.OrderByDescending(static mission => mission.GetMissionData().NormalizedProgress).Take(1);
+        return new(DailyGoal is { State: not MissionProgressState.Collected } goal ? shown.Append(goal) : shown, gameMode);
     }
 
     public MissionsLevelInfo GetLevelInfo(int level) => Levels.GetLevelInfo(level);
@@ -65,32 +65,30 @@ public sealed class MissionsManager(
 
     void OnMissionCompleted(Mission mission)
     {
-        var data = mission.GetMissionData();
         // The goal of the day counts it inside this call.
-        signals.Fire(new MissionCompletedSignal(data.Type));
+        signals.Fire(new MissionCompletedSignal(mission.Type));
         CountMissionsToCollect();
-        var countedForGoal = data.Type != MissionTypes.CollectXMissionsKey
+        var countedForGoal = mission != DailyGoal
             && DailyGoal?.GetMissionData() is { } goal && goal.CurrentProgressValue <= goal.TargetValue;
-        analytics.LogMissionCompleted(UserData.Value!.MissionsStates!.CreatedAt, mission.DescriptionAnalyticsParam, countedForGoal, mission.Uuid);
+        var begin = UserData.Value!.MissionsStates!.CreatedAt;
+        analytics.LogMissionCompleted(begin, mission.DescriptionAnalyticsParam, countedForGoal, mission.Uuid);
     }
 
     void OnMissionCollected(Mission mission)
     {
-        var data = mission.GetMissionData();
         var levelBefore = GetLevelData().CurrentLevelInfo.Level;
-        UserData.ChangeValue(user => user.Xp += data.RewardAmount);
+        UserData.ChangeValue(user => user.Xp += mission.GetMissionData().RewardAmount);
         if (GetLevelData() is var now && now.CurrentLevelInfo.Level > levelBefore)
             analytics.LogDailyMissionsLevelUp(now.CurrentXp, now.CurrentLevelInfo.Level);
-        signals.Fire(new MissionCollectedSignal(data.Type));
+        signals.Fire(new MissionCollectedSignal(mission.Type));
         CountMissionsToCollect();
     }
 
     void CountMissionsToCollect() =>
-        MissionsToCollect.Value = missions.Count(static mission => mission.GetMissionData().State == MissionProgressState.Completed);
+        MissionsToCollect.Value = missions.Count(static mission => mission.State == MissionProgressState.Completed);
 
-    IEnumerable<Mission> GetProgressedIn(string levelId) => missions.Where(mission => mission.ProgressedInLevel(levelId) && IsOpen(mission));
-
-    static bool IsOpen(Mission mission) => mission.GetMissionData().State != MissionProgressState.Collected;
+    IEnumerable<Mission> GetProgressedIn(string levelId) =>
+        missions.Where(mission => mission.ProgressedInLevel(levelId) && mission.State != MissionProgressState.Collected);
 
     static void Note(string line) => ZorvaneLogger.Log(line, ZorvaneLogger.Context.Missions);
 }

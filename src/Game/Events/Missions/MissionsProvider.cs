@@ -6,7 +6,7 @@ public sealed class MissionsProvider(MissionsFactory factory, MissionsSaveManage
     const int MinimumTaskAmount = 3;
 
     /// <summary>
-    /// Those that the player has already. A new player gets the goal of the day and some others by chance: first of those that only this day
+    /// Those that the player has already. Else he gets the goal of the day and some others by chance: first of those that only this day
     /// offers, then of those that can always be done.
     /// </summary>
     public IReadOnlyList<Mission> GetMissions(int numberOfTasks, IReadOnlyList<MissionConfig> missionConfigs)
@@ -25,8 +25,8 @@ public sealed class MissionsProvider(MissionsFactory factory, MissionsSaveManage
             var mission = factory.Create(config);
             var (isConditional, isAvailable) = (mission.IsConditional(), mission.IsAvailable());
             ZorvaneLogger.Log(
-                $"Mission type {config.MissionType}, IsConditional {isConditional}, IsAvailable {isAvailable}", ZorvaneLogger.Context.Missions);
-            if (config.MissionType == MissionTypes.CollectXMissionsKey) dailyGoals.Add(mission);
+                $"Mission type {mission.Type}, IsConditional {isConditional}, IsAvailable {isAvailable}", ZorvaneLogger.Context.Missions);
+            if (mission.Type == MissionTypes.CollectXMissionsKey) dailyGoals.Add(mission);
             else if (!isConditional) always.Add(mission);
             else if (isAvailable) ofToday.Add(mission);
         }

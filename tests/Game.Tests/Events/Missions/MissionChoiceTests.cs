@@ -68,6 +68,6 @@ public sealed class MissionChoiceTests : MissionsTest
         Assert.Equal([PlaceXShapes, CollectXMissionsKey], Shown("meadow"));
 
         static IEnumerable<string> Shown(string level) =>
-            Manager.CreateMissionEndGameScreenIntent(level, GameLogic.GameMode.Journey).Missions.Select(static mission => mission.GetMissionData().Type);
+            Manager.CreateMissionEndGameScreenIntent(level, GameLogic.GameMode.Journey).Missions.Select(static mission => mission.Type);
     }
 }

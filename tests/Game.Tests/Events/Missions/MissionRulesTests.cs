@@ -13,7 +13,11 @@ public sealed class MissionRulesTests : MissionsTest
         Move(rows: 2, columns: 1, combos: 2, streak: 3);
         Move();
         Assert.Equal(
-            new() { [ClearXRowsKey] = 2, [ClearXColumnsKey] = 1, [ClearXRegionsKey] = 0, [PerformXCombosKey] = 2, [PerformXStreaksKey] = 1, [PlaceXShapes] = 2 },
+            new()
+            {
+                [ClearXRowsKey] = 2, [ClearXColumnsKey] = 1, [ClearXRegionsKey] = 0,
+                [PerformXCombosKey] = 2, [PerformXStreaksKey] = 1, [PlaceXShapes] = 2,
+            },
             Missions.ToDictionary(static mission => mission.Type, static mission => mission.CurrentProgressValue));
         AssertNothingFailed();
     }
@@ -35,7 +39,8 @@ public sealed class MissionRulesTests : MissionsTest
         Get(ClearXRowsKey).Collect();   // not yet
         Move(rows: 3);
         Move(rows: 1);
-        Assert.Equal((MissionProgressState.Completed, 8, 1f), (Data(ClearXRowsKey).State, Data(ClearXRowsKey).CurrentProgressValue, Data(ClearXRowsKey).NormalizedProgress));
+        var rows = Data(ClearXRowsKey);
+        Assert.Equal((MissionProgressState.Completed, 8, 1f), (rows.State, rows.CurrentProgressValue, rows.NormalizedProgress));
         Assert.Equal((1, 0), (Manager.MissionsToCollect.Value, Manager.GetCumulativeXp()));
 
         Get(ClearXRowsKey).Collect();
@@ -53,11 +58,11 @@ public sealed class MissionRulesTests : MissionsTest
         StartWith(Offer(9, [Ask(CollectXMissionsKey, 2), .. Always]));
         Move(columns: 2);
         Move(rows: 5);
-        Assert.Equal((MissionProgressState.Completed, 2), (Data(CollectXMissionsKey).State, Data(CollectXMissionsKey).CurrentProgressValue));
+        Assert.Equal(MissionProgressState.Completed, Get(CollectXMissionsKey).State);
         Move(combos: 2);
         Assert.Equal(
-            [("clear_x_columns_2", true), ("\u0441omplete_x_tasks_for_daily_goal_2", false), ("clear_x_rows_5", true), ("perform_x_combos_2", false)],
-            from told in Events where told.Name == "Quest_Complete" select ((string)told.Payload["quest_desc"]!, (bool)told.Payload["is_daily_goal"]!));
+            ["clear_x_columns_2 True", "\u0441omplete_x_tasks_for_daily_goal_2 False", "clear_x_rows_5 True", "perform_x_combos_2 False"],
+            from told in Events where told.Name == "Quest_Complete" select $"{told.Payload["quest_desc"]} {told.Payload["is_daily_goal"]}");
     }
 
     /// <summary>Each mission has its own score to reach, which stays when the player gets better.</summary>
@@ -67,7 +72,7 @@ public sealed class MissionRulesTests : MissionsTest
         Program.Start();
         PreparedGame.SetBestScores(2000, 1000, 1000);
         StartWith(Offer(9, [Ask(AchieveXClassicScore, 1, 1.15), Ask(AchieveXClassicScore, 1, 0.333), .. Always]));
-        var scores = Missions.Where(static mission => mission.Type == AchieveXClassicScore).Select(static mission => mission.TextValue).Order();
+        var scores = from mission in Missions where mission.Type == AchieveXClassicScore orderby mission.TextValue select mission.TextValue;
         Assert.Equal([333, 1150], scores);
 
         PreparedGame.SetBestScores(2000, 1900, 1900);

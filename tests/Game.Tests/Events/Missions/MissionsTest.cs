@@ -13,7 +13,7 @@ public abstract class MissionsTest : GameTest, IMissionsConfigLoader
     Task IMissionsConfigLoader.FetchConfigsToCache(InitCallResponse response) => Task.CompletedTask;
     void IMissionsConfigLoader.LoadAllocationFromCache() { }
 
-    protected static Mission Get(string type) => Manager.GetMissions().Single(mission => mission.GetMissionData().Type == type);
+    protected static Mission Get(string type) => Manager.GetMissions().Single(mission => mission.Type == type);
     protected static MissionData Data(string type) => Get(type).GetMissionData();
 
     /// <summary>Missions that pay 10 each, and levels at 0, 5 and 50.</summary>

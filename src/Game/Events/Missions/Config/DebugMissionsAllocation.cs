@@ -16,10 +16,10 @@ public sealed class DebugMissionsAllocation : IMissionsConfigLoader
             DailyTasksDisplayNumber = 99,
             Missions =
             [
-                Create("a", CollectXMissionsKey, 5), Create("b", PlaceXShapes, 3), Create("c", LoginDailyKey, 1), Create("d", PlayXGamesKey, 2),
-                Create("e", ClearXRowsKey, 2), Create("f", ClearXColumnsKey, 2), Create("g", ClearXRegionsKey, 2), Create("h", GrowPlantXTimes, 1),
-                Create("i", CompleteTodayDc, 1), Create("j", PlayXJourneyLevels, 10), Create("k", CollectXGems, 25),
-                Create("l", AchieveXClassicScore, 1),
+                Create("a", CollectXMissionsKey, 5), Create("b", PlaceXShapes, 3), Create("c", LoginDailyKey, 1),
+                Create("d", PlayXGamesKey, 2), Create("e", ClearXRowsKey, 2), Create("f", ClearXColumnsKey, 2),
+                Create("g", ClearXRegionsKey, 2), Create("h", GrowPlantXTimes, 1), Create("i", CompleteTodayDc, 1),
+                Create("j", PlayXJourneyLevels, 10), Create("k", CollectXGems, 25), Create("l", AchieveXClassicScore, 1),
             ],
         });
 

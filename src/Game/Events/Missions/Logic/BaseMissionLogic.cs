@@ -13,7 +13,7 @@ public abstract class BaseMissionLogic(string supportedType)
     /// <summary>One of <see cref="MissionTypes"/>.</summary>
     public string SupportedType => supportedType;
 
-    /// <summary>Whether it depends on the day if such a mission can be completed. While it can, players get it rather than others.</summary>
+    /// <summary>Only some days offer what such a mission asks for, and then players get it rather than others.</summary>
     public virtual bool IsConditional => false;
     public virtual bool IsAvailable(int target) => true;
 

@@ -14,7 +14,8 @@ public sealed class CollectXGemsMissionLogic(SignalBus signals, IJourneyManager 
     public override bool IsAvailable(int target)
     {
         var challenge = dailyChallenge.DailyChallangeAvailableToday() ? dailyChallenge.GetTodayChallenge() : null;
-        return CountGems(challenge?.Info.GameLogicComponentsProvider) + journey.GetLevelsToPlay().Take(AmountOfJourneyLevels).Sum(static level => CountGems(level.Config)) >= target;
+        var levels = journey.GetLevelsToPlay().Take(AmountOfJourneyLevels);
+        return CountGems(challenge?.Info.GameLogicComponentsProvider) + levels.Sum(static level => CountGems(level.Config)) >= target;
     }
 
     protected override int GetProgressIncrement(TilesCollectedSignal move) => CountGems(move.CollectedTileAmountById);

@@ -6,7 +6,8 @@ public sealed class GrowPlantXTimesMissionLogic : BaseMissionLogic
     readonly CollectionEventsManager collectionEvents;
     readonly IGameModeSelector gameModeSelector;
 
-    public GrowPlantXTimesMissionLogic(CollectionEventsManager collectionEvents, IGameModeSelector gameModeSelector, GameControllerWrapper game)
+    public GrowPlantXTimesMissionLogic(
+        CollectionEventsManager collectionEvents, IGameModeSelector gameModeSelector, GameControllerWrapper game)
         : base(MissionTypes.GrowPlantXTimes)
     {
         (this.collectionEvents, this.gameModeSelector) = (collectionEvents, gameModeSelector);

@@ -1,7 +1,7 @@
 namespace Zorvane.Missions;
 
 /// <summary>A mission that the player has: it counts from <see cref="Start"/> on, and pays once.</summary>
-public sealed class Mission(MissionConfig config, BaseMissionLogic logic, MissionsSaveManager saves, int? targetClassicScore = null) : IDisposable
+public sealed class Mission(MissionConfig config, BaseMissionLogic logic, MissionsSaveManager saves, int? targetClassicScore) : IDisposable
 {
     MissionStateSave state = CreateState(config, targetClassicScore);
 
@@ -11,6 +11,9 @@ public sealed class Mission(MissionConfig config, BaseMissionLogic logic, Missio
     public event Action<Mission>? OnMissionCollected;
 
     public string Uuid => config.Uuid;
+    /// <summary>One of <see cref="MissionTypes"/>.</summary>
+    public string Type => config.MissionType;
+    public MissionProgressState State => state.ProgressState;
     public string DescriptionAnalyticsParam => config.GetMissionDescriptionAnalyticsParam();
 
     /// <summary>Goes on where the player left it.</summary>
@@ -34,10 +37,10 @@ public sealed class Mission(MissionConfig config, BaseMissionLogic logic, Missio
     public MissionData GetMissionData() => new()
     {
         Uuid = Uuid,
-        Type = config.MissionType,
+        Type = Type,
         TitleTranslationKey = config.TitleTranslationKey,
         TextValue = state.TargetClassicScore ?? config.TargetValue,
-        State = state.ProgressState,
+        State = State,
         PreviousState = state.PreviousProgressState,
         PreviousProgressValue = state.PreviousValue,
         CurrentProgressValue = state.CurrentValue,
@@ -53,7 +56,7 @@ public sealed class Mission(MissionConfig config, BaseMissionLogic logic, Missio
     /// <summary>Pays a completed mission. One that is not, or was paid before, pays nothing.</summary>
     public void Collect()
     {
-        if (state.ProgressState != MissionProgressState.Completed) return;
+        if (State != MissionProgressState.Completed) return;
         state.IsCollected = true;
         saves.Save();
         OnMissionCollected?.Invoke(this);
@@ -62,7 +65,7 @@ public sealed class Mission(MissionConfig config, BaseMissionLogic logic, Missio
     /// <summary>The player has seen how far it is.</summary>
     public void OnMissionShowed()
     {
-        (state.PreviousValue, state.PreviousProgressState) = (state.CurrentValue, state.ProgressState);
+        (state.PreviousValue, state.PreviousProgressState) = (state.CurrentValue, State);
         state.ProgressedInLevels.Clear();
         saves.Save();
     }
@@ -90,7 +93,7 @@ public sealed class Mission(MissionConfig config, BaseMissionLogic logic, Missio
         if (!state.IsCompleted && value >= config.TargetValue)
         {
             state.IsCompleted = true;
-            ZorvaneLogger.Log($"Mission of type {config.MissionType} set to completed.", ZorvaneLogger.Context.Missions);
+            ZorvaneLogger.Log($"Mission of type {Type} set to completed.", ZorvaneLogger.Context.Missions);
             OnMissionCompleted?.Invoke(this);
         }
         saves.Save();

@@ -21,7 +21,7 @@ public sealed class MissionStateSave
     [JsonProperty("previous_state")] public MissionProgressState PreviousProgressState { get; set; }
     /// <summary>The levels that brought progress which the player has not been shown.</summary>
     [JsonProperty("progressed_in_levels")] public List<string> ProgressedInLevels { get; private set; } = [];
-    /// <summary>What a classic game has to reach to count: it stays as it was when the player got the mission. Null for other types.</summary>
+    /// <summary>What a classic game has to reach to count, as it was when the player got the mission. Null for other types.</summary>
     [JsonProperty("target_classic_score", NullValueHandling = NullValueHandling.Ignore)] public int? TargetClassicScore { get; init; }
 
     public MissionProgressState ProgressState =>
