@@ -15,7 +15,7 @@ public sealed partial class PlantRoomScreen
                 Art(Window, "Window").Pin(Align.Center, 0, 160).Add(out PlantShelf shelf),
                 CollectionEventWidgetView.BuildForRoom(plantHeight: 780, above: 34 + TableY).Pin(Align.Center, 0, -520)
                     .Get(out CollectionEventWidgetView widget),
-                MainButton("Play", size: Large).Term("Lobby/Play").Size(440, 142).Pin(Align.Center, 0, -742).Get(out Button play)
+                MainButton("Play", size: Large).Term("Lobby/Play").Size(440, 142).Pin(Align.Center, 0, -742).Get(out screen.playButton)
                     .OnClick(screen, static s => s.OnClickPlayGameButton())),
             RoundButton(Icons.Back).Pin(Align.TopLeft, Edge, 60).OnClick(screen, static s => s.OnBackButton()),
             CoinsCurrencyDisplayer.Build(CoinsCurrencyDisplayer.DisplayPlace.Lobby).Pin(Align.TopRight, Edge, 66));
