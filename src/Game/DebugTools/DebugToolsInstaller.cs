@@ -36,6 +36,7 @@ public sealed class DebugToolsInstaller : AreaInstaller
         Container.BindInterfaces<GameDebugCategory>().AsSingle();
         Container.BindInterfaces<AdsDebugCategory>().AsSingle();
         Container.BindInterfaces<ProgressionEventDebugCategory>().AsSingle();
+        Container.BindInterfaces<CollectionEventsDebugCategory>().AsSingle();
         Container.BindInterfaces<DailyChallengeDebugCategory>().AsSingle();
         Container.BindInterfaces<DailyTasksDebugCategory>().AsSingle();
         Container.BindInterfaces<ScreensDebugCategory>().AsSingle();

@@ -12,12 +12,12 @@ public sealed partial class ClassicScreen
                 ClassicWidget.Build(Record(out var best)).Get(out screen.classic),
                 Column(
                     CollectionEventWidgetView.Build().Get(out CollectionEventWidgetView events),
-                    Card("Scores").Size(984, 300).AsColumn(spacing: 0, around: 24).With(
+                    Card("Scores").Size(984, 246).AsColumn(spacing: 6, around: 20).With(
                         Period("Today", ScoreInfo.ScoreType.Today, out var today, out var todaysShare),
                         Period("This week", ScoreInfo.ScoreType.ThisWeek, out var week, out var weeksShare),
                         Period("This month", ScoreInfo.ScoreType.ThisMonth, out var month, out var monthsShare),
                         Period("This year", ScoreInfo.ScoreType.ThisYear, out var year, out var yearsShare))
-                ).Size(984, 530).Pin(Align.Center, 0, -495)),
+                ).AsColumn(spacing: 16).Size(984, 452).Pin(Align.Center, 0, -452)),
             RoundButton(Icons.Menu).With(SettingsTooltip.Build()).Pin(Align.TopLeft, Edge, 60).OnClick(screen, static s => s.OpenSettings()),
             CoinsCurrencyDisplayer.Build(CoinsCurrencyDisplayer.DisplayPlace.Lobby).Pin(Align.TopRight, Edge, 66));
         ProgressionEventNavigation.Build(LobbyScreen.Classic).SetParent(page);
@@ -40,7 +40,7 @@ public sealed partial class ClassicScreen
     {
         var line = Row(
             Text(words).Term($"Lobby/Best/{period}").Width(270), Progress().Grow().Get(out share),
-            Title("0", Medium).Named("Score").Width(210).Aligned(Align.Right).Get(out TextLabel text)).Width(912).Add(out score);
+            Title("0", Normal).Named("Score").Width(210).Aligned(Align.Right).Get(out TextLabel text)).Width(912).Add(out score);
         score.scoreText = text;
         return line;
     }

@@ -29,7 +29,8 @@ public sealed class ProgressionEventNavigation : Component
                 Place(Icons.Home, "Home").OnClick(navigation, static n => n.OnClickHomeButton()),
                 Place(Icons.Flag, "Journey").OnClick(navigation, static n => n.OnClickJourneyButton())
                     .With(Badge("!").Pin(Align.Top, 54, 12).Hidden().Get(out navigation.glowAvailable)),
-                Place(Icons.Classic, "Classic").OnClick(navigation, static n => n.OnClickClassicButton()),
+                Place(Icons.Classic, "Classic").OnClick(navigation, static n => n.OnClickClassicButton())
+                    .With(CollectionEventTabSign.Build().Pin(Align.Top, 54, 39)),
                 Place(Icons.Daily, "Daily").OnClick(navigation, static n => n.OnClickDailyButton()),
                 Place(Icons.Star, "Missions").OnClick(navigation, static n => n.OnClickMissionsButton())
                     .Add(out TutorialTarget missionsTarget)

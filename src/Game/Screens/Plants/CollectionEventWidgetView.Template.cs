@@ -13,7 +13,7 @@ public sealed partial class CollectionEventWidgetView
         var widget = Box("CollectionEvent").AsColumn(spacing: 0).Add(out CollectionEventWidgetView w);
         var card = Raised(Glaze.Quiet, "Plants", corner: 40).Size(Width, Height).OnClick(w, static w => w.OnClickWidgetButton()).With(
             Box("Plant").Size(plantWidth, plantHeight).Apart().Pin(Align.BottomLeft, 12, 12).Get(out w.plantHolder),
-            BuildInfo(w, Width - plantWidth - 60).Apart().Pin(Align.Right, 36));
+            BuildInfo(w, Width - plantWidth - 60).Apart().Pin(Align.Right, 36, 5));
         w.shownState = new() { { Bool.False }, { Bool.True, card } };
         return widget.With(card.Hidden());
     }

@@ -11,16 +11,16 @@ public sealed partial class PlantRoomScreen
     {
         var page = Page("PlantRoomScreen").Add(out PlantRoomScreen screen).With(
             Box("Content").Fill().Add(out ShrinkToHeight size).With(
-                Title("Your plants").Term("Plants/Title").Pin(Align.Center, 0, 812),
-                Art(Window, "Window").Pin(Align.Center, 0, 190).Add(out PlantShelf shelf),
-                CollectionEventWidgetView.BuildForRoom(plantHeight: 780, above: 24 + TableY).Pin(Align.Center, 0, -480)
+                Title("Your plants").Term("Plants/Title").Pin(Align.Center, 0, 790),
+                Art(Window, "Window").Pin(Align.Center, 0, 160).Add(out PlantShelf shelf),
+                CollectionEventWidgetView.BuildForRoom(plantHeight: 780, above: 34 + TableY).Pin(Align.Center, 0, -520)
                     .Get(out CollectionEventWidgetView widget),
-                MainButton("Play", size: Large).Term("Lobby/Play").Size(440, 142).Pin(Align.Center, 0, -700).Get(out Button play)
+                MainButton("Play", size: Large).Term("Lobby/Play").Size(440, 142).Pin(Align.Center, 0, -742).Get(out screen.playButton)
                     .OnClick(screen, static s => s.OnClickPlayGameButton())),
             RoundButton(Icons.Back).Pin(Align.TopLeft, Edge, 60).OnClick(screen, static s => s.OnBackButton()),
             CoinsCurrencyDisplayer.Build(CoinsCurrencyDisplayer.DisplayPlace.Lobby).Pin(Align.TopRight, Edge, 66));
         size.neededHeight = NeededHeight;
-        shelf.places = [Shelf(-336, 700), Shelf(336, 700), Shelf(-336, 400), Shelf(336, 400)];
+        shelf.places = [Shelf(-322, 690), Shelf(322, 690), Shelf(-322, 390), Shelf(322, 390)];
         shelf.Object.With(shelf.places);
         screen.screenWidgets = [widget, shelf];
         return page;

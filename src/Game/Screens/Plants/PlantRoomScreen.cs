@@ -3,8 +3,8 @@ namespace Zorvane.Scripts.Screens;
 /// <summary>Where the player's plants stand: the one that grows, and those of earlier events.</summary>
 public sealed partial class PlantRoomScreen : BaseLobbyScreen<PlantRoomScreenIntent>
 {
-    /// <summary>A game can be played that makes the plant grow.</summary>
-    public UIStateBool playButtonState = [];
+    /// <summary>Leads to a game that makes the plant grow, if there is one.</summary>
+    public Button playButton = null!;
 
     IGameModeSelector gameModeSelector = null!;
     ITutorialManager tutorialManager = null!;
@@ -21,7 +21,7 @@ public sealed partial class PlantRoomScreen : BaseLobbyScreen<PlantRoomScreenInt
     public override void OnScreenLoaded()
     {
         base.OnScreenLoaded();
-        playButtonState.SetState(gameModeSelector.CanOpenCollectionEventGame());
+        playButton.Interactable = gameModeSelector.CanOpenCollectionEventGame();
         if (!tutorialManager.IsCollectionEventsFtueTutorialAvailable()) return;
         Navigation.Push<CollectEventsTutorialScreen, CollectEventsTutorialScreenIntent>(
             new(ScreenName(), events.GetFirstAvailableObjective()), animated: true);

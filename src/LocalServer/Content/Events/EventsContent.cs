@@ -2,12 +2,13 @@ using Newtonsoft.Json.Linq;
 
 namespace Zorvane.Server;
 
-/// <summary>Collection events: one each week, from Monday to Monday.</summary>
+/// <summary>Collection events: a plant to grow each week, from Monday to Monday.</summary>
 sealed class EventsContent : AreaContent
 {
     const int Plants = 4, Tiles = 4;
 
-    static readonly int[] targets = [20, 40, 60, 90, 120];
+    /// <summary>The first step takes a game, the whole plant some days.</summary>
+    static readonly int[] targets = [15, 30, 45, 60, 90];
 
     public override IEnumerable<JObject> Events(DateTime now)
     {
@@ -44,14 +45,14 @@ sealed class EventsContent : AreaContent
                     ["id"] = week + 1,
                     ["rewards"] = new JArray(),
                     ["objective_settings"] = Settings([]),
-                    ["objective_goals"] = new JArray(targets.Select((target, step) => new JObject
+                    ["objective_goals"] = new JArray(targets.Select(target => new JObject
                     {
                         ["target"] = target,
                         ["rewards"] = new JArray(),
                         ["objective_settings"] = Settings(new()
                         {
-                            ["object_id"] = (Wrap(week, Plants) + step) % Plants,
-                            ["tile_id"] = Wrap(week, Tiles),
+                            ["object_id"] = 1 + Wrap(week, Plants),
+                            ["tile_id"] = 1 + Wrap(week, Tiles),
                             ["tiles_per_bank"] = 1.5,
                         }),
                     })),

@@ -1,0 +1,53 @@
+using static Zorvane.Scripts.Look;
+
+namespace Zorvane.Scripts.UI.CollectionEvents;
+
+/// <summary>Invites from the tab of the classic game to a collection event that the player has not met yet.</summary>
+public sealed class CollectionEventTabSign : Component
+{
+    public UIStateBool notificationClassicUiState = [];
+
+    LazyInject<CollectionEventsManager> events = null!;
+    LazyInject<CollectionEventsNavigationEvaluator> evaluator = null!;
+    SignalBus signalBus = null!;
+
+    /// <summary>The lobby comes without the sign when there can be no events.</summary>
+    [Inject]
+    void Construct(
+        LazyInject<CollectionEventsManager> events, LazyInject<CollectionEventsNavigationEvaluator> evaluator, SignalBus signalBus) =>
+        (this.events, this.evaluator, this.signalBus) = (events, evaluator, signalBus);
+
+    /// <summary>Lies on the corner of the tab's picture.</summary>
+    public static SceneObject Build()
+    {
+        var place = Box("New").Size(0, 0).Add(out CollectionEventTabSign sign).With(Token(Icons.Plants).Pin(Align.Center).Get(out SceneObject token));
+        sign.notificationClassicUiState = new() { { Bool.False }, { Bool.True, token } };
+        token.SetActive(false);
+        return place;
+    }
+
+    protected override void OnFirstFrame()
+    {
+        events.Value!.OnConfigUpdated += UpdateView;
+        events.Value.OnAvailableObjectiveSeen += OnSeen;
+        UpdateView();
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (events?.Value is not { } manager) return;
+        manager.OnConfigUpdated -= UpdateView;
+        manager.OnAvailableObjectiveSeen -= OnSeen;
+    }
+
+    void OnSeen(Objective objective) => UpdateView();
+
+    void UpdateView()
+    {
+        var collectEvent = events.Value!.GetFirstAvailableEvent();
+        var objective = events.Value.GetFirstAvailableObjective(collectEvent);
+        var isVisible = evaluator.Value!.IsNavigationNotificationTooltipEnabled(collectEvent, objective);
+        notificationClassicUiState.SetState(isVisible);
+        signalBus.Fire(new ProgressionEventNavigationSignals.NotificationClassicStateChangedSignal(isVisible, objective));
+    }
+}

@@ -1,0 +1,57 @@
+using static Zorvane.Game.Tests.ServedEvents;
+
+namespace Zorvane.Game.Tests;
+
+public sealed class CollectionEventsAnalyticsTests : GameTest
+{
+    /// <summary>What was told of events and objectives since the last time.</summary>
+    string[] TakeTold()
+    {
+        string[] told =
+        [
+            .. from e in Events
+               where e.Event.ArgumentType is "event_id" or "objective_id" && e.Event.GameType != ZorvaneAnalytics.GameTypeJourney
+               select $"{e.Name} {e.Event.ArgumentValue}{(e.Payload.TryGetValue("progress", out var step) ? $" step {step}" : "")}",
+        ];
+        Events.Clear();
+        return told;
+    }
+
+    [Fact]
+    public void Each_part_of_an_event_is_told_once()
+    {
+        var week = Event(1, -3, 2, "{}", new Part(-3, 2, 10, 20), new Part(-1, 2, 5));
+        var events = Program.StartWith(week);
+        Program.Serve(week);
+        Assert.Equal(["Event_Delivery 1"], TakeTold());
+
+        RunningGame.OpenClassic();
+        Host.Run(4);
+        Assert.Equal(["Event_Start 1", "Objective_Start 11"], TakeTold());
+        events.GetFirstAvailableObjective()!.Collect(30, Objective.CollectionSource.Tile);
+        Assert.Equal(["Objective_Progress 11 step 1", "Objective_Progress 11 step 2", "Objective_Complete 11"], TakeTold());
+        events.GetFirstAvailableObjective()!.Collect(5, Objective.CollectionSource.Tile);
+        Assert.Equal(["Objective_Progress 12 step 1", "Objective_Complete 12", "Event_Complete 1"], TakeTold());
+
+        Program.Serve();
+        PressEscape(2);
+        Assert.Equal(["Event_End 1", "Objective_End 11"], TakeTold());
+        AssertNothingFailed();
+    }
+
+    [Fact]
+    public void The_tab_of_the_classic_game_invites_until_the_player_has_met_the_event()
+    {
+        Program.StartWith(Event(1, -3, 2, "{}", new Part(-3, 2, 10)));
+        var sign = Scene.Find<CollectionEventTabSign>()!;
+        bool IsShown() => sign.Object.Children[0].ActiveSelf;
+        Assert.True(IsShown());
+        Program.Serve(Event(1, -3, 2, """{ "journey": true }""", new Part(-3, 2, 10)));
+        Assert.False(IsShown());
+        Program.Serve(Event(1, -3, 2, "{}", new Part(-3, 2, 10)));
+        Assert.True(IsShown());
+        Assert.Single(Events, static e => e.Event.ArgumentValue == "notification_bubble");
+        Scene.Container.Resolve<CollectionEventsManager>().SeeAvailableEventAndObjective();
+        Assert.False(IsShown());
+    }
+}

@@ -1,0 +1,86 @@
+using static Zorvane.Game.Tests.ServedEvents;
+
+namespace Zorvane.Game.Tests;
+
+/// <summary>What becomes of the player's events when the live-ops service tells of others.</summary>
+public sealed class CollectionEventsManagerTests : GameTest
+{
+    const string Classic = "{}";
+
+    [Fact]
+    public void Events_that_are_served_no_more_end_and_keep_their_progress()
+    {
+        var week = Event(1, -3, 2, Classic, new Part(-3, 2, 10, 20));
+        var events = Program.StartWith(Event(3, 4, 5, Classic, new Part(4, 5, 5)), week);
+        var updates = 0;
+        events.OnConfigUpdated += () => updates++;
+        var objective = events.GetFirstAvailableObjective()!;
+        Assert.Equal(11, objective.ObjectiveId.Id);
+        objective.Collect(12, Objective.CollectionSource.Tile);
+
+        Program.Serve(Event(3, 4, 6, Classic, new Part(4, 6, 5)), Event(4, 4, 6, Classic, new Part(4, 6, 5)));
+        Assert.Equal(("1 3 4", 1), (string.Join(' ', events.Model.Events.Select(static e => e.CollectEventId.Id)), updates));
+        Assert.Null(events.GetFirstAvailableObjective());
+        Assert.Equal((CollectEventState.NotScheduled, 12, 1), (events.GetObjectiveState(objective), objective.Collected, objective.CompletedStepsCount));
+        Assert.Equal(31, events.GetFirstAvailableOrScheduledObjective()!.ObjectiveId.Id);
+
+        Program.Serve(week);
+        Restart();
+        Program.Start();
+        events = Scene.Container.Resolve<CollectionEventsManager>();
+        Assert.Equal((11, 12, 18), (
+            events.GetFirstAvailableObjective()!.ObjectiveId.Id, events.GetFirstAvailableObjective()!.Collected,
+            events.GetFirstAvailableObjective()!.GetCollectionsLeftInCurrentStep()));
+        AssertNothingFailed();
+    }
+
+    [Fact]
+    public void What_happens_is_told_once_however_often_the_events_were_renewed()
+    {
+        var week = Event(1, -3, 2, Classic, new Part(-3, 2, 10, 20));
+        Program.StartWith(week);
+        for (var i = 0; i < 3; i++) Program.Serve(week);
+        List<string> told = [];
+        var events = Program.Serve(week);
+        events.OnStepCompleted += args => told.Add($"{args.CollectEvent.CollectEventId.Id} {args.Objective.ObjectiveId} {args.Step.Target}");
+        events.OnObjectiveCollected += (_, _, amount) => told.Add($"{amount}");
+        events.OnObjectiveCompleted += _ => told.Add("completed");
+        events.GetFirstAvailableObjective()!.Collect(30, Objective.CollectionSource.Tile);
+        Assert.Equal(["1 11 10", "1 11 20", "30", "completed"], told);
+        Assert.Equal(CollectEventState.Completed, events.GetEventState(events.GetEventById(new("1"))));
+        Assert.Null(events.GetFirstAvailableEvent());
+    }
+
+    [Fact]
+    public void The_objectives_of_an_event_follow_one_another()
+    {
+        var events = Program.StartWith(Event(1, -3, 9, Classic, new Part(-3, -1, 5), new Part(-1, 9), new Part(-1, 2, 5), new Part(2, 9, 5)));
+        var (third, last) = (events.GetFirstAvailableObjective()!, events.GetFirstScheduledObjective());
+        Assert.Equal((13, 14), (third.ObjectiveId.Id, last!.ObjectiveId.Id));   // the second asks for nothing
+        Assert.Equal(third, events.GetPreviousObjective(last));
+        Assert.Null(events.GetPreviousObjective(events.Model.Events[0].Objectives[0]));
+        third.Collect(5, Objective.CollectionSource.Tile);
+        Assert.Equal(last, events.GetFirstAvailableOrScheduledObjective());
+    }
+
+    [Theory]
+    [InlineData("""{"journey": true}""", 5, false)]
+    [InlineData("""{"classic": false, "daily_challenge": true}""", 2, false)]
+    [InlineData("""{"classic": false, "collect_x_game_screen_progress_type": "Always_on"}""", 0, false)]
+    [InlineData("""{"collect_x_game_screen_progress_type": "always_on"}""", 1, true)]
+    public void An_event_says_in_which_games_it_counts_and_how_they_show_it(string parameters, int modes, bool isAlwaysOn)
+    {
+        var config = Program.StartWith(Event(1, -1, 1, parameters, new Part(-1, 1, 7))).GetEventById(new("1"))!.Config;
+        Assert.Equal((modes, isAlwaysOn), ((int)config.AvailableModes, config.ProgressBarVisualType > 0));
+        var step = Assert.Single(config.Objectives[0].Steps!);
+        Assert.Equal(new(7, new(new(2), 1.5f), new(3)), step);
+    }
+
+    [Fact]
+    public void A_broken_event_costs_only_itself()
+    {
+        var broken = Event(1, -1, 1, Classic, new Part(-1, 1, 5));
+        broken["objectives"]![0]!["objective"]!["objective_goals"]![0]!["objective_settings"]!["payload"]!["tile_id"] = "acorn";
+        Assert.Equal(21, Program.StartWith(broken, Event(2, -1, 1, Classic, new Part(-1, 1, 5))).GetFirstAvailableObjective()!.ObjectiveId.Id);
+    }
+}

@@ -1,0 +1,149 @@
+using static Zorvane.Game.Tests.ServedEvents;
+
+namespace Zorvane.Game.Tests;
+
+/// <summary>How players see their plants grow.</summary>
+public sealed class PlantTests : GameTest
+{
+    static Objective Objective => Scene.Container.Resolve<CollectionEventsManager>().GetFirstAvailableObjective()!;
+
+    void RunUntil<TScreen>(double seconds)
+    {
+        for (var end = Time.NowExact + seconds; RunningGame.Shown is not TScreen; Host.Run(0.1))
+            Assert.True(Time.NowExact < end, $"{RunningGame.Shown.Name} is there, and no {typeof(TScreen).Name}");
+    }
+
+    /// <summary>With nothing prepared: the week's event of the server that comes with the game.</summary>
+    [Fact]
+    public void Who_clears_the_tiles_of_an_event_sees_the_plant_grow_after_the_game_and_finds_it_there_later()
+    {
+        Program.Start();
+        Host.Run(1);
+        RunningGame.OpenClassic();
+        Host.Run(3);
+        while (Objective.CompletedStepsCount == 0) Assert.True(Player.MoveWell());
+        while (Player.Move()) { }
+        RunUntil<CollectEventsEndGameScreen>(20);
+        var grown = Objective.Collected;
+        Assert.Equal(0, Objective.CollectedInGameplay);
+        RunUntil<EndGameScreen>(8);
+        Host.Run(70);   // events are sent together
+        AssertNothingFailed();
+
+        Restart();
+        Program.Start();
+        Host.Run(1);
+        Assert.Equal((grown, 1), (Objective.Collected, Objective.CompletedStepsCount));
+        Host.Run(3);
+        while (RunningGame.Shown is not ILobbyScreen) PressEscape();
+        Player.Click("ClassicTab");
+        Player.Click("Plants");
+        Assert.IsType<PlantRoomScreen>(RunningGame.Shown);
+        Assert.Equal("Stage1", Scene.Find<PlantProgressView>()!.anim.Current.Name);
+
+        string[] journal = [.. Program.Box.ReadJournal().Select(static line => $"{line["event"]?["name"]} {line["event"]?["argument_value"]}")];
+        foreach (var told in (string[])["Event_Delivery", "Event_Start", "Objective_Start", "Objective_Progress"])
+            Assert.Contains(journal, line => line.StartsWith(told, StringComparison.Ordinal));
+    }
+
+    [Theory]
+    [InlineData(GameLogic.GameMode.Journey, "{}", false)]
+    [InlineData(GameLogic.GameMode.Journey, """{ "journey": true }""", true)]
+    [InlineData(GameLogic.GameMode.BonusLevel, """{ "journey": true }""", false)]
+    [InlineData(GameLogic.GameMode.DailyChallenge, """{ "daily_challenge": true }""", true)]
+    public void Only_games_for_which_an_event_is_made_collect_for_it(GameLogic.GameMode mode, string parameters, bool collects)
+    {
+        Program.StartWith(Event(1, -1, 1, parameters, new Part(-1, 1, 5)));
+        RunningGame.OpenLevel("Heart", mode);
+        Host.Run(3);
+        Assert.Equal(collects, Scene.Find<CollectionEventsProgressView>() is { Object.ActiveInHierarchy: true });
+        AssertNothingFailed();
+    }
+
+    [Fact]
+    public void The_growth_goes_by_itself_and_only_who_has_seen_it_can_pass_over_it()
+    {
+        Program.Start();
+        CollectEventsEndGameScreen Grow() => ZorvaneNavigation.Instance!.Push<CollectEventsEndGameScreen, CollectEventsEndGameScreenIntent>(
+            DebugCollectionEvents.GrowthIntent(step: 2), animated: true);
+        var first = Grow();
+        Host.Run(1);
+        Assert.False(first.tapToSkip.ActiveSelf);
+        Assert.Equal("Stage1", first.GetInChildren<PlantProgressView>()!.anim.Current.Name);
+        PressEscape();
+        Host.Run(2);
+        Assert.Equal("Stage2", first.GetInChildren<PlantProgressView>()!.anim.Current.Name);
+        Host.Run(3);
+        Assert.True(first.CloseTask.IsCompleted);
+
+        var second = Grow();
+        Host.Run(1);
+        Player.Click("Skip");
+        Assert.True(second.CloseTask.IsCompleted);
+        AssertNothingFailed();
+    }
+
+    /// <param name="isDone">The player has finished what is on.</param>
+    /// <param name="next">In how many days something follows; 0 for nothing.</param>
+    [Theory]
+    [InlineData(LobbyScreen.PlantRoom, 1, false, 0, CollectionEventWidgetStateType.Active)]
+    [InlineData(LobbyScreen.Classic, 1, false, 0, CollectionEventWidgetStateType.Active)]
+    [InlineData(LobbyScreen.ProgressionEvent, 1, false, 0, CollectionEventWidgetStateType.Off)]
+    [InlineData(LobbyScreen.PlantRoom, 1, true, 3, CollectionEventWidgetStateType.Completed)]
+    [InlineData(LobbyScreen.PlantRoom, 1, true, 0, CollectionEventWidgetStateType.Completed)]
+    [InlineData(LobbyScreen.PlantRoom, -1, false, 3, CollectionEventWidgetStateType.Scheduled)]
+    [InlineData(LobbyScreen.PlantRoom, -1, false, 0, CollectionEventWidgetStateType.NotScheduled)]
+    public void The_lobby_shows_what_grows_or_has_grown(LobbyScreen lobby, int end, bool isDone, int next, CollectionEventWidgetStateType state)
+    {
+        List<Newtonsoft.Json.Linq.JObject> served = [Event(1, -3, end, "{}", new Part(-3, end, 5, 5))];
+        if (next > 0) served.Add(Event(2, next, next + 1, "{}", new Part(next, next + 1, 5)));
+        var events = Program.StartWith([.. served]);
+        if (isDone) events.GetFirstAvailableObjective()!.Collect(10, Objective.CollectionSource.Tile);
+        ZorvaneNavigation.Instance!.Push<PlantRoomScreen, PlantRoomScreenIntent>(new(LobbyScreen.Classic), animated: true);
+        Host.Run(1);
+        var widget = RunningGame.Shown.GetInChildren<CollectionEventWidgetView>()!;
+        widget.Initialize(lobby);
+        Assert.Equal(state, widget.State);
+        Assert.Equal(state != CollectionEventWidgetStateType.Off, widget.plantHolder.ActiveInHierarchy);
+        AssertNothingFailed();
+    }
+
+    [Fact]
+    public void The_plants_lead_into_a_game_and_back_to_where_the_player_came_from()
+    {
+        Program.StartWith(Event(1, -1, 1, "{}", new Part(-1, 1, 5)));
+        ZorvaneTutorialManager.Reset();
+        void OpenPlants()
+        {
+            ZorvaneNavigation.Instance!.PushLobby(fade: false, LobbyScreen.Classic, animated: true, source: "", skipPopups: true);
+            Host.Run(2);
+            while (RunningGame.Shown is not ClassicScreen) PressEscape();
+            Player.Click("Plants");
+        }
+
+        OpenPlants();
+        Assert.IsType<CollectEventsTutorialScreen>(RunningGame.Shown);
+        PressEscape();
+        Assert.IsType<PlantRoomScreen>(RunningGame.Shown);
+        PressEscape();
+        Assert.IsType<ClassicScreen>(RunningGame.Shown);
+        OpenPlants();
+        Assert.IsType<PlantRoomScreen>(RunningGame.Shown);
+        Player.Click("Play");
+        Host.Run(2);
+        Assert.Equal(GameLogic.GameMode.Classic, Player.Game.CurrentGameMode);
+        AssertNothingFailed();
+    }
+
+    [Fact]
+    public void Without_an_event_there_is_nothing_to_play_for()
+    {
+        Program.StartWith();
+        ZorvaneNavigation.Instance!.Push<PlantRoomScreen, PlantRoomScreenIntent>(new(LobbyScreen.Classic), animated: true);
+        Host.Run(1);
+        Assert.False(((PlantRoomScreen)RunningGame.Shown).playButton.Interactable);
+        Player.Click("Play");
+        Assert.IsType<PlantRoomScreen>(RunningGame.Shown);
+        AssertNothingFailed();
+    }
+}
