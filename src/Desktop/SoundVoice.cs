@@ -28,12 +28,12 @@ sealed unsafe class SoundVoice : ISoundVoice
     }
 
     int FadeFrames => (int)(Fade * clip.Rate);
-    int FrameBytes => clip.Channels * sizeof(float);
+    int FrameBytes => clip.Channels * sizeof(short);
 
     /// <summary>Null when the system cannot play the clip.</summary>
     public static SoundVoice? TryStart(SDL_AudioDeviceID device, SoundClip clip, int from, bool loop, float volume, float pitch)
     {
-        var format = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = clip.Channels, freq = clip.Rate };
+        var format = new SDL_AudioSpec { format = SDL_AUDIO_S16, channels = clip.Channels, freq = clip.Rate };
         var stream = SDL_CreateAudioStream(&format, &format);
         if (stream is null) return null;
         var voice = new SoundVoice(clip, stream, from, loop, volume);
@@ -101,13 +101,13 @@ sealed unsafe class SoundVoice : ISoundVoice
     {
         count = Math.Min(count, clip.Frames - from);
         var fade = clip.Samples.Slice(from * clip.Channels, count * clip.Channels).ToArray();
-        for (var i = 0; i < fade.Length; i++) fade[i] *= float.Lerp(first, last, (float)i / fade.Length);
+        for (var i = 0; i < fade.Length; i++) fade[i] = (short)(fade[i] * float.Lerp(first, last, (float)i / fade.Length));
         Put(fade);
         return count;
     }
 
-    void Put(ReadOnlySpan<float> samples)
+    void Put(ReadOnlySpan<short> samples)
     {
-        fixed (byte* bytes = MemoryMarshal.AsBytes(samples)) SDL_PutAudioStreamData(stream, (nint)bytes, samples.Length * sizeof(float));
+        fixed (byte* bytes = MemoryMarshal.AsBytes(samples)) SDL_PutAudioStreamData(stream, (nint)bytes, samples.Length * sizeof(short));
     }
 }

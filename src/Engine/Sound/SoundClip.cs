@@ -3,9 +3,9 @@ namespace Zorvane.Engine;
 /// <summary>A short sound, whole in memory.</summary>
 public sealed class SoundClip : Asset
 {
-    readonly Lazy<float[]> samples;
+    readonly Lazy<short[]> samples;
 
-    SoundClip(string name, Lazy<float[]> samples, int frames, int rate, int channels)
+    SoundClip(string name, Lazy<short[]> samples, int frames, int rate, int channels)
     {
         ArgumentOutOfRangeException.ThrowIfNegativeOrZero(rate);
         ArgumentOutOfRangeException.ThrowIfNegativeOrZero(channels);
@@ -18,14 +18,14 @@ public sealed class SoundClip : Asset
     public int Rate { get; }
     public int Channels { get; }
     public int Frames { get; }
-    /// <summary>From -1 to 1, the channels of a frame side by side.</summary>
-    public ReadOnlySpan<float> Samples => samples.Value;
+    /// <summary>In 16 bits, the channels of a frame side by side.</summary>
+    public ReadOnlySpan<short> Samples => samples.Value;
 
     public static SoundClip FromSamples(string name, float[] samples, int rate, int channels = 1) =>
-        new(name, new(samples), samples.Length / Math.Max(channels, 1), rate, channels);
+        new(name, new(Pack(samples)), samples.Length / Math.Max(channels, 1), rate, channels);
 
     /// <summary>A clip in one channel whose samples are made when it is first heard.</summary>
-    public static SoundClip Later(string name, int frames, int rate, Func<float[]> make) => new(name, new(make), frames, rate, 1);
+    public static SoundClip Later(string name, int frames, int rate, Func<float[]> make) => new(name, new(() => Pack(make())), frames, rate, 1);
 
     /// <summary>Reads an uncompressed WAV file; others are an <see cref="InvalidDataException"/>.</summary>
     public static SoundClip FromWav(string name, byte[] wav)
@@ -34,6 +34,12 @@ public sealed class SoundClip : Asset
         return FromSamples(name, samples, rate, channels);
     }
 
+    /// <summary>The samples from -1 to 1.</summary>
+    public float[] ToFloats() => Array.ConvertAll(samples.Value, static sample => (float)sample / short.MaxValue);
+
     /// <summary>The clip as a WAV file of 16 bits.</summary>
     public byte[] ToWav() => WavFile.Write(Samples, Rate, Channels);
+
+    static short[] Pack(float[] samples) =>
+        Array.ConvertAll(samples, static sample => (short)MathF.Round(Math.Clamp(sample, -1, 1) * short.MaxValue));
 }

@@ -84,7 +84,7 @@ public sealed class SoundRecorder(int rate = 44100) : ISoundOutput
         {
             var sum = 0f;
             foreach (var sample in clip.Samples.Slice(index * clip.Channels, clip.Channels)) sum += sample;
-            return sum / clip.Channels;
+            return sum / clip.Channels / short.MaxValue;
         }
     }
 }

@@ -48,15 +48,12 @@ static class WavFile
         return (samples[..(samples.Length / channels * channels)], rate, channels);
     }
 
-    public static byte[] Write(ReadOnlySpan<float> samples, int rate, int channels)
+    public static byte[] Write(ReadOnlySpan<short> samples, int rate, int channels)
     {
         var data = new byte[samples.Length * 2];
         var target = MemoryMarshal.Cast<byte, short>(data.AsSpan());
-        for (var i = 0; i < samples.Length; i++)
-        {
-            var sample = (short)MathF.Round(Math.Clamp(samples[i], -1, 1) * short.MaxValue);
-            target[i] = BitConverter.IsLittleEndian ? sample : BinaryPrimitives.ReverseEndianness(sample);
-        }
+        if (BitConverter.IsLittleEndian) samples.CopyTo(target);
+        else BinaryPrimitives.ReverseEndianness(samples, target);
         var file = new MemoryStream(HeaderLength + data.Length);
         using var writer = new BinaryWriter(file, Encoding.ASCII);
         writer.Write("RIFF"u8);

@@ -72,7 +72,7 @@ public sealed class AudioSourceTests : HostTest
         Host.Run(0.2);
         Assert.False(source.IsPlaying);
 
-        var heard = recorder.ToClip("heard").Samples;
+        var heard = recorder.ToClip("heard").ToFloats();
         Assert.Equal([1, 0, 1, 0], [heard[100], heard[700], heard[1300], heard[1550]]);
     }
 
@@ -88,7 +88,7 @@ public sealed class AudioSourceTests : HostTest
         Host.Run(1.2);
         Sound.Restart();
         Host.Run(0.3);
-        Assert.Equal(0.4f, recorder.ToClip("heard").Samples[1400], 0.002f);
+        Assert.Equal(0.4f, recorder.ToClip("heard").ToFloats()[1400], 0.002f);
     }
 
     [Fact]
@@ -117,7 +117,7 @@ public sealed class AudioSourceTests : HostTest
         Assert.True(mixer.Set("MusicVolume", 0));
         Host.Run(0.5);
 
-        var heard = recorder.ToClip("heard").Samples;
+        var heard = recorder.ToClip("heard").ToFloats();
         Assert.Equal(0.5f, heard[250], 0.001f);              // the first sound and music
         Assert.Equal(0.1f + 0.1f, heard[750], 0.01f);        // the first sound, and the second at half its volume
         Assert.Equal(0.4f, heard[1250], 0.01f);              // music is back

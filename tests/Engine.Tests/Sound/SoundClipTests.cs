@@ -19,7 +19,7 @@ public sealed class SoundClipTests
         var clip = SoundClip.FromWav("clip", SoundClip.FromSamples("", [0, 0.5f, -0.5f, 1, -1, 2], 22050, 2).ToWav());
         Assert.Equal(("clip", 22050, 2, 3), (clip.Name, clip.Rate, clip.Channels, clip.Frames));
         float[] expected = [0, 0.5f, -0.5f, 1, -1, 1];
-        for (var i = 0; i < expected.Length; i++) Assert.Equal(expected[i], clip.Samples[i], 1e-4f);
+        for (var i = 0; i < expected.Length; i++) Assert.Equal(expected[i], clip.ToFloats()[i], 1e-4f);
     }
 
     [Theory]
@@ -28,7 +28,7 @@ public sealed class SoundClipTests
     [InlineData(1, 32, new byte[] { 0, 0, 0, 0x40 }, new[] { 0.5f })]
     [InlineData(3, 32, new byte[] { 0, 0, 0, 0x3F }, new[] { 0.5f })]
     public void Other_sample_forms_are_read_too(short kind, short bits, byte[] data, float[] samples) =>
-        Assert.Equal(samples, SoundClip.FromWav("clip", Wav(kind, bits, data)).Samples);
+        Assert.Equal(samples, SoundClip.FromWav("clip", Wav(kind, bits, data)).ToFloats(), static (a, b) => MathF.Abs(a - b) < 1e-4f);
 
     [Fact]
     public void A_damaged_or_compressed_file_is_refused()

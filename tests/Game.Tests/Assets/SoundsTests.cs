@@ -8,7 +8,7 @@ public sealed class SoundsTests
         Assert.All(Sounds.Effects, static effect =>
         {
             var clip = effect.AudioClip!;
-            var samples = clip.Samples.ToArray();
+            var samples = clip.ToFloats();
             Assert.InRange(samples.Max(MathF.Abs), 0.1f, 0.6f);
             Assert.Equal(0, samples[0]);
             Assert.Equal(0, samples[^1], 1e-4f);
@@ -40,19 +40,19 @@ public sealed class SoundsTests
         var sum = new float[100_000];
         foreach (var effect in new[] { Sounds.Drop(9), Sounds.Clear(99), Sounds.Combo(9) }) Add(effect);
         Add(Sounds.Record, Sounds.ClearSeconds);
-        Assert.InRange(sum.Max(MathF.Abs) + Sounds.Music.Samples.ToArray().Max(MathF.Abs), 0, 1);
+        Assert.InRange(sum.Max(MathF.Abs) + Sounds.Music.ToFloats().Max(MathF.Abs), 0, 1);
 
         void Add(SoundEffect effect, float at = 0)
         {
             var start = (int)(at * effect.AudioClip!.Rate);
-            for (var i = 0; i < effect.AudioClip.Frames; i++) sum[start + i] += effect.AudioClip.Samples[i];
+            foreach (var (i, sample) in effect.AudioClip.ToFloats().Index()) sum[start + i] += sample;
         }
     }
 
     [Fact]
     public void The_music_has_no_seam()
     {
-        var samples = Sounds.Music.Samples.ToArray();
+        var samples = Sounds.Music.ToFloats();
         var steepest = samples.Zip(samples.Skip(1), (a, b) => MathF.Abs(b - a)).Max();
         Assert.InRange(MathF.Abs(samples[0] - samples[^1]), 0, steepest);
     }

@@ -34,12 +34,13 @@ public sealed class BoardStart
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class SocketTiles
 {
-    [JsonExtensionData] readonly Dictionary<string, JToken> tiles = [];
+    /// <summary>Missing in most cells, of which a season has thousands.</summary>
+    [JsonExtensionData] Dictionary<string, JToken>? tiles;
 
     /// <summary>Adds a tile with all that it says of itself.</summary>
     public SocketTiles SetTile(BaseTileData tile)
     {
-        tiles[$"{tile.Id}"] = JObject.FromObject(tile);
+        (tiles ??= [])[$"{tile.Id}"] = JObject.FromObject(tile);
         return this;
     }
 
@@ -47,6 +48,7 @@ public sealed class SocketTiles
     public IReadOnlyDictionary<int, BaseTileData> Convert()
     {
         var converted = new OrderedDictionary<int, BaseTileData>();
+        if (tiles is null) return converted;
         foreach (var (name, json) in tiles)
             if (int.TryParse(name, out var id) && TilesConfig.TilesDataFactory.CreateTileData(id, json) is { } tile) converted[id] = tile;
         return converted;
