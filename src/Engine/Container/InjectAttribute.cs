@@ -1,5 +1,7 @@
 namespace Zorvane.Engine;
 
-/// <summary>Marks a method, of any visibility, that the container calls with services after it made or found the object.</summary>
+/// <summary>
+/// Marks the method, of any visibility and named "Construct", that the container calls with services after it made or found the object.
+/// </summary>
 [AttributeUsage(AttributeTargets.Method)]
 public sealed class InjectAttribute : Attribute;

@@ -18,6 +18,8 @@ sealed class InjectionPlan
 
     public static InjectionPlan Of(Type type) => byType.GetOrAdd(type, static t => new(t));
 
+    const string MethodName = "Construct";
+
     InjectionPlan(Type type)
     {
         this.type = type;
@@ -44,7 +46,8 @@ sealed class InjectionPlan
         for (var t = type; t is not null && t != typeof(object) && t != typeof(Component); t = t.BaseType) lineage.Push(t);
         var known = new HashSet<MethodInfo>();
         foreach (var t in lineage)
-            foreach (var method in t.GetMethods(own))
+            // By name: else every method of every type of the game would be looked at, and kept.
+            foreach (var method in t.GetMember(MethodName, MemberTypes.Method, own).Cast<MethodInfo>())
                 if (method.IsDefined(typeof(InjectAttribute), inherit: true) && known.Add(method.GetBaseDefinition()))
                     yield return new(MethodInvoker.Create(method), Describe(method));
     }

@@ -7,14 +7,14 @@ public sealed class InjectionTests : HostTest
     class BaseScreen : Component
     {
         [Inject] void Construct(Service service) => Calls.Note($"base {service is not null}");
-        [Inject] protected virtual void Prepare() => Calls.Note("base prepare");
+        [Inject] protected virtual void Construct() => Calls.Note("base prepare");
         protected internal override void OnCreated() => Calls.Note("created");
     }
 
     sealed class HomeScreen : BaseScreen
     {
         [Inject] void Construct(Service service, string title = "none") => Calls.Note($"home {title}");
-        protected override void Prepare() => Calls.Note("home prepare");
+        protected override void Construct() => Calls.Note("home prepare");
     }
 
     readonly Container container;

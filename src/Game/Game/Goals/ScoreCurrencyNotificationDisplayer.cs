@@ -6,7 +6,7 @@ public class ScoreCurrencyNotificationDisplayer : BaseValueNotificationDisplayer
     protected GameStateVexo GameState => savedGameState.Value!;
 
     [Inject]
-    void Inject(ISavedValue<GameStateVexo> savedGameState) => this.savedGameState = savedGameState;
+    void Construct(ISavedValue<GameStateVexo> savedGameState) => this.savedGameState = savedGameState;
 
     protected override int Getter() => GameState.Score;
     protected override IValueObserved GetSubscribingValueObserved() => savedGameState;

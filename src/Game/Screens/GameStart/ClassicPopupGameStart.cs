@@ -16,7 +16,7 @@ public sealed class ClassicPopupGameStart : PopupGameStart
     GameStateVexo gameState = null!;
 
     [Inject]
-    void Inject(GameStateVexo gameState) => this.gameState = gameState;
+    void Construct(GameStateVexo gameState) => this.gameState = gameState;
 
     public override void OnScreenLoaded()
     {
