@@ -51,7 +51,7 @@ public sealed class JourneyTests : GameTest
             Time.WallOffset += end - Time.Local;
             Journey.TrySetNewActiveEvent();
             Assert.Equal((end, true), (Active.StartTime, Active.TitleTranslationKey != last.TitleTranslationKey));
-            Start(Time.Utc);   // and gets to know the one after it
+            Start(Time.Utc.AddDays(2));   // by now the server tells of the one after it
         }
         AssertNothingFailed();
     }
