@@ -19,14 +19,14 @@ public sealed class StartTests : GameTest
     public void Services_start_in_their_order_and_the_lobby_opens()
     {
         Start();
-        Host.Frames(6);
+        Host.Run(1);
         AssertNothingFailed();
         Assert.Equal(
             [
                 "storage", "statistics", "analytics", "game server", "ads", "purchases", "rewards", "push notifications", "asset bundles",
                 "main thread", "debug controllers", "start count", "tiles", "notifications", "journey", "daily challenge", "configuration",
                 "economy", "tutorial", "completed games", "percentiles", "live-ops", "live-ops attributes",
-                "collection events configuration", "collection events", "collection events analytics", "splash",
+                "collection events configuration", "collection events", "collection events analytics", "missions", "splash",
                 "help desk", "analytics", "surveys", "migrations",
             ],
             Logged.Select(static line => Regex.Match(line.Text, "] (Init|Start): (.*)").Groups[2].Value).Where(static name => name != ""));
@@ -51,6 +51,9 @@ public sealed class StartTests : GameTest
     [Fact]
     public void The_lobby_is_the_first_picture_where_the_server_answers_at_once()
     {
+        Start();
+        Host.Run(1);   // the files of the events come
+        Restart();
         Start();
         for (var frame = 0; frame < 30 && !Drawing.HasContent; frame++) Host.Frames(1);
         Assert.Equal([typeof(HomeScreen)], Shown);
@@ -81,7 +84,7 @@ public sealed class StartTests : GameTest
     {
         SDK.RemoteConfig.SetLocalOverrides($$"""{"splashscreen_timeout":{{seconds}}}""");
         Start();
-        Host.Frames(6);
+        Host.Run(1);
         Assert.Equal([typeof(HomeScreen)], Shown);
     }
 
@@ -93,7 +96,7 @@ public sealed class StartTests : GameTest
         Directory.CreateDirectory(Path.Combine(Folders.Root, "preferences.json.new"));
         File.WriteAllText(SimpleStorage.Instance.SavePath, "");
         Start();
-        Host.Frames(6);
+        Host.Run(1);
         Assert.Equal([typeof(HomeScreen)], Shown);
     }
 

@@ -1,66 +1,14 @@
-using System.Net.Http.Headers;
 using Newtonsoft.Json.Linq;
 
 namespace Zorvane.Game.Tests;
 
 /// <summary>Which of the server's events the player gets, and when.</summary>
-public sealed class JourneyChoiceTests : GameTest
+public sealed class JourneyChoiceTests : ServedJourneys
 {
-    const int LevelsInEvent = 2;
-
-    static readonly DateTimeOffset installed = new(2026, 5, 14, 9, 0, 0, TimeSpan.Zero);
-    JArray invitations = [], seasons = [];
-
-    public JourneyChoiceTests()
-    {
-        Program.Gate.Instead = (request, _) => Task.FromResult(request.RequestUri!.Segments[^1] switch
-        {
-            "activation_events" => Answer(invitations),
-            "progression_events" => Answer(seasons),
-            _ => null,
-        });
-        static HttpResponseMessage Answer(JArray events) => new()
-        {
-            Content = new StringContent(new JObject { ["events"] = events }.ToString(), new MediaTypeHeaderValue("application/json")),
-        };
-    }
-
-    static ProgressionEventManager Journey => SingleInstance<ProgressionEventManager>.Instance!;
     static int? Active => Journey.ActiveProgressionEventData?.EventData.Id;
     static int? Next => Journey.NextProgressionEventData?.EventData.Id;
 
-    /// <summary>For everybody, between these days after the install; announced a day before.</summary>
-    static JObject Season(int id, double from, double to, int priority = 0) => new(Event(id, priority))
-    {
-        ["countdown_start_time"] = installed.UtcDateTime.AddDays(from - 1),
-        ["start_time"] = installed.UtcDateTime.AddDays(from),
-        ["end_time"] = installed.UtcDateTime.AddDays(to),
-    };
-
-    /// <summary>For new players, during so many days.</summary>
-    static JObject Invitation(int id, int days, int priority = 0, int cohort = 100, bool isRigid = false) => new(Event(id, priority))
-    {
-        ["duration"] = days * 24 * 60 * 60, ["cohort_day_activation_rule"] = cohort, ["disable_flexible_rule"] = isRigid,
-        ["start_time"] = "2020-01-01T00:00:00",
-    };
-
-    static JObject Event(int id, int priority) => new()
-    {
-        ["id"] = id,
-        ["priority"] = priority,
-        ["levels"] = new JArray(Enumerable.Range(1, LevelsInEvent).Select(static number => new JObject
-        {
-            ["number"] = number, ["config"] = new JObject { ["board_start"] = new JObject() },
-        })),
-    };
-
-    /// <summary>Starts the game so many days after the install, and lets the journey go on.</summary>
-    void PlayOn(double day)
-    {
-        Restart(installed.AddDays(day));
-        Program.Start();
-        Journey.TrySetNewActiveEvent();
-    }
+    static string Unlock(string rule, int x) => $$"""{ "unlock_journey": "{{rule}}", "x_for_unlock_journey": {{x}} }""";
 
     static void Complete()
     {
@@ -99,19 +47,14 @@ public sealed class JourneyChoiceTests : GameTest
     }
 
     [Theory]
-    [InlineData(2, 3, 1)]       // new enough
-    [InlineData(4, 3, 10)]      // too old for a first journey
-    [InlineData(4, 3, 1, true)] // but on it already
-    public void Only_new_players_are_invited(double day, int cohort, int active, bool hasBegun = false)
+    [InlineData(2, false, 1)]
+    [InlineData(4, false, 10)]   // too old for a first journey
+    [InlineData(4, true, 1)]     // but on it already
+    public void Only_new_players_are_invited(double day, bool hasBegun, int active)
     {
-        invitations = [Invitation(1, days: 7, cohort: cohort)];
+        invitations = [Invitation(1, days: 7, cohort: 3)];
         seasons = [Season(10, from: -5, to: 30)];
-        if (hasBegun) PlayOn(day: 0);
-        else
-        {
-            Restart(installed);
-            Program.Start();
-        }
+        PlayOn(day: 0, hasBegun ? "{}" : Unlock("x_hours_after_install", 99));
         PlayOn(day);
         Assert.Equal(active, Active);
     }
@@ -143,12 +86,8 @@ public sealed class JourneyChoiceTests : GameTest
     public void The_journey_opens_by_the_rule_of_the_server(string rule, int x, double day, bool isOpen)
     {
         seasons = [Season(10, from: -5, to: 40)];
-        Restart(installed);
-        Program.Start();
-        Restart(installed.AddDays(day));
-        Program.Start();
-        SDK.RemoteConfig.NewValuesFetched(new() { ["unlock_journey"] = rule, ["x_for_unlock_journey"] = x });
-        Journey.TrySetNewActiveEvent();
+        PlayOn(day: 0, Unlock(rule, x));
+        PlayOn(day, Unlock(rule, x));
         Assert.Equal(isOpen ? ProgressionEventManager.EventStates.Active : ProgressionEventManager.EventStates.Locked, Journey.GetEventState());
     }
 

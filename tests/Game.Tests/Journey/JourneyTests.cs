@@ -51,7 +51,7 @@ public sealed class JourneyTests : GameTest
             Time.WallOffset += end - Time.Local;
             Journey.TrySetNewActiveEvent();
             Assert.Equal((end, true), (Active.StartTime, Active.TitleTranslationKey != last.TitleTranslationKey));
-            Start(Time.Utc);   // and gets to know the one after it
+            Start(Time.Utc.AddDays(2));   // by now the server tells of the one after it
         }
         AssertNothingFailed();
     }
@@ -104,7 +104,7 @@ public sealed class JourneyTests : GameTest
         Assert.Equal(medallions.Count, save.MedallionsCollected);
         Assert.Equal(medallions.Count, Events.Count(static told => told.ToString() == "Receive_Reward reason Event Journey Game_End"));
         Assert.Equal([$"Event_Start event_id {journey.Id} Journey", $"Event_Complete event_id {journey.Id} Journey"],
-            Events.Select(static told => told.ToString()).Where(static told => told.StartsWith("Event_")));
+            Events.Select(static told => told.ToString()).Where(static told => told.EndsWith(" Journey")));
         var coins = journey.Levels.SelectMany(static level => level.Rewards!)
             .Where(static reward => reward.Type == "coins").Sum(static reward => reward.Amount);
         Assert.Equal(coins, save.LevelPendingIds.Values.SelectMany(economy.GetRewardInfo).OfType<CoinsData>().Sum(static reward => reward.Amount));

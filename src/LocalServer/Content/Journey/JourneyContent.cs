@@ -27,17 +27,10 @@ sealed class JourneyContent(Func<ContentFile, string> urlOf) : AreaContent
     public override IEnumerable<ContentFile> Configs =>
     [
         new("activation_events", () => File(Invitation.Make(look: seasons[0].Look, seasons[0].Rewards))),
-        new("progression_events", static day => BeginOf(NumberOf(day)), MakeSeasons),
+        // The one that is on, and the next. On the first day of a journey the last one still runs somewhere: players live by their own clocks.
+        new("progression_events", static day => BeginOf(NumberOf(day.AddDays(-1))).AddDays(1),
+            day => File(Season(NumberOf(day)), Season(NumberOf(day) + 1))),
     ];
-
-    /// <summary>
-    /// What is on, and what is on next. Players live by their own clocks: somewhere the last journey still runs, and elsewhere the next one does.
-    /// </summary>
-    byte[] MakeSeasons(DateOnly day)
-    {
-        var now = NumberOf(day);
-        return File(Season(now - 1), Season(now), Season(now + 1));
-    }
 
     JObject Season(int number)
     {
