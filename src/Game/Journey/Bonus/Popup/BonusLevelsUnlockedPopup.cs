@@ -13,7 +13,7 @@ public sealed class BonusLevelsUnlockedPopup : BackwardScreen<EmptyIntent>, IEnd
     {
         var root = Popup("BonusLevelsUnlockedPopup").Add(out BonusLevelsUnlockedPopup popup).With(
             Box("Prize").Size(360, 300).With(
-                Rays(520).Pin(Align.Center),
+                Rays(440).Pin(Align.Center),
                 GoldenStar(230).Pin(Align.Center),
                 Sparks(24).Pin(Align.Center)),
             Title("Bonus levels are open").Width(740).Wrapped().Term("Bonus/Unlocked/Title"),
