@@ -9,6 +9,13 @@ static class JourneyLobbyScenes
     [Demo("journey/home-begin", Script = "wait 2; picture")]
     static void HomeAtTheBeginning() => SetOut(levelsWon: 0);
 
+    [Demo("journey/classic", Script = "wait 2; picture")]
+    static void Classic()
+    {
+        SetOut(levelsWon: 5);
+        ZorvaneNavigation.Instance!.PushLobby(fade: false, LobbyScreen.Classic, animated: true, source: "", skipPopups: true);
+    }
+
     static async void SetOut(int levelsWon)
     {
         var journey = SingleInstance<ProgressionEventManager>.Instance!;

@@ -46,6 +46,13 @@ public sealed class ProgressionEventMapIntent : LobbyScreenIntent<ProgressionEve
         ProgressionEventManager.EventStates? state, ChallengesLeftView.UnlockData? unlockData = null)
     {
         (debugState, unlockStateData) = (state, unlockData);
+        JobSequenceProvider = new DummyPopupSequence();
         return this;
+    }
+
+    /// <summary>No popup covers what the tester wants to see.</summary>
+    sealed class DummyPopupSequence : IMapScreenJobSequenceProvider
+    {
+        public IEnumerable<IJob> GetJobs(IScreenData sourceScreen, IJob playMapAnimationJob) => [playMapAnimationJob];
     }
 }

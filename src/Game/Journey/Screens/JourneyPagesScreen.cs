@@ -31,7 +31,8 @@ public abstract class JourneyPagesScreen : BaseLobbyScreen<ProgressionEventMapIn
     {
         Intent ??= new();
         (Intent.JourneyManager, Intent.SaveManager, Intent.ConfigManager) = (journey, saves, configs);
-        (Intent.JourneyAnalytics, Intent.JobSequenceProvider) = (analytics, jobs);
+        Intent.JourneyAnalytics = analytics;
+        Intent.JobSequenceProvider ??= jobs;
         base.OnScreenLoading();
     }
 

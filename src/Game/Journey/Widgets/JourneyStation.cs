@@ -1,4 +1,5 @@
 using System.Globalization;
+using SkiaSharp;
 using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Screens;
@@ -12,9 +13,9 @@ public sealed class JourneyStation : Component
     public SceneObject won = null!, next = null!, later = null!, reward = null!;
 
     public static SceneObject Build() => Box("Station").Size(108, 108).Add(out JourneyStation station).With(
-        Disc(new(0x48C4AA, 0x249080, 0x15635A)).Get(out station.won),
-        Disc(new(0xFFD872, 0xF2A933, 0xB47012, 130)).Get(out station.next),
-        Disc(new(0xFFFEFA, 0xEFE7D4, 0xB9AF98, 0)).Get(out station.later),
+        Disc(0x48C4AA, 0x249080, 0x15635A).Get(out station.won),
+        Disc(0xFFD872, 0xF2A933, 0xB47012).Get(out station.next),
+        Disc(0xFFFEFA, 0xEFE7D4, 0xB9AF98).Get(out station.later),
         Title("1", Medium).Aligned(Align.Center).Pin(Align.Center, 0, 4).Get(out station.number),
         Token(Icons.Gift, 56).Pin(Align.TopRight, -12, -12).Get(out station.reward));
 
@@ -31,9 +32,13 @@ public sealed class JourneyStation : Component
         (number.Text, number.FaceColor) = (level.Number.ToString(CultureInfo.InvariantCulture), state == State.Won ? Bright : Ink);
     }
 
-    static SceneObject Disc(Slab slab) => Art(Brush.Once("Disc", () => Sprite.Draw(108, 108, canvas =>
+    static SceneObject Disc(uint top, uint bottom, uint lip) => Art(Brush.Once("Disc", () => Sprite.Draw(108, 108, canvas =>
     {
-        canvas.Shadow(new(0, 0, 108, 108), 54, 6, 6, 0.2f);
-        slab.Draw(canvas, 108, 54);
-    }, bleed: 30), (int)slab.Top)).Fill();
+        const float corner = 49, depth = 10;
+        SKRect face = new(5, 0, 103, 98);
+        canvas.Shadow(face with { Bottom = face.Bottom + depth }, corner, 6, 6, 0.2f);
+        canvas.Round(face with { Top = depth, Bottom = face.Bottom + depth }, corner, Opaque(lip));
+        canvas.Round(face, corner, Opaque(top), Opaque(bottom));
+        canvas.Rim(face, corner, 4, SKColors.White.WithAlpha(170), SKColors.White.WithAlpha(0));
+    }, bleed: 30), (int)top)).Fill();
 }

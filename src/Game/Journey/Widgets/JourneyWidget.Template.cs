@@ -36,4 +36,16 @@ public sealed partial class JourneyWidget
         }
         return widget;
     }
+
+    /// <summary>A small button that tells how far the player is and leads to the map.</summary>
+    public static SceneObject BuildButton()
+    {
+        var place = Box("JourneyWidget").Size(0, 106).Add(out JourneyWidget w).With(
+            Raised(Glaze.Quiet, "OpenJourney").Size(312, 106).Pin(Align.Center).OnClick(w, static w => w.OpenMap()).With(
+                Art(Icons.Flag).Tinted(Leaf).Size(54, 54), Title("0 of 0", Normal).Term("Journey/Progress").Get(out SceneObject progress))
+                .Get(out SceneObject button));
+        w.progress = progress.Add<TextParameters>();
+        w.journeyRuns = new() { { Bool.True, button }, { Bool.False } };
+        return place;
+    }
 }

@@ -7,23 +7,26 @@ public sealed partial class JourneyWidget : LobbyScreenWidget
 {
     const string Placement = "game_start_from_lobby";
 
-    public Localized title = null!;
+    /// <summary>What is seen while there is a level to play, and otherwise.</summary>
+    public UIStateBool journeyRuns = [];
     /// <summary>How many levels are won, of how many.</summary>
     public TextParameters progress = null!;
-    public TimerView timer = null!;
+    /// <summary>Small looks have none of the following.</summary>
+    public Localized? title;
+    public TimerView? timer;
     public UIStateBool hasTimer = [];
     /// <summary>The levels around the next one.</summary>
     public JourneyStation[] stations = [];
-    public ProgressionEventsPlayButtonView playButton = null!;
+    public ProgressionEventsPlayButtonView? playButton;
 
     LazyInject<IJourneyManager> journeyManager = null!;
     LazyInject<IJourneySaveManager> saves = null!;
     IZorvaneNavigation navigation = null!;
 
-    IJourneyManager Journey => journeyManager.Value!;
-
     /// <summary>There is a level to play, and everything to show it with.</summary>
     public bool IsJourneyRunning { get; private set; }
+
+    IJourneyManager Journey => journeyManager.Value!;
 
     [Inject]
     void Construct(LazyInject<IJourneyManager> journeyManager, LazyInject<IJourneySaveManager> saves, IZorvaneNavigation navigation) =>
@@ -34,24 +37,27 @@ public sealed partial class JourneyWidget : LobbyScreenWidget
         // Who has set out on a journey is still on it after a restart; to others it is told first.
         if (Journey.ActiveProgressionEventData is null && saves.Value!.EventsSaves.Any(IsUnderWay)) Journey.TrySetNewActiveEvent();
         IsJourneyRunning = Journey.IsEventPlayableByConditions(out var isCompleted) && !isCompleted && Journey.IsEventActive();
-        if (IsJourneyRunning && Journey.GetActiveEventSaveData() is { } save) Show(save);
+        journeyRuns.SetState(IsJourneyRunning);
+        if (IsJourneyRunning) Show(Journey.GetActiveEventSaveData()!, Journey.ActiveProgressionEventData!.EventData);
     }
 
     static bool IsUnderWay(ProgressionEventSaveData save) =>
         save is { EventState.WasPopupShown: true } && save.GetRemainingTime() > TimeSpan.Zero && !save.IsCompleted();
 
-    void Show(ProgressionEventSaveData save)
+    void Show(ProgressionEventSaveData save, ProgressionEvent running)
     {
-        if (save.TitleTranslationText is { } text) title.Get<TextLabel>()!.Text = text;
-        title.Term = save.TitleTranslationKey;
         progress["WON"] = save.LevelCompleted.ToString(CultureInfo.InvariantCulture);
         progress["ALL"] = save.Levels.Length.ToString(CultureInfo.InvariantCulture);
-        hasTimer.SetState(save.IsEventEndTimeSet());
-        timer.Init(save.EndTime, Refresh);
-        var levels = Journey.ActiveProgressionEventData!.EventData.Levels;
-        var first = Math.Clamp(save.LevelCompleted - stations.Length / 2, 0, Math.Max(0, levels.Count - stations.Length));
-        for (var i = 0; i < stations.Length; i++) stations[i].Show(levels.ElementAtOrDefault(first + i), save.LevelCompleted);
-        playButton.Refresh();
+        if (title.Alive())
+        {
+            title.Get<TextLabel>()!.Text = running.TitleTranslationText ?? "";
+            title.Term = running.TitleTranslationKey;
+        }
+        hasTimer.SetState(running.Config.ShowTimer && running.IsEventEndTimeSet());
+        if (timer.Alive()) timer.Init(running.EndTime, Refresh);
+        var first = Math.Clamp(save.LevelCompleted - stations.Length / 2, 0, Math.Max(0, running.Levels.Count - stations.Length));
+        for (var i = 0; i < stations.Length; i++) stations[i].Show(running.Levels.ElementAtOrDefault(first + i), save.LevelCompleted);
+        if (playButton.Alive()) playButton.Refresh();
     }
 
     void OpenMap()

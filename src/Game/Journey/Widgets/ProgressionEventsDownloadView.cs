@@ -7,7 +7,8 @@ public sealed class ProgressionEventsDownloadView : Component
 
     Action? assetsLoadedCallback;
 
-    static ProgressionEventManager Journey => SingleInstance<ProgressionEventManager>.Instance!;
+    /// <summary>Outlives its place among the services when the program ends.</summary>
+    readonly ProgressionEventManager? journey = SingleInstance<ProgressionEventManager>.Instance;
 
     public static SceneObject Build()
     {
@@ -25,11 +26,11 @@ public sealed class ProgressionEventsDownloadView : Component
     /// <summary>Nobody who looks at the view has to wait for the turn of its bundles.</summary>
     public void ProgressionEventDataChanged()
     {
-        var ids = Journey.PendingEventAssets();
+        var ids = journey!.PendingEventAssets();
         if (ids.Count > 0) SDK.AssetBundles.CancelDownloadAllAssetBundlesDelay();
         downloadProgressView.Initialize(ids, assetsLoadedCallback);
     }
 
-    protected override void OnEnabled() => Journey.PendingEventChanged += ProgressionEventDataChanged;
-    protected override void OnDisabled() => Journey.PendingEventChanged -= ProgressionEventDataChanged;
+    protected override void OnEnabled() => journey!.PendingEventChanged += ProgressionEventDataChanged;
+    protected override void OnDisabled() => journey!.PendingEventChanged -= ProgressionEventDataChanged;
 }

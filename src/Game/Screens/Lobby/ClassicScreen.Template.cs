@@ -19,10 +19,11 @@ public sealed partial class ClassicScreen
                         Period("This year", ScoreInfo.ScoreType.ThisYear, out var year, out var yearsShare))
                 ).AsColumn(spacing: 16).Size(984, 452).Pin(Align.Center, 0, -452)),
             RoundButton(Icons.Menu).With(SettingsTooltip.Build()).Pin(Align.TopLeft, Edge, 60).OnClick(screen, static s => s.OpenSettings()),
+            JourneyWidget.BuildButton().Pin(Align.Top, -72, 60).Get(out JourneyWidget journey),
             CoinsCurrencyDisplayer.Build(CoinsCurrencyDisplayer.DisplayPlace.Lobby).Pin(Align.TopRight, Edge, 66));
         ProgressionEventNavigation.Build(LobbyScreen.Classic).SetParent(page);
         size.neededHeight = TitleScreen.Height;
-        screen.screenWidgets = [screen.classic, events];
+        screen.screenWidgets = [screen.classic, journey, events];
         (screen.scoresSorted, screen.shares) = ([today, week, month, year, best], [todaysShare, weeksShare, monthsShare, yearsShare]);
         return page;
     }

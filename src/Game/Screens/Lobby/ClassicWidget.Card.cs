@@ -8,11 +8,11 @@ public sealed partial class ClassicWidget
     public static SceneObject BuildCard()
     {
         var card = Raised(Glaze.Quiet, "ClassicGame", corner: 40).Padded(42, 36, 0, 0).Add(out ClassicWidget w).With(
-            Box("Frame").Size(180, 180).With(BoardPicture.Build(180).Pin(Align.Center).Get(out w.board)),
+            Box("Frame").Size(126, 126).With(BoardPicture.Build(126).Pin(Align.Center).Get(out w.board)),
             Column(
                 Title("Classic", Medium).Term("Lobby/Classic"),
-                Paragraph("", Small).Term("Lobby/Classic/New").Width(220).Aligned(Align.TopLeft).Add(out TextParameters _).Get(out w.gameText)
-            ).AsColumn(spacing: 6, align: Align.TopLeft).WidthLeft(),
+                Paragraph("", Small).Term("Lobby/Classic/New").Width(560).Aligned(Align.TopLeft).Add(out TextParameters _).Get(out w.gameText)
+            ).AsColumn(spacing: 0, align: Align.TopLeft).WidthLeft(),
             Art(Icons.Forward).Tinted(QuietInk).Size(60, 60));
         return card.OnClick(w, static w => w.OnClickContinueButton());
     }

@@ -19,7 +19,8 @@ public sealed partial class HomeScreen
         ProgressionEventNavigation.Build(LobbyScreen.Home).SetParent(page);
         size.neededHeight = TitleScreen.Height;
         screen.screenWidgets = [screen.journey, screen.classic, screen.classicCard, screen.daily];
-        screen.journeyRuns = new()
+        // A journey that runs goes before the classic game.
+        screen.journey.journeyRuns = new()
         {
             { Bool.True, screen.journey.Object, screen.classicCard.Object }, { Bool.False, screen.classic.Object, best },
         };

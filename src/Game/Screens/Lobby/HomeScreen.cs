@@ -7,8 +7,6 @@ public sealed partial class HomeScreen : BaseLobbyScreen<EmptyLobbyScreenIntent>
 {
     public ClassicWidget classic = null!, classicCard = null!;
     public JourneyWidget journey = null!;
-    /// <summary>The journey goes before the classic game.</summary>
-    public UIStateBool journeyRuns = [];
     public DailyChallengeWidget daily = null!;
     /// <summary>Without one the player is invited to set it.</summary>
     public UIStateBool hasRecord = new();
@@ -62,7 +60,6 @@ public sealed partial class HomeScreen : BaseLobbyScreen<EmptyLobbyScreenIntent>
     {
         // Periods that have run out begin anew.
         SavesManager.StatsInfo.ChangeValue(static stats => stats.CheckScoreAndSave(0));
-        journeyRuns.SetState(journey.IsJourneyRunning);
         daily.Refresh();
         hasRecord.SetState(SavesManager.StatsInfo.Value.BestScoreAllTime.Score > 0);
         if (popupSequenceJob is { } sequence) TaskExtensions.RunTask(sequence.Execute);
