@@ -14,6 +14,10 @@ public static partial class Look
     /// <summary>A level of experience.</summary>
     public static SceneObject LevelStar(string text) => GoldenStar("LevelStar").With(Title(text, Small).Named("Text").Pin(Align.Center, 0, -2));
 
+    /// <summary>A level that is still to come.</summary>
+    public static SceneObject NextLevelStar(string text) =>
+        EmptyStar("NextLevelStar").With(Title(text, Small).Tinted(QuietInk).Named("Text").Pin(Align.Center, 0, -2));
+
     /// <summary>A number with its sign: coins, lives, time.</summary>
     public static SceneObject Pill(Sprite sign, string text, string name = "Pill") =>
         Plate("Pill", 76, Paper, 12, shadow: 9).Named(name).AsRow(spacing: 18).Padded(12, 36, 0, 0).With(

@@ -32,7 +32,7 @@ public static partial class Look
         area.Color = Color.Clear;
         for (var i = 0; i < count; i++)
         {
-            stars.With(StarArt("Star", 0xDDD2BB, 0xD3C7AD).Pin(Align.Left, i * size + 8).Add(out CorvantisToggle toggle).With(
+            stars.With(EmptyStar("Star").Pin(Align.Left, i * size + 8).Add(out CorvantisToggle toggle).With(
                 GoldenStar("Lit").Fill().Get(out Image lit)));
             toggle.Mark = lit;
             rating.starToggles.Add(toggle);
@@ -52,14 +52,19 @@ public static partial class Look
         return o;
     }
 
-    internal static SceneObject GoldenStar(string name) => StarArt(name, 0xFFD872, 0xF2A933);
+    /// <summary>Stands for experience.</summary>
+    public static Sprite Star => DrawStar("GoldenStar", 0xFFD872, 0xF2A933);
 
-    public static SceneObject GoldenStar(float size) => StarArt("Lit", 0xFFD872, 0xF2A933).Size(size, size);
+    internal static SceneObject GoldenStar(string name) => Art(Star, name);
 
-    static SceneObject StarArt(string name, uint top, uint bottom) => Art(Brush.Once(name, () => Sprite.Draw(104, 104, canvas =>
+    public static SceneObject GoldenStar(float size) => GoldenStar("Lit").Size(size, size);
+
+    static SceneObject EmptyStar(string name) => Art(DrawStar("EmptyStar", 0xDDD2BB, 0xD3C7AD), name);
+
+    static Sprite DrawStar(string name, uint top, uint bottom) => Brush.Once(name, () => Sprite.Draw(104, 104, canvas =>
     {
         canvas.Scale(1.04f);
         canvas.Line(StarShape, 10, Opaque(bottom));
         canvas.Fill(StarShape, Opaque(top), Opaque(bottom));
-    })), name);
+    }));
 }

@@ -3,7 +3,21 @@ namespace Zorvane.Scripts.Installers;
 /// <summary>The daily missions.</summary>
 public sealed class MissionsInstaller : AreaInstaller
 {
-    public override void RegisterResources() => LoadTexts("Missions");
+    public override void RegisterResources()
+    {
+        LoadTexts("Missions");
+        Templates.Register<MissionsScreen>("MissionsScreen", MissionsScreen.Build);
+        DebugNavigationOpenScreen.BindScreen<MissionsScreen, EmptyLobbyScreenIntent>(DebugMissions.TabIntent, animated: true);
+        Templates.Register<MissionsEndGameScreen>("MissionsEndGameScreen", MissionsEndGameScreen.Build);
+        Templates.Register<NewMissionsEndGameScreen>("NewMissionsEndGameScreen", NewMissionsEndGameScreen.Build);
+        foreach (var completed in (int[])[0, 1, 4])
+        {
+            DebugNavigationOpenScreen.BindScreen<MissionsEndGameScreen, MissionsEndGameScreenIntent>(
+                () => DebugMissions.EndGameIntent(completed), animated: true);
+            DebugNavigationOpenScreen.BindScreen<NewMissionsEndGameScreen, MissionsEndGameScreenIntent>(
+                () => DebugMissions.EndGameIntent(completed), animated: true);
+        }
+    }
 
     public override void DeclareSignals()
     {
@@ -23,6 +37,7 @@ public sealed class MissionsInstaller : AreaInstaller
         Container.Bind<MissionsFactory>().AsSingle();
         Container.Bind<MissionsSaveManager>().AsSingle();
         Container.Bind<MissionsAnalytics>().AsSingle();
+        Container.BindFactory<MissionsScreenController.Factory>();
         InstallLogics();
     }
 

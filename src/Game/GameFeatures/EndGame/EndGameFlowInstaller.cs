@@ -21,6 +21,7 @@ public sealed class EndGameFlowInstaller(GameLogic.GameMode gameMode) : Installe
             Step<DelayWithNoAnimation>();
             Step<ShowEndGameInterstitial>();
             if (gameMode != GameLogic.GameMode.BonusLevel) Step<ShowCollectEventsPopup>();
+            Step<ShowMissionsScreen>();
         }
         if (gameMode == GameLogic.GameMode.Journey) Step<ShowBonusLevelsUnlockedPopup>();
         Step<ShowEndGameScreen>();

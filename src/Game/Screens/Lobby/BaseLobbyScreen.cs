@@ -16,19 +16,14 @@ public abstract class BaseLobbyScreen<TIntent> : BackwardScreen<TIntent>, ILobby
     public abstract LobbyScreen LobbyType { get; }
 
     /// <summary>For widgets and tabs that wait until nothing moves any more.</summary>
-    protected TaskCompletionSource<bool> OpenAnimationFinished { get; private set; } = new();
+    protected Task OpenAnimationFinished { get; private set; } = Task.CompletedTask;
 
     public void SetSkipPopupsFlag() => Intent?.SkipPopups = true;
 
     [Inject]
     void Construct(SignalBus signalBus) => this.signalBus = signalBus;
 
-    public override async Task StartOpenAnimation()
-    {
-        var finished = OpenAnimationFinished = new();
-        await base.StartOpenAnimation();
-        finished.TrySetResult(true);
-    }
+    public override Task StartOpenAnimation() => OpenAnimationFinished = base.StartOpenAnimation();
 
     public override void OnScreenLoaded()
     {

@@ -1,8 +1,53 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Stands in for the tab of the missions: without a template the lobby does not offer it.</summary>
-public sealed class MissionsScreen : BaseLobbyScreen<EmptyLobbyScreenIntent>
+/// <summary>The tab of the missions: what today asks for, what it pays, and the player's level.</summary>
+public sealed partial class MissionsScreen : BaseLobbyScreen<EmptyLobbyScreenIntent>
 {
+    public MissionsScreenView screenView = null!;
+
+    IMissionsManager missionsManager = null!;
+    IMissionsJobsProvider missionsJobsProvider = null!;
+    MissionsScreenController.Factory controllers = null!;
+    MissionsScreenController? missionsScreenController;
+    JobsSequenceOnScreen popupSequenceJob = null!;
+
     public override LobbyScreen LobbyType => LobbyScreen.Missions;
     public override string ScreenName() => ScreenNames.MissionsScreen;
+    protected override bool ShouldLogScreenShown() => true;
+
+    [Inject]
+    void Construct(IMissionsManager missionsManager, IMissionsJobsProvider missionsJobsProvider, MissionsScreenController.Factory controllers) =>
+        (this.missionsManager, this.missionsJobsProvider, this.controllers) = (missionsManager, missionsJobsProvider, controllers);
+
+    public override void OnScreenLoaded()
+    {
+        base.OnScreenLoaded();
+        missionsScreenController = controllers.Create(screenView, missionsManager);
+        popupSequenceJob = new(this, [missionsJobsProvider.GetMissionsShowOnboardingCardJob()]);
+        TaskExtensions.RunTask(ShowProgress);
+    }
+
+    public override void OnResume()
+    {
+        base.OnResume();
+        missionsScreenController?.OnResume();
+    }
+
+    public void OnClickTutorialButton()
+    {
+        if (this.IsActive()) Navigation.Push<MissionsOnboardingTutorialCardScreen, MissionsOnboardingTutorialCardScreenIntent>(new(), animated: true);
+    }
+
+    async Task ShowProgress()
+    {
+        await OpenAnimationFinished;
+        if (!this.Alive()) return;
+        missionsScreenController!.Refresh();
+        await popupSequenceJob.Execute();
+    }
+
+    void OpenSettings()
+    {
+        if (this.IsActive()) Navigation.Push<SettingsScreen>(animated: true);
+    }
 }

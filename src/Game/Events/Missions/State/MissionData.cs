@@ -18,6 +18,8 @@ public sealed record MissionData
     /// <summary>In experience.</summary>
     public long RewardAmount { get; init; }
 
+    public bool IsDailyGoal => Type == MissionTypes.CollectXMissionsKey;
+
     /// <summary>From 0 to 1.</summary>
     public float NormalizedProgress => Math.Clamp(CurrentProgressValue / Math.Max(1f, TargetValue), 0, 1);
 }

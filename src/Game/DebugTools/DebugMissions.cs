@@ -1,0 +1,32 @@
+namespace Zorvane.Scripts.DebugTools;
+
+/// <summary>Missions on their way, for those who want to see what they lead to.</summary>
+public static class DebugMissions
+{
+    static IMissionsManager Manager => Scene.Container.Resolve<IMissionsEntryPoint>().Manager;
+
+    /// <summary>Two missions wait to pay, and the others are on their way.</summary>
+    public static EmptyLobbyScreenIntent TabIntent()
+    {
+        Play(completed: 2);
+        return new();
+    }
+
+    /// <summary>A game that completed so many missions, or else brought one on.</summary>
+    public static MissionsEndGameScreenIntent EndGameIntent(int completed) =>
+        new([.. Play(completed).Take(Math.Max(1, completed)), .. Manager.GetMissions().Where(IsDailyGoal)], GameLogic.GameMode.Classic);
+
+    /// <summary>Begins the day anew.</summary>
+    static Mission[] Play(int completed)
+    {
+        foreach (var mission in Manager.GetMissions()) mission.DebugResetMission();
+        Mission[] missions = [.. Manager.GetMissions().Where(static mission => !IsDailyGoal(mission)).OrderByDescending(GetTarget)];
+        for (var i = 0; i < missions.Length; i++)
+            if (i < completed) missions[i].DebugCompleteMission();
+            else missions[i].DebugSetupCurrentValue(GetTarget(missions[i]) * 2 / (i + 3));
+        return missions;
+    }
+
+    static bool IsDailyGoal(Mission mission) => mission.GetMissionData().IsDailyGoal;
+    static int GetTarget(Mission mission) => mission.GetMissionData().TargetValue;
+}

@@ -1,0 +1,35 @@
+using static Zorvane.Scripts.Look;
+
+namespace Zorvane.Missions;
+
+public sealed partial class DailyGoalsProgressAnimation
+{
+    const int MostMissions = 8;
+
+    public static SceneObject Build(float width)
+    {
+        var bar = Progress(name: "Way").Size(width, 44).Get(out Slider way).Add(out DailyGoalsProgressAnimation row).With(
+            Halo().Tinted(Gold).Fill(-HaloReach).Add(out row.containerGlow));
+        row.way = way;
+        row.containerGlow.Object.MoveFirst();
+        row.containerGlow.Alpha = 0;
+        row.dailyGoalsNodes =
+        [
+            .. Enumerable.Range(0, MostMissions).Select(static _ => DailyGoalsNodeAnimation.Build(Icons.Check, 54)),
+            DailyGoalsNodeAnimation.Build(Icons.Gift, 90),
+        ];
+        foreach (var node in row.dailyGoalsNodes) bar.With(node.Object);
+        return bar;
+    }
+}
+
+public sealed partial class DailyGoalsNodeAnimation
+{
+    public static DailyGoalsNodeAnimation Build(Sprite sign, float size)
+    {
+        var mark = Box("Node").Size(size, size).Add(out DailyGoalsNodeAnimation node).With(
+            Glow(2 * size).Pin(Align.Center).Add(out node.glow),
+            ProgressBarDivider.Build(sign, size).Pin(Align.Center).Get(out node.pip));
+        return node;
+    }
+}

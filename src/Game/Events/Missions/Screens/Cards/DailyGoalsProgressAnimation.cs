@@ -1,0 +1,74 @@
+using System.Collections;
+
+namespace Zorvane.Missions;
+
+/// <summary>The way to the goal of the day: a mark for each mission that it takes, and the goal itself.</summary>
+public sealed partial class DailyGoalsProgressAnimation : Component
+{
+    const float ContainerGlowSeconds = 0.75f;
+
+    /// <summary>The last one is the goal, which is always seen.</summary>
+    public DailyGoalsNodeAnimation[] dailyGoalsNodes = [];
+    /// <summary>The way itself.</summary>
+    public Slider way = null!;
+    /// <summary>Around all of it, when the goal is reached.</summary>
+    public CanvasGroup containerGlow = null!;
+    /// <summary>From one mark to the next, in seconds.</summary>
+    public float sequenceAnimationDelay = 0.3f;
+
+    DailyGoalsNodeAnimation[] activeNodes = [];
+    /// <summary>How many marks are ticked.</summary>
+    int reached;
+
+    int Missions => activeNodes.Length - 1;
+
+    /// <summary>At least the first mark and the goal, and no more than there are.</summary>
+    public void SetNumberOfActiveDailyGoalNodes(int amount)
+    {
+        var missions = Math.Clamp(amount - 1, 1, dailyGoalsNodes.Length - 1);
+        for (var i = 0; i < dailyGoalsNodes.Length - 1; i++) dailyGoalsNodes[i].Object.SetActive(i < missions);
+        activeNodes = [.. dailyGoalsNodes[..missions], dailyGoalsNodes[^1]];
+        for (var i = 0; i < activeNodes.Length; i++)
+        {
+            var place = activeNodes[i].Rectangle;
+            place.AnchorMin = place.AnchorMax = new((i + 1f) / activeNodes.Length, 0.5f);
+        }
+    }
+
+    /// <summary>Shows the way at rest.</summary>
+    public void SetupState(int previousValue)
+    {
+        reached = Math.Clamp(previousValue, 0, Missions);
+        for (var i = 0; i < activeNodes.Length; i++) activeNodes[i].SetState(i < reached);
+        if (reached == Missions) activeNodes[^1].SetState(true);
+        Tweens.Kill(way);
+        way.Value = GetWay(reached);
+    }
+
+    /// <summary>Ticks what was done since, one after the other, and lets what comes next glow. There is no way back.</summary>
+    public IEnumerator UpdateView(int newValue)
+    {
+        while (reached < Math.Min(newValue, Missions))
+        {
+            var node = activeNodes[reached++];
+            node.PlayPipAnimation();
+            Run(node.PlayGlowAnimation());
+            Tweens.Value(way, () => way.Value, value => way.Value = value, GetWay(reached), sequenceAnimationDelay);
+            Sounds.CountTick(2 * reached).Play();
+            yield return Wait.Seconds(sequenceAnimationDelay);
+        }
+        if (reached == Missions) activeNodes[^1].PlayPipAnimation();
+        yield return activeNodes[reached].PlayGlowAnimation();
+    }
+
+    public void SetContainerGlowState(bool on)
+    {
+        if (on && Tweens.IsTweening(containerGlow)) return;
+        Tweens.Kill(containerGlow);
+        containerGlow.Alpha = 0;
+        if (on) Tweens.Fade(containerGlow, 1, ContainerGlowSeconds).Loops(-1, LoopKind.Yoyo);
+    }
+
+    /// <summary>From 0 to 1; the last mission leads to the goal.</summary>
+    float GetWay(int missions) => missions == Missions ? 1 : (float)missions / activeNodes.Length;
+}

@@ -1,0 +1,18 @@
+using static Zorvane.Scripts.Look;
+
+namespace Zorvane.Missions;
+
+public sealed partial class MissionsListView
+{
+    const float Gap = 18;
+
+    /// <param name="canPlay">The cards lead to games.</param>
+    public static SceneObject Build(bool canPlay)
+    {
+        var column = Column().Named("Missions").AsColumn(spacing: Gap).Add(out MissionsListView list).With(
+            Box("DailyGoal").AsColumn(spacing: Gap).Hidden().Get(out list.dailyGoalParent),
+            Box("Tasks").AsColumn(spacing: Gap).Get(out list.parentTransform));
+        (list.dailyGoalTemplate, list.cellTemplate) = (MissionView.BuildDailyGoal(), MissionView.BuildCell(canPlay));
+        return column;
+    }
+}

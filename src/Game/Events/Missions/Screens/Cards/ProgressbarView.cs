@@ -1,0 +1,58 @@
+using System.Collections;
+
+namespace Zorvane.Missions;
+
+/// <summary>Shows how far a mission is.</summary>
+public abstract class ProgressbarView : Component
+{
+    public abstract void Init(int previous, int max);
+
+    /// <summary>Goes on from there. A routine for the caller to run.</summary>
+    public abstract IEnumerator UpdateProgress(int value);
+}
+
+/// <summary>A bar with numbers.</summary>
+public sealed class SimpleProgressbarView : ProgressbarView
+{
+    public ProgressBarAnimation progressBarAnimation = null!;
+
+    int previousValue, endValue;
+
+    public override void Init(int previous, int max)
+    {
+        (previousValue, endValue) = (previous, max);
+        progressBarAnimation.SetValue(0, previous, max);
+    }
+
+    public override IEnumerator UpdateProgress(int value)
+    {
+        if (value <= previousValue) yield break;
+        var from = previousValue;
+        previousValue = value;
+        yield return progressBarAnimation.ShowAnimation(0, from, value, endValue);
+    }
+}
+
+/// <summary>A mark for each mission that the goal of the day asks for.</summary>
+public sealed class DailyProgressbarView : ProgressbarView
+{
+    public DailyGoalsProgressAnimation dailyGoalsProgressAnimation = null!;
+
+    int endValue;
+
+    public override void Init(int previous, int max)
+    {
+        endValue = max;
+        dailyGoalsProgressAnimation.SetNumberOfActiveDailyGoalNodes(max + 1);
+        dailyGoalsProgressAnimation.SetupState(previous);
+        CheckState(previous);
+    }
+
+    public override IEnumerator UpdateProgress(int value)
+    {
+        CheckState(value);
+        return dailyGoalsProgressAnimation.UpdateView(value);
+    }
+
+    void CheckState(int value) => dailyGoalsProgressAnimation.SetContainerGlowState(value >= endValue);
+}

@@ -1,0 +1,132 @@
+using System.Collections;
+
+namespace Zorvane.Missions;
+
+/// <summary>
+/// Shows the player's level and how far the next one is. What missions pay fills the bar before his eyes, and each new level is celebrated.
+/// </summary>
+public sealed partial class MissionsLevelView : Component
+{
+    /// <summary>One filling of the bar, at whose end the level may rise.</summary>
+    readonly record struct AnimationStep(long Start, long End, long Max, int Level, bool IsLevelUpStep);
+
+    public DailyMissionsLevelUpAnimation dailyMissionsLevelUpAnimation = null!;
+    public ProgressBarAnimation progressBarAnimation = null!;
+    public TextLabel currentLevelText = null!, nextLevelText = null!;
+    /// <summary>The level's name.</summary>
+    public Localized badgeTextLocalization = null!;
+    /// <summary>The seconds until what was paid arrives at the bar.</summary>
+    public float animationStartDelay = 0.45f;
+    /// <summary>All that was paid has been shown.</summary>
+    public readonly WiredEvent animationCompleted = new();
+
+    readonly List<AnimationStep> animationSteps = [];
+    IMissionsManager? missionsManager;
+    SignalBus signalBus = null!;
+    bool isAnimationInProgress;
+    int lastShowedLevel;
+    long lastShowedXp;
+
+    [Inject]
+    void Construct(IMissionsManager missionsManager, SignalBus signalBus) => (this.missionsManager, this.signalBus) = (missionsManager, signalBus);
+
+    protected override void OnFirstFrame()
+    {
+        signalBus.Subscribe<MissionCollectedSignal>(OnMissionCollected);
+        SetupView();
+    }
+
+    protected override void OnEnabled()
+    {
+        if (missionsManager is not null) SetupView();
+    }
+
+    protected override void OnDestroyed() => signalBus?.Unsubscribe<MissionCollectedSignal>(OnMissionCollected);
+
+    /// <summary>Shows the level at rest.</summary>
+    void SetupView()
+    {
+        var (level, xp) = missionsManager!.GetLevelData();
+        (lastShowedLevel, lastShowedXp) = (level.Level, xp);
+        SetupLevelTexts(level.Level);
+        progressBarAnimation.SetValue(0, xp, missionsManager.GetXpForLevelUpToLevel(level.Level + 1));
+    }
+
+    void SetupLevelTexts(int level)
+    {
+        (currentLevelText.Text, nextLevelText.Text) = ($"{level}", $"{level + 1}");
+        SetupLevelName(badgeTextLocalization, level);
+    }
+
+    void SetupLevelName(Localized name, int level)
+    {
+        name.Get<TextParameters>()!["NUM"] = GetRomanNumber(level);
+        name.Term = missionsManager!.GetLevelInfo(level).LocalizationKey;
+    }
+
+    /// <summary>Several levels may share a name: from the second one on they are counted.</summary>
+    string GetRomanNumber(int level)
+    {
+        var key = missionsManager!.GetLevelInfo(level).LocalizationKey;
+        var position = 1;
+        while (level - position >= 1 && missionsManager.GetLevelInfo(level - position).LocalizationKey == key) position++;
+        return position == 1 ? "" : StringExtensions.ConvertNumberToRomanString(position);
+    }
+
+    void OnMissionCollected(MissionCollectedSignal signal)
+    {
+        if (!IsActiveAndEnabled) return;
+        var (level, xp) = missionsManager!.GetLevelData();
+        for (; lastShowedLevel < level.Level; lastShowedXp = 0)
+        {
+            var span = missionsManager.GetXpForLevelUpToLevel(++lastShowedLevel);
+            AddStep(new(lastShowedXp, span, span, lastShowedLevel, IsLevelUpStep: true));
+        }
+        AddStep(new(lastShowedXp, xp, missionsManager.GetXpForLevelUpToLevel(level.Level + 1), level.Level, IsLevelUpStep: false));
+        lastShowedXp = xp;
+        if (!isAnimationInProgress) Run(ShowProgressAnimation());
+    }
+
+    /// <summary>A filling that still waits goes on to the end of the next one.</summary>
+    void AddStep(AnimationStep step)
+    {
+        if (animationSteps is not [.., { IsLevelUpStep: false } last]) animationSteps.Add(step);
+        else animationSteps[^1] = step with { Start = last.Start };
+    }
+
+    IEnumerator ShowProgressAnimation()
+    {
+        isAnimationInProgress = true;
+        try
+        {
+            yield return Wait.Seconds(animationStartDelay);
+            while (animationSteps is [var step, ..])
+            {
+                animationSteps.RemoveAt(0);
+                yield return ShowStepAnimation(step);
+            }
+            animationCompleted.Invoke();
+        }
+        finally
+        {
+            isAnimationInProgress = false;
+            // Whoever leaves before the end has risen all the same.
+            if (animationSteps.Count > 0 || !IsActiveAndEnabled) signalBus.Fire(new MissionsLevelAnimationUpdateSignal(lastShowedLevel));
+            animationSteps.Clear();
+        }
+    }
+
+    IEnumerator ShowStepAnimation(AnimationStep step)
+    {
+        yield return progressBarAnimation.ShowAnimation(0, step.Start, step.End, step.Max);
+        if (step.IsLevelUpStep)
+        {
+            yield return Wait.Until(() => dailyMissionsLevelUpAnimation.CloseAnimationFinished);
+            SetupLevelName(dailyMissionsLevelUpAnimation.levelNameText, step.Level);
+            dailyMissionsLevelUpAnimation.levelNumberText.Text = $"{step.Level}";
+            yield return dailyMissionsLevelUpAnimation.PlayAnimation();
+        }
+        signalBus.Fire(new MissionsLevelAnimationUpdateSignal(step.Level));
+        SetupLevelTexts(step.Level);
+    }
+}

@@ -1,0 +1,83 @@
+using System.Collections;
+
+namespace Zorvane.Scripts.Screens;
+
+/// <summary>Shows after a game how the missions have come on, and goes by itself, or at a press.</summary>
+public sealed partial class MissionsEndGameScreen : UIScreen<MissionsEndGameScreenIntent>
+{
+    public enum State { Progress = 0, Completion = 1, DailyGoalReached = 2 }
+
+    public MissionsListView listView = null!;
+    /// <summary>What there is to be glad about.</summary>
+    public UIState<State> endGameStates = [];
+    /// <summary>Said instead when the player sees the screen for the first time.</summary>
+    public SceneObject firstTaskProgressed = null!;
+    /// <summary>Said where the goal of the day has paid already.</summary>
+    public SceneObject extraLabel = null!;
+    /// <summary>How long the words stay before the screen may go, and how long it stays after the last movement.</summary>
+    public float closeTimeout = 1.2f, popupCloseDelayAfterAnimation = 0.5f;
+
+    MissionsAnalytics analytics = null!;
+    IMissionsManager missionsManager = null!;
+    Task opening = Task.CompletedTask;
+    Routine? screenAnimation;
+
+    [Inject]
+    void Construct(MissionsAnalytics analytics, IMissionsManager missionsManager) =>
+        (this.analytics, this.missionsManager) = (analytics, missionsManager);
+
+    public override Task StartOpenAnimation() => opening = base.StartOpenAnimation();
+
+    public override void OnScreenLoaded() => screenAnimation = Run(ShowScreenAnimationSequence());
+
+    public override void OnClose()
+    {
+        Stop(screenAnimation);
+        analytics.LogEndGamePopupAnimationSkip(Intent.GameMode);
+    }
+
+    IEnumerator ShowScreenAnimationSequence()
+    {
+        try
+        {
+            var state = GetScreenState(GetMissionsData());
+            listView.SetItems(GetMissionsData());
+            extraLabel.SetActive(!GetMissionsData().Any(static mission => mission.IsDailyGoal));
+            analytics.LogEndGamePopupScreenShown(state.ToString().ToLowerInvariant());
+            yield return Wait.Until(() => opening.IsCompleted);
+            listView.RefreshItems(GetMissionsData());
+            foreach (var mission in Intent.Missions) mission.OnMissionShowed();
+            yield return Wait.Until(() => listView.ProgressAnimation.IsCompleted);
+            ShowWords(state);
+            yield return Wait.Seconds(closeTimeout);
+            yield return Wait.Until(() => listView.DailyGoalAnimation.IsCompleted);
+            yield return Wait.Seconds(popupCloseDelayAfterAnimation);
+        }
+        finally
+        {
+            // Whatever fails, the player gets on.
+            if (this.Alive()) Close();
+        }
+    }
+
+    void ShowWords(State state)
+    {
+        if (state != State.Progress) (state == State.Completion ? Sounds.Bloom : Sounds.Win).Play();
+        if (missionsManager.UserData.Value!.EndGameScreenFirstProgressShowed)
+        {
+            endGameStates.SetState(state);
+            return;
+        }
+        missionsManager.UserData.ChangeValue(static user => user.EndGameScreenFirstProgressShowed = true);
+        firstTaskProgressed.SetActive(true);
+    }
+
+    MissionData[] GetMissionsData() => [.. Intent.Missions.Select(static mission => mission.GetMissionData())];
+
+    static State GetScreenState(MissionData[] missions)
+    {
+        var completed = missions.Where(static mission => mission.State == MissionProgressState.Completed).ToArray();
+        return completed.Any(static mission => mission.IsDailyGoal) ? State.DailyGoalReached
+            : completed.Length > 0 ? State.Completion : State.Progress;
+    }
+}

@@ -1,0 +1,28 @@
+using static Zorvane.Scripts.Look;
+
+namespace Zorvane.Scripts.Screens;
+
+public sealed partial class MissionsScreen
+{
+    /// <summary>From below the level to the bar of the tabs.</summary>
+    const float ListHeight = 1080;
+
+    public static SceneObject Build()
+    {
+        var page = Page("MissionsScreen").Add(out MissionsScreen screen).Add(out screen.screenView).With(
+            Box("Content").Fill().Add(out ShrinkToHeight size).With(
+                Title("Missions", Huge).Term("Lobby/Tab/Missions").Pin(Align.Center, 0, TitleScreen.NameY),
+                Row(Note("New ones in").Term("Missions/Next"), TimerView.Build(Small).Get(out screen.screenView.timerView)).AsRow(spacing: 12)
+                    .Pin(Align.Center, 0, 560),
+                MissionsLevelView.Build(out var levelUp).Pin(Align.Center, 0, 446).Get(out MissionsLevelView level),
+                Scroll("List").Size(1080, ListHeight).Pin(Align.Center, 0, -188).AsColumn(around: 12).With(
+                    MissionsListView.Build(canPlay: true).Get(out screen.screenView.listView)),
+                RoundButton(Icons.Help).Pin(Align.Center, 444, TitleScreen.NameY).OnClick(screen, static s => s.OnClickTutorialButton())),
+            RoundButton(Icons.Menu).With(SettingsTooltip.Build()).Pin(Align.TopLeft, Edge, 60).OnClick(screen, static s => s.OpenSettings()),
+            CoinsCurrencyDisplayer.Build(CoinsCurrencyDisplayer.DisplayPlace.Lobby).Pin(Align.TopRight, Edge, 66));
+        ProgressionEventNavigation.Build(LobbyScreen.Missions).SetParent(page);
+        page.With(MissionsScreenView.BuildStars(screen.screenView, level), levelUp);
+        size.neededHeight = TitleScreen.Height;
+        return page;
+    }
+}

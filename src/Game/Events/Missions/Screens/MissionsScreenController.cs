@@ -1,0 +1,83 @@
+namespace Zorvane.Missions;
+
+/// <summary>Brings missions to a screen, those first that the player can do something about, and does what he asks for there.</summary>
+public sealed class MissionsScreenController
+{
+    public sealed class Factory : Factory<MissionsScreenView, IMissionsListProvider, MissionsScreenController>;
+
+    static readonly MissionProgressState[] statesOrder =
+        [MissionProgressState.Completed, MissionProgressState.Active, MissionProgressState.Collected];
+
+    readonly MissionsScreenView missionScreenView;
+    readonly IMissionsListProvider missionsListProvider;
+    readonly IMissionsManager missionsManager;
+    readonly IApplicationActionsManager actionsManager;
+    readonly IGameModeSelector gameModeSelector;
+    readonly MissionsAnalytics analytics;
+    string[] shownMissions = [];
+
+    public MissionsScreenController(
+        MissionsScreenView missionScreenView, IMissionsListProvider missionsListProvider, IMissionsManager missionsManager,
+        IApplicationActionsManager actionsManager, IGameModeSelector gameModeSelector, MissionsAnalytics analytics)
+    {
+        (this.missionScreenView, this.missionsListProvider, this.missionsManager) = (missionScreenView, missionsListProvider, missionsManager);
+        (this.actionsManager, this.gameModeSelector, this.analytics) = (actionsManager, gameModeSelector, analytics);
+        missionScreenView.GoButtonClicked += GoButtonClicked;
+        missionScreenView.CollectButtonClicked += CollectButtonClicked;
+        SetupScreenView();
+    }
+
+    /// <summary>Lets the player see what has happened to the missions since he saw them last. Others may have come meanwhile.</summary>
+    public void Refresh()
+    {
+        if (!missionsListProvider.GetMissions().Select(static mission => mission.Uuid).ToHashSet().SetEquals(shownMissions)) SetupScreenView();
+        missionScreenView.Refresh(GetMissionsInOrder());
+        foreach (var mission in missionsListProvider.GetMissions()) mission.OnMissionShowed();
+    }
+
+    /// <summary>The player comes back: every mission goes to its place.</summary>
+    public void OnResume()
+    {
+        Refresh();
+        missionScreenView.SortItems();
+    }
+
+    public void CollectAll()
+    {
+        foreach (var mission in missionsListProvider.GetMissions()) mission.Collect();
+        Refresh();
+    }
+
+    void SetupScreenView()
+    {
+        var missions = GetMissionsInOrder();
+        shownMissions = [.. missions.Select(static mission => mission.Uuid)];
+        missionScreenView.Setup(missionsManager.AllocationLocalEndTime, missions);
+    }
+
+    /// <summary>Of those in the same state the one that is nearest to its end comes first, then the one that pays least.</summary>
+    MissionData[] GetMissionsInOrder() =>
+    [
+        .. missionsListProvider.GetMissions().Select(static mission => mission.GetMissionData())
+            .OrderBy(static mission => Array.IndexOf(statesOrder, mission.State))
+            .ThenByDescending(static mission => mission.NormalizedProgress)
+            .ThenBy(static mission => mission.RewardAmount),
+    ];
+
+    void GoButtonClicked(string uuid)
+    {
+        GameLogic.GameMode[] modes = [.. GetMissionByUuid(uuid).GetPreferredGameModes()];
+        if (modes.Length > 0) gameModeSelector.OpenGame(ScreenNames.MissionsScreen, modes);
+        else actionsManager.RunCommand(ApplicationActionsManager.Action.OpenLastGameMode, ScreenNames.MissionsScreen);
+    }
+
+    void CollectButtonClicked(string uuid)
+    {
+        var (mission, (level, xp)) = (GetMissionByUuid(uuid), missionsManager.GetLevelData());
+        analytics.LogDailyMissionsXpCollected(level.Level, xp, uuid, mission.GetMissionData().RewardAmount);
+        mission.Collect();
+        Refresh();
+    }
+
+    Mission GetMissionByUuid(string uuid) => missionsListProvider.GetMissions().First(mission => mission.Uuid == uuid);
+}

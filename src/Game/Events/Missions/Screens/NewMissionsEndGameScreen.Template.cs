@@ -1,0 +1,27 @@
+using static Zorvane.Scripts.Look;
+
+namespace Zorvane.Scripts.Screens;
+
+public sealed partial class NewMissionsEndGameScreen
+{
+    const float NeededHeight = 1700;
+
+    public static SceneObject Build()
+    {
+        var root = Shaded("NewMissionsEndGameScreen").Add(out NewMissionsEndGameScreen screen).Add(out screen.screenView).With(
+            Box("Content").Fill().Add(out ShrinkToHeight size).With(
+                Column(
+                    MissionsLevelView.Build(out var levelUp).Get(out MissionsLevelView level),
+                    MissionsListView.Build(canPlay: true).Get(out screen.screenView.listView),
+                    Row(
+                        QuietButton("Continue").Term("Lobby/Continue").Named("Skip").OnClick(screen, static s => s.OnSkipButtonClicked()),
+                        MainButton("Collect all").Term("Missions/CollectAll").Named("CollectAll").Get(out screen.collectAll)
+                            .OnClick(screen, static s => s.OnCollectAllButtonClicked()))
+                ).AsColumn(spacing: 36).Pin(Align.Center)),
+            MissionsScreenView.BuildStars(screen.screenView, level), levelUp);
+        size.neededHeight = NeededHeight;
+        level.animationCompleted.Wire(screen, static s => s.OnCollectAnimationComplete());
+        screen.Transparent = true;
+        return root;
+    }
+}
