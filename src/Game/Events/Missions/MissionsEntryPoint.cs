@@ -15,6 +15,8 @@ public sealed class MissionsEntryPoint(
     /// <summary>The missions come with every start-up call; until then the player has those of the last.</summary>
     public void InitCallCompleted(InitCallResponse response) => TaskExtensions.RunTask(async () =>
     {
+        // The title waits for the journeys, and some missions can only be done on one.
+        await SingleInstance<ProgressionEventManager>.Instance!.FetchingTask;
         await configLoader.FetchConfigsToCache(response);
         LoadMissionsFromCache();
     });
