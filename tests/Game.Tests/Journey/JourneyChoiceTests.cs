@@ -60,6 +60,18 @@ public sealed class JourneyChoiceTests : ServedJourneys
     }
 
     [Fact]
+    public void What_a_file_leaves_empty_costs_only_itself()
+    {
+        var gaps = Season(11, from: -1, to: 9, priority: 9);
+        (gaps["levels"], gaps["config"]) = (null, null);
+        invitations = [JValue.CreateNull()];
+        seasons = [JValue.CreateNull(), gaps, Season(10, from: -1, to: 9)];
+        ((JArray)seasons[2]["levels"]!).Add(JValue.CreateNull());
+        PlayOn(day: 0);
+        Assert.Equal(10, Active);
+    }
+
+    [Fact]
     public void Of_seasons_at_the_same_time_the_more_important_one_runs_and_an_empty_one_never_does()
     {
         var empty = Season(12, from: -1, to: 9, priority: 9);

@@ -40,10 +40,10 @@ public sealed class ProgressionEvent
     [JsonProperty("asset_bundle_main")] public string? AssetBundleMain { get; set; }
     [JsonProperty("asset_bundle_rewards")] public string? AssetBundleRewards { get; set; }
 
-    [JsonProperty("config")] public ProgressionEventConfig Config { get; set; } = new();
+    [JsonProperty("config", NullValueHandling = NullValueHandling.Ignore)] public ProgressionEventConfig Config { get; set; } = new();
     [JsonProperty("level_bank_id")] public int LevelBankId { get; set; }
     /// <summary>In the order of the map, numbered from 1.</summary>
-    [JsonProperty("levels")] public List<Level<IGameLogicComponentsProvider>> Levels { get; set; } = [];
+    [JsonProperty("levels", NullValueHandling = NullValueHandling.Ignore)] public List<Level<IGameLogicComponentsProvider>> Levels { get; set; } = [];
 
     /// <summary>The regular events follow this activation event.</summary>
     public bool IsLastActivationEvent { get; set; }
@@ -52,10 +52,11 @@ public sealed class ProgressionEvent
     /// <summary>How many others play its levels; null until somebody asks for it.</summary>
     public SocialValidationDataProvider? SocialValidationDataProvider { get; set; }
 
-    /// <summary>An activation event begins when its player gets it, whatever times the file gives.</summary>
     [OnDeserialized]
-    void ForgetTimesOfActivation(StreamingContext context)
+    void Complete(StreamingContext context)
     {
+        Levels.RemoveAll(static level => level is null);
+        // It begins when its player gets it, whatever times the file gives.
         if (Duration > 0) StartTime = EndTime = default;
     }
 }

@@ -1,3 +1,4 @@
+using System.Runtime.Serialization;
 using Newtonsoft.Json;
 
 namespace Zorvane.Scripts.Managers.ProgressEvents;
@@ -6,5 +7,8 @@ namespace Zorvane.Scripts.Managers.ProgressEvents;
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class ZorvaneProgressionEvent
 {
-    [JsonProperty("events")] public List<ProgressionEvent> Events { get; set; } = [];
+    [JsonProperty("events", NullValueHandling = NullValueHandling.Ignore)] public List<ProgressionEvent> Events { get; set; } = [];
+
+    [OnDeserialized]
+    void LeaveOutGaps(StreamingContext context) => Events.RemoveAll(static journey => journey is null);
 }

@@ -37,13 +37,13 @@ public sealed partial class ProgressionEventSaveData
     [JsonProperty] public string? AssetBundleUiTheme { get; set; }
 
     /// <summary>The numbers of all levels.</summary>
-    [JsonProperty] public int[] Levels { get; set; } = [];
+    [JsonProperty(NullValueHandling = NullValueHandling.Ignore)] public int[] Levels { get; set; } = [];
     /// <summary>The number of the level that was won last; 0 for none.</summary>
     [JsonProperty] public int LevelCompleted { get; set; }
     /// <summary>The medallions, together for each level that gave any.</summary>
-    [JsonProperty("Awards")] public List<LevelReward[]> CollectibleAwards { get; set; } = [];
+    [JsonProperty("Awards", NullValueHandling = NullValueHandling.Ignore)] public List<LevelReward[]> CollectibleAwards { get; set; } = [];
     /// <summary>What the economy still holds ready for the player, by the numbers of the levels that he won it with.</summary>
-    [JsonProperty] public Dictionary<int, uint> LevelPendingIds { get; set; } = [];
+    [JsonProperty(NullValueHandling = NullValueHandling.Ignore)] public Dictionary<int, uint> LevelPendingIds { get; set; } = [];
     [JsonProperty] public ProgressionEventsSave.EventState? EventState { get; set; }
 
     [JsonProperty("surfacing_heading_translation_key")] public string? SurfacingHeadingTranslationKey { get; set; }

@@ -1,3 +1,4 @@
+using System.Runtime.Serialization;
 using Newtonsoft.Json;
 
 namespace Zorvane.Scripts.Managers.ProgressEvents;
@@ -36,8 +37,11 @@ public sealed class ProgressionEventsSave
     }
 
     /// <summary>In the order in which the events began for the player.</summary>
-    [JsonProperty("Events")] public List<ProgressionEventSaveData> Events { get; set; } = [];
+    [JsonProperty("Events", NullValueHandling = NullValueHandling.Ignore)] public List<ProgressionEventSaveData> Events { get; set; } = [];
     [JsonProperty("Id")] public int LastActiveEventId { get; set; }
     [JsonProperty("can_play_baked_in_activation_journey")] public bool CanPlayBakedActivationJourney { get; set; }
     [JsonProperty("is_activation_journey_played_from_server")] public bool IsActivationJourneyPlayedFromServer { get; set; }
+
+    [OnDeserialized]
+    void LeaveOutGaps(StreamingContext context) => Events.RemoveAll(static record => record is null);
 }
