@@ -10,6 +10,8 @@ public sealed class EventsInstaller : AreaInstaller
         DebugNavigationOpenScreen.BindScreen<DailyScreen, EmptyLobbyScreenIntent>(static () => new(), animated: true);
         Templates.Register<DailyCalendarScreen>("DailyCalendarScreen", DailyCalendarScreen.Build);
         DebugNavigationOpenScreen.BindScreen<DailyCalendarScreen, CalendarIntent>(static () => new(), animated: true);
+        Templates.Register<DebugDailyCalendarScreen>("DebugDailyCalendarScreen", DebugDailyCalendarScreen.Build);
+        DebugNavigationOpenScreen.BindScreen<DebugDailyCalendarScreen, CalendarIntent>(static () => new(isDebug: true), animated: true);
         Templates.Register<PopupCollectionsScreen>("PopupCollectionsScreen", PopupCollectionsScreen.Build);
         DebugNavigationOpenScreen.BindScreen<PopupCollectionsScreen, PopupCollectionsScreen.PopupCollectionIntent>(
             static () => new([]), animated: true);

@@ -17,6 +17,12 @@ public sealed partial class CalendarView : Component
 
     public DateTime SelectedDate => model.SelectedDate;
 
+    /// <summary>Ends when days that were just won have their gems.</summary>
+    public async Task AwaitNewGems()
+    {
+        while (this.Alive() && days!.Cells.Any(static day => day.motion.IsPlaying)) await Time.NextFrame();
+    }
+
     public void UpdateData(CalendarModel model)
     {
         this.model = model;

@@ -7,7 +7,7 @@ public sealed partial class DailyChallengeWidget
     /// <summary>A card with today's challenge and the gems of the month.</summary>
     public static SceneObject BuildCard()
     {
-        var card = Card("Daily").Size(984, 300).Add(out DailyChallengeWidget widget).With(
+        var card = Card("Daily").Size(984, 282).Add(out DailyChallengeWidget widget).With(
             DailyProgressView.Build(888, gemSize: 84, out var days).Pin(Align.Bottom, 0, 18)
                 .Get(out SceneObject progress).Get(out widget.progressView),
             Row(Box("Gem").Size(108, 108).Get(out SceneObject gem), Text("").Term("Daily/Invitation").WidthLeft().Wrapped().Aligned(Align.Left))

@@ -11,9 +11,9 @@ public sealed partial class HomeScreen
                 Title("Zorvane", Huge).Pin(Align.Center, 0, TitleScreen.NameY),
                 ClassicWidget.Build(Title("Classic").Term("Lobby/Classic")).Get(out screen.classic),
                 JourneyWidget.Build().Hidden().Get(out screen.journey),
-                DailyChallengeWidget.BuildCard().Pin(Align.Center, 0, -388).Get(out screen.daily),
+                DailyChallengeWidget.BuildCard().Pin(Align.Center, 0, -370).Get(out screen.daily),
                 Row(Best(screen).Grow().Get(out SceneObject best), ClassicWidget.BuildCard().Grow().Hidden().Get(out screen.classicCard))
-                    .Named("Cards").AsRow(stretch: true).Size(984, 168).Pin(Align.Center, 0, -656)),
+                    .Named("Cards").AsRow(stretch: true).Size(984, 212).Pin(Align.Center, 0, -646)),
             RoundButton(Icons.Menu).With(SettingsTooltip.Build()).Pin(Align.TopLeft, Edge, 60).OnClick(screen, static s => s.OpenSettings()),
             CoinsCurrencyDisplayer.Build(CoinsCurrencyDisplayer.DisplayPlace.Lobby).Pin(Align.TopRight, Edge, 66));
         ProgressionEventNavigation.Build(LobbyScreen.Home).SetParent(page);
@@ -30,7 +30,7 @@ public sealed partial class HomeScreen
     /// <summary>The score to beat, and the way to all of them.</summary>
     static SceneObject Best(HomeScreen screen)
     {
-        var card = Raised(Glaze.Quiet, "Best", corner: 40).Height(168).OnClick(screen, static s => s.OpenScores()).With(
+        var card = Raised(Glaze.Quiet, "Best", corner: 40).Height(212).OnClick(screen, static s => s.OpenScores()).With(
             Art(Icons.Crown).Tinted(Gold).Size(108, 108),
             Column(Text("Your best").Term("Lobby/Best/AllTime"), BestScore(Large, ScoreInfo.ScoreType.AllTime))
                 .AsColumn(spacing: 0, align: Align.Left).Width(360).Get(out SceneObject best),

@@ -1,0 +1,86 @@
+using static Zorvane.Scripts.Look;
+
+namespace Zorvane.Scripts.DebugTools;
+
+/// <summary>A calendar in which every day of every month can be pressed.</summary>
+public sealed class DebugCalendarModel : CalendarModel
+{
+    public override bool IsDateInteractable(DateTime date) => true;
+    public override bool IsBackButtonIsAvailable() => true;
+    public override bool IsNextButtonAvailable() => true;
+}
+
+/// <summary>Lets testers win days or take the wins back, one or several at once, and play the challenge of any day.</summary>
+public sealed class DebugDailyCalendarScreen : DailyCalendarScreen
+{
+    const string Complete = "Mark as complete", Incomplete = "Mark as incomplete", Play = "Play challenge";
+
+    public TextLabel multipleSelectionButtonText = null!;
+
+    readonly List<DateTime> selectedDates = [];
+    bool multipleSelectionInProgress;
+
+    public new static SceneObject Build() =>
+        Build<DebugDailyCalendarScreen>("DebugDailyCalendarScreen", out var screen).With(
+            QuietButton("Multiple selection", size: Normal).Pin(Align.TopRight, Edge, 60).Get(out screen.multipleSelectionButtonText)
+                .OnClick(screen, static s => s.OnClickMultipleSelectionButton()));
+
+    protected override void InitCalendar() =>
+        calendarController = new(new DebugCalendarModel(), calendarView, widget: null, progressView: null, OnItemClicked);
+
+    void OnItemClicked(CalendarItemView day)
+    {
+        var date = day.Model!.Date;
+        if (multipleSelectionInProgress)
+        {
+            calendarView.ChangeSelectedForDegubMark(day);
+            if (!selectedDates.Remove(date)) selectedDates.Add(date);
+            return;
+        }
+        selectedDates.Clear();
+        selectedDates.Add(date);
+        OpenDebugPopup();
+    }
+
+    void OnClickMultipleSelectionButton()
+    {
+        multipleSelectionInProgress = !multipleSelectionInProgress;
+        multipleSelectionButtonText.Text = multipleSelectionInProgress ? "Finish selection" : "Multiple selection";
+        if (multipleSelectionInProgress) selectedDates.Clear();
+        else if (selectedDates.Count > 0) OpenDebugPopup();
+    }
+
+    void OpenDebugPopup()
+    {
+        calendarView.ClearDebugSelection();
+        string[] actions = selectedDates.Count == 1 ? [Complete, Incomplete, Play] : [Complete, Incomplete];
+        Navigation.Push<SimpleSelectorScreen, SimpleListIntent>(new(actions), animated: true).SetOnSelect(chosen => ParseSelected(chosen.Label));
+    }
+
+    void ParseSelected(string? action)
+    {
+        if (action == Play)
+            ZorvaneDailyChallengeManager.Instance.OpenGame(
+                selectedDates[0], ScreenName(), highScoreWasBeatenInPreviousGame: false, skipBlockOfflineCheck: false, skipPopups: false);
+        else TaskExtensions.RunTask(() => SetChallengesCompleteState(action == Complete));
+    }
+
+    async Task SetChallengesCompleteState(bool completed)
+    {
+        foreach (var date in selectedDates.ToArray())
+            if (completed) ZorvaneDailyChallengeManager.Instance.CompleteChallenge(date);
+            else await TakeBack(date);
+        calendarController.SetupDateViewWithRefreshDate();
+    }
+
+    /// <summary>The month keeps the gems that its other days earn.</summary>
+    static async Task TakeBack(DateTime date)
+    {
+        var day = ZorvaneDailyChallengeManager.GetProgressByDate(date);
+        if (day.GetDataValue() is not { Completed: true }) return;
+        await day.ChangeDataValue(static day => day.Completed = false, submitImmediately: false);
+        var month = ZorvaneDailyChallengeManager.GetMonthProgressByDate(date);
+        await month.ChangeDataValue(static month => month.DaysCompleted--, submitImmediately: false);
+        await month.ChangeDataValue(static month => month.GemsRewarded = month.GetCalculatedGems(), submitImmediately: false);
+    }
+}

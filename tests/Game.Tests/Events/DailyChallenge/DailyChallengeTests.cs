@@ -1,0 +1,123 @@
+namespace Zorvane.Game.Tests;
+
+/// <summary>The daily challenge as its player finds it. The first run is on a first of June.</summary>
+public sealed class DailyChallengeTests : GameTest
+{
+    static ZorvaneDailyChallengeManager Challenges => ZorvaneDailyChallengeManager.Instance;
+    static DailyScreen Tab => Assert.IsType<DailyScreen>(RunningGame.Screens[0]);
+    static MonthChallengeProgress Month => ZorvaneDailyChallengeManager.GetMonthProgressByDate(CalendarModel.Today).GetDataValue()!;
+
+    void OpenTab()
+    {
+        Program.Start();
+        Player.Click("DailyTab");
+    }
+
+    [Fact]
+    public void A_won_day_counts_for_the_months_gem_and_is_kept()
+    {
+        OpenTab();
+        DebugDailyChallenge.WinDays(CalendarModel.Today.AddMonths(-1), 3);
+        for (var day = 2; day < Challenges.MonthGemsTargets[0] + 1; day++) Challenges.CompleteChallenge(new DateTime(2026, 6, day));
+        foreach (var key in Challenges.GetTodayChallenge().Info.GameLogicComponentsProvider.GetAvailableForTutorialMechanics())
+            ZorvaneTutorialManager.SeeTutorial(key);
+
+        Player.Click("Play");
+        Host.Run(5);
+        for (var attempt = 0; attempt < 10 && Challenges.DailyChallangeAvailableToday(); attempt++)
+        {
+            if (attempt > 0) Player.Click("Try again");
+            Host.Run(4);
+            while (Player.Game.FinalResult is null && Player.MoveWell()) { }
+            Host.Run(6);
+        }
+        Player.Click("Continue");
+        Host.Run(2);
+        Assert.IsType<DailyChallengeAwardPopup>(RunningGame.Shown);
+        Player.Click("Collect");
+        Assert.Equal((5, 1), (Month.DaysCompleted, Month.GemsRewarded));
+        Assert.Contains(Program.Events, static told => told.Name == "DC_TinyGem_Collected");
+
+        Program.Restart();
+        Program.Start();
+        Assert.False(Challenges.DailyChallangeAvailableToday());
+        Assert.Equal((5, 1), (Month.DaysCompleted, Month.GemsRewarded));
+        Assert.Equal(8, Challenges.NumberOfChallengesCompleted());
+        Assert.Empty(Program.Failures);
+    }
+
+    [Fact]
+    public void A_game_that_was_left_goes_on()
+    {
+        OpenTab();
+        Challenges.OpenGame(CalendarModel.Today, "", false, skipBlockOfflineCheck: true, skipPopups: true);
+        Host.Run(1);
+        for (; RunningGame.Shown is not GameScreen; Host.Run(1)) Player.PressEscape();
+        Host.Run(3);
+        Player.Move();
+        Host.Run(1);
+        var board = Player.Game.fieldController.Sockets.Count(static cell => cell.IsOccupied);
+        Program.Restart();
+        Program.Start();
+        Challenges.OpenGame(CalendarModel.Today, "", false, skipBlockOfflineCheck: true, skipPopups: true);
+        Host.Run(2);
+        Assert.Equal(board, Player.Game.fieldController.Sockets.Count(static cell => cell.IsOccupied));
+    }
+
+    [Fact]
+    public void Midnight_brings_the_next_challenge()
+    {
+        OpenTab();
+        Challenges.CompleteChallenge(CalendarModel.Today);
+        Tab.DailyChallengeWidget!.Refresh();
+        Assert.DoesNotContain(Scene.FindAll<Button>(), static button => button is { Name: "Play", Object.ActiveInHierarchy: true });
+        Host.Clock.Advance(15 * 60 * 60);
+        Host.Run(2);
+        Assert.Equal(new(2026, 6, 2), Tab.calendarView.SelectedDate);
+        Assert.Contains(Scene.FindAll<Button>(), static button => button is { Name: "Play", Object.ActiveInHierarchy: true });
+    }
+
+    [Theory]
+    [InlineData(-12)]
+    [InlineData(0)]
+    [InlineData(14)]
+    public void The_server_has_a_level_for_today_everywhere(int hours)
+    {
+        Host.Clock.Zone = TimeZoneInfo.CreateCustomTimeZone("Here", TimeSpan.FromHours(hours), "Here", "Here");
+        Program.Start();
+        var level = Challenges.GetTodayChallenge().Info.LevelInfo;
+        Assert.Equal(CalendarModel.Today.Day, level?.Number);
+    }
+
+    [Fact]
+    public void Days_without_a_level_get_one_that_follows_from_the_date()
+    {
+        Program.Start();
+        var day = new DateTime(2031, 3, 5);
+        var info = Challenges.GetChallenge(310305, day).Info;
+        var rules = Assert.IsType<DailyChallengeGameLogicProvider>(info.GameLogicComponentsProvider);
+        Assert.Equal((3, 10), (rules.WinConditions.Collect!.Single().Key, rules.WinConditions.Collect!.Single().Value));
+        Assert.Equal(310305, rules.GetRandomSeed());
+    }
+
+    /// <summary>One gem after the other, those of the newest month first.</summary>
+    [Fact]
+    public void Gems_wait_until_they_are_collected()
+    {
+        Program.Start();
+        DebugDailyChallenge.WinDays(new(2026, 5, 1), 5);
+        DebugDailyChallenge.WinDays(new(2026, 6, 1), 12);
+        DebugDailyChallenge.WinDays(new(2026, 6, 1), 12);
+        Assert.Equal(4, Shown());
+        Challenges.CollectPendingGem();
+        Assert.Equal(9, Shown());
+        Challenges.CollectPendingGem();
+        Assert.Equal(12, Shown());
+        Assert.Equal(5, Challenges.GetPendingGemDate()!.Value.Month);
+        Challenges.CollectPendingGem();
+        Challenges.CollectPendingGem();
+        Assert.Equal([(6, 2), (5, 1)], ZorvaneDailyChallengeManager.GetCollectedGemsItems().Select(static month => (month.Date.Month, month.AwardsCount)));
+
+        static int Shown() => Challenges.GetDaysCompletedSelectedMonth(includePending: false, CalendarModel.Today);
+    }
+}
