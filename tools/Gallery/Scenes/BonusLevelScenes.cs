@@ -20,7 +20,7 @@ static class BonusLevelScenes
     static void Locked() => OpenMap(levelsWon: 3);
 
     [Demo("journey/bonus-open", Script = "wait 8; picture a; click OpenBonusLevels; wait 1; picture b")]
-    static void Unlocked() => OpenMap(levelsWon: 10);
+    static void Unlocked() => OpenMap(levelsWon: 11);
 
     static async void OpenMap(int levelsWon)
     {
