@@ -20,7 +20,6 @@ public sealed class ProgressionEventDebugCategory(IZorvaneNavigation navigation,
         }),
         DebugItem.Toggle("Disable Activation Events", DebugOptions.DisableActivationEvents),
         DebugItem.Action("Generate old events saves", DebugLocalEventCreator.GenerateOldEventsSaves),
-        DebugItem.Action("Generate old events saves", DebugLocalEventCreator.GenerateOldEventsSaves),
     ];
 
     /// <summary>Wins what is left of the event that the player is on, if he is on one.</summary>
