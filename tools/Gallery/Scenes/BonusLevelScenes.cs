@@ -14,4 +14,25 @@ static class BonusLevelScenes
         Scene.Container.Resolve<ISavedValue<BonusLevelsSavedData>>().Value!.HighestLevelWon = levelsWon;
         ZorvaneNavigation.Instance!.Push<BonusLevelsPopup>(animated: true);
     }
+
+    /// <summary>On the map: first somebody points at the way there, then the way tells what opens it.</summary>
+    [Demo("journey/bonus-locked", Script = "wait 6; picture a; key Escape; wait 1; click OpenBonusLevels; wait 0.5; picture b")]
+    static void Locked() => OpenMap(levelsWon: 3);
+
+    [Demo("journey/bonus-open", Script = "wait 8; picture a; click OpenBonusLevels; wait 1; picture b")]
+    static void Unlocked() => OpenMap(levelsWon: 11);
+
+    static async void OpenMap(int levelsWon)
+    {
+        DebugOptions.DisableActivationEvents.Value = true;
+        var journey = SingleInstance<ProgressionEventManager>.Instance!;
+        await journey.FetchingTask;
+        journey.TrySetNewActiveEvent();
+        foreach (var bundle in journey.PendingEventAssets()) await SDK.AssetBundles.LoadAssetBundle(bundle);
+        journey.SeeSurfacingPopupForActiveEvent();
+        var save = journey.GetActiveEventSaveData()!;
+        save.LevelCompleted = levelsWon;
+        save.EventState = save.EventState!.Value with { LastAnimatedLevel = levelsWon + 1 };
+        ZorvaneNavigation.Instance!.SwitchToProgressionScreen(new(), animated: false);
+    }
 }

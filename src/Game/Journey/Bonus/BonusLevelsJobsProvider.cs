@@ -4,7 +4,7 @@ namespace Zorvane.Scripts.Managers;
 public interface IBonusLevelsJobsProvider
 {
     /// <summary>Shows once where they are, while they are still closed.</summary>
-    IJob GetShowFtuePopupJob(bool newNavigationEnabled);
+    IJob GetShowFtuePopupJob();
     /// <summary>Shows them to the player who asked for it.</summary>
     IJob GetShowBonusLevelsPopupJob();
 }
@@ -17,9 +17,9 @@ public sealed class BonusLevelsJobsProvider(
     /// <summary>The button, as something that can be pointed at.</summary>
     public const string FtueKey = "bonus_levels_ftue_onboarding_tutorial_seen";
 
-    public IJob GetShowFtuePopupJob(bool newNavigationEnabled) =>
-        ShowPopupJob.CreateJob<BonusLevelsFtuePopup, OnboardingTutorialScreenIntent>(
-            navigation, () => new(targets.GetTargetByKey(FtueKey)?.Rectangle, FtueKey, BottomArrow: !newNavigationEnabled), IsFtueDue);
+    /// <summary>The button lies in an upper corner: only below it is there room for an arrow.</summary>
+    public IJob GetShowFtuePopupJob() => ShowPopupJob.CreateJob<BonusLevelsFtuePopup, OnboardingTutorialScreenIntent>(
+        navigation, () => new(targets.GetTargetByKey(FtueKey)?.Rectangle, FtueKey, BottomArrow: false), IsFtueDue);
 
     public IJob GetShowBonusLevelsPopupJob() => ShowPopupJob.CreateJob<BonusLevelsPopup>(navigation, () =>
         bonusLevels.AreBonusLevelsConfigured() && bonusLevels.AreBonusLevelsUnlocked()

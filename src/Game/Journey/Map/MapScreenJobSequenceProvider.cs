@@ -20,7 +20,7 @@ public sealed class MapScreenJobSequenceProvider(
         playMapAnimationJob,
         SimpleJob.Prepare(ManualRewardsPopupManager.CreateShowManualRewardsPopupJob),
         SimpleJob.Prepare(() => creatives.Value!.GetShowCreativeJob()),
-        SimpleJob.Prepare(() => bonusLevels.Value!.GetShowFtuePopupJob(ZorvaneConfig.NewNavigationEnabled)),
+        SimpleJob.Prepare(() => bonusLevels.Value!.GetShowFtuePopupJob()),
         SimpleJob.Prepare(() => bonusLevels.Value!.GetShowBonusLevelsPopupJob()),
         SimpleJob.Prepare(() => missions.Value!.GetMissionsShowOnboardingOverlayJob()),
     ];

@@ -36,6 +36,8 @@ public sealed partial class ProgressionEventMapController
         foreach (var reward in level.Rewards)
             if (awards.GetItem(reward) is { } award && !node.PlaceAward(reward, award, level.AssetBundleRewards, level.State))
                 awards.ReleaseItem(award);
+        // Levels with a medallion have a colour of their own.
+        if (level.MapConfig is { } look) node.Customize(look);
     }
 
     void ProcessMapElementImage(MapElementController element)

@@ -28,7 +28,7 @@ public sealed class BonusButtonView : Component, IBonusButtonView
                 Token(Icons.Lock, 52).Pin(Align.BottomRight, -12, -6).Hidden().Get(out SceneObject padlock),
                 Tooltip(above: false).AsColumn(around: 30).Width(560).Pin(Align.TopLeft, 0, 130).Appearing().Hidden().Get(out SceneObject hint)
                     .With(Paragraph("").Width(500).Term("Bonus/Locked").Get(out TextLabel text)));
-        hint.FindChildRecursively("Tail")!.Pin(Align.TopLeft, 18, -32);
+        hint.FindChildRecursively("Tail")!.Pin(Align.TopLeft, 18, 2);
         view.tooltipText = text.Object.Add<TextParameters>();
         view.bonusButtonState = new() { { BonusButtonState.Off }, { BonusButtonState.Active, button }, { BonusButtonState.Locked, button, padlock } };
         view.tooltipState = new() { { Bool.False }, { Bool.True, hint } };

@@ -8,7 +8,7 @@ public sealed class BonusLevelsBanksConfigLoader(string fileKey) : ConfigLoadJob
         if (data is not null) Complete(data);
     }
 
-    internal static void Complete(BonusLevelsResponse bank)
+    public static void Complete(BonusLevelsResponse bank)
     {
         foreach (var level in bank.Levels)
             if (level.Config is NewGameLogicProvider rules)

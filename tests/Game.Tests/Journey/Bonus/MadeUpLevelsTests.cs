@@ -1,0 +1,59 @@
+namespace Zorvane.Game.Tests;
+
+/// <summary>What testers make up because they cannot wait for the server.</summary>
+public sealed class MadeUpLevelsTests : GameTest
+{
+    static T Get<T>() => Scene.Container.Resolve<T>();
+    static ProgressionEventManager Journey => SingleInstance<ProgressionEventManager>.Instance!;
+
+    [Fact]
+    public void Made_up_bonus_levels_take_the_place_of_the_servers_from_the_next_start_on()
+    {
+        Program.Start();
+        Get<IDebugBonusLevelsConfigLoader>().CreateDebugLocalBonusLevelsConfig();
+        DebugOptions.LocalBonusLevelsEnabled.Value = DebugOptions.ForceBonusLevelsUnlocked.Value = true;
+        Restart();
+        Program.Start();
+        Host.Run(2);
+        Assert.Equal(15, Get<IBonusLevelsManager>().CurrentBonusLevelsData!.Data.Levels.Length);
+        Assert.True(Get<IBonusLevelsManager>().AreBonusLevelsConfigured());
+
+        Get<IBonusLevelsManager>().OpenNextGame(ScreenNames.DebugScreen, placement: "");
+        Host.Run(2);
+        Assert.IsType<GameScreen>(RunningGame.Screens.OfType<GameScreen>().Single());
+        AssertNothingFailed();
+    }
+
+    [Fact]
+    public void A_made_up_journey_gives_its_first_levels_and_the_last_one_a_medallion()
+    {
+        Program.Start();
+        var journey = DebugLocalEventCreator.GenerateLocalEvents(levelCount: 32, eventsCount: 1).Events.Single();
+        Assert.Equal([1, 2, 3, 4, 5, 32], journey.Levels.Where(static level => level.Rewards is { Length: > 0 }).Select(static level => level.Number));
+        Assert.Equal("4", journey.Levels[^1].Rewards![0].Value);
+        Assert.True(journey.IsAvailableByTime());
+    }
+
+    [Fact]
+    public void A_year_of_made_up_journeys_fills_the_awards_three_months_at_a_time()
+    {
+        Program.Start();
+        Host.Run(2);
+        DebugLocalEventCreator.GenerateOldEventsSaves();
+        Assert.Equal(27, Journey.ProgressionSaveManager.EventsSaves.Count(static save => save.IsCompleted()));
+
+        Journey.TrySetNewActiveEvent();
+        Journey.SeeSurfacingPopupForActiveEvent();
+        ZorvaneNavigation.Instance!.SwitchToProgressionScreen(new() { ScreenTab = ProgressionEventMapIntent.ScreenTabs.Awards }, animated: false);
+        Host.Run(2);
+        Assert.Equal(("Jul - Sep 2021", 4), SeePage());
+        Player.Click("PreviousPage");
+        Assert.Equal(("Apr - Jun 2021", 8), SeePage());
+        Player.Click("NextPage");
+        Assert.Equal(("Jul - Sep 2021", 4), SeePage());
+        AssertNothingFailed();
+
+        static (string Months, int Journeys) SeePage() =>
+            (Scene.Find<AwardsPageHeaderView>()!.headerLabel.Text, Scene.FindAll<AwardsCollectionCell>().Count());
+    }
+}
