@@ -13,7 +13,7 @@ public sealed partial class HomeScreen
                 JourneyWidget.Build().Hidden().Get(out screen.journey),
                 DailyChallengeWidget.BuildCard().Pin(Align.Center, 0, -370).Get(out screen.daily),
                 Row(Best(screen).Grow().Get(out SceneObject best), ClassicWidget.BuildCard().Grow().Hidden().Get(out screen.classicCard))
-                    .Named("Cards").AsRow(stretch: true).Size(984, 212).Pin(Align.Center, 0, -646)),
+                    .Named("Cards").AsRow(stretch: true).Size(984, 136).Pin(Align.Center, 0, -626)),
             RoundButton(Icons.Menu).With(SettingsTooltip.Build()).Pin(Align.TopLeft, Edge, 60).OnClick(screen, static s => s.OpenSettings()),
             CoinsCurrencyDisplayer.Build(CoinsCurrencyDisplayer.DisplayPlace.Lobby).Pin(Align.TopRight, Edge, 66));
         ProgressionEventNavigation.Build(LobbyScreen.Home).SetParent(page);
@@ -30,11 +30,11 @@ public sealed partial class HomeScreen
     /// <summary>The score to beat, and the way to all of them.</summary>
     static SceneObject Best(HomeScreen screen)
     {
-        var card = Raised(Glaze.Quiet, "Best", corner: 40).Height(212).OnClick(screen, static s => s.OpenScores()).With(
-            Art(Icons.Crown).Tinted(Gold).Size(108, 108),
-            Column(Text("Your best").Term("Lobby/Best/AllTime"), BestScore(Large, ScoreInfo.ScoreType.AllTime))
+        var card = Raised(Glaze.Quiet, "Best", corner: 40).Height(136).OnClick(screen, static s => s.OpenScores()).With(
+            Art(Icons.Crown).Tinted(Gold).Size(90, 90),
+            Column(Text("Your best").Term("Lobby/Best/AllTime"), BestScore(Medium, ScoreInfo.ScoreType.AllTime))
                 .AsColumn(spacing: 0, align: Align.Left).Width(360).Get(out SceneObject best),
-            Column(Text("Today").Term("Lobby/Best/Today"), BestScore(Large, ScoreInfo.ScoreType.Today))
+            Column(Text("Today").Term("Lobby/Best/Today"), BestScore(Medium, ScoreInfo.ScoreType.Today))
                 .AsColumn(spacing: 0, align: Align.Left).Width(270).Get(out SceneObject today),
             Title("Set your first record", Medium).Term("Game/Best/First").Wrapped().Width(648).Aligned(Align.Left).Hidden()
                 .Get(out SceneObject invitation),
