@@ -24,7 +24,8 @@ public sealed partial class ProgressionEventManager
                 SchedulePush(TimeBeforeEnd, journey);
             }
             else AnnounceAfter(invitation, journey);
-            if (journey.IsEventActivation() && journey.IsEventActivated() && !journey.IsLastActivationEvent) AnnounceNextInvitation(journey);
+            if (journey.IsEventActivation() && journey.IsEventActivated() && !journey.IsLastActivationEvent)
+                AnnounceNextInvitation(journey);
         }
     }
 
@@ -38,7 +39,8 @@ public sealed partial class ProgressionEventManager
             SchedulePush(TimeBeforeEnd, journey, minAllowedTime: invitation.EndTime);
         }
         else LogAboutNotifications(
-            $"Event id: {journey.Id}, is skipped; lastAj id: {invitation.Id} EndTime: {invitation.EndTime:O} > this event EndTime: {latest:O}");
+            $"Event id: {journey.Id}, is skipped; lastAj id: {invitation.Id} EndTime: {invitation.EndTime:O} > "
+            + $"this event EndTime: {latest:O}");
     }
 
     void AnnounceNextInvitation(ProgressionEvent current)
@@ -88,8 +90,10 @@ public sealed partial class ProgressionEventManager
             if (pushType == EventStart && !targetEvent.IsEventActivation() && !IsWorthAnnouncing(targetEvent, fireTime, unlockTime)) return;
             if (fireTime <= Time.Local || fireTime <= minAllowedTime)
             {
-                var reason = fireTime <= minAllowedTime ? $"less than minAllowedTime: {minAllowedTime:O}" : $"less than now: {Time.Local:O}";
-                LogAboutNotifications($"Event id: {targetEvent.Id} is not scheduled, pushType: {pushType}, calculatedFireTime: {fireTime:O} is {reason}");
+                var reason = fireTime <= minAllowedTime
+                    ? $"less than minAllowedTime: {minAllowedTime:O}" : $"less than now: {Time.Local:O}";
+                LogAboutNotifications(
+                    $"Event id: {targetEvent.Id} is not scheduled, pushType: {pushType}, calculatedFireTime: {fireTime:O} is {reason}");
             }
             else Schedule(push, targetEvent, fireTime);
         }
@@ -98,7 +102,9 @@ public sealed partial class ProgressionEventManager
     static bool IsWorthAnnouncing(ProgressionEvent journey, DateTime fireTime, DateTime unlockTime)
     {
         if (journey.EndTime < unlockTime)
-            LogAboutNotifications($"Event id: {journey.Id}, EndTime less than timeToJourneyUnlock. timeToJourneyUnlock: {unlockTime:O}, endTime: {journey.EndTime:O}");
+            LogAboutNotifications(
+                $"Event id: {journey.Id}, EndTime less than timeToJourneyUnlock. "
+                + $"timeToJourneyUnlock: {unlockTime:O}, endTime: {journey.EndTime:O}");
         else if (fireTime + worthAnnouncing > journey.EndTime)
             LogAboutNotifications(
                 $"Event id: {journey.Id}, event_start schedule time is within 12 hours time before event end, "

@@ -1,3 +1,5 @@
+using EventIntent = Zorvane.Scripts.Screens.PopupProgressionEventsBase.PopupProgressionEventIntent;
+
 namespace Zorvane.Scripts.Managers;
 
 // The popups that tell of the journey.
@@ -25,7 +27,7 @@ public sealed partial class ProgressionEventManager
         return new EventPopupSequenceJob(triggerType, popups, ignorePopupShow);
 
         IJob CreatePopupJob<TPopup>(Func<bool> isDue) where TPopup : PopupProgressionEventsBase =>
-            ShowPopupJob.CreateJob<TPopup, PopupProgressionEventsBase.PopupProgressionEventIntent>(
+            ShowPopupJob.CreateJob<TPopup, EventIntent>(
                 navigation.Value!, () => PopupIntent(triggerType, analyticsSourceScreen)!,
                 () => isDue() && PopupIntent(triggerType, analyticsSourceScreen) is not null);
     }
@@ -38,7 +40,9 @@ public sealed partial class ProgressionEventManager
     /// <summary>The player has not heard yet that the event began, and has time enough for it.</summary>
     public bool NeedShowSurfacingPopup() =>
         GetActiveEventSaveData() is { EventState.WasPopupShown: false } save && CanBeShown(save)
-        && (save.ActivationType ? save.GetRemainingTime() > TimeSpan.Zero : save.GetRemainingTime() >= worthBeginning && Time.Local >= save.StartTime);
+        && (save.ActivationType
+            ? save.GetRemainingTime() > TimeSpan.Zero
+            : save.GetRemainingTime() >= worthBeginning && Time.Local >= save.StartTime);
 
     /// <summary>The event ends soon, and the player has not thought of it himself in this run.</summary>
     public bool NeedShowEventNotLongLeftPopup() =>
@@ -51,12 +55,13 @@ public sealed partial class ProgressionEventManager
         ZorvaneApplication.MinVersionLessOrEqualCurrent(save.MinimumSupportedVersion) && save.AllAssetsCached(bundleProvider);
 
     /// <summary>Null while the look of the event is not here.</summary>
-    PopupProgressionEventsBase.PopupProgressionEventIntent? PopupIntent(JourneySurfacingTriggerType trigger, string? analyticsSourceScreen) =>
+    EventIntent? PopupIntent(JourneySurfacingTriggerType trigger, string? analyticsSourceScreen) =>
         GetActiveEventSaveData() is { } save && configs.GetMainConfig(save.AssetBundle) is { } look
             ? new(save, look, trigger, analyticsSourceScreen) : null;
 
     /// <summary>Shows the popups on screens that have come to the right moment.</summary>
-    sealed class EventPopupSequenceJob(JourneySurfacingTriggerType triggerType, JobsSequenceOnScreen popups, Func<bool> ignorePopupShow) : IJob
+    sealed class EventPopupSequenceJob(
+        JourneySurfacingTriggerType triggerType, JobsSequenceOnScreen popups, Func<bool> ignorePopupShow) : IJob
     {
         public async Task Execute()
         {

@@ -14,7 +14,8 @@ public sealed class JourneyAnalyticsTests : ServedJourneys
     {
         seasons = [Season(10, from: -1, to: 9)];
         PlayOn(day: 0);
-        var told = Scene.Container.Resolve<IJourneyAnalytics>().GetScreenShownEvent(state, "coming_soon", hasMap, mapInitializedId: 7, source);
+        var told = Scene.Container.Resolve<IJourneyAnalytics>()
+            .GetScreenShownEvent(state, "coming_soon", hasMap, mapInitializedId: 7, source);
         Assert.Equal(argument, $"{told.ArgumentType} {told.ArgumentValue}");
         Assert.Equal(payload, string.Join(' ', told.PayloadObject!.Select(static entry => $"{entry.Key}={entry.Value}")));
     }

@@ -26,7 +26,8 @@ public sealed class JourneyAttributesTests : JourneyOnItsWay, ILiveOpsAttributes
 
     static ProgressionEventSaveData Record(int id, int levels, int won, double daysLeft = 1, bool invitation = false) => new()
     {
-        Id = id, Levels = [.. Enumerable.Range(1, levels)], LevelCompleted = won, EndTime = Time.Local.AddDays(daysLeft), ActivationType = invitation,
+        Id = id, Levels = [.. Enumerable.Range(1, levels)], LevelCompleted = won,
+        EndTime = Time.Local.AddDays(daysLeft), ActivationType = invitation,
     };
 
     static ZorvaneProgressionEventData WithMedallions(int id, int levels, params int[] on) => new(new()
@@ -45,7 +46,8 @@ public sealed class JourneyAttributesTests : JourneyOnItsWay, ILiveOpsAttributes
     [Fact]
     public void Only_what_is_known_is_told()
     {
-        LiveOpsJourneyAttributesCalculator.RecalculateAttributes([Record(1, 12, 3, invitation: true), Record(2, 30, 9, daysLeft: -1)], null, this);
+        LiveOpsJourneyAttributesCalculator.RecalculateAttributes(
+            [Record(1, 12, 3, invitation: true), Record(2, 30, 9, daysLeft: -1)], null, this);
         Assert.Empty(told);
 
         LiveOpsJourneyAttributesCalculator.RecalculateAttributes([Record(1, 40, 10), Record(2, 40, 30)], WithMedallions(9, 3, 3), this);
@@ -58,7 +60,8 @@ public sealed class JourneyAttributesTests : JourneyOnItsWay, ILiveOpsAttributes
     [InlineData(20, 0)]
     public void The_level_of_the_medallion_itself_counts_too(int won, int left)
     {
-        LiveOpsJourneyAttributesCalculator.RecalculateAttributes([Record(1, 20, won, invitation: true)], WithMedallions(1, 20, 10, 20), this);
+        LiveOpsJourneyAttributesCalculator.RecalculateAttributes(
+            [Record(1, 20, won, invitation: true)], WithMedallions(1, 20, 10, 20), this);
         Assert.Equal(left, told["current_journey_levels_till_reward_count"]);
     }
 }

@@ -20,14 +20,6 @@ public abstract class JourneyOnItsWay(Func<DateTimeOffset?, OffscreenHost>? crea
         Assert.True(Journey.IsEventActive());
     }
 
-    /// <summary>Wins the next levels without playing them.</summary>
-    protected static void Win(int levels)
-    {
-        var journey = Journey.ActiveProgressionEventData!.EventData;
-        foreach (var level in Journey.GetUncompletedLevels().Take(levels).ToArray())
-            Journey.ProgressionEventLevelCompleted(new(journey.Id, journey.LevelBankId, level));
-    }
-
     protected void Wait(Task task)
     {
         for (var i = 0; i < 300 && !task.IsCompleted; i++) Host.Frame();

@@ -51,7 +51,7 @@ public sealed class JourneyTabTests : JourneyOnItsWay
         var home = Assert.IsType<HomeScreen>(RunningGame.Shown);
         Assert.False(home.journey.Object.ActiveSelf);
         SetOutFromHere();
-        Win(4);
+        PreparedJourney.Win(4);
         home.OnResume();
         Assert.True(home.journey.Object.ActiveSelf);
         Player.Click("PlayNextLevel");

@@ -44,10 +44,13 @@ public sealed partial class ProgressionEventsMapScreen
     }
 
     /// <summary>Names the journey and tells how long it lasts.</summary>
-    static SceneObject Sign(ProgressionEventsMapScreen screen, out SceneObject next, out SceneObject time) =>
-        Pill(Icons.Clock, "", "Sign").Term("").Pin(Align.Top, 0, 186).Hidden().Get(out screen.journeyName).With(
-            Text("Next journey").Term("Journey/Map/Next").Hidden().Get(out next),
-            TimerView.Build().Get(out screen.timeLeftView).Get(out time));
+    static SceneObject Sign(ProgressionEventsMapScreen screen, out SceneObject next, out SceneObject time)
+    {
+        TimerView.Build().Get(out screen.timeLeftView).Get(out time).Add(out JourneyTimerHideShowAbTest hider);
+        hider.timerView = screen.timeLeftView;
+        return Pill(Icons.Clock, "", "Sign").Term("").Pin(Align.Top, 0, 186).Hidden().Get(out screen.journeyName).With(
+            Text("Next journey").Term("Journey/Map/Next").Hidden().Get(out next), time);
+    }
 
     /// <summary>The level that is to be beaten: the one of the last journey, and after it the best one of all.</summary>
     static SceneObject BestLevel(ProgressionEventsMapScreen screen)

@@ -25,9 +25,11 @@ static class DebugJourneyPopups
         var journey = SingleInstance<ProgressionEventManager>.Instance!;
         journey.TrySetNewActiveEvent();
         foreach (var bundle in journey.PendingEventAssets()) await SDK.AssetBundles.LoadAssetBundle(bundle);
-        var running = journey.ActiveProgressionEventData?.EventData ?? throw new InvalidOperationException("No journey runs that could give a medallion");
+        var running = journey.ActiveProgressionEventData?.EventData
+            ?? throw new InvalidOperationException("No journey runs that could give a medallion");
         var level = running.Levels.First(static level => level.Rewards.HasReward(LevelReward.Medallion));
-        var goal = SceneObject.Create("Goal", ZorvaneNavigation.Instance!.Stack[^1].Object).Size(120, 120).Pin(Align.Bottom, 0, 60).Add<BaseFlyTarget>();
+        var goal = SceneObject.Create("Goal", ZorvaneNavigation.Instance!.Stack[^1].Object)
+            .Size(120, 120).Pin(Align.Bottom, 0, 60).Add<BaseFlyTarget>();
         goal.Initialize();
         return new(level.Number, goal, running.Config);
     }

@@ -26,8 +26,10 @@ public abstract partial class PopupProgressionEventsBase
         where TPopup : PopupProgressionEventsBase, new()
     {
         var root = Build<TPopup>(moment, heading, message, out var popup).With(
-            Row(Art(Icons.Clock).Tinted(Leaf).Size(48, 48), TimerView.Build().Get(out popup.timerView)).AsRow(spacing: 12).Get(out SceneObject time),
-            Answers(MainButton("Play", size: Large).Named("Play").Term($"Journey/{moment}/Play").OnClick(popup, static p => p.OnClickPlayButton())));
+            Row(Art(Icons.Clock).Tinted(Leaf).Size(48, 48), TimerView.Build().Get(out popup.timerView)).AsRow(spacing: 12)
+                .Get(out SceneObject time),
+            Answers(MainButton("Play", size: Large).Named("Play").Term($"Journey/{moment}/Play")
+                .OnClick(popup, static p => p.OnClickPlayButton())));
         popup.timeViewEnabled = new() { { Bool.True, time }, { Bool.False } };
         return root;
     }

@@ -9,7 +9,8 @@ public abstract partial class PopupProgressionEventsBase : UIScreen<PopupProgres
     /// <param name="Config">The look of the journey.</param>
     /// <param name="Trigger">What brought the popup up.</param>
     public sealed record PopupProgressionEventIntent(
-        ProgressionEventSaveData SaveData, ProgressionEventsConfig Config, JourneySurfacingTriggerType Trigger, string? AnalyticsSourceScreen)
+        ProgressionEventSaveData SaveData, ProgressionEventsConfig Config, JourneySurfacingTriggerType Trigger,
+        string? AnalyticsSourceScreen)
     {
         bool? debugHasAwards;
 

@@ -13,7 +13,8 @@ public sealed class PopupProgressionEventsEnd : PopupProgressionEventsEndBase
         root.With(
             Answers(
                 QuietButton("Map").Term("Journey/ToMap").OnClick(popup, static p => p.OnClickPlayButton()),
-                MainButton("Awards").Term("Journey/ToAwards").OnClick(popup, static p => p.OnClickToAwardsButton())).Get(out SceneObject both),
+                MainButton("Awards").Term("Journey/ToAwards").OnClick(popup, static p => p.OnClickToAwardsButton()))
+                .Get(out SceneObject both),
             Answers(MainButton("Map").Term("Journey/ToMap").OnClick(popup, static p => p.OnClickPlayButton())).Get(out SceneObject one));
         popup.hasAwards = new() { { Bool.True, both }, { Bool.False, one } };
         return root;

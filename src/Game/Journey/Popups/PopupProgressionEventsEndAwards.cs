@@ -10,7 +10,8 @@ public sealed class PopupProgressionEventsEndAwards : PopupProgressionEventsEndB
 
     public static SceneObject Build()
     {
-        return Build<PopupProgressionEventsEndAwards>("End", "The journey is over", "All you have won is yours to keep.", out var popup).With(
+        return Build<PopupProgressionEventsEndAwards>(
+            "End", "The journey is over", "All you have won is yours to keep.", out var popup).With(
             AwardsBanner.Build().Get(out popup.awardsHolder),
             Answers(MainButton("Map").Term("Journey/ToMap").OnClick(popup, static p => p.OnClickPlayButton())));
     }

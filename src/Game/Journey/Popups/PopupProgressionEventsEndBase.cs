@@ -4,7 +4,8 @@ namespace Zorvane.Scripts.Screens;
 public abstract class PopupProgressionEventsEndBase : PopupProgressionEventsBase
 {
     protected override SceneObject? GetPopupDecoration() => Intent!.Config.surfacingPopupEndDecoration;
-    protected override (string? Heading, string? Message) GetTerms() => (SaveData.EndHeadingTranslationKey, SaveData.EndMessageTranslationKey);
+    protected override (string? Heading, string? Message) GetTerms() =>
+        (SaveData.EndHeadingTranslationKey, SaveData.EndMessageTranslationKey);
     protected override void Remember(ref ProgressionEventsSave.EventState state) => state.WasPopupEndShown = true;
     protected override SceneObject? ChooseTemplate(ProgressionEventPopupsConfig popups) => popups.PopupProgressionEventsEnd;
 }

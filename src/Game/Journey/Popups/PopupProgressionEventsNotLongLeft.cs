@@ -3,11 +3,13 @@ namespace Zorvane.Scripts.Screens;
 /// <summary>The journey ends soon, and the player is still on it.</summary>
 public sealed class PopupProgressionEventsNotLongLeft : PopupProgressionEventsBase
 {
-    public static SceneObject Build() => Build<PopupProgressionEventsNotLongLeft>("EndsSoon", "Not long left", "The journey ends soon. How far will you get?");
+    public static SceneObject Build() =>
+        Build<PopupProgressionEventsNotLongLeft>("EndsSoon", "Not long left", "It ends soon. How far will you get?");
 
     protected override string GetDetails() => "reminder";
     protected override SceneObject? GetPopupDecoration() => Intent!.Config.surfacingPopupNotLongLeftDecoration;
-    protected override (string? Heading, string? Message) GetTerms() => (SaveData.NotLongLeftHeadingTranslationKey, SaveData.NotLongLeftMessageTranslationKey);
+    protected override (string? Heading, string? Message) GetTerms() =>
+        (SaveData.NotLongLeftHeadingTranslationKey, SaveData.NotLongLeftMessageTranslationKey);
     protected override void Remember(ref ProgressionEventsSave.EventState state) => state.WasPopupNotLongLeftShown = true;
     protected override SceneObject? ChooseTemplate(ProgressionEventPopupsConfig popups) => popups.PopupProgressionEventsNotLongLeft;
 }

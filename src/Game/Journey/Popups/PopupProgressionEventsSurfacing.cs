@@ -5,13 +5,15 @@ public sealed class PopupProgressionEventsSurfacing : PopupProgressionEventsBase
 {
     IApplicationActionsManager actionsManager = null!;
 
-    public static SceneObject Build() => Build<PopupProgressionEventsSurfacing>("Begin", "A new journey", "Win level after level and see what grows there.");
+    public static SceneObject Build() =>
+        Build<PopupProgressionEventsSurfacing>("Begin", "A new journey begins", "Win level after level and see what grows on the way.");
 
     [Inject]
     void Construct(IApplicationActionsManager actionsManager) => this.actionsManager = actionsManager;
 
     protected override string GetDetails() => "start";
-    protected override (string? Heading, string? Message) GetTerms() => (SaveData.SurfacingHeadingTranslationKey, SaveData.SurfacingMessageTranslationKey);
+    protected override (string? Heading, string? Message) GetTerms() =>
+        (SaveData.SurfacingHeadingTranslationKey, SaveData.SurfacingMessageTranslationKey);
     protected override void Remember(ref ProgressionEventsSave.EventState state) => state.PopupShown = true;
     protected override SceneObject? ChooseTemplate(ProgressionEventPopupsConfig popups) => popups.PopupProgressionEventsSurfacing;
 

@@ -8,7 +8,8 @@ public sealed partial class ProgressionEventAwardPopup
 
     static readonly AnimatorGraph motion = ScreenMotion.Make(
         opening: new Clip("Opening", Shown).Alpha("", new(0, 0), new(0.08f, 1))
-            .Float<Image>("", static i => i.Color.A, static (i, alpha) => i.Color = i.Color with { A = alpha }, new(0, 0), new(0.2f, Shade.A))
+            .Float<Image>(
+                "", static i => i.Color.A, static (i, alpha) => i.Color = i.Color with { A = alpha }, new(0, 0), new(0.2f, Shade.A))
             .Scale("Award", new(0, 0), new(0.1f, 0), new(0.4f, 1.14f), new(0.6f, 1, Ease.InOutQuad))
             .Scale("Rays", new(0, 0.2f), new(0.25f, 0.2f), new(0.7f, 1)).Alpha("Rays", new(0, 0), new(0.25f, 0), new(0.5f, 1))
             .Alpha("Words", new(0, 0), new(0.4f, 0), new(0.6f, 1))

@@ -5,7 +5,8 @@ public sealed partial class ProgressionEventAwardPopup
     : PopupWithFlyItemAndCollectibles<ProgressionEventAwardPopup.ProgressionEventAwardPopupData>
 {
     /// <param name="FlyTarget">The level on the map.</param>
-    public sealed record ProgressionEventAwardPopupData(int LevelNumber, IFlyTarget? FlyTarget, ProgressionEventConfig ProgressionEventConfig);
+    public sealed record ProgressionEventAwardPopupData(
+        int LevelNumber, IFlyTarget? FlyTarget, ProgressionEventConfig ProgressionEventConfig);
 
     ProgressionEventAward eventAward = null!;
     IRemoteConfig remoteConfig = null!;
@@ -25,7 +26,8 @@ public sealed partial class ProgressionEventAwardPopup
 
     protected override FlyItem CreateFlyItem(SceneObject parent)
     {
-        var award = SingleInstance<ProgressionEventManager>.Instance!.CreateAward(Intent!.LevelNumber, parent) ?? SceneObject.Create("Nothing", parent);
+        var award = SingleInstance<ProgressionEventManager>.Instance!.CreateAward(Intent!.LevelNumber, parent)
+            ?? SceneObject.Create("Nothing", parent);
         eventAward = award.Fill().Get<ProgressionEventAward>() ?? award.Add<ProgressionEventAward>();
         eventAward.SetState(ProgressionEventNodeController.State.Awarding);
         return eventAward;

@@ -51,11 +51,14 @@ public sealed class JourneyScreensInstaller : AreaInstaller
                 new() { ScreenTab = ProgressionEventMapIntent.ScreenTabs.Awards }, animated: true);
             return Task.FromResult(Scene.Find<ProgressionEventsAwardsScreen>()!);
         });
-        DebugNavigationOpenScreen.BindScreen<ProgressionEventNavigationScreenAwards, ProgressionEventMapIntent>(static () => new(), animated: true);
-        DebugNavigationOpenScreen.BindScreen<ProgressionEventNavigationScreen, ProgressionEventMapIntent>(static () => new(), animated: true);
+        BindPage<ProgressionEventNavigationScreenAwards>(static () => new());
+        BindPage<ProgressionEventNavigationScreen>(static () => new());
         foreach (var state in Enum.GetValues<ProgressionEventManager.EventStates>())
             if (state != ProgressionEventManager.EventStates.Active)
-                DebugNavigationOpenScreen.BindScreen<ProgressionEventNavigationScreen, ProgressionEventMapIntent>(
-                    () => new ProgressionEventMapIntent().BindDebugState(state, new(3, ChallengesLeftView.ChallengesLeftType.Number)), animated: true);
+                BindPage<ProgressionEventNavigationScreen>(
+                    () => new ProgressionEventMapIntent().BindDebugState(state, new(3, ChallengesLeftView.ChallengesLeftType.Number)));
     }
+
+    static void BindPage<TScreen>(Func<ProgressionEventMapIntent> getIntent) where TScreen : JourneyPagesScreen =>
+        DebugNavigationOpenScreen.BindScreen<TScreen, ProgressionEventMapIntent>(getIntent, animated: true);
 }

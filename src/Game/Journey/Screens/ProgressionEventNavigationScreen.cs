@@ -1,3 +1,5 @@
+using ScreenTabs = Zorvane.Scripts.Screens.ProgressionEventMapIntent.ScreenTabs;
+
 namespace Zorvane.Scripts.Screens;
 
 /// <summary>The journey's tab. Its pages lie side by side, unless the awards are a screen of their own.</summary>
@@ -40,9 +42,9 @@ public sealed partial class ProgressionEventNavigationScreen : JourneyPagesScree
         titleState.SetState(!showsLogo && !showsPurse);
     }
 
-    public void OnClickMapTab() => Open(ProgressionEventMapIntent.ScreenTabs.Map);
-    public void OnClickAwardsTab() => Open(ProgressionEventMapIntent.ScreenTabs.Awards);
-    public void OnClickAwardsButton() => Open(ProgressionEventMapIntent.ScreenTabs.Awards);
+    public void OnClickMapTab() => Open(ScreenTabs.Map);
+    public void OnClickAwardsTab() => Open(ScreenTabs.Awards);
+    public void OnClickAwardsButton() => Open(ScreenTabs.Awards);
 
     public void OnClickSettingsButton()
     {
@@ -67,15 +69,15 @@ public sealed partial class ProgressionEventNavigationScreen : JourneyPagesScree
     void SwipeToScreen(SwipeComponent.SwipeType side)
     {
         if (NewNavigationEnabled) return;
-        Open(side == SwipeComponent.SwipeType.right ? ProgressionEventMapIntent.ScreenTabs.Awards : ProgressionEventMapIntent.ScreenTabs.Map);
+        Open(side == SwipeComponent.SwipeType.right ? ScreenTabs.Awards : ScreenTabs.Map);
     }
 
-    void Open(ProgressionEventMapIntent.ScreenTabs tab)
+    void Open(ScreenTabs tab)
     {
         TaskExtensions.RunTask(() => tab switch
         {
-            ProgressionEventMapIntent.ScreenTabs.Map => navigationStrategy.NavigateToMap(Intent!),
-            ProgressionEventMapIntent.ScreenTabs.Awards => navigationStrategy.NavigateToAwards(Intent!),
+            ScreenTabs.Map => navigationStrategy.NavigateToMap(Intent!),
+            ScreenTabs.Awards => navigationStrategy.NavigateToAwards(Intent!),
             _ => throw new ArgumentOutOfRangeException(nameof(tab), tab, "The journey has no such page"),
         });
         ShowChosenTab();
@@ -83,7 +85,7 @@ public sealed partial class ProgressionEventNavigationScreen : JourneyPagesScree
 
     void ShowChosenTab()
     {
-        mapTab.Choose(Intent!.ScreenTab == ProgressionEventMapIntent.ScreenTabs.Map);
-        awardsTab.Choose(Intent.ScreenTab == ProgressionEventMapIntent.ScreenTabs.Awards);
+        mapTab.Choose(Intent!.ScreenTab == ScreenTabs.Map);
+        awardsTab.Choose(Intent.ScreenTab == ScreenTabs.Awards);
     }
 }

@@ -1,3 +1,5 @@
+using EventStates = Zorvane.Scripts.Managers.ProgressionEventManager.EventStates;
+
 namespace Zorvane.Scripts.Managers.Analytics;
 
 /// <summary>Tells the analytics what the player sees of a journey's map.</summary>
@@ -11,9 +13,9 @@ public interface IJourneyAnalytics
     /// <param name="mapInitializedId">The journey that the map shows, when it shows one.</param>
     /// <param name="openSource">Where the player came from.</param>
     void LogScreenShown(
-        ProgressionEventManager.EventStates eventStates, string currentMapState, bool isMapInitialized, int mapInitializedId, string openSource);
+        EventStates eventStates, string currentMapState, bool isMapInitialized, int mapInitializedId, string openSource);
 
     /// <inheritdoc cref="LogScreenShown"/>
     Event GetScreenShownEvent(
-        ProgressionEventManager.EventStates state, string currentMapState, bool isMapInitialized, int mapInitializedId, string openSource);
+        EventStates state, string currentMapState, bool isMapInitialized, int mapInitializedId, string openSource);
 }

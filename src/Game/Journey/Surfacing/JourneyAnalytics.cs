@@ -1,3 +1,4 @@
+using EventStates = Zorvane.Scripts.Managers.ProgressionEventManager.EventStates;
 using System.Globalization;
 
 namespace Zorvane.Scripts.Managers.Analytics;
@@ -12,14 +13,14 @@ public sealed class JourneyAnalytics(IAnalytics analytics, IJourneyManager journ
     };
 
     public void LogScreenShown(
-        ProgressionEventManager.EventStates eventStates, string currentMapState, bool isMapInitialized, int mapInitializedId, string openSource) =>
+        EventStates eventStates, string currentMapState, bool isMapInitialized, int mapInitializedId, string openSource) =>
         analytics.LogScreenShown(GetScreenShownEvent(eventStates, currentMapState, isMapInitialized, mapInitializedId, openSource));
 
     public Event GetScreenShownEvent(
-        ProgressionEventManager.EventStates state, string currentMapState, bool isMapInitialized, int mapInitializedId, string openSource)
+        EventStates state, string currentMapState, bool isMapInitialized, int mapInitializedId, string openSource)
     {
         var id = (isMapInitialized ? mapInitializedId : journey.FindPendingEvent()?.Id)?.ToString(CultureInfo.InvariantCulture) ?? "";
-        var isActive = state == ProgressionEventManager.EventStates.Active;
+        var isActive = state == EventStates.Active;
         Dictionary<string, object?> payload = new() { ["source"] = openSource, ["event_id"] = id };
         if (openSource == ScreenNames.DeepLink) payload["details"] = App.LastLink;
         return new()

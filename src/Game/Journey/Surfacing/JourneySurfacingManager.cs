@@ -23,11 +23,13 @@ public static class JourneySurfacingManager
         return config.Find(triggerType) is { } rule && triggerType switch
         {
             JourneySurfacingTriggerType.LobbyStatsViewADay => Reached(ScreenShownHelper.LobbyStatsViewsToday, rule.LobbyStatsViews),
-            JourneySurfacingTriggerType.ClassicGamesADay => Reached(GameLevelStatsManager.Instance.GetClassicDailyAttempts(), rule.ClassicGames),
+            JourneySurfacingTriggerType.ClassicGamesADay =>
+                Reached(GameLevelStatsManager.Instance.GetClassicDailyAttempts(), rule.ClassicGames),
             _ => ConditionsForTrigger.DcProgressViewAnimationPlayed && Met(triggerType),
         };
 
-        bool Reached(int actual, int configured) => actual >= configured && Met(triggerType, $" configured: {configured}, actual: {actual}");
+        bool Reached(int actual, int configured) =>
+            actual >= configured && Met(triggerType, $" configured: {configured}, actual: {actual}");
     }
 
     static bool Met(JourneySurfacingTriggerType trigger, string? detail = null)

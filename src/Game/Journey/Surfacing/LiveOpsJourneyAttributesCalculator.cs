@@ -7,10 +7,12 @@ public static class LiveOpsJourneyAttributesCalculator
     public static void RecalculateAttributes(
         IReadOnlyList<ProgressionEventSaveData> eventSaves, ZorvaneProgressionEventData? currentEventData, ILiveOpsAttributes attributes)
     {
-        var running = eventSaves.FirstOrDefault(static save => !save.ActivationType && save.GetRemainingTime() > TimeSpan.Zero && !save.IsCompleted());
+        var running = eventSaves.FirstOrDefault(
+            static save => !save.ActivationType && save.GetRemainingTime() > TimeSpan.Zero && !save.IsCompleted());
         if (running is not null) attributes.SetAttribute("current_wj_progress", GetProgress(running));
 
-        if (currentEventData is null || eventSaves.FirstOrDefault(save => save.Id == currentEventData.EventData.Id) is not { } current) return;
+        var current = eventSaves.FirstOrDefault(save => save.Id == currentEventData?.EventData.Id);
+        if (currentEventData is null || current is null) return;
         if (currentEventData.TryCalculateLevelsUntilNextAssetReward(current.LevelCompleted, out var levels) || current.IsCompleted())
             attributes.SetAttribute("current_journey_levels_till_reward_count", levels);
     }

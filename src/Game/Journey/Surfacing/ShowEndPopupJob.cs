@@ -1,3 +1,5 @@
+using EventIntent = Zorvane.Scripts.Screens.PopupProgressionEventsBase.PopupProgressionEventIntent;
+
 namespace Zorvane.Scripts.Helpers;
 
 /// <summary>Tells the player once that a journey has ended before he came to its end.</summary>
@@ -7,10 +9,11 @@ public static class ShowEndPopupJob
         INavigation navigation, ProgressionEventSaveData? saveData, JourneySurfacingTriggerType trigger, string? analyticsSourceScreen,
         IJourneyConfigManager configManager, IAssetBundleProvider assetBundleProvider)
     {
-        return ShowPopupJob.CreateJob<PopupProgressionEventsEndAwards, PopupProgressionEventsEnd, PopupProgressionEventsBase.PopupProgressionEventIntent>(
-            navigation, () => new(saveData!, configManager.GetMainConfig(saveData!.AssetBundle)!, trigger, analyticsSourceScreen), IsDue, ShowsAwards);
+        return ShowPopupJob.CreateJob<PopupProgressionEventsEndAwards, PopupProgressionEventsEnd, EventIntent>(
+            navigation, () => new(saveData!, FindLook()!, trigger, analyticsSourceScreen), IsDue, ShowsAwards);
 
-        bool IsDue() => saveData.NeedShowEventEndPopup(assetBundleProvider) && configManager.GetMainConfig(saveData!.AssetBundle) is not null;
+        ProgressionEventsConfig? FindLook() => configManager.GetMainConfig(saveData?.AssetBundle);
+        bool IsDue() => saveData.NeedShowEventEndPopup(assetBundleProvider) && FindLook() is not null;
 
         bool ShowsAwards() => saveData is { MedallionsCollected: > 0 }
             && SDK.RemoteConfig.GetString("journey_end_popup_flow") == "show_awards_dont_redirect_to_awards";

@@ -24,7 +24,8 @@ public sealed partial class JourneyWidget
                         Row(TimerView.Build().Get(out w.timer), Text("·")).AsRow(spacing: 12).Get(out SceneObject time),
                         Text("0 of 0").Term("Journey/Progress").Get(out SceneObject progress)).AsRow(spacing: 12)
                 ).AsColumn(spacing: 0, align: Align.TopLeft).Pin(Align.TopLeft, 60, 40)),
-            ProgressionEventsPlayButtonView.Build().Pin(Align.Center, 0, -135).Get(out w.playButton).OnClick(w, static w => w.PlayNextLevel()));
+            ProgressionEventsPlayButtonView.Build().Pin(Align.Center, 0, -135).Get(out w.playButton)
+                .OnClick(w, static w => w.PlayNextLevel()));
         w.progress = progress.Add<TextParameters>();
         w.hasTimer = new() { { Bool.True, time }, { Bool.False } };
         w.stations = new JourneyStation[places.Length];

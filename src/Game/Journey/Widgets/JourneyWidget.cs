@@ -62,7 +62,8 @@ public sealed partial class JourneyWidget : LobbyScreenWidget
 
     void OpenMap()
     {
-        if (IsScreenActive()) navigation.PushLobby(fade: false, LobbyScreen.ProgressionEvent, animated: true, source: "", skipPopups: false);
+        if (IsScreenActive())
+            navigation.PushLobby(fade: false, LobbyScreen.ProgressionEvent, animated: true, source: "", skipPopups: false);
     }
 
     void PlayNextLevel()

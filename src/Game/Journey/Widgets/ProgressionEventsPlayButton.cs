@@ -32,7 +32,8 @@ public sealed class ProgressionEventsPlayButton : Component
         if (!journey.IsEventActive()) return;
         if (playLevelButtonText.Alive())
             playLevelButtonText["NUM"] = journey.GetNextLevelNumber(clampLevels: true).ToString(CultureInfo.InvariantCulture);
-        if (Object.ActiveInHierarchy && configs.Value!.GetMainConfig(journey.GetActiveEventSaveData()?.AssetBundle)?.mapConfig is { } mapConfig)
+        var look = configs.Value!.GetMainConfig(journey.GetActiveEventSaveData()?.AssetBundle);
+        if (Object.ActiveInHierarchy && look?.mapConfig is { } mapConfig)
             Customize(mapConfig);
     }
 
