@@ -13,7 +13,7 @@ public sealed partial class HomeScreen
                 JourneyWidget.Build().Hidden().Get(out screen.journey),
                 DailyChallengeWidget.BuildCard().Pin(Align.Center, 0, -370).Get(out screen.daily),
                 Row(Best(screen).Grow().Get(out SceneObject best), ClassicWidget.BuildCard().Grow().Hidden().Get(out screen.classicCard))
-                    .Named("Cards").AsRow(stretch: true).Size(984, 136).Pin(Align.Center, 0, -626)),
+                    .Named("Cards").AsRow(stretch: true).Size(984, 136).Pin(Align.Center, 0, -609)),
             RoundButton(Icons.Menu).With(SettingsTooltip.Build()).Pin(Align.TopLeft, Edge, 60).OnClick(screen, static s => s.OpenSettings()),
             CoinsCurrencyDisplayer.Build(CoinsCurrencyDisplayer.DisplayPlace.Lobby).Pin(Align.TopRight, Edge, 66));
         ProgressionEventNavigation.Build(LobbyScreen.Home).SetParent(page);
