@@ -22,7 +22,7 @@ public sealed partial class CollectEventsEndGameScreen
                 Box("Soil").Size(0, 0).Pin(Align.Center, 0, PlantY + 300).Get(out Rectangle soil),
                 Sparks(ParticlesToEmit).Named("Finds").Pin(Align.Center, 300, -486).Add(out screen.collectionEventsParticles)
                     .Get(out screen.collectionEventsParticles.particleSystem).Add(out ParticleAttractor attractor),
-                Sparks(200).Named("Joy").Pin(Align.Center, 0, PlantY + 620).Get(out screen.finalParticles)),
+                Sparks(200).Named("Joy").Pin(Align.Center, 0, PlantY + 500).Get(out screen.finalParticles)),
             Box("Skip").Fill().Add(out Image area).Add(out Button skip).Hidden().Get(out screen.tapToSkip)
                 .With(Text("Tap to go on").Term("Plants/Skip").Tinted(QuietInk).Pin(Align.Bottom, 0, 120)));
         size.neededHeight = NeededHeight;

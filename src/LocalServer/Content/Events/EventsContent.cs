@@ -8,7 +8,7 @@ sealed class EventsContent : AreaContent
     const int Plants = 4, Tiles = 4;
 
     /// <summary>The first step takes a game, the whole plant some days.</summary>
-    static readonly int[] targets = [15, 30, 45, 60, 90];
+    static readonly int[] targets = [20, 30, 45, 60, 85];
 
     public override IEnumerable<JObject> Events(DateTime now)
     {

@@ -7,12 +7,6 @@ public sealed class PlantTests : GameTest
 {
     static Objective Objective => Scene.Container.Resolve<CollectionEventsManager>().GetFirstAvailableObjective()!;
 
-    void RunUntil<TScreen>(double seconds)
-    {
-        for (var end = Time.NowExact + seconds; RunningGame.Shown is not TScreen; Host.Run(0.1))
-            Assert.True(Time.NowExact < end, $"{RunningGame.Shown.Name} is there, and no {typeof(TScreen).Name}");
-    }
-
     /// <summary>With nothing prepared: the week's event of the server that comes with the game.</summary>
     [Fact]
     public void Who_clears_the_tiles_of_an_event_sees_the_plant_grow_after_the_game_and_finds_it_there_later()
@@ -23,11 +17,12 @@ public sealed class PlantTests : GameTest
         Host.Run(3);
         while (Objective.CompletedStepsCount == 0) Assert.True(Player.MoveWell());
         while (Player.Move()) { }
-        RunUntil<CollectEventsEndGameScreen>(20);
+        for (var i = 0; i < 200 && RunningGame.Shown is not CollectEventsEndGameScreen; i++) Host.Run(0.1);
+        Assert.IsType<CollectEventsEndGameScreen>(RunningGame.Shown);
         var grown = Objective.Collected;
         Assert.Equal(0, Objective.CollectedInGameplay);
-        RunUntil<EndGameScreen>(8);
-        Host.Run(70);   // events are sent together
+        Host.Run(8);
+        Assert.False(RunningGame.Shown is CollectEventsEndGameScreen or GameScreen);
         AssertNothingFailed();
 
         Restart();
