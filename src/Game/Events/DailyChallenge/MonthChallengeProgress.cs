@@ -13,9 +13,9 @@ public sealed class MonthChallengeProgress : IDataSelfUpdatable
     public bool IsUpdated => false;
     public long TimeUpdated => UpdatedAt;
 
-    /// <summary>The gems that so many won days earn.</summary>
+    /// <summary>The gems that so many won days earn. One whose number of days nobody has set is not given away.</summary>
     public static int CalculateGems(int daysCompleted) =>
-        ZorvaneDailyChallengeManager.Instance.MonthGemsTargets.Count(target => daysCompleted >= target);
+        ZorvaneDailyChallengeManager.Instance.MonthGemsTargets.Count(target => target > 0 && daysCompleted >= target);
 
     public int GetCalculatedGems() => CalculateGems(DaysCompleted);
 }

@@ -31,6 +31,7 @@ public sealed partial class CalendarItemView
                 Art(Icons.Check, "Marked").Tinted(Coral).Fill().Get(out SceneObject marked),
                 Sparks(10).Pin(Align.Center).Get(out cell.sparks)));
         area.Color = Color.Clear;
+        cell.button.Clicked.Wire(cell, static c => c.OnSelectButton());
         cell.dayState = new() { DayType.Hidden, { DayType.Available, day, past }, { DayType.Future, day } };
         cell.todayState = new() { { Bool.False }, { Bool.True, today } };
         cell.challengeReplayableState = new() { { Bool.False }, { Bool.True, replayable } };

@@ -7,7 +7,7 @@ public sealed partial class DailyScreen
     public static SceneObject Build()
     {
         var page = Page("DailyScreen").Add(out DailyScreen screen).With(
-            Box("Content").Fill().Add(out ShrinkToHeight size).With(
+            TitleScreen.Content().With(
                 Title("Daily", Huge).Term("Lobby/Daily").Pin(Align.Center, 0, TitleScreen.NameY),
                 CalendarView.Build().Pin(Align.Center, 0, 122).Get(out screen.calendarView),
                 Card("Gems").Size(984, 240).Pin(Align.Center, 0, -450).With(
@@ -17,7 +17,6 @@ public sealed partial class DailyScreen
             RoundButton(Icons.Menu).With(SettingsTooltip.Build()).Pin(Align.TopLeft, Edge, 60).OnClick(screen, static s => s.OpenSettings()),
             CoinsCurrencyDisplayer.Build(CoinsCurrencyDisplayer.DisplayPlace.Lobby).Pin(Align.TopRight, Edge, 66));
         ProgressionEventNavigation.Build(LobbyScreen.Daily).SetParent(page);
-        size.neededHeight = TitleScreen.Height;
         return page;
     }
 

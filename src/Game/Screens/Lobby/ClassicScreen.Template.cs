@@ -7,7 +7,7 @@ public sealed partial class ClassicScreen
     public static SceneObject Build()
     {
         var page = Page("ClassicScreen").Add(out ClassicScreen screen).With(
-            Box("Content").Fill().Add(out ShrinkToHeight size).With(
+            TitleScreen.Content().With(
                 Title("Classic", Huge).Term("Lobby/Classic").Pin(Align.Center, 0, TitleScreen.NameY),
                 ClassicWidget.Build(Record(out var best)).Get(out screen.classic),
                 Column(
@@ -22,7 +22,6 @@ public sealed partial class ClassicScreen
             JourneyWidget.BuildButton().Pin(Align.Top, -72, 60).Get(out JourneyWidget journey),
             CoinsCurrencyDisplayer.Build(CoinsCurrencyDisplayer.DisplayPlace.Lobby).Pin(Align.TopRight, Edge, 66));
         ProgressionEventNavigation.Build(LobbyScreen.Classic).SetParent(page);
-        size.neededHeight = TitleScreen.Height;
         screen.screenWidgets = [screen.classic, journey, events];
         (screen.scoresSorted, screen.shares) = ([today, week, month, year, best], [todaysShare, weeksShare, monthsShare, yearsShare]);
         return page;

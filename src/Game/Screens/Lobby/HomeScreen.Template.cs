@@ -7,7 +7,7 @@ public sealed partial class HomeScreen
     public static SceneObject Build()
     {
         var page = Page("HomeScreen").Add(out HomeScreen screen).With(
-            Box("Content").Fill().Add(out ShrinkToHeight size).With(
+            TitleScreen.Content().With(
                 Title("Zorvane", Huge).Pin(Align.Center, 0, TitleScreen.NameY),
                 ClassicWidget.Build(Title("Classic").Term("Lobby/Classic")).Get(out screen.classic),
                 JourneyWidget.Build().Hidden().Get(out screen.journey),
@@ -17,7 +17,6 @@ public sealed partial class HomeScreen
             RoundButton(Icons.Menu).With(SettingsTooltip.Build()).Pin(Align.TopLeft, Edge, 60).OnClick(screen, static s => s.OpenSettings()),
             CoinsCurrencyDisplayer.Build(CoinsCurrencyDisplayer.DisplayPlace.Lobby).Pin(Align.TopRight, Edge, 66));
         ProgressionEventNavigation.Build(LobbyScreen.Home).SetParent(page);
-        size.neededHeight = TitleScreen.Height;
         screen.screenWidgets = [screen.journey, screen.classic, screen.classicCard, screen.daily];
         // A journey that runs goes before the classic game.
         screen.journey.journeyRuns = new()

@@ -15,12 +15,20 @@ public sealed class TitleScreen : Component
     /// <summary>Only those who wait see that something goes on.</summary>
     static readonly Clip patience = new Clip("Patience", 1.2f).Alpha("", new(0, 0), new(0.9f, 0), new(1.2f, 1));
 
+    /// <summary>Holds what lies in the middle of a page above the bar of tabs, and never reaches below that.</summary>
+    public static SceneObject Content()
+    {
+        const float bar = 180;
+        var content = Box("Content").Fill(0, 0, bar, bar).Add(out ShrinkToHeight size);
+        size.neededHeight = Height - 2 * bar;
+        return content;
+    }
+
     public static SceneObject Build()
     {
-        var page = Page("Screen_TitleScreen").Add(out TitleScreen _).With(Box("Content").Fill().Add(out ShrinkToHeight size).With(
+        var page = Page("Screen_TitleScreen").Add(out TitleScreen _).With(Content().With(
             Title("Zorvane", Huge).Pin(Align.Center, 0, NameY),
             Box("Waiting").Size(72, 72).Pin(Align.Center, 0, -480).Add(out CanvasGroup _).Add(out ClipPlayer player).With(Spinner().Fill())));
-        size.neededHeight = Height;
         (player.Clips, player.PlayOnEnable) = ([patience], true);
         return page;
     }

@@ -24,7 +24,7 @@ public sealed class CalendarTests : GameTest
     [Fact]
     public void Players_walk_through_the_months_that_they_played()
     {
-        Program.Start();
+        Program.Start(static _ => ZorvaneTutorialManager.SeeTutorial(ZorvaneTutorialManager.MissionsFtueOnboardingTutorialKey));
         DebugDailyChallenge.WinDays(new(2026, 4, 1), 1);
         Player.Click("DailyTab");
         var view = Assert.IsType<DailyScreen>(RunningGame.Shown).calendarView;
@@ -39,6 +39,29 @@ public sealed class CalendarTests : GameTest
         Assert.Equal(new(2026, 6, 1), view.SelectedDate);
 
         (bool, bool) Ways() => (view.prevMonthButton.ActiveSelf, view.nextMonthButton.ActiveSelf);
+    }
+
+    /// <summary>A month keeps the gems that its remaining days earn.</summary>
+    [Fact]
+    public void Testers_win_any_day_and_take_it_back()
+    {
+        Program.Start();
+        DebugDailyChallenge.WinDays(new(2026, 6, 1), 4);
+        ZorvaneNavigation.Instance!.Push<DebugDailyCalendarScreen, CalendarIntent>(new(isDebug: true), animated: false);
+        Host.Run(1);
+        var month = ZorvaneDailyChallengeManager.GetMonthProgressByDate(new(2026, 6, 1));
+        Choose(20, row: 0);
+        Choose(20, row: 0);
+        Assert.Equal(5, month.GetDataValue()!.DaysCompleted);
+        ZorvaneDailyChallengeManager.Instance.CollectPendingGem();
+        Choose(20, row: 1);
+        Assert.Equal((4, 0), (month.GetDataValue()!.DaysCompleted, month.GemsRewarded));
+
+        void Choose(int day, int row)
+        {
+            Player.Click(Scene.FindAll<CalendarItemView>().Single(cell => cell.Model!.Date == new DateTime(2026, 6, day)).Rectangle);
+            Player.Click(Assert.IsType<SimpleSelectorScreen>(RunningGame.Shown).list.Cells[row].Rectangle);
+        }
     }
 
     [Theory]

@@ -7,9 +7,16 @@ public sealed class DailyChallengeTests : GameTest
     static DailyScreen Tab => Assert.IsType<DailyScreen>(RunningGame.Screens[0]);
     static MonthChallengeProgress Month => ZorvaneDailyChallengeManager.GetMonthProgressByDate(CalendarModel.Today).GetDataValue()!;
 
+    /// <summary>The levels come in the background. The player knows the missions already.</summary>
+    void Start()
+    {
+        Program.Start(static _ => ZorvaneTutorialManager.SeeTutorial(ZorvaneTutorialManager.MissionsFtueOnboardingTutorialKey));
+        Host.Run(3);
+    }
+
     void OpenTab()
     {
-        Program.Start();
+        Start();
         Player.Click("DailyTab");
     }
 
@@ -31,8 +38,11 @@ public sealed class DailyChallengeTests : GameTest
             while (Player.Game.FinalResult is null && Player.MoveWell()) { }
             Host.Run(6);
         }
-        Player.Click("Continue");
-        Host.Run(2);
+        for (var page = 0; page < 3 && RunningGame.Shown is not DailyChallengeAwardPopup; page++)
+        {
+            Player.Click("Continue");
+            Host.Run(4);
+        }
         Assert.IsType<DailyChallengeAwardPopup>(RunningGame.Shown);
         Player.Click("Collect");
         Assert.Equal((5, 1), (Month.DaysCompleted, Month.GemsRewarded));
@@ -58,7 +68,7 @@ public sealed class DailyChallengeTests : GameTest
         Host.Run(1);
         var board = Player.Game.fieldController.Sockets.Count(static cell => cell.IsOccupied);
         Program.Restart();
-        Program.Start();
+        Start();
         Challenges.OpenGame(CalendarModel.Today, "", false, skipBlockOfflineCheck: true, skipPopups: true);
         Host.Run(2);
         Assert.Equal(board, Player.Game.fieldController.Sockets.Count(static cell => cell.IsOccupied));
@@ -84,7 +94,7 @@ public sealed class DailyChallengeTests : GameTest
     public void The_server_has_a_level_for_today_everywhere(int hours)
     {
         Host.Clock.Zone = TimeZoneInfo.CreateCustomTimeZone("Here", TimeSpan.FromHours(hours), "Here", "Here");
-        Program.Start();
+        Start();
         var level = Challenges.GetTodayChallenge().Info.LevelInfo;
         Assert.Equal(CalendarModel.Today.Day, level?.Number);
     }
