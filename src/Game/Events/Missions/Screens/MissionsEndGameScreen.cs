@@ -43,7 +43,12 @@ public sealed partial class MissionsEndGameScreen : UIScreen<MissionsEndGameScre
             var state = GetScreenState(GetMissionsData());
             listView.SetItems(GetMissionsData());
             extraLabel.SetActive(!GetMissionsData().Any(static mission => mission.IsDailyGoal));
-            analytics.LogEndGamePopupScreenShown(state.ToString().ToLowerInvariant());
+            analytics.LogEndGamePopupScreenShown(state switch
+            {
+                State.DailyGoalReached => "dailygoal",
+                State.Completion => "completion",
+                _ => "progress",
+            });
             yield return Wait.Until(() => opening.IsCompleted);
             listView.RefreshItems(GetMissionsData());
             foreach (var mission in Intent.Missions) mission.OnMissionShowed();
