@@ -1,6 +1,6 @@
 namespace Zorvane.Gallery.Scenes;
 
-/// <summary>The tab of the missions, for players who know it.</summary>
+/// <summary>What a mission pays, on its way to the player's level.</summary>
 static class MissionScenes
 {
     const string Collect = "wait 1.5; picture; click Collect; wait 0.25; picture stars; wait 0.6; picture bar; wait 1.2; picture later; wait 1.5; picture end";
@@ -15,8 +15,6 @@ static class MissionScenes
 
     static void Open(int xp)
     {
-        ZorvaneTutorialManager.SeeTutorial(ZorvaneTutorialManager.MissionsFtueTutorialCardKey);
-        ZorvaneTutorialManager.SeeTutorial(ZorvaneTutorialManager.MissionsFtueOnboardingTutorialKey);
         DebugMissions.TabIntent();
         Scene.Container.Resolve<IMissionsManager>().DebugSetupXp(xp);
         ZorvaneNavigation.Instance!.PushLobby(fade: false, LobbyScreen.Missions, animated: true, source: "", skipPopups: true);

@@ -25,7 +25,6 @@ public sealed class MissionScreensTests : MissionsTest
     void OpenTab(params MissionConfig[] missions)
     {
         StartWith(Offer(9, missions));
-        ZorvaneTutorialManager.SeeTutorial(ZorvaneTutorialManager.MissionsFtueTutorialCardKey);
         ZorvaneNavigation.Instance!.PushLobby(fade: false, LobbyScreen.Missions, animated: true, source: "", skipPopups: true);
         Host.Run(3);
         Scene.Container.Resolve<IJourneyManager>().TrySetNewActiveEvent();
