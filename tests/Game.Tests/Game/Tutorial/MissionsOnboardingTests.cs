@@ -33,6 +33,7 @@ public sealed class MissionsOnboardingTests : GameTest
         if (obstacle == "seen") ZorvaneTutorialManager.SeeTutorial(Key);
         var job = manager.GetMissionsShowOnboardingOverlayJob();
         if (obstacle != "no target") AddTarget();
+        else foreach (var tab in Scene.FindAll<TutorialTarget>()) tab.Object.SetActive(false);
         job.Execute();
         Host.Run(0.5);
         Assert.Equal(shown, TopScreen);

@@ -42,8 +42,8 @@ public sealed partial class DailyGoalsProgressAnimation : Component
     public void SetupState(int previousValue)
     {
         reached = Math.Clamp(previousValue, 0, Missions);
-        for (var i = 0; i < activeNodes.Length; i++) activeNodes[i].SetState(i < reached);
-        if (reached == Missions) activeNodes[^1].SetState(true);
+        for (var i = 0; i < activeNodes.Length; i++)
+            activeNodes[i].SetState(isTicked: i < reached || reached == Missions, isGlowing: i <= reached);
         Tweens.Kill(way);
         way.Value = GetWay(reached);
     }
