@@ -67,6 +67,8 @@ public sealed class RunningGame : IDisposable
             more?.Invoke(container);
         });
         ZorvaneTutorialManager.SeeTutorial(ZorvaneTutorialManager.CollectionEventsFtueTutorialKey);
+        ZorvaneTutorialManager.SeeTutorial(ZorvaneTutorialManager.MissionsFtueOnboardingTutorialKey);
+        ZorvaneTutorialManager.SeeTutorial(ZorvaneTutorialManager.MissionsFtueTutorialCardKey);
     }
 
     /// <summary>Ends the program without a word, as if it had been killed, and runs it again over the same files.</summary>

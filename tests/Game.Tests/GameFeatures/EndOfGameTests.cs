@@ -31,7 +31,7 @@ public sealed class EndOfGameTests : GameTest
     void End(bool win)
     {
         Game.DebugEndGame(win);
-        Host.Run(5);
+        Host.Run(8);
     }
 
     void LoseLevelAndBuyContinue()

@@ -16,6 +16,7 @@ public sealed class MissionsOnboardingTests : GameTest
     ZorvaneTutorialManager Start(bool hasMissions = true, string mode = "onboarding_overlay_and_card_only")
     {
         Program.Start(container => container.Replace<IMissionsEntryPoint>().FromInstance(new Missions(hasMissions)));
+        ZorvaneTutorialManager.Reset();
         SDK.RemoteConfig.NewValuesFetched(new() { ["daily_tasks_tutorial_mode"] = mode });
         return Scene.Container.Create<ZorvaneTutorialManager>();
     }
@@ -32,6 +33,7 @@ public sealed class MissionsOnboardingTests : GameTest
         if (obstacle == "seen") ZorvaneTutorialManager.SeeTutorial(Key);
         var job = manager.GetMissionsShowOnboardingOverlayJob();
         if (obstacle != "no target") AddTarget();
+        else foreach (var tab in Scene.FindAll<TutorialTarget>()) tab.Object.SetActive(false);
         job.Execute();
         Host.Run(0.5);
         Assert.Equal(shown, TopScreen);

@@ -11,27 +11,25 @@ public sealed partial class MissionsEndGameScreen
 
     public static SceneObject Build()
     {
-        var root = Shaded("MissionsEndGameScreen").Add(out MissionsEndGameScreen screen).Add(out ClosePopupOnTapBehaviour _).With(
+        var page = Page("MissionsEndGameScreen").Add(out MissionsEndGameScreen screen).Add(out ClosePopupOnTapBehaviour _).With(
             Box("Content").Fill().Add(out ShrinkToHeight size).With(
                 Column(
-                    Box("Words").Size(MissionView.Width, 150).With(
+                    Box("Words").Size(MissionView.Width, 110).With(
                         Words("Getting closer!", "Progress").Get(out SceneObject progress),
                         Words("Mission complete!", "Completion").Get(out SceneObject completion),
                         Words("Goal of the day reached!", "DailyGoalReached").Get(out SceneObject goal),
                         Words("Games bring missions on!", "First").Get(out screen.firstTaskProgressed)),
-                    MissionsListView.Build(canPlay: false).Get(out screen.listView),
-                    Text("The goal of the day is done. This is extra!").Term("Missions/End/Extra").Tinted(Bright).Get(out screen.extraLabel)
-                ).Pin(Align.Center, 0, 60)));
+                    MissionsListView.Build(hasButtons: false).Get(out screen.listView),
+                    Note("The goal of the day is done. This is extra!", Normal).Term("Missions/End/Extra").Get(out screen.extraLabel)
+                ).AsColumn(spacing: 36).Pin(Align.Center, 0, 60)));
         size.neededHeight = NeededHeight;
         screen.endGameStates = new() { { State.Progress, progress }, { State.Completion, completion }, { State.DailyGoalReached, goal } };
-        screen.Transparent = true;
-        return root;
+        return page;
     }
 
     static SceneObject Words(string text, string term)
     {
-        var words = Card("Plate").AsRow(around: 12).Padded(48, 48, 12, 12).Pin(Align.Center).With(
-            Title(text).Term($"Missions/End/{term}")).Hidden().Add(out ClipPlayer player);
+        var words = Title(text).Term($"Missions/End/{term}").Fitted().Aligned(Align.Center).Fill().Hidden().Add(out ClipPlayer player);
         (player.Clips, player.PlayOnEnable) = ([comes], true);
         return words;
     }

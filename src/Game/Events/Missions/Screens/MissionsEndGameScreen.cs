@@ -15,7 +15,7 @@ public sealed partial class MissionsEndGameScreen : UIScreen<MissionsEndGameScre
     /// <summary>Said where the goal of the day has paid already.</summary>
     public SceneObject extraLabel = null!;
     /// <summary>How long the words stay before the screen may go, and how long it stays after the last movement.</summary>
-    public float closeTimeout = 1.2f, popupCloseDelayAfterAnimation = 0.5f;
+    public float closeTimeout = 1, popupCloseDelayAfterAnimation = 0.3f;
 
     MissionsAnalytics analytics = null!;
     IMissionsManager missionsManager = null!;
@@ -43,7 +43,12 @@ public sealed partial class MissionsEndGameScreen : UIScreen<MissionsEndGameScre
             var state = GetScreenState(GetMissionsData());
             listView.SetItems(GetMissionsData());
             extraLabel.SetActive(!GetMissionsData().Any(static mission => mission.IsDailyGoal));
-            analytics.LogEndGamePopupScreenShown(state.ToString().ToLowerInvariant());
+            analytics.LogEndGamePopupScreenShown(state switch
+            {
+                State.DailyGoalReached => "dailygoal",
+                State.Completion => "completion",
+                _ => "progress",
+            });
             yield return Wait.Until(() => opening.IsCompleted);
             listView.RefreshItems(GetMissionsData());
             foreach (var mission in Intent.Missions) mission.OnMissionShowed();

@@ -5,7 +5,7 @@ namespace Zorvane.Scripts.Screens;
 public sealed partial class MissionsScreen
 {
     /// <summary>From below the level to the bar of the tabs.</summary>
-    const float ListHeight = 1080;
+    const float ListHeight = 1110;
 
     public static SceneObject Build()
     {
@@ -15,13 +15,16 @@ public sealed partial class MissionsScreen
                 Row(Note("New ones in").Term("Missions/Next"), TimerView.Build(Small).Get(out screen.screenView.timerView)).AsRow(spacing: 12)
                     .Pin(Align.Center, 0, 560),
                 MissionsLevelView.Build(out var levelUp).Pin(Align.Center, 0, 446).Get(out MissionsLevelView level),
-                Scroll("List").Size(1080, ListHeight).Pin(Align.Center, 0, -188).AsColumn(around: 12).With(
-                    MissionsListView.Build(canPlay: true).Get(out screen.screenView.listView)),
+                Scroll("List").Size(1080, ListHeight).Pin(Align.Center, 0, -195).AsColumn(spacing: 18, around: 12).With(
+                    Paragraph("New missions are on their way.").Term("Missions/None").Width(984).Hidden().Get(out SceneObject none),
+                    MissionsListView.Build(hasButtons: true).Get(out screen.screenView.listView)),
                 RoundButton(Icons.Help).Pin(Align.Center, 444, TitleScreen.NameY).OnClick(screen, static s => s.OnClickTutorialButton())),
             RoundButton(Icons.Menu).With(SettingsTooltip.Build()).Pin(Align.TopLeft, Edge, 60).OnClick(screen, static s => s.OpenSettings()),
             CoinsCurrencyDisplayer.Build(CoinsCurrencyDisplayer.DisplayPlace.Lobby).Pin(Align.TopRight, Edge, 66));
         ProgressionEventNavigation.Build(LobbyScreen.Missions).SetParent(page);
-        page.With(MissionsScreenView.BuildStars(screen.screenView, level), levelUp);
+        MissionsScreenView.BuildStars(screen.screenView, level).SetParent(page);
+        levelUp.SetParent(page);
+        screen.screenView.listView.emptyNote = none;
         size.neededHeight = TitleScreen.Height;
         return page;
     }

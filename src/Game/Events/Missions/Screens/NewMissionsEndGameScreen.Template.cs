@@ -8,11 +8,12 @@ public sealed partial class NewMissionsEndGameScreen
 
     public static SceneObject Build()
     {
-        var root = Shaded("NewMissionsEndGameScreen").Add(out NewMissionsEndGameScreen screen).Add(out screen.screenView).With(
+        var page = Page("NewMissionsEndGameScreen").Add(out NewMissionsEndGameScreen screen).Add(out screen.screenView).With(
             Box("Content").Fill().Add(out ShrinkToHeight size).With(
                 Column(
+                    Title("Missions").Term("Lobby/Tab/Missions"),
                     MissionsLevelView.Build(out var levelUp).Get(out MissionsLevelView level),
-                    MissionsListView.Build(canPlay: true).Get(out screen.screenView.listView),
+                    MissionsListView.Build(hasButtons: true).Get(out screen.screenView.listView),
                     Row(
                         QuietButton("Continue").Term("Lobby/Continue").Named("Skip").OnClick(screen, static s => s.OnSkipButtonClicked()),
                         MainButton("Collect all").Term("Missions/CollectAll").Named("CollectAll").Get(out screen.collectAll)
@@ -21,7 +22,6 @@ public sealed partial class NewMissionsEndGameScreen
             MissionsScreenView.BuildStars(screen.screenView, level), levelUp);
         size.neededHeight = NeededHeight;
         level.animationCompleted.Wire(screen, static s => s.OnCollectAnimationComplete());
-        screen.Transparent = true;
-        return root;
+        return page;
     }
 }

@@ -12,32 +12,32 @@ public sealed partial class DailyGoalsNodeAnimation : Component
     public ProgressBarDivider pip = null!;
     public CanvasGroup glow = null!;
 
-    public bool IsGlowEnabled { get; private set; }
-    public bool IsPipEnabled { get; private set; }
+    bool isTicked, isGlowing;
 
-    public void SetState(bool on)
+    /// <summary>Shows the mark at rest.</summary>
+    public void SetState(bool isTicked, bool isGlowing)
     {
         Tweens.Kill(glow);
         Tweens.Kill(pip.Rectangle);
-        (IsGlowEnabled, IsPipEnabled) = (on, on);
-        glow.Alpha = on ? 1 : 0;
+        (this.isTicked, this.isGlowing) = (isTicked, isGlowing);
+        glow.Alpha = isGlowing ? 1 : 0;
         pip.Rectangle.LocalScale = new(1);
-        pip.SetState(on);
+        pip.SetState(isTicked);
     }
 
     /// <summary>A routine for the caller to run.</summary>
     public IEnumerator PlayGlowAnimation()
     {
-        if (IsGlowEnabled) yield break;
-        IsGlowEnabled = true;
+        if (isGlowing) yield break;
+        isGlowing = true;
         Tweens.Fade(glow, 1, GlowSeconds).Loops(GlowLoops, LoopKind.Yoyo);
         yield return Wait.Seconds(GlowLoops * GlowSeconds);
     }
 
     public void PlayPipAnimation()
     {
-        if (IsPipEnabled) return;
-        IsPipEnabled = true;
+        if (isTicked) return;
+        isTicked = true;
         pip.SetState(true);
         Tweens.Scale(pip.Rectangle, 1, PipSeconds).From(0);
     }

@@ -9,7 +9,7 @@ public sealed partial class DailyGoalsProgressAnimation
     public static SceneObject Build(float width)
     {
         var bar = Progress(name: "Way").Size(width, 44).Get(out Slider way).Add(out DailyGoalsProgressAnimation row).With(
-            Halo().Tinted(Gold).Fill(-HaloReach).Add(out row.containerGlow));
+            Halo().Tinted(Gold with { A = 0.6f }).Fill(-HaloReach).Add(out row.containerGlow));
         row.way = way;
         row.containerGlow.Object.MoveFirst();
         row.containerGlow.Alpha = 0;

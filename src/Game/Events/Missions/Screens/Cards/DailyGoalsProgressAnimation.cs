@@ -6,6 +6,8 @@ namespace Zorvane.Missions;
 public sealed partial class DailyGoalsProgressAnimation : Component
 {
     const float ContainerGlowSeconds = 0.75f;
+    /// <summary>Up and down in turn. Then it stays, for a tab that is left open is to rest.</summary>
+    const int ContainerGlowLoops = 9;
 
     /// <summary>The last one is the goal, which is always seen.</summary>
     public DailyGoalsNodeAnimation[] dailyGoalsNodes = [];
@@ -19,6 +21,7 @@ public sealed partial class DailyGoalsProgressAnimation : Component
     DailyGoalsNodeAnimation[] activeNodes = [];
     /// <summary>How many marks are ticked.</summary>
     int reached;
+    bool isContainerGlowing;
 
     int Missions => activeNodes.Length - 1;
 
@@ -39,8 +42,8 @@ public sealed partial class DailyGoalsProgressAnimation : Component
     public void SetupState(int previousValue)
     {
         reached = Math.Clamp(previousValue, 0, Missions);
-        for (var i = 0; i < activeNodes.Length; i++) activeNodes[i].SetState(i < reached);
-        if (reached == Missions) activeNodes[^1].SetState(true);
+        for (var i = 0; i < activeNodes.Length; i++)
+            activeNodes[i].SetState(isTicked: i < reached || reached == Missions, isGlowing: i <= reached);
         Tweens.Kill(way);
         way.Value = GetWay(reached);
     }
@@ -63,10 +66,11 @@ public sealed partial class DailyGoalsProgressAnimation : Component
 
     public void SetContainerGlowState(bool on)
     {
-        if (on && Tweens.IsTweening(containerGlow)) return;
+        if (isContainerGlowing == on) return;
+        isContainerGlowing = on;
         Tweens.Kill(containerGlow);
         containerGlow.Alpha = 0;
-        if (on) Tweens.Fade(containerGlow, 1, ContainerGlowSeconds).Loops(-1, LoopKind.Yoyo);
+        if (on) Tweens.Fade(containerGlow, 1, ContainerGlowSeconds).Loops(ContainerGlowLoops, LoopKind.Yoyo);
     }
 
     /// <summary>From 0 to 1; the last mission leads to the goal.</summary>

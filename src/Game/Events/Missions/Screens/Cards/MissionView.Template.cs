@@ -5,13 +5,17 @@ namespace Zorvane.Missions;
 public sealed partial class MissionView
 {
     public const float Width = 984, Height = 150, DailyGoalHeight = 226;
-    const float ActionWidth = 216, ActionHeight = 100;
+    const float ActionWidth = 240, ActionHeight = 100;
 
-    /// <summary>A card with a sign, a bar and a button.</summary>
-    /// <param name="canPlay">It also leads to games that bring the mission on.</param>
-    public static MissionCellView BuildCell(bool canPlay)
+    /// <summary>A card with a sign and a bar.</summary>
+    /// <param name="hasButtons">They lead to games that bring the mission on, and collect what it pays; otherwise it has a mark.</param>
+    public static MissionCellView BuildCell(bool hasButtons)
     {
-        var card = BuildCard(Height, canPlay, out var view, out var title, out var action);
+        var card = BuildCard(
+            Height,
+            Row(Reward(), hasButtons ? RoundButton(Icons.Play, "Go") : ProgressBarDivider.Build(Icons.Check, 72)),
+            hasButtons ? null : Row(Reward(), Reached()), out var view, out var title, out var action);
+        if (hasButtons) action.OnClick(view, static v => v.OnClickGoButton());
         card.With(
             Tray("Sign").Size(102, 102).Pin(Align.Left, 24).With(Art(Icons.Star, "Icon").Tinted(Leaf).Size(66, 66).Pin(Align.Center).Get(out view.icon)),
             title.Size(Width - 150 - 48 - ActionWidth, 46).Pin(Align.TopLeft, 150, 22),
@@ -23,9 +27,10 @@ public sealed partial class MissionView
     }
 
     /// <summary>A card with a mark for each mission that the goal of the day takes.</summary>
-    public static MissionCellView BuildDailyGoal()
+    /// <param name="hasButtons">It lets the player collect what the goal pays.</param>
+    public static MissionCellView BuildDailyGoal(bool hasButtons)
     {
-        var card = BuildCard(DailyGoalHeight, canPlay: false, out var view, out var title, out var action);
+        var card = BuildCard(DailyGoalHeight, Reward(), hasButtons ? null : Reward(), out var view, out var title, out var action);
         card.With(
             title.Size(Width - 78 - ActionWidth, 60).Pin(Align.TopLeft, 30, 38),
             action.Pin(Align.TopRight, 24, 18),
@@ -35,25 +40,31 @@ public sealed partial class MissionView
         return card.Get<MissionCellView>()!;
     }
 
-    static SceneObject BuildCard(float height, bool canPlay, out MissionView view, out SceneObject title, out SceneObject action)
+    /// <param name="active">Shown while the mission is on its way.</param>
+    /// <param name="completed">Shown when it has reached its goal; a button that collects without it.</param>
+    static SceneObject BuildCard(
+        float height, SceneObject active, SceneObject? completed, out MissionView view, out SceneObject title, out SceneObject action)
     {
         var card = Card("Mission").Size(Width, height).Add(out view).Add(out MissionCellView _).Add(out FadesAsOne _).Add(out view.cellCanvasGroup);
         title = Title("", Normal).Named("Words").Fitted().Aligned(Align.Left).Add(out TextParameters _).Add(out view.missionTitleLocalization);
-        action = Box("Action").Size(ActionWidth, ActionHeight).With(
-            Box("Active").Fill().Get(out SceneObject active).With(
-                Reward(out var promised).Pin(canPlay ? Align.Left : Align.Right)),
-            MainButton("+0", Star, Normal).Named("Collect").Fill().OnClick(view, static v => v.OnClickCollectButton())
-                .Get(out SceneObject collect).Get(out TextLabel offered),
-            Box("Done").Fill().Get(out SceneObject done).With(Art(Icons.Check).Tinted(Leaf).Size(84, 84).Pin(Align.Right, 12)));
-        if (canPlay) active.With(RoundButton(Icons.Play, "Go").Pin(Align.Right).OnClick(view, static v => v.OnClickGoButton()));
-        (view.payingPlace, view.xpLabels) = (collect.Rectangle, [promised, offered]);
+        completed ??= MainButton("+0", Star, Normal).Named("Collect").Size(ActionWidth, ActionHeight).OnClick(view, static v => v.OnClickCollectButton());
+        action = Box("Action").Size(ActionWidth, ActionHeight).Get(out view.payingPlace).With(
+            active.Pin(Align.Right), completed.Pin(Align.Right),
+            Art(Icons.Check, "Paid").Tinted(Leaf).Size(84, 84).Pin(Align.Right, 12).Get(out SceneObject paid));
+        view.xpLabels = [active.GetInChildren<TextLabel>()!, completed.GetInChildren<TextLabel>()!];
         view.taskStates = new()
         {
-            { MissionProgressState.Active, active }, { MissionProgressState.Completed, collect }, { MissionProgressState.Collected, done },
+            { MissionProgressState.Active, active }, { MissionProgressState.Completed, completed }, { MissionProgressState.Collected, paid },
         };
         return card;
     }
 
-    static SceneObject Reward(out TextLabel amount) =>
-        Row(GoldenStar(48), Title("+0", Normal).Get(out amount)).AsRow(spacing: 6).Named("Reward");
+    static SceneObject Reward() => Row(GoldenStar(48), Title("+0", Normal)).AsRow(spacing: 6).Named("Reward");
+
+    static SceneObject Reached()
+    {
+        var mark = ProgressBarDivider.Build(Icons.Check, 72).Get(out ProgressBarDivider divider);
+        divider.SetState(true);
+        return mark;
+    }
 }

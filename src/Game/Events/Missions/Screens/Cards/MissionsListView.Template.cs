@@ -6,13 +6,13 @@ public sealed partial class MissionsListView
 {
     const float Gap = 18;
 
-    /// <param name="canPlay">The cards lead to games.</param>
-    public static SceneObject Build(bool canPlay)
+    /// <param name="hasButtons">The cards lead to games, and let the player collect.</param>
+    public static SceneObject Build(bool hasButtons)
     {
         var column = Column().Named("Missions").AsColumn(spacing: Gap).Add(out MissionsListView list).With(
             Box("DailyGoal").AsColumn(spacing: Gap).Hidden().Get(out list.dailyGoalParent),
             Box("Tasks").AsColumn(spacing: Gap).Get(out list.parentTransform));
-        (list.dailyGoalTemplate, list.cellTemplate) = (MissionView.BuildDailyGoal(), MissionView.BuildCell(canPlay));
+        (list.dailyGoalTemplate, list.cellTemplate) = (MissionView.BuildDailyGoal(hasButtons), MissionView.BuildCell(hasButtons));
         return column;
     }
 }

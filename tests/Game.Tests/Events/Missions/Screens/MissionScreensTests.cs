@@ -1,0 +1,123 @@
+using static Zorvane.Missions.MissionTypes;
+
+namespace Zorvane.Game.Tests;
+
+/// <summary>The screens of the missions, as a player uses them who knows them.</summary>
+public sealed class MissionScreensTests : MissionsTest
+{
+    /// <summary>One cell clears the lowest row, and then nothing larger has room.</summary>
+    const string LastMove = """
+        ##.#.#.#.
+        #.#.#.#.#
+        ##.#.#.#.
+        #.#.#.#.#
+        ##.#.#.#.
+        #.#.#.#.#
+        ##.#.#.#.
+        #.#.#.#.#
+        ########.
+        """;
+
+    static MissionCellView[] Cards => [.. RunningGame.Shown.GetAllInChildren<MissionCellView>().OrderBy(static card => -card.Rectangle.WorldMiddle.Y)];
+    static string[] ShownTypes => [.. Cards.Select(static card => card.Model!.Type)];
+    static string[] Buttons => [.. Cards.SelectMany(static card => card.GetAllInChildren<Button>()).Select(static button => button.Object.Name)];
+
+    void OpenTab(params MissionConfig[] missions)
+    {
+        StartWith(Offer(9, missions));
+        ZorvaneNavigation.Instance!.PushLobby(fade: false, LobbyScreen.Missions, animated: true, source: "", skipPopups: true);
+        Host.Run(3);
+        Scene.Container.Resolve<IJourneyManager>().TrySetNewActiveEvent();
+        Scene.Container.Resolve<IJourneyManager>().SeeSurfacingPopupForActiveEvent();
+    }
+
+    [Fact]
+    public void The_tab_offers_first_what_pays_and_then_what_is_nearly_done()
+    {
+        OpenTab(Ask(PlayXGamesKey, 1), Ask(ClearXRowsKey, 5), Ask(CollectXMissionsKey, 2), Ask(ClearXColumnsKey, 2), Ask(PlaceXShapes, 4));
+        Player.Click("Help");
+        Move(rows: 5, columns: 1);
+        PressEscape(wait: 2);
+        Assert.Equal([CollectXMissionsKey, ClearXRowsKey, ClearXColumnsKey, PlaceXShapes, PlayXGamesKey], ShownTypes);
+        Assert.Equal(["Collect", "Go", "Go", "Go"], Buttons);
+
+        Player.Click("Collect");
+        Assert.Equal(10, Manager.GetCumulativeXp());
+        Host.Run(3);
+        Assert.Equal("2", Scene.Find<MissionsLevelView>()!.currentLevelText.Text);
+        Assert.Equal(
+            (1, 0L, 10L), Events.Where(static told => told.Event.ArgumentValue == "collect_xp")
+                .Select(static told => ((int)told.Payload["level"]!, (long)told.Payload["xp"]!, (long)told.Payload["collected_xp"]!)).Single());
+
+        Player.Click("Go");
+        Host.Run(3);
+        Assert.IsType<GameScreen>(RunningGame.Shown);
+        AssertNothingFailed();
+    }
+
+    [Fact]
+    public void What_the_player_does_not_stay_to_see_is_there_when_he_comes_back()
+    {
+        OpenTab(Always);
+        List<int> levels = [];
+        Scene.Container.Signals.Subscribe<MissionsLevelAnimationUpdateSignal>(signal => levels.Add(signal.MissionLevel));
+        var tab = (MissionsScreen)RunningGame.Shown;
+        Move(rows: 5, columns: 2, combos: 2);
+        tab.OnResume();
+        Host.Run(0.1);
+        tab.Object.SetActive(false);
+        Host.Run(1);
+        tab.Object.SetActive(true);
+        Host.Run(1);
+        Assert.Equal(["Collect", "Collect", "Collect", "Go", "Go"], Buttons);
+
+        Player.Click("Collect");
+        tab.Object.SetActive(false);
+        Host.Run(1);
+        tab.Object.SetActive(true);
+        Player.Click("Collect");
+        Host.Run(4);
+        Assert.Equal(20, Manager.GetCumulativeXp());
+        Assert.Equal(2, levels[^1]);
+        Assert.Equal(15, Scene.Find<MissionsLevelView>()!.progressBarAnimation.progressSlider!.Value);
+        AssertNothingFailed();
+    }
+
+    /// <summary>Midnight has passed while the player looked at another screen.</summary>
+    [Fact]
+    public void Missions_of_another_day_take_the_place_of_the_old_ones()
+    {
+        OpenTab(Always);
+        Player.Click("Help");
+        Bring(Offer(3, Ask(CollectXMissionsKey, 2), Ask(ClearXRowsKey, 7), Ask(PlaceXShapes, 9), Ask(PlayXGamesKey, 3)));
+        PressEscape(wait: 2);
+        Assert.Equal([3, 7, 9], Cards.Skip(1).Select(static card => card.Model!.TargetValue).Order());
+        AssertNothingFailed();
+    }
+
+    [Theory]
+    [InlineData(false, "progress", typeof(MissionsEndGameScreen))]
+    [InlineData(false, "completion", typeof(MissionsEndGameScreen))]
+    [InlineData(false, "dailygoal", typeof(MissionsEndGameScreen))]
+    [InlineData(true, "", typeof(NewMissionsEndGameScreen))]
+    public void A_game_ends_with_the_missions_that_it_brought_on_and_then_with_its_result(bool collects, string progress, Type screen)
+    {
+        OpenTab(
+            Ask(CollectXMissionsKey, progress == "dailygoal" ? 1 : 9), Ask(ClearXRowsKey, progress == "progress" ? 9 : 1),
+            Ask(ClearXColumnsKey, 50), Ask(PlaceXShapes, 500));
+        SDK.RemoteConfig.NewValuesFetched(new() { ["tasks_xp_on_game_end"] = collects });
+        PreparedGame.OpenClassic(0, LastMove, "1", "111\n111\n111", "111\n111\n111");
+        Host.Run(2);
+        Player.Drag(Player.Game.figureControllers[0], new(8, 0));
+        for (var i = 0; i < 100 && RunningGame.Shown.GetType() != screen; i++) Host.Run(0.1);
+        Assert.IsType(screen, RunningGame.Shown);
+        Host.Run(1);
+        Assert.Equal([CollectXMissionsKey, ClearXRowsKey], ShownTypes);
+        if (collects) Player.Click("CollectAll");
+        Host.Run(7);
+        Assert.IsType<EndGameScreen>(RunningGame.Shown);
+        Assert.Equal(collects ? 10 : 0, Manager.GetCumulativeXp());
+        if (!collects) Assert.Contains(Events, told => told.Event.ScreenName == "Quest_Progress" && told.Event.ArgumentValue == progress);
+        AssertNothingFailed();
+    }
+}

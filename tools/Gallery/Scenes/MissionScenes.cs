@@ -1,0 +1,22 @@
+namespace Zorvane.Gallery.Scenes;
+
+/// <summary>What a mission pays, on its way to the player's level.</summary>
+static class MissionScenes
+{
+    const string Collect = "wait 1.5; picture; click Collect; wait 0.25; picture stars; wait 0.6; picture bar; wait 1.2; picture later; wait 1.5; picture end";
+
+    /// <summary>What the first mission pays does not fill the bar.</summary>
+    [Demo("missions/collect", Script = Collect)]
+    static void CollectMission() => Open(xp: 5);
+
+    /// <summary>What the first mission pays leads to the next level.</summary>
+    [Demo("missions/level-up", Script = Collect)]
+    static void RaiseLevel() => Open(xp: 55);
+
+    static void Open(int xp)
+    {
+        DebugMissions.TabIntent();
+        Scene.Container.Resolve<IMissionsManager>().DebugSetupXp(xp);
+        ZorvaneNavigation.Instance!.PushLobby(fade: false, LobbyScreen.Missions, animated: true, source: "", skipPopups: true);
+    }
+}
