@@ -38,7 +38,12 @@ public sealed class BonusLevelsUnlockedPopup : BackwardScreen<EmptyIntent>, IEnd
         await base.StartOpenAnimation();
     }
 
-    public override void OnBackButton() => OnNextLevelButtonClicked();
+    /// <summary>After a game there is nothing to go back to.</summary>
+    public override void OnBackButton()
+    {
+        if (OnNextProgressionEvent is null) base.OnBackButton();
+        else OnNextLevelButtonClicked();
+    }
 
     public void OnNextLevelButtonClicked() => Choose(shouldShowMap: false);
 
