@@ -7,7 +7,9 @@ public sealed class MissionsTooltip : BaseValueNotificationDisplayer
 {
     public SceneObject badge = null!;
 
-    IMissionsEntryPoint missionsEntryPoint = null!;
+    LazyInject<IMissionsEntryPoint> missions = null!;
+
+    IMissionsEntryPoint MissionsEntryPoint => missions.Value!;
 
     public static SceneObject Build()
     {
@@ -17,12 +19,12 @@ public sealed class MissionsTooltip : BaseValueNotificationDisplayer
     }
 
     [Inject]
-    void Construct(IMissionsEntryPoint missionsEntryPoint) => this.missionsEntryPoint = missionsEntryPoint;
+    void Construct(LazyInject<IMissionsEntryPoint> missions) => this.missions = missions;
 
-    protected override int Getter() => missionsEntryPoint.MissionsEnabled ? missionsEntryPoint.Manager.MissionsToCollect.Value : 0;
+    protected override int Getter() => MissionsEntryPoint.MissionsEnabled ? MissionsEntryPoint.Manager.MissionsToCollect.Value : 0;
 
     protected override IValueObserved GetSubscribingValueObserved() =>
-        missionsEntryPoint.MissionsEnabled ? missionsEntryPoint.Manager.MissionsToCollect : new IntObserved(0);
+        MissionsEntryPoint.MissionsEnabled ? MissionsEntryPoint.Manager.MissionsToCollect : new IntObserved(0);
 
     protected override void UpdateDisplayedValue(bool animate)
     {

@@ -8,8 +8,8 @@ public sealed class TaskButtonView : Component
     public SceneObject levelStar = null!;
     public TextLabel currentLevelText = null!;
 
-    IRemoteConfig remoteConfig = null!;
-    IMissionsEntryPoint missionsEntryPoint = null!;
+    LazyInject<IRemoteConfig> remoteConfig = null!;
+    LazyInject<IMissionsEntryPoint> missionsEntryPoint = null!;
     SignalBus signals = null!;
 
     public static SceneObject Build()
@@ -20,14 +20,14 @@ public sealed class TaskButtonView : Component
     }
 
     [Inject]
-    void Construct(IRemoteConfig remoteConfig, IMissionsEntryPoint missionsEntryPoint, SignalBus signals) =>
+    void Construct(LazyInject<IRemoteConfig> remoteConfig, LazyInject<IMissionsEntryPoint> missionsEntryPoint, SignalBus signals) =>
         (this.remoteConfig, this.missionsEntryPoint, this.signals) = (remoteConfig, missionsEntryPoint, signals);
 
     protected override void OnFirstFrame()
     {
-        if (!missionsEntryPoint.MissionsEnabled || !remoteConfig.GetBool("show_user_level_task_icon")) return;
+        if (!missionsEntryPoint.Value!.MissionsEnabled || !remoteConfig.Value!.GetBool("show_user_level_task_icon")) return;
         levelStar.SetActive(true);
-        SetupLevelText(missionsEntryPoint.Manager.GetLevelData().CurrentLevelInfo.Level);
+        SetupLevelText(missionsEntryPoint.Value.Manager.GetLevelData().CurrentLevelInfo.Level);
         signals.Subscribe<MissionsLevelAnimationUpdateSignal>(UpdateLevelOnAnimation);
     }
 
