@@ -5,6 +5,19 @@ namespace Zorvane.Game.Tests;
 /// <summary>A running game that has the missions of the test.</summary>
 public abstract class MissionsTest : GameTest, IMissionsConfigLoader
 {
+    /// <summary>One cell clears the lowest row, the next the first column, and then nothing larger has room.</summary>
+    protected const string LastMoves = """
+        ##.#.#.#.
+        #.#.#.#.#
+        ##.#.#.#.
+        #.#.#.#.#
+        ##.#.#.#.
+        #.#.#.#.#
+        ##.#.#.#.
+        #.#.#.#.#
+        ########.
+        """;
+
     public DailyMissionsConfig Config { get; private set; } = new([], null);
 
     protected static IMissionsManager Manager => Scene.Container.Resolve<IMissionsEntryPoint>().Manager;

@@ -5,19 +5,6 @@ namespace Zorvane.Game.Tests;
 /// <summary>Missions as their player meets them, in games and from day to day.</summary>
 public sealed class PlayedMissionsTests : MissionsTest
 {
-    /// <summary>One cell clears the lowest row, the next the first column, and then nothing larger has room.</summary>
-    const string LastMoves = """
-        ##.#.#.#.
-        #.#.#.#.#
-        ##.#.#.#.
-        #.#.#.#.#
-        ##.#.#.#.
-        #.#.#.#.#
-        ##.#.#.#.
-        #.#.#.#.#
-        ########.
-        """;
-
     [Fact]
     public void Games_bring_missions_on_and_a_killed_program_loses_nothing()
     {

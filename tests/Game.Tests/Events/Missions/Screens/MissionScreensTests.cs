@@ -5,19 +5,6 @@ namespace Zorvane.Game.Tests;
 /// <summary>The screens of the missions, as a player uses them who knows them.</summary>
 public sealed class MissionScreensTests : MissionsTest
 {
-    /// <summary>One cell clears the lowest row, and then nothing larger has room.</summary>
-    const string LastMove = """
-        ##.#.#.#.
-        #.#.#.#.#
-        ##.#.#.#.
-        #.#.#.#.#
-        ##.#.#.#.
-        #.#.#.#.#
-        ##.#.#.#.
-        #.#.#.#.#
-        ########.
-        """;
-
     static MissionCellView[] Cards => [.. RunningGame.Shown.GetAllInChildren<MissionCellView>().OrderBy(static card => -card.Rectangle.WorldMiddle.Y)];
     static string[] ShownTypes => [.. Cards.Select(static card => card.Model!.Type)];
     static string[] Buttons => [.. Cards.SelectMany(static card => card.GetAllInChildren<Button>()).Select(static button => button.Object.Name)];
@@ -106,7 +93,7 @@ public sealed class MissionScreensTests : MissionsTest
             Ask(CollectXMissionsKey, progress == "dailygoal" ? 1 : 9), Ask(ClearXRowsKey, progress == "progress" ? 9 : 1),
             Ask(ClearXColumnsKey, 50), Ask(PlaceXShapes, 500));
         SDK.RemoteConfig.NewValuesFetched(new() { ["tasks_xp_on_game_end"] = collects });
-        PreparedGame.OpenClassic(0, LastMove, "1", "111\n111\n111", "111\n111\n111");
+        PreparedGame.OpenClassic(0, LastMoves, "1", "111\n111\n111", "111\n111\n111");
         Host.Run(2);
         Player.Drag(Player.Game.figureControllers[0], new(8, 0));
         for (var i = 0; i < 100 && RunningGame.Shown.GetType() != screen; i++) Host.Run(0.1);
