@@ -45,7 +45,7 @@ public sealed partial class ProgressionEventsMapScreen
 
     /// <summary>Names the journey and tells how long it lasts.</summary>
     static SceneObject Sign(ProgressionEventsMapScreen screen, out SceneObject next, out SceneObject time) =>
-        Pill(Icons.Clock, "", "Sign").Term("").Pin(Align.Top, 0, 186).Hidden().Get(out screen.journeyName).With(
+        Pill(Icons.Clock, "Journey", "Sign").Term("Journey/Title").Pin(Align.Top, 0, 186).Hidden().Get(out screen.journeyName).With(
             Text("Next journey").Term("Journey/Map/Next").Hidden().Get(out next),
             TimerView.Build().Get(out screen.timeLeftView).Get(out time));
 
