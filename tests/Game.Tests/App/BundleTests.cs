@@ -54,7 +54,7 @@ public sealed class BundleTests : GameTest
                   "first": { "name": "first", "parts": [{ "kind": "picture", "picture": "plate.path", "role": "parallax" }] }
                 }
               },
-              { "name": "awards", "type": "journey_awards", "data": { "items": [{ "name": "cup" }], "shapes": ["plate.path"] } },
+              { "name": "awards", "type": "journey_awards", "data": { "items": [{ "kind": "picture", "picture": "plate.path", "name": "cup" }], "shapes": ["plate.path"] } },
               { "name": "broken", "type": "journey_theme", "data": { "widget": { "role": "unknown" } } }
             ]
             """);

@@ -19,12 +19,12 @@ static class JourneyMapScenes
     static async void Begin() => await PreparedJourney.Open(won: 0, seen: 0);
 
     /// <summary>Past a chest and a medallion.</summary>
-    [Demo("journey/walk", Script = "film 3; wait 3; picture chest; click Collect; film 5; wait 5; picture medallion; click Collect; film 5; wait 5; picture")]
+    [Demo("journey/walk", Script = "film 3.4; picture chest; click Collect; wait 3; picture medallion; click Collect; film 3; picture")]
     static async void Walk() => await PreparedJourney.Open(won: 8, seen: 6);
 
-    [Demo("journey/arrival", Script = "wait 4; click Collect; wait 4; click Collect; film 7; wait 2.6; picture; wait 1; picture; wait 4; picture")]
+    [Demo("journey/arrival", Script = "wait 4; click Collect; wait 3; click Collect; film 5; picture")]
     static async void Arrival() => await PreparedJourney.Open(won: int.MaxValue, seen: 39);
 
-    [Demo("journey/scrolling", Script = "wait 2; film 5; drag 540,500 540,1500 0.12; wait 2; drag 540,400 540,1500 0.1; wait 2.5; picture")]
+    [Demo("journey/scrolling", Script = "wait 2; drag 540,500 540,1500 0.12; film 2.5; picture")]
     static async void Scrolling() => await PreparedJourney.Open(won: 3, seen: 3);
 }

@@ -1,5 +1,3 @@
-using static Zorvane.Scripts.Look;
-
 namespace Zorvane.Gallery.Scenes;
 
 /// <summary>What the bundles of a journey hold, as they come from the server.</summary>
@@ -19,18 +17,6 @@ static class JourneyScenes
         #########
         ####.####
         """, "1", "11\n11", "111");
-
-    /// <summary>A map of four pieces, and the awards.</summary>
-    [Demo("journey/map", Script = "wait 2; picture")]
-    static async void Map()
-    {
-        var journey = await Load<ProgressionEventsConfig>(Journey);
-        var awards = await Load<ProgressionEventAwardsConfig>(Journey + "_rewards");
-        Canvas.Of(ZorvaneNavigation.Instance!)!.Object.With(Page("Map").With(
-            Column([.. Enumerable.Range(0, 4).Reverse().Select(i => journey.GetElementTemplate(i, 4)!.Instantiate())])
-                .AsColumn(spacing: 0).Pin(Align.Bottom),
-            Row([.. awards.awards.Append(awards.chestAward!).Select(static award => award.Instantiate().Size(160, 160))]).AsRow(spacing: 0).Pin(Align.Top)));
-    }
 
     static async Task<T> Load<T>(string bundle) where T : Asset =>
         (await SDK.AssetBundles.LoadAssetBundle(bundle))!.LoadAll<T>().Single();

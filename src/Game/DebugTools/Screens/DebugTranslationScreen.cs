@@ -26,8 +26,8 @@ public sealed class DebugTranslationScreen : BackwardScreen<EmptyIntent>
                 Row(
                     RoundButton(Icons.Back, "Previous").OnClick(screen, static s => s.OnNextTermClick(forward: false)),
                     RoundButton(Icons.Forward, "Next").OnClick(screen, static s => s.OnNextTermClick(forward: true))),
-                Card("Regular").Height(360).With(Text("").Wrapped().Fill(36).Term("").Get(out screen.regularTextTerm)),
-                Card("Bold").Height(360).With(Title("", Normal).Wrapped().Fill(36).Term("").Get(out screen.boldTextTerm))
+                Card("Regular").Height(360).With(Text("").Wrapped().Fill(36).Add(out screen.regularTextTerm)),
+                Card("Bold").Height(360).With(Title("", Normal).Wrapped().Fill(36).Add(out screen.boldTextTerm))
             ).AsColumn(spacing: 24, stretch: true).Pin(Align.Top, 0, 204).FillWidth(Edge));
         screen.inputField.Changed.Wire(screen, static (s, text) => s.InputFieldValueChanged(text));
         screen.dropdown.Changed.Wire(screen, static (s, index) => s.DropDownValueChanged(index));

@@ -33,6 +33,7 @@ public sealed partial class MapViewAnimationController
     {
         var popup = Navigation.Push<ProgressionEventAwardPopup, ProgressionEventAwardPopup.ProgressionEventAwardPopupData>(
             new(element.LevelNumber, element.NodeElement!, journey.ActiveProgressionEventData!.EventData.Config), animated: true);
+        element.NodeElement!.HandOutMedallion();
         yield return Wait.Until(() => !popup.Alive());
     }
 }

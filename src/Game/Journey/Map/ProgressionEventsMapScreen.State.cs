@@ -30,8 +30,9 @@ public sealed partial class ProgressionEventsMapScreen
     {
         switch (eventState)
         {
-            case EventStates.Countdown when ActiveEventData?.EventData is { } next && next.StartTime > Time.Local:
-                CountTo(next.StartTime, TimerState.Countdown, () => SetMapScreenState(executePopupSequenceWithDelay: true));
+            case EventStates.Countdown when ActiveEventData?.EventData.StartTime is { } start:
+                // The page asks again when the time has come, and not for a time that is past.
+                CountTo(start, TimerState.Countdown, start > Time.Local ? () => SetMapScreenState(executePopupSequenceWithDelay: true) : null);
                 break;
             case EventStates.Active when ActiveEventData!.EventData is var journey:
                 var hasEnd = journey.IsEventEndTimeSet();

@@ -48,7 +48,7 @@ public sealed partial class ProgressionEventsMapScreen
     {
         TimerView.Build().Get(out screen.timeLeftView).Get(out time).Add(out JourneyTimerHideShowAbTest hider);
         hider.timerView = screen.timeLeftView;
-        return Pill(Icons.Clock, "", "Sign").Term("").Pin(Align.Top, 0, 186).Hidden().Get(out screen.journeyName).With(
+        return Pill(Icons.Clock, "Journey", "Sign").Term("Journey/Title").Pin(Align.Top, 0, 186).Hidden().Get(out screen.journeyName).With(
             Text("Next journey").Term("Journey/Map/Next").Hidden().Get(out next), time);
     }
 

@@ -15,6 +15,9 @@ public sealed class JourneyMapTests : JourneyOnItsWay
     static string Look(int levelNumber) =>
         Seen.Single(element => element.LevelNumber == levelNumber).NodeElement!.animation.Current.Name;
 
+    static SceneObject Medallion(int levelNumber) =>
+        Seen.Single(element => element.LevelNumber == levelNumber).NodeElement!.PlacedAwards[0].Object;
+
     void Open(int won, int seen)
     {
         SetOut();
@@ -52,9 +55,11 @@ public sealed class JourneyMapTests : JourneyOnItsWay
         Host.Run(2);
         Assert.IsType<ProgressionEventAwardPopup>(RunningGame.Shown);
         Assert.Equal("Waits", Look(8));
+        Assert.False(Medallion(8).ActiveInHierarchy);   // it is in the player's hands
         Player.Click("Collect");
         Host.Run(4);
         Assert.Equal(["IsInBloom", "IsInBloom", "IsNext", "Waits"], [Look(7), Look(8), Look(9), Look(10)]);
+        Assert.True(Medallion(8).ActiveInHierarchy);
         AssertNothingFailed();
     }
 

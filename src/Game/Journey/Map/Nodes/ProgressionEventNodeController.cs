@@ -101,7 +101,11 @@ public sealed partial class ProgressionEventNodeController : Component, IFlyTarg
         var place = medallionPlaces.First(place => place.State == shown);
         Put(awardObject, place.AwardParent);
         awardObject.SetState(place.State);
+        awardObject.Object.SetActive(true);
     }
+
+    /// <summary>The player gets the medallion in his hands: its place is empty until it flies back there.</summary>
+    public void HandOutMedallion() => awardObject?.Object.SetActive(false);
 
     public void SetStateInternal(State state)
     {
@@ -128,14 +132,16 @@ public sealed partial class ProgressionEventNodeController : Component, IFlyTarg
 
     SceneObject IFlyTarget.GetFlyTargetTransform() => Object;
     SceneObject? IFlyTarget.GetFlyTargetParentScreenTransform() => parentScreen;
-    Vector3 IFlyTarget.Position() => Rectangle.WorldPosition;
+    Vector3 IFlyTarget.Position() => FlyPlace.WorldMiddle;
     float IFlyTarget.AnimationRandomPart() => 1;
-    Vector2? IFlyTarget.TargetSize() => Rectangle.Size;
+    Vector2? IFlyTarget.TargetSize() => FlyPlace.Size;
     Ease IFlyTarget.AnimationEase() => Ease.InOutSine;
     void IFlyTarget.OnFlyStart() { }
-    void IFlyTarget.OnFlyFinished() { }
+    void IFlyTarget.OnFlyFinished() => MoveAwardToStatePlace(State.Completed);
 
     protected override void OnDestroyed() => economy?.UnRegisterEconomyActivatedHandler(EnableChestsSceneObjects);
+
+    Rectangle FlyPlace => awardObject is { Object.ActiveSelf: false } away ? away.Rectangle : Rectangle;
 
     void ChangeChestsEnabledState(bool enabled)
     {

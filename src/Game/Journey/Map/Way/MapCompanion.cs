@@ -7,11 +7,11 @@ namespace Zorvane.Scripts.UI.BundleObject;
 public sealed class MapCompanion : Component
 {
     /// <summary>In seconds, as all times here.</summary>
-    const float LeastRest = 5, LongestRest = 10, Beat = 0.12f;
-    const int Beats = 6;
+    const float LeastRest = 12, LongestRest = 20, Beat = 0.12f;
+    const int Beats = 4;
 
     static readonly Clip flutter = new Clip("Flutter", Beats * Beat)
-        .Y("Body", new(0, 0), new(2 * Beat, 22), new(4 * Beat, 6, Ease.InOutQuad), new(Beats * Beat, 0, Ease.InOutQuad))
+        .Y("Body", new(0, 0), new(1.5f * Beat, 22), new(Beats * Beat, 0, Ease.InOutQuad))
         .Float<MapCompanion>("", static c => c.right.LocalScale.X, static (c, open) => c.OpenWings(open),
             [.. Enumerable.Range(0, 2 * Beats + 1).Select(static i => new ClipKey(i * Beat / 2, i % 2 == 0 ? 1 : 0.3f, Ease.InOutQuad))]);
 
