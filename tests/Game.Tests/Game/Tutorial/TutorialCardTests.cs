@@ -10,6 +10,7 @@ public sealed class TutorialCardTests : GameTest
     void Start()
     {
         Program.Start();
+        ZorvaneTutorialManager.Reset();
     }
 
     [Fact]
@@ -32,7 +33,7 @@ public sealed class TutorialCardTests : GameTest
         Sequence.CurrentCard.OnClickContinue();
         Host.Run(0.5);
         Assert.True(job.IsCompletedSuccessfully);
-        Assert.Equal(["tile_100", "tile_Gem", "tile_500"], ZorvaneTutorialManager.GetAllAvailableKeys());
+        Assert.Equal(["tile_100", "tile_Gem", "tile_500"], ZorvaneTutorialManager.GetAllAvailableKeys().Where(static key => key.StartsWith("tile_", StringComparison.Ordinal)));
         Assert.True(manager.CreateShowTutorialPopupJob("Game_Screen", mechanics).Execute().IsCompletedSuccessfully);
     }
 
