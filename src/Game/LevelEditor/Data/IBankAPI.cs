@@ -1,0 +1,42 @@
+using Newtonsoft.Json;
+
+namespace Zorvane.Scripts.LevelEditor;
+
+/// <summary>The banks in which levels are kept.</summary>
+public interface IBankAPI
+{
+    Task<GetBanksResponse> GetBanks(GetBanksRequest request);
+    Task<GetSingleBankResponse> GetSingleBank(GetSingleBankRequest request);
+    Task<ToggleEditingResponse> ToggleEditing(ToggleEditingRequest request);
+}
+
+public sealed record GetBanksRequest;
+
+public sealed record GetBanksResponse([property: JsonProperty("banks")] IEnumerable<GetBanksResponse.BanksData> Banks)
+{
+    /// <summary>What is told of a bank without its levels.</summary>
+    [JsonObject(MemberSerialization.OptIn)]
+    public sealed class BanksData
+    {
+        [JsonProperty("id")] public int Id { get; set; }
+        [JsonProperty("name")] public string Name { get; set; } = "";
+        /// <summary>The game serves the bank to players.</summary>
+        [JsonProperty("in_use")] public bool InUse { get; set; }
+        [JsonProperty("levels_count")] public int LevelsCount { get; set; }
+        [JsonProperty("bank_type")] public string BankType { get; set; } = "";
+        [JsonProperty("updated_at")] public string UpdatedAt { get; set; } = "";
+    }
+}
+
+public sealed record GetSingleBankRequest(int bankId, string bankType);
+
+public sealed record GetSingleBankResponse([property: JsonProperty("Levels")] IEnumerable<GetSingleBankResponse.LevelsData> Levels)
+{
+    /// <summary>What is told of a level without its rules.</summary>
+    public sealed record LevelsData(int id, string? name, string? goal);
+}
+
+public sealed record ToggleEditingRequest(
+    [property: JsonIgnore] string bankType, [property: JsonIgnore] int bankId, [property: JsonProperty("lock_editing")] bool LockEditing);
+
+public sealed record ToggleEditingResponse([property: JsonProperty("lock_editing")] bool LockEditing);

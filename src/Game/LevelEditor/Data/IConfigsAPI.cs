@@ -1,0 +1,29 @@
+using Newtonsoft.Json;
+
+namespace Zorvane.Scripts.LevelEditor;
+
+/// <summary>The figure sets that levels can deal from.</summary>
+public interface IConfigsAPI
+{
+    Task<GetConfigsResponse> GetConfigs();
+    Task<GetFigureSetsResponse> GetFigureSets(string figureSetsUrl);
+    Task<GetFigureSetsDynamicConfigsResponse> GetFigureSetsDynamicConfigs(string figureSetDynamicConfigs);
+    Task<GetFigureSetNamesResponse> GetFigureSetNames(string figureSetNamesUrl);
+}
+
+public sealed record GetConfigsResponse([property: JsonProperty("configs")] ConfigsData Configs);
+
+/// <summary>Where the three files about figure sets are.</summary>
+public sealed record ConfigsData(
+    [property: JsonProperty("figureSetsUrl")] string FigureSetsUrl,
+    [property: JsonProperty("figureSetDynamicConfigsUrl")] string FigureSetDynamicConfigsUrl,
+    [property: JsonProperty("figureSetNamesUrl")] string FigureSetNamesUrl);
+
+public sealed record GetFigureSetsResponse(int[] Ids);
+
+public sealed record GetFigureSetsDynamicConfigsResponse(IReadOnlyDictionary<int, FigureSetDynamic> FigureSetsDynamic);
+
+/// <summary>Figure sets from hard to easy.</summary>
+public sealed record FigureSetDynamic(int[] figure_sets);
+
+public sealed record GetFigureSetNamesResponse(IReadOnlyDictionary<int, string> FigureSetNamesById);

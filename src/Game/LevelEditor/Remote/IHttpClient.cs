@@ -1,0 +1,18 @@
+namespace Zorvane.Scripts.LevelEditor;
+
+/// <summary>Talks to the game server in a designer's name. Paths follow the server's address; no status code is a failure here.</summary>
+public interface IHttpClient
+{
+    Task<RemoteResponse> Get(string path);
+    Task<RemoteResponse> Post(string path, string content);
+    Task<RemoteResponse> Put(string path, string content);
+    Task<RemoteResponse> SendAsync(string resourceUrl, string httpMethod, string? data);
+    Task<RemoteResponse> SendAsyncDirect(string absoluteUrl, string httpMethod, string? data);
+}
+
+/// <summary>What came back for one request.</summary>
+/// <param name="Code">The status of the answer; 0 when there was none.</param>
+public readonly record struct RemoteResponse(long Code, string Text)
+{
+    public override string ToString() => $"Code: {Code}, Text: {Text}";
+}
