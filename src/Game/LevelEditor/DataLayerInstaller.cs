@@ -1,12 +1,58 @@
+using static Corvantis.GameServer.GameServerConfig;
+
 namespace Zorvane.Scripts.LevelEditor;
 
 /// <summary>Everything through which the level editor reaches its levels: the game server, or files on this computer.</summary>
-public sealed class DataLayerInstaller : Installer
+/// <param name="token">Opens a server that belongs to this program; without it the designer is asked for one.</param>
+public sealed class DataLayerInstaller(string? token = null) : Installer
 {
+    const string LevelsFolder = "LevelEditorData", CredentialsFile = "credentials";
+
     static DataLayerInstaller() => Statics.OnReset(static () => UseRemoteEnvironment = true);
 
     /// <summary>Whether levels are kept by the game server; read once, when the editor starts.</summary>
     public static bool UseRemoteEnvironment { get; set; } = true;
 
-    public override void InstallBindings() { }
+    public override void InstallBindings()
+    {
+        Container.BindInterfaces<DataTransferLayerController>().AsSingle();
+        BindTokenStorages(ServerEnvironment.Production, ServerEnvironment.Staging);
+        Container.BindInterfaces<BankSelectorPopup>().AsSingle();
+        Container.BindInterfaces<ErrorDebugDialog>().AsSingle();
+        Container.BindInterfaces<RemoteDataService>().AsSingle();
+        Container.BindInterfaces<ZorvaneGameConfigService>().AsSingle();
+        Container.BindInterfaces<FigureSetConfigsService>().AsSingle();
+        if (UseRemoteEnvironment) BindRemote();
+        else BindLocal();
+        Container.BindInterfaces<LightweightClient>().AsSingle();
+        // Apart from the player's documents, which testers wipe and replace.
+        Container.BindInterfaces<LevelEditorDataStorage>().With(Path.Combine(Folders.Root, LevelsFolder)).AsSingle();
+        Container.Bind<GameServerConfig>().FromMethod(static _ => Resources.Load<GameServerConfig>("GameServerConfig")).AsSingle();
+    }
+
+    void BindTokenStorages(params ReadOnlySpan<ServerEnvironment> environments)
+    {
+        var credentials = new CredentialFile(Path.Combine(Folders.Root, CredentialsFile));
+        foreach (var environment in environments)
+            Container.Bind<ITokenStorage>().FromInstance(new TokenStoragePrefs(environment, credentials));
+    }
+
+    void BindRemote()
+    {
+        Container.BindInterfaces<RemoteConfigsAPI>().AsSingle();
+        if (token is null) Container.BindInterfaces<TokenProviderWithDialog>().AsSingle();
+        else Container.BindInterfaces<LocalTokenProvider>().With(token).AsSingle();
+        Container.BindInterfaces<LevelSelectorPopup>().AsSingle();
+        Container.BindInterfacesAndSelf<RemoteBankAPI>().AsSingle();
+        Container.BindInterfaces<RemoteLevelsAPI>().AsSingle();
+    }
+
+    void BindLocal()
+    {
+        Container.BindInterfaces<LocalConfigsAPI>().AsSingle();
+        Container.BindInterfaces<LocalTokenProvider>().AsSingle();
+        Container.BindInterfaces<LocalLevelSelector>().AsSingle();
+        Container.BindInterfacesAndSelf<LocalBanksAPI>().AsSingle();
+        Container.BindInterfaces<LocalLevelsAPI>().AsSingle();
+    }
 }

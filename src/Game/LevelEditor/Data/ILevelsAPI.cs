@@ -17,7 +17,7 @@ public sealed record CreateLevelResponse(int id, string name, NewGameLogicProvid
 
 public sealed record GetLevelRequest(int levelId, string bankType);
 
-public sealed record GetLevelResponse(string name, NewGameLogicProvider config);
+public sealed record GetLevelResponse(string? name, NewGameLogicProvider? config);
 
 public sealed record UpdateLevelRequest(
     [property: JsonIgnore] string bankType, [property: JsonIgnore] int levelId, string name, NewGameLogicProvider config)

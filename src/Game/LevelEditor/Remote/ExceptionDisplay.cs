@@ -1,13 +1,41 @@
+using static Zorvane.Scripts.Look;
+
 namespace Zorvane.Scripts.LevelEditor;
 
 /// <summary>Shows every exception that reaches the log, until the designer closes it.</summary>
 public sealed class ExceptionDisplay : Component
 {
     public TextLabel exceptionText = null!;
+    public ScrollView scroll = null!;
 
-    /// <summary>The panel, hidden until something fails; it lies above all else in the editor.</summary>
-    public static SceneObject Build() => Look.Box("ExceptionDisplay").Add(out ExceptionDisplay _);
+    string condition = "";
 
-    public void OnClickCopyErrorButton() { }
-    public void Close() { }
+    /// <summary>A card, hidden until something fails. It belongs above all else in the editor.</summary>
+    public static SceneObject Build()
+    {
+        var panel = Card("ExceptionDisplay").Size(920, 920).Pin(Align.Center).Add(out ExceptionDisplay display).With(
+            Title("Something went wrong", Medium).Pin(Align.TopLeft, 48, 48),
+            Tray().Fill(48, 48, 132, 180).With(Scroll().Fill(24).Get(out display.scroll)),
+            Row(
+                QuietButton("Copy").OnClick(display, static d => d.OnClickCopyErrorButton()),
+                MainButton("Close").OnClick(display, static d => d.Close())).Pin(Align.BottomRight, 48, 36));
+        display.scroll.Content!.Object.With(Text("", Small).Wrapped().Aligned(Align.TopLeft).Get(out display.exceptionText));
+        return panel.Hidden();
+    }
+
+    public void OnClickCopyErrorButton() => App.Clipboard = condition;
+    public void Close() => Object.SetActive(false);
+
+    [Inject]
+    void Construct() => Log.Received += OnLogged;
+
+    protected override void OnDestroyed() => Log.Received -= OnLogged;
+
+    void OnLogged(string message, string stack, LogType type)
+    {
+        if (type != LogType.Exception || !this.Alive()) return;
+        condition = message;
+        exceptionText.Text = $"{message}\n\n<color=#808080>{stack}</color>";
+        Object.SetActive(true);
+    }
 }

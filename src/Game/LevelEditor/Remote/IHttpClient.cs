@@ -9,10 +9,3 @@ public interface IHttpClient
     Task<RemoteResponse> SendAsync(string resourceUrl, string httpMethod, string? data);
     Task<RemoteResponse> SendAsyncDirect(string absoluteUrl, string httpMethod, string? data);
 }
-
-/// <summary>What came back for one request.</summary>
-/// <param name="Code">The status of the answer; 0 when there was none.</param>
-public readonly record struct RemoteResponse(long Code, string Text)
-{
-    public override string ToString() => $"Code: {Code}, Text: {Text}";
-}

@@ -1,0 +1,14 @@
+namespace Zorvane.Scripts.LevelEditor;
+
+/// <summary>What every new level begins with: an empty board, and a score that is soon reached.</summary>
+static class NewLevel
+{
+    const int Cells = 81, FirstScore = 100;
+
+    public static NewGameLogicProvider CreateConfig() => new()
+    {
+        BoardStart = new() { Layout = new(Enumerable.Range(0, Cells).Select(static _ => new SocketTiles())) },
+        WinConditions = new() { ScoreToWin = FirstScore },
+        DynamicLevelConfig = new() { Id = "0", LoseThreshold = 1, LoseStep = 1, StartIndex = 0 },
+    };
+}

@@ -1,0 +1,18 @@
+namespace Zorvane.Scripts.LevelEditor;
+
+/// <summary>Loads and saves levels through the API that the editor runs on, be it the server's or that of local files.</summary>
+public sealed class RemoteDataService(ILevelsAPI levels) : IDataLayerService
+{
+    public async Task<LevelData> Load(LevelKey levelKey)
+    {
+        var level = await levels.GetLevel(new(levelKey.Id, levelKey.GameMode ?? ""));
+        return new()
+        {
+            Name = level.name ?? "",
+            LogicProvider = level.config ?? throw new InvalidDataException($"The level {levelKey.Id} \"{level.name}\" has no configuration"),
+        };
+    }
+
+    public Task Save(LevelKey levelKey, LevelData data) =>
+        levels.UpdateLevel(new(levelKey.GameMode ?? "", levelKey.Id, data.Name, data.LogicProvider));
+}

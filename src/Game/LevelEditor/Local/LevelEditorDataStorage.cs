@@ -1,0 +1,55 @@
+using System.Runtime.ExceptionServices;
+using System.Text;
+
+namespace Zorvane.Scripts.LevelEditor;
+
+/// <summary>Keeps each text in a file of its own in one folder. The files are read and written one after the other, beside the frames.</summary>
+public sealed class LevelEditorDataStorage : ILevelEditorDataStorage
+{
+    const int TimeoutLimit = 3;
+    static readonly TimeSpan FileTimeout = TimeSpan.FromSeconds(TimeoutLimit);
+
+    readonly string basePath;
+
+    public LevelEditorDataStorage(string basePath)
+    {
+        this.basePath = basePath;
+        Directory.CreateDirectory(basePath);
+    }
+
+    public async Task<string?> Load(string filename)
+    {
+        var path = GetSavePath(filename);
+        string? text = null;
+        await Run(() =>
+        {
+            if (File.Exists(path)) text = Encoding.UTF8.GetString(SafeFile.Read(path));
+        });
+        return text;
+    }
+
+    public Task Save(string filename, string data)
+    {
+        var path = GetSavePath(filename);
+        return Run(() => SafeFile.Write(path, file => file.Write(Encoding.UTF8.GetBytes(data))));
+    }
+
+    /// <summary>Names come from files, too, and none of them leads out of the folder.</summary>
+    string GetSavePath(string filename) => SafeFile.TryInside(basePath, filename, out var path)
+        ? path
+        : throw new ArgumentException($"'{filename}' is no name for a file of the level editor");
+
+    /// <summary>Ends when the disk has done the work, and with the failure that the work met.</summary>
+    static async Task Run(Action work)
+    {
+        ExceptionDispatchInfo? failure = null;
+        DiskQueue.Add(() =>
+        {
+            try { work(); }
+            catch (Exception e) { failure = ExceptionDispatchInfo.Capture(e); }
+        });
+        using var timeout = new CancellationTokenSource(FileTimeout);
+        await DiskQueue.Settle().WaitAsync(timeout.Token);
+        failure?.Throw();
+    }
+}

@@ -1,0 +1,62 @@
+using System.Globalization;
+
+namespace Zorvane.Scripts.LevelEditor;
+
+/// <summary>Banks of levels in files on this computer: one bank for each kind of levels.</summary>
+public sealed class LocalBanksAPI : IBankAPI
+{
+    public const string FilenameBanksData = "LocalBanksAPI_data.json";
+
+    const int BankId = 417;
+    const string BankName = "[DEV] level editor", FirstBankType = "journey", Goal = "goals";
+
+    readonly ILevelEditorDataStorage storage;
+    /// <summary>The names of the level files by the type of their bank. An index that cannot be read fails all who need it.</summary>
+    readonly Task<Dictionary<string, List<string>>> levelFiles;
+
+    public LocalBanksAPI(ILevelEditorDataStorage storage)
+    {
+        this.storage = storage;
+        levelFiles = LoadIndex();
+    }
+
+    public async Task<GetBanksResponse> GetBanks(GetBanksRequest request) =>
+        new((await levelFiles).Select(static bank => new GetBanksResponse.BanksData
+        {
+            Id = BankId, Name = BankName, BankType = bank.Key, LevelsCount = bank.Value.Count,
+            UpdatedAt = DateTime.Today.ToString("d", CultureInfo.CurrentCulture),
+        }));
+
+    public async Task<GetSingleBankResponse> GetSingleBank(GetSingleBankRequest request)
+    {
+        var levels = new List<GetSingleBankResponse.LevelsData>();
+        foreach (var filename in (await levelFiles).GetValueOrDefault(request.bankType) ?? [])
+        {
+            var text = await storage.Load(filename) ?? throw new FileNotFoundException($"The level file \"{filename}\" is gone");
+            var level = JSON.Deserialize<LocalLevelsAPI.DataInternal>(text)
+                ?? throw new InvalidDataException($"The level file \"{filename}\" is empty");
+            levels.Add(new(level.LevelId, level.Name, Goal));
+        }
+        return new(levels);
+    }
+
+    public async Task<ToggleEditingResponse> ToggleEditing(ToggleEditingRequest request)
+    {
+        await levelFiles;
+        return new(request.LockEditing);
+    }
+
+    /// <summary>Ends when the bank is saved with the new level.</summary>
+    public async Task AddLevelToBank(string bankType, string levelFilename)
+    {
+        var banks = await levelFiles;
+        if (!banks.TryGetValue(bankType, out var files)) banks[bankType] = files = [];
+        if (!files.Contains(levelFilename)) files.Add(levelFilename);
+        await storage.Save(FilenameBanksData, JSON.Serialize(banks));
+    }
+
+    async Task<Dictionary<string, List<string>>> LoadIndex() =>
+        await storage.Load(FilenameBanksData) is { Length: > 0 } text
+            ? JSON.Deserialize<Dictionary<string, List<string>>>(text) ?? []
+            : new() { [FirstBankType] = [] };
+}

@@ -1,0 +1,17 @@
+namespace Zorvane.Scripts.LevelEditor;
+
+/// <summary>Takes the first level of the first bank without a question, and begins one when there is none.</summary>
+public sealed class LocalLevelSelector(IBankAPI bankApi, ILevelsAPI levelsApi) : ILevelSelector
+{
+    public async Task<LevelKey?> SelectLevel()
+    {
+        if ((await bankApi.GetBanks(new())).Banks.FirstOrDefault() is not { } bank) return null;
+        if ((await bankApi.GetSingleBank(new(bank.Id, bank.BankType))).Levels.FirstOrDefault() is { } level)
+        {
+            await levelsApi.GetLevel(new(level.id, bank.BankType));   // one that cannot be opened is told of here
+            return new(bank.BankType, level.id);
+        }
+        var created = await levelsApi.CreateLevel(new(bank.BankType, bank.Id, "SingleLevel", NewLevel.CreateConfig()));
+        return new(bank.BankType, created.id);
+    }
+}

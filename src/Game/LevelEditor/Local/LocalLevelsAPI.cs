@@ -1,0 +1,57 @@
+using System.Globalization;
+using Newtonsoft.Json;
+
+namespace Zorvane.Scripts.LevelEditor;
+
+/// <summary>Levels in files on this computer.</summary>
+public sealed class LocalLevelsAPI(ILevelEditorDataStorage storage, LocalBanksAPI banks) : ILevelsAPI
+{
+    /// <summary>What a level file holds.</summary>
+    [JsonObject(MemberSerialization.OptIn)]
+    public sealed class DataInternal
+    {
+        [JsonProperty] public int LevelId;
+        [JsonProperty] public string BankType = "";
+        [JsonProperty] public string Name = "";
+        [JsonProperty] public NewGameLogicProvider Config = new();
+    }
+
+    const int SmallestId = 1024, IdsEnd = 1 << 30;
+
+    public async Task<CreateLevelResponse> CreateLevel(CreateLevelRequest request)
+    {
+        var id = await GetNewLevelId(request.bankType);
+        await Save(request.bankType, id, request.name, request.config);
+        await banks.AddLevelToBank(request.bankType, GetFilename(request.bankType, id));
+        return new(id, request.name, request.config);
+    }
+
+    /// <summary>A level whose file is gone is made up.</summary>
+    public async Task<GetLevelResponse> GetLevel(GetLevelRequest request)
+    {
+        if (await storage.Load(GetFilename(request.bankType, request.levelId)) is not { Length: > 0 } text)
+            return new("dummy-level", (NewGameLogicProvider)AbstractGameLogicComponentsProvider.CreateDebugConfig(GameLogic.ScoreMode.None));
+        var level = JSON.Deserialize<DataInternal>(text)!;
+        return new(level.Name, level.Config);
+    }
+
+    public async Task<UpdateLevelResponse> UpdateLevel(UpdateLevelRequest request)
+    {
+        await Save(request.bankType, request.levelId, request.name, request.config);
+        return new();
+    }
+
+    Task Save(string bankType, int id, string name, NewGameLogicProvider config) => storage.Save(
+        GetFilename(bankType, id), JSON.Serialize(new DataInternal { LevelId = id, BankType = bankType, Name = name, Config = config }));
+
+    async Task<int> GetNewLevelId(string bankType)
+    {
+        while (true)
+        {
+            var id = Random.Shared.Next(SmallestId, IdsEnd);
+            if (string.IsNullOrEmpty(await storage.Load(GetFilename(bankType, id)))) return id;
+        }
+    }
+
+    static string GetFilename(string bankType, int id) => string.Create(CultureInfo.InvariantCulture, $"data_{bankType}_{id}.json");
+}

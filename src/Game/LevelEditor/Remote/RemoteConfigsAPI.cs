@@ -1,0 +1,21 @@
+using Newtonsoft.Json.Linq;
+
+namespace Zorvane.Scripts.LevelEditor;
+
+/// <summary>The figure sets that the game server knows. Files that it does not have count as empty.</summary>
+public sealed class RemoteConfigsAPI(IHttpClient client) : IConfigsAPI
+{
+    public async Task<GetConfigsResponse> GetConfigs() =>
+        (await client.Get($"{RemoteBankAPI.ResourceRoot}/configs")).Read<GetConfigsResponse>();
+
+    public async Task<GetFigureSetsResponse> GetFigureSets(string figureSetsUrl) =>
+        new([.. (await ReadFile<JToken>(figureSetsUrl)).Keys]);
+
+    public async Task<GetFigureSetsDynamicConfigsResponse> GetFigureSetsDynamicConfigs(string figureSetDynamicConfigs) =>
+        new(await ReadFile<FigureSetDynamic>(figureSetDynamicConfigs));
+
+    public async Task<GetFigureSetNamesResponse> GetFigureSetNames(string figureSetNamesUrl) => new(await ReadFile<string>(figureSetNamesUrl));
+
+    async Task<Dictionary<int, T>> ReadFile<T>(string url) =>
+        await client.SendAsyncDirect(url, "GET", null) is { IsOk: true } file ? file.Read<Dictionary<int, T>>() : [];
+}

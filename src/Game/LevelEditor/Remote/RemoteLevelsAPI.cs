@@ -1,0 +1,21 @@
+namespace Zorvane.Scripts.LevelEditor;
+
+/// <summary>The levels that the game server keeps.</summary>
+public sealed class RemoteLevelsAPI(IHttpClient client) : ILevelsAPI
+{
+    public const string ResourceRoot = $"{RemoteBankAPI.ResourceRoot}/banks";
+
+    public async Task<CreateLevelResponse> CreateLevel(CreateLevelRequest request) =>
+        (await client.Post($"{ResourceRoot}/{request.bankType}/{request.bankId}/levels", JSON.Serialize(request)))
+        .ReadExamined<CreateLevelResponse>();
+
+    public async Task<GetLevelResponse> GetLevel(GetLevelRequest request) =>
+        (await client.Get($"{ResourceRoot}/{request.bankType}/levels/{request.levelId}")).Read<GetLevelResponse>();
+
+    public async Task<UpdateLevelResponse> UpdateLevel(UpdateLevelRequest request)
+    {
+        var level = request.ToString();
+        var response = await client.Put($"{ResourceRoot}/{request.bankType}/levels/{request.levelId}", level);
+        return response.ReadExamined<UpdateLevelResponse>(complaint: $"Request: {level}\n\nResult: {response}");
+    }
+}

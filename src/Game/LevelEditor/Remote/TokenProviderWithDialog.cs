@@ -1,0 +1,69 @@
+using static Corvantis.GameServer.GameServerConfig;
+
+namespace Zorvane.Scripts.LevelEditor;
+
+/// <summary>Asks the designer for the token of each server, once.</summary>
+public sealed class TokenProviderWithDialog(INavigation navigation, GameServerConfig server, IReadOnlyList<ITokenStorage> storages)
+    : ITokenProvider, IAuthTokenEditor
+{
+    readonly Dictionary<ServerEnvironment, ITokenStorage> storagePerEnvironment = storages.ToDictionary(static storage => storage.Environment);
+
+    /// <summary>All who need a token while the designer is asked for it wait for the one answer.</summary>
+    Task<string?>? query;
+    DebugScreen? debugScreen;
+
+    /// <summary>The designer can change to the other server at any time.</summary>
+    ITokenStorage CurrentStorage => storagePerEnvironment[server.Environment];
+
+    public async Task<string?> GetToken()
+    {
+        if (CurrentStorage.IsSet()) return CurrentStorage.Get();
+        var running = query ??= QueryToken();
+        try { return await running; }
+        finally
+        {
+            if (query == running) query = null;
+        }
+    }
+
+    public void ResetToken() => CurrentStorage.Clear();
+    public Task OpenTokenEditor() => QueryToken();
+
+    async Task<string?> QueryToken()
+    {
+        var answer = new TaskCompletionSource<string>();
+        List<DebugItem> rows = [CreateTokenRow(answer)];
+        rows.Add(DebugItem.Toggle("Production environment", () => server.Environment == ServerEnvironment.Production, isProduction =>
+        {
+            ChangeServerEnvironment(isProduction);
+            rows[0] = CreateTokenRow(answer);
+            if (debugScreen.Alive()) debugScreen.Refresh();
+        }));
+        rows.Add(DebugItem.Heading("Please restart the app after changing the environment"));
+        var token = await ShowPopup(rows, answer.Task);
+        if (!string.IsNullOrWhiteSpace(token)) CurrentStorage.Set(token);
+        return token;
+    }
+
+    /// <summary>Null when the designer goes back without an answer.</summary>
+    async Task<string?> ShowPopup(IReadOnlyList<DebugItem> rows, Task<string> answer)
+    {
+        var screen = debugScreen = navigation.Push<DebugScreen, DebugScreenIntent>(new("Authentication", rows), animated: true);
+        var isAnswered = await Task.WhenAny(screen.CloseTask, answer) == answer;
+        if (isAnswered) await navigation.Remove(screen, animated: false);
+        debugScreen = null;
+        return isAnswered ? await answer : null;
+    }
+
+    DebugItem CreateTokenRow(TaskCompletionSource<string> answer) => new()
+    {
+        Title = "Token", TextValue = CurrentStorage.Get() ?? "", TextContentType = ContentKind.Password,
+        OnTextValueChanged = text => answer.TrySetResult(text),
+    };
+
+    static void ChangeServerEnvironment(bool isProduction)
+    {
+        Prefs.SetInt(ServerEnvironmentPrefsKey, (int)(isProduction ? ServerEnvironment.Production : ServerEnvironment.Staging));
+        Prefs.Save();
+    }
+}

@@ -1,0 +1,16 @@
+namespace Zorvane.Scripts.LevelEditor;
+
+/// <summary>Keeps the designer's token where only he can read it.</summary>
+public sealed class TokenStoragePrefs(GameServerConfig.ServerEnvironment environment, ICredentialStore credentials) : ITokenStorage
+{
+    public const string EditorTokenKeyPrefix = "LevelEditorToken";
+
+    readonly string key = $"{EditorTokenKeyPrefix}_{environment}";
+
+    public GameServerConfig.ServerEnvironment Environment => environment;
+
+    public bool IsSet() => credentials.Has(key);
+    public string? Get() => credentials.Get(key);
+    public void Set(string value) => credentials.Set(key, value);
+    public void Clear() => credentials.Remove(key);
+}

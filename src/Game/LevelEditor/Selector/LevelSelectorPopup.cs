@@ -1,0 +1,58 @@
+namespace Zorvane.Scripts.LevelEditor;
+
+/// <summary>Lists the levels of a bank, and lets the designer choose one or begin another. The bank is chosen once.</summary>
+public sealed class LevelSelectorPopup(INavigation navigation, IBankSelector bankSelector, IBankAPI bankApi, ILevelsAPI levelsApi) : ILevelSelector
+{
+    const string NewLevelName = "new level";
+
+    BankKey? currentBank;
+
+    public async Task<LevelKey?> SelectLevel()
+    {
+        if ((currentBank ??= await bankSelector.SelectBank()) is not { } bank) return null;
+        var levels = await bankApi.GetSingleBank(new(bank.Id, bank.GameMode));
+        var answer = new TaskCompletionSource<LevelKey>();
+        DebugItem[] rows =
+        [
+            DebugItem.Action("Create new...", () => TaskExtensions.RunTask(() => HandleCreateNewLevel(answer, bank))),
+            DebugItem.String(
+                "Manual selection", "", text => TaskExtensions.RunTask(() => HandleLoadManualLevel(text, answer, bank))),
+            DebugItem.Space(),
+            .. levels.Levels.Select(level => DebugItem.Action(
+                string.IsNullOrEmpty(level.name) ? $"Level {level.id}" : level.name,
+                () => answer.TrySetResult(new(bank.GameMode, level.id)))),
+        ];
+        var screen = navigation.Push<DebugScreen, DebugScreenIntent>(new("Select level...", rows), animated: true);
+        if (await Task.WhenAny(screen.CloseTask, answer.Task) != answer.Task) return null;
+        await navigation.Remove(screen, animated: true);
+        return await answer.Task;
+    }
+
+    /// <summary>Chooses the level with the number that was typed, if there is one.</summary>
+    async Task HandleLoadManualLevel(string text, TaskCompletionSource<LevelKey> answer, BankKey bank)
+    {
+        if (!int.TryParse(text, out var id)) return;
+        try { await levelsApi.GetLevel(new(id, bank.GameMode)); }
+        catch (Exception) { return; }   // the list stays open for another try
+        answer.TrySetResult(new(bank.GameMode, id));
+    }
+
+    async Task HandleCreateNewLevel(TaskCompletionSource<LevelKey> answer, BankKey bank)
+    {
+        var name = new TaskCompletionSource<string>();
+        var screen = navigation.Push<DebugScreen, DebugScreenIntent>(
+            new("Create new level", [DebugItem.String("Level name", NewLevelName, text => name.TrySetResult(text))]), animated: true);
+        var isNamed = await Task.WhenAny(screen.CloseTask, name.Task) == name.Task;
+        CreateLevelResponse level;
+        try
+        {
+            level = await levelsApi.CreateLevel(
+                new(bank.GameMode, bank.Id, isNamed ? await name.Task : NewLevelName, NewLevel.CreateConfig()));
+        }
+        finally
+        {
+            if (isNamed) await navigation.Remove(screen, animated: true);
+        }
+        answer.TrySetResult(new(bank.GameMode, level.id));
+    }
+}
