@@ -67,8 +67,9 @@ public sealed class Canvas : Component
     {
         get
         {
-            var width = (Scaler?.Reference ?? CanvasScaler.DefaultReference).X;
-            return new(width, width * Screen.Height / Screen.Width);
+            var (scaler, shape) = (Scaler, (float)Screen.Width / Screen.Height);
+            var reference = scaler?.Reference ?? CanvasScaler.DefaultReference;
+            return scaler is { FollowsHeight: true } ? new(reference.Y * shape, reference.Y) : new(reference.X, reference.X / shape);
         }
     }
 

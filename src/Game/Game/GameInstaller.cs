@@ -46,7 +46,7 @@ public sealed class GameInstaller : AreaInstaller
         Container.Bind<IAllShapesPlaceableRuleConfig>().To<AllShapesPlaceableRuleConfig>().AsSingle();
         Container.Bind<TutorialTargetsManager>().AsSingle();
         Container.BindInterfaces<ZorvaneTutorialManager>().AsSingle();
-        Container.Bind<GameOpening>().AsSingle();
+        Container.Bind<IGameOpening>().To<GameOpening>().AsSingle();
         Container.Bind<IPositionsProvider>().To<PositionsProvider>().AsSingle();
         Container.Bind<IScoreChangingManager>().To<ScoreChangingManager>().AsSingle();
         Container.Bind<IScoreChangingViewFactory>().To<ScoreChangingViewFactory>().AsSingle();

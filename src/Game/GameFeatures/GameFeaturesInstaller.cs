@@ -25,6 +25,7 @@ public sealed class GameFeaturesInstaller : AreaInstaller
         Container.BindInterfaces<PowerupManager>().AtStart();
         Container.Bind<ICustomGameplayInstaller>().To<PowerupInstaller>();
         Container.Bind<ICustomGameplayInstaller>().To<HudInstaller>();
+        Container.Bind<IEndGameFlowInstallerProvider>().To<EndGameFlowInstaller.Provider>().AsSingle();
         Container.Bind<ClassicGameUtil>().AsSingle();
         Container.BindInterfaces<OrlwinDataProvider>().AsSingle();
         Container.Bind<SampleLevels>().AsSingle();

@@ -98,6 +98,18 @@ public sealed class CanvasTests : HostTest
     }
 
     [Fact]
+    public void A_second_canvas_can_be_as_high_as_its_reference_in_the_same_wide_picture()
+    {
+        canvas.Add<CanvasScaler>().Widest = 3;
+        var upright = SceneObject.Create("upright");
+        upright.Add<Canvas>();
+        upright.Add<CanvasScaler>().FollowsHeight = true;
+        Host.Resize(1920, 1080);
+        Assert.Equal((1080, 1920), (canvas.Rectangle.Size.X, upright.Rectangle.Size.Y));
+        Assert.Equal(1920 * 16 / 9f, upright.Rectangle.Size.X, 0.01f);
+    }
+
+    [Fact]
     public void The_picture_is_known_before_anything_in_a_new_scene_is_awake()
     {
         Host.Resize(1920, 1080);

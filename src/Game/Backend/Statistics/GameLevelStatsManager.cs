@@ -65,6 +65,13 @@ public sealed class GameLevelStatsManager : SingletonLazyCreator<GameLevelStatsM
         Count(levelId, -1, "decremented");
     }
 
+    /// <summary>The next attempt at the level is the first one.</summary>
+    public void ForgetLevel(string levelId)
+    {
+        foreach (var type in Enum.GetValues<StatsType>())
+            if (StatsOf(type).Value.Remove(levelId)) StatsOf(type).Save();
+    }
+
     public void UpdatePlayOnUsageData() => playOnUsageData.ChangeValue(static usage => usage.LastUseTime = Time.Local);
 
     public void ResetSessionLevelAttempts() => session.SetValue([]);

@@ -1,13 +1,21 @@
 namespace Zorvane.Scripts.Screens;
 
+/// <summary>Knows what comes before a game.</summary>
+public interface IGameOpening
+{
+    /// <summary>Each job decides when its turn comes.</summary>
+    IEnumerable<IJob> GetJobs(GameScreen screen);
+}
+
 /// <summary>
 /// Knows what may come between the player and the first move of a game, in its order. A feature that cannot be made costs only its own.
 /// </summary>
 public sealed class GameOpening(
     LazyInject<SurveyManager> surveys, LazyInject<IBasicScreenJobProvider> basicJobs, LazyInject<ILiveOpsCreativeManager> creatives,
     LazyInject<IJourneyManager> journey, LazyInject<ITutorialManager> tutorials)
+    : IGameOpening
 {
-    /// <summary>Each job decides when its turn comes. A tutorial brings only what every screen brings.</summary>
+    /// <summary>A tutorial brings only what every screen brings.</summary>
     public IEnumerable<IJob> GetJobs(GameScreen screen)
     {
         var (intent, name) = (screen.Intent, screen.ScreenName());

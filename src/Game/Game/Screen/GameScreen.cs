@@ -32,7 +32,7 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
     IGameplayAnalyticsController gameplayAnalytics = null!;
     LazyInject<CollectEventsGameIntent> collectEvent = null!;
     CollectionEventsProgressView collectionProgressView = null!;
-    GameOpening opening = null!;
+    IGameOpening opening = null!;
     IAdManager ads = null!;
     bool videoAdShowing, screenPopupSequenceCompleted;
 
@@ -40,7 +40,7 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
     void Construct(
         GameControllerWrapper wrapper, LazyInject<IGameExitBehaviour> exitBehaviour, IRemoteConfig remoteConfig,
         IBannerShowHelper bannerShowHelper, IAnalytics analytics, IGameplayAnalyticsController gameplayAnalytics,
-        LazyInject<CollectEventsGameIntent> collectEvent, CollectionEventsProgressView collectionProgressView, GameOpening opening,
+        LazyInject<CollectEventsGameIntent> collectEvent, CollectionEventsProgressView collectionProgressView, IGameOpening opening,
         IAdManager ads)
     {
         wrapper.Register(gameControllerVexo);

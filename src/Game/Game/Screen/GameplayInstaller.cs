@@ -7,11 +7,12 @@ public sealed class GameplayInstaller : SceneInstaller
     public GameControllerVexo Controller = null!;
     public TilesGrid Grid = null!;
 
+    IEndGameFlowInstallerProvider endGameFlowProvider = null!;
     IReadOnlyList<ICustomGameplayInstaller> customGameplayInstallers = [];
 
     [Inject]
-    void Construct(IReadOnlyList<ICustomGameplayInstaller> customGameplayInstallers) =>
-        this.customGameplayInstallers = customGameplayInstallers;
+    void Construct(IEndGameFlowInstallerProvider endGameFlowProvider, IReadOnlyList<ICustomGameplayInstaller> customGameplayInstallers) =>
+        (this.endGameFlowProvider, this.customGameplayInstallers) = (endGameFlowProvider, customGameplayInstallers);
 
     public override void InstallBindings()
     {
@@ -30,7 +31,7 @@ public sealed class GameplayInstaller : SceneInstaller
         Container.Bind<IGameExitBehaviour>().To<DefaultExitBehaviour>().AsSingle();
         Container.Bind<GameCycleEventsStateInfo>().AsSingle();
         Container.BindInterfaces<GameplayAnalyticsController>().AsSingle();
-        Container.Bind<EndGameController>().FromSubContainer<EndGameFlowInstaller>().AsSingle();
+        Container.Bind<EndGameController>().FromSubContainer(_ => endGameFlowProvider.GetInstallerType()).AsSingle();
         Container.BindInterfaces<EndGameFlowEntryPoint>().AtStart();
         foreach (var custom in customGameplayInstallers) custom.Install(Container);
     }

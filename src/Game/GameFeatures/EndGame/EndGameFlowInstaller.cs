@@ -3,6 +3,12 @@ namespace Zorvane.Scripts.Managers.EndGame;
 /// <summary>Puts the steps together that follow a game of this mode. They run in the order in which they stand here.</summary>
 public sealed class EndGameFlowInstaller(GameLogic.GameMode gameMode) : Installer
 {
+    /// <summary>For all games that players play.</summary>
+    public sealed class Provider : IEndGameFlowInstallerProvider
+    {
+        public Type GetInstallerType() => typeof(EndGameFlowInstaller);
+    }
+
     public override void InstallBindings()
     {
         Container.Bind<EndGameController>().AsSingle();

@@ -58,7 +58,9 @@ public partial class NewGameLogicProvider : AbstractGameLogicComponentsProvider
 
     public override float GetScoreMultiplier() => MathF.Pow(1 + SpecialMultiplier, GetLevelNumberOfAttempts());
 
-    public override IReadOnlyList<ZorvaneConfig.FiguresSetByLevel> GetFigureSet() => GetDynamicFigureSet() ?? base.GetFigureSet();
+    /// <summary>A level that names no figures, or only unknown ones, deals as the classic game does.</summary>
+    public override IReadOnlyList<ZorvaneConfig.FiguresSetByLevel> GetFigureSet() =>
+        GetDynamicFigureSet() ?? (FiguresSetsArray is { Length: > 0 } own ? own : ZorvaneConfig.ClassicFigureSet);
 
     public IReadOnlyList<ZorvaneConfig.FiguresSetByLevel>? GetDynamicFigureSet()
     {

@@ -1,0 +1,48 @@
+namespace Zorvane.Scripts.LevelEditor;
+
+/// <summary>The keys of the editor.</summary>
+public interface IHotkeysEmitter
+{
+    event Action? SavePressed, OpenPressed, PlayPressed;
+    /// <summary>A place among the tiles, or among the gems.</summary>
+    event Action<int>? TileSelectPressed, GemTileSelectPressed;
+}
+
+/// <inheritdoc cref="IHotkeysEmitter"/>
+public sealed class HotkeysEmitter : IHotkeysEmitter, ITickable
+{
+    const int Digits = 10;
+
+    public event Action? SavePressed, OpenPressed, PlayPressed;
+    public event Action<int>? TileSelectPressed, GemTileSelectPressed;
+
+    /// <summary>The key that makes a command of another one.</summary>
+    public static string CommandName => Device.IsMac ? "⌘" : "Ctrl+";
+
+    static bool IsCommand => Device.IsMac
+        ? Keys.Held(Key.LeftCommand) || Keys.Held(Key.RightCommand)
+        : Keys.Held(Key.LeftControl) || Keys.Held(Key.RightControl);
+
+    public void Tick()
+    {
+        var isCommand = IsCommand;
+        if (FindDigit() is { } digit)
+        {
+            // 1 is the first place, and 0 the tenth.
+            var place = (digit + Digits - 1) % Digits;
+            if (isCommand) GemTileSelectPressed?.Invoke(place);
+            else if (!Focus.Typing) TileSelectPressed?.Invoke(place);
+        }
+        if (!isCommand) return;
+        if (Keys.Down(Key.S)) SavePressed?.Invoke();
+        else if (Keys.Down(Key.O)) OpenPressed?.Invoke();
+        else if (Keys.Down(Key.Return)) PlayPressed?.Invoke();
+    }
+
+    static int? FindDigit()
+    {
+        for (var digit = 0; digit < Digits; digit++)
+            if (Keys.Down(Key.D0 + digit)) return digit;
+        return null;
+    }
+}

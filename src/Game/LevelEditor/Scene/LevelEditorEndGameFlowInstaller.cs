@@ -1,0 +1,27 @@
+namespace Zorvane.Scripts.LevelEditor;
+
+/// <summary>What follows a test game.</summary>
+public sealed class LevelEditorEndGameFlowInstaller : Installer
+{
+    public sealed class Provider : IEndGameFlowInstallerProvider
+    {
+        public Type GetInstallerType() => typeof(LevelEditorEndGameFlowInstaller);
+    }
+
+    public override void InstallBindings()
+    {
+        Container.BindInterfaces<LevelEditorEndGameStep>().AsSingle();
+        Container.Bind<EndGameController>().AsSingle();
+    }
+}
+
+/// <summary>Lets the designer look at the end of his test game, and leads back to the editor.</summary>
+public sealed class LevelEditorEndGameStep(INavigation navigation) : IEndGameStep
+{
+    public async Task<FlowExecutionResult> Execute(GameFinalResult result)
+    {
+        await navigation.Push<LevelEditorEndGameScreen>(animated: true).CloseTask;
+        await navigation.Pop(animated: true);
+        return FlowExecutionResult.Continue;
+    }
+}

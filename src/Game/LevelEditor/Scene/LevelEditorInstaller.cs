@@ -1,0 +1,101 @@
+using Newtonsoft.Json;
+
+namespace Zorvane.Scripts.LevelEditor;
+
+/// <summary>
+/// The services of the editor's scene: the editor's own, those that play a level, and stand-ins for all that would reach players, servers or
+/// money from a test game.
+/// </summary>
+public sealed class LevelEditorInstaller(GemsConfig gemsConfig, TileCreator tileCreator) : Installer
+{
+    public override void InstallBindings()
+    {
+        InstallNavigation();
+        KeepRecordsApart();
+        InstallGame();
+        InstallStandIns();
+        InstallEditor();
+        Container.Install(new DataLayerInstaller());
+    }
+
+    void InstallNavigation()
+    {
+        Container.BindInterfacesAndSelf<LevelEditorNavigation>().FromScene().AsSingle();
+        Container.Install(new UiKitInstaller());
+    }
+
+    /// <summary>A test game leaves no trace in the records of the player on the same computer, and none at all of itself.</summary>
+    void KeepRecordsApart()
+    {
+        SavesManager.UserInfo = new(new(), "user_editor");
+        SavesManager.StatsInfo = new(new(), "stats_editor");
+        SavesManager.GamesOfflineHistory = new SimpleStorageSavedValue<List<int>>("game_history_editor", []);
+        SavesManager.AnalyticsQuitData = new([], "quit_data_editor");
+        Container.Bind<SavesManager.UserData>().FromMethod(static _ => SavesManager.UserInfo.Value);
+        Container.Bind<UserStats>().FromMethod(static _ => SavesManager.StatsInfo.Value);
+        Container.Bind<IGameStateSaveFactory>().To<GameStateSaveFactory>().AsSingle();
+        Container.Bind<ISavedValue<GameStateVexo>>().To<DummySavedValue<GameStateVexo>>().AsSingle();
+        Container.Bind<ISavedValue<RewardsInventory>>().To<DummySavedValue<RewardsInventory>>().AsSingle();
+        Container.Bind<ISavedValue<MinigameData>>()
+            .FromMethod(static _ => new SimpleStorageSavedValue<MinigameData>("minigame_data", new())).AsSingle();
+    }
+
+    /// <summary>The game itself, as players have it.</summary>
+    void InstallGame()
+    {
+        var game = new GameInstaller { Container = Container };
+        game.DeclareSignals();
+        game.InstallBindings();
+        Container.Bind<ICustomGameplayInstaller>().To<HudInstaller>();
+        Container.Bind<ICustomGameplayInstaller>().To<PowerupInstaller>();
+        Container.Bind<JsonSerializer>().FromMethod(static _ => new() { ContractResolver = NullsLeftOut.Instance }).AsSingle();
+        Container.Bind<ICaptureRegionToSprite>().To<CaptureRegionToSprite>().AsSingle();
+        Container.Bind<IUrlOpener>().To<OpenUrlHelper>().AsSingle();
+        Container.Bind<LayoutConfigProvider>().AsSingle();
+        Container.Bind<GameModeSessionCounter>().AsSingle();
+        Container.Bind<ClassicGameUtil>().AsSingle();
+        Container.Bind<IShapeFillDataProvider>().To<ShapeFillStaticData>().AsSingle();
+        Container.Bind<IMinigamesManager>().FromSubContainer<MinigamesInstaller>().AsSingle();
+        Container.BindInterfacesAndSelf<ZorvaneSoundManager>().FromScene().AsSingle();
+        Container.Bind<GeneralPopupSequenceManager>().AsSingle();
+        Container.Bind<EconomyManager>().AsSingle();
+        Container.BindInterfacesAndSelf<EconomyInitializeHelper>().AsSingle();
+        Container.Bind<ZorvaneShopManager>().AsSingle();
+        Container.Bind<GemsConfig>().FromInstance(gemsConfig);
+        Container.Bind<TileCreator>().FromInstance(tileCreator);
+        Container.BindInterfaces<ZorvaneGameEnvironmentInitializer>().AsSingle();
+    }
+
+    void InstallStandIns()
+    {
+        Container.Bind<IRemoteConfig>().To<LocalRemoteConfig>().AsSingle();
+        Container.Bind<ISdkStats>().To<StubSdkStats>().AsSingle();
+        Container.Bind<IHapticFeedbackManager>().To<StubHapticFeedbackManager>().AsSingle();
+        Container.Bind<ISettingsManager>().To<StubSettingsManager>().AsSingle();
+        Container.BindInterfaces<StubMinigameAnalytics>().AsSingle();
+        Container.Bind<INotificationStateProvider>().To<StubNotificationStateProvider>().AsSingle();
+        Container.Bind<IUpdateManager>().To<StubUpdateManager>().AsSingle();
+        Container.Bind<IDebugGesturesDetector>().To<StubDebugGestureDetector>().AsSingle();
+        Container.Replace<IGameOpening>().To<StubGameOpening>().AsSingle();
+        Container.Bind<IAdManager>().To<StubAdManager>().AsSingle();
+        Container.Bind<IBannerShowHelper>().To<StubBannerShowHelper>().AsSingle();
+        Container.Bind<ILiveOps>().To<StubLiveOps>().AsSingle();
+        Container.Bind<ILiveOpsCreativeManager>().To<MockedLiveOpsCreativeManager>().AsSingle();
+        Container.Bind<IMissionsEntryPoint>().To<StubMissionsEntryPoint>().AsSingle();
+        Container.Bind<ICollectionEventsViewConfigProvider>().To<StubCollectionEventsViewConfigProvider>().AsSingle();
+        Container.Bind<CollectEventsGameIntent>().FromMethod(static _ => null);
+        Container.Bind<IPowerupManager>().To<StubPowerUpManager>().AsSingle();
+        Container.Bind<IWalletDisplayer>().To<StubWalletDisplayer>().AsSingle();
+        Container.Bind<IShopScreenIAPService>().To<MockShopScreenIAPService>().AsSingle();
+        Container.Bind<IEconomyConfig>().To<StubEconomyConfig>().AsSingle();
+        Container.Bind<IZorvaneTransactionAnalyticsTracker>().To<StubZorvaneTransactionAnalyticsTracker>().AsSingle();
+    }
+
+    void InstallEditor()
+    {
+        Container.Bind<IEndGameFlowInstallerProvider>().To<LevelEditorEndGameFlowInstaller.Provider>().AsSingle();
+        Container.BindInterfaces<DisplayInitializer>().AsSingle();
+        Container.BindInterfaces<HotkeysEmitter>().AsSingle();
+        Container.Bind<IGameIntentFactory>().To<GameIntentFactory>().AsSingle();
+    }
+}

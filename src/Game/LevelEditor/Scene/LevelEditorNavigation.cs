@@ -1,0 +1,32 @@
+namespace Zorvane.Scripts.LevelEditor;
+
+/// <summary>
+/// The screens over the editor: a test game and what the editor asks. Whatever would lead a player out of his game leads the designer back
+/// to his level.
+/// </summary>
+public sealed class LevelEditorNavigation : NavigationScreen, IZorvaneNavigation, IBasicScreenJobProvider
+{
+    /// <summary>Designers are asked nothing before they play.</summary>
+    public IJob BasicScreensSequenceJob { get; } = SimpleJob.Nothing;
+
+    [Inject]
+    void Construct(IUIScreenFactory screenFactory) => ScreenFactory = screenFactory;
+
+    public InputLocker LockInput(string key) => default;
+
+    /// <summary>The same level from its beginning.</summary>
+    public void PushNewGame(GameIntent intent, string placement, Action<AdShowResultExtended>? onAdWatched, bool skipOfflineBlockCheck) =>
+        PushNewGameWithoutAD(intent);
+
+    public void PushNewGameWithoutAD(GameIntent intent)
+    {
+        PopEverything(animated: true);
+        Push<GameScreen, GameIntent>(intent, animated: true);
+    }
+
+    public void PushLobby(bool fade, LobbyScreen? screenType, bool animated, string source, bool skipPopups) => PopEverything(animated: true);
+
+    public void SwitchToProgressionScreen(ProgressionEventMapIntent? intent, bool animated) { }
+    public void PushNewAwardsScreen(ProgressionEventMapIntent intent) { }
+    public void PushFadeScreen() { }
+}

@@ -1,0 +1,46 @@
+using static Zorvane.Scripts.Look;
+
+namespace Zorvane.Scripts.LevelEditor;
+
+/// <summary>The scene in which designers make levels, in place of the one that the game starts with.</summary>
+public static class LevelEditorScene
+{
+    const float NarrowestPicture = 4 / 3f, WidestPicture = 16 / 9f, PhoneWidth = 1080;
+
+    /// <param name="server">Where the game server is; null for the one that the game's own settings name.</param>
+    public static void Load(Uri? server = null)
+    {
+        GameResources.Register();
+        Templates.Register<LevelEditorEndGameScreen>(nameof(LevelEditorEndGameScreen), LevelEditorEndGameScreen.Build);
+        if (server is not null) Resources.Load<GameServerConfig>("GameServerConfig")!.UseServer(server);
+
+        var scene = new SceneObject("LevelEditor");
+        new SceneObject("Camera", scene).Add<Camera>();
+        var sound = new SceneObject("Sound", scene).Add<ZorvaneSoundManager>();
+        (sound.audioMixer, sound.fallbackAudioGroup) = (Sounds.Mixer, Sounds.EffectsGroup);
+        var desk = new SceneObject("Desk", scene);
+        desk.Add<Canvas>();
+        var shape = desk.Add<CanvasScaler>();
+        (shape.Reference, shape.Narrowest, shape.Widest) = (new(2400, 0), NarrowestPicture, WidestPicture);
+        desk.Add<Raycaster>();
+        var tiles = new SceneObject("Tiles", desk).Add<TileCreator>();
+        BuildPhone(scene);
+        Drawing.Background = Ground;
+        Scene.Load(scene, new LevelEditorInstaller(ZorvaneDailyChallengeGemsHolder.GetGemsConfig(), tiles));
+    }
+
+    /// <summary>Screens are made for phones, so they stand in the middle of the wide picture as on one.</summary>
+    static void BuildPhone(SceneObject scene)
+    {
+        var canvas = new SceneObject("Phone", scene);
+        canvas.Add<Canvas>();
+        canvas.Add<CanvasScaler>().FollowsHeight = true;
+        canvas.Add<ScreenManager>();
+        canvas.Add<UIScreenFactory>();
+        var screens = Box("Screens").Fill().Add(out LevelEditorNavigation navigation).Add(out RectMask _);
+        canvas.With(screens);
+        (screens.Rectangle.AnchorMin, screens.Rectangle.AnchorMax) = (new(0.5f, 0), new(0.5f, 1));
+        screens.Rectangle.SetSize(Axis.Horizontal, PhoneWidth);
+        navigation.DisableHiddenScreens = navigation.HandleAndroidBackButton = true;
+    }
+}

@@ -1,0 +1,24 @@
+using Corvantis.LiveOps;
+
+namespace Zorvane.Scripts.LevelEditor;
+
+/// <summary>Knows nobody, and has neither shop nor events.</summary>
+public sealed class StubLiveOps : ILiveOps
+{
+    public event Action<Creative>? CreativeReceived { add { } remove { } }
+
+    public Shop? Shop => null;
+    public IReadOnlyList<Creative> Creatives => [];
+    public ILiveOpsProcessDelegate? LiveOpsProcessDelegate { get; set; }
+    public bool DebugLogsEnabled { get; set; }
+    /// <summary>The service never answers.</summary>
+    public Task<bool> InitializedTcs { get; } = new TaskCompletionSource<bool>().Task;
+
+    public void Init(string installId) { }
+    public void SetUserId(string? userId) { }
+    public void SetAttribute<TValue>(string key, TValue value) { }
+    public bool Trigger(string trigger, Dictionary<string, object?>? arguments) => false;
+    public Task<ShopResult> LoadShopAsync() => Task.FromResult(default(ShopResult));
+    public Task<Creative[]> LoadPiggyBankCreativesAsync() => Task.FromResult<Creative[]>([]);
+    public Task<EventsCurrentResponse?> LoadEvents() => Task.FromResult<EventsCurrentResponse?>(null);
+}

@@ -1,0 +1,10 @@
+using static Zorvane.Scripts.Managers.Economy.EconomyInventoryAnalytics;
+
+namespace Zorvane.Scripts.LevelEditor;
+
+/// <summary>Nothing is bought in the editor.</summary>
+public sealed class StubZorvaneTransactionAnalyticsTracker : IZorvaneTransactionAnalyticsTracker
+{
+    public void LogAdd(IReward reward, TransactionAnalyticsInfo data, IReadOnlyDictionary<string, string?>? extraPayload) { }
+    public void LogUse(IReward reward, TransactionAnalyticsInfo data, IReadOnlyDictionary<string, string?>? extraPayload) { }
+}
