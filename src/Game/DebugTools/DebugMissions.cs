@@ -3,22 +3,26 @@ namespace Zorvane.Scripts.DebugTools;
 /// <summary>Missions on their way, for those who want to see what they lead to.</summary>
 public static class DebugMissions
 {
+    /// <summary>They come some time after the first start.</summary>
+    const float LongestWait = 5;
+
     static IMissionsManager Manager => Scene.Container.Resolve<IMissionsEntryPoint>().Manager;
 
     /// <summary>Two missions wait to pay, and the others are on their way.</summary>
-    public static EmptyLobbyScreenIntent TabIntent()
+    public static async Task<EmptyLobbyScreenIntent> TabIntent()
     {
-        Play(completed: 2);
+        await Play(completed: 2);
         return new();
     }
 
     /// <summary>A game that completed so many missions, or else brought one on.</summary>
-    public static MissionsEndGameScreenIntent EndGameIntent(int completed) =>
-        new([.. Play(completed).Take(Math.Max(1, completed)), .. Manager.GetMissions().Where(IsDailyGoal)], GameLogic.GameMode.Classic);
+    public static async Task<MissionsEndGameScreenIntent> EndGameIntent(int completed) =>
+        new([.. (await Play(completed)).Take(Math.Max(1, completed)), .. Manager.GetMissions().Where(IsDailyGoal)], GameLogic.GameMode.Classic);
 
     /// <summary>Begins the day anew.</summary>
-    static Mission[] Play(int completed)
+    static async Task<Mission[]> Play(int completed)
     {
+        await TaskUtils.WaitUntil(static () => Manager.GetMissions().Count > 0, LongestWait);
         foreach (var mission in Manager.GetMissions()) mission.DebugResetMission();
         Mission[] missions = [.. Manager.GetMissions().Where(static mission => !IsDailyGoal(mission)).OrderByDescending(GetTarget)];
         for (var i = 0; i < missions.Length; i++)

@@ -75,7 +75,7 @@ public sealed class DebugSaveFiles(IZorvaneNavigation navigation, GameServer gam
             Tell("The save cannot be downloaded.");
             return;
         }
-        var pack = await File.ReadAllBytesAsync(path);
+        var pack = File.ReadAllBytes(path);
         ReplaceAllDataAndQuit(() => Unpack(pack));
     }
 

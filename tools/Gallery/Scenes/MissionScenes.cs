@@ -7,15 +7,15 @@ static class MissionScenes
 
     /// <summary>What the first mission pays does not fill the bar.</summary>
     [Demo("missions/collect", Script = Collect)]
-    static void CollectMission() => Open(xp: 5);
+    static async void CollectMission() => await Open(xp: 5);
 
     /// <summary>What the first mission pays leads to the next level.</summary>
     [Demo("missions/level-up", Script = Collect)]
-    static void RaiseLevel() => Open(xp: 55);
+    static async void RaiseLevel() => await Open(xp: 55);
 
-    static void Open(int xp)
+    static async Task Open(int xp)
     {
-        DebugMissions.TabIntent();
+        await DebugMissions.TabIntent();
         Scene.Container.Resolve<IMissionsManager>().DebugSetupXp(xp);
         ZorvaneNavigation.Instance!.PushLobby(fade: false, LobbyScreen.Missions, animated: true, source: "", skipPopups: true);
     }

@@ -10,6 +10,8 @@ public sealed class MissionsManager(
     /// <summary>As they were when the game started: nobody loses a level while he plays.</summary>
     MissionsLevel? levels;
 
+    public event Action? MissionsChanged;
+
     public ISavedValue<MissionsUserData> UserData => saves.UserData;
     public IntObserved MissionsToCollect { get; } = new(0);
     public DateTime AllocationLocalEndTime => Time.ToLocal(missionsAllocation?.EndsAt ?? Time.Utc);
@@ -61,6 +63,7 @@ public sealed class MissionsManager(
             mission.OnMissionCollected += OnMissionCollected;
             mission.Start();
         }
+        MissionsChanged?.Invoke();
     }
 
     void OnMissionCompleted(Mission mission)

@@ -58,4 +58,18 @@ public sealed class PlayedMissionsTests : MissionsTest
         Assert.Contains("Quest_Complete", told);
         AssertNothingFailed();
     }
+
+    [Fact]
+    public void Midnight_brings_new_missions_to_whoever_waits_for_them()
+    {
+        Restart(new(2026, 6, 3, 23, 59, 40, default));
+        Program.Start();
+        Host.Run(2);
+        ZorvaneNavigation.Instance!.PushLobby(fade: false, LobbyScreen.Missions, animated: true, source: "", skipPopups: true);
+        Host.Run(30);
+        var cards = RunningGame.Shown.GetAllInChildren<MissionCellView>().Select(static card => card.Model!.Uuid).ToArray();
+        Assert.Equal(6, cards.Length);
+        Assert.All(cards, static uuid => Assert.StartsWith("2026-06-04-", uuid));
+        AssertNothingFailed();
+    }
 }

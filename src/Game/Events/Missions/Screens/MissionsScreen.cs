@@ -23,6 +23,7 @@ public sealed partial class MissionsScreen : BaseLobbyScreen<EmptyLobbyScreenInt
     {
         base.OnScreenLoaded();
         missionsScreenController = controllers.Create(screenView, missionsManager);
+        missionsManager.MissionsChanged += OnMissionsChanged;
         popupSequenceJob = new(this, [missionsJobsProvider.GetMissionsShowOnboardingCardJob()]);
         TaskExtensions.RunTask(ShowProgress);
     }
@@ -31,6 +32,12 @@ public sealed partial class MissionsScreen : BaseLobbyScreen<EmptyLobbyScreenInt
     {
         base.OnResume();
         missionsScreenController?.OnResume();
+    }
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        missionsManager?.MissionsChanged -= OnMissionsChanged;
     }
 
     public void OnClickTutorialButton()
@@ -44,6 +51,12 @@ public sealed partial class MissionsScreen : BaseLobbyScreen<EmptyLobbyScreenInt
         if (!this.Alive()) return;
         missionsScreenController!.Refresh();
         await popupSequenceJob.Execute();
+    }
+
+    /// <summary>Below another screen the tab waits for <see cref="OnResume"/>.</summary>
+    void OnMissionsChanged()
+    {
+        if (this.IsActive()) missionsScreenController!.Refresh();
     }
 
     void OpenSettings()

@@ -23,7 +23,7 @@ public sealed partial class MissionsScreenView : Component
             cell.MissionView.CollectButtonClicked += uuid => CollectButtonClicked?.Invoke(uuid);
             cell.MissionView.Paid += mission => collectParticles.Emit(StarsPaid, mission.payingPlace.WorldMiddle);
         }
-        if (timerView.Alive()) timerView.Init(allocationEndTime);
+        if (timerView.Alive()) timerView.Init(allocationEndTime, SDK.GameServer.ForceReinit);   // the server has others then
     }
 
     /// <summary>Lets the player see what has happened since.</summary>

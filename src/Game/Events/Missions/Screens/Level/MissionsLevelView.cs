@@ -33,6 +33,7 @@ public sealed partial class MissionsLevelView : Component
     protected override void OnFirstFrame()
     {
         signalBus.Subscribe<MissionCollectedSignal>(OnMissionCollected);
+        missionsManager!.MissionsChanged += SetupView;   // the first ones bring the levels
         SetupView();
     }
 
@@ -41,7 +42,11 @@ public sealed partial class MissionsLevelView : Component
         if (missionsManager is not null) SetupView();
     }
 
-    protected override void OnDestroyed() => signalBus?.Unsubscribe<MissionCollectedSignal>(OnMissionCollected);
+    protected override void OnDestroyed()
+    {
+        signalBus?.Unsubscribe<MissionCollectedSignal>(OnMissionCollected);
+        missionsManager?.MissionsChanged -= SetupView;
+    }
 
     /// <summary>Shows the level at rest.</summary>
     void SetupView()
