@@ -89,7 +89,8 @@ for _ in $(seq "$rounds"); do
         game=$(spent sleep "$alone")
         dragging=$(spent drag)
         [ -z "${MEASURE_PICTURES:-}" ] || import -window "$window" "$MEASURE_PICTURES-game.png"
-        memory=$(($(awk '/VmRSS/ {print $2}' "/proc/$program/status") / 1024))
+        # Some pages are mapped twice, and each counts once.
+        memory=$(($(awk '/^Pss:/ {print $2}' "/proc/$program/smaps_rollup") / 1024))
         awk "BEGIN { printf \"%-8s first picture %4d ms  lobby %.2f %%  game %.2f %%  drag %4d ms  memory %d MiB\\n\",
             \"$(basename "$folder")\", $first, $lobby / 1e4 / $alone, $game / 1e4 / $alone, $dragging / 1000, $memory }"
         end
