@@ -73,7 +73,7 @@ public static class App
         host?.ReleaseUnused();
         Drawing.ReleaseUnseen();
         SKGraphics.PurgeAllCaches();
-        GC.Collect();
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
     }
 
     /// <summary>Ends the rest between two frames. Any thread may call it.</summary>
