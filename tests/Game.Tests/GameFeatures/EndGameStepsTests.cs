@@ -51,7 +51,7 @@ public sealed class EndGameStepsTests : GameTest
     {
         ran.Clear();
         games[mode]();
-        Host.Run(1);
+        Host.Run(3);
         Player.Game.DebugEndGame(win);
     }
 

@@ -36,7 +36,7 @@ public sealed partial class EndGameScreen
                     Box("Bank").Pin(Align.Center, 0, boardY - boardSide / 2 - 86).Add(out BankSnapshot bank)),
                 Box("Board").Size(boardSide, boardSide).Pin(Align.Center, 0, boardY).Add(out screen.snapshotHolder).Add(out screen.boardTravel),
                 ShareButtonUI.Build().Pin(Align.Center, 400, 720).Get(out screen.shareButtonUI),
-                buildChoices(screen).Named("Choices").Add(out CanvasGroup _).Pin(Align.Center, 0, showsBank ? -430 : -361).Get(out SceneObject choices)));
+                buildChoices(screen).Named("Choices").Add(out CanvasGroup _).Pin(Align.Center, 0, showsBank ? -440 : -361).Get(out SceneObject choices)));
         choices.Rectangle.Pivot = new(0.5f, 1);   // what is offered only sometimes moves nothing else
         (light.Alpha, turning.Enabled) = (0, false);
         (screen.sparks.StartSpeed, screen.sparks.StartLifetime, screen.sparks.StartSize) = (800, 0.9f, 52);
