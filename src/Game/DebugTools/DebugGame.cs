@@ -13,11 +13,11 @@ public static class DebugGame
     static ZorvaneNavigation Navigation => ZorvaneNavigation.Instance!;
 
     /// <summary>Opens a new game, and ends when it waits for the first move. The player's own classic game stays as it is.</summary>
-    /// <param name="canGoOn">Whether the level, once lost, can be continued as on the journey.</param>
-    public static async Task<GameControllerVexo> Open(GameLogic.ScoreMode goal, bool canGoOn = false)
+    /// <param name="mode">What a level belongs to; those of the journey can be continued once they are lost.</param>
+    public static async Task<GameControllerVexo> Open(GameLogic.ScoreMode goal, GameLogic.GameMode mode = GameLogic.GameMode.BonusLevel)
     {
         if (goal == GameLogic.ScoreMode.ShapeFill) Scene.Container.Resolve<IMinigamesManager>().OpenNext();
-        else Navigation.PushNewGameWithoutAD(CreateIntent(goal, canGoOn ? GameLogic.GameMode.Journey : GameLogic.GameMode.BonusLevel));
+        else Navigation.PushNewGameWithoutAD(CreateIntent(goal, mode));
         var game = Navigation.Stack.OfType<GameScreen>().Last().GameController;
         var isReady = false;
         GameControllerVexo.GameCycleEvents.GameStartSequenceCompleted += Note;
@@ -30,9 +30,10 @@ public static class DebugGame
 
     /// <summary>Ends a game as if it had been played, and waits for its result to be shown.</summary>
     public static async Task<EndGameScreen> End(
-        GameLogic.ScoreMode goal, bool win, ScoreInfo.ScoreType record = ScoreInfo.ScoreType.None, bool canGoOn = false)
+        GameLogic.ScoreMode goal, bool win, ScoreInfo.ScoreType record = ScoreInfo.ScoreType.None,
+        GameLogic.GameMode mode = GameLogic.GameMode.BonusLevel)
     {
-        var game = await Open(goal, canGoOn);
+        var game = await Open(goal, mode);
         game.scoringController.LastBeatenScoreType = record;
         Play(game, win);
         game.DebugEndGame(win);
@@ -81,6 +82,9 @@ public static class DebugGame
                 ScreenName = Source,
             },
         };
+        if (levelMode == GameLogic.GameMode.DailyChallenge)
+            (intent.Challenge, intent.GemsConfig) =
+                (ZorvaneDailyChallengeManager.Instance.GetTodayChallenge(), ZorvaneDailyChallengeGemsHolder.GetGemsConfig());
         intent.NewGame = intent.ForceRestrictShowPopupGameStart = intent.SkipPopups = true;
         foreach (var key in intent.Info!.GameLogicComponentsProvider.GetAvailableForTutorialMechanics()) ZorvaneTutorialManager.SeeTutorial(key);
         return intent;

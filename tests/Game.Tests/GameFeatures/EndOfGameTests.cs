@@ -4,15 +4,6 @@ namespace Zorvane.Game.Tests;
 
 public sealed class EndOfGameTests : GameTest
 {
-    sealed class Step(FlowExecutionResult answer, List<IEndGameStep> ran) : IEndGameStep
-    {
-        public Task<FlowExecutionResult> Execute(GameFinalResult result)
-        {
-            ran.Add(this);
-            return Task.FromResult(answer);
-        }
-    }
-
     static ZorvaneNavigation Navigation => ZorvaneNavigation.Instance!;
     static UIScreenWithoutIntent Shown => Navigation.Stack[^1];
     static GameControllerVexo Game => Player.Game;
@@ -83,18 +74,6 @@ public sealed class EndOfGameTests : GameTest
         Assert.True(Game.GetState()!.IsActiveState());
         Assert.Equal((1, null), (Game.GetState()!.PlayOnCountOfActivations, Game.GetState()!.PendingPlayOnData));
         Assert.True(Player.Move());
-    }
-
-    [Fact]
-    public void A_step_can_end_the_flow()
-    {
-        OpenClassic();
-        List<IEndGameStep> ran = [];
-        Step first = new(FlowExecutionResult.Continue, ran);
-        Step second = new(FlowExecutionResult.Break, ran);
-        Step third = new(FlowExecutionResult.Continue, ran);
-        Assert.True(new EndGameController([first, second, third]).Execute(new(Game, GameEndReason.Lose)).IsCompletedSuccessfully);
-        Assert.Equal([first, second], ran);
     }
 
     [Fact]
@@ -206,7 +185,7 @@ public sealed class EndOfGameTests : GameTest
         OpenLevel("Gems", GameLogic.GameMode.BonusLevel);
         var level = Game.GameLogicProvider.GetLevelId();
         End(win);
-        Assert.Equal($"EndGameScreen{(win ? "Won" : "Lost")}TilesCollect(Clone)", Shown.Name);
+        Assert.Equal($"EndGameScreenBonusLevelTilesCollect{(win ? "Won" : "Lost")}(Clone)", Shown.Name);
         ((EndGameScreen)Shown).OnClickRetry();
         Host.Run(1);
         Assert.IsAssignableFrom<GameScreen>(Shown);

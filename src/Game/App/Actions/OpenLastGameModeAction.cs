@@ -13,7 +13,8 @@ public sealed class OpenLastGameModeAction(
             new PlayDCAction(dailyChallenge, skipBlockOfflineCheck: false),
         GameLogic.GameMode.Journey when journey.Value!.IsEventPlayableByConditions(out var isCompleted) && !isCompleted =>
             new PlayJourneyGameAction(journey),
-        GameLogic.GameMode.BonusLevel when bonusLevels.Value!.AreBonusLevelsConfigured() && bonusLevels.Value.AreBonusLevelsUnlocked() =>
+        GameLogic.GameMode.BonusLevel when bonusLevels.Value!.AreBonusLevelsConfigured() && bonusLevels.Value.AreBonusLevelsUnlocked()
+            && !bonusLevels.Value.AreBonusLevelsCompleted() =>
             new OpenBonusLevelAction(bonusLevels),
         _ => (BaseApplicationAction)playClassic,
     }).RunAction(source);

@@ -29,6 +29,8 @@ public sealed class GameplayInstaller : SceneInstaller
         Container.Bind<FieldController>().FromGetter<GameControllerVexo>(static game => game.FieldController);
         Container.Install<TilePlacementProcessorsInstaller>();
         Container.Bind<IGameExitBehaviour>().To<DefaultExitBehaviour>().AsSingle();
+        Container.Bind<IGameExitBehaviour>().To<MinigameExitBehaviour>().AsSingle()
+            .When(static request => request.Container.Resolve<GameLogic.GameMode>() == GameLogic.GameMode.Minigame);
         Container.Bind<GameCycleEventsStateInfo>().AsSingle();
         Container.BindInterfaces<GameplayAnalyticsController>().AsSingle();
         Container.Bind<EndGameController>().FromSubContainer(_ => endGameFlowProvider.GetInstallerType()).AsSingle();

@@ -1,8 +1,11 @@
 namespace Zorvane.Scripts.Managers.EndGame;
 
 /// <summary>Runs the steps that follow the end of a game, one after the other, until one breaks the flow or the game is left.</summary>
-public sealed class EndGameController(IReadOnlyList<IEndGameStep> endGameSteps)
+public sealed class EndGameController(IReadOnlyList<IEndGameStep> endGameSteps, IZorvaneNavigation navigation, IGameExitBehaviour exit)
 {
+    /// <summary>So many seconds a step may keep the player in front of the board. What it shows above the board is his to close.</summary>
+    const float LongestOnBoard = 20;
+
     public async Task Execute(GameFinalResult result)
     {
         for (var i = 0; i < endGameSteps.Count && result.Game.screen.IsOpen(); i++)
@@ -11,17 +14,35 @@ public sealed class EndGameController(IReadOnlyList<IEndGameStep> endGameSteps)
                 LogFlowInterruption(i);
                 return;
             }
+        // Whatever has failed, nobody stays with a board that is over.
+        if (result.Game.screen.IsActive() && result.Game.GetState() is { AvailableToPlay: false }) exit.ReturnFromGame(ScreenNames.GameScreen);
     }
 
-    /// <summary>A step that fails must not leave the player alone with a board that is over.</summary>
-    static async Task<FlowExecutionResult> Run(IEndGameStep step, GameFinalResult result)
+    /// <summary>A step that fails, or does not end, costs the player nothing but what it had to show.</summary>
+    async Task<FlowExecutionResult> Run(IEndGameStep step, GameFinalResult result)
     {
-        try { return await step.Execute(result); }
-        catch (Exception e)
+        try
         {
-            Log.Exception(e);
-            return FlowExecutionResult.Continue;
+            var execution = step.Execute(result);
+            if (await EndsInTime(execution, result.Game.screen)) return await execution;
+            Log.Error($"{step.GetType().Name} does not end: the way on goes without it");
         }
+        catch (Exception e) { Log.Exception(e); }
+        navigation.EnableInput(step.GetType().Name);   // steps hold input under their names
+        return FlowExecutionResult.Continue;
+    }
+
+    /// <summary>The time that passes while the window is minimised does not count, nor does that of an advert above everything.</summary>
+    static async Task<bool> EndsInTime(Task execution, GameScreen board)
+    {
+        const float longestFrame = 0.1f;
+        for (var waited = 0f; !execution.IsCompleted && waited < LongestOnBoard;)
+        {
+            await Task.WhenAny(execution, Time.NextFrame());
+            var isBoardCovered = board.IsOpen() && (!board.IsActive() || AdBlocker.Instance is { IsCovering: true });
+            waited = isBoardCovered ? 0 : waited + Math.Min(Time.UnscaledDelta, longestFrame);
+        }
+        return execution.IsCompleted;
     }
 
     void LogFlowInterruption(int breaking)

@@ -1,6 +1,9 @@
 namespace Zorvane.Scripts.Managers.EndGame;
 
-/// <summary>Puts the steps together that follow a game of this mode. They run in the order in which they stand here.</summary>
+/// <summary>
+/// Puts the steps together that follow a game of this mode. They run in the order in which they stand here, and so do those that prepare
+/// the result.
+/// </summary>
 public sealed class EndGameFlowInstaller(GameLogic.GameMode gameMode) : Installer
 {
     /// <summary>For all games that players play.</summary>
@@ -9,32 +12,59 @@ public sealed class EndGameFlowInstaller(GameLogic.GameMode gameMode) : Installe
         public Type GetInstallerType() => typeof(EndGameFlowInstaller);
     }
 
+    bool IsJourneyMode => gameMode == GameLogic.GameMode.Journey;
+
     public override void InstallBindings()
     {
         Container.Bind<EndGameController>().AsSingle();
         Container.BindFactory<EndGameActionsHandler.Factory>();
         Step<UpdateConsecutiveLossesHistory>();
         Step<SetGameAbandoned>();
-        if (gameMode == GameLogic.GameMode.Journey) Step<UnlockBonusLevels>();
-        if (gameMode == GameLogic.GameMode.BonusLevel) Step<SetBonusLevelWon>();
-        if (gameMode == GameLogic.GameMode.Minigame) Step<DelayWithNoAnimation>();
-        else
+        switch (gameMode)
         {
-            if (gameMode != GameLogic.GameMode.BonusLevel) Step<WaitForCollectAnimation>();
-            Step<PlayWinAnimation>();
-            Step<HideBanner>();
-            Step<ShowEndAnimationFull>();
-            Step<DelayWithNoAnimation>();
-            Step<ShowEndGameInterstitial>();
-            if (gameMode != GameLogic.GameMode.BonusLevel) Step<ShowCollectEventsPopup>();
-            Step<ShowMissionsScreen>();
+            case GameLogic.GameMode.BonusLevel: ConfigureFlowBonusLevel(); break;
+            case GameLogic.GameMode.Minigame: ConfigureFlowMinigame(); break;
+            default: ConfigureFlowDefault(); break;
         }
-        if (gameMode == GameLogic.GameMode.Journey) Step<ShowBonusLevelsUnlockedPopup>();
+    }
+
+    void ConfigureFlowDefault()
+    {
+        if (IsJourneyMode) Step<UnlockBonusLevels>();
+        Step<WaitForCollectAnimation>();
+        Step<PlayWinAnimation>();
+        Step<HideBanner>();
+        Step<ShowEndAnimationFull>();
+        Step<DelayWithNoAnimation>();
+        Step<ShowEndGameInterstitial>();
+        Step<ShowCollectEventsPopup>();
+        Step<ShowMissionsScreen>();
+        if (IsJourneyMode) Step<ShowBonusLevelsUnlockedPopup>();
         Step<ShowEndGameScreen>();
-        if (gameMode == GameLogic.GameMode.Minigame) return;
-        Container.Bind<IEndGameScreenConfigurator>().To<PlayOnButtonConfigurator>().AsSingle();
-        Container.Bind<IEndGameScreenConfigurator>().To<ShareButtonConfigurator>().AsSingle();
+        Configurator<PlayOnButtonConfigurator>();
+        Configurator<SocialValidationConfigurator>();
+        Configurator<ShareButtonConfigurator>();
+    }
+
+    void ConfigureFlowBonusLevel()
+    {
+        Step<SetBonusLevelWon>();
+        Step<PlayWinAnimation>();
+        Step<HideBanner>();
+        Step<ShowEndAnimationFull>();
+        Step<DelayWithNoAnimation>();
+        Step<ShowEndGameInterstitial>();
+        Step<ShowMissionsScreen>();
+        Step<ShowEndGameScreen>();
+        Configurator<PlayOnButtonConfigurator>();
+    }
+
+    void ConfigureFlowMinigame()
+    {
+        Step<DelayWithNoAnimation>();
+        Step<ShowEndGameScreen>();
     }
 
     void Step<T>() where T : IEndGameStep => Container.Bind<IEndGameStep>().To<T>().AsSingle();
+    void Configurator<T>() where T : IEndGameScreenConfigurator => Container.Bind<IEndGameScreenConfigurator>().To<T>().AsSingle();
 }

@@ -18,10 +18,11 @@ public sealed class PlayOnPowerUp(bool available, PlayOnConfig config)
         && PurchaseType switch { PurchaseType.Coins => config.RocketCoinsCost is [_, ..], PurchaseType.Ad => true, _ => false };
 
     public bool IsAvailable(int activationsCount, int levelNumberOfAttempts) =>
-        available && config.Available && IsComplete
-        && levelNumberOfAttempts >= config.Level.SurfaceFromAttempt
-        && (activationsCount < config.Level.PurchaseAttempts || config.Level.PurchaseAttempts == MaxPurchaseAttemptsValue)
-        && (PurchaseType != PurchaseType.Coins || EconomyInitializeHelper.EconomyAvailable());
+        IsComplete && (DebugOptions.ForceEnablePlayOn
+            || available && config.Available
+            && levelNumberOfAttempts >= config.Level.SurfaceFromAttempt
+            && (activationsCount < config.Level.PurchaseAttempts || config.Level.PurchaseAttempts == MaxPurchaseAttemptsValue)
+            && (PurchaseType != PurchaseType.Coins || EconomyInitializeHelper.EconomyAvailable()));
 
     public int GetPrice(int activationsCount)
     {

@@ -9,57 +9,94 @@ public sealed class EndGameActionsHandler : IDisposable
     readonly string screenName;
     readonly GameFinalResult result;
     readonly IZorvaneNavigation navigation;
+    readonly IGameExitBehaviour exitBehaviour;
     readonly ClassicGameUtil classicGames;
-    readonly ILiveOpsPowerupAttributes liveOpsPowerups;
-    readonly IJourneyManager journey;
+    // A feature that cannot be made takes only its own choices with it.
+    readonly LazyInject<IJourneyManager> journey;
+    readonly LazyInject<IBonusLevelsManager> bonusLevels;
+    readonly LazyInject<IDailyChallengeManager> dailyChallenge;
+    readonly LazyInject<ILiveOpsPowerupAttributes> liveOpsPowerups;
 
     public EndGameActionsHandler(
-        IEndGameScreenActions screen, string screenName, GameFinalResult result, IZorvaneNavigation navigation,
-        ClassicGameUtil classicGames, ILiveOpsPowerupAttributes liveOpsPowerups, IJourneyManager journey)
+        IEndGameScreenActions screen, string screenName, GameFinalResult result, IZorvaneNavigation navigation, IGameExitBehaviour exitBehaviour,
+        ClassicGameUtil classicGames, LazyInject<IJourneyManager> journey, LazyInject<IBonusLevelsManager> bonusLevels,
+        LazyInject<IDailyChallengeManager> dailyChallenge, LazyInject<ILiveOpsPowerupAttributes> liveOpsPowerups)
     {
         (this.screen, this.screenName, this.result) = (screen, screenName, result);
-        (this.navigation, this.classicGames, this.liveOpsPowerups, this.journey) = (navigation, classicGames, liveOpsPowerups, journey);
+        (this.navigation, this.exitBehaviour, this.classicGames) = (navigation, exitBehaviour, classicGames);
+        (this.journey, this.bonusLevels, this.dailyChallenge, this.liveOpsPowerups) = (journey, bonusLevels, dailyChallenge, liveOpsPowerups);
         screen.OnNewGame += HandleNewGame;
-        screen.OnRetry += HandleRetry;
+        screen.OnContinue += HandleContinue;
         screen.OnBack += HandleBack;
+        screen.OnRetry += HandleRetry;
+        screen.OnCollectDc += HandleCollectDc;
+        screen.OnDailyChallenge += HandleLoadDailyChallenge;
         screen.OnPlayOnUse += HandlePlayOnUsed;
         screen.OnNextProgressionEvent += HandlePlayNextProgressionEvent;
+        screen.OnNextBonusLevel += HandlePlayNextBonusLevel;
     }
+
+    string Placement => result.Game.GameIntent.GetGameEndAdPlacement();
 
     public void Dispose()
     {
         screen.OnNewGame -= HandleNewGame;
-        screen.OnRetry -= HandleRetry;
+        screen.OnContinue -= HandleContinue;
         screen.OnBack -= HandleBack;
+        screen.OnRetry -= HandleRetry;
+        screen.OnCollectDc -= HandleCollectDc;
+        screen.OnDailyChallenge -= HandleLoadDailyChallenge;
         screen.OnPlayOnUse -= HandlePlayOnUsed;
         screen.OnNextProgressionEvent -= HandlePlayNextProgressionEvent;
+        screen.OnNextBonusLevel -= HandlePlayNextBonusLevel;
     }
 
     void HandleNewGame() => classicGames.OpenGame(
         newGame: true, screenName, forceRestrictShowPopupGameStart: true, highScoreWasBeatenInPreviousGame: result.HighScoreWasBeaten);
+
+    void HandleContinue() => exitBehaviour.ContinueGame(screenName);
 
     void HandleRetry()
     {
         var intent = result.Game.GameIntent;
         (intent.NewGame, intent.Retry, intent.ForceRestrictShowPopupGameStart) = (true, true, true);
         intent.ScreenName = screenName;
-        navigation.PushNewGame(intent, intent.GetGameEndAdPlacement(), result.Game.TryAddPendingRewardOnInterstitialAd, skipOfflineBlockCheck: false);
+        navigation.PushNewGame(intent, Placement, result.Game.TryAddPendingRewardOnInterstitialAd, skipOfflineBlockCheck: false);
     }
+
+    /// <summary>A gem that waits there comes at once.</summary>
+    void HandleCollectDc() => navigation.PushLobby(
+        fade: false, LobbyScreen.Daily, animated: !dailyChallenge.Value!.HasPendingGem(), source: "", skipPopups: false);
+
+    void HandleLoadDailyChallenge() => dailyChallenge.Value!.OpenGame(
+        ZorvaneDailyChallengeManager.TodayDate, ScreenNames.GameEndScreen, result.HighScoreWasBeaten, skipBlockOfflineCheck: false,
+        skipPopups: false);
 
     /// <summary>The game lies below and goes on.</summary>
     void HandlePlayOnUsed()
     {
-        liveOpsPowerups.PlayOnUsed();
+        Log.Guard(() => liveOpsPowerups.Value!.PlayOnUsed());
         TaskExtensions.RunTask(() => navigation.Pop(animated: false));
     }
 
     void HandlePlayNextProgressionEvent(bool shouldShowMap)
     {
-        if (shouldShowMap) TransitToMapScreenAfterGame();
-        else journey.OpenNextGame(screenName, cancelIfBlockingOfflineMatch: false, result.Game.GameIntent.GetGameEndAdPlacement());
+        if (shouldShowMap) TaskExtensions.RunTask(TransitToMapScreenAfterGame);
+        else journey.Value!.OpenNextGame(screenName, cancelIfBlockingOfflineMatch: false, Placement);
     }
 
-    async void TransitToMapScreenAfterGame()
+    async void HandlePlayNextBonusLevel()
+    {
+        if (!bonusLevels.Value!.AreBonusLevelsCompleted())
+        {
+            bonusLevels.Value.OpenNextGame(ScreenNames.BonusLevelsPopup, Placement);
+            return;
+        }
+        await TransitToMapScreenAfterGame();
+        navigation.Push<BonusLevelsPopup, EmptyIntent>(new(), animated: true);
+    }
+
+    async Task TransitToMapScreenAfterGame()
     {
         await GiveWayToAdvert();
         navigation.SwitchToProgressionScreen(new(), animated: false);
@@ -75,7 +112,7 @@ public sealed class EndGameActionsHandler : IDisposable
     /// <summary>The way goes on, whatever happens to the advert.</summary>
     async Task GiveWayToAdvert()
     {
-        try { await result.Game.ShowEndGameFlowInterstitialAsync(result.Game.GameIntent.GetGameEndAdPlacement()); }
+        try { await result.Game.ShowEndGameFlowInterstitialAsync(Placement); }
         catch (Exception e) { Log.Exception(e); }
     }
 }

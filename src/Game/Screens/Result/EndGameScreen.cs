@@ -1,10 +1,11 @@
+using System.Diagnostics.CodeAnalysis;
 using System.Globalization;
 using Zorvane.Scripts.Orlwin;
 
 namespace Zorvane.Scripts.Screens;
 
 /// <summary>Shows how a game ended, and asks what to do next.</summary>
-public sealed partial class EndGameScreen : PopupWithCollectibles<GameFinalResult>, IEndGameScreenActions, IBoardScreen
+public sealed partial class EndGameScreen : PopupGameResult, IEndGameScreenActions
 {
     const double TickSeconds = 0.06;
     /// <summary>Until the choices appear: a press before is meant for the figures that were there, or to hurry the end.</summary>
@@ -13,80 +14,109 @@ public sealed partial class EndGameScreen : PopupWithCollectibles<GameFinalResul
     /// <summary>One of these terms, a different one each time.</summary>
     public string[] headerMessages = [];
     public Localized headerText = null!;
-    /// <summary>Seen after levels only.</summary>
-    public TextParameters levelText = null!;
-    public CorvantisValueLabel? scoreText;
-    public BoardSnapshot snapshotHolder = null!;
-    public BoardTravel boardTravel = null!;
-    public TilesCollectCounterPanel? tilesCollectPanel;
-    public TargetScoreSlider? targetScoreSlider;
+    /// <summary>Hold the gem of the month that is played for.</summary>
+    public SceneObject[] gemParents = [];
+    public ButtonDailyChallenge? dailyChallengeButton;
+    public UIStateBool dailyChallengeButtonState = [];
+    /// <summary>How a won level leads on: through the map, or past it.</summary>
+    public UIStateBool continuationButtonsState = [];
     /// <summary>Only after lost games that can go on.</summary>
     public PlayOnButton? playOnButton;
-    public ShareButtonUI shareButton = null!;
+    public BestLevelBadge[] bestLevelBadges = [];
+    public SocialValidationSticker? socialValidationSticker;
+    public ShareButtonUI? shareButtonUI;
     public OrlwinPopupUIStates presenter = null!;
     public ParticleSystem sparks = null!;
-    public UIState<SpecialLevelConfig.StyleVariant> specialStyleState = new();
+    public UIState<SpecialLevelConfig.StyleVariant> specialStyleState = [];
     /// <summary>How long the player may look at the board before anything moves, where no animation has shown the end.</summary>
     public float lookSeconds;
 
+    readonly List<Gem> gems = [];
     double lastTick;
     int ticks;
     bool isUnseen, isPresenterShown;
     IOrlwinDataProvider presenterChances = null!;
+    LazyInject<IBonusLevelsManager> bonusLevels = null!;
+    LazyInject<IJourneyManager> journey = null!;
 
     [Inject]
-    void Construct(IOrlwinDataProvider presenterChances) => this.presenterChances = presenterChances;
+    void Construct(IOrlwinDataProvider presenterChances, LazyInject<IBonusLevelsManager> bonusLevels, LazyInject<IJourneyManager> journey) =>
+        (this.presenterChances, this.bonusLevels, this.journey) = (presenterChances, bonusLevels, journey);
 
-    public event Action? OnNewGame, OnRetry, OnBack, OnPlayOnUse;
+    SpecialLevelConfig.StyleVariant StyleVariant => Game.GameIntent.SpecialLevelConfig.GamePopups;
+    int GemMonth => (Game.GameIntent.Challenge?.Date ?? Time.Local.Date).Month;
 
-    public Rectangle Board => snapshotHolder.Rectangle;
+    public bool TryGetPlayOnButton([NotNullWhen(true)] out PlayOnButton? button) => (button = playOnButton) is not null;
+    public bool TryGetShareButton([NotNullWhen(true)] out ShareButtonUI? button) => (button = shareButtonUI) is not null;
+    public bool TryGetSocialValidationSticker([NotNullWhen(true)] out SocialValidationSticker? sticker) =>
+        (sticker = socialValidationSticker) is not null;
 
-    public override string ScreenName() => ScreenNames.GameEndScreen;
-
-    public override Event ScreenShownEvent()
+    public override void OnScreenLoading()
     {
-        var game = Intent!.Game.GameIntent;
-        var level = Intent.GameMode == GameLogic.GameMode.Journey ? game.Info!.LevelInfo : null;
+        base.OnScreenLoading();
+        headerText.Term = headerMessages.GetRandomElement(RandomExtensions.Random);
+        specialStyleState.SetState(StyleVariant);
+        playOnButton?.PlayOnPurchased += () => OnPlayOnUse?.Invoke();
+        // What a feature adds is missing when it fails, and nothing else.
+        foreach (var part in (Action[])[ShowGems, OfferDailyChallenge, ShowWayOn, ShowPresenter]) Log.Guard(part);
+    }
+
+    /// <summary>That of the month whose day was played.</summary>
+    void ShowGems()
+    {
+        if (Game.GameIntent.GemsConfig is not { } config) return;
+        foreach (var parent in gemParents) gems.Add(config.CreateInGameGem(GemMonth, parent, addSocket: true));
+    }
+
+    void OfferDailyChallenge()
+    {
+        if (!dailyChallengeButton.Alive()) return;
+        var isDue = ZorvaneDailyChallengeManager.ShowDCButtonOnEndGame();
+        dailyChallengeButtonState.SetState(isDue);
+        if (isDue) dailyChallengeButton.Initialize(GemMonth);
+    }
+
+    void ShowWayOn()
+    {
+        foreach (var badge in bestLevelBadges) badge.RefreshState(Game.GameInfo.GetBestLevelBadgeData());
+        if (continuationButtonsState.keys.Count > 0) continuationButtonsState.SetState(GetContinuationButtonState());
+    }
+
+    /// <summary>Told once all that the screen offers is known, for it is made ready only after it was pushed.</summary>
+    protected override void OnFirstFrame() => SDK.Analytics.LogScreenShown(DescribeShown());
+
+    public override Event? ScreenShownEvent() => null;
+
+    Event DescribeShown()
+    {
+        var level = Intent!.GameMode == GameLogic.GameMode.Journey ? Game.GameInfo.LevelInfo : null;
         var isRecord = SavesManager.StatsInfo.Value.LastBestScoreType != ScoreInfo.ScoreType.None;
-        var payload = new Dictionary<string, string?> { ["source"] = SDK.Analytics.LastShownScreenName };
-        if (game.PlayOnIsAvailable) payload["option"] = "play_on";
+        var payload = new Dictionary<string, string?> { ["source"] = OpenSource };
+        if (Game.GameIntent.PlayOnIsAvailable) payload["option"] = "play_on";
+        payload["social_validation_label_shown"] = socialValidationSticker is { Intent.ShouldShow: true } ? "Yes" : "No";
         payload["orw_shown"] = $"{isPresenterShown}";
         return new()
         {
-            GameType = ZorvaneAnalytics.GetLoggingGameMode(Intent.GameMode, game.Tutorial),
+            GameType = ZorvaneAnalytics.GetLoggingGameMode(Intent.GameMode, Game.GameIntent.Tutorial),
             ScreenName = ScreenName(),
+            Subgame = SDK.Analytics.Subgame,
             ArgumentType = isRecord ? "type" : level is null ? null : "event_id",
             ArgumentValue = isRecord ? "high_score" : level?.Id.ToString(CultureInfo.InvariantCulture),
             PayloadString = payload,
         };
     }
 
-    public override void OnScreenLoading()
-    {
-        var game = Intent!.Game;
-        specialStyleState.SetState(game.GameIntent.SpecialLevelConfig.GamePopups);
-        headerText.Term = headerMessages.GetRandomElement(RandomExtensions.Random);
-        var level = game.GameInfo.LevelInfo;
-        levelText.Object.SetActive(level is not null);
-        levelText["NUM"] = level?.Number.ToString(CultureInfo.InvariantCulture);
-        game.SetFieldAnimatorsState(false);
-        snapshotHolder.Take(game.screen.Board);
-        boardTravel.SetOutFrom(game.screen.Board);
-        var goals = game.GameInitDataMap;
-        tilesCollectPanel?.Initialize(game.TileCreator, goals.gemCounterData ?? [], game.GemsCollected(), showStartAnimation: false);
-        targetScoreSlider?.Initialize(game.Score, goals.TargetScoreData?.ScoreToWin ?? 0, showStartAnimation: false);
-        ShowPresenter();
-        if (playOnButton is not null) playOnButton.PlayOnPurchased += () => OnPlayOnUse?.Invoke();
-    }
-
     /// <summary>He keeps away from fire.</summary>
     void ShowPresenter()
     {
         var chance = presenterChances.GetShowProbability(new(Intent!.GameMode, Intent.Success));
-        isPresenterShown = RandomExtensions.Random.NextDouble() < chance
-            && Intent.Game.GameIntent.SpecialLevelConfig.GamePopups != SpecialLevelConfig.StyleVariant.Fire;
+        var roll = RandomExtensions.Random.NextDouble();
+        isPresenterShown = roll < chance && StyleVariant != SpecialLevelConfig.StyleVariant.Fire;
         if (isPresenterShown) presenter.SetEndPopupImageState(GetPresenterPose(Intent));
         presenter.SetVisible(isPresenterShown);
+        ZorvaneLogger.Log(
+            $"PopupName: ({Name}), Popup show probability: [Roll {roll}, GS probability ({chance})], "
+            + $"Should show based on probability ({isPresenterShown}))", ZorvaneLogger.Context.Orlwin);
     }
 
     static OrlwinPopupUIStates.EndPopup GetPresenterPose(GameFinalResult result) => (result.GameMode, result.Mode, result.Success) switch
@@ -98,15 +128,6 @@ public sealed partial class EndGameScreen : PopupWithCollectibles<GameFinalResul
         (_, GameLogic.ScoreMode.TilesCollect, false) => OrlwinPopupUIStates.EndPopup.MultiGemLose,
         _ => OrlwinPopupUIStates.EndPopup.ClassicDefault,
     };
-
-    /// <summary>What the game has earned is shown and booked before the player chooses.</summary>
-    public override void OnScreenLoaded()
-    {
-        base.OnScreenLoaded();
-        OnCollectClick();
-    }
-
-    protected override uint? GetPendingId() => Intent!.PendingRewardId;
 
     public override async Task StartOpenAnimation()
     {
@@ -120,18 +141,6 @@ public sealed partial class EndGameScreen : PopupWithCollectibles<GameFinalResul
         await opening;
     }
 
-    public override void OnClose()
-    {
-        base.OnClose();
-        snapshotHolder.GiveBack();
-    }
-
-    public override void OnAndroidBackPressed() => OnBackButton();
-    public override void OnBackButton() => Choose(OnBack);
-
-    /// <summary>The score counts up from nothing.</summary>
-    public void CountScore() => scoreText?.SetValue(Intent!.Score, animate: true);
-
     public void TickCount()
     {
         if (!Time.Passed(lastTick, TickSeconds)) return;
@@ -142,14 +151,7 @@ public sealed partial class EndGameScreen : PopupWithCollectibles<GameFinalResul
     public void Celebrate()
     {
         sparks.Play();
+        foreach (var gem in gems) gem.AwardGem();
         (Intent!.Success ? Sounds.Unfold : Sounds.Record).Play();
-    }
-
-    public void OnClickNewGame() => Choose(OnNewGame);
-    public void OnClickRetry() => Choose(OnRetry);
-
-    void Choose(Action? choice)
-    {
-        if (!isUnseen && this.IsActive()) choice?.Invoke();
     }
 }

@@ -14,6 +14,14 @@ public interface IEndGameScreenActions
     event Action? OnPlayOnUse { add { } remove { } }
     /// <summary>To the lobby.</summary>
     event Action? OnBack { add { } remove { } }
+    /// <summary>To what the player did before this game.</summary>
+    event Action? OnContinue { add { } remove { } }
+    /// <summary>To the calendar, where the won day counts.</summary>
+    event Action? OnCollectDc { add { } remove { } }
+    /// <summary>Today's challenge.</summary>
+    event Action? OnDailyChallenge { add { } remove { } }
     /// <summary>On with the journey.</summary>
     event NextProgressionEventDelegate? OnNextProgressionEvent { add { } remove { } }
+    /// <summary>The next bonus level, or the way back to the map after the last one.</summary>
+    event Action? OnNextBonusLevel { add { } remove { } }
 }

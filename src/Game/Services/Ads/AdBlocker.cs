@@ -6,6 +6,8 @@ public class AdBlocker : ComponentSingleton<AdBlocker>
     /// <summary>Fills the screen.</summary>
     public Button button = null!;
 
+    public bool IsCovering => button.Object.ActiveSelf;
+
     public virtual void EnableAdBlocker() => button.Object.SetActive(true);
     public virtual void DisableAdBlocker() => button.Object.SetActive(false);
     public virtual void OnButtonClick() => SDK.Analytics.LogEvent("Ad_Blocker_Click");

@@ -11,8 +11,8 @@ public sealed class PlayOnButtonConfigurator(GameControllerVexo game, PurchaseCo
 {
     public void Configure(EndGameScreen screen, GameFinalResult result)
     {
-        if (screen.playOnButton.Alive())
-            screen.playOnButton.Initialize(
+        if (screen.TryGetPlayOnButton(out var button))
+            button.Initialize(
                 purchases.GetPlayOnPurchaseController(screen.ScreenName(), game.GetState()!), game, screen.ScreenName());
     }
 }

@@ -8,7 +8,7 @@ public sealed class ShareButtonConfigurator(GameLogic.GameMode gameMode, GameCon
 {
     public void Configure(EndGameScreen screen, GameFinalResult result)
     {
-        if (!screen.shareButton.Alive()) return;
+        if (!screen.TryGetShareButton(out var button)) return;
         var config = ZorvaneConfig.ShareButtonEnabledConfig ?? new();
         var message = gameMode switch
         {
@@ -19,7 +19,7 @@ public sealed class ShareButtonConfigurator(GameLogic.GameMode gameMode, GameCon
                 Localization.Translate("Share/HighScoreMessage").Replace("{SCORE}", Text(result.Score)),
             _ => null,
         };
-        screen.shareButton.Initialize(message, GetLogShareEvent());
+        button.Initialize(message, GetLogShareEvent());
     }
 
     /// <summary>The player's day, not that of the world clock.</summary>

@@ -1,0 +1,39 @@
+namespace Zorvane.Scripts.Managers.EndGame;
+
+/// <summary>Tells after some journey levels how many others are at it.</summary>
+public sealed class SocialValidationConfigurator(GameLogic.GameMode gameMode, GameControllerVexo game, IJourneyManager journey)
+    : IEndGameScreenConfigurator
+{
+    public void Configure(EndGameScreen screen, GameFinalResult result)
+    {
+        if (screen.TryGetSocialValidationSticker(out var sticker)) sticker.Initialize(CreateStickerIntent(result.GameEndReason));
+    }
+
+    /// <summary>A won level is done with: then it is about the next one.</summary>
+    SocialValidationSticker.StickerIntent CreateStickerIntent(GameEndReason reason)
+    {
+        if (gameMode != GameLogic.GameMode.Journey || game.GameInfo.LevelInfo is not { } played
+            || journey.ActiveProgressionEventData is not { } data || data.EventData.Id != played.Id || !data.HasSocialValidationData())
+            return default;
+        var isWon = reason == GameEndReason.Win;
+        var level = isWon ? played.Number + 1 : played.Number;
+        if (data.GetLevelInfo(level) is null) return default;
+        return new()
+        {
+            GameEndReason = reason,
+            LevelNumber = level,
+            PlayOnEnabled = game.GameIntent.PlayOnIsAvailable,
+            NumberOfPeople = isWon ? data.GetPlayersPlayingAmount(level) : data.GetPlayersRetryingAmount(level),
+            ShouldShow = ShouldShow(data),
+        };
+    }
+
+    static bool ShouldShow(ZorvaneProgressionEventData data)
+    {
+        var (roll, rate) = (GlobalRandom.Value, data.GetSocialValidationStickerShowInfoRate());
+        ZorvaneLogger.Log(
+            $"Social Validation Sticker Show Probability: Random Roll ({roll}), Probability ({rate}), Success? ({roll < rate})",
+            ZorvaneLogger.Context.SocialValidation);
+        return roll < rate;
+    }
+}

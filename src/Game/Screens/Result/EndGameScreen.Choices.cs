@@ -1,0 +1,40 @@
+namespace Zorvane.Scripts.Screens;
+
+// Where the player can go from here. Who follows the choices leads him there.
+public sealed partial class EndGameScreen
+{
+    public event Action? OnNewGame, OnRetry, OnBack, OnPlayOnUse, OnContinue, OnCollectDc, OnDailyChallenge, OnNextBonusLevel;
+    public event IEndGameScreenActions.NextProgressionEventDelegate? OnNextProgressionEvent;
+
+    public void OnClickNewGame() => Choose(OnNewGame);
+    public void OnClickRetry() => Choose(OnRetry);
+    public void OnClickContinue() => Choose(OnContinue);
+    public void OnClickCollectButton() => Choose(OnCollectDc);
+    public void OnClickDailyChallenge() => Choose(OnDailyChallenge);
+    public void OnClickMap() => ChooseJourney(shouldShowMap: true);
+
+    public void OnClickPlayNextLevel()
+    {
+        if (Intent!.GameMode == GameLogic.GameMode.BonusLevel) Choose(OnNextBonusLevel);
+        else ChooseJourney(ShouldOpenMapForPe());
+    }
+
+    public override void OnAndroidBackPressed() => OnBackButton();
+    public override void OnBackButton() => Choose(OnBack);
+
+    /// <summary>True when the way on leads over the map.</summary>
+    public bool GetContinuationButtonState() =>
+        Intent!.GameMode == GameLogic.GameMode.BonusLevel ? bonusLevels.Value!.AreBonusLevelsCompleted() : ShouldOpenMapForPe();
+
+    /// <summary>Where the journey is another one meanwhile, or has something to give, the map comes before the next level.</summary>
+    public bool ShouldOpenMapForPe() =>
+        !journey.Value!.IsEventActive() || Game.GameInfo.LevelInfo?.Id != journey.Value.ActiveProgressionEventData!.EventData.Id
+        || journey.Value.HasNonShowedAwards();
+
+    void ChooseJourney(bool shouldShowMap) => Choose(() => OnNextProgressionEvent?.Invoke(shouldShowMap));
+
+    void Choose(Action? choice)
+    {
+        if (!isUnseen && this.IsActive()) choice?.Invoke();
+    }
+}

@@ -1,0 +1,177 @@
+using static Zorvane.Scripts.Look;
+
+namespace Zorvane.Scripts.Screens;
+
+// Each way in which a game can end has a form of its own, which offers what the player may want after it.
+public sealed partial class EndGameScreen
+{
+    enum Ending { Won, Lost, CanGoOn }
+
+    static readonly ScoreInfo.ScoreType[] records =
+    [
+        ScoreInfo.ScoreType.Today, ScoreInfo.ScoreType.ThisWeek, ScoreInfo.ScoreType.ThisMonth, ScoreInfo.ScoreType.ThisYear,
+        ScoreInfo.ScoreType.AllTime,
+    ];
+    static readonly GameLogic.GameMode[] levelModes =
+        [GameLogic.GameMode.Journey, GameLogic.GameMode.BonusLevel, GameLogic.GameMode.DailyChallenge];
+    static readonly GameLogic.ScoreMode[] goals = [GameLogic.ScoreMode.TargetScore, GameLogic.ScoreMode.TilesCollect];
+
+    public static void Register()
+    {
+        Templates.Register<EndGameScreen>("EndGameScreen", static () => BuildClassic("EndGameScreen", ScoreInfo.ScoreType.None, NewGame));
+        DebugNavigationOpenScreen.BindScreen(static () => DebugGame.End(GameLogic.ScoreMode.Basic, win: false));
+        foreach (var record in records)
+        {
+            Register(NameOf(record), name => BuildClassic(name, record, NewGame));
+            DebugNavigationOpenScreen.BindScreen(() => DebugGame.End(GameLogic.ScoreMode.Basic, win: false, record));
+        }
+        Register(NameOf(GameLogic.GameMode.Classic, GameLogic.ScoreMode.Basic, Ending.CanGoOn),
+            static name => BuildClassic(name, ScoreInfo.ScoreType.None, PlayOn));
+        foreach (var mode in levelModes)
+            foreach (var goal in goals)
+            {
+                foreach (var ending in Enum.GetValues<Ending>())
+                    if (mode != GameLogic.GameMode.BonusLevel || ending != Ending.CanGoOn)   // nobody pays to go on with a bonus level
+                        Register(NameOf(mode, goal, ending), name => BuildLevel(name, mode, goal, ending));
+                DebugNavigationOpenScreen.BindScreen(() => DebugGame.End(goal, win: true, mode: mode));
+                DebugNavigationOpenScreen.BindScreen(() => DebugGame.End(goal, win: false, mode: mode));
+            }
+        foreach (var ending in (Ending[])[Ending.Won, Ending.Lost])
+        {
+            Register(NameOf(GameLogic.GameMode.Minigame, GameLogic.ScoreMode.ShapeFill, ending), name => BuildPicture(name, ending));
+            DebugNavigationOpenScreen.BindScreen(() => DebugGame.End(GameLogic.ScoreMode.ShapeFill, ending == Ending.Won));
+        }
+    }
+
+    /// <summary>None for a classic game that beat no record.</summary>
+    public override SceneObject? ScreenTemplateOverride(GameFinalResult? result)
+    {
+        if (result is null) return null;
+        var form = result.Success ? Find(Ending.Won)
+            : (result.Game.GameIntent.PlayOnIsAvailable ? Find(Ending.CanGoOn) : null) ?? Find(Ending.Lost);
+        return form ?? Templates.Find(NameOf(result.HighScoreType));
+
+        SceneObject? Find(Ending ending) => Templates.Find(NameOf(result.GameMode, result.Mode, ending));
+    }
+
+    static void Register(string name, Func<string, SceneObject> build) => Templates.Register<EndGameScreen>(name, () => build(name));
+
+    static string NameOf(ScoreInfo.ScoreType record) => $"EndGameScreen{record}";
+    static string NameOf(GameLogic.GameMode mode, GameLogic.ScoreMode goal, Ending ending) => $"EndGameScreen{mode}{goal}{ending}";
+
+    static SceneObject BuildClassic(string name, ScoreInfo.ScoreType beaten, Func<EndGameScreen, SceneObject> choices)
+    {
+        var isBest = beaten == ScoreInfo.ScoreType.AllTime;
+        string[] headers = beaten == ScoreInfo.ScoreType.None ? ["Result/Done/1", "Result/Done/2", "Result/Done/3"] : [$"Result/Record/{beaten}"];
+        return Build(name, caption: null, headers, Score(beaten), isBest ? record : quiet, choices);
+    }
+
+    static SceneObject BuildLevel(string name, GameLogic.GameMode mode, GameLogic.ScoreMode goal, Ending ending)
+    {
+        var isWon = ending == Ending.Won;
+        var outcome = goal == GameLogic.ScoreMode.TargetScore ? TargetScoreSlider.Build(scoreY: 110) : TilesCollectCounterPanel.Build();
+        return Build(
+            name, Caption(mode, isWon), isWon ? ["Result/Won/1", "Result/Won/2"] : ["Result/Lost/1", "Result/Lost/2"], outcome,
+            isWon ? festive : quiet, ending switch
+            {
+                Ending.CanGoOn => PlayOn,
+                Ending.Lost => mode == GameLogic.GameMode.DailyChallenge ? RetryChallenge : RetryLevel,
+                _ => mode == GameLogic.GameMode.DailyChallenge ? ToCalendar : NextLevel,
+            });
+    }
+
+    static SceneObject BuildPicture(string name, Ending ending) => ending == Ending.Won
+        ? Build(name, caption: null, ["Result/Picture"], outcome: null, festive, Leave)
+        : Build(name, caption: null, ["Result/Lost/1", "Result/Lost/2"], outcome: null, quiet, RetryPicture);
+
+    /// <summary>The score with the best one below it, or with a crown where it is the best, and how few players reach it.</summary>
+    static SceneObject Score(ScoreInfo.ScoreType beaten)
+    {
+        var score = Title("0", Huge).Named("Score").Counting();
+        score.Get<CorvantisValueLabel>()!.duration = CountSeconds;
+        var crown = Art(Icons.Crown).Tinted(Gold);
+        return Column(score, beaten == ScoreInfo.ScoreType.AllTime ? crown.Size(72, 72) : Row(
+            crown, Text("Best").Tinted(QuietInk).Term("Result/Best"), Title("0", Medium).Add(out MaxScoreCurrencyNotificationDisplayer _)
+        ).AsRow(spacing: 18)).AsColumn(spacing: 0);
+    }
+
+    static SceneObject? Caption(GameLogic.GameMode mode, bool isWon)
+    {
+        if (mode == GameLogic.GameMode.DailyChallenge) return null;
+        var level = Text("").Tinted(QuietInk).Term("Result/Level").Add(out TextParameters _);
+        return mode == GameLogic.GameMode.Journey && isWon ? Row(level, PassedMark()).AsRow(spacing: 18) : level;
+    }
+
+    /// <summary>The player has come further than on another journey.</summary>
+    static SceneObject PassedMark()
+    {
+        var whole = Row(
+            Art(Icons.Flag).Tinted(Gold).Size(44, 44), Text("").Tinted(QuietInk).Term("Result/Further/Last").Get(out SceneObject last),
+            Text("").Tinted(QuietInk).Term("Result/Further/Ever").Get(out SceneObject ever)).AsRow(spacing: 12).Hidden().Add(out BestLevelBadge badge);
+        badge.bestLevelBadgeState = new()
+        {
+            { BestLevelBadgeState.None }, { BestLevelBadgeState.PreviousBest, whole, last }, { BestLevelBadgeState.BestEver, whole, ever },
+        };
+        return whole;
+    }
+
+    static SceneObject NewGame(EndGameScreen screen)
+    {
+        var choices = Choices(
+            MainButton("Play again", size: Large).Term("Result/NewGame").Width(500).OnClick(screen, static s => s.OnClickNewGame()), Home(screen),
+            ButtonDailyChallenge.Build().OnClick(screen, static s => s.OnClickDailyChallenge()).Hidden().Get(out screen.dailyChallengeButton));
+        screen.dailyChallengeButtonState = new() { { Bool.False }, { Bool.True, screen.dailyChallengeButton.Object } };
+        return choices;
+    }
+
+    static SceneObject RetryLevel(EndGameScreen screen) => Choices(Retry(screen), Map(screen), Others(screen));
+    static SceneObject RetryChallenge(EndGameScreen screen) => Choices(Retry(screen), Home(screen));
+    static SceneObject RetryPicture(EndGameScreen screen) => Choices(
+        Retry(screen), QuietButton("Continue").Term("Result/Continue").OnClick(screen, static s => s.OnClickContinue()));
+
+    /// <summary>To go on is what a player wants who has just lost.</summary>
+    static SceneObject PlayOn(EndGameScreen screen) => Choices(
+        PlayOnButton.Build().Get(out screen.playOnButton),
+        Row(QuietButton("Try again").Term("Result/Retry").OnClick(screen, static s => s.OnClickRetry()), Home(screen)), Others(screen));
+
+    /// <summary>Straight on, unless the map has something to show first.</summary>
+    static SceneObject NextLevel(EndGameScreen screen)
+    {
+        var choices = Choices(
+            Row(
+                MainButton("Next level", size: Large).Term("Result/NextLevel").Width(500).OnClick(screen, static s => s.OnClickPlayNextLevel())
+                    .Get(out SceneObject next),
+                MainButton("To the map", size: Large).Term("Result/ToMap").Width(500).OnClick(screen, static s => s.OnClickPlayNextLevel())
+                    .Get(out SceneObject toMap)),
+            Row(Map(screen).Get(out SceneObject map), Home(screen).Get(out SceneObject home)), Others(screen));
+        screen.continuationButtonsState = new() { { Bool.False, next, map }, { Bool.True, toMap, home } };
+        return choices;
+    }
+
+    static SceneObject ToCalendar(EndGameScreen screen)
+    {
+        var button = MainButton("To the calendar", size: Large).Term("Result/ToCalendar").With(Box("Gem").Size(96, 96).Get(out SceneObject gem))
+            .OnClick(screen, static s => s.OnClickCollectButton());
+        gem.MoveFirst();
+        screen.gemParents = [gem];
+        return Choices(button, Home(screen));
+    }
+
+    static SceneObject Leave(EndGameScreen screen) => Choices(
+        MainButton("Continue", size: Large).Term("Result/Continue").Width(500).OnClick(screen, static s => s.OnClickContinue()),
+        QuietButton("Once more", Icons.Restart).Term("Result/Repeat").OnClick(screen, static s => s.OnClickRetry()));
+
+    static SceneObject Retry(EndGameScreen screen) =>
+        MainButton("Try again", size: Large).Term("Result/Retry").Width(500).OnClick(screen, static s => s.OnClickRetry());
+    static SceneObject Home(EndGameScreen screen) =>
+        QuietButton("Home", Icons.Home).Term("Result/Home").OnClick(screen, static s => s.OnBackButton());
+    static SceneObject Map(EndGameScreen screen) =>
+        QuietButton("Map", Icons.Flag).Term("Result/Map").OnClick(screen, static s => s.OnClickMap());
+    static SceneObject Others(EndGameScreen screen) => SocialValidationSticker.Build().Get(out screen.socialValidationSticker);
+
+    static SceneObject Choices(SceneObject main, params ReadOnlySpan<SceneObject> others)
+    {
+        foreach (var button in main.GetAllInChildren<Button>(inactive: true)) button.Object.Height(142);
+        return Column(main).With(others).AsColumn(spacing: 30);
+    }
+}

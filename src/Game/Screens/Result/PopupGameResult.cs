@@ -1,0 +1,61 @@
+using System.Globalization;
+
+namespace Zorvane.Scripts.Screens;
+
+/// <summary>Shows what a game has come to: its score or its goals, and the board and the bank as they were left.</summary>
+public abstract class PopupGameResult : PopupWithCollectibles<GameFinalResult>, IBoardScreen
+{
+    public BoardSnapshot snapshotHolder = null!;
+    public BoardTravel boardTravel = null!;
+    public BankSnapshot? shapeBankParent;
+    public CorvantisValueLabel? scoreText;
+    public TilesCollectCounterPanel? tilesCollectPanel;
+    public TargetScoreSlider? targetScoreSlider;
+    public TextParameters? levelText;
+    /// <summary>Rest while the reward of the game is collected.</summary>
+    public Button[] interactionButtons = [];
+
+    public Rectangle Board => snapshotHolder.Rectangle;
+    protected GameControllerVexo Game => Intent!.Game;
+
+    public override string ScreenName() => ScreenNames.GameEndScreen;
+
+    public override void OnScreenLoading()
+    {
+        Game.SetFieldAnimatorsState(false);
+        snapshotHolder.Take(Game.screen.Board);
+        boardTravel.SetOutFrom(Game.screen.Board);
+        shapeBankParent?.Take(Game.GetFigureControllers());
+        levelText?["NUM"] = Game.GameInfo.LevelInfo?.Number.ToString(CultureInfo.InvariantCulture);
+        var goals = Game.GameInitDataMap;
+        tilesCollectPanel?.Initialize(Game.TileCreator, goals.gemCounterData ?? [], Game.GemsCollected(), showStartAnimation: false);
+        var target = goals.TargetScoreData?.ScoreToWin ?? 0;
+        targetScoreSlider?.Initialize(Math.Clamp(Intent!.Score, 0, target), target, showStartAnimation: false);
+    }
+
+    /// <summary>What the game has earned is shown and booked before the player chooses.</summary>
+    public override void OnScreenLoaded()
+    {
+        base.OnScreenLoaded();
+        TaskExtensions.RunTask(CollectBeforeChoices);
+    }
+
+    public override void OnClose()
+    {
+        base.OnClose();
+        snapshotHolder.GiveBack();
+    }
+
+    /// <summary>The score counts up from nothing.</summary>
+    public void CountScore() => scoreText?.SetValue(Intent!.Score, animate: true);
+
+    protected override uint? GetPendingId() => Intent!.PendingRewardId;
+
+    async Task CollectBeforeChoices()
+    {
+        foreach (var button in interactionButtons) button.Interactable = false;
+        await CollectPendingRewards();
+        foreach (var button in interactionButtons)
+            if (button.Alive()) button.Interactable = true;
+    }
+}

@@ -1,0 +1,54 @@
+using System.Globalization;
+using static Zorvane.Scripts.Look;
+
+namespace Zorvane.Scripts.Screens;
+
+/// <summary>Tells how many other players are at a level.</summary>
+public sealed class SocialValidationSticker : Component
+{
+    public enum StickerState { Win, Lose, LosePlayOn }
+
+    public readonly record struct StickerIntent
+    {
+        public GameEndReason GameEndReason { get; init; }
+        /// <summary>The game can go on.</summary>
+        public bool PlayOnEnabled { get; init; }
+        public int NumberOfPeople { get; init; }
+        /// <summary>The level that they are at.</summary>
+        public int LevelNumber { get; init; }
+        public bool ShouldShow { get; init; }
+    }
+
+    public TextLabel scoreText = null!;
+    /// <summary>Sentences with a place for the level.</summary>
+    public TextParameters defaultText = null!, winText = null!;
+    public UIState<StickerState> uiObjectsState = [];
+    public UIStateBool stickerEnabledState = [];
+
+    public StickerIntent Intent { get; private set; }
+
+    public static SceneObject Build()
+    {
+        var place = Box("Others").Height(96).Add(out SocialValidationSticker sticker).With(
+            Card("Sticker").AsRow(spacing: 18, around: 24).Pin(Align.Center).Appearing().Hidden().Get(out SceneObject card).With(
+                Art(Icons.Heart).Tinted(Coral).Size(48, 48),
+                Title("0", Normal).Get(out sticker.scoreText!),
+                Text("").Term("Result/Others/Retrying").Add(out sticker.defaultText!).Get(out SceneObject retrying),
+                Text("").Term("Result/Others/Playing").Add(out sticker.winText!).Get(out SceneObject playing)));
+        sticker.stickerEnabledState = new() { { Bool.False }, { Bool.True, card } };
+        sticker.uiObjectsState = new() { { StickerState.Win, playing }, { StickerState.Lose, retrying }, { StickerState.LosePlayOn, retrying } };
+        return place;
+    }
+
+    public void Initialize(StickerIntent intent)
+    {
+        Intent = intent;
+        stickerEnabledState.SetState(intent.ShouldShow);
+        var state = intent.GameEndReason == GameEndReason.Win ? StickerState.Win
+            : intent.PlayOnEnabled ? StickerState.LosePlayOn
+            : StickerState.Lose;
+        uiObjectsState.SetState(state);
+        scoreText.Text = intent.NumberOfPeople.ToString("N0", CultureInfo.InvariantCulture);
+        (state == StickerState.Win ? winText : defaultText)["NUM"] = intent.LevelNumber.ToString(CultureInfo.InvariantCulture);
+    }
+}
