@@ -16,7 +16,7 @@ public sealed partial class DailyChallengeWidget
             Row(
                 RoundButton(Icons.Gem).OnClick(widget, static w => w.OnClickCollectionsButton()).Get(out SceneObject gems),
                 RoundButton(Icons.Calendar).OnClick(widget, static w => w.OnClickCalendarButton()).Get(out SceneObject calendar),
-                QuietButton("Play").Term("Lobby/Play").Height(106).Get(out SceneObject play).OnClick(widget, static w => w.OnClickPlayButton()),
+                QuietButton("Play").Named("PlayDaily").Term("Lobby/Play").Height(106).Get(out SceneObject play).OnClick(widget, static w => w.OnClickPlayButton()),
                 Row(Art(Icons.Check).Tinted(Leaf).Size(60, 60), TimerView.Build().Get(out widget.nextChallenge))
                     .AsRow(spacing: 12).Get(out SceneObject done)
             ).AsRow(spacing: 18).Pin(Align.TopRight, 36, 24));
