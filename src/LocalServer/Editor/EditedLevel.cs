@@ -1,0 +1,28 @@
+using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
+
+namespace Zorvane.Server;
+
+/// <summary>A level as designers have it.</summary>
+sealed record EditedLevel
+{
+    [JsonProperty("id")] public int Id { get; init; }
+    [JsonProperty("bank")] public int Bank { get; init; }
+    [JsonProperty("name")] public string Name { get; init; } = "";
+    [JsonProperty("config")] public JObject Config { get; init; } = [];
+    /// <summary>Null while nobody has changed the level.</summary>
+    [JsonProperty("updated_at")] public string? UpdatedAt { get; init; }
+
+    /// <summary>What wins the level, in short.</summary>
+    [JsonIgnore]
+    public string Goal
+    {
+        get
+        {
+            var tiles = Config.SelectToken("win_conditions.collect") as JObject ?? [];
+            var goals = tiles.Properties().Select(static goal => $"tile {goal.Name}: {goal.Value}");
+            var score = (int?)Config.SelectToken("win_conditions.score_to_win") ?? 0;
+            return string.Join(", ", score > 0 ? goals.Prepend($"score {score}") : goals);
+        }
+    }
+}
