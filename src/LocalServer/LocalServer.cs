@@ -87,8 +87,10 @@ public sealed class LocalServer : DelegatingHandler
         var method = message.Method;
         try
         {
-            if (path.StartsWith(EditorApi.Root, StringComparison.Ordinal)) return editor.Answer(message, path[EditorApi.Root.Length..], body);
-            if (method == HttpMethod.Get) return (catalogue.Find(path) ?? debugSaves.Find(path)) is { } file ? Reply.File(file) : Reply.Unknown;
+            if (path.StartsWith(EditorApi.Root, StringComparison.Ordinal))
+                return editor.Answer(message, path[EditorApi.Root.Length..], body);
+            if (method == HttpMethod.Get)
+                return (catalogue.Find(path) ?? debugSaves.Find(path)) is { } file ? Reply.File(file) : Reply.Unknown;
             if (method != HttpMethod.Post) return Reply.Unknown;
             var request = Documents.Parse(body);
             lock (gate)

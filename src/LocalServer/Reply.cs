@@ -25,5 +25,6 @@ readonly record struct Reply(HttpStatusCode Status, byte[] Body, string Type)
     public static Reply Failure(HttpStatusCode status, Exception reason) =>
         Json(new() { ["code"] = (int)status, ["message"] = reason.Message }, status);
 
-    static Reply Of(JToken body, HttpStatusCode status) => new(status, Encoding.UTF8.GetBytes(body.ToString(Formatting.None)), "application/json");
+    static Reply Of(JToken body, HttpStatusCode status) =>
+        new(status, Encoding.UTF8.GetBytes(body.ToString(Formatting.None)), "application/json");
 }

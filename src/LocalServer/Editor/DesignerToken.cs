@@ -4,7 +4,8 @@ using System.Text;
 namespace Zorvane.Server;
 
 /// <summary>
-/// The word that lets the level editor in. It lies in a file, from which the server's owner gives it to designers, and where he can replace it.
+/// The word that lets the level editor in. It lies in a file, from which the server's owner gives it to designers, and where he can
+/// replace it.
 /// </summary>
 public sealed class DesignerToken
 {

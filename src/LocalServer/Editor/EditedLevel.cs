@@ -21,8 +21,9 @@ sealed record EditedLevel
         {
             var tiles = Config.SelectToken("win_conditions.collect") as JObject ?? [];
             var goals = tiles.Properties().Select(static goal => $"tile {goal.Name}: {goal.Value}");
-            var score = (int?)Config.SelectToken("win_conditions.score_to_win") ?? 0;
-            return string.Join(", ", score > 0 ? goals.Prepend($"score {score}") : goals);
+            return string.Join(", ", Config.SelectToken("win_conditions.score_to_win") is JValue { Value: long and > 0 and var score }
+                ? goals.Prepend($"score {score}")
+                : goals);
         }
     }
 }

@@ -21,7 +21,10 @@ sealed class EditedLevels
             foreach (var level in bank.Shipped())
             {
                 var number = (int)level["number"]!;
-                Add(new() { Id = bank.Id * IdsOfBank + number, Bank = bank.Id, Name = $"{bank.Name} {number}", Config = (JObject)level["config"]! });
+                Add(new()
+                {
+                    Id = bank.Id * IdsOfBank + number, Bank = bank.Id, Name = $"{bank.Name} {number}", Config = (JObject)level["config"]!,
+                });
             }
         foreach (var path in Directory.EnumerateFiles(folder, "*.json"))
             if (Read(path) is { } level) Add(level);

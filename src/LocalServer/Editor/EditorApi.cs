@@ -13,6 +13,7 @@ sealed class EditorApi(string folder, Catalogue catalogue, Func<DateTime> now)
     const int Cells = LevelDesign.Side * LevelDesign.Side, LongestName = 200;
 
     readonly Lock gate = new();
+
     /// <summary>Use it only while <see cref="gate"/> is held.</summary>
     EditedLevels Levels => field ??= new(folder);
 
@@ -61,7 +62,8 @@ sealed class EditorApi(string folder, Catalogue catalogue, Func<DateTime> now)
 
     Reply Save(EditedLevel level, JObject request)
     {
-        if (Examine(request) is { Count: > 0 } errors) return Reply.Json(new() { ["errors"] = errors }, HttpStatusCode.UnprocessableEntity);
+        if (Examine(request) is { Count: > 0 } errors)
+            return Reply.Json(new() { ["errors"] = errors }, HttpStatusCode.UnprocessableEntity);
         level = level with
         {
             Name = request.Text("name"), Config = (JObject)request["config"]!, UpdatedAt = now().ToString("u", CultureInfo.InvariantCulture),
@@ -76,7 +78,8 @@ sealed class EditorApi(string folder, Catalogue catalogue, Func<DateTime> now)
         var errors = new JObject();
         if (request["name"] is not { Type: JTokenType.String } || request.Text("name").Length > LongestName)
             errors["name"] = $"has to be a text of at most {LongestName} letters";
-        if (request.SelectToken("config.board_start.layout.board") is not JArray { Count: Cells } board || board.Any(static cell => cell is not JObject))
+        if (request.SelectToken("config.board_start.layout.board") is not JArray { Count: Cells } board
+            || board.Any(static cell => cell is not JObject))
             errors["config"] = $"has to begin with a board of {Cells} cells";
         return errors;
     }

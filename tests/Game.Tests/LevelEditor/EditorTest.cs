@@ -56,5 +56,6 @@ public abstract class EditorTest : GameTest
     protected void WaitForPage(string title) =>
         WaitFor(() => RunningGame.Shown is DebugScreen { Intent.WindowTitle: var shown } && shown == title);
 
-    protected static DebugItem RowOf(string title) => Question.list.Cells.Select(static cell => cell.Model!).First(item => item.Title == title);
+    protected static DebugItem RowOf(string title) =>
+        Question.list.Cells.Select(static cell => cell.Model!).First(item => item.Title == title);
 }

@@ -59,7 +59,8 @@ public sealed class LevelSelectorTests : EditorTest
         Assert.Equal(81, rules.BoardStart.Layout.BoardSize);
         Assert.All(rules.BoardStart.Layout.TilesInSockets, static cell => Assert.Empty(cell));
         Assert.Equal((100, 0), (rules.WinConditions.ScoreToWin, rules.WinConditions.Collect!.Count));
-        Assert.Equal(("0", 1, 1, 0), (rules.DynamicLevelConfig!.Id, rules.DynamicLevelConfig.LoseThreshold, rules.DynamicLevelConfig.LoseStep, rules.DynamicLevelConfig.StartIndex));
+        var figures = rules.DynamicLevelConfig!;
+        Assert.Equal(("0", 1, 1, 0), (figures.Id, figures.LoseThreshold, figures.LoseStep, figures.StartIndex));
     }
 
     [Fact]

@@ -25,8 +25,8 @@ public sealed class TokenTests : EditorTest
         Start();
         Assert.Equal("secret", Get(Tokens.GetToken()));
         Assert.DoesNotContain(Logged, static line => line.Text.Contains("secret"));
-        foreach (var file in Directory.EnumerateFiles(Folders.Root, "*", SearchOption.AllDirectories).Where(static f => !f.EndsWith("credentials")))
-            if (Path.GetFileName(file) != "lock") Assert.DoesNotContain("secret", File.ReadAllText(file));
+        foreach (var file in Directory.EnumerateFiles(Folders.Root, "*", SearchOption.AllDirectories))
+            if (Path.GetFileName(file) is not ("lock" or "credentials")) Assert.DoesNotContain("secret", File.ReadAllText(file));
     }
 
     [Theory]

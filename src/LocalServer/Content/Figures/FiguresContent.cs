@@ -3,7 +3,9 @@ using Newtonsoft.Json.Linq;
 
 namespace Zorvane.Server;
 
-/// <summary>Sets of figures that levels name by number: 0 deals as a usual game does, each further one is kinder to who lost before.</summary>
+/// <summary>
+/// Sets of figures that levels name by number: 0 deals as a usual game does, each further one is kinder to who lost before.
+/// </summary>
 sealed class FiguresContent : AreaContent
 {
     /// <summary>Where the editor of levels finds the sets, at whatever date.</summary>
@@ -23,7 +25,8 @@ sealed class FiguresContent : AreaContent
         ("slant", 5, 7), ("vine", 2, 0), ("crate", 1, 0), ("plot", 1, 0),
     ];
 
-    public static ContentFile Sets { get; } = new("figure_sets", static () => Pack(Ids.Select(static id => new JProperty($"{id}", SetOf(id)))));
+    public static ContentFile Sets { get; } =
+        new("figure_sets", static () => Pack(Ids.Select(static id => new JProperty($"{id}", SetOf(id)))));
     public static ContentFile Rows { get; } = new("figure_set_rows", static () => Pack(RowsOfSets));
     public static ContentFile SetNames { get; } =
         new("figure_set_names", static () => Pack(names.Select(static (name, id) => new JProperty($"{id}", name))));
