@@ -49,21 +49,9 @@ sealed class Accounts
         return token;
     }
 
-    public void Save(Account account)
-    {
-        var path = Path.Combine(folder, account.PublicId + ".json");
-        var fresh = path + ".new";
-        File.Delete(fresh);   // a leftover would keep its own access rights
-        var options = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write };
-        // Whoever knows the install id of a game can speak for it.
-        if (!OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
-        using (var file = new FileStream(fresh, options))
-        {
-            file.Write(Encoding.UTF8.GetBytes(JsonConvert.SerializeObject(account)));
-            file.Flush(flushToDisk: true);
-        }
-        File.Move(fresh, path, overwrite: true);
-    }
+    /// <summary>Whoever knows the install id of a game can speak for it, so nobody else may read the file.</summary>
+    public void Save(Account account) =>
+        PrivateFile.Write(Path.Combine(folder, account.PublicId + ".json"), JsonConvert.SerializeObject(account));
 
     /// <summary>A file that somebody damaged is no account: its game installs itself anew.</summary>
     static Account? Read(string path)

@@ -22,6 +22,7 @@ public sealed class LocalServer : DelegatingHandler
     readonly Journal journal;
     readonly Catalogue catalogue;
     readonly DebugSaves debugSaves;
+    readonly EditorApi editor;
     Accounts? accounts;
 
     /// <param name="folder">Keeps the accounts and the journal; nobody else writes there.</param>
@@ -36,10 +37,13 @@ public sealed class LocalServer : DelegatingHandler
         journal = new(Path.Combine(folder, "journal.jsonl"));
         catalogue = new(this.address);
         debugSaves = new(Path.Combine(folder, "debug_saves"), this.address);
+        editor = new(Path.Combine(folder, "levels"), catalogue, now);
     }
 
     /// <summary>Use it only while <see cref="gate"/> is held. What cannot be read now is tried again with the next request.</summary>
     Accounts Accounts => accounts ??= new(accountsFolder);
+
+    public DesignerToken DesignerToken => editor.Token;
 
     /// <summary>Every install belongs to a tester: the game opens its debug tools with its next start-up call.</summary>
     public bool MarksTesters { get; set; }
@@ -74,15 +78,19 @@ public sealed class LocalServer : DelegatingHandler
     {
         if (request.RequestUri is not { } uri || uri.Authority != address.Authority) return await base.SendAsync(request, cancel);
         var body = request.Content is { } content ? await content.ReadAsStringAsync(cancel) : "";
-        var answer = Answer(request.Method, uri.AbsolutePath, body);
+        var answer = Answer(request, uri.AbsolutePath, body);
         return new(answer.Status) { Content = new ByteArrayContent(answer.Body) { Headers = { { "Content-Type", answer.Type } } } };
     }
 
-    Reply Answer(HttpMethod method, string path, string body)
+    Reply Answer(HttpRequestMessage message, string path, string body)
     {
+        var method = message.Method;
         try
         {
-            if (method == HttpMethod.Get) return (catalogue.Find(path) ?? debugSaves.Find(path)) is { } file ? Reply.File(file) : Reply.Unknown;
+            if (path.StartsWith(EditorApi.Root, StringComparison.Ordinal))
+                return editor.Answer(message, path[EditorApi.Root.Length..], body);
+            if (method == HttpMethod.Get)
+                return (catalogue.Find(path) ?? debugSaves.Find(path)) is { } file ? Reply.File(file) : Reply.Unknown;
             if (method != HttpMethod.Post) return Reply.Unknown;
             var request = Documents.Parse(body);
             lock (gate)

@@ -11,8 +11,10 @@ readonly record struct Reply(HttpStatusCode Status, byte[] Body, string Type)
     public static Reply Empty => Json([]);
     public static Reply Unknown => new(HttpStatusCode.NotFound, [], "text/plain");
 
-    public static Reply Json(JObject body, HttpStatusCode status = HttpStatusCode.OK) =>
-        new(status, Encoding.UTF8.GetBytes(body.ToString(Formatting.None)), "application/json");
+    public static Reply Unauthorized => Json(new() { ["message"] = "There is no such token" }, HttpStatusCode.Unauthorized);
+
+    public static Reply Json(JObject body, HttpStatusCode status = HttpStatusCode.OK) => Of(body, status);
+    public static Reply List(JArray body) => Of(body, HttpStatusCode.OK);
 
     public static Reply File(byte[] content) => new(HttpStatusCode.OK, content, "application/octet-stream");
 
@@ -22,4 +24,7 @@ readonly record struct Reply(HttpStatusCode Status, byte[] Body, string Type)
 
     public static Reply Failure(HttpStatusCode status, Exception reason) =>
         Json(new() { ["code"] = (int)status, ["message"] = reason.Message }, status);
+
+    static Reply Of(JToken body, HttpStatusCode status) =>
+        new(status, Encoding.UTF8.GetBytes(body.ToString(Formatting.None)), "application/json");
 }

@@ -71,6 +71,17 @@ public sealed class Client : IDisposable
         return (answer.StatusCode, text == "" ? [] : Parse(text));
     }
 
+    /// <summary>A call of the level editor.</summary>
+    public (HttpStatusCode Status, JToken? Answer) Design(HttpMethod method, string path, string authorization, string? body = null)
+    {
+        using var request = new HttpRequestMessage(method, "/api/internal/zorvane/4/levels_editor/" + path);
+        request.Headers.TryAddWithoutValidation("Authorization", authorization);
+        if (body is not null) request.Content = new StringContent(body);
+        using var answer = http.SendAsync(request).Result;
+        var text = answer.Content.ReadAsStringAsync().Result;
+        return (answer.StatusCode, text == "" ? null : JToken.Parse(text));
+    }
+
     public (HttpStatusCode Status, string Text) Get(string url)
     {
         using var answer = http.GetAsync(url).Result;

@@ -51,6 +51,7 @@ sealed class HttpDoor : IDisposable
             {
                 Content = new ByteArrayContent(body.ToArray()),
             };
+            request.Headers.TryAddWithoutValidation("Authorization", context.Request.Headers["Authorization"]);
             using var answer = await server.SendAsync(request, default);
             context.Response.StatusCode = (int)answer.StatusCode;
             context.Response.ContentType = answer.Content.Headers.ContentType?.ToString();

@@ -50,6 +50,7 @@ if (first != "" && !commands.TryRun(first)) return Fail($"'{first}' is no comman
 
 using var door = new HttpDoor(address, gate);
 Console.WriteLine($"{address} serves from {folder}");
+Console.WriteLine($"Designers of levels need the token in {server.DesignerToken.Path}");
 while (Console.ReadLine() is { } line)
     if (line.Trim() != "" && !commands.TryRun(line)) Console.WriteLine($"'{line}' is no command; --help tells them.");
 await door.Closed;   // nobody types: it serves until it is ended

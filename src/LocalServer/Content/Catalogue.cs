@@ -39,7 +39,7 @@ sealed class Catalogue(Uri address)
     public IEnumerable<JObject> Events(DateTime now) => areas.SelectMany(area => area.Events(now));
 
     public IEnumerable<JObject> Creatives(IReadOnlyList<string> triggers, DateTime now) =>
-        areas.SelectMany(area => area.Creatives(triggers, now, file => UrlOf(address, file, DateOnly.FromDateTime(now))));
+        areas.SelectMany(area => area.Creatives(triggers, now, file => UrlOf(file, now)));
 
     public JObject Shop(DateTime now) => new()
     {
@@ -52,9 +52,13 @@ sealed class Catalogue(Uri address)
         },
     };
 
+    /// <summary>The address of the edition that is served now.</summary>
+    public string UrlOf(ContentFile file, DateTime now) => UrlOf(address, file, DateOnly.FromDateTime(now));
+
     /// <summary>The content at one of the addresses that the server ever gave out; null at any other.</summary>
     public byte[]? Find(string path)
     {
+        if (path == FiguresContent.FixedPath) return FiguresContent.Sets.Make(default);
         if (!path.StartsWith(FilesPath, StringComparison.Ordinal) || path[FilesPath.Length..].Split('/') is not [var edition, _, var name])
             return null;
         var file = areas.SelectMany(static area => area.Configs.Concat(area.Files).Concat(area.Bundles.SelectMany(FilesOf)))
@@ -72,7 +76,7 @@ sealed class Catalogue(Uri address)
     JObject UrlsOf(IEnumerable<ContentFile> files, DateTime now)
     {
         var urls = new JObject();
-        foreach (var file in files) urls[file.Name] = new JObject { ["url"] = UrlOf(address, file, DateOnly.FromDateTime(now)) };
+        foreach (var file in files) urls[file.Name] = new JObject { ["url"] = UrlOf(file, now) };
         return urls;
     }
 

@@ -29,8 +29,8 @@ public sealed class FigureSetFileTests : GameTest
     public void The_game_fetches_the_sets_that_the_server_deals_to_its_levels()
     {
         Program.Start();
-        for (var i = 0; i < 100 && ZorvaneConfig.GetFigureSetById("ease_4") is null; i++) Host.Frame(0.1);
-        var kindest = Assert.Single(ZorvaneConfig.GetFigureSetById("ease_4")!).Set!;
+        for (var i = 0; i < 100 && ZorvaneConfig.GetFigureSetById("4") is null; i++) Host.Frame(0.1);
+        var kindest = Assert.Single(ZorvaneConfig.GetFigureSetById("4")!).Set!;
         Assert.Contains(kindest.Figures, static figure => figure is { Name: "seed", Value: "1", Frequency: 14 });
         AssertNothingFailed();
     }

@@ -31,9 +31,9 @@ public sealed class GameServerConfig : Asset
     public string? StagingUrl => stagingEnvironment?.ServerUrl;
     public string? DevelopmentUrl => developmentEnvironment?.ServerUrl;
 
-    /// <summary>Makes every environment the one server at this address.</summary>
+    /// <summary>Makes every environment the one server at this address, behind which paths are put as they are.</summary>
     public void UseServer(Uri server) =>
-        productionEnvironment.ServerUrl = stagingEnvironment.ServerUrl = developmentEnvironment.ServerUrl = server.AbsoluteUri;
+        productionEnvironment.ServerUrl = stagingEnvironment.ServerUrl = developmentEnvironment.ServerUrl = server.AbsoluteUri.TrimEnd('/');
 
     public sealed class ServerEnvironmentSettings
     {

@@ -37,5 +37,6 @@ public sealed class ExceptionDisplay : Component
         condition = message;
         exceptionText.Text = $"{message}\n\n<color=#808080>{stack}</color>";
         Object.SetActive(true);
+        scroll.NormalizedPosition = new(0, 1);
     }
 }

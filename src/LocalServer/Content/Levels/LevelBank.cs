@@ -23,7 +23,7 @@ public static class LevelBank
     public static JObject FigureSettings => new()
     {
         ["figure_set"] = FiguresContent.SetOf(0),
-        ["dynamic_level_configs"] = new JObject { [LevelDesign.Ease] = new JObject { ["figure_sets"] = new JArray(FiguresContent.Names) } },
+        ["dynamic_level_configs"] = new JObject(FiguresContent.RowsOfSets),
     };
 
     /// <summary>The levels of a journey: other designs for each of the seasons 0 (spring) to 3 (winter).</summary>

@@ -11,9 +11,6 @@ public sealed record LevelDesign(string Board, IReadOnlyList<(string Kind, int A
     /// <summary>The length of a board's side.</summary>
     public const int Side = 9;
 
-    /// <summary>The name under which an event lists the figure sets that its levels go through.</summary>
-    public const string Ease = "ease";
-
     const string Score = "score";
     const int Bush = 100, LetterBox = 200, Bubble = 300, Stone = 400, Ice = 500, Blossom = 600, Toy = 700;
 
@@ -46,7 +43,7 @@ public sealed record LevelDesign(string Board, IReadOnlyList<(string Kind, int A
             ["special_multiplier"] = MercyOfAttempt,
             ["dynamic_level_config"] = new JObject
             {
-                ["id"] = Ease, ["lose_threshold"] = 2, ["lose_step"] = 1, ["start_index"] = FirstFigures,
+                ["id"] = $"{FiguresContent.Row}", ["lose_threshold"] = 2, ["lose_step"] = 1, ["start_index"] = FirstFigures,
             },
         };
         if (IsSpecial) config["special_level_config"] = new JObject { ["map"] = 1, ["game_popups"] = 1, ["game_screen"] = 1 };

@@ -1,0 +1,29 @@
+using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
+
+namespace Zorvane.Server;
+
+/// <summary>A level as designers have it.</summary>
+sealed record EditedLevel
+{
+    [JsonProperty("id")] public int Id { get; init; }
+    [JsonProperty("bank")] public int Bank { get; init; }
+    [JsonProperty("name")] public string Name { get; init; } = "";
+    [JsonProperty("config")] public JObject Config { get; init; } = [];
+    /// <summary>Null while nobody has changed the level.</summary>
+    [JsonProperty("updated_at")] public string? UpdatedAt { get; init; }
+
+    /// <summary>What wins the level, in short.</summary>
+    [JsonIgnore]
+    public string Goal
+    {
+        get
+        {
+            var tiles = Config.SelectToken("win_conditions.collect") as JObject ?? [];
+            var goals = tiles.Properties().Select(static goal => $"tile {goal.Name}: {goal.Value}");
+            return string.Join(", ", Config.SelectToken("win_conditions.score_to_win") is JValue { Value: long and > 0 and var score }
+                ? goals.Prepend($"score {score}")
+                : goals);
+        }
+    }
+}

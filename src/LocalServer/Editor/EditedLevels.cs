@@ -1,0 +1,68 @@
+using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
+
+namespace Zorvane.Server;
+
+/// <summary>The levels of all banks: those of the game, and for each that a designer saved a file of its own.</summary>
+sealed class EditedLevels
+{
+    const int IdsOfBank = 1000, FirstNewId = 1_000_000;
+
+    static readonly JsonSerializerSettings settings = new() { DateParseHandling = DateParseHandling.None };
+
+    readonly string folder;
+    readonly SortedDictionary<int, EditedLevel> levels = [];
+
+    public EditedLevels(string folder)
+    {
+        this.folder = folder;
+        Directory.CreateDirectory(folder);
+        foreach (var bank in EditedBank.All)
+            foreach (var level in bank.Shipped())
+            {
+                var number = (int)level["number"]!;
+                Add(new()
+                {
+                    Id = bank.Id * IdsOfBank + number, Bank = bank.Id, Name = $"{bank.Name} {number}", Config = (JObject)level["config"]!,
+                });
+            }
+        foreach (var path in Directory.EnumerateFiles(folder, "*.json"))
+            if (Read(path) is { } level) Add(level);
+    }
+
+    public IEnumerable<EditedLevel> Of(EditedBank bank) => levels.Values.Where(level => level.Bank == bank.Id);
+
+    public EditedLevel? Find(int id) => levels.GetValueOrDefault(id);
+
+    /// <summary>Keeps a new level, or a new version of one that is there.</summary>
+    public void Save(EditedLevel level)
+    {
+        PrivateFile.Write(PathOf(level.Id), JsonConvert.SerializeObject(level));
+        Add(level);
+    }
+
+    /// <summary>An id that no level has, not even one whose file is damaged.</summary>
+    public int GetNewId()
+    {
+        var id = FirstNewId;
+        while (File.Exists(PathOf(id))) id++;
+        return id;
+    }
+
+    void Add(EditedLevel level) => levels[level.Id] = level;
+
+    string PathOf(int id) => Path.Combine(folder, $"{id}.json");
+
+    /// <summary>A file that somebody damaged stays where it is, and the level is as it came with the game.</summary>
+    static EditedLevel? Read(string path)
+    {
+        try
+        {
+            return JsonConvert.DeserializeObject<EditedLevel>(File.ReadAllText(path), settings);
+        }
+        catch (JsonException)
+        {
+            return null;
+        }
+    }
+}

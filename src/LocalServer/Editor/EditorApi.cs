@@ -1,0 +1,94 @@
+using System.Globalization;
+using System.Net;
+using Newtonsoft.Json.Linq;
+
+namespace Zorvane.Server;
+
+/// <summary>The calls of the level editor, which only designers may make.</summary>
+/// <param name="folder">Keeps the levels that they changed.</param>
+sealed class EditorApi(string folder, Catalogue catalogue, Func<DateTime> now)
+{
+    public const string Root = "/api/internal/zorvane/4/levels_editor/";
+
+    const int Cells = LevelDesign.Side * LevelDesign.Side, LongestName = 200;
+
+    readonly Lock gate = new();
+
+    /// <summary>Use it only while <see cref="gate"/> is held.</summary>
+    EditedLevels Levels => field ??= new(folder);
+
+    public DesignerToken Token { get; } = new(Path.Combine(folder, "designer_token.txt"));
+
+    public Reply Answer(HttpRequestMessage request, string path, string body)
+    {
+        if (!request.Headers.NonValidated.TryGetValues("Authorization", out var sent) || !Token.Opens($"{sent}")) return Reply.Unauthorized;
+        lock (gate) return Answer(request.Method.Method, path, body);
+    }
+
+    Reply Answer(string method, string path, string body) => (method, path.Split('/')) switch
+    {
+        ("GET", ["configs"]) => Reply.Json(new() { ["configs"] = ListFigureFiles() }),
+        ("GET", ["banks"]) => Reply.List(new(EditedBank.All.Select(Describe))),
+        ("GET", ["banks", var type, var id]) when FindBank(type, id) is { } bank => Reply.Json(ListLevels(bank)),
+        ("POST", ["banks", var type, var id, "levels"]) when FindBank(type, id) is { } bank =>
+            Save(new() { Id = Levels.GetNewId(), Bank = bank.Id }, Documents.Parse(body)),
+        ("GET", ["banks", var type, "levels", var id]) when FindLevel(type, id) is { } level => Reply.Json(ToJson(level)),
+        ("PUT", ["banks", var type, "levels", var id]) when FindLevel(type, id) is { } level => Save(level, Documents.Parse(body)),
+        _ => Reply.Unknown,
+    };
+
+    JObject ListFigureFiles() => new()
+    {
+        ["figureSetsUrl"] = catalogue.UrlOf(FiguresContent.Sets, now()),
+        ["figureSetDynamicConfigsUrl"] = catalogue.UrlOf(FiguresContent.Rows, now()),
+        ["figureSetNamesUrl"] = catalogue.UrlOf(FiguresContent.SetNames, now()),
+    };
+
+    JObject Describe(EditedBank bank) => new()
+    {
+        ["id"] = bank.Id,
+        ["name"] = bank.Name,
+        ["in_use"] = false,   // players get the levels as they came with the game
+        ["levels_count"] = Levels.Of(bank).Count(),
+        ["bank_type"] = bank.Type,
+        ["updated_at"] = Levels.Of(bank).Max(static level => level.UpdatedAt) ?? "",
+    };
+
+    JObject ListLevels(EditedBank bank) => new()
+    {
+        ["Levels"] = new JArray(from level in Levels.Of(bank)
+                                select new JObject { ["id"] = level.Id, ["name"] = level.Name, ["goal"] = level.Goal }),
+    };
+
+    Reply Save(EditedLevel level, JObject request)
+    {
+        if (Examine(request) is { Count: > 0 } errors)
+            return Reply.Json(new() { ["errors"] = errors }, HttpStatusCode.UnprocessableEntity);
+        level = level with
+        {
+            Name = request.Text("name"), Config = (JObject)request["config"]!, UpdatedAt = now().ToString("u", CultureInfo.InvariantCulture),
+        };
+        Levels.Save(level);
+        return Reply.Json(ToJson(level));
+    }
+
+    /// <summary>What would keep the game from opening the level. One without a goal is welcome: its designer goes on another day.</summary>
+    static JObject Examine(JObject request)
+    {
+        var errors = new JObject();
+        if (request["name"] is not { Type: JTokenType.String } || request.Text("name").Length > LongestName)
+            errors["name"] = $"has to be a text of at most {LongestName} letters";
+        if (request.SelectToken("config.board_start.layout.board") is not JArray { Count: Cells } board
+            || board.Any(static cell => cell is not JObject))
+            errors["config"] = $"has to begin with a board of {Cells} cells";
+        return errors;
+    }
+
+    static JObject ToJson(EditedLevel level) => new() { ["id"] = level.Id, ["name"] = level.Name, ["config"] = level.Config };
+
+    static EditedBank? FindBank(string type, string id) => EditedBank.All.FirstOrDefault(bank => bank.Type == type && $"{bank.Id}" == id);
+
+    EditedLevel? FindLevel(string type, string id) =>
+        int.TryParse(id, NumberStyles.None, CultureInfo.InvariantCulture, out var number) && Levels.Find(number) is { } level
+        && EditedBank.All.Any(bank => bank.Type == type && bank.Id == level.Bank) ? level : null;
+}

@@ -1,0 +1,71 @@
+using Newtonsoft.Json.Linq;
+using Zorvane.Scripts.LevelEditor;
+
+namespace Zorvane.Game.Tests.LevelEditor;
+
+/// <summary>Levels on their way from a designer to the server or to files, and back.</summary>
+public sealed class EditedLevelTests : EditorTest
+{
+    IDataTransferLayer Levels => Editor.Resolve<IDataTransferLayer>();
+
+    LevelData LoadChosen(string bank, string level)
+    {
+        var loading = Levels.Load();
+        Choose("Select bank", bank);
+        Choose("Select level...", level);
+        return Get(loading);
+    }
+
+    static void Edit(LevelData level)
+    {
+        level.Name = "Short";
+        level.LogicProvider.WinConditions = new() { ScoreToWin = 20 };
+        level.LogicProvider.BoardStart.Layout.GetSocket(0).SetTile(TilesConfig.GetTileById(100)!);
+    }
+
+    /// <summary>Plays the level as it was loaded, to its end.</summary>
+    void PlayToWin(LevelData level)
+    {
+        Assert.Equal("Short", level.Name);
+        Assert.Equal(20, level.LogicProvider.WinConditions.ScoreToWin);
+        RunningGame.OpenLevel(new Level<IGameLogicComponentsProvider> { Number = 1, Config = level.LogicProvider });
+        Host.Run(3);
+        Assert.Equal(TileType.AppleBush, Player.Game.FieldController.GetSocket(new(0, 8))!.Tile!.GetData().Type);
+        GameFinalResult? result = null;
+        GameControllerVexo.GameCycleEvents.GameOver += ended => result = ended;
+        for (var i = 0; i < 60 && result is null; i++) Assert.True(Player.MoveWell());
+        Assert.True(result!.Success);
+    }
+
+    [Fact]
+    public void A_level_saved_to_the_server_is_played_in_the_next_run()
+    {
+        Start(Program.Box.DesignerToken.Text);
+        var level = LoadChosen("Summer", "Summer 2");
+        Edit(level);
+        Finish(Levels.Save(level));
+        AssertNothingFailed();
+
+        Restart();
+        Start(Program.Box.DesignerToken.Text);
+        PlayToWin(LoadChosen("Summer", "Short"));
+        AssertNothingFailed();
+    }
+
+    [Fact]
+    public void A_level_saved_to_a_file_is_played_in_the_next_run()
+    {
+        DataLayerInstaller.UseRemoteEnvironment = false;
+        Start();
+        var level = Get(Levels.Load());
+        Assert.Equal(("SingleLevel", 100), (level.Name, level.LogicProvider.WinConditions.ScoreToWin));
+        Edit(level);
+        Finish(Levels.Save(level));
+
+        Restart();
+        DataLayerInstaller.UseRemoteEnvironment = false;
+        Start();
+        PlayToWin(Get(Levels.Load()));
+        AssertNothingFailed();
+    }
+}

@@ -1,0 +1,119 @@
+using Zorvane.Scripts.LevelEditor;
+using Zorvane.Server;
+
+namespace Zorvane.Game.Tests.LevelEditor;
+
+/// <summary>What becomes of a designer's work when the server or the disk fails.</summary>
+public sealed class EditorFailureTests : EditorTest
+{
+    IDataTransferLayer Levels => Editor.Resolve<IDataTransferLayer>();
+
+    LevelData OpenFirst()
+    {
+        Start(Program.Box.DesignerToken.Text);
+        var loading = Levels.Load();
+        Choose("Select bank", "Spring");
+        Choose("Select level...", "Spring 1");
+        return Get(loading);
+    }
+
+    string NameOnServer(int id) => Get(Editor.Resolve<ILevelsAPI>().GetLevel(new(id, "journey"))).name!;
+
+    [Fact]
+    public void A_level_that_the_server_does_not_take_can_be_saved_later()
+    {
+        var level = OpenFirst();
+        level.Name = "Mine";
+        var expected = new (Interception Fault, string Message)[]
+        {
+            (Faults.Status(500), "Result: Code: 500, Text: "),
+            (Faults.Unreachable, "Result: Code: 0, Text: The server cannot be reached"),
+            (Faults.Nonsense, "Unexpected character"),
+        };
+        foreach (var (fault, message) in expected)
+        {
+            Program.Gate.Instead = fault;
+            Assert.Contains(message, Assert.ThrowsAny<Exception>(() => Finish(Levels.Save(level))).Message);
+        }
+        Program.Gate.Instead = null;
+        Assert.Equal("Spring 1", NameOnServer(1001));
+        var name = level.Name;
+        level.Name = new('x', 300);
+        Assert.StartsWith("""{"name":""", Assert.Throws<UnprocessableEntityException>(() => Finish(Levels.Save(level))).Message);
+
+        level.Name = name;
+        Finish(Levels.Save(level));
+        Assert.Equal("Mine", NameOnServer(1001));
+    }
+
+    [Fact]
+    public void A_level_stays_the_one_that_is_saved_until_another_is_open()
+    {
+        var level = OpenFirst();
+        level.Name = "Mine";
+        Program.Gate.Instead = Faults.Only("/levels/1002", Faults.Status(500));
+        var loading = Levels.Load();
+        Choose("Select level...", "Spring 2");
+        Assert.Equal("Code: 500, Text: ", Assert.Throws<HttpRequestException>(() => Get(loading)).Message);
+        Program.Gate.Instead = null;
+
+        Finish(Levels.Save(level));
+        Assert.Equal(("Mine", "Spring 2"), (NameOnServer(1001), NameOnServer(1002)));
+    }
+
+    [Fact]
+    public void Whatever_fails_is_shown_until_the_designer_closes_it()
+    {
+        Start();
+        var panel = ExceptionDisplay.Build();
+        Scene.Find<Canvas>()!.Object.With(panel);
+        Editor.Inject(panel);
+        var shown = panel.Get<ExceptionDisplay>()!.exceptionText;
+        Log.Error("no exception");
+        Assert.False(panel.ActiveSelf);
+
+        TaskExtensions.RunTask(static () => throw new InvalidOperationException("The level is not saved"));
+        Host.Run(0.2);
+        Assert.True(panel.ActiveSelf);
+        Assert.StartsWith("InvalidOperationException: The level is not saved\n\n<color=#808080>   at ", shown.Text);
+        Player.Click("Copy");
+        Assert.Equal("InvalidOperationException: The level is not saved", App.Clipboard);
+        Player.Click("Close");
+        Assert.False(panel.ActiveSelf);
+    }
+
+    [Fact]
+    public void A_damaged_index_of_files_is_told_and_never_written_over()
+    {
+        DataLayerInstaller.UseRemoteEnvironment = false;
+        var index = Path.Combine(Folders.Root, "LevelEditorData", LocalBanksAPI.FilenameBanksData);
+        Directory.CreateDirectory(Path.GetDirectoryName(index)!);
+        File.WriteAllText(index, """{"journey":["data_journey_2000""");
+        Start();
+        Assert.ThrowsAny<Newtonsoft.Json.JsonException>(() => Get(Levels.Load()));
+        Assert.ThrowsAny<Newtonsoft.Json.JsonException>(
+            () => Get(Editor.Resolve<ILevelsAPI>().CreateLevel(new("journey", 417, "Mine", new()))));
+        Assert.Equal("""{"journey":["data_journey_2000""", File.ReadAllText(index));
+    }
+
+    [Fact]
+    public void An_index_without_banks_ends_the_loading()
+    {
+        DataLayerInstaller.UseRemoteEnvironment = false;
+        Start();
+        Finish(Editor.Resolve<ILevelEditorDataStorage>().Save(LocalBanksAPI.FilenameBanksData, "{}"));
+        Assert.Throws<InvalidOperationException>(() => Get(Levels.Load()));
+    }
+
+    [Theory]
+    [InlineData("../accounts")]
+    [InlineData("/etc/passwd")]
+    public void No_name_leads_out_of_the_folder(string name)
+    {
+        DataLayerInstaller.UseRemoteEnvironment = false;
+        Start();
+        var storage = Editor.Resolve<ILevelEditorDataStorage>();
+        Assert.Throws<ArgumentException>(() => Finish(storage.Save(name, "x")));
+        Assert.Throws<ArgumentException>(() => Get(storage.Load(name)));
+    }
+}

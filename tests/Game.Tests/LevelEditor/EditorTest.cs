@@ -1,0 +1,61 @@
+using Zorvane.Scripts.LevelEditor;
+
+namespace Zorvane.Game.Tests.LevelEditor;
+
+/// <summary>A test with the editor's way to its levels, whose questions stand on the screens of the running game.</summary>
+public abstract class EditorTest : GameTest
+{
+    protected Container Editor { get; private set; } = null!;
+
+    /// <param name="token">Given with the program, so that nobody is asked for it.</param>
+    protected void Start(string? token = null)
+    {
+        Program.Box.MarksTesters = true;   // else the rows are hidden
+        Program.Start();
+        Editor = new(Scene.Container);
+        Editor.Install(new DataLayerInstaller(token));
+    }
+
+    protected static DebugScreen Question => Assert.IsType<DebugScreen>(RunningGame.Shown);
+    protected static IEnumerable<string?> Rows => Question.list.Cells.Select(static cell => cell.Model!.Title);
+
+    protected void WaitFor(Func<bool> isDone)
+    {
+        for (var i = 0; i < 600 && !isDone(); i++) Host.Frame();
+        Assert.True(isDone(), string.Join("\n", Program.Failures));
+    }
+
+    protected T Get<T>(Task<T> task)
+    {
+        WaitFor(() => task.IsCompleted);
+        return task.GetAwaiter().GetResult();
+    }
+
+    protected void Finish(Task task)
+    {
+        WaitFor(() => task.IsCompleted);
+        task.GetAwaiter().GetResult();
+    }
+
+    /// <summary>Waits for a page of this title and presses a row on it.</summary>
+    protected void Choose(string page, string row)
+    {
+        WaitForPage(page);
+        RowOf(row).ActionValue!();
+        Host.Run(1);
+    }
+
+    /// <summary>The same for a row to type into.</summary>
+    protected void Type(string page, string row, string text)
+    {
+        WaitForPage(page);
+        RowOf(row).OnTextValueChanged!(text);
+        Host.Run(1);
+    }
+
+    protected void WaitForPage(string title) =>
+        WaitFor(() => RunningGame.Shown is DebugScreen { Intent.WindowTitle: var shown } && shown == title);
+
+    protected static DebugItem RowOf(string title) =>
+        Question.list.Cells.Select(static cell => cell.Model!).First(item => item.Title == title);
+}

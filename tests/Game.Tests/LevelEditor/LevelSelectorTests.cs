@@ -1,0 +1,100 @@
+using Zorvane.Scripts.LevelEditor;
+
+namespace Zorvane.Game.Tests.LevelEditor;
+
+/// <summary>The lists from which designers choose what they edit.</summary>
+public sealed class LevelSelectorTests : EditorTest
+{
+    const string Banks = "Select bank", Levels = "Select level...", NewLevel = "Create new level";
+
+    Task<LevelKey?> Select() => Editor.Resolve<ILevelSelector>().SelectLevel();
+
+    Task<LevelKey?> SelectInBonus()
+    {
+        Start(Program.Box.DesignerToken.Text);
+        var selecting = Select();
+        Choose(Banks, "Bonus");
+        WaitForPage(Levels);
+        return selecting;
+    }
+
+    [Fact]
+    public void The_bank_is_chosen_once_and_then_a_level_of_it()
+    {
+        var first = SelectInBonus();
+        Assert.Equal(["Create new...", "Manual selection", null, "Bonus 1", "Bonus 2"], Rows.Take(5));
+        PressEscape();
+        Assert.Null(Get(first));
+
+        var second = Select();
+        Choose(Levels, "Bonus 2");
+        Assert.Equal(new LevelKey("bonus", 6002), Get(second));
+        Assert.IsNotType<DebugScreen>(RunningGame.Shown);
+    }
+
+    [Fact]
+    public void A_typed_number_chooses_a_level_that_is_there()
+    {
+        var selecting = SelectInBonus();
+        foreach (var wrong in (string[])["first", "1001", ""]) Type(Levels, "Manual selection", wrong);
+        Assert.False(selecting.IsCompleted);
+        Type(Levels, "Manual selection", "6003");
+        Assert.Equal(new LevelKey("bonus", 6003), Get(selecting));
+    }
+
+    [Theory]
+    [InlineData("Maze", "Maze")]
+    [InlineData(null, "new level")]
+    public void A_new_level_is_empty_and_has_the_name_that_was_typed(string? typed, string name)
+    {
+        var selecting = SelectInBonus();
+        Choose(Levels, "Create new...");
+        if (typed is not null) Type(NewLevel, "Level name", typed);
+        else PressEscape();
+        var level = Get(Editor.Resolve<IDataLayerService>().Load(Get(selecting)!.Value));
+        Assert.Equal(name, level.Name);
+        Assert.IsNotType<DebugScreen>(RunningGame.Shown);
+
+        var rules = level.LogicProvider;
+        Assert.Equal(81, rules.BoardStart.Layout.BoardSize);
+        Assert.All(rules.BoardStart.Layout.TilesInSockets, static cell => Assert.Empty(cell));
+        Assert.Equal((100, 0), (rules.WinConditions.ScoreToWin, rules.WinConditions.Collect!.Count));
+        var figures = rules.DynamicLevelConfig!;
+        Assert.Equal(("0", 1, 1, 0), (figures.Id, figures.LoseThreshold, figures.LoseStep, figures.StartIndex));
+    }
+
+    [Fact]
+    public void A_level_that_cannot_be_made_leaves_the_list_open()
+    {
+        var selecting = SelectInBonus();
+        Program.Gate.Instead = Server.Faults.Status(500);
+        Choose(Levels, "Create new...");
+        Type(NewLevel, "Level name", "Maze");
+        WaitForPage(Levels);
+        Assert.Contains(Program.Failures, static line => line.Contains("Code: 500"));
+        Program.Gate.Instead = null;
+        Choose(Levels, "Bonus 1");
+        Assert.Equal(new LevelKey("bonus", 6001), Get(selecting));
+    }
+
+    [Fact]
+    public void Figure_sets_are_listed_by_name()
+    {
+        Start(Program.Box.DesignerToken.Text);
+        List<FigureSetEditorConfig> sets = [];
+        List<FigureSetEditorDynamicConfig> rows = [];
+        var service = Editor.Resolve<IConfigsService>();
+        Finish(service.GetFigureSetConfig(sets));
+        Finish(service.GetFigureSetDynamicConfig(rows));
+        Assert.Equal([(0, "Usual"), (1, "A little kinder")], sets.Take(2).Select(static set => (set.Id, set.Name)));
+        Assert.Equal(sets.Select(static set => set.Id), Assert.Single(rows).FigureSetIds);
+
+        Program.Gate.Instead = Server.Faults.Only("figure_set_names", Server.Faults.Status(404));
+        Finish(service.GetFigureSetConfig(sets));
+        Assert.Equal("---0---", sets[sets.Count / 2].Name);
+        Program.Gate.Instead = Server.Faults.Only("figure_sets", Server.Faults.Status(404));
+        sets.Clear();
+        Finish(service.GetFigureSetConfig(sets));
+        Assert.Empty(sets);
+    }
+}

@@ -1,0 +1,82 @@
+using Zorvane.Scripts.LevelEditor;
+using static Corvantis.GameServer.GameServerConfig;
+
+namespace Zorvane.Game.Tests.LevelEditor;
+
+/// <summary>How designers prove to the server who they are.</summary>
+public sealed class TokenTests : EditorTest
+{
+    const string Page = "Authentication";
+
+    ITokenProvider Tokens => Editor.Resolve<ITokenProvider>();
+    ITokenStorage Storage(ServerEnvironment environment) =>
+        Editor.Resolve<IReadOnlyList<ITokenStorage>>().Single(storage => storage.Environment == environment);
+
+    [Fact]
+    public void One_question_serves_all_who_need_the_token_and_no_run_asks_again()
+    {
+        Start();
+        var (first, second) = (Tokens.GetToken(), Tokens.GetToken());
+        Type(Page, "Token", "secret");
+        Assert.Equal(("secret", "secret"), (Get(first), Get(second)));
+        Assert.IsNotType<DebugScreen>(RunningGame.Shown);
+
+        Restart();
+        Start();
+        Assert.Equal("secret", Get(Tokens.GetToken()));
+        Assert.DoesNotContain(Logged, static line => line.Text.Contains("secret"));
+        foreach (var file in Directory.EnumerateFiles(Folders.Root, "*", SearchOption.AllDirectories))
+            if (Path.GetFileName(file) is not ("lock" or "credentials")) Assert.DoesNotContain("secret", File.ReadAllText(file));
+    }
+
+    [Theory]
+    [InlineData("   ")]
+    [InlineData(null)]
+    public void Who_gives_none_is_asked_again(string? answer)
+    {
+        Start();
+        for (var i = 0; i < 2; i++)
+        {
+            var asking = Tokens.GetToken();
+            if (answer is not null) Type(Page, "Token", answer);
+            else
+            {
+                WaitForPage(Page);
+                PressEscape();
+            }
+            Assert.Equal(answer, Get(asking));
+        }
+    }
+
+    [Fact]
+    public void The_switch_leads_to_the_other_server_and_its_own_token()
+    {
+        Start();
+        Storage(ServerEnvironment.Production).Set("production");
+        Storage(ServerEnvironment.Staging).Set("staging");
+        var editing = Editor.Resolve<IAuthTokenEditor>().OpenTokenEditor();
+        WaitForPage(Page);
+        Assert.Equal("production", RowOf("Token").TextValue);
+        RowOf("Production environment").ToggleSetter!(false);
+        Assert.Equal("staging", RowOf("Token").TextValue);
+        Type(Page, "Token", "fresh");
+        Finish(editing);
+        Assert.Equal(("production", "fresh"), (Storage(ServerEnvironment.Production).Get(), Storage(ServerEnvironment.Staging).Get()));
+        Assert.Equal(ServerEnvironment.Staging, Editor.Resolve<GameServerConfig>().Environment);
+    }
+
+    [Fact]
+    public void A_token_that_the_server_refuses_is_forgotten()
+    {
+        Start();
+        Storage(ServerEnvironment.Production).Set("old");
+        Storage(ServerEnvironment.Staging).Set("staging");
+        Assert.Throws<UnauthorizedAccessException>(() => Get(Editor.Resolve<IBankAPI>().GetBanks(new())));
+        Assert.False(Storage(ServerEnvironment.Production).IsSet());
+        Assert.True(Storage(ServerEnvironment.Staging).IsSet());
+
+        var banks = Editor.Resolve<IBankAPI>().GetBanks(new());
+        Type(Page, "Token", Program.Box.DesignerToken.Text);
+        Assert.NotEmpty(Get(banks).Banks);
+    }
+}

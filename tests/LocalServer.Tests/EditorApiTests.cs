@@ -1,0 +1,111 @@
+using System.Net;
+using Newtonsoft.Json.Linq;
+
+namespace Zorvane.Server.Tests;
+
+/// <summary>The server as designers of levels use it.</summary>
+public sealed class EditorApiTests : IDisposable
+{
+    readonly Client client = new();
+
+    public void Dispose() => client.Dispose();
+
+    string Authorization => "Bearer: " + client.Server.DesignerToken.Text;
+
+    JToken Get(string path)
+    {
+        var (status, answer) = client.Design(HttpMethod.Get, path, Authorization);
+        Assert.Equal(HttpStatusCode.OK, status);
+        return answer!;
+    }
+
+    (HttpStatusCode Status, JToken? Answer) Send(HttpMethod method, string path, JToken body) =>
+        client.Design(method, path, Authorization, body.ToString());
+
+    [Fact]
+    public void Only_designers_are_let_in_and_their_token_stays_the_same()
+    {
+        var token = client.Server.DesignerToken.Text;
+        client.Restart();
+        Assert.Equal(token, client.Server.DesignerToken.Text);
+        Assert.All([$"Bearer: {token}", $"Bearer {token}"], sent => Assert.Equal(HttpStatusCode.OK, StatusOf(sent)));
+        Assert.All(["", "Bearer: ", "Bearer:", token, $"Bearer: {token[1..]}", $"Basic {token}"],
+            sent => Assert.Equal(HttpStatusCode.Unauthorized, StatusOf(sent)));
+        File.WriteAllText(client.Server.DesignerToken.Path, "chosen\n");
+        Assert.Equal(HttpStatusCode.OK, StatusOf("Bearer: chosen"));
+        Assert.Equal(HttpStatusCode.Unauthorized, StatusOf($"Bearer: {token}"));
+
+        HttpStatusCode StatusOf(string sent) => client.Design(HttpMethod.Get, "banks", sent).Status;
+    }
+
+    [Fact]
+    public void The_banks_begin_with_the_levels_of_the_game()
+    {
+        foreach (var bank in Get("banks"))
+        {
+            var levels = (JArray)Get($"banks/{bank["bank_type"]}/{bank["id"]}")["Levels"]!;
+            Assert.Equal((int)bank["levels_count"]!, levels.Count);
+        }
+        var spring = Get("banks/journey/1")["Levels"]![0]!;
+        Assert.Equal("Spring 1", (string)spring["name"]!);
+        Assert.Equal(LevelBank.Journey(0)[0]["config"], Get($"banks/journey/levels/{spring["id"]}")["config"], JToken.EqualityComparer);
+    }
+
+    [Fact]
+    public void What_designers_save_is_there_after_a_restart()
+    {
+        var level = Get("banks/journey/levels/1001");
+        level["name"] = "Meadow";
+        level["config"]!["win_conditions"] = new JObject { ["score_to_win"] = 70, ["collect"] = new JObject { ["4"] = 3 } };
+        Assert.Equal(HttpStatusCode.OK, Send(HttpMethod.Put, "banks/journey/levels/1001", level).Status);
+        var created = Send(HttpMethod.Post, "banks/bonus/6/levels", level).Answer!;
+        client.Restart();
+
+        Assert.Equal(level["config"], Get("banks/journey/levels/1001")["config"], JToken.EqualityComparer);
+        Assert.Equal("Meadow: score 70, tile 4: 3", Describe(Get("banks/journey/1")["Levels"]![0]!));
+        Assert.Equal("Meadow: score 70, tile 4: 3", Describe(Get("banks/bonus/6")["Levels"]!.Last!));
+        Assert.Equal(HttpStatusCode.OK, Send(HttpMethod.Put, $"banks/bonus/levels/{created["id"]}", level).Status);
+        Assert.NotEqual((int)created["id"]!, (int)Send(HttpMethod.Post, "banks/journey/1/levels", level).Answer!["id"]!);
+
+        static string Describe(JToken listed) => $"{listed["name"]}: {listed["goal"]}";
+    }
+
+    [Theory]
+    [InlineData("""{"name":"x","config":{}}""", "config")]
+    [InlineData("""{"name":"x","config":{"board_start":{"layout":{"board":[{}]}}}}""", "config")]
+    [InlineData("""{"name":null}""", "name", "config")]
+    public void A_level_that_no_game_could_open_is_refused_with_what_is_wrong(string level, params string[] wrong)
+    {
+        var before = Get("banks/journey/levels/1001");
+        foreach (var (method, path) in new[] { (HttpMethod.Post, "banks/journey/1/levels"), (HttpMethod.Put, "banks/journey/levels/1001") })
+        {
+            var (status, answer) = Send(method, path, JToken.Parse(level));
+            Assert.Equal(HttpStatusCode.UnprocessableEntity, status);
+            Assert.Equal(wrong, ((JObject)answer!["errors"]!).Properties().Select(static error => error.Name));
+        }
+        Assert.Equal(before, Get("banks/journey/levels/1001"), JToken.EqualityComparer);
+    }
+
+    [Theory]
+    [InlineData("banks/journey/6")]
+    [InlineData("banks/bonus/levels/1001")]
+    [InlineData("banks/journey/levels/-1")]
+    [InlineData("banks/journey/levels/..%2F..%2Faccounts")]
+    [InlineData("anything")]
+    public void Nothing_else_is_there(string path) =>
+        Assert.Equal(HttpStatusCode.NotFound, client.Design(HttpMethod.Get, path, Authorization).Status);
+
+    [Fact]
+    public void The_files_of_figure_sets_fit_together_and_to_the_levels()
+    {
+        var files = Get("configs")["configs"]!;
+        var (sets, rows, names) = (Read("figureSetsUrl"), Read("figureSetDynamicConfigsUrl"), Read("figureSetNamesUrl"));
+        Assert.Equal(sets, JObject.Parse(client.Get("/api/v4/zorvane/figure_sets?application_id=4").Text), JToken.EqualityComparer);
+        var used = Get("banks/journey/levels/1001")["config"]!["dynamic_level_config"]!;
+        var row = rows[(string)used["id"]!]!["figure_sets"]!.Values<string>();
+        Assert.Equal(sets.Properties().Select(static set => set.Name), row);
+        Assert.All(row, id => Assert.NotEqual("", (string?)names[id!] ?? ""));
+
+        JObject Read(string name) => JObject.Parse(client.Get((string)files[name]!).Text);
+    }
+}

@@ -1,0 +1,14 @@
+using Zorvane.Scripts.LevelEditor;
+
+namespace Zorvane.Gallery.Scenes;
+
+/// <summary>What a designer sees when his level was not saved.</summary>
+static class EditorErrorScene
+{
+    [Demo("editor/error", Script = "wait 0.2; picture; click Close; picture closed")]
+    static SceneObject Show()
+    {
+        MainThread.Post(static () => throw new UnprocessableEntityException(new() { ["name"] = "has to be a shorter text" }));
+        return ExceptionDisplay.Build();
+    }
+}
