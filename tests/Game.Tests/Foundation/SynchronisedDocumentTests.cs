@@ -61,6 +61,11 @@ public sealed class SynchronisedDocumentTests : GameTest
         Restart();
         Server.Copy = new() { Text = "server", TimeUpdated = 500 };
         Assert.Equal((500, "server"), Held(Open()));
+
+        Restart();
+        Server.Copy = null;
+        SimpleStorage.Instance.Save("test1", new DataWithTime<Progress>());   // it has lost its record
+        Assert.Equal((1, "fresh"), Held(Open()));
     }
 
     [Fact]

@@ -72,7 +72,7 @@ public abstract class DataSyncronizeHolder<T> : DataHolder<DataWithTime<T>>, IDa
             if (!IsNewerThan(server.TimeUpdated)) return new() { Timestamp = server.TimeUpdated, Data = server };
             await SubmitData();
         }
-        return Value ?? new() { Timestamp = 1, Data = DataInitter() };
+        return Value is { Data: not null } held ? held : new() { Timestamp = 1, Data = DataInitter() };
     }
 
     Task<bool> SubmitData() => GetDataValue() is { } data ? submitTask.RunQueued(data) : Task.FromResult(false);

@@ -9,7 +9,7 @@ public sealed partial class DailyChallengeAwardPopup : PopupWithFlyItemAndCollec
     public DateTimeLocalizedViewer month = null!;
 
     Gem gem = null!;
-    bool canFlyToTarget;
+    DateTime earned;
 
     public override string ScreenName() => "";
     /// <summary>A gem is no part of the economy.</summary>
@@ -17,12 +17,12 @@ public sealed partial class DailyChallengeAwardPopup : PopupWithFlyItemAndCollec
     protected override IFlyTarget GetFlyTarget() => Intent!.ProgressView;
     protected override Sprite? GetShadowSprite() => gem.dropShadow.Sprite;
     protected override Sprite? GetAwardSprite() => gem.baseLayer.Sprite;
-    protected override bool CanFlyToTarget() => canFlyToTarget;
+    /// <summary>A new month may have begun since the popup came.</summary>
+    protected override bool CanFlyToTarget() => Intent!.ProgressView.ProgressbarDate == new DateTime(earned.Year, earned.Month, 1);
 
     public override void OnScreenLoaded()
     {
-        var (earned, shown) = (ZorvaneDailyChallengeManager.Instance.GetPendingGemDate()!.Value, Intent!.ProgressView.ProgressbarDate);
-        canFlyToTarget = (earned.Year, earned.Month) == (shown.Year, shown.Month);
+        earned = ZorvaneDailyChallengeManager.Instance.GetPendingGemDate()!.Value;
         month.Init(earned);
         base.OnScreenLoaded();
     }
@@ -36,7 +36,7 @@ public sealed partial class DailyChallengeAwardPopup : PopupWithFlyItemAndCollec
     protected override void OnCollected()
     {
         ZorvaneDailyChallengeManager.Instance.CollectPendingGem();
-        if (!canFlyToTarget) Tweens.Fade(gem.canvasGroup, 0, ClosingSeconds);
+        if (!CanFlyToTarget()) Tweens.Fade(gem.canvasGroup, 0, ClosingSeconds);
         base.OnCollected();
     }
 

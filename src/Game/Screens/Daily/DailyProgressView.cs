@@ -25,7 +25,6 @@ public sealed partial class DailyProgressView : Component, IFlyTarget, IJob
     IWidgetDateProvider widgetDateProvider = new DefaultWidgetDateProvider();
     SceneObject[] gemHolders = [], sockets = [];
     Gem?[] gems = [];
-    DateTime shownMonth;
     int numberOfDaysCompleted;
     /// <summary>What the bar is busy with: it grows, or a gem is on its way there.</summary>
     Task animation = Task.CompletedTask;
@@ -33,20 +32,21 @@ public sealed partial class DailyProgressView : Component, IFlyTarget, IJob
 
     static int[] GemDays => ZorvaneDailyChallengeManager.Instance.MonthGemsTargets;
 
-    /// <summary>A day of the month that is shown.</summary>
-    public DateTime ProgressbarDate => widgetDateProvider.WidgetDate;
+    /// <summary>The first day of the month that is shown.</summary>
+    public DateTime ProgressbarDate { get; private set; }
 
     /// <summary>They end before a gem that was not collected yet.</summary>
     int DaysToShow => ZorvaneDailyChallengeManager.Instance.GetDaysCompletedSelectedMonth(includePending: false, ProgressbarDate);
 
     public void SetDateProvider(IWidgetDateProvider provider) => widgetDateProvider = provider;
 
-    /// <summary>Builds the bar of the month, unless it is there already.</summary>
+    /// <summary>Builds the bar of the month, unless it is there already or a gem is still on its way to that of another.</summary>
     public void SetInitialView()
     {
-        var month = new DateTime(ProgressbarDate.Year, ProgressbarDate.Month, 1);
-        if (shownMonth == month) return;
-        shownMonth = month;
+        var today = widgetDateProvider.WidgetDate;
+        var month = new DateTime(today.Year, today.Month, 1);
+        if (ProgressbarDate == month || landing is { Task.IsCompleted: false }) return;
+        ProgressbarDate = month;
         Tweens.Kill(slider, complete: true);
         numberOfDaysCompleted = DaysToShow;
         foreach (var old in gemSocketContainer.Children.Concat(gemContainer.Children).ToArray()) old.Destroy();
@@ -135,7 +135,7 @@ public sealed partial class DailyProgressView : Component, IFlyTarget, IJob
     Gem ShowGem(int index)
     {
         sockets[index].SetActive(false);
-        return gems[index] = CreateGemTemplate(shownMonth, (GemType)index, gemHolders[index]);
+        return gems[index] = CreateGemTemplate(ProgressbarDate, (GemType)index, gemHolders[index]);
     }
 
     SceneObject CreateHolder(int gem, SceneObject parent)

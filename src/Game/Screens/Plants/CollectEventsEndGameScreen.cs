@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Zorvane.Scripts.Screens;
 
 /// <summary>
@@ -21,7 +19,7 @@ public sealed partial class CollectEventsEndGameScreen : UIScreen<CollectEventsE
     public ProgressBarWithDividers progressBar = null!;
 
     PlantProgressView? plantProgressView;
-    Routine? autoClose;
+    Tween? autoClose;
     IAnalytics analytics = null!;
 
     [Inject]
@@ -30,8 +28,8 @@ public sealed partial class CollectEventsEndGameScreen : UIScreen<CollectEventsE
     public string ScreenName() => ScreenNames.CollectEventsEndGameScreen;
     public UIScreenWithoutIntent Screen() => this;
 
-    /// <summary>Whatever fails later, the player gets on.</summary>
-    public override void OnScreenLoading() => autoClose = Run(CloseInTime());
+    /// <summary>Whatever fails later or covers the screen, the player gets on.</summary>
+    public override void OnScreenLoading() => autoClose = Tweens.After(this, CloseTimeout, Close);
 
     public override void OnScreenLoaded()
     {
@@ -74,16 +72,10 @@ public sealed partial class CollectEventsEndGameScreen : UIScreen<CollectEventsE
         finalParticles.Bursts[0].Cycles = Intent!.Objective.CompletedStepsCount;
     }
 
-    IEnumerator CloseInTime()
-    {
-        yield return Wait.Seconds(CloseTimeout);
-        Close();
-    }
-
     public void OnClickSkipButton()
     {
         if (HasLeftStack) return;
-        Stop(autoClose);
+        autoClose?.Kill();
         progressBar.StopAnimations();
         plantProgressView?.StopAnimations();
         Close();

@@ -32,9 +32,17 @@ public sealed partial class CollectionEventWidgetView
         return widget.With(card.Hidden(), plant.Hidden(), nothing.Hidden());
     }
 
-    static SceneObject BuildInfo(CollectionEventWidgetView w, float width) => Box("Info").Size(width, InfoHeight).With(
-        Title("", Normal).Pin(Align.TopLeft).Add(out w.stateText),
-        Row(Note("").Add(out w.timerText), TimerView.Build(Small).Get(out w.timerView)).AsRow(spacing: 12).Pin(Align.TopRight, 0, 4),
-        Art(Tiles.Plain, "Tile").Size(TileSide, TileSide).Pin(Align.BottomLeft, 0, 10).With(Art(Tiles.Finds[0], "Icon").Fill(9).Get(out w.icon)),
-        ProgressBarWithDividers.Build(width - TileSide - 24 - 42).Pin(Align.BottomRight, 42, 46).Get(out w.progressBar));
+    static SceneObject BuildInfo(CollectionEventWidgetView w, float width)
+    {
+        var info = Box("Info").Size(width, InfoHeight).With(
+            Row(
+                Title("", Normal).WidthLeft().Fitted().Aligned(Align.Left).Add(out w.stateText),
+                Row(Note("").Add(out w.timerText), TimerView.Build(Small).Get(out w.timerView)).AsRow(spacing: 12)
+            ).Width(width).Pin(Align.Top),
+            Art(Tiles.Plain, "Tile").Size(TileSide, TileSide).Pin(Align.BottomLeft, 0, 10)
+                .With(Art(Tiles.Finds[0], "Icon").Fill(9).Get(out w.icon)),
+            ProgressBarWithDividers.Build(width - TileSide - 24 - 42).Pin(Align.BottomRight, 42, 46).Get(out w.progressBar));
+        w.timerView.timeType = TimerView.TimeType.Utc;
+        return info;
+    }
 }

@@ -54,6 +54,7 @@ public sealed partial class CollectionEventWidgetView : LobbyScreenWidget
             LobbyType, displayed is null ? null : events.GetEventById(displayed.Config.CollectionEventId))) State = CollectionEventWidgetStateType.Off;
         shownState.SetState(State != CollectionEventWidgetStateType.Off);
         if (State == CollectionEventWidgetStateType.Off) return;
+        displayed ??= objective;   // before the first event the next one's seed lies there
         ShowTime();
         ShowProgress(displayed);
         if (displayed is not null) ShowPlant(displayed);

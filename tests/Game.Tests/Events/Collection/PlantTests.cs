@@ -104,6 +104,16 @@ public sealed class PlantTests : GameTest
     }
 
     [Fact]
+    public void The_time_left_is_the_same_everywhere()
+    {
+        Host.Clock.Zone = TimeZoneInfo.CreateCustomTimeZone("Here", TimeSpan.FromHours(9), "Here", "Here");
+        Program.StartWith(Event(1, -1, 1, "{}", new Part(-1, 1, 5)));
+        ZorvaneNavigation.Instance!.Push<PlantRoomScreen, PlantRoomScreenIntent>(new(LobbyScreen.Classic), animated: true);
+        Host.Run(1);
+        Assert.Equal("24h", RunningGame.Shown.GetInChildren<TimerView>()!.textHour!.Text);
+    }
+
+    [Fact]
     public void The_plants_lead_into_a_game_and_back_to_where_the_player_came_from()
     {
         Program.StartWith(Event(1, -1, 1, "{}", new Part(-1, 1, 5)));

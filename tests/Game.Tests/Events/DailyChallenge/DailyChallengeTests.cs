@@ -110,6 +110,26 @@ public sealed class DailyChallengeTests : GameTest
         Assert.Equal(310305, rules.GetRandomSeed());
     }
 
+    /// <param name="seconds">Before the end of the month the player collects; the gem flies for a moment.</param>
+    [Theory]
+    [InlineData(-2)]
+    [InlineData(0.5)]
+    public void A_gem_can_be_collected_while_the_month_ends(double seconds)
+    {
+        Program.Restart(new(2026, 12, 31, 23, 50, 0, TimeSpan.Zero));
+        Program.Start();
+        DebugDailyChallenge.WinDays(CalendarModel.Today, Challenges.MonthGemsTargets[0]);
+        Player.Click("DailyTab");
+        Host.Run(3);
+        Assert.IsType<DailyChallengeAwardPopup>(RunningGame.Shown);
+        Host.Clock.Advance((new DateTime(2027, 1, 1) - Time.Local).TotalSeconds - seconds);
+        Player.Click("Collect");
+        Host.Run(3);
+        Assert.Equal(new(2027, 1, 1), Tab.progressView.ProgressbarDate);
+        Assert.False(Challenges.HasPendingGem());
+        Assert.Empty(Program.Failures);
+    }
+
     /// <summary>One gem after the other, those of the newest month first.</summary>
     [Fact]
     public void Gems_wait_until_they_are_collected()

@@ -64,8 +64,9 @@ public sealed class Objective : Savable, ITimeConstraint
 
     public void ResetCollectedInGameplay() => CollectedInGameplay = 0;
 
-    /// <summary>The step that is on; the last one when all are done.</summary>
-    public StepConfig GetCurrentStepConfig() => config.Steps![Math.Clamp(CompletedStepsCount, 0, config.Steps.Count - 1)];
+    /// <summary>The step that is on; the last one when all are done. An objective that asks for nothing has an empty one.</summary>
+    public StepConfig GetCurrentStepConfig() =>
+        config.Steps is { Count: > 0 } steps ? steps[Math.Min(CompletedStepsCount, steps.Count - 1)] : default;
 
     public PlantId GetCurrentPlantId() => GetCurrentStepConfig().Plant;
 
