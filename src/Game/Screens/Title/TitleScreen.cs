@@ -8,7 +8,7 @@ public sealed class TitleScreen : Component
     /// <summary>Where the name of the game stands, above the middle of the screen.</summary>
     public const float NameY = 655;
     /// <summary>In lower windows everything shrinks, so that the name stays below the corners of the lobby.</summary>
-    public const float Height = 1860;
+    const float Height = 1860;
     /// <summary>In which time the first screen opens below the title.</summary>
     const float Covering = 0.25f, Fading = 0.12f;
 

@@ -10,7 +10,7 @@ public sealed partial class MissionsScreen
     public static SceneObject Build()
     {
         var page = Page("MissionsScreen").Add(out MissionsScreen screen).Add(out screen.screenView).With(
-            Box("Content").Fill().Add(out ShrinkToHeight size).With(
+            TitleScreen.Content().With(
                 Title("Missions", Huge).Term("Lobby/Tab/Missions").Pin(Align.Center, 0, TitleScreen.NameY),
                 Row(Note("New ones in").Term("Missions/Next"), TimerView.Build(Small).Get(out screen.screenView.timerView)).AsRow(spacing: 12)
                     .Pin(Align.Center, 0, 560),
@@ -25,7 +25,6 @@ public sealed partial class MissionsScreen
         MissionsScreenView.BuildStars(screen.screenView, level).SetParent(page);
         levelUp.SetParent(page);
         screen.screenView.listView.emptyNote = none;
-        size.neededHeight = TitleScreen.Height;
         return page;
     }
 }

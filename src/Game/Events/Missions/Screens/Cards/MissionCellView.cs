@@ -6,7 +6,6 @@ namespace Zorvane.Missions;
 [Requires(typeof(MissionView))]
 public sealed class MissionCellView : ListViewCell<MissionData>
 {
-    readonly Queue<MissionData> updates = [];
     TaskCompletionSource? showing;
 
     public MissionView MissionView => field ??= Get<MissionView>()!;
@@ -20,7 +19,7 @@ public sealed class MissionCellView : ListViewCell<MissionData>
         else if (!IsActiveAndEnabled) MissionView.ShowAtOnce(Model!);
         else
         {
-            updates.Enqueue(Model!);
+            MissionView.ShowPaid(Model!);
             if (showing is not null) return;
             showing = new();
             Run(ShowUpdates());
@@ -31,15 +30,11 @@ public sealed class MissionCellView : ListViewCell<MissionData>
     {
         try
         {
-            while (updates.TryDequeue(out var update)) yield return MissionView.UpdateView(update);
+            for (MissionData? shown = null; shown != Model;) yield return MissionView.UpdateView(shown = Model!);
         }
         finally
         {
-            if (this.Alive() && !IsActiveAndEnabled)
-            {
-                updates.Clear();
-                MissionView.ShowAtOnce(Model!);
-            }
+            if (this.Alive() && !IsActiveAndEnabled) MissionView.ShowAtOnce(Model!);
             var shown = showing!;
             showing = null;
             shown.SetResult();

@@ -29,12 +29,7 @@ public sealed partial class MissionView : Component
 
     public void OnClickGoButton() => GoButtonClicked?.Invoke(data.Uuid);
 
-    /// <summary>The answer is seen at once, also while the card is still busy.</summary>
-    public void OnClickCollectButton()
-    {
-        CollectButtonClicked?.Invoke(data.Uuid);
-        UpdateStateView(MissionProgressState.Collected);
-    }
+    public void OnClickCollectButton() => CollectButtonClicked?.Invoke(data.Uuid);
 
     /// <summary>Shows the mission as the player saw it last. Its buttons wait for <see cref="UpdateView"/>.</summary>
     public void SetupView(MissionData data)
@@ -50,12 +45,20 @@ public sealed partial class MissionView : Component
         SetupState(data.PreviousState);
     }
 
+    /// <summary>Answers the press that collects at once, also while the card is still busy.</summary>
+    public void ShowPaid(MissionData data)
+    {
+        if (data.State != MissionProgressState.Collected) return;
+        this.data = data;
+        UpdateStateView(data.State);
+    }
+
     /// <summary>Lets the player see what has happened since.</summary>
     public IEnumerator UpdateView(MissionData data)
     {
         this.data = data;
         yield return progressbarView.UpdateProgress(GetShownProgress(data));
-        UpdateStateView(data.State);
+        UpdateStateView(this.data.State);   // it may have paid meanwhile
         cellCanvasGroup.TakesHits = true;
     }
 
