@@ -61,6 +61,7 @@ public partial class GameScreen
             Box("Above").Pin(Align.Center, 0, BoardY).Get(out screen.aboveBoard));
         buttons.Object.With(GamePowerUpViewsHolder.Build().Get(out game.gameScreenBottomContainer.powerUpViewsHolder));
         screen.aroundBoard = [goal, buttons];
+        goal.Object.Tag = EndGameAnimationGemEffect.ScoresArea;
         (game.clearSparks.Bursts, game.clearSparks.StartSpeed, game.clearSparks.StartSize) = ([], 240, 44);
         game.buttonsToHideOnGameEnd = [.. buttons.GetAllInChildren<Button>(inactive: true)];
         screen.gameScreenRewardAssistant = GameScreenRewardAssistant.AddTo(root);

@@ -9,36 +9,46 @@ public partial class EndGameAnimationScreen
     /// <summary>Where the words hide neither the end of the board nor the figures that are left.</summary>
     const float AboveBank = -390;
     const string Message = "Above game/Message";
+    const float LongSeconds = 2.7f;
+    const int Petals = 6;
 
     /// <summary>One second, to be stretched over the time that the screen stays.</summary>
-    static readonly AnimatorGraph telling = ScreenMotion.Make(speedBy: EndGameAnimationShort.Speed, opening: new Clip("Opening", 1)
-        .Alpha(Message, new(0, 0), new(0.2f, 0), new(0.32f, 1), new(0.9f, 1), new(1, 0))
-        .Scale(Message, new(0, 0.8f), new(0.2f, 0.8f), new(0.36f, 1)));
+    static readonly AnimatorGraph telling = Tell(0.2f), tellingLater = Tell(0.5f);
+
+    static AnimatorGraph Tell(float at) => ScreenMotion.Make(speedBy: EndGameAnimationShort.Speed, opening: new Clip("Opening", 1)
+        .Alpha(Message, new(0, 0), new(at, 0), new(at + 0.12f, 1), new(0.92f, 1), new(1, 0))
+        .Scale(Message, new(0, 0.8f), new(at, 0.8f), new(at + 0.16f, 1)));
+
+    static readonly AnimatorGraph blooming = new AnimatorGraph("Waiting").Int("CollectibleTypeCount").Trigger("Show")
+        .State("Waiting", new Clip("Waiting", 0).Alpha("Light", new ClipKey(0, 0)))
+        .State("Shown", new Clip("Shown", LongSeconds)
+            .Alpha("Light", new(0, 0), new(0.4f, 1), new(LongSeconds - 0.5f, 1), new(LongSeconds - 0.1f, 0))
+            .Scale("Heart", new(0, 0), new(0.5f, 0), new(0.8f, 1.15f), new(1, 1, Ease.InOutQuad), new(LongSeconds - 0.4f, 1),
+                new(LongSeconds - 0.1f, 0, Ease.InQuad)))
+        .Go("Waiting", "Shown", When.Trigger("Show"));
+    static readonly Clip
+        opens = new Clip("Open", 0.45f).Scale("Petal", new(0, 0), new(0.3f, 1.08f), new(0.45f, 1, Ease.InOutQuad)).Alpha("", new(0, 0), new(0.12f, 1)),
+        closes = new Clip("Close", 0.3f).Scale("", new(0, 1), new(0.1f, 1.06f), new(0.3f, 0.4f, Ease.InQuad)).Alpha("", new(0.1f, 1), new(0.3f, 0));
 
     public static void Register()
     {
         const string won = "EndGameAnimationScreenWon";
-        Register<EndGameAnimationScreen>("EndGameAnimationScreen", static name =>
-        {
-            var lost = BuildLost<EndGameAnimationScreen>(name);
-            lost.Get<EndGameAnimationScreen>()!.wonVariant = won;
-            return lost;
-        });
-        Register<EndGameAnimationScreen>(won, BuildWon<EndGameAnimationScreen>);
+        Register<EndGameAnimationScreen>("EndGameAnimationScreen", static name => BuildLongLost(name, won));
+        Register<EndGameAnimationScreen>(won, BuildLongWon);
         Register<EndGameShortAnimationScreen>("EndGameShortAnimationScreen", BuildLost<EndGameShortAnimationScreen>);
         Register<EndGameWinShortAnimationScreen>("EndGameWinShortAnimationScreen", BuildWon<EndGameWinShortAnimationScreen>);
-        BindMock<EndGameAnimationScreen>(GameEndReason.Lose);
-        BindMock<EndGameAnimationScreen>(GameEndReason.Win);
-        BindMock<EndGameShortAnimationScreen>(GameEndReason.Lose);
-        BindMock<EndGameWinShortAnimationScreen>(GameEndReason.Win);
+        BindMock<EndGameAnimationScreen>(GameLogic.ScoreMode.TargetScore, GameEndReason.Lose);
+        BindMock<EndGameAnimationScreen>(GameLogic.ScoreMode.TargetScore, GameEndReason.Win);
+        BindMock<EndGameAnimationScreen>(GameLogic.ScoreMode.TilesCollect, GameEndReason.Win);
+        BindMock<EndGameShortAnimationScreen>(GameLogic.ScoreMode.Basic, GameEndReason.Lose);
+        BindMock<EndGameWinShortAnimationScreen>(GameLogic.ScoreMode.TilesCollect, GameEndReason.Win);
     }
 
     static void Register<T>(string name, Func<string, SceneObject> build) where T : EndGameAnimationScreen =>
         Templates.Register<T>(name, () => build(name));
 
-    static void BindMock<T>(GameEndReason end) where T : EndGameAnimationScreen =>
-        DebugNavigationOpenScreen.BindScreen<T, GameFinalResult>(
-            async () => new(await DebugGame.Open(GameLogic.ScoreMode.Basic), end), animated: true);
+    static void BindMock<T>(GameLogic.ScoreMode goal, GameEndReason end) where T : EndGameAnimationScreen =>
+        DebugNavigationOpenScreen.BindScreen<T, GameFinalResult>(async () => new(await DebugGame.Open(goal), end), animated: true);
 
     /// <summary>The board turns grey, and words say why.</summary>
     static SceneObject BuildLost<T>(string name) where T : EndGameAnimationScreen, new()
@@ -69,6 +79,48 @@ public partial class EndGameAnimationScreen
         (light.line.Width, light.line.Color) = (10, Gold);
         (light.margin, light.corner) = (24, 40);
         return root;
+    }
+
+    /// <summary>The words wait until the whole board is grey, and there is time to tell how near the goal was.</summary>
+    static SceneObject BuildLongLost(string name, string won)
+    {
+        var root = BuildLost<EndGameAnimationScreen>(name);
+        var screen = root.Get<EndGameAnimationScreen>()!;
+        (screen.wonVariant, root.Get<EndGameAnimationShort>()!.longerBy) = (won, LongSeconds / screen.CloseTimeout);
+        root.Get<Animator>()!.Graph = tellingLater;
+        root.FindChildRecursively("Message")!.Pin(Align.Center, 0, 56).With(Box("Goal").Size(700, 250).Get(out screen.tellsGoal).With(
+            TargetScoreSlider.Build(scoreY: 104).Pin(Align.Center, 0, -80).Get(out screen.targetScoreSlider)));
+        return root;
+    }
+
+    /// <summary>What was collected turns into a flower.</summary>
+    static SceneObject BuildLongWon(string name)
+    {
+        var root = BuildWon<EndGameAnimationScreen>(name);
+        var screen = root.Get<EndGameAnimationScreen>()!;
+        screen.CloseTimeout = LongSeconds;
+        var flower = Box("Flower").Pin(Align.Center).Add(out EndGameAnimationGemEffect effect).Add(out screen.tilesAnimator)
+            .With(Glow(1200).Named("Light").Add(out CanvasGroup _));
+        (effect.segments, screen.tiles) = (new EndGameAnimationGemEffectSegment[Petals], new SceneObject[Petals]);
+        for (var i = 0; i < Petals; i++) flower.With(Petal(out effect.segments[i], out screen.tiles[i]));
+        flower.With(GoldenStar(150).Named("Heart").Pin(Align.Center));
+        (effect.rotationDuration, effect.rotationEase, effect.delayBetweenOpenings) = (1.3f, Ease.OutCubic, 0.08f);
+        (effect.delayBeforeClose, effect.delayBetweenCloses) = (1.25f, 0.06f);
+        (screen.tilesAnimator.Graph, screen.tilesAnimator.KeepState) = (blooming, true);
+        root.FindChildRecursively("Board")!.With(flower);
+        return root;
+    }
+
+    static SceneObject Petal(out EndGameAnimationGemEffectSegment segment, out SceneObject tile)
+    {
+        var petal = Box("Segment").Pin(Align.Center).Add(out CanvasGroup _).Add(out segment).Add(out segment.animationComponent).Hidden().With(
+            Art(Brush.Once("Petal", static () => Sprite.Draw(230, 330, static canvas =>
+                canvas.Fill("M115 330C30 250 0 150 30 80C50 30 85 6 115 0C145 6 180 30 200 80C230 150 200 250 115 330Z", Opaque(0xFFFEFA), Opaque(0xFFD98A)))),
+                "Petal").Pin(Align.Center).Get(out SceneObject leaf),
+            Box("Gem").Size(130, 130).Pin(Align.Center, 0, 215).Get(out segment.GemContainer).With(GoldenStar(120).Pin(Align.Center).Get(out tile)));
+        leaf.Rectangle.Pivot = new(0.5f, 0);
+        (segment.SegmentRoot, segment.openAnimation, segment.closeAnimation) = (petal.Rectangle, opens, closes);
+        return petal;
     }
 
     /// <summary>Rings of light on a square; its material moves them.</summary>

@@ -15,6 +15,13 @@ public partial class EndGameAnimationScreen : BackwardScreen<GameFinalResult>
     public float CloseTimeout = 1.5f;
     /// <summary>The template for a won game, where one screen serves for both ends.</summary>
     public string? wonVariant;
+    /// <summary>Stand where what was collected is to be shown, and stay in games without such a goal.</summary>
+    public SceneObject[] tiles = [];
+    public TargetScoreSlider? targetScoreSlider;
+    /// <summary>Holds the way to the target, where the game has one.</summary>
+    public SceneObject? tellsGoal;
+    /// <summary>Knows how many kinds of tiles were to be collected.</summary>
+    public Animator? tilesAnimator;
 
     public override string ScreenName() => "Game_End_Animation";
 
@@ -25,6 +32,13 @@ public partial class EndGameAnimationScreen : BackwardScreen<GameFinalResult>
     {
         SDK.Analytics.LogEvent(ZorvaneAnalyticEvents.GameEndAnimation);
         SDK.Analytics.LogEvent(ZorvaneAnalyticEvents.GameEndAnimationStart);
+        Log.Guard(ShowGoals);
+    }
+
+    /// <summary>Also after something has covered the screen, whose clock stands still meanwhile.</summary>
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
         Run(CloseInTime());
     }
 
@@ -41,6 +55,24 @@ public partial class EndGameAnimationScreen : BackwardScreen<GameFinalResult>
     public override void Close()
     {
         if (!HasLeftStack) TaskExtensions.RunTask(() => Navigation.Pop(animated: false));
+    }
+
+    void ShowGoals()
+    {
+        var game = Intent!.Game;
+        var kinds = (game.GameInitDataMap.gemCounterData ?? []).Keys.ToList().Shuffle(new());
+        for (var i = 0; i < tiles.Length && kinds.Count > 0; i++)
+        {
+            var tile = game.TileCreator.CreateCollectibleTileView(kinds[i % kinds.Count], TileCreator.ViewType.Dark);
+            tile.Object.SetParent(tiles[i].Parent);
+            tile.SetSocketVisibility(false);
+            tiles[i].Destroy();
+        }
+        var target = game.GameInitDataMap.TargetScoreData?.ScoreToWin ?? 0;
+        tellsGoal?.SetActive(target > 0);
+        targetScoreSlider?.Initialize(Math.Clamp(game.Score, 0, target), target, showStartAnimation: false);
+        tilesAnimator?.Set("CollectibleTypeCount", kinds.Count);
+        tilesAnimator?.Trigger("Show");
     }
 
     IEnumerator CloseInTime()

@@ -11,6 +11,8 @@ public sealed class EndGameAnimationShort : Component
 
     public EndGameAnimationScreen endGameAnimationScreen = null!;
     public Material desaturateMat = null!;
+    /// <summary>Takes so many times as long as the settings say.</summary>
+    public float longerBy = 1;
 
     GameControllerWrapper game = null!;
     EndGameLoseAnimationConfig config = null!;
@@ -19,13 +21,13 @@ public sealed class EndGameAnimationShort : Component
     void Construct(GameControllerWrapper game, EndGameLoseAnimationConfig config)
     {
         (this.game, this.config) = (game, config);
-        endGameAnimationScreen.CloseTimeout = config.CloseTimeout;
+        endGameAnimationScreen.CloseTimeout = config.CloseTimeout * longerBy;
     }
 
     protected override void OnFirstFrame()
     {
         if (game.Instance is not { } lost) return;
-        Get<Animator>()?.Set(Speed, 1 / config.CloseTimeout);
+        Get<Animator>()?.Set(Speed, 1 / endGameAnimationScreen.CloseTimeout);
         Run(TellLoss(lost));
     }
 
@@ -35,7 +37,7 @@ public sealed class EndGameAnimationShort : Component
         foreach (var figure in lost.figureControllers) figure.Shake();
         yield return Wait.Seconds(FigureController.ShakeSeconds);
         Sounds.Lose.Play();
-        yield return GreyTiles(lost.FieldController, (config.CloseTimeout - Rest) * config.AnimationTime - FigureController.ShakeSeconds);
+        yield return GreyTiles(lost.FieldController, (endGameAnimationScreen.CloseTimeout - Rest) * config.AnimationTime - FigureController.ShakeSeconds);
     }
 
     IEnumerator GreyTiles(FieldController field, float seconds)

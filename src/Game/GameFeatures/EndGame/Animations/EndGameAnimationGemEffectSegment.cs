@@ -1,0 +1,12 @@
+/// <summary>One petal of the flower that opens over a won board, with what was collected at its tip.</summary>
+public sealed class EndGameAnimationGemEffectSegment : Component
+{
+    public ClipPlayer animationComponent = null!;
+    public Clip openAnimation = null!, closeAnimation = null!;
+    /// <summary>Turns around the middle of the flower.</summary>
+    public Rectangle SegmentRoot = null!;
+    public Rectangle GemContainer = null!;
+
+    public void Open() => animationComponent.PlayAnimationClip(openAnimation);
+    public void Close() => animationComponent.PlayAnimationClip(closeAnimation);
+}
