@@ -12,11 +12,11 @@ public sealed partial class ClassicScreen
                 ClassicWidget.Build(Record(out var best)).Get(out screen.classic),
                 Column(
                     CollectionEventWidgetView.Build().Get(out CollectionEventWidgetView events),
-                    Card("Scores").Size(984, 246).AsColumn(spacing: 6, around: 20).With(
-                        Period("Today", ScoreInfo.ScoreType.Today, out var today, out var todaysShare),
-                        Period("This week", ScoreInfo.ScoreType.ThisWeek, out var week, out var weeksShare),
-                        Period("This month", ScoreInfo.ScoreType.ThisMonth, out var month, out var monthsShare),
-                        Period("This year", ScoreInfo.ScoreType.ThisYear, out var year, out var yearsShare))
+                    Card("Scores").Size(984, 246).AsColumn(spacing: 6, around: 20).Add(out screen.percentiles).With(
+                        Period(screen.percentiles, "Today", ScoreInfo.ScoreType.Today, out var today, out var todaysShare),
+                        Period(screen.percentiles, "This week", ScoreInfo.ScoreType.ThisWeek, out var week, out var weeksShare),
+                        Period(screen.percentiles, "This month", ScoreInfo.ScoreType.ThisMonth, out var month, out var monthsShare),
+                        Period(screen.percentiles, "This year", ScoreInfo.ScoreType.ThisYear, out var year, out var yearsShare))
                 ).AsColumn(spacing: 16).Size(984, 452).Pin(Align.Center, 0, -452)),
             RoundButton(Icons.Menu).With(SettingsTooltip.Build()).Pin(Align.TopLeft, Edge, 60).OnClick(screen, static s => s.OpenSettings()),
             JourneyWidget.BuildButton().Pin(Align.Top, -72, 60).Get(out JourneyWidget journey),
@@ -36,10 +36,11 @@ public sealed partial class ClassicScreen
         return record;
     }
 
-    static SceneObject Period(string words, ScoreInfo.ScoreType period, out StatsScoreView score, out Slider share)
+    static SceneObject Period(
+        StatPercentilesView percentiles, string words, ScoreInfo.ScoreType period, out StatsScoreView score, out Slider share)
     {
         var line = Row(
-            Text(words).Term($"Lobby/Best/{period}").Width(270), Progress().Grow().Get(out share),
+            Text(words).Term($"Lobby/Best/{period}").Width(270), Progress().Grow().Get(out share), StatPercentileElement.Build(period, percentiles),
             Title("0", Normal).Named("Score").Width(210).Aligned(Align.Right).Get(out TextLabel text)).Width(912).Add(out score);
         score.scoreText = text;
         return line;

@@ -9,6 +9,8 @@ public sealed partial class ClassicScreen : BaseLobbyScreen<EmptyLobbyScreenInte
     /// <summary>How near each score comes to the best of all.</summary>
     public Slider[] shares = [];
 
+    public StatPercentilesView percentiles = null!;
+
     LobbyPopups popups = null!;
     JobsSequenceOnScreen? popupSequenceJob;
 
@@ -43,6 +45,7 @@ public sealed partial class ClassicScreen : BaseLobbyScreen<EmptyLobbyScreenInte
         for (var i = 0; i < Math.Min(records.Count, scoresSorted.Length); i++) scoresSorted[i].Init(records[i]);
         var best = Math.Max(1, records[^1].Score);
         for (var i = 0; i < shares.Length; i++) shares[i].Value = (float)records[i].Score / best;
+        percentiles.Refresh();
     }
 
     void ShowPopups()

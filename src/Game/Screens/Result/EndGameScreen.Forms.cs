@@ -90,9 +90,10 @@ public sealed partial class EndGameScreen
         var score = Title("0", Huge).Named("Score").Counting();
         score.Get<CorvantisValueLabel>()!.duration = CountSeconds;
         var crown = Art(Icons.Crown).Tinted(Gold);
-        return Column(score, beaten == ScoreInfo.ScoreType.AllTime ? crown.Size(72, 72) : Row(
+        var column = Column(score, beaten == ScoreInfo.ScoreType.AllTime ? crown.Size(72, 72) : Row(
             crown, Text("Best").Tinted(QuietInk).Term("Result/Best"), Title("0", Medium).Add(out MaxScoreCurrencyNotificationDisplayer _)
         ).AsRow(spacing: 18)).AsColumn(spacing: 0);
+        return beaten == ScoreInfo.ScoreType.None ? column : column.With(PercentilesUIEndgamePopupView.Build(beaten));
     }
 
     static SceneObject? Caption(GameLogic.GameMode mode, bool isWon)

@@ -40,7 +40,7 @@ public sealed class DailyChallengeTests : GameTest
         }
         for (var page = 0; page < 3 && RunningGame.Shown is not DailyChallengeAwardPopup; page++)
         {
-            Player.Click("Continue");
+            Player.Click("To the calendar");
             Host.Run(4);
         }
         Assert.IsType<DailyChallengeAwardPopup>(RunningGame.Shown);

@@ -1,0 +1,41 @@
+using static Zorvane.Scripts.Look;
+
+namespace Zorvane.Scripts.Screens;
+
+/// <summary>The words that belong to a percentile. They go when another screen comes.</summary>
+public sealed class StatPercentileInfoElement : Component
+{
+    public TextParameters localizationParams = null!;
+
+    INavigation navigation = null!;
+
+    [Inject]
+    void Construct(INavigation navigation) => this.navigation = navigation;
+
+    public bool IsVisible
+    {
+        get => Object.ActiveSelf;
+        set => Object.SetActive(value);
+    }
+
+    public static SceneObject Build()
+    {
+        var bubble = Tooltip().Width(560).Pin(Align.Bottom, 0, 76).Appearing().Hidden().Add(out StatPercentileInfoElement info)
+            .With(Paragraph("").Width(488).Term("Lobby/Percentile").Aligned(Align.Top).Add(out info.localizationParams!));
+        return bubble;
+    }
+
+    public void Show(string score, float percentile) =>
+        (localizationParams["SCORE"], localizationParams["PERCENT"]) = (score, PercentileUtilities.FormatPercentileWithoutSign(percentile));
+
+    public void OnClickCloseButton() => IsVisible = false;
+
+    protected override void OnFirstFrame() => navigation.ScreenPushed += Leave;
+
+    protected override void OnDestroyed()
+    {
+        if (navigation is not null) navigation.ScreenPushed -= Leave;
+    }
+
+    void Leave(UIScreenWithoutIntent pushed) => IsVisible = false;
+}
