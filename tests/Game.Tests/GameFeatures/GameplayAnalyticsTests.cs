@@ -1,3 +1,5 @@
+using Newtonsoft.Json.Linq;
+
 namespace Zorvane.Game.Tests;
 
 public sealed class GameplayAnalyticsTests : GameTest
@@ -8,10 +10,10 @@ public sealed class GameplayAnalyticsTests : GameTest
         Player.Click("Play");
     }
 
-    /// <summary>The events about games since the last question, without their payloads.</summary>
-    string[] Told(string about = "Game_")
+    /// <summary>The starts and ends of games since the last question, or other events, without their payloads.</summary>
+    string[] Told(string? about = null)
     {
-        string[] told = [.. from e in Events where e.Name.StartsWith(about) select $"{e}"];
+        string[] told = [.. from e in Events where about is null ? e.Name is "Game_Start" or "Game_End" : e.Name.StartsWith(about) select $"{e}"];
         Events.Clear();
         return told;
     }
@@ -22,15 +24,15 @@ public sealed class GameplayAnalyticsTests : GameTest
     public void A_game_is_told_from_its_first_move_to_when_it_is_left_and_again_when_it_goes_on()
     {
         Open();
-        Assert.Equal(["Game_Event tooltip settings_notification Lobby"], Told());
+        Assert.Empty(Told());
         Player.Move();
         Player.Move();
         Assert.Equal("Lobby", PayloadOf("Game_Start")["source"]);
         Assert.Equal(["Game_Start game_start_type new Lobby"], Told());
         Leave();
         var payload = PayloadOf("Game_End");
-        Assert.Equal("details game_length game_subtype level_bank_id level_id move_count"
-            + " powerup_singletile powerup_cannon powerup_arrow score seed game_round_id",
+        Assert.Equal("tile_collected_special remaining_tiles details game_length game_subtype level_bank_id level_id move_count"
+            + " powerup_singletile powerup_cannon powerup_arrow score seed tile_goal_special game_round_id",
             string.Join(' ', payload.Keys));
         Assert.Equal("2", payload["move_count"]);
         Assert.Equal(["Game_End reason discontinue Game_Screen"], Told());
@@ -40,6 +42,32 @@ public sealed class GameplayAnalyticsTests : GameTest
         Assert.Equal(["Game_Start game_start_type continue Lobby"], Told());
         Leave();
         Assert.Equal("3", PayloadOf("Game_End")["move_count"]);
+    }
+
+    const string LevelStart = "game_subtype level_bank_id level_id user_level seed source",
+        LevelEnd = "details game_length game_subtype tile_collected_1 tile_collected_9 level_bank_id level_id move_count"
+            + " powerup_singletile powerup_cannon powerup_arrow score seed",
+        Goals = " tile_goal_1 tile_goal_9";
+
+    [Theory]
+    [InlineData(GameLogic.GameMode.Journey, "Journey", LevelStart + Goals, LevelEnd + Goals + " powerup_playon")]
+    [InlineData(GameLogic.GameMode.DailyChallenge, "Daily_Challenge", LevelStart + Goals, LevelEnd + Goals)]
+    [InlineData(GameLogic.GameMode.BonusLevel, "Bonus_Level", LevelStart + Goals, LevelEnd + Goals)]
+    [InlineData(GameLogic.GameMode.Minigame, "Minigame", "details source", "details game_length")]
+    public void The_server_learns_of_each_mode_what_it_has_to_tell(GameLogic.GameMode mode, string type, string start, string end)
+    {
+        Program.Start();
+        if (mode == GameLogic.GameMode.Minigame) Scene.Container.Resolve<IMinigamesManager>().OpenNext();
+        else RunningGame.OpenLevel("Gems", mode);
+        Host.Run(5);
+        Assert.True(Player.Move());
+        Player.Game.DebugEndGame(win: false);
+        Host.Run(60);
+        var told = Program.Box.ReadJournal().Select(static line => line["event"])
+            .Where(static told => (string?)told?["name"] is "Game_Start" or "Game_End").ToArray();
+        Assert.Equal([start, end], told.Select(static told =>
+            string.Join(' ', ((JObject)told!["payload"]!).Properties().Select(static entry => entry.Name).Where(static name => name != "game_round_id"))));
+        Assert.All(told, told => Assert.Equal(type, (string?)told!["game_type"]));
     }
 
     [Fact]

@@ -30,7 +30,7 @@ public sealed class ClassicGameTests : GameTest
         Open();
         var moves = 0;
         while (Player.Move()) Assert.Equal(++moves, Game.GetState()!.Moves);
-        Host.Run(3);
+        Host.Run(10);   // what the game has brought to missions comes first
         Assert.Equal(typeof(EndGameScreen), Shown);
         var score = Game.Score;
         Assert.Equal(score, SavesManager.StatsInfo.Value.GetScoreValueByType(ScoreInfo.ScoreType.AllTime));

@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Globalization;
 using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Screens;
@@ -9,11 +8,9 @@ public sealed class BonusButtonView : Component, IBonusButtonView
 {
     public UIState<BonusButtonState> bonusButtonState = [];
     public UIStateBool tooltipState = [];
-    public TextParameters tooltipText = null!;
     /// <summary>In seconds.</summary>
     public float tooltipTimeDisplayed = 3;
 
-    IBonusLevelsConfigLoader loader = null!;
     bool isLocked;
     Routine? hiding;
 
@@ -27,17 +24,16 @@ public sealed class BonusButtonView : Component, IBonusButtonView
                     .OnClick(view, static v => v.OnBonusButtonClick()),
                 Token(Icons.Lock, 52).Pin(Align.BottomRight, -12, -6).Hidden().Get(out SceneObject padlock),
                 Tooltip(above: false).AsColumn(around: 30).Width(560).Pin(Align.TopLeft, 0, 130).Appearing().Hidden().Get(out SceneObject hint)
-                    .With(Paragraph("").Width(500).Term("Bonus/Locked").Get(out TextLabel text)));
+                    .With(Paragraph("").Width(500).Term("Bonus/Locked").Add(out TextParameters text)
+                        .Add(out TextProviderOfJourneyLevelToUnlockBonusLevels level)),
+                BonusLevelsTooltip.Build());
         hint.FindChildRecursively("Tail")!.Pin(Align.TopLeft, 18, 2);
-        view.tooltipText = text.Object.Add<TextParameters>();
+        level.text = text;
         view.bonusButtonState = new() { { BonusButtonState.Off }, { BonusButtonState.Active, button }, { BonusButtonState.Locked, button, padlock } };
         view.tooltipState = new() { { Bool.False }, { Bool.True, hint } };
         (controller.isNewNavigationButton, target.key) = (true, BonusLevelsJobsProvider.FtueKey);
         return place;
     }
-
-    [Inject]
-    void Construct(IBonusLevelsConfigLoader loader) => this.loader = loader;
 
     public void SetState(BonusButtonState state)
     {
@@ -57,7 +53,6 @@ public sealed class BonusButtonView : Component, IBonusButtonView
     /// <summary>It stays as long after the last press.</summary>
     void ShowTooltip()
     {
-        tooltipText["NUM"] = loader.GetAvailabilityConfig()?.UnlockCriterias?.JourneyLevel.ToString(CultureInfo.InvariantCulture);
         tooltipState.SetState(true);
         Stop(hiding);
         hiding = Run(HideTooltip());

@@ -1,0 +1,36 @@
+using static Zorvane.Scripts.Look;
+
+namespace Zorvane.Scripts.Screens;
+
+/// <summary>Marks the way to the bonus levels from when they are open until the player has seen them.</summary>
+public sealed class BonusLevelsTooltip : Component
+{
+    public UIStateBool enabledState = [];
+
+    ISavedValue<BonusLevelsSavedData> bonusLevelsSavedData = null!;
+    IBonusLevelsManager bonusLevelsManager = null!;
+
+    [Inject]
+    void Construct(ISavedValue<BonusLevelsSavedData> bonusLevelsSavedData, IBonusLevelsManager bonusLevelsManager) =>
+        (this.bonusLevelsSavedData, this.bonusLevelsManager) = (bonusLevelsSavedData, bonusLevelsManager);
+
+    /// <summary>Lies on the corner of its button.</summary>
+    public static SceneObject Build()
+    {
+        var place = Box("New").Size(0, 0).Apart().Pin(Align.TopRight, 12, 12).Add(out BonusLevelsTooltip tooltip)
+            .With(Badge("!").Pin(Align.Center).Hidden().Get(out SceneObject badge));
+        tooltip.enabledState = new() { { Bool.False }, { Bool.True, badge } };
+        return place;
+    }
+
+    protected override void OnFirstFrame()
+    {
+        bonusLevelsSavedData.OnChangeObserved += Refresh;
+        Refresh();
+    }
+
+    protected override void OnDestroyed() => bonusLevelsSavedData?.OnChangeObserved -= Refresh;
+
+    void Refresh() =>
+        enabledState.SetState(!bonusLevelsSavedData.Value!.WasBonusLevelsPopupShown && bonusLevelsManager.AreBonusLevelsUnlocked());
+}
