@@ -1,7 +1,7 @@
 using Newtonsoft.Json.Linq;
 using Zorvane.Scripts.LevelEditor;
 
-namespace Zorvane.Game.Tests.LevelEditor;
+namespace Zorvane.Game.Tests;
 
 /// <summary>Levels on their way from a designer to the server or to files, and back.</summary>
 public sealed class EditedLevelTests : EditorTest

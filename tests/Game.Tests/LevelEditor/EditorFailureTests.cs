@@ -1,7 +1,7 @@
 using Zorvane.Scripts.LevelEditor;
 using Zorvane.Server;
 
-namespace Zorvane.Game.Tests.LevelEditor;
+namespace Zorvane.Game.Tests;
 
 /// <summary>What becomes of a designer's work when the server or the disk fails.</summary>
 public sealed class EditorFailureTests : EditorTest

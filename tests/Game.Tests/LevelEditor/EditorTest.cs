@@ -1,6 +1,6 @@
 using Zorvane.Scripts.LevelEditor;
 
-namespace Zorvane.Game.Tests.LevelEditor;
+namespace Zorvane.Game.Tests;
 
 /// <summary>A test with the editor's way to its levels, whose questions stand on the screens of the running game.</summary>
 public abstract class EditorTest : GameTest

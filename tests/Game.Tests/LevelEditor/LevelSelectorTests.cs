@@ -1,6 +1,6 @@
 using Zorvane.Scripts.LevelEditor;
 
-namespace Zorvane.Game.Tests.LevelEditor;
+namespace Zorvane.Game.Tests;
 
 /// <summary>The lists from which designers choose what they edit.</summary>
 public sealed class LevelSelectorTests : EditorTest

@@ -1,7 +1,7 @@
 using Zorvane.Scripts.LevelEditor;
 using static Corvantis.GameServer.GameServerConfig;
 
-namespace Zorvane.Game.Tests.LevelEditor;
+namespace Zorvane.Game.Tests;
 
 /// <summary>How designers prove to the server who they are.</summary>
 public sealed class TokenTests : EditorTest

@@ -11,7 +11,7 @@ public sealed partial class DebugInfoCell
         Box("Row").AsColumn(spacing: 0, stretch: true).Add(out DebugInfoCell cell).With(
             Box("Spacer").Height(36).Get(out cell.spacer),
             Box("Heading").Height(84).Get(out cell.heading).With(
-                Title("", Normal).Tinted(Leaf).Pin(Align.BottomLeft, 24, 12).Get(out cell.headingText)),
+                Title("", Normal).Tinted(Leaf).Fill(24, 24, 24, 12).Aligned(Align.BottomLeft).Fitted().Get(out cell.headingText)),
             Line("Line", LineHeight, out cell.button).HeightFrom(LineHeight).AsRow().Padded(24, 24, 12, 12).Get(out cell.line).With(
                 Text("").Wrapped().Aligned(Align.Left).WidthLeft().Get(out cell.titleText),
                 Text("", Small).Tinted(QuietInk).Wrapped().Aligned(Align.Right).Width(0).Grow(3).Get(out cell.textValue).Get(out cell.valueText),

@@ -13,7 +13,7 @@ public sealed class ExceptionDisplay : Component
     /// <summary>A card, hidden until something fails. It belongs above all else in the editor.</summary>
     public static SceneObject Build()
     {
-        var panel = Card("ExceptionDisplay").Size(920, 920).Pin(Align.Center).Add(out ExceptionDisplay display).With(
+        var panel = Card("ExceptionDisplay").Size(1000, 1080).Pin(Align.Center).Add(out ExceptionDisplay display).With(
             Title("Something went wrong", Medium).Pin(Align.TopLeft, 48, 48),
             Tray().Fill(48, 48, 132, 180).With(Scroll().Fill(24).Get(out display.scroll)),
             Row(
