@@ -44,7 +44,7 @@ public sealed class TileTypeIntCollectionItem : BaseCollectionItem<TileTypeIntCo
     public void SetData(TileTypeIntCollectionItemData data)
     {
         if (!labelByTileId.TryGetValue(data.TileType, out var label)) return;
-        tileType.SetSilently(tileType.Options.IndexOf(label));
+        tileType.SetSilently(Array.IndexOf([.. tileType.Options], label));
         ShowPicture();
         valueField.Text = $"{data.AuxiliaryValue}";
     }
