@@ -20,17 +20,19 @@ public sealed class TileTypeIntCollectionItem : BaseCollectionItem<TileTypeIntCo
     /// <summary>Has the tiles to choose from, and their pictures.</summary>
     public LevelEditorTilesSelection tileTypeSelector { private get; set; } = null!;
 
+    public static string LabelOf(BaseTileData tile) => $"{tile.Type} ID: {tile.Id}";
+
     public string TileType => tileType.SelectedText;
     public string Value => valueField.Text;
 
     public override void Init()
     {
-        PrepareTileTypeOptions();
-        ShowPicture();
-        valueField.SetSilently($"{defaultValue}");
         tileType.Changed.Add(OnTileTypeChanged);
         tileType.OnItemCreated += ShowPictureOfOption;
         valueField.Changed.Add(OnValueTyped);
+        PrepareTileTypeOptions();
+        Choose(0);
+        valueField.Text = $"{defaultValue}";
     }
 
     public override void DeInit()
@@ -44,8 +46,7 @@ public sealed class TileTypeIntCollectionItem : BaseCollectionItem<TileTypeIntCo
     public void SetData(TileTypeIntCollectionItemData data)
     {
         if (!labelByTileId.TryGetValue(data.TileType, out var label)) return;
-        tileType.SetSilently(Array.IndexOf([.. tileType.Options], label));
-        ShowPicture();
+        Choose(Array.IndexOf([.. tileType.Options], label));
         valueField.Text = $"{data.AuxiliaryValue}";
     }
 
@@ -65,7 +66,7 @@ public sealed class TileTypeIntCollectionItem : BaseCollectionItem<TileTypeIntCo
         foreach (var id in TilesConfig.GetDebugTileIds(GemKinds).Order())
         {
             if (FindTile(id) is not { } tile) continue;
-            var label = $"{tile.GetData().Type} ID: {id}";
+            var label = LabelOf(tile.GetData());
             (tileIdByLabel[label], labelByTileId[id]) = (id, label);
         }
         tileType.ClearOptions();
@@ -74,6 +75,13 @@ public sealed class TileTypeIntCollectionItem : BaseCollectionItem<TileTypeIntCo
 
     BaseTile? FindTile(int id) =>
         tileTypeSelector.Sockets.Select(LevelEditorTilesSelection.ShownTile).FirstOrDefault(tile => tile.GetData().Id == id);
+
+    /// <summary>Tells it even if the same one was chosen before: the options may be others.</summary>
+    void Choose(int option)
+    {
+        tileType.SetSilently(option);
+        tileType.Changed.Invoke(option);
+    }
 
     void OnTileTypeChanged(int option)
     {

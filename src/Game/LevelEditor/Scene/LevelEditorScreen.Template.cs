@@ -8,7 +8,7 @@ public sealed partial class LevelEditorScreen
     /// <summary>How many units wide the editor is; it gets as high as the window's shape gives.</summary>
     public const float Width = 2400;
 
-    const float SideWidth = 624, BoardSide = 984, PaletteCell = 84;
+    const float LeftWidth = 564, RightWidth = 684, BoardSide = 984, PaletteCell = 74;
     const int PaletteColumns = 6, Around = 36;
 
     /// <summary>The board with its commands in the middle, what can be laid on it to the left, and the rest of the level on both sides.</summary>
@@ -19,11 +19,11 @@ public sealed partial class LevelEditorScreen
             .Add(out InputFieldNavigationHelper _);
         return desk.With(
             Box("Columns").Fill(Edge, Edge, Around, Around).AsRow(spacing: Around, stretch: true).With(
-                Box("Left").Width(SideWidth).AsColumn(spacing: Around, stretch: true).With(
+                Box("Left").Width(LeftWidth).AsColumn(spacing: Around, stretch: true).With(
                     Palette(out board.tileTypeSelector), Form(GeneralTab(), FigureSetTab())),
                 Box("Middle").Width(BoardSide).AsColumn(spacing: 24, align: Align.Top).With(
                     Commands(screen, user), Grid(out board.grid), Help()),
-                Form(GoalsTab(), Divider(), TileGenerationTab()).Width(SideWidth)),
+                Form(GoalsTab(), Divider(), TileGenerationTab()).Width(RightWidth)),
             TileConfigEditorWindow.Build().Get(out board.tileConfigEditorWindow),
             Shaded("Loading").With(Spinner().Pin(Align.Center)).Hidden().Get(out view.loadingIndicator),
             ExceptionDisplay.Build());
@@ -103,9 +103,11 @@ public sealed partial class LevelEditorScreen
 
     static SceneObject GoalsTab()
     {
+        TilesConfig.Initialize();
+        var uncollectable = TilesConfig.GetDebugTileIds(0).Except(TilesConfig.GetDebugTilesForGoals()).Select(id => TilesConfig.GetTileById(id)!);
         var section = Section("Goals",
-            NumberLine<IntInputFieldValueValidator>("Score to reach", out var score), TileList<GoalsCollectionField>("To collect", "Add a goal", out var goals))
-            .Add(out GoalsLevelEditorConfigTab tab);
+            NumberLine<IntInputFieldValueValidator>("Score to reach", out var score),
+            TileList<GoalsCollectionField>("To collect", "Add a goal", out var goals, (uncollectable, "Nobody can collect this tile."))).Add(out GoalsLevelEditorConfigTab tab);
         (tab.scoreField, tab.goalsField) = (score, goals);
         return section;
     }
