@@ -52,7 +52,12 @@ public sealed class LevelEditorGrid : Component, IBeginDrag, IDrag
 
     public void ClearSocket(Coord coordinates) => fieldController.ClearSocket(coordinates);
 
-    void IBeginDrag.OnBeginDrag(PointerEvent e) => dragged = FindPlace(e.PressPosition, e.PressCamera);
+    /// <summary>The press may have hit the gap between two cells.</summary>
+    void IBeginDrag.OnBeginDrag(PointerEvent e)
+    {
+        dragged = FindPlace(e.PressPosition, e.PressCamera);
+        if (e.Button is PointerButton.Left) Touch(CellAt(dragged), e);
+    }
 
     /// <summary>A fast pointer leaves no cell on its way out.</summary>
     void IDrag.OnDrag(PointerEvent e)
@@ -62,9 +67,13 @@ public sealed class LevelEditorGrid : Component, IBeginDrag, IDrag
         var steps = (int)MathF.Ceiling(2 * Vector2.Distance(from, to));
         var last = CellAt(from);
         for (var step = 1; step <= steps; step++)
-            if (CellAt(Vector2.Lerp(from, to, (float)step / steps)) is var next && next != last && fieldController.GetSocket(last = next) is { } cell)
-                SocketClicked?.Invoke(e, cell);
+            if (CellAt(Vector2.Lerp(from, to, (float)step / steps)) is var next && next != last) Touch(last = next, e);
         dragged = to;
+    }
+
+    void Touch(Coord at, PointerEvent e)
+    {
+        if (fieldController.GetSocket(at) is { } cell) SocketClicked?.Invoke(e, cell);
     }
 
     Vector2 FindPlace(Vector2 pixel, Camera? camera) =>

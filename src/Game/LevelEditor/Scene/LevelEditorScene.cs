@@ -40,7 +40,8 @@ public static class LevelEditorScene
         canvas.Add<ScreenManager>();
         canvas.Add<UIScreenFactory>();
         var screens = Box("Screens").Fill().Add(out LevelEditorNavigation navigation).Add(out RectMask _);
-        canvas.With(screens);
+        canvas.With(Box("Backdrop").Fill().Add(out navigation.backdrop), screens);
+        (navigation.backdrop.Color, navigation.backdrop.TakesHits, navigation.backdrop.GoesOnBeside) = (Shade with { A = 0 }, false, true);
         (screens.Rectangle.AnchorMin, screens.Rectangle.AnchorMax) = (new(0.5f, 0), new(0.5f, 1));
         screens.Rectangle.SetSize(Axis.Horizontal, PhoneWidth);
         navigation.DisableHiddenScreens = navigation.HandleAndroidBackButton = true;

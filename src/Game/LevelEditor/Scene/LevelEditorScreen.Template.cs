@@ -25,8 +25,15 @@ public sealed partial class LevelEditorScreen
                     Commands(screen, user), Grid(out board.grid), Help()),
                 Form(GoalsTab(), Divider(), TileGenerationTab()).Width(RightWidth)),
             TileConfigEditorWindow.Build().Get(out board.tileConfigEditorWindow),
-            Shaded("Loading").With(Spinner().Pin(Align.Center)).Hidden().Get(out view.loadingIndicator),
+            Loading().Hidden().Get(out view.loadingIndicator),
             ExceptionDisplay.Build());
+    }
+
+    static SceneObject Loading()
+    {
+        var cover = Box("Loading").Fill().Add(out Image area).With(Card("Plate").Size(192, 192).Pin(Align.Center).Appearing().With(Spinner().Pin(Align.Center)));
+        area.Color = Color.Clear;
+        return cover;
     }
 
     static SceneObject Commands(LevelEditorScreen screen, UserController user)
@@ -35,7 +42,7 @@ public sealed partial class LevelEditorScreen
             RoundButton(Icons.Lock, "Token").OnClick(user, static u => u.OpenUserScreen()),
             QuietButton("Open", size: Normal).OnClick(screen, static s => s.Load()),
             QuietButton("Save", size: Normal).OnClick(screen, static s => s.Save()).Get(out Button save),
-            Box("Gap").Grow(),
+            Box("Gap").Width(0).Grow().With(Art(Icons.Check, "Saved").Tinted(Leaf).Pin(Align.Left).Appearing().Hidden().Get(out screen.savedSign)),
             MainButton("Play", Icons.Play).OnClick(screen, static s => s.Play()).Get(out Button play));
         screen.levelButtons = [save, play];
         save.Interactable = play.Interactable = false;

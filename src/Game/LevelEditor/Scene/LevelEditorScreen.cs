@@ -6,8 +6,12 @@ namespace Zorvane.Scripts.LevelEditor;
 [FrameOrder(1)]
 public sealed partial class LevelEditorScreen : Component
 {
+    const float SignSeconds = 3;
+
     /// <summary>Can be pressed when there is a level.</summary>
     public Button[] levelButtons = [];
+    /// <summary>Tells for a moment that the level was saved.</summary>
+    public SceneObject savedSign = null!;
 
     INavigation navigation = null!;
     ILevelEditorView view = null!;
@@ -43,7 +47,14 @@ public sealed partial class LevelEditorScreen : Component
 
     public void Save()
     {
-        if (hasLevel) RunAlone(() => dataTransferLayer.Save(view.GetPresentedData()));
+        if (!hasLevel) return;
+        savedSign.SetActive(false);
+        RunAlone(async () =>
+        {
+            await dataTransferLayer.Save(view.GetPresentedData());
+            savedSign.SetActive(true);
+            Tweens.After(this, SignSeconds, () => savedSign.SetActive(false));
+        });
     }
 
     public void Play()
