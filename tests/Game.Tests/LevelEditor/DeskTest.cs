@@ -54,6 +54,7 @@ public abstract class DeskTest : GameTest
     protected void Type(TextField field, string text)
     {
         Player.Click(field.Rectangle);
+        Press(Key.LeftControl, Key.A);
         InputFeed.Type(text);
         Host.Frame();
     }
