@@ -14,13 +14,15 @@ sealed unsafe class GameWindow : IDisposable
     const float SameRate = 0.02f;
 
     readonly IWindowSurface surface;
+    readonly bool keepsPlace;
     WindowPlace place, savedPlace;
     long placedAt;
     float displayRate;
 
-    public GameWindow(string title)
+    public GameWindow(string title, bool keepsPlace)
     {
-        place = WindowPlace.Choose(WindowPlace.Read(), ReadDisplays(), SDL_GetDisplayContentScale(SDL_GetPrimaryDisplay()));
+        this.keepsPlace = keepsPlace;
+        place = WindowPlace.Choose(keepsPlace ? WindowPlace.Read() : null, ReadDisplays(), SDL_GetDisplayContentScale(SDL_GetPrimaryDisplay()));
         savedPlace = place;
         if (OpenGlSurface.IsWorthwhile)
         {
@@ -92,10 +94,19 @@ sealed unsafe class GameWindow : IDisposable
         SDL_DestroySurface(icon);
     }
 
+    /// <summary>On a display that is too small, the window gets this shape and all the room that there is.</summary>
     public void SetSize(int width, int height)
     {
         var density = SDL_GetWindowPixelDensity(Handle);
-        SDL_SetWindowSize(Handle, (int)(width / density), (int)(height / density));
+        var (wide, high) = (width / density, height / density);
+        SDL_Rect room;
+        if (SDL_GetDisplayUsableBounds(SDL_GetDisplayForWindow(Handle), &room))
+        {
+            var part = Math.Min(1, Math.Min(room.w / wide, room.h / high));
+            (wide, high) = (wide * part, high * part);
+            SDL_SetWindowPosition(Handle, room.x + (int)(room.w - wide) / 2, room.y + (int)(room.h - high) / 2);
+        }
+        SDL_SetWindowSize(Handle, (int)wide, (int)high);
     }
 
     public void ToggleFullScreen() => SDL_SetWindowFullscreen(Handle, !Is(Flags.SDL_WINDOW_FULLSCREEN));
@@ -129,7 +140,7 @@ sealed unsafe class GameWindow : IDisposable
     public void SavePlace()
     {
         savedPlace = place;
-        DiskQueue.Add(place.Save);
+        if (keepsPlace) DiskQueue.Add(place.Save);
     }
 
     public void Dispose()

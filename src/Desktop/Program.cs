@@ -5,6 +5,7 @@ using SDL;
 using Zorvane.Desktop;
 using Zorvane.Engine;
 using Zorvane.Scripts;
+using Zorvane.Scripts.LevelEditor;
 using Zorvane.Server;
 using static SDL.SDL3;
 
@@ -12,7 +13,6 @@ var line = CommandLine.Parse(args);
 if (line.Error is not null) return Answer.Fail(line.Error, 2);
 if (line.Help) return Answer.Say(CommandLine.HelpText);
 if (line.Version) return Answer.Say(App.Version);
-if (line.Editor) return Answer.Fail("The level editor is not part of this version.", 1);
 
 try
 {
@@ -45,23 +45,28 @@ AppDomain.CurrentDomain.UnhandledException += static (_, _) =>
 Prefs.ReadAhead();
 _ = Task.Run(static () => (Font.Default, Look.Bold));
 var pipe = Task.Run(static () => new LinkPipe(Folders.Root));
-var web = Task.Run(() => line.Server is not null
-    ? WebRequest.Handler
-    : new LocalServer(Path.Combine(Folders.Root, "Server"), static () => Time.Utc, WebRequest.Handler));
+var box = line.Server is not null
+    ? null
+    : Task.Run(static () => new LocalServer(Path.Combine(Folders.Root, "Server"), static () => Time.Utc, WebRequest.Handler));
 SDL_SetAppMetadata("Zorvane", App.Version, App.Identifier);
 SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1"u8);   // the press that brings the window to the front counts
 if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) return Answer.Fail($"No display can be used: {SDL_GetError()}", 1);
 
 using (var links = pipe.Result)
-using (var host = new WindowHost(line.Link, links))
+using (var host = new WindowHost(line.Link, links, keepsPlace: !line.Editor))
 using (PosixSignalRegistration.Create(PosixSignal.SIGTERM, End))
 using (PosixSignalRegistration.Create(PosixSignal.SIGINT, End))
 using (PosixSignalRegistration.Create(PosixSignal.SIGHUP, End))   // the terminal is closed, or the player logs out
 {
     if (line.Server is { IsLoopback: false }) NetworkWatch.Start();
-    WebRequest.Handler = web.Result;
-    host.OpenNotification(line.Notification);
-    StartScene.Load(line.Server ?? LocalServer.BoxAddress);
+    if (box is not null) WebRequest.Handler = box.Result;
+    var server = line.Server ?? LocalServer.BoxAddress;
+    if (line.Editor) LevelEditorScene.Load(server, box?.Result.DesignerToken.Text);
+    else
+    {
+        host.OpenNotification(line.Notification);
+        StartScene.Load(server);
+    }
     host.Run();
 }
 SDL_Quit();

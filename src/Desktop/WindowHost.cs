@@ -35,10 +35,11 @@ sealed unsafe class WindowHost : AppHost, IDisposable
     int stillFrames;
     volatile bool isResting;
 
-    public WindowHost(string launchLink, LinkPipe links) : base(TimeProvider.System, launchLink)
+    /// <param name="keepsPlace">The window opens where it was closed.</param>
+    public WindowHost(string launchLink, LinkPipe links, bool keepsPlace) : base(TimeProvider.System, launchLink)
     {
         this.links = links;
-        window = new("Zorvane");
+        window = new("Zorvane", keepsPlace);
         events = new(window);
         InputFeed.TextInputChanged += events.SetTextInput;
         SDL_AddEventWatch(&GoOnWhileResized, 0);

@@ -1,3 +1,4 @@
+using Zorvane.Scripts.LevelEditor;
 using Zorvane.Server;
 
 namespace Zorvane.Playing;
@@ -69,6 +70,13 @@ public sealed class RunningGame : IDisposable
         ZorvaneTutorialManager.SeeTutorial(ZorvaneTutorialManager.CollectionEventsFtueTutorialKey);
         ZorvaneTutorialManager.SeeTutorial(ZorvaneTutorialManager.MissionsFtueOnboardingTutorialKey);
         ZorvaneTutorialManager.SeeTutorial(ZorvaneTutorialManager.MissionsFtueTutorialCardKey);
+    }
+
+    /// <summary>Starts the editor of levels in place of the game, and leaves all of its frames to the caller.</summary>
+    public void LoadEditor()
+    {
+        WebRequest.Handler = Server ?? Gate;
+        LevelEditorScene.Load(LocalServer.BoxAddress, Box.DesignerToken.Text);
     }
 
     /// <summary>Ends the program without a word, as if it had been killed, and runs it again over the same files.</summary>

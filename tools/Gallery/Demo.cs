@@ -30,6 +30,7 @@ sealed record Demo(string Name, string Script, Action<RunningGame> Load)
             game.Start();
             RunningGame.OpenClassic();
         }),
+        .. Scenes.EditorScenes.All,
         .. GetScreens(),
     ];
 

@@ -21,6 +21,7 @@ sealed record Options
           press [PLACE]          put the pointer's button down
           release [PLACE]        and up again
           click PLACE            press, a frame, release
+          rightclick PLACE       the same with the right button
           drag PLACE PLACE [S]   press, move within S seconds (0.3), release
           play [well] [MOVES]    make moves in a game, until it ends or for as many
           wheel X Y              turn the wheel

@@ -59,6 +59,13 @@ sealed class Show : IDisposable
             case ["release"]: Release(); return true;
             case ["release", var at] when Find(at, out var pixel): Move(pixel); Release(); return true;
             case ["click", var at] when Find(at, out var pixel): Move(pixel); Press(); Release(); return true;
+            case ["rightclick", var at] when Find(at, out var pixel):
+                Move(pixel);
+                InputFeed.Press(PointerButton.Right);
+                host.Frame();
+                InputFeed.Release(PointerButton.Right);
+                host.Frame();
+                return true;
             case ["drag", var a, var b] when Find(a, out var from) && Find(b, out var to): Drag(from, to, 0.3f); return true;
             case ["drag", var a, var b, var s] when Find(a, out var from) && Find(b, out var to) && Number(s, out var seconds):
                 Drag(from, to, seconds);

@@ -5,7 +5,8 @@ namespace Zorvane.Engine;
 /// <summary>Shows one of several texts and opens a list of all to choose another.</summary>
 public class Dropdown : Selectable, IPointerClick
 {
-    const int ListOrder = 30000;
+    /// <summary>Where the open list is sorted among all canvases.</summary>
+    public const int ListOrder = 30000;
 
     readonly List<string> options = [];
     readonly List<DropdownItem> items = [];

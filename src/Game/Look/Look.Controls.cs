@@ -66,9 +66,12 @@ public static partial class Look
     }
 
     /// <summary>One of several texts, chosen from a list.</summary>
-    public static SceneObject Choice(params ReadOnlySpan<string> options)
+    public static SceneObject Choice(params ReadOnlySpan<string> options) => Choice<Dropdown>(options);
+
+    /// <inheritdoc cref="Choice(ReadOnlySpan{string})"/>
+    public static SceneObject Choice<TDropdown>(params ReadOnlySpan<string> options) where TDropdown : Dropdown, new()
     {
-        var whole = Frame("Choice", out Dropdown dropdown).Size(480, 96).With(
+        var whole = Frame("Choice", out TDropdown dropdown).Size(480, 96).With(
             Text("").Fill(30, 96, 0, 0).Fitted().Get(out dropdown.Caption),
             Art(Icons.Down, "Arrow").Pin(Align.Right, 24),
             Card("List").Hidden().Get(out dropdown.ListTemplate).With(

@@ -98,13 +98,17 @@ public partial class FieldController : Component, IFieldAdapter, IFieldDataProvi
         return empty;
     }
 
+    /// <summary>The tile would lie on the board as a whole, and on no other of its layer.</summary>
+    public bool HasRoomFor(BaseTileData tile, Coord position) =>
+        MultiCollect2X2TilePlacementProcessor.CellsOf(tile, position).All(cell => GetSocket(cell)?.HasRoomFor(tile) == true);
+
     /// <summary>
     /// Puts a tile on the board. It stays unseen until the start animation. One that reaches over the edge or onto other tiles is left
     /// out: a level may ask for it.
     /// </summary>
     public void SpawnTile(Coord position, BaseTileData tile)
     {
-        if (MultiCollect2X2TilePlacementProcessor.CellsOf(tile, position).Any(cell => GetSocket(cell)?.HasRoomFor(tile) != true))
+        if (!HasRoomFor(tile, position))
         {
             ZorvaneLogger.LogError($"The board has no room for a tile of type {tile.Type} at {position}", ZorvaneLogger.Context.Game);
             return;

@@ -25,11 +25,15 @@ public sealed class GemTileData() : BaseTileData(TileType.Gem)
 /// <summary>Base of the kinds that hold a number of collectibles.</summary>
 public abstract class MultiClearTileData(TileType type) : BaseTileData(type), IMultiCollectTileData
 {
-    [JsonProperty("clears")] public int ClearsLeft { get; set; }
+    [JsonProperty("clears")] public virtual int ClearsLeft { get; set; }
     public int NumberOfClearsLeft => ClearsLeft;
 }
 
-public sealed class AppleBushTileData() : MultiClearTileData(TileType.AppleBush);
+public sealed class AppleBushTileData() : MultiClearTileData(TileType.AppleBush)
+{
+    [EditableProperty(nameof(AppleBushValidationConfig.ValidateClears))]
+    public override int ClearsLeft { get; set; }
+}
 
 /// <summary>Gives a letter for each clear and stays for the whole game.</summary>
 public sealed class LetterBoxTileData() : MultiClearTileData(TileType.LetterBox);

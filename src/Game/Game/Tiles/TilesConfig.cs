@@ -16,6 +16,8 @@ public static class TilesConfig
     public sealed class TilesData
     {
         [JsonProperty("tiles")] public List<BaseTileData> Tiles = [];
+        /// <summary>By the ids of the tiles.</summary>
+        [JsonProperty("validation")] public Dictionary<int, ValidationConfig?> Validation = [];
     }
 
     /// <summary>Takes the catalogue's tile, whatever the level says of it.</summary>
@@ -68,6 +70,9 @@ public static class TilesConfig
     /// <summary>A copy of the caller's own.</summary>
     public static BaseTileData? GetTileById(int tileId) =>
         FindTileDataById(tileId) is { } tile ? (BaseTileData)JObject.FromObject(tile).ToObject(tile.GetType())! : null;
+
+    /// <summary>Null for tiles that take any value.</summary>
+    public static ValidationConfig? FindValidation(int tileId) => tilesInfo.Validation.GetValueOrDefault(tileId);
 
     public static TileType GetTileTypeById(int tileId) =>
         FindTileDataById(tileId)?.Type ?? throw new NotImplementedException($"Tile id {tileId} has no type");

@@ -44,6 +44,8 @@ public sealed class SocketTiles
         return this;
     }
 
+    public void Clear() => tiles = null;
+
     /// <summary>The tiles by their ids, ready for a board. Ids that the catalogue lacks are left out.</summary>
     public IReadOnlyDictionary<int, BaseTileData> Convert()
     {

@@ -9,7 +9,8 @@ public interface IGameIntentFactory
 /// <inheritdoc cref="IGameIntentFactory"/>
 public sealed class GameIntentFactory(ISavedValue<GameStateVexo> state, GemsConfig gemsConfig) : IGameIntentFactory
 {
-    const string LevelId = "editor";
+    /// <summary>Under which attempts at test games are counted.</summary>
+    public const string LevelId = "editor";
 
     public GameIntent BuildGameIntent(NewGameLogicProvider level)
     {

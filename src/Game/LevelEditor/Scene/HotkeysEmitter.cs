@@ -19,13 +19,17 @@ public sealed class HotkeysEmitter : IHotkeysEmitter, ITickable
     /// <summary>The key that makes a command of another one.</summary>
     public static string CommandName => Device.IsMac ? "⌘" : "Ctrl+";
 
-    static bool IsCommand => Device.IsMac
-        ? Keys.Held(Key.LeftCommand) || Keys.Held(Key.RightCommand)
-        : Keys.Held(Key.LeftControl) || Keys.Held(Key.RightControl);
+    static readonly Key[] commandKeys =
+        Device.IsMac ? [Key.LeftCommand, Key.RightCommand] : [Key.LeftControl, Key.RightControl];
+
+    bool wasCommandHeld;
 
     public void Tick()
     {
-        var isCommand = IsCommand;
+        // Quick hands press and let go of both keys between two frames.
+        var isHeld = commandKeys.Any(Keys.Held);
+        var isCommand = isHeld || wasCommandHeld || commandKeys.Any(Keys.Down);
+        wasCommandHeld = isHeld;
         if (FindDigit() is { } digit)
         {
             // 1 is the first place, and 0 the tenth.

@@ -6,7 +6,7 @@ namespace Zorvane.Scripts.LevelEditor;
 /// The services of the editor's scene: the editor's own, those that play a level, and stand-ins for all that would reach players, servers or
 /// money from a test game.
 /// </summary>
-public sealed class LevelEditorInstaller(GemsConfig gemsConfig, TileCreator tileCreator) : Installer
+public sealed class LevelEditorInstaller(GemsConfig gemsConfig, TileCreator tileCreator, string? token) : Installer
 {
     public override void InstallBindings()
     {
@@ -15,7 +15,7 @@ public sealed class LevelEditorInstaller(GemsConfig gemsConfig, TileCreator tile
         InstallGame();
         InstallStandIns();
         InstallEditor();
-        Container.Install(new DataLayerInstaller());
+        Container.Install(new DataLayerInstaller(token));
     }
 
     void InstallNavigation()
@@ -97,5 +97,10 @@ public sealed class LevelEditorInstaller(GemsConfig gemsConfig, TileCreator tile
         Container.BindInterfaces<DisplayInitializer>().AsSingle();
         Container.BindInterfaces<HotkeysEmitter>().AsSingle();
         Container.Bind<IGameIntentFactory>().To<GameIntentFactory>().AsSingle();
+        Container.BindInterfaces<LevelEditorView>().FromScene().AsSingle();
+        Container.BindInterfaces<BoardConfigAdjuster>().FromScene().AsSingle();
+        Container.BindInterfaces<GeneralConfigAdjuster>().FromScene().AsSingle();
+        Container.Bind<LevelEditorTilesSelection>().FromScene().AsSingle();
+        Container.Bind<ILevelEditorConfigModifier>().FromAllInScene();
     }
 }

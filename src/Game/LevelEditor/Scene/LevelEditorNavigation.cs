@@ -6,11 +6,27 @@ namespace Zorvane.Scripts.LevelEditor;
 /// </summary>
 public sealed class LevelEditorNavigation : NavigationScreen, IZorvaneNavigation, IBasicScreenJobProvider
 {
+    const float FadeSeconds = 0.2f;
+
+    /// <summary>Lies between the editor and the screens, as long as there are any.</summary>
+    public Image backdrop = null!;
+
+    bool coversEditor;
+
     /// <summary>Designers are asked nothing before they play.</summary>
     public IJob BasicScreensSequenceJob { get; } = SimpleJob.Nothing;
 
     [Inject]
     void Construct(IUIScreenFactory screenFactory) => ScreenFactory = screenFactory;
+
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        if (coversEditor == Stack.Count > 0) return;
+        coversEditor = !coversEditor;
+        backdrop.TakesHits = coversEditor;
+        Tweens.Fade(backdrop, coversEditor ? Look.Shade.A : 0, FadeSeconds);
+    }
 
     public InputLocker LockInput(string key) => default;
 

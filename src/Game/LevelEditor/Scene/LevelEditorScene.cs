@@ -8,7 +8,8 @@ public static class LevelEditorScene
     const float NarrowestPicture = 4 / 3f, WidestPicture = 16 / 9f, PhoneWidth = 1080;
 
     /// <param name="server">Where the game server is; null for the one that the game's own settings name.</param>
-    public static void Load(Uri? server = null)
+    /// <param name="token">What lets the designer into it; without it he is asked.</param>
+    public static void Load(Uri? server = null, string? token = null)
     {
         GameResources.Register();
         Templates.Register<LevelEditorEndGameScreen>(nameof(LevelEditorEndGameScreen), LevelEditorEndGameScreen.Build);
@@ -21,12 +22,13 @@ public static class LevelEditorScene
         var desk = new SceneObject("Desk", scene);
         desk.Add<Canvas>();
         var shape = desk.Add<CanvasScaler>();
-        (shape.Reference, shape.Narrowest, shape.Widest) = (new(2400, 0), NarrowestPicture, WidestPicture);
+        (shape.Reference, shape.Narrowest, shape.Widest) = (new(LevelEditorScreen.Width, 0), NarrowestPicture, WidestPicture);
         desk.Add<Raycaster>();
-        var tiles = new SceneObject("Tiles", desk).Add<TileCreator>();
+        desk.With(LevelEditorScreen.Build());
+        var tiles = new SceneObject("Tiles", scene).Add<TileCreator>();
         BuildPhone(scene);
         Drawing.Background = Ground;
-        Scene.Load(scene, new LevelEditorInstaller(ZorvaneDailyChallengeGemsHolder.GetGemsConfig(), tiles));
+        Scene.Load(scene, new LevelEditorInstaller(ZorvaneDailyChallengeGemsHolder.GetGemsConfig(), tiles, token));
     }
 
     /// <summary>Screens are made for phones, so they stand in the middle of the wide picture as on one.</summary>
@@ -38,7 +40,8 @@ public static class LevelEditorScene
         canvas.Add<ScreenManager>();
         canvas.Add<UIScreenFactory>();
         var screens = Box("Screens").Fill().Add(out LevelEditorNavigation navigation).Add(out RectMask _);
-        canvas.With(screens);
+        canvas.With(Box("Backdrop").Fill().Add(out navigation.backdrop), screens);
+        (navigation.backdrop.Color, navigation.backdrop.TakesHits, navigation.backdrop.GoesOnBeside) = (Shade with { A = 0 }, false, true);
         (screens.Rectangle.AnchorMin, screens.Rectangle.AnchorMax) = (new(0.5f, 0), new(0.5f, 1));
         screens.Rectangle.SetSize(Axis.Horizontal, PhoneWidth);
         navigation.DisableHiddenScreens = navigation.HandleAndroidBackButton = true;

@@ -1,12 +1,13 @@
 namespace Zorvane.Scripts.LevelEditor;
 
 /// <summary>Prepares what the game prepares when it starts.</summary>
-public sealed class ZorvaneGameEnvironmentInitializer(GemsConfig gemsConfig, TileCreator tileCreator, EconomyManager economy, EconomyInitializeHelper economySwitch)
-    : IInitializable
+public sealed class ZorvaneGameEnvironmentInitializer(
+    GemsConfig gemsConfig, TileCreator tileCreator, EconomyManager economy, EconomyInitializeHelper economySwitch) : IInitializable
 {
     public void Initialize()
     {
         tileCreator.Initialize(gemsConfig, collectionObjective: null, collectionEventsAssets: null, collectionProgressView: null);
+        TilesConfig.Initialize();
         ZorvaneTutorialManager.OnboardingTutorialCompleted = true;
         SingleInstance<EconomyManager>.Instance = economy;
         SingleInstance<EconomyInitializeHelper>.Instance = economySwitch;

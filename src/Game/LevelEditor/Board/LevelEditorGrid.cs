@@ -1,0 +1,93 @@
+using System.Numerics;
+
+namespace Zorvane.Scripts.LevelEditor;
+
+/// <summary>The board on which the beginning of a level is laid out. It has the cells and tiles of a game, but not its rules.</summary>
+[FrameOrder(-1)]
+public sealed class LevelEditorGrid : Component, IBeginDrag, IDrag
+{
+    const string BoardId = "board_id_0";
+
+    public FieldController fieldController = null!;
+    public TilesGrid tilesGrid = null!;
+
+    TileCreator tileCreator = null!;
+    IBoardModel boardModel = null!;
+    IReadOnlyList<ITilePlacementProcessor> tilePlacementProcessors = [];
+    Vector2 dragged;
+
+    [Inject]
+    void Construct(TileCreator tileCreator, IBoardModel boardModel, IReadOnlyList<ITilePlacementProcessor> tilePlacementProcessors) =>
+        (this.tileCreator, this.boardModel, this.tilePlacementProcessors) = (tileCreator, boardModel, tilePlacementProcessors);
+
+    /// <summary>A cell was pressed, or the pressed pointer came over it.</summary>
+    public event Action<PointerEvent, Socket>? SocketClicked;
+
+    public IEnumerable<Socket> Sockets => fieldController.Sockets;
+
+    protected override void OnFirstFrame()
+    {
+        boardModel.Initialize(new(IsNewGame: false, IsTutorial: false, BoardId));
+        fieldController.Initialize(boardModel.Size, tileCreator, new RegionCreator(), tilePlacementProcessors);
+        foreach (var cell in Sockets) cell.OnSocketDowned += (e, pressed) => SocketClicked?.Invoke(e, pressed);
+    }
+
+    /// <summary>Shows the board with which the level begins.</summary>
+    public void LoadConfig(NewGameLogicProvider level)
+    {
+        fieldController.Clear();
+        level.CreateNewGameProcessor()[0].PrepareBoard(fieldController, new());
+        fieldController.SortTiles([]);
+        fieldController.PlayStartAnimation();
+    }
+
+    public bool HasRoomFor(BaseTileData tile, Socket socket) => fieldController.HasRoomFor(tile, socket.Coordinate);
+
+    public void AddTileToSocket(BaseTileData tile, Socket socket)
+    {
+        fieldController.SpawnTile(socket.Coordinate, tile);
+        fieldController.SortTiles([]);
+        socket.SetTilesVisibility(true);
+    }
+
+    public void ClearSocket(Coord coordinates) => fieldController.ClearSocket(coordinates);
+
+    /// <summary>The press may have hit the gap between two cells.</summary>
+    void IBeginDrag.OnBeginDrag(PointerEvent e)
+    {
+        dragged = FindPlace(e.PressPosition, e.PressCamera);
+        if (e.Button is PointerButton.Left) Touch(CellAt(dragged), e);
+    }
+
+    /// <summary>A fast pointer leaves no cell on its way out.</summary>
+    void IDrag.OnDrag(PointerEvent e)
+    {
+        if (e.Button is not PointerButton.Left) return;
+        var (from, to) = (dragged, FindPlace(e.Position, e.PressCamera));
+        var steps = (int)MathF.Ceiling(2 * Vector2.Distance(from, to));
+        var last = CellAt(from);
+        for (var step = 1; step <= steps; step++)
+            if (CellAt(Vector2.Lerp(from, to, (float)step / steps)) is var next && next != last) Touch(last = next, e);
+        dragged = to;
+    }
+
+    void Touch(Coord at, PointerEvent e)
+    {
+        if (fieldController.GetSocket(at) is { } cell) SocketClicked?.Invoke(e, cell);
+    }
+
+    Vector2 FindPlace(Vector2 pixel, Camera? camera) =>
+        tilesGrid.Rectangle.ScreenToWorld(pixel, camera, out var world) ? tilesGrid.GetCoordsByGlobal(world) : dragged;
+
+    static Coord CellAt(Vector2 place) => new((int)MathF.Round(place.X), (int)MathF.Round(place.Y));
+}
+
+/// <summary>What the editor's board needs apart from those of test games.</summary>
+public sealed class LevelEditorGridInstaller : SceneInstaller
+{
+    public override void InstallBindings()
+    {
+        Container.Bind<IBoardModel>().To<BoardModel>().AsSingle();
+        Container.Install<TilePlacementProcessorsInstaller>();
+    }
+}

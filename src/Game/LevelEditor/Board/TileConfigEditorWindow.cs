@@ -1,0 +1,78 @@
+using System.Reflection;
+using static Zorvane.Scripts.Look;
+
+namespace Zorvane.Scripts.LevelEditor;
+
+/// <summary>Lists what can be set of the tiles in a cell.</summary>
+public sealed class TileConfigEditorWindow : Component
+{
+    const string Tag = "[TileConfigEditor]";
+
+    public DebugScreen.SettingsList settingsList = new();
+
+    Socket? currentSocket;
+
+    /// <summary>The tiles of the cell have their new values.</summary>
+    public event Action<Socket>? EditingFinished;
+
+    /// <summary>Covers the editor while it is open.</summary>
+    public static SceneObject Build()
+    {
+        var veil = Shaded("TileConfigEditorWindow").Add(out TileConfigEditorWindow window).With(
+            Card("Panel").Width(860).AsColumn(spacing: 24, around: 48, stretch: true).Pin(Align.Center).With(
+                Column().AsColumn(spacing: 0, stretch: true).Named("Rows").Get(out window.settingsList.content),
+                MainButton("Done").OnClick(window, static w => w.Close())));
+        window.settingsList.cellTemplate = DebugInfoCell.Build();
+        return veil.Hidden();
+    }
+
+    /// <summary>Opens only if there is something to set.</summary>
+    public void Open(Socket socket)
+    {
+        currentSocket = socket;
+        List<DebugItem> rows = [.. GetRows(socket.Tile)];
+        var overlayRows = GetRows(socket.OverlayTile);
+        if (rows.Count > 0 && overlayRows.Count > 0) rows.Add(DebugItem.Space());
+        rows.AddRange(overlayRows);
+        if (rows.Count == 0) return;
+        Object.SetActive(true);
+        settingsList.SetItems(rows);
+    }
+
+    public void Close()
+    {
+        if (currentSocket is { } edited) EditingFinished?.Invoke(edited);
+        settingsList.Clear();
+        Object.SetActive(false);
+        currentSocket = null;
+    }
+
+    protected override void OnFrame()
+    {
+        if (Keys.Down(Key.Escape)) Close();
+    }
+
+    static List<DebugItem> GetRows(BaseTile? view)
+    {
+        if (view?.GetData() is not { } tile) return [];
+        List<DebugItem> rows = [];
+        foreach (var (property, declaration) in EditablePropertyAttribute.Of(tile))
+            if (CreateRow(tile, property, declaration) is { } row) rows.Add(row);
+        if (rows.Count > 0) rows.Insert(0, DebugItem.Heading($"{tile.Type}"));
+        return rows;
+    }
+
+    static DebugItem? CreateRow(BaseTileData tile, PropertyInfo property, EditablePropertyAttribute declaration)
+    {
+        var (name, type) = (property.Name, property.PropertyType);
+        if (type == typeof(int)) return DebugItem.Integer(name, Read<int>(), Write);
+        if (type == typeof(float)) return DebugItem.Float(name, Read<float>(), Write);
+        if (type == typeof(bool)) return DebugItem.Toggle(name, Read<bool>, Write);
+        if (type == typeof(string)) return DebugItem.String(name, Read<string>() ?? "", Write);
+        ZorvaneLogger.LogError($"{Tag} Unsupported type {type}");
+        return null;
+
+        T Read<T>() => (T)property.GetValue(tile)!;
+        void Write<T>(T value) => property.SetValue(tile, declaration.ValidateValue(value, tile));
+    }
+}

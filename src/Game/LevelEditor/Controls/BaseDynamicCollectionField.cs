@@ -1,0 +1,67 @@
+namespace Zorvane.Scripts.LevelEditor;
+
+/// <summary>A list that the designer makes longer and shorter. Its lines stand below each other on its object.</summary>
+public abstract class BaseDynamicCollectionField<T> : Component where T : BaseCollectionItem<T>
+{
+    public Button addButton = null!;
+    public T collectionItemPrefab = null!;
+    /// <summary>Stand above the lines, if there are any.</summary>
+    public SceneObject titles = null!;
+    public int defaultCapacity = 10, maxSize = 30;
+
+    readonly List<T> items = [];
+
+    /// <summary>A line was added, removed or changed.</summary>
+    public event Action? OnValueChanged;
+
+    public IReadOnlyList<T> Items => items;
+
+    protected IObjectPool<T> CollectionItemsPool =>
+        field ??= new ObjectPool<T>(CreateItem, OnGet, OnRelease, static item => item.Object.Destroy(), defaultCapacity, maxSize);
+
+    protected override void OnCreated() => addButton.Clicked.Add(Add);
+
+    public void Add() => CollectionItemsPool.Get();
+
+    public void RemoveAll()
+    {
+        while (items.Count > 0) CollectionItemsPool.Release(items[^1]);
+        UpdateView();
+    }
+
+    /// <summary>For what each line needs once in its life.</summary>
+    protected virtual void InitCollectionItem(T newItem) { }
+
+    T CreateItem()
+    {
+        var item = collectionItemPrefab.Instantiate(Object);
+        item.objectPool = CollectionItemsPool;
+        InitCollectionItem(item);
+        return item;
+    }
+
+    void OnGet(T item)
+    {
+        item.Object.MoveLast();
+        item.Object.SetActive(true);
+        item.Init();
+        item.OnValueChanged += UpdateView;
+        items.Add(item);
+        UpdateView();
+    }
+
+    void OnRelease(T item)
+    {
+        item.DeInit();
+        item.OnValueChanged -= UpdateView;
+        items.Remove(item);
+        UpdateView();
+        item.Object.SetActive(false);
+    }
+
+    void UpdateView()
+    {
+        titles.SetActive(items.Count > 0);
+        OnValueChanged?.Invoke();
+    }
+}

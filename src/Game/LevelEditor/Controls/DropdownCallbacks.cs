@@ -1,0 +1,54 @@
+namespace Zorvane.Scripts.LevelEditor;
+
+/// <summary>A dropdown that tells how its list is built.</summary>
+public sealed class DropdownCallbacks : Dropdown
+{
+    /// <summary>One line of the open list.</summary>
+    public readonly record struct ItemWrapper(SceneObject Object, Toggle Toggle, TextLabel Text);
+
+    readonly List<ItemWrapper> pendingItems = [];
+    bool creatingDropdownList;
+
+    public event Action? OnCreateDropdownList, OnDropdownListCreated, OnDestroyDropdownList;
+    /// <summary>The line is there, but says nothing yet; and it is complete.</summary>
+    public event Action<ItemWrapper>? OnCreateItem, OnItemCreated;
+
+    protected override SceneObject CreateList(SceneObject template)
+    {
+        var list = base.CreateList(template);
+        creatingDropdownList = true;
+        OnCreateDropdownList?.Invoke();
+        return list;
+    }
+
+    protected override DropdownItem CreateItem(DropdownItem template)
+    {
+        var item = base.CreateItem(template);
+        var wrapper = new ItemWrapper(item.Object, item.Toggle!, item.Text!);
+        pendingItems.Add(wrapper);
+        OnCreateItem?.Invoke(wrapper);
+        return item;
+    }
+
+    protected override SceneObject CreateBlocker(Canvas root)
+    {
+        var blocker = base.CreateBlocker(root);
+        foreach (var item in pendingItems) OnItemCreated?.Invoke(item);
+        pendingItems.Clear();
+        return blocker;
+    }
+
+    protected override void DestroyList(SceneObject list)
+    {
+        base.DestroyList(list);
+        creatingDropdownList = false;
+        OnDestroyDropdownList?.Invoke();
+    }
+
+    protected override void OnFrame()
+    {
+        if (!creatingDropdownList) return;
+        creatingDropdownList = false;
+        OnDropdownListCreated?.Invoke();
+    }
+}

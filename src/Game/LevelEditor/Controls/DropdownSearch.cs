@@ -1,0 +1,49 @@
+namespace Zorvane.Scripts.LevelEditor;
+
+/// <summary>Leaves in the open list of a dropdown only what holds the typed text.</summary>
+public sealed class DropdownSearch : Component
+{
+    public DropdownCallbacks dropdownCallbacks = null!;
+    /// <summary>Shown while the list is open.</summary>
+    public SceneObject searchVisibility = null!;
+    public TextField searchInput = null!;
+
+    readonly List<DropdownCallbacks.ItemWrapper> items = [];
+
+    protected override void OnCreated()
+    {
+        dropdownCallbacks.OnCreateDropdownList += () => Begin(shown: true);
+        dropdownCallbacks.OnItemCreated += items.Add;
+        dropdownCallbacks.OnDropdownListCreated += () => Focus.Set(searchInput);
+        dropdownCallbacks.OnDestroyDropdownList += () => Begin(shown: false);
+        searchInput.Changed.Add(Filter);
+        searchInput.Submitted.Add(_ => FocusFirst());
+    }
+
+    void Begin(bool shown)
+    {
+        searchVisibility.SetActive(shown);
+        items.Clear();
+        searchInput.Text = "";
+    }
+
+    /// <summary>The arrow keys go from one found line to the next.</summary>
+    void Filter(string text)
+    {
+        Toggle? previous = null;
+        foreach (var (line, toggle, label) in items)
+        {
+            var isFound = label.Text.Contains(text, StringComparison.CurrentCultureIgnoreCase);
+            line.SetActive(isFound);
+            if (!isFound) continue;
+            toggle.Links = toggle.Links with { Up = previous, Left = previous };
+            if (previous is not null) previous.Links = previous.Links with { Down = toggle, Right = toggle };
+            previous = toggle;
+        }
+    }
+
+    void FocusFirst()
+    {
+        if (items.Find(static item => item.Object.ActiveSelf) is { Toggle: { } first }) Focus.Set(first);
+    }
+}

@@ -1,0 +1,102 @@
+using static Zorvane.Scripts.Look;
+
+namespace Zorvane.Scripts.LevelEditor;
+
+/// <summary>What the forms of the editor are put together from. It is smaller than on the pages of the game: designers sit at a desk.</summary>
+static class EditorParts
+{
+    public const float LineHeight = 72, NumberWidth = 114;
+    const float FieldWidth = 246, ListWidth = 420;
+
+    /// <summary>A part of a form that folds away with a click on its title.</summary>
+    public static SceneObject Section(string title, params ReadOnlySpan<SceneObject> lines)
+    {
+        var section = Box(title).AsColumn(spacing: 12, stretch: true).Add(out ToggleBasedUIState folding).With(
+            Line("Header", (int)LineHeight, out Toggle toggle).With(
+                Art(Icons.Forward, "Folded").Tinted(QuietInk).Size(36, 36).Pin(Align.Left, 12).Get(out SceneObject folded),
+                Art(Icons.Down, "Unfolded").Tinted(QuietInk).Size(36, 36).Pin(Align.Left, 12).Get(out SceneObject unfolded),
+                Title(title, Normal).Pin(Align.Left, 60)),
+            Box("Lines").AsColumn(spacing: 12, stretch: true).With(lines).Get(out SceneObject content));
+        toggle.SetSilently(true);
+        (folding.toggle, folding.state) = (toggle, new() { { Bool.True, unfolded, content }, { Bool.False, folded } });
+        return section;
+    }
+
+    /// <summary>A control with what it is for.</summary>
+    public static SceneObject Labelled(string label, SceneObject control) => Row(
+        Text(label, Small).Wrapped().Aligned(Align.Left).WidthLeft(), control.Height(LineHeight)).AsRow(spacing: 12).Padded(12, 0, 0, 0);
+
+    public static SceneObject TextLine(string label, out TextField field) =>
+        Labelled(label, Entry("", label).Width(FieldWidth).Get(out field));
+
+    /// <summary>Takes any text, but says when it is no number that counts.</summary>
+    public static SceneObject NumberLine<TValidator>(string label, out TextField field) where TValidator : BaseNumberInputFieldValueValidator, new() =>
+        Labelled(label, Number<TValidator>(label, out field).Width(FieldWidth));
+
+    public static SceneObject Number<TValidator>(string name, out TextField field) where TValidator : BaseNumberInputFieldValueValidator, new()
+    {
+        var entry = Entry("", name).Get(out field).Add(out TValidator validator).With(
+            Title("!", Normal).Tinted(Color.Clear).Named("Invalid").Pin(Align.Right, 18).Get(out TextLabel sign));
+        (validator.inputField, validator.colorChangeTargets) = (field, [field.Label!, sign]);
+        return entry;
+    }
+
+    public static SceneObject ChoiceLine(string label, out Dropdown dropdown) =>
+        Labelled(label, Choice().Named(label).Width(FieldWidth).Get(out dropdown));
+
+    /// <summary>A small button beside a line.</summary>
+    public static SceneObject SmallButton(Sprite icon) =>
+        Raised(Glaze.Quiet, "Remove").Size(60, 60 + Glaze.Lip).With(Art(icon, "Icon").Size(36, 36));
+
+    /// <summary>A list of tiles with a number beside each, and what makes it longer.</summary>
+    /// <param name="numbers">What the numbers tell.</param>
+    /// <param name="unfit">Tiles that make no sense in this list, and why.</param>
+    public static SceneObject TileList<TField>(string numbers, string add, out TField field, (IEnumerable<BaseTileData> Tiles, string Reason)? unfit = null)
+        where TField : TileTypeIntCollectionField, new()
+    {
+        var list = Column(
+            Row(Note("Tile").Grow(), Note(numbers).Width(NumberWidth + 12 + 60)).AsRow(spacing: 12).Padded(12, 0, 0, 0).Get(out SceneObject titles),
+            Box("Items").AsColumn(spacing: 12, stretch: true).Add(out field),
+            QuietButton(add, Icons.Plus, Small).Height(LineHeight + Glaze.Lip).Get(out Button addButton)).AsColumn(spacing: 12, stretch: true);
+        (field.titles, field.addButton, field.collectionItemPrefab) = (titles, addButton, TileItem());
+        foreach (var tile in unfit?.Tiles ?? []) Warn(field.collectionItemPrefab, tile, unfit!.Value.Reason);
+        return list;
+    }
+
+    static TileTypeIntCollectionItem TileItem()
+    {
+        Box("Item").AsColumn(spacing: 0, stretch: true).Add(out TileTypeIntCollectionItem item).With(
+            Row(
+                Box("Picture").Size(LineHeight, LineHeight).Get(out item.tileTypeVisualRoot),
+                TileChoice(out item.tileType).Height(LineHeight).Width(0).Grow(),
+                Number<IntInputFieldValueValidator>("Number", out item.valueField).Size(NumberWidth, LineHeight),
+                SmallButton(Icons.Trash).OnClick(item, static i => i.Remove())).AsRow(spacing: 12));
+        return item;
+    }
+
+    /// <summary>Says what is wrong while this tile is chosen.</summary>
+    static void Warn(TileTypeIntCollectionItem item, BaseTileData tile, string reason)
+    {
+        var warning = Text(reason, Small).Tinted(Coral).Named("Warning").Hidden();
+        item.Object.With(warning).Add(out DropdownBasedUIState state);
+        (state.dropdown, state.dropdownOptionBasedUIStates) =
+            (item.tileType, [(TileTypeIntCollectionItem.LabelOf(tile), new() { { Bool.True, warning }, { Bool.False } })]);
+    }
+
+    /// <summary>The open list shows pictures, and can be searched.</summary>
+    static SceneObject TileChoice(out DropdownCallbacks dropdown)
+    {
+        var choice = Choice<DropdownCallbacks>().Get(out dropdown).Add(out DropdownSearch search);
+        dropdown.Caption!.Object.Fill(24, 66, 0, 0).Get<FittedText>()!.Size = Small;
+        var list = dropdown.ListTemplate!.Rectangle;
+        (list.AnchorMin, list.Pivot, list.SizeDelta) = (list.AnchorMax, new(1, 1), new(ListWidth, list.SizeDelta.Y));
+        var option = dropdown.ItemTemplate!;
+        option.Text!.Object.Fill(84, 60, 0, 0);
+        option.Object.Add(out TileVisualsDuplicator pictures).With(Box("Picture").Size(60, 60).Pin(Align.Left, 12).Get(out pictures.tileVisualsRoot));
+        choice.With(Entry("Search", "Search").Fill().Hidden().Get(out search.searchVisibility).Get(out search.searchInput));
+        var above = search.searchVisibility.Add<Canvas>();
+        (above.OverrideSorting, above.SortingOrder) = (true, Dropdown.ListOrder + 1);
+        search.dropdownCallbacks = dropdown;
+        return choice;
+    }
+}

@@ -1,0 +1,63 @@
+namespace Zorvane.Scripts.LevelEditor;
+
+/// <summary>Colours parts of a field while its value is none that counts. It keeps no value from being typed.</summary>
+public abstract class BaseFieldValueValidator : Component
+{
+    public Graphic[] colorChangeTargets = [];
+    public Color invalidColor = Look.Coral;
+
+    Color[] ownColors = [];
+    bool wasValid = true;
+
+    protected abstract bool IsValid();
+
+    protected override void OnCreated()
+    {
+        ownColors = Array.ConvertAll(colorChangeTargets, static target => target is TextLabel text ? text.FaceColor : target.Color);
+        Validate();
+    }
+
+    protected void Validate()
+    {
+        if (IsValid() == wasValid) return;
+        wasValid = !wasValid;
+        for (var i = 0; i < colorChangeTargets.Length; i++) colorChangeTargets[i].Object.Tinted(wasValid ? ownColors[i] : invalidColor);
+    }
+}
+
+/// <summary>Which numbers count. Zero has a switch of its own.</summary>
+public enum NumberValueType { Positive, Negative }
+
+/// <summary>Tells whether a field holds a number of the wanted kind.</summary>
+public abstract class BaseNumberInputFieldValueValidator : BaseFieldValueValidator
+{
+    public TextField inputField = null!;
+    public NumberValueType validNumberValueType;
+    public bool allowZeroValue = true;
+
+    /// <summary>Null for what is no number.</summary>
+    protected abstract float? Parse(string text);
+
+    protected override bool IsValid() => Parse(inputField.Text) is { } number
+        && (number == 0 ? allowZeroValue : number > 0 == (validNumberValueType == NumberValueType.Positive));
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        inputField.Changed.Add(OnTextChanged);
+    }
+
+    protected override void OnDestroyed() => inputField.Changed.Remove(OnTextChanged);
+
+    void OnTextChanged(string text) => Validate();
+}
+
+public sealed class IntInputFieldValueValidator : BaseNumberInputFieldValueValidator
+{
+    protected override float? Parse(string text) => int.TryParse(text, out var number) ? number : null;
+}
+
+public sealed class FloatInputFieldValueValidator : BaseNumberInputFieldValueValidator
+{
+    protected override float? Parse(string text) => float.TryParse(text, out var number) ? number : null;
+}

@@ -1,0 +1,50 @@
+using System.Numerics;
+
+namespace Zorvane.Scripts.LevelEditor;
+
+/// <summary>Lets the designer go from field to field of a form by the keyboard.</summary>
+public sealed class InputFieldNavigationHelper : Component
+{
+    static readonly Key[] forcedForwardKeys = [Key.Tab], forwardKeys = [Key.Down], backwardKeys = [Key.Up];
+
+    protected override void OnFrame()
+    {
+        var forced = forcedForwardKeys.Any(Keys.Down);
+        if (!forced && !forwardKeys.Any(Keys.Down) && !backwardKeys.Any(Keys.Down)) return;
+        if (Focus.Current is not { } focused) return;
+        // An open list and what is typed to search it belong to their dropdown, which keeps the arrow keys.
+        var current = focused.GetInParents<Dropdown>() ?? focused;
+        if (current is Dropdown && !forced) return;
+        List<Selectable> fields =
+            [.. GetAllInChildren<Selectable>().Where(static field => IsField(field) && field.IsActiveAndEnabled && field.IsInteractable())];
+        var index = fields.IndexOf(current);
+        if (index < 0) return;
+        var isForward = forced || forwardKeys.Any(Keys.Down) || !backwardKeys.Any(Keys.Down);
+        Go(current, fields[(index + (isForward ? 1 : fields.Count - 1)) % fields.Count]);
+    }
+
+    /// <summary>What is typed to search a list is no field of the form.</summary>
+    static bool IsField(Selectable control) =>
+        control is Dropdown || control is TextField && control.GetInParents<Dropdown>() is null;
+
+    static void Go(Selectable from, Selectable to)
+    {
+        if (from is Dropdown open) open.Close();
+        if (to is Dropdown next) next.Open();
+        else Focus.Set(to);
+        if (to.GetInParents<ScrollView>() is { } scroll) Reveal(to.Rectangle.WorldArea(), scroll);
+    }
+
+    /// <summary>Moves the content as little as it takes to see the whole field.</summary>
+    static void Reveal(Area field, ScrollView scroll)
+    {
+        if (scroll.Content is not { } content) return;
+        var view = scroll.Rectangle.WorldArea();
+        content.WorldPosition -= new Vector3(
+            scroll.Horizontal ? Overhang(field.X, field.Width, view.X, view.Width) : 0,
+            scroll.Vertical ? Overhang(field.Y, field.Height, view.Y, view.Height) : 0, 0);
+    }
+
+    static float Overhang(float start, float length, float viewStart, float viewLength) =>
+        start + length > viewStart + viewLength ? start + length - viewStart - viewLength : Math.Min(start - viewStart, 0);
+}

@@ -1,0 +1,32 @@
+namespace Zorvane.Scripts.LevelEditor;
+
+/// <summary>A list of tiles, each with a number.</summary>
+public abstract class TileTypeIntCollectionField : BaseDynamicCollectionField<TileTypeIntCollectionItem>
+{
+    LevelEditorTilesSelection tileTypeSelector = null!;
+
+    [Inject]
+    void Construct(LevelEditorTilesSelection tileTypeSelector) => this.tileTypeSelector = tileTypeSelector;
+
+    protected override void InitCollectionItem(TileTypeIntCollectionItem newItem) => newItem.tileTypeSelector = tileTypeSelector;
+
+    protected void SetData(IEnumerable<TileTypeIntCollectionItem.TileTypeIntCollectionItemData> lines)
+    {
+        RemoveAll();
+        foreach (var line in lines) CollectionItemsPool.Get().SetData(line);
+    }
+}
+
+/// <summary>How many tiles of which kind the player is to collect.</summary>
+public sealed class GoalsCollectionField : TileTypeIntCollectionField
+{
+    public void SetData(WinConditions conditions) =>
+        SetData((conditions.Collect ?? []).Select(static goal => new TileTypeIntCollectionItem.TileTypeIntCollectionItemData(goal.Key, goal.Value)));
+}
+
+/// <summary>Which tiles new figures can carry, and with what weight each.</summary>
+public sealed class TileProbabilitiesCollectionField : TileTypeIntCollectionField
+{
+    public void SetData(IEnumerable<TileProbability> probabilities) =>
+        SetData(probabilities.Select(static tile => new TileTypeIntCollectionItem.TileTypeIntCollectionItemData(tile.Id, tile.Weight)));
+}

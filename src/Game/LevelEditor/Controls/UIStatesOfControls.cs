@@ -1,0 +1,32 @@
+namespace Zorvane.Scripts.LevelEditor;
+
+/// <summary>Shows something only while a certain option of a dropdown is chosen.</summary>
+public sealed class DropdownBasedUIState : Component
+{
+    public Dropdown dropdown = null!;
+    public (string Option, UIStateBool State)[] dropdownOptionBasedUIStates = [];
+
+    protected override void OnFirstFrame()
+    {
+        dropdown.Changed.Add(_ => Show());
+        Show();
+    }
+
+    void Show()
+    {
+        foreach (var (option, state) in dropdownOptionBasedUIStates) state.SetState(dropdown.SelectedText == option);
+    }
+}
+
+/// <summary>Shows something only while a toggle is on.</summary>
+public sealed class ToggleBasedUIState : Component
+{
+    public Toggle toggle = null!;
+    public UIStateBool state = new();
+
+    protected override void OnCreated()
+    {
+        toggle.Changed.Add(state.SetState);
+        state.SetState(toggle.IsOn);
+    }
+}

@@ -1,0 +1,131 @@
+using static Zorvane.Scripts.LevelEditor.EditorParts;
+using static Zorvane.Scripts.Look;
+
+namespace Zorvane.Scripts.LevelEditor;
+
+public sealed partial class LevelEditorScreen
+{
+    /// <summary>How many units wide the editor is; it gets as high as the window's shape gives.</summary>
+    public const float Width = 2400;
+
+    const float LeftWidth = 564, RightWidth = 684, BoardSide = 984, PaletteCell = 74;
+    const int PaletteColumns = 6, Around = 36;
+
+    /// <summary>The board with its commands in the middle, what can be laid on it to the left, and the rest of the level on both sides.</summary>
+    public static SceneObject Build()
+    {
+        var desk = Page("LevelEditorScreen").Add(out LevelEditorScreen screen).Add(out UserController user)
+            .Add(out LevelEditorView view).Add(out GeneralConfigAdjuster _).Add(out BoardConfigAdjuster board)
+            .Add(out InputFieldNavigationHelper _);
+        return desk.With(
+            Box("Columns").Fill(Edge, Edge, Around, Around).AsRow(spacing: Around, stretch: true).With(
+                Box("Left").Width(LeftWidth).AsColumn(spacing: Around, stretch: true).With(
+                    Palette(out board.tileTypeSelector), Form(GeneralTab(), FigureSetTab())),
+                Box("Middle").Width(BoardSide).AsColumn(spacing: 24, align: Align.Top).With(
+                    Commands(screen, user), Grid(out board.grid), Help()),
+                Form(GoalsTab(), Divider(), TileGenerationTab()).Width(RightWidth)),
+            TileConfigEditorWindow.Build().Get(out board.tileConfigEditorWindow),
+            Loading().Hidden().Get(out view.loadingIndicator),
+            ExceptionDisplay.Build());
+    }
+
+    static SceneObject Loading()
+    {
+        var cover = Box("Loading").Fill().Add(out Image area).With(Card("Plate").Size(192, 192).Pin(Align.Center).Appearing().With(Spinner().Pin(Align.Center)));
+        area.Color = Color.Clear;
+        return cover;
+    }
+
+    static SceneObject Commands(LevelEditorScreen screen, UserController user)
+    {
+        var commands = Box("Commands").Width(BoardSide).Height(120).AsRow(spacing: 24).With(
+            RoundButton(Icons.Lock, "Token").OnClick(user, static u => u.OpenUserScreen()),
+            QuietButton("Open", size: Normal).OnClick(screen, static s => s.Load()),
+            QuietButton("Save", size: Normal).OnClick(screen, static s => s.Save()).Get(out Button save),
+            Box("Gap").Width(0).Grow().With(Art(Icons.Check, "Saved").Tinted(Leaf).Pin(Align.Left).Appearing().Hidden().Get(out screen.savedSign)),
+            MainButton("Play", Icons.Play).OnClick(screen, static s => s.Play()).Get(out Button play));
+        screen.levelButtons = [save, play];
+        save.Interactable = play.Interactable = false;
+        return commands;
+    }
+
+    static SceneObject Grid(out LevelEditorGrid grid)
+    {
+        var board = Box("Grid").Size(BoardSide, BoardSide).Add(out grid).Add(out LevelEditorGridInstaller installer).Add(out ContainerScope scope)
+            .With(FieldController.Build().Pin(Align.Center).Get(out grid.fieldController).Get(out grid.tilesGrid));
+        scope.Installers = [installer];
+        return board;
+    }
+
+    static SceneObject Help()
+    {
+        var command = HotkeysEmitter.CommandName;
+        return Column(
+            Note("Press or drag to lay tiles, and with Shift to clear them."), Note("Press with the right button to set what a tile holds."),
+            Note($"1 – 0: tiles   {command}1 – 7: gems   {command}O: open   {command}S: save   {command}Return: play")).AsColumn(spacing: 0);
+    }
+
+    static SceneObject Palette(out LevelEditorTilesSelection palette)
+    {
+        var card = Card("Palette").AsColumn(spacing: 18, around: 30, stretch: true).Add(out palette).With(
+            Box("Tiles").AsGrid(PaletteColumns, PaletteCell, PaletteCell, spacing: 12).Get(out palette.contentParent),
+            Divider(),
+            Box("Gems").AsGrid(PaletteColumns, PaletteCell, PaletteCell, spacing: 12).Get(out palette.gemsParent));
+        palette.socketPrefab = PalettePlace();
+        return card;
+    }
+
+    /// <summary>With a ring around what is chosen.</summary>
+    static Socket PalettePlace()
+    {
+        Box("Place").Size(PaletteCell, PaletteCell).Add(out Socket socket).Add(out Image area).With(
+            Art(Tiles.Hint, "Chosen").Fill(-9).Get(out socket.hintImage));
+        area.Color = Color.Clear;
+        socket.hintImage.Enabled = false;
+        return socket;
+    }
+
+    static SceneObject Form(params ReadOnlySpan<SceneObject> sections) =>
+        Card("Form").GrowHeight().With(Scroll().Fill(0, 0, 12, 12).AsColumn(spacing: 12, around: 24, stretch: true).With(sections));
+
+    static SceneObject GeneralTab()
+    {
+        var section = Section("General", TextLine("Name", out var name), NumberLine<IntInputFieldValueValidator>("Seed", out var seed))
+            .Add(out GeneralLevelEditorConfigTab tab);
+        (tab.levelNameField, tab.seedField) = (name, seed);
+        return section;
+    }
+
+    static SceneObject FigureSetTab()
+    {
+        var section = Section("Figure set",
+            ChoiceLine("Figures through losses", out var row),
+            NumberLine<IntInputFieldValueValidator>("Losses before they change", out var losses),
+            NumberLine<FloatInputFieldValueValidator>("Steps for each loss", out var step),
+            ChoiceLine("Figures at first", out var start)).Add(out FigureSetLevelEditorConfigTab tab);
+        (tab.figureSetDynamicConfigField, tab.startFigureSetField) = (row, start);
+        (tab.lossesBeforeFigureSetDynamicConfigAppliedField, tab.dynamicStepPerLossField) = (losses, step);
+        return section;
+    }
+
+    static SceneObject GoalsTab()
+    {
+        TilesConfig.Initialize();
+        var uncollectable = TilesConfig.GetDebugTileIds(0).Except(TilesConfig.GetDebugTilesForGoals()).Select(id => TilesConfig.GetTileById(id)!);
+        var section = Section("Goals",
+            NumberLine<IntInputFieldValueValidator>("Score to reach", out var score),
+            TileList<GoalsCollectionField>("To collect", "Add a goal", out var goals, (uncollectable, "Nobody can collect this tile."))).Add(out GoalsLevelEditorConfigTab tab);
+        (tab.scoreField, tab.goalsField) = (score, goals);
+        return section;
+    }
+
+    static SceneObject TileGenerationTab()
+    {
+        var section = Section("Tile generation",
+            NumberLine<FloatInputFieldValueValidator>("Special tiles in a bank", out var perBank),
+            NumberLine<FloatInputFieldValueValidator>("More with each loss", out var perLoss),
+            TileList<TileProbabilitiesCollectionField>("Weight", "Add a tile", out var tiles)).Add(out TileGenerationLevelEditorConfigTab tab);
+        (tab.nonStandardTilesPerBankField, tab.multiplierOnEachLossField, tab.tileProbabilitiesField) = (perBank, perLoss, tiles);
+        return section;
+    }
+}

@@ -1,0 +1,32 @@
+namespace Zorvane.Scripts.LevelEditor;
+
+/// <summary>The level's name, and the seed of what chance decides in it.</summary>
+public sealed class GeneralLevelEditorConfigTab : BaseLevelEditorConfigTab
+{
+    public TextField levelNameField = null!, seedField = null!;
+
+    protected override void InitFieldValues()
+    {
+        levelNameField.Text = LevelData.Name;
+        seedField.Text = $"{LogicProvider.Seed}";
+    }
+
+    protected override void Subscribe()
+    {
+        levelNameField.Changed.Add(OnNameChanged);
+        seedField.Changed.Add(OnSeedChanged);
+    }
+
+    protected override void Unsubscribe()
+    {
+        levelNameField.Changed.Remove(OnNameChanged);
+        seedField.Changed.Remove(OnSeedChanged);
+    }
+
+    void OnNameChanged(string text) => LevelData.Name = text;
+
+    void OnSeedChanged(string text)
+    {
+        if (int.TryParse(text, out var seed)) LogicProvider.Seed = seed;
+    }
+}

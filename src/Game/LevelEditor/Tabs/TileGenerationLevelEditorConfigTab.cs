@@ -1,0 +1,44 @@
+using System.Globalization;
+
+namespace Zorvane.Scripts.LevelEditor;
+
+/// <summary>Which special tiles new figures carry, and how many.</summary>
+public sealed class TileGenerationLevelEditorConfigTab : BaseLevelEditorConfigTab
+{
+    public TextField nonStandardTilesPerBankField = null!, multiplierOnEachLossField = null!;
+    public TileProbabilitiesCollectionField tileProbabilitiesField = null!;
+
+    protected override void InitFieldValues()
+    {
+        nonStandardTilesPerBankField.Text = LogicProvider.SpecialTilesChance.ToString(CultureInfo.CurrentCulture);
+        multiplierOnEachLossField.Text = LogicProvider.SpecialMultiplier.ToString(CultureInfo.CurrentCulture);
+        tileProbabilitiesField.SetData(LogicProvider.TileProbabilities);
+    }
+
+    protected override void Subscribe()
+    {
+        nonStandardTilesPerBankField.Changed.Add(OnTilesPerBankChanged);
+        multiplierOnEachLossField.Changed.Add(OnMultiplierChanged);
+        tileProbabilitiesField.OnValueChanged += OnProbabilitiesChanged;
+    }
+
+    protected override void Unsubscribe()
+    {
+        nonStandardTilesPerBankField.Changed.Remove(OnTilesPerBankChanged);
+        multiplierOnEachLossField.Changed.Remove(OnMultiplierChanged);
+        tileProbabilitiesField.OnValueChanged -= OnProbabilitiesChanged;
+    }
+
+    void OnTilesPerBankChanged(string text)
+    {
+        if (float.TryParse(text, out var count)) LogicProvider.SpecialTilesChance = count;
+    }
+
+    void OnMultiplierChanged(string text)
+    {
+        if (float.TryParse(text, out var multiplier)) LogicProvider.SpecialMultiplier = multiplier;
+    }
+
+    void OnProbabilitiesChanged() => LogicProvider.TileProbabilities =
+        [.. tileProbabilitiesField.Items.Select(static item => item.GetData()).Select(static tile => new TileProbability(tile.TileType, tile.AuxiliaryValue))];
+}

@@ -1,0 +1,90 @@
+using Zorvane.Scripts.LevelEditor;
+
+namespace Zorvane.Game.Tests.LevelEditor;
+
+public sealed class BoardEditingTests : DeskTest
+{
+    const int Plain = 0, Bush = 100, Ice = 500, Big = 600;
+
+    [Fact]
+    public void A_tile_takes_the_place_of_no_other_and_ice_needs_one_below()
+    {
+        Lay(Ice, (0, 8));
+        Assert.Empty(TilesAt(0));
+        Lay(Plain, (0, 8), (8, 0));
+        Lay(1, (0, 8));
+        Assert.Equal([Plain], TilesAt(0));
+        Assert.Equal([Plain], TilesAt(80));
+        Lay(Ice, (0, 8));
+        Assert.Equal([Plain, Ice], TilesAt(0));
+
+        HoldShift(() => Player.Click(Cell(0, 8).Rectangle));
+        Assert.Empty(TilesAt(0));
+        Assert.False(Cell(0, 8).IsOccupied);
+        AssertNothingFailed();
+    }
+
+    [Fact]
+    public void A_big_tile_lies_and_goes_as_a_whole()
+    {
+        Lay(Big, (8, 4), (3, 4), (4, 3));   // over the edge, free, over the second one
+        Assert.Equal(4, Grid.Sockets.Count(static cell => cell.IsOccupied));
+        Assert.Equal([Big], TilesAt(4 * 9 + 3));
+        HoldShift(() => Player.Click(Cell(4, 3).Rectangle));
+        Assert.DoesNotContain(Grid.Sockets, static cell => cell.IsOccupied);
+        Assert.Empty(TilesAt(4 * 9 + 3));
+        AssertNothingFailed();
+    }
+
+    [Theory]
+    [InlineData("2", 2)]
+    [InlineData("50", 3)]
+    [InlineData("-1", 1)]
+    public void A_bush_bears_as_many_apples_as_are_typed_within_its_bounds(string typed, int expected)
+    {
+        var window = Scene.Find<TileConfigEditorWindow>()!.Object;
+        Lay(Plain, (0, 0));
+        Click(Cell(0, 0), PointerButton.Right);
+        Click(Cell(1, 1), PointerButton.Right);
+        Assert.False(window.ActiveSelf);
+
+        Lay(Bush, (4, 4));
+        Click(Cell(4, 4), PointerButton.Right);
+        Assert.True(window.ActiveSelf);
+        Type(Row("ClearsLeft").inputField, typed);
+        Player.Click("Done");
+        Assert.False(window.ActiveSelf);
+        var tile = Assert.Single(Level.LogicProvider.BoardStart.Layout.GetSocket(40).Convert().Values);
+        Assert.Equal(expected, Assert.IsType<AppleBushTileData>(tile).ClearsLeft);
+        Assert.Equal(expected, ((AppleBushTileData)Cell(4, 4).Tile!.GetData()).ClearsLeft);
+        AssertNothingFailed();
+    }
+
+    /// <summary>Levels that testers make up have no layout.</summary>
+    [Fact]
+    public void Scattered_tiles_can_be_edited_where_they_fell()
+    {
+        var level = new LevelData();
+        level.LogicProvider.BoardStart.GenerateTiles.Add(TilesConfig.GetTileById(Bush)!, 5);
+        Scene.Find<LevelEditorView>()!.PresentData(level);
+        Assert.Equal(5, Enumerable.Range(0, 81).Count(static index => TilesAt(index) is [Bush]));
+        Lay(Plain, (0, 0));
+        Scene.Find<LevelEditorView>()!.PresentData(Level);
+        Assert.Equal(5, Grid.Sockets.Count(static cell => cell.Tile?.GetData().Id == Bush));
+    }
+
+    [Fact]
+    public void Digits_choose_from_the_palette_but_not_while_something_is_typed()
+    {
+        var palette = Scene.Find<LevelEditorTilesSelection>()!;
+        Press(Key.D2);
+        Assert.Equal(Bush, palette.SelectedTileId);
+        Press(Key.D0);   // there is no tenth
+        Assert.Equal(Bush, palette.SelectedTileId);
+        Press(Key.LeftControl, Key.D7);
+        Assert.Equal(7, palette.SelectedTileId);
+        Player.Click(Tab<GeneralLevelEditorConfigTab>().seedField.Rectangle);
+        Press(Key.D1);
+        Assert.Equal(7, palette.SelectedTileId);
+    }
+}

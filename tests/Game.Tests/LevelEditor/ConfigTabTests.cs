@@ -1,0 +1,96 @@
+using Zorvane.Scripts.LevelEditor;
+
+namespace Zorvane.Game.Tests.LevelEditor;
+
+public sealed class ConfigTabTests : DeskTest
+{
+    [Fact]
+    public void Only_numbers_reach_the_level_and_the_field_tells_what_is_none()
+    {
+        var field = Tab<GeneralLevelEditorConfigTab>().seedField;
+        Type(field, "12");
+        Type(field, "12a");
+        Assert.Equal(12, Level.LogicProvider.Seed);
+        Assert.Equal(Look.Coral, field.Label!.FaceColor);
+        Type(field, "7");
+        Assert.Equal(7, Level.LogicProvider.Seed);
+        Assert.Equal(Look.Ink, field.Label.FaceColor);
+    }
+
+    [Fact]
+    public void Goals_come_twice_only_once_and_go()
+    {
+        var goals = Tab<GoalsLevelEditorConfigTab>().goalsField;
+        Assert.False(goals.titles.ActiveSelf);
+        Player.Click("Add a goal");
+        Player.Click("Add a goal");
+        Assert.True(goals.titles.ActiveSelf);
+        Type(goals.Items[0].valueField, "5");
+        Assert.Equal(new Dictionary<int, int> { [1] = 5 }, Level.LogicProvider.WinConditions.Collect!);
+        Assert.Contains(Logged, static line => line.Text.Contains("multiple goals with the same collection target"));
+        Player.Click("Remove");
+        Player.Click("Remove");
+        Assert.Empty(Level.LogicProvider.WinConditions.Collect!);
+        Assert.False(goals.titles.ActiveSelf);
+    }
+
+    [Fact]
+    public void Another_level_brings_its_own_lines()
+    {
+        Player.Click("Add a tile");
+        var other = new LevelData { Name = "Other" };
+        other.LogicProvider.TileProbabilities = [new(100, 3), new(4, 2)];
+        Scene.Find<LevelEditorView>()!.PresentData(other);
+        Host.Run(0.5);
+        Assert.Equal(
+            [(100, 3), (4, 2)],
+            Tab<TileGenerationLevelEditorConfigTab>().tileProbabilitiesField.Items.Select(static item => (item.GetData().TileType, item.GetData().AuxiliaryValue)));
+        Assert.Equal(("100", 999, 1f), ("100", other.LogicProvider.DynamicLevelConfig!.LoseThreshold, other.LogicProvider.DynamicLevelConfig.LoseStep));
+    }
+
+    [Fact]
+    public void The_first_figures_are_chosen_by_name()
+    {
+        var field = Tab<FigureSetLevelEditorConfigTab>().startFigureSetField;
+        Player.Click(field.Rectangle);
+        Press(Key.Down);
+        Press(Key.Return);
+        Assert.Equal("A little kinder", field.SelectedText);
+        Assert.Equal(1, Level.LogicProvider.DynamicLevelConfig!.StartIndex);
+    }
+
+    [Fact]
+    public void Tab_leads_through_the_fields_and_out_of_an_open_list()
+    {
+        var (general, figures) = (Tab<GeneralLevelEditorConfigTab>(), Tab<FigureSetLevelEditorConfigTab>());
+        Player.Click(general.levelNameField.Rectangle);
+        Press(Key.Down);
+        Assert.Same(general.seedField, Focus.Current);
+        Press(Key.Tab);
+        Assert.True(figures.figureSetDynamicConfigField.IsOpen);
+        Press(Key.Down);   // belongs to the list
+        Assert.True(figures.figureSetDynamicConfigField.IsOpen);
+        Press(Key.Tab);
+        Assert.False(figures.figureSetDynamicConfigField.IsOpen);
+        Assert.Same(figures.lossesBeforeFigureSetDynamicConfigAppliedField, Focus.Current);
+        Press(Key.Up);
+        Assert.True(figures.figureSetDynamicConfigField.IsOpen);
+    }
+
+    [Theory]
+    [InlineData("0", NumberValueType.Positive, false, false)]
+    [InlineData("0", NumberValueType.Positive, true, true)]
+    [InlineData("-1", NumberValueType.Positive, true, false)]
+    [InlineData("-1", NumberValueType.Negative, true, true)]
+    [InlineData("2", NumberValueType.Positive, false, true)]
+    [InlineData("two", NumberValueType.Positive, true, false)]
+    public void A_validator_knows_which_numbers_count(string text, NumberValueType type, bool zero, bool isValid)
+    {
+        var entry = Look.Entry("").Add(out IntInputFieldValueValidator validator);
+        validator.inputField = entry.Get<TextField>()!;
+        (validator.colorChangeTargets, validator.validNumberValueType, validator.allowZeroValue) = ([validator.inputField.Label!], type, zero);
+        validator.inputField.SetSilently(text);
+        entry.SetParent(Scene.Root);
+        Assert.Equal(isValid ? Look.Ink : Look.Coral, validator.inputField.Label!.FaceColor);
+    }
+}

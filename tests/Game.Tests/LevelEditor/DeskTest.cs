@@ -1,0 +1,78 @@
+using Zorvane.Scripts.LevelEditor;
+
+namespace Zorvane.Game.Tests.LevelEditor;
+
+/// <summary>A designer at his desk, with a new level before him.</summary>
+public abstract class DeskTest : GameTest
+{
+    protected const string LevelName = "Meadow";
+
+    protected DeskTest()
+    {
+        Program.LoadEditor();
+        Host.Run(1);
+        Choose("Spring");
+        Choose("Create new...");
+        Type(Row("Level name").inputField, LevelName);
+        Press(Key.Return);
+        Host.Run(2);
+        Assert.Empty(Navigation.Stack);
+    }
+
+    protected static LevelEditorNavigation Navigation => Scene.Find<LevelEditorNavigation>()!;
+    protected static LevelEditorGrid Grid => Scene.Find<LevelEditorGrid>()!;
+    protected static LevelData Level => Scene.Find<LevelEditorView>()!.GetPresentedData();
+    protected static T Tab<T>() where T : BaseLevelEditorConfigTab => Scene.Find<T>()!;
+
+    /// <summary>What the level says of a cell, counted row by row from the top left.</summary>
+    protected static int[] TilesAt(int index) => [.. Level.LogicProvider.BoardStart.Layout.GetSocket(index).Convert().Keys];
+
+    protected static Socket Cell(int x, int y) => Grid.fieldController.GetSocket(new(x, y))!;
+
+    protected static Socket Palette(int tileId) =>
+        Scene.Find<LevelEditorTilesSelection>()!.Sockets.First(place => LevelEditorTilesSelection.ShownTile(place).GetData().Id == tileId);
+
+    protected static DebugInfoCell Row(string title) => Scene.FindAll<DebugInfoCell>().Last(row => row.Model?.Title == title);
+
+    protected void Choose(string row) => Player.Click(Row(row).Rectangle);
+
+    protected void Lay(int tileId, params ReadOnlySpan<(int X, int Y)> cells)
+    {
+        Player.Click(Palette(tileId).Rectangle);
+        foreach (var (x, y) in cells) Player.Click(Cell(x, y).Rectangle);
+    }
+
+    protected void Click(Socket cell, PointerButton button)
+    {
+        InputFeed.Move(Pixel.Of(cell.Rectangle));
+        InputFeed.Press(button);
+        Host.Frame();
+        InputFeed.Release(button);
+        Host.Run(0.5);
+    }
+
+    protected void Type(TextField field, string text)
+    {
+        Player.Click(field.Rectangle);
+        Press(Key.LeftControl, Key.A);
+        InputFeed.Type(text);
+        Host.Frame();
+    }
+
+    /// <summary>All keys at once, as in a shortcut.</summary>
+    protected void Press(params ReadOnlySpan<Key> keys)
+    {
+        foreach (var key in keys) InputFeed.Key(key, true);
+        Host.Frame();
+        foreach (var key in keys) InputFeed.Key(key, false);
+        Host.Run(0.5);
+    }
+
+    protected void HoldShift(Action action)
+    {
+        InputFeed.Key(Key.LeftShift, true);
+        action();
+        InputFeed.Key(Key.LeftShift, false);
+        Host.Frame();
+    }
+}

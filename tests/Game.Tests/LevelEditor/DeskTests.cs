@@ -1,0 +1,104 @@
+using Zorvane.Scripts.LevelEditor;
+
+namespace Zorvane.Game.Tests.LevelEditor;
+
+public sealed class DeskTests : DeskTest
+{
+    /// <summary>Seven of nine cells in the top row.</summary>
+    void PaintRow()
+    {
+        InputFeed.Move(Pixel.Of(Cell(0, 8).Rectangle));
+        InputFeed.Press();
+        Host.Frame();
+        InputFeed.Move(Pixel.Of(Cell(6, 8).Rectangle));   // in one leap
+        Host.Frame();
+        InputFeed.Release();
+        Host.Run(0.5);
+    }
+
+    [Fact]
+    public void A_level_is_built_won_saved_and_opened_again()
+    {
+        PaintRow();
+        Lay(4, (7, 8));
+        Type(Tab<GoalsLevelEditorConfigTab>().scoreField, "0");
+        Player.Click("Add a goal");
+        var goal = Tab<GoalsLevelEditorConfigTab>().goalsField.Items[0];
+        Player.Click(goal.tileType.Rectangle);
+        InputFeed.Type("id: 4");
+        Host.Frame();
+        Press(Key.Return);
+        Press(Key.Return);
+        Type(Tab<GeneralLevelEditorConfigTab>().seedField, "3");
+
+        Assert.Equal(0, Level.LogicProvider.WinConditions.ScoreToWin);
+        Assert.Equal(new Dictionary<int, int> { [4] = 1 }, Level.LogicProvider.WinConditions.Collect!);
+        Assert.Equal([4], TilesAt(7));
+
+        Player.Click("Play");
+        Host.Run(2);
+        Assert.Equal(8, Player.Game.FieldController.Sockets.Count(static cell => cell.IsOccupied));
+        while (Player.Game.FinalResult is null && Player.MoveWell()) { }
+        Assert.True(Player.Game.FinalResult!.Success);
+        Host.Run(1);
+        Assert.IsType<LevelEditorEndGameScreen>(Navigation.Stack[^1]);
+        Press(Key.Return);
+        Host.Run(2);
+        Assert.Empty(Navigation.Stack);
+        Assert.Equal(8, Grid.Sockets.Count(static cell => cell.IsOccupied));
+
+        Press(Key.LeftControl, Key.S);
+        AssertNothingFailed();
+        Restart();
+        Program.LoadEditor();
+        Host.Run(1);
+        Choose("Spring");
+        InputFeed.Wheel(new(0, -100));   // new levels are the last ones
+        Host.Run(1);
+        Choose(LevelName);
+        Assert.Equal([4], TilesAt(7));
+        Assert.Equal([0], TilesAt(0));
+        Assert.Equal(new Dictionary<int, int> { [4] = 1 }, Level.LogicProvider.WinConditions.Collect!);
+        Assert.Equal(3, Level.LogicProvider.Seed);
+        AssertNothingFailed();
+    }
+
+    [Fact]
+    public void A_test_game_leaves_the_player_s_records_alone_and_does_not_count_for_the_next_level()
+    {
+        Player.Click("Play");
+        Host.Run(2);
+        while (Player.Game.FinalResult is null && Player.Move()) { }
+        Host.Run(1);
+        Assert.Equal(1, GameLevelStatsManager.Instance.GetLevelNumberOfAttempts(GameIntentFactory.LevelId));
+        Player.Click("Back to the level");
+        Host.Run(1);
+        Press(Key.LeftControl, Key.O);
+        Choose("Spring 1");
+        Assert.Equal(0, GameLevelStatsManager.Instance.GetLevelNumberOfAttempts(GameIntentFactory.LevelId));
+        AssertNothingFailed();
+
+        Restart();
+        Program.Start();
+        Assert.Equal(0, SavesManager.UserInfo.Value.CountOfGames);
+        Assert.False(Scene.Container.Resolve<ISavedValue<GameStateVexo>>().Value!.IsActiveState());
+    }
+
+    [Fact]
+    public void A_test_game_can_be_begun_anew_and_left()
+    {
+        Lay(0, (4, 4));
+        Player.Click("Play");
+        Host.Run(2);
+        Player.Move();
+        Player.Click("Menu");
+        Player.Click("NewGame");
+        Player.Click("Yes");
+        Host.Run(2);
+        Assert.IsType<GameScreen>(Assert.Single(Navigation.Stack));
+        Assert.Equal(1, Player.Game.FieldController.Sockets.Count(static cell => cell.IsOccupied));
+        PressEscape();
+        Assert.Empty(Navigation.Stack);
+        AssertNothingFailed();
+    }
+}
