@@ -159,4 +159,13 @@ public sealed class JourneyChoiceTests : ServedJourneys
         save.ResolveOldSaveData();
         Assert.Equal(("space", "space_rewards", true), (save.AssetBundle, save.AssetBundleRewards, save.EventState!.Value.CompletedAnimated));
     }
+
+    [Fact]
+    public void A_journey_that_lost_levels_is_over_for_whoever_was_further()
+    {
+        Program.Start();
+        ProgressionEventSaveData save = new() { LevelCompleted = 3 };
+        save.UpdateValues(new(new() { Levels = [new() { Number = 1 }, new() { Number = 2 }] }));
+        Assert.True(save.IsCompleted());
+    }
 }
