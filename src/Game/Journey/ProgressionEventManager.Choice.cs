@@ -39,7 +39,8 @@ public sealed partial class ProgressionEventManager
     public void TrySetNewActiveEvent()
     {
         if (!EventFeatureIsAvailableByConditions()) return;
-        if (ActiveProgressionEventData?.EventData is { } last && !last.IsEndedByTimeOrCompleted()) return;
+        // One that is still to come was begun by a clock that has been put right since.
+        if (ActiveProgressionEventData?.EventData is { } last && last.StartTime <= Time.Local && !last.IsEndedByTimeOrCompleted()) return;
         if (FindPendingEvent() is not { } candidate) return;
         foreach (var journey in eventsList.Where(static journey => journey.SocialValidationDataProvider is null))
         {
@@ -57,6 +58,7 @@ public sealed partial class ProgressionEventManager
         var previous = ActiveProgressionEventData;
         ActiveProgressionEventData = new(candidate);
         saves.SaveActiveEventData(ActiveProgressionEventData);
+        if (previous is null) saves.CollectRewardsOfOthers(candidate.Id);
         ActiveJourneyUpdated?.Invoke(ActiveProgressionEventData);
         Log($"Event set as active: {candidate.Id}, from id: {previous?.EventData.Id}, next id: {NextProgressionEventData?.EventData.Id}");
     }

@@ -6,7 +6,7 @@ public sealed partial class ProgressionEventManager
     public void OpenNextGame(string screenName, bool cancelIfBlockingOfflineMatch, string placement)
     {
         TrySetNewActiveEvent();
-        if (ActiveProgressionEventData is not { EventData: var journey } || journey.IsEndedByTimeOrCompleted())
+        if (ActiveProgressionEventData is not { EventData: var journey } || !IsEventDataAvailable() || journey.IsEndedByTimeOrCompleted())
         {
             navigation.Value!.SwitchToProgressionScreen(new(), animated: false);
             return;

@@ -34,7 +34,9 @@ public sealed partial class ProgressionEventManager
 
     public void SeeSurfacingPopupForActiveEvent()
     {
-        if (ActiveProgressionEventData is not null) saves.SaveEventState(EventId, static (ref state) => state.PopupShown = true);
+        if (ActiveProgressionEventData is not { EventData: var journey }) return;
+        saves.SaveEventState(journey.Id, static (ref state) => state.PopupShown = true);
+        CheckEconomyActivation(journey);   // as the popup would have done: the first level may give coins
     }
 
     /// <summary>The player has not heard yet that the event began, and has time enough for it.</summary>

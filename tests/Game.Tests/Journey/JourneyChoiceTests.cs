@@ -59,6 +59,20 @@ public sealed class JourneyChoiceTests : ServedJourneys
         Assert.Equal(active, Active);
     }
 
+    /// <summary>The player begins a journey while his clock is a month ahead.</summary>
+    [Theory]
+    [InlineData(true), InlineData(false)]
+    public void A_clock_that_is_put_right_takes_no_journey_away(bool isInvited)
+    {
+        if (isInvited) invitations = [Invitation(1, days: 7)];
+        seasons = [Season(10, from: -5, to: 20), Season(11, from: 20, to: 50)];
+        PlayOn(day: 30);
+        Assert.Equal(isInvited ? 1 : 11, Active);
+        Time.WallOffset -= TimeSpan.FromDays(30);
+        Journey.TrySetNewActiveEvent();
+        Assert.Equal((isInvited ? 1 : 10, ProgressionEventManager.EventStates.Active), (Active, Journey.GetEventState()));
+    }
+
     [Fact]
     public void What_a_file_leaves_empty_costs_only_itself()
     {
@@ -144,5 +158,14 @@ public sealed class JourneyChoiceTests : ServedJourneys
         ProgressionEventSaveData save = new() { AssetBundleUrl = "https://looks.invalid/space", Levels = [1, 2], LevelCompleted = 2 };
         save.ResolveOldSaveData();
         Assert.Equal(("space", "space_rewards", true), (save.AssetBundle, save.AssetBundleRewards, save.EventState!.Value.CompletedAnimated));
+    }
+
+    [Fact]
+    public void A_journey_that_lost_levels_is_over_for_whoever_was_further()
+    {
+        Program.Start();
+        ProgressionEventSaveData save = new() { LevelCompleted = 3 };
+        save.UpdateValues(new(new() { Levels = [new() { Number = 1 }, new() { Number = 2 }] }));
+        Assert.True(save.IsCompleted());
     }
 }

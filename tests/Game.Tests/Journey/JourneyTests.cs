@@ -35,6 +35,43 @@ public sealed class JourneyTests : GameTest
         AssertNothingFailed();
     }
 
+    /// <summary>Killed in the very frame of the win, with all on disk that did not wait for others.</summary>
+    [Fact]
+    public void A_level_whose_win_was_not_kept_goes_on_with_its_last_move()
+    {
+        Start();
+        Journey.OpenNextGame(ScreenNames.LobbyScreen, cancelIfBlockingOfflineMatch: false, placement: "");
+        Host.Run(3);
+        for (var i = 0; i < 3; i++) Player.Move();
+        DiskQueue.Settle().Wait();
+        Player.Game.DebugEndGame(win: true);
+        using ManualResetEventSlim isWritten = new();
+        DiskQueue.Add(isWritten.Set);
+        isWritten.Wait();
+        var files = Directory.GetFiles(Folders.Files, "*", SearchOption.AllDirectories).ToDictionary(static f => f, File.ReadAllBytes);
+        Restart(Time.Utc);
+        foreach (var (path, content) in files) File.WriteAllBytes(path, content);
+
+        Program.Start();
+        Journey.OpenNextGame(ScreenNames.LobbyScreen, cancelIfBlockingOfflineMatch: false, placement: "");
+        Host.Run(3);
+        Assert.Equal((0, 3), (Journey.GetCurrentLevelNumber(), Player.Game.GetState()!.Moves));
+    }
+
+    [Fact]
+    public void Rewards_that_no_map_has_handed_out_are_the_players_when_the_next_journey_begins()
+    {
+        Start();
+        Journey.SeeSurfacingPopupForActiveEvent();
+        var (invitation, had) = (Active, SingleInstance<EconomyManager>.Instance!.GetItemAmount<CoinsData>());
+        foreach (var level in invitation.Levels) Journey.ProgressionEventLevelCompleted(new(invitation.Id, invitation.LevelBankId, level));
+        Start(Time.Utc);
+        Assert.False(Active.IsEventActivation());
+        Assert.Equal(
+            had + invitation.Levels.SelectMany(static level => level.Rewards!).Where(static reward => reward.Type == "coins").Sum(static reward => reward.Amount),
+            SingleInstance<EconomyManager>.Instance!.GetItemAmount<CoinsData>());
+    }
+
     [Fact]
     public void One_season_follows_the_other_while_the_game_runs()
     {

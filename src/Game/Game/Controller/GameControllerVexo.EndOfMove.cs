@@ -24,6 +24,8 @@ public sealed partial class GameControllerVexo
 
     void SetGameResult(GameFinalResult result)
     {
+        // A program that is killed now has either ended the game and given what it was played for, or neither.
+        DocumentFile.KeepTogether();
         var state = GetState()!;
         if (CurrentGameMode == GameLogic.GameMode.Classic && state.HasGameStarted) gameplayAnalytics.LoggingScoreReachedEvent(Score);
         gameplayAnalytics.LoggingGameEnd(result);

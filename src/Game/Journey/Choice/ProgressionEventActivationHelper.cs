@@ -1,6 +1,9 @@
 namespace Zorvane.Scripts.Managers.ProgressEvents;
 
-/// <summary>Gives activation events their times. Each keeps for good the moment when it first began.</summary>
+/// <summary>
+/// Gives activation events their times. Each keeps for good the moment when it first began, unless that is still to come: then the clock has
+/// been put right since.
+/// </summary>
 public sealed class ProgressionEventActivationHelper(string storageKey)
 {
     readonly SimpleStorageSavedValue<Dictionary<int, DateTime>> activatedEvents = new(storageKey, []);
@@ -33,7 +36,7 @@ public sealed class ProgressionEventActivationHelper(string storageKey)
 
     DateTime GetStartTime(int id)
     {
-        if (activatedEvents.Value!.TryGetValue(id, out var start)) return start;
+        if (activatedEvents.Value!.TryGetValue(id, out var start) && start <= Time.Local) return start;
         activatedEvents.ChangeValue(dates => dates[id] = Time.Local);
         return activatedEvents.Value[id];
     }

@@ -36,6 +36,9 @@ public interface IJourneySaveManager
     /// <summary>Keeps a won level with its medallions, and has the economy hold ready what else it gives.</summary>
     void SaveLevelCompleted(LevelInfo levelInfo);
 
+    /// <summary>Gives the player what he won on events before this one, whose maps he will not see again.</summary>
+    void CollectRewardsOfOthers(int id);
+
     /// <summary>The event begins anew, for testers.</summary>
     void ResetEventSaveData(ZorvaneProgressionEventData data);
 }

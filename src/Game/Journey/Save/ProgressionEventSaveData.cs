@@ -63,6 +63,7 @@ public sealed partial class ProgressionEventSaveData
     {
         var (journey, config) = (data.EventData, data.EventData.Config);
         (LevelBankId, Levels, ActivationType) = (journey.LevelBankId, [.. data.GetLevelsIndexes()], journey.IsEventActivation());
+        if (Levels is [.., var last]) LevelCompleted = Math.Min(LevelCompleted, last);   // whoever was further has come to the new end
         (StartTime, EndTime, NotLongLeftTime) = (journey.StartTime, journey.EndTime, config.NotLongLeftTime);
         MinimumSupportedVersion = journey.MinimumSupportedVersion;
 

@@ -114,6 +114,12 @@ public sealed class ProgressionEventsSaveManager(
         if (record.AssetBundleRewards is { Length: > 0 } bundle) SDK.AssetBundles.AddPersistentBundle(bundle);
     }
 
+    public void CollectRewardsOfOthers(int id)
+    {
+        foreach (var grant in Records.Where(record => record.Id != id).SelectMany(static record => record.LevelPendingIds.Values))
+            if (economy.Value!.HasReward(grant)) economy.Value.CollectAllReward(grant);
+    }
+
     public void ResetEventSaveData(ZorvaneProgressionEventData data)
     {
         var index = Records.FindIndex(record => record.Id == data.EventData.Id);

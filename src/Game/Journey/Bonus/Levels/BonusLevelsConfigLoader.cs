@@ -3,31 +3,23 @@ namespace Zorvane.Scripts.Configs;
 /// <summary>Takes the bonus levels from the file that the server names. The last one serves until the next is there.</summary>
 public sealed class BonusLevelsConfigLoader(
     ISavedValue<BonusLevelsResponse> savedBank, ISavedValue<BonusLevelsAvailabilityConfig> availability, IRemoteConfig remoteConfig)
-    : IBonusLevelsConfigLoader, IDebugBonusLevelsConfigLoader, IInitializable, IGameServerInitCallHandler
+    : IBonusLevelsConfigLoader, IDebugBonusLevelsConfigLoader, IGameServerInitCallHandler
 {
     const string FileKey = "bonus_levels", BankName = "bonus_event", AvailabilityKey = "bonus_levels";
     const int DebugLevels = 15;
 
-    BonusLevelsBanksConfigLoader? banks;
+    readonly BonusLevelsBanksConfigLoader banks = new(FileKey);
 
-    public bool IsDataLoaded => CurrentBonusLevelsData is not null;
-    public ZorvaneBonusLevelsData? CurrentBonusLevelsData { get; private set; }
+    /// <summary>The start of the game does not wait for the saved levels, which the server mostly replaces before anybody asks.</summary>
+    Lazy<ZorvaneBonusLevelsData?> current = new(() => TakeBank(savedBank));
+
+    public bool IsDataLoaded => CurrentBonusLevelsData is { Data.Levels: not [] };
+    public ZorvaneBonusLevelsData? CurrentBonusLevelsData => current.Value;
     public bool AreBonusLevelsEnabled => GetAvailabilityConfig() is { Enabled: true };
 
     public BonusLevelsAvailabilityConfig? GetAvailabilityConfig() => availability.Value;
 
-    public void Initialize()
-    {
-        if (banks is not null) return;
-        banks = new(FileKey);
-        CurrentBonusLevelsData = TakeSavedBank();
-    }
-
-    public void InitCallCompleted(InitCallResponse response)
-    {
-        Initialize();
-        TaskExtensions.RunTask(() => Load(response.ConfigUrl(BankName)));
-    }
+    public void InitCallCompleted(InitCallResponse response) => TaskExtensions.RunTask(() => Load(response.ConfigUrl(BankName)));
 
     public void CreateDebugLocalBonusLevelsConfig() => savedBank.SetValue(DebugLocalBonusLevelsCreator.GenerateLocalBonusLevels(DebugLevels));
 
@@ -35,24 +27,24 @@ public sealed class BonusLevelsConfigLoader(
     {
         availability.SetValue(remoteConfig.GetObject<BonusLevelsAvailabilityConfig>(AvailabilityKey));
         var isNamed = !string.IsNullOrEmpty(url);
-        if (isNamed) await banks!.FetchData(url);
+        if (isNamed) await banks.FetchData(url);
         TrySetNewBonusLevels(isNamed);
     }
 
     void TrySetNewBonusLevels(bool isNamed)
     {
-        if (DebugOptions.LocalBonusLevelsEnabled) CurrentBonusLevelsData = TakeSavedBank();
-        else if (!isNamed) CurrentBonusLevelsData = null;
-        else if (banks!.LoadCachedData() is { } bank && bank != CurrentBonusLevelsData?.Data)
+        if (DebugOptions.LocalBonusLevelsEnabled) current = new(TakeBank(savedBank));
+        else if (!isNamed) current = new((ZorvaneBonusLevelsData?)null);
+        else if (banks.LoadCachedData() is { } bank && !(current.IsValueCreated && current.Value?.Data == bank))
         {
             savedBank.SetValue(bank);
-            CurrentBonusLevelsData = new(bank);
+            current = new(new ZorvaneBonusLevelsData(bank));
         }
     }
 
-    ZorvaneBonusLevelsData? TakeSavedBank()
+    static ZorvaneBonusLevelsData? TakeBank(ISavedValue<BonusLevelsResponse> saved)
     {
-        if (savedBank.Value is not { } bank) return null;
+        if (saved.Value is not { } bank) return null;
         BonusLevelsBanksConfigLoader.Complete(bank);
         return new(bank);
     }

@@ -1,3 +1,4 @@
+using System.Runtime.Serialization;
 using Newtonsoft.Json;
 
 namespace Zorvane.Scripts.Configs;
@@ -7,10 +8,14 @@ namespace Zorvane.Scripts.Configs;
 public sealed class BonusLevelsResponse
 {
     [JsonProperty("id")] public int Id;
-    [JsonProperty("config")] public BonusLevelsConfig Config = new();
+    [JsonProperty("config", NullValueHandling = NullValueHandling.Ignore)] public BonusLevelsConfig Config = new();
     [JsonProperty("level_bank_id")] public int LevelBankId;
     /// <summary>In the order in which they are played, numbered from 1.</summary>
-    [JsonProperty("levels")] public Level<IGameLogicComponentsProvider>[] Levels = [];
+    [JsonProperty("levels", NullValueHandling = NullValueHandling.Ignore)] public Level<IGameLogicComponentsProvider>[] Levels = [];
+
+    /// <summary>A level without rules cannot be passed, and so ends the row.</summary>
+    [OnDeserialized]
+    void EndAtGap(StreamingContext context) => Levels = [.. Levels.TakeWhile(static level => level?.Config is not null)];
 }
 
 /// <summary>What the levels of a file have in common.</summary>
