@@ -31,7 +31,7 @@ public partial class DailyCalendarScreen : BackwardScreen<CalendarIntent>
     void ChangePlayButtonState()
     {
         var (shown, today) = (calendarView.SelectedDate, CalendarModel.Today);
-        nextChallenge.Init(today.AddDays(1));
+        nextChallenge.Init(today.AddDays(1), () => calendarController.SetupDateViewWithTodayDate());
         playButtonState.SetState(
             (shown.Year, shown.Month) != (today.Year, today.Month) ? CalendarPlayButtonType.Disable
             : ZorvaneDailyChallengeManager.GameAvailableToday() ? CalendarPlayButtonType.AvailableToPlay

@@ -9,7 +9,8 @@ public sealed partial class DailyChallengeAwardPopup : PopupWithFlyItemAndCollec
     public DateTimeLocalizedViewer month = null!;
 
     Gem gem = null!;
-    DateTime earned;
+    /// <summary>A day of the month of the gem, once that is the player's.</summary>
+    DateTime? collected;
 
     public override string ScreenName() => "";
     /// <summary>A gem is no part of the economy.</summary>
@@ -17,13 +18,13 @@ public sealed partial class DailyChallengeAwardPopup : PopupWithFlyItemAndCollec
     protected override IFlyTarget GetFlyTarget() => Intent!.ProgressView;
     protected override Sprite? GetShadowSprite() => gem.dropShadow.Sprite;
     protected override Sprite? GetAwardSprite() => gem.baseLayer.Sprite;
-    /// <summary>A new month may have begun since the popup came.</summary>
-    protected override bool CanFlyToTarget() => Intent!.ProgressView.ProgressbarDate == new DateTime(earned.Year, earned.Month, 1);
+    /// <summary>The bar may show a new month since the popup came.</summary>
+    protected override bool CanFlyToTarget() =>
+        collected is { } month && Intent!.ProgressView.ProgressbarDate == new DateTime(month.Year, month.Month, 1);
 
     public override void OnScreenLoaded()
     {
-        earned = ZorvaneDailyChallengeManager.Instance.GetPendingGemDate()!.Value;
-        month.Init(earned);
+        month.Init(ZorvaneDailyChallengeManager.Instance.GetPendingGemDate()!.Value);
         base.OnScreenLoaded();
     }
 
@@ -35,9 +36,15 @@ public sealed partial class DailyChallengeAwardPopup : PopupWithFlyItemAndCollec
 
     protected override void OnCollected()
     {
+        collected = ZorvaneDailyChallengeManager.Instance.GetPendingGemDate();
         ZorvaneDailyChallengeManager.Instance.CollectPendingGem();
-        if (!CanFlyToTarget()) Tweens.Fade(gem.canvasGroup, 0, ClosingSeconds);
         base.OnCollected();
+    }
+
+    public override void OnClose()
+    {
+        base.OnClose();
+        if (!CanFlyToTarget()) Tweens.Fade(gem.canvasGroup, 0, ClosingSeconds);
     }
 
     void Celebrate()

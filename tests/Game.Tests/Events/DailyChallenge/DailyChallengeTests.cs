@@ -130,6 +130,21 @@ public sealed class DailyChallengeTests : GameTest
         Assert.Empty(Program.Failures);
     }
 
+    [Fact]
+    public void A_gem_that_was_left_waits_for_the_next_visit()
+    {
+        Start();
+        DebugDailyChallenge.WinDays(CalendarModel.Today, Challenges.MonthGemsTargets[0]);
+        for (var visit = 0; visit < 2; visit++)
+        {
+            ZorvaneNavigation.Instance!.PushLobby(fade: false, LobbyScreen.Daily, animated: true, source: "", skipPopups: true);
+            Host.Run(4);
+            Assert.IsType<DailyChallengeAwardPopup>(RunningGame.Shown);
+        }
+        Assert.Equal(0, Month.GemsRewarded);
+        Assert.Empty(Program.Failures);
+    }
+
     /// <summary>One gem after the other, those of the newest month first.</summary>
     [Fact]
     public void Gems_wait_until_they_are_collected()
