@@ -67,7 +67,7 @@ public sealed class DebugSaveFiles(IZorvaneNavigation navigation, GameServer gam
                 .SetOnSelect(chosen => TaskExtensions.RunTask(() => Load(saves[chosen.Label!].FileUrl)));
     }
 
-    /// <summary>Nothing is deleted before the pack is here.</summary>
+    /// <summary>Nothing is deleted before the pack is here and can be read.</summary>
     async Task Load(string url)
     {
         if (await FileDownloader.Instance.DownloadFile(url) is not { } path)
@@ -75,17 +75,16 @@ public sealed class DebugSaveFiles(IZorvaneNavigation navigation, GameServer gam
             Tell("The save cannot be downloaded.");
             return;
         }
-        var pack = File.ReadAllBytes(path);
+        ZipArchive pack = new(new MemoryStream(File.ReadAllBytes(path)));
         ReplaceAllDataAndQuit(() => Unpack(pack));
     }
 
     void Tell(string message) => TaskExtensions.RunTask(() => navigation.ShowPopup<SimplePopup>(
         new() { Title = "", Message = message, YesButtonText = "Ok", HasNoButton = false }));
 
-    static void Unpack(byte[] pack)
+    static void Unpack(ZipArchive pack)
     {
-        using ZipArchive zip = new(new MemoryStream(pack));
-        foreach (var entry in zip.Entries)
+        foreach (var entry in pack.Entries)
         {
             if (entry.Name == "" || !SafeFile.TryInside(Folders.Files, entry.FullName, out var path)) continue;
             Directory.CreateDirectory(Path.GetDirectoryName(path)!);

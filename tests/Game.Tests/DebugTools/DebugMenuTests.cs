@@ -94,14 +94,17 @@ public sealed class DebugMenuTests : GameTest
         AssertNothingFailed();
     }
 
-    [Fact]
-    public void Testers_take_over_the_documents_of_another_player()
+    [Theory]
+    [InlineData(true, "roses")]
+    [InlineData(false, "weeds")]
+    public void Testers_take_over_the_documents_of_another_player_if_they_can_be_read(bool isWhole, string expected)
     {
         Program.Box.MarksTesters = true;
         Program.Start();
         SimpleStorage.Instance.Save("garden", "roses");
         var offered = Directory.CreateDirectory(Path.Combine(Folders.Root, "Server", "debug_saves")).FullName;
-        File.Copy(DebugSaveFiles.CreateDebugSaveFile(), Path.Combine(offered, "A player with roses.zip"));
+        var pack = File.ReadAllBytes(DebugSaveFiles.CreateDebugSaveFile());
+        File.WriteAllBytes(Path.Combine(offered, "A player with roses.zip"), isWhole ? pack : pack[..^9]);
         SimpleStorage.Instance.Save("garden", "weeds");
         Scene.Container.Resolve<DebugScreenShower>().Show();
         Host.Run(0.5);
@@ -111,7 +114,7 @@ public sealed class DebugMenuTests : GameTest
         Player.Click(Assert.IsType<SimpleSelectorScreen>(RunningGame.Shown).GetAllInChildren<SimpleItemCell>().Single().Rectangle);
         Host.Run(1);
         Restart();
-        Assert.Equal("roses", SimpleStorage.Instance.Load<string>("garden", null));
+        Assert.Equal(expected, SimpleStorage.Instance.Load<string>("garden", null));
     }
 
     [Fact]

@@ -16,8 +16,8 @@ public sealed partial class MissionsEndGameScreen
                 Column(
                     Box("Words").Size(MissionView.Width, 110).With(
                         Words("Getting closer!", "Progress").Get(out SceneObject progress),
-                        Words("Mission complete!", "Completion").Get(out SceneObject completion),
-                        Words("Goal of the day reached!", "DailyGoalReached").Get(out SceneObject goal),
+                        Cheers("Mission complete!", "Completion").Get(out SceneObject completion),
+                        Cheers("Goal of the day reached!", "DailyGoalReached").Get(out SceneObject goal),
                         Words("Games bring missions on!", "First").Get(out screen.firstTaskProgressed)),
                     MissionsListView.Build(hasButtons: false).Get(out screen.listView),
                     Note("The goal of the day is done. This is extra!", Normal).Term("Missions/End/Extra").Get(out screen.extraLabel)
@@ -25,6 +25,16 @@ public sealed partial class MissionsEndGameScreen
         size.neededHeight = NeededHeight;
         screen.endGameStates = new() { { State.Progress, progress }, { State.Completion, completion }, { State.DailyGoalReached, goal } };
         return page;
+    }
+
+    /// <summary>Words through whose letters a wave runs.</summary>
+    static SceneObject Cheers(string text, string term)
+    {
+        var words = Words(text, term).Add(out TextCharacterAnimator letters);
+        letters.transformData.moveTo = new(0, 24);
+        (letters.tweenSettings.delayPerCharacter, letters.tweenSettings.durationPerCharacter) = (0.03f, 0.15f);
+        letters.tweenSettings.playOnEnable = true;
+        return words;
     }
 
     static SceneObject Words(string text, string term)

@@ -3,8 +3,10 @@ using System.Numerics;
 
 namespace Zorvane.Missions;
 
-/// <summary>Celebrates a level: its star flies from the bar to the middle of the screen, tells its name, and flies back.</summary>
-public sealed partial class DailyMissionsLevelUpAnimation : Component
+/// <summary>
+/// Celebrates a level: its star flies from the bar to the middle of the screen, tells its name, and flies back. A press sends it back sooner.
+/// </summary>
+public sealed partial class DailyMissionsLevelUpAnimation : Component, IPointerDown
 {
     /// <summary>The star in the bar, which is out of sight while the other one flies.</summary>
     public CanvasGroup origin = null!;
@@ -17,6 +19,8 @@ public sealed partial class DailyMissionsLevelUpAnimation : Component
     /// <summary>In seconds.</summary>
     public float timeToTarget = 0.45f, timeToWait = 1.5f, timeToOrigin = 0.4f;
 
+    bool isPressed;
+
     /// <summary>The star is back.</summary>
     public bool CloseAnimationFinished { get; private set; } = true;
 
@@ -24,7 +28,7 @@ public sealed partial class DailyMissionsLevelUpAnimation : Component
     public IEnumerator PlayAnimation()
     {
         if (!CloseAnimationFinished) yield break;
-        CloseAnimationFinished = false;
+        CloseAnimationFinished = isPressed = false;
         win.Object.SetActive(true);
         win.Play("Open");
         origin.Alpha = 0;
@@ -33,9 +37,11 @@ public sealed partial class DailyMissionsLevelUpAnimation : Component
         Fly(target.WorldMiddle, Vector3.One, timeToTarget);
         yield return Wait.Seconds(timeToTarget);
         Sounds.Win.Play();
-        yield return Wait.Seconds(timeToWait);
+        for (var left = timeToWait; left > 0 && !isPressed; left -= Time.Delta) yield return null;
         Run(Close());
     }
+
+    void IPointerDown.OnPointerDown(PointerEvent e) => isPressed = true;
 
     protected override void OnDisabled()
     {

@@ -10,6 +10,9 @@ public sealed partial class MissionsLevelView : Component
     /// <summary>One filling of the bar, at whose end the level may rise.</summary>
     readonly record struct AnimationStep(long Start, long End, long Max, int Level, bool IsLevelUpStep);
 
+    /// <summary>This level bears the number wherever its name begins.</summary>
+    const int AlwaysTenthOfItsName = 510;
+
     public DailyMissionsLevelUpAnimation dailyMissionsLevelUpAnimation = null!;
     public ProgressBarAnimation progressBarAnimation = null!;
     public TextLabel currentLevelText = null!, nextLevelText = null!;
@@ -75,7 +78,7 @@ public sealed partial class MissionsLevelView : Component
         var key = missionsManager!.GetLevelInfo(level).LocalizationKey;
         var position = 1;
         while (level - position >= 1 && missionsManager.GetLevelInfo(level - position).LocalizationKey == key) position++;
-        return position == 1 ? "" : StringExtensions.ConvertNumberToRomanString(position);
+        return position == 1 ? "" : StringExtensions.ConvertNumberToRomanString(level == AlwaysTenthOfItsName ? 10 : position);
     }
 
     void OnMissionCollected(MissionCollectedSignal signal)
