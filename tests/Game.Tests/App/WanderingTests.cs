@@ -24,8 +24,9 @@ public sealed class WanderingTests : GameTest
         Host.Run(3);
         Host.OpenLink("zorvane://open?action=lobby");
         Host.Run(3);
-        Assert.IsType<HomeScreen>(Assert.Single(RunningGame.Screens));
-        Player.Click("Play");
+        var home = Assert.IsType<HomeScreen>(Assert.Single(RunningGame.Screens));
+        // Whoever has come upon a journey finds the classic game below it.
+        Player.Click(home.journey.IsJourneyRunning ? "ClassicGame" : "Play");
         Host.Run(3);
         Assert.IsType<GameScreen>(RunningGame.Shown);
         Assert.True(Player.Move());

@@ -81,14 +81,15 @@ public sealed class WaysTests : GameTest
         Assert.Equal(tab, Assert.IsType<ILobbyScreen>(RunningGame.Screens[0], exactMatch: false).LobbyType);
     }
 
-    /// <summary>A mode that cannot be played now leads to its tab, and where that is missing to the first one.</summary>
+    /// <summary>A mode that cannot be played now leads to its tab.</summary>
     [Theory]
     [InlineData(typeof(GameScreen), new GameLogic.GameMode[0])]
     [InlineData(typeof(GameScreen), new[] { GameLogic.GameMode.Journey, GameLogic.GameMode.Classic })]
-    [InlineData(typeof(HomeScreen), new[] { GameLogic.GameMode.DailyChallenge })]
+    [InlineData(typeof(DailyScreen), new[] { GameLogic.GameMode.DailyChallenge })]
     public void Features_open_a_game_that_can_be_played_now(Type shown, GameLogic.GameMode[] wanted)
     {
         Program.Start();
+        ZorvaneDailyChallengeManager.Instance.CompleteChallenge(CalendarModel.Today);
         PushLobby(LobbyScreen.Classic);
         Host.Run(1);
         Scene.Container.Resolve<IGameModeSelector>().OpenGame(ScreenNames.MissionsScreen, wanted);

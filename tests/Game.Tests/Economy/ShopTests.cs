@@ -191,7 +191,7 @@ public sealed class ShopTests : GameTest
         Assert.True(Player.Move());
         SingleInstance<EconomyManager>.Instance!.DebugSetAmount<CoinsData>(50);
         Player.Game.DebugEndGame(win: false);
-        Host.Run(5);
+        Host.Run(8);
         Player.Click("PlayOn");
         Host.Run(2);
         Assert.IsType<ShopScreen>(RunningGame.Shown);
@@ -242,7 +242,7 @@ public sealed class ShopTests : GameTest
         Assert.True(Player.Move());
         var coins = Coins;
         Player.Game.DebugEndGame(win: false);
-        Host.Run(5);
+        Host.Run(8);
         Player.Click("PlayOn");
         Host.Run(15);
         Player.Click("Continue");

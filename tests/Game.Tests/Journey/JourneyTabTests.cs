@@ -51,6 +51,9 @@ public sealed class JourneyTabTests : JourneyOnItsWay
         var home = Assert.IsType<HomeScreen>(RunningGame.Shown);
         Assert.False(home.journey.Object.ActiveSelf);
         SetOutFromHere();
+        home.OnResume();
+        Assert.False(home.journey.Object.ActiveSelf, "The player has not been told of it");
+        Journey.SeeSurfacingPopupForActiveEvent();
         PreparedJourney.Win(4);
         home.OnResume();
         Assert.True(home.journey.Object.ActiveSelf);

@@ -18,6 +18,7 @@ static class JourneyLobbyScenes
 
     static async void SetOut(int levelsWon)
     {
+        PreparedGame.SetBestScores(allTime: 18_420, 960, 4_210);
         var journey = SingleInstance<ProgressionEventManager>.Instance!;
         journey.TrySetNewActiveEvent();
         foreach (var bundle in journey.PendingEventAssets()) await SDK.AssetBundles.LoadAssetBundle(bundle);

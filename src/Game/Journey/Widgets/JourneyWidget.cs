@@ -34,9 +34,11 @@ public sealed partial class JourneyWidget : LobbyScreenWidget
 
     public override void Refresh()
     {
-        // Who has set out on a journey is still on it after a restart; to others it is told first.
+        // Who has set out on a journey is still on it after a restart.
         if (Journey.ActiveProgressionEventData is null && saves.Value!.EventsSaves.Any(IsUnderWay)) Journey.TrySetNewActiveEvent();
-        IsJourneyRunning = Journey.IsEventPlayableByConditions(out var isCompleted) && !isCompleted && Journey.IsEventActive();
+        // A journey can be active for a mission that needs it; here it waits until the player has been told of it.
+        IsJourneyRunning = Journey.IsEventPlayableByConditions(out var isCompleted) && !isCompleted && Journey.IsEventActive()
+            && IsUnderWay(Journey.GetActiveEventSaveData()!);
         journeyRuns.SetState(IsJourneyRunning);
         if (IsJourneyRunning) Show(Journey.GetActiveEventSaveData()!, Journey.ActiveProgressionEventData!.EventData);
     }

@@ -5,14 +5,16 @@ namespace Zorvane.Scripts.Screens;
 public sealed partial class ClassicWidget
 {
     /// <summary>A card that is the way into the classic game, for lobbies whose main way is another.</summary>
-    public static SceneObject BuildCard()
+    /// <param name="record">What there is to beat.</param>
+    public static SceneObject BuildCard(SceneObject record)
     {
         var card = Raised(Glaze.Quiet, "ClassicGame", corner: 40).Padded(42, 36, 0, 0).Add(out ClassicWidget w).With(
             Box("Frame").Size(100, 100).With(BoardPicture.Build(100).Pin(Align.Center).Get(out w.board)),
             Column(
                 Title("Classic", Medium).Term("Lobby/Classic"),
-                Paragraph("", Small).Term("Lobby/Classic/New").Width(560).Aligned(Align.TopLeft).Add(out TextParameters _).Get(out w.gameText)
+                Paragraph("", Small).Term("Lobby/Classic/New").Width(420).Aligned(Align.TopLeft).Add(out TextParameters _).Get(out w.gameText)
             ).AsColumn(spacing: 0, align: Align.TopLeft).WidthLeft(),
+            record,
             Art(Icons.Forward).Tinted(QuietInk).Size(60, 60));
         return card.OnClick(w, static w => w.OnClickContinueButton());
     }

@@ -11,13 +11,18 @@ public sealed partial class HomeScreen
                 Title("Zorvane", Huge).Pin(Align.Center, 0, TitleScreen.NameY),
                 ClassicWidget.Build(Title("Classic").Term("Lobby/Classic")).Get(out screen.classic),
                 JourneyWidget.Build().Hidden().Get(out screen.journey),
-                DailyChallengeWidget.BuildCard().Pin(Align.Center, 0, -370).Get(out screen.daily),
-                Row(Best(screen).Grow().Get(out SceneObject best), ClassicWidget.BuildCard().Grow().Hidden().Get(out screen.classicCard))
-                    .Named("Cards").AsRow(stretch: true).Size(984, 136).Pin(Align.Center, 0, -609)),
+                DailyChallengeWidget.BuildCard().Pin(Align.Center, 0, -378).Get(out screen.daily),
+                Row(
+                    Best(screen, out var hasRecord, out var hasNone).Grow().Get(out SceneObject best),
+                    ClassicWidget.BuildCard(Row(
+                        Art(Icons.Crown).Tinted(Gold).Size(54, 54), BestScore(ScoreInfo.ScoreType.AllTime)).AsRow(spacing: 12)
+                        .Get(out SceneObject record)).Grow().Hidden().Get(out screen.classicCard)
+                ).Named("Cards").AsRow(stretch: true).Size(984, 142).Pin(Align.Center, 0, -624)),
             RoundButton(Icons.Menu).With(SettingsTooltip.Build()).Pin(Align.TopLeft, Edge, 60).OnClick(screen, static s => s.OpenSettings()),
             CoinsCurrencyDisplayer.Build(CoinsCurrencyDisplayer.DisplayPlace.Lobby).Pin(Align.TopRight, Edge, 66));
         ProgressionEventNavigation.Build(LobbyScreen.Home).SetParent(page);
         screen.screenWidgets = [screen.journey, screen.classic, screen.classicCard, screen.daily];
+        screen.hasRecord = new() { { Bool.True, [.. hasRecord, record] }, { Bool.False, hasNone } };
         // A journey that runs goes before the classic game.
         screen.journey.journeyRuns = new()
         {
@@ -26,25 +31,26 @@ public sealed partial class HomeScreen
         return page;
     }
 
-    /// <summary>The score to beat, and the way to all of them.</summary>
-    static SceneObject Best(HomeScreen screen)
+    /// <summary>The scores to beat, and the way to all of them.</summary>
+    /// <param name="scores">Seen once there are any.</param>
+    /// <param name="invitation">Seen before.</param>
+    static SceneObject Best(HomeScreen screen, out SceneObject[] scores, out SceneObject invitation)
     {
-        var card = Raised(Glaze.Quiet, "Best", corner: 40).Height(136).OnClick(screen, static s => s.OpenScores()).With(
+        var card = Raised(Glaze.Quiet, "Best", corner: 40).OnClick(screen, static s => s.OpenScores()).With(
             Art(Icons.Crown).Tinted(Gold).Size(90, 90),
-            Column(Text("Your best").Term("Lobby/Best/AllTime"), BestScore(Medium, ScoreInfo.ScoreType.AllTime))
+            Column(Text("Your best").Term("Lobby/Best/AllTime"), BestScore(ScoreInfo.ScoreType.AllTime))
                 .AsColumn(spacing: 0, align: Align.Left).Width(360).Get(out SceneObject best),
-            Column(Text("Today").Term("Lobby/Best/Today"), BestScore(Medium, ScoreInfo.ScoreType.Today))
+            Column(Text("Today").Term("Lobby/Best/Today"), BestScore(ScoreInfo.ScoreType.Today))
                 .AsColumn(spacing: 0, align: Align.Left).Width(270).Get(out SceneObject today),
-            Title("Set your first record", Medium).Term("Game/Best/First").Wrapped().Width(648).Aligned(Align.Left).Hidden()
-                .Get(out SceneObject invitation),
+            Title("Set your first record", Medium).Term("Game/Best/First").Wrapped().Width(648).Aligned(Align.Left).Hidden().Get(out invitation),
             Art(Icons.Forward).Tinted(QuietInk).Size(60, 60));
-        screen.hasRecord = new() { { Bool.True, best, today }, { Bool.False, invitation } };
+        scores = [best, today];
         return card;
     }
 
-    static SceneObject BestScore(float size, ScoreInfo.ScoreType period)
+    static SceneObject BestScore(ScoreInfo.ScoreType period)
     {
-        var score = Title("0", size).Named("Score").Add(out UserStatsScoreNotificationDisplayer record);
+        var score = Title("0", Medium).Named("Score").Add(out UserStatsScoreNotificationDisplayer record);
         record.scoreType = period;
         return score;
     }

@@ -36,7 +36,7 @@ public sealed class DailyChallengeTests : GameTest
             if (attempt > 0) Player.Click("Try again");
             Host.Run(4);
             while (Player.Game.FinalResult is null && Player.MoveWell()) { }
-            Host.Run(6);
+            Host.Run(10);   // the missions that the game has furthered come first
         }
         for (var page = 0; page < 3 && RunningGame.Shown is not DailyChallengeAwardPopup; page++)
         {

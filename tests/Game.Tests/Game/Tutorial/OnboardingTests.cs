@@ -20,6 +20,7 @@ public sealed class OnboardingTests : GameTest
     public void A_new_player_learns_to_clear_a_row_a_column_and_a_square_before_the_first_game()
     {
         StartAsNewPlayer();
+        Assert.False(Scene.Find<CollectionEventsProgressView>()!.Object.ActiveInHierarchy);   // one thing at a time
         foreach (var step in (string[])["row", "column", "region"])
         {
             Assert.IsType<GameScreenTutorial>(Screen);
@@ -71,7 +72,7 @@ public sealed class OnboardingTests : GameTest
         SDK.RemoteConfig.NewValuesFetched(new() { ["starting_game_mode_after_onboarding"] = asked });
         Tutorial.EndTutorial();
         Host.Run(1);
-        Assert.IsType(screen, Screen);
+        Assert.IsType(screen, Assert.Single(RunningGame.Screens, static open => open is HomeScreen or GameScreen));
     }
 
     /// <summary>The last lesson may end while the question about skipping closes, which holds all input.</summary>

@@ -8,6 +8,8 @@ public sealed class CollectionEventsGameplayInstaller(LazyInject<CollectEventsGa
         container.Bind<CollectEventsGameIntent>().FromMethod(request =>
         {
             CollectEventsGameIntent? intent = null;
+            // Who still learns to clear a row is not to ask what else there is on the board.
+            if (request.Container.Resolve<GameIntent>() is { Tutorial: true }) return intent;
             // A game can be played without events.
             Log.Guard(() => intent = factory.Value!.Create(request.Container.Resolve<GameLogic.GameMode>()));
             return intent;
