@@ -17,6 +17,22 @@ static class ResultScenes
     [Demo("result/picture", Script = "wait 4; play well 8; picture board; play well; wait 4; picture")]
     static void Picture() => Scene.Container.Resolve<IMinigamesManager>().OpenNext();
 
+    /// <summary>With all that is offered only sometimes.</summary>
+    [Demo("result/extras", Script = "wait 9; picture")]
+    static void Extras() => TaskExtensions.RunTask(static async () =>
+    {
+        var screen = await DebugGame.End(GameLogic.ScoreMode.TargetScore, win: true, mode: GameLogic.GameMode.Journey);
+        screen.socialValidationSticker!.Initialize(new() { LevelNumber = 8, NumberOfPeople = 1234, ShouldShow = true });
+        foreach (var badge in screen.bestLevelBadges) badge.RefreshState(new(7, BestLevelBadgeState.BestEver));
+    });
+
+    [Demo("result/challenge-offer", Script = "wait 9; picture")]
+    static void Offer()
+    {
+        SDK.RemoteConfig.NewValuesFetched(new() { ["dc_surface_after"] = 0, ["dc_surface_persists"] = true });
+        TaskExtensions.RunTask(static () => DebugGame.End(GameLogic.ScoreMode.Basic, win: false, ScoreInfo.ScoreType.ThisWeek));
+    }
+
     /// <summary>A lost level that goes on for coins.</summary>
     [Demo("result/play-on", Script =
         "wait 4; play well 2; play; wait 5; picture offer; click PlayOn; wait 0.6; picture paid; wait 5; picture rocket; wait 2.6; picture aims; "

@@ -1,0 +1,59 @@
+namespace Zorvane.Game.Tests;
+
+/// <summary>Where the result of a game leads on.</summary>
+public sealed class EndGameChoicesTests : GameTest
+{
+    void End(bool win)
+    {
+        Host.Run(5);
+        Player.Game.DebugEndGame(win);
+        for (var waited = 0; waited < 20 && RunningGame.Shown is not EndGameScreen; waited++) Host.Run(1);
+        Assert.IsType<EndGameScreen>(RunningGame.Shown);
+        Host.Run(1);
+    }
+
+    /// <summary>The first level gives nothing that the map would have to show.</summary>
+    [Fact]
+    public void A_won_journey_level_leads_to_the_next_one_and_a_lost_one_to_the_map()
+    {
+        Program.Start();
+        var opening = PreparedJourney.Open(won: 1, seen: 1);
+        while (!opening.IsCompleted) Host.Frame();
+        Host.Run(3);
+        SingleInstance<ProgressionEventManager>.Instance!.OpenNextGame("Map", cancelIfBlockingOfflineMatch: false, placement: "");
+        End(win: true);
+        var won = Player.Game.GameInfo.LevelInfo!.Number;
+        Player.Click("Next level");
+        End(win: false);
+        Assert.Equal(won + 1, Player.Game.GameInfo.LevelInfo!.Number);
+        ((EndGameScreen)RunningGame.Shown).OnClickMap();
+        Host.Run(3);
+        Assert.IsType<ProgressionEventNavigationScreen>(RunningGame.Screens[0]);
+        AssertNothingFailed();
+    }
+
+    [Fact]
+    public void A_classic_game_leads_to_the_challenge_of_the_day_once_enough_were_played()
+    {
+        Program.Start();
+        SDK.RemoteConfig.NewValuesFetched(new() { ["dc_surface_after"] = 1, ["dc_surface_persists"] = true });
+        RunningGame.OpenClassic();
+        Host.Run(3);
+        Assert.True(Player.Move());
+        End(win: false);
+        Player.Click("DailyChallenge");
+        Host.Run(2);
+        Assert.Equal(GameLogic.GameMode.DailyChallenge, Player.Game.CurrentGameMode);
+    }
+
+    [Fact]
+    public void A_minigame_leads_back_to_where_the_player_came_from()
+    {
+        Program.Start();
+        Scene.Container.Resolve<IMinigamesManager>().OpenNext();
+        End(win: true);
+        Player.Click("Continue");
+        Assert.IsType<ILobbyScreen>(RunningGame.Screens[0], exactMatch: false);
+        Assert.DoesNotContain(RunningGame.Screens, static screen => screen is GameScreen);
+    }
+}
