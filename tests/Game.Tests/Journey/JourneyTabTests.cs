@@ -60,5 +60,8 @@ public sealed class JourneyTabTests : JourneyOnItsWay
         Player.Click("PlayNextLevel");
         Host.Run(2);
         Assert.Equal(5, RunningGame.Screens.OfType<GameScreen>().Single().Intent!.Info!.LevelInfo!.Number);
+        Restart();
+        Program.Start();
+        Assert.True(Assert.IsType<HomeScreen>(RunningGame.Shown).journey.Object.ActiveSelf);
     }
 }

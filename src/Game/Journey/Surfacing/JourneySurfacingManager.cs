@@ -25,7 +25,8 @@ public static class JourneySurfacingManager
             JourneySurfacingTriggerType.LobbyStatsViewADay => Reached(ScreenShownHelper.LobbyStatsViewsToday, rule.LobbyStatsViews),
             JourneySurfacingTriggerType.ClassicGamesADay =>
                 Reached(GameLevelStatsManager.Instance.GetClassicDailyAttempts(), rule.ClassicGames),
-            _ => ConditionsForTrigger.DcProgressViewAnimationPlayed && Met(triggerType),
+            _ => ConditionsForTrigger.DcProgressViewAnimationPlayed
+                && Met(triggerType, $" DC finished: {!ZorvaneDailyChallengeManager.GameAvailableToday()}, DC animation played: True"),
         };
 
         bool Reached(int actual, int configured) =>
