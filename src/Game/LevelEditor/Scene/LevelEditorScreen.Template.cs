@@ -25,8 +25,7 @@ public sealed partial class LevelEditorScreen
                     Commands(screen, user), Grid(out board.grid), Help()),
                 Form(GoalsTab(), Divider(), TileGenerationTab()).Width(RightWidth)),
             TileConfigEditorWindow.Build().Get(out board.tileConfigEditorWindow),
-            Loading().Hidden().Get(out view.loadingIndicator),
-            ExceptionDisplay.Build());
+            Loading().Hidden().Get(out view.loadingIndicator));
     }
 
     static SceneObject Loading()
@@ -39,7 +38,7 @@ public sealed partial class LevelEditorScreen
     static SceneObject Commands(LevelEditorScreen screen, UserController user)
     {
         var commands = Box("Commands").Width(BoardSide).Height(120).AsRow(spacing: 24).With(
-            RoundButton(Icons.Lock, "Token").OnClick(user, static u => u.OpenUserScreen()),
+            RoundButton(Icons.Lock, "Token").OnClick(user, static u => u.OpenUserScreen()).Get(out user.tokenButton),
             QuietButton("Open", size: Normal).OnClick(screen, static s => s.Load()),
             QuietButton("Save", size: Normal).OnClick(screen, static s => s.Save()).Get(out Button save),
             Box("Gap").Width(0).Grow().With(Art(Icons.Check, "Saved").Tinted(Leaf).Pin(Align.Left).Appearing().Hidden().Get(out screen.savedSign)),
