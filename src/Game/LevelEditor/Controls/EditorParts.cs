@@ -59,7 +59,7 @@ static class EditorParts
     {
         var list = Column(
             Row(Note("Tile").Grow(), Note(numbers).Width(NumberWidth + 12 + 60)).AsRow(spacing: 12).Padded(12, 0, 0, 0)
-                .Get(out SceneObject titles),
+                .Hidden().Get(out SceneObject titles),
             Box("Items").AsColumn(spacing: 12, stretch: true).Add(out field),
             QuietButton(add, Icons.Plus, Small).Height(LineHeight + Glaze.Lip).Get(out Button addButton)).AsColumn(spacing: 12, stretch: true);
         (field.titles, field.addButton, field.collectionItemPrefab) = (titles, addButton, TileItem());
