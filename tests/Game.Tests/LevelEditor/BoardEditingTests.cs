@@ -1,6 +1,6 @@
 using Zorvane.Scripts.LevelEditor;
 
-namespace Zorvane.Game.Tests.LevelEditor;
+namespace Zorvane.Game.Tests;
 
 public sealed class BoardEditingTests : DeskTest
 {

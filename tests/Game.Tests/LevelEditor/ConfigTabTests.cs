@@ -1,6 +1,6 @@
 using Zorvane.Scripts.LevelEditor;
 
-namespace Zorvane.Game.Tests.LevelEditor;
+namespace Zorvane.Game.Tests;
 
 public sealed class ConfigTabTests : DeskTest
 {
@@ -42,10 +42,10 @@ public sealed class ConfigTabTests : DeskTest
         other.LogicProvider.TileProbabilities = [new(100, 3), new(4, 2)];
         Scene.Find<LevelEditorView>()!.PresentData(other);
         Host.Run(0.5);
-        Assert.Equal(
-            [(100, 3), (4, 2)],
-            Tab<TileGenerationLevelEditorConfigTab>().tileProbabilitiesField.Items.Select(static item => (item.GetData().TileType, item.GetData().AuxiliaryValue)));
-        Assert.Equal(("100", 999, 1f), ("100", other.LogicProvider.DynamicLevelConfig!.LoseThreshold, other.LogicProvider.DynamicLevelConfig.LoseStep));
+        var lines = Tab<TileGenerationLevelEditorConfigTab>().tileProbabilitiesField.Items;
+        Assert.Equal([new(100, 3), new(4, 2)], lines.Select(static item => item.GetData()));
+        var figures = other.LogicProvider.DynamicLevelConfig!;
+        Assert.Equal(("0", 999, 1f, 0), (figures.Id, figures.LoseThreshold, figures.LoseStep, figures.StartIndex));
     }
 
     [Fact]

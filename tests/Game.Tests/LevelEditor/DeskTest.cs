@@ -1,6 +1,6 @@
 using Zorvane.Scripts.LevelEditor;
 
-namespace Zorvane.Game.Tests.LevelEditor;
+namespace Zorvane.Game.Tests;
 
 /// <summary>A designer at his desk, with a new level before him.</summary>
 public abstract class DeskTest : GameTest

@@ -1,6 +1,6 @@
 using Zorvane.Scripts.LevelEditor;
 
-namespace Zorvane.Game.Tests.LevelEditor;
+namespace Zorvane.Game.Tests;
 
 public sealed class DeskTests : DeskTest
 {
@@ -97,6 +97,10 @@ public sealed class DeskTests : DeskTest
         Host.Run(2);
         Assert.IsType<GameScreen>(Assert.Single(Navigation.Stack));
         Assert.Equal(1, Player.Game.FieldController.Sockets.Count(static cell => cell.IsOccupied));
+        Player.Click("Menu");
+        Player.Click("BonusLevel");
+        Host.Run(2);
+        Assert.Equal(GameLogic.GameMode.Minigame, Player.Game.CurrentGameMode);
         PressEscape();
         Assert.Empty(Navigation.Stack);
         AssertNothingFailed();

@@ -3,8 +3,15 @@ namespace Zorvane.Gallery.Scenes;
 /// <summary>The editor of levels, as designers see it.</summary>
 static class EditorScenes
 {
+    /// <summary>The first bank, and the third level in it.</summary>
+    const string OpenLevel = "wait 1; click 540,82; wait 1.5; click 540,233; wait 1.5; ";
+
     public static IReadOnlyList<Demo> All { get; } =
     [
-        new("editor", "wait 2; picture", static game => game.LoadEditor()),
+        Show("editor", "wait 1; picture bank; click 540,82; wait 1.5; picture level; click 540,233; wait 1.5; picture"),
+        Show("editor/goal", OpenLevel + "click 920,185; wait 0.3; click 870,185; wait 0.3; picture open; type stone; picture none"),
+        Show("editor/game", OpenLevel + "click Play; wait 2; picture; play well; wait 1; picture end"),
     ];
+
+    static Demo Show(string name, string script) => new(name, script, static game => game.LoadEditor());
 }

@@ -30,10 +30,12 @@ static class EditorParts
         Labelled(label, Entry("", label).Width(FieldWidth).Get(out field));
 
     /// <summary>Takes any text, but says when it is no number that counts.</summary>
-    public static SceneObject NumberLine<TValidator>(string label, out TextField field) where TValidator : BaseNumberInputFieldValueValidator, new() =>
+    public static SceneObject NumberLine<TValidator>(string label, out TextField field)
+        where TValidator : BaseNumberInputFieldValueValidator, new() =>
         Labelled(label, Number<TValidator>(label, out field).Width(FieldWidth));
 
-    public static SceneObject Number<TValidator>(string name, out TextField field) where TValidator : BaseNumberInputFieldValueValidator, new()
+    public static SceneObject Number<TValidator>(string name, out TextField field)
+        where TValidator : BaseNumberInputFieldValueValidator, new()
     {
         var entry = Entry("", name).Get(out field).Add(out TValidator validator).With(
             Title("!", Normal).Tinted(Color.Clear).Named("Invalid").Pin(Align.Right, 18).Get(out TextLabel sign));
@@ -51,11 +53,13 @@ static class EditorParts
     /// <summary>A list of tiles with a number beside each, and what makes it longer.</summary>
     /// <param name="numbers">What the numbers tell.</param>
     /// <param name="unfit">Tiles that make no sense in this list, and why.</param>
-    public static SceneObject TileList<TField>(string numbers, string add, out TField field, (IEnumerable<BaseTileData> Tiles, string Reason)? unfit = null)
+    public static SceneObject TileList<TField>(
+        string numbers, string add, out TField field, (IEnumerable<BaseTileData> Tiles, string Reason)? unfit = null)
         where TField : TileTypeIntCollectionField, new()
     {
         var list = Column(
-            Row(Note("Tile").Grow(), Note(numbers).Width(NumberWidth + 12 + 60)).AsRow(spacing: 12).Padded(12, 0, 0, 0).Get(out SceneObject titles),
+            Row(Note("Tile").Grow(), Note(numbers).Width(NumberWidth + 12 + 60)).AsRow(spacing: 12).Padded(12, 0, 0, 0)
+                .Hidden().Get(out SceneObject titles),
             Box("Items").AsColumn(spacing: 12, stretch: true).Add(out field),
             QuietButton(add, Icons.Plus, Small).Height(LineHeight + Glaze.Lip).Get(out Button addButton)).AsColumn(spacing: 12, stretch: true);
         (field.titles, field.addButton, field.collectionItemPrefab) = (titles, addButton, TileItem());
@@ -92,7 +96,8 @@ static class EditorParts
         (list.AnchorMin, list.Pivot, list.SizeDelta) = (list.AnchorMax, new(1, 1), new(ListWidth, list.SizeDelta.Y));
         var option = dropdown.ItemTemplate!;
         option.Text!.Object.Fill(84, 60, 0, 0);
-        option.Object.Add(out TileVisualsDuplicator pictures).With(Box("Picture").Size(60, 60).Pin(Align.Left, 12).Get(out pictures.tileVisualsRoot));
+        option.Object.Add(out TileVisualsDuplicator pictures).With(
+            Box("Picture").Size(60, 60).Pin(Align.Left, 12).Get(out pictures.tileVisualsRoot));
         choice.With(Entry("Search", "Search").Fill().Hidden().Get(out search.searchVisibility).Get(out search.searchInput));
         var above = search.searchVisibility.Add<Canvas>();
         (above.OverrideSorting, above.SortingOrder) = (true, Dropdown.ListOrder + 1);

@@ -1,3 +1,5 @@
+using Line = Zorvane.Scripts.LevelEditor.TileTypeIntCollectionItem.TileTypeIntCollectionItemData;
+
 namespace Zorvane.Scripts.LevelEditor;
 
 /// <summary>A list of tiles, each with a number.</summary>
@@ -10,7 +12,7 @@ public abstract class TileTypeIntCollectionField : BaseDynamicCollectionField<Ti
 
     protected override void InitCollectionItem(TileTypeIntCollectionItem newItem) => newItem.tileTypeSelector = tileTypeSelector;
 
-    protected void SetData(IEnumerable<TileTypeIntCollectionItem.TileTypeIntCollectionItemData> lines)
+    protected void SetData(IEnumerable<Line> lines)
     {
         RemoveAll();
         foreach (var line in lines) CollectionItemsPool.Get().SetData(line);
@@ -21,12 +23,12 @@ public abstract class TileTypeIntCollectionField : BaseDynamicCollectionField<Ti
 public sealed class GoalsCollectionField : TileTypeIntCollectionField
 {
     public void SetData(WinConditions conditions) =>
-        SetData((conditions.Collect ?? []).Select(static goal => new TileTypeIntCollectionItem.TileTypeIntCollectionItemData(goal.Key, goal.Value)));
+        SetData((conditions.Collect ?? []).Select(static goal => new Line(goal.Key, goal.Value)));
 }
 
 /// <summary>Which tiles new figures can carry, and with what weight each.</summary>
 public sealed class TileProbabilitiesCollectionField : TileTypeIntCollectionField
 {
     public void SetData(IEnumerable<TileProbability> probabilities) =>
-        SetData(probabilities.Select(static tile => new TileTypeIntCollectionItem.TileTypeIntCollectionItemData(tile.Id, tile.Weight)));
+        SetData(probabilities.Select(static tile => new Line(tile.Id, tile.Weight)));
 }

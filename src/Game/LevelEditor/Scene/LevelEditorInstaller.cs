@@ -45,11 +45,15 @@ public sealed class LevelEditorInstaller(GemsConfig gemsConfig, TileCreator tile
     {
         var game = new GameInstaller { Container = Container };
         game.DeclareSignals();
+        Container.DeclareSignal<LobbyScreenShownSignal>();
+        Container.DeclareSignal<PlatformLiveOpsSetSignal>();
+        Container.DeclareSignal<ProgressionEventNavigationSignals.NotificationClassicStateChangedSignal>();
         game.InstallBindings();
         Container.Bind<ICustomGameplayInstaller>().To<HudInstaller>();
         Container.Bind<ICustomGameplayInstaller>().To<PowerupInstaller>();
         Container.Bind<JsonSerializer>().FromMethod(static _ => new() { ContractResolver = NullsLeftOut.Instance }).AsSingle();
         Container.Bind<ICaptureRegionToSprite>().To<CaptureRegionToSprite>().AsSingle();
+        Container.Bind<INavigationHistory>().To<NavigationHistoryHelper>().AsSingle();
         Container.Bind<IUrlOpener>().To<OpenUrlHelper>().AsSingle();
         Container.Bind<LayoutConfigProvider>().AsSingle();
         Container.Bind<GameModeSessionCounter>().AsSingle();
@@ -76,6 +80,7 @@ public sealed class LevelEditorInstaller(GemsConfig gemsConfig, TileCreator tile
         Container.Bind<INotificationStateProvider>().To<StubNotificationStateProvider>().AsSingle();
         Container.Bind<IUpdateManager>().To<StubUpdateManager>().AsSingle();
         Container.Bind<IDebugGesturesDetector>().To<StubDebugGestureDetector>().AsSingle();
+        Container.Bind<DebugScreenShower>().FromMethod(static _ => null);
         Container.Replace<IGameOpening>().To<StubGameOpening>().AsSingle();
         Container.Bind<IAdManager>().To<StubAdManager>().AsSingle();
         Container.Bind<IBannerShowHelper>().To<StubBannerShowHelper>().AsSingle();

@@ -5,7 +5,7 @@ namespace Zorvane.Scripts.LevelEditor;
 /// <summary>The scene in which designers make levels, in place of the one that the game starts with.</summary>
 public static class LevelEditorScene
 {
-    const float NarrowestPicture = 4 / 3f, WidestPicture = 16 / 9f, PhoneWidth = 1080;
+    const float NarrowestPicture = 5 / 4f, WidestPicture = 16 / 9f, PhoneWidth = 1080;
 
     /// <param name="server">Where the game server is; null for the one that the game's own settings name.</param>
     /// <param name="token">What lets the designer into it; without it he is asked.</param>
@@ -40,7 +40,7 @@ public static class LevelEditorScene
         canvas.Add<ScreenManager>();
         canvas.Add<UIScreenFactory>();
         var screens = Box("Screens").Fill().Add(out LevelEditorNavigation navigation).Add(out RectMask _);
-        canvas.With(Box("Backdrop").Fill().Add(out navigation.backdrop), screens);
+        canvas.With(Box("Backdrop").Fill().Add(out navigation.backdrop), screens, ExceptionDisplay.Build());
         (navigation.backdrop.Color, navigation.backdrop.TakesHits, navigation.backdrop.GoesOnBeside) = (Shade with { A = 0 }, false, true);
         (screens.Rectangle.AnchorMin, screens.Rectangle.AnchorMax) = (new(0.5f, 0), new(0.5f, 1));
         screens.Rectangle.SetSize(Axis.Horizontal, PhoneWidth);

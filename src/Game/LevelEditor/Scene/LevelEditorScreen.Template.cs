@@ -25,13 +25,13 @@ public sealed partial class LevelEditorScreen
                     Commands(screen, user), Grid(out board.grid), Help()),
                 Form(GoalsTab(), Divider(), TileGenerationTab()).Width(RightWidth)),
             TileConfigEditorWindow.Build().Get(out board.tileConfigEditorWindow),
-            Loading().Hidden().Get(out view.loadingIndicator),
-            ExceptionDisplay.Build());
+            Loading().Hidden().Get(out view.loadingIndicator));
     }
 
     static SceneObject Loading()
     {
-        var cover = Box("Loading").Fill().Add(out Image area).With(Card("Plate").Size(192, 192).Pin(Align.Center).Appearing().With(Spinner().Pin(Align.Center)));
+        var cover = Box("Loading").Fill().Add(out Image area).With(
+            Card("Plate").Size(192, 192).Pin(Align.Center).Appearing().With(Spinner().Pin(Align.Center)));
         area.Color = Color.Clear;
         return cover;
     }
@@ -39,10 +39,11 @@ public sealed partial class LevelEditorScreen
     static SceneObject Commands(LevelEditorScreen screen, UserController user)
     {
         var commands = Box("Commands").Width(BoardSide).Height(120).AsRow(spacing: 24).With(
-            RoundButton(Icons.Lock, "Token").OnClick(user, static u => u.OpenUserScreen()),
+            RoundButton(Icons.Lock, "Token").OnClick(user, static u => u.OpenUserScreen()).Get(out user.tokenButton),
             QuietButton("Open", size: Normal).OnClick(screen, static s => s.Load()),
             QuietButton("Save", size: Normal).OnClick(screen, static s => s.Save()).Get(out Button save),
-            Box("Gap").Width(0).Grow().With(Art(Icons.Check, "Saved").Tinted(Leaf).Pin(Align.Left).Appearing().Hidden().Get(out screen.savedSign)),
+            Box("Gap").Width(0).Grow().With(
+                Art(Icons.Check, "Saved").Tinted(Leaf).Pin(Align.Left).Appearing().Hidden().Get(out screen.savedSign)),
             MainButton("Play", Icons.Play).OnClick(screen, static s => s.Play()).Get(out Button play));
         screen.levelButtons = [save, play];
         save.Interactable = play.Interactable = false;
@@ -51,8 +52,8 @@ public sealed partial class LevelEditorScreen
 
     static SceneObject Grid(out LevelEditorGrid grid)
     {
-        var board = Box("Grid").Size(BoardSide, BoardSide).Add(out grid).Add(out LevelEditorGridInstaller installer).Add(out ContainerScope scope)
-            .With(FieldController.Build().Pin(Align.Center).Get(out grid.fieldController).Get(out grid.tilesGrid));
+        var board = Box("Grid").Size(BoardSide, BoardSide).Add(out grid)
+            .Add(out LevelEditorGridInstaller installer).Add(out ContainerScope scope).With(FieldController.Build().Pin(Align.Center).Get(out grid.fieldController).Get(out grid.tilesGrid));
         scope.Installers = [installer];
         return board;
     }
@@ -114,7 +115,8 @@ public sealed partial class LevelEditorScreen
         var uncollectable = TilesConfig.GetDebugTileIds(0).Except(TilesConfig.GetDebugTilesForGoals()).Select(id => TilesConfig.GetTileById(id)!);
         var section = Section("Goals",
             NumberLine<IntInputFieldValueValidator>("Score to reach", out var score),
-            TileList<GoalsCollectionField>("To collect", "Add a goal", out var goals, (uncollectable, "Nobody can collect this tile."))).Add(out GoalsLevelEditorConfigTab tab);
+            TileList<GoalsCollectionField>("To collect", "Add a goal", out var goals, (uncollectable, "Nobody can collect this tile.")))
+            .Add(out GoalsLevelEditorConfigTab tab);
         (tab.scoreField, tab.goalsField) = (score, goals);
         return section;
     }

@@ -67,7 +67,8 @@ public sealed class FigureSetLevelEditorConfigTab : BaseLevelEditorConfigTab
     void OfferStartFigureSets(DynamicLevelConfig config)
     {
         var ids = FigureSetsOf(config);
-        Offer(startFigureSetField, ids.Select(id => figureSetConfigs.Find(set => set.Id == id).Name ?? ""), Array.IndexOf(ids, config.StartIndex));
+        var names = ids.Select(id => figureSetConfigs.Find(set => set.Id == id).Name ?? "");
+        Offer(startFigureSetField, names, Array.IndexOf(ids, config.StartIndex));
         OnStartFigureSetChosen(startFigureSetField.Value);
     }
 

@@ -40,5 +40,9 @@ public sealed class TileGenerationLevelEditorConfigTab : BaseLevelEditorConfigTa
     }
 
     void OnProbabilitiesChanged() => LogicProvider.TileProbabilities =
-        [.. tileProbabilitiesField.Items.Select(static item => item.GetData()).Select(static tile => new TileProbability(tile.TileType, tile.AuxiliaryValue))];
+    [
+        .. from item in tileProbabilitiesField.Items
+           let tile = item.GetData()
+           select new TileProbability(tile.TileType, tile.AuxiliaryValue),
+    ];
 }

@@ -133,6 +133,6 @@ public sealed partial class SettingsScreen : BackwardScreen<EmptyIntent>
     void OnClickTryOpenDebugButton()
     {
         var isOpened = ++tryingOpenDebugCounter >= HiddenTaps || ZorvaneApplication.IsDebugMode;
-        if (isOpened && this.IsActive()) debugScreen.Value!.Show();
+        if (isOpened && this.IsActive()) debugScreen.Value?.Show();
     }
 }

@@ -50,7 +50,7 @@ public static class HelpDeskManager
     static SupportPanel Open()
     {
         if (panel.Alive()) panel.Close();
-        var opened = panel = ZorvaneNavigation.Instance!.Push<SupportPanel>(animated: true);
+        var opened = panel = Scene.Find<IZorvaneNavigation>()!.Push<SupportPanel>(animated: true);
         IsHelpDeskOpen = true;
         opened.RequestFormOpened += () => IntroducePlayer(opened);
         opened.CloseTask.AppendCallback(() =>
