@@ -70,13 +70,14 @@ public sealed class DebugSaveFiles(IZorvaneNavigation navigation, GameServer gam
     /// <summary>Nothing is deleted before the pack is here and can be read.</summary>
     async Task Load(string url)
     {
-        if (await FileDownloader.Instance.DownloadFile(url) is not { } path)
-        {
-            Tell("The save cannot be downloaded.");
-            return;
-        }
-        ZipArchive pack = new(new MemoryStream(File.ReadAllBytes(path)));
-        ReplaceAllDataAndQuit(() => Unpack(pack));
+        if (await FileDownloader.Instance.DownloadFile(url) is { } path && TryOpen(path) is { } pack) ReplaceAllDataAndQuit(() => Unpack(pack));
+        else Tell("The save cannot be loaded.");
+    }
+
+    static ZipArchive? TryOpen(string path)
+    {
+        try { return new(new MemoryStream(File.ReadAllBytes(path))); }
+        catch (InvalidDataException) { return null; }
     }
 
     void Tell(string message) => TaskExtensions.RunTask(() => navigation.ShowPopup<SimplePopup>(

@@ -13,6 +13,15 @@ static class MissionScenes
     [Demo("missions/level-up", Script = Collect)]
     static async void RaiseLevel() => await Open(xp: 55);
 
+    /// <summary>What a good day pays leads two levels up.</summary>
+    [Demo("missions/collect-all", Script = "wait 3; click CollectAll; film 6; picture")]
+    static async void CollectAll()
+    {
+        var day = await DebugMissions.EndGameIntent(completed: 5);
+        Scene.Container.Resolve<IMissionsManager>().DebugSetupXp(55);
+        ZorvaneNavigation.Instance!.Push<NewMissionsEndGameScreen, MissionsEndGameScreenIntent>(day, animated: true);
+    }
+
     static async Task Open(int xp)
     {
         await DebugMissions.TabIntent();

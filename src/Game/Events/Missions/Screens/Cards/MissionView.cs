@@ -73,13 +73,13 @@ public sealed partial class MissionView : Component
 
     void UpdateStateView(MissionProgressState state)
     {
-        if (state == MissionProgressState.Collected && currentState != state)
-        {
-            Tweens.Kill(cellCanvasGroup);
-            Tweens.Fade(cellCanvasGroup, fadeAnimationEndValue, fadeAnimationDuration);
-            Paid?.Invoke(this);
-        }
+        if (state == currentState) return;
         ShowState(state);
+        if (state == MissionProgressState.Completed) Tweens.PunchScale(payingPlace, new(0.12f), 0.4f, vibrato: 2, elasticity: 0.5f);
+        if (state != MissionProgressState.Collected) return;
+        Tweens.Kill(cellCanvasGroup);
+        Tweens.Fade(cellCanvasGroup, fadeAnimationEndValue, fadeAnimationDuration);
+        Paid?.Invoke(this);
     }
 
     void SetupState(MissionProgressState state)
