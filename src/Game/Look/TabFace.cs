@@ -25,7 +25,7 @@ public sealed class TabFace : Component, IPointerEnter, IPointerExit
         var color = IsChosen ? Look.Leaf : Look.QuietInk;
         (Icon!.Color, Label!.FaceColor, Label.Font) = (color, color, IsChosen ? Look.Bold : null);
         ShowPill(IsChosen ? 1 : 0, seconds);
-        Tweens.Kill(Pill!.Rectangle);
+        Tweens.Kill(Pill!.Rectangle, complete: true);
         if (IsChosen && seconds > 0) Tweens.Scale(Pill.Rectangle, 1, seconds).From(0.7f);
     }
 

@@ -45,6 +45,21 @@ public sealed class JourneyTabTests : JourneyOnItsWay
     }
 
     [Fact]
+    public void The_map_comes_as_soon_as_its_pictures_can_be_had()
+    {
+        Program.Gate.Instead = static (request, _) => request.RequestUri!.AbsolutePath.Contains("journey_")
+            ? throw new HttpRequestException("Unreachable") : Task.FromResult<HttpResponseMessage?>(null);
+        Program.Start();
+        Player.Click("JourneyTab");
+        Host.Run(10);
+        var map = Assert.IsType<ProgressionEventsMapScreen>(Page);
+        Assert.False(map.MapInitialized);
+        Program.Gate.Instead = null;
+        Host.Run(10);
+        Assert.True(map.MapInitialized);
+    }
+
+    [Fact]
     public void The_lobby_leads_on_from_where_the_player_is()
     {
         Program.Start();

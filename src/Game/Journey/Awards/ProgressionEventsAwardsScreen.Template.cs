@@ -37,9 +37,12 @@ public sealed partial class ProgressionEventsAwardsScreen
     /// <summary>Leads on with the journey that runs, and tells how long it does.</summary>
     static SceneObject BuildFooter(ProgressionEventsAwardsScreen screen)
     {
+        var play = ProgressionEventsPlayButtonView.Build().Get(out screen.playButtonView).OnClick(screen, static s => s.OnClickPlayLevelButton());
+        // Without a level to play, the time stands in the middle.
+        screen.playButtonView.playButtonVisibleState = new() { { Bool.True, play }, { Bool.False } };
         var running = Row(
             Pill(Icons.Clock, "Next journey").Term("Journey/Map/Next").Get(out SceneObject time).With(TimerView.Build().Get(out screen.timeLeftView)),
-            ProgressionEventsPlayButtonView.Build().Get(out screen.playButtonView).OnClick(screen, static s => s.OnClickPlayLevelButton()));
+            play);
         var coming = ProgressionEventsDownloadView.Build().Get(out screen.progressionEventsDownloadView);
         var next = time.FindChildRecursively("Text")!.Hidden();
         screen.timerState = new()

@@ -42,7 +42,7 @@ public sealed partial class ProgressionEventsAwardsScreen : CollectionsScreen<Pr
         base.OnScreenLoaded();
         ShowNewestPage();
         logScrollOnce = logPageChangeOnce = true;
-        progressionEventsDownloadView.Initialize(OnNewEventDownloaded);
+        progressionEventsDownloadView.Initialize(TakeNewJourney);
         OnResume();
     }
 
@@ -73,7 +73,7 @@ public sealed partial class ProgressionEventsAwardsScreen : CollectionsScreen<Pr
         if (way == SwipeComponent.SwipeType.right) Intent?.SwitchTabAction?.Invoke(SwipeComponent.SwipeType.left);
     }
 
-    void OnNewEventDownloaded()
+    void TakeNewJourney()
     {
         if (!NavigationZorvane.InputEnabled) return;
         Journey.TrySetNewActiveEvent();
@@ -90,11 +90,11 @@ public sealed partial class ProgressionEventsAwardsScreen : CollectionsScreen<Pr
                 break;
             case EventStates.Active when journey is not null:
                 if (!journey.IsEventEndTimeSet()) CountTo(journey.EndTime, TimerState.Completed);
-                else if (!journey.IsEventCompleted()) CountTo(journey.EndTime, TimerState.Active);
-                else if (Journey.NextProgressionEventData is { } next) CountTo(next.EventData.StartTime, TimerState.Countdown);
+                else if (!journey.IsEventCompleted()) CountTo(journey.EndTime, TimerState.Active, TakeNewJourney);
+                else if (Journey.NextProgressionEventData is { } next) CountTo(next.EventData.StartTime, TimerState.Countdown, TakeNewJourney);
                 else CountTo(journey.EndTime, TimerState.Completed);
                 break;
-            case EventStates.Countdown when journey is not null && journey.StartTime > Time.Local:
+            case EventStates.Countdown when journey is not null:
                 CountTo(journey.StartTime, TimerState.Countdown, SetUpTimer);
                 break;
         }
@@ -102,7 +102,7 @@ public sealed partial class ProgressionEventsAwardsScreen : CollectionsScreen<Pr
 
     void CountTo(DateTime target, TimerState state, Action? onTimeEnd = null)
     {
-        if (timeLeftView.Alive()) timeLeftView.Init(target, onTimeEnd);
+        if (timeLeftView.Alive()) timeLeftView.Init(target, target >= Time.Local ? onTimeEnd : null);
         timerState.SetState(state);
     }
 

@@ -15,12 +15,17 @@ public sealed partial class MapViewAnimationController
         {
             yield return Wait.Seconds(delay);
             delay = 0;
+            yield return Wait.Until(IsInFront);
             yield return PushChestRewardPopup(element, pendingId, nodeState);
         }
         if (!element.HasMedallionReward) yield break;
         yield return Wait.Seconds(delay);
+        yield return Wait.Until(IsInFront);
         yield return PushMedallionRewardPopup(element);
     }
+
+    /// <summary>What the player opened over the map meanwhile is not covered.</summary>
+    bool IsInFront() => Navigation.Stack is [.., var top] && (top == Intent.ProgressionEventNavigationScreen || top == emptyScreen);
 
     static IEnumerator PushChestRewardPopup(MapElementController element, uint pendingId, State nodeState)
     {

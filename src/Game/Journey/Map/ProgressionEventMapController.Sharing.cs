@@ -14,7 +14,7 @@ public sealed partial class ProgressionEventMapController
         if (!element.IsBannerNode) return;
         config.Sharing.Button.Object.SetParent(element.Object);
         config.Sharing.Button.Object.Pin(Align.BottomRight, Edge, MapElementController.DoorHeight - 140);
-        SetShareButtonShown(!IsMapAnimationInProgress && MapViewInfoProvider.LastAnimatedLevel > element.LevelNumber);
+        SetShareButtonShown(!IsMapAnimationInProgress && MapViewInfoProvider.LastAnimatedLevel >= element.LevelNumber);
     }
 
     public void SetShareButtonShown(bool shown) => config.Sharing.Button.Initialize(shown ? config.Sharing.Message : null, config.Sharing.Event);

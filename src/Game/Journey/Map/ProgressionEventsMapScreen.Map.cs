@@ -28,10 +28,15 @@ public sealed partial class ProgressionEventsMapScreen
         mapOpenedEventIds.Add(journey.EventData.Id);
         var eventConfig = Intent.ConfigManager.GetMainConfig(Journey.GetActiveEventSaveData()!.AssetBundle);
         SetupMapController(journey, eventConfig);
-        Run(CollectSkippedRewards(LastAnimatedLevel));
         mapController.CreateMapLine(eventConfig?.mapConfig ?? buildInConfig.mapConfig);
         if (journey.EventData.TitleTranslationText is { } title) journeyName.Get<TextLabel>()!.Text = title;
         journeyName.Term = journey.EventData.TitleTranslationKey;
+        LayOutMap();
+    }
+
+    void LayOutMap()
+    {
+        Run(CollectSkippedRewards(LastAnimatedLevel));
         SetDefaultMapViewPosition();
     }
 

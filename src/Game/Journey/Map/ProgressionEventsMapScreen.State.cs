@@ -31,13 +31,13 @@ public sealed partial class ProgressionEventsMapScreen
         switch (eventState)
         {
             case EventStates.Countdown when ActiveEventData?.EventData.StartTime is { } start:
-                // The page asks again when the time has come, and not for a time that is past.
-                CountTo(start, TimerState.Countdown, start > Time.Local ? () => SetMapScreenState(executePopupSequenceWithDelay: true) : null);
+                CountTo(start, TimerState.Countdown, () => SetMapScreenState(executePopupSequenceWithDelay: true));
                 break;
             case EventStates.Active when ActiveEventData!.EventData is var journey:
                 var hasEnd = journey.IsEventEndTimeSet();
-                if (hasEnd && !journey.IsEventCompleted()) CountTo(journey.EndTime, TimerState.Active);
-                else if (hasEnd && Journey.NextProgressionEventData is { } following) CountTo(following.EventData.StartTime, TimerState.Countdown);
+                if (hasEnd && !journey.IsEventCompleted()) CountTo(journey.EndTime, TimerState.Active, OnTimeUp);
+                else if (hasEnd && Journey.NextProgressionEventData is { } following)
+                    CountTo(following.EventData.StartTime, TimerState.Countdown, OnTimeUp);
                 else CountTo(journey.EndTime, TimerState.Completed);
                 break;
             case EventStates.Locked:
@@ -52,9 +52,10 @@ public sealed partial class ProgressionEventsMapScreen
         }
     }
 
+    /// <param name="onTimeEnd">Is not called for a time that is past already: the page would ask without end.</param>
     void CountTo(DateTime target, TimerState state, Action? onTimeEnd = null)
     {
-        timeLeftView.Init(target, onTimeEnd);
+        timeLeftView.Init(target, target >= Time.Local ? onTimeEnd : null);
         secondaryTimeLeftView?.Init(target);
         timerState.SetState(state);
     }

@@ -13,6 +13,7 @@ public sealed partial class ProgressionEventsMapScreen
         screen.swipe.onSwipe.Wire(screen, static (s, way) => s.OnSwipe(way));
         screen.buildInConfig = ProgressionEventDefaultConfig.Create();
         var sign = Sign(screen, out var next, out var time);
+        var name = screen.journeyName.Object;
         var best = BestLevel(screen);
         var play = ProgressionEventsPlayButtonView.Build().Pin(Align.Bottom, 0, Edge).Get(out screen.playButtonView)
             .OnClick(screen, static s => s.OnClickPlayLevelButton());
@@ -34,8 +35,8 @@ public sealed partial class ProgressionEventsMapScreen
         };
         screen.timerState = new()
         {
-            { TimerState.Active, time }, { TimerState.Countdown, next, time, nextIn, waitingTime }, { TimerState.Locked, opensIn, waitingTime },
-            { TimerState.Completed },
+            { TimerState.Active, name, time }, { TimerState.Countdown, next, time, nextIn, waitingTime },
+            { TimerState.Locked, opensIn, waitingTime }, { TimerState.Completed, name },
         };
         (screen.levelCompleteSoundEffect, screen.bannerCompleteSoundEffect) = (Sound("Bloom", Sounds.Bloom), Sound("Arrival", Sounds.Win));
         return page.With(

@@ -62,7 +62,7 @@ public sealed partial class ProgressionEventsMapScreen : BackwardScreen<Progress
     {
         isTryOpenNextGameClicked = false;
         base.OnResume();
-        if (!CheckNewEventReInit()) SetMapScreenState(executePopupSequenceWithDelay: true);
+        AskAgain();
     }
 
     public override void OnClose()
@@ -75,7 +75,7 @@ public sealed partial class ProgressionEventsMapScreen : BackwardScreen<Progress
     {
         lastLoggedMapState = null;
         base.OnEnabled();
-        if (MapInitialized) SetDefaultMapViewPosition();
+        if (MapInitialized) LayOutMap();
     }
 
     protected override void OnDisabled()
@@ -129,6 +129,17 @@ public sealed partial class ProgressionEventsMapScreen : BackwardScreen<Progress
         if (MapInitializedId == ActiveEventData?.EventData.Id) return false;
         NavigationZorvane.SwitchToProgressionScreen(new(), animated: false);
         return true;
+    }
+
+    /// <summary>What the page counted down to has come. Below another screen it asks again when that goes.</summary>
+    void OnTimeUp()
+    {
+        if (Intent!.ProgressionEventNavigationScreen.IsActive() && !(MapInitialized && mapController.IsMapAnimationInProgress)) AskAgain();
+    }
+
+    void AskAgain()
+    {
+        if (!CheckNewEventReInit()) SetMapScreenState(executePopupSequenceWithDelay: true);
     }
 
     void OnNewEventDownloaded()

@@ -10,6 +10,7 @@ static class DebugJourneyPopups
     {
         var bundle = await SDK.AssetBundles.LoadAssetBundle(Look)
             ?? throw new InvalidOperationException($"The bundle '{Look}' is missing, which decorates the popups of journeys");
+        await SDK.AssetBundles.LoadAssetBundle($"{Look}_rewards");
         ProgressionEventSaveData save = new()
         {
             TitleTranslationText = "Spring Journey", EndTime = Time.Local.AddDays(2).AddHours(5), Levels = [.. Enumerable.Range(1, 30)],

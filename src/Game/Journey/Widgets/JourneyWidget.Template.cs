@@ -19,7 +19,7 @@ public sealed partial class JourneyWidget
             meadow.Pin(Align.Center, 0, 255).OnClick(w, static w => w.OpenMap()).With(
                 Art(Brush.Once("Way", static () => Sprite.Draw(984, 560, static canvas => canvas.Line(Way, 24, Paper.ToBytes())))).Fill(),
                 Column(
-                    Title("Journey").Term("Journey/Title").Get(out w.title),
+                    Title("Journey").Fitted().Width(864).Aligned(Align.Left).Term("Journey/Title").Get(out w.title),
                     Row(
                         Row(TimerView.Build().Get(out w.timer), Text("·")).AsRow(spacing: 12).Get(out SceneObject time),
                         Text("0 of 0").Term("Journey/Progress").Get(out SceneObject progress)).AsRow(spacing: 12)

@@ -1,8 +1,12 @@
+using System.Collections;
+
 namespace Zorvane.Scripts.Screens;
 
 /// <summary>Shows how far the bundles of the journey are that waits to run.</summary>
 public sealed class ProgressionEventsDownloadView : Component
 {
+    const float SecondsBetweenTries = 5;
+
     public DownloadProgressView downloadProgressView = null!;
 
     Action? assetsLoadedCallback;
@@ -31,6 +35,23 @@ public sealed class ProgressionEventsDownloadView : Component
         downloadProgressView.Initialize(ids, assetsLoadedCallback);
     }
 
-    protected override void OnEnabled() => journey!.PendingEventChanged += ProgressionEventDataChanged;
+    protected override void OnEnabled()
+    {
+        journey!.PendingEventChanged += ProgressionEventDataChanged;
+        Run(TryAgain());
+    }
+
     protected override void OnDisabled() => journey!.PendingEventChanged -= ProgressionEventDataChanged;
+
+    /// <summary>Whoever waits for bundles that did not come has them as soon as the connection is back.</summary>
+    IEnumerator TryAgain()
+    {
+        while (true)
+        {
+            yield return Wait.Seconds(SecondsBetweenTries);
+            if (Device.Network == Network.None) continue;
+            foreach (var id in journey!.PendingEventAssets().Where(SDK.AssetBundles.IsBundleFailed))
+                TaskExtensions.RunTask(() => SDK.AssetBundles.DownloadBundle(id));
+        }
+    }
 }

@@ -9,8 +9,8 @@ sealed class JourneyContent(Func<ContentFile, string> urlOf) : AreaContent
 {
     const int Weeks = 4;
 
-    /// <summary>From when on a journey is announced, and from when on its players are reminded of the end, in days.</summary>
-    const int Announced = 5, Reminded = 3;
+    /// <summary>So many days before the end its players are reminded of it.</summary>
+    const int Reminded = 3;
 
     /// <summary>In the order in which they come, with the bundles of their looks.</summary>
     static readonly (string Term, string Title, string Look, string Rewards)[] seasons =
@@ -39,7 +39,8 @@ sealed class JourneyContent(Func<ContentFile, string> urlOf) : AreaContent
         var (begin, end) = (BeginOf(number), BeginOf(number + 1));
         var journey = JourneyEvent.Make(
             id: begin.Year % 100 * 10000 + begin.Month * 100 + begin.Day, LevelBank.Journey(index), levelsToMedallion: 8, look, rewards);
-        journey["countdown_start_time"] = begin.AddDays(-Announced).ToDateTime(default);
+        // Whoever comes to the end of a journey early sees when the next one begins.
+        journey["countdown_start_time"] = BeginOf(number - 1).ToDateTime(default);
         journey["start_time"] = begin.ToDateTime(default);
         journey["end_time"] = end.ToDateTime(default);
         journey["title_translation_key"] = term;

@@ -79,6 +79,44 @@ public sealed class JourneyMapTests : JourneyOnItsWay
     }
 
     [Fact]
+    public void Who_plays_on_in_the_middle_of_a_walk_has_his_coins_when_he_comes_back()
+    {
+        Open(won: 8, seen: 6);
+        var (map, pending) = (Map, Save.LevelPendingIds[8]);
+        Player.Click("PlayNextLevel");
+        Assert.Contains(RunningGame.Screens, static screen => screen is GameScreen);
+        ZorvaneNavigation.Instance!.PushLobby(fade: false, LobbyScreen.ProgressionEvent, animated: true, source: "", skipPopups: true);
+        Host.Run(2);
+        Assert.Same(map, Map);
+        Assert.False(Scene.Container.Resolve<EconomyManager>().HasReward(pending));
+    }
+
+    [Fact]
+    public void Rewards_wait_until_the_player_has_closed_what_he_opened_over_the_map()
+    {
+        Open(won: 8, seen: 6);
+        Player.Click("Menu");
+        Host.Run(3);
+        Assert.IsType<SettingsScreen>(RunningGame.Shown);
+        PressEscape();
+        Assert.IsType<ChestRewardPopup>(RunningGame.Shown);
+    }
+
+    [Theory]
+    [InlineData(5)]
+    [InlineData(40)]
+    public void The_next_journey_takes_the_place_of_one_whose_time_is_up(int won)
+    {
+        Open(won, won);
+        var last = Save.Id;
+        Host.Run(1);
+        Host.Clock.Advance(Save.GetRemainingTime().TotalSeconds + 2);
+        Host.Run(2);
+        Assert.NotEqual(last, Map.MapInitializedId);
+        Assert.IsType<PopupProgressionEventsSurfacing>(RunningGame.Shown);
+    }
+
+    [Fact]
     public void The_next_level_opens_from_its_own_place_on_the_map()
     {
         Open(won: 2, seen: 2);
