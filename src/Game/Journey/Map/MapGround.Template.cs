@@ -13,17 +13,23 @@ public sealed partial class MapGround
         ground.pictures = new Image[3];
         for (var i = 0; i < ground.pictures.Length; i++)
         {
-            whole.With(Art(Brush.Once("Lawn", static () => Sprite.Draw(Width, Height, DrawLawn)), "Lawn").Pin(Align.Bottom)
-                .Get(out ground.pictures[i]));
+            whole.With(Art(Lawn(Color.White), "Lawn").Pin(Align.Bottom).Get(out ground.pictures[i]));
             ground.pictures[i].GoesOnBeside = true;
         }
         return whole;
     }
 
-    /// <summary>Shades of white, which take the colour of the season. The upper edge goes on where the lower one begins.</summary>
-    static void DrawLawn(SKCanvas canvas)
+    /// <summary>
+    /// Painted in the colour of the season: a picture without clear parts is copied while the map scrolls, and one that a colour multiplies
+    /// takes many times as long without a graphics card.
+    /// </summary>
+    static Sprite Lawn(Color color) =>
+        Brush.Once("Lawn", () => Sprite.Draw(Width, Height, canvas => DrawLawn(canvas, color.ToBytes())), (int)(uint)color.ToBytes());
+
+    /// <summary>The upper edge goes on where the lower one begins.</summary>
+    static void DrawLawn(SKCanvas canvas, SKColor color)
     {
-        canvas.Round(new(0, 0, Width, Height), 0, Opaque(0xFFFFFF));
+        canvas.Round(new(0, 0, Width, Height), 0, color);
         foreach (var (x, y, length, lean) in (ReadOnlySpan<(float, float, float, float)>)
             [(150, 180, 520, 24), (930, 420, 620, -18), (300, 760, 560, 14), (860, 1010, 480, -30), (120, 1130, 420, 40)])
             Repeat(canvas, x, y, c => DrawPatch(c, length, lean));

@@ -10,7 +10,7 @@ public sealed partial class MapGround : Component
 
     public void Customize(ProgressionEventMapConfig mapConfig)
     {
-        foreach (var picture in pictures) picture.Color = mapConfig.GroundColor;
+        foreach (var picture in pictures) picture.Sprite = Lawn(mapConfig.GroundColor);
     }
 
     /// <summary>Lays the pictures where they are seen.</summary>
