@@ -6,7 +6,7 @@ namespace Zorvane.Scripts.Screens;
 public sealed class AwardsCollectionCell : MedallionsCell
 {
     const int Columns = 5, Places = 14;
-    const float Side = 163, Shine = 260, TitleWidth = 570;
+    const float Side = 163, Shine = 260, TitleWidth = 540;
 
     public Localized eventLabelLocalize = null!, dateLabelLocalize = null!;
     public BestLevelBadge bestLevelLevelBadge = null!;
@@ -18,7 +18,7 @@ public sealed class AwardsCollectionCell : MedallionsCell
             .Add(out ProgressionEventAwardShineAnimationSequence shine).With(
                 Row(
                     Column(
-                        Title("").Wrapped().Width(TitleWidth).Aligned(Align.Left).Term("").Get(out cell.eventLabelLocalize!),
+                        Title("").Fitted().Width(TitleWidth).Aligned(Align.Left).Term("").Get(out cell.eventLabelLocalize!),
                         Note("").Term("").Get(out cell.dateLabelLocalize!)).AsColumn(spacing: 0, align: Align.Left),
                     Box("Between").Grow(),
                     BuildBadge().Get(out cell.bestLevelLevelBadge!)).Grow(),
