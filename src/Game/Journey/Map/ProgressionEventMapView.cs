@@ -107,6 +107,7 @@ public sealed partial class ProgressionEventMapView : Component
         config.MapController.ReleaseAllElements();
         ScrollMapTo(levelNumber, skipAnimation: true);
         config.MapController.UpdateView();
+        CoverGround();
     }
 
     public void StartPlayMapAnimationRoutine()
@@ -124,8 +125,10 @@ public sealed partial class ProgressionEventMapView : Component
 
     protected override void OnLateFrame()
     {
-        if (Initialized) ground.Cover(MathF.Abs(scrollRect.Content!.AnchoredPosition.Y));
+        if (Initialized) CoverGround();
     }
+
+    void CoverGround() => ground.Cover(MathF.Abs(scrollRect.Content!.AnchoredPosition.Y));
 
     IEnumerator PlayMapAnimation()
     {
