@@ -11,7 +11,7 @@ static class DailyScenes
         .. from day in days
            from tab in (LobbyScreen[])[LobbyScreen.Daily, LobbyScreen.Home]
            select Create($"{day:yyyy-MM}/{tab}", "wait 2; picture", day, tab),
-        Create("gem", "wait 1; click Play; wait 5; play well 60; wait 5; click Continue; film 9", new(2026, 8, 6), LobbyScreen.Daily),
+        Create("gem", "wait 1; click Play; wait 5; play well 60; wait 12; click 540,1384; film 9", new(2026, 8, 6), LobbyScreen.Daily),
     ];
 
     static Demo Create(string name, string script, DateTime day, LobbyScreen tab) => new($"daily/{name.ToLowerInvariant()}", script, game =>
@@ -19,6 +19,7 @@ static class DailyScenes
         game.Host.Clock.Advance((day.AddHours(9) - Time.Local).TotalSeconds);
         Sound.Output = new SoundRecorder();   // the one before would go on with months of silence
         game.Start();
+        game.Host.Run(3);   // the levels come in the background
         var challenges = ZorvaneDailyChallengeManager.Instance;
         for (var won = day.AddDays(-60); won < day; won = won.AddDays(1))
             if (won.Day % 5 != 3) challenges.CompleteChallenge(won);
