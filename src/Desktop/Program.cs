@@ -43,6 +43,7 @@ AppDomain.CurrentDomain.UnhandledException += static (_, _) =>
 
 // Made and read while the display opens. Later starts ask again until the pipe is there.
 Prefs.ReadAhead();
+DocumentForms.ReadAhead();
 _ = Task.Run(static () => (Font.Default, Look.Bold));
 var pipe = Task.Run(static () => new LinkPipe(Folders.Root));
 var box = line.Server is not null

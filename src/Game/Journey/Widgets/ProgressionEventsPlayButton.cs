@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Globalization;
 using static Zorvane.Scripts.Look;
 
@@ -32,9 +33,15 @@ public sealed class ProgressionEventsPlayButton : Component
         if (!journey.IsEventActive()) return;
         if (playLevelButtonText.Alive())
             playLevelButtonText["NUM"] = journey.GetNextLevelNumber(clampLevels: true).ToString(CultureInfo.InvariantCulture);
-        var look = configs.Value!.GetMainConfig(journey.GetActiveEventSaveData()?.AssetBundle);
-        if (Object.ActiveInHierarchy && look?.mapConfig is { } mapConfig)
-            Customize(mapConfig);
+        if (Object.ActiveInHierarchy) Run(TakeJourneysColor());
+    }
+
+    /// <summary>The journey's bundle is large, and the first picture of a start does not wait for it.</summary>
+    IEnumerator TakeJourneysColor()
+    {
+        yield return null;
+        var look = configs.Value!.GetMainConfig(journeyManager.Value!.GetActiveEventSaveData()?.AssetBundle);
+        if (look?.mapConfig is { } mapConfig) Customize(mapConfig);
     }
 
     public void Customize(ProgressionEventMapConfig mapConfig)
