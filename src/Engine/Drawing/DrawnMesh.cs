@@ -11,12 +11,18 @@ sealed class DrawnMesh : IDisposable
     SKColor[] colors = [];
     ushort[] corners = [];
     int vertexCount, cornerCount;
+    bool isPlain;
     SKVertices? vertices;
 
     public bool IsEmpty => cornerCount == 0;
 
     /// <summary>Holds all vertices, in their units.</summary>
     public SKRect Bounds { get; private set; }
+
+    /// <summary>
+    /// What all vertices have in common, for the paint to multiply: colours of their own double the cost of a mesh. White when they differ.
+    /// </summary>
+    public SKColor Color { get; private set; }
 
     /// <summary>Where the second texture coordinates lie, seen from the first: scale and offset.</summary>
     public Vector4 SecondUv { get; private set; } = new(1, 1, 0, 0);
@@ -49,15 +55,18 @@ sealed class DrawnMesh : IDisposable
         if (vertexCount > 0) positions.AsSpan(vertexCount).Fill(positions[0]);
         corners.AsSpan(cornerCount).Clear();
         Bounds = FindBounds(positions.AsSpan(0, vertexCount));
+        var tints = colors.AsSpan(0, vertexCount);
+        isPlain = vertexCount > 0 && !tints.ContainsAnyExcept(tints[0]);
+        Color = isPlain ? tints[0] : SKColors.White;
         vertices?.Dispose();
         vertices = null;
         return true;
     }
 
-    /// <summary>Draws the mesh with the paint's shader; vertex colours multiply it.</summary>
+    /// <summary>Draws the mesh with the paint's shader; colours in which vertices differ multiply it.</summary>
     public void Draw(SKCanvas canvas, SKPaint paint)
     {
-        vertices ??= SKVertices.CreateCopy(SKVertexMode.Triangles, positions, textured, colors, corners);
+        vertices ??= SKVertices.CreateCopy(SKVertexMode.Triangles, positions, textured, isPlain ? null : colors, corners);
         canvas.DrawVertices(vertices, SKBlendMode.Modulate, paint);
     }
 

@@ -105,11 +105,12 @@ public abstract partial class Graphic : Component
         var local = Place.Local;
         canvas.Translate(-local.X, local.Y + local.Height);
         canvas.Scale(1, -1);
-        var paint = state.Paint;
-        paint.Color = SKColors.White.WithAlpha((byte)MathF.Round(state.Alpha * 255));
+        var (paint, filter) = (state.Paint, UsedMaterial.Filter);
+        paint.Color = SKColors.White.WithAlpha((byte)MathF.Round(state.Alpha * mesh.Color.Alpha));
+        paint.ColorFilter = Painter.TintFilter(mesh.Color, filter);
         paint.Shader = EffectShader();
         mesh.Draw(canvas, paint);
-        paint.Shader = null;
+        (paint.Shader, paint.ColorFilter) = (null, filter);
     }
 
     /// <summary>

@@ -28,6 +28,7 @@ static class MaterialShader
     /// <param name="pixel">How wide and high a pixel of the screen is there: edges that the effect makes fade out within one.</param>
     public static SKShader Create(Material material, SKShader image, Vector4 secondUv, Vector2 pixel)
     {
+        if (material.Effect == Effect.LineFill) return FillLine(material, image, pixel.X);
         if (!compiled.TryGetValue(material.Effect, out var effect)) compiled[material.Effect] = effect = Compile(material.Effect);
         using var uniforms = new SKRuntimeEffectUniforms(effect);
         using var children = new SKRuntimeEffectChildren(effect) { ["image"] = image };
@@ -41,12 +42,6 @@ static class MaterialShader
                 uniforms["adjustment"] = Parts(material.GetVector("_Adjustment"));
                 uniforms["scale"] = material.GetFloat("_ScaleFactor");
                 break;
-            case Effect.LineFill:
-                uniforms["fill"] = material.GetFloat("_Fill");
-                uniforms["pixel"] = Parts(pixel);
-                uniforms["color"] = Parts(material.GetVector("_Color"));
-                uniforms["tip"] = Parts(material.GetVector("_TipColor"));
-                break;
             case Effect.Bend:
                 uniforms["amount"] = material.GetFloat("_BendAmount");
                 uniforms["pixel"] = Parts(pixel);
@@ -57,6 +52,27 @@ static class MaterialShader
                 break;
         }
         return effect.ToShader(uniforms, children);
+    }
+
+    /// <summary>A gradient along the picture. Bitmaps take it several times as fast as a shader in source.</summary>
+    static SKShader FillLine(Material material, SKShader image, float pixel)
+    {
+        const float tipLength = 0.04f;
+        const int steps = 8;
+        var (fill, line, tip) = (material.GetFloat("_Fill"), material.GetVector("_Color"), material.GetVector("_TipColor"));
+        var end = fill * (1 + pixel);
+        var start = end - pixel - tipLength;
+        var colors = new SKColorF[steps + 2];
+        var places = new float[steps + 2];
+        for (var i = 0; i <= steps; i++)
+        {
+            var at = (float)i / steps;
+            var color = Vector4.Lerp(line, tip, at * at * (3 - 2 * at));
+            (colors[i], places[i]) = (new(color.X, color.Y, color.Z, color.W), at * tipLength / (end - start));
+        }
+        (colors[^1], places[^1]) = (colors[steps].WithAlpha(0), 1);
+        using var gradient = SKShader.CreateLinearGradient(new(start, 0), new(end, 0), colors, null, places, SKShaderTileMode.Clamp);
+        return SKShader.CreateCompose(image, gradient, SKBlendMode.Modulate);
     }
 
     static float[] Parts(Vector4 v) => [v.X, v.Y, v.Z, v.W];
@@ -88,16 +104,6 @@ static class MaterialShader
                 float ring = 1 - smoothstep(0, max(adjustment.x, 0.001), abs(1 - field - adjustment.z));
                 ring *= smoothstep(0, 0.1, field);
                 return half4(half(clamp(ring * (1 - adjustment.z) * adjustment.w, 0, 1)));
-            }
-            """,
-        Effect.LineFill => """
-            uniform float fill;
-            uniform float2 pixel;
-            uniform float4 color;
-            uniform float4 tip;
-            half4 main(float2 uv) {
-                float4 c = mix(color, tip, smoothstep(fill - 0.04, fill, uv.x));
-                return image.eval(uv) * half4(half3(c.rgb * c.a), half(c.a)) * upTo(fill, uv.x, pixel.x);
             }
             """,
         Effect.Bend => """

@@ -163,11 +163,18 @@ sealed class Painter
         Use(Fade(color, alpha), material.Filter, material);
 
     /// <summary>For pictures that a colour multiplies.</summary>
-    public SKPaint Tint(SKColor color, float alpha, Material material)
+    public SKPaint Tint(SKColor color, float alpha, Material material) =>
+        Use(Fade(SKColors.White.WithAlpha(color.Alpha), alpha), TintFilter(color, material.Filter), material);
+
+    /// <summary>Multiplies by a colour, whatever its alpha, before another filter.</summary>
+    public static SKColorFilter? TintFilter(SKColor color, SKColorFilter? then)
     {
-        var opaque = color.WithAlpha(255);
-        var tint = opaque == SKColors.White ? material.Filter : TintFilter(opaque, material.Filter);
-        return Use(Fade(SKColors.White.WithAlpha(color.Alpha), alpha), tint, material);
+        color = color.WithAlpha(255);
+        if (color == SKColors.White) return then;
+        if (tints.TryGetValue((color, then), out var filter)) return filter;
+        if (tints.Count >= 1024) tints.Clear();
+        filter = SKColorFilter.CreateBlendMode(color, SKBlendMode.Modulate);
+        return tints[(color, then)] = then is null ? filter : SKColorFilter.CreateCompose(then, filter);
     }
 
     /// <summary>
@@ -184,14 +191,6 @@ sealed class Painter
     }
 
     static SKColor Fade(SKColor color, float alpha) => color.WithAlpha((byte)MathF.Round(color.Alpha * Maths.Clamp(alpha, 0, 1)));
-
-    static SKColorFilter TintFilter(SKColor color, SKColorFilter? then)
-    {
-        if (tints.TryGetValue((color, then), out var filter)) return filter;
-        if (tints.Count >= 1024) tints.Clear();
-        filter = SKColorFilter.CreateBlendMode(color, SKBlendMode.Modulate);
-        return tints[(color, then)] = then is null ? filter : SKColorFilter.CreateCompose(then, filter);
-    }
 
     void MoveTo(Mask? target)
     {
