@@ -18,10 +18,12 @@ public static partial class Drawing
     /// <summary>Some graphic may look different.</summary>
     static bool isNoticed;
     static int width, height, taking;
+    /// <summary>So many of the lowest graphics look as they do in the last picture.</summary>
+    static int unchanged;
     static long placesAt = -1, surroundedAt = -1;
 
     /// <summary>The picture looks different, and no graphic tells where: draws all of it at the end of this frame.</summary>
-    public static void Request() => isRequested = true;
+    public static void Request() => (isRequested, unchanged) = (true, 0);
 
     /// <summary>Some graphic may look different: compares them at the end of this frame.</summary>
     internal static void Notice() => isNoticed = true;
@@ -31,8 +33,9 @@ public static partial class Drawing
         shown.Clear();
         changed.Clear();
         drawn.Clear();
+        ground.Drop();
         isRequested = isNoticed = mustRelease = false;
-        (surroundedAt, placesAt, width, height) = (-1, -1, 0, 0);
+        (surroundedAt, placesAt, width, height, unchanged) = (-1, -1, 0, 0, 0);
     }
 
     /// <summary>Adds what changed since the last call. Changes wait until they are drawn.</summary>
@@ -53,10 +56,11 @@ public static partial class Drawing
     static void TakeOrder()
     {
         var order = Canvas.DrawingOrder;
-        var isSame = order.Count == shown.Count;
-        for (var i = 0; isSame && i < shown.Count; i++) isSame = order[i] == shown[i];
-        if (isSame) return;
+        var same = 0;
+        while (same < order.Count && same < shown.Count && order[same] == shown[same]) same++;
+        if (same == order.Count && same == shown.Count) return;
         isNoticed = true;
+        unchanged = Math.Min(unchanged, same);
         for (var i = 0; i < shown.Count; i++) shown[i].PlaceBefore = i + 1;
         var highest = 0;
         foreach (var graphic in order)
@@ -115,18 +119,30 @@ public static partial class Drawing
     {
         taking++;
         var isAnyUnknown = false;
-        foreach (var graphic in shown)
+        for (var i = 0; i < shown.Count; i++)
         {
+            var graphic = shown[i];
             var isMaskNew = graphic.OuterMask?.TakeLook(taking, isResized) is true;
             if (graphic.TakeLook(isResized) | isMaskNew)
             {
                 Change(graphic);
                 graphic.Measure();
                 Change(graphic);
+                unchanged = Math.Min(unchanged, i);
             }
-            isAnyUnknown |= graphic.MayCoverAll;
+            if (!graphic.MayCoverAll) continue;
+            isAnyUnknown = true;
+            unchanged = Math.Min(unchanged, i);
         }
         isRequested |= isAnyUnknown && !changed.IsEmpty;
+    }
+
+    /// <summary>Up to where the picture can be kept: what lies in one layer stays together.</summary>
+    static int FindGround()
+    {
+        var count = Math.Min(unchanged, shown.Count - 1);
+        while (count > 0 && shown[count].OuterMask?.IsInLayer is true) count--;
+        return count;
     }
 
     static void Change(Graphic graphic)

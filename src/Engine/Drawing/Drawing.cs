@@ -6,6 +6,7 @@ namespace Zorvane.Engine;
 public static partial class Drawing
 {
     static readonly Painter painter = new();
+    static readonly Ground ground = new();
 
     static Drawing() => Statics.OnReset(static () =>
     {
@@ -51,10 +52,12 @@ public static partial class Drawing
     public static bool Draw(SKCanvas target, bool always = false, bool keepsPicture = true)
     {
         TakeScene();
-        var isWhole = isRequested || always || !keepsPicture;
-        if (!isRequested && !always && changed.IsEmpty) return false;
+        if (always) Request();
+        if (unchanged < ground.Count || (!isRequested && changed.IsEmpty)) ground.Drop();
+        if (!isRequested && changed.IsEmpty) return false;
+        var isWhole = isRequested || !keepsPicture;
         Pictures++;
-        if (isWhole) LastWhole = Pictures;
+        if (isWhole && ground.Count == 0) LastWhole = Pictures;
         var window = Screen.InWindow;
         drawn.Clear();
         if (isWhole) drawn.Add(target.DeviceClipBounds);
@@ -65,9 +68,9 @@ public static partial class Drawing
                 inWindow.Offset((int)window.X, (int)window.Y);
                 drawn.Add(inWindow);
             }
-        foreach (var part in drawn.All) Paint(target, part, window.X, window.Y);
+        foreach (var part in drawn.All) Paint(target, part, window.X, window.Y, ground);
         changed.Clear();
-        isRequested = false;
+        (isRequested, unchanged) = (false, int.MaxValue);
         SpriteRaster.Atlas.Pack();
         if (isWhole && mustRelease) SpriteRaster.ReleaseUnseen();
         mustRelease &= !isWhole;
@@ -89,20 +92,34 @@ public static partial class Drawing
     internal static void Repeat(SKCanvas target) => Paint(target, target.DeviceClipBounds, Screen.InWindow.X, Screen.InWindow.Y);
 
     /// <summary>Frees the pixels that can be made again and are not in the next picture.</summary>
-    internal static void ReleaseUnseen() => isRequested = mustRelease = true;
+    internal static void ReleaseUnseen()
+    {
+        mustRelease = true;
+        Request();
+    }
 
     /// <summary>Draws a part of the window. The picture's upper left corner lies at the given place.</summary>
-    static void Paint(SKCanvas target, SKRectI part, float left, float top)
+    /// <param name="ground">Takes the place of the graphics that it holds, and may take in others that did not change.</param>
+    static void Paint(SKCanvas target, SKRectI part, float left, float top, Ground? ground = null)
     {
+        var keptAt = ground is not null && part == target.DeviceClipBounds ? FindGround() : 0;
+        var first = ground?.Count ?? 0;
         target.Save();
         target.ResetMatrix();
         target.ClipRect(part);
-        target.Clear(Background.ToBytes());
+        if (first > 0) ground!.Draw(target);
+        else target.Clear(Background.ToBytes());
         var unitScale = UnitScale();
         var picture = SKRect.Create(left, top, width, height);
         Begin(target, picture, unitScale);
-        for (var i = 0; i < shown.Count; i++)
+        for (var i = first; i < shown.Count; i++)
         {
+            if (i == keptAt && i > first)
+            {
+                End(target);
+                ground!.Keep(target, i);
+                Begin(target, picture, unitScale);
+            }
             if (shown[i] is not { IsSeen: true } graphic) continue;
             painter.Paint(graphic, graphic.OuterMask);
             if (!graphic.GoesOnBeside || left <= 0) continue;

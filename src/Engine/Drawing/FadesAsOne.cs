@@ -15,9 +15,11 @@ public sealed class FadesAsOne : Mask
 
     internal override bool CutsOff => false;
 
+    private protected override bool HasLayer => Alpha < 1;
+
     internal override void Push(SKCanvas canvas, Painter painter)
     {
-        if (Alpha >= 1)
+        if (!HasLayer)
         {
             canvas.Save();
             return;

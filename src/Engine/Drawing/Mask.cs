@@ -63,6 +63,12 @@ public abstract class Mask : Component
     /// <summary>False when what reaches out of its rectangle is seen and can be hit all the same.</summary>
     internal virtual bool CutsOff => true;
 
+    /// <summary>Draws what lies below it into a layer of its own.</summary>
+    private protected virtual bool HasLayer => false;
+
+    /// <summary>True when this mask or one around it has a layer.</summary>
+    internal bool IsInLayer => HasLayer || Above?.IsInLayer is true;
+
     /// <summary>Saves the canvas and limits it to the mask.</summary>
     internal abstract void Push(SKCanvas canvas, Painter painter);
 

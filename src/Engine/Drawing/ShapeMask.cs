@@ -9,6 +9,8 @@ public sealed class ShapeMask : Mask
 {
     static readonly SKPaint cut = new() { BlendMode = SKBlendMode.DstIn };
 
+    private protected override bool HasLayer => true;
+
     internal override void Push(SKCanvas canvas, Painter painter)
     {
         ClipToRectangle(canvas, painter);
