@@ -99,25 +99,25 @@ public static partial class Drawing
     }
 
     /// <summary>Draws a part of the window. The picture's upper left corner lies at the given place.</summary>
-    /// <param name="ground">Takes the place of the graphics that it holds, and may take in others that did not change.</param>
-    static void Paint(SKCanvas target, SKRectI part, float left, float top, Ground? ground = null)
+    /// <param name="below">Takes the place of the graphics that it holds, and takes in others above them that did not change.</param>
+    static void Paint(SKCanvas target, SKRectI part, float left, float top, Ground? below = null)
     {
-        var keptAt = ground is not null && part == target.DeviceClipBounds ? FindGround() : 0;
-        var first = ground?.Count ?? 0;
+        var first = below?.Count ?? 0;
+        var keptUpTo = below is not null && part == target.DeviceClipBounds && Ground.CanCopy(target) ? FindGround() : 0;
         target.Save();
         target.ResetMatrix();
         target.ClipRect(part);
-        if (first > 0) ground!.Draw(target);
+        if (first > 0) below!.Draw(target);
         else target.Clear(Background.ToBytes());
         var unitScale = UnitScale();
         var picture = SKRect.Create(left, top, width, height);
         Begin(target, picture, unitScale);
         for (var i = first; i < shown.Count; i++)
         {
-            if (i == keptAt && i > first)
+            if (i == keptUpTo && i > first)
             {
                 End(target);
-                ground!.Keep(target, i);
+                below!.Keep(target, i);
                 Begin(target, picture, unitScale);
             }
             if (shown[i] is not { IsSeen: true } graphic) continue;

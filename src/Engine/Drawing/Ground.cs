@@ -15,12 +15,13 @@ sealed class Ground
     /// <summary>So many graphics are in it.</summary>
     public int Count { get; private set; }
 
+    public static bool CanCopy(SKCanvas target) => target is { Context: null, Surface: not null };
+
     /// <summary>Keeps all that was drawn so far of a whole picture.</summary>
     public void Keep(SKCanvas target, int count)
     {
         Drop();
-        if (target.Context is not null || target.Surface is not { } surface) return;
-        (picture, Count) = (surface.Snapshot(), count);
+        (picture, Count) = (target.Surface!.Snapshot(), count);
     }
 
     public void Draw(SKCanvas target) => target.DrawImage(picture, 0, 0, SKSamplingOptions.Default, copy);
