@@ -56,7 +56,6 @@ public sealed class EndGameFlowInstaller(GameLogic.GameMode gameMode) : Installe
         Step<ShowEndGameInterstitial>();
         Step<ShowMissionsScreen>();
         Step<ShowEndGameScreen>();
-        Configurator<PlayOnButtonConfigurator>();
     }
 
     void ConfigureFlowMinigame()

@@ -14,8 +14,8 @@ public sealed partial class MissionsEndGameScreen : UIScreen<MissionsEndGameScre
     public SceneObject firstTaskProgressed = null!;
     /// <summary>Said where the goal of the day has paid already.</summary>
     public SceneObject extraLabel = null!;
-    /// <summary>How long the words stay before the screen may go, and how long it stays after the last movement.</summary>
-    public float closeTimeout = 1, popupCloseDelayAfterAnimation = 0.3f;
+    /// <summary>How long good news stays before the screen may go, and how long it stays after the last movement.</summary>
+    public float closeTimeout = 0.8f, popupCloseDelayAfterAnimation = 0.5f;
 
     MissionsAnalytics analytics = null!;
     IMissionsManager missionsManager = null!;
@@ -25,6 +25,9 @@ public sealed partial class MissionsEndGameScreen : UIScreen<MissionsEndGameScre
     [Inject]
     void Construct(MissionsAnalytics analytics, IMissionsManager missionsManager) =>
         (this.analytics, this.missionsManager) = (analytics, missionsManager);
+
+    /// <summary>The player has never seen the screen.</summary>
+    bool IsFirst => !missionsManager.UserData.Value!.EndGameScreenFirstProgressShowed;
 
     public override Task StartOpenAnimation() => opening = base.StartOpenAnimation();
 
@@ -52,9 +55,15 @@ public sealed partial class MissionsEndGameScreen : UIScreen<MissionsEndGameScre
             yield return Wait.Until(() => opening.IsCompleted);
             listView.RefreshItems(GetMissionsData());
             foreach (var mission in Intent.Missions) mission.OnMissionShowed();
+            // Most games only bring a mission on: then the words come with the cards, and the player is soon at his result.
+            var isNews = state != State.Progress || IsFirst;
+            if (!isNews) ShowWords(state);
             yield return Wait.Until(() => listView.ProgressAnimation.IsCompleted);
-            ShowWords(state);
-            yield return Wait.Seconds(closeTimeout);
+            if (isNews)
+            {
+                ShowWords(state);
+                yield return Wait.Seconds(closeTimeout);
+            }
             yield return Wait.Until(() => listView.DailyGoalAnimation.IsCompleted);
             yield return Wait.Seconds(popupCloseDelayAfterAnimation);
         }
@@ -68,7 +77,7 @@ public sealed partial class MissionsEndGameScreen : UIScreen<MissionsEndGameScre
     void ShowWords(State state)
     {
         if (state != State.Progress) (state == State.Completion ? Sounds.Bloom : Sounds.Win).Play();
-        if (missionsManager.UserData.Value!.EndGameScreenFirstProgressShowed)
+        if (!IsFirst)
         {
             endGameStates.SetState(state);
             return;

@@ -37,7 +37,7 @@ public sealed partial class PowerUpsContainerView
         {
             var words = Column(
                 Title("", Medium).Term($"PowerUps/{type}/Title").Aligned(Align.Center),
-                Paragraph("").Term($"PowerUps/{type}/Explanation").Width(820)).AsColumn(spacing: 12).Pin(Align.Center, 0, -560);
+                Paragraph("").Term($"PowerUps/{type}/Explanation").Width(940)).AsColumn(spacing: 12).Pin(Align.Center, 0, -560);
             preview.With(words.Hidden());
             panel.powerUpTypes.Add(type, words);
         }
