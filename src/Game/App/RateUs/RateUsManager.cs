@@ -30,12 +30,14 @@ public static class RateUsManager
 
     public static IJob CreateShowRateUsJob(RateUsTriggerType triggerType) => new SimpleJob(async () =>
     {
+        var navigation = ZorvaneNavigation.Instance!;
+        if (!await ShowPopupJob.IsStillInFrontWhenOpen(navigation.Stack.LastOrDefault())) return;
         var trigger = GetPendingTrigger(triggerType, PopupsGeneralShowManager.GameStartCount);
         ConditionsForRateUsTrigger.ResetConditions();
         if (trigger is null || CheckTriggerOnGameStartCount(triggerType)) return;
         rateUsShowingPreviousDate.Value = Time.Utc;
         previousGameStartCountForTriggers = PopupsGeneralShowManager.GameStartCount;
-        await ZorvaneNavigation.Instance!.Push<RateUsScreen, RateUsScreenIntent>(new(trigger), animated: true).AwaitScreen();
+        await navigation.Push<RateUsScreen, RateUsScreenIntent>(new(trigger), animated: true).AwaitScreen();
     });
 
     /// <summary>What lets the question be asked at this moment, after so many games of this run.</summary>

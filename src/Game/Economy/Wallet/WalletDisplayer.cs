@@ -18,12 +18,10 @@ public sealed class WalletDisplayer(WalletView view, INavigation navigation) : I
 
     public async Task ShowWalletAsync(object caller)
     {
-        if (!callers.Add(caller) || callers.Count > 1)
-        {
-            UpdateInteractability();
-            return;
-        }
-        UpdateInteractability();
+        var isThere = callers.Count > 0;
+        callers.Add(caller);
+        UpdatePlace();
+        if (isThere) return;
         await Show(IsWaitedFor, nameof(ShowWalletAsync), view.ShowWalletAsync);
     }
 
@@ -31,8 +29,11 @@ public sealed class WalletDisplayer(WalletView view, INavigation navigation) : I
     {
         var isWaitedFor = IsWaitedFor;
         if (!callers.Remove(caller)) return;
-        UpdateInteractability();
-        if (callers.Count > 0) return;
+        if (callers.Count > 0)
+        {
+            UpdatePlace();
+            return;
+        }
         ChangePlusIconVisibility(false);
         await Show(isWaitedFor, nameof(HideWalletAsync), view.HideWalletAsync);
     }
@@ -49,8 +50,12 @@ public sealed class WalletDisplayer(WalletView view, INavigation navigation) : I
 
     public void CollectCoinsAnimation() => view.CoinCollectAnimation();
 
-    /// <summary>The shop's own wallet does not open the shop, and one that comes by in a game leaves the button below it in use.</summary>
-    void UpdateInteractability() => view.canvasGroup.TakesHits = IsWaitedFor && !callers.Any(static caller => caller is ShopScreen);
+    /// <summary>The shop's own wallet does not open the shop, and one that comes by in a game leaves the corner to the button there.</summary>
+    void UpdatePlace()
+    {
+        view.canvasGroup.TakesHits = !callers.Any(static caller => caller is ShopScreen);
+        view.Place(besideButton: !IsWaitedFor);
+    }
 
     async Task Show(bool holdsInput, string key, Func<Task> show)
     {

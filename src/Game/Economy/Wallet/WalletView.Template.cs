@@ -8,8 +8,10 @@ public sealed partial class WalletView
     const string Open = "Open", Close = "Close", Done = "purchase_done", Pay = "price_change", Gain = "price_change_increment";
     const string Idle = "Idle", Pressed = "Wallet_Pressed", PriceChange = "Price Change", PriceIncrement = "Wallet_PriceChangeIncrement";
     const string Purse = "Slide/Purse", Price = "Slide/Price";
-    /// <summary>From the upper edge of the screen, over the button in the corner; and so far up it hides.</summary>
+    /// <summary>From the upper edge of the screen, in line with the buttons there; and so far up it hides.</summary>
     const float Top = 60, Away = 180;
+    /// <summary>From the right edge of the screen.</summary>
+    const float BesideButton = Edge + 96 + 18;
 
     static readonly AnimatorGraph
         slide = new AnimatorGraph("Away").Trigger(Open).Trigger(Close)

@@ -1,4 +1,5 @@
 using Corvantis.TechArt;
+using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Game;
 
@@ -46,6 +47,9 @@ public sealed partial class WalletView : Component
         priceChangeIncremental?.TrySetResult();
         walletWidgetAnimator.Trigger(Done);
     }
+
+    /// <summary>Covers what lies in the corner of the screen, or stands beside it.</summary>
+    public void Place(bool besideButton) => Object.Pin(Align.TopRight, besideButton ? BesideButton : Edge, Top);
 
     public void EnablePlusButton(bool enable) => plusButton.SetState(enable);
 

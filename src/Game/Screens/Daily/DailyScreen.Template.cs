@@ -7,8 +7,7 @@ public sealed partial class DailyScreen
     public static SceneObject Build()
     {
         var page = Page("DailyScreen").Add(out DailyScreen screen).With(
-            TitleScreen.Content().With(
-                Title("Daily", Huge).Term("Lobby/Daily").Pin(Align.Center, 0, TitleScreen.NameY),
+            LobbyContent.Build(Title("Daily", Huge).Term("Lobby/Daily")).With(
                 CalendarView.Build().Pin(Align.Center, 0, 122).Get(out screen.calendarView),
                 Card("Gems").Size(984, 240).Pin(Align.Center, 0, -450).With(
                     DailyProgressView.Build(888, gemSize: 96, out var days).Pin(Align.Bottom, 0, 18).Get(out screen.progressView),

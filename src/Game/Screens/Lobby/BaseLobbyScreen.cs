@@ -6,7 +6,6 @@ public abstract class BaseLobbyScreen<TIntent> : BackwardScreen<TIntent>, ILobby
     /// <summary>Tabs of one kind greet the player once in a run.</summary>
     static bool openSoundPlayed;
 
-    public SoundEffectPlayer? openSound;
     public LobbyScreenWidget[] screenWidgets = [];
 
     SignalBus signalBus = null!;
@@ -28,11 +27,19 @@ public abstract class BaseLobbyScreen<TIntent> : BackwardScreen<TIntent>, ILobby
     public override void OnScreenLoaded()
     {
         base.OnScreenLoaded();
-        if (!openSoundPlayed) openSound?.Play();
-        openSoundPlayed = true;
+        TaskExtensions.RunTask(Greet);
         // What a feature has to show is missing when it fails, and nothing else.
         foreach (var widget in screenWidgets) Log.Guard(() => widget.Initialize(LobbyType));
         Log.Guard(static () => SingleInstance<EconomyManager>.Instance?.CollectAllPendingIds());
+    }
+
+    /// <summary>Not before the tab is seen.</summary>
+    async Task Greet()
+    {
+        if (openSoundPlayed) return;
+        openSoundPlayed = true;
+        await OpenAnimationFinished;
+        Sounds.Unfold.Play();
     }
 
     public override void OnResume()

@@ -7,8 +7,7 @@ public sealed partial class ClassicScreen
     public static SceneObject Build()
     {
         var page = Page("ClassicScreen").Add(out ClassicScreen screen).With(
-            TitleScreen.Content().With(
-                Title("Classic", Huge).Term("Lobby/Classic").Pin(Align.Center, 0, TitleScreen.NameY),
+            LobbyContent.Build(Title("Classic", Huge).Term("Lobby/Classic")).With(
                 ClassicWidget.Build(Record(out var best)).Get(out screen.classic),
                 Column(
                     CollectionEventWidgetView.Build().Get(out CollectionEventWidgetView events),

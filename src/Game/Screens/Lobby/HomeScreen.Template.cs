@@ -7,8 +7,7 @@ public sealed partial class HomeScreen
     public static SceneObject Build()
     {
         var page = Page("HomeScreen").Add(out HomeScreen screen).With(
-            TitleScreen.Content().With(
-                Title("Zorvane", Huge).Pin(Align.Center, 0, TitleScreen.NameY),
+            LobbyContent.Build(Title("Zorvane", Huge)).With(
                 ClassicWidget.Build(Title("Classic").Term("Lobby/Classic")).Get(out screen.classic),
                 JourneyWidget.Build().Hidden().Get(out screen.journey),
                 DailyChallengeWidget.BuildCard().Pin(Align.Center, 0, -378).Get(out screen.daily),

@@ -28,7 +28,7 @@ public sealed class ProgressionEventNavigation : Component
             [
                 Place(Icons.Home, "Home").OnClick(navigation, static n => n.OnClickHomeButton()),
                 Place(Icons.Flag, "Journey").OnClick(navigation, static n => n.OnClickJourneyButton())
-                    .With(Badge("!").Pin(Align.Top, 54, 12).Hidden().Get(out navigation.glowAvailable)),
+                    .With(Glow(180).Pin(Align.Top, 0, -26).Hidden().Get(out navigation.glowAvailable)),
                 Place(Icons.Classic, "Classic").OnClick(navigation, static n => n.OnClickClassicButton())
                     .With(CollectionEventTabSign.Build().Pin(Align.Top, 54, 39)),
                 Place(Icons.Daily, "Daily").OnClick(navigation, static n => n.OnClickDailyButton()),
@@ -36,6 +36,7 @@ public sealed class ProgressionEventNavigation : Component
                     .Add(out TutorialTarget missionsTarget)
                     .With(TaskButtonView.Build().Size(92, 92).Pin(Align.Top, 0, 16), MissionsTooltip.Build().Pin(Align.Top, 54, 12)),
             ]);
+        navigation.glowAvailable.MoveFirst();
         missionsTarget.key = ZorvaneTutorialManager.MissionsFtueOnboardingTutorialKey;
         navigation.buttons[Array.IndexOf(navigation.tabs, current)].Get<TabFace>()!.IsChosen = true;
         return bar.With(navigation.buttons);

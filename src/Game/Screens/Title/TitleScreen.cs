@@ -5,29 +5,15 @@ namespace Zorvane.Scripts.Screens;
 /// <summary>The picture that stands while the game starts. Its name stays in place when the lobby comes.</summary>
 public sealed class TitleScreen : Component
 {
-    /// <summary>Where the name of the game stands, above the middle of the screen.</summary>
-    public const float NameY = 655;
-    /// <summary>In lower windows everything shrinks, so that the name stays below the corners of the lobby.</summary>
-    const float Height = 1860;
     /// <summary>In which time the first screen opens below the title.</summary>
     const float Covering = 0.25f, Fading = 0.12f;
 
     /// <summary>Only those who wait see that something goes on.</summary>
     static readonly Clip patience = new Clip("Patience", 1.2f).Alpha("", new(0, 0), new(0.9f, 0), new(1.2f, 1));
 
-    /// <summary>Holds what lies in the middle of a page above the bar of tabs, and never reaches below that.</summary>
-    public static SceneObject Content()
-    {
-        const float bar = 180;
-        var content = Box("Content").Fill(0, 0, bar, bar).Add(out ShrinkToHeight size);
-        size.neededHeight = Height - 2 * bar;
-        return content;
-    }
-
     public static SceneObject Build()
     {
-        var page = Page("Screen_TitleScreen").Add(out TitleScreen _).With(Content().With(
-            Title("Zorvane", Huge).Pin(Align.Center, 0, NameY),
+        var page = Page("Screen_TitleScreen").Add(out TitleScreen _).With(LobbyContent.Build(Title("Zorvane", Huge), nameStays: true).With(
             Box("Waiting").Size(72, 72).Pin(Align.Center, 0, -480).Add(out CanvasGroup _).Add(out ClipPlayer player).With(Spinner().Fill())));
         (player.Clips, player.PlayOnEnable) = ([patience], true);
         return page;
@@ -39,7 +25,7 @@ public sealed class TitleScreen : Component
         Get<CanvasGroup>()!.TakesHits = false;
         Tweens.After(this, Covering, () =>
         {
-            var nameStays = Scene.Find<HomeScreen>() is not null;
+            var nameStays = Scene.Find<HomeScreen>()?.GetInChildren<LobbyContent>() is { ShowsName: true };
             Fade("Ground", after: nameStays ? 0 : Fading / 2);
             Fade("Things", after: nameStays ? Fading : 0);
             Tweens.After(this, 2 * Fading, () => Object.Destroy());

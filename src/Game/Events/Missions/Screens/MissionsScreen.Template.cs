@@ -10,16 +10,15 @@ public sealed partial class MissionsScreen
     public static SceneObject Build()
     {
         var page = Page("MissionsScreen").Add(out MissionsScreen screen).Add(out screen.screenView).With(
-            TitleScreen.Content().With(
-                Title("Missions", Huge).Term("Lobby/Tab/Missions").Pin(Align.Center, 0, TitleScreen.NameY),
+            LobbyContent.Build(Title("Missions", Huge).Term("Lobby/Tab/Missions")).With(
                 Row(Note("New ones in").Term("Missions/Next"), TimerView.Build(Small).Get(out screen.screenView.timerView)).AsRow(spacing: 12)
                     .Pin(Align.Center, 0, 560),
                 MissionsLevelView.Build(out var levelUp).Pin(Align.Center, 0, 446).Get(out MissionsLevelView level),
                 Scroll("List").Size(1080, ListHeight).Pin(Align.Center, 0, -195).AsColumn(spacing: 18, around: 12).With(
                     Paragraph("New missions are on their way.").Term("Missions/None").Width(984).Hidden().Get(out SceneObject none),
-                    MissionsListView.Build(hasButtons: true).Get(out screen.screenView.listView)),
-                RoundButton(Icons.Help).Pin(Align.Center, 444, TitleScreen.NameY).OnClick(screen, static s => s.OnClickTutorialButton())),
+                    MissionsListView.Build(hasButtons: true).Get(out screen.screenView.listView))),
             RoundButton(Icons.Menu).With(SettingsTooltip.Build()).Pin(Align.TopLeft, Edge, 60).OnClick(screen, static s => s.OpenSettings()),
+            RoundButton(Icons.Help).Pin(Align.TopLeft, Edge + 120, 60).OnClick(screen, static s => s.OnClickTutorialButton()),
             CoinsCurrencyDisplayer.Build(CoinsCurrencyDisplayer.DisplayPlace.Lobby).Pin(Align.TopRight, Edge, 66));
         ProgressionEventNavigation.Build(LobbyScreen.Missions).SetParent(page);
         MissionsScreenView.BuildStars(screen.screenView, level).SetParent(page);
