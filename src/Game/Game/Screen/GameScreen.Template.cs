@@ -11,7 +11,9 @@ public partial class GameScreen
     const float Reach = 50;
     /// <summary>Sparks for every cell of the board.</summary>
     const int Everywhere = 162;
-    protected const float GoalY = 736, TopY = 60;
+    protected const float TopY = 60;
+    /// <summary>Of the goal, above the middle of the game.</summary>
+    public const float GoalY = 736;
     const string Game = "Things/Game/";
 
     /// <summary>

@@ -33,7 +33,7 @@ public sealed partial class GameScreenTutorial
     [
         Dots().Pin(Align.TopLeft, Edge, TopY + 33).Get(out steps),
         QuietButton("Skip", size: Normal).Term("Tutorial/Skip").Height(96).Pin(Align.BottomRight, Edge, TopY)
-            .OnClick(this, static s => s.OnClickSkipTutorial()),
+            .OnClick(this, static s => s.OnClickSkipTutorial()).Get(out skip),
     ];
 
     protected override SceneObject BuildGoal(GameLogic.ScoreMode mode, GameGoalsViewController goals)

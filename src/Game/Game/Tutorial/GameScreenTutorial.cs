@@ -11,6 +11,9 @@ public sealed partial class GameScreenTutorial : GameScreen
     /// <summary>One for each lesson.</summary>
     public DottedScrollbar steps = null!;
 
+    /// <summary>Stays as long as there is something to skip.</summary>
+    public SceneObject skip = null!;
+
     public void SetTutorialPage(int index)
     {
         lessons.Set(SceneIndex, index);
@@ -18,6 +21,7 @@ public sealed partial class GameScreenTutorial : GameScreen
         if (index < pages.Length - 1) steps.EnableElement(index);
         else
         {
+            skip.SetActive(false);
             sparks.Play();
             Sounds.Win.Play();
         }

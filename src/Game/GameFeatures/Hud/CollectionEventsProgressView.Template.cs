@@ -4,7 +4,7 @@ namespace Zorvane.Scripts.Game;
 
 public sealed partial class CollectionEventsProgressView
 {
-    const string View = "View";
+    const string View = "Place/View", IsLow = "IsLow";
     /// <summary>Above the upper edge of the screen.</summary>
     const float Away = 190;
 
@@ -15,12 +15,16 @@ public sealed partial class CollectionEventsProgressView
         .State(Close, Hidden(Close, 0.22f))
         .Go("Away", "Away", When.Trigger(Close)).Go("Away", Open, When.Trigger(Open)).Go(Close, Open, When.Trigger(Open)).Go(Open, Close, When.Trigger(Close));
 
-    /// <summary>Comes when the game begins and stays; it swells a little while it fills.</summary>
-    static readonly AnimatorGraph alwaysOn = new AnimatorGraph("Away").Trigger(Open).Trigger(Close)
+    /// <summary>
+    /// Comes when the game begins and stays; it swells a little while it fills. In low windows it gives the place back to the goal.
+    /// </summary>
+    static readonly AnimatorGraph alwaysOn = new AnimatorGraph("Away").Trigger(Open).Trigger(Close).Bool(IsLow)
         .State("Away", Hidden("Away", 0))
         .State(Open, Shown(new Clip(Open, 0.2f), 0.2f).Scale(View, new ClipKey(0.2f, 1.06f)))
         .State(Close, Shown(new Clip(Close, 0.32f), 0.32f).Scale(View, new ClipKey(0.32f, 1, Ease.InOutQuad)))
-        .Go(AnimatorGraph.Any, Open, When.Trigger(Open)).Go(AnimatorGraph.Any, Close, When.Trigger(Close));
+        .State("Behind", Hidden("Behind", 0.22f))
+        .Go(AnimatorGraph.Any, Open, When.Trigger(Open)).Go(AnimatorGraph.Any, Close, When.Trigger(Close))
+        .Go(Close, "Behind", When.Is(IsLow)).Go("Behind", Close, When.Is(IsLow, false));
 
     static Clip Shown(Clip clip, float seconds) => clip.Y(View, new ClipKey(seconds, 0)).Alpha(View, new ClipKey(seconds / 2, 1));
 
@@ -29,17 +33,18 @@ public sealed partial class CollectionEventsProgressView
 
     static readonly Clip caught = new Clip("Caught", 0.24f).Scale("", new(0, 1), new(0.08f, 1.25f), new(0.24f, 1, Ease.InOutQuad));
 
-    /// <summary>Lies between the buttons in the upper corners.</summary>
+    /// <summary>Lies between the buttons in the upper corners, in low windows on a card over the goal.</summary>
     public static SceneObject Build(CollectionEventsViewConfigProvider.ViewType type)
     {
         const float side = 92, width = 600;
-        var root = Box($"EventProgress{type}").Size(width, side).Pin(Align.Top, 0, 60).Add(out CollectionEventsProgressView view).Add(out view.animator)
-            .Hidden().With(
-                Box(View).Fill().Add(out CanvasGroup group).With(
+        var root = Box($"EventProgress{type}").Fill().Add(out CollectionEventsProgressView view).Add(out view.animator).Hidden().With(
+            Box("Place").Size(width, side).Pin(Align.Top).Get(out view.place).With(
+                Box("View").Fill().Add(out CanvasGroup group).With(
+                    Card("Ground").Fill(-18, -18, -14, -22).Get(out view.ground),
                     Art(Tiles.Plain, "Tile").Size(side, side).Pin(Align.Left).Add(out ClipPlayer tile)
                         .With(Art(Tiles.Finds[0], "Icon").Fill(10).Get(out view.icon)),
                     ProgressBarWithDividers.Build(width - side - 60).Pin(Align.TopRight, 30, 6).Get(out view.progressBar)),
-                Sparks(40).Pin(Align.Center).Add(out view.particles).Get(out view.particles.particleSystem).Add(out ParticleAttractor attractor));
+                Sparks(40).Pin(Align.Center).Add(out view.particles).Get(out view.particles.particleSystem).Add(out ParticleAttractor attractor)));
         group.TakesHits = false;
         view.animator.Graph = type == CollectionEventsViewConfigProvider.ViewType.AlwaysOn ? alwaysOn : onProgress;
         tile.Clips = [caught];

@@ -8,12 +8,16 @@ public sealed partial class CollectionEventsProgressView : Component
     const string InputBlockerKey = "Collection Events Tutorial", Open = "Open", Close = "Close";
     /// <summary>How long the view stays open after the last tile, and the bar rests before it fills.</summary>
     const float OpenTime = 1.5f, PauseTime = 0.5f;
+    /// <summary>The view lies above the goal in windows that are high enough for both.</summary>
+    const float HeightForBoth = 1890, TopY = 60, OverGoalY = GameScreen.GoalY + 10, SizeOverGoal = 0.86f;
 
     public Animator animator = null!;
     public ProgressBarWithDividers progressBar = null!;
     public CollectionEventsParticles particles = null!;
     /// <summary>What is collected.</summary>
     public Image icon = null!;
+    public Rectangle place = null!;
+    public SceneObject ground = null!;
 
     CollectionEventsAssets? assets;
     Objective? currentObjective;
@@ -37,6 +41,19 @@ public sealed partial class CollectionEventsProgressView : Component
         this.assets = assets;
         progressBar.OnAnimationCompleted += () => waitingForProgressBar = false;
         cycle.GameStartSequenceCompleted += Rest;
+    }
+
+    /// <summary>Over the goal it is small enough to leave the score free.</summary>
+    protected override void OnRectangleChanged()
+    {
+        var height = Rectangle.Size.Y;
+        var isLow = height < HeightForBoth;
+        var game = Math.Min(1, height / GameScreen.Height);
+        var size = isLow ? SizeOverGoal * game : 1;
+        (place.LocalScale, place.AnchoredPosition) =
+            (new(size), new(0, isLow ? OverGoalY * game + place.Size.Y / 2 * size - height / 2 : -TopY));
+        ground.SetActive(isLow);
+        animator.Set(IsLow, isLow);
     }
 
     protected override void OnDestroyed()

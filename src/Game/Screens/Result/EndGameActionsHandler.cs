@@ -99,8 +99,7 @@ public sealed class EndGameActionsHandler : IDisposable
     async Task TransitToMapScreenAfterGame()
     {
         await GiveWayToAdvert();
-        navigation.SwitchToProgressionScreen(new(), animated: false);
-        navigation.PushFadeScreen();
+        navigation.SwitchToProgressionScreen(new(), animated: true);
     }
 
     async void HandleBack()

@@ -16,7 +16,7 @@ static class TutorialCards
             Card(ZorvaneTutorialManager.GetKeyForCombosAndStreaksCard, "combos_and_streaks",
                 Clear(["00100", "00100", "11211", "00100", "00100"], new(2, -2), praise: "Common/Labels/Flavor/2xCombo"),
                 "Combos and streaks", "Clear several lines at once, or move after move: both bring more points."),
-            Card("tile_Gem", "gem", Tile(Tiles.GemBed, holds: Tiles.Gem(1), size: 0.8f),
+            Card("tile_Gem", "gem", WithGemInPlay(Tile(Tiles.GemBed, holds: Tiles.Gem(1), size: 0.8f)),
                 "Gems", "Clear the tile under a gem to collect it."),
             Card("tile_100", "apple_bush", Tile(Tiles.AppleBush, holds: Tiles.Apple, Tiles.AppleSize, Tiles.ApplePlaces),
                 "Apple bushes", "Each clear picks some of the apples."),
@@ -37,6 +37,12 @@ static class TutorialCards
                 "More to come", "New tiles will be explained here."),
         ],
     };
+
+    static SceneObject WithGemInPlay(SceneObject picture)
+    {
+        picture.Children.Single().Add(out GemInPlay _);
+        return picture;
+    }
 
     static TutorialConfig.TutorialCardConfig Card(string key, string analyticsName, SceneObject picture, string title, string message) =>
         new(key, analyticsName, TutorialCard.Build(key, picture, title, message));
