@@ -113,6 +113,8 @@ public sealed class EconomyTests : GameTest
         object shop = new(), popup = new();
         bool IsThere() => view.Object.ActiveInHierarchy && view.walletScreenAnimator.Get<CanvasGroup>()!.Alpha > 0;
 
+        RunningGame.OpenClassic();
+        Host.Run(3);
         wallet.ShowWallet(shop);
         Assert.False(navigation.InputEnabled);
         Host.Run(0.5);
@@ -131,6 +133,18 @@ public sealed class EconomyTests : GameTest
         wallet.HideWallet(popup);
         Host.Run(0.5);
         Assert.True(!IsThere() && navigation.InputEnabled);
+    }
+
+    [Fact]
+    public void Over_the_purse_of_a_page_the_wallet_looks_like_that_one()
+    {
+        Program.Start();
+        Host.Run(1);
+        var purse = Assert.Single(Scene.FindAll<CoinsCurrencyDisplayer>(), static purse => purse.IsSeenOnPage);
+        Scene.Container.Resolve<IWalletDisplayer>().ShowWallet(this);
+        Host.Frame();
+        var wallet = Scene.Container.Resolve<WalletView>().GetInChildren<CoinsCurrencyDisplayer>()!;
+        Assert.True((Pixel.Of(wallet.valueLabel!.Rectangle) - Pixel.Of(purse.valueLabel!.Rectangle)).Length() < 1);
     }
 
     [Fact]

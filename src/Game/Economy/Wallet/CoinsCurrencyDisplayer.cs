@@ -45,6 +45,9 @@ public sealed class CoinsCurrencyDisplayer : BaseEconomyItemNotificationDisplaye
 
     protected override int MaxValue => displayPlace == DisplayPlace.Shop ? base.MaxValue : CoinsMaxValue;
 
+    /// <summary>The player sees it in the corner of a page.</summary>
+    public bool IsSeenOnPage => displayPlace != DisplayPlace.Shop && valueLabel.Alive() && valueLabel.Object.ActiveInHierarchy;
+
     public void OpenShop() => shop.Value!.OpenShopPopup(SDK.Analytics.LastShownScreenName, gameType: ZorvaneAnalytics.TryGetLoggingGameMode());
 
     protected override void Subscribe()

@@ -29,11 +29,8 @@ public sealed class WalletDisplayer(WalletView view, INavigation navigation) : I
     {
         var isWaitedFor = IsWaitedFor;
         if (!callers.Remove(caller)) return;
-        if (callers.Count > 0)
-        {
-            UpdatePlace();
-            return;
-        }
+        UpdatePlace();
+        if (callers.Count > 0) return;
         ChangePlusIconVisibility(false);
         await Show(isWaitedFor, nameof(HideWalletAsync), view.HideWalletAsync);
     }
@@ -50,11 +47,11 @@ public sealed class WalletDisplayer(WalletView view, INavigation navigation) : I
 
     public void CollectCoinsAnimation() => view.CoinCollectAnimation();
 
-    /// <summary>The shop's own wallet does not open the shop, and one that comes by in a game leaves the corner to the button there.</summary>
+    /// <summary>One that comes by in a game leaves the corner to the button there.</summary>
     void UpdatePlace()
     {
-        view.canvasGroup.TakesHits = !callers.Any(static caller => caller is ShopScreen);
-        view.Place(besideButton: !IsWaitedFor);
+        view.IsInShop = callers.Any(static caller => caller is ShopScreen);
+        if (callers.Count > 0) view.Place(besideButton: !IsWaitedFor);
     }
 
     async Task Show(bool holdsInput, string key, Func<Task> show)

@@ -5,19 +5,23 @@ namespace Zorvane.Scripts.Game;
 
 public sealed partial class WalletView
 {
-    const string Open = "Open", Close = "Close", Done = "purchase_done", Pay = "price_change", Gain = "price_change_increment";
+    const string Open = "Open", Close = "Close", Appear = "Appear", Vanish = "Vanish", Done = "purchase_done", Pay = "price_change", Gain = "price_change_increment";
     const string Idle = "Idle", Pressed = "Wallet_Pressed", PriceChange = "Price Change", PriceIncrement = "Wallet_PriceChangeIncrement";
     const string Purse = "Slide/Purse", Price = "Slide/Price";
     /// <summary>From the upper edge of the screen, in line with the buttons there; and so far up it hides.</summary>
-    const float Top = 60, Away = 180;
+    const float Top = 66, Away = 180;
     /// <summary>From the right edge of the screen.</summary>
     const float BesideButton = Edge + 96 + 18;
 
     static readonly AnimatorGraph
-        slide = new AnimatorGraph("Away").Trigger(Open).Trigger(Close)
+        slide = new AnimatorGraph("Away").Trigger(Open).Trigger(Close).Trigger(Appear).Trigger(Vanish)
             .State("Away", new Clip("Away", 0).Y("", new ClipKey(0, Away)).Alpha("", new ClipKey(0, 0)))
             .State(Open, new Clip(Open, 0.32f).Y("", new ClipKey(0.22f, -10), new(0.32f, 0, Ease.InOutQuad)).Alpha("", new ClipKey(0.08f, 1)))
             .State(Close, new Clip(Close, 0.2f).Y("", new ClipKey(0.2f, Away, Ease.InQuad)).Alpha("", new(0.12f, 1), new(0.2f, 0)))
+            .State("There", new Clip("There", 0).Y("", new ClipKey(0, 0)).Alpha("", new ClipKey(0, 1)))
+            // It stays until what lay over the page has gone.
+            .State("Gone", new Clip("Gone", 0.3f).Y("", new(0, 0), new(0.29f, 0), new(0.3f, Away)).Alpha("", new(0, 1), new(0.29f, 1), new(0.3f, 0)))
+            .Go(AnimatorGraph.Any, "There", When.Trigger(Appear)).Go(AnimatorGraph.Any, "Gone", When.Trigger(Vanish))
             .Go(AnimatorGraph.Any, Open, When.Trigger(Open))
             .Go(AnimatorGraph.Any, Close, When.Trigger(Close)),
         change = new AnimatorGraph(Idle).Trigger(Done).Trigger(Pay).Trigger(Gain)

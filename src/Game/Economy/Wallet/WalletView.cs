@@ -21,6 +21,7 @@ public sealed partial class WalletView : Component
     public float openDelay = 0.3f;
 
     TaskCompletionSource? priceChange, priceChangeIncremental;
+    bool isPlusEnabled, coversPurse;
     ZorvaneShopManager shop = null!;
 
     [Inject]
@@ -29,13 +30,24 @@ public sealed partial class WalletView : Component
     protected override void OnEnabled() => animatorEventEmitter.OnStateExited += EndPriceAnimation;
     protected override void OnDisabled() => animatorEventEmitter.OnStateExited -= EndPriceAnimation;
 
+    /// <summary>From there nothing leads into the shop.</summary>
+    public bool IsInShop
+    {
+        get;
+        set
+        {
+            field = value;
+            UpdatePlus();
+        }
+    }
+
     public Task ShowWalletAsync()
     {
         Object.SetActive(true);
-        return Slide(Open);
+        return Slide(Appear, Open);
     }
 
-    public Task HideWalletAsync() => Slide(Close);
+    public Task HideWalletAsync() => Slide(Vanish, Close);
 
     public Task ShowPriceAnimationAsync() => Show(Pay, out priceChange);
     public Task ShowPriceIncrementAnimationAsync() => Show(Gain, out priceChangeIncremental);
@@ -51,17 +63,30 @@ public sealed partial class WalletView : Component
     /// <summary>Covers what lies in the corner of the screen, or stands beside it.</summary>
     public void Place(bool besideButton) => Object.Pin(Align.TopRight, besideButton ? BesideButton : Edge, Top);
 
-    public void EnablePlusButton(bool enable) => plusButton.SetState(enable);
+    public void EnablePlusButton(bool enable)
+    {
+        isPlusEnabled = enable;
+        UpdatePlus();
+    }
 
     public void OnCollectCoinSound() => Sounds.Landing.Play();
     public void TriggerWalletParticles() => coinParticles.Play();
 
     void OpenShop() => shop.OpenShopPopup(SDK.Analytics.LastShownScreenName, gameType: ZorvaneAnalytics.TryGetLoggingGameMode());
 
-    Task Slide(string trigger)
+    /// <summary>Over a page with a purse in the same place the wallet looks as if it were that one, and needs no way.</summary>
+    Task Slide(string atOnce, string slowly)
     {
-        walletScreenAnimator.Trigger(trigger);
-        return Time.Seconds(openDelay);
+        coversPurse = Scene.FindAll<CoinsCurrencyDisplayer>().Exists(static purse => purse.IsSeenOnPage);
+        UpdatePlus();
+        walletScreenAnimator.Trigger(coversPurse ? atOnce : slowly);
+        return coversPurse ? Task.CompletedTask : Time.Seconds(openDelay);
+    }
+
+    void UpdatePlus()
+    {
+        plusButton.SetState(!IsInShop && (isPlusEnabled || coversPurse));
+        canvasGroup.TakesHits = isPlusEnabled;
     }
 
     Task Show(string trigger, out TaskCompletionSource end)

@@ -28,7 +28,7 @@ public sealed class ProgressionEventNavigation : Component
             [
                 Place(Icons.Home, "Home").OnClick(navigation, static n => n.OnClickHomeButton()),
                 Place(Icons.Flag, "Journey").OnClick(navigation, static n => n.OnClickJourneyButton())
-                    .With(Glow(180).Pin(Align.Top, 0, -26).Hidden().Get(out navigation.glowAvailable)),
+                    .With(Glow(150).Pin(Align.Top, 0, -11).Hidden().Get(out navigation.glowAvailable)),
                 Place(Icons.Classic, "Classic").OnClick(navigation, static n => n.OnClickClassicButton())
                     .With(CollectionEventTabSign.Build().Pin(Align.Top, 54, 39)),
                 Place(Icons.Daily, "Daily").OnClick(navigation, static n => n.OnClickDailyButton()),
