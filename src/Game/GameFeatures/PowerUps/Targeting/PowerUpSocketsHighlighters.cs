@@ -122,7 +122,9 @@ public sealed class SingleTilePowerUpSocketsHighlighter(
     {
         if (cell is null || cell.IsOccupied) return false;
         using var _ = Borrow.List<Coord>(out var matching);
-        Board.CheckFieldMatches(matching, [cell.Coordinate], null, null);
+        using var __ = Borrow.List<Coord>(out var placed);
+        placed.Add(cell.Coordinate);
+        Board.CheckFieldMatches(matching, placed, null, null);
         imageEffects.Highlighted = matching.Count > 0;
         if (matching.Count == 0) Board.SetSingleSocketHighlight(cell.Coordinate, true);
         else Board.SetMultipleSocketHighlights(matching, true);
