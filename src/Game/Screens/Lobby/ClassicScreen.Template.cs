@@ -40,7 +40,7 @@ public sealed partial class ClassicScreen
     {
         var line = Row(
             Text(words).Term($"Lobby/Best/{period}").Width(270), Progress().Grow().Get(out share), StatPercentileElement.Build(period, percentiles),
-            Title("0", Normal).Named("Score").Width(210).Aligned(Align.Right).Get(out TextLabel text)).Width(912).Add(out score);
+            Title("0", Normal).Named("Score").Width(210).Aligned(Align.Right).Get(out TextLabel text)).Width(888).Add(out score);
         score.scoreText = text;
         return line;
     }
