@@ -29,7 +29,7 @@ public sealed partial class ClassicScreen
     static SceneObject Record(out StatsScoreView score)
     {
         var record = Column(
-            Row(Art(Icons.Crown).Tinted(Gold), Text("Your best").Term("Lobby/Best/AllTime")),
+            Row(Art(Icons.Crown).Tinted(Gold).Size(42, 42), Text("Your best").Term("Lobby/Best/AllTime")),
             Title("0", Large).Named("Score").Get(out TextLabel text)).AsColumn(spacing: 0, align: Align.TopLeft).Add(out score);
         score.scoreText = text;
         return record;
