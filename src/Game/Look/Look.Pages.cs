@@ -43,7 +43,7 @@ public static partial class Look
         canvas.Round(box, 48, Opaque(0xC2E6D6), Opaque(0x85C7AD));
         using var inside = new SKRoundRect(box, 48);
         canvas.ClipRoundRect(inside, antialias: true);
-        canvas.DrawLeaf(75, 570, 400, 8, Opaque(0x5BAA90).WithAlpha(190));
+        canvas.DrawLeaf(75, 570, 345, 8, Opaque(0x5BAA90).WithAlpha(190));
         canvas.DrawLeaf(870, 570, 450, -14, Opaque(0x4F9F85).WithAlpha(190));
         canvas.DrawLeaf(985, 580, 330, 2, Opaque(0x43937A).WithAlpha(200));
     }, bleed: 78)), name);

@@ -35,7 +35,7 @@ static class ResultScenes
 
     /// <summary>A lost level that goes on for coins.</summary>
     [Demo("result/play-on", Script =
-        "wait 4; play well 2; play; wait 5; picture offer; click PlayOn; wait 0.6; picture paid; wait 5; picture rocket; wait 2.6; picture aims; "
+        "wait 4; play well 2; play; wait 8; picture offer; click PlayOn; wait 0.6; picture paid; wait 5; picture rocket; wait 2.6; picture aims; "
         + "wait 0.6; picture lands; wait 2; picture goes-on")]
     static void PlayOn() => RunningGame.OpenLevel("Heart", GameLogic.GameMode.Journey);
 }

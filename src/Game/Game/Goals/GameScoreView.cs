@@ -14,7 +14,7 @@ public sealed class GameScoreView : ScoreCurrencyNotificationDisplayer
     public static SceneObject Build()
     {
         var score = Title("0", Huge).Named("Score").Add(out CorvantisValueLabel number).Add(out GameScoreView view);
-        (view.valueLabel, number.duration, number.answersAtOnce) = (number, CountSeconds, true);
+        (view.valueLabel, number.duration, number.answersAtOnce, number.useCommaSeparatorFormat) = (number, CountSeconds, true, true);
         return score;
     }
 

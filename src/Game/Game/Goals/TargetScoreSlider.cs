@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 
 namespace Zorvane.Scripts.Game;
@@ -61,5 +60,5 @@ public sealed partial class TargetScoreSlider : GameProgressView
         if (animator.Alive()) animator.Set(animating, on);
     }
 
-    static string Format(int score) => score.ToString(CultureInfo.InvariantCulture);
+    static string Format(int score) => score.ToString("N0", Localization.Current.Culture);
 }

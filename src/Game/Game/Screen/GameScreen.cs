@@ -112,6 +112,20 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
     {
         base.OnResume();
         OnFocus();
+        if (gameControllerVexo.GetState() is { AvailableToPlay: true }) FadeAroundBoard(1);
+    }
+
+    /// <summary>Between the pages that follow a game only its board is seen again, unless the game goes on.</summary>
+    public void LeaveOnlyBoard() => FadeAroundBoard(0);
+
+    void FadeAroundBoard(float alpha)
+    {
+        const float seconds = 0.15f;
+        foreach (var group in (CanvasGroup[])[.. aroundBoard, bankGroup, powerUps.Get<CanvasGroup>()!])
+        {
+            Tweens.Kill(group);
+            Tweens.Fade(group, alpha, seconds);
+        }
     }
 
     public override void OnSuspend()

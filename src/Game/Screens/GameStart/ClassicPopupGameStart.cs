@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Zorvane.Scripts.Screens;
 
 /// <summary>Names the best score that a classic game can beat next.</summary>
@@ -22,7 +20,7 @@ public sealed class ClassicPopupGameStart : PopupGameStart
     {
         var stats = SavesManager.StatsInfo.Value;
         var target = stats.GetNextTargetScoreInfo(gameState.Score).Type;
-        scoreText.Text = stats.GetScoreValueByType(target).ToString(CultureInfo.InvariantCulture);
+        scoreText.Text = stats.GetScoreValueByType(target).ToString("N0", Localization.Current.Culture);
         if (Array.Find(scoreTypeColors, look => look.scoreType == target) is { headerText: { } header } look)
         {
             scoreTypeImage.Color = look.color;

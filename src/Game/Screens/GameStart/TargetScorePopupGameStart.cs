@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Zorvane.Scripts.Screens;
 
 /// <summary>Names the score that wins the level.</summary>
@@ -12,7 +10,7 @@ public sealed class TargetScorePopupGameStart : PopupGameStart
 
     public override void OnScreenLoaded()
     {
-        targetScoreText.Text = Intent!.GetWinProcessor<TargetScoreWinProcessor>()!.ScoreToWin.ToString(CultureInfo.InvariantCulture);
+        targetScoreText.Text = Intent!.GetWinProcessor<TargetScoreWinProcessor>()!.ScoreToWin.ToString("N0", Localization.Current.Culture);
         base.OnScreenLoaded();
     }
 

@@ -29,7 +29,7 @@ public sealed partial class ClassicScreen
     static SceneObject Record(out StatsScoreView score)
     {
         var record = Column(
-            Row(Art(Icons.Crown).Tinted(Gold), Text("Your best").Term("Lobby/Best/AllTime")),
+            Row(Art(Icons.Crown).Tinted(Gold).Size(42, 42), Text("Your best").Term("Lobby/Best/AllTime")),
             Title("0", Large).Named("Score").Get(out TextLabel text)).AsColumn(spacing: 0, align: Align.TopLeft).Add(out score);
         score.scoreText = text;
         return record;
@@ -40,7 +40,7 @@ public sealed partial class ClassicScreen
     {
         var line = Row(
             Text(words).Term($"Lobby/Best/{period}").Width(270), Progress().Grow().Get(out share), StatPercentileElement.Build(period, percentiles),
-            Title("0", Normal).Named("Score").Width(210).Aligned(Align.Right).Get(out TextLabel text)).Width(912).Add(out score);
+            Title("0", Normal).Named("Score").Width(210).Aligned(Align.Right).Get(out TextLabel text)).Width(888).Add(out score);
         score.scoreText = text;
         return line;
     }

@@ -6,9 +6,11 @@ public sealed class ShowCollectEventsPopup(
 {
     public async Task<FlowExecutionResult> Execute(GameFinalResult result)
     {
-        if (collectEvent.Value is { Objective.IsAnyStepCompletedInGameplay: true } game)
-            await navigation.Push<CollectEventsEndGameScreen, CollectEventsEndGameScreenIntent>(
-                new(game.CollectEvent, game.Objective, game.Assets, events.Value!.Model), animated: true).AwaitScreen();
+        if (collectEvent.Value is not { Objective.IsAnyStepCompletedInGameplay: true } game) return FlowExecutionResult.Continue;
+        var screen = navigation.Push<CollectEventsEndGameScreen, CollectEventsEndGameScreenIntent>(
+            new(game.CollectEvent, game.Objective, game.Assets, events.Value!.Model), animated: true);
+        result.Game.screen.LeaveOnlyBoard();
+        await screen.AwaitScreen();
         return FlowExecutionResult.Continue;
     }
 }

@@ -11,6 +11,7 @@ public sealed class ShowMissionsScreen(IZorvaneNavigation navigation, IMissionsE
         UIScreenWithoutIntent screen = remoteConfig.GetBool("tasks_xp_on_game_end")
             ? navigation.Push<NewMissionsEndGameScreen, MissionsEndGameScreenIntent>(progress, animated: true)
             : navigation.Push<MissionsEndGameScreen, MissionsEndGameScreenIntent>(progress, animated: true);
+        result.Game.screen.LeaveOnlyBoard();
         await screen.AwaitScreen();
         return FlowExecutionResult.Continue;
     }
