@@ -82,7 +82,6 @@ public sealed class GemsConfig : Asset, IAssetBuildReport
 
     public bool HasGemId(int gemId) => gemId >= 0 && gemId < monthGems.Length;
     public bool HasGemConfig(int gemId) => HasGemId(gemId) && monthGems[gemId].HasValue;
-    public int GetMonthGemsCount() => monthGems.Length;
 
     public object AssetInfo() => new Dictionary<string, string>
     {
