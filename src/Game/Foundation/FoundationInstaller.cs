@@ -15,7 +15,6 @@ public sealed class FoundationInstaller : AreaInstaller
         Container.Bind<ISdkStats>().FromMethod(static _ => new SdkStatsWrapper(SDK.Stats)).AsSingle();
         Container.Bind<IDateTimeProvider>().To<UtcSystemDateTimeProvider>().AsSingle();
         Container.Bind<AppLifecycleHelper>().FromMethod(static _ => SDK.LifecycleHelper).AsSingle();
-        Container.Bind<IRoutineRunner>().To<RoutineRunner>().FromNewObject().AsSingle();
         Container.Install(new MigrationInstaller());
     }
 }
