@@ -13,6 +13,7 @@ public sealed class FoundationInstaller : AreaInstaller
         Container.Bind<IRemoteConfig>().To<RemoteConfig>().AsSingle();
         Container.Bind<ICaptureRegionToSprite>().To<CaptureRegionToSprite>().AsSingle();
         Container.Bind<ISdkStats>().FromMethod(static _ => new SdkStatsWrapper(SDK.Stats)).AsSingle();
+        Container.Bind<IScreenshotHolder>().To<ScreenshotHolder>().AsSingle();
         Container.Bind<IDateTimeProvider>().To<UtcSystemDateTimeProvider>().AsSingle();
         Container.Bind<AppLifecycleHelper>().FromMethod(static _ => SDK.LifecycleHelper).AsSingle();
         Container.Install(new MigrationInstaller());
