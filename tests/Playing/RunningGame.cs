@@ -18,6 +18,7 @@ public sealed class RunningGame : IDisposable
     /// <param name="createHost">Makes the host of each run, which begins at the given time; without it nothing is painted.</param>
     public RunningGame(Func<DateTimeOffset?, OffscreenHost>? createHost = null)
     {
+        SafeFile.Patience = TimeSpan.FromMilliseconds(40);   // who holds these files does so on purpose
         this.createHost = createHost ?? (static at => new(start: at, pictures: false));
         (Host, Player) = Run(at: null);
         Box = new(Path.Combine(files, "Server"), static () => Time.Utc, WebRequest.Handler);

@@ -55,9 +55,6 @@ public sealed class Texture : Asset
     /// <summary>Empty for an empty texture.</summary>
     public byte[] ToPng() => Encode(SKEncodedImageFormat.Png, 100);
 
-    /// <summary>Quality from 0 to 100. Empty for an empty texture.</summary>
-    public byte[] ToJpeg(int quality) => Encode(SKEncodedImageFormat.Jpeg, Math.Clamp(quality, 0, 100));
-
     protected internal override void Release()
     {
         shader?.Dispose();

@@ -50,8 +50,6 @@ public sealed class Animator : Component, Animators.IAnimated
     public void Set(string n, int v) => Write(Hash(n), v, n);
     public void Set(string n, float v) => Write(Hash(n), v, n);
     public void Set(int hash, bool v) => Write(hash, v ? 1 : 0);
-    public void Set(int hash, int v) => Write(hash, v);
-    public void Set(int hash, float v) => Write(hash, v);
 
     public void Trigger(string n) => Write(Hash(n), 1, n);
     public void Trigger(int hash) => Write(hash, 1);
@@ -62,7 +60,6 @@ public sealed class Animator : Component, Animators.IAnimated
 
     /// <summary>Enters a state at once and shows its start.</summary>
     public void Play(string state) => Play(Hash(state), state);
-    public void Play(int hash) => Play(hash, null);
 
     /// <summary>Lets time of the present state pass at once, with the calls on the way.</summary>
     public void Advance(float s)
@@ -70,15 +67,6 @@ public sealed class Animator : Component, Animators.IAnimated
         if (!IsReady()) return;
         if (state < 0) Enter(graph!.EntryState);
         Show(s);
-    }
-
-    /// <summary>Starts again from the entry state with the objects that are there now.</summary>
-    public void Rebind()
-    {
-        Restart();
-        if (!IsActiveAndEnabled) return;
-        Animators.Forget(this);
-        Animators.Wake(this);
     }
 
     /// <summary>The behaviours of this class, or derived from it, in the order of their states.</summary>

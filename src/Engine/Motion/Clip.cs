@@ -15,7 +15,6 @@ public sealed class Clip(string name, float length, bool loop = false)
         y = Number(static r => r.AnchoredPosition.Y, static (r, v) => r.AnchoredPosition = r.AnchoredPosition with { Y = v }),
         turn = Number(static r => r.RotationZ, static (r, v) => r.RotationZ = v),
         scale = Number(static r => r.LocalScale.X, static (r, v) => r.LocalScale = r.LocalScale with { X = v, Y = v }),
-        width = Number(static r => r.Size.X, static (r, v) => r.SetSize(Axis.Horizontal, v)),
         height = Number(static r => r.Size.Y, static (r, v) => r.SetSize(Axis.Vertical, v));
     static readonly Channel<Component, float> alpha = new(
         static o => o.Get<CanvasGroup>() ?? (Component?)o.Get<Graphic>(),
@@ -53,7 +52,6 @@ public sealed class Clip(string name, float length, bool loop = false)
     /// <summary>The rotation in degrees, counter-clockwise.</summary>
     public Clip Turn(string path, params ClipKey[] keys) => Add(path, turn, keys);
     public Clip Scale(string path, params ClipKey[] keys) => Add(path, scale, keys);
-    public Clip Width(string path, params ClipKey[] keys) => Add(path, width, keys);
     public Clip Height(string path, params ClipKey[] keys) => Add(path, height, keys);
     /// <summary>The alpha of the canvas group, or else of the graphic.</summary>
     public Clip Alpha(string path, params ClipKey[] keys) => Add(path, alpha, keys);

@@ -22,7 +22,6 @@ public readonly struct When
     public static When Trigger(string n) => new(n, Test.Taken, 1);
     public static When Is(string n, bool v = true) => new(n, Test.Equal, v ? 1 : 0);
     public static When Is(string n, int v) => new(n, Test.Equal, v);
-    public static When Above(string n, float v) => new(n, Test.Above, v);
 
     internal bool Holds(float current) => test == Test.Above ? current > value : current == value;
 }

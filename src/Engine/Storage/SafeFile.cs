@@ -5,8 +5,8 @@ public static class SafeFile
 {
     const int RetryMilliseconds = 10;
 
-    /// <summary>How long a file that another program holds is waited for: while the game waits, and beside the frames.</summary>
-    static readonly TimeSpan shortPatience = TimeSpan.FromSeconds(0.25), longPatience = TimeSpan.FromSeconds(1);
+    /// <summary>How long a file that another program holds is waited for beside the frames; a quarter of it while the game waits.</summary>
+    public static TimeSpan Patience { get; set; } = TimeSpan.FromSeconds(1);
 
     /// <summary>
     /// Replaces the file in one step once <paramref name="write"/> is done and the disk has the bytes; a failure leaves it as it was.
@@ -22,7 +22,7 @@ public static class SafeFile
     public static void WriteWhole(string path, Action<Stream> write, bool ownerOnly = false)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
-        Insist(() => File.Delete(path), longPatience);   // a leftover would keep its own access rights
+        Insist(() => File.Delete(path), Patience);   // a leftover would keep its own access rights
         var options = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write };
         if (ownerOnly && !OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
         try
@@ -45,7 +45,7 @@ public static class SafeFile
         // Asked at every attempt: a replacement that failed halfway has already moved the old file away.
         if (previous is not null && File.Exists(path)) File.Replace(fresh, path, previous);
         else File.Move(fresh, path, overwrite: true);
-    }, longPatience);
+    }, Patience);
 
     /// <summary>Copies a whole file over another one, and returns when the disk has its bytes.</summary>
     public static void CopyOver(string whole, string path) => Insist(() =>
@@ -53,13 +53,13 @@ public static class SafeFile
         File.Copy(whole, path, overwrite: true);
         using var copy = new FileStream(path, FileMode.Open, FileAccess.Write);
         copy.Flush(flushToDisk: true);
-    }, longPatience);
+    }, Patience);
 
     /// <summary>The content of a file. One that another program holds for a moment, such as a virus scanner, is waited for.</summary>
     public static byte[] Read(string path, bool patiently = true)
     {
         byte[] bytes = [];
-        Insist(() => bytes = File.ReadAllBytes(path), patiently ? shortPatience : TimeSpan.Zero);
+        Insist(() => bytes = File.ReadAllBytes(path), patiently ? Patience / 4 : TimeSpan.Zero);
         return bytes;
     }
 

@@ -11,7 +11,7 @@ public sealed partial class EconomyInventoryAnalytics(
     public static TransactionAnalyticsInfo GetPlacementPlace(EconomyManager.RewardPlace place, IEconomyConfig economyConfig) => place switch
     {
         EconomyManager.RewardPlace.ShopScreen => new(ScreenNames.IAPStore, "purchase", null, ScreenNames.IAPStore),
-        EconomyManager.RewardPlace.AppStart => new("App_Start", "manual_reward"),
+        EconomyManager.RewardPlace.AppStart => new(ScreenNames.AppStart, "manual_reward"),
         < EconomyManager.RewardPlace.AppStart => new(ScreenNames.GameScreen, "game_open", economyConfig.CoinsRewardMoment, null),
         _ => throw new NotImplementedException($"No reports are defined for grants of {place}"),
     };
@@ -53,7 +53,9 @@ public sealed partial class EconomyInventoryAnalytics(
         foreach (var (key, value) in extraPayload ?? new Dictionary<string, string?>())
             if (!payload.TryAdd(key, value))
                 ZorvaneLogger.LogError($"Key {key} is already added into payload.", ZorvaneLogger.Context.Economy);
-        analytics.LogEvent(isCurrency ? "Currency_Transaction" : "Item_Transaction", "amount", Text(change), info.GameMode, info.Screen, payload);
+        analytics.LogEvent(
+            isCurrency ? AnalyticEvents.CurrencyTransaction : AnalyticEvents.ItemTransaction, "amount", Text(change), info.GameMode,
+            info.Screen, payload);
     }
 
     /// <summary>The level that is being played, or else the next one.</summary>

@@ -156,7 +156,7 @@ public sealed partial class EconomyManager : IValueObserved
         if (isGiven || amount <= 0) return;
         // The inventory knows it too, for the preferences are saved apart from it.
         if (savedInventory.Value!.TryReceive($"initial {type}"))
-            CollectAllReward(PrepareReward(new([new(type, amount)]), new("App_Start", "seed"), default)!.Value);
+            CollectAllReward(PrepareReward(new([new(type, amount)]), new(ScreenNames.AppStart, "seed"), default)!.Value);
         isGiven.Value = true;
     }
 

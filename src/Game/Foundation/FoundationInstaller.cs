@@ -16,7 +16,6 @@ public sealed class FoundationInstaller : AreaInstaller
         Container.Bind<IScreenshotHolder>().To<ScreenshotHolder>().AsSingle();
         Container.Bind<IDateTimeProvider>().To<UtcSystemDateTimeProvider>().AsSingle();
         Container.Bind<AppLifecycleHelper>().FromMethod(static _ => SDK.LifecycleHelper).AsSingle();
-        Container.Bind<IRoutineRunner>().To<RoutineRunner>().FromNewObject().AsSingle();
         Container.Install(new MigrationInstaller());
     }
 }

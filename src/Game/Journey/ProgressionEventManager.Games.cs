@@ -18,8 +18,6 @@ public sealed partial class ProgressionEventManager
         Open(game, placement);
     }
 
-    public void OpenGame(int levelNumber, string screenName, string placement) => Open(GetGameLevelIntent(levelNumber, screenName), placement);
-
     /// <summary>The level as it was left, or a new game of it.</summary>
     public GameIntent GetGameLevelIntent(int levelNumber, string screenName)
     {

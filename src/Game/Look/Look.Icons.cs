@@ -38,7 +38,6 @@ public static partial class Look
         public static Sprite Daily => Lines("M8 12H40V40H8ZM17 7V16M31 7V16");
         public static Sprite Calendar => Lines("M8 12H40V40H8ZM17 7V16M31 7V16M8 22H40");
         public static Sprite Plants => Lines("M24 42V22M24 26C12 26 8 18 8 10C18 10 24 16 24 26ZM24 22C24 14 30 7 40 7C40 16 34 22 24 22Z");
-        public static Sprite SingleTile => Lines("M12 12H36V36H12ZM19 19H24");
         /// <summary>Three cells that clear.</summary>
         public static Sprite Row => Lines("M6 17H42V31H6ZM18 17V31M30 17V31");
         public static Sprite Column => Lines("M17 6H31V42H17ZM17 18H31M17 30H31");
@@ -49,7 +48,6 @@ public static partial class Look
         public static Sprite Flame => Lines("M25 6C26 14 37 18 37 29A13 13 0 0 1 11 29C11 23 15 20 16 14C19 16 21 18 21 21C25 17 26 12 25 6Z");
         public static Sprite Flag => Lines("M12 42V7H37L30 15.5L37 24H12");
         public static Sprite Gem => Lines("M14 9H34L42 19L24 40L6 19ZM6 19H42M17 19L24 40L31 19");
-        public static Sprite Coin => Lines("M41 24A17 17 0 1 1 7 24A17 17 0 1 1 41 24ZM31 24A7 7 0 1 1 17 24A7 7 0 1 1 31 24Z");
         public static Sprite Restart => Lines("M38 24A14 14 0 1 1 33 13M34 5V14H25");
         public static Sprite Rotate => Lines("M10 24A14 14 0 0 1 36 17M38 8V18H28M38 24A14 14 0 0 1 12 31M10 40V30H20");
         public static Sprite Sound => Lines("M7 19V29H14L23 37V11L14 19ZM31 18Q34 24 31 30M37 12Q44 24 37 36");

@@ -93,8 +93,9 @@ public sealed partial class ZorvaneApplication
         SDK.Analytics.LogEvent(
             ZorvaneAnalyticEvents.AppStart, "time", Milliseconds(Time.Real), null, SDK.Analytics.LastShownScreenName, payload);
         if (EconomyInitializeHelper.EconomyAvailable())
-            SDK.Analytics.LogEvent("Currency_Balance", "HC", $"{SingleInstance<EconomyManager>.Instance!.GetItemAmount<CoinsData>()}", null, "App_Start",
-                new Dictionary<string, string?> { ["type"] = "snapshot" });
+            SDK.Analytics.LogEvent(
+                AnalyticEvents.CurrencyBalance, "HC", $"{SingleInstance<EconomyManager>.Instance!.GetItemAmount<CoinsData>()}", null,
+                ScreenNames.AppStart, new Dictionary<string, string?> { ["type"] = "snapshot" });
     }
 
     /// <summary>Does while nothing moves what the first game and its first move would wait for.</summary>

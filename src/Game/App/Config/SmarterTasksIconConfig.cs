@@ -8,8 +8,6 @@ public sealed class SmarterTasksIconConfig : Asset
 {
     public sealed record SmarterTaskIcon(string TaskType, Sprite Icon)
     {
-        /// <summary>The same, as signs take their colour from where they are shown.</summary>
-        public Sprite IconWhite => Icon;
     }
 
     public SmarterTaskIcon[] SmarterTaskIcons =

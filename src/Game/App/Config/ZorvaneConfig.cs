@@ -38,7 +38,4 @@ public static partial class ZorvaneConfig
     /// <summary>Nothing before there are coins.</summary>
     public static int CoinRewardForDailyChallengeWin() =>
         EconomyInitializeHelper.EconomyAvailable() ? GetInt("coin_reward_for_dc_win") : 0;
-
-    public static IconStyleType GetIconStyle() =>
-        SDK.RemoteConfig.GetString("icon_style") == "minimalist" ? IconStyleType.Minimalist : IconStyleType.Default;
 }

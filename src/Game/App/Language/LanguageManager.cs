@@ -48,7 +48,7 @@ public static class LanguageManager
             return;
         }
         if (!IsDeviceLanguageSupported()) needShowLanguageSelectPopup.Value = true;
-        SetLanguage(DefaultLanguage(), Corvantis.Analytics.ScreenNames.AppStart);
+        SetLanguage(DefaultLanguage(), ScreenNames.AppStart);
     }
 
     /// <summary>Asks for the language once, if the game does not speak that of the device.</summary>

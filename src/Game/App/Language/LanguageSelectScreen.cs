@@ -31,7 +31,7 @@ public sealed class LanguageSelectScreen : BackwardScreen<EmptyIntent>
         return root;
     }
 
-    public override string ScreenName() => Corvantis.Analytics.ScreenNames.LanguagePopup;
+    public override string ScreenName() => ScreenNames.LanguagePopup;
 
     public override Event ScreenShownEvent() => new()
     {
@@ -67,5 +67,5 @@ public sealed class LanguageSelectScreen : BackwardScreen<EmptyIntent>
 
     /// <summary>At the start of the game no other screen has been seen.</summary>
     string GetSettingsChangeScreenName(string sourceScreen) =>
-        sourceScreen == Corvantis.Analytics.ScreenNames.AppStart ? ScreenName() : sourceScreen;
+        sourceScreen == ScreenNames.AppStart ? ScreenName() : sourceScreen;
 }

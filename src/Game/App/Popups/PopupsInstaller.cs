@@ -8,8 +8,6 @@ public sealed class PopupsInstaller : AreaInstaller
         LoadTexts("Popups");
         Templates.Register<PopupEmpty>("PopupEmpty", PopupEmpty.Build);
         DebugNavigationOpenScreen.BindScreen<PopupEmpty>(animated: true);
-        RegisterPopup<PopupStartTutorialScreen>("Popup/Tutorial");
-        RegisterPopup<PopupResetStatsScreen>("Popup/ResetStats");
         Templates.Register<DataRegulationsConsentPopup>(
             "DataRegulationsConsentPopup", static () => SimplePopup.Build<DataRegulationsConsentPopup>("DataRegulationsConsentPopup"));
         DebugNavigationOpenScreen.BindScreen<DataRegulationsConsentPopup, SimplePopupIntent>(DebugPopups.Consent, animated: true);

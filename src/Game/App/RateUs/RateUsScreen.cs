@@ -48,24 +48,24 @@ public class RateUsScreen : UIScreen<RateUsScreenIntent>
     public override void OnScreenLoading()
     {
         picture!.Show(heart);
-        Analytics.LogEvent("RateUs_Show");
+        Analytics.LogEvent(AnalyticEvents.RateUsShow);
     }
 
     public override void OnAndroidBackPressed()
     {
-        if (AndroidBackClosesScreen) CloseAfter("RateUs_Close");
+        if (AndroidBackClosesScreen) CloseAfter(AnalyticEvents.RateUsClose);
     }
 
     public void YesButtonClicked()
     {
         RateUsManager.RateUsRated.Value = true;
         if (NeedRedirectToAppStore) RedirectToAppStore();
-        CloseAfter("RateUs_Yes");
+        CloseAfter(AnalyticEvents.RateUsYes);
     }
 
-    public void NoButtonClicked() => CloseAfter("RateUs_No");
+    public void NoButtonClicked() => CloseAfter(AnalyticEvents.RateUsNo);
 
-    public void CloseButtonClicked() => CloseAfter("RateUs_Close");
+    public void CloseButtonClicked() => CloseAfter(AnalyticEvents.RateUsClose);
 
     protected void RedirectToAppStore()
     {

@@ -29,7 +29,7 @@ public static class AnalyticsExtensions
 
     public static void LogScreenInteraction(
         this IAnalytics analytics, string argumentValue, string screenName, string? gameType, Payload? payload = null) =>
-        analytics.LogEvent(ZorvaneAnalyticEvents.ScreenInteraction, "screen_element", argumentValue, gameType, screenName, payload);
+        analytics.LogEvent(AnalyticEvents.ScreenInteraction, "screen_element", argumentValue, gameType, screenName, payload);
 
     public static void LogPlayOnButtonInteraction(this IAnalytics analytics, string screenName, GameIntent gameIntent) =>
         analytics.LogScreenInteraction(
@@ -50,12 +50,6 @@ public static class AnalyticsExtensions
         analytics.LogEvent(
             ZorvaneAnalyticEvents.UserFunnel, "ftue", argumentValue, ZorvaneAnalytics.GameTypeTutorial, ScreenNames.TutorialScreen,
             new Dictionary<string, object?> { ["funnel_length"] = "" });
-
-    public static void LogTooltipTutorial(
-        this IAnalytics analytics, string screenName, string tooltipDescription, string argumentValue, string? gameMode) =>
-        analytics.LogEvent(
-            ZorvaneAnalyticEvents.GameEvent, "tooltip", argumentValue, gameMode, screenName,
-            new Dictionary<string, object?> { ["details"] = tooltipDescription });
 
     /// <param name="payload">Holds no "details" yet: they tell when the notification is to come.</param>
     public static void LogPushNotificationScheduled(this IAnalytics analytics, DateTime scheduledAt, Payload payload) =>

@@ -8,5 +8,4 @@ sealed class AppAnalyticsJournal : IAppAnalyticsService
     public Task<bool> CheckDependencies() => Task.FromResult(true);
     public void EnableCollection() => journal.Write("enable", null);
     public void LogEvent(string name, IReadOnlyDictionary<string, object>? parameters) => journal.Write(name, parameters);
-    public void SetUserProperty(string key, string? value) => journal.Write("user_property", new { key, value });
 }

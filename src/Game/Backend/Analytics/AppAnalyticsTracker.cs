@@ -33,8 +33,6 @@ public sealed class AppAnalyticsTracker(IAppAnalyticsService? service = null) : 
         available = service;
     }
 
-    public override void SetUserProperty(string key, string? value) => available?.SetUserProperty(key, value);
-
     protected override string AdaptEventName(string name)
     {
         var adapted = name.Replace(' ', '_').Replace('-', '_').Replace('[', '_').Replace(']', '_');

@@ -8,5 +8,4 @@ public interface IAppAnalyticsService
 
     void EnableCollection();
     void LogEvent(string name, IReadOnlyDictionary<string, object>? parameters = null);
-    void SetUserProperty(string key, string? value);
 }

@@ -146,6 +146,6 @@ public partial class GameServer
         var payload = PayloadOf(response);
         payload["count"] = attempt;
         payload["time_from_startup"] = started;
-        SDK.Analytics.LogEvent(isInstall ? "Install_Init_Call_Completed" : "Init_Call_Completed", payload);
+        SDK.Analytics.LogEvent(isInstall ? AnalyticEvents.InstallInitCallCompleted : AnalyticEvents.InitCallCompleted, payload);
     }
 }

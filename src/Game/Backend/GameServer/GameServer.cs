@@ -57,7 +57,7 @@ public partial class GameServer
         where TRequest : GameServerRequest
     {
         var response = await SDK.GameServer.Call<TRequest, T>(endpoint, request);
-        SDK.Analytics.LogEvent("GS_Request_Completed", "endpoint", endpoint, PayloadOf(response));
+        SDK.Analytics.LogEvent(AnalyticEvents.GSRequestCompleted, "endpoint", endpoint, PayloadOf(response));
         var (code, error) = (response.HttpStatusCode, response.ErrorData);
         Logger.Log($"{Tag} {endpoint} call " + (response.IsSuccessful
             ? $"completed {code}"

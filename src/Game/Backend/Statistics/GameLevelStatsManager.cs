@@ -19,8 +19,6 @@ public sealed class GameLevelStatsManager : SingletonLazyCreator<GameLevelStatsM
         [JsonProperty] public PowerupUsageData? PowerupUsageData;
     }
 
-    const string ClassicLevelId = "classic";
-
     readonly CachedValueObserved<Dictionary<string, LevelStats>>
         allTime = new([], "GameLevelsInfo"), daily = new([], "GameLevelsInfoDaily"), session = new([], "GameLevelsInfoSession");
     readonly SimpleStorageSavedValue<PlayOnUsageData> playOnUsageData = new(nameof(PlayOnUsageData), new());
@@ -29,7 +27,7 @@ public sealed class GameLevelStatsManager : SingletonLazyCreator<GameLevelStatsM
 
     public int GetLevelNumberOfAttempts(string levelId) => GetLevelStats(levelId, StatsType.AllTime).NumberOfAttempts;
     public int GetLevelNumberOfAttemptsForCurrentSession(string levelId) => GetLevelStats(levelId, StatsType.Session).NumberOfAttempts;
-    public int GetClassicDailyAttempts() => GetLevelStats(ClassicLevelId, StatsType.Daily).NumberOfAttempts;
+    public int GetClassicDailyAttempts() => GetLevelStats(ClassicGameUtil.LevelId, StatsType.Daily).NumberOfAttempts;
 
     public int GetSavedLevelConfigId(string levelId) => GetLevelStats(levelId, StatsType.AllTime).LevelConfigId;
 

@@ -2,8 +2,6 @@ namespace Zorvane.Scripts.DebugTools;
 
 public sealed class AdsDebugCategory(IZorvaneNavigation navigation) : BaseDebugCategory(navigation)
 {
-    const string AlwaysShown = "debug_always_show";
-
     public override string ScreenName => "Ads";
 
     protected override IEnumerable<DebugItem> GetCategoryItems() =>
@@ -13,8 +11,8 @@ public sealed class AdsDebugCategory(IZorvaneNavigation navigation) : BaseDebugC
         DebugItem.Toggle("Test network, from the next start on",
             static () => AdManager.ProviderOverride == AdManager.TestProvider,
             static on => AdManager.ProviderOverride = on ? AdManager.TestProvider : null),
-        DebugItem.Action("Show interstitial", static () => SDK.Ads.ShowInterstitial(AlwaysShown)),
-        DebugItem.Action("Show rewarded video", static () => SDK.Ads.ShowRewardedVideo(AlwaysShown)),
+        DebugItem.Action("Show interstitial", static () => SDK.Ads.ShowInterstitial(AdsConfigManager.AlwaysShownPlacement)),
+        DebugItem.Action("Show rewarded video", static () => SDK.Ads.ShowRewardedVideo(AdsConfigManager.AlwaysShownPlacement)),
         DebugItem.Action("Show Mediation Debugger", static () => SDK.Ads.ShowMediationDebugger()),
         DebugItem.Toggle("SDK Force banners ON", static () => SDK.Ads.Config is { EnableBanners: true }, SetForceBannersEnabled),
     ];

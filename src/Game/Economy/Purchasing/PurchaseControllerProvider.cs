@@ -8,14 +8,15 @@ public sealed class PurchaseControllerProvider(
     public bool IsTutorial => gameIntent.Tutorial;
 
     public BasePurchaseController GetPlayOnPurchaseController(string screenName, GameStateVexo gameState) => GetPurchaseController(
-        screenName, Logic.PlayOnPowerUp().GetPurchaseControllerData(gameState.PlayOnCountOfActivations), "play_on",
+        screenName, Logic.PlayOnPowerUp().GetPurchaseControllerData(gameState.PlayOnCountOfActivations),
+        ZorvaneAdPlacements.ItemTransactionPayloadPlayOn,
         new TransactionAnalyticsBuilder().WithScreenName(screenName).WithSource(screenName).WithSubType("play_on"));
 
     /// <param name="purchasesSoFar">In this game: the price follows it.</param>
     public BasePurchaseController GetPowerupPurchaseController(
         string screenName, RewardType powerupType, int purchasesSoFar, string source) => GetPurchaseController(
-        screenName, powerupManager.GetPurchaseControllerData(powerupType, purchasesSoFar), "powerup_interstitial",
-        new TransactionAnalyticsBuilder().WithScreenName(screenName).WithSource(source)
+        screenName, powerupManager.GetPurchaseControllerData(powerupType, purchasesSoFar),
+        ZorvaneAdPlacements.ItemTransactionPayloadPowerup, new TransactionAnalyticsBuilder().WithScreenName(screenName).WithSource(source)
             .WithSubType(EconomyInventoryAnalytics.GetNameForAnalytics(powerupType)));
 
     /// <summary>As events name the game.</summary>

@@ -45,7 +45,7 @@ public sealed class ShopAnalyticsController : IShopAnalyticsController
     {
         (shopIsOpen, gameType) = (true, intent.GameType);
         SDK.Analytics.LogEvent(Create(
-            "Store_Open", intent.SourceScreenName is "" ? ScreenName : intent.SourceScreenName, "product_id", displayedItemIds,
+            AnalyticEvents.StoreOpen, intent.SourceScreenName is "" ? ScreenName : intent.SourceScreenName, "product_id", displayedItemIds,
             [.. Balance(), ("config_ref", configRef), Level(), LoadingTime(loadingTime)]));
     }
 
@@ -66,7 +66,7 @@ public sealed class ShopAnalyticsController : IShopAnalyticsController
     {
         itemIdInProgress = product.Id;
         SDK.Analytics.LogEvent(CreateForProduct(
-            "Store_Product_Purchase_Started", product.Id, [.. Balance(), ("config_ref", configRef), .. ItemOf(product.Id)]));
+            AnalyticEvents.StoreProductPurchaseStarted, product.Id, [.. Balance(), ("config_ref", configRef), .. ItemOf(product.Id)]));
     }
 
     public void PurchaseSuccess(Product product, string transactionId)
@@ -76,7 +76,7 @@ public sealed class ShopAnalyticsController : IShopAnalyticsController
         info.NumberOfSuccessfulPurchase++;
         itemIdInProgress = null;
         purchasesOnScreen++;
-        SDK.Analytics.LogEvent(CreateForProduct("Store_Product_Purchase_Success", product.Id,
+        SDK.Analytics.LogEvent(CreateForProduct(AnalyticEvents.StoreProductPurchaseSuccess, product.Id,
         [
             .. Balance(withPending: true), ("config_ref", configRef), .. ItemOf(product.Id), ("transaction_id", transactionId),
             ("ordinal", info.NumberOfSuccessfulPurchase.ToString(CultureInfo.InvariantCulture)),
@@ -97,17 +97,17 @@ public sealed class ShopAnalyticsController : IShopAnalyticsController
         if (itemIdInProgress is { } id) analytics.PrepareLogEventForAppQuitData(new(CreateFailure(id, PurchaseFailureReason.Unknown)));
     }
 
-    Event CreateClosed(string reason) => Create("Store_Close", ScreenName, "product_id", displayedItemIds,
+    Event CreateClosed(string reason) => Create(ZorvaneAnalytics.StoreClose, ScreenName, "product_id", displayedItemIds,
         [.. Balance(), ("config_ref", configRef), Level(), ("reason", reason), ("purchases", purchasesOnScreen)]);
 
     Event CreateFailure(string productId, PurchaseFailureReason reason) => CreateForProduct(
-        "Store_Product_Purchase_Failure", productId, [.. Balance(), ("reason", $"{reason}"), .. ItemOf(productId)]);
+        AnalyticEvents.StoreProductPurchaseFailure, productId, [.. Balance(), ("reason", $"{reason}"), .. ItemOf(productId)]);
 
     Event CreateForProduct(string name, string productId, (string, object?)[] payload) =>
         Create(name, ScreenName, "shops_catalog_product_id", productId, payload);
 
     Event CreatePopupShown(string screenName, string source, float? loadingTime) =>
-        Create("Screen_Shown", screenName, null, null, [Level(), ("source", source), LoadingTime(loadingTime)]);
+        Create(AnalyticEvents.ScreenShown, screenName, null, null, [Level(), ("source", source), LoadingTime(loadingTime)]);
 
     Event Create(string name, string screenName, string? argumentType, string? argumentValue, (string Name, object? Value)[] payload)
     {

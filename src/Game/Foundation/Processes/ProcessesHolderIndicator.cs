@@ -1,5 +1,5 @@
 /// <summary>Is active while any of its processes is.</summary>
-public class ProcessesHolderIndicator : IProcessIndicator
+public class ProcessesHolderIndicator : IValueObserved
 {
     readonly IntObserved processesCounter = new(0);
 

@@ -148,8 +148,6 @@ public sealed partial class GameControllerVexo : BaseGameController
         return true;
     }
 
-    public bool CheckFigureCanPlace(FigureItem figure) => fieldController.CanPlaceFigure(figure);
-
     public void OnFigureRotated() => tutorial.StopHighlightAnimation();
 
     public void ResetModeView() => gameGoalsViewController.ResetViews(this);

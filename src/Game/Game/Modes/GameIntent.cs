@@ -50,8 +50,9 @@ public sealed class GameIntent
     public string GetGameEndAdPlacement() => Info?.GameLogicComponentsProvider.GameMode() switch
     {
         GameLogic.GameMode.Journey when Info.LevelInfo is { Id: var journey }
-            && SingleInstance<ProgressionEventManager>.Instance!.IsActivationJourney(journey) => "game_end_activation_journey",
-        GameLogic.GameMode.BonusLevel or GameLogic.GameMode.Journey => "game_end_regular_journey",
+            && SingleInstance<ProgressionEventManager>.Instance!.IsActivationJourney(journey) =>
+            ZorvaneAdPlacements.JourneyGameEndFlowActivation,
+        GameLogic.GameMode.BonusLevel or GameLogic.GameMode.Journey => ZorvaneAdPlacements.JourneyGameEndFlowRegular,
         _ => "",
     };
 

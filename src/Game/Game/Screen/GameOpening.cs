@@ -33,7 +33,7 @@ public sealed class GameOpening(
         if (intent.NewGame) yield return SimpleJob.Prepare(() => FlexiblePopupManager.CreateShowFlexiblePopupJob(new(name, FlexiblePopupManager.Config)));
         yield return SimpleJob.Prepare(() => creatives.Value!.GetShowCreativeJob());
         yield return SimpleJob.Prepare(() => journey.Value!.CreateJobProgressionEventPopupsJob(
-            screen, JourneySurfacingTriggerType.ClassicGamesADay, intent.Challenge is null ? null : "Daily_Challenge",
+            screen, JourneySurfacingTriggerType.ClassicGamesADay, intent.Challenge is null ? null : ScreenNames.DailyChallengeGameScreen,
             () => intent.SkipPopups));
         yield return SimpleJob.Prepare(() => tutorials.Value!.CreateShowTutorialPopupJob(name, game.GameLogicProvider.GetAvailableForTutorialMechanics()));
     }

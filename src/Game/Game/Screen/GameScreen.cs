@@ -4,7 +4,6 @@ using System.Numerics;
 /// <summary>The screen on which one game is played.</summary>
 public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
 {
-    const string RestartPlacement = "game_start_restart_settings";
     const int SetupFrames = 10;
 
     /// <summary>Completes with the intent when the screen loads, for views that need it before they can decide anything.</summary>
@@ -272,7 +271,8 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
             {
                 analytics.LogScreenInteraction("yes", ScreenNames.RestartPopup, mode);
                 gameplayAnalytics.LoggingGameEnd(new(gameControllerVexo, GameEndReason.Abandon));
-                NavigationZorvane.PushNewGame(GetIntentForRestart(sourceScreenName), RestartPlacement, null, skipOfflineBlockCheck: false);
+                NavigationZorvane.PushNewGame(
+                    GetIntentForRestart(sourceScreenName), ZorvaneAdPlacements.SettingsRestart, null, skipOfflineBlockCheck: false);
             },
             no: () => analytics.LogScreenInteraction("no", ScreenNames.RestartPopup, mode));
     }

@@ -9,7 +9,8 @@ public sealed class PlayOnPowerUpAnalytics
     public void LogPlayOnPowerUpUsed(PlayOnData.PlayOnAnalyticsData data) => Log(data, amount: "-1", balance: "0");
 
     static void Log(PlayOnData.PlayOnAnalyticsData data, string amount, string balance) =>
-        SDK.Analytics.LogEvent("Item_Transaction", "amount", amount, data.GameType, data.ScreenName, new Dictionary<string, string?>
+        SDK.Analytics.LogEvent(
+            AnalyticEvents.ItemTransaction, "amount", amount, data.GameType, data.ScreenName, new Dictionary<string, string?>
         {
             ["type"] = "in_game",
             ["itemtype"] = data.ItemType,

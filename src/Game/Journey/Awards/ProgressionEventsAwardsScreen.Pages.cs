@@ -88,7 +88,8 @@ public sealed partial class ProgressionEventsAwardsScreen
     }
 
     static void LogInteraction(string element) => SDK.Analytics.LogEvent(
-        ZorvaneAnalyticEvents.ScreenInteraction, "screen_element", element, ZorvaneAnalytics.GameTypeJourney, ScreenNames.JourneyAwardsScreen, payload: null);
+        AnalyticEvents.ScreenInteraction, "screen_element", element, ZorvaneAnalytics.GameTypeJourney, ScreenNames.JourneyAwardsScreen,
+        payload: null);
 
     static DateTime ConvertDateToPageFirstDate(DateTime date) => new(date.Year, (date.Month - 1) / monthsOnPage * monthsOnPage + 1, 1);
     static DateTime Earlier(DateTime one, DateTime other) => one < other ? one : other;

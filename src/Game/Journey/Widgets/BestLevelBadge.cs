@@ -27,8 +27,5 @@ public sealed class BestLevelBadge : Component
         foreach (var label in animatedLevelTexts) label.Text = text;
     }
 
-    /// <summary>For the moment in which the player passes the level.</summary>
-    public void IncrementLevelText() => SetLevelText(Write(currentLevelNumber + 1));
-
     static string Write(int level) => level.ToString(CultureInfo.InvariantCulture);
 }

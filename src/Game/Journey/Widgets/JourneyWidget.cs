@@ -5,8 +5,6 @@ namespace Zorvane.Scripts.Screens;
 /// <summary>Shows in the lobby where the player is on the journey, and leads on from there.</summary>
 public sealed partial class JourneyWidget : LobbyScreenWidget
 {
-    const string Placement = "game_start_from_lobby";
-
     /// <summary>What is seen while there is a level to play, and otherwise.</summary>
     public UIStateBool journeyRuns = [];
     /// <summary>How many levels are won, of how many.</summary>
@@ -71,7 +69,9 @@ public sealed partial class JourneyWidget : LobbyScreenWidget
     void PlayNextLevel()
     {
         if (IsScreenActive())
-            Journey.OpenNextGame(ScreenNames.GetScreenNameByLobbyType(LobbyType), cancelIfBlockingOfflineMatch: false, Placement);
+            Journey.OpenNextGame(
+                ScreenNames.GetScreenNameByLobbyType(LobbyType), cancelIfBlockingOfflineMatch: false,
+                ZorvaneAdPlacements.GameStartFromLobby);
     }
 
     bool IsScreenActive() => Object.GetInParents<UIScreenWithoutIntent>().IsActive();

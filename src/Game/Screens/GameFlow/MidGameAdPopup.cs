@@ -7,7 +7,6 @@ public sealed class MidGameAdPopup : BackwardScreen<EmptyIntent>
 {
     /// <summary>The player sees that the game is not lost before the advert comes.</summary>
     const int MillisecondsBeforeAd = 700;
-    const string Placement = "mid_game_break";
 
     IAdManager adManager = null!;
 
@@ -38,7 +37,7 @@ public sealed class MidGameAdPopup : BackwardScreen<EmptyIntent>
     async Task ShowAd()
     {
         await Time.Delay(MillisecondsBeforeAd);
-        try { adManager.ShowInterstitialWithExtendedResult(Placement, _ => Close(), null); }
+        try { adManager.ShowInterstitialWithExtendedResult(ZorvaneAdPlacements.MidGame, _ => Close(), null); }
         catch
         {
             Close();

@@ -28,8 +28,6 @@ public sealed partial class ClassicWidget : LobbyScreenWidget
     /// <summary>Offered beside a game that waits.</summary>
     public SceneObject newGame = null!;
 
-    const string Placement = "game_start_from_lobby";
-
     ISavedValue<GameStateVexo> gameState = null!;
     ClassicGameUtil classicGames = null!;
 
@@ -62,5 +60,6 @@ public sealed partial class ClassicWidget : LobbyScreenWidget
 
     bool IsScreenActive(out UIScreenWithoutIntent screen) => (screen = Object.GetInParents<UIScreenWithoutIntent>()!).IsActive();
 
-    void Open(bool newGame) => classicGames.OpenGame(newGame, ScreenNames.GetScreenNameByLobbyType(LobbyType), placement: Placement);
+    void Open(bool newGame) => classicGames.OpenGame(
+        newGame, ScreenNames.GetScreenNameByLobbyType(LobbyType), placement: ZorvaneAdPlacements.GameStartFromLobby);
 }

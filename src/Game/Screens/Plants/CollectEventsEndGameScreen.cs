@@ -60,7 +60,8 @@ public sealed partial class CollectEventsEndGameScreen : UIScreen<CollectEventsE
 
     void TellShown() => SDK.Analytics.LogScreenShown(new()
     {
-        Name = "Screen_Shown", ScreenName = ScreenName(), ArgumentType = "event_id", ArgumentValue = Intent!.CollectEvent.CollectEventId.Id,
+        Name = AnalyticEvents.ScreenShown, ScreenName = ScreenName(),
+        ArgumentType = "event_id", ArgumentValue = Intent!.CollectEvent.CollectEventId.Id,
         PayloadString = new Dictionary<string, string?> { ["source"] = ScreenNames.GameScreen },
     });
 

@@ -44,7 +44,7 @@ public sealed partial class SettingsScreen : BackwardScreen<EmptyIntent>
         ShowLanguage();
         ShowLegalLinks();
         versionText.Text = VersionMask.Replace("%", GetVersion());
-        SDK.Analytics.LogEvent("Settings_Open");
+        SDK.Analytics.LogEvent(AnalyticEvents.SettingsOpen);
     }
 
     public override void OnResume()
@@ -57,7 +57,7 @@ public sealed partial class SettingsScreen : BackwardScreen<EmptyIntent>
     {
         base.OnClose();
         settings.GameOptions.OnChange -= OnOptionsUpdate;
-        SDK.Analytics.LogEvent("Settings_Close");
+        SDK.Analytics.LogEvent(AnalyticEvents.SettingsClose);
     }
 
     public static string GetVersion() => $"{App.Version} ({BuildNumber.GetBuildNumber()})";

@@ -10,5 +10,5 @@ public class AdBlocker : ComponentSingleton<AdBlocker>
 
     public virtual void EnableAdBlocker() => button.Object.SetActive(true);
     public virtual void DisableAdBlocker() => button.Object.SetActive(false);
-    public virtual void OnButtonClick() => SDK.Analytics.LogEvent("Ad_Blocker_Click");
+    public virtual void OnButtonClick() => SDK.Analytics.LogEvent(AnalyticEvents.AdBlockerClick);
 }

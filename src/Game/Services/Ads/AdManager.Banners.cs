@@ -31,7 +31,7 @@ public partial class AdManager
         if (Initialized && Provider!.BannerAdsAvailable) Provider.HideBanner();
     }
 
-    protected virtual void AdProvider_BannerAdClicked() => LogEvent("Ad_Click_Banner", PayloadOf(Provider!.BannerAdInfo));
+    protected virtual void AdProvider_BannerAdClicked() => LogEvent(AnalyticEvents.AdClickBanner, PayloadOf(Provider!.BannerAdInfo));
 
     protected virtual void AdProvider_BannerAdLoaded()
     {
@@ -40,7 +40,7 @@ public partial class AdManager
         SDK.SetCrashMetadata("banner_ts", CrashTime);
         SDK.SetCrashMetadata("banner_network", ad.NetworkName);
         SDK.SetCrashMetadata("banner_creative_id", ad.CreativeId);
-        LogEvent("Ad_Impression_Banner", PayloadOf(ad));
+        LogEvent(AnalyticEvents.AdImpressionBanner, PayloadOf(ad));
         TellRevenue(ad, "banner");
     }
 

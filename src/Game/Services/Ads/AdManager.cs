@@ -136,7 +136,7 @@ public partial class AdManager
         Logger.Log($"{Tag} Waiting for ad provider to be initialized");
         while (!provider.Initialized) yield return null;
 
-        LogEvent("Ad_Manager_Initialized", new() { ["time"] = MillisecondsSince(started) });
+        LogEvent(AnalyticEvents.AdManagerInitialized, new() { ["time"] = MillisecondsSince(started) });
         Logger.Log($"{Tag} Ad provider initalized");
         Log.Guard(OnInitialized);
         Initialized = true;

@@ -11,7 +11,8 @@ public sealed partial class AdsConfigManager
     public const float DefaultRetryTimeout = 20;
 
     const string Tag = "[QRVSDK][Ads]";
-    const string AlwaysShownPlacement = "debug_always_show";
+    /// <summary>Adverts of testers, which no rule holds back.</summary>
+    public const string AlwaysShownPlacement = "debug_always_show";
 
     readonly AdManager ads;
     /// <summary>In the order of their registration, which is the order of the event's entries.</summary>
@@ -67,7 +68,7 @@ public sealed partial class AdsConfigManager
         payload["placement_id"] = placementId;
         payload["date_time"] = TimeText(Time.Utc);
         payload["show_ad"] = isAllowed.ToString();
-        SDK.Analytics.LogEvent("Ad_Check", payload);
+        SDK.Analytics.LogEvent(AnalyticEvents.AdCheck, payload);
         Logger.Log($"{Tag} Final config result for placement \"{placementId}\" -> {isAllowed}");
         if (isAllowed) RestartPacing();
         return isAllowed;

@@ -23,7 +23,8 @@ sealed class InterstitialFlow(AdManager manager) : AdFlow(manager, "Interstitial
     public override void LoadSettings()
     {
         base.LoadSettings();
-        milestones = SDK.RemoteConfig.GetObject<Dictionary<string, List<int>>>("analytics_milestones")?.GetValueOrDefault("Ad_Impression_Interstitial");
+        milestones = SDK.RemoteConfig.GetObject<Dictionary<string, List<int>>>("analytics_milestones")?
+            .GetValueOrDefault(AnalyticEvents.AdImpressionInterstitial);
     }
 
     protected override float ReadPrefetchDelay() => SDK.RemoteConfig.GetFloatWithExplicitDefaultValue("ads_interstitial_prefetch_delay", 0);

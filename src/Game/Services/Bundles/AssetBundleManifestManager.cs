@@ -13,7 +13,8 @@ public static partial class AssetBundleManifestManager
         [property: JsonProperty("CRC")] uint Crc,
         [property: JsonProperty("Hash")] string Hash);
 
-    const string StorageKey = "asset_bundle_manifest_cache", CrcMark = "CRC:", HashMark = "Hash:";
+    public const string StorageKey = "asset_bundle_manifest_cache";
+    const string CrcMark = "CRC:", HashMark = "Hash:";
     const int CrcLine = 1, HashLine = 5;
 
     static Dictionary<string, ManifestData>? cache;

@@ -18,7 +18,7 @@ public partial class InApps3
     {
         var count = ++MakePurchaseCount;
         Logger.Log($"{Tag} Starting purchase {count} for product \"{product.Id}\" with store id \"{storeProductId}\"");
-        SDK.Analytics.LogEvent("IAP_Make_Purchase", new Dictionary<string, object?>
+        SDK.Analytics.LogEvent(AnalyticEvents.IAPMakePurchase, new Dictionary<string, object?>
         {
             ["qrv_product_id"] = product.Id,
             ["store_product_id"] = storeProductId,

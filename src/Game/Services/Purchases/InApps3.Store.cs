@@ -10,7 +10,7 @@ public partial class InApps3 : IStoreListener
 
     void IStoreListener.OnInitialized(IStoreController store)
     {
-        SDK.Analytics.LogEvent("IAP_Init_Success");
+        SDK.Analytics.LogEvent(AnalyticEvents.IAPInitSuccess);
         Logger.Log($"{Tag} The store is there");
         this.store = store;
         Catalog = new() { Name = fullCatalog.Name, Products = fullCatalog.Products.FindAll(IsProductAvailableForPurchase) };
@@ -21,7 +21,8 @@ public partial class InApps3 : IStoreListener
 
     void IStoreListener.OnInitializeFailed(InitializationFailureReason reason, string? message)
     {
-        SDK.Analytics.LogEvent("IAP_Init_Failed", new Dictionary<string, object?> { ["error"] = $"{reason}", ["message"] = message });
+        SDK.Analytics.LogEvent(
+            AnalyticEvents.IAPInitFailed, new Dictionary<string, object?> { ["error"] = $"{reason}", ["message"] = message });
         Logger.LogError($"{Tag} The store is not there: {reason}. {message}");
         initialization?.TrySetResult(false);
     }
@@ -29,7 +30,7 @@ public partial class InApps3 : IStoreListener
     void IStoreListener.ProcessPurchase(StoreProduct product)
     {
         IsTransactionInProgress = true;
-        SDK.Analytics.LogEvent("IAP_Process_Purchase", new Dictionary<string, object?>
+        SDK.Analytics.LogEvent(AnalyticEvents.IAPProcessPurchase, new Dictionary<string, object?>
         {
             ["store_product_id"] = product.Id,
             ["transaction_id"] = product.TransactionId,
@@ -40,7 +41,7 @@ public partial class InApps3 : IStoreListener
 
     async void IStoreListener.OnPurchaseFailed(StoreProduct product, PurchaseFailureReason reason)
     {
-        SDK.Analytics.LogEvent("IAP_Purchase_Failed", new Dictionary<string, object?>
+        SDK.Analytics.LogEvent(AnalyticEvents.IAPPurchaseFailed, new Dictionary<string, object?>
         {
             ["store_product_id"] = product.Id,
             ["reason"] = $"{reason}",

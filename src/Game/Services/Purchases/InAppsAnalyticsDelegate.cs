@@ -3,13 +3,13 @@ namespace Corvantis.IAP;
 /// <summary>Reports purchases without anything that only a game knows.</summary>
 public sealed class InAppsAnalyticsDelegate : IInAppsAnalyticsDelegate
 {
-    public void PurchaseStarted(Product product) => LogEvent("Store_Product_Purchase_Started", product, []);
+    public void PurchaseStarted(Product product) => LogEvent(AnalyticEvents.StoreProductPurchaseStarted, product, []);
 
     public void PurchaseSuccess(Product product, string transactionId) =>
-        LogEvent("Store_Product_Purchase_Success", product, new() { ["transaction_id"] = transactionId });
+        LogEvent(AnalyticEvents.StoreProductPurchaseSuccess, product, new() { ["transaction_id"] = transactionId });
 
     public void PurchaseFailure(Product product, PurchaseFailureReason reason) =>
-        LogEvent("Store_Product_Purchase_Failure", product, new() { ["reason"] = $"{reason}" });
+        LogEvent(AnalyticEvents.StoreProductPurchaseFailure, product, new() { ["reason"] = $"{reason}" });
 
     static void LogEvent(string name, Product product, Dictionary<string, object?> payload) => SDK.Analytics.LogEvent(new Event
     {

@@ -1,8 +1,5 @@
 namespace Zorvane.Scripts.Helpers.UIState;
 
-/// <summary>The styles that the game's icons come in.</summary>
-public enum IconStyleType { Default, Minimalist }
-
 public sealed class IconSettings : VisualSettings
 {
     public Sprite? image;
@@ -20,21 +17,4 @@ public abstract class VisualStateIcon<T> : VisualState<T, IconSettings>
         image!.Sprite = settings.image;
         image.SetNativeSize();
     }
-}
-
-/// <summary>An icon in the configured style.</summary>
-public class VisualStateIconMinimalist : VisualStateIcon<IconStyleType>
-{
-    protected override void OnFirstFrame() => SetState(ZorvaneConfig.GetIconStyle());
-}
-
-/// <summary>A button whose pressed sprite has the configured style.</summary>
-public class VisualStatePressedButtonMinimalist : VisualState<IconStyleType, IconSettings>
-{
-    public Button? button;
-
-    protected override void OnFirstFrame() => SetState(ZorvaneConfig.GetIconStyle());
-
-    protected override void UpdateSubStates(IconStyleType state) { }
-    protected override void UpdateVisuals(IconSettings settings) => button!.Sprites = new(Pressed: settings.image);
 }

@@ -9,8 +9,7 @@ public enum AssetsDownloadState : byte { Failed, Queued, Loading, Loaded }
 /// <param name="movedFrom">The host where older versions found the bundles; those have moved to <paramref name="host"/>.</param>
 public sealed class ZorvaneAssetBundleManager(string? movedFrom = null, string? host = null) : AssetBundleManager, IAssetBundleProvider
 {
-    const string ManifestKey = "asset_bundle_manifest_cache",
-        OldManifestKey = "Zorvane.Scripts.AssetBundles.AssetBundleManifestManager+ManifestData_Dictionary`2";
+    const string OldManifestKey = "Zorvane.Scripts.AssetBundles.AssetBundleManifestManager+ManifestData_Dictionary`2";
 
     /// <summary>All bundles that can be had.</summary>
     public IReadOnlyCollection<string> BundleIds => config.Keys;
@@ -19,7 +18,7 @@ public sealed class ZorvaneAssetBundleManager(string? movedFrom = null, string? 
     {
         if (SimpleStorage.Instance.Load<JObject>(OldManifestKey, null) is { } manifests)
         {
-            SimpleStorage.Instance.Save(ManifestKey, manifests);
+            SimpleStorage.Instance.Save(AssetBundleManifestManager.StorageKey, manifests);
             SimpleStorage.Instance.Delete(OldManifestKey);
         }
         base.Init();

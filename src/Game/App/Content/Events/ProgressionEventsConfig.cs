@@ -1,7 +1,7 @@
 namespace Zorvane.Scripts.Configs.BundleObject;
 
 /// <summary>The look of a journey: its gems, its background behind games, the pieces of its map, and what decorates its popups.</summary>
-public sealed class ProgressionEventsConfig : Asset, IAssetBuildReport
+public sealed class ProgressionEventsConfig : Asset
 {
     public GemsConfig? gemsConfig;
     public SceneObject? gameThemedBackground;
@@ -44,6 +44,4 @@ public sealed class ProgressionEventsConfig : Asset, IAssetBuildReport
         if (gemsConfig is not null) info.Add(gemsConfig.AssetInfo());
         return info;
     }
-
-    public bool IsValid() => gemsConfig?.IsValid() ?? false;
 }

@@ -83,7 +83,6 @@ public sealed class Gem : Component
     }
 
     public void ActivateDropShadow(bool on) => dropShadow.Object.SetActive(on && dropShadow.Sprite is not null);
-    public void ActivateHighlightGlow(bool on) => highlightGlow.Object.SetActive(on && highlightGlow.Sprite is not null);
     public void ChangeGemTransparency(float alpha) => canvasGroup.Alpha = alpha;
 
     /// <summary>Of a hidden gem the socket shows.</summary>

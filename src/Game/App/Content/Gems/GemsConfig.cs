@@ -4,7 +4,7 @@ namespace Zorvane.Scripts.Configs.BundleObject;
 /// The gems of the twelve months: trophies of the daily challenge, and tiles on the board. Months count from 1. Where an event's gems have
 /// none for a month, those that ship with the game serve.
 /// </summary>
-public sealed class GemsConfig : Asset, IAssetBuildReport
+public sealed class GemsConfig : Asset
 {
     /// <summary>Counts only when it has both.</summary>
     public readonly record struct GemConfig(GemShapeConfig? gemShapeConfig, GemColourConfig? gemColourConfig)
@@ -82,7 +82,6 @@ public sealed class GemsConfig : Asset, IAssetBuildReport
 
     public bool HasGemId(int gemId) => gemId >= 0 && gemId < monthGems.Length;
     public bool HasGemConfig(int gemId) => HasGemId(gemId) && monthGems[gemId].HasValue;
-    public int GetMonthGemsCount() => monthGems.Length;
 
     public object AssetInfo() => new Dictionary<string, string>
     {
@@ -90,8 +89,6 @@ public sealed class GemsConfig : Asset, IAssetBuildReport
         ["baseGems ids"] = Months(monthGems),
         ["customGems ids"] = Months(inGameCustomGems),
     };
-
-    public bool IsValid() => true;
 
     Gem Instantiate(GemShapeConfig shape, GemColourConfig colour, SceneObject? container)
     {
@@ -105,10 +102,7 @@ public sealed class GemsConfig : Asset, IAssetBuildReport
 }
 
 /// <summary>The main object of a bundle of gems.</summary>
-public sealed class GemsConfigAssetsHolder : Asset, IAssetBuildReport
+public sealed class GemsConfigAssetsHolder : Asset
 {
     public GemsConfig gemsConfig = null!;
-
-    public object AssetInfo() => gemsConfig.AssetInfo();
-    public bool IsValid() => gemsConfig.IsValid();
 }

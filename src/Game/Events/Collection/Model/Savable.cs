@@ -2,15 +2,9 @@ using Newtonsoft.Json;
 
 namespace Zorvane.Scripts.Managers.CollectionEvents.Models;
 
-/// <summary>Asks its owner to save it.</summary>
-public interface ISavable
-{
-    void Save();
-}
-
 /// <summary>A record that asks to be saved whenever it changes.</summary>
 [JsonObject(MemberSerialization.OptIn)]
-public abstract class Savable : ISavable
+public abstract class Savable
 {
     Action? saveAction;
 

@@ -27,7 +27,7 @@ public sealed class ShareButtonConfigurator(GameLogic.GameMode gameMode, GameCon
 
     Event GetLogShareEvent() => new()
     {
-        Name = ZorvaneAnalyticEvents.ScreenInteraction,
+        Name = AnalyticEvents.ScreenInteraction,
         GameType = ZorvaneAnalytics.GetLoggingGameMode(gameMode, isTutorial: false),
         ScreenName = gameMode == GameLogic.GameMode.Journey ? ScreenNames.JourneyEnd : ScreenNames.GameEndScreen,
         ArgumentType = "screen_element",

@@ -13,11 +13,11 @@ public sealed class ShowEndGameInterstitial(GameLogic.GameMode gameMode, GameCon
 
     string GetAdPlacement(bool success) => (gameMode, success) switch
     {
-        (GameLogic.GameMode.Classic, _) => "game_end_classic_lose_after_anim",
-        (GameLogic.GameMode.DailyChallenge, true) => "game_end_dc_win_after_anim",
-        (GameLogic.GameMode.DailyChallenge, false) => "game_end_dc_lose_after_anim",
-        (GameLogic.GameMode.Journey or GameLogic.GameMode.BonusLevel, true) => "game_end_journey_win_after_anim",
-        (GameLogic.GameMode.Journey or GameLogic.GameMode.BonusLevel, false) => "game_end_journey_lose_after_anim",
+        (GameLogic.GameMode.Classic, _) => ZorvaneAdPlacements.ClassicGameEndLoseAfterAnimation,
+        (GameLogic.GameMode.DailyChallenge, true) => ZorvaneAdPlacements.DCGameEndWinAfterAnimation,
+        (GameLogic.GameMode.DailyChallenge, false) => ZorvaneAdPlacements.DCGameEndLoseAfterAnimation,
+        (GameLogic.GameMode.Journey or GameLogic.GameMode.BonusLevel, true) => ZorvaneAdPlacements.JourneyGameEndWinAfterAnimation,
+        (GameLogic.GameMode.Journey or GameLogic.GameMode.BonusLevel, false) => ZorvaneAdPlacements.JourneyGameEndLoseAfterAnimation,
         _ => "",
     };
 }

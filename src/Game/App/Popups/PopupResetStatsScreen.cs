@@ -1,4 +1,0 @@
-namespace Zorvane.Scripts.Screens;
-
-/// <summary>Asks before the scores are forgotten.</summary>
-public sealed class PopupResetStatsScreen : SimplePopup;
