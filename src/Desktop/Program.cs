@@ -62,7 +62,11 @@ using (PosixSignalRegistration.Create(PosixSignal.SIGHUP, End))   // the termina
     if (line.Server is { IsLoopback: false }) NetworkWatch.Start();
     if (box is not null) WebRequest.Handler = box.Result;
     var server = line.Server ?? LocalServer.BoxAddress;
-    if (line.Editor) LevelEditorScene.Load(server, box?.Result.DesignerToken.Text);
+    if (line.Editor)
+    {
+        DataLayerInstaller.UseRemoteEnvironment = !line.EditsFiles;
+        LevelEditorScene.Load(server, box?.Result.DesignerToken.Text);
+    }
     else
     {
         host.OpenNotification(line.Notification);
