@@ -44,7 +44,17 @@ static class EditorParts
     }
 
     public static SceneObject ChoiceLine(string label, out Dropdown dropdown) =>
-        Labelled(label, Choice().Named(label).Width(FieldWidth).Get(out dropdown));
+        Labelled(label, SmallChoice(out dropdown).Named(label).Width(FieldWidth));
+
+    /// <summary>Its list is wider than itself.</summary>
+    static SceneObject SmallChoice<TDropdown>(out TDropdown dropdown) where TDropdown : Dropdown, new()
+    {
+        var choice = Choice<TDropdown>().Get(out dropdown);
+        dropdown.Caption!.Object.Fill(24, 66, 0, 0).Get<FittedText>()!.Size = Small;
+        var list = dropdown.ListTemplate!.Rectangle;
+        (list.AnchorMin, list.Pivot, list.SizeDelta) = (list.AnchorMax, new(1, 1), new(ListWidth, list.SizeDelta.Y));
+        return choice;
+    }
 
     /// <summary>A small button beside a line.</summary>
     public static SceneObject SmallButton(Sprite icon) =>
@@ -90,10 +100,7 @@ static class EditorParts
     /// <summary>The open list shows pictures, and can be searched.</summary>
     static SceneObject TileChoice(out DropdownCallbacks dropdown)
     {
-        var choice = Choice<DropdownCallbacks>().Get(out dropdown).Add(out DropdownSearch search);
-        dropdown.Caption!.Object.Fill(24, 66, 0, 0).Get<FittedText>()!.Size = Small;
-        var list = dropdown.ListTemplate!.Rectangle;
-        (list.AnchorMin, list.Pivot, list.SizeDelta) = (list.AnchorMax, new(1, 1), new(ListWidth, list.SizeDelta.Y));
+        var choice = SmallChoice(out dropdown).Add(out DropdownSearch search);
         var option = dropdown.ItemTemplate!;
         option.Text!.Object.Fill(84, 60, 0, 0);
         option.Object.Add(out TileVisualsDuplicator pictures).With(
