@@ -17,6 +17,18 @@ public sealed class ConfigTabTests : DeskTest
         Assert.Equal(Look.Ink, field.Label.FaceColor);
     }
 
+    [Theory]
+    [InlineData("1,3")]
+    [InlineData("1e60")]
+    public void What_only_looks_like_a_fraction_reaches_no_level(string typed)
+    {
+        var field = Tab<TileGenerationLevelEditorConfigTab>().nonStandardTilesPerBankField;
+        Type(field, "0.5");
+        Type(field, typed);
+        Assert.Equal(0.5f, Level.LogicProvider.SpecialTilesChance);
+        Assert.Equal(Look.Coral, field.Label!.FaceColor);
+    }
+
     [Fact]
     public void Goals_come_twice_only_once_and_go()
     {

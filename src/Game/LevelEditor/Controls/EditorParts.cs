@@ -40,6 +40,7 @@ static class EditorParts
         var entry = Entry("", name).Get(out field).Add(out TValidator validator).With(
             Title("!", Normal).Tinted(Color.Clear).Named("Invalid").Pin(Align.Right, 18).Get(out TextLabel sign));
         (validator.inputField, validator.colorChangeTargets) = (field, [field.Label!, sign]);
+        field.SetSilently("0");
         return entry;
     }
 
