@@ -46,6 +46,18 @@ public sealed class ConfigTabTests : DeskTest
         Assert.False(goals.titles.ActiveSelf);
     }
 
+    /// <summary>Levels of the later seasons have more kinds of gems than the first.</summary>
+    [Fact]
+    public void A_changed_goal_leaves_the_others_as_they_were()
+    {
+        var level = new LevelData();
+        level.LogicProvider.WinConditions.Collect = new() { [12] = 8, [9] = 6 };
+        Scene.Find<LevelEditorView>()!.PresentData(level);
+        Host.Run(0.5);
+        Type(Tab<GoalsLevelEditorConfigTab>().goalsField.Items[0].valueField, "5");
+        Assert.Equal(new Dictionary<int, int> { [12] = 5, [9] = 6 }, level.LogicProvider.WinConditions.Collect);
+    }
+
     [Fact]
     public void Another_level_brings_its_own_lines()
     {

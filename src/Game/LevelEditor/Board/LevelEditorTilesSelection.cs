@@ -4,7 +4,10 @@ namespace Zorvane.Scripts.LevelEditor;
 [FrameOrder(-1)]
 public sealed class LevelEditorTilesSelection : Component
 {
-    const int GemKinds = 7, PlainTile = 0;
+    /// <summary>As many as levels of the game have.</summary>
+    public const int GemKinds = 12;
+
+    const int PlainTile = 0;
     /// <summary>Never offered, should a catalogue have it.</summary>
     const int WithheldTile = 201;
 

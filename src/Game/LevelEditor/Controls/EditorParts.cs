@@ -6,7 +6,7 @@ namespace Zorvane.Scripts.LevelEditor;
 static class EditorParts
 {
     public const float LineHeight = 72, NumberWidth = 114;
-    const float FieldWidth = 246, ListWidth = 420;
+    const float FieldWidth = 246, ListWidth = 468;
 
     /// <summary>A part of a form that folds away with a click on its title.</summary>
     public static SceneObject Section(string title, params ReadOnlySpan<SceneObject> lines)
@@ -103,7 +103,7 @@ static class EditorParts
     {
         var choice = SmallChoice(out dropdown).Add(out DropdownSearch search);
         var option = dropdown.ItemTemplate!;
-        option.Text!.Object.Fill(84, 60, 0, 0);
+        option.Text!.Object.Fill(84, 84, 0, 0);
         option.Object.Add(out TileVisualsDuplicator pictures).With(
             Box("Picture").Size(60, 60).Pin(Align.Left, 12).Get(out pictures.tileVisualsRoot));
         choice.With(Entry("Search", "Search").Fill().Hidden().Get(out search.searchVisibility).Get(out search.searchInput));
