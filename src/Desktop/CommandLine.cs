@@ -8,11 +8,12 @@ sealed record CommandLine
     public const string HelpText = """
         Zorvane, a block-puzzle game.
 
-          Zorvane [--data FOLDER] [--server URL] [--editor] [--notification WHAT] [LINK]
+          Zorvane [--data FOLDER] [--server URL] [--editor | --editor-files] [--notification WHAT] [LINK]
 
           --data FOLDER   keep everything in this folder
           --server URL    play against this game server
           --editor        open the level editor
+          --editor-files  open it on a level that lies in the data folder instead of on the server
           --notification WHAT
                           open a notification: the number of one that waits in notifications.json
                           of the data folder, or what a pushed one carries, such as {"action":"classic_game"}
@@ -24,6 +25,8 @@ sealed record CommandLine
         Path.Combine(GetFolderPath(SpecialFolder.LocalApplicationData, SpecialFolderOption.Create), "Zorvane");
     public Uri? Server { get; private init; }
     public bool Editor { get; private init; }
+    /// <summary>The editor's levels are files in the data folder.</summary>
+    public bool EditsFiles { get; private init; }
     public bool Help { get; private init; }
     public bool Version { get; private init; }
     public string Link { get; private init; } = "";
@@ -42,6 +45,7 @@ sealed record CommandLine
                 case "--help": return line with { Help = true };
                 case "--version": return line with { Version = true };
                 case "--editor": line = line with { Editor = true }; break;
+                case "--editor-files": line = line with { Editor = true, EditsFiles = true }; break;
                 case "--data" or "--server" or "--notification" when i + 1 == words.Count: return line with { Error = $"{word} needs a value." };
                 case "--data" when words[i + 1] == "": return line with { Error = "--data needs the name of a folder." };
                 case "--data": line = line with { DataFolder = words[++i] }; break;

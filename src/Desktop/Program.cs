@@ -20,7 +20,8 @@ try
     var start = Stopwatch.GetTimestamp();
     while (!Folders.TryOpen(line.DataFolder))
     {
-        if (LinkPipe.TrySend(line.DataFolder, line.Link, line.Notification)) return 0;
+        if (LinkPipe.TrySend(line.DataFolder, line.Link, line.Notification))
+            return line.Editor ? Answer.Say($"Zorvane is open with the folder {line.DataFolder}. Close it to open the level editor.") : 0;
         if (Stopwatch.GetElapsedTime(start).TotalSeconds > 15)
             return Answer.Fail($"Another program holds the folder {line.DataFolder} and does not answer.", 1);
         Thread.Sleep(50);
@@ -62,7 +63,11 @@ using (PosixSignalRegistration.Create(PosixSignal.SIGHUP, End))   // the termina
     if (line.Server is { IsLoopback: false }) NetworkWatch.Start();
     if (box is not null) WebRequest.Handler = box.Result;
     var server = line.Server ?? LocalServer.BoxAddress;
-    if (line.Editor) LevelEditorScene.Load(server, box?.Result.DesignerToken.Text);
+    if (line.Editor)
+    {
+        DataLayerInstaller.UseRemoteEnvironment = !line.EditsFiles;
+        LevelEditorScene.Load(server, box?.Result.DesignerToken.Text);
+    }
     else
     {
         host.OpenNotification(line.Notification);

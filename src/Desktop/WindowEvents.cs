@@ -18,7 +18,9 @@ sealed unsafe class WindowEvents(GameWindow window)
     {
         switch ((SDL_EventType)e.type)
         {
-            case SDL_EVENT_QUIT or SDL_EVENT_WINDOW_CLOSE_REQUESTED: App.Quit(); break;
+            case SDL_EVENT_QUIT or SDL_EVENT_WINDOW_CLOSE_REQUESTED:
+                if (!App.TryClose()) window.BringToFront();
+                break;
             case SDL_EVENT_MOUSE_MOTION: InputFeed.Move(ToPicture(e.motion.x, e.motion.y)); break;
             case SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EVENT_MOUSE_BUTTON_UP: TakeButton(e.button); break;
             case SDL_EVENT_MOUSE_WHEEL: InputFeed.Wheel(new(e.wheel.x, e.wheel.y)); break;

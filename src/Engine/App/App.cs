@@ -17,6 +17,7 @@ public static class App
         host = null;
         FocusChanged = PauseChanged = null;
         Quitting = null;
+        MayClose = null;
         LinkOpened = NotificationOpened = null;
         OpenedNotification = "";
     });
@@ -32,6 +33,11 @@ public static class App
     public static event Action<bool>? FocusChanged;
     public static event Action<bool>? PauseChanged;
     public static event Action? Quitting;
+
+    /// <summary>
+    /// Asked when the player closes the window. Who answers false keeps it open, has something to ask him, and may quit later.
+    /// </summary>
+    public static Func<bool>? MayClose { get; set; }
 
     /// <summary>The link that the program was started with or has opened since, whichever came last; empty without any.</summary>
     public static string LastLink { get; private set; } = "";
@@ -63,6 +69,15 @@ public static class App
 
     /// <summary>Asks for the end: the caller's code and its frame go on, then the application closes.</summary>
     public static void Quit() => IsQuitRequested = true;
+
+    /// <summary>The player closes the window. False when it stays open for a question to him.</summary>
+    public static bool TryClose()
+    {
+        var mayClose = true;
+        Log.Guard(() => mayClose = MayClose?.Invoke() ?? true);
+        if (mayClose) Quit();
+        return mayClose;
+    }
 
     /// <summary>Gives the window this many pixels; a full screen stays full.</summary>
     public static void SetWindowSize(int width, int height) => Host.SetWindowSize(width, height);

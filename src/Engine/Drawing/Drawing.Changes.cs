@@ -22,6 +22,9 @@ public static partial class Drawing
     static int unchanged;
     static long placesAt = -1, surroundedAt = -1;
 
+    /// <summary>Rises with every new size of the picture, which also moves what is not in it at the time.</summary>
+    internal static int Resizes { get; private set; }
+
     /// <summary>The picture looks different, and no graphic tells where: draws all of it at the end of this frame.</summary>
     public static void Request() => (isRequested, unchanged) = (true, 0);
 
@@ -43,13 +46,17 @@ public static partial class Drawing
     {
         var isResized = (width, height) != (Screen.Width, Screen.Height);
         (width, height) = (Screen.Width, Screen.Height);
-        if (isResized) ReleaseUnseen();   // they have the wrong size by now
+        if (isResized)
+        {
+            Resizes++;
+            ReleaseUnseen();   // they have the wrong size by now
+        }
         TakeOrder();
         TakeSurroundings();
         if (!isNoticed && !isResized && placesAt == Rectangle.VersionOfAll) return;
         isNoticed = false;
         placesAt = Rectangle.VersionOfAll;
-        TakeLooks(isResized);
+        TakeLooks();
     }
 
     /// <summary>Finds graphics that are new, gone, or lie above others than before.</summary>
@@ -115,15 +122,15 @@ public static partial class Drawing
     }
 
     /// <summary>Compares every graphic with what the last picture shows of it.</summary>
-    static void TakeLooks(bool isResized)
+    static void TakeLooks()
     {
         taking++;
         var isAnyUnknown = false;
         for (var i = 0; i < shown.Count; i++)
         {
             var graphic = shown[i];
-            var isMaskNew = graphic.OuterMask?.TakeLook(taking, isResized) is true;
-            if (graphic.TakeLook(isResized) | isMaskNew)
+            var isMaskNew = graphic.OuterMask?.TakeLook(taking) is true;
+            if (graphic.TakeLook() | isMaskNew)
             {
                 Change(graphic);
                 graphic.Measure();

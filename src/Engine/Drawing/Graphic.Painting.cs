@@ -44,11 +44,11 @@ public abstract partial class Graphic
     internal bool NeedsMesh => isReshaped || MaterialShader.Needs(UsedMaterial.Effect);
 
     /// <returns>True when the graphic looks different from the last picture.</returns>
-    internal bool TakeLook(bool newPicture)
+    internal bool TakeLook()
     {
         var before = Place.Local;
-        var isNew = Place.Update(Rectangle, newPicture) | HasNewLook;
-        meshIsOld |= newPicture || Place.Local != before;
+        var isNew = Place.Update(Rectangle) | HasNewLook;
+        meshIsOld |= Place.HasNewPicture || Place.Local != before;
         HasNewLook = false;
         var material = UsedMaterial;
         isNew |= drawnWith != (material, material.Version);

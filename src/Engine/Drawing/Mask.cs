@@ -46,12 +46,12 @@ public abstract class Mask : Component
 
     /// <summary>Tells every graphic of one comparison the same.</summary>
     /// <returns>True when this mask or one around it looks different from the last picture.</returns>
-    internal bool TakeLook(int taking, bool newPicture)
+    internal bool TakeLook(int taking)
     {
         if (takenIn != taking)
         {
             takenIn = taking;
-            isNew = Place.Update(Rectangle, newPicture) | HasNewLook | Above?.TakeLook(taking, newPicture) is true;
+            isNew = Place.Update(Rectangle) | HasNewLook | Above?.TakeLook(taking) is true;
             HasNewLook = false;
         }
         return isNew;

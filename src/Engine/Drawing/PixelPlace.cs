@@ -8,7 +8,7 @@ struct PixelPlace
     public SKMatrix Matrix;
     /// <summary>The rectangle in its own units.</summary>
     public Area Local;
-    int version;
+    int version, resizes;
 
     /// <summary>
     /// The place is the same as in the picture before, or whole pixels away from it, as in a list that scrolls: then everything is as
@@ -17,6 +17,9 @@ struct PixelPlace
     public bool IsStill { get; private set; }
     /// <summary>Drawn before in the same place, so that it pays to make it perfectly sharp.</summary>
     public bool IsSettled { get; private set; }
+
+    /// <summary>The picture has another size than when the place was last looked at.</summary>
+    public bool HasNewPicture { get; private set; }
 
     public readonly float Width => Local.Width;
     public readonly float Height => Local.Height;
@@ -37,11 +40,13 @@ struct PixelPlace
     }
 
     /// <returns>True when the place changed since the last picture.</returns>
-    public bool Update(Rectangle rectangle, bool newPicture)
+    public bool Update(Rectangle rectangle)
     {
         var now = rectangle.Version;
+        HasNewPicture = resizes != Drawing.Resizes;
+        resizes = Drawing.Resizes;
         IsSettled = version != 0;
-        if (now == version && !newPicture) return !(IsStill = true);
+        if (now == version && !HasNewPicture) return !(IsStill = true);
         var isFirst = version == 0;
         version = now;
         ref readonly var world = ref rectangle.LocalToWorld;

@@ -58,9 +58,11 @@ sealed class EditedLevels
     {
         try
         {
-            return JsonConvert.DeserializeObject<EditedLevel>(File.ReadAllText(path), settings);
+            return JsonConvert.DeserializeObject<EditedLevel>(File.ReadAllText(path), settings) is { Name: not null, Config: not null } level
+                ? level
+                : null;
         }
-        catch (JsonException)
+        catch (Exception e) when (e is JsonException or IOException or UnauthorizedAccessException)
         {
             return null;
         }

@@ -21,6 +21,25 @@ public sealed class MaskTests : DrawingTest
         Assert.True(image.IsHit(new(270 + 60, 480)));
     }
 
+    [Fact]
+    public void What_is_hidden_while_the_window_gets_another_size_comes_back_in_its_place()
+    {
+        Host.Resize(1080, 1920);
+        var window = Box(0, 0, 100, 100, Green);
+        window.Object.Add<RectMask>();
+        Box(0, 0, 200, 200, Red, window.Object);
+        Host.Frame();
+        window.Object.SetActive(false);
+        Host.Frame();
+
+        Host.Resize(540, 960);
+        Host.Frame();
+        window.Object.SetActive(true);
+        Host.Frame();
+        AssertSeen(Red, 40, 0);
+        AssertSeen(Color.Black, 60, 0);
+    }
+
     [Theory]
     [InlineData(0)]
     [InlineData(0.5f)]

@@ -60,6 +60,18 @@ public sealed class BoardEditingTests : DeskTest
         AssertNothingFailed();
     }
 
+    [Fact]
+    public void What_is_being_set_of_a_tile_is_saved_with_the_level()
+    {
+        Lay(Bush, (4, 4));
+        Click(Cell(4, 4), PointerButton.Right);
+        Type(Row("ClearsLeft").inputField, "1");
+        Press(Key.LeftControl, Key.S);
+
+        Assert.False(Scene.Find<TileConfigEditorWindow>()!.Object.ActiveSelf);
+        Assert.Contains("\"clears\":1", File.ReadAllText(Directory.GetFiles(Folders.Root, "1000000.json", SearchOption.AllDirectories)[0]));
+    }
+
     /// <summary>Levels that testers make up have no layout.</summary>
     [Fact]
     public void Scattered_tiles_can_be_edited_where_they_fell()

@@ -17,6 +17,18 @@ public sealed class ConfigTabTests : DeskTest
         Assert.Equal(Look.Ink, field.Label.FaceColor);
     }
 
+    [Theory]
+    [InlineData("1,3")]
+    [InlineData("1e60")]
+    public void What_only_looks_like_a_fraction_reaches_no_level(string typed)
+    {
+        var field = Tab<TileGenerationLevelEditorConfigTab>().nonStandardTilesPerBankField;
+        Type(field, "0.5");
+        Type(field, typed);
+        Assert.Equal(0.5f, Level.LogicProvider.SpecialTilesChance);
+        Assert.Equal(Look.Coral, field.Label!.FaceColor);
+    }
+
     [Fact]
     public void Goals_come_twice_only_once_and_go()
     {
@@ -32,6 +44,18 @@ public sealed class ConfigTabTests : DeskTest
         Player.Click("Remove");
         Assert.Empty(Level.LogicProvider.WinConditions.Collect!);
         Assert.False(goals.titles.ActiveSelf);
+    }
+
+    /// <summary>Levels of the later seasons have more kinds of gems than the first.</summary>
+    [Fact]
+    public void A_changed_goal_leaves_the_others_as_they_were()
+    {
+        var level = new LevelData();
+        level.LogicProvider.WinConditions.Collect = new() { [12] = 8, [9] = 6 };
+        Scene.Find<LevelEditorView>()!.PresentData(level);
+        Host.Run(0.5);
+        Type(Tab<GoalsLevelEditorConfigTab>().goalsField.Items[0].valueField, "5");
+        Assert.Equal(new Dictionary<int, int> { [12] = 5, [9] = 6 }, level.LogicProvider.WinConditions.Collect);
     }
 
     [Fact]

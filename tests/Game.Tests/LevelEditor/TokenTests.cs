@@ -25,7 +25,7 @@ public sealed class TokenTests : EditorTest
         Start();
         Assert.Equal("secret", Get(Tokens.GetToken()));
         Assert.DoesNotContain(Logged, static line => line.Text.Contains("secret"));
-        DiskQueue.Settle().Wait();
+        DiskQueue.Finish();
         foreach (var file in Directory.EnumerateFiles(Folders.Root, "*", SearchOption.AllDirectories))
             if (Path.GetFileName(file) is not ("lock" or "credentials")) Assert.DoesNotContain("secret", File.ReadAllText(file));
     }

@@ -40,7 +40,12 @@ public sealed class BoardConfigAdjuster : Component, IBoardConfigAdjuster
         CompleteLayout();
     }
 
-    public BoardStart GetConfig() => boardConfig;
+    /// <summary>What is being set of a tile counts, too.</summary>
+    public BoardStart GetConfig()
+    {
+        tileConfigEditorWindow.Close();
+        return boardConfig;
+    }
 
     /// <summary>Every cell gets a place in the layout. Tiles that were scattered stay where they fell, so that they can be edited.</summary>
     void CompleteLayout()

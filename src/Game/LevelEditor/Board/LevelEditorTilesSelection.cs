@@ -4,7 +4,10 @@ namespace Zorvane.Scripts.LevelEditor;
 [FrameOrder(-1)]
 public sealed class LevelEditorTilesSelection : Component
 {
-    const int GemKinds = 7, PlainTile = 0;
+    /// <summary>As many as levels of the game have.</summary>
+    public const int GemKinds = 12;
+
+    const int PlainTile = 0;
     /// <summary>Never offered, should a catalogue have it.</summary>
     const int WithheldTile = 201;
 
@@ -15,9 +18,11 @@ public sealed class LevelEditorTilesSelection : Component
     readonly List<Socket> sockets = [];
     TileCreator tileCreator = null!;
     IHotkeysEmitter hotkeys = null!;
+    INavigation navigation = null!;
 
     [Inject]
-    void Construct(TileCreator tileCreator, IHotkeysEmitter hotkeys) => (this.tileCreator, this.hotkeys) = (tileCreator, hotkeys);
+    void Construct(TileCreator tileCreator, IHotkeysEmitter hotkeys, INavigation navigation) =>
+        (this.tileCreator, this.hotkeys, this.navigation) = (tileCreator, hotkeys, navigation);
 
     public IReadOnlyList<Socket> Sockets => sockets;
     public int? SelectedTileId { get; private set; }
@@ -65,13 +70,14 @@ public sealed class LevelEditorTilesSelection : Component
     }
 
     /// <summary>The gems come after all other tiles.</summary>
-    void SelectTile(int index)
-    {
-        if (index < sockets.Count(static socket => !TilesConfig.IsGem(IdOf(socket)))) OnSocketClick(sockets[index]);
-    }
+    void SelectTile(int index) =>
+        OnKey(index < sockets.Count(static socket => !TilesConfig.IsGem(IdOf(socket))) ? sockets[index] : null);
 
-    void SelectGem(int index)
+    void SelectGem(int index) => OnKey(sockets.Find(socket => IdOf(socket) == index + 1));
+
+    /// <summary>What is pressed in a test game, or for a question, chooses no tile.</summary>
+    void OnKey(Socket? socket)
     {
-        if (sockets.Find(socket => IdOf(socket) == index + 1) is { } gem) OnSocketClick(gem);
+        if (socket is not null && navigation.Stack.Count == 0) OnSocketClick(socket);
     }
 }

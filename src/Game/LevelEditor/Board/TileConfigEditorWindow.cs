@@ -29,19 +29,21 @@ public sealed class TileConfigEditorWindow : Component
     /// <summary>Opens only if there is something to set.</summary>
     public void Open(Socket socket)
     {
-        currentSocket = socket;
         List<DebugItem> rows = [.. GetRows(socket.Tile)];
         var overlayRows = GetRows(socket.OverlayTile);
         if (rows.Count > 0 && overlayRows.Count > 0) rows.Add(DebugItem.Space());
         rows.AddRange(overlayRows);
         if (rows.Count == 0) return;
+        currentSocket = socket;
         Object.SetActive(true);
         settingsList.SetItems(rows);
     }
 
     public void Close()
     {
-        if (currentSocket is { } edited) EditingFinished?.Invoke(edited);
+        if (currentSocket is not { } edited) return;
+        Focus.Set(null);   // a number counts when its typing is over
+        EditingFinished?.Invoke(edited);
         settingsList.Clear();
         Object.SetActive(false);
         currentSocket = null;

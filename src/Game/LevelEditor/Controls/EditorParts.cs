@@ -6,7 +6,7 @@ namespace Zorvane.Scripts.LevelEditor;
 static class EditorParts
 {
     public const float LineHeight = 72, NumberWidth = 114;
-    const float FieldWidth = 246, ListWidth = 420;
+    const float FieldWidth = 246, ListWidth = 468;
 
     /// <summary>A part of a form that folds away with a click on its title.</summary>
     public static SceneObject Section(string title, params ReadOnlySpan<SceneObject> lines)
@@ -40,11 +40,22 @@ static class EditorParts
         var entry = Entry("", name).Get(out field).Add(out TValidator validator).With(
             Title("!", Normal).Tinted(Color.Clear).Named("Invalid").Pin(Align.Right, 18).Get(out TextLabel sign));
         (validator.inputField, validator.colorChangeTargets) = (field, [field.Label!, sign]);
+        field.SetSilently("0");
         return entry;
     }
 
     public static SceneObject ChoiceLine(string label, out Dropdown dropdown) =>
-        Labelled(label, Choice().Named(label).Width(FieldWidth).Get(out dropdown));
+        Labelled(label, SmallChoice(out dropdown).Named(label).Width(FieldWidth));
+
+    /// <summary>Its list is wider than itself.</summary>
+    static SceneObject SmallChoice<TDropdown>(out TDropdown dropdown) where TDropdown : Dropdown, new()
+    {
+        var choice = Choice<TDropdown>().Get(out dropdown);
+        dropdown.Caption!.Object.Fill(24, 66, 0, 0).Get<FittedText>()!.Size = Small;
+        var list = dropdown.ListTemplate!.Rectangle;
+        (list.AnchorMin, list.Pivot, list.SizeDelta) = (list.AnchorMax, new(1, 1), new(ListWidth, list.SizeDelta.Y));
+        return choice;
+    }
 
     /// <summary>A small button beside a line.</summary>
     public static SceneObject SmallButton(Sprite icon) =>
@@ -90,12 +101,9 @@ static class EditorParts
     /// <summary>The open list shows pictures, and can be searched.</summary>
     static SceneObject TileChoice(out DropdownCallbacks dropdown)
     {
-        var choice = Choice<DropdownCallbacks>().Get(out dropdown).Add(out DropdownSearch search);
-        dropdown.Caption!.Object.Fill(24, 66, 0, 0).Get<FittedText>()!.Size = Small;
-        var list = dropdown.ListTemplate!.Rectangle;
-        (list.AnchorMin, list.Pivot, list.SizeDelta) = (list.AnchorMax, new(1, 1), new(ListWidth, list.SizeDelta.Y));
+        var choice = SmallChoice(out dropdown).Add(out DropdownSearch search);
         var option = dropdown.ItemTemplate!;
-        option.Text!.Object.Fill(84, 60, 0, 0);
+        option.Text!.Object.Fill(84, 84, 0, 0);
         option.Object.Add(out TileVisualsDuplicator pictures).With(
             Box("Picture").Size(60, 60).Pin(Align.Left, 12).Get(out pictures.tileVisualsRoot));
         choice.With(Entry("Search", "Search").Fill().Hidden().Get(out search.searchVisibility).Get(out search.searchInput));

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Zorvane.Scripts.LevelEditor;
 
 /// <summary>Colours parts of a field while its value is none that counts. It keeps no value from being typed.</summary>
@@ -59,5 +61,9 @@ public sealed class IntInputFieldValueValidator : BaseNumberInputFieldValueValid
 
 public sealed class FloatInputFieldValueValidator : BaseNumberInputFieldValueValidator
 {
-    protected override float? Parse(string text) => float.TryParse(text, out var number) ? number : null;
+    /// <summary>A comma in the place of a point, or the other way round, is no number: it would make ten times as much of it.</summary>
+    public static bool TryParse(string text, out float number) =>
+        float.TryParse(text, NumberStyles.Float, CultureInfo.CurrentCulture, out number) && float.IsFinite(number);
+
+    protected override float? Parse(string text) => TryParse(text, out var number) ? number : null;
 }

@@ -6,8 +6,6 @@ public sealed class TileTypeIntCollectionItem : BaseCollectionItem<TileTypeIntCo
     /// <param name="TileType">The id of the tile.</param>
     public readonly record struct TileTypeIntCollectionItemData(int TileType, int AuxiliaryValue);
 
-    const int GemKinds = 12;
-
     public DropdownCallbacks tileType = null!;
     /// <summary>Holds the picture of the chosen tile.</summary>
     public SceneObject tileTypeVisualRoot = null!;
@@ -63,7 +61,7 @@ public sealed class TileTypeIntCollectionItem : BaseCollectionItem<TileTypeIntCo
     {
         tileIdByLabel.Clear();
         labelByTileId.Clear();
-        foreach (var id in TilesConfig.GetDebugTileIds(GemKinds).Order())
+        foreach (var id in TilesConfig.GetDebugTileIds(LevelEditorTilesSelection.GemKinds).Order())
         {
             if (FindTile(id) is not { } tile) continue;
             var label = LabelOf(tile.GetData());

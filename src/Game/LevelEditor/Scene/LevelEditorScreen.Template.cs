@@ -63,7 +63,7 @@ public sealed partial class LevelEditorScreen
         var command = HotkeysEmitter.CommandName;
         return Column(
             Note("Press or drag to lay tiles, and with Shift to clear them."), Note("Press with the right button to set what a tile holds."),
-            Note($"1 – 0: tiles   {command}1 – 7: gems   {command}O: open   {command}S: save   {command}Return: play")).AsColumn(spacing: 0);
+            Note($"1 – 0: tiles   {command}1 – 0: gems   {command}O: open   {command}S: save   {command}Return: play")).AsColumn(spacing: 0);
     }
 
     static SceneObject Palette(out LevelEditorTilesSelection palette)

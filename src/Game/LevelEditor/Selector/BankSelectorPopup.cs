@@ -11,9 +11,6 @@ public sealed class BankSelectorPopup(INavigation navigation, IBankAPI bankApi) 
             [.. banks.Banks.Select(bank => DebugItem.Action(bank.Name, () => answer.TrySetResult(new(bank.BankType, bank.Id))))];
         if (rows is []) rows = [DebugItem.Heading("No banks found")];
 
-        var screen = navigation.Push<DebugScreen, DebugScreenIntent>(new("Select bank", rows), animated: true);
-        if (await Task.WhenAny(screen.CloseTask, answer.Task) != answer.Task) return null;
-        await navigation.Remove(screen, animated: true);
-        return await answer.Task;
+        return await navigation.Ask("Select bank", rows, answer.Task);
     }
 }

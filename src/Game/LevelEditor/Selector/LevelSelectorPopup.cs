@@ -22,10 +22,7 @@ public sealed class LevelSelectorPopup(INavigation navigation, IBankSelector ban
                 string.IsNullOrEmpty(level.name) ? $"Level {level.id}" : level.name,
                 () => answer.TrySetResult(new(bank.GameMode, level.id)))),
         ];
-        var screen = navigation.Push<DebugScreen, DebugScreenIntent>(new("Select level...", rows), animated: true);
-        if (await Task.WhenAny(screen.CloseTask, answer.Task) != answer.Task) return null;
-        await navigation.Remove(screen, animated: true);
-        return await answer.Task;
+        return await navigation.Ask("Select level...", rows, answer.Task);
     }
 
     /// <summary>Chooses the level with the number that was typed, if there is one.</summary>

@@ -100,6 +100,6 @@ public sealed class FigureSetLevelEditorConfigTab : BaseLevelEditorConfigTab
 
     void OnStepChanged(string text)
     {
-        if (Config is { } config && float.TryParse(text, out var step)) config.LoseStep = step;
+        if (Config is { } config && FloatInputFieldValueValidator.TryParse(text, out var step)) config.LoseStep = step;
     }
 }

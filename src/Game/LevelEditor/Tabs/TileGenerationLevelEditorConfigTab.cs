@@ -31,12 +31,12 @@ public sealed class TileGenerationLevelEditorConfigTab : BaseLevelEditorConfigTa
 
     void OnTilesPerBankChanged(string text)
     {
-        if (float.TryParse(text, out var count)) LogicProvider.SpecialTilesChance = count;
+        if (FloatInputFieldValueValidator.TryParse(text, out var count)) LogicProvider.SpecialTilesChance = count;
     }
 
     void OnMultiplierChanged(string text)
     {
-        if (float.TryParse(text, out var multiplier)) LogicProvider.SpecialMultiplier = multiplier;
+        if (FloatInputFieldValueValidator.TryParse(text, out var multiplier)) LogicProvider.SpecialMultiplier = multiplier;
     }
 
     void OnProbabilitiesChanged() => LogicProvider.TileProbabilities =
