@@ -6,6 +6,9 @@ public sealed class ComparingHost(DateTimeOffset? start = null) : OffscreenHost(
     /// <summary>Scaled pictures are smoothed in steps from the edge of what is drawn, and a step more or less rounds otherwise.</summary>
     const int Rounding = 4;
 
+    /// <summary>A curve whose end is drawn again alone is smoothed by another way than the whole: a narrow edge differs by so much.</summary>
+    const int Smoothing = 40, Narrow = 8;
+
     long compared;
 
     protected override void Draw()
@@ -13,7 +16,7 @@ public sealed class ComparingHost(DateTimeOffset? start = null) : OffscreenHost(
         base.Draw();
         if (compared == Drawing.Pictures) return;
         compared = Drawing.Pictures;
-        if (FindOldPixels() is { Most: > Rounding } old)
+        if (FindOldPixels() is { } old && old.Most > (Math.Min(old.Area.Width, old.Area.Height) <= Narrow ? Smoothing : Rounding))
             Log.Error($"Picture {compared} has old pixels: {old.Area}, up to {old.Most} levels away");
     }
 }

@@ -18,9 +18,13 @@ public sealed class BarFill : Graphic
         var (size, bar) = (Rectangle.Size, Rectangle.Parent!.Size);
         if (size.X <= 0 || size.Y <= 0) return;
         var corner = size.Y / 2;
-        inside.SetRect(new(0, 0, bar.X, bar.Y), bar.Y / 2, bar.Y / 2);
         canvas.Save();
-        canvas.ClipRoundRect(inside, antialias: true);
+        if (size.X < size.Y)
+        {
+            // Only what is shorter than round can reach out of the bar.
+            inside.SetRect(new(0, 0, bar.X, bar.Y), bar.Y / 2, bar.Y / 2);
+            canvas.ClipRoundRect(inside, antialias: true);
+        }
         if (shader is null || shadedHeight != size.Y)
         {
             shader?.Dispose();

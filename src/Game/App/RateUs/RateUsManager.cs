@@ -30,7 +30,7 @@ public static class RateUsManager
 
     public static IJob CreateShowRateUsJob(RateUsTriggerType triggerType) => new SimpleJob(async () =>
     {
-        var navigation = ZorvaneNavigation.Instance!;
+        if (ZorvaneNavigation.Instance is not { } navigation) return;   // a designer's game asks nothing
         if (!await ShowPopupJob.IsStillInFrontWhenOpen(navigation.Stack.LastOrDefault())) return;
         var trigger = GetPendingTrigger(triggerType, PopupsGeneralShowManager.GameStartCount);
         ConditionsForRateUsTrigger.ResetConditions();

@@ -30,7 +30,7 @@ public sealed class BonusLevelsTests : JourneyOnItsWay
         Host.Run(3);
         Player.Move();
         Assert.True(Player.Game.FinalResult?.Success);
-        Host.Run(6);
+        Host.Run(8);
     }
 
     [Fact]
