@@ -16,7 +16,7 @@ public sealed partial class ProgressionEventsAwardsScreen
         screen.scrollRect.Changed.Wire(screen, static (s, position) => s.OnScroll(position));
         screen.content = screen.scrollRect.Content!;
         screen.cell = AwardsCollectionCell.Build();
-        var header = Box("Header").Size(840, 106).Pin(Align.Top, 0, HeaderTop).With(
+        var header = Box("Header").Size(700, 106).Pin(Align.Top, 0, HeaderTop).With(
             RoundButton(Icons.Back, "PreviousPage").Pin(Align.Left).Get(out screen.previousPageButton)
                 .OnClick(screen, static s => s.OnCLickPreviousPageButton()),
             AwardsPageHeaderView.Build().Pin(Align.Center).Get(out screen.headerView),

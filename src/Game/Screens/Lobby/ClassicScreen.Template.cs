@@ -11,7 +11,7 @@ public sealed partial class ClassicScreen
                 ClassicWidget.Build(Record(out var best)).Get(out screen.classic),
                 Column(
                     CollectionEventWidgetView.Build().Get(out CollectionEventWidgetView events),
-                    Card("Scores").Size(984, 246).AsColumn(spacing: 6, around: 20).Add(out screen.percentiles).With(
+                    Card("Scores").Size(984, 246).AsColumn(spacing: 6).Padded(Edge, Edge, 20, 20).Add(out screen.percentiles).With(
                         Period(screen.percentiles, "Today", ScoreInfo.ScoreType.Today, out var today, out var todaysShare),
                         Period(screen.percentiles, "This week", ScoreInfo.ScoreType.ThisWeek, out var week, out var weeksShare),
                         Period(screen.percentiles, "This month", ScoreInfo.ScoreType.ThisMonth, out var month, out var monthsShare),
@@ -39,8 +39,8 @@ public sealed partial class ClassicScreen
         StatPercentilesView percentiles, string words, ScoreInfo.ScoreType period, out StatsScoreView score, out Slider share)
     {
         var line = Row(
-            Text(words).Term($"Lobby/Best/{period}").Width(270), Progress().Grow().Get(out share), StatPercentileElement.Build(period, percentiles),
-            Title("0", Normal).Named("Score").Width(210).Aligned(Align.Right).Get(out TextLabel text)).Width(888).Add(out score);
+            Text(words).Term($"Lobby/Best/{period}").Width(250), Progress().WidthLeft().Get(out share), StatPercentileElement.Build(period, percentiles),
+            Title("0", Normal).Named("Score").Width(170).Aligned(Align.Right).Get(out TextLabel text)).Width(888).Add(out score);
         score.scoreText = text;
         return line;
     }
