@@ -75,7 +75,7 @@ public abstract class AppHost
     {
         get
         {
-            const double least = 0.1, longest = 0.3;
+            const double least = 0.2, longest = 0.3;
             if (MainThread.HasPosted || Animators.HaveWritten || Tweens.UntilStep <= 0) return 0;
             return Math.Clamp(Math.Min(Math.Min(Tweens.UntilStep, Routines.UntilDue), Time.UntilTimer), least, longest);
         }
