@@ -114,7 +114,7 @@ public sealed class WebRequestTests : HostTest
     public void A_request_that_was_given_up_calls_nobody()
     {
         using var asked = new ManualResetEventSlim();
-        using var go = new ManualResetEventSlim();
+        var go = new ManualResetEventSlim();   // never disposed: the server may come to it after the test
         using var server = new TestServer(context =>
         {
             asked.Set();
