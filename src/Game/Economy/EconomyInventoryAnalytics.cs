@@ -61,7 +61,8 @@ public sealed partial class EconomyInventoryAnalytics(
     /// <summary>The level that is being played, or else the next one.</summary>
     int? GetJourneyLevel() =>
         game.Instance is { CurrentGameMode: GameLogic.GameMode.Journey } played ? played.GameIntent.Info!.LevelInfo?.Number
-        : journey.GetActiveEventSaveData()?.LevelCompleted + 1;
+        : journey.GetActiveEventSaveData() is null ? null
+        : journey.GetNextLevelNumber(clampLevels: true);
 
     static string? Text(long? number) => number?.ToString(CultureInfo.InvariantCulture);
 }

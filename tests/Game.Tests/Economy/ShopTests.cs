@@ -64,6 +64,25 @@ public sealed class ShopTests : GameTest
         Assert.True(ZorvaneNavigation.Instance!.InputEnabled);
     }
 
+    [Fact]
+    public async Task A_visit_tells_the_level_that_the_journey_waits_at()
+    {
+        Program.Start();
+        var journey = PreparedJourney.Open(won: 3, seen: 3);
+        Host.Run(1);
+        await journey;
+        string? Level()
+        {
+            OpenShop();
+            Player.Click("Back");
+            return (string?)Events.Last(static told => told.Name == "Store_Open").Payload["level"];
+        }
+        Assert.Equal("4", Level());
+        PreparedJourney.Win(int.MaxValue);
+        var last = SingleInstance<ProgressionEventManager>.Instance!.ActiveProgressionEventData!.GetLevelsIndexes()[^1];
+        Assert.Equal($"{last}", Level());
+    }
+
     [Theory]
     [InlineData("Cancel", "UserCancelled")]
     [InlineData("Decline", "PaymentDeclined")]

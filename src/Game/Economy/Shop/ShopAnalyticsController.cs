@@ -125,8 +125,9 @@ public sealed class ShopAnalyticsController : IShopAnalyticsController
         ("balance", economy.GetItemAmount<CoinsData>(withPending).ToString(CultureInfo.InvariantCulture)), ("balance_type", Currency),
     ];
 
-    (string, object?) Level() =>
-        ("level", (journey.GetActiveEventSaveData()?.LevelCompleted + 1)?.ToString(CultureInfo.InvariantCulture));
+    /// <summary>Where the journey waits, if there is one.</summary>
+    (string, object?) Level() => ("level", journey.GetActiveEventSaveData() is null
+        ? null : journey.GetNextLevelNumber(clampLevels: true).ToString(CultureInfo.InvariantCulture));
 
     static (string, object?) LoadingTime(float? seconds) => ("loading_time", seconds?.ToString(CultureInfo.InvariantCulture));
 
