@@ -14,9 +14,6 @@ public partial class AttributionManager(IAttributionService? service = null)
     public string MediaSource => mediaSource.Value;
     public string Campaign => campaign.Value;
 
-    /// <summary>The answers of the service, as it gives them.</summary>
-    public event Action<IReadOnlyDictionary<string, object?>?>? OnConversionDataReceived, OnAppOpenAttribution, OnDeepLinkActivated;
-
     public virtual void Init()
     {
         if (Resources.Load<AttributionConfig>("AppsFlyerConfig") is not { } config)
@@ -24,8 +21,14 @@ public partial class AttributionManager(IAttributionService? service = null)
             Logger.LogError($"{Tag} Failed to load AppsFlyerConfig");
             return;
         }
+        service.ConversionDataReceived += ConversionDataSuccess;
         service.Start(config, SDK.GameServer.ExternalId, SDK.RemoteConfig.GetIntWithExplicitDefaultValue("appsflyer_att_timeout", 60));
         IDFAHelper.ForceRefreshed += () => SendEvent("user_att_opt_in");
+        var push = SDK.PushNotifications;
+        push.OnFinish(() =>
+        {
+            if (push.PushToken is { Length: > 0 } token) service.SetUninstallToken(token);
+        });
     }
 
     public virtual void SendEvent(string name, IReadOnlyDictionary<string, string>? values = null) =>
@@ -61,11 +64,7 @@ public partial class AttributionManager(IAttributionService? service = null)
             (mediaSource.Value, campaign.Value) = (source, name);
             SDK.GameServer.ForceReinit();
         }
-        OnConversionDataReceived.SafeInvoke(data);
 
         string Text(string key) => Convert.ToString(data.GetValueOrDefault(key), CultureInfo.InvariantCulture) ?? "";
     }
-
-    public void AppOpenAttribution(IReadOnlyDictionary<string, object?>? data) => OnAppOpenAttribution.SafeInvoke(data);
-    public void DeepLinking(IReadOnlyDictionary<string, object?>? data) => OnDeepLinkActivated.SafeInvoke(data);
 }
