@@ -21,6 +21,8 @@ public sealed partial class ProgressionEventsMapScreen
         foreach (var badge in bestLevelBadges) badge.RefreshState(bestLevels.GetBestLevelBadgeDataMap());
         // One for the whole life of the page: whatever brings it back while popups come does not begin them anew.
         IScreenData source = Intent.ProgressionEventNavigationScreen;
+        // Popups that come at once come after their page.
+        if (!executePopupSequenceWithDelay) TryLogScreenShown(eventState);
         popups ??= new(source, Intent.JobSequenceProvider.GetJobs(source, new SimpleJob(PlayMapAnimationTask)));
         await popups.Execute(executePopupSequenceWithDelay);
         if (this.Alive()) TryLogScreenShown(eventState);
