@@ -17,7 +17,7 @@ public sealed class OpenProgressionAction(
     {
         journey.Value!.CheckSave();
         journey.Value.TrySetNewActiveEvent();
-        SDK.Analytics.LastShownScreenName = source;
+        SDK.Analytics.SetScreenSource(source);
         navigation.SwitchToProgressionScreen(new() { ScreenTab = screenTab }, animated: true);
     }
 }

@@ -8,7 +8,7 @@ public partial class ZorvaneNavigation
     {
         ways++;
         history.SetModeLobby();
-        if (source.Length > 0) SDK.Analytics.LastShownScreenName = source;
+        if (source.Length > 0) SDK.Analytics.SetScreenSource(source);
         // A board that travels between the screens is not to be hidden.
         if (fade && Stack is not [.., IBoardScreen]) PushFadeScreen();
 

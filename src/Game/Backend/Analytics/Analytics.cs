@@ -14,7 +14,7 @@ public partial class Analytics
     /// <summary>The kind of game that is being played; events carry it unless they name another.</summary>
     public string? GameType { get; set; }
     public string? Subgame { get; set; }
-    public string LastShownScreenName { get; set; } = ScreenNames.AppStart;
+    public string LastShownScreenName { get; private set; } = ScreenNames.AppStart;
 
     /// <summary>The same for all events from the start of a game to its end, across starts of the program; else empty.</summary>
     public string GameRoundId
@@ -54,6 +54,9 @@ public partial class Analytics
     internal void RaiseSessionStarted() => SessionStarted.SafeInvoke();
     internal void RaiseSessionEnded() => SessionEnded.SafeInvoke();
     internal void RaiseSessionResumed() => SessionResumed.SafeInvoke();
+
+    /// <summary>Names the screen from which the next one is opened.</summary>
+    public void SetScreenSource(string source) => LastShownScreenName = source;
 
     /// <summary>Records an event as it is; one that happened earlier tells when.</summary>
     public void LogEvent(Event e, DateTime? timestamp = null)

@@ -16,11 +16,8 @@ public class Analytics : Corvantis.Analytics.Analytics
     /// <summary>Takes the name of the screen, if it is in front.</summary>
     public void SetOpenedScreenName(IScreenData screen)
     {
-        if (screen.Screen().IsActive()) LastShownScreenName = screen.ScreenName();
+        if (screen.Screen().IsActive()) SetScreenSource(screen.ScreenName());
     }
-
-    /// <summary>Names the screen that leads on to the next one.</summary>
-    public void SetScreenSource(string source) => LastShownScreenName = source;
 
     async void NoteWhenSeen(UIScreenWithoutIntent screen)
     {

@@ -11,6 +11,7 @@ public sealed partial class ProgressionEventsAwardsScreen
     public static SceneObject Build()
     {
         var page = Box("ProgressionEventsAwardsScreen").Fill().Add(out ProgressionEventsAwardsScreen screen);
+        screen.logScreenShownOnResume = true;
         var awards = Scroll("Awards").Fill(0, 0, ListTop, FooterHeight).AsColumn(spacing: 36).Padded(Edge, Edge, 24, 48)
             .Add(out SwipeComponent onAwards).Get(out screen.scrollRect);
         screen.scrollRect.Changed.Wire(screen, static (s, position) => s.OnScroll(position));

@@ -121,7 +121,7 @@ public sealed partial class MapViewAnimationController
         yield return Wait.Seconds(AfterSharing);
         if (emptyScreen.IsOpen()) emptyScreen!.Close();
         Intent.IsEventFinished = true;
-        SDK.Analytics.LastShownScreenName = "event_complete";
+        SDK.Analytics.SetScreenSource("event_complete");
         showedAwardPopup = false;   // nothing comes between the player and his awards
         TaskExtensions.RunTask(() => Intent.ProgressionEventNavigationScreen.NavigateToAwardsScreen(Intent));
     }

@@ -86,7 +86,7 @@ public abstract partial class PopupProgressionEventsBase : UIScreen<PopupProgres
     protected void OpenProgressionEventScreen(ProgressionEventMapIntent.ScreenTabs tab, bool isEventFinished)
     {
         if (!this.IsActive()) return;
-        SDK.Analytics.LastShownScreenName = ScreenNameDetailed();
+        SDK.Analytics.SetScreenSource(ScreenNameDetailed());
         zorvaneNavigation.SwitchToProgressionScreen(new() { ScreenTab = tab, IsEventFinished = isEventFinished }, animated: false);
     }
 

@@ -12,6 +12,8 @@ public abstract class BaseLobbyScreen<TIntent> : BackwardScreen<TIntent>, ILobby
 
     static BaseLobbyScreen() => Statics.OnReset(static () => openSoundPlayed = false);
 
+    protected BaseLobbyScreen() => logScreenShownOnResume = true;
+
     public abstract LobbyScreen LobbyType { get; }
 
     /// <summary>For widgets and tabs that wait until nothing moves any more.</summary>

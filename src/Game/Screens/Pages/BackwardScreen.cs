@@ -39,17 +39,19 @@ public abstract class BackwardScreen<TIntent> : UIScreen<TIntent>, IScreenData
         else NavigationZorvane.PushLobby(fade: false, ZorvaneConfig.DefaultLobbyScreen(), animated: true, source: "", skipPopups: false);
     }
 
-    protected override void OnEnabled()
+    protected override void OnEnabled() => OpenSource = SDK.Analytics.LastShownScreenName;
+    protected override void OnDisabled() => wasHidden = true;
+
+    /// <summary>Between two games the lobby is uncovered too, but the player does not come back to it.</summary>
+    public override void OnResume()
     {
-        OpenSource = SDK.Analytics.LastShownScreenName;
+        base.OnResume();
         if (!wasHidden) return;
         wasHidden = false;
         OnShownAgain();
     }
 
-    protected override void OnDisabled() => wasHidden = true;
-
-    /// <summary>What covered the screen has gone; the stack itself tells of the first time.</summary>
+    /// <summary>The player is back after another page; the stack itself tells of the first time.</summary>
     protected virtual void OnShownAgain()
     {
         if (logScreenShownOnResume && ScreenShownEvent() is { } shown) SDK.Analytics.LogScreenShown(shown);

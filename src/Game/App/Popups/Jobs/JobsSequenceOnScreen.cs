@@ -25,7 +25,7 @@ public sealed class JobsSequenceOnScreen(IScreenData sourceScreenData, IEnumerab
                 try { await job.Execute(); }
                 catch (Exception e) { Log.Exception(e); }
                 // The next screen that opens comes from this one again.
-                if (CanExecute()) SDK.Analytics.LastShownScreenName = sourceScreenData.ScreenName();
+                if (CanExecute()) SDK.Analytics.SetScreenSource(sourceScreenData.ScreenName());
             }
         }
         finally { IsExecuting = false; }
