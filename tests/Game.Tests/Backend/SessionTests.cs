@@ -38,6 +38,11 @@ public sealed class SessionTests : GameTest
         Assert.Equal(2, Scene.Container.Resolve<SessionOfTheDayCounter>().GetSessionOfTheDay());
         BeAway(24 * 60 * 60);
         Assert.Equal(1, Scene.Container.Resolve<SessionOfTheDayCounter>().GetSessionOfTheDay());
+
+        Events.Clear();
+        Host.Clock.Advance(8 * 60 * 60);   // the computer slept
+        Host.Run(2);
+        Assert.Equal("Session_End Session_Start SessionStart_4", Told);
     }
 
     [Fact]

@@ -22,6 +22,7 @@ public sealed class AnalyticsSessionHelper : ComponentSingleton<AnalyticsSession
     static Analytics Analytics => SDK.Analytics;
     static DateTime StartTime => PrefsEx.GetDateTime(StartKey, Time.Utc);
     static DateTime EndTime => PrefsEx.GetDateTime(EndKey, Time.Utc);
+    static float SecondsAway => (float)(Time.Utc - EndTime).TotalSeconds;
 
     /// <summary>Seconds since the session began.</summary>
     public static float GetSessionLength(bool includeBackgroundTime) =>
@@ -38,8 +39,7 @@ public sealed class AnalyticsSessionHelper : ComponentSingleton<AnalyticsSession
         var state = freshStart ? "fresh" : "background";
         if (Prefs.Has(EndKey))
         {
-            var away = (float)(Time.Utc - EndTime).TotalSeconds;
-            if (away <= SessionTimeout)
+            if (SecondsAway is <= SessionTimeout and var away)
             {
                 LogEvent(AnalyticEvents.SessionResume, new() { ["state"] = state, ["break_length"] = Text(away) });
                 Prefs.SetFloat(BreaksKey, Prefs.GetFloat(BreaksKey) + away);
@@ -60,13 +60,17 @@ public sealed class AnalyticsSessionHelper : ComponentSingleton<AnalyticsSession
         appWasPaused = paused;
     }
 
-    /// <summary>The end lies never more than a second before the moment in which the player really leaves.</summary>
-    static IEnumerator FollowTime()
+    /// <summary>
+    /// The end lies never more than a second before the moment in which the player really leaves. A computer that went to sleep says
+    /// nothing of it: the time is missing afterwards.
+    /// </summary>
+    IEnumerator FollowTime()
     {
         while (true)
         {
             yield return Wait.RealSeconds(1);
-            StampEnd();
+            if (SecondsAway > SessionTimeout) CheckForSessionRestart(freshStart: false);
+            else StampEnd();
         }
     }
 
