@@ -63,13 +63,21 @@ public sealed class StatTests
             writer.Write(1);
             writer.Write("coins");
             if (version < 6) writer.Write("12.5");
-            else writer.WriteObject(12.5m);
+            else
+            {
+                writer.Write((byte)4);
+                writer.Write(12.5m);
+            }
             writer.Write("then");
         }
         if (version >= 2) writer.Write(true);
         if (version >= 3) writer.Write(4);
         if (version >= 4)
-            foreach (var text in new[] { "Journey", null, null, null, "sub" }) writer.WriteNullableString(text);
+            foreach (var text in new[] { "Journey", null, null, null, "sub" })
+            {
+                writer.Write(text is not null);
+                if (text is not null) writer.Write(text);
+            }
         if (version >= 5) writer.Write(77);
         writer.Write("the next record");
 

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Newtonsoft.Json;
 
 namespace Corvantis.Analytics;
@@ -90,7 +91,8 @@ public sealed class Stat
         catch (Exception e)
         {
             Log.Warning($"The payload of the event {Name} is sent as texts: {e.Message}");
-            Payload = Payload?.ToDictionary(static entry => entry.Key, static entry => (object?)BinaryExtensions.TextOf(entry.Value));
+            Payload = Payload?.ToDictionary(
+                static entry => entry.Key, static entry => (object?)Convert.ToString(entry.Value, CultureInfo.InvariantCulture));
             return JSON.Serialize(this);
         }
     }
