@@ -15,8 +15,6 @@ public sealed class AnalyticsSessionHelper : ComponentSingleton<AnalyticsSession
         BreaksKey = "QRV_Session_TotalBreakLength",
         LifetimeKey = "QRV_Session_LifetimeSessionLength", LifetimeBreaksKey = "QRV_Session_LifetimeBreakLength";
 
-    bool appWasPaused;
-
     public static int SessionNumber => Prefs.GetInt(NumberKey);
 
     static Analytics Analytics => SDK.Analytics;
@@ -52,13 +50,17 @@ public sealed class AnalyticsSessionHelper : ComponentSingleton<AnalyticsSession
         StartSession(state);
     }
 
-    protected override void OnFirstFrame() => Run(FollowTime());
-
-    protected override void OnAppPause(bool paused)
+    /// <summary>Before all others that hear of it: what they tell belongs to the session that the player came back to.</summary>
+    protected override void OnCreated()
     {
-        if (!paused && appWasPaused) CheckForSessionRestart(freshStart: false);
-        appWasPaused = paused;
+        base.OnCreated();
+        SDK.LifecycleHelper!.OnApplicationPauseEvent += (paused, _) =>
+        {
+            if (!paused) CheckForSessionRestart(freshStart: false);
+        };
     }
+
+    protected override void OnFirstFrame() => Run(FollowTime());
 
     /// <summary>
     /// The end lies never more than a second before the moment in which the player really leaves. A computer that went to sleep says
