@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.DebugTools;
 
-/// <summary>A page of the debug menu, whose rows are made anew at each opening.</summary>
+/// <summary>A page of the debug menu, whose rows always tell how things are now.</summary>
 public abstract class BaseDebugList(IZorvaneNavigation navigation)
 {
     protected IZorvaneNavigation Navigation => navigation;
@@ -10,7 +10,20 @@ public abstract class BaseDebugList(IZorvaneNavigation navigation)
     protected abstract IEnumerable<DebugItem> GetItems();
 
     public virtual void Show() =>
-        navigation.Push<DebugScreen, DebugScreenIntent>(new(ScreenName, [.. GetItems()]), animated: true);
+        navigation.Push<DebugScreen, DebugScreenIntent>(new(ScreenName, () => [.. GetItems()]), animated: true);
+
+    /// <summary>Lets the tester pick a name, and goes on with it once the list is gone.</summary>
+    protected void Choose(IEnumerable<string> names, Action<string> chosen) => TaskExtensions.RunTask(async () =>
+    {
+        string? choice = null;
+        await navigation.Push<SimpleSelectorScreen, SimpleListIntent>(new(names), animated: true)
+            .SetOnSelect(item => choice = item.Label).AwaitScreen();
+        if (choice is null) return;
+        chosen(choice);
+        if (navigation.Stack is [.., DebugScreen page]) page.Refresh();
+    });
+
+    protected void Choose<T>(Action<T> chosen) where T : struct, Enum => Choose(Enum.GetNames<T>(), name => chosen(Enum.Parse<T>(name)));
 }
 
 /// <summary>A page to which the first one leads.</summary>
@@ -29,4 +42,7 @@ public abstract class BaseDebugCategory(IZorvaneNavigation navigation) : BaseDeb
     protected sealed override IEnumerable<DebugItem> GetItems() => GetCategoryItems();
 
     protected abstract IEnumerable<DebugItem> GetCategoryItems();
+
+    /// <summary>Leads back to the first page.</summary>
+    protected void Close() => TaskExtensions.RunTask(() => Navigation.Pop(animated: true));
 }

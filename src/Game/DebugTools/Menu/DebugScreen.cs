@@ -3,7 +3,12 @@ using static Zorvane.Scripts.Look;
 namespace Zorvane.Scripts.DebugTools;
 
 /// <summary>A page of the debug menu.</summary>
-public sealed record DebugScreenIntent(string WindowTitle, IReadOnlyList<DebugItem> Items);
+/// <param name="GetItems">Is asked again after each row that did something, for it may have changed what others show.</param>
+public sealed record DebugScreenIntent(string WindowTitle, Func<IReadOnlyList<DebugItem>> GetItems)
+{
+    /// <summary>Always has the rows of this list.</summary>
+    public DebugScreenIntent(string windowTitle, IReadOnlyList<DebugItem> items) : this(windowTitle, () => items) { }
+}
 
 /// <summary>Shows rows for testers; players see only those that are public.</summary>
 public sealed class DebugScreen : BackwardScreen<DebugScreenIntent>
@@ -30,10 +35,20 @@ public sealed class DebugScreen : BackwardScreen<DebugScreenIntent>
 
     public override void OnScreenLoading() => Refresh();
 
+    /// <summary>What lay above may have changed something.</summary>
+    public override void OnResume()
+    {
+        base.OnResume();
+        Refresh();
+    }
+
     /// <summary>Shows the intent's rows as they are now.</summary>
     public void Refresh()
     {
         headerText.Text = Intent!.WindowTitle;
-        list.SetItems(AreAllShown ? Intent.Items : [.. Intent.Items.Where(static item => item.Public)]);
+        var items = Intent.GetItems();
+        if (!AreAllShown) items = [.. items.Where(static item => item.Public)];
+        if (items.Count == list.Cells.Count) list.RefreshItems(items);
+        else list.SetItems(items);
     }
 }
