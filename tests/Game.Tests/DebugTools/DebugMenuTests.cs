@@ -159,6 +159,20 @@ public sealed class DebugMenuTests : GameTest
         AssertNothingFailed();
     }
 
+    /// <summary>Whoever opens it later is where the tester wanted him.</summary>
+    [Fact]
+    public void Testers_send_themselves_a_notification()
+    {
+        Program.Box.MarksTesters = true;
+        Program.Start();
+        OpenMenu("General");
+        Press("Debug push action");
+        Choose("Daily");
+        var sent = Assert.Single(NotificationCenter.Instance.Notifications);
+        Assert.Equal("Action Daily", sent.Content.Subtitle);
+        AssertNothingFailed();
+    }
+
     [Fact]
     public void Testers_see_a_record_on_every_move_until_they_have_enough()
     {

@@ -27,7 +27,8 @@ public sealed class GeneralDebugCategory(
         DebugItem.Readout("One Signal User ID", push.UserId ?? ""),
         DebugItem.Readout("One Signal Push Token", push.PushToken ?? ""),
         DebugItem.Action("Clear all OneSignal tags", ClearTags),
-        DebugItem.Action("Debug push action", () => Choose<Action>(action => SendLocalDebugPush(SecondsToPush, action))),
+        DebugItem.Action("Debug push action", () => Choose<Action>(
+            action => TaskExtensions.RunTask(() => SendLocalDebugPush(SecondsToPush, action)))),
         DebugItem.Space(),
         DebugItem.Action("Toggle FPS Counter", performance.ShowOrHide),
         DebugItem.Toggle("Show Advanced Metrics", () => performance.IsDetailed, on => performance.IsDetailed = on),
@@ -52,8 +53,10 @@ public sealed class GeneralDebugCategory(
         Close();
     }
 
-    void SendLocalDebugPush(int secondsDelay, Action action)
+    /// <summary>Asks a player who has not been asked yet, for without the permission nothing comes.</summary>
+    async Task SendLocalDebugPush(int secondsDelay, Action action)
     {
+        if (push.PermissionStatus == PermissionStatus.NotDetermined) await push.AskForPermissionsAsync();
         var now = Time.Local;
         var fireTime = now.AddSeconds(secondsDelay);
         notifications.CheckAndScheduleNotification(
