@@ -65,9 +65,7 @@ public sealed class DebugSaveFiles(IZorvaneNavigation navigation, GameServer gam
         await While("Loading list", list.FetchData(url));
         var saves = list.LoadCachedData() ?? [];
         if (saves.Count == 0) Tell("There are no saves to load.");
-        else
-            navigation.Push<SimpleSelectorScreen, SimpleListIntent>(new([.. saves.Keys]), animated: true)
-                .SetOnSelect(chosen => TaskExtensions.RunTask(() => Load(saves[chosen.Label!].FileUrl)));
+        else if (await DebugHelper.Choose(navigation, saves.Keys) is { } name) await Load(saves[name].FileUrl);
     }
 
     /// <summary>Nothing is deleted before the pack is here and can be read.</summary>

@@ -19,7 +19,7 @@ public sealed class GeneralDebugCategory(
         DebugItem.Toggle("SDK LiveOps Logs enabled", options.LiveOpsDebugLogsEnabled, on => liveOps.DebugLogsEnabled = on),
         DebugItem.Action("SDK Show Config", () => Navigation.Push<DebugViewerScreen, DebugViewerIntent>(
             new(DebugRemoteConfig.GetConfigValues()), animated: true)),
-        DebugItem.Action("Send to Slack...", chat.HasChat ? "" : "there is no chat", chat.ShowScreen),
+        DebugItem.Action("Send to Slack...", chat.HasChat ? "" : "there is no chat", () => TaskExtensions.RunTask(chat.ShowScreen)),
         DebugItem.Action("Debug select load save file", () => TaskExtensions.RunTask(files.PushDebugScreen)),
         DebugItem.Action("Test Crash/Exception", TestException),
         DebugItem.Action("CheckDataStorage", CheckDataStorage),

@@ -12,14 +12,11 @@ public abstract class BaseDebugList(IZorvaneNavigation navigation)
     public virtual void Show() =>
         navigation.Push<DebugScreen, DebugScreenIntent>(new(ScreenName, () => [.. GetItems()]), animated: true);
 
-    /// <summary>Lets the tester pick a name, and goes on with it once the list is gone.</summary>
+    /// <summary>Goes on with the name that the tester picks, if he does, and shows what has changed.</summary>
     protected void Choose(IEnumerable<string> names, Action<string> chosen) => TaskExtensions.RunTask(async () =>
     {
-        string? choice = null;
-        await navigation.Push<SimpleSelectorScreen, SimpleListIntent>(new(names), animated: true)
-            .SetOnSelect(item => choice = item.Label).AwaitScreen();
-        if (choice is null) return;
-        chosen(choice);
+        if (await DebugHelper.Choose(navigation, names) is not { } name) return;
+        chosen(name);
         if (navigation.Stack is [.., DebugScreen page]) page.Refresh();
     });
 
