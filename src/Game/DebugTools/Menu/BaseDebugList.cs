@@ -17,7 +17,7 @@ public abstract class BaseDebugList(IZorvaneNavigation navigation)
     {
         if (await DebugHelper.Choose(navigation, names) is not { } name) return;
         chosen(name);
-        if (navigation.Stack is [.., DebugScreen page]) page.Refresh();
+        if (navigation.Stack is [.., DebugScreen page]) page.ShowChanges();
     });
 
     protected void Choose<T>(Action<T> chosen) where T : struct, Enum => Choose(Enum.GetNames<T>(), name => chosen(Enum.Parse<T>(name)));

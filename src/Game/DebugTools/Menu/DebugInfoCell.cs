@@ -66,13 +66,13 @@ public sealed partial class DebugInfoCell : ListViewCell<DebugItem>
     void Act()
     {
         Model!.ActionValue?.Invoke();
-        RefreshPage();
+        ShowChanges();
     }
 
     /// <summary>The rows of a page depend on each other.</summary>
-    void RefreshPage()
+    void ShowChanges()
     {
-        if (GetInParents<DebugScreen>() is { } page && page.IsActive()) page.Refresh();
+        if (GetInParents<DebugScreen>() is { } page && page.IsActive()) page.ShowChanges();
     }
 
     void Copy()
@@ -101,7 +101,7 @@ public sealed partial class DebugInfoCell : ListViewCell<DebugItem>
     {
         Model!.ToggleSetter?.Invoke(on);
         if (Model.ToggleGetter?.Invoke() is { } state && state != on) toggle.SetSilently(state);
-        RefreshPage();
+        ShowChanges();
     }
 
     void OnSlide(float value)

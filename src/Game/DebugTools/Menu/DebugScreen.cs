@@ -18,6 +18,8 @@ public sealed class DebugScreen : BackwardScreen<DebugScreenIntent>
     public TextLabel headerText = null!;
     public SettingsList list = new();
 
+    IReadOnlyList<DebugItem>? shown;
+
     public static SceneObject Build()
     {
         var page = Page("DebugScreen").Add(out DebugScreen screen).With(
@@ -39,14 +41,22 @@ public sealed class DebugScreen : BackwardScreen<DebugScreenIntent>
     public override void OnResume()
     {
         base.OnResume();
-        Refresh();
+        ShowChanges();
     }
 
     /// <summary>Shows the intent's rows as they are now.</summary>
-    public void Refresh()
+    public void Refresh() => Show(Intent!.GetItems());
+
+    /// <summary>The same, but rows that always stay keep what was typed into them.</summary>
+    public void ShowChanges()
     {
+        if (Intent!.GetItems() is var items && items != shown) Show(items);
+    }
+
+    void Show(IReadOnlyList<DebugItem> items)
+    {
+        shown = items;
         headerText.Text = Intent!.WindowTitle;
-        var items = Intent.GetItems();
         if (!AreAllShown) items = [.. items.Where(static item => item.Public)];
         if (items.Count == list.Cells.Count) list.RefreshItems(items);
         else list.SetItems(items);
