@@ -31,6 +31,7 @@ sealed record Demo(string Name, string Script, Action<RunningGame> Load)
             RunningGame.OpenClassic();
         }),
         .. Scenes.EditorScenes.All,
+        .. Scenes.DebugMenuScenes.All,
         .. GetScreens(),
     ];
 

@@ -30,6 +30,10 @@ public static class Templates
 
     public static IReadOnlyList<string> Names => [.. entries.Select(e => e.Name)];
 
+    /// <summary>Of those whose component is of this type or derived from it. Builds none.</summary>
+    public static IReadOnlyList<string> NamesOf<T>() where T : Component =>
+        [.. entries.Where(static e => e.Component.IsAssignableTo(typeof(T))).Select(static e => e.Name)];
+
     /// <summary>Whether <see cref="Find(Type)"/> would find one. Builds none.</summary>
     public static bool Has(Type component) => entries.Exists(e => component.IsAssignableFrom(e.Component));
 

@@ -12,8 +12,9 @@ public sealed class AppInstaller : AreaInstaller
         Bundle.Register("gems", GemsBundle.Build);
         JourneyBundle.Register();
         Templates.Register<BlockingOfflinePlayPopup>("BlockingOfflinePlayPopup", BlockingOfflinePlayPopup.Build);
-        DebugNavigationOpenScreen.BindScreen<BlockingOfflinePlayPopup, BlockingOfflinePlayPopupIntent>(
-            static () => new(ScreenNames.LobbyScreen, GameLogic.GameMode.Classic, InitCallCompleted: true), animated: true);
+        foreach (var isKnown in (ReadOnlySpan<bool>)[true, false])
+            DebugNavigationOpenScreen.BindScreen<BlockingOfflinePlayPopup, BlockingOfflinePlayPopupIntent>(
+                () => new(ScreenNames.DebugScreen, GameLogic.GameMode.Classic, InitCallCompleted: isKnown), animated: true);
         RegisterLanguages();
     }
 

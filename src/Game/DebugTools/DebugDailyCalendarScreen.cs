@@ -39,7 +39,7 @@ public sealed class DebugDailyCalendarScreen : DailyCalendarScreen
         }
         selectedDates.Clear();
         selectedDates.Add(date);
-        OpenDebugPopup();
+        TaskExtensions.RunTask(OpenDebugPopup);
     }
 
     void OnClickMultipleSelectionButton()
@@ -47,22 +47,18 @@ public sealed class DebugDailyCalendarScreen : DailyCalendarScreen
         multipleSelectionInProgress = !multipleSelectionInProgress;
         multipleSelectionButtonText.Text = multipleSelectionInProgress ? "Finish selection" : "Multiple selection";
         if (multipleSelectionInProgress) selectedDates.Clear();
-        else if (selectedDates.Count > 0) OpenDebugPopup();
+        else if (selectedDates.Count > 0) TaskExtensions.RunTask(OpenDebugPopup);
     }
 
-    void OpenDebugPopup()
+    async Task OpenDebugPopup()
     {
         calendarView.ClearDebugSelection();
         string[] actions = selectedDates.Count == 1 ? [Complete, Incomplete, Play] : [Complete, Incomplete];
-        Navigation.Push<SimpleSelectorScreen, SimpleListIntent>(new(actions), animated: true).SetOnSelect(chosen => ParseSelected(chosen.Label));
-    }
-
-    void ParseSelected(string? action)
-    {
+        var action = await DebugHelper.Choose(Navigation, actions);
         if (action == Play)
             ZorvaneDailyChallengeManager.Instance.OpenGame(
                 selectedDates[0], ScreenName(), highScoreWasBeatenInPreviousGame: false, skipBlockOfflineCheck: false, skipPopups: false);
-        else TaskExtensions.RunTask(() => SetChallengesCompleteState(action == Complete));
+        else if (action is not null) await SetChallengesCompleteState(action == Complete);
     }
 
     async Task SetChallengesCompleteState(bool completed)

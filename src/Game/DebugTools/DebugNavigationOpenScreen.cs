@@ -35,10 +35,11 @@ public static class DebugNavigationOpenScreen
     /// <summary>The names of all screens that have variants.</summary>
     public static IReadOnlyList<string> GetScreensTypes() => [.. variants.Select(static variant => variant.Screen.Name).Distinct()];
 
-    /// <summary>Shows the first screen whose name contains this.</summary>
+    /// <summary>Shows the screen of this name, or else the first one whose name contains it.</summary>
     public static Task ShowScreen(string screenType, float autoCloseTime) => ShowScreen(
-        variants.Find(variant => variant.Screen.Name.Contains(screenType, StringComparison.Ordinal))?.Screen
-            ?? throw new ArgumentException($"No screen named '{screenType}' can be opened with prepared data", nameof(screenType)),
+        (variants.Find(variant => variant.Screen.Name == screenType)
+            ?? variants.Find(variant => variant.Screen.Name.Contains(screenType, StringComparison.Ordinal))
+            ?? throw new ArgumentException($"No screen named '{screenType}' can be opened with prepared data", nameof(screenType))).Screen,
         autoCloseTime);
 
     /// <summary>Shows every variant of a screen, each when the one before has closed.</summary>

@@ -58,25 +58,44 @@ public sealed class DebugSaveFiles(IZorvaneNavigation navigation, GameServer gam
     /// <summary>Offers the packs that the game server has. The next start finds the chosen one in place of all data.</summary>
     public async Task PushDebugScreen()
     {
+        var url = new Uri(new(gameServer.Config!.ServerUrl!), ListPath).AbsoluteUri;
+        // A new save does not change the address of the list.
+        if (FileDownloader.Instance.FindDownloadedFile(url) is { } lastList) File.Delete(lastList);
         ConfigLoadJob<Dictionary<string, SaveFileData>> list = new("debugSaveFiles");
-        await list.FetchData(new Uri(new(gameServer.Config!.ServerUrl!), ListPath).AbsoluteUri);
+        await While("Loading list", list.FetchData(url));
         var saves = list.LoadCachedData() ?? [];
         if (saves.Count == 0) Tell("There are no saves to load.");
-        else
-            navigation.Push<SimpleSelectorScreen, SimpleListIntent>(new([.. saves.Keys]), animated: true)
-                .SetOnSelect(chosen => TaskExtensions.RunTask(() => Load(saves[chosen.Label!].FileUrl)));
+        else if (await DebugHelper.Choose(navigation, saves.Keys) is { } name) await Load(saves[name].FileUrl);
     }
 
     /// <summary>Nothing is deleted before the pack is here and can be read.</summary>
     async Task Load(string url)
     {
-        if (await FileDownloader.Instance.DownloadFile(url) is { } path && TryOpen(path) is { } pack) ReplaceAllDataAndQuit(() => Unpack(pack));
+        var download = FileDownloader.Instance.DownloadFile(url);
+        await While("Loading save file", download);
+        if (await download is { } path && TryOpen(path) is { } pack) ReplaceAllDataAndQuit(() => Unpack(pack));
         else Tell("The save cannot be loaded.");
     }
 
+    /// <summary>Tells what the tester waits for.</summary>
+    async Task While(string title, Task loading)
+    {
+        var popup = navigation.Push<SimplePopup, SimplePopupIntent>(
+            new() { Title = title, Message = "", YesButtonText = "Ok", HasNoButton = false }, animated: true);
+        try { await loading; }
+        finally
+        {
+            popup.Close();
+            await popup.AwaitScreen();
+        }
+    }
+
+    /// <summary>Takes the file with it: the next download may find a better one at the same address.</summary>
     static ZipArchive? TryOpen(string path)
     {
-        try { return new(new MemoryStream(File.ReadAllBytes(path))); }
+        var bytes = File.ReadAllBytes(path);
+        File.Delete(path);
+        try { return new(new MemoryStream(bytes)); }
         catch (InvalidDataException) { return null; }
     }
 

@@ -1,3 +1,5 @@
+using Corvantis.LiveOps;
+
 namespace Zorvane.Scripts.DebugTools;
 
 /// <summary>Data that screens are opened with to look at them.</summary>
@@ -33,6 +35,23 @@ public static class DebugScreensMockData
             new() { Title = "A heading that is longer than most of those in the menu", Public = true },
             DebugItem.FloatSlider("Volume", 0.4f, 0, 1, static _ => { }),
         ]);
+    }
+
+    /// <summary>A shop in which nothing can be bought, or none that can be reached.</summary>
+    public static ShopScreenIntent ShopScreenIntent(bool online, int itemsCount)
+    {
+        const string id = "prod_id", storeId = "store_id";
+        Product product = new() { Id = id, StoreId = storeId, Rewards = [new() { RewardType = Reward.TypeCoins, Quantity = 100 }] };
+        ShopItemWrapper item = new(
+            new() { PriceType = PriceType.PriceReal, ProductId = id, Price = new() { StoreProductId = storeId } },
+            product, new("0 toy $", 0, StoreMetadata.ToyMoney, "100 coins"), SaleMetadata: null);
+        return new(
+            new MockShopScreenIAPService
+            {
+                InApps = new MockInApps(online).Offer(product),
+                ShopItems = Enumerable.Repeat(item, itemsCount),
+            },
+            Source);
     }
 
     /// <summary>A question in the words of these terms.</summary>

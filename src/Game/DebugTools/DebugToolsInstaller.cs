@@ -21,6 +21,8 @@ public sealed class DebugToolsInstaller : AreaInstaller
         Container.Bind<DebugScreenShower>().AsSingle();
         Container.Bind<DebugList>().AsSingle();
         Container.Bind<DebugSaveFiles>().AsSingle();
+        Container.Bind<DebugScreensTemplates>().AsSingle();
+        Container.Bind<PerformanceMonitor>().FromMethod(static _ => PerformanceMonitor.Create()).AsSingle();
         Container.BindInterfacesAndSelf<DebugLogToFile>().AsSingle();
         Container.BindInterfacesAndSelf<DebugErrorSlackLogger>().AsSingle();
         Container.Bind<DebugScreenSendToSlackJobCreator>().AsSingle();
@@ -36,10 +38,13 @@ public sealed class DebugToolsInstaller : AreaInstaller
         Container.BindInterfaces<GameDebugCategory>().AsSingle();
         Container.BindInterfaces<AdsDebugCategory>().AsSingle();
         Container.BindInterfaces<ProgressionEventDebugCategory>().AsSingle();
+        Container.BindInterfaces<ClassicGameDebugCategory>().AsSingle();
         Container.BindInterfaces<CollectionEventsDebugCategory>().AsSingle();
         Container.BindInterfaces<DailyChallengeDebugCategory>().AsSingle();
         Container.BindInterfaces<DailyTasksDebugCategory>().AsSingle();
+        Container.BindInterfaces<EconomyDebugCategory>().AsSingle();
         Container.BindInterfaces<ScreensDebugCategory>().AsSingle();
+        Container.BindInterfaces<CountersDebugCategory>().AsSingle();
         Container.BindInterfaces<MinigamesDebugCategory>().AsSingle();
         Container.BindInterfaces<BonusLevelsDebugCategory>().AsSingle();
         Container.BindInterfaces<AudioDebugCategory>().AsSingle();

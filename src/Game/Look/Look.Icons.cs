@@ -72,6 +72,7 @@ public static partial class Look
         public static Sprite Bell => Lines("M12 34C14 30 13 25 13 20A11 11 0 0 1 35 20C35 25 34 30 36 34ZM21 41H27");
         public static Sprite Globe => Lines("M41 24A17 17 0 1 1 7 24A17 17 0 1 1 41 24ZM7 24H41M24 7C15 17 15 31 24 41C33 31 33 17 24 7Z");
         public static Sprite Copy => Lines("M18 18H40V40H18ZM30 18V8H8V30H18");
+        public static Sprite Camera => Lines("M7 15H16L19 9H29L32 15H41V38H7ZM31 26A7 7 0 1 1 17 26A7 7 0 1 1 31 26Z");
         public static Sprite Trash => Lines("M8 14H40M18 14V8H30V14M12 14L14 41H34L36 14M21 22V33M27 22V33");
         public static Sprite Edit => Lines("M9 39L11 30L32 9L39 16L18 37ZM27 14L34 21");
         public static Sprite Mail => Lines("M7 12H41V37H7ZM8 14L24 27L40 14");

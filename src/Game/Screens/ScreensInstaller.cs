@@ -34,7 +34,7 @@ public sealed class ScreensInstaller : AreaInstaller
         Templates.Register<ChestRewardPopup>("ChestRewardPopup", ChestRewardPopup.Build);
         DebugNavigationOpenScreen.BindScreen<ChestRewardPopup, ChestRewardPopup.ChestRewardPopupIntent>(
             static () => new(SingleInstance<EconomyManager>.Instance!.PrepareReward(
-                new([new(RewardType.Coins, 50), new(RewardType.Arrow, 1)]), new(ScreenNames.DebugScreen, "test"), default), FlyTarget: null),
+                new([new(RewardType.Coins, 111), new(RewardType.Arrow, 1)]), new(ScreenNames.DebugScreen, "test"), default), FlyTarget: null),
             animated: true);
         RegisterPopup<PopupExitAppScreen>();
         RegisterPopup<PopupStartNewGameScreen>("Popup/NewGame");

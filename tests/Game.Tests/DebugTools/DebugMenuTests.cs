@@ -28,6 +28,28 @@ public sealed class DebugMenuTests : GameTest
         Player.Click(cells[index].Rectangle);
     }
 
+    void OpenMenu(string category)
+    {
+        Scene.Container.Resolve<DebugScreenShower>().Show();
+        Host.Run(0.5);
+        Press(category);
+        Host.Run(0.5);
+    }
+
+    void Choose(string name)
+    {
+        var list = Assert.IsType<SimpleSelectorScreen>(RunningGame.Shown);
+        list.GetAllInChildren<SimpleItemCell>().First(cell => cell.Model!.Label == name).Get<Button>()!.Clicked.Invoke();
+        Host.Run(1);
+    }
+
+    void Type(string row, string text)
+    {
+        var field = Menu.list.Cells.First(cell => cell.Model!.Title == row).inputField;
+        field.Text = text;
+        field.EndEdit.Invoke(text);
+    }
+
     [Fact]
     public void Players_see_their_identifiers_after_four_taps()
     {
@@ -70,10 +92,104 @@ public sealed class DebugMenuTests : GameTest
         Host.Run(0.5);
         Press("Screens");
         Press("Open screen mocked");
-        var settings = RunningGame.Shown.GetAllInChildren<SimpleItemCell>().First(static cell => cell.Model!.Label == nameof(SettingsScreen));
-        settings.Get<Button>()!.Clicked.Invoke();
+        Choose(nameof(SettingsScreen));
+        Assert.NotNull(Scene.Find<SettingsScreen>());
+        Assert.Equal("Screens", Menu.headerText.Text);
+        Player.Click(Menu.headerText.Rectangle);   // leads from the bare template to the prepared screen
         Host.Run(1);
         Assert.IsType<SettingsScreen>(RunningGame.Shown);
+        AssertNothingFailed();
+    }
+
+    /// <summary>What a row does in the running game, and leads to, works without a failure.</summary>
+    [Fact]
+    public void Every_row_can_be_used()
+    {
+        Program.Box.MarksTesters = true;
+        Program.Start();
+        Host.Run(3);
+        foreach (var category in Scene.Container.Resolve<IReadOnlyList<IBaseCategoryList>>())
+        {
+            string[] rows = [];
+            for (var i = 0; i == 0 || i < rows.Length; i++)
+            {
+                category.Show();
+                Host.Run(0.5);
+                if (i == 0) rows = [.. Rows.OfType<string>().Where(static row => row != "Test Crash/Exception")];
+                Press(rows[i]);
+                Host.Run(1);
+                Assert.True(!Program.Failures.Any(), $"{category.ScreenName}, {rows[i]}: {string.Join("; ", Program.Failures)}");
+                Assert.False(Host.IsQuitRequested);
+                ZorvaneNavigation.Instance!.PopToRoot(animated: false);
+                Host.Run(0.5);
+            }
+        }
+    }
+
+    [Fact]
+    public void Records_that_a_tester_sets_stay_for_the_next_start()
+    {
+        Program.Box.MarksTesters = true;
+        Program.Start();
+        OpenMenu("Classic Game");
+        Type("Best Score Today", "300");
+        Type("Best Score All Time", "500");
+        Restart();
+        Program.Start();
+        OpenMenu("Classic Game");
+        Assert.Equal(["300", "0", "0", "0", "500"], Menu.list.Cells.Select(static cell => cell.Model!.TextValue));
+        Assert.Equal(500, SavesManager.UserInfo.Value.MaxScore);
+        AssertNothingFailed();
+    }
+
+    [Fact]
+    public void Rows_follow_what_another_row_changes()
+    {
+        Program.Box.MarksTesters = true;
+        Program.Start();
+        OpenMenu("Progression event");
+        Press("Enable Local Event");
+        Assert.True(Menu.list.Cells.First(static cell => cell.Model!.Title == "Force Unlock Event").toggle.IsOn);
+        OpenMenu("Economy");
+        Press("Economy collect place");
+        Choose("ClassicAllTimeHighScore");
+        var coins = Scene.Container.Resolve<EconomyManager>().GetItemAmount<CoinsData>();
+        Assert.True(coins > Scene.Container.Resolve<IEconomyConfig>().InitialCoins);
+        Assert.Equal($"{coins}", Menu.list.Cells[^1].inputField.Text);
+        AssertNothingFailed();
+    }
+
+    /// <summary>Whoever opens it later is where the tester wanted him.</summary>
+    [Fact]
+    public void Testers_send_themselves_a_notification()
+    {
+        Program.Box.MarksTesters = true;
+        Program.Start();
+        OpenMenu("General");
+        Press("Debug push action");
+        Choose("Daily");
+        var sent = Assert.Single(NotificationCenter.Instance.Notifications);
+        Assert.Equal("Action Daily", sent.Content.Subtitle);
+        AssertNothingFailed();
+    }
+
+    [Fact]
+    public void Testers_see_a_record_on_every_move_until_they_have_enough()
+    {
+        Program.Box.MarksTesters = true;
+        Program.Start();
+        RunningGame.OpenClassic();
+        Host.Run(4);
+        OpenMenu("Game");
+        Press("Single Cell");
+        var game = Scene.Find<GameScreen>()!.GameController;
+        Assert.All(game.GetState()!.figures, static figure => Assert.Equal("1", figure!.Value));
+        Press("Debug ScoreChanging view");
+        Choose("ThisWeek");
+        ZorvaneNavigation.Instance!.PopTo<GameScreen>(animated: false);
+        Host.Run(1);
+        Player.Move();
+        Assert.Equal(ScoreInfo.ScoreType.ThisWeek, game.scoringController.LastScoreChanging!.BeatenScoreType);
         AssertNothingFailed();
     }
 
@@ -102,13 +218,15 @@ public sealed class DebugMenuTests : GameTest
         Program.Box.MarksTesters = true;
         Program.Start();
         SimpleStorage.Instance.Save("garden", "roses");
+        OpenMenu("General");
+        Press("Debug select load save file");
+        Host.Run(1);
+        Assert.IsType<SimplePopup>(RunningGame.Shown);   // there are none yet
+        PressEscape();
         var offered = Directory.CreateDirectory(Path.Combine(Folders.Root, "Server", "debug_saves")).FullName;
         var pack = File.ReadAllBytes(DebugSaveFiles.CreateDebugSaveFile());
         File.WriteAllBytes(Path.Combine(offered, "A player with roses.zip"), isWhole ? pack : pack[..^9]);
         SimpleStorage.Instance.Save("garden", "weeds");
-        Scene.Container.Resolve<DebugScreenShower>().Show();
-        Host.Run(0.5);
-        Press("General");
         Press("Debug select load save file");
         Host.Run(1);
         Player.Click(Assert.IsType<SimpleSelectorScreen>(RunningGame.Shown).GetAllInChildren<SimpleItemCell>().Single().Rectangle);

@@ -106,7 +106,7 @@ public static class LanguageManager
     {
         var languages = GetLanguagesSorted();
         var at = languages.FindIndex(static code => code.Equals(Localization.CurrentCode, StringComparison.OrdinalIgnoreCase));
-        if (languages.Count > 0) Localization.CurrentCode = languages[(Math.Max(at, 0) + (next ? 1 : languages.Count - 1)) % languages.Count];
+        if (languages.Count > 0) Localization.CurrentCode = languages[(at + (next ? 1 : languages.Count - 1)) % languages.Count];
     }
 
     /// <summary>The flag of a language, if the game speaks it.</summary>

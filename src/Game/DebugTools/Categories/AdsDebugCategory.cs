@@ -6,16 +6,21 @@ public sealed class AdsDebugCategory(IZorvaneNavigation navigation) : BaseDebugC
 
     protected override IEnumerable<DebugItem> GetCategoryItems() =>
     [
-        DebugItem.Toggle("SDK Mediation Logs enabled", static () => SDK.Ads.DebugLogsEnabled, static on => SDK.Ads.DebugLogsEnabled = on),
+        MediationLogs("SDK Mediation Logs enabled"),
         DebugItem.Toggle("SDK Ads enabled", DebugOptions.AdsEnabled),
+        DebugItem.Action("Show Mediation Debugger", static () => SDK.Ads.ShowMediationDebugger()),
+        MediationLogs("Mediation Logs"),
+        DebugItem.Toggle("SDK Force banners ON", static () => SDK.Ads.Config is { EnableBanners: true }, SetForceBannersEnabled),
+        DebugItem.Space(),
         DebugItem.Toggle("Test network, from the next start on",
             static () => AdManager.ProviderOverride == AdManager.TestProvider,
             static on => AdManager.ProviderOverride = on ? AdManager.TestProvider : null),
         DebugItem.Action("Show interstitial", static () => SDK.Ads.ShowInterstitial(AdsConfigManager.AlwaysShownPlacement)),
         DebugItem.Action("Show rewarded video", static () => SDK.Ads.ShowRewardedVideo(AdsConfigManager.AlwaysShownPlacement)),
-        DebugItem.Action("Show Mediation Debugger", static () => SDK.Ads.ShowMediationDebugger()),
-        DebugItem.Toggle("SDK Force banners ON", static () => SDK.Ads.Config is { EnableBanners: true }, SetForceBannersEnabled),
     ];
+
+    static DebugItem MediationLogs(string title) =>
+        DebugItem.Toggle(title, static () => SDK.Ads.DebugLogsEnabled, static on => SDK.Ads.DebugLogsEnabled = on);
 
     /// <summary>Until the settings are read again.</summary>
     static void SetForceBannersEnabled(bool isEnabled)

@@ -1,9 +1,22 @@
 namespace Zorvane.Scripts.DebugTools;
 
-public sealed class AudioDebugCategory(IZorvaneNavigation navigation) : BaseDebugCategory(navigation)
+public sealed class AudioDebugCategory(IZorvaneNavigation navigation, IRemoteConfig remoteConfig) : BaseDebugCategory(navigation)
 {
     public override string ScreenName => "Audio";
 
     protected override IEnumerable<DebugItem> GetCategoryItems() =>
-        [DebugItem.Toggle("Force custom clear sounds on", DebugOptions.AudioCustomClearSoundsEnabled)];
+    [
+        .. remoteConfig.GetObject<SoundsConfig>("sounds") is { } config
+            ?
+            [
+                DebugItem.Heading("Config"),
+                DebugItem.Readout("Background music", Tell(config.BackgroundMusicOn)),
+                DebugItem.Readout("Custom clear sounds", Tell(config.TilesCustomClearSoundOn)),
+            ]
+            : (DebugItem[])[DebugItem.Heading("Sound config not found")],
+        DebugItem.Space(),
+        DebugItem.Toggle("Force custom clear sounds on", DebugOptions.AudioCustomClearSoundsEnabled),
+    ];
+
+    static string Tell(bool isOn) => isOn ? "enabled" : "disabled";
 }

@@ -34,6 +34,6 @@ public sealed class DailyChallengeDebugCategory(
     void CollectAllGemsForTheYear()
     {
         for (var back = 0; back < MonthsOfYear; back++) DebugDailyChallenge.WinDays(CalendarModel.Today.AddMonths(-back), challenges.MonthGemsTargets[^1]);
-        TaskExtensions.RunTask(() => Navigation.Pop(animated: true));
+        Close();
     }
 }

@@ -1,6 +1,9 @@
+using ScoreType = Zorvane.Scripts.Game.ScoreInfo.ScoreType;
+
 namespace Zorvane.Scripts.DebugTools;
 
-public sealed class GameDebugCategory(IZorvaneNavigation navigation, GameControllerWrapper game, LazyInject<EconomyManager> economy)
+public sealed class GameDebugCategory(
+    IZorvaneNavigation navigation, GameControllerWrapper game, LazyInject<EconomyManager> economy, IRemoteConfig remoteConfig)
     : BaseDebugCategory(navigation)
 {
     public override string ScreenName => "Game";
@@ -8,19 +11,32 @@ public sealed class GameDebugCategory(IZorvaneNavigation navigation, GameControl
     protected override IEnumerable<DebugItem> GetCategoryItems() =>
     [
         DebugItem.Toggle("All shapes placeable", DebugOptions.AllShapesPlaceable),
+        DebugItem.Toggle("Tutorial completed", static () => ZorvaneTutorialManager.OnboardingTutorialCompleted,
+            static on => ZorvaneTutorialManager.OnboardingTutorialCompleted = on),
+        DebugItem.Action("Reset Tutorials", ZorvaneTutorialManager.Reset),
         DebugItem.Toggle("Disable OfflineGames Rule", DebugOptions.DisableOfflineGamesRule),
-        DebugItem.Toggle("Single Cell", DebugOptions.DebugSingleCell),
+        DebugItem.Toggle("Single Cell", DebugOptions.DebugSingleCell, _ => ChangeGame(static game => game.DebugRefreshFigures())),
         DebugItem.Toggle("Debug Score Changing in loop", DebugOptions.DebugScoreChangingInLoop),
+        DebugItem.Action("Debug ScoreChanging view", () => Choose(
+            Enum.GetNames<ScoreType>().TakeWhile(static name => name != nameof(ScoreType.Combo)),
+            name => ShowRecordOnEveryMove(Enum.Parse<ScoreType>(name)))),
         DebugItem.Toggle("New badge style enabled", DebugOptions.NewBadgeStyleEnabled),
         DebugItem.Toggle("Force enable PlayOn", DebugOptions.ForceEnablePlayOn),
-        DebugItem.Toggle("Rotates enabled", DebugOptions.RotatesEnabled, _ => LayOutGame()),
+        DebugItem.Toggle("Rotates enabled", DebugOptions.RotatesEnabled, _ => ChangeGame(static game => game.gameScreenBottomContainer.InitLayout(game))),
         DebugItem.Integer(
             "Rotates", $"{economy.Value!.GetItemAmount<RotatePowerUpData>()}", economy.Value!.DebugSetAmount<RotatePowerUpData>),
     ];
 
     /// <summary>Lets the game on the screen show at once what it has now.</summary>
-    void LayOutGame()
+    void ChangeGame(Action<GameControllerVexo> change)
     {
-        if (game.Instance.Alive()) game.Instance.gameScreenBottomContainer.InitLayout(game.Instance);
+        if (game.Instance.Alive()) change(game.Instance);
     }
+
+    /// <summary>None lets the moves speak for themselves again.</summary>
+    void ShowRecordOnEveryMove(ScoreType record) =>
+        GameScoringController.DebugScoreChanging = record == ScoreType.None ? null : new(clearsScoreMultiplier: 1, remoteConfig)
+        {
+            BadgesConfig = GameScoringController.CreateDebugBadges(), AreBadgesEnabled = true, BeatenScoreType = record, IsHighScore = true,
+        };
 }

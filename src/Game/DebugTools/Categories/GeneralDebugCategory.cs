@@ -1,9 +1,15 @@
+using System.Globalization;
+using Action = Zorvane.Scripts.Managers.ApplicationActionsManager.Action;
+
 namespace Zorvane.Scripts.DebugTools;
 
 public sealed class GeneralDebugCategory(
-    IZorvaneNavigation navigation, DebugOptions options, ILiveOps liveOps, DebugScreenSendToSlackJobCreator chat, DebugSaveFiles files)
+    IZorvaneNavigation navigation, IPushNotifications push, ZorvaneNotificationManager notifications, DebugOptions options, ILiveOps liveOps,
+    DebugScreenSendToSlackJobCreator chat, DebugSaveFiles files, PerformanceMonitor performance)
     : BaseDebugCategory(navigation)
 {
+    const int SecondsToPush = 10;
+
     public override string ScreenName => "General";
 
     protected override IEnumerable<DebugItem> GetCategoryItems() =>
@@ -13,8 +19,54 @@ public sealed class GeneralDebugCategory(
         DebugItem.Toggle("SDK LiveOps Logs enabled", options.LiveOpsDebugLogsEnabled, on => liveOps.DebugLogsEnabled = on),
         DebugItem.Action("SDK Show Config", () => Navigation.Push<DebugViewerScreen, DebugViewerIntent>(
             new(DebugRemoteConfig.GetConfigValues()), animated: true)),
-        DebugItem.Action("Send to Slack...", chat.HasChat ? "" : "there is no chat", chat.ShowScreen),
+        DebugItem.Action("Send to Slack...", chat.HasChat ? "" : "there is no chat", () => TaskExtensions.RunTask(chat.ShowScreen)),
         DebugItem.Action("Debug select load save file", () => TaskExtensions.RunTask(files.PushDebugScreen)),
+        DebugItem.Action("Test Crash/Exception", TestException),
+        DebugItem.Action("CheckDataStorage", CheckDataStorage),
+        DebugItem.Space(),
+        DebugItem.Readout("One Signal User ID", push.UserId ?? ""),
+        DebugItem.Readout("One Signal Push Token", push.PushToken ?? ""),
+        DebugItem.Action("Clear all OneSignal tags", ClearTags),
+        DebugItem.Action("Debug push action", () => Choose<Action>(
+            action => TaskExtensions.RunTask(() => SendLocalDebugPush(SecondsToPush, action)))),
+        DebugItem.Space(),
+        DebugItem.Action("Toggle FPS Counter", performance.ShowOrHide),
+        DebugItem.Toggle("Show Advanced Metrics", () => performance.IsDetailed, on => performance.IsDetailed = on),
         DebugItem.Float("Time Scale", Time.Scale, static scale => Time.Scale = scale, fallbackValue: 1),
+        DebugItem.Space(),
+        DebugItem.Toggle("Rate Us Rated", RateUsManager.RateUsRated),
+        DebugItem.Readout("Device Language code", LanguageCode.Get()),
     ];
+
+    /// <summary>Lets testers see what becomes of an error. Its stack names this method, by which the team's chat knows it.</summary>
+    static void TestException() => throw new InvalidOperationException(nameof(TestException));
+
+    void CheckDataStorage()
+    {
+        DataStorageChecker.CheckStorage(isDebug: true);
+        Close();
+    }
+
+    void ClearTags()
+    {
+        ZorvanePushNotificationManager.RemoveAllTags();
+        Close();
+    }
+
+    /// <summary>Asks a player who has not been asked yet, for without the permission nothing comes.</summary>
+    async Task SendLocalDebugPush(int secondsDelay, Action action)
+    {
+        if (push.PermissionStatus == PermissionStatus.NotDetermined) await push.AskForPermissionsAsync();
+        var now = Time.Local;
+        var fireTime = now.AddSeconds(secondsDelay);
+        notifications.CheckAndScheduleNotification(
+            ZorvaneNotificationManager.NotificationGroup.Journey,
+            new()
+            {
+                Title = $"Debug push with delay {secondsDelay} seconds",
+                Subtitle = $"Action {action}",
+                Body = string.Create(CultureInfo.CurrentCulture, $"Registered at {now}, fired at {fireTime}, action {action}"),
+            },
+            new Dictionary<string, string> { ["action"] = $"{action}" }, new(fireTime), fingerprintId: "debug");
+    }
 }

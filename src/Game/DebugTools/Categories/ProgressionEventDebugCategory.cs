@@ -29,7 +29,7 @@ public sealed class ProgressionEventDebugCategory(IZorvaneNavigation navigation,
         var active = journey.ActiveProgressionEventData!.EventData;
         foreach (var level in journey.GetUncompletedLevels().ToArray())
             journey.ProgressionEventLevelCompleted(new(active.Id, active.LevelBankId, level));
-        Navigation.Pop(animated: true);
+        Close();
     }
 
     public void ResetCurrentEventProgress()

@@ -1,22 +1,50 @@
+using Corvantis.Popups;
+
 namespace Zorvane.Scripts.DebugTools;
 
-public sealed class ScreensDebugCategory(IZorvaneNavigation navigation) : BaseDebugCategory(navigation)
+public sealed class ScreensDebugCategory(IZorvaneNavigation navigation, DebugScreensTemplates templates) : BaseDebugCategory(navigation)
 {
+    enum TrackingPopup { Explainer, PreEmptive, Native }
+
+    const string All = "all";
+
     public override string ScreenName => "Screens";
 
     protected override IEnumerable<DebugItem> GetCategoryItems() =>
     [
-        DebugItem.Action("Open screen mocked", () => TaskExtensions.RunTask(OpenPreparedScreen)),
+        DebugItem.Action("Open screen mocked", () => Choose(
+            DebugNavigationOpenScreen.GetScreensTypes().Order(), name => TaskExtensions.RunTask(() => ShowPrepared(name)))),
+        DebugItem.Action("Open screen prefab", () => Choose(
+            [All, .. DebugScreensTemplates.Names.Order()], name => TaskExtensions.RunTask(() => ShowTemplates(name)))),
+        DebugItem.Action("IDFA show popup", $"{IDFAPlugin.AuthorizationStatus}", () => Choose<TrackingPopup>(
+            static popup => TaskExtensions.RunTask(() => ShowTrackingPopup(popup)))),
         DebugItem.String("Set custom text to preview native", "", text => TaskExtensions.RunTask(
             () => Navigation.ShowPopup<SimplePopup>(new() { Title = "", Message = text }, forceNativePopup: true))),
     ];
 
-    /// <summary>All variants of the chosen screen, one after the other.</summary>
-    async Task OpenPreparedScreen()
+    /// <summary>As it is made, and then all variants with prepared data.</summary>
+    async Task ShowPrepared(string name)
     {
-        string? chosen = null;
-        await Navigation.Push<SimpleSelectorScreen, SimpleListIntent>(new(DebugNavigationOpenScreen.GetScreensTypes()), animated: true)
-            .SetOnSelect(item => chosen = item.Label).AwaitScreen();
-        if (chosen is not null) await DebugNavigationOpenScreen.ShowScreen(chosen, autoCloseTime: 0);
+        await templates.DebugScreens([name]);
+        await DebugNavigationOpenScreen.ShowScreen(name, autoCloseTime: 0);
     }
+
+    async Task ShowTemplates(string name)
+    {
+        if (name != All)
+        {
+            await templates.DebugScreens([name]);
+            return;
+        }
+        Navigation.PopEverything(animated: false);
+        await templates.DebugScreens(DebugScreensTemplates.Names);
+        Navigation.PushLobby(fade: false, screenType: null, animated: true, source: "", skipPopups: false);
+    }
+
+    static Task ShowTrackingPopup(TrackingPopup popup) => popup switch
+    {
+        TrackingPopup.Explainer => IDFAPopupsHelper.ShowExplainerPopup(ScreenNames.AppStart),
+        TrackingPopup.PreEmptive => IDFAPopupsHelper.ShowPreEmptivePopup(ScreenNames.AppStart),
+        _ => IDFAPopupsHelper.ShowNativePopup(ScreenNames.AppStart),
+    };
 }

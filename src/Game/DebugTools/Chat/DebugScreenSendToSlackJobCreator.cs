@@ -16,7 +16,7 @@ public sealed class DebugScreenSendToSlackJobCreator(
 
     public bool HasChat => chat.Chat is not null;
 
-    public void ShowScreen()
+    public async Task ShowScreen()
     {
         SentFile[] files =
         [
@@ -27,8 +27,9 @@ public sealed class DebugScreenSendToSlackJobCreator(
             .. log.GetAllSessionLogsFilesInfos().Select(static file => new SentFile(
                 $"Send {file.Name} [{FormatSize(file.Length)}]", file.Name, () => ReadOpen(file.FullName))),
         ];
-        navigation.Push<SimpleSelectorScreen, SimpleListIntent>(new([.. files.Select(static file => file.Label)]), animated: true)
-            .SetOnSelect(chosen => TaskExtensions.RunTask(() => Send(Array.Find(files, file => file.Label == chosen.Label)!)));
+        var name = await DebugHelper.Choose(navigation, files.Select(static file => file.Label));
+        if (Array.Find(files, file => file.Label == name) is { } chosen && chat.Chat is { } open)
+            await open.UploadFile(chosen.FileName, await chosen.Read());
     }
 
     public static string FormatSize(long bytes)
@@ -37,11 +38,6 @@ public sealed class DebugScreenSendToSlackJobCreator(
         double size = bytes;
         for (; size >= 1024 && unit < units.Length - 1; unit++) size /= 1024;
         return string.Create(CultureInfo.CurrentCulture, $"{Math.Round(size, 1)} {units[unit]}");
-    }
-
-    async Task Send(SentFile file)
-    {
-        if (chat.Chat is { } open) await open.UploadFile(file.FileName, await file.Read());
     }
 
     static byte[] ToBytes(object? document) => Encoding.UTF8.GetBytes(JSON.Serialize(document, pretty: true));

@@ -11,6 +11,7 @@ public sealed partial class DebugConsole
             Card("Panel").Hidden().Fill(Edge, Edge, 180, 420).Get(out console.panel).With(
                 Title("Log", Medium).Pin(Align.TopLeft, 36, 42),
                 Box("Lines").Fill(36, 36, 150, 36).With(Scroll().Fill().Get(out console.scroll)),
+                RoundButton(Icons.Camera, "SaveScreenshot").Pin(Align.TopRight, 540, 30).OnClick(console, static c => c.SaveScreenshot()),
                 Choice([.. kinds.Select(static kind => kind.Name)]).Pin(Align.TopRight, 36, 30).Get(out console.kind)),
             Card("Handle").Size(44, 132).Pin(Align.Left).Add(out Button _).OnClick(console, static c => c.OpenOrClose()).With(
                 Art(Icons.Info).Size(36, 36).Pin(Align.Center).Get(out console.handleIcon)));

@@ -49,6 +49,16 @@ public sealed partial class DebugConsole : Component
         if (panel.ActiveSelf) ShowFromTheTop();
     }
 
+    /// <summary>Of what lies below the console.</summary>
+    void SaveScreenshot()
+    {
+        Object.SetActive(false);
+        var path = "";
+        try { path = DebugSaveScreenShot.CaptureScreenshot($"Zorvane {Time.Local:yyyy-MM-dd HH.mm.ss}"); }
+        finally { Object.SetActive(true); }
+        Log.Info($"The picture is saved in {path}");
+    }
+
     void ShowFromTheTop()
     {
         Show();

@@ -8,6 +8,15 @@ public static class DebugHelper
     /// <summary>The game that is open, also below other screens.</summary>
     public static GameScreen? CurrentGameScreen => Scene.Find<GameScreen>();
 
+    /// <summary>Lets the tester pick a name from a list, which is gone when this ends; null when he picks none.</summary>
+    public static async Task<string?> Choose(INavigation navigation, IEnumerable<string> names)
+    {
+        string? chosen = null;
+        await navigation.Push<SimpleSelectorScreen, SimpleListIntent>(new(names), animated: true)
+            .SetOnSelect(item => chosen = item.Label).AwaitScreen();
+        return chosen;
+    }
+
     /// <summary>Makes the next start talk to other servers.</summary>
     public static void SetPrefsServerEnvironment(int selectedEnvironment)
     {

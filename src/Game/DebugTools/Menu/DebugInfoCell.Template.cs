@@ -4,7 +4,7 @@ namespace Zorvane.Scripts.DebugTools;
 
 public sealed partial class DebugInfoCell
 {
-    const int LineHeight = 108, FieldWidth = 420, SliderWidth = 420;
+    const int LineHeight = 108, FieldWidth = 420, NumberWidth = 264, SliderWidth = 420;
 
     public static DebugInfoCell Build()
     {
@@ -14,8 +14,8 @@ public sealed partial class DebugInfoCell
                 Title("", Normal).Tinted(Leaf).Fill(24, 24, 24, 12).Aligned(Align.BottomLeft).Fitted().Get(out cell.headingText)),
             Line("Line", LineHeight, out cell.button).HeightFrom(LineHeight).AsRow().Padded(24, 24, 12, 12).Get(out cell.line).With(
                 Text("").Wrapped().Aligned(Align.Left).WidthLeft().Get(out cell.titleText),
-                Text("", Small).Tinted(QuietInk).Wrapped().Aligned(Align.Right).Width(0).Grow(3).Get(out cell.textValue).Get(out cell.valueText),
-                Entry("").Width(FieldWidth).Get(out cell.field).Get(out cell.inputField),
+                Text("", Small).Tinted(QuietInk).Wrapped().Aligned(Align.Right).WidthLeft().Get(out cell.textValue).Get(out cell.valueText),
+                Entry("").Get(out cell.field).Get(out cell.inputField),
                 Switch().Get(out cell.toggleHolder).Get(out cell.toggle),
                 Column(
                     Slide().Width(SliderWidth).Get(out cell.slider),

@@ -32,7 +32,9 @@ public sealed partial class DebugInfoCell : ListViewCell<DebugItem>
 
         textValue.SetActive(item.TextValue is not null && !isEdited);
         valueText.Text = item.TextValue ?? "";
+        ShareWidth(titleText.Text.Length, valueText.Text.Length);
         field.SetActive(isEdited);
+        field.Width(item.TextContentType is ContentKind.Integer or ContentKind.Decimal ? NumberWidth : FieldWidth);
         inputField.Kind = item.TextContentType;
         inputField.SetSilently(reportedText = item.TextValue ?? "");
 
@@ -51,11 +53,26 @@ public sealed partial class DebugInfoCell : ListViewCell<DebugItem>
         OnSlide(slider.Value);
     }
 
+    /// <summary>The longer text gets more of the line, and neither all of it.</summary>
+    void ShareWidth(float title, float value) => textValue.Grow(Math.Clamp(value / Math.Max(title, 1), 0.3f, 3));
+
     void OnPress()
     {
-        if (toggleHolder.ActiveSelf) toggle.IsOn = !toggle.IsOn;
-        Model!.ActionValue?.Invoke();
         if (IsReadout) Copy();
+        else if (toggleHolder.ActiveSelf) toggle.IsOn = !toggle.IsOn;
+        else Act();
+    }
+
+    void Act()
+    {
+        Model!.ActionValue?.Invoke();
+        ShowChanges();
+    }
+
+    /// <summary>The rows of a page depend on each other.</summary>
+    void ShowChanges()
+    {
+        if (GetInParents<DebugScreen>() is { } page && page.IsActive()) page.ShowChanges();
     }
 
     void Copy()
@@ -84,6 +101,7 @@ public sealed partial class DebugInfoCell : ListViewCell<DebugItem>
     {
         Model!.ToggleSetter?.Invoke(on);
         if (Model.ToggleGetter?.Invoke() is { } state && state != on) toggle.SetSilently(state);
+        ShowChanges();
     }
 
     void OnSlide(float value)

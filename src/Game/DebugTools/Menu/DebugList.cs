@@ -15,7 +15,7 @@ public sealed class DebugList(
         DebugItem.Readout("IDFV", Device.Id, isPublic: true),
         DebugItem.Readout("External ID", gameServer.ExternalId, isPublic: true),
         DebugItem.Readout("Install ID", gameServer.InstallId, isPublic: true),
-        DebugItem.Action("SDK Server", $"{gameServer.Config?.Environment}", ChooseServer),
+        DebugItem.Action("SDK Server", $"{gameServer.Config?.Environment}", () => Choose<ServerEnvironment>(UseServer)),
         DebugItem.Space(),
         DebugItem.Action("WIN game", () => EndGame(win: true)),
         DebugItem.Action("LOSE game", () => EndGame(win: false)),
@@ -24,10 +24,6 @@ public sealed class DebugList(
         DebugItem.Space(),
         .. categories.Select(static category => DebugItem.Action(category.ScreenName, category.Show)),
     ];
-
-    void ChooseServer() => Navigation
-        .Push<SimpleSelectorScreen, SimpleListIntent>(new(Enum.GetNames<ServerEnvironment>()), animated: true)
-        .SetOnSelect(chosen => UseServer(Enum.Parse<ServerEnvironment>(chosen.Label!)));
 
     /// <summary>Another server knows nothing of this player, so that nothing may be left of him here.</summary>
     void UseServer(ServerEnvironment environment)

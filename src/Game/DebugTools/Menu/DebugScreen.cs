@@ -3,7 +3,12 @@ using static Zorvane.Scripts.Look;
 namespace Zorvane.Scripts.DebugTools;
 
 /// <summary>A page of the debug menu.</summary>
-public sealed record DebugScreenIntent(string WindowTitle, IReadOnlyList<DebugItem> Items);
+/// <param name="GetItems">Is asked again after each row that did something, for it may have changed what others show.</param>
+public sealed record DebugScreenIntent(string WindowTitle, Func<IReadOnlyList<DebugItem>> GetItems)
+{
+    /// <summary>Always has the rows of this list.</summary>
+    public DebugScreenIntent(string windowTitle, IReadOnlyList<DebugItem> items) : this(windowTitle, () => items) { }
+}
 
 /// <summary>Shows rows for testers; players see only those that are public.</summary>
 public sealed class DebugScreen : BackwardScreen<DebugScreenIntent>
@@ -12,6 +17,8 @@ public sealed class DebugScreen : BackwardScreen<DebugScreenIntent>
 
     public TextLabel headerText = null!;
     public SettingsList list = new();
+
+    IReadOnlyList<DebugItem>? shown;
 
     public static SceneObject Build()
     {
@@ -30,10 +37,28 @@ public sealed class DebugScreen : BackwardScreen<DebugScreenIntent>
 
     public override void OnScreenLoading() => Refresh();
 
-    /// <summary>Shows the intent's rows as they are now.</summary>
-    public void Refresh()
+    /// <summary>What lay above may have changed something.</summary>
+    public override void OnResume()
     {
+        base.OnResume();
+        ShowChanges();
+    }
+
+    /// <summary>Shows the intent's rows as they are now.</summary>
+    public void Refresh() => Show(Intent!.GetItems());
+
+    /// <summary>The same, but rows that always stay keep what was typed into them.</summary>
+    public void ShowChanges()
+    {
+        if (Intent!.GetItems() is var items && items != shown) Show(items);
+    }
+
+    void Show(IReadOnlyList<DebugItem> items)
+    {
+        shown = items;
         headerText.Text = Intent!.WindowTitle;
-        list.SetItems(AreAllShown ? Intent.Items : [.. Intent.Items.Where(static item => item.Public)]);
+        if (!AreAllShown) items = [.. items.Where(static item => item.Public)];
+        if (items.Count == list.Cells.Count) list.RefreshItems(items);
+        else list.SetItems(items);
     }
 }

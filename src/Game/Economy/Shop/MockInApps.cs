@@ -6,6 +6,13 @@ public class MockInApps(bool online) : BaseInApps
     static readonly StoreMetadata metadata = new("$1.99", 1.99m, "USD", "Title", "Description");
 
     public override bool IsAvailable => online;
+
+    public MockInApps Offer(params Product[] products)
+    {
+        Catalog = new() { Products = [.. products] };
+        return this;
+    }
+
     public override void Init() { }
     public override bool StoreProductIdsAvailable(IEnumerable<string> storeProductIds) =>
         storeProductIds.All(id => Catalog?.Products.Exists(product => product.StoreId == id) ?? false);

@@ -13,8 +13,11 @@ public sealed class ShopInstaller : AreaInstaller
         RegisterPopup<ShopOfflinePopup>("Shop/Offline");
         DebugNavigationOpenScreen.BindScreen(
             static () => Task.FromResult(Scene.Container.Resolve<ZorvaneShopManager>().OpenShopPopup(ScreenNames.DebugScreen)));
-        DebugNavigationOpenScreen.BindScreen<ShopPurchaseFailedPopup, ShopPurchaseFailedPopupIntent>(
-            static () => new(PurchaseFailureReason.PaymentDeclined), animated: true);
+        foreach (var (online, items) in (ReadOnlySpan<(bool, int)>)[(true, 3), (true, 5), (true, 8), (false, 0)])
+            DebugNavigationOpenScreen.BindScreen<ShopScreen, ShopScreenIntent>(
+                () => DebugScreensMockData.ShopScreenIntent(online, items), animated: true);
+        foreach (var reason in Enum.GetValues<PurchaseFailureReason>())
+            DebugNavigationOpenScreen.BindScreen<ShopPurchaseFailedPopup, ShopPurchaseFailedPopupIntent>(() => new(reason), animated: true);
         DebugNavigationOpenScreen.BindScreen<StoreSheet, StoreProduct>(
             static () => new("coins_650", new("5 toy $", 5, StoreMetadata.ToyMoney, "650 coins")), animated: true);
     }

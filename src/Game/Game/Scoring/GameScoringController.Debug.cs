@@ -14,16 +14,19 @@ public sealed partial class GameScoringController
 
     int currentIndexDebugScoreChangingInLoop;
 
+    /// <summary>All that there are.</summary>
+    public static BadgesConfig CreateDebugBadges() => new()
+    {
+        Badges = new() { Classic = true, TargetScore = true, MultiCollect = true },
+        Scores = new() { ShowOnPlacing = true, ShowOnClearing = true },
+        Stats = new() { Style = DebugStyle },
+    };
+
     /// <summary>Each move shows the next popup: the five periods, a combo, a streak.</summary>
     void ApplyDebugScoreChangingInLoop(ScoreChanging score)
     {
         if (!DebugOptions.DebugScoreChangingInLoop) return;
-        score.BadgesConfig = new()
-        {
-            Badges = new() { Classic = true, TargetScore = true, MultiCollect = true },
-            Scores = new() { ShowOnPlacing = true, ShowOnClearing = true },
-            Stats = new() { Style = DebugStyle },
-        };
+        score.BadgesConfig = CreateDebugBadges();
         score.AreBadgesEnabled = true;
         score.BeatenScoreType = (ScoreInfo.ScoreType)(currentIndexDebugScoreChangingInLoop + 1);
         if (score.BeatenScoreType == ScoreInfo.ScoreType.Streak) score.Streak = GlobalRandom.Range(1, 10);

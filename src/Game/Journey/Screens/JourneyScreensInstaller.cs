@@ -55,9 +55,14 @@ public sealed class JourneyScreensInstaller : AreaInstaller
         BindPage<ProgressionEventNavigationScreen>(static () => new());
         foreach (var state in Enum.GetValues<ProgressionEventManager.EventStates>())
             if (state != ProgressionEventManager.EventStates.Active)
-                BindPage<ProgressionEventNavigationScreen>(
-                    () => new ProgressionEventMapIntent().BindDebugState(state, new(3, ChallengesLeftView.ChallengesLeftType.Number)));
+                BindState(state, new(3, ChallengesLeftView.ChallengesLeftType.Number));
+        BindState(ProgressionEventManager.EventStates.Locked, new(0, ChallengesLeftView.ChallengesLeftType.No));
+        BindState(ProgressionEventManager.EventStates.Locked, new(1, ChallengesLeftView.ChallengesLeftType.Today));
+        BindState(ProgressionEventManager.EventStates.Locked, new(1, ChallengesLeftView.ChallengesLeftType.Tomorrow));
     }
+
+    static void BindState(ProgressionEventManager.EventStates state, ChallengesLeftView.UnlockData unlockData) =>
+        BindPage<ProgressionEventNavigationScreen>(() => new ProgressionEventMapIntent().BindDebugState(state, unlockData));
 
     static void BindPage<TScreen>(Func<ProgressionEventMapIntent> getIntent) where TScreen : JourneyPagesScreen =>
         DebugNavigationOpenScreen.BindScreen<TScreen, ProgressionEventMapIntent>(getIntent, animated: true);

@@ -82,5 +82,5 @@ public sealed class DesktopNetwork(bool isTest = false) : IMediationSdk
     public void SetHasUserConsent(bool consent) { }
     public void SetExtraParameter(string adUnit, string key, string value) { }
     public void SetLocalExtraParameter(string adUnit, string key, object value) { }
-    public void ShowMediationDebugger() => Logger.Log($"[QRVSDK][Ads] Loaded: {string.Join(", ", loaded)}");
+    public void ShowMediationDebugger() => Log.Info($"[QRVSDK][Ads] Loaded: {string.Join(", ", loaded)}");
 }

@@ -1,0 +1,19 @@
+using GameMode = Zorvane.Scripts.Game.GameLogic.GameMode;
+
+namespace Zorvane.Scripts.DebugTools;
+
+/// <summary>How many games of each mode this run has seen, by which popups and adverts come.</summary>
+public sealed class CountersDebugCategory(IZorvaneNavigation navigation) : BaseDebugCategory(navigation)
+{
+    public override string ScreenName => "Counters";
+
+    protected override IEnumerable<DebugItem> GetCategoryItems() =>
+    [
+        Counter("GameStartCounterClassicMode", GameMode.Classic),
+        Counter("GameStartCounterDailyMode", GameMode.DailyChallenge),
+        Counter("GameStartCounterJourneyMode", GameMode.Journey),
+    ];
+
+    static DebugItem Counter(string title, GameMode mode) => DebugItem.Integer(
+        title, PopupsGeneralShowManager.GetGameStartCount(mode), count => PopupsGeneralShowManager.DebugChangeGameStartCounter(mode, count));
+}

@@ -1,0 +1,68 @@
+using System.Diagnostics;
+using static Zorvane.Scripts.Look;
+
+namespace Zorvane.Scripts.DebugTools;
+
+/// <summary>
+/// Counts the pictures of a second, in the margin above all screens. They are few while nothing moves, for the game rests between them.
+/// </summary>
+public sealed class PerformanceMonitor : Component
+{
+    const double Seconds = 0.5;
+    const float Megabyte = 1 << 20;
+
+    public TextLabel text = null!;
+
+    int frames;
+    double since;
+    float slowest;
+
+    /// <summary>Tells also the slowest frame, the memory and how often that was tidied up.</summary>
+    public bool IsDetailed
+    {
+        get;
+        set
+        {
+            field = value;
+            if (value) Object.SetActive(true);
+            Begin();
+        }
+    }
+
+    /// <summary>Puts one on the canvas, which is hidden at first.</summary>
+    public static PerformanceMonitor Create()
+    {
+        Card("Performance").Hidden().Pin(Align.Top).AsRow().Padded(24, 24, 0, 6).Add(out PerformanceMonitor monitor).With(
+            Text("", Small).Get(out monitor.text));
+        monitor.Object.SetParent(Scene.Find<Canvas>()!.Object);
+        foreach (var graphic in monitor.GetAllInChildren<Graphic>(inactive: true)) graphic.TakesHits = false;
+        return monitor;
+    }
+
+    public void ShowOrHide()
+    {
+        Object.SetActive(!Object.ActiveSelf);
+        if (!Object.ActiveSelf) IsDetailed = false;
+    }
+
+    protected override void OnEnabled() => Begin();
+
+    protected override void OnFrame()
+    {
+        frames++;
+        slowest = Math.Max(slowest, Time.UnscaledDelta);
+        if (Time.RealExact - since < Seconds) return;
+        var rate = $"{frames / (Time.RealExact - since):0} fps";
+        text.Text = IsDetailed ? $"{rate} · {GetDetails()}" : rate;
+        Begin();
+    }
+
+    void Begin() => (frames, slowest, since) = (0, 0, Time.RealExact);
+
+    string GetDetails()
+    {
+        using var process = Process.GetCurrentProcess();
+        return $"slowest {slowest * 1000:0} ms · {process.WorkingSet64 / Megabyte:0} MB, objects {GC.GetTotalMemory(false) / Megabyte:0} MB · "
+            + $"collections {GC.CollectionCount(0)} {GC.CollectionCount(1)} {GC.CollectionCount(2)}";
+    }
+}

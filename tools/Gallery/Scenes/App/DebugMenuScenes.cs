@@ -1,0 +1,24 @@
+namespace Zorvane.Gallery.Scenes;
+
+/// <summary>The pages of the debug menu, as testers find them in the running game.</summary>
+static class DebugMenuScenes
+{
+    public static IEnumerable<Demo> All { get; } =
+    [
+        Create("menu", static () => Scene.Container.Resolve<DebugScreenShower>().Show()),
+        .. from name in (string[])
+           [
+               "General", "Game", "Ads", "Progression event", "Classic Game", "Collection Events", "Daily Challenge", "Daily Tasks", "Economy",
+               "Screens", "Counters", "Minigames", "Bonus levels", "Audio",
+           ]
+           select Create(name.ToLowerInvariant().Replace(' ', '-'), () =>
+               Scene.Container.Resolve<IReadOnlyList<IBaseCategoryList>>().First(category => category.ScreenName == name).Show()),
+    ];
+
+    static Demo Create(string name, Action open) => new($"debug/{name}", "wait 1; picture", game =>
+    {
+        game.Box.MarksTesters = true;
+        game.Start();
+        open();
+    });
+}
