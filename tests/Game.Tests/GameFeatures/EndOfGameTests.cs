@@ -77,6 +77,19 @@ public sealed class EndOfGameTests : GameTest
     }
 
     [Fact]
+    public void A_clock_that_was_set_back_does_not_hold_up_the_next_continue()
+    {
+        LoseLevelAndBuyContinue();
+        GameLevelStatsManager.Instance.UpdatePlayOnUsageData();
+        Restart(at: Host.Clock.GetUtcNow().AddHours(-1));
+        OpenLevel("Heart", GameLogic.GameMode.Journey);
+        Host.Run(12);
+        End(win: false);
+        Player.Click("PlayOn");
+        Assert.Equal(2, Game.GetState()!.PlayOnCountOfActivations);
+    }
+
+    [Fact]
     public void The_player_sees_the_board_before_the_result_and_cannot_go_back_from_it()
     {
         OpenClassic();

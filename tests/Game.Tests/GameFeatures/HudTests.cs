@@ -73,6 +73,19 @@ public sealed class HudTests : GameTest
     }
 
     [Fact]
+    public void The_progress_is_there_again_after_a_page_that_covered_the_game()
+    {
+        StartEvent(ViewType.AlwaysOn, 4, 8);
+        Assert.Equal("Close", State);   // at rest
+        ZorvaneNavigation.Instance!.Push<TutorialLibraryScreen, TutorialIntent>(
+            ZorvaneTutorialManager.GetIntentForLibrary(""), animated: true);
+        Host.Run(2);
+        Assert.False(View.Object.ActiveInHierarchy);
+        PressEscape();
+        Assert.Equal("Close", State);
+    }
+
+    [Fact]
     public void The_bubble_on_the_settings_leads_to_the_picture_and_is_gone_then()
     {
         Program.Start();

@@ -102,6 +102,27 @@ public sealed class LevelGameTests : GameTest
     }
 
     [Fact]
+    public void A_figure_that_does_not_belong_on_its_place_in_the_picture_goes_home_when_another_one_comes()
+    {
+        Open(static () => Scene.Container.Resolve<IMinigamesManager>().OpenNext());
+        var (first, second) = (Game.figureControllers[0], Game.figureControllers[1]);
+        var home = first.Rectangle.AnchoredPosition;
+        var middle = new Coord(4, 4);
+        foreach (var slot in (FigureController[])[first, second])
+        {
+            Player.Drag(slot, PlaceOver(slot.FigureItem!, middle));
+            Assert.NotEqual(home, slot.Rectangle.AnchoredPosition);
+        }
+        Assert.Equal(home, first.Rectangle.AnchoredPosition);
+
+        static Coord PlaceOver(FigureItem figure, Coord cell) => Game.FieldController.Sockets.Select(static s => s.Coordinate).First(at =>
+        {
+            List<Coord> cells = [];
+            return at != figure.TargetCoord && Game.FieldController.TryFillPlaceFigure(cells, figure, at) && cells.Contains(cell);
+        });
+    }
+
+    [Fact]
     public void A_picture_is_complete_when_every_figure_lies_where_it_belongs()
     {
         Open(static () => Scene.Container.Resolve<IMinigamesManager>().OpenNext());

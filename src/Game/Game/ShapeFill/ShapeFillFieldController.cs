@@ -8,12 +8,22 @@ public sealed partial class ShapeFillFieldController : FieldController
     /// <summary>Lies over the whole board.</summary>
     public Rectangle bevelFrameShadowTemplate = null!;
 
-    /// <summary>A figure that is put elsewhere snaps onto the cells and stays a figure.</summary>
+    /// <summary>The cells on which figures were put that do not belong there.</summary>
+    readonly Dictionary<FigureController, Coord[]> misplaced = [];
+
+    /// <summary>A figure that is put elsewhere snaps onto the cells and stays a figure, until another one takes its place.</summary>
     public override Vector3 PlaceFigureToField(FigureController figureController, Coord offset)
     {
-        if (figureController.FigureItem!.TargetCoord == offset) return base.PlaceFigureToField(figureController, offset);
         using var _ = Borrow.List<Coord>(out var targets);
-        TryFillPlaceFigure(targets, figureController.FigureItem, offset);
+        TryFillPlaceFigure(targets, figureController.FigureItem!, offset);
+        misplaced.Remove(figureController);
+        foreach (var (other, _) in misplaced.Where(other => other.Value.Any(targets.Contains)).ToArray())
+        {
+            misplaced.Remove(other);
+            other.ReturnFigureToFigureBank();
+        }
+        if (figureController.FigureItem!.TargetCoord == offset) return base.PlaceFigureToField(figureController, offset);
+        misplaced.Add(figureController, [.. targets]);
         var first = figureController.GetSocketsInOrder().First().Rectangle.WorldPosition;
         var cell = GetSocket(targets[0])!.Rectangle.WorldPosition;
         figureController.Rectangle.WorldPosition += cell - first;

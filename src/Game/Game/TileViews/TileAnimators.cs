@@ -17,7 +17,8 @@ public class SimpleTileAnimator : BaseTileAnimator<SimpleTileData>
     public override void DoFlyToTarget()
     {
         base.DoFlyToTarget();
-        if (tileData.IsCollectible) ProgressView?.EmitParticles(Rectangle.WorldPosition, 1);
+        if (tileData.IsCollectible && ProgressView?.EmitParticles(Rectangle.WorldPosition, 1) == true)
+            Get<SimpleTile>()!.overlay.Object.SetActive(false);   // it is on its way
     }
 }
 

@@ -47,6 +47,7 @@ public sealed partial class CollectionEventsProgressView
                 Sparks(40).Pin(Align.Center).Add(out view.particles).Get(out view.particles.particleSystem).Add(out ParticleAttractor attractor)));
         group.TakesHits = false;
         view.animator.Graph = type == CollectionEventsViewConfigProvider.ViewType.AlwaysOn ? alwaysOn : onProgress;
+        view.animator.KeepState = true;   // pages may cover the game
         tile.Clips = [caught];
         var system = view.particles.particleSystem;
         (system.Bursts, system.InWorld, system.Spin, system.Variety) = ([], true, 0, 0.2f);

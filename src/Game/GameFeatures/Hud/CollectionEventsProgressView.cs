@@ -93,12 +93,14 @@ public sealed partial class CollectionEventsProgressView : Component
     /// <summary>There is something left to collect, or was until just now.</summary>
     public bool HasValidObjective() => currentObjective is { IsCompleted: false } || lastCollectedAmount > 0;
 
-    /// <summary>A tile that counts has left the board here.</summary>
-    public void EmitParticles(Vector3 position, int count)
+    /// <summary>Lets what a tile held fly off the board.</summary>
+    /// <returns>False when nobody collects it any more.</returns>
+    public bool EmitParticles(Vector3 position, int count)
     {
-        if (count == 0 || !HasValidObjective()) return;
+        if (count == 0 || !HasValidObjective()) return false;
         particles.Emit(position, count);
         lastCollectedAmount = 0;
+        return true;
     }
 
     public void SetProgress(int value, bool animate) => progressBar.SetProgress(value, animate, keepProgress: true);

@@ -34,7 +34,7 @@ public sealed class MidGameAdWidgetView : Component, IMidGameAdWidget
         widget.Term("Adverts/Soon").Get(out Localized text);
         view.textCountdown = text.Object.Add<TextParameters>();
         group.TakesHits = false;
-        view.animator.Graph = motion;
+        (view.animator.Graph, view.animator.KeepState) = (motion, true);
         return widget;
     }
 

@@ -21,8 +21,9 @@ public sealed partial class PlayOnButton : BaseBuyButton
     public void Initialize(BasePurchaseController purchaseController, GameControllerVexo gameController, string screenName)
     {
         (game, this.screenName) = (gameController, screenName);
-        cooldownTimerView.SetTime(
-            GameLevelStatsManager.Instance.PlayOnUsageData.LastUseTime.AddSeconds(PlayOn.Config.PurchaseCooldown));
+        var (lastUse, now) = (GameLevelStatsManager.Instance.PlayOnUsageData.LastUseTime, Time.Local);
+        // A clock that was set back must not hold the player up for longer.
+        cooldownTimerView.SetTime((lastUse < now ? lastUse : now).AddSeconds(PlayOn.Config.PurchaseCooldown));
         SetupPurchaseController(purchaseController);
     }
 

@@ -14,9 +14,9 @@ public sealed partial class PowerUpButtonStates
         var count = Sign(Badge("3").Get(out view.counter));
         var buy = Sign(Token(Icons.Plus));
         var ad = Sign(Token(Icons.Play));
-        var waits = Sign(Spinner().Size(48, 48));
-        var offline = Sign(Art(Icons.Globe).Tinted(QuietInk).Size(48, 48));
-        var locked = Sign(Art(Icons.Lock).Tinted(QuietInk).Size(48, 48));
+        var waits = Within(Spinner());
+        var offline = Within(Art(Icons.Globe).Tinted(QuietInk));
+        var locked = Within(Art(Icons.Lock).Tinted(QuietInk));
         root.With(count, buy, ad, waits, offline, locked);
         view.powerUpStates = new()
         {
@@ -27,5 +27,6 @@ public sealed partial class PowerUpButtonStates
         return root;
 
         static SceneObject Sign(SceneObject sign) => sign.Pin(Align.TopRight, -18, -14).Hidden();
+        static SceneObject Within(SceneObject sign) => sign.Size(40, 40).Pin(Align.TopRight, 10, 10).Hidden();
     }
 }

@@ -33,6 +33,7 @@ public sealed partial class PowerUpButtonStates : BaseFlyTarget
     {
         powerUpStates.SetState(state);
         canvasGroup.TakesHits = interactableStates.Contains(state);
+        button.Interactable = canvasGroup.TakesHits || state == PowerUpButtonState.NoBadge;   // else it looks as if it could be pressed
     }
 
     /// <summary>Lets the button be used whatever it shows.</summary>

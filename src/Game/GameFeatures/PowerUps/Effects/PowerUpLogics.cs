@@ -106,6 +106,7 @@ public sealed class SingleTilePowerUpLogic(
             tile.PlayPlaceAnimation();
             LogGameStart();
             GameController.UpdateStateAfterFigureWasPlaced(socket.Rectangle.WorldPosition, [socket.Coordinate], figureController: null);
+            tile.Highlighted.Value = !tile.GetData().IsAlive;   // it leaves golden, like all that it has completed
         }
         finally
         {
@@ -124,6 +125,9 @@ public abstract class BaseClearRegionOnClickPowerUpLogic(
 
     protected abstract string LayoutType { get; }
 
+    /// <summary>The cell of the region that the effect reaches first; the tiles go from there on.</summary>
+    protected abstract Coord GetFirstCell(Coord chosen);
+
     protected override void PerformAction(Socket socket) => TaskExtensions.RunTask(() => LaunchRegionClearSequence(socket));
 
     /// <summary>However it ends, the input is free again and the use has an end.</summary>
@@ -136,7 +140,7 @@ public abstract class BaseClearRegionOnClickPowerUpLogic(
             animation.StartAnimation(socket.Rectangle.WorldPosition);
             await Time.Seconds(animation.ClearAnimationDelay);
             if (!GameController.Alive()) return;
-            GameController.ClearTheRegion(socket.Coordinate, LayoutType, LayoutConfigType.Regions);
+            GameController.ClearTheRegion(GetFirstCell(socket.Coordinate), LayoutType, LayoutConfigType.Regions);
             isCleared = true;
             LogGameStart();
             GameController.CheckStep();
@@ -156,6 +160,7 @@ public sealed class ArrowPowerUpLogic(
 {
     public override PowerUpType Type => PowerUpType.Arrow;
     protected override string LayoutType => LayoutConfigProvider.Row;
+    protected override Coord GetFirstCell(Coord chosen) => chosen with { X = 0 };
 }
 
 /// <summary>Clears a column.</summary>
@@ -166,4 +171,5 @@ public sealed class CannonPowerUpLogic(
 {
     public override PowerUpType Type => PowerUpType.Cannon;
     protected override string LayoutType => LayoutConfigProvider.Column;
+    protected override Coord GetFirstCell(Coord chosen) => chosen with { Y = 0 };
 }

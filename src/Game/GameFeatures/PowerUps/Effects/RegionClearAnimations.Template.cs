@@ -29,7 +29,8 @@ public abstract partial class BaseRegionClearAnimation
         (trail.InWorld, trail.Duration, trail.Rate, trail.Bursts) = (true, Flight, 130, []);
         (trail.StartSpeed, trail.StartSize, trail.StartLifetime, trail.Box) = (70, 46, 0.4f, new(40, 40));
         var over = Box(typeof(T).Name).Add(out T animation);
-        (animation.animationTemplate, animation.clearAnimationDelay) = (effect, Flight / 2);
+        // A tile swells before it goes: it does so while the arrow comes to the board, and is gone behind it.
+        (animation.animationTemplate, animation.clearAnimationDelay) = (effect, Flight / 4);
         return over;
     }
 
