@@ -51,6 +51,7 @@ public sealed class MissionsManager(
     {
         if (missionsAllocation is not null || UserData.Value!.MissionsStates is null)
         {
+            foreach (var mission in missions) mission.Collect();   // what the player has completed is his
             saves.CreateNewSave();
             analytics.LogNewMissionsCreated(allocation);
         }

@@ -51,12 +51,14 @@ public sealed partial class MissionsLevelView : Component
         missionsManager?.MissionsChanged -= SetupView;
     }
 
-    /// <summary>Shows the level at rest.</summary>
+    /// <summary>Shows the level at rest, unless it is just rising.</summary>
     void SetupView()
     {
+        if (isAnimationInProgress) return;
         var (level, xp) = missionsManager!.GetLevelData();
         (lastShowedLevel, lastShowedXp) = (level.Level, xp);
         SetupLevelTexts(level.Level);
+        signalBus.Fire(new MissionsLevelAnimationUpdateSignal(level.Level));   // it may have risen while nobody watched
         progressBarAnimation.SetValue(0, xp, missionsManager.GetXpForLevelUpToLevel(level.Level + 1));
     }
 
