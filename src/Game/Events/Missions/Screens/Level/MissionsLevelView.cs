@@ -16,6 +16,8 @@ public sealed partial class MissionsLevelView : Component
     public DailyMissionsLevelUpAnimation dailyMissionsLevelUpAnimation = null!;
     public ProgressBarAnimation progressBarAnimation = null!;
     public TextLabel currentLevelText = null!, nextLevelText = null!;
+    /// <summary>Gone at the last level.</summary>
+    public SceneObject nextLevelStar = null!;
     /// <summary>The level's name.</summary>
     public Localized badgeTextLocalization = null!;
     /// <summary>The seconds until what was paid arrives at the bar.</summary>
@@ -57,15 +59,20 @@ public sealed partial class MissionsLevelView : Component
         if (isAnimationInProgress) return;
         var (level, xp) = missionsManager!.GetLevelData();
         (lastShowedLevel, lastShowedXp) = (level.Level, xp);
-        SetupLevelTexts(level.Level);
-        signalBus.Fire(new MissionsLevelAnimationUpdateSignal(level.Level));   // it may have risen while nobody watched
         progressBarAnimation.SetValue(0, xp, missionsManager.GetXpForLevelUpToLevel(level.Level + 1));
+        SetupLevel(level.Level);
+        signalBus.Fire(new MissionsLevelAnimationUpdateSignal(level.Level));   // it may have risen while nobody watched
     }
 
-    void SetupLevelTexts(int level)
+    /// <summary>The bar of the last level is full and counts no more.</summary>
+    void SetupLevel(int level)
     {
         (currentLevelText.Text, nextLevelText.Text) = ($"{level}", $"{level + 1}");
         SetupLevelName(badgeTextLocalization, level);
+        var isLast = missionsManager!.GetLevelInfo(level).IsLast;
+        nextLevelStar.SetActive(!isLast);
+        progressBarAnimation.progressText!.Object.SetActive(!isLast);
+        if (isLast) progressBarAnimation.SetValue(0, 1, 1);
     }
 
     void SetupLevelName(Localized name, int level)
@@ -92,7 +99,8 @@ public sealed partial class MissionsLevelView : Component
             var span = missionsManager.GetXpForLevelUpToLevel(++lastShowedLevel);
             AddStep(new(lastShowedXp, span, span, lastShowedLevel, IsLevelUpStep: true));
         }
-        AddStep(new(lastShowedXp, xp, missionsManager.GetXpForLevelUpToLevel(level.Level + 1), level.Level, IsLevelUpStep: false));
+        if (!level.IsLast)
+            AddStep(new(lastShowedXp, xp, missionsManager.GetXpForLevelUpToLevel(level.Level + 1), level.Level, IsLevelUpStep: false));
         lastShowedXp = xp;
         if (!isAnimationInProgress) Run(ShowProgressAnimation());
     }
@@ -137,6 +145,6 @@ public sealed partial class MissionsLevelView : Component
             yield return dailyMissionsLevelUpAnimation.PlayAnimation();
         }
         signalBus.Fire(new MissionsLevelAnimationUpdateSignal(step.Level));
-        SetupLevelTexts(step.Level);
+        SetupLevel(step.Level);
     }
 }
