@@ -25,12 +25,9 @@ public sealed partial class MissionsLevelView : Component
     /// <summary>All that was paid has been shown.</summary>
     public readonly WiredEvent animationCompleted = new();
 
-    readonly List<AnimationStep> animationSteps = [];
     IMissionsManager? missionsManager;
     SignalBus signalBus = null!;
     bool isAnimationInProgress;
-    int lastShowedLevel;
-    long lastShowedXp;
 
     [Inject]
     void Construct(IMissionsManager missionsManager, SignalBus signalBus) => (this.missionsManager, this.signalBus) = (missionsManager, signalBus);
@@ -53,15 +50,14 @@ public sealed partial class MissionsLevelView : Component
         missionsManager?.MissionsChanged -= SetupView;
     }
 
-    /// <summary>Shows the level at rest, unless it is just rising.</summary>
+    /// <summary>Shows the level as the player saw it last, and then what was paid since.</summary>
     void SetupView()
     {
         if (isAnimationInProgress) return;
-        var (level, xp) = missionsManager!.GetLevelData();
-        (lastShowedLevel, lastShowedXp) = (level.Level, xp);
+        var (level, xp) = missionsManager!.SeenLevel;
         progressBarAnimation.SetValue(0, xp, missionsManager.GetXpForLevelUpToLevel(level.Level + 1));
         SetupLevel(level.Level);
-        signalBus.Fire(new MissionsLevelAnimationUpdateSignal(level.Level));   // it may have risen while nobody watched
+        ShowPaid();
     }
 
     /// <summary>The bar of the last level is full and counts no more.</summary>
@@ -90,38 +86,25 @@ public sealed partial class MissionsLevelView : Component
         return position == 1 ? "" : StringExtensions.ConvertNumberToRomanString(level == AlwaysTenthOfItsName ? 10 : position);
     }
 
-    void OnMissionCollected(MissionCollectedSignal signal)
+    void OnMissionCollected(MissionCollectedSignal signal) => ShowPaid();
+
+    void ShowPaid()
     {
-        if (!IsActiveAndEnabled) return;
-        var (level, xp) = missionsManager!.GetLevelData();
-        for (; lastShowedLevel < level.Level; lastShowedXp = 0)
-        {
-            var span = missionsManager.GetXpForLevelUpToLevel(++lastShowedLevel);
-            AddStep(new(lastShowedXp, span, span, lastShowedLevel, IsLevelUpStep: true));
-        }
-        if (!level.IsLast)
-            AddStep(new(lastShowedXp, xp, missionsManager.GetXpForLevelUpToLevel(level.Level + 1), level.Level, IsLevelUpStep: false));
-        lastShowedXp = xp;
-        if (!isAnimationInProgress) Run(ShowProgressAnimation());
+        if (IsActiveAndEnabled && !isAnimationInProgress && missionsManager!.SeenLevel != missionsManager.GetLevelData())
+            Run(ShowProgressAnimation());
     }
 
-    /// <summary>A filling that still waits goes on to the end of the next one.</summary>
-    void AddStep(AnimationStep step)
-    {
-        if (animationSteps is not [.., { IsLevelUpStep: false } last]) animationSteps.Add(step);
-        else animationSteps[^1] = step with { Start = last.Start };
-    }
-
+    /// <summary>What is paid meanwhile is shown together afterwards.</summary>
     IEnumerator ShowProgressAnimation()
     {
         isAnimationInProgress = true;
         try
         {
             yield return Wait.Seconds(animationStartDelay);
-            while (animationSteps is [var step, ..])
+            while (missionsManager!.SeenLevel is var seen && missionsManager.GetLevelData() is var now && seen != now)
             {
-                animationSteps.RemoveAt(0);
-                yield return ShowStepAnimation(step);
+                missionsManager.SeeLevel();
+                foreach (var step in GetSteps(seen, now)) yield return ShowStepAnimation(step);
             }
             animationCompleted.Invoke();
         }
@@ -129,9 +112,20 @@ public sealed partial class MissionsLevelView : Component
         {
             isAnimationInProgress = false;
             // Whoever leaves before the end has risen all the same.
-            if (animationSteps.Count > 0 || !IsActiveAndEnabled) signalBus.Fire(new MissionsLevelAnimationUpdateSignal(lastShowedLevel));
-            animationSteps.Clear();
+            if (!IsActiveAndEnabled) signalBus.Fire(new MissionsLevelAnimationUpdateSignal(missionsManager!.SeenLevel.CurrentLevelInfo.Level));
         }
+    }
+
+    IEnumerable<AnimationStep> GetSteps(MissionsLevelDto from, MissionsLevelDto to)
+    {
+        var (start, level) = (from.CurrentXp, from.CurrentLevelInfo.Level);
+        for (; level < to.CurrentLevelInfo.Level; start = 0)
+        {
+            var span = missionsManager!.GetXpForLevelUpToLevel(++level);
+            yield return new(start, span, span, level, IsLevelUpStep: true);
+        }
+        if (!to.CurrentLevelInfo.IsLast)
+            yield return new(start, to.CurrentXp, missionsManager!.GetXpForLevelUpToLevel(level + 1), level, IsLevelUpStep: false);
     }
 
     IEnumerator ShowStepAnimation(AnimationStep step)
