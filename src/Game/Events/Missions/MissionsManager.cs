@@ -9,11 +9,14 @@ public sealed class MissionsManager(
     IReadOnlyList<Mission> missions = [];
     /// <summary>As they were when the game started: nobody loses a level while he plays.</summary>
     MissionsLevel? levels;
+    /// <summary>Null while the player has seen all that was paid.</summary>
+    MissionsLevelDto? seenLevel;
 
     public event Action? MissionsChanged;
 
     public ISavedValue<MissionsUserData> UserData => saves.UserData;
     public IntObserved MissionsToCollect { get; } = new(0);
+    public MissionsLevelDto SeenLevel => seenLevel ?? GetLevelData();
     public DateTime AllocationLocalEndTime => Time.ToLocal(missionsAllocation?.EndsAt ?? Time.Utc);
 
     MissionsLevel Levels => levels ?? new([]);
@@ -43,6 +46,7 @@ public sealed class MissionsManager(
 
     public MissionsLevelInfo GetLevelInfo(int level) => Levels.GetLevelInfo(level);
     public MissionsLevelDto GetLevelData() => Levels.GetData(GetCumulativeXp());
+    public void SeeLevel() => seenLevel = null;
     public long GetXpForLevelUpToLevel(int targetLevel) => Levels.GetXpForLevelUpToLevel(targetLevel);
     public long GetCumulativeXp() => UserData.Value!.Xp;
     public void DebugSetupXp(int xp) => UserData.ChangeValue(user => user.Xp = xp);
@@ -51,6 +55,7 @@ public sealed class MissionsManager(
     {
         if (missionsAllocation is not null || UserData.Value!.MissionsStates is null)
         {
+            foreach (var mission in missions) mission.Collect();   // what the player has completed is his
             saves.CreateNewSave();
             analytics.LogNewMissionsCreated(allocation);
         }
@@ -79,9 +84,10 @@ public sealed class MissionsManager(
 
     void OnMissionCollected(Mission mission)
     {
-        var levelBefore = GetLevelData().CurrentLevelInfo.Level;
+        var before = GetLevelData();
+        seenLevel ??= before;
         UserData.ChangeValue(user => user.Xp += mission.GetMissionData().RewardAmount);
-        if (GetLevelData() is var now && now.CurrentLevelInfo.Level > levelBefore)
+        if (GetLevelData() is var now && now.CurrentLevelInfo.Level > before.CurrentLevelInfo.Level)
             analytics.LogDailyMissionsLevelUp(now.CurrentXp, now.CurrentLevelInfo.Level);
         signals.Fire(new MissionCollectedSignal(mission.Type));
         CountMissionsToCollect();

@@ -31,7 +31,7 @@ public static class DocumentFile
     /// <summary>Documents that were out of reach when they were last read: the next save must not write over them.</summary>
     static readonly ConcurrentDictionary<string, bool> unread = [];
 
-    /// <summary>What this frame saves as one, by path; null while each document goes to the disk by itself.</summary>
+    /// <summary>What is being saved as one, by path; null while each document goes to the disk by itself.</summary>
     static Dictionary<string, MemoryStream>? together;
 
     static DocumentFile()
@@ -84,14 +84,14 @@ public static class DocumentFile
     }
 
     /// <summary>
-    /// From now until the frame ends all that is saved soon belongs together: a program that is killed leaves all of it or nothing. So a
-    /// payment is never on disk without what it paid for.
+    /// From now until the next frame ends all that is saved soon belongs together: a program that is killed leaves all of it or nothing. So
+    /// a payment is never on disk without what it paid for.
     /// </summary>
     public static void KeepTogether()
     {
         if (together is not null) return;
         together = [];
-        MainThread.Post(CloseTogether);
+        MainThread.Post(static () => MainThread.Post(CloseTogether));   // who saves once a frame does so in the next one
     }
 
     /// <summary>Puts documents into their places that a killed program was writing as one. Call it before any of them is read.</summary>

@@ -26,6 +26,9 @@ public sealed partial class CollectionEventWidgetView : LobbyScreenWidget
     PlantProgressView? plantProgressView;
     int nextUpdate = 1;
 
+    /// <summary>Another objective is shown, or the same one in another way.</summary>
+    public event Action? Changed;
+
     public CollectionEventWidgetStateType State { get; private set; }
 
     [Inject]
@@ -48,6 +51,7 @@ public sealed partial class CollectionEventWidgetView : LobbyScreenWidget
     {
         objective = events.GetFirstAvailableOrScheduledObjective();
         previousObjective = events.GetPreviousObjective(objective);
+        var before = State;
         State = GetStateUsingTimeConstraint();
         var displayed = State == CollectionEventWidgetStateType.Active ? objective : previousObjective;
         if (!CollectionEventsNavigationEvaluator.IsCollectionWidgetEnabledFromConfig(
@@ -60,7 +64,9 @@ public sealed partial class CollectionEventWidgetView : LobbyScreenWidget
         if (displayed is not null) ShowPlant(displayed);
         stateText.Term = State == CollectionEventWidgetStateType.Active && plantProgressView is { } plant ? plant.nameTerm : $"Plants/{State}";
         if (State == CollectionEventWidgetStateType.Active) events.SeeAvailableEventAndObjective();
+        var isChanged = displayed != lastDisplayedObjective || State != before;
         lastDisplayedObjective = displayed;
+        if (isChanged) Changed?.Invoke();
     }
 
     CollectionEventWidgetStateType GetStateUsingTimeConstraint()

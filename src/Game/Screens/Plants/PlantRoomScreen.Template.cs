@@ -12,17 +12,17 @@ public sealed partial class PlantRoomScreen
         var page = Page("PlantRoomScreen").Add(out PlantRoomScreen screen).With(
             Box("Content").Fill().Add(out ShrinkToHeight size).With(
                 Title("Your plants").Term("Plants/Title").Pin(Align.Center, 0, 790),
-                Art(Window, "Window").Pin(Align.Center, 0, 160).Add(out PlantShelf shelf),
+                Art(Window, "Window").Pin(Align.Center, 0, 160).Add(out screen.shelf),
                 CollectionEventWidgetView.BuildForRoom(plantHeight: 780, above: 34 + TableY).Pin(Align.Center, 0, -520)
-                    .Get(out CollectionEventWidgetView widget),
+                    .Get(out screen.plant),
                 MainButton("Play", size: Large).Term("Lobby/Play").Size(440, 142).Pin(Align.Center, 0, -742).Get(out screen.playButton)
                     .OnClick(screen, static s => s.OnClickPlayGameButton())),
             RoundButton(Icons.Back).Pin(Align.TopLeft, Edge, 60).OnClick(screen, static s => s.OnBackButton()),
             CoinsCurrencyDisplayer.Build(CoinsCurrencyDisplayer.DisplayPlace.Lobby).Pin(Align.TopRight, Edge, 66));
         size.neededHeight = NeededHeight;
-        shelf.places = [Shelf(-322, 690), Shelf(322, 690), Shelf(-322, 390), Shelf(322, 390)];
-        shelf.Object.With(shelf.places);
-        screen.screenWidgets = [widget, shelf];
+        screen.shelf.places = [Shelf(-322, 690), Shelf(322, 690), Shelf(-322, 390), Shelf(322, 390)];
+        screen.shelf.Object.With(screen.shelf.places);
+        screen.screenWidgets = [screen.plant, screen.shelf];
         return page;
     }
 

@@ -5,6 +5,9 @@ public sealed partial class PlantRoomScreen : BaseLobbyScreen<PlantRoomScreenInt
 {
     /// <summary>Leads to a game that makes the plant grow, if there is one.</summary>
     public Button playButton = null!;
+    /// <summary>What grows.</summary>
+    public CollectionEventWidgetView plant = null!;
+    public PlantShelf shelf = null!;
 
     IGameModeSelector gameModeSelector = null!;
     ITutorialManager tutorialManager = null!;
@@ -21,11 +24,19 @@ public sealed partial class PlantRoomScreen : BaseLobbyScreen<PlantRoomScreenInt
     public override void OnScreenLoaded()
     {
         base.OnScreenLoaded();
-        playButton.Interactable = gameModeSelector.CanOpenCollectionEventGame();
+        plant.Changed += ShowRoom;
+        ShowRoom();
         if (!tutorialManager.IsCollectionEventsFtueTutorialAvailable()) return;
         Navigation.Push<CollectEventsTutorialScreen, CollectEventsTutorialScreenIntent>(
             new(ScreenName(), events.GetFirstAvailableObjective()), animated: true);
         tutorialManager.SeeCollectionEventsFtueTutorial();
+    }
+
+    /// <summary>A week may end while the player looks.</summary>
+    void ShowRoom()
+    {
+        playButton.Interactable = gameModeSelector.CanOpenCollectionEventGame();
+        shelf.Refresh();
     }
 
     public void OnClickPlayGameButton()

@@ -141,6 +141,22 @@ public sealed class PlantTests : GameTest
     }
 
     [Fact]
+    public void The_plants_change_places_while_the_player_looks()
+    {
+        const double minute = 1 / 1440.0;
+        var events = Program.StartWith(
+            Event(1, -1, minute, "{}", new Part(-1, minute, 5)), Event(2, minute, 1, "{}", new Part(minute, 1, 5)));
+        events.GetFirstAvailableObjective()!.Collect(5, Objective.CollectionSource.Tile);
+        ZorvaneNavigation.Instance!.Push<PlantRoomScreen, PlantRoomScreenIntent>(new(LobbyScreen.Classic), animated: true);
+        Host.Run(1);
+        var room = (PlantRoomScreen)RunningGame.Shown;
+        Assert.Equal((false, false), (room.playButton.Interactable, room.shelf.places[0].ActiveSelf));
+        Host.Run(60);
+        Assert.Equal((true, true), (room.playButton.Interactable, room.shelf.places[0].ActiveSelf));
+        AssertNothingFailed();
+    }
+
+    [Fact]
     public void Without_an_event_there_is_nothing_to_play_for()
     {
         Program.StartWith();

@@ -47,9 +47,11 @@ public sealed class MissionChoiceTests : MissionsTest
         Assert.Equal(0, Manager.MissionsToCollect.Value);
         Assert.Equal(5 + 3, Events.Count(static told => told.Name == "Quest_New"));
 
-        // Somebody may still look at the old ones.
+        // The old ones have paid what they owed, and pay no more to whoever still looks at them.
+        var owed = 10 * first.Count(static mission => mission.State == MissionProgressState.Completed);
+        Assert.Equal(owed, Manager.GetCumulativeXp());
         foreach (var mission in old) mission.Collect();
-        Assert.Equal(10 * first.Count(static mission => mission.State == MissionProgressState.Completed), Manager.GetCumulativeXp());
+        Assert.Equal(owed, Manager.GetCumulativeXp());
     }
 
     [Fact]

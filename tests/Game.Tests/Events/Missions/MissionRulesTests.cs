@@ -93,7 +93,8 @@ public sealed class MissionRulesTests : MissionsTest
     public void Experience_makes_levels(long xp, int level, long xpInLevel, long xpToNext)
     {
         MissionsLevel levels = new([new("seed", 0), new("leaf", 5), new("tree", 50)]);
-        Assert.Equal((level, xpInLevel), (levels.GetData(xp).CurrentLevelInfo.Level, levels.GetData(xp).CurrentXp));
+        var (info, current) = levels.GetData(xp);
+        Assert.Equal((level, level == 3, xpInLevel), (info.Level, info.IsLast, current));
         Assert.Equal(xpToNext, levels.GetXpForLevelUpToLevel(level + 1));
     }
 

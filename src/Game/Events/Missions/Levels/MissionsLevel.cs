@@ -1,7 +1,8 @@
 namespace Zorvane.Missions;
 
 /// <summary>A level of experience and the term of its name.</summary>
-public readonly record struct MissionsLevelInfo(int Level, string LocalizationKey);
+/// <param name="IsLast">No experience leads further.</param>
+public readonly record struct MissionsLevelInfo(int Level, string LocalizationKey, bool IsLast);
 
 /// <summary>Where the player stands.</summary>
 /// <param name="CurrentXp">Gained since the level began.</param>
@@ -27,7 +28,7 @@ public sealed class MissionsLevel(IReadOnlyList<DailyMissionsXpLevelConfig> leve
     /// <summary>What it takes to get to a level from the one before; past the last level as much as to that one.</summary>
     public long GetXpForLevelUpToLevel(int targetLevel) => GetStart(targetLevel) - GetStart(Math.Min(targetLevel, levels.Count) - 1);
 
-    public MissionsLevelInfo GetLevelInfo(int level) => new(level, Find(level)?.LocalizationKey ?? "");
+    public MissionsLevelInfo GetLevelInfo(int level) => new(level, Find(level)?.LocalizationKey ?? "", IsLast: levels.Count > 0 && level >= levels.Count);
 
     long GetStart(int level) => Find(level)?.TargetXp ?? 0;
 

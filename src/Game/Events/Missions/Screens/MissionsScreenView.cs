@@ -8,6 +8,8 @@ public sealed partial class MissionsScreenView : Component
     public MissionsListView listView = null!;
     /// <summary>Counts down to other missions.</summary>
     public TimerView? timerView;
+    /// <summary>The timer with its words.</summary>
+    public SceneObject? timerRow;
     public ParticleSystem collectParticles = null!;
 
     /// <summary>The player wants to play for the mission with this uuid, or to have what it pays.</summary>
@@ -23,10 +25,19 @@ public sealed partial class MissionsScreenView : Component
             cell.MissionView.CollectButtonClicked += uuid => CollectButtonClicked?.Invoke(uuid);
             cell.MissionView.Paid += mission => collectParticles.Emit(StarsPaid, mission.payingPlace.WorldMiddle);
         }
-        if (timerView.Alive()) timerView.Init(allocationEndTime, SDK.GameServer.ForceReinit);   // the server has others then
+        if (timerView.Alive()) CountDown(allocationEndTime);
     }
 
     /// <summary>Lets the player see what has happened since.</summary>
     public void Refresh(IReadOnlyList<MissionData> missions) => listView.RefreshItems(missions);
     public void SortItems() => listView.SortItems();
+
+    /// <summary>The server has others then. Until they are here nothing more is promised.</summary>
+    void CountDown(DateTime end)
+    {
+        var isAhead = Time.Local < end;
+        timerRow!.SetActive(isAhead);
+        if (isAhead) timerView!.Init(end, () => CountDown(end));
+        else SDK.GameServer.ForceReinit();
+    }
 }

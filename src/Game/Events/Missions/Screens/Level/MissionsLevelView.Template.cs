@@ -15,7 +15,7 @@ public sealed partial class MissionsLevelView
             Title("", Normal).Named("Name").Size(BarWidth, 46).Fitted().Aligned(Align.Left).Pin(Align.TopLeft, BarX, 24)
                 .Add(out TextParameters _).Add(out view.badgeTextLocalization),
             ProgressBarAnimation.Build(BarWidth).Pin(Align.BottomLeft, BarX, 30).Get(out view.progressBarAnimation),
-            NextLevelStar("2").Size(84, 84).Pin(Align.BottomRight, 30, 10).Get(out view.nextLevelText));
+            NextLevelStar("2").Size(84, 84).Pin(Align.BottomRight, 30, 10).Get(out view.nextLevelStar).Get(out view.nextLevelText));
         view.currentLevelText.Size = Medium;
         levelUp = DailyMissionsLevelUpAnimation.Build(star).Get(out view.dailyMissionsLevelUpAnimation);
         return card;

@@ -16,6 +16,8 @@ public sealed partial class MissionsLevelView : Component
     public DailyMissionsLevelUpAnimation dailyMissionsLevelUpAnimation = null!;
     public ProgressBarAnimation progressBarAnimation = null!;
     public TextLabel currentLevelText = null!, nextLevelText = null!;
+    /// <summary>Gone at the last level.</summary>
+    public SceneObject nextLevelStar = null!;
     /// <summary>The level's name.</summary>
     public Localized badgeTextLocalization = null!;
     /// <summary>The seconds until what was paid arrives at the bar.</summary>
@@ -23,12 +25,9 @@ public sealed partial class MissionsLevelView : Component
     /// <summary>All that was paid has been shown.</summary>
     public readonly WiredEvent animationCompleted = new();
 
-    readonly List<AnimationStep> animationSteps = [];
     IMissionsManager? missionsManager;
     SignalBus signalBus = null!;
     bool isAnimationInProgress;
-    int lastShowedLevel;
-    long lastShowedXp;
 
     [Inject]
     void Construct(IMissionsManager missionsManager, SignalBus signalBus) => (this.missionsManager, this.signalBus) = (missionsManager, signalBus);
@@ -51,19 +50,25 @@ public sealed partial class MissionsLevelView : Component
         missionsManager?.MissionsChanged -= SetupView;
     }
 
-    /// <summary>Shows the level at rest.</summary>
+    /// <summary>Shows the level as the player saw it last, and then what was paid since.</summary>
     void SetupView()
     {
-        var (level, xp) = missionsManager!.GetLevelData();
-        (lastShowedLevel, lastShowedXp) = (level.Level, xp);
-        SetupLevelTexts(level.Level);
+        if (isAnimationInProgress) return;
+        var (level, xp) = missionsManager!.SeenLevel;
         progressBarAnimation.SetValue(0, xp, missionsManager.GetXpForLevelUpToLevel(level.Level + 1));
+        SetupLevel(level.Level);
+        ShowPaid();
     }
 
-    void SetupLevelTexts(int level)
+    /// <summary>The bar of the last level is full and counts no more.</summary>
+    void SetupLevel(int level)
     {
         (currentLevelText.Text, nextLevelText.Text) = ($"{level}", $"{level + 1}");
         SetupLevelName(badgeTextLocalization, level);
+        var isLast = missionsManager!.GetLevelInfo(level).IsLast;
+        nextLevelStar.SetActive(!isLast);
+        progressBarAnimation.progressText!.Object.SetActive(!isLast);
+        if (isLast) progressBarAnimation.SetValue(0, 1, 1);
     }
 
     void SetupLevelName(Localized name, int level)
@@ -81,37 +86,25 @@ public sealed partial class MissionsLevelView : Component
         return position == 1 ? "" : StringExtensions.ConvertNumberToRomanString(level == AlwaysTenthOfItsName ? 10 : position);
     }
 
-    void OnMissionCollected(MissionCollectedSignal signal)
+    void OnMissionCollected(MissionCollectedSignal signal) => ShowPaid();
+
+    void ShowPaid()
     {
-        if (!IsActiveAndEnabled) return;
-        var (level, xp) = missionsManager!.GetLevelData();
-        for (; lastShowedLevel < level.Level; lastShowedXp = 0)
-        {
-            var span = missionsManager.GetXpForLevelUpToLevel(++lastShowedLevel);
-            AddStep(new(lastShowedXp, span, span, lastShowedLevel, IsLevelUpStep: true));
-        }
-        AddStep(new(lastShowedXp, xp, missionsManager.GetXpForLevelUpToLevel(level.Level + 1), level.Level, IsLevelUpStep: false));
-        lastShowedXp = xp;
-        if (!isAnimationInProgress) Run(ShowProgressAnimation());
+        if (IsActiveAndEnabled && !isAnimationInProgress && missionsManager!.SeenLevel != missionsManager.GetLevelData())
+            Run(ShowProgressAnimation());
     }
 
-    /// <summary>A filling that still waits goes on to the end of the next one.</summary>
-    void AddStep(AnimationStep step)
-    {
-        if (animationSteps is not [.., { IsLevelUpStep: false } last]) animationSteps.Add(step);
-        else animationSteps[^1] = step with { Start = last.Start };
-    }
-
+    /// <summary>What is paid meanwhile is shown together afterwards.</summary>
     IEnumerator ShowProgressAnimation()
     {
         isAnimationInProgress = true;
         try
         {
             yield return Wait.Seconds(animationStartDelay);
-            while (animationSteps is [var step, ..])
+            while (missionsManager!.SeenLevel is var seen && missionsManager.GetLevelData() is var now && seen != now)
             {
-                animationSteps.RemoveAt(0);
-                yield return ShowStepAnimation(step);
+                missionsManager.SeeLevel();
+                foreach (var step in GetSteps(seen, now)) yield return ShowStepAnimation(step);
             }
             animationCompleted.Invoke();
         }
@@ -119,9 +112,20 @@ public sealed partial class MissionsLevelView : Component
         {
             isAnimationInProgress = false;
             // Whoever leaves before the end has risen all the same.
-            if (animationSteps.Count > 0 || !IsActiveAndEnabled) signalBus.Fire(new MissionsLevelAnimationUpdateSignal(lastShowedLevel));
-            animationSteps.Clear();
+            if (!IsActiveAndEnabled) signalBus.Fire(new MissionsLevelAnimationUpdateSignal(missionsManager!.SeenLevel.CurrentLevelInfo.Level));
         }
+    }
+
+    IEnumerable<AnimationStep> GetSteps(MissionsLevelDto from, MissionsLevelDto to)
+    {
+        var (start, level) = (from.CurrentXp, from.CurrentLevelInfo.Level);
+        for (; level < to.CurrentLevelInfo.Level; start = 0)
+        {
+            var span = missionsManager!.GetXpForLevelUpToLevel(++level);
+            yield return new(start, span, span, level, IsLevelUpStep: true);
+        }
+        if (!to.CurrentLevelInfo.IsLast)
+            yield return new(start, to.CurrentXp, missionsManager!.GetXpForLevelUpToLevel(level + 1), level, IsLevelUpStep: false);
     }
 
     IEnumerator ShowStepAnimation(AnimationStep step)
@@ -135,6 +139,6 @@ public sealed partial class MissionsLevelView : Component
             yield return dailyMissionsLevelUpAnimation.PlayAnimation();
         }
         signalBus.Fire(new MissionsLevelAnimationUpdateSignal(step.Level));
-        SetupLevelTexts(step.Level);
+        SetupLevel(step.Level);
     }
 }
