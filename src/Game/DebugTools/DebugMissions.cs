@@ -15,9 +15,12 @@ public static class DebugMissions
         return new();
     }
 
-    /// <summary>A game that completed so many missions, or else brought one on.</summary>
-    public static async Task<MissionsEndGameScreenIntent> EndGameIntent(int completed) =>
-        new([.. (await Play(completed)).Take(Math.Max(1, completed)), .. Manager.GetMissions().Where(IsDailyGoal)], GameLogic.GameMode.Classic);
+    /// <summary>A game that completed so many missions, or else brought one on. Its board is still there.</summary>
+    public static async Task<MissionsEndGameScreenIntent> EndGameIntent(int completed)
+    {
+        (await DebugGame.Open(GameLogic.ScoreMode.Basic)).screen.LeaveOnlyBoard();
+        return new([.. (await Play(completed)).Take(Math.Max(1, completed)), .. Manager.GetMissions().Where(IsDailyGoal)], GameLogic.GameMode.Classic);
+    }
 
     /// <summary>Begins the day anew.</summary>
     static async Task<Mission[]> Play(int completed)

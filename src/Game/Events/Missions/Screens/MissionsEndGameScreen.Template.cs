@@ -7,30 +7,41 @@ public sealed partial class MissionsEndGameScreen
     /// <summary>With as many cards as a good game completes.</summary>
     const float NeededHeight = 1500;
 
-    static readonly Clip comes = new Clip("Comes", 0.4f).Scale("", new(0, 0), new(0.25f, 1.08f), new(0.4f, 1, Ease.InOutQuad));
+    /// <summary>Below the board there is room for one mission and the goal of the day. With more of them they grow over it.</summary>
+    const float FromBottom = 48, RisesBy = 120;
 
+    static readonly Clip comes = new Clip("Comes", 0.4f).Scale("", new(0, 0), new(0.25f, 1.08f), new(0.4f, 1, Ease.InOutQuad));
+    static readonly AnimatorGraph motion = ScreenMotion.Make(
+        opening: new Clip("Opening", 0.28f).Alpha("", new(0, 0), new(0.06f, 0), new(0.2f, 1))
+            .Y("Content/News", new(0, FromBottom - RisesBy), new(0.06f, FromBottom - RisesBy), new(0.28f, FromBottom)),
+        closing: new Clip("Close", 0.14f).Alpha("", new ClipKey(0.14f, 0)));
+
+    /// <summary>The board stays where it is, and the news comes up where the figures were.</summary>
     public static SceneObject Build()
     {
-        var page = Page("MissionsEndGameScreen").Add(out MissionsEndGameScreen screen).Add(out ClosePopupOnTapBehaviour _).With(
-            Box("Content").Fill().Add(out ShrinkToHeight size).With(
-                Column(
-                    Box("Words").Size(MissionView.Width, 110).With(
-                        Words("Getting closer!", "Progress").Get(out SceneObject progress),
-                        Cheers("Mission complete!", "Completion").Get(out SceneObject completion),
-                        Cheers("Goal of the day reached!", "DailyGoalReached").Get(out SceneObject goal),
-                        Words("Games bring missions on!", "First").Get(out screen.firstTaskProgressed)),
-                    MissionsListView.Build(hasButtons: false).Get(out screen.listView),
-                    Note("The goal of the day is done. This is extra!", Normal).Term("Missions/End/Extra").Get(out screen.extraLabel)
-                ).AsColumn(spacing: 36).Pin(Align.Center, 0, 60)));
+        var root = Box("MissionsEndGameScreen").Fill().Add(out CanvasGroup _).Add(out FadesAsOne _).Add(out Animator animator).Add(out Image area)
+            .Add(out MissionsEndGameScreen screen).Add(out ClosePopupOnTapBehaviour _).With(
+                Box("Content").Fill().Add(out ShrinkToHeight size).With(
+                    Column(
+                        Box("Words").Size(MissionView.Width, 110).With(
+                            Words("Getting closer!", "Progress").Get(out SceneObject progress),
+                            Cheers("Mission complete!", "Completion").Get(out SceneObject completion),
+                            Cheers("Goal of the day reached!", "DailyGoalReached").Get(out SceneObject goal),
+                            Words("Games bring missions on!", "First").Get(out screen.firstTaskProgressed)),
+                        MissionsListView.Build(hasButtons: false).Get(out screen.listView),
+                        Note("The goal of the day is done. This is extra!", Normal).Term("Missions/End/Extra").Get(out screen.extraLabel)
+                    ).Named("News").AsColumn(spacing: 18).Pin(Align.Bottom, 0, FromBottom)));
+        (animator.Graph, animator.KeepState, area.Color, screen.Transparent) = (motion, true, Color.Clear, true);
         size.neededHeight = NeededHeight;
         screen.endGameStates = new() { { State.Progress, progress }, { State.Completion, completion }, { State.DailyGoalReached, goal } };
-        return page;
+        return root;
     }
 
     /// <summary>Words through whose letters a wave runs.</summary>
     static SceneObject Cheers(string text, string term)
     {
-        var words = Words(text, term).Add(out TextCharacterAnimator letters);
+        var words = Words(text, term);
+        words.GetInChildren<TextLabel>()!.Object.Add(out TextCharacterAnimator letters);
         letters.transformData.moveTo = new(0, 24);
         (letters.tweenSettings.delayPerCharacter, letters.tweenSettings.durationPerCharacter) = (0.03f, 0.15f);
         letters.tweenSettings.playOnEnable = true;
@@ -39,7 +50,8 @@ public sealed partial class MissionsEndGameScreen
 
     static SceneObject Words(string text, string term)
     {
-        var words = Title(text).Term($"Missions/End/{term}").Fitted().Aligned(Align.Center).Fill().Hidden().Add(out ClipPlayer player);
+        var words = Card(term).Fill().Hidden().Add(out ClipPlayer player)
+            .With(Title(text).Term($"Missions/End/{term}").Fitted().Aligned(Align.Center).Fill(30));
         (player.Clips, player.PlayOnEnable) = ([comes], true);
         return words;
     }
