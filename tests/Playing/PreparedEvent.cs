@@ -26,7 +26,7 @@ public sealed class PreparedEvent(ViewType viewType, params int[] targets) :
 
     static Objective Create(int[] targets)
     {
-        var config = new ObjectiveConfig { Steps = [.. targets.Select(static target => new StepConfig(target, new(new(2), Probability: 4), default))] };
+        var config = new ObjectiveConfig { Steps = [.. targets.Select(static target => new StepConfig(target, new(new(2), Probability: 4), new(1)))] };
         return new(config.Steps.Select(static step => new Step(step)), config);
     }
 }

@@ -1,3 +1,5 @@
+using static Zorvane.Scripts.Managers.CollectionEvents.CollectionEventsViewConfigProvider;
+
 namespace Zorvane.Gallery.Scenes;
 
 /// <summary>What follows the last move of a game, in each of its endings.</summary>
@@ -7,6 +9,14 @@ static class ResultScenes
 
     [Demo("result/record", Script = Played)]
     static void Record() => RunningGame.OpenClassic();
+
+    /// <summary>All that can follow a game: a plant that grows, missions that come on, and the result.</summary>
+    [Demo("result/plant", Script = "wait 4; play; wait 4; picture plant; wait 3.5; picture missions; wait 4; picture")]
+    static void Plant()
+    {
+        PreparedEvent.Begin(ViewType.AlwaysOn, 3, 20);
+        RunningGame.OpenClassic();
+    }
 
     [Demo("result/level-won", Script = "wait 4; play well; wait 1; picture board; wait 4; picture")]
     static void Won() => RunningGame.OpenLevel("Gems");
