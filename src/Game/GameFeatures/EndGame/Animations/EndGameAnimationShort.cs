@@ -16,11 +16,14 @@ public sealed class EndGameAnimationShort : Component
 
     GameControllerWrapper game = null!;
     EndGameLoseAnimationConfig config = null!;
+    ICaptureRegionToSprite capture = null!;
+    IScreenshotHolder screenshots = null!;
 
     [Inject]
-    void Construct(GameControllerWrapper game, EndGameLoseAnimationConfig config)
+    void Construct(
+        GameControllerWrapper game, EndGameLoseAnimationConfig config, ICaptureRegionToSprite capture, IScreenshotHolder screenshots)
     {
-        (this.game, this.config) = (game, config);
+        (this.game, this.config, this.capture, this.screenshots) = (game, config, capture, screenshots);
         endGameAnimationScreen.CloseTimeout = config.CloseTimeout * longerBy;
     }
 
@@ -31,9 +34,13 @@ public sealed class EndGameAnimationShort : Component
         Run(TellLoss(lost));
     }
 
-    /// <summary>First the reason, then the end: the figures that are left shake, and the board turns grey.</summary>
+    /// <summary>
+    /// First the reason, then the end: the figures that are left shake, and the board turns grey. Later screens can show it as it was.
+    /// </summary>
     IEnumerator TellLoss(GameControllerVexo lost)
     {
+        yield return capture.CaptureGameScreen(Camera.Main, lost.FieldController.gridContainer.WorldArea());
+        screenshots.Screenshot = capture.SpriteOutput;
         foreach (var figure in lost.figureControllers) figure.Shake();
         yield return Wait.Seconds(FigureController.ShakeSeconds);
         Sounds.Lose.Play();
