@@ -119,8 +119,10 @@ public sealed partial class EndGameScreen
     static SceneObject NewGame(EndGameScreen screen)
     {
         var choices = Choices(
-            MainButton("Play again", size: Large).Term("Result/NewGame").Width(500).OnClick(screen, static s => s.OnClickNewGame()), Home(screen),
-            ButtonDailyChallenge.Build().OnClick(screen, static s => s.OnClickDailyChallenge()).Hidden().Get(out screen.dailyChallengeButton));
+            MainButton("Play again", size: Large).Term("Result/NewGame").Width(500).OnClick(screen, static s => s.OnClickNewGame()),
+            Row(
+                ButtonDailyChallenge.Build().OnClick(screen, static s => s.OnClickDailyChallenge()).Hidden().Get(out screen.dailyChallengeButton),
+                Home(screen)));
         screen.dailyChallengeButtonState = new() { { Bool.False }, { Bool.True, screen.dailyChallengeButton.Object } };
         return choices;
     }

@@ -7,6 +7,8 @@ public sealed partial class EndGameScreen
 {
     /// <summary>What the screen needs from the number of the level down to what lies below the choices.</summary>
     const float Height = 1700;
+    /// <summary>Leaves room beside it for the way to tell others.</summary>
+    const float HeaderWidth = 660;
     const float CountAt = 0.45f, CountSeconds = 0.9f;
     /// <summary>The light turns ever slower, until nothing on the screen moves.</summary>
     const float LightSeconds = 10;
@@ -31,7 +33,7 @@ public sealed partial class EndGameScreen
                 Sparks(30).Pin(Align.Center, 0, outcomeY).Get(out screen.sparks),
                 Box("Outcome").Fill().Add(out CanvasGroup _).With(
                     (caption ?? Box()).Pin(Align.Center, 0, 796),
-                    Title("").Term(headers[0]).Pin(Align.Center, 0, 720).Get(out screen.headerText),
+                    Title("").Term(headers[0]).Fitted().Aligned(Align.Center).Size(HeaderWidth, 110).Pin(Align.Center, 0, 720).Get(out screen.headerText),
                     (outcome ?? Box()).Pin(Align.Center, 0, outcomeY),
                     Box("Bank").Pin(Align.Center, 0, boardY - boardSide / 2 - 86).Add(out BankSnapshot bank)),
                 Box("Board").Size(boardSide, boardSide).Pin(Align.Center, 0, boardY).Add(out screen.snapshotHolder).Add(out screen.boardTravel),
