@@ -46,6 +46,28 @@ public sealed class EndGameChoicesTests : GameTest
         Assert.Equal(GameLogic.GameMode.DailyChallenge, Player.Game.CurrentGameMode);
     }
 
+    /// <summary>German has the longest words.</summary>
+    [Theory, InlineData(960), InlineData(720)]
+    public void All_that_is_offered_lies_in_the_window(int height)
+    {
+        Program.Start();
+        Localization.CurrentCode = "de";
+        Host.Resize(540, height);
+        SDK.RemoteConfig.NewValuesFetched(new() { ["dc_surface_after"] = 0, ["dc_surface_persists"] = true });
+        var opening = DebugGame.End(GameLogic.ScoreMode.Basic, win: false);
+        while (!opening.IsCompleted) Host.Frame();
+        Host.Run(1);
+        var window = opening.Result.Rectangle.WorldArea();
+        Button[] offered = [.. opening.Result.GetAllInChildren<Button>()];
+        Assert.Contains(offered, static button => button.Name == "DailyChallenge");
+        Assert.All(offered, button =>
+        {
+            var area = button.Rectangle.WorldArea();
+            Assert.InRange(area.X, window.X, window.X + window.Width - area.Width);
+            Assert.InRange(area.Y, window.Y, window.Y + window.Height - area.Height);
+        });
+    }
+
     [Fact]
     public void A_minigame_leads_back_to_where_the_player_came_from()
     {
