@@ -27,7 +27,7 @@ public sealed class CoinsToWalletRewardCollectAnimation(
     : AbstractRewardCollectAnimation(reward, navigation)
 {
     /// <summary>The player sees what it is before the coins set out.</summary>
-    const float LookSeconds = 0.5f, ShownSeconds = 1;
+    const float LookSeconds = 0.75f, ShownSeconds = 1;
 
     protected override async Task PlayAnimation()
     {
