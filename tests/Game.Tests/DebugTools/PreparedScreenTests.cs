@@ -28,7 +28,7 @@ public sealed class PreparedScreenTests : GameTest
         Program.Start();
         var prepared = DebugNavigationOpenScreen.Variants.Select(static variant => variant.Screen).ToHashSet();
         Assert.All(
-            Templates.Names.Select(static name => Templates.Find(name)!.Get<UIScreenWithoutIntent>()).OfType<UIScreenWithoutIntent>(),
+            Templates.NamesOf<UIScreenWithoutIntent>().Select(static name => Templates.Find(name)!.Get<UIScreenWithoutIntent>()!),
             screen => Assert.Contains(prepared, type => type.IsInstanceOfType(screen)));
     }
 
