@@ -26,7 +26,7 @@ public sealed partial class MapGround
     static Sprite Lawn(Color color) =>
         Brush.Once("Lawn", () => Sprite.Draw(Width, Height, canvas => DrawLawn(canvas, color.ToBytes())), (int)(uint)color.ToBytes());
 
-    /// <summary>The upper edge goes on where the lower one begins.</summary>
+    /// <summary>Each edge goes on where the one across from it begins.</summary>
     static void DrawLawn(SKCanvas canvas, SKColor color)
     {
         canvas.Round(new(0, 0, Width, Height), 0, color);
@@ -43,13 +43,14 @@ public sealed partial class MapGround
 
     static void Repeat(SKCanvas canvas, float x, float y, Action<SKCanvas> draw)
     {
-        foreach (var turn in (ReadOnlySpan<float>)[-Height, 0, Height])
-        {
-            canvas.Save();
-            canvas.Translate(x, y + turn);
-            draw(canvas);
-            canvas.Restore();
-        }
+        foreach (var right in (ReadOnlySpan<float>)[-Width, 0, Width])
+            foreach (var down in (ReadOnlySpan<float>)[-Height, 0, Height])
+            {
+                canvas.Save();
+                canvas.Translate(x + right, y + down);
+                draw(canvas);
+                canvas.Restore();
+            }
     }
 
     static void DrawPatch(SKCanvas canvas, float length, float lean)

@@ -74,10 +74,14 @@ static class Glasshouse
     static void DrawWall(SKCanvas canvas)
     {
         canvas.Round(new(44, 540, 816, 640), 16, Opaque(0xC9BC9E));
-        canvas.Round(new(44, 536, 816, 628), 16, Opaque(0xFBF7EC), Opaque(0xE6DCC5));
+        var front = new SKRect(44, 536, 816, 628);
+        canvas.Round(front, 16, Opaque(0xFBF7EC), Opaque(0xE6DCC5));
+        canvas.Save();
+        canvas.ClipRect(front);
         for (var row = 0; row < 2; row++)
-            for (var brick = 0; brick < 9; brick++)
-                canvas.Round(SKRect.Create(64 + brick * 84 - row * 30 % 84, 552 + row * 36, 66, 26), 8, Opaque(0xDDD0B2).WithAlpha(130));
+            for (var brick = 0; brick < 10; brick++)
+                canvas.Round(SKRect.Create(64 + brick * 84 - row * 42, 552 + row * 36, 66, 26), 8, Opaque(0xDDD0B2).WithAlpha(130));
+        canvas.Restore();
     }
 
     static void DrawDoor(SKCanvas canvas)
