@@ -49,8 +49,18 @@ public sealed partial class ProgressionEventMapView : Component
     {
         config = configProvider;
         lineLayout = new(config.MapElementsLayoutHelper, config.MapPipeTemplateProvider, config.MinLevelNumber, config.MaxLevelNumber);
-        scrollRect.Content!.SetSize(Axis.Vertical, config.MapElementsLayoutHelper.MapElementsRectHeightSum);
+        SetupScrollContainerSize();
         Initialized = true;
+    }
+
+    /// <summary>In tall windows the lawn goes on behind the end of the way, so that every level that is next stands at the same height.</summary>
+    void SetupScrollContainerSize() => scrollRect.Content!.SetSize(Axis.Vertical, Math.Max(
+        config.MapElementsLayoutHelper.MapElementsRectHeightSum,
+        scrollRect.Viewport!.Size.Y + config.MaxLevelNumber * GardenPath.LevelHeight));
+
+    protected override void OnRectangleChanged()
+    {
+        if (Initialized) SetupScrollContainerSize();
     }
 
     /// <summary>Leads the line along the way, in the colours of the journey.</summary>
