@@ -4,10 +4,14 @@ namespace Zorvane.Scripts.Screens;
 
 public sealed partial class ProgressionEventNavigationScreen
 {
+    const float LogoHeight = 96;
+
     /// <summary>The pages reach from the upper edge to the tabs of the lobby; what leads on from them floats above.</summary>
     public static SceneObject Build()
     {
-        var page = Page("ProgressionEventNavigationScreen").Add(out ProgressionEventNavigationScreen screen).With(
+        var page = Page("ProgressionEventNavigationScreen").Add(out ProgressionEventNavigationScreen screen)
+            .Add(out screen.progressionEventLogoState!);
+        var content = Box("Content").Fill().With(
             BuildPages(out screen.screensNavigation),
             RoundButton(Icons.Menu).With(SettingsTooltip.Build()).Pin(Align.TopLeft, Edge, 60)
                 .OnClick(screen, static s => s.OnClickSettingsButton()),
@@ -19,9 +23,20 @@ public sealed partial class ProgressionEventNavigationScreen
                     .OnClick(screen, static s => s.OnClickAwardsTab()))
                 .Pin(Align.TopLeft, Edge + 120, 54).Hidden().Get(out SceneObject tabs),
             BonusButtonView.Build().Pin(Align.TopLeft, Edge, 190),
-            CoinsCurrencyDisplayer.Build(CoinsCurrencyDisplayer.DisplayPlace.Lobby).Pin(Align.TopRight, Edge, 66));
+            CoinsCurrencyDisplayer.Build(CoinsCurrencyDisplayer.DisplayPlace.Journey).Pin(Align.TopRight, Edge, 66),
+            Title("Journey", Medium).Fitted().Width(330).Aligned(Align.Right).Term("Journey/Title").Pin(Align.TopRight, Edge, 76).Hidden()
+                .Get(out SceneObject title));
+        page.With(content, Pill(Icons.Plants, "Zorvane", "Logo").Pin(Align.Top, 0, 36).Hidden().Get(out SceneObject logo));
         ProgressionEventNavigation.Build(LobbyScreen.ProgressionEvent).SetParent(page);
+        var look = screen.progressionEventLogoState;
+        (look.navigationState, look.titleState) =
+            (new() { { NavigationLogoType.NoLogo }, { NavigationLogoType.Logo, logo } }, new() { { Bool.False }, { Bool.True, title } });
+        content.Add(out look.progressionMapContentState!).Get(out look.progressionMapContentState.rectTransform);
+        look.progressionMapContentState.styles = [Below(NavigationLogoType.NoLogo, 0), Below(NavigationLogoType.Logo, LogoHeight)];
         screen.navigationState = new() { { NavigationType.Old, tabs }, { NavigationType.New, awards } };
         return page;
+
+        static VisualStateRectTransformNavigationLogo.Style Below(NavigationLogoType key, float height) =>
+            new() { key = key, setting = new() { rectData = RectTransformData.Of(Box().Fill(0, 0, height, 0).Rectangle) } };
     }
 }

@@ -7,16 +7,14 @@ public sealed partial class ProgressionEventNavigationScreen : JourneyPagesScree
 {
     /// <summary>What leads to the awards: tabs, or a button.</summary>
     public UIState<NavigationType> navigationState = [];
-    /// <summary>What is only there while a journey runs.</summary>
-    public UIStateBool navigationButtonsEventState = [];
-    public UIState<NavigationLogoType> logoState = [];
-    public UIStateBool titleState = [];
+    public ProgressionEventLogoState progressionEventLogoState = null!;
     /// <summary>The chosen one names the page that is seen.</summary>
     public TabFace mapTab = null!, awardsTab = null!;
 
     IProgressionEventNavigationStrategy navigationStrategy = null!;
     IRemoteConfig remoteConfig = null!;
 
+    public bool IsOnMap => Page is ProgressionEventsMapScreen;
     public bool NewNavigationEnabled => ZorvaneConfig.NewNavigationEnabled;
     public override string ScreenName() => (Page as IScreenData)?.ScreenName() ?? "";
 
@@ -36,10 +34,9 @@ public sealed partial class ProgressionEventNavigationScreen : JourneyPagesScree
         // Nothing leads to awards that cannot be shown.
         if (Templates.Has(typeof(ProgressionEventsAwardsScreen)))
             navigationState.SetState(NewNavigationEnabled ? NavigationType.New : NavigationType.Old);
-        navigationButtonsEventState.SetState(Intent.GetEventState() == ProgressionEventManager.EventStates.Active);
         var (showsLogo, showsPurse) = (remoteConfig.GetBool("show_logo_in_journey"), remoteConfig.GetBool("show_purse_in_journey"));
-        logoState.SetState(showsLogo ? NavigationLogoType.Logo : NavigationLogoType.NoLogo);
-        titleState.SetState(!showsLogo && !showsPurse);
+        progressionEventLogoState.SetState(showsLogo ? NavigationLogoType.Logo : NavigationLogoType.NoLogo);
+        progressionEventLogoState.SetTitleState(!showsLogo && !showsPurse);
     }
 
     public void OnClickMapTab() => Open(ScreenTabs.Map);

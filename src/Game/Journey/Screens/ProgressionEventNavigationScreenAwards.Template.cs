@@ -9,7 +9,7 @@ public sealed partial class ProgressionEventNavigationScreenAwards
         var page = Page("ProgressionEventNavigationScreenAwards").Add(out ProgressionEventNavigationScreenAwards screen).With(
             BuildPages(out screen.screensNavigation),
             RoundButton(Icons.Back).Pin(Align.TopLeft, Edge, 60).OnClick(screen, static s => s.OnBackButton()),
-            CoinsCurrencyDisplayer.Build(CoinsCurrencyDisplayer.DisplayPlace.Lobby).Pin(Align.TopRight, Edge, 66));
+            CoinsCurrencyDisplayer.Build(CoinsCurrencyDisplayer.DisplayPlace.Journey).Pin(Align.TopRight, Edge, 66));
         ProgressionEventNavigation.Build(LobbyScreen.ProgressionEvent).SetParent(page);
         return page;
     }

@@ -27,3 +27,5 @@ public class VisualStateRectTransformNavigation : VisualStateRectTransform<Navig
     public void SetStateOld() => SetState(NavigationType.Old);
     public void SetStateNew() => SetState(NavigationType.New);
 }
+
+public sealed class VisualStateRectTransformNavigationLogo : VisualStateRectTransform<NavigationLogoType>;
