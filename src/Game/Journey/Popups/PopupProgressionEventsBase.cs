@@ -87,7 +87,8 @@ public abstract partial class PopupProgressionEventsBase : UIScreen<PopupProgres
     {
         if (!this.IsActive()) return;
         SDK.Analytics.SetScreenSource(ScreenNameDetailed());
-        zorvaneNavigation.SwitchToProgressionScreen(new() { ScreenTab = tab, IsEventFinished = isEventFinished }, animated: false);
+        if (tab == ProgressionEventMapIntent.ScreenTabs.Map && Navigation?.Stack is [.., ProgressionEventNavigationScreen { IsOnMap: true }, _]) Close();
+        else zorvaneNavigation.SwitchToProgressionScreen(new() { ScreenTab = tab, IsEventFinished = isEventFinished }, animated: false);
     }
 
     static void Say(Localized? text, string? term)
