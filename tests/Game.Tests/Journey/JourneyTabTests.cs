@@ -45,6 +45,19 @@ public sealed class JourneyTabTests : JourneyOnItsWay
     }
 
     [Fact]
+    public void A_popup_over_the_map_that_it_leads_to_only_goes()
+    {
+        SetOut();
+        ZorvaneNavigation.Instance!.SwitchToProgressionScreen(new(), animated: true);
+        Host.Run(2);
+        var map = Page;
+        Player.Click("Play");
+        Host.Run(1);
+        Assert.Same(Tab, RunningGame.Shown);
+        Assert.Same(map, Page);
+    }
+
+    [Fact]
     public void The_map_comes_as_soon_as_its_pictures_can_be_had()
     {
         Program.Gate.Instead = static (request, _) => request.RequestUri!.AbsolutePath.Contains("journey_")

@@ -117,7 +117,7 @@ public sealed partial class MapViewAnimationController
     {
         saves.SaveEventState(map.InitializedWithEventId, saves.GetEventState(map.InitializedWithEventId) with { CompletedAnimated = true });
         yield return Wait.Seconds(BeforeSharing);
-        map.SetShareButtonShown(true);
+        map.ShareButtonContainer?.SetEnabledState(true);
         yield return Wait.Seconds(AfterSharing);
         if (emptyScreen.IsOpen()) emptyScreen!.Close();
         Intent.IsEventFinished = true;

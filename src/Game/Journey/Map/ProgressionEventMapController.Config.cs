@@ -18,7 +18,7 @@ public sealed partial class ProgressionEventMapController
         public required IAwardTemplateProvider AwardTemplateProvider { get; init; }
         public required IMapImagesTemplateProvider MapImagesTemplateProvider { get; init; }
         public required IMapPipeTemplateProvider MapPipeTemplateProvider { get; init; }
-        public required Sharing Sharing { get; init; }
+        public required ShareButtonContainer.Config ShareButtonContainerConfig { get; init; }
         public required IRemoteConfig RemoteConfig { get; init; }
     }
 }

@@ -13,7 +13,7 @@ public sealed partial class ProgressionEventMapController
         ProcessMapElementImage(element);
         TrySpawnMapPipe(element);
         RefreshMapElement(element);
-        PlaceShareButton(element);
+        TryInitializeShareButton(element);
         ActiveMapElements[levelNumber] = element;
         PutBelowLowerLevels(element);
         NewMapElementActiveOnScreenEvent?.Invoke(element);

@@ -75,7 +75,9 @@ public sealed partial class ProgressionEventsMapScreen
             AwardTemplateProvider = new AwardTemplateProvider(save.AssetBundleRewards, buildInConfig),
             MapImagesTemplateProvider = new MapImagesTemplateProvider(eventConfig),
             MapPipeTemplateProvider = new MapPipeTemplateProvider(buildInConfig, first, last),
-            Sharing = new(shareButton, CanShare(journey) ? Localization.Translate("Share/CompleteJourney") : null, Intent.JourneyAnalytics.GetLogShareEvent()),
+            ShareButtonContainerConfig = new(
+                CanShare(journey), shareButtonContainerTemplate, Intent.JourneyAnalytics.GetLogShareEvent(), shareButtonContainerPosition,
+                Localization.Translate("Share/CompleteJourney")),
             RemoteConfig = remoteConfig,
         });
         animation.Initialize(mapController, line, layout, Journey, Saves, economy);
@@ -101,7 +103,7 @@ public sealed partial class ProgressionEventsMapScreen
         if (!mapController.IsMapAnimationInProgress)
         {
             if (LastAnimatedLevel < Journey.GetNextLevelNumber(clampLevels: false)) mapView.StartPlayMapAnimationRoutine();
-            else if (LastAnimatedLevel > mapController.MaxLevelNumber) mapController.SetShareButtonShown(true);
+            else if (LastAnimatedLevel > mapController.MaxLevelNumber) mapController.ShareButtonContainer?.SetEnabledState(true);
         }
         while (this.Alive() && mapController.IsMapAnimationInProgress) await Time.NextFrame();
     }

@@ -17,6 +17,7 @@ public sealed partial class ProgressionEventsMapScreen
         var best = BestLevel(screen);
         var play = ProgressionEventsPlayButtonView.Build().Pin(Align.Bottom, 0, Edge).Get(out screen.playButtonView)
             .OnClick(screen, static s => s.OnClickPlayLevelButton());
+        var plants = CollectionEventWidgetView.BuildSmall().Pin(Align.BottomLeft, Edge, Edge).Get(out screen.collectionEventWidgetView);
         var waiting = Notice(Icons.Flag,
             ChallengesLeftView.Build().Get(out screen.challengesLeftView),
             Words("The next journey begins in", "NextIn").Hidden().Get(out SceneObject nextIn),
@@ -28,10 +29,11 @@ public sealed partial class ProgressionEventsMapScreen
             Words("This journey needs the newest version of the game.", "Outdated"),
             MainButton("Update").Term("Journey/Map/Update").OnClick(screen, static s => s.OnClickUpdateButton()));
         var nothing = Notice(Icons.Flag, Words("No journey is on right now. Come back soon!", "Nothing"));
+        screen.shareButtonContainerTemplate = ShareButtonContainer.Build();
         screen.eventStates = new()
         {
             { EventStates.None, nothing }, { EventStates.Countdown, waiting }, { EventStates.Locked, waiting }, { EventStates.NoAssets, coming },
-            { EventStates.WaitForUpdate, outdated }, { EventStates.Active, map, sign, best, play },
+            { EventStates.WaitForUpdate, outdated }, { EventStates.Active, map, sign, best, plants, play },
         };
         screen.timerState = new()
         {
@@ -40,8 +42,8 @@ public sealed partial class ProgressionEventsMapScreen
         };
         (screen.levelCompleteSoundEffect, screen.bannerCompleteSoundEffect) = (Sound("Bloom", Sounds.Bloom), Sound("Arrival", Sounds.Win));
         return page.With(
-            map, sign, best, play, waiting, coming, outdated, nothing, screen.levelCompleteSoundEffect.Object, screen.bannerCompleteSoundEffect.Object,
-            ShareButtonUI.Build().Get(out screen.shareButton));
+            map, sign, best, plants, play, waiting, coming, outdated, nothing,
+            screen.levelCompleteSoundEffect.Object, screen.bannerCompleteSoundEffect.Object);
     }
 
     /// <summary>Names the journey and tells how long it lasts.</summary>

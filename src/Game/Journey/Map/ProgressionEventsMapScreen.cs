@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Zorvane.Scripts.Screens;
 
 /// <summary>The page of the journey on which the player walks from level to level. In other states it tells what he waits for.</summary>
@@ -23,7 +25,11 @@ public sealed partial class ProgressionEventsMapScreen : BackwardScreen<Progress
     public SwipeComponent swipe = null!;
     public BestLevelBadge[] bestLevelBadges = [];
     public SoundEffectPlayer levelCompleteSoundEffect = null!, bannerCompleteSoundEffect = null!;
-    public ShareButtonUI shareButton = null!;
+    public ShareButtonContainer shareButtonContainerTemplate = null!;
+    /// <summary>At the end of the way.</summary>
+    public Vector2 shareButtonContainerPosition = new(-Look.Edge, MapElementController.DoorHeight - 140);
+    /// <summary>What grows while the player is on his way.</summary>
+    public CollectionEventWidgetView collectionEventWidgetView = null!;
 
     IUpdateManager updates = null!;
     IBestLevelDataProvider bestLevels = null!;
@@ -56,12 +62,14 @@ public sealed partial class ProgressionEventsMapScreen : BackwardScreen<Progress
         Journey.TrySetNewActiveEvent();
         SetMapScreenState(executePopupSequenceWithDelay: false);
         downloadProgressView.Initialize(OnNewEventDownloaded);
+        collectionEventWidgetView.Initialize(LobbyScreen.ProgressionEvent);
     }
 
     public override void OnResume()
     {
         isTryOpenNextGameClicked = false;
         base.OnResume();
+        collectionEventWidgetView.Refresh();
         AskAgain();
     }
 

@@ -18,6 +18,22 @@ public sealed partial class CollectionEventWidgetView
         return widget.With(card.Hidden());
     }
 
+    /// <summary>The same for a corner of the journey's map.</summary>
+    public static SceneObject BuildSmall()
+    {
+        const float width = 252, height = 142, plantHeight = 186, barWidth = 116;
+        var widget = Box("CollectionEvent").Size(width, height).Add(out CollectionEventWidgetView w);
+        var card = Raised(Glaze.Quiet, "Plants", corner: 40).Fill().OnClick(w, static w => w.OnClickWidgetButton()).With(
+            Box("Plant").Size(plantHeight * 0.6f, plantHeight).Apart().Pin(Align.BottomLeft, 6, 12).Get(out w.plantHolder),
+            Box("Info").Size(barWidth, height - Glaze.Lip).Apart().Pin(Align.TopRight, 18).With(
+                Art(Tiles.Finds[0], "Icon").Size(48, 48).Pin(Align.Top, 0, 8).Get(out w.icon),
+                Progress().Size(barWidth, 24).Pin(Align.Top, 0, 62).Add(out w.progressBar),
+                TimerView.Build(Small).Pin(Align.Bottom, 0, 4).Get(out w.timerView)));
+        w.timerView.timeType = TimerView.TimeType.Utc;
+        w.shownState = new() { { Bool.False }, { Bool.True, card } };
+        return widget.With(card.Hidden());
+    }
+
     /// <summary>The same for the place of the plants: what grows stands free there, and tells of itself on a card below.</summary>
     /// <param name="above">From the card up to where the plant stands.</param>
     public static SceneObject BuildForRoom(float plantHeight, float above)

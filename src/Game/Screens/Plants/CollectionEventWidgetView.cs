@@ -8,8 +8,8 @@ public sealed partial class CollectionEventWidgetView : LobbyScreenWidget
 {
     /// <summary>All of it, or nothing.</summary>
     public UIStateBool shownState = [];
-    /// <summary>What grows, or what has become of it, and what the timer counts to.</summary>
-    public Localized stateText = null!, timerText = null!;
+    /// <summary>What grows, or what has become of it, and what the timer counts to. Small looks say neither.</summary>
+    public Localized? stateText, timerText;
     public TimerView timerView = null!;
     public SceneObject plantHolder = null!;
     public ProgressBarWithDividers progressBar = null!;
@@ -62,7 +62,8 @@ public sealed partial class CollectionEventWidgetView : LobbyScreenWidget
         ShowTime();
         ShowProgress(displayed);
         if (displayed is not null) ShowPlant(displayed);
-        stateText.Term = State == CollectionEventWidgetStateType.Active && plantProgressView is { } plant ? plant.nameTerm : $"Plants/{State}";
+        if (stateText.Alive())
+            stateText.Term = State == CollectionEventWidgetStateType.Active && plantProgressView is { } plant ? plant.nameTerm : $"Plants/{State}";
         if (State == CollectionEventWidgetStateType.Active) events.SeeAvailableEventAndObjective();
         var isChanged = displayed != lastDisplayedObjective || State != before;
         lastDisplayedObjective = displayed;
@@ -85,8 +86,11 @@ public sealed partial class CollectionEventWidgetView : LobbyScreenWidget
         var target = (isActive ? objective?.EndDate : objective?.StartDate) ?? DateTime.MaxValue;
         var isKnown = target.Year < DateTime.MaxValue.Year;
         timerView.SetVisibilityState(isKnown);
-        timerText.Object.SetActive(isKnown);
-        timerText.Term = isActive ? "Plants/Left" : "Plants/Next";
+        if (timerText.Alive())
+        {
+            timerText.Object.SetActive(isKnown);
+            timerText.Term = isActive ? "Plants/Left" : "Plants/Next";
+        }
         if (isKnown) timerView.Init(target, Refresh);
     }
 

@@ -143,6 +143,45 @@ public sealed class JourneyMapTests : JourneyOnItsWay
         Assert.Equal("Lit", Seen[^1].NodeElement!.animation.Current.Name);
         Host.Run(4);
         Assert.Equal(ProgressionEventMapIntent.ScreenTabs.Awards, intent.ScreenTab);
+
+        Player.Click("Map");
+        Host.Run(1);
+        Player.Click("Share");
+        Assert.Equal(Localization.Translate("Share/CompleteJourney"), App.Clipboard);
+        Assert.Equal("share_button", Events[^1].Event.ArgumentValue);
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(39)]
+    public void In_a_low_window_too_the_next_level_lies_above_the_button_that_opens_it(int won)
+    {
+        Host.Resize(540, 720);
+        Open(won, won);
+        var level = Seen.Single(element => element.LevelNumber == won + 1).MapElementRectTarget;
+        var button = Map.playButtonView.Rectangle;
+        const float PixelsPerUnit = 0.5f;
+        Assert.True(Pixel.Of(level).Y - Pixel.Of(button).Y > (level.Size.Y + button.Size.Y) / 2 * PixelsPerUnit);
+    }
+
+    [Theory]
+    [InlineData(AvailableModeFlags.Classic, false)]
+    [InlineData(AvailableModeFlags.Classic | AvailableModeFlags.Journey, true)]
+    public void What_grows_by_the_players_journey_stands_on_its_map(AvailableModeFlags modes, bool isShown)
+    {
+        SetOut();
+        var growing = Scene.Container.Resolve<CollectionEventsManager>().GetFirstAvailableEvent()!;
+        growing.Config = growing.Config with { AvailableModes = modes };
+        Wait(PreparedJourney.Open(won: 3, seen: 3));
+        Host.Run(1);
+        Assert.Equal(isShown, Map.GetInChildren<PlantProgressView>() is not null);
+        if (!isShown) return;
+        Player.Click("Plants");
+        Host.Run(1);
+        Assert.IsType<PlantRoomScreen>(RunningGame.Shown);
+        PressEscape();
+        Assert.IsType<ProgressionEventNavigationScreen>(RunningGame.Shown);
+        AssertNothingFailed();
     }
 
     [Fact]

@@ -18,6 +18,24 @@ static class JourneyMapScenes
     [Demo("journey/begin", Script = "wait 2; picture")]
     static async void Begin() => await PreparedJourney.Open(won: 0, seen: 0);
 
+    /// <summary>With a plant that grows while the player is on his way.</summary>
+    [Demo("journey/plant", Script = "wait 2; picture")]
+    static async void Plant()
+    {
+        var events = Scene.Container.Resolve<CollectionEventsManager>();
+        var grows = events.GetFirstAvailableEvent()!;
+        grows.Config = grows.Config with { AvailableModes = AvailableModeFlags.Journey };
+        events.GetFirstAvailableObjective()!.Collect(60, Objective.CollectionSource.Tile);
+        await PreparedJourney.Open(won: 4, seen: 4);
+    }
+
+    [Demo("journey/logo", Script = "wait 2; picture")]
+    static async void Logo()
+    {
+        SDK.RemoteConfig.NewValuesFetched(new() { ["show_logo_in_journey"] = true });
+        await PreparedJourney.Open(won: 4, seen: 4);
+    }
+
     /// <summary>Past a chest and a medallion.</summary>
     [Demo("journey/walk", Script = "film 3.4; picture chest; click Collect; wait 3; picture medallion; click Collect; film 3; picture")]
     static async void Walk() => await PreparedJourney.Open(won: 8, seen: 6);

@@ -1,0 +1,35 @@
+using System.Numerics;
+using static Zorvane.Scripts.Look;
+
+namespace Zorvane.Scripts.Screens;
+
+/// <summary>Holds a share button for a feature, which places it once and shows it when there is something to tell.</summary>
+public sealed class ShareButtonContainer : Component
+{
+    /// <param name="ShareEvent">What the analytics hear of a press.</param>
+    /// <param name="Position">From the lower right corner of what the button lies on.</param>
+    public sealed record Config(bool ShareEnabled, ShareButtonContainer Template, Event? ShareEvent, Vector2 Position, string LocalizedMessage);
+
+    public ShareButtonUI shareButtonView = null!;
+
+    public bool Initialized { get; private set; }
+
+    public static ShareButtonContainer Build()
+    {
+        Box("ShareButton").Size(96, 106).Pin(Align.BottomRight).Add(out ShareButtonContainer container)
+            .With(ShareButtonUI.Build().Get(out container.shareButtonView));
+        return container;
+    }
+
+    public void Initialize(SceneObject parent, Event? shareEvent, Vector2 anchoredPosition, string localizedMessage)
+    {
+        if (Initialized) throw new InvalidOperationException("Can't initialize ShareButtonContainer, already initialized!");
+        Object.SetParent(parent);
+        Rectangle.AnchoredPosition = anchoredPosition;
+        shareButtonView.Initialize(localizedMessage, shareEvent);
+        SetEnabledState(false);
+        Initialized = true;
+    }
+
+    public void SetEnabledState(bool enabled) => Object.SetActive(enabled);
+}
