@@ -6,6 +6,7 @@ public interface IJourneyConfigManager
     /// <summary>Map and popups; null while the bundle is not there, as with all looks.</summary>
     ProgressionEventsConfig? GetMainConfig(string? assetBundleId);
     GemsConfigAssetsHolder? GetGemsConfig(string? assetBundleId);
+    /// <summary>Those that come with the program for a journey that has no bundle of its own.</summary>
     ProgressionEventAwardsConfig? GetAwardsConfig(string? assetBundleId);
     /// <summary>The medallion as the map shows it on a level; null for any other reward.</summary>
     Sprite? GetLevelNodeAwardShape(LevelReward reward, string? assetBundleId);

@@ -7,10 +7,12 @@ public sealed class ProgressionEventConfigManager(IAssetBundleProvider bundlePro
     readonly Dictionary<string, AssetBundleWrapper<GemsConfigAssetsHolder>> gemBundles = [];
     readonly Dictionary<string, AssetBundleWrapper<ProgressionEventAwardsConfig>> awardBundles = [];
     readonly Dictionary<string, AssetBundleWrapper<ProgressionEventPopupsConfig>> popupsBundles = [];
+    readonly Lazy<ProgressionEventAwardsConfig> shippedAwards = new(static () => ProgressionEventDefaultLook.Awards);
 
     public ProgressionEventsConfig? GetMainConfig(string? assetBundleId) => Find(mainBundles, assetBundleId);
     public GemsConfigAssetsHolder? GetGemsConfig(string? assetBundleId) => Find(gemBundles, assetBundleId);
-    public ProgressionEventAwardsConfig? GetAwardsConfig(string? assetBundleId) => Find(awardBundles, assetBundleId);
+    public ProgressionEventAwardsConfig? GetAwardsConfig(string? assetBundleId) =>
+        string.IsNullOrEmpty(assetBundleId) ? shippedAwards.Value : Find(awardBundles, assetBundleId);
     public ProgressionEventPopupsConfig? GetPopupsConfig(string? assetBundleId) => Find(popupsBundles, assetBundleId);
 
     public Sprite? GetLevelNodeAwardShape(LevelReward reward, string? assetBundleId) =>

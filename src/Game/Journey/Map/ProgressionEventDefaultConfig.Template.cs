@@ -9,7 +9,7 @@ public sealed partial class ProgressionEventDefaultConfig
 
     public static ProgressionEventDefaultConfig Create() => new()
     {
-        awardsConfig = new() { Name = "Awards", awards = [.. ProgressionEventDefaultLook.Medallions], chestAward = ProgressionEventDefaultLook.Chest },
+        awardsConfig = ProgressionEventDefaultLook.Awards,
         mapConfig = ProgressionEventDefaultLook.Colors,
         progressLineElement = ProgressionEventDefaultLook.Way,
         firstElement = MapElementController.Build("FirstLevel", 1, FirstHeight),

@@ -34,7 +34,9 @@ static class ProgressionEventDefaultLook
                 canvas.Fill("M14 48C24 22 52 12 64 22C66 34 46 42 14 48Z", SKColors.White.WithAlpha(120));
             }))));
 
-    public static IEnumerable<SceneObject> Medallions => medals.Select(static (color, i) =>
+    public static ProgressionEventAwardsConfig Awards => new() { Name = "Awards", awards = [.. Medallions], chestAward = Chest };
+
+    static IEnumerable<SceneObject> Medallions => medals.Select(static (color, i) =>
         ProgressionEventAward.BuildMedallion(Art(Brush.Once("Medal", () => Sprite.Draw(200, 200, canvas =>
         {
             canvas.Fill("M58 0H142L120 90H80Z", Opaque(0xCB471F), Opaque(0xA83C1E));
@@ -44,7 +46,7 @@ static class ProgressionEventDefaultLook
             canvas.Fill("M100 164C70 150 70 116 102 92C132 116 132 150 100 164Z", SKColors.White.WithAlpha(230));
         }), i), $"Medal{i + 1}")));
 
-    public static SceneObject Chest => ProgressionEventAward.BuildChest(Art(Brush.Once("SmallChest", static () => Sprite.Draw(360, 320, static canvas =>
+    static SceneObject Chest => ProgressionEventAward.BuildChest(Art(Brush.Once("SmallChest", static () => Sprite.Draw(360, 320, static canvas =>
     {
         canvas.Shadow(new(10, 40, 350, 310), 40, 16, 12, 0.35f);
         canvas.Round(new(10, 150, 350, 320), 30, Opaque(Slab.Green.Lip));

@@ -17,7 +17,7 @@ public static partial class ZorvaneProgressionEventExtension
         AllAssetCached(save.GetEventAssetIds(), bundleProvider);
 
     public static bool RewardsAssetsCached(this ProgressionEventSaveData save, IAssetBundleProvider bundleProvider) =>
-        save.AssetBundleRewards is { Length: > 0 } id && bundleProvider.IsBundleCached(id);
+        string.IsNullOrEmpty(save.AssetBundleRewards) || bundleProvider.IsBundleCached(save.AssetBundleRewards);
 
     /// <summary>The event ended while the player was on his way, and nobody has told him.</summary>
     public static bool NeedShowEventEndPopup(this ProgressionEventSaveData? save, IAssetBundleProvider bundleProvider) =>
