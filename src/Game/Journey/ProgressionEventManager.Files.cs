@@ -31,13 +31,10 @@ public sealed partial class ProgressionEventManager
         if (saves.EventsSaves.Count == 0) saves.CanPlayBakedActivationJourney = activationEvents.LoadCachedData() is null;
     }
 
-    /// <summary>Has the events find out how many others play their levels.</summary>
+    /// <summary>Has the events find out how many others play their levels, also those that follow in this run.</summary>
     void DownloadSocialValidationConfigs()
     {
-        foreach (var journey in eventsList.Where(static journey => journey.SocialValidationDataProvider is null))
-        {
-            journey.SocialValidationDataProvider = new();
-            journey.SocialValidationDataProvider.DownloadData(journey.Config.SocialValidation);
-        }
+        foreach (var journey in eventsList.Union(LoadRegularEvents()))
+            (journey.SocialValidationDataProvider ??= new()).DownloadData(journey.Config.SocialValidation);
     }
 }

@@ -112,7 +112,9 @@ public sealed partial class ProgressionEventManager : IJourneyManager, IDebugJou
     {
         const int HoursWorthwhile = 1;
         if (!EventFeatureIsAvailableByConditions()) return false;
-        if ((ActiveProgressionEventData?.EventData ?? FindPendingEvent()) is not { } journey) return false;
+        // The lobby asks all the time: a choice holds for as long as what was chosen runs.
+        var pending = pendingProgressionEventData.IsAvailableByTime() ? pendingProgressionEventData : null;
+        if ((ActiveProgressionEventData?.EventData ?? pending ?? FindPendingEvent()) is not { } journey) return false;
         if (!journey.AllAssetsCached(bundleProvider) || !journey.AvailableByVersion() || !journey.IsAvailableByTime()) return false;
         return saves.GetEventSaveData(journey.Id) is not { } save
             || save.LevelCompleted == 0 && (journey.IsEventActivation() || save.GetRemainingTime().TotalHours >= HoursWorthwhile);
