@@ -58,7 +58,7 @@ public sealed partial class ProgressionEventManager
         var previous = ActiveProgressionEventData;
         ActiveProgressionEventData = new(candidate);
         saves.SaveActiveEventData(ActiveProgressionEventData);
-        if (previous is null) saves.CollectRewardsOfOthers(candidate.Id);
+        saves.CollectRewardsOfOthers(candidate.Id);
         ActiveJourneyUpdated?.Invoke(ActiveProgressionEventData);
         Log($"Event set as active: {candidate.Id}, from id: {previous?.EventData.Id}, next id: {NextProgressionEventData?.EventData.Id}");
     }

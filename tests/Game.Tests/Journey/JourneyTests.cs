@@ -73,6 +73,18 @@ public sealed class JourneyTests : GameTest
     }
 
     [Fact]
+    public void Who_goes_on_to_the_season_hears_at_once_how_many_others_play_it()
+    {
+        Start();
+        Host.Run(1);
+        PreparedJourney.Win(int.MaxValue);
+        Journey.ProgressionSaveManager.SaveEventState(Active.Id, static (ref state) => state.CompletedAnimated = true);
+        Journey.TrySetNewActiveEvent();
+        Assert.False(Active.IsEventActivation());
+        Assert.True(Journey.ActiveProgressionEventData!.HasSocialValidationData());
+    }
+
+    [Fact]
     public void One_season_follows_the_other_while_the_game_runs()
     {
         var begin = new DateTimeOffset(2026, 3, 20, 9, 0, 0, TimeSpan.Zero);
@@ -103,6 +115,19 @@ public sealed class JourneyTests : GameTest
         Program.Gate.Instead = null;
         Start(Time.Utc);
         Assert.Equal((false, 1), (Active.Config.IsBakedIn, Journey.GetCurrentLevelNumber()));
+    }
+
+    [Fact]
+    public void What_was_won_without_a_server_is_among_the_awards()
+    {
+        Program.Gate.Instead = Faults.Unreachable;
+        Start();
+        PreparedJourney.Win(int.MaxValue);
+        var won = Journey.GetActiveEventSaveData()!.MedallionsCollected;
+        ZorvaneNavigation.Instance!.SwitchToProgressionScreen(new() { ScreenTab = ProgressionEventMapIntent.ScreenTabs.Awards }, animated: false);
+        Host.Run(1);
+        Assert.Equal(won, Scene.Find<AwardsCollectionCell>()!.GetAllInChildren<ProgressionEventAward>().Count);
+        AssertNothingFailed();
     }
 
     /// <summary>If it does not: dotnet run --project tools/Server -- --invitation src/Game/Assets/Resources/activation_events.json</summary>

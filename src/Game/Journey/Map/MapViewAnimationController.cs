@@ -55,6 +55,14 @@ public sealed partial class MapViewAnimationController
         ResetController();
     }
 
+    /// <summary>Whoever is led away in the middle has come to the end of his journey all the same, and can begin the next one.</summary>
+    public void Cancel()
+    {
+        if (saves.IsCompleted(map.InitializedWithEventId)) KeepAsCelebrated();
+        if (emptyScreen.IsOpen()) emptyScreen!.Close();
+        ResetController();
+    }
+
     /// <summary>Moves the head of the line to a level.</summary>
     public void DoMapLineProgress(int levelNumber, float lineMoveDuration)
     {
@@ -115,7 +123,7 @@ public sealed partial class MapViewAnimationController
 
     IEnumerator PlayBannerNodeAnimation()
     {
-        saves.SaveEventState(map.InitializedWithEventId, saves.GetEventState(map.InitializedWithEventId) with { CompletedAnimated = true });
+        KeepAsCelebrated();
         yield return Wait.Seconds(BeforeSharing);
         map.ShareButtonContainer?.SetEnabledState(true);
         yield return Wait.Seconds(AfterSharing);
@@ -125,6 +133,8 @@ public sealed partial class MapViewAnimationController
         showedAwardPopup = false;   // nothing comes between the player and his awards
         TaskExtensions.RunTask(() => Intent.ProgressionEventNavigationScreen.NavigateToAwardsScreen(Intent));
     }
+
+    void KeepAsCelebrated() => saves.SaveEventState(map.InitializedWithEventId, static (ref state) => state.CompletedAnimated = true);
 
     static IEnumerator ShowRateUs()
     {

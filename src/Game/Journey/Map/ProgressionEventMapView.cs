@@ -95,7 +95,7 @@ public sealed partial class ProgressionEventMapView : Component
             ZorvaneLogger.Log("Can't call ScrollMapTo, cause ScrollMapTo already in progress!", ZorvaneLogger.Context.ProgressionEventsMap);
             return 0;
         }
-        var target = (levelNumber - 1f) / config.MaxLevelNumber;
+        var target = Math.Min((levelNumber - 1f) / config.MaxLevelNumber, 1);   // once the end is celebrated, the level counts on
         restingPlace.Set(target);
         scrollTween = UIHelpers.VerticalScrollTo(scrollRect, target, scrollDuration, out var direction).Ease(Ease.Linear).OnComplete(() =>
         {
@@ -131,6 +131,7 @@ public sealed partial class ProgressionEventMapView : Component
     {
         Stop(activeMapAnimation);
         activeMapAnimation = null;
+        config.MapViewAnimationController.Cancel();
     }
 
     protected override void OnLateFrame()

@@ -146,9 +146,31 @@ public sealed class JourneyMapTests : JourneyOnItsWay
 
         Player.Click("Map");
         Host.Run(1);
+        Assert.Equal(1, Map.mapView.scrollRect.VerticalPosition, 0.001f);
         Player.Click("Share");
         Assert.Equal(Localization.Translate("Share/CompleteJourney"), App.Clipboard);
         Assert.Equal("share_button", Events[^1].Event.ArgumentValue);
+    }
+
+    /// <summary>A notification that is opened leads away in the middle of everything.</summary>
+    [Fact]
+    public void Who_is_led_away_from_the_end_of_his_journey_can_begin_the_next_one()
+    {
+        SetOut();
+        PreparedJourney.Win(int.MaxValue);
+        var (invitation, won) = (Save.Id, Save.LevelPendingIds.Values.ToArray());
+        Journey.SeeSurfacingPopupForActiveEvent();
+        ZorvaneNavigation.Instance!.SwitchToProgressionScreen(new(), animated: false);
+        Host.Run(2);
+        Assert.True(Map.mapView.IsMapAnimationInProgress);
+        ZorvaneNavigation.Instance.PushLobby(fade: false, LobbyScreen.Home, animated: true, source: "", skipPopups: true);
+        Host.Run(1);
+        Assert.IsType<HomeScreen>(RunningGame.Shown);
+        Player.Click("JourneyTab");
+        Host.Run(1);
+        Assert.NotEqual(invitation, Save.Id);
+        Assert.DoesNotContain(won, Scene.Container.Resolve<EconomyManager>().HasReward);
+        AssertNothingFailed();
     }
 
     [Theory]
