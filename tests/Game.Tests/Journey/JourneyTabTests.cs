@@ -73,6 +73,21 @@ public sealed class JourneyTabTests : JourneyOnItsWay
     }
 
     [Fact]
+    public void The_journey_opens_before_the_eyes_of_a_player_who_waits_for_it()
+    {
+        SDK.RemoteConfig.SetLocalOverrides("""{ "unlock_journey": "x_hours_after_install", "x_for_unlock_journey": 1 }""");
+        Program.Start();
+        Player.Click("JourneyTab");
+        Host.Run(5);
+        var map = Assert.IsType<ProgressionEventsMapScreen>(Page);
+        Assert.False(map.MapInitialized);
+        Host.Clock.Advance(3600);
+        Host.Run(1);
+        Assert.True(map.MapInitialized);
+        Assert.IsType<PopupProgressionEventsSurfacing>(RunningGame.Shown);
+    }
+
+    [Fact]
     public void The_lobby_leads_on_from_where_the_player_is()
     {
         Program.Start();

@@ -52,7 +52,7 @@ public sealed partial class ProgressionEventsAwardsScreen
         };
         screen.eventStates = new()
         {
-            { EventStates.Active, running }, { EventStates.NoAssets, coming }, { EventStates.None }, { EventStates.Countdown },
+            { EventStates.Active, running }, { EventStates.Countdown, running }, { EventStates.NoAssets, coming }, { EventStates.None },
             { EventStates.Locked }, { EventStates.WaitForUpdate },
         };
         return Box("Footer").Pin(Align.Bottom, 0, 24).AsColumn().With(running.Hidden(), coming.Hidden());

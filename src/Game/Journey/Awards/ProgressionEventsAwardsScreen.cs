@@ -95,7 +95,7 @@ public sealed partial class ProgressionEventsAwardsScreen : CollectionsScreen<Pr
                 else CountTo(journey.EndTime, TimerState.Completed);
                 break;
             case EventStates.Countdown when journey is not null:
-                CountTo(journey.StartTime, TimerState.Countdown, SetUpTimer);
+                CountTo(journey.StartTime, TimerState.Countdown, TakeNewJourney);
                 break;
         }
     }

@@ -33,7 +33,7 @@ public sealed partial class ProgressionEventsMapScreen
         switch (eventState)
         {
             case EventStates.Countdown when ActiveEventData?.EventData.StartTime is { } start:
-                CountTo(start, TimerState.Countdown, () => SetMapScreenState(executePopupSequenceWithDelay: true));
+                CountTo(start, TimerState.Countdown, Begin);
                 break;
             case EventStates.Active when ActiveEventData!.EventData is var journey:
                 var hasEnd = journey.IsEventEndTimeSet();
@@ -45,20 +45,19 @@ public sealed partial class ProgressionEventsMapScreen
             case EventStates.Locked:
                 challengesLeftView.SetUnlockData(Intent!.GetUnlockMapData());
                 if (Intent.ConfigManager.GetUnlockJourneyType() != UnlockJourneyType.WithXDailyChallengeWins)
-                    CountTo(Journey.GetTimeTargetForJourneyUnlock(), TimerState.Locked, () =>
-                    {
-                        Journey.TrySetNewActiveEvent();
-                        SetMapScreenState(executePopupSequenceWithDelay: true);
-                    });
+                    CountTo(Journey.GetTimeTargetForJourneyUnlock(), TimerState.Locked, Begin);
                 break;
         }
     }
 
-    /// <param name="onTimeEnd">Is not called for a time that is past already: the page would ask without end.</param>
+    /// <param name="onTimeEnd">
+    /// Called by the one timer that is seen, but not for a time that is past already: the page would ask without end.
+    /// </param>
     void CountTo(DateTime target, TimerState state, Action? onTimeEnd = null)
     {
-        timeLeftView.Init(target, target >= Time.Local ? onTimeEnd : null);
-        secondaryTimeLeftView?.Init(target);
+        if (target < Time.Local) onTimeEnd = null;
+        timeLeftView.Init(target, onTimeEnd);
+        secondaryTimeLeftView?.Init(target, onTimeEnd);
         timerState.SetState(state);
     }
 

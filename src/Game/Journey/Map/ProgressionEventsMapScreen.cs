@@ -152,7 +152,12 @@ public sealed partial class ProgressionEventsMapScreen : BackwardScreen<Progress
 
     void OnNewEventDownloaded()
     {
-        if (MapInitialized || !NavigationZorvane.InputEnabled) return;
+        if (!MapInitialized && NavigationZorvane.InputEnabled) Begin();
+    }
+
+    /// <summary>What the player waited for is there.</summary>
+    void Begin()
+    {
         Journey.TrySetNewActiveEvent();
         SetMapScreenState(executePopupSequenceWithDelay: true);
     }
