@@ -24,16 +24,18 @@ public sealed partial class ProgressionEventNavigationScreen
                 .Pin(Align.TopLeft, Edge + 120, 54).Hidden().Get(out SceneObject tabs),
             BonusButtonView.Build().Pin(Align.TopLeft, Edge, 190),
             CoinsCurrencyDisplayer.Build(CoinsCurrencyDisplayer.DisplayPlace.Journey).Pin(Align.TopRight, Edge, 66),
-            Title("Journey", Medium).Fitted().Width(330).Aligned(Align.Right).Term("Journey/Title").Pin(Align.TopRight, Edge, 76).Hidden()
+            Card("Title").AsRow().Padded(30, 30, 12, 12).With(Title("Journey", Normal).Term("Journey/Title")).Pin(Align.TopRight, Edge, 66).Hidden()
                 .Get(out SceneObject title));
         page.With(content, Pill(Icons.Plants, "Zorvane", "Logo").Pin(Align.Top, 0, 36).Hidden().Get(out SceneObject logo));
         ProgressionEventNavigation.Build(LobbyScreen.ProgressionEvent).SetParent(page);
-        var look = screen.progressionEventLogoState;
-        (look.navigationState, look.titleState) =
-            (new() { { NavigationLogoType.NoLogo }, { NavigationLogoType.Logo, logo } }, new() { { Bool.False }, { Bool.True, title } });
-        content.Add(out look.progressionMapContentState!).Get(out look.progressionMapContentState.rectTransform);
-        look.progressionMapContentState.styles = [Below(NavigationLogoType.NoLogo, 0), Below(NavigationLogoType.Logo, LogoHeight)];
         screen.navigationState = new() { { NavigationType.Old, tabs }, { NavigationType.New, awards } };
+        var logoState = screen.progressionEventLogoState;
+        logoState.navigationState = new() { { NavigationLogoType.NoLogo }, { NavigationLogoType.Logo, logo } };
+        logoState.titleState = new() { { Bool.False }, { Bool.True, title } };
+        var place = content.Add<VisualStateRectTransformNavigationLogo>();
+        (place.rectTransform, place.styles) =
+            (content.Rectangle, [Below(NavigationLogoType.NoLogo, 0), Below(NavigationLogoType.Logo, LogoHeight)]);
+        logoState.progressionMapContentState = place;
         return page;
 
         static VisualStateRectTransformNavigationLogo.Style Below(NavigationLogoType key, float height) =>

@@ -74,7 +74,7 @@ public sealed partial class ProgressionEventNodeController : Component, IFlyTarg
     /// <returns>False when the node cannot hold the award.</returns>
     public bool PlaceAward(LevelReward reward, ProgressionEventAward award, string? assetBundleRewards, State state)
     {
-        if (reward.Type == "bundle_asset")
+        if (reward.Type == LevelReward.Medallion)
         {
             awardObject = award;
             MoveAwardToStatePlace(state);
