@@ -62,14 +62,14 @@ public sealed partial class ProgressionEventsMapScreen : BackwardScreen<Progress
         Journey.TrySetNewActiveEvent();
         SetMapScreenState(executePopupSequenceWithDelay: false);
         downloadProgressView.Initialize(OnNewEventDownloaded);
-        collectionEventWidgetView.Initialize(LobbyScreen.ProgressionEvent);
+        Log.Guard(() => collectionEventWidgetView.Initialize(LobbyScreen.ProgressionEvent));
     }
 
     public override void OnResume()
     {
         isTryOpenNextGameClicked = false;
         base.OnResume();
-        collectionEventWidgetView.Refresh();
+        Log.Guard(collectionEventWidgetView.Refresh);
         AskAgain();
     }
 
