@@ -65,6 +65,13 @@ public sealed partial class ProgressionEventsMapScreen
     public override Event? ScreenShownEvent() => TakeNewState(Intent!.GetEventState()) is { } word
         ? Intent.JourneyAnalytics.GetScreenShownEvent(Intent.GetEventState(), word, MapInitialized, MapInitializedId, OpenSource) : null;
 
+    /// <summary>For what lay over the map and leads to it: that counts as opening it.</summary>
+    public void TellOpenedFrom(string source)
+    {
+        (OpenSource, lastLoggedMapState) = (source, null);
+        TryLogScreenShown(Intent!.GetEventState());
+    }
+
     void TryLogScreenShown(EventStates state)
     {
         if ((state != EventStates.Active || MapInitialized) && TakeNewState(state) is { } word)

@@ -87,7 +87,11 @@ public abstract partial class PopupProgressionEventsBase : UIScreen<PopupProgres
     {
         if (!this.IsActive()) return;
         SDK.Analytics.SetScreenSource(ScreenNameDetailed());
-        if (tab == ProgressionEventMapIntent.ScreenTabs.Map && Navigation?.Stack is [.., ProgressionEventNavigationScreen { IsOnMap: true }, _]) Close();
+        if (tab == ProgressionEventMapIntent.ScreenTabs.Map && Navigation?.Stack is [.., ProgressionEventNavigationScreen { Map: { } map }, _])
+        {
+            map.TellOpenedFrom(ScreenNameDetailed());
+            Close();
+        }
         else zorvaneNavigation.SwitchToProgressionScreen(new() { ScreenTab = tab, IsEventFinished = isEventFinished }, animated: false);
     }
 

@@ -14,7 +14,8 @@ public sealed partial class ProgressionEventNavigationScreen : JourneyPagesScree
     IProgressionEventNavigationStrategy navigationStrategy = null!;
     IRemoteConfig remoteConfig = null!;
 
-    public bool IsOnMap => Page is ProgressionEventsMapScreen;
+    /// <summary>Null while another page is seen.</summary>
+    public ProgressionEventsMapScreen? Map => Page as ProgressionEventsMapScreen;
     public bool NewNavigationEnabled => ZorvaneConfig.NewNavigationEnabled;
     public override string ScreenName() => (Page as IScreenData)?.ScreenName() ?? "";
 
