@@ -48,7 +48,9 @@ static class Spender
             host.Frame();
             economy.BuyReward<RotatePowerUpData>(default, default).Wait();
             host.Frame();
-            if (n % 10 == 0) Console.WriteLine(n);
+            if (n > 0) continue;
+            DiskQueue.Finish();   // on a busy computer nothing would be saved yet when the kill comes
+            Console.WriteLine();
         }
     }
 
