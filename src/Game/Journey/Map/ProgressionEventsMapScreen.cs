@@ -62,7 +62,8 @@ public sealed partial class ProgressionEventsMapScreen : BackwardScreen<Progress
         Journey.TrySetNewActiveEvent();
         SetMapScreenState(executePopupSequenceWithDelay: false);
         downloadProgressView.Initialize(OnNewEventDownloaded);
-        Log.Guard(() => collectionEventWidgetView.Initialize(LobbyScreen.ProgressionEvent));
+        collectionEventWidgetView.LobbyType = LobbyScreen.ProgressionEvent;
+        Log.Guard(collectionEventWidgetView.Refresh);
     }
 
     public override void OnResume()

@@ -6,10 +6,8 @@ public sealed partial class DailyScreen : BaseLobbyScreen<EmptyLobbyScreenIntent
     public DailyProgressView progressView = null!;
     public CalendarView calendarView = null!;
 
-    DateChangeTracker dateChangeTracker = null!;
     LobbyPopups popups = null!;
     CalendarController? calendarController;
-    JobsSequenceOnScreen? popupSequenceJob;
     bool isSelectedDateAsToday;
 
     public override LobbyScreen LobbyType => LobbyScreen.Daily;
@@ -19,20 +17,14 @@ public sealed partial class DailyScreen : BaseLobbyScreen<EmptyLobbyScreenIntent
     public DailyChallengeWidget? DailyChallengeWidget => screenWidgets.OfType<DailyChallengeWidget>().FirstOrDefault();
 
     [Inject]
-    void Construct(DateChangeTracker dateChangeTracker, LobbyPopups popups)
-    {
-        (this.dateChangeTracker, this.popups) = (dateChangeTracker, popups);
-        dateChangeTracker.OnDateChanged += OnDateChanged;
-    }
+    void Construct(LobbyPopups popups) => this.popups = popups;
 
-    protected override void OnDestroyed() => dateChangeTracker?.OnDateChanged -= OnDateChanged;
+    protected override IEnumerable<IJob> GetPopups() => popups.GetDailyJobs(this);
 
     public override void OnScreenLoaded()
     {
         calendarController = new(new(), calendarView, DailyChallengeWidget, progressView, onDateClicked: null);
         RefreshDcElements();
-        popupSequenceJob = new(this, popups.GetDailyJobs(this));
-        ExecuteJobSequence();
         base.OnScreenLoaded();
     }
 
@@ -42,17 +34,11 @@ public sealed partial class DailyScreen : BaseLobbyScreen<EmptyLobbyScreenIntent
         RefreshDcElements();
     }
 
-    public override void OnResume()
-    {
-        base.OnResume();
-        ExecuteJobSequence();
-    }
-
     /// <summary>Who looks at today goes on with the new day; another month stays.</summary>
-    void OnDateChanged()
+    protected override void OnDateChanged()
     {
         RefreshDcElements(isSelectedDateAsToday ? CalendarModel.Today : null);
-        ExecuteJobSequence();
+        base.OnDateChanged();
     }
 
     void RefreshDcElements(DateTime? date = null)
@@ -63,20 +49,10 @@ public sealed partial class DailyScreen : BaseLobbyScreen<EmptyLobbyScreenIntent
         isSelectedDateAsToday = calendarController.Model.IsSelectedDateToday();
     }
 
-    void ExecuteJobSequence()
-    {
-        if (popupSequenceJob is { } sequence) TaskExtensions.RunTask(sequence.Execute);
-    }
-
     /// <summary>Whoever comes back sees the day that was played.</summary>
     void OnClickPlayButton()
     {
         DailyChallengeWidget!.OnClickPlayButton();
         calendarController!.SetupDateViewWithTodayDate();
-    }
-
-    void OpenSettings()
-    {
-        if (this.IsActive()) Navigation.Push<SettingsScreen>(animated: true);
     }
 }

@@ -9,6 +9,8 @@ public abstract class BaseLobbyScreen<TIntent> : BackwardScreen<TIntent>, ILobby
     public LobbyScreenWidget[] screenWidgets = [];
 
     SignalBus signalBus = null!;
+    DateChangeTracker dates = null!;
+    JobsSequenceOnScreen? popups;
 
     static BaseLobbyScreen() => Statics.OnReset(static () => openSoundPlayed = false);
 
@@ -22,7 +24,13 @@ public abstract class BaseLobbyScreen<TIntent> : BackwardScreen<TIntent>, ILobby
     public void SetSkipPopupsFlag() => Intent?.SkipPopups = true;
 
     [Inject]
-    void Construct(SignalBus signalBus) => this.signalBus = signalBus;
+    void Construct(SignalBus signalBus, DateChangeTracker dates)
+    {
+        (this.signalBus, this.dates) = (signalBus, dates);
+        dates.OnDateChanged += OnDateChanged;
+    }
+
+    protected override void OnDestroyed() => dates?.OnDateChanged -= OnDateChanged;
 
     public override Task StartOpenAnimation() => OpenAnimationFinished = base.StartOpenAnimation();
 
@@ -30,10 +38,14 @@ public abstract class BaseLobbyScreen<TIntent> : BackwardScreen<TIntent>, ILobby
     {
         base.OnScreenLoaded();
         TaskExtensions.RunTask(Greet);
-        // What a feature has to show is missing when it fails, and nothing else.
-        foreach (var widget in screenWidgets) Log.Guard(() => widget.Initialize(LobbyType));
+        foreach (var widget in screenWidgets) widget.LobbyType = LobbyType;
+        popups = new(this, GetPopups());
+        Refresh();
         Log.Guard(static () => SingleInstance<EconomyManager>.Instance?.CollectAllPendingIds());
     }
+
+    /// <summary>What the tab may have to tell the player, in its order. Each decides when its turn comes.</summary>
+    protected virtual IEnumerable<IJob> GetPopups() => [];
 
     /// <summary>Not before the tab is seen.</summary>
     async Task Greet()
@@ -47,7 +59,21 @@ public abstract class BaseLobbyScreen<TIntent> : BackwardScreen<TIntent>, ILobby
     public override void OnResume()
     {
         base.OnResume();
+        Refresh();
+    }
+
+    /// <summary>The lobby may stay open over night.</summary>
+    protected virtual void OnDateChanged()
+    {
+        if (popups is not null) Refresh();
+    }
+
+    /// <summary>Shows how things stand now, and what there is to tell of them.</summary>
+    protected virtual void Refresh()
+    {
+        // What a feature has to show is missing when it fails, and nothing else.
         foreach (var widget in screenWidgets) Log.Guard(widget.Refresh);
+        TaskExtensions.RunTask(popups!.Execute);
     }
 
     /// <summary>From the tab where players land the way back leads out of the program.</summary>
@@ -84,6 +110,11 @@ public abstract class BaseLobbyScreen<TIntent> : BackwardScreen<TIntent>, ILobby
     }
 
     void TellShown() => signalBus.Fire(new LobbyScreenShownSignal(this));
+
+    protected void OpenSettings()
+    {
+        if (this.IsActive()) Navigation.Push<SettingsScreen>(animated: true);
+    }
 
     void AskToQuit() => Navigation.Push<PopupExitAppScreen, SimplePopupIntent>(new()
     {

@@ -12,7 +12,6 @@ public sealed partial class ClassicScreen : BaseLobbyScreen<EmptyLobbyScreenInte
     public StatPercentilesView percentiles = null!;
 
     LobbyPopups popups = null!;
-    JobsSequenceOnScreen? popupSequenceJob;
 
     public override LobbyScreen LobbyType => LobbyScreen.Classic;
     public Rectangle Board => classic.board.Rectangle;
@@ -22,19 +21,12 @@ public sealed partial class ClassicScreen : BaseLobbyScreen<EmptyLobbyScreenInte
     [Inject]
     void Construct(LobbyPopups popups) => this.popups = popups;
 
-    public override void OnScreenLoaded()
-    {
-        SetScores();
-        base.OnScreenLoaded();
-        popupSequenceJob = new(this, popups.GetClassicJobs(this));
-        ShowPopups();
-    }
+    protected override IEnumerable<IJob> GetPopups() => popups.GetClassicJobs(this);
 
-    public override void OnResume()
+    protected override void Refresh()
     {
-        base.OnResume();
         SetScores();
-        ShowPopups();
+        base.Refresh();
     }
 
     void SetScores()
@@ -46,15 +38,5 @@ public sealed partial class ClassicScreen : BaseLobbyScreen<EmptyLobbyScreenInte
         var best = Math.Max(1, records[^1].Score);
         for (var i = 0; i < shares.Length; i++) shares[i].Value = (float)records[i].Score / best;
         percentiles.Refresh();
-    }
-
-    void ShowPopups()
-    {
-        if (popupSequenceJob is { } sequence) TaskExtensions.RunTask(sequence.Execute);
-    }
-
-    void OpenSettings()
-    {
-        if (this.IsActive()) Navigation.Push<SettingsScreen>(animated: true);
     }
 }

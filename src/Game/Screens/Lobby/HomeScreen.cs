@@ -12,9 +12,7 @@ public sealed partial class HomeScreen : BaseLobbyScreen<EmptyLobbyScreenIntent>
     public UIStateBool hasRecord = new();
 
     ClassicGameUtil classicGames = null!;
-    DateChangeTracker dateChangeTracker = null!;
     LobbyPopups popups = null!;
-    JobsSequenceOnScreen? popupSequenceJob;
 
     public override LobbyScreen LobbyType => LobbyScreen.Home;
     public Rectangle Board => (journey.IsJourneyRunning ? classicCard : classic).board.Rectangle;
@@ -22,26 +20,9 @@ public sealed partial class HomeScreen : BaseLobbyScreen<EmptyLobbyScreenIntent>
     protected override bool ShouldLogScreenShown() => true;
 
     [Inject]
-    void Construct(ClassicGameUtil classicGames, DateChangeTracker dateChangeTracker, LobbyPopups popups)
-    {
-        (this.classicGames, this.dateChangeTracker, this.popups) = (classicGames, dateChangeTracker, popups);
-        dateChangeTracker.OnDateChanged += Refresh;
-    }
+    void Construct(ClassicGameUtil classicGames, LobbyPopups popups) => (this.classicGames, this.popups) = (classicGames, popups);
 
-    protected override void OnDestroyed() => dateChangeTracker?.OnDateChanged -= Refresh;
-
-    public override void OnScreenLoaded()
-    {
-        base.OnScreenLoaded();
-        popupSequenceJob = new(this, popups.GetHomeJobs(this));
-        Refresh();
-    }
-
-    public override void OnResume()
-    {
-        base.OnResume();
-        Refresh();
-    }
+    protected override IEnumerable<IJob> GetPopups() => popups.GetHomeJobs(this);
 
     protected override void OnFirstFrame()
     {
@@ -56,23 +37,17 @@ public sealed partial class HomeScreen : BaseLobbyScreen<EmptyLobbyScreenIntent>
         yield return classicGames.GetReady();
     }
 
-    void Refresh()
+    protected override void Refresh()
     {
         // Periods that have run out begin anew.
         SavesManager.StatsInfo.ChangeValue(static stats => stats.CheckScoreAndSave(0));
-        daily.Refresh();
         hasRecord.SetState(SavesManager.StatsInfo.Value.BestScoreAllTime.Score > 0);
-        if (popupSequenceJob is { } sequence) TaskExtensions.RunTask(sequence.Execute);
+        base.Refresh();
     }
 
     void OpenScores()
     {
         if (this.IsActive())
             NavigationZorvane.PushLobby(fade: false, LobbyScreen.Classic, animated: true, source: "", skipPopups: false);
-    }
-
-    void OpenSettings()
-    {
-        if (this.IsActive()) Navigation.Push<SettingsScreen>(animated: true);
     }
 }

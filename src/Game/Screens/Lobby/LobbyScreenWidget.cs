@@ -4,13 +4,7 @@ namespace Zorvane.Scripts.Screens;
 public abstract class LobbyScreenWidget : Component
 {
     /// <summary>The tab that the widget lies on.</summary>
-    protected LobbyScreen LobbyType { get; private set; }
-
-    public void Initialize(LobbyScreen lobbyType)
-    {
-        LobbyType = lobbyType;
-        Refresh();
-    }
+    public LobbyScreen LobbyType { protected get; set; }
 
     /// <summary>Shows how things stand now. Called whenever the player comes back to the tab.</summary>
     public abstract void Refresh();

@@ -97,7 +97,8 @@ public sealed class PlantTests : GameTest
         ZorvaneNavigation.Instance!.Push<PlantRoomScreen, PlantRoomScreenIntent>(new(LobbyScreen.Classic), animated: true);
         Host.Run(1);
         var widget = RunningGame.Shown.GetInChildren<CollectionEventWidgetView>()!;
-        widget.Initialize(lobby);
+        widget.LobbyType = lobby;
+        widget.Refresh();
         Assert.Equal(state, widget.State);
         Assert.Equal(state != CollectionEventWidgetStateType.Off, widget.plantHolder.ActiveInHierarchy);
         AssertNothingFailed();

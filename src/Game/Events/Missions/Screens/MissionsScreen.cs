@@ -58,9 +58,4 @@ public sealed partial class MissionsScreen : BaseLobbyScreen<EmptyLobbyScreenInt
     {
         if (this.IsActive()) missionsScreenController!.Refresh();
     }
-
-    void OpenSettings()
-    {
-        if (this.IsActive()) Navigation.Push<SettingsScreen>(animated: true);
-    }
 }
