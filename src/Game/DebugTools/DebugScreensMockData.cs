@@ -53,10 +53,4 @@ public static class DebugScreensMockData
             },
             Source);
     }
-
-    /// <summary>A question in the words of these terms.</summary>
-    public static SimplePopupIntent SimplePopupIntent(string terms) => new()
-    {
-        TitleKey = $"{terms}/Title", MessageKey = $"{terms}/Message", YesButtonTextKey = $"{terms}/Yes", NoButtonTextKey = $"{terms}/No",
-    };
 }

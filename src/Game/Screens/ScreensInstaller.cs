@@ -36,7 +36,7 @@ public sealed class ScreensInstaller : AreaInstaller
             static () => new(SingleInstance<EconomyManager>.Instance!.PrepareReward(
                 new([new(RewardType.Coins, 111), new(RewardType.Arrow, 1)]), new(ScreenNames.DebugScreen, "test"), default), FlyTarget: null),
             animated: true);
-        RegisterPopup<PopupExitAppScreen>();
+        RegisterPopup<PopupExitAppScreen>("Popup/Exit");
         RegisterPopup<PopupStartNewGameScreen>("Popup/NewGame");
     }
 

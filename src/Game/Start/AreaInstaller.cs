@@ -20,6 +20,6 @@ public abstract class AreaInstaller : Installer
     {
         Templates.Register<T>(typeof(T).Name, static () => SimplePopup.Build<T>(typeof(T).Name));
         DebugNavigationOpenScreen.BindScreen<T, SimplePopupIntent>(
-            () => terms is null ? new() : DebugScreensMockData.SimplePopupIntent(terms), animated: true);
+            () => terms is null ? new() : SimplePopupIntent.Ask(terms), animated: true);
     }
 }

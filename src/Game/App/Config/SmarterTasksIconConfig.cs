@@ -6,9 +6,7 @@ namespace Zorvane.Scripts.Configs;
 /// <summary>The sign of each kind of mission.</summary>
 public sealed class SmarterTasksIconConfig : Asset
 {
-    public sealed record SmarterTaskIcon(string TaskType, Sprite Icon)
-    {
-    }
+    public sealed record SmarterTaskIcon(string TaskType, Sprite Icon);
 
     public SmarterTaskIcon[] SmarterTaskIcons =
     [

@@ -32,7 +32,7 @@ static class DebugPopups
 
     public static SimplePopupIntent Consent()
     {
-        var question = DebugScreensMockData.SimplePopupIntent("Consent");
+        var question = SimplePopupIntent.Ask("Consent");
         question.HasNoButton = false;
         return question;
     }

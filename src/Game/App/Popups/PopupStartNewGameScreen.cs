@@ -4,10 +4,5 @@ namespace Zorvane.Scripts.Screens;
 public sealed class PopupStartNewGameScreen : SimplePopup
 {
     public static void Ask(INavigation navigation, Action yes, Action? no = null) =>
-        navigation.Push<PopupStartNewGameScreen, SimplePopupIntent>(new()
-        {
-            TitleKey = "Popup/NewGame/Title", MessageKey = "Popup/NewGame/Message",
-            YesButtonTextKey = "Popup/NewGame/Yes", NoButtonTextKey = "Popup/NewGame/No",
-            YesButtonAction = yes, NoButtonAction = no,
-        }, animated: true);
+        navigation.Push<PopupStartNewGameScreen, SimplePopupIntent>(SimplePopupIntent.Ask("Popup/NewGame", yes, no), animated: true);
 }

@@ -249,16 +249,11 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
     public void OnClickSkipTutorial()
     {
         if (!this.IsActive() || !Intent.Tutorial) return;
-        Navigation.Push<PopupSkipTutorialScreen, SimplePopupIntent>(new()
+        Navigation.Push<PopupSkipTutorialScreen, SimplePopupIntent>(SimplePopupIntent.Ask("Popup/SkipTutorial", yes: () =>
         {
-            TitleKey = "Popup/SkipTutorial/Title", MessageKey = "Popup/SkipTutorial/Message",
-            YesButtonTextKey = "Popup/SkipTutorial/Yes", NoButtonTextKey = "Popup/SkipTutorial/No",
-            YesButtonAction = () =>
-            {
-                tutorialController.EndTutorial();
-                ZorvaneAnalytics.Instance.LogTutorialEvent("onboarding_skip");
-            },
-        }, animated: true);
+            tutorialController.EndTutorial();
+            ZorvaneAnalytics.Instance.LogTutorialEvent("onboarding_skip");
+        }), animated: true);
     }
 
     /// <summary>Asks before the running game is given up for a new one.</summary>

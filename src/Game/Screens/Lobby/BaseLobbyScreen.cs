@@ -116,10 +116,6 @@ public abstract class BaseLobbyScreen<TIntent> : BackwardScreen<TIntent>, ILobby
         if (this.IsActive()) Navigation.Push<SettingsScreen>(animated: true);
     }
 
-    void AskToQuit() => Navigation.Push<PopupExitAppScreen, SimplePopupIntent>(new()
-    {
-        TitleKey = "Popup/Exit/Title", MessageKey = "Popup/Exit/Message",
-        YesButtonTextKey = "Popup/Exit/Yes", NoButtonTextKey = "Popup/Exit/No",
-        YesButtonAction = App.Quit,
-    }, animated: true);
+    void AskToQuit() =>
+        Navigation.Push<PopupExitAppScreen, SimplePopupIntent>(SimplePopupIntent.Ask("Popup/Exit", yes: App.Quit), animated: true);
 }

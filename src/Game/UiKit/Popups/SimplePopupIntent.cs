@@ -15,4 +15,11 @@ public sealed class SimplePopupIntent
     public Action? YesButtonAction { get; set; }
     public Action? NoButtonAction { get; set; }
     public Event? ScreenShownEvent { get; set; }
+
+    /// <summary>A question in the words of the terms that begin so: its title, its message and both answers.</summary>
+    public static SimplePopupIntent Ask(string terms, Action? yes = null, Action? no = null) => new()
+    {
+        TitleKey = $"{terms}/Title", MessageKey = $"{terms}/Message", YesButtonTextKey = $"{terms}/Yes", NoButtonTextKey = $"{terms}/No",
+        YesButtonAction = yes, NoButtonAction = no,
+    };
 }
