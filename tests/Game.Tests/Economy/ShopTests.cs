@@ -184,6 +184,22 @@ public sealed class ShopTests : GameTest
         Assert.True(ZorvaneNavigation.Instance!.InputEnabled);
     }
 
+    [Theory, InlineData(false), InlineData(true)]
+    public void Whoever_opens_the_shop_offline_hears_of_it_once_and_finds_it_open_when_the_connection_is_back(bool comesBack)
+    {
+        Program.Start();
+        Program.Gate.Instead = Faults.Unreachable;
+        Device.Network = Zorvane.Engine.Network.None;
+        OpenShop();
+        Host.Run(20);
+        Assert.IsType<ShopOfflinePopup>(RunningGame.Shown);
+        if (comesBack) (Program.Gate.Instead, Device.Network) = (null, Zorvane.Engine.Network.Local);
+        Player.Click("Yes");
+        Host.Run(3);
+        Assert.Equal(comesBack, RunningGame.Shown is ShopScreen);
+        if (comesBack) Assert.Contains(Scene.FindAll<Button>(), static button => button is { Name: "Buy", Object.ActiveInHierarchy: true });
+    }
+
     [Theory, InlineData(5, 650), InlineData(6, 975)]
     public void A_pack_brings_what_it_says_also_when_it_holds_more_than_usual(int day, int expected)
     {
