@@ -25,4 +25,19 @@ public sealed class FirstDayTests : GameTest
         Assert.Equal([$"1: {nameof(OnboardingTutorialScreen)}", $"4: {nameof(PopupProgressionEventsSurfacing)}"], told);
         AssertNothingFailed();
     }
+
+    /// <summary>Without the permission no journey could call him back.</summary>
+    [Fact]
+    public void Whoever_comes_back_straight_into_a_game_is_asked_for_notifications_in_the_lobby()
+    {
+        Program.Start();
+        Restart();
+        Host.OpenLink("zorvane://open?action=classic_game");
+        Program.Start();
+        Host.Run(3);
+        Assert.IsType<GameScreen>(RunningGame.Shown);
+        PressEscape(wait: 3);
+        Assert.IsType<HomeScreen>(RunningGame.Shown);
+        Assert.Equal(PermissionStatus.Authorized, SDK.PushNotifications.PermissionStatus);
+    }
 }
