@@ -37,11 +37,10 @@ public sealed partial class EconomyManager
             ReceivedInvalidReward?.Invoke(userReward);
             return;
         }
-        if (isManual)
-        {
-            ManualRewardsPopupManager.RewardAmount.Value = $"{reward.Quantity}";
-            ManualRewardsPopupManager.ShowManualRewardsScreen.Value = true;
-        }
         RewardFromRewardManagerCreated?.Invoke(userReward, id);
+        if (!isManual) return;
+        // Words tell of it, and no flight of coins waits for it.
+        CollectAllReward(id);
+        ManualRewardsPopupManager.Add(type, reward.Quantity);
     }
 }

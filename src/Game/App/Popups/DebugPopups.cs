@@ -13,11 +13,7 @@ static class DebugPopups
         ButtonTranslationKey = "Screen_Tutorial/Buttons/Continue",
     });
 
-    public static FlexiblePopupIntent Gift()
-    {
-        var intent = ManualRewardsPopupManager.Intent;
-        return intent with { Source = Source, Config = intent.Config! with { Amount = "500" } };
-    }
+    public static FlexiblePopupIntent Gift(long coins) => ManualRewardsPopupManager.CreateIntent(coins) with { Source = Source };
 
     public static SurveyPopupIntent Survey(bool hasSubmitButton, int answers) => new(
         new()

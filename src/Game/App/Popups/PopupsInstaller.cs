@@ -13,7 +13,8 @@ public sealed class PopupsInstaller : AreaInstaller
         DebugNavigationOpenScreen.BindScreen<DataRegulationsConsentPopup, SimplePopupIntent>(DebugPopups.Consent, animated: true);
         Templates.Register<FlexiblePopup>("FlexiblePopup", FlexiblePopup.Build);
         DebugNavigationOpenScreen.BindScreen<FlexiblePopup, FlexiblePopupIntent>(DebugPopups.Message, animated: true);
-        DebugNavigationOpenScreen.BindScreen<FlexiblePopup, FlexiblePopupIntent>(DebugPopups.Gift, animated: true);
+        DebugNavigationOpenScreen.BindScreen<FlexiblePopup, FlexiblePopupIntent>(static () => DebugPopups.Gift(coins: 1500), animated: true);
+        DebugNavigationOpenScreen.BindScreen<FlexiblePopup, FlexiblePopupIntent>(static () => DebugPopups.Gift(coins: 0), animated: true);
         Templates.Register<PopupFlexibleSurvey>("PopupFlexibleSurvey", PopupFlexibleSurvey.Build);
         foreach (var hasSubmitButton in (ReadOnlySpan<bool>)[true, false])
             foreach (var answers in (ReadOnlySpan<int>)[3, 6])

@@ -2,6 +2,8 @@ namespace Zorvane.Game.Tests;
 
 public sealed class MessageTests : PopupTest
 {
+    static int Coins => (int)SingleInstance<EconomyManager>.Instance!.GetItemAmount<CoinsData>();
+
     [Fact]
     public void The_message_comes_at_its_game_of_the_session_and_then_rests_for_days()
     {
@@ -55,20 +57,25 @@ public sealed class MessageTests : PopupTest
         Player.Click("Action");
     }
 
-    /// <summary>Support gives a second time before the player sees the lobby: the job was made in between.</summary>
-    [Fact]
-    public void A_gift_is_told_once_and_with_the_amount_of_the_moment()
+    /// <summary>Support gives twice before the player comes back.</summary>
+    [Theory]
+    [InlineData("coins", 1500, "1,500 coins")]
+    [InlineData("single_tile", 0, "helpers")]
+    public void Gifts_are_there_at_once_and_told_once_as_what_they_are(string kind, int coins, string told)
     {
         Program.Start();
-        ManualRewardsPopupManager.RewardAmount.Value = "20";
-        var job = ManualRewardsPopupManager.CreateShowManualRewardsPopupJob();
-        (ManualRewardsPopupManager.RewardAmount.Value, ManualRewardsPopupManager.ShowManualRewardsScreen.Value) = ("500", true);
-        job.Execute();
-        Host.Run(1);
-        Assert.Contains("500", Assert.IsType<FlexiblePopup>(Shown).messageText.Get<TextLabel>()!.Text);
+        coins += Coins;
+        Program.Box.Grant(kind, 1000);
+        Program.Box.Grant(kind, 500);
+        Restart();
+        SeeLobby();
+        Assert.Contains(told, Assert.IsType<FlexiblePopup>(Shown).messageText.Get<TextLabel>()!.Text);
+        Assert.Equal(coins, Coins);
         Player.Click("Action");
-        job.Execute();
-        Host.Run(1);
         Assert.IsType<HomeScreen>(Shown);
+        Restart();
+        SeeLobby();
+        Assert.IsType<HomeScreen>(Shown);
+        AssertNothingFailed();
     }
 }

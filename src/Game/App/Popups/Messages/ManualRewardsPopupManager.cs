@@ -1,30 +1,45 @@
+using System.Globalization;
+
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>Tells the player about coins that the support team gave.</summary>
+/// <summary>Tells the player what the support team gave.</summary>
 public static class ManualRewardsPopupManager
 {
     const string Name = ScreenNames.ManualReward;
 
     /// <summary>There is a gift that the player has not heard of.</summary>
-    public static readonly PrefsValue<bool> ShowManualRewardsScreen = new("Show_Manual_Rewards_Screen", false);
-    public static readonly PrefsValue<string> RewardAmount = new("Reward_Amount", "");
+    static readonly PrefsValue<bool> showManualRewardsScreen = new("Show_Manual_Rewards_Screen", false);
+    /// <summary>Its coins; empty for one that holds something else.</summary>
+    static readonly PrefsValue<string> rewardAmount = new("Reward_Amount", "");
+
+    /// <summary>Gifts that come before the player has heard of the last one are told together.</summary>
+    public static void Add(RewardType kind, long quantity)
+    {
+        var coins = showManualRewardsScreen ? Coins : 0;
+        if (kind == RewardType.Coins) coins += quantity;
+        rewardAmount.Value = coins > 0 ? coins.ToString(CultureInfo.InvariantCulture) : "";
+        showManualRewardsScreen.Value = true;
+        // The server answers after the lobby has asked what there is to tell.
+        if (ZorvaneNavigation.Instance?.Stack is [.., var front] && front is ILobbyScreen) front.OnResume();
+    }
 
     public static IJob CreateShowManualRewardsPopupJob() => ShowPopupJob.CreateJob<FlexiblePopup, FlexiblePopupIntent>(
         ZorvaneNavigation.Instance!,
         static () =>
         {
-            ShowManualRewardsScreen.Value = false;
-            return Intent;
+            showManualRewardsScreen.Value = false;
+            return CreateIntent(Coins);
         },
-        static () => ShowManualRewardsScreen);
+        static () => showManualRewardsScreen);
 
-    /// <summary>Tells the amount of the moment, which may have come after the job was made.</summary>
-    public static FlexiblePopupIntent Intent => new(Name, new()
+    public static FlexiblePopupIntent CreateIntent(long coins) => new(Name, new()
     {
         Id = Name,
         TitleTranslationKey = "Screen_Popup_ManualReward/Labels/Title",
-        MessageTranslationKey = "Screen_Popup_ManualReward/Labels/Body",
+        MessageTranslationKey = coins > 0 ? "Screen_Popup_ManualReward/Labels/Body" : "Screen_Popup_ManualReward/Labels/Helpers",
         ButtonTranslationKey = "Screen_Tutorial/Buttons/Continue",
-        Amount = RewardAmount,
+        Amount = coins.ToString("N0", Localization.Current.Culture),
     });
+
+    static long Coins => long.TryParse(rewardAmount.Value, CultureInfo.InvariantCulture, out var coins) ? coins : 0;
 }
