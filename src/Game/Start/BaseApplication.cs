@@ -22,7 +22,6 @@ public class BaseApplication : Component
     }
 
     public void UpdateDebugLogsSettings() => SDK.Settings.DebugLogsEnabled = EnableDebugLogs;
-    public void ToggleDebugLogs() => EnableDebugLogs = !EnableDebugLogs;
 
     protected override void OnCreated()
     {

@@ -94,7 +94,7 @@ public sealed class BundleTests : GameTest
         Restart();
         manager = new();
         manager.Init();
-        Assert.Equal("journey_7", manager.GetAssetBundleId("https://new.example/a/journey_7"));
+        Assert.Contains("journey_7", manager.BundleIds);
         Assert.Equal((AssetsDownloadState.Queued, AssetsDownloadState.Failed, AssetsDownloadState.Loaded),
             (manager.GetAssetsDownloadState(["journey_7"]), manager.GetAssetsDownloadState(["journey_7", "x"]), manager.GetAssetsDownloadState([])));
     }

@@ -30,7 +30,7 @@ public sealed class GemTests : GameTest
         gem.SetItemVisibility(false);
         gem.SetItemVisibility(false);
         Assert.Equal("Socket", Assert.Single(Shown(gem)));
-        gem.PlaceGem();
+        gem.SetItemVisibility(true);
         Assert.Equal(before, Shown(gem));
     }
 

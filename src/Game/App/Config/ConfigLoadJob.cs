@@ -5,8 +5,6 @@ public class ConfigLoadJob<T>(string fileKey) : ConfigFileJob(fileKey) where T :
 {
     (string Url, T? Data)? cachedData;
 
-    public bool HasCachedData() => FindCopy() is not null;
-
     /// <summary>What the copy says; null when there is none or it cannot be read, which is logged.</summary>
     public T? LoadCachedData()
     {

@@ -38,30 +38,19 @@ public sealed class GemsConfig : Asset
     public Gem CreateSmallCommonGem(int month, SceneObject? container) => InstantiateCommonGem(smallGem, month, container);
     public Gem CreateMediumCommonGem(int month, SceneObject? container) => InstantiateCommonGem(mediumGem, month, container);
     public Gem CreateLargeCommonGem(int month, SceneObject? container) => InstantiateCommonGem(largeGem, month, container);
-    public Gem CreateGemForMonth(int month, SceneObject? container) => InstantiateMonthGem(month, container);
+
+    /// <summary>The month's own trophy.</summary>
+    public Gem CreateGemForMonth(int month, SceneObject? container)
+    {
+        var gem = GetGemConfig(month - 1);
+        return Instantiate(gem.gemShapeConfig!, gem.gemColourConfig!, container);
+    }
 
     public GemSocket CreateSmallGemSocket(int targetDay, SceneObject? container) => InstantiateGemSocket(smallGem, targetDay, container);
     public GemSocket CreateMediumGemSocket(int targetDay, SceneObject? container) => InstantiateGemSocket(mediumGem, targetDay, container);
     public GemSocket CreateLargeGemSocket(int targetDay, SceneObject? container) => InstantiateGemSocket(largeGem, targetDay, container);
     public GemSocket CreateGemSocketForMonth(int month, int targetDay, SceneObject? container) =>
         InstantiateGemSocket(GetGemConfig(month - 1).gemShapeConfig!, targetDay, container);
-
-    /// <summary>A shape in the month's colour.</summary>
-    public Gem InstantiateCommonGem(GemShapeConfig shape, int month, SceneObject? container) =>
-        Instantiate(shape, GetGemConfig(month - 1).gemColourConfig!, container);
-
-    public Gem InstantiateMonthGem(int month, SceneObject? container)
-    {
-        var gem = GetGemConfig(month - 1);
-        return Instantiate(gem.gemShapeConfig!, gem.gemColourConfig!, container);
-    }
-
-    public GemSocket InstantiateGemSocket(GemShapeConfig shape, int targetDay, SceneObject? container)
-    {
-        var socket = gemSocketBaseTemplate.Instantiate(container);
-        socket.Initialize(shape, targetDay);
-        return socket;
-    }
 
     /// <summary>Fails where there is no such month.</summary>
     public GemConfig GetGemConfig(int index)
@@ -89,6 +78,17 @@ public sealed class GemsConfig : Asset
         ["baseGems ids"] = Months(monthGems),
         ["customGems ids"] = Months(inGameCustomGems),
     };
+
+    /// <summary>A shape in the month's colour.</summary>
+    Gem InstantiateCommonGem(GemShapeConfig shape, int month, SceneObject? container) =>
+        Instantiate(shape, GetGemConfig(month - 1).gemColourConfig!, container);
+
+    GemSocket InstantiateGemSocket(GemShapeConfig shape, int targetDay, SceneObject? container)
+    {
+        var socket = gemSocketBaseTemplate.Instantiate(container);
+        socket.Initialize(shape, targetDay);
+        return socket;
+    }
 
     Gem Instantiate(GemShapeConfig shape, GemColourConfig colour, SceneObject? container)
     {
