@@ -8,13 +8,15 @@ public sealed class TitleScreen : Component
     /// <summary>In which time the first screen opens below the title.</summary>
     const float Covering = 0.25f, Fading = 0.12f;
 
+    const string Waiting = "Waiting";
+
     /// <summary>Only those who wait see that something goes on.</summary>
     static readonly Clip patience = new Clip("Patience", 1.2f).Alpha("", new(0, 0), new(0.9f, 0), new(1.2f, 1));
 
     public static SceneObject Build()
     {
         var page = Page("Screen_TitleScreen").Add(out TitleScreen _).With(LobbyContent.Build(Title("Zorvane", Huge), nameStays: true).With(
-            Box("Waiting").Size(72, 72).Pin(Align.Center, 0, -480).Add(out CanvasGroup _).Add(out ClipPlayer player).With(Spinner().Fill())));
+            Box(Waiting).Size(72, 72).Pin(Align.Center, 0, -480).Add(out CanvasGroup _).Add(out ClipPlayer player).With(Spinner().Fill())));
         (player.Clips, player.PlayOnEnable) = ([patience], true);
         return page;
     }
@@ -26,6 +28,8 @@ public sealed class TitleScreen : Component
         Tweens.After(this, Covering, () =>
         {
             var nameStays = Scene.Find<HomeScreen>()?.GetInChildren<LobbyContent>() is { ShowsName: true };
+            Object.FindChildRecursively(Waiting)!.Get<ClipPlayer>()!.Stop();
+            Fade(Waiting, after: 0);
             Fade("Ground", after: nameStays ? 0 : Fading / 2);
             Fade("Things", after: nameStays ? Fading : 0);
             Tweens.After(this, 2 * Fading, () => Object.Destroy());
