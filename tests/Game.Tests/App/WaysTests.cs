@@ -132,8 +132,10 @@ public sealed class WaysTests : GameTest
         }
         RunningGame.OpenClassic();
         Host.Run(2);
-        var popup = Assert.IsType<BlockingOfflinePlayPopup>(RunningGame.Shown);
-        popup.OnClickContinueButton();
+        Assert.IsType<BlockingOfflinePlayPopup>(RunningGame.Shown);
+        Host.OpenLink("zorvane://open?action=OpenLastGameMode");
+        Host.Run(2);
+        Assert.IsType<BlockingOfflinePlayPopup>(RunningGame.Shown).OnClickContinueButton();
         Host.Run(2);
         Assert.IsType<HomeScreen>(RunningGame.Shown);
         RunningGame.OpenClassic();

@@ -30,7 +30,9 @@ public sealed class BlockingOfflinePlayHelper(ISavedValue<GameStateVexo> classic
     public async Task<BlockingOfflinePlayPopupIntent> ShowBlockingOfflinePlayPopup(string screenName, GameLogic.GameMode mode)
     {
         var intent = new BlockingOfflinePlayPopupIntent(screenName, mode, InitCallCompleted: !string.IsNullOrEmpty(SDK.GameServer.Token()));
-        await navigation.Value!.Push<BlockingOfflinePlayPopup, BlockingOfflinePlayPopupIntent>(intent, animated: true).CloseTask;
+        // A link may ask for another game meanwhile.
+        foreach (var last in navigation.Value!.Stack.OfType<BlockingOfflinePlayPopup>().ToArray()) last.Close();
+        await navigation.Value.Push<BlockingOfflinePlayPopup, BlockingOfflinePlayPopupIntent>(intent, animated: true).CloseTask;
         return intent;
     }
 
