@@ -20,7 +20,7 @@ public sealed partial class GameControllerVexo : BaseGameController
     /// <summary>Buttons that rest while a continue is being shown.</summary>
     public List<Button> buttonsToHideOnGameEnd = [];
     public RocketAnimationHelper? rocketAnimationHelper;
-    /// <summary>Fly from the tiles of a combo as they go.</summary>
+    /// <summary>Fly from the tiles of a combo as they go, and where a power-up puts one.</summary>
     public ParticleSystem clearSparks = null!;
     public UIStateBool? AvailableToPlayUIState;
     public GameGoalsViewController gameGoalsViewController = null!;

@@ -16,6 +16,9 @@ public sealed partial class ShapeFillFieldController
         var picture = ShapePicture.Part(around: 3, Faint);
         cell.Object.With(picture);
         picture.SiblingIndex = 1;
-        return root.With(Art(Tiles.FrameShadow, "FrameShadow").Fill().Get(out board.bevelFrameShadowTemplate));
+        root.With(
+            Art(Tiles.FrameShadow, "FrameShadow").Fill().Get(out board.bevelFrameShadowTemplate), Sparks(60).Get(out board.sparks));
+        (board.sparks.Bursts, board.sparks.StartSpeed, board.sparks.StartSize) = ([], 260, 48);
+        return root;
     }
 }

@@ -5,8 +5,12 @@ namespace Zorvane.Scripts.Game.ShapeFill;
 /// <summary>The board of a shape to fill: a picture is spread over its cells, and every figure belongs to one place.</summary>
 public sealed partial class ShapeFillFieldController : FieldController
 {
+    const int SparksOfTile = 4;
+
     /// <summary>Lies over the whole board.</summary>
     public Rectangle bevelFrameShadowTemplate = null!;
+    /// <summary>Fly from a figure that has found its place.</summary>
+    public ParticleSystem sparks = null!;
 
     /// <summary>The cells on which figures were put that do not belong there.</summary>
     readonly Dictionary<FigureController, Coord[]> misplaced = [];
@@ -22,7 +26,11 @@ public sealed partial class ShapeFillFieldController : FieldController
             misplaced.Remove(other);
             other.ReturnFigureToFigureBank();
         }
-        if (figureController.FigureItem!.TargetCoord == offset) return base.PlaceFigureToField(figureController, offset);
+        if (figureController.FigureItem!.TargetCoord == offset)
+        {
+            foreach (var target in targets) sparks.Emit(SparksOfTile, GetSocket(target)!.Rectangle.WorldMiddle);
+            return base.PlaceFigureToField(figureController, offset);
+        }
         misplaced.Add(figureController, [.. targets]);
         var first = figureController.GetSocketsInOrder().First().Rectangle.WorldPosition;
         var cell = GetSocket(targets[0])!.Rectangle.WorldPosition;

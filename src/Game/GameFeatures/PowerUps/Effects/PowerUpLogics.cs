@@ -90,6 +90,8 @@ public sealed class SingleTilePowerUpLogic(
     FieldController field, IGameplayAnalyticsController gameplayAnalytics)
     : BaseOnClickPowerUpLogic(game, selectionProviders, highlighter, gameplayAnalytics)
 {
+    const int Sparks = 14;
+
     public override PowerUpType Type => PowerUpType.SingleTile;
 
     protected override bool IsSocketValid(Socket socket) => !socket.IsOccupied;
@@ -104,6 +106,7 @@ public sealed class SingleTilePowerUpLogic(
             field.PlaceTileToField(tile, socket.Coordinate);
             isPlaced = true;
             tile.PlayPlaceAnimation();
+            GameController.clearSparks.Emit(Sparks, socket.Rectangle.WorldMiddle);
             LogGameStart();
             GameController.UpdateStateAfterFigureWasPlaced(socket.Rectangle.WorldPosition, [socket.Coordinate], figureController: null);
             tile.Highlighted.Value = !tile.GetData().IsAlive;   // it leaves golden, like all that it has completed
