@@ -19,12 +19,17 @@ public interface IPowerUpDraggableImage
 public abstract class BasePowerUpSocketProvidingDraggableImage
     : Component, ISocketSelectionProvider, ISocketTargetingProvider, IPowerUpDraggableImage
 {
+    const float ReturnSeconds = 0.12f;
+
     /// <summary>How far above the pointer the picture is drawn.</summary>
     public float verticalPositionOffsetFromPointer = 84;
 
     FieldController fieldController = null!;
     TilesGrid tilesGrid = null!;
     Socket? lastTargetedSocket;
+    /// <summary>Over the button that it comes from.</summary>
+    Vector2 home;
+    bool isHeld;
 
     [Inject]
     void Construct(FieldController fieldController, TilesGrid tilesGrid) =>
@@ -36,14 +41,18 @@ public abstract class BasePowerUpSocketProvidingDraggableImage
 
     public void OnBeginDrag(PointerEvent e)
     {
+        isHeld = true;
         Object.SetActive(true);
-        Place(e);
+        Tweens.Kill(Rectangle);
+        Place(e, e.PressPosition);
+        home = Rectangle.AnchoredPosition;
+        Place(e, e.Position);
     }
 
     public void OnDrag(PointerEvent e)
     {
-        if (!Object.ActiveSelf) return;
-        Place(e);
+        if (!isHeld) return;
+        Place(e, e.Position);
         var pointed = GetPointedSocket();
         if (pointed == lastTargetedSocket) return;
         lastTargetedSocket = pointed;
@@ -52,14 +61,16 @@ public abstract class BasePowerUpSocketProvidingDraggableImage
 
     public void OnEndDrag(PointerEvent e)
     {
-        if (!Object.ActiveSelf) return;
-        Place(e);
-        Release(GetPointedSocket());
+        if (!isHeld) return;
+        Place(e, e.Position);
+        Release(GetPointedSocket() is { } cell && CanTake(cell) ? cell : null);
     }
+
+    protected virtual bool CanTake(Socket cell) => true;
 
     public void Drop()
     {
-        if (Object.ActiveSelf) Release(null);
+        if (isHeld) Release(null);
     }
 
     /// <summary>A window that is left ends the drag as a drop does, but the player has let go of nothing.</summary>
@@ -68,17 +79,19 @@ public abstract class BasePowerUpSocketProvidingDraggableImage
         if (!focused) Drop();
     }
 
+    /// <summary>What nobody took goes back to its button.</summary>
     void Release(Socket? chosen)
     {
-        lastTargetedSocket = null;
-        Object.SetActive(false);
+        (isHeld, lastTargetedSocket) = (false, null);
+        if (chosen is not null) Object.SetActive(false);
+        else Tweens.MoveAnchored(Rectangle, home, ReturnSeconds).OnComplete(() => Object.SetActive(false));
         SocketSelected?.Invoke(chosen);
     }
 
-    void Place(PointerEvent e)
+    void Place(PointerEvent e, Vector2 pixel)
     {
         var around = Rectangle.Parent!;
-        if (!around.ScreenToLocal(e.Position, e.PressCamera, out var pointer)) return;
+        if (!around.ScreenToLocal(pixel, e.PressCamera, out var pointer)) return;
         Rectangle.WorldPosition = around.ToWorld(new(pointer + new Vector2(0, verticalPositionOffsetFromPointer), 0));
     }
 
@@ -92,6 +105,7 @@ public abstract class BasePowerUpSocketProvidingDraggableImage
 public sealed class SingleTileSocketProvidingDraggableImage : BasePowerUpSocketProvidingDraggableImage
 {
     public override PowerUpType Type => PowerUpType.SingleTile;
+    protected override bool CanTake(Socket cell) => !cell.IsOccupied;
 }
 
 public sealed class CannonSocketProvidingDraggableImage : BasePowerUpSocketProvidingDraggableImage
