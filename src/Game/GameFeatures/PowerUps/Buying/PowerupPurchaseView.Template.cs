@@ -7,7 +7,7 @@ public sealed partial class PowerupPurchaseView
     public static SceneObject Build()
     {
         var root = Popup("PowerupPurchase").Add(out PowerupPurchaseView view);
-        var art = Box("Art").Size(300, 240).With(Rays(420).Pin(Align.Center));
+        var art = Box("Art").Size(300, 300).With(Rays(360).Pin(Align.Center));
         var names = Box("Names").Size(700, 64);
         foreach (var type in Enum.GetValues<PowerUpType>())
         {
