@@ -15,6 +15,7 @@ public sealed partial class PowerupPurchaseView
             art.With(picture.Hidden());
             names.With(name.Hidden());
             view.pictures.Add(type, picture, name);
+            view.powerUpFlyItems.Add(type, PowerUpPicture.BuildFlying(type));
         }
         root.With(
             CloseButton().OnClick(view, static v => v.OnBackButton()),
@@ -22,7 +23,6 @@ public sealed partial class PowerupPurchaseView
             art.With(Badge("3").Pin(Align.BottomRight, 30, 20).Get(out view.purchaseAmountValue)),
             MainButton("100", Tiles.Coin).Get(out view.costValue).OnClick(view, static v => v.OnClickBuy()));
         view.Transparent = true;
-        PowerUpPicture.BuildFlying().Get(out view.powerUpFlyItem);
         return root;
     }
 }
@@ -38,10 +38,10 @@ static class PowerUpPicture
     };
 
     /// <summary>A charge on its way to its button.</summary>
-    public static SceneObject BuildFlying()
+    public static BaseFlyItem BuildFlying(PowerUpType type)
     {
-        var item = Glow(120).Add(out BaseFlyItem fly).With(Art(Icons.Star).Tinted(Gold).Size(60, 60).Pin(Align.Center));
-        (fly.animationDuration, fly.destroyDelay) = (0.5f, 0);
+        Glow(180).Add(out BaseFlyItem item).With(Build(type, 88).Pin(Align.Center));
+        (item.animationDuration, item.destroyDelay) = (0.5f, 0);
         return item;
     }
 }

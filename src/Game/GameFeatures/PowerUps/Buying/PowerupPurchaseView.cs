@@ -11,7 +11,8 @@ public sealed partial class PowerupPurchaseView : BackwardScreen<PowerupPurchase
 
     public TextLabel purchaseAmountValue = null!, costValue = null!;
     public UIState<PowerUpType> pictures = [];
-    public BaseFlyItem powerUpFlyItem = null!;
+    /// <summary>What flies to the button, one for each charge.</summary>
+    public Dictionary<PowerUpType, BaseFlyItem> powerUpFlyItems = [];
     /// <summary>Seconds between two charges that set out for the button.</summary>
     public float delayBetweenFlyItems = 0.05f;
 
@@ -72,7 +73,7 @@ public sealed partial class PowerupPurchaseView : BackwardScreen<PowerupPurchase
         var button = target.Rectangle;
         var left = Intent!.PurchaseAmount;
         for (var i = 0; i < Intent.PurchaseAmount; i++)
-            powerUpFlyItem.Instantiate(Object).StartFlyAnimation(target, () =>
+            powerUpFlyItems[Intent.Type].Instantiate(Object).StartFlyAnimation(target, () =>
             {
                 Tweens.Kill(button, complete: true);
                 Tweens.Scale(button, PulseScale, delayBetweenFlyItems / 2).From(1).Loops(2, LoopKind.Yoyo);
