@@ -4,6 +4,8 @@ using Zorvane.Scripts.Purchasing;
 public sealed partial class PlayOnButton : BaseBuyButton
 {
     public CooldownTimerView cooldownTimerView = null!;
+    /// <summary>What helps the player on: a rocket or new figures.</summary>
+    public UIState<PlayOnType> playOnButtonState = [];
 
     GameControllerVexo game = null!;
     string screenName = "";
@@ -21,6 +23,7 @@ public sealed partial class PlayOnButton : BaseBuyButton
     public void Initialize(BasePurchaseController purchaseController, GameControllerVexo gameController, string screenName)
     {
         (game, this.screenName) = (gameController, screenName);
+        playOnButtonState.SetState(PlayOn.Config.PlayOnType);
         var (lastUse, now) = (GameLevelStatsManager.Instance.PlayOnUsageData.LastUseTime, Time.Local);
         // A clock that was set back must not hold the player up for longer.
         cooldownTimerView.SetTime((lastUse < now ? lastUse : now).AddSeconds(PlayOn.Config.PurchaseCooldown));
