@@ -5,8 +5,10 @@ public sealed partial class RocketAnimationHelper
 {
     /// <summary>Counted from the middle of the board: below the screen, in the place of the figures, above the screen.</summary>
     const float Hidden = -1300, Ready = -690, Away = 1500;
-    /// <summary>When the rocket takes off, comes back, bursts, and when what it left bursts.</summary>
-    const float TakeOff = 2.9f, Back = 4.7f, FirstBurst = 5.5f, SecondBurst = 7;
+    /// <summary>When its fuse is lit, it takes off, comes back, bursts, and when what it left bursts.</summary>
+    const float Lit = 1, TakeOff = 2.9f, Back = 4.7f, FirstBurst = 5.5f, SecondBurst = 7;
+    /// <summary>Until it has left the screen.</summary>
+    const float FlySeconds = 0.9f;
 
     static readonly AnimatorGraph flight = new AnimatorGraph("Idle").Trigger(Start).State("Idle").State("Flight", Flight())
         .Go("Idle", "Flight", When.Trigger(Start));
@@ -19,9 +21,14 @@ public sealed partial class RocketAnimationHelper
             Glow(500).Named("Light").Tinted(Color.White with { A = 0 }),
             Sparks(60).Get(out ParticleSystem burst),
             Box("Body").Size(200, 360).Add(out CanvasGroup _).With(
-                Art(Brush.Once("RocketFlame", static () => Sprite.Draw(200, 140, DrawFlame)), "Flame").Pin(Align.Bottom, 0, -20),
+                Sparks(90).Named("Fuse").Pin(Align.Bottom, 0, 94).Get(out ParticleSystem fuse),
+                Art(Brush.Once("RocketFlame", static () => Sprite.Draw(200, 140, DrawFlame)), "Flame").Pin(Align.Bottom)
+                    .Get(out Rectangle flame),
                 Art(Brush.Once("RocketBody", static () => Sprite.Draw(200, 260, DrawRocket))).Pin(Align.Top)));
         (burst.StartSpeed, burst.StartLifetime, burst.StartSize) = (1100, 0.9f, 64);
+        (flame.Pivot, flame.AnchoredPosition) = (new(0.5f, 1), new(0, 120));   // it grows out of the rocket
+        (fuse.InWorld, fuse.Bursts, fuse.Rate, fuse.Duration) = (true, [], 70, TakeOff + FlySeconds - Lit);
+        (fuse.StartSpeed, fuse.StartSize, fuse.StartLifetime) = (240, 44, 0.5f);
         rocket.rocketTemplate.Graph = flight;
         (rocket.rocketContainer, rocket.shaker.target) = (helper, board);
         (rocket.shaker.maxShakeX, rocket.shaker.maxShakeY, rocket.shaker.shakeDuration) = (18, 18, 0.6f);
@@ -31,7 +38,7 @@ public sealed partial class RocketAnimationHelper
     static Clip Flight()
     {
         var clip = new Clip("Flight", SecondBurst + 1)
-            .Y("Body", new(0, Hidden), new(0.6f, Ready), new(TakeOff, Ready), new(TakeOff + 0.9f, Away, Ease.InCubic),
+            .Y("Body", new(0, Hidden), new(0.6f, Ready), new(TakeOff, Ready), new(TakeOff + FlySeconds, Away, Ease.InCubic),
                 new(Back, Away), new(FirstBurst, 0, Ease.InQuad))
             .Turn("Body", new(0, 0), new(1, 0), new(1.2f, 3), new(1.4f, -3), new(1.6f, 3), new(1.8f, -3), new(2, 3), new(2.2f, -3),
                 new(2.4f, 3), new(2.6f, -3), new(TakeOff, 0), new(4, 0), new(4.01f, 180))
@@ -41,7 +48,12 @@ public sealed partial class RocketAnimationHelper
                 new(SecondBurst - 0.1f, 0.7f), new(SecondBurst, 1), new(SecondBurst + 0.8f, 0))
             .Scale("Light", new(0, 0.4f), new(FirstBurst, 0.4f), new(FirstBurst + 0.3f, 1.4f),
                 new(SecondBurst - 0.1f, 1), new(SecondBurst + 0.4f, 3));
-        clip.Call<Animator>(1, static _ => Sounds.Rustle.Play()).Call<Animator>(1.7f, static _ => Sounds.Rustle.Play());
+        clip.Call<Animator>(Lit, static rocket =>
+        {
+            rocket.GetAllInChildren<ParticleSystem>().Last().Play();
+            Sounds.Rustle.Play();
+        });
+        clip.Call<Animator>(1.7f, static _ => Sounds.Rustle.Play());
         clip.Call<Animator>(TakeOff, static _ => Sounds.Unfold.Play());
         foreach (var at in (float[])[FirstBurst, SecondBurst])
             clip.Call<Animator>(at, static rocket =>
