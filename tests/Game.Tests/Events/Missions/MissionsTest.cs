@@ -61,9 +61,12 @@ public abstract class MissionsTest : GameTest, IMissionsConfigLoader
     /// <summary>The server has other missions while the game runs.</summary>
     protected void Bring(MissionAllocation allocation)
     {
-        Config = Config with { MissionAllocation = allocation };
+        Serve(allocation);
         Manager.Refresh();
     }
+
+    /// <summary>The game gets them when it asks the next time.</summary>
+    protected void Serve(MissionAllocation allocation) => Config = Config with { MissionAllocation = allocation };
 
     protected static void Move(string level = "classic", int rows = 0, int columns = 0, int regions = 0, int combos = 0, int streak = 0) =>
         Scene.Container.Signals.Fire(new MoveFinishedSignal(level, new(1, Scene.Container.Resolve<IRemoteConfig>())

@@ -1,9 +1,13 @@
+using System.Collections;
+
 namespace Zorvane.Missions;
 
 /// <summary>Missions to play and to collect. What they pay flies from their cards to the player's level.</summary>
 public sealed partial class MissionsScreenView : Component
 {
     const int StarsPaid = 8;
+    /// <summary>Between two questions for missions that are late: the clocks of players and servers differ.</summary>
+    const float AskAgainSeconds = 30;
 
     public MissionsListView listView = null!;
     /// <summary>Counts down to other missions.</summary>
@@ -11,6 +15,8 @@ public sealed partial class MissionsScreenView : Component
     /// <summary>The timer with its words.</summary>
     public SceneObject? timerRow;
     public ParticleSystem collectParticles = null!;
+
+    Routine? asking;
 
     /// <summary>The player wants to play for the mission with this uuid, or to have what it pays.</summary>
     public event Action<string>? GoButtonClicked, CollectButtonClicked;
@@ -35,9 +41,19 @@ public sealed partial class MissionsScreenView : Component
     /// <summary>The server has others then. Until they are here nothing more is promised.</summary>
     void CountDown(DateTime end)
     {
+        Stop(asking);
         var isAhead = Time.Local < end;
         timerRow!.SetActive(isAhead);
         if (isAhead) timerView!.Init(end, () => CountDown(end));
-        else SDK.GameServer.ForceReinit();
+        else asking = Run(AskForOthers());
+    }
+
+    static IEnumerator AskForOthers()
+    {
+        while (true)
+        {
+            SDK.GameServer.ForceReinit();
+            yield return Wait.Seconds(AskAgainSeconds);
+        }
     }
 }

@@ -83,6 +83,20 @@ public sealed class MissionScreensTests : MissionsTest
     }
 
     [Fact]
+    public void A_tab_whose_missions_are_over_asks_until_the_server_has_others()
+    {
+        StartWith(Offer(3, Always));
+        Host.Clock.Advance(4 * 24 * 60 * 60);
+        ZorvaneNavigation.Instance!.PushLobby(fade: false, LobbyScreen.Missions, animated: true, source: "", skipPopups: true);
+        Host.Run(5);
+        Assert.False(((MissionsScreen)RunningGame.Shown).screenView.timerRow!.ActiveSelf);
+        Serve(Offer(3, Ask(ClearXRowsKey, 7), Ask(PlaceXShapes, 9), Ask(PlayXGamesKey, 3)));
+        Host.Run(40);
+        Assert.Equal([3, 7, 9], Cards.Select(static card => card.Model!.TargetValue).Order());
+        AssertNothingFailed();
+    }
+
+    [Fact]
     public void What_was_paid_while_the_player_was_elsewhere_is_shown_when_he_comes()
     {
         StartWith(Offer(9, Always));
