@@ -9,11 +9,14 @@ using Zorvane.Scripts.LevelEditor;
 using Zorvane.Server;
 using static SDL.SDL3;
 
+const int StartMemory = 64 << 20;
+
 var line = CommandLine.Parse(args);
 if (line.Error is not null) return Answer.Fail(line.Error, 2);
 if (line.Help) return Answer.Say(CommandLine.HelpText);
 if (line.Version) return Answer.Say(App.Version);
 
+GameResources.RegisterAhead();
 try
 {
     // Another program may just be starting, ending, or busy: it answers, or leaves the folder.
@@ -31,6 +34,9 @@ catch (Exception e) when (SafeFile.IsOutOfReach(e))
 {
     return Answer.Fail($"The folder {line.DataFolder} cannot be used: {e.Message}", 1);
 }
+
+// Hardly anything of a start is garbage by the time of the first picture.
+GC.TryStartNoGCRegion(StartMemory);
 
 // What the last run had to compile is compiled ahead of its need, on another thread.
 ProfileOptimization.SetProfileRoot(Folders.Cache);

@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Runtime;
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using SDL;
@@ -135,6 +136,7 @@ sealed unsafe class WindowHost : AppHost, IDisposable
     /// <summary>What takes its time and can wait until the first picture is there.</summary>
     void FinishStart()
     {
+        if (GCSettings.LatencyMode == GCLatencyMode.NoGCRegion) GC.EndNoGCRegion();
         Log.Info($"The first picture came after {App.MillisecondsSinceProcessStart} ms.");
         Sound.Output = sound = new();
         window.SetIcon(Look.Tiles.Plain.Texture.ToPng());

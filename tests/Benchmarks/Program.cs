@@ -4,7 +4,17 @@ using BenchmarkDotNet.Running;
 using BenchmarkDotNet.Toolchains.InProcess.Emit;
 using Zorvane.Benchmarks;
 
-if (args is ["start"]) return await StartTime.Measure();
+switch (args)
+{
+    case ["start"]:
+        return await StartTime.Measure();
+    case ["screens", .. var names]:
+        ScreenTimes.MeasureAll(names);
+        return 0;
+    case ["screen", var name, var profiles]:
+        ScreenTimes.Measure(name, profiles);
+        return 0;
+}
 var config = DefaultConfig.Instance.AddJob(Job.ShortRun.WithToolchain(new InProcessEmitToolchain(new())));
 BenchmarkSwitcher.FromAssembly(typeof(Program).Assembly).Run(args.Length > 0 ? args : ["--filter", "*"], config);
 return 0;

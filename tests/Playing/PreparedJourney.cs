@@ -1,15 +1,23 @@
 namespace Zorvane.Playing;
 
-/// <summary>Brings the player on his way through the journey of the season and opens its map.</summary>
+/// <summary>Brings the player on his way through the journey of the season.</summary>
 public static class PreparedJourney
 {
     static ProgressionEventManager Journey => SingleInstance<ProgressionEventManager>.Instance!;
     static IJourneySaveManager Saves => Journey.ProgressionSaveManager;
 
+    /// <summary>Opens its map as well.</summary>
+    /// <inheritdoc cref="Prepare"/>
+    public static async Task Open(int won, int seen, string? look = null)
+    {
+        await Prepare(won, seen, look);
+        ZorvaneNavigation.Instance!.SwitchToProgressionScreen(new(), animated: false);
+    }
+
     /// <param name="won">So many levels are won.</param>
     /// <param name="seen">So many of them the map has shown as won.</param>
     /// <param name="look">Gives the journey the look of this bundle.</param>
-    public static async Task Open(int won, int seen, string? look = null)
+    public static async Task Prepare(int won, int seen, string? look = null)
     {
         await Journey.FetchingTask;
         Journey.TrySetNewActiveEvent();
@@ -21,7 +29,6 @@ public static class PreparedJourney
         Saves.SaveEventState(save.Id, Saves.GetEventState(save.Id) with { PopupShown = true, LastAnimatedLevel = seen + 1 });
         Scene.Container.Resolve<ISavedValue<BonusLevelsSavedData>>().ChangeValue(static bonus => bonus.WasFtuePopupShown = true);
         ZorvaneTutorialManager.SeeTutorial(ZorvaneTutorialManager.MissionsFtueOnboardingTutorialKey);
-        ZorvaneNavigation.Instance!.SwitchToProgressionScreen(new(), animated: false);
     }
 
     /// <summary>Wins the next levels without playing them.</summary>

@@ -113,6 +113,9 @@ public static partial class Drawing
         var picture = SKRect.Create(left, top, width, height);
         Begin(target, picture, unitScale);
         for (var i = first; i < shown.Count; i++)
+            if (shown[i] is Image { IsSeen: true } image && painter.Reaches(image)) ImagePainter.Prepare(image, painter);
+        SpriteRaster.MakePicked();
+        for (var i = first; i < shown.Count; i++)
         {
             if (i == keptUpTo && i > first)
             {

@@ -19,11 +19,21 @@ static class ImagePainter
         else
         {
             var paint = painter.Tint(color, image.GroupAlpha, image.UsedMaterial);
-            if (image.Kind == ImageKind.Sliced && sprite.IsSliceable) PaintSliced(image, sprite, canvas, area, painter, paint);
+            if (IsSliced(image, sprite)) PaintSliced(image, sprite, canvas, area, painter, paint);
             else if (sprite.IsDrawing) PaintDrawing(image, sprite, area, painter, paint);
             else if (sprite.Part is { } part) canvas.DrawImage(part, area, Painter.Smooth, paint);
         }
         if (isPartial) canvas.Restore();
+    }
+
+    /// <summary>Picks the pixels of an image that comes into the picture, so that those of all new images can be made together.</summary>
+    public static void Prepare(Image image, Painter painter)
+    {
+        if (image.Pixels is { IsDropped: false } || image.Color.A <= 0 || image.NeedsMesh) return;
+        if (image.Shown is not { IsDrawing: true } sprite) return;
+        ref readonly var place = ref image.Place;
+        if (IsSliced(image, sprite)) PickBorders(image, sprite, painter);
+        else PickWhole(image, sprite, painter.Place(place, AreaOf(image), alwaysOnPixels: false, image.PreserveAspect), painter);
     }
 
     public static void Paint(Picture picture, Painter painter)
@@ -52,12 +62,24 @@ static class ImagePainter
         return SKRect.Create(fitted.X - local.X, local.Y + local.Height - fitted.Y - fitted.Height, fitted.Width, fitted.Height);
     }
 
+    static bool IsSliced(Image image, Sprite sprite) => image.Kind == ImageKind.Sliced && sprite.IsSliceable;
+
+    static SpriteRaster PickWhole(Image image, Sprite sprite, SKRect area, Painter painter)
+    {
+        ref readonly var place = ref image.Place;
+        return place.IsUpright
+            ? Pick(image, sprite, area.Width, area.Height, painter)
+            : Pick(image, sprite, area.Width * place.ScaleX, area.Height * place.ScaleY, painter);
+    }
+
+    static SpriteRaster PickBorders(Image image, Sprite sprite, Painter painter) =>
+        Pick(image, sprite, sprite.Size.X * image.Place.ScaleX, sprite.Size.Y * image.Place.ScaleY, painter);
+
     static void PaintDrawing(Image image, Sprite sprite, SKRect area, Painter painter, SKPaint paint)
     {
         ref readonly var place = ref image.Place;
-        var (width, height) = place.IsUpright ? (area.Width, area.Height) : (area.Width * place.ScaleX, area.Height * place.ScaleY);
-        var raster = Pick(image, sprite, width, height, painter);
-        var isPixelByPixel = place.IsUpright && place.IsStill && raster.Width == width && raster.Height == height;
+        var raster = PickWhole(image, sprite, area, painter);
+        var isPixelByPixel = place.IsUpright && place.IsStill && raster.Width == area.Width && raster.Height == area.Height;
         area.Inflate(raster.BesideX * area.Width / raster.Width, raster.BesideY * area.Height / raster.Height);
         painter.Draw(raster, area, isPixelByPixel, paint);
     }
@@ -68,7 +90,7 @@ static class ImagePainter
         var (image, width, height, besideX, besideY) = (sprite.Part, sprite.Size.X, sprite.Size.Y, 0, 0);
         if (sprite.IsDrawing)
         {
-            var raster = Pick(shown, sprite, width * place.ScaleX, height * place.ScaleY, painter);
+            var raster = PickBorders(shown, sprite, painter);
             (image, width, height, besideX, besideY) = (raster.Image, raster.Width, raster.Height, raster.BesideX, raster.BesideY);
         }
         if (image is null) return;

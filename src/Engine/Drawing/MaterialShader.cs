@@ -7,6 +7,7 @@ namespace Zorvane.Engine;
 static class MaterialShader
 {
     static readonly Dictionary<Effect, SKRuntimeEffect> compiled = [];
+    static readonly byte[] unchanged = [.. Enumerable.Range(0, 256).Select(static i => (byte)i)];
 
     /// <summary>True for effects that ask where on the picture they are; the others are colour filters and blend modes.</summary>
     public static bool Needs(Effect effect) => effect is not (Effect.Tint or Effect.Additive or Effect.Grey);
@@ -29,6 +30,7 @@ static class MaterialShader
     public static SKShader Create(Material material, SKShader image, Vector4 secondUv, Vector2 pixel)
     {
         if (material.Effect == Effect.LineFill) return FillLine(material, image, pixel.X);
+        if (material.Effect == Effect.Ripple) return RunRing(material, image);
         if (!compiled.TryGetValue(material.Effect, out var effect)) compiled[material.Effect] = effect = Compile(material.Effect);
         using var uniforms = new SKRuntimeEffectUniforms(effect);
         using var children = new SKRuntimeEffectChildren(effect) { ["image"] = image };
@@ -37,10 +39,6 @@ static class MaterialShader
             case Effect.Threshold:
                 uniforms["threshold"] = material.GetFloat("_Threshold");
                 uniforms["pixel"] = Parts(pixel);
-                break;
-            case Effect.Ripple:
-                uniforms["adjustment"] = Parts(material.GetVector("_Adjustment"));
-                uniforms["scale"] = material.GetFloat("_ScaleFactor");
                 break;
             case Effect.Bend:
                 uniforms["amount"] = material.GetFloat("_BendAmount");
@@ -75,6 +73,28 @@ static class MaterialShader
         return SKShader.CreateCompose(image, gradient, SKBlendMode.Modulate);
     }
 
+    /// <summary>
+    /// White, as bright as a table says for each brightness of the field. Bitmaps take it many times as fast as a shader in source.
+    /// </summary>
+    static SKShader RunRing(Material material, SKShader field)
+    {
+        var (ring, scale) = (material.GetVector("_Adjustment"), Math.Max(material.GetFloat("_ScaleFactor"), 0.0001f));
+        var alphas = new byte[256];
+        for (var i = 0; i < alphas.Length; i++)
+        {
+            var light = i / 255f;
+            var near = 1 - Smooth(MathF.Abs(1 - light - ring.Z) / Math.Max(ring.X, 0.001f));
+            alphas[i] = (byte)MathF.Round(255 * Maths.Clamp(near * Smooth(light / 0.1f) * (1 - ring.Z) * ring.W, 0, 1));
+        }
+        using var table = SKColorFilter.CreateTable(alphas, unchanged, unchanged, unchanged);
+        using var whiteByField = SKColorFilter.CreateColorMatrix([0, 0, 0, 0, 1, 0, 0, 0, 0, 1, 0, 0, 0, 0, 1, 1, 0, 0, 0, 0]);
+        using var both = SKColorFilter.CreateCompose(table, whiteByField);
+        using var scaled = field.WithLocalMatrix(SKMatrix.CreateScale(scale, scale, 0.5f, 0.5f));
+        return scaled.WithColorFilter(both);
+
+        static float Smooth(float at) => (at = Maths.Clamp(at, 0, 1)) * at * (3 - 2 * at);
+    }
+
     static float[] Parts(Vector4 v) => [v.X, v.Y, v.Z, v.W];
     static float[] Parts(Vector2 v) => [v.X, v.Y];
 
@@ -93,18 +113,6 @@ static class MaterialShader
             uniform float threshold;
             uniform float2 pixel;
             half4 main(float2 uv) { return image.eval(uv) * upTo(threshold, uv.y, pixel.y); }
-            """,
-        Effect.Ripple => """
-            uniform float4 adjustment;
-            uniform float scale;
-            half4 main(float2 uv) {
-                float2 at = (uv - 0.5) / max(scale, 0.0001) + 0.5;
-                if (at.x < 0 || at.y < 0 || at.x > 1 || at.y > 1) return half4(0);
-                float field = image.eval(at).r;
-                float ring = 1 - smoothstep(0, max(adjustment.x, 0.001), abs(1 - field - adjustment.z));
-                ring *= smoothstep(0, 0.1, field);
-                return half4(half(clamp(ring * (1 - adjustment.z) * adjustment.w, 0, 1)));
-            }
             """,
         Effect.Bend => """
             uniform float amount;

@@ -39,13 +39,14 @@ sealed class Painter
         isOnCard = canvas.Context is not null;
     }
 
+    /// <summary>The graphic has pixels in the part that is drawn.</summary>
+    public bool Reaches(Graphic graphic) => IsIn(part, graphic);
+
     public void Paint(Graphic graphic, Mask? under)
     {
-        var covered = graphic.Covered;
-        covered.Offset((int)left, (int)top);
-        if (!covered.IntersectsWith(part)) return;
+        if (!Reaches(graphic)) return;
         if (under != mask) MoveTo(under);
-        if (!covered.IntersectsWith(visible)) return;
+        if (!IsIn(visible, graphic)) return;
         IsUnsettled = false;
         try
         {
@@ -59,6 +60,13 @@ sealed class Painter
             canvas.RestoreToCount(saved);
             isAtOrigin = false;
         }
+    }
+
+    bool IsIn(SKRectI area, Graphic graphic)
+    {
+        var covered = graphic.Covered;
+        covered.Offset((int)left, (int)top);
+        return covered.IntersectsWith(area);
     }
 
     /// <summary>Nothing shows that the graphic did not tell, or it would stay when the graphic is gone.</summary>
@@ -95,16 +103,23 @@ sealed class Painter
     /// </summary>
     public SKCanvas Aim(in PixelPlace place, ref SKRect area, bool alwaysOnPixels = false, bool keepsShape = false)
     {
-        if (!place.IsUpright) return At(place.Matrix);
+        area = Place(place, area, alwaysOnPixels, keepsShape);
+        return place.IsUpright ? AtOrigin() : At(place.Matrix);
+    }
+
+    /// <summary>The area as <see cref="Aim"/> makes ready to draw it.</summary>
+    public SKRect Place(in PixelPlace place, SKRect area, bool alwaysOnPixels, bool keepsShape)
+    {
+        if (!place.IsUpright) return area;
         area = place.ToPixels(area);
-        if (!place.IsStill && !alwaysOnPixels) IsUnsettled = true;
-        else if (keepsShape)
+        if (!place.IsStill && !alwaysOnPixels)
         {
-            var (width, height) = (MathF.Round(area.Width), MathF.Round(area.Height));
-            area = SKRect.Create(Whole(area.MidX - width / 2), Whole(area.MidY - height / 2), width, height);
+            IsUnsettled = true;
+            return area;
         }
-        else area = new(Whole(area.Left), Whole(area.Top), Whole(area.Right), Whole(area.Bottom));
-        return AtOrigin();
+        if (!keepsShape) return new(Whole(area.Left), Whole(area.Top), Whole(area.Right), Whole(area.Bottom));
+        var (width, height) = (MathF.Round(area.Width), MathF.Round(area.Height));
+        return SKRect.Create(Whole(area.MidX - width / 2), Whole(area.MidY - height / 2), width, height);
     }
 
     /// <summary>The canvas in pixels of the picture, the upper left corner first.</summary>

@@ -34,7 +34,7 @@ public sealed class Sprite : Asset
     }
 
     /// <summary>A drawing's pixels are made at their natural size when somebody asks for them.</summary>
-    public Texture Texture => texture ??= new(Raster((int)MathF.Ceiling(Size.X), (int)MathF.Ceiling(Size.Y), withBleed: false).Image);
+    public Texture Texture => texture ??= new(Rasterise(Side(MathF.Ceiling(Size.X)), Side(MathF.Ceiling(Size.Y))));
     /// <summary>The part of the texture, from its lower left corner.</summary>
     public Area Source { get; }
     public Vector2 Size { get; }
@@ -74,10 +74,32 @@ public sealed class Sprite : Asset
     /// <summary>The drawing in exactly so many pixels.</summary>
     internal SpriteRaster Exact(int width, int height)
     {
-        (width, height) = (Math.Clamp(width, 1, SpriteRaster.LargestSide), Math.Clamp(height, 1, SpriteRaster.LargestSide));
+        (width, height) = (Side(width), Side(height));
         foreach (var raster in rasters)
             if (raster.Width == width && raster.Height == height) return raster;
-        return Keep(Raster(width, height));
+        var made = new SpriteRaster(
+            this, width, height, (int)MathF.Ceiling(Bleed * (width / Size.X)), (int)MathF.Ceiling(Bleed * (height / Size.Y)));
+        rasters.Add(made);
+        SpriteRaster.Count(made);
+        return made;
+    }
+
+    /// <summary>The drawing with so many pixels, and some around it. Any thread may call it.</summary>
+    internal SKImage Rasterise(int width, int height, int besideX = 0, int besideY = 0)
+    {
+        if (drawing is null) throw new InvalidOperationException($"Sprite '{Name}' shows a texture, which has its own pixels");
+        var info = new SKImageInfo(width + 2 * besideX, height + 2 * besideY, SKImageInfo.PlatformColorType, SKAlphaType.Premul);
+        using var pixels = SKData.Create(info.BytesSize64);
+        pixels.Span.Clear();
+        using (var surface = SKSurface.Create(info, pixels.Data))
+        {
+            surface.Canvas.Translate(besideX, besideY);
+            surface.Canvas.Scale(width / Size.X, height / Size.Y);
+            surface.Canvas.DrawPicture(drawing);
+        }
+        // What has no transparent pixel is copied instead of blended.
+        if (IsOpaque(MemoryMarshal.Cast<byte, uint>(pixels.Span))) info.AlphaType = SKAlphaType.Opaque;
+        return SKImage.FromPixels(info, pixels);
     }
 
     /// <summary>
@@ -125,39 +147,13 @@ public sealed class Sprite : Asset
         return wanted == whole ? texture.Image : whole.Contains(wanted) && !wanted.IsEmpty ? texture.Image.Subset(wanted) : null;
     }
 
+    static int Side(float pixels) => (int)Math.Clamp(pixels, 1, SpriteRaster.LargestSide);
+
     static bool Covers(int has, float wanted, float most) => has >= wanted - 1 && has <= wanted * most + 2;
 
     static int Step(float wanted, float toRest)
     {
         var steps = Math.Max(MathF.Ceiling(-2 * MathF.Log2(toRest) - 0.01f), 0);
         return (int)Math.Min(MathF.Round(wanted * toRest * MathF.Pow(2, steps / 2)), SpriteRaster.LargestSide);
-    }
-
-    SpriteRaster Keep(SpriteRaster raster)
-    {
-        rasters.Add(raster);
-        SpriteRaster.Count(raster);
-        return raster;
-    }
-
-    SpriteRaster Raster(int width, int height, bool withBleed = true)
-    {
-        if (drawing is null) throw new InvalidOperationException($"Sprite '{Name}' shows a texture, which has its own pixels");
-        width = Math.Clamp(width, 1, SpriteRaster.LargestSide);
-        height = Math.Clamp(height, 1, SpriteRaster.LargestSide);
-        float scaleX = width / Size.X, scaleY = height / Size.Y;
-        var (besideX, besideY) = withBleed ? ((int)MathF.Ceiling(Bleed * scaleX), (int)MathF.Ceiling(Bleed * scaleY)) : (0, 0);
-        var info = new SKImageInfo(width + 2 * besideX, height + 2 * besideY, SKImageInfo.PlatformColorType, SKAlphaType.Premul);
-        using var pixels = SKData.Create(info.BytesSize64);
-        pixels.Span.Clear();
-        using (var surface = SKSurface.Create(info, pixels.Data))
-        {
-            surface.Canvas.Translate(besideX, besideY);
-            surface.Canvas.Scale(scaleX, scaleY);
-            surface.Canvas.DrawPicture(drawing);
-        }
-        // What has no transparent pixel is copied instead of blended.
-        if (IsOpaque(MemoryMarshal.Cast<byte, uint>(pixels.Span))) info.AlphaType = SKAlphaType.Opaque;
-        return new(this, SKImage.FromPixels(info, pixels), width, height, besideX, besideY);
     }
 }

@@ -2,24 +2,28 @@ using SkiaSharp;
 
 namespace Zorvane.Engine;
 
-/// <summary>A sprite's drawing in pixels. All of them share a budget; those not seen for longest go first.</summary>
-sealed class SpriteRaster(Sprite owner, SKImage image, int width, int height, int besideX, int besideY)
+/// <summary>
+/// A sprite's drawing in pixels, made when they are first needed. All of them share a budget; those not seen for longest go first.
+/// </summary>
+sealed class SpriteRaster(Sprite owner, int width, int height, int besideX, int besideY)
 {
     public const int LargestSide = 4096;
     const long Budget = 48 << 20;
 
-    static readonly List<SpriteRaster> all = [];
+    static readonly List<SpriteRaster> all = [], picked = [];
 
     /// <summary>Used where a graphics card draws.</summary>
     public static readonly SpriteAtlas Atlas = new();
     static long bytes, keptAt;
+
+    SKImage? image;
 
     static SpriteRaster() => Statics.OnReset(static () => DropWhere(static _ => true));
 
     /// <summary>How many drawings were rasterised so far.</summary>
     public static long Made { get; private set; }
 
-    public SKImage Image => image;
+    public SKImage Image => image ??= owner.Rasterise(width, height, besideX, besideY);
     /// <summary>The drawing's own size in pixels, without what lies beside it.</summary>
     public int Width => width;
     public int Height => height;
@@ -34,11 +38,11 @@ sealed class SpriteRaster(Sprite owner, SKImage image, int width, int height, in
     public bool IsWanted { get; set; }
 
     /// <summary>Reads the drawing at texture coordinates.</summary>
-    public SKShader Shader => shader ??= MaterialShader.Read(image, SKRect.Create(besideX, besideY, width, height));
+    public SKShader Shader => shader ??= MaterialShader.Read(Image, SKRect.Create(besideX, besideY, width, height));
     SKShader? shader;
 
     long SeenIn { get; set; }
-    long Bytes => 4L * image.Width * image.Height;
+    long Bytes => 4L * (width + 2 * besideX) * (height + 2 * besideY);
 
     public void Seen() => SeenIn = Drawing.Pictures;
 
@@ -46,8 +50,16 @@ sealed class SpriteRaster(Sprite owner, SKImage image, int width, int height, in
     {
         raster.Seen();
         all.Add(raster);
+        picked.Add(raster);
         bytes += raster.Bytes;
         Made++;
+    }
+
+    /// <summary>Makes the pixels of all that were picked since the last call, on all processors.</summary>
+    public static void MakePicked()
+    {
+        if (picked.Count > 1) Log.Guard(static () => Parallel.For(0, picked.Count, static i => _ = picked[i].Image));
+        picked.Clear();
     }
 
     /// <summary>Call it between two pictures.</summary>
@@ -68,6 +80,7 @@ sealed class SpriteRaster(Sprite owner, SKImage image, int width, int height, in
     public static void Drop(SpriteRaster raster)
     {
         all.Remove(raster);
+        picked.Remove(raster);
         raster.Forget();
     }
 
@@ -84,6 +97,6 @@ sealed class SpriteRaster(Sprite owner, SKImage image, int width, int height, in
         owner.Forget(this);
         Atlas.Forget(this);
         shader?.Dispose();
-        image.Dispose();
+        image?.Dispose();
     }
 }

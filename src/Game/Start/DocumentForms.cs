@@ -1,3 +1,4 @@
+using Newtonsoft.Json;
 using Newtonsoft.Json.Serialization;
 
 /// <summary>
@@ -17,31 +18,58 @@ public static class DocumentForms
         typeof(SimpleStorage.Wrapper<MissionsUserData>),
         typeof(SimpleStorage.Wrapper<BonusLevelsResponse>),
         typeof(SimpleStorage.Wrapper<UserStats>),
+        typeof(SimpleStorage.Wrapper<DataWithTime<DailyChallengeProgress>>),
+        typeof(SimpleStorage.Wrapper<DataWithTime<MonthChallengeProgress>>),
+        typeof(SimpleStorage.Wrapper<BonusLevelsAvailabilityConfig>),
+        typeof(Corvantis.LiveOps.Shop),
+        typeof(Corvantis.Analytics.Stat),
+        typeof(MissionAllocation),
         typeof(ZorvaneProgressionEvent),
         typeof(NewGameLogicProvider),
         typeof(SimpleTileData),
     ];
 
-    public static void ReadAhead() => Task.Run(static () =>
+    /// <summary>Settings, and what the game and its servers tell each other.</summary>
+    static readonly Type[] exchanged =
+    [
+        typeof(Corvantis.Ads.AdsConfig),
+        typeof(TilesConfig.Config),
+        typeof(PowerupsConfig),
+        typeof(InitCallRequest),
+        typeof(InitCallResponse),
+        typeof(Corvantis.LiveOps.LiveOpsRequest),
+        typeof(Corvantis.LiveOps.LiveOpsResponse),
+        typeof(Corvantis.LiveOps.EventsCurrentResponse),
+        typeof(Corvantis.LiveOps.Shop),
+        typeof(SimpleTileData),
+    ];
+
+    public static void ReadAhead()
+    {
+        Learn(exchanged, new JsonSerializer().ContractResolver);
+        Learn(saved, NullsLeftOut.Instance);
+    }
+
+    static void Learn(Type[] documents, IContractResolver forms) => Task.Run(() =>
     {
         var known = new HashSet<Type>();
-        foreach (var document in saved) Learn(document, known);
+        foreach (var document in documents) Learn(document, forms, known);
     });
 
-    static void Learn(Type? type, HashSet<Type> known)
+    static void Learn(Type? type, IContractResolver forms, HashSet<Type> known)
     {
         if (type is null || !known.Add(type)) return;
-        switch (NullsLeftOut.Instance.ResolveContract(type))
+        switch (forms.ResolveContract(type))
         {
             case JsonObjectContract record:
-                foreach (var member in record.Properties) Learn(member.PropertyType, known);
+                foreach (var member in record.Properties) Learn(member.PropertyType, forms, known);
                 break;
             case JsonArrayContract list:
-                Learn(list.CollectionItemType, known);
+                Learn(list.CollectionItemType, forms, known);
                 break;
             case JsonDictionaryContract table:
-                Learn(table.DictionaryKeyType, known);
-                Learn(table.DictionaryValueType, known);
+                Learn(table.DictionaryKeyType, forms, known);
+                Learn(table.DictionaryValueType, forms, known);
                 break;
         }
     }

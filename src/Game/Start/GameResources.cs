@@ -1,7 +1,19 @@
 /// <summary>Makes everything that ships with the game known by name: files, texts, assets and screens.</summary>
 public static class GameResources
 {
+    static Task? ahead;
+
+    /// <summary>Begins on another thread, while there is no scene yet.</summary>
+    public static void RegisterAhead() => ahead = Task.Run(RegisterAll);
+
     public static void Register()
+    {
+        if (ahead is null) RegisterAll();
+        else ahead.GetAwaiter().GetResult();
+        ahead = null;
+    }
+
+    static void RegisterAll()
     {
         Resources.AddFrom(typeof(GameResources).Assembly);
         foreach (var area in RootInstaller.Areas) area.RegisterResources();

@@ -4,13 +4,24 @@ namespace Zorvane.Scripts.Configs;
 public class ConfigLoadJob<T>(string fileKey) : ConfigFileJob(fileKey) where T : class
 {
     (string Url, T? Data)? cachedData;
+    (string Url, Task<T?> Data)? early;
+
+    /// <summary>
+    /// Begins to read the copy on another thread, for what every start needs. Who asks for it earlier than it is there waits for the rest.
+    /// </summary>
+    protected void ReadAhead()
+    {
+        if (FindCopy() is { } path) early = (CachedFileUrl, Task.Run(() => Read(path)));
+    }
 
     /// <summary>What the copy says; null when there is none or it cannot be read, which is logged.</summary>
     public T? LoadCachedData()
     {
         var url = CachedFileUrl;
         if (cachedData is { } last && last.Url == url) return last.Data;
-        var data = FindCopy() is { } path ? JSON.DeserializeFromFile<T>(path, null) : null;
+        var data = early is { } reading && reading.Url == url ? reading.Data.GetAwaiter().GetResult()
+            : FindCopy() is { } path ? Read(path) : null;
+        early = null;
         OnDataLoaded(data);
         cachedData = (url, data);
         return data;
@@ -20,5 +31,7 @@ public class ConfigLoadJob<T>(string fileKey) : ConfigFileJob(fileKey) where T :
     protected virtual void OnDataLoaded(T? data) { }
 
     /// <summary>The file may have been lost and fetched again from the same address.</summary>
-    protected override void OnDownloaded() => cachedData = null;
+    protected override void OnDownloaded() => (cachedData, early) = (null, null);
+
+    static T? Read(string path) => JSON.DeserializeFromFile<T>(path, null);
 }

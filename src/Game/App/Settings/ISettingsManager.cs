@@ -10,7 +10,7 @@ public interface ISettingsManager
 /// <inheritdoc/>
 public sealed class SettingsManager : ISettingsManager
 {
-    public ValueObserved<TutorialConfig> Tutorial { get; set; } = new(Resources.Load<TutorialConfig>("TutorialConfig")!);
+    public ValueObserved<TutorialConfig> Tutorial { get => field ??= new(Resources.Load<TutorialConfig>("TutorialConfig")!); set; }
 
     public CachedValueObserved<GameOptionsConfig.Data> GameOptions { get; } =
         new(Resources.Load<GameOptionsConfig>("GameOptionsConfig")!.Options, "data");

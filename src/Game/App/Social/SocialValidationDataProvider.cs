@@ -6,18 +6,20 @@ public sealed class SocialValidationDataProvider
     const string ConfigKey = "JourneySocialValidationConfig";
 
     ProgressionEventConfig.SocialValidationConfig journeySocialValidationConfig;
-    SocialConfigCsvParser? playingConfigCsvParser, retryingConfigCsvParser;
+    /// <summary>Read when somebody asks for a number: most starts end without.</summary>
+    Lazy<SocialConfigCsvParser?>? playing, retrying;
 
-    public bool HasParsedData() => playingConfigCsvParser is not null && retryingConfigCsvParser is not null;
+    /// <summary>Both tables are here and can be read.</summary>
+    public bool HasParsedData() => playing?.Value is not null && retrying?.Value is not null;
 
     /// <summary>How likely the end of a game tells the number.</summary>
     public float ShowInfoRate() => journeySocialValidationConfig.EndGamePopupShowInfoRate;
 
     /// <summary>A little different at each call, so that it looks alive; 0 when nothing is known.</summary>
-    public int GetPlayersPlayingAmount(int level) => GetPlayersAmount(level, playingConfigCsvParser);
+    public int GetPlayersPlayingAmount(int level) => GetPlayersAmount(level, playing?.Value);
 
     /// <inheritdoc cref="GetPlayersPlayingAmount"/>
-    public int GetPlayersRetryingAmount(int level) => GetPlayersAmount(level, retryingConfigCsvParser);
+    public int GetPlayersRetryingAmount(int level) => GetPlayersAmount(level, retrying?.Value);
 
     public static float GetRandomCoefficient() => float.Lerp(0.95f, 1.05f, GlobalRandom.Value);
 
@@ -25,19 +27,19 @@ public sealed class SocialValidationDataProvider
     public async void DownloadData(ProgressionEventConfig.SocialValidationConfig config)
     {
         journeySocialValidationConfig = config;
-        var (playing, retrying) = CreateJobs();
-        await Task.WhenAll(playing?.FetchData(config.PlayingConfigUrl) ?? Task.CompletedTask,
-            retrying?.FetchData(config.RetryingConfigUrl) ?? Task.CompletedTask);
+        var (playingJob, retryingJob) = CreateJobs();
+        await Task.WhenAll(playingJob?.FetchData(config.PlayingConfigUrl) ?? Task.CompletedTask,
+            retryingJob?.FetchData(config.RetryingConfigUrl) ?? Task.CompletedTask);
         SimpleStorage.Instance.SaveSoon(ConfigKey, config);
-        Parse(playing, retrying);
+        (playing, retrying) = (TableOf(playingJob), TableOf(retryingJob));
     }
 
     /// <summary>Takes the tables that were fetched last.</summary>
     public void TryLoadCachedData()
     {
         journeySocialValidationConfig = SimpleStorage.Instance.Load<ProgressionEventConfig.SocialValidationConfig>(ConfigKey, default);
-        var (playing, retrying) = CreateJobs();
-        Parse(playing, retrying);
+        var (playingJob, retryingJob) = CreateJobs();
+        (playing, retrying) = (TableOf(playingJob), TableOf(retryingJob));
     }
 
     (CsvConfigLoadJob? Playing, CsvConfigLoadJob? Retrying) CreateJobs()
@@ -47,19 +49,17 @@ public sealed class SocialValidationDataProvider
         static CsvConfigLoadJob? Create(string? url) => string.IsNullOrEmpty(url) ? null : new(url);
     }
 
-    void Parse(CsvConfigLoadJob? playing, CsvConfigLoadJob? retrying)
+    /// <summary>A table that cannot be read is logged, and none.</summary>
+    static Lazy<SocialConfigCsvParser?> TableOf(CsvConfigLoadJob? job) => new(() =>
     {
-        Parse(playing, ref playingConfigCsvParser);
-        Parse(retrying, ref retryingConfigCsvParser);
-    }
-
-    /// <summary>A table that cannot be read is logged, and the last one stays.</summary>
-    static void Parse(CsvConfigLoadJob? job, ref SocialConfigCsvParser? table)
-    {
-        if (job?.GetFilePath() is not { } path) return;
-        try { table = new(path); }
-        catch (Exception e) { ZorvaneLogger.LogException(e); }
-    }
+        if (job?.GetFilePath() is not { } path) return null;
+        try { return new(path); }
+        catch (Exception e)
+        {
+            ZorvaneLogger.LogException(e);
+            return null;
+        }
+    });
 
     static int GetPlayersAmount(int level, SocialConfigCsvParser? table)
     {

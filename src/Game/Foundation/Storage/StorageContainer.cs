@@ -3,7 +3,8 @@ namespace Corvantis;
 /// <summary>Plain documents that are thrown away as a whole.</summary>
 public class StorageContainer(string folder) : StorageFolder(folder)
 {
-    public void Save<T>(string key, T document) => JSON.SerializeToFile(FilePathForKey(key), document);
+    /// <summary>No frame waits for the disk.</summary>
+    public void Save<T>(string key, T document) => JSON.SerializeToFileSoon(FilePathForKey(key), document);
 
     public T? Load<T>(string key, T? defaultValue) => JSON.DeserializeFromFile(FilePathForKey(key), defaultValue);
 }

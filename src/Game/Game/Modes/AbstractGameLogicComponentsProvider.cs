@@ -14,7 +14,8 @@ public abstract class AbstractGameLogicComponentsProvider : IGameLogicComponents
 
     public string LevelID = "";
     protected GameLogic.GameMode gameMode;
-    protected PlayOnPowerUp playOnPowerUp = new(available: false);
+    bool canPlayOn;
+    PlayOnPowerUp? playOnPowerUp;
 
     /// <summary>The version of the level's rules.</summary>
     public int LevelConfigId { get; set; }
@@ -26,7 +27,7 @@ public abstract class AbstractGameLogicComponentsProvider : IGameLogicComponents
     {
         LevelConfigId = levelConfigId;
         Initialize(levelId, mode);
-        playOnPowerUp = new(available: mode == GameLogic.GameMode.Journey);
+        (canPlayOn, playOnPowerUp) = (mode == GameLogic.GameMode.Journey, null);
     }
 
     public virtual List<AbstractFiguresProcessor> CreateFigureRules() => [];
@@ -55,7 +56,8 @@ public abstract class AbstractGameLogicComponentsProvider : IGameLogicComponents
 
     public string GetLevelId() => LevelID;
     public GameLogic.GameMode GameMode() => gameMode;
-    public PlayOnPowerUp PlayOnPowerUp() => playOnPowerUp;
+    /// <summary>Its terms are read when somebody asks: a season has a hundred levels, and the player is in one.</summary>
+    public PlayOnPowerUp PlayOnPowerUp() => playOnPowerUp ??= new(available: canPlayOn);
     public int GetLevelNumberOfAttempts() => GameLevelStatsManager.Instance.GetLevelNumberOfAttempts(LevelID);
 
     public int GetRandomSeed()

@@ -1,8 +1,10 @@
 namespace Zorvane.Scripts.Configs;
 
 /// <summary>Loads journey events in the order of their priority. Of those that run for everybody, one at a time is left.</summary>
-public sealed class ProgressionEventConfigLoader(string fileKey) : LevelBanksConfigLoader(fileKey)
+public sealed class ProgressionEventConfigLoader : LevelBanksConfigLoader
 {
+    public ProgressionEventConfigLoader(string fileKey) : base(fileKey) => ReadAhead();
+
     /// <summary>The server has named the file, be its copy damaged or gone.</summary>
     public bool IsKnown => CachedFileUrl != "";
 

@@ -1,8 +1,10 @@
 namespace Zorvane.Scripts.Configs;
 
 /// <summary>Loads bonus levels. A level that names no figures is dealt those of its file.</summary>
-public sealed class BonusLevelsBanksConfigLoader(string fileKey) : ConfigLoadJob<BonusLevelsResponse>(fileKey)
+public sealed class BonusLevelsBanksConfigLoader : ConfigLoadJob<BonusLevelsResponse>
 {
+    public BonusLevelsBanksConfigLoader(string fileKey) : base(fileKey) => ReadAhead();
+
     protected override void OnDataLoaded(BonusLevelsResponse? data)
     {
         if (data is not null) Complete(data);
