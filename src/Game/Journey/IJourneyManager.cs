@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Zorvane.Scripts.Managers;
 
 /// <summary>The journey through levels: which event is on, how far the player is, and the way into the next level.</summary>
@@ -45,6 +47,8 @@ public interface IJourneyManager
     /// <summary>Opens the next level, or the map when there is none.</summary>
     void OpenNextGame(string screenName, bool cancelIfBlockingOfflineMatch, string placement);
     void ProgressionEventLevelCompleted(LevelInfo levelInfo);
+    /// <summary>Reads and builds what the map needs, a piece in each frame: without it the map opens in twice the time.</summary>
+    IEnumerator GetMapReady();
 
     /// <summary>Shows what is new on the journey, unless it is to be ignored when the job's turn comes.</summary>
     IJob CreateJobProgressionEventPopupsJob(

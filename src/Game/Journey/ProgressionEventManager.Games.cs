@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Zorvane.Scripts.Managers;
 
 // The levels as games.
@@ -16,6 +18,16 @@ public sealed partial class ProgressionEventManager
         if (!journey.IsStartPopupShown()) SeeSurfacingPopupForActiveEvent();   // nobody has to tell him of what he plays
         if (!journey.Config.IsBakedIn) saves.IsActivationJourneyPlayedFromServer = true;
         Open(game, placement);
+    }
+
+    public IEnumerator GetMapReady()
+    {
+        if (!IsEventActive()) yield break;
+        configs.GetMainConfig(GetActiveEventSaveData()?.AssetBundle);
+        yield return null;
+        Templates.Find(typeof(ProgressionEventNavigationScreen));
+        yield return null;
+        Templates.Find(typeof(ProgressionEventsMapScreen));
     }
 
     /// <summary>The level as it was left, or a new game of it.</summary>

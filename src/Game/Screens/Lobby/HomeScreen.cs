@@ -12,6 +12,7 @@ public sealed partial class HomeScreen : BaseLobbyScreen<EmptyLobbyScreenIntent>
     public UIStateBool hasRecord = new();
 
     ClassicGameUtil classicGames = null!;
+    IJourneyManager journeys = null!;
     LobbyPopups popups = null!;
 
     public override LobbyScreen LobbyType => LobbyScreen.Home;
@@ -20,21 +21,23 @@ public sealed partial class HomeScreen : BaseLobbyScreen<EmptyLobbyScreenIntent>
     protected override bool ShouldLogScreenShown() => true;
 
     [Inject]
-    void Construct(ClassicGameUtil classicGames, LobbyPopups popups) => (this.classicGames, this.popups) = (classicGames, popups);
+    void Construct(ClassicGameUtil classicGames, IJourneyManager journeys, LobbyPopups popups) =>
+        (this.classicGames, this.journeys, this.popups) = (classicGames, journeys, popups);
 
     protected override IEnumerable<IJob> GetPopups() => popups.GetHomeJobs(this);
 
     protected override void OnFirstFrame()
     {
         base.OnFirstFrame();
-        Run(GetGameReady());
+        Run(GetReady());
     }
 
     /// <summary>Once the lobby has come to rest: nothing moves then that a longer frame could hold up.</summary>
-    IEnumerator GetGameReady()
+    IEnumerator GetReady()
     {
         yield return Wait.Seconds(1);
         yield return classicGames.GetReady();
+        yield return journeys.GetMapReady();
     }
 
     protected override void Refresh()
