@@ -36,6 +36,21 @@ static class LookControls
             Line(Icons.Globe, "Language", Choice("English", "Deutsch", "Ελληνικά", "Українська").Named("Language"))))
         .On(music, volume).Off(vibration);
 
+    [Demo("look/entries", Script = """
+        click Number; type 12a5; click Password; type secret; click Lines; type First; key Return; type Second; picture typed
+        click Choice; wait 0.2; picture upwards; key Down; key Return; wait 0.2; picture chosen
+        """)]
+    static SceneObject Entries()
+    {
+        var page = Page("Entries").With(
+            Column(
+                Entry("A number", "Number").Get(out TextField number), Entry("A password", "Password").Get(out TextField password),
+                LongEntry("Some lines", "Lines", lines: 3)),
+            Choice("Easy", "Normal", "Hard").Pin(Align.Bottom, 0, 96));
+        (number.Kind, password.Kind) = (ContentKind.Integer, ContentKind.Password);
+        return page;
+    }
+
     [Demo("look/signs", Script = "wait 0.7; picture")]
     static SceneObject Signs() => Page("Signs").With(Column(
         Row(Badge("3"), Badge("+50"), Badge("1 250"), Pill(Tiles.Coin, "9"), Pill(Tiles.Gem(7), "128 000")),
