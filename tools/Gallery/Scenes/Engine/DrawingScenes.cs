@@ -4,7 +4,7 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Gallery.Scenes;
 
-/// <summary>What images, masks, effects, meshes and lines look like.</summary>
+/// <summary>What images, masks, effects and meshes look like.</summary>
 static class DrawingScenes
 {
     [Demo("drawing/images")]
@@ -85,21 +85,8 @@ static class DrawingScenes
     }
 
     [Demo("drawing/meshes")]
-    static SceneObject Meshes()
-    {
-        var page = Page("Meshes").With(Column(
-            Text("a mesh with a colour at each corner"), Box().Size(500, 500).Add(out Star _),
-            Text("lines: blended, fixed, closed"), Box().Size(900, 160).Add(out GradientLine wave), Box().Size(900, 60).Add(out GradientLine cut),
-            Box().Size(500, 400).Add(out GradientLine frame)));
-        (wave.Width, cut.Width, frame.Width) = (24, 24, 30);
-        wave.Gradient = new(GradientMode.Blend, [(0, Leaf), (0.5f, Gold), (1, Coral)], [(0, 0), (0.2f, 1), (1, 1)]);
-        wave.SetPoints([.. Enumerable.Range(0, 61).Select(static i => new Vector3(-420 + 14 * i, 60 * MathF.Sin(i * 0.3f), 0))]);
-        cut.Gradient = new(GradientMode.Fixed, [(0.25f, Leaf), (0.5f, Gold), (1, Ink)], [(0.8f, 1), (1, 0.3f)]);
-        cut.SetPoints([new(-420, 0, 0), new(420, 0, 0)]);
-        frame.Gradient = new(GradientMode.Fixed, [(0, Leaf), (1, Leaf)], [(0.7f, 1), (1, 0.2f)]);
-        frame.SetPoints([new(-250, -200, 0), new(-250, 200, 0), new(0, 100, 0), new(250, 200, 0), new(250, -200, 0), new(-250, -200, 0)]);
-        return page;
-    }
+    static SceneObject Meshes() =>
+        Page("Meshes").With(Column(Text("a mesh with a colour at each corner"), Box().Size(500, 500).Add(out Star _)));
 
     sealed class Star : Graphic
     {
