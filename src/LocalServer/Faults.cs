@@ -13,7 +13,10 @@ public static class Faults
 
     public static Interception Unreachable { get; } = static (_, _) => throw new HttpRequestException("The server cannot be reached");
 
-    public static Interception Nonsense { get; } = static (_, _) => Answer(HttpStatusCode.OK, "<html>Welcome!</html>");
+    public static Interception Nonsense { get; } = Answer("<html>Welcome!</html>");
+
+    /// <summary>Says this instead.</summary>
+    public static Interception Answer(string body) => (_, _) => Answer(HttpStatusCode.OK, body);
 
     /// <summary>The server understands and says no.</summary>
     public static Interception Refuse(int code) => (_, _) =>

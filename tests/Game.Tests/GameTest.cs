@@ -23,6 +23,27 @@ public abstract class GameTest : IDisposable
 
     protected void Restart(DateTimeOffset? at = null) => Program.Restart(at);
     protected void PressEscape(double wait = 1) => Player.PressEscape(wait);
+    /// <summary>Runs frames until something has come about.</summary>
+    protected void WaitFor(Func<bool> isDone)
+    {
+        const int patience = 1200;
+        for (var i = 0; i < patience && !isDone(); i++) Host.Frame();
+        Assert.True(isDone(), $"It did not come about. Failures: {string.Join("; ", Program.Failures)}");
+    }
+
+    /// <summary>Runs frames until a task has ended, and fails as it does.</summary>
+    protected void Finish(Task task)
+    {
+        WaitFor(() => task.IsCompleted);
+        task.GetAwaiter().GetResult();
+    }
+
+    protected T Finish<T>(Task<T> task)
+    {
+        Finish((Task)task);
+        return task.Result;
+    }
+
     protected void AssertNothingFailed() => Assert.Empty(Program.Failures);
 
     public virtual void Dispose()

@@ -18,7 +18,7 @@ public sealed class Binding<T>
     /// <summary>Gives arguments to the new instance; the container supplies the rest.</summary>
     public Binding<T> With(params object[] arguments)
     {
-        registration.Arguments = GivenValue.Each(arguments);
+        registration.Arguments = arguments;
         return this;
     }
 
@@ -47,32 +47,11 @@ public sealed class Binding<T>
         return FromScene();
     }
 
-    /// <summary>A component on the same object as the one that asks.</summary>
-    public Binding<T> FromSibling()
-    {
-        registration.FindComponents = request => request.Target is Component target
-            ? target.Object.Components.Where(c => !c.IsDestroyed && c != target && registration.Class.IsInstanceOfType(c))
-            : throw new InvalidOperationException($"{request} is a sibling: only components can ask for it");
-        return this;
-    }
-
-    /// <summary>A new component on a new object, below the container's own.</summary>
-    public Binding<T> FromNewObject(string? name = null) =>
-        Make(request => request.Container.CreateObject(registration.Class, name, new(registration.Arguments), request));
-
-    /// <summary>A copy of a template, below the given parent or else the container's own object.</summary>
-    public Binding<T> FromTemplate(Component template, Func<Request, SceneObject?>? parent = null) =>
-        Make(request => request.Container.Copy(template, parent?.Invoke(request), new(registration.Arguments)));
-
     public Binding<T> FromSubContainer<TInstaller>() => FromSubContainer(static _ => typeof(TInstaller));
 
     /// <summary>Resolved from a container that an installer fills, which is chosen at the request.</summary>
     public Binding<T> FromSubContainer(Func<Request, Type> installer) =>
-        Make(request => request.Container.ResolveFromSubContainer(
-            request.For(typeof(T)), sub => sub.Install(installer(request), registration.Arguments)));
-
-    public Binding<T> FromSubContainer(Action<Container> fill) =>
-        Make(request => request.Container.ResolveFromSubContainer(request.For(typeof(T)), fill));
+        Make(request => request.Container.ResolveFromSubContainer(request.For(typeof(T)), installer(request), registration.Arguments));
 
     /// <summary>One product for all who ask. Nothing is asked for again at the next request, unless it is to be kept too.</summary>
     public Binding<T> AsSingle(bool keepNothing = false)

@@ -45,17 +45,6 @@ public sealed class Container : IDisposable
         return Bind<T>();
     }
 
-    /// <summary>The same for every interface of a class. The roles among them are its own and take nothing from others.</summary>
-    public Binding<T> ReplaceInterfaces<T>()
-    {
-        foreach (var contract in typeof(T).GetInterfaces())
-            if (Registration.RoleOf(contract) == Roles.None) Withdraw(contract);
-        return BindInterfaces<T>();
-    }
-
-    /// <summary>Binds a factory class, which derives from one of the <c>Factory</c> classes.</summary>
-    public FactoryBinding BindFactory<TFactory>() where TFactory : FactoryBase => new(Add(typeof(TFactory), [typeof(TFactory)]));
-
     /// <summary>
     /// Wraps everything that this container binds under a contract. The decorator gets the wrapped one as a constructor argument.
     /// </summary>
@@ -64,7 +53,7 @@ public sealed class Container : IDisposable
         if (!decorators.TryGetValue(typeof(TContract), out var all)) decorators.Add(typeof(TContract), all = []);
         all.Add((inner, request) =>
         {
-            var decorator = (TDecorator)Create(typeof(TDecorator), new(new GivenValue(inner.GetType(), inner)), request);
+            var decorator = (TDecorator)Create(typeof(TDecorator), new(inner), request);
             onCreated?.Invoke(decorator);
             return decorator;
         });
@@ -72,7 +61,7 @@ public sealed class Container : IDisposable
 
     /// <summary>Makes an installer, whose constructor may ask for services, and lets it bind.</summary>
     public void Install<T>(params object[] arguments) where T : IInstaller =>
-        Install(typeof(T), GivenValue.Each(arguments));
+        Install(typeof(T), arguments);
 
     /// <summary>Injects an installer and lets it bind.</summary>
     public void Install(IInstaller installer)
@@ -87,10 +76,10 @@ public sealed class Container : IDisposable
     public object? Resolve(Type type) => Resolve(new Request(this, type, null, null));
 
     /// <summary>A new instance of a class that needs no binding.</summary>
-    public T Create<T>(params object[] arguments) => (T)Create(typeof(T), GivenValues.Of(arguments), null);
+    public T Create<T>(params object[] arguments) => (T)Create(typeof(T), new(arguments), null);
 
     /// <summary>Calls the marked methods of an object. A component is injected once in its life.</summary>
-    public void Inject(object target, params object[] arguments) => Inject(target, GivenValues.Of(arguments), null);
+    public void Inject(object target, params object[] arguments) => Inject(target, new(arguments), null);
 
     /// <summary>Injects all components of an object and of those below it, inactive ones included; scopes among them open.</summary>
     public void Inject(SceneObject tree)
@@ -147,32 +136,26 @@ public sealed class Container : IDisposable
         return all;
     }
 
-    internal void Install(Type installer, GivenValue[] arguments) => Fill((IInstaller)Create(installer, new(arguments), null));
+    void Install(Type installer, object[] arguments) => Fill((IInstaller)Create(installer, new(arguments), null));
 
     internal object Create(Type type, GivenValues arguments, Request? request)
     {
-        if (typeof(Component).IsAssignableFrom(type)) return CreateObject(type, null, arguments, request);
+        if (typeof(Component).IsAssignableFrom(type)) return CreateObject(type, arguments, request);
         var plan = InjectionPlan.Of(type);
-        var instance = plan.Create(Supply(plan.ConstructorParameters, type, null, arguments, request));
+        var instance = plan.Create(Supply(plan.ConstructorParameters, type, arguments, request));
         Inject(instance, arguments, request);
         return instance;
     }
 
-    internal Component CreateObject(Type type, string? name, GivenValues arguments, Request? request)
+    Component CreateObject(Type type, GivenValues arguments, Request? request)
     {
-        var o = new SceneObject(name ?? type.Name);
+        var o = new SceneObject(type.Name);
         var component = o.Add(type);
         Inject(component, arguments, request);
         Inject(o);
         o.SetParent(root);
         return component;
     }
-
-    internal Component Copy(Component template, SceneObject? parent, GivenValues arguments) => template.Instantiate(parent ?? root, copy =>
-    {
-        if (!arguments.IsEmpty) Inject(copy.Components.First(c => c.GetType() == template.GetType()), arguments, null);
-        Inject(copy);
-    });
 
     /// <summary>Injects a new scene. One component whose services cannot be made keeps no other from its own.</summary>
     internal void InjectScene(SceneObject o)
@@ -211,10 +194,10 @@ public sealed class Container : IDisposable
 
     internal IEnumerable<Component> FindInScene(Type type) => root is null ? [] : FindBelow(root, type);
 
-    internal object? ResolveFromSubContainer(Request request, Action<Container> fill)
+    internal object? ResolveFromSubContainer(Request request, Type installer, object[] arguments)
     {
         var sub = new Container(this, root, Lifetime);
-        fill(sub);
+        sub.Install(installer, arguments);
         Lifetime.CatchUp();
         if (!sub.byContract.ContainsKey(request.Contract))
             throw new InvalidOperationException($"The sub-container for {request} does not bind it");
@@ -261,12 +244,12 @@ public sealed class Container : IDisposable
         }
         var type = target.GetType();
         var methods = InjectionPlan.Of(type).Methods;
-        var services = Array.ConvertAll(methods, method => Supply(method.Parameters, type, target, arguments, request));
+        var services = Array.ConvertAll(methods, method => Supply(method.Parameters, type, arguments, request));
         arguments.RequireAllTaken(type);
         for (var i = 0; i < methods.Length; i++) methods[i].Invoker.Invoke(target, services[i].AsSpan());
     }
 
-    object?[] Supply(InjectionPlan.Parameter[] parameters, Type into, object? target, GivenValues arguments, Request? outer)
+    object?[] Supply(InjectionPlan.Parameter[] parameters, Type into, GivenValues arguments, Request? outer)
     {
         if (parameters.Length == 0) return [];
         var values = new object?[parameters.Length];
@@ -274,7 +257,7 @@ public sealed class Container : IDisposable
         {
             var (type, isOptional, standard) = parameters[i];
             if (arguments.TryTake(type, out values[i])) continue;
-            var request = new Request(this, type, into, outer) { Target = target };
+            var request = new Request(this, type, into, outer);
             if (TryResolve(request, out values[i])) continue;
             values[i] = isOptional ? standard : throw new InvalidOperationException($"Nothing is bound for {request}");
         }

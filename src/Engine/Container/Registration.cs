@@ -10,7 +10,7 @@ sealed class Registration(Container owner, Type product)
 
     /// <summary>What is made, found or resolved for the binding.</summary>
     public Type Class = product;
-    public GivenValue[] Arguments = [];
+    public object[] Arguments = [];
     /// <summary>Null: a new instance of the class.</summary>
     public Func<Request, object?>? Make;
     /// <summary>Finds objects that exist already; each is injected before it is handed out.</summary>

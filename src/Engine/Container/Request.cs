@@ -7,15 +7,7 @@ namespace Zorvane.Engine;
 /// </summary>
 public sealed record Request(Container Container, Type Contract, Type? Into, Request? Outer)
 {
-    /// <summary>The object that receives the service, when it exists already.</summary>
-    internal object? Target { get; init; }
-
     internal Request For(Type contract) => this with { Contract = contract };
-
-    /// <summary>For a service that outlives this request: it holds on to no object for which others asked before.</summary>
-    internal Request ForLater(Type contract) => this with { Contract = contract, Outer = Outer?.WithoutTarget() };
-
-    Request WithoutTarget() => this with { Target = null, Outer = Outer?.WithoutTarget() };
 
     public override string ToString()
     {

@@ -30,7 +30,7 @@ static class RequestForms
 
     static object Later<T>(Container container, Request request)
     {
-        var later = request.ForLater(typeof(T));
+        var later = request.For(typeof(T));
         return new LazyInject<T>(() => (T?)container.Resolve(later));
     }
 

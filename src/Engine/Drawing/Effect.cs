@@ -5,8 +5,6 @@ public enum Effect
 {
     /// <summary>Multiplies the picture by the graphic's colour.</summary>
     Tint,
-    /// <summary>Adds light to what lies below.</summary>
-    Additive,
     /// <summary>Takes the colour out: white becomes "_Color", black becomes "_Shade", everything else what lies between.</summary>
     Grey,
     /// <summary>Fills the picture from below up to "_Threshold", from 0 to 1.</summary>
@@ -18,8 +16,6 @@ public enum Effect
     Ripple,
     /// <summary>Shows "_Color" up to "_Fill" along the picture's width, "_TipColor" at the edge and nothing beyond.</summary>
     LineFill,
-    /// <summary>Bends the picture inside its rectangle: its ends lie "_BendAmount" heights below its middle, or above.</summary>
-    Bend,
     /// <summary>Shows "_Picture" at the second texture coordinates, cut by the shape of the graphic's own picture.</summary>
     PicturePart,
 }

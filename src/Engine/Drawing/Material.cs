@@ -45,8 +45,6 @@ public sealed class Material(Effect effect) : Asset
         }
     }
 
-    internal SKBlendMode Blending => effect == Effect.Additive ? SKBlendMode.Plus : SKBlendMode.SrcOver;
-
     public Material Copy()
     {
         var copy = new Material(effect) { Name = Name };

@@ -9,8 +9,8 @@ static class MaterialShader
     static readonly Dictionary<Effect, SKRuntimeEffect> compiled = [];
     static readonly byte[] unchanged = [.. Enumerable.Range(0, 256).Select(static i => (byte)i)];
 
-    /// <summary>True for effects that ask where on the picture they are; the others are colour filters and blend modes.</summary>
-    public static bool Needs(Effect effect) => effect is not (Effect.Tint or Effect.Additive or Effect.Grey);
+    /// <summary>True for effects that ask where on the picture they are; the others are colour filters.</summary>
+    public static bool Needs(Effect effect) => effect is not (Effect.Tint or Effect.Grey);
 
     /// <summary>Reads an area of an image at texture coordinates: from 0 to 1, the lower left corner first.</summary>
     public static SKShader Read(SKImage image, SKRect area) => image.ToShader(
@@ -38,10 +38,6 @@ static class MaterialShader
         {
             case Effect.Threshold:
                 uniforms["threshold"] = material.GetFloat("_Threshold");
-                uniforms["pixel"] = Parts(pixel);
-                break;
-            case Effect.Bend:
-                uniforms["amount"] = material.GetFloat("_BendAmount");
                 uniforms["pixel"] = Parts(pixel);
                 break;
             case Effect.PicturePart:
@@ -113,18 +109,6 @@ static class MaterialShader
             uniform float threshold;
             uniform float2 pixel;
             half4 main(float2 uv) { return image.eval(uv) * upTo(threshold, uv.y, pixel.y); }
-            """,
-        Effect.Bend => """
-            uniform float amount;
-            uniform float2 pixel;
-            half4 main(float2 uv) {
-                float away = 2 * uv.x - 1;
-                float lower = amount > 0 ? amount * (1 - away * away) : -amount * away * away;
-                float height = max(1 - abs(amount), 0.0001);
-                float above = uv.y - lower;
-                float edge = min(above, height - above) / length(float2(4 * amount * away * pixel.x, pixel.y));
-                return image.eval(float2(uv.x, above / height)) * half(clamp(edge, 0, 1));
-            }
             """,
         Effect.PicturePart => """
             uniform shader picture;

@@ -15,7 +15,6 @@ sealed class Painter
     Mask? mask;
     SKColor color = SKColors.Black;
     SKColorFilter? filter;
-    SKBlendMode blending = SKBlendMode.SrcOver;
     SKRectI part, visible;
     float left, top;
     int saved;
@@ -169,17 +168,17 @@ sealed class Painter
     public SKPaint PaintFor(Material material)
     {
         shared.ColorFilter = material.Filter;
-        shared.BlendMode = material.Blending;
+        shared.BlendMode = SKBlendMode.SrcOver;
         return shared;
     }
 
     /// <summary>For plain areas.</summary>
     public SKPaint Fill(SKColor color, float alpha, Material material) =>
-        Use(Fade(color, alpha), material.Filter, material);
+        Use(Fade(color, alpha), material.Filter);
 
     /// <summary>For pictures that a colour multiplies.</summary>
     public SKPaint Tint(SKColor color, float alpha, Material material) =>
-        Use(Fade(SKColors.White.WithAlpha(color.Alpha), alpha), TintFilter(color, material.Filter), material);
+        Use(Fade(SKColors.White.WithAlpha(color.Alpha), alpha), TintFilter(color, material.Filter));
 
     /// <summary>Multiplies by a colour, whatever its alpha, before another filter.</summary>
     public static SKColorFilter? TintFilter(SKColor color, SKColorFilter? then)
@@ -197,11 +196,10 @@ sealed class Painter
     /// </summary>
     static float Whole(float edge) => MathF.Floor(edge + 0.49f);
 
-    SKPaint Use(SKColor color, SKColorFilter? filter, Material material)
+    SKPaint Use(SKColor color, SKColorFilter? filter)
     {
         if (this.color != color) own.Color = this.color = color;
         if (this.filter != filter) own.ColorFilter = this.filter = filter;
-        if (blending != material.Blending) own.BlendMode = blending = material.Blending;
         return own;
     }
 

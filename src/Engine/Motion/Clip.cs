@@ -24,8 +24,6 @@ public sealed class Clip(string name, float length, bool loop = false)
             if (c is CanvasGroup group) group.Alpha = v;
             else if (c is Graphic graphic) graphic.Color = graphic.Color with { A = v };
         }, float.Lerp);
-    static readonly Channel<Graphic, Color> tint = new(
-        static o => o.Get<Graphic>(), static g => g.Color, static (g, v) => g.Color = v, Color.Lerp);
     static readonly Channel<SceneObject, bool> active = new(static o => o, static o => o.ActiveSelf, static (o, v) => o.SetActive(v), Step);
     static readonly Channel<Image, Sprite?> sprite = new(
         static o => o.Get<Image>(), static i => i.Sprite, static (i, v) => i.Sprite = v, Step);
@@ -55,7 +53,6 @@ public sealed class Clip(string name, float length, bool loop = false)
     public Clip Height(string path, params ClipKey[] keys) => Add(path, height, keys);
     /// <summary>The alpha of the canvas group, or else of the graphic.</summary>
     public Clip Alpha(string path, params ClipKey[] keys) => Add(path, alpha, keys);
-    public Clip Tint(string path, params (float At, Color Value)[] keys) => Add(path, tint, keys);
     public Clip Active(string path, params (float At, bool On)[] keys) => Add(path, active, keys);
     public Clip Show(string path, params (float At, Sprite? Value)[] keys) => Add(path, sprite, keys);
 

@@ -10,27 +10,18 @@ sealed class PathTween : Tween
     readonly Rectangle rectangle;
     readonly Vector3[] places;
     readonly float[] distances;
-    readonly Vector3? lookAt;
 
-    public PathTween(Rectangle rectangle, PathKind kind, IReadOnlyList<Vector3> points, float seconds, Vector3? lookAt)
+    public PathTween(Rectangle rectangle, PathKind kind, IReadOnlyList<Vector3> points, float seconds)
         : base(rectangle, seconds)
     {
         this.rectangle = rectangle;
-        this.lookAt = lookAt;
         places = Sample(kind, points);
         distances = new float[places.Length];
         for (var i = 1; i < places.Length; i++) distances[i] = distances[i - 1] + Vector3.Distance(places[i - 1], places[i]);
         WriteWithoutLength();
     }
 
-    private protected override void Write(float fraction, int passed)
-    {
-        var place = At(Eased(fraction));
-        rectangle.WorldPosition = place;
-        if (lookAt is not { } point) return;
-        var direction = point - place;
-        rectangle.WorldRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.Atan2(direction.Y, direction.X));
-    }
+    private protected override void Write(float fraction, int passed) => rectangle.WorldPosition = At(Eased(fraction));
 
     /// <summary>Eases that overshoot go on straight beyond the ends.</summary>
     Vector3 At(float part)
@@ -54,10 +45,7 @@ sealed class PathTween : Tween
         {
             var first = i / SamplesPerSegment * step;
             var t = (float)(i % SamplesPerSegment) / SamplesPerSegment;
-            samples[i] = kind == PathKind.Bezier
-                ? Bezier(points[first], points[first + 1], points[first + 2], points[first + 3], t)
-                : Smooth(
-                    points[Math.Max(first - 1, 0)], points[first], points[first + 1], points[Math.Min(first + 2, points.Count - 1)], t);
+            samples[i] = Bezier(points[first], points[first + 1], points[first + 2], points[first + 3], t);
         }
         samples[^1] = points[^1];
         return samples;
@@ -68,8 +56,4 @@ sealed class PathTween : Tween
         var rest = 1 - t;
         return rest * rest * rest * a + 3 * rest * rest * t * b + 3 * rest * t * t * c + t * t * t * d;
     }
-
-    /// <summary>Goes through b and c in the directions that their neighbours give.</summary>
-    static Vector3 Smooth(Vector3 a, Vector3 b, Vector3 c, Vector3 d, float t) =>
-        Bezier(b, b + (c - a) / 6, c - (d - b) / 6, c, t);
 }

@@ -43,8 +43,6 @@ public abstract class Tween
     public float Duration => (float)Length;
     /// <summary>The elapsed part of the current pass, not eased. It stays readable after the end.</summary>
     public float Fraction { get; private set; }
-    /// <summary>Where a tween of one number ends.</summary>
-    public virtual float EndValue => 0;
 
     /// <summary>Waits first; the start value is read when the wait is over.</summary>
     public Tween Delay(float s)
@@ -195,8 +193,6 @@ public abstract class Tween
         End(life is { IsDestroyed: true } ? Stage.Killed : Stage.Over);
         if (stage == Stage.Over) Call(onComplete);
     }
-
-    internal virtual bool IsFor(object target) => IsActive && Target == target;
 
     internal virtual void KillFor(object target, bool complete)
     {

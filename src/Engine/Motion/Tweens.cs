@@ -57,11 +57,8 @@ public static class Tweens
 
     public static Tween Fade(Graphic g, float to, float s) => Value(g, () => g.Color.A, a => g.Color = g.Color with { A = a }, to, s);
 
-    /// <summary>
-    /// Moves at even speed through points of the world, from the first to the last; the x axis may keep looking at a point.
-    /// </summary>
-    public static Tween Path(Rectangle r, PathKind kind, IReadOnlyList<Vector3> points, float s, Vector3? lookAt = null) =>
-        Start(new PathTween(r, kind, points, s, lookAt));
+    /// <summary>Moves at even speed through points of the world, from the first to the last.</summary>
+    public static Tween Path(Rectangle r, PathKind kind, IReadOnlyList<Vector3> points, float s) => Start(new PathTween(r, kind, points, s));
 
     /// <summary>Shakes about the present place, <paramref name="vibrato"/> strokes a second, and returns to it.</summary>
     public static Tween ShakeAnchored(Rectangle r, float s, Vector2 strength, int vibrato = 10, float randomness = 90, bool fade = true) =>
@@ -90,13 +87,6 @@ public static class Tweens
     {
         for (int i = 0, count = running.Count; i < count; i++)
             if (!running[i].IsStep) running[i].KillFor(target, complete);
-    }
-
-    public static bool IsTweening(object target)
-    {
-        foreach (var tween in running)
-            if (!tween.IsStep && tween.IsFor(target)) return true;
-        return false;
     }
 
     /// <summary>The seconds until a tween has something to do: none while one runs.</summary>

@@ -21,8 +21,6 @@ sealed class ValueTween : Tween
         WriteWithoutLength();
     }
 
-    public override float EndValue => to.X;
-
     private protected override void SetStart(Vector3 v)
     {
         Start(v);

@@ -3,8 +3,11 @@ using Newtonsoft.Json;
 
 namespace Zorvane.Engine;
 
-/// <summary>Credentials in one file that only its owner can read; on Windows it is sealed for the user as well.</summary>
-public sealed class CredentialFile(string path) : ICredentialStore
+/// <summary>
+/// Credentials in one file that only its owner can read; on Windows it is sealed for the user as well. A change is durable when the call
+/// returns.
+/// </summary>
+public sealed class CredentialFile(string path)
 {
     Dictionary<string, string>? entries;
     /// <summary>This run has credentials of its own then, and the next one finds the old ones again.</summary>

@@ -15,7 +15,6 @@ public sealed class Glaze
         MainSmall = new(nameof(MainSmall), 0xD9542F, 0xC5431F, 0x93300F, 0xFFB193, 0xEF6D45),
         Quiet = new(nameof(Quiet), 0xFFFEFA, 0xF5EEDD, 0xD6C7A1, 0xFFFFFF, 0xD6EEE3),
         Leaf = new(nameof(Leaf), 0x2E9C89, 0x1B7466, 0x0F5046, 0x7FD3C1, 0x4BC0AB),
-        Gold = new(nameof(Gold), 0xFFD774, 0xF2A933, 0xB87414, 0xFFEDB8, 0xFFEBAE),
         Greyed = new(nameof(Greyed), 0xE6DFCF, 0xD6CDB9, 0xB9AF98, 0xF1ECDF, 0xE6DFCF);
 
     readonly string name;

@@ -1,6 +1,4 @@
-using System.Globalization;
 using System.Runtime.CompilerServices;
-using System.Text;
 using SkiaSharp;
 
 namespace Zorvane.Scripts;
@@ -74,11 +72,9 @@ public static partial class Look
         public static Sprite Copy => Lines("M18 18H40V40H18ZM30 18V8H8V30H18");
         public static Sprite Camera => Lines("M7 15H16L19 9H29L32 15H41V38H7ZM31 26A7 7 0 1 1 17 26A7 7 0 1 1 31 26Z");
         public static Sprite Trash => Lines("M8 14H40M18 14V8H30V14M12 14L14 41H34L36 14M21 22V33M27 22V33");
-        public static Sprite Edit => Lines("M9 39L11 30L32 9L39 16L18 37ZM27 14L34 21");
         public static Sprite Mail => Lines("M7 12H41V37H7ZM8 14L24 27L40 14");
         public static Sprite Pause => Lines("M17 11V37M31 11V37");
         public static Sprite Play => Solid("M16 10L38 24L16 38Z");
-        public static Sprite Settings => Lines(Gear());
 
         static Sprite Lines(string path, [CallerMemberName] string name = "") =>
             Brush.Once(Prefix + name, () => Sprite.Draw(Grid, Grid, canvas => canvas.Line(path, Weight, SKColors.White)));
@@ -89,22 +85,5 @@ public static partial class Look
                 canvas.Fill(path, SKColors.White);
                 canvas.Line(path, Weight, SKColors.White);
             }));
-
-        /// <summary>Eight teeth around a hole.</summary>
-        static string Gear()
-        {
-            const int teeth = 8;
-            // The crown of a tooth, then the gap after it.
-            ReadOnlySpan<(float At, float Reach)> corners = [(-0.19f, 19), (0.19f, 19), (0.31f, 14), (0.69f, 14)];
-            var path = new StringBuilder();
-            for (var tooth = 0; tooth < teeth; tooth++)
-                foreach (var (at, reach) in corners)
-                {
-                    var (sin, cos) = MathF.SinCos((tooth + at) * MathF.Tau / teeth);
-                    var (x, y) = (24 + sin * reach, 24 - cos * reach);
-                    path.Append(path.Length == 0 ? 'M' : 'L').Append(CultureInfo.InvariantCulture, $"{x:0.##} {y:0.##}");
-                }
-            return path.Append("ZM29 24A5 5 0 1 1 19 24A5 5 0 1 1 29 24Z").ToString();
-        }
     }
 }

@@ -208,8 +208,6 @@ public static partial class Look
         }));
         /// <summary>What a big tile holds.</summary>
         public static Sprite Blossom => Square(static canvas => DrawBlossom(canvas, 0xFF9DB0, 0xE7577A, 0xC23A60, 0xFFD872));
-        /// <summary>A place of a big tile whose blossom has gone.</summary>
-        public static Sprite BlossomGone => Square(static canvas => DrawBlossom(canvas, 0xE9DDBF, 0xDCCDA8, 0xCDBB90, 0xF4EAD0));
 
         /// <summary>A tray for toys.</summary>
         public static Sprite ToyBlock => Body(new(0xDCCFF5, 0xB7A2E3, 0x705AA6, 120), static canvas =>

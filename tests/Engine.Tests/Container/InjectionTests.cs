@@ -52,15 +52,10 @@ public sealed class InjectionTests : HostTest
     [Fact]
     public void What_the_container_makes_is_injected_before_its_hooks_and_hangs_below_its_object()
     {
-        var template = new SceneObject("template").Add<HomeScreen>();
-        container.Bind<HomeScreen>().FromTemplate(template).With("copy").AsSingle();
-        container.Bind<BaseScreen>().To<HomeScreen>().FromNewObject("made").AsSingle();
-
-        Assert.Same(Scene.Root, container.Resolve<HomeScreen>().Object.Parent);
-        Assert.Equal("base True, home prepare, home copy, created", Calls.Take());
-        Assert.Equal("made", container.Resolve<BaseScreen>().Name);
-        Assert.Equal("base True, home prepare, home none, created", Calls.Take());
-        container.Instantiate(template, SceneObject.Create("parent"));
+        container.Bind<BaseScreen>().To<HomeScreen>().With("made").AsSingle();
+        Assert.Same(Scene.Root, container.Resolve<BaseScreen>().Object.Parent);
+        Assert.Equal("base True, home prepare, home made, created", Calls.Take());
+        container.Instantiate(new SceneObject("template").Add<HomeScreen>(), SceneObject.Create("parent"));
         Assert.Equal("base True, home prepare, home none, created", Calls.Take());
     }
 
@@ -93,62 +88,12 @@ public sealed class InjectionTests : HostTest
 
     interface IView;
     sealed class View : Component, IView;
-    sealed class Button : Component
-    {
-        public IView? View { get; private set; }
-        [Inject] void Construct(IView view) => View = view;
-    }
 
     [Fact]
-    public void Components_find_their_siblings_and_services_all_of_a_kind()
+    public void Services_find_all_components_of_a_kind()
     {
-        List<IView> views = [];
-        for (var i = 0; i < 2; i++)
-        {
-            var o = SceneObject.Create("button");
-            views.Add(o.Add<View>());
-            o.Add<Button>();
-        }
-        container.Bind<IView>().FromSibling().WhenInjectedInto(typeof(Button));
+        IView[] views = [SceneObject.Create("first").Add<View>(), SceneObject.Create("second").Add<View>()];
         container.Bind<IView>().FromAllInScene().AsSingle();
-        container.Inject(Scene.Root);
-        Assert.Equal(views, Scene.FindAll<Button>().Select(b => b.View!));
         Assert.Equal(views, container.Resolve<IReadOnlyList<IView>>());
-    }
-
-    sealed class Cell : Component
-    {
-        public string Key { get; private set; } = "";
-        [Inject] void Construct(string key, Service service) => Key = key;
-        public sealed class Factory : Factory<string, Cell>, ICellFactory;
-    }
-
-    interface ICellFactory : IFactory<string, Cell>;
-
-    sealed class CellMaker(Container container) : IFactory<string, Cell>
-    {
-        public Cell Create(string key) => container.Create<Cell>(key + " by maker");
-    }
-
-    sealed record Reward(int Amount, Service Service, string Name)
-    {
-        public sealed class Factory : Factory<int, string, Reward>;
-    }
-
-    [Theory]
-    [InlineData("new", "a", "Cell")]
-    [InlineData("template", "a", "cell(Clone)")]
-    [InlineData("maker", "a by maker", "Cell")]
-    public void Factories_make_products_with_arguments_and_services(string way, string key, string name)
-    {
-        var binding = container.BindFactory<Cell.Factory>().As<ICellFactory>();
-        if (way == "template") binding.FromTemplate(new SceneObject("cell").Add<Cell>());
-        if (way == "maker") binding.MadeBy<CellMaker>();
-        container.BindFactory<Reward.Factory>();
-
-        var cell = container.Resolve<ICellFactory>().Create("a");
-        Assert.Equal((key, name), (cell.Key, cell.Name));
-        Assert.Same(container.Resolve<Cell.Factory>(), container.Resolve<ICellFactory>());
-        Assert.Equal(new Reward(7, container.Resolve<Service>(), "coins"), container.Resolve<Reward.Factory>().Create(7, "coins"));
     }
 }

@@ -167,7 +167,7 @@ public sealed class ResolvingTests : HostTest
         container.Bind<string>().FromInstance("four");
         container.Bind<IClock>().To<Clock>();
         container.Bind<History>().FromSubContainer(_ => typeof(PartInstaller)).AsSingle();
-        container.Bind<Price>().FromSubContainer(sub => sub.Install<PartInstaller>("three")).AsSingle();
+        container.Bind<Price>().FromSubContainer<PartInstaller>().With("three").AsSingle();
         Assert.IsType<LocalClock>(container.Resolve<History>().Clock);
         Assert.IsType<Clock>(container.Resolve<IClock>());
         Assert.Equal(5, container.Resolve<Price>().Coins);

@@ -30,7 +30,7 @@ public sealed class MaterialTests : DrawingTest
     public void Material_that_was_set_can_be_remembered_and_restored()
     {
         var (plain, special) = (Box(0, 0, 20, 20, Red), Box(50, 0, 20, 20, Red));
-        var (own, grey) = (new Material(Effect.Additive), new Material(Effect.Grey));
+        var (own, grey) = (new Material(Effect.Threshold), new Material(Effect.Grey));
         special.Material = own;
         Image[] images = [plain, special];
         var before = images.Select(i => i.Material).ToArray();

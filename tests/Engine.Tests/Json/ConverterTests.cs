@@ -1,4 +1,3 @@
-using System.Numerics;
 using System.Runtime.Serialization;
 using Newtonsoft.Json;
 
@@ -30,7 +29,6 @@ public sealed class ConverterTests : HostTest
         [JsonConverter(typeof(UnixTimestampConverter))] public DateTime At { get; set; }
         [JsonConverter(typeof(PlantIdConverter))] public PlantId Plant { get; set; }
         [JsonConverter(typeof(EventIdConverter))] public EventId Event { get; set; }
-        [JsonConverter(typeof(PointConverter))] public Vector2 Place { get; set; }
         [JsonConverter(typeof(TolerantListConverter<int>))] public List<int>? Numbers { get; set; }
         public int Last { get; set; }
     }
@@ -83,13 +81,6 @@ public sealed class ConverterTests : HostTest
         Assert.Null(Read("\"Event\": 12").Event.Id);
         Assert.Null(Read("\"Event\": {\"Id\": 12}").Event.Id);
         Assert.Contains("\"Plant\":5,\"Event\":\"12\"", JsonConvert.SerializeObject(new Item { Plant = new(5), Event = new("12") }));
-    }
-
-    [Fact]
-    public void Points_have_small_letters()
-    {
-        Assert.Equal(new(1.5f, -2), Read("\"Place\": {\"x\": 1.5, \"y\": -2}").Place);
-        Assert.Contains("\"Place\":{\"x\":1.5,\"y\":-2.0}", JsonConvert.SerializeObject(new Item { Place = new(1.5f, -2) }));
     }
 
     [Fact]

@@ -100,7 +100,6 @@ public sealed class SequenceTests : HostTest
         Tweens.Sequence(owner).Append(Tweens.MoveAnchoredX(box, 10, 1)).Call(Note("a")).Complete();
         Assert.Equal(10, box.AnchoredPosition.X);
         Tweens.Sequence(owner).Append(Tweens.MoveAnchoredX(box, 50, 1)).Call(Note("b"));
-        Assert.True(Tweens.IsTweening(box));
         Tweens.Kill(owner);
         Host.Run(1.1);
         Assert.Equal(["a"], calls);

@@ -28,12 +28,7 @@ public sealed class ConfigFileTests : GameTest
         base.Dispose();
     }
 
-    void Fetch(Numbers job, params string[] paths)
-    {
-        var all = Task.WhenAll(paths.Select(path => job.FetchData(server.Url + path)));
-        for (var i = 0; i < 100 && !all.IsCompleted; i++) Host.Frame(0.1);
-        Assert.True(all.IsCompletedSuccessfully);
-    }
+    void Fetch(Numbers job, params string[] paths) => Finish(Task.WhenAll(paths.Select(path => job.FetchData(server.Url + path))));
 
     [Fact]
     public void A_file_is_fetched_once_for_each_address_and_the_old_copy_serves_until_then()

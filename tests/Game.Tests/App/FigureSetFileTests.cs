@@ -19,8 +19,7 @@ public sealed class FigureSetFileTests : GameTest
     {
         using var server = new TestServer(static context => TestServer.Send(context, Encoding.UTF8.GetBytes(File)));
         Resources.AddFrom(typeof(SDK).Assembly);
-        var fetch = ZorvaneConfig.LoadFigureSets(server.Url + "/sets");
-        for (var i = 0; i < 100 && !fetch.IsCompleted; i++) Host.Frame(0.1);
+        Finish(ZorvaneConfig.LoadFigureSets(server.Url + "/sets"));
         Assert.Equal(["seed"], ZorvaneConfig.GetFigureSetById("kind")![0].Set!.Figures.Select(static figure => figure.Name));
         Assert.All(["late", "empty", "missing"], static id => Assert.Null(ZorvaneConfig.GetFigureSetById(id)));
     }
@@ -29,7 +28,7 @@ public sealed class FigureSetFileTests : GameTest
     public void The_game_fetches_the_sets_that_the_server_deals_to_its_levels()
     {
         Program.Start();
-        for (var i = 0; i < 100 && ZorvaneConfig.GetFigureSetById("4") is null; i++) Host.Frame(0.1);
+        WaitFor(static () => ZorvaneConfig.GetFigureSetById("4") is not null);
         var kindest = Assert.Single(ZorvaneConfig.GetFigureSetById("4")!).Set!;
         Assert.Contains(kindest.Figures, static figure => figure is { Name: "seed", Value: "1", Frequency: 14 });
         AssertNothingFailed();

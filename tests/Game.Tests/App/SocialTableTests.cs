@@ -31,7 +31,7 @@ public sealed class SocialTableTests : GameTest
             TestServer.Send(context, Encoding.UTF8.GetBytes(context.Request.RawUrl == "/broken" ? "Day,Time,1\nMonday,noon,1" : EveryDay(40))));
         var provider = new SocialValidationDataProvider();
         provider.DownloadData(new($"{server.Url}/playing", $"{server.Url}/broken", 0.5f));
-        for (var i = 0; i < 100 && provider.GetPlayersPlayingAmount(1) == 0; i++) Host.Frame(0.1);
+        WaitFor(() => provider.GetPlayersPlayingAmount(1) > 0);
         Assert.InRange(provider.GetPlayersPlayingAmount(1), 38, 42);
         Assert.Equal((false, 0), (provider.HasParsedData(), provider.GetPlayersRetryingAmount(1)));
 
@@ -49,7 +49,7 @@ public sealed class SocialTableTests : GameTest
         var files = $"{LocalServer.BoxAddress}files/2024-01-01/x/";
         var provider = new SocialValidationDataProvider();
         provider.DownloadData(new(files + "social_playing", files + "social_retrying", 1));
-        for (var i = 0; i < 100 && !provider.HasParsedData(); i++) Host.Frame(0.1);
+        WaitFor(provider.HasParsedData);
         for (var hour = 0; hour < 7 * 24; hour += 5, Time.WallOffset += TimeSpan.FromHours(5))
             Assert.InRange(provider.GetPlayersRetryingAmount(100), 1, provider.GetPlayersPlayingAmount(100));
     }

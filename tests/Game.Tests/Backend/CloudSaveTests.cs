@@ -13,18 +13,7 @@ public sealed class CloudSaveTests : ServerTest
 
     static CloudSave Save => SDK.CloudSave;
 
-    T Finish<T>(Task<T> task)
-    {
-        Wait(3);
-        return task.Result;
-    }
-
-    void Upload()
-    {
-        var upload = Save.SaveToCloud();
-        Wait(3);
-        Assert.True(upload.IsCompletedSuccessfully);
-    }
+    void Upload() => Finish(Save.SaveToCloud());
 
     /// <summary>The documents of the one upload since the last look.</summary>
     string TakeSaved()

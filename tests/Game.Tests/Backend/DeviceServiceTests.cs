@@ -29,10 +29,8 @@ public sealed class DeviceServiceTests : GameTest
     [InlineData(false)]
     public void Testers_command_a_running_game_by_gestures(bool isTester)
     {
-        Program.Gate.Instead = Faults.Only("/install_init", (_, _) => Task.FromResult<HttpResponseMessage?>(new(HttpStatusCode.OK)
-        {
-            Content = new StringContent("{\"token\":\"t\",\"debug\":{\"enabled\":" + (isTester ? "true}}" : "false}}")),
-        }));
+        Program.Gate.Instead = Faults.Only("/install_init", Faults.Answer(
+            "{\"token\":\"t\",\"debug\":{\"enabled\":" + (isTester ? "true}}" : "false}}")));
         Program.Start();
         Player.Click("Play");
         var dealt = Player.Game.figureControllers[0].FigureItem;

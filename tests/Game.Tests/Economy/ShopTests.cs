@@ -34,7 +34,7 @@ public sealed class ShopTests : GameTest
         {
             OpenShop();
             Choose().OnBuy();
-            while (!SDK.InApps.IsTransactionInProgress) Host.Frame();
+            WaitFor(() => SDK.InApps.IsTransactionInProgress);
             for (var i = 0; i < framesAfterPaying; i++) Host.Frame();
             Program.Restart();
             Program.Start();

@@ -8,14 +8,7 @@ public sealed class FileDownloaderTests : GameTest
 {
     static FileDownloader Files => FileDownloader.Instance;
 
-    /// <summary>Runs frames until all is done.</summary>
-    T[] Finish<T>(params Task<T>[] downloads)
-    {
-        for (var i = 0; i < 100 && !downloads.All(static d => d.IsCompleted); i++) Host.Frame(0.1);
-        return [.. downloads.Select(static d => d.Result)];
-    }
-
-    string? Download(string url) => Finish(Files.DownloadFile(url))[0];
+    string? Download(string url) => Finish(Files.DownloadFile(url));
 
     [Fact]
     public void Files_are_downloaded_three_at_a_time_and_each_once()
@@ -35,7 +28,7 @@ public sealed class FileDownloaderTests : GameTest
             TestServer.Send(context, Encoding.UTF8.GetBytes(context.Request.RawUrl!));
         });
         string[] urls = [.. Enumerable.Range(0, 7).Select(i => $"{server.Url}/{i}"), server.Url + "/0"];
-        var paths = Finish([.. urls.Select(static url => Files.DownloadFile(url))]);
+        var paths = Finish(Task.WhenAll(urls.Select(static url => Files.DownloadFile(url))));
         Assert.Equal((3, 7), (most, server.Requests));
         Assert.Equal(paths[0], paths[7]);
         Assert.Equal("/6", File.ReadAllText(paths[6]!));
@@ -99,12 +92,12 @@ public sealed class FileDownloaderTests : GameTest
     {
         var png = Texture.White.ToPng();
         using var server = new TestServer(context => TestServer.Send(context, context.Request.RawUrl == "/a" ? png : "text"u8));
-        var pictures = Finish(Files.DownloadTexture(server.Url + "/a"), Files.DownloadTexture(server.Url + "/a"));
+        var pictures = Finish(Task.WhenAll(Files.DownloadTexture(server.Url + "/a"), Files.DownloadTexture(server.Url + "/a")));
         Assert.Equal(1, pictures[0]!.Width);
         Assert.Same(pictures[0], pictures[1]);
-        Assert.Same(pictures[0], Finish(Files.DownloadSprite(server.Url + "/a"))[0]!.Texture);
+        Assert.Same(pictures[0], Finish(Files.DownloadSprite(server.Url + "/a"))!.Texture);
         Assert.True(Files.RemoveFromCache(server.Url + "/a"));
         Assert.False(Files.RemoveFromCache(server.Url + "/a"));
-        Assert.Null(Finish(Files.DownloadSprite(server.Url + "/b"))[0]);
+        Assert.Null(Finish(Files.DownloadSprite(server.Url + "/b")));
     }
 }

@@ -17,8 +17,7 @@ public sealed class EndGameChoicesTests : GameTest
     public void A_won_journey_level_leads_to_the_next_one_and_a_lost_one_to_the_map()
     {
         Program.Start();
-        var opening = PreparedJourney.Open(won: 1, seen: 1);
-        while (!opening.IsCompleted) Host.Frame();
+        Finish(PreparedJourney.Open(won: 1, seen: 1));
         Host.Run(3);
         SingleInstance<ProgressionEventManager>.Instance!.OpenNextGame("Map", cancelIfBlockingOfflineMatch: false, placement: "");
         End(win: true);
@@ -54,11 +53,10 @@ public sealed class EndGameChoicesTests : GameTest
         Localization.CurrentCode = "de";
         Host.Resize(540, height);
         SDK.RemoteConfig.NewValuesFetched(new() { ["dc_surface_after"] = 0, ["dc_surface_persists"] = true });
-        var opening = DebugGame.End(GameLogic.ScoreMode.Basic, win: false);
-        while (!opening.IsCompleted) Host.Frame();
+        var screen = Finish(DebugGame.End(GameLogic.ScoreMode.Basic, win: false));
         Host.Run(1);
-        var window = opening.Result.Rectangle.WorldArea();
-        Button[] offered = [.. opening.Result.GetAllInChildren<Button>()];
+        var window = screen.Rectangle.WorldArea();
+        Button[] offered = [.. screen.GetAllInChildren<Button>()];
         Assert.Contains(offered, static button => button.Name == "DailyChallenge");
         Assert.All(offered, button =>
         {

@@ -14,15 +14,9 @@ public abstract class JourneyOnItsWay(Func<DateTimeOffset?, OffscreenHost>? crea
 
     protected void SetOutFromHere()
     {
-        Wait(Journey.FetchingTask);
+        Finish(Journey.FetchingTask);
         Journey.TrySetNewActiveEvent();
-        foreach (var bundle in Journey.PendingEventAssets()) Wait(SDK.AssetBundles.LoadAssetBundle(bundle));
+        foreach (var bundle in Journey.PendingEventAssets()) Finish(SDK.AssetBundles.LoadAssetBundle(bundle));
         Assert.True(Journey.IsEventActive());
-    }
-
-    protected void Wait(Task task)
-    {
-        for (var i = 0; i < 300 && !task.IsCompleted; i++) Host.Frame();
-        Assert.True(task.IsCompletedSuccessfully);
     }
 }

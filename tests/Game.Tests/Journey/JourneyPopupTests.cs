@@ -43,7 +43,7 @@ public sealed class JourneyPopupTests : JourneyOnItsWay
     public void A_screen_whose_moment_has_not_come_begins_no_journey()
     {
         Program.Start();
-        Wait(Journey.FetchingTask);
+        Finish(Journey.FetchingTask);
         Assert.Equal("", SeePopups(JourneySurfacingTriggerType.DcWin));
         Assert.Null(Journey.ActiveProgressionEventData);
         JourneySurfacingManager.ConditionsForTrigger.DcProgressViewAnimationPlayed = true;

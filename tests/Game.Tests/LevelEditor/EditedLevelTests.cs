@@ -13,7 +13,7 @@ public sealed class EditedLevelTests : EditorTest
         var loading = Levels.Load();
         Choose("Select bank", bank);
         Choose("Select level...", level);
-        return Get(loading);
+        return Finish(loading);
     }
 
     static void Edit(LevelData level)
@@ -57,7 +57,7 @@ public sealed class EditedLevelTests : EditorTest
     {
         DataLayerInstaller.UseRemoteEnvironment = false;
         Start();
-        var level = Get(Levels.Load());
+        var level = Finish(Levels.Load());
         Assert.Equal(("SingleLevel", 100), (level.Name, level.LogicProvider.WinConditions.ScoreToWin));
         Edit(level);
         Finish(Levels.Save(level));
@@ -65,7 +65,7 @@ public sealed class EditedLevelTests : EditorTest
         Restart();
         DataLayerInstaller.UseRemoteEnvironment = false;
         Start();
-        PlayToWin(Get(Levels.Load()));
+        PlayToWin(Finish(Levels.Load()));
         AssertNothingFailed();
     }
 }

@@ -14,10 +14,10 @@ public sealed class EditorFailureTests : EditorTest
         var loading = Levels.Load();
         Choose("Select bank", "Spring");
         Choose("Select level...", "Spring 1");
-        return Get(loading);
+        return Finish(loading);
     }
 
-    string NameOnServer(int id) => Get(Editor.Resolve<ILevelsAPI>().GetLevel(new(id, "journey"))).name!;
+    string NameOnServer(int id) => Finish(Editor.Resolve<ILevelsAPI>().GetLevel(new(id, "journey"))).name!;
 
     [Fact]
     public void A_level_that_the_server_does_not_take_can_be_saved_later()
@@ -54,7 +54,7 @@ public sealed class EditorFailureTests : EditorTest
         Program.Gate.Instead = Faults.Only("/levels/1002", Faults.Status(500));
         var loading = Levels.Load();
         Choose("Select level...", "Spring 2");
-        Assert.Equal("Code: 500, Text: ", Assert.Throws<HttpRequestException>(() => Get(loading)).Message);
+        Assert.Equal("Code: 500, Text: ", Assert.Throws<HttpRequestException>(() => Finish(loading)).Message);
         Program.Gate.Instead = null;
 
         Finish(Levels.Save(level));
@@ -90,9 +90,9 @@ public sealed class EditorFailureTests : EditorTest
         Directory.CreateDirectory(Path.GetDirectoryName(index)!);
         File.WriteAllText(index, """{"journey":["data_journey_2000""");
         Start();
-        Assert.ThrowsAny<Newtonsoft.Json.JsonException>(() => Get(Levels.Load()));
+        Assert.ThrowsAny<Newtonsoft.Json.JsonException>(() => Finish(Levels.Load()));
         Assert.ThrowsAny<Newtonsoft.Json.JsonException>(
-            () => Get(Editor.Resolve<ILevelsAPI>().CreateLevel(new("journey", 417, "Mine", new()))));
+            () => Finish(Editor.Resolve<ILevelsAPI>().CreateLevel(new("journey", 417, "Mine", new()))));
         Assert.Equal("""{"journey":["data_journey_2000""", File.ReadAllText(index));
     }
 
@@ -102,7 +102,7 @@ public sealed class EditorFailureTests : EditorTest
         DataLayerInstaller.UseRemoteEnvironment = false;
         Start();
         Finish(Editor.Resolve<ILevelEditorDataStorage>().Save(LocalBanksAPI.FilenameBanksData, "{}"));
-        Assert.Throws<InvalidOperationException>(() => Get(Levels.Load()));
+        Assert.Throws<InvalidOperationException>(() => Finish(Levels.Load()));
     }
 
     [Theory]
@@ -114,6 +114,6 @@ public sealed class EditorFailureTests : EditorTest
         Start();
         var storage = Editor.Resolve<ILevelEditorDataStorage>();
         Assert.Throws<ArgumentException>(() => Finish(storage.Save(name, "x")));
-        Assert.Throws<ArgumentException>(() => Get(storage.Load(name)));
+        Assert.Throws<ArgumentException>(() => Finish(storage.Load(name)));
     }
 }

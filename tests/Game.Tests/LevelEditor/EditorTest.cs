@@ -19,24 +19,6 @@ public abstract class EditorTest : GameTest
     protected static DebugScreen Question => Assert.IsType<DebugScreen>(RunningGame.Shown);
     protected static IEnumerable<string?> Rows => Question.list.Cells.Select(static cell => cell.Model!.Title);
 
-    protected void WaitFor(Func<bool> isDone)
-    {
-        for (var i = 0; i < 600 && !isDone(); i++) Host.Frame();
-        Assert.True(isDone(), string.Join("\n", Program.Failures));
-    }
-
-    protected T Get<T>(Task<T> task)
-    {
-        WaitFor(() => task.IsCompleted);
-        return task.GetAwaiter().GetResult();
-    }
-
-    protected void Finish(Task task)
-    {
-        WaitFor(() => task.IsCompleted);
-        task.GetAwaiter().GetResult();
-    }
-
     /// <summary>Waits for a page of this title and presses a row on it.</summary>
     protected void Choose(string page, string row)
     {

@@ -24,11 +24,11 @@ public sealed class LevelSelectorTests : EditorTest
         var first = SelectInBonus();
         Assert.Equal(["Create new...", "Manual selection", null, "Bonus 1", "Bonus 2"], Rows.Take(5));
         PressEscape();
-        Assert.Null(Get(first));
+        Assert.Null(Finish(first));
 
         var second = Select();
         Choose(Levels, "Bonus 2");
-        Assert.Equal(new LevelKey("bonus", 6002), Get(second));
+        Assert.Equal(new LevelKey("bonus", 6002), Finish(second));
         Assert.IsNotType<DebugScreen>(RunningGame.Shown);
     }
 
@@ -39,7 +39,7 @@ public sealed class LevelSelectorTests : EditorTest
         foreach (var wrong in (string[])["first", "1001", ""]) Type(Levels, "Manual selection", wrong);
         Assert.False(selecting.IsCompleted);
         Type(Levels, "Manual selection", "6003");
-        Assert.Equal(new LevelKey("bonus", 6003), Get(selecting));
+        Assert.Equal(new LevelKey("bonus", 6003), Finish(selecting));
     }
 
     [Theory]
@@ -51,7 +51,7 @@ public sealed class LevelSelectorTests : EditorTest
         Choose(Levels, "Create new...");
         if (typed is not null) Type(NewLevel, "Level name", typed);
         else PressEscape();
-        var level = Get(Editor.Resolve<IDataLayerService>().Load(Get(selecting)!.Value));
+        var level = Finish(Editor.Resolve<IDataLayerService>().Load(Finish(selecting)!.Value));
         Assert.Equal(name, level.Name);
         Assert.IsNotType<DebugScreen>(RunningGame.Shown);
 
@@ -74,7 +74,7 @@ public sealed class LevelSelectorTests : EditorTest
         Assert.Contains(Program.Failures, static line => line.Contains("Code: 500"));
         Program.Gate.Instead = null;
         Choose(Levels, "Bonus 1");
-        Assert.Equal(new LevelKey("bonus", 6001), Get(selecting));
+        Assert.Equal(new LevelKey("bonus", 6001), Finish(selecting));
     }
 
     [Fact]

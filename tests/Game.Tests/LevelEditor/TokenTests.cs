@@ -18,12 +18,12 @@ public sealed class TokenTests : EditorTest
         Start();
         var (first, second) = (Tokens.GetToken(), Tokens.GetToken());
         Type(Page, "Token", "secret");
-        Assert.Equal(("secret", "secret"), (Get(first), Get(second)));
+        Assert.Equal(("secret", "secret"), (Finish(first), Finish(second)));
         Assert.IsNotType<DebugScreen>(RunningGame.Shown);
 
         Restart();
         Start();
-        Assert.Equal("secret", Get(Tokens.GetToken()));
+        Assert.Equal("secret", Finish(Tokens.GetToken()));
         Assert.DoesNotContain(Logged, static line => line.Text.Contains("secret"));
         DiskQueue.Finish();
         foreach (var file in Directory.EnumerateFiles(Folders.Root, "*", SearchOption.AllDirectories))
@@ -45,7 +45,7 @@ public sealed class TokenTests : EditorTest
                 WaitForPage(Page);
                 PressEscape();
             }
-            Assert.Equal(answer, Get(asking));
+            Assert.Equal(answer, Finish(asking));
         }
     }
 
@@ -72,12 +72,12 @@ public sealed class TokenTests : EditorTest
         Start();
         Storage(ServerEnvironment.Production).Set("old");
         Storage(ServerEnvironment.Staging).Set("staging");
-        Assert.Throws<UnauthorizedAccessException>(() => Get(Editor.Resolve<IBankAPI>().GetBanks(new())));
+        Assert.Throws<UnauthorizedAccessException>(() => Finish(Editor.Resolve<IBankAPI>().GetBanks(new())));
         Assert.False(Storage(ServerEnvironment.Production).IsSet());
         Assert.True(Storage(ServerEnvironment.Staging).IsSet());
 
         var banks = Editor.Resolve<IBankAPI>().GetBanks(new());
         Type(Page, "Token", Program.Box.DesignerToken.Text);
-        Assert.NotEmpty(Get(banks).Banks);
+        Assert.NotEmpty(Finish(banks).Banks);
     }
 }

@@ -1,7 +1,6 @@
 using System.Globalization;
 using System.Numerics;
 using static Zorvane.Scripts.Look;
-using CorvantisUILine = Zorvane.Scripts.UI.BundleObject.CorvantisUILine;
 
 namespace Zorvane.Game.Tests.UiKit;
 

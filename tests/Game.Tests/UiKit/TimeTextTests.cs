@@ -57,21 +57,6 @@ public sealed class TimeTextTests : GameTest
         Assert.Equal(shown, label.Text);
     }
 
-    [Theory]
-    [InlineData("en", "June 1, 2026")]
-    [InlineData("de", "1. Juni 2026")]
-    [InlineData("es", "1 de junio de 2026")]
-    [InlineData("ru", "1 июня 2026")]
-    public void A_whole_date_bends_the_month_as_its_language_does(string language, string shown)
-    {
-        var label = SceneObject.Create("Date").Add<TextLabel>();
-        var viewer = label.Object.Add<DateTimeLocalizedViewer>();
-        (viewer.patternTerm, viewer.monthsTerms) = ("Common/Patterns/Date", DateTimeLocalizedViewer.MonthsOfDays);
-        viewer.Init(new(2026, 6, 1));
-        Localization.CurrentCode = language;
-        Assert.Equal(shown, label.Text);
-    }
-
     [Fact]
     public void Todays_date_changes_at_midnight()
     {
@@ -79,7 +64,7 @@ public sealed class TimeTextTests : GameTest
         GameResources.Register();
         var label = SceneObject.Create("Date").Add<TextLabel>();
         var viewer = label.Object.Add<DateTimeLocalizedViewer>();
-        (viewer.patternTerm, viewer.setToNowOnUpdate) = ("Common/Patterns/Date", true);
+        (viewer.patternTerm, viewer.setToNowOnUpdate) = ("Common/Patterns/Month", true);
         viewer.Init();
         var before = label.Text;
         Time.WallOffset = TimeSpan.FromDays(1);

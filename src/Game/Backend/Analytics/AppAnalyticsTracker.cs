@@ -1,36 +1,30 @@
 namespace Corvantis.Analytics;
 
 /// <summary>Tells the app-analytics service the names of all events, and the revenue of adverts.</summary>
-public sealed class AppAnalyticsTracker(IAppAnalyticsService? service = null) : AnalyticsTracker
+public sealed class AppAnalyticsTracker : AnalyticsTracker
 {
     const int EventNameMaxLength = 40;
 
     static readonly string[] revenueEvents =
         ["client_ad_revenue", "client_ad_revenue_2", "client_ad_revenue_3", "client_ad_revenue_4", "client_ad_revenue_5", "ad_impression"];
 
-    /// <summary>Null until the service has all that it needs; what happens before is not told.</summary>
-    static IAppAnalyticsService? available;
-
-    readonly IAppAnalyticsService service = service ?? new AppAnalyticsJournal();
+    /// <summary>Null until the start; what happens before is not told.</summary>
+    static VendorJournal? service;
 
     static AppAnalyticsTracker() => Statics.OnReset(static () =>
     {
-        available = null;
+        service = null;
         CheckDependenciesTCS = new();
     });
 
     /// <summary>Ends when it is known whether the services of vendors can be used.</summary>
     public static TaskCompletionSource<bool> CheckDependenciesTCS { get; private set; } = new();
 
-    public override async void Init()
+    public override void Init()
     {
-        var isAvailable = false;
-        try { isAvailable = await service.CheckDependencies(); }
-        catch (Exception e) { Log.Exception(e); }
         CheckDependenciesTCS.TrySetResult(true);
-        if (!isAvailable) return;
-        service.EnableCollection();
-        available = service;
+        service = new("app_analytics");
+        service.Write("enable", null);
     }
 
     protected override string AdaptEventName(string name)
@@ -39,13 +33,13 @@ public sealed class AppAnalyticsTracker(IAppAnalyticsService? service = null) : 
         return adapted[..Math.Min(adapted.Length, EventNameMaxLength)];
     }
 
-    protected override void LogEventImplementation(Event e, DateTime? timestamp) => available?.LogEvent(e.Name!);
+    protected override void LogEventImplementation(Event e, DateTime? timestamp) => service?.Write(e.Name!, null);
 
     /// <summary>Tells a paid impression, under all the names that campaigns can be tuned by.</summary>
     public static void SendAdRevenue(string adProviderName, string networkName, string adUnit, string adFormat, double revenue)
     {
         var payload = CreateAdRevenuePayload(adProviderName, networkName, adUnit, adFormat, revenue);
-        foreach (var name in revenueEvents) available?.LogEvent(name, payload);
+        foreach (var name in revenueEvents) service?.Write(name, payload);
     }
 
     public static void SendCcrtCumulativeEvent(
@@ -53,7 +47,7 @@ public sealed class AppAnalyticsTracker(IAppAnalyticsService? service = null) : 
     {
         var payload = CreateAdRevenuePayload(adProviderName, networkName, adUnit, adFormat, revenue);
         payload["revenue"] = threshold;
-        available?.LogEvent("ccrtcumulative", payload);
+        service?.Write("ccrtcumulative", payload);
     }
 
     public static void SendCctrEvent(
@@ -61,7 +55,7 @@ public sealed class AppAnalyticsTracker(IAppAnalyticsService? service = null) : 
     {
         var payload = CreateAdRevenuePayload(adProviderName, networkName, adUnit, adFormat, revenue);
         payload["cumulative_revenue"] = cumulativeRevenue;
-        available?.LogEvent("CustomClientRevenueThresholdReached", payload);
+        service?.Write("CustomClientRevenueThresholdReached", payload);
     }
 
     public static Dictionary<string, object> CreateAdRevenuePayload(

@@ -3,11 +3,11 @@ using System.Globalization;
 namespace Corvantis;
 
 /// <summary>Tells the attribution service what it measures, and the game server where the install came from.</summary>
-public partial class AttributionManager(IAttributionService? service = null)
+public partial class AttributionManager
 {
     const string Tag = "[QRVSDK][AppsFlyer]";
 
-    readonly IAttributionService service = service ?? new AttributionJournal();
+    readonly AttributionJournal service = new();
     readonly PrefsValue<string> mediaSource = new("QRV_AppsFlyer_MediaSource", ""), campaign = new("QRV_AppsFlyer_Campaign", "");
     readonly PrefsValue<bool> isConversionDataEventSent = new("QRV_AppsFlyer_ConversionEventSent", false);
 

@@ -37,7 +37,7 @@ public sealed class MissionsInstaller : AreaInstaller
         Container.Bind<MissionsFactory>().AsSingle();
         Container.Bind<MissionsSaveManager>().AsSingle();
         Container.Bind<MissionsAnalytics>().AsSingle();
-        Container.BindFactory<MissionsScreenController.Factory>();
+        Container.Bind<MissionsScreenController.Factory>().AsSingle();
         InstallLogics();
     }
 

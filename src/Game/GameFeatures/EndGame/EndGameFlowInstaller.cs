@@ -17,7 +17,7 @@ public sealed class EndGameFlowInstaller(GameLogic.GameMode gameMode) : Installe
     public override void InstallBindings()
     {
         Container.Bind<EndGameController>().AsSingle();
-        Container.BindFactory<EndGameActionsHandler.Factory>();
+        Container.Bind<EndGameActionsHandler.Factory>().AsSingle();
         Step<UpdateConsecutiveLossesHistory>();
         Step<SetGameAbandoned>();
         switch (gameMode)

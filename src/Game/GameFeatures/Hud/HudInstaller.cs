@@ -19,7 +19,7 @@ public sealed class HudInstaller : ICustomGameplayInstaller
             Log.Guard(() => type = request.Container.Resolve<ICollectionEventsViewConfigProvider>().GetViewType());
             return Make<CollectionEventsProgressView>(request, NameOf(type), static screen => screen.buttons);
         }).AsSingle();
-        container.Bind<IMidGameAdWidget>().FromMethod(
+        container.Bind<MidGameAdWidgetView>().FromMethod(
             static request => Make<MidGameAdWidgetView>(request, "MidGameAdWidget", static screen => screen.aboveBoard)).AsSingle();
     }
 

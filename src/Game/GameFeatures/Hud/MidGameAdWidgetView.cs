@@ -3,7 +3,7 @@ using static Zorvane.Scripts.Look;
 namespace Zorvane.Scripts.Game;
 
 /// <summary>Announces below the board that an advert follows when the bank is empty.</summary>
-public sealed class MidGameAdWidgetView : Component, IMidGameAdWidget
+public sealed class MidGameAdWidgetView : Component
 {
     const string CloseState = "Close", OpenTrigger = "Open", IdleState = "Idle";
 
@@ -73,5 +73,6 @@ public sealed class MidGameAdWidgetView : Component, IMidGameAdWidget
     }
 
     public bool IsVisible() => Object.ActiveInHierarchy;
+    /// <summary>It has opened and rests.</summary>
     public bool IsIdle() => isOpenedState && animator.Current.Name == IdleState;
 }

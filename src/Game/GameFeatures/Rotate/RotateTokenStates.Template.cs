@@ -43,7 +43,7 @@ public sealed partial class RotateTokenStates
         {
             var end = Box($"End{i + 1}").Size(0, 0);
             end.Rectangle.AnchorMin = end.Rectangle.AnchorMax = new((i + 0.5f) / Slots, 0);
-            var way = BundleObject.CorvantisUILine.Build(Hollow, thickness: 12).Get(out BundleObject.CorvantisUILine line);
+            var way = CorvantisUILine.Build(Hollow, thickness: 12).Get(out CorvantisUILine line);
             (line.controlPoints, line.bevelSize, line.Enabled) = ([end.Rectangle, corner, socket], 60, false);
             var token = Token(Icons.Rotate).Hidden().Add(out TokenUIFollow follow)
                 .Add(out FigureControllerRotateToken rest).Add(out rest.player);

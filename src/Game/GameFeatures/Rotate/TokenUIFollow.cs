@@ -7,7 +7,7 @@ public sealed class TokenUIFollow : Component
 {
     const float Unmoved = 1e-10f;
 
-    public BundleObject.CorvantisUILine UILine = null!;
+    public CorvantisUILine UILine = null!;
     public Rectangle TargetRectTransform = null!;
     /// <summary>0 at the figure, 1 at the button.</summary>
     public float factor = 1;

@@ -12,7 +12,7 @@ public sealed class AwardsPageHeaderView : Component
     /// <summary>The term whose translation says where months (M) and year (y) stand.</summary>
     public string i2lPattern = "Journey/Awards/Months";
     public TextLabel headerLabel = null!;
-    public string[] monthsTerms = [.. Enumerable.Range(1, 12).Select(static month => $"Common/Labels/Month/{month:00}")];
+    public IReadOnlyList<string> monthsTerms = DateTimeLocalizedViewer.Months;
 
     int monthsOnPage;
     DateTime firstDateOnPage;

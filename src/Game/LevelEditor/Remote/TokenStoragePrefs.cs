@@ -1,7 +1,7 @@
 namespace Zorvane.Scripts.LevelEditor;
 
 /// <summary>Keeps the designer's token where only he can read it.</summary>
-public sealed class TokenStoragePrefs(GameServerConfig.ServerEnvironment environment, ICredentialStore credentials) : ITokenStorage
+public sealed class TokenStoragePrefs(GameServerConfig.ServerEnvironment environment, CredentialFile credentials) : ITokenStorage
 {
     public const string EditorTokenKeyPrefix = "LevelEditorToken";
 

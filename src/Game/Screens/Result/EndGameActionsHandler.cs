@@ -3,7 +3,11 @@ namespace Zorvane.Scripts.Screens;
 /// <summary>Leads the player to what was chosen on a result screen, until it is disposed.</summary>
 public sealed class EndGameActionsHandler : IDisposable
 {
-    public sealed class Factory : Factory<IEndGameScreenActions, string, GameFinalResult, EndGameActionsHandler>;
+    public sealed class Factory(Container container)
+    {
+        public EndGameActionsHandler Create(IEndGameScreenActions screen, string screenName, GameFinalResult result) =>
+            container.Create<EndGameActionsHandler>(screen, screenName, result);
+    }
 
     readonly IEndGameScreenActions screen;
     readonly string screenName;

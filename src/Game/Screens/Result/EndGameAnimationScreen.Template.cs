@@ -73,10 +73,10 @@ public partial class EndGameAnimationScreen
             Box("Board").Get(out light.boardContainer).With(
                 Rings(new(0.3f, 0, 0, 0.7f)).Get(out light.frameRippleImage),
                 Rings(new(0.2f, 0, 0.3f, 0.4f)).Get(out light.frameRippleImage2),
-                Box("Way").Fill().Add(out light.line),
+                CorvantisUILine.Build(Gold, thickness: 10).Add(out CanvasGroup _).Get(out light.line),
                 Glow(260).Named("Spark").Get(out light.edgeTracerContainer)));
         screen.Transparent = true;
-        (light.line.Width, light.line.Color) = (10, Gold);
+        light.line.headOffset = 0;
         (light.margin, light.corner) = (24, 40);
         return root;
     }

@@ -3,15 +3,14 @@ using System.Globalization;
 /// <summary>Writes a date as the language does: its pattern says where day (d), month (M) and year (y) stand.</summary>
 public class DateTimeLocalizedViewer : Component
 {
-    /// <summary>The months as languages write them beside a day: "1 de junio de 2026".</summary>
-    public static IReadOnlyList<string> MonthsOfDays { get; } = Twelve("Common/Labels/MonthOfDay");
+    /// <summary>The terms of the months' names, January first.</summary>
+    public static IReadOnlyList<string> Months { get; } = [.. Enumerable.Range(1, 12).Select(static month => $"Common/Labels/Month/{month:00}")];
 
     /// <summary>The term whose translation is the pattern.</summary>
     public string patternTerm = "";
     /// <summary>Shows today, also after midnight.</summary>
     public bool setToNowOnUpdate;
-    /// <summary>The terms of the month's names, January first.</summary>
-    public IReadOnlyList<string> monthsTerms = Twelve("Common/Labels/Month");
+    public IReadOnlyList<string> monthsTerms = Months;
     /// <summary>The one on the same object when empty.</summary>
     public TextLabel? textComponent;
 
@@ -57,8 +56,6 @@ public class DateTimeLocalizedViewer : Component
             else if (pattern.IndexOf(pattern[i]) == i) text.Append(ValueOf(pattern[i]));
         return text.ToString();
     }
-
-    static string[] Twelve(string term) => [.. Enumerable.Range(1, 12).Select(month => $"{term}/{month:00}")];
 
     string ValueOf(char letter) => letter switch
     {

@@ -35,16 +35,9 @@ public abstract class LiveOpsTest : GameTest
         return initialized;
     }
 
-    protected T Finish<T>(Task<T> task)
-    {
-        for (var i = 0; i < 100 && !task.IsCompleted; i++) Host.Frame();
-        return task.Result;
-    }
-
     protected void LetThrough() => Program.Gate.Instead = null;
     protected void Fail(string path, Interception fault) => Program.Gate.Instead = Faults.Only(path, fault);
-    protected void Answer(string path, string body) => Fail(path, (_, _) =>
-        Task.FromResult<HttpResponseMessage?>(new(System.Net.HttpStatusCode.OK) { Content = new StringContent(body) }));
+    protected void Answer(string path, string body) => Fail(path, Faults.Answer(body));
 
     /// <summary>The bodies of all requests to a path so far, the oldest first.</summary>
     protected JObject[] Asked(string path) =>

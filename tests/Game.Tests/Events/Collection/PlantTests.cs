@@ -17,8 +17,7 @@ public sealed class PlantTests : GameTest
         Host.Run(3);
         while (Objective.CompletedStepsCount == 0) Assert.True(Player.MoveWell());
         while (Player.Move()) { }
-        for (var i = 0; i < 200 && RunningGame.Shown is not CollectEventsEndGameScreen; i++) Host.Run(0.1);
-        Assert.IsType<CollectEventsEndGameScreen>(RunningGame.Shown);
+        WaitFor(static () => RunningGame.Shown is CollectEventsEndGameScreen);
         var grown = Objective.Collected;
         Assert.Equal(0, Objective.CollectedInGameplay);
         Host.Run(8);

@@ -35,7 +35,11 @@ public sealed class SecondSceneTests : GameTest
         canvas.Add<UIScreenFactory>();
         navigation = new SceneObject("Screens", canvas).Fill().Add<WorkshopNavigation>();
         navigation.DisableHiddenScreens = navigation.HandleAndroidBackButton = true;
-        Scene.Load(scene, new RootInstaller(static services => services.ReplaceInterfaces<WorkshopNavigation>().FromScene().AsSingle()));
+        Scene.Load(scene, new RootInstaller(static services =>
+        {
+            services.Replace<INavigation>().To<WorkshopNavigation>().FromScene().AsSingle();
+            services.Replace<IZorvaneNavigation>().To<WorkshopNavigation>().FromScene().AsSingle();
+        }));
     }
 
     [Fact]

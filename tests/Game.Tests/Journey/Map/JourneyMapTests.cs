@@ -21,7 +21,7 @@ public sealed class JourneyMapTests : JourneyOnItsWay
     void Open(int won, int seen)
     {
         SetOut();
-        Wait(PreparedJourney.Open(won, seen));
+        Finish(PreparedJourney.Open(won, seen));
         Host.Run(0.4);
     }
 
@@ -194,7 +194,7 @@ public sealed class JourneyMapTests : JourneyOnItsWay
         SetOut();
         var growing = Scene.Container.Resolve<CollectionEventsManager>().GetFirstAvailableEvent()!;
         growing.Config = growing.Config with { AvailableModes = modes };
-        Wait(PreparedJourney.Open(won: 3, seen: 3));
+        Finish(PreparedJourney.Open(won: 3, seen: 3));
         Host.Run(1);
         Assert.Equal(isShown, Map.GetInChildren<PlantProgressView>() is not null);
         if (!isShown) return;

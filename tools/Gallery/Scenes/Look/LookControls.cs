@@ -13,9 +13,9 @@ static class LookControls
         Row(MainButton("Play"), MainButton("100", Tiles.Coin), MainButton("Off").Get(out Button mainOff)),
         Row(QuietButton("Later"), QuietButton("Share", Icons.Share), QuietButton("Off").Get(out Button quietOff)),
         Row(
-            RoundButton(Icons.Back), RoundButton(Icons.Menu), RoundButton(Icons.Settings), RoundButton(Icons.Restart),
+            RoundButton(Icons.Back), RoundButton(Icons.Menu), RoundButton(Icons.Restart),
             RoundButton(Icons.Close).Get(out Button roundOff)),
-        Row(Kind(Glaze.Leaf, "Leaf"), Kind(Glaze.Gold, "Gold"), Kind(Glaze.Quiet, "Quiet")),
+        Row(Kind(Glaze.Leaf, "Leaf"), Kind(Glaze.Quiet, "Quiet")),
         MainButton("Play 13", size: Large).Size(984, 142)).AsColumn(spacing: 60)).Off(mainOff, quietOff, roundOff);
 
     [Demo("look/switches", Script = """
@@ -32,9 +32,24 @@ static class LookControls
             Line(Icons.Haptics, "Vibration", Switch("Vibration").Get(out Toggle vibration)),
             Divider(),
             Line(Icons.Sound, "Volume", Slide("Volume").Get(out Slider volume)),
-            Line(Icons.Edit, "Your name", Entry("Nobody yet", "Name").Width(480)),
+            Line(Icons.Heart, "Your name", Entry("Nobody yet", "Name").Width(480)),
             Line(Icons.Globe, "Language", Choice("English", "Deutsch", "Ελληνικά", "Українська").Named("Language"))))
         .On(music, volume).Off(vibration);
+
+    [Demo("look/entries", Script = """
+        click Number; type 12a5; click Password; type secret; click Lines; type First; key Return; type Second; picture typed
+        click Choice; wait 0.2; picture upwards; key Down; key Return; wait 0.2; picture chosen
+        """)]
+    static SceneObject Entries()
+    {
+        var page = Page("Entries").With(
+            Column(
+                Entry("A number", "Number").Get(out TextField number), Entry("A password", "Password").Get(out TextField password),
+                LongEntry("Some lines", "Lines", lines: 3)),
+            Choice("Easy", "Normal", "Hard").Pin(Align.Bottom, 0, 96));
+        (number.Kind, password.Kind) = (ContentKind.Integer, ContentKind.Password);
+        return page;
+    }
 
     [Demo("look/signs", Script = "wait 0.7; picture")]
     static SceneObject Signs() => Page("Signs").With(Column(

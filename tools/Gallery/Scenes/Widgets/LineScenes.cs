@@ -1,5 +1,4 @@
 using Corvantis.TechArt;
-using CorvantisUILine = Zorvane.Scripts.UI.BundleObject.CorvantisUILine;
 using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Gallery.Scenes;

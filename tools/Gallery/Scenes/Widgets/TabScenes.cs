@@ -94,7 +94,7 @@ static class TabScenes
                 Art(Tiles.Blossom, "Picture").Add(out season.Icon).Get(out season.Icon.image)
                     .Add(out season.Place).Get(out season.Place.rectTransform),
                 MainButton("Next season").Pin(Align.Center).OnClick(season, static s => s.Turn()));
-            season.Icon.styles = [Style(Bool.False, Tiles.Blossom), Style(Bool.True, Tiles.BlossomGone)];
+            season.Icon.styles = [Style(Bool.False, Tiles.Blossom), Style(Bool.True, Tiles.Ice)];
             season.Place.styles = [At(NavigationType.Old, -200), At(NavigationType.New, 200)];
             return tab;
 

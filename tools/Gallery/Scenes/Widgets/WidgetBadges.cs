@@ -12,12 +12,10 @@ static class WidgetBadges
             Named("Games played", Title("").Add(out CountOfGamesNotificationDisplayer _)),
             Named("Best score ever", Title("").Counting().Add(out MaxScoreCurrencyNotificationDisplayer ever).Get(out ever.valueLabel)),
             Named("Best score today", Title("").Add(out UserStatsScoreNotificationDisplayer today)),
-            Named("Today", Title("").Add(out DateTimeLocalizedViewer day)),
             Named("This month", Title("").Add(out DateTimeLocalizedViewer month)),
             MainButton("Finish a game").Named("Finish").OnClick(player, static p => p.Finish())).AsColumn(spacing: 60));
         today.scoreType = ScoreInfo.ScoreType.Today;
-        (day.patternTerm, month.patternTerm) = ("Common/Patterns/Date", "Common/Patterns/Month");
-        day.monthsTerms = DateTimeLocalizedViewer.MonthsOfDays;
+        month.patternTerm = "Common/Patterns/Month";
         return page;
     }
 

@@ -3,7 +3,7 @@ namespace Zorvane.Scripts.Ads;
 /// <summary>Interrupts long games with an advert, between two banks of figures and after an announcement, where the settings want it.</summary>
 public sealed class MidGameAdsController(
     IZorvaneNavigation navigation, IRemoteConfig remoteConfig, GameScreen gameScreen, GameControllerVexo gameController,
-    GameCycleEvents cycle, IAdManager adManager, IMidGameAdWidget? widget = null) : IInitializable, ITickable, IDisposable
+    GameCycleEvents cycle, IAdManager adManager, MidGameAdWidgetView? widget = null) : IInitializable, ITickable, IDisposable
 {
     const double CheckSeconds = 1;
 

@@ -47,7 +47,7 @@ public sealed class AdIsLoadedRule(IAdManager adManager) : BaseRule
     public override bool IsConditionMet() => adManager.HasCachedInterstitial;
 }
 
-public sealed class WidgetIsInIdleStateRule(IMidGameAdWidget widget) : BaseRule
+public sealed class WidgetIsInIdleStateRule(MidGameAdWidgetView widget) : BaseRule
 {
     public override bool IsConditionMet() => widget.IsIdle();
 }

@@ -3,7 +3,11 @@ namespace Zorvane.Missions;
 /// <summary>Brings missions to a screen, those first that the player can do something about, and does what he asks for there.</summary>
 public sealed class MissionsScreenController
 {
-    public sealed class Factory : Factory<MissionsScreenView, IMissionsListProvider, MissionsScreenController>;
+    public sealed class Factory(Container container)
+    {
+        public MissionsScreenController Create(MissionsScreenView view, IMissionsListProvider missions) =>
+            container.Create<MissionsScreenController>(view, missions);
+    }
 
     static readonly MissionProgressState[] statesOrder =
         [MissionProgressState.Completed, MissionProgressState.Active, MissionProgressState.Collected];

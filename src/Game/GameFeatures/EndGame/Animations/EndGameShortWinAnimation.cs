@@ -11,7 +11,7 @@ public sealed class EndGameShortWinAnimation : Component
     public Rectangle boardContainer = null!;
     /// <summary>The spark.</summary>
     public Rectangle edgeTracerContainer = null!;
-    public GradientLine line = null!;
+    public CorvantisUILine line = null!;
     /// <summary>Show the rings: one runs outwards, the other grows.</summary>
     public Image frameRippleImage = null!, frameRippleImage2 = null!;
     public float edgeTracerDuration = 1;
@@ -43,11 +43,11 @@ public sealed class EndGameShortWinAnimation : Component
     void PlayAnimation()
     {
         var way = GetWay(boardContainer.Size / 2 + new Vector2(margin));
-        line.SetPoints(way);
-        SetGradientPath(0, 1, 0);
-        Tweens.Path(edgeTracerContainer, PathKind.Line, [.. way.Select(boardContainer.ToWorld)], edgeTracerDuration).Ease(edgeTracerEase);
-        Tweens.Value(line, static () => 0, shown => SetGradientPath(shown, 1, 0), 1, edgeTracerDuration).Ease(edgeTracerEase)
-            .OnComplete(() => Tweens.Value(line, static () => 1, alpha => SetGradientPath(1, alpha, alpha), 0, edgeTracerDuration / 2));
+        line.SetControlPoints(way);
+        Tweens.Path(edgeTracerContainer, PathKind.Line, [.. way.Select(place => boardContainer.ToWorld(place.AsVector3()))], edgeTracerDuration)
+            .Ease(edgeTracerEase);
+        Tweens.Value(line, static () => 0, shown => line.HeadOffset = shown, 1, edgeTracerDuration).Ease(edgeTracerEase)
+            .OnComplete(() => Tweens.Fade(line.Get<CanvasGroup>()!, 0, edgeTracerDuration / 2));
         var ring = frameRippleImage.Material!.GetVector("_Adjustment");
         Tweens.Value(frameRippleImage, static () => 0, t =>
         {
@@ -59,14 +59,10 @@ public sealed class EndGameShortWinAnimation : Component
         Sounds.Win.Play();
     }
 
-    /// <summary>Light up to a part of the way, and nothing beyond.</summary>
-    void SetGradientPath(float until, float alphaFrom, float alphaTo) =>
-        line.Gradient = new(GradientMode.Fixed, [(0, Color.White), (1, Color.White)], [(until, alphaFrom), (1, alphaTo)]);
-
     /// <summary>Clockwise around the board, from the middle of its upper edge.</summary>
-    Vector3[] GetWay(Vector2 half)
+    Vector2[] GetWay(Vector2 half)
     {
-        var way = new List<Vector3> { new(0, half.Y, 0) };
+        var way = new List<Vector2> { new(0, half.Y) };
         for (var turn = 0; turn < 4; turn++)
         {
             Vector2 side = turn switch { 0 => new(1, 1), 1 => new(1, -1), 2 => new(-1, -1), _ => new(-1, 1) };
@@ -74,7 +70,7 @@ public sealed class EndGameShortWinAnimation : Component
             for (var i = 0; i <= CornerPoints; i++)
             {
                 var (sin, cos) = MathF.SinCos((turn + (float)i / CornerPoints) * MathF.PI / 2);
-                way.Add(new(centre + corner * new Vector2(sin, cos), 0));
+                way.Add(centre + corner * new Vector2(sin, cos));
             }
         }
         way.Add(way[0]);

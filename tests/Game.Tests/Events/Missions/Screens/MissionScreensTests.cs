@@ -128,8 +128,7 @@ public sealed class MissionScreensTests : MissionsTest
         PreparedGame.OpenClassic(0, LastMoves, "1", "111\n111\n111", "111\n111\n111");
         Host.Run(2);
         Player.Drag(Player.Game.figureControllers[0], new(8, 0));
-        for (var i = 0; i < 100 && RunningGame.Shown.GetType() != screen; i++) Host.Run(0.1);
-        Assert.IsType(screen, RunningGame.Shown);
+        WaitFor(() => RunningGame.Shown.GetType() == screen);
         Host.Run(1);
         Assert.Equal([CollectXMissionsKey, ClearXRowsKey], ShownTypes);
         if (collects) Player.Click("CollectAll");
