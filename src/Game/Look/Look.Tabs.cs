@@ -19,7 +19,7 @@ public static partial class Look
     {
         var tab = Box(text).Size(120, 180).Grow().Add(out Image area).Add(out ButtonAnimation motion).Add(out TabFace face).With(
             Sheet("Chosen", Strip(84, Tint)).Size(140, 84).Pin(Align.Top, 0, 22).Get(out face.Pill),
-            Art(icon, "Icon").Size(60, 60).Pin(Align.Top, 0, 34).Get(out face.Icon),
+            Icons.OnButton(icon).Pin(Align.Top, 0, 34).Get(out face.Icon),
             Text(text, Small).Pin(Align.Bottom, 0, 24).Get(out face.Label));
         area.Color = Color.Clear;
         (motion.activeStateAnimation, motion.normalStateAnimation) = (tabPressed, tabReleased);
