@@ -5,10 +5,14 @@ namespace Zorvane.Engine;
 /// <summary>Turns the way of the pointer into events on scene objects: over and out, down, up and click, drags and the wheel.</summary>
 static class PointerRouter
 {
+    /// <summary>Presses that follow each other faster, at one place, are a double press.</summary>
+    const double DoublePressSeconds = 0.3;
+
     static readonly List<IPressObserver> observers = [];
     static List<SceneObject> under = [], before = [];
     static PointerEvent pointer = new();
     static SceneObject? pressed, clicked, dragged;
+    static (ISurface? Surface, Vector2 At, double Time) lastPress;
     static bool isKnown, isPressing, hasMoved, mustTest;
     static long seenPictures;
     static int seenHierarchy;
@@ -19,6 +23,7 @@ static class PointerRouter
         under.Clear();
         pointer = new();
         pressed = clicked = dragged = null;
+        lastPress = default;
         isKnown = isPressing = hasMoved = mustTest = false;
     });
 
@@ -42,6 +47,7 @@ static class PointerRouter
         if (button is PointerButton.Left) Pointer.Press(isTouch);
         var hit = HitTest.At(Pointer.Position);
         Hover(hit);
+        if (IsMeantForAnother(hit)) hit = null;
         pressed = Nearest<IPointerDown>(hit);
         clicked = Nearest<IPointerClick>(hit);
         dragged = Nearest<IDrag>(hit);
@@ -58,6 +64,19 @@ static class PointerRouter
         Send<IPointerDown>(pressed, static (h, e) => h.OnPointerDown(e));
     }
 
+    /// <summary>
+    /// The second press of a double press is none for the surface that the first one uncovered or brought up. Whoever goes on pressing gets
+    /// through, for only presses that count are remembered.
+    /// </summary>
+    static bool IsMeantForAnother(SceneObject? hit)
+    {
+        var press = (Surface: hit?.GetInParents<ISurface>(), At: Pointer.Position, Time: Time.RealExact);
+        if (lastPress.Surface is { } last && last != press.Surface && press.Time - lastPress.Time < DoublePressSeconds
+            && Vector2.Distance(press.At, lastPress.At) < Pointer.DragThreshold) return true;
+        lastPress = press;
+        return false;
+    }
+
     public static void Release(PointerButton button)
     {
         if (!isPressing || button != pointer.Button) return;
@@ -72,6 +91,7 @@ static class PointerRouter
         if (!isPressing) return;
         var (from, to) = (pointer.PressPosition, Pointer.Position);
         Cancel();
+        lastPress = default;
         Move(from);
         Press(pointer.Button, Pointer.IsTouch);
         Move(to);

@@ -20,7 +20,7 @@ public static partial class Look
 
     /// <summary>An icon on a round button.</summary>
     public static SceneObject RoundButton(Sprite icon, string? name = null) =>
-        Raised(Glaze.Quiet, name ?? Icons.NameOf(icon)).Size(96, 96 + Glaze.Lip).With(Art(icon, "Icon").Size(60, 60));
+        Raised(Glaze.Quiet, name ?? Icons.NameOf(icon)).Size(96, 96 + Glaze.Lip).With(Icons.OnButton(icon));
 
     /// <summary>The cross in the upper right corner of a card or popup.</summary>
     public static SceneObject CloseButton() => RoundButton(Icons.Close).Apart().Pin(Align.TopRight, -24, -24);

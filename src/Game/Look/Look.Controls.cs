@@ -81,7 +81,7 @@ public static partial class Look
         (list.AnchorMin, list.AnchorMax, list.Pivot) = (new(0, 0), new(1, 0), new(0.5f, 1));
         (list.SizeDelta, list.AnchoredPosition) = (new(0, 500), new(0, -12));
         dropdown.AddOptions([.. options]);
-        return whole;
+        return whole.Sounding(Sounds.Button, Occurrence.Click);
     }
 
     /// <summary>A column that scrolls when it is longer than its place.</summary>

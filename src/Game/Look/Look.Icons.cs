@@ -11,13 +11,31 @@ public static partial class Look
     /// </summary>
     public static class Icons
     {
-        const float Grid = 48, Weight = 5.2f;
+        const float Grid = 48, Weight = 5.2f, FineWeight = 3.2f;
         const string Prefix = "Icon";
+
+        static readonly Dictionary<string, string> paths = [];
 
         /// <summary>False for pictures that have colours of their own.</summary>
         internal static bool Has(Sprite sprite) => sprite.Name.StartsWith(Prefix, StringComparison.Ordinal);
 
         internal static string NameOf(Sprite icon) => icon.Name[Prefix.Length..];
+
+        /// <summary>On a button, where it may be drawn in finer lines instead.</summary>
+        internal static SceneObject OnButton(Sprite icon)
+        {
+            const int size = 60;
+            var sign = Art(icon, "Icon").Size(size, size);
+            if (!paths.TryGetValue(icon.Name, out var path)) return sign;
+            var fine = Brush.Once($"{icon.Name}Fine", () => Sprite.Draw(size, size, canvas =>
+            {
+                canvas.Scale(size / Grid);
+                canvas.Line(path, FineWeight, SKColors.White);
+            }));
+            sign.Add(out VisualStateIconMinimalist style).Get(out style.image);
+            style.styles = [new() { key = IconStyleType.Minimalist, setting = new() { image = fine } }];
+            return sign;
+        }
 
         public static Sprite Back => Lines("M29 11L16 24L29 37");
         public static Sprite Down => Lines("M11 18L24 31L37 18");
@@ -76,8 +94,11 @@ public static partial class Look
         public static Sprite Pause => Lines("M17 11V37M31 11V37");
         public static Sprite Play => Solid("M16 10L38 24L16 38Z");
 
-        static Sprite Lines(string path, [CallerMemberName] string name = "") =>
-            Brush.Once(Prefix + name, () => Sprite.Draw(Grid, Grid, canvas => canvas.Line(path, Weight, SKColors.White)));
+        static Sprite Lines(string path, [CallerMemberName] string name = "")
+        {
+            paths[Prefix + name] = path;
+            return Brush.Once(Prefix + name, () => Sprite.Draw(Grid, Grid, canvas => canvas.Line(path, Weight, SKColors.White)));
+        }
 
         static Sprite Solid(string path, [CallerMemberName] string name = "") =>
             Brush.Once(Prefix + name, () => Sprite.Draw(Grid, Grid, canvas =>

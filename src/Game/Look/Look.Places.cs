@@ -88,6 +88,13 @@ public static partial class Look
         return o;
     }
 
+    /// <summary>Lets a thing that fills the screen be shown smaller where the screen is lower than this.</summary>
+    public static SceneObject Needing(this SceneObject o, float height)
+    {
+        o.Add<PopupScaler>().minPopupHeight = height;
+        return o;
+    }
+
     /// <summary>Stays where it is pinned, while the others lie in a row or column.</summary>
     public static SceneObject Apart(this SceneObject o)
     {

@@ -27,12 +27,15 @@ public static partial class Look
     public static SceneObject Token(Sprite icon, float size = 58) =>
         Box("Token").Size(size, size).With(Art(Tiles.Coin).Fill(), Art(icon).Tinted(Ink).Fill(size / 4));
 
-    /// <summary>How much of the way is done. The slider holds the value; the text lies on the bar.</summary>
+    /// <summary>
+    /// How much of the way is done. The slider holds the value, which no press changes; the text lies on the bar.
+    /// </summary>
     public static SceneObject Progress(string text = "", string name = "Progress")
     {
-        var bar = Sheet(name, Strip(44, Track)).Size(440, 44).Add(out Slider slider).With(
+        var bar = Sheet(name, Strip(44, Track)).Size(440, 44).Get(out Image track).Add(out Slider slider).With(
             Box("Fill").Add(out BarFill _).Fill().Get(out slider.Fill),
             Title(text, Small).Named("Text").Pin(Align.Center));
+        track.TakesHits = false;
         slider.Fill.AnchorMax = new(0, 1);
         slider.Interactable = false;
         slider.DisabledColor = Color.White;

@@ -19,7 +19,7 @@ public static partial class Look
     {
         var tab = Box(text).Size(120, 180).Grow().Add(out Image area).Add(out ButtonAnimation motion).Add(out TabFace face).With(
             Sheet("Chosen", Strip(84, Tint)).Size(140, 84).Pin(Align.Top, 0, 22).Get(out face.Pill),
-            Art(icon, "Icon").Size(60, 60).Pin(Align.Top, 0, 34).Get(out face.Icon),
+            Icons.OnButton(icon).Pin(Align.Top, 0, 34).Get(out face.Icon),
             Text(text, Small).Pin(Align.Bottom, 0, 24).Get(out face.Label));
         area.Color = Color.Clear;
         (motion.activeStateAnimation, motion.normalStateAnimation) = (tabPressed, tabReleased);
@@ -31,16 +31,14 @@ public static partial class Look
         Plate("PageTabs", 108, Paper, 12, shadow: 9).AsRow(spacing: 6).Padded(12, 12, 0, 0).With(tabs);
 
     /// <summary>A place of the small bar.</summary>
-    public static SceneObject PageTab(Sprite icon, string text) =>
-        Box(text).Size(240, 84).Add(out Image area).Add(out Button _).Add(out TabFace face).With(
+    public static SceneObject PageTab(Sprite icon, string text)
+    {
+        var tab = Box(text).Size(240, 84).Add(out Image area).Add(out Button _).Add(out TabFace face).With(
             Sheet("Chosen", Strip(84, Tint)).Fill().Get(out face.Pill),
             Row(
                 Art(icon, "Icon").Size(48, 48).Get(out face.Icon),
-                Text(text).Get(out face.Label)).AsRow(spacing: 12).Pin(Align.Center)).Invisible(area);
-
-    static SceneObject Invisible(this SceneObject o, Image area)
-    {
+                Text(text).Get(out face.Label)).AsRow(spacing: 12).Pin(Align.Center));
         area.Color = Color.Clear;
-        return o;
+        return tab.Sounding(Sounds.Button);
     }
 }

@@ -41,7 +41,7 @@ public static partial class Look
         stars.With(Box("Way").Fill(-size / 2f, size / 2f, 0, 0).With(Box("Place").Size(0, 0).Get(out slider.Handle)));
         (slider.Max, slider.WholeNumbers, rating.ratingSlider) = (count, true, slider);
         slider.Changed.Wire(rating, static r => r.UpdateStars());
-        return stars;
+        return stars.Sounding(Sounds.Toggle);
     }
 
     /// <summary>Lets the links of a text open in the browser.</summary>

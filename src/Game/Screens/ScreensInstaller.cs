@@ -36,8 +36,8 @@ public sealed class ScreensInstaller : AreaInstaller
             static () => new(SingleInstance<EconomyManager>.Instance!.PrepareReward(
                 new([new(RewardType.Coins, 111), new(RewardType.Arrow, 1)]), new(ScreenNames.DebugScreen, "test"), default), FlyTarget: null),
             animated: true);
-        RegisterPopup<PopupExitAppScreen>("Popup/Exit");
-        RegisterPopup<PopupStartNewGameScreen>("Popup/NewGame");
+        RegisterPopup<PopupExitAppScreen>(static () => SimplePopupIntent.Ask("Popup/Exit"));
+        RegisterPopup<PopupStartNewGameScreen>(static () => SimplePopupIntent.Ask("Popup/NewGame"));
     }
 
     public override void DeclareSignals() => Container.DeclareSignal<LobbyScreenShownSignal>();

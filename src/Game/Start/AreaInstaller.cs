@@ -15,11 +15,10 @@ public abstract class AreaInstaller : Installer
     protected static void LoadTexts(string name) => Localization.Load(new MemoryStream(Resources.Bytes($"Texts/{name}")!));
 
     /// <summary>A popup with a title, a text and two buttons.</summary>
-    /// <param name="terms">What testers see it ask; without them it shows what stands for missing words.</param>
-    protected static void RegisterPopup<T>(string? terms = null) where T : SimplePopup, new()
+    /// <param name="sample">What testers see it ask or tell.</param>
+    protected static void RegisterPopup<T>(Func<SimplePopupIntent> sample) where T : SimplePopup, new()
     {
         Templates.Register<T>(typeof(T).Name, static () => SimplePopup.Build<T>(typeof(T).Name));
-        DebugNavigationOpenScreen.BindScreen<T, SimplePopupIntent>(
-            () => terms is null ? new() : SimplePopupIntent.Ask(terms), animated: true);
+        DebugNavigationOpenScreen.BindScreen<T, SimplePopupIntent>(sample, animated: true);
     }
 }

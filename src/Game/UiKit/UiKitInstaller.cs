@@ -6,7 +6,7 @@ public sealed class UiKitInstaller : AreaInstaller
     public override void RegisterResources()
     {
         LoadTexts("UiKit");
-        RegisterPopup<SimplePopup>();
+        RegisterPopup<SimplePopup>(DebugHelper.AskToRestart);
     }
 
     public override void InstallBindings()

@@ -30,6 +30,26 @@ public sealed class PointerTests : PointerTest
         Assert.Equal("a down, a up", Listener.Take());
     }
 
+    sealed class Sheet : Component, ISurface;
+
+    [Theory]
+    [InlineData(0.1, "above down, above up, above click")]
+    [InlineData(0.4, "above down, above up, above click, below down, below up, below click")]
+    public void Only_later_presses_reach_what_a_press_has_uncovered(double pause, string heard)
+    {
+        Box(Paper, 100, 100, name: "below").Add<PressListener>().Object.Add<Sheet>();
+        var above = Box(Paper, 100, 100, name: "above");
+        above.Add<Sheet>();
+        above.Add<PressListener>().Then = what =>
+        {
+            if (what == "click") above.Destroy();
+        };
+        Click(150, 150);
+        Host.Run(pause);
+        Click(150, 150);
+        Assert.Equal(heard, Listener.Take());
+    }
+
     [Fact]
     public void A_button_in_a_list_comes_up_when_the_list_scrolls()
     {

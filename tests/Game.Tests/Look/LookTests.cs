@@ -80,6 +80,31 @@ public sealed class LookTests : PageTest
     }
 
     [Fact]
+    public void A_bar_of_progress_leaves_presses_to_what_it_lies_on()
+    {
+        var presses = 0;
+        Canvas.With(Raised(Glaze.Quiet, "Plants").Size(600, 200).With(
+            Progress("1 / 2").Apart().Pin(Align.Center).Get(out Slider bar)).Get(out CorvantisButton card));
+        bar.Interactable = true;   // as it is where it is not greyed
+        card.onPointerDown += () => presses++;
+        Host.Frame();
+        Press(Middle);
+        Assert.Equal((1, 0), (presses, bar.Value));
+    }
+
+    [Fact]
+    public void Whatever_answers_a_press_sounds()
+    {
+        Canvas.With(Column(
+            MainButton("Play"), RoundButton(Icons.Back), MeadowButton("Meadow"), Switch(), Choice("One", "Two"), Stars(),
+            Tab(Icons.Home, "Home"), PageTab(Icons.Flag, "Map"), Line("Line", 72, out Button _)));
+        Host.Frame();
+        var controls = Canvas.GetAllInChildren<Selectable>().FindAll(static control => control.GetInChildren<Image>()!.TakesHits);
+        Assert.Equal(9, controls.Count);
+        Assert.All(controls, static control => Assert.NotEqual(default, control.Get<SoundEffectPlayer>()!.playOn));
+    }
+
+    [Fact]
     public void A_page_at_rest_draws_nothing()
     {
         Canvas.With(Page("Page").With(Column(

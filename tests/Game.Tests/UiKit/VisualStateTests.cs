@@ -29,6 +29,18 @@ public sealed class VisualStateTests : GameTest
         Assert.Equal(expected, corners);
     }
 
+    [Theory]
+    [InlineData("minimalist", true)]
+    [InlineData("Minimalist", false)]
+    public void Buttons_have_signs_of_the_configured_style(string style, bool isFine)
+    {
+        SDK.RemoteConfig.SetLocalOverrides($$"""{"icon_style":"{{style}}"}""");
+        Program.Start();
+        var sign = RunningGame.Shown.GetAllInChildren<VisualStateIconMinimalist>()[0];
+        Assert.Equal(isFine, sign.image!.Sprite == sign.GetValue(IconStyleType.Minimalist)!.image);
+        Assert.Equal(new(60, 60), sign.image.Rectangle.Size);
+    }
+
     [Fact]
     public void Reports_of_an_animator_pass_only_while_the_emitter_is_enabled()
     {

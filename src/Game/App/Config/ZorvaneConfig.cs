@@ -35,6 +35,9 @@ public static partial class ZorvaneConfig
     public static LobbyScreen DefaultLobbyScreen() =>
         NewNavigationEnabled && LobbyTabs.Has(LobbyScreen.ProgressionEvent) ? LobbyScreen.ProgressionEvent : LobbyScreen.Home;
 
+    public static IconStyleType GetIconStyle() =>
+        SDK.RemoteConfig.GetString("icon_style") == "minimalist" ? IconStyleType.Minimalist : IconStyleType.Default;
+
     /// <summary>Nothing before there are coins.</summary>
     public static int CoinRewardForDailyChallengeWin() =>
         EconomyInitializeHelper.EconomyAvailable() ? GetInt("coin_reward_for_dc_win") : 0;

@@ -26,12 +26,5 @@ static class DebugPopups
         },
         "id_1", Source);
 
-    public static SimplePopupIntent Consent()
-    {
-        var question = SimplePopupIntent.Ask("Consent");
-        question.HasNoButton = false;
-        return question;
-    }
-
     public static RateUsScreenIntent RateUs(string? type) => new(new() { Type = type, RedirectToAppStore = true });
 }

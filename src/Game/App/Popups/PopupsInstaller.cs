@@ -8,9 +8,7 @@ public sealed class PopupsInstaller : AreaInstaller
         LoadTexts("Popups");
         Templates.Register<PopupEmpty>("PopupEmpty", PopupEmpty.Build);
         DebugNavigationOpenScreen.BindScreen<PopupEmpty>(animated: true);
-        Templates.Register<DataRegulationsConsentPopup>(
-            "DataRegulationsConsentPopup", static () => SimplePopup.Build<DataRegulationsConsentPopup>("DataRegulationsConsentPopup"));
-        DebugNavigationOpenScreen.BindScreen<DataRegulationsConsentPopup, SimplePopupIntent>(DebugPopups.Consent, animated: true);
+        RegisterPopup<DataRegulationsConsentPopup>(static () => SimplePopupIntent.Tell("Consent", "Consent/Yes"));
         Templates.Register<FlexiblePopup>("FlexiblePopup", FlexiblePopup.Build);
         DebugNavigationOpenScreen.BindScreen<FlexiblePopup, FlexiblePopupIntent>(DebugPopups.Message, animated: true);
         DebugNavigationOpenScreen.BindScreen<FlexiblePopup, FlexiblePopupIntent>(static () => DebugPopups.Gift(coins: 1500), animated: true);

@@ -29,10 +29,13 @@ public static class DebugHelper
     public static async Task ShowRestartAppPopup(IZorvaneNavigation navigation)
     {
         await navigation.Pop(animated: true);
-        await navigation.ShowPopup<SimplePopup>(new()
-        {
-            Title = "", Message = "Please restart the app for the changes to take effect.",
-            YesButtonText = "Ok", YesButtonAction = App.Quit, HasNoButton = false,
-        });
+        var restart = AskToRestart();
+        restart.YesButtonAction = App.Quit;
+        await navigation.ShowPopup<SimplePopup>(restart);
     }
+
+    public static SimplePopupIntent AskToRestart() => new()
+    {
+        Title = "", Message = "Please restart the app for the changes to take effect.", YesButtonText = "Ok", HasNoButton = false,
+    };
 }

@@ -9,8 +9,8 @@ public sealed class ShopInstaller : AreaInstaller
         Templates.Register<StoreSheet>(nameof(StoreSheet), StoreSheet.Build);
         Templates.Register<ShopScreen>(nameof(ShopScreen), ShopScreen.Build);
         Templates.Register<ShopPurchaseFailedPopup>(nameof(ShopPurchaseFailedPopup), ShopPurchaseFailedPopup.Build);
-        RegisterPopup<ShopFailedToConnectPopup>("Shop/FailedToConnect");
-        RegisterPopup<ShopOfflinePopup>("Shop/Offline");
+        RegisterPopup<ShopFailedToConnectPopup>(static () => SimplePopupIntent.Tell("Shop/FailedToConnect", "Shop/Ok"));
+        RegisterPopup<ShopOfflinePopup>(static () => SimplePopupIntent.Tell("Shop/Offline", "Shop/Ok"));
         DebugNavigationOpenScreen.BindScreen(
             static () => Task.FromResult(Scene.Container.Resolve<ZorvaneShopManager>().OpenShopPopup(ScreenNames.DebugScreen)));
         foreach (var (online, items) in (ReadOnlySpan<(bool, int)>)[(true, 3), (true, 5), (true, 8), (false, 0)])

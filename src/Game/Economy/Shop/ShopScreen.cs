@@ -172,14 +172,8 @@ public sealed partial class ShopScreen : BackwardScreen<ShopScreenIntent>
         if (isCatalogOpened) waiting.SetActive(false);
     }
 
-    SimplePopupIntent CreateMessage(string terms, Func<string, float?, Event> createEvent) => new()
-    {
-        HasNoButton = false,
-        TitleKey = terms + "/Title",
-        MessageKey = terms + "/Message",
-        YesButtonTextKey = "Shop/Ok",
-        ScreenShownEvent = createEvent(Intent!.SourceScreenName, isCatalogOpened ? null : loadingTimer.GetTime()),
-    };
+    SimplePopupIntent CreateMessage(string terms, Func<string, float?, Event> createEvent) => SimplePopupIntent.Tell(
+        terms, "Shop/Ok", createEvent(Intent!.SourceScreenName, isCatalogOpened ? null : loadingTimer.GetTime()));
 
     public override void OnBackButton()
     {

@@ -41,11 +41,10 @@ public partial class GameScreen
         var root = Page(name).Add(out T screen).Glows(out var fire).With(
             Box("Game").Fill().Add(out screen.gameControllerVexo).Add(out GameTutorialController _).Add(out TileCreator tiles)
                 .Add(out GameScoringController scoring).Add(out ScoringTemplateProvider popups).Add(out GameGoalsViewController goals)
-                .Add(out ShrinkToHeight size),
+                .Needing(Height),
             // In low windows the bank reaches behind them.
             Box("Buttons").Fill().Get(out screen.buttons).Add(out CanvasGroup buttons).With(screen.BuildButtons()));
         root.Get<Animator>()!.Graph = motion;
-        size.neededHeight = Height;
         screen.specialStyleState = new() { { SpecialLevelConfig.StyleVariant.None, [] }, { SpecialLevelConfig.StyleVariant.Fire, fire } };
         tiles.showsPicture = mode == GameLogic.ScoreMode.ShapeFill;
         var game = screen.gameControllerVexo;

@@ -120,7 +120,11 @@ public sealed partial class ProgressionEventsMapScreen : BackwardScreen<Progress
     public void OnClickLevel(int levelNumber)
     {
         if (DebugOptions.TapAnyLevelNodeToPlay) DebugPlayLevel(levelNumber);
-        else if (levelNumber == Journey.GetNextLevelNumber(clampLevels: false)) OnClickPlayLevelButton();
+        else if (levelNumber == Journey.GetNextLevelNumber(clampLevels: false))
+        {
+            Sounds.Button.Play();
+            OnClickPlayLevelButton();
+        }
     }
 
     void TryOpenNextGame()

@@ -17,7 +17,7 @@ public sealed partial class CalendarItemView
 
     public static CalendarItemView Build()
     {
-        Box("DayCell").Add(out CalendarItemView cell).Add(out cell.motion).Add(out Image area).Add(out cell.button).With(
+        Box("DayCell").Add(out CalendarItemView cell).Add(out cell.motion).Add(out Image area).Add(out cell.button).Sounding(Sounds.Button).With(
             Box("Day").Size(Side, Side).Pin(Align.Center).Get(out SceneObject day).With(
                 Plate(0xF1E9D6).Get(out SceneObject past),
                 Plate(0xD6EEE3).Get(out SceneObject today),

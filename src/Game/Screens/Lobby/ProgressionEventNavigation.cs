@@ -42,7 +42,7 @@ public sealed class ProgressionEventNavigation : Component
         return bar.With(navigation.buttons);
     }
 
-    static SceneObject Place(Sprite icon, string text) => Tab(icon, text).Named($"{text}Tab").Term($"Lobby/Tab/{text}").Add(out Button _);
+    static SceneObject Place(Sprite icon, string text) => Tab(icon, text).Named($"{text}Tab").Term($"Lobby/Tab/{text}");
 
     [Inject]
     void Construct(IZorvaneNavigation navigation, LazyInject<IJourneyManager> journey, LazyInject<IMissionsEntryPoint> missions) =>

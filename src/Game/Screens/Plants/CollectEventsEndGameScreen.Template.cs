@@ -13,7 +13,7 @@ public sealed partial class CollectEventsEndGameScreen
         var plant = Box("Plant").Size(PlantHeight * 0.85f, PlantHeight);
         (plant.Rectangle.Pivot, plant.Rectangle.AnchoredPosition) = (new(0.5f, 0), new(0, PlantY));
         var page = Page("CollectEventsEndGameScreen").Add(out CollectEventsEndGameScreen screen).With(
-            Box("Content").Fill().Add(out ShrinkToHeight size).With(
+            Box("Content").Fill().Needing(NeededHeight).With(
                 Title("Your plant is growing", Large).Term("Plants/Growing").Pin(Align.Center, 0, 760),
                 plant.Get(out screen.plantHolder),
                 Art(Tiles.Plain, "Tile").Size(TileSide, TileSide).Pin(Align.Center, -340, -500).Add(out ClipPlayer _)
@@ -25,7 +25,6 @@ public sealed partial class CollectEventsEndGameScreen
                 Sparks(200).Named("Joy").Pin(Align.Center, 0, PlantY + 500).Get(out screen.finalParticles)),
             Box("Skip").Fill().Add(out Image area).Add(out Button skip).Hidden().Get(out screen.tapToSkip)
                 .With(Text("Tap to go on").Term("Plants/Skip").Tinted(QuietInk).Pin(Align.Bottom, 0, 120)));
-        size.neededHeight = NeededHeight;
         area.Color = Color.Clear;
         skip.Clicked.Wire(screen, static s => s.OnClickSkipButton());
         screen.tapToSkipContainerState = new() { { Bool.False }, { Bool.True, screen.tapToSkip } };

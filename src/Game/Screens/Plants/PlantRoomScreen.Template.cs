@@ -10,7 +10,7 @@ public sealed partial class PlantRoomScreen
     public static SceneObject Build()
     {
         var page = Page("PlantRoomScreen").Add(out PlantRoomScreen screen).With(
-            Box("Content").Fill().Add(out ShrinkToHeight size).With(
+            Box("Content").Fill().Needing(NeededHeight).With(
                 Title("Your plants").Term("Plants/Title").Pin(Align.Center, 0, 790),
                 Art(Window, "Window").Pin(Align.Center, 0, 160).Add(out screen.shelf),
                 CollectionEventWidgetView.BuildForRoom(plantHeight: 780, above: 34 + TableY).Pin(Align.Center, 0, -520)
@@ -19,7 +19,6 @@ public sealed partial class PlantRoomScreen
                     .OnClick(screen, static s => s.OnClickPlayGameButton())),
             RoundButton(Icons.Back).Pin(Align.TopLeft, Edge, 60).OnClick(screen, static s => s.OnBackButton()),
             CoinsCurrencyDisplayer.Build(CoinsCurrencyDisplayer.DisplayPlace.Lobby).Pin(Align.TopRight, Edge, 66));
-        size.neededHeight = NeededHeight;
         screen.shelf.places = [Shelf(-322, 690), Shelf(322, 690), Shelf(-322, 390), Shelf(322, 390)];
         screen.shelf.Object.With(screen.shelf.places);
         screen.screenWidgets = [screen.plant, screen.shelf];

@@ -54,11 +54,10 @@ public partial class EndGameAnimationScreen
     static SceneObject BuildLost<T>(string name) where T : EndGameAnimationScreen, new()
     {
         var root = Box(name).Fill().Add(out CanvasGroup _).Add(out T screen).Add(out Animator animator).Add(out EndGameAnimationShort sweep).With(
-            Box("Above game").Fill().Add(out ShrinkToHeight size).With(
+            Box("Above game").Fill().Needing(GameScreen.Height).With(
                 Card("Message").Add(out CanvasGroup _).AsColumn(spacing: 0, around: 48).Pin(Align.Center, 0, AboveBank).With(
                     Title("No more moves").Term("Result/NoMoves/Title"),
                     Text("None of the pieces fits.").Tinted(QuietInk).Term("Result/NoMoves/Message"))));
-        size.neededHeight = GameScreen.Height;
         (animator.Graph, animator.KeepState, screen.Transparent) = (telling, true, true);
         (sweep.endGameAnimationScreen, sweep.desaturateMat) = (screen, new(Effect.Grey));
         sweep.desaturateMat.Set("_Color", Hex(0xF4EFE2));

@@ -27,7 +27,7 @@ public sealed partial class EndGameScreen
         var showsBank = motion != festive;
         var page = Page(name).Add(out EndGameScreen screen).Glows(out var fire).With(
             OrlwinPopupUIStates.Build().Get(out screen.presenter),
-            Box("Content").Fill().Add(out ShrinkToHeight size).With(
+            Box("Content").Fill().Needing(Height).With(
                 Box("Light").Add(out CanvasGroup light).Pin(Align.Center, 0, outcomeY)
                     .With(Rays(outcome is null ? 1600 : 1000).Get(out TransformRotator turning)),
                 Sparks(30).Pin(Align.Center, 0, outcomeY).Get(out screen.sparks),
@@ -45,7 +45,6 @@ public sealed partial class EndGameScreen
         page.Get<Animator>()!.Graph = motion;
         screen.boardTravel.cells = screen.boardTravel.Rectangle;
         screen.shapeBankParent = showsBank ? bank : null;
-        size.neededHeight = Height;
         screen.specialStyleState = new() { { SpecialLevelConfig.StyleVariant.None, [] }, { SpecialLevelConfig.StyleVariant.Fire, fire } };
         screen.headerMessages = headers;
         // Only a picture has no numbers, and its game ends without an animation.

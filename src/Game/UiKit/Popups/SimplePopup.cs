@@ -56,8 +56,11 @@ public partial class SimplePopup : UIScreen<SimplePopupIntent>
         Fill(noButtonText, intent.NoButtonTextKey, intent.NoButtonText);
     }
 
+    /// <summary>What is empty takes no room.</summary>
     static void Fill(TextLabel? label, string? key, string? fallback)
     {
-        if (label.Alive()) label.Text = LocalizationUtils.GetLocalizedText(key, fallback);
+        if (!label.Alive()) return;
+        label.Text = LocalizationUtils.GetLocalizedText(key, fallback);
+        label.Object.SetActive(label.Text.Length > 0);
     }
 }

@@ -22,4 +22,10 @@ public sealed class SimplePopupIntent
         TitleKey = $"{terms}/Title", MessageKey = $"{terms}/Message", YesButtonTextKey = $"{terms}/Yes", NoButtonTextKey = $"{terms}/No",
         YesButtonAction = yes, NoButtonAction = no,
     };
+
+    /// <summary>A message in the words of such terms, which has nothing to choose but its end.</summary>
+    public static SimplePopupIntent Tell(string terms, string okKey, Event? shown = null) => new()
+    {
+        TitleKey = $"{terms}/Title", MessageKey = $"{terms}/Message", YesButtonTextKey = okKey, HasNoButton = false, ScreenShownEvent = shown,
+    };
 }

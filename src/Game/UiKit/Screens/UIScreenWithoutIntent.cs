@@ -1,7 +1,7 @@
 namespace Corvantis.UI;
 
 /// <summary>The base of every screen and popup: opens and closes with its animator, and tells its opener when it is gone.</summary>
-public abstract class UIScreenWithoutIntent : Component
+public abstract class UIScreenWithoutIntent : Component, ISurface
 {
     const int CheckMilliseconds = 100;
 

@@ -1,5 +1,8 @@
 namespace Zorvane.Scripts.Helpers.UIState;
 
+/// <summary>The styles that the signs on buttons come in.</summary>
+public enum IconStyleType { Default, Minimalist }
+
 public sealed class IconSettings : VisualSettings
 {
     public Sprite? image;
@@ -17,4 +20,10 @@ public abstract class VisualStateIcon<T> : VisualState<T, IconSettings>
         image!.Sprite = settings.image;
         image.SetNativeSize();
     }
+}
+
+/// <summary>A sign in the style that remote configuration names when it is first seen.</summary>
+public sealed class VisualStateIconMinimalist : VisualStateIcon<IconStyleType>
+{
+    protected override void OnFirstFrame() => SetState(ZorvaneConfig.GetIconStyle());
 }

@@ -21,7 +21,7 @@ public sealed partial class MissionsEndGameScreen
     {
         var root = Box("MissionsEndGameScreen").Fill().Add(out CanvasGroup _).Add(out FadesAsOne _).Add(out Animator animator).Add(out Image area)
             .Add(out MissionsEndGameScreen screen).Add(out ClosePopupOnTapBehaviour _).With(
-                Box("Content").Fill().Add(out ShrinkToHeight size).With(
+                Box("Content").Fill().Needing(NeededHeight).With(
                     Column(
                         Box("Words").Size(MissionView.Width, 110).With(
                             Words("Getting closer!", "Progress").Get(out SceneObject progress),
@@ -32,7 +32,6 @@ public sealed partial class MissionsEndGameScreen
                         Note("The goal of the day is done. This is extra!", Normal).Term("Missions/End/Extra").Get(out screen.extraLabel)
                     ).Named("News").AsColumn(spacing: 18).Pin(Align.Bottom, 0, FromBottom)));
         (animator.Graph, animator.KeepState, area.Color, screen.Transparent) = (motion, true, Color.Clear, true);
-        size.neededHeight = NeededHeight;
         screen.endGameStates = new() { { State.Progress, progress }, { State.Completion, completion }, { State.DailyGoalReached, goal } };
         return root;
     }

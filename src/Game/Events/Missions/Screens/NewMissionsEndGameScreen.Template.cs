@@ -9,7 +9,7 @@ public sealed partial class NewMissionsEndGameScreen
     public static SceneObject Build()
     {
         var page = Page("NewMissionsEndGameScreen").Add(out NewMissionsEndGameScreen screen).Add(out screen.screenView).With(
-            Box("Content").Fill().Add(out ShrinkToHeight size).With(
+            Box("Content").Fill().Needing(NeededHeight).With(
                 Column(
                     Title("Missions").Term("Lobby/Tab/Missions"),
                     MissionsLevelView.Build(out var levelUp).Get(out MissionsLevelView level),
@@ -20,7 +20,6 @@ public sealed partial class NewMissionsEndGameScreen
                             .OnClick(screen, static s => s.OnCollectAllButtonClicked()))
                 ).AsColumn(spacing: 36).Pin(Align.Center)),
             MissionsScreenView.BuildStars(screen.screenView, level), levelUp);
-        size.neededHeight = NeededHeight;
         level.animationCompleted.Wire(screen, static s => s.OnCollectAnimationComplete());
         return page;
     }
