@@ -205,6 +205,20 @@ public sealed class ShopTests : GameTest
         Assert.Equal(5, Scene.FindAll<ShopProductCell>().Count());
     }
 
+    [Theory, InlineData("/signed_intent"), InlineData("/revoke")]
+    public void A_silent_server_keeps_nobody_in_the_shop(string path)
+    {
+        Program.Start();
+        OpenShop();
+        Program.Gate.Instead = Faults.Only(path, Faults.Silent);
+        Player.Click("Buy");
+        Scene.Find<StoreSheet>()?.OnCancel();
+        Host.Run(10);
+        Player.Click("Ok");
+        PressEscape();
+        Assert.IsType<HomeScreen>(RunningGame.Shown);
+    }
+
     [Fact]
     public void Whoever_has_paid_need_not_wait_for_a_silent_server()
     {
