@@ -49,8 +49,12 @@ public sealed class LiveOpsInApps : InApps3
         Log("LiveOpsInApps.FetchCatalog()");
         Catalog = null;
         if (!await LoadProductsConfig()) return;
-        // What was paid for in an earlier run waits for the store, also when the service is late.
-        await liveOps.InitializedTcs;
+        if (!liveOps.InitializedTcs.IsCompleted)
+        {
+            await liveOps.LoadShopAsync();   // that of the last run
+            // What was paid for in an earlier run waits for the store, also when the service is late.
+            await liveOps.InitializedTcs;
+        }
         var answer = await liveOps.LoadShopAsync();
         if (!answer.RequestWasSuccessful || answer.Shop is not { } shop) return;
         if (!shop.Sections.TryGetValue(ZorvaneIAPService.Section, out var section))
