@@ -29,11 +29,15 @@ sealed class Account
     [JsonProperty("save")] public JObject Save = [];
     [JsonProperty("progress")] public JObject? Progress;
 
+    /// <summary>
+    /// Gives the player something under an id that he never met. The game remembers the ids of what it has got, also of an account that
+    /// was lost and of other servers.
+    /// </summary>
     public Given Grant(JObject reward, string source, int? product = null, string? transaction = null)
     {
         var given = new Given
         {
-            Id = Grants.Count == 0 ? 1 : Grants[^1].Id + 1,
+            Id = Math.Max(DateTimeOffset.UtcNow.ToUnixTimeMilliseconds(), Grants.Count == 0 ? 1 : Grants[^1].Id + 1),
             Reward = reward,
             Source = source,
             Product = product,

@@ -101,6 +101,21 @@ public sealed class CreativeTests : GameTest
     }
 
     [Fact]
+    public void An_offer_brings_its_coins_at_once()
+    {
+        Start();
+        LeaveShop();
+        Show(Waiting[0]);
+        var economy = SingleInstance<EconomyManager>.Instance!;
+        var coins = economy.GetItemAmount<CoinsData>();
+        Player.Click("Buy");
+        Scene.Find<StoreSheet>()!.OnBuy();
+        Host.Run(2);
+        Assert.Equal(coins + 975, economy.GetItemAmount<CoinsData>());
+        AssertNothingFailed();
+    }
+
+    [Fact]
     public void The_service_learns_what_a_loss_and_a_purchase_say_of_the_player()
     {
         Start();

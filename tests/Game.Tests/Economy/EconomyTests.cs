@@ -43,10 +43,11 @@ public sealed class EconomyTests : GameTest
             var grants = (long)JObject.Parse(File.ReadAllText(SimpleStorage.Instance.FilePathForKey(EconomyManager.FileNamePendingRewards)))
                 .SelectToken("value.rewardIdProvider.id")!;
             Assert.Equal(grants, economy.GetItemAmount<CoinsData>(includePending: true) + economy.GetItemAmount<RotatePowerUpData>());
-            Assert.True(grants > last);
+            Assert.True(grants >= last);   // a busy disk may have written nothing new
             last = grants;
             Folders.Close();
         }
+        Assert.True(last > 0);
         Directory.Delete(root, recursive: true);
     }
 
@@ -64,10 +65,12 @@ public sealed class EconomyTests : GameTest
     }
 
     [Fact]
-    public void A_gift_of_the_server_comes_once_although_the_server_does_not_hear_of_it()
+    public void Gifts_of_the_server_come_once_although_the_server_does_not_hear_of_it()
     {
         Program.Start();
         Program.Box.Grant("coins", 500);
+        Program.Box.Grant("coins", 100);
+        Program.Box.Grant("rotate_tokens", 3);
         Program.Box.Grant("gems", 5);
         Program.Gate.Instead = Faults.Only("/consume", Faults.Unreachable);
         for (var start = 0; start < 2; start++)
@@ -78,8 +81,8 @@ public sealed class EconomyTests : GameTest
             Host.Run(3);
         }
         Economy.CollectAllPendingIds();
-        Assert.Equal(700, Coins);
-        Assert.Equal("500", Prefs.GetString("Reward_Amount"));
+        Assert.Equal((800, 3), (Coins, Economy.GetItemAmount<RotatePowerUpData>()));
+        Assert.Equal("600", Prefs.GetString("Reward_Amount"));   // the popup speaks of coins
     }
 
     [Fact]

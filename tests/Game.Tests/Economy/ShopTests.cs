@@ -43,6 +43,49 @@ public sealed class ShopTests : GameTest
         }
     }
 
+    /// <summary>The store is asked only after the live-ops service has told what is on sale.</summary>
+    [Theory, InlineData("/v1/init"), InlineData("/v1/catalog")]
+    public void What_is_paid_for_comes_also_when_a_service_is_late(string path)
+    {
+        Program.Start();
+        var coins = Coins;
+        OpenShop();
+        var sheet = Choose();
+        Program.Gate.Instead = Faults.Only("/payments/verify", Faults.Status(500));
+        sheet.OnBuy();
+        Host.Run(0.5);
+        Restart();
+        Program.Gate.Instead = Faults.Only(path, Faults.Status(500));
+        Program.Start();
+        Host.Run(5);
+        Assert.Equal(coins, Coins);
+        Program.Gate.Instead = null;
+        RunningGame.OpenClassic();
+        Host.Run(3);
+        PressEscape(wait: 15);
+        Assert.Equal(coins + PackCoins, Coins);
+    }
+
+    [Fact]
+    public void A_server_that_never_saw_the_player_gives_what_he_buys()
+    {
+        Program.Start();
+        var coins = Coins;
+        OpenShop();
+        Choose().OnBuy();
+        Host.Run(4);
+        var folder = Directory.CreateTempSubdirectory("zorvane-").FullName;
+        Program.Server = new LocalServer(folder, static () => Time.Utc, Program.Box);
+        Restart();
+        Program.Start();
+        Host.Run(20);   // until the game has another token
+        OpenShop();
+        Choose().OnBuy();
+        Host.Run(4);
+        Assert.Equal(coins + 2 * PackCoins, Coins);
+        Directory.Delete(folder, recursive: true);
+    }
+
     [Fact]
     public void A_receipt_is_shown_until_the_server_answers_and_the_store_is_told_after_that()
     {
@@ -146,6 +189,34 @@ public sealed class ShopTests : GameTest
         Program.Gate.Instead = null;
         OpenShop();
         Assert.Equal(5, Scene.FindAll<ShopProductCell>().Count());
+    }
+
+    [Fact]
+    public void The_shop_opens_also_while_the_offers_change()
+    {
+        Program.Start();
+        Scene.Container.Resolve<ZorvaneShopManager>().OpenShopPopup("Test");
+        for (var i = 0; i < 10; i++)
+        {
+            Host.Frame();
+            _ = SDK.InApps.FetchCatalog();
+        }
+        Host.Run(2);
+        Assert.Equal(5, Scene.FindAll<ShopProductCell>().Count());
+    }
+
+    [Theory, InlineData("/signed_intent"), InlineData("/revoke")]
+    public void A_silent_server_keeps_nobody_in_the_shop(string path)
+    {
+        Program.Start();
+        OpenShop();
+        Program.Gate.Instead = Faults.Only(path, Faults.Silent);
+        Player.Click("Buy");
+        Scene.Find<StoreSheet>()?.OnCancel();
+        Host.Run(10);
+        Player.Click("Ok");
+        PressEscape();
+        Assert.IsType<HomeScreen>(RunningGame.Shown);
     }
 
     [Fact]

@@ -40,6 +40,10 @@ public sealed class PushTagTests : GameTest
         await new PushService().SendTag("foreign", "1");
         Start();
         Assert.Equal([Reward, "old=1"], await TagsOfService());
+        Restart();
+        Program.Start(static _ => SDK.PushNotifications.DeleteAllTags());
+        Host.Run(1);
+        Assert.DoesNotContain("old=1", await TagsOfService());
     }
 
     [Fact]

@@ -34,13 +34,27 @@ public sealed class LiveOpsInApps : InApps3
     }
 
     /// <summary>Each search asks anew, for the offers may have changed since the one that still runs.</summary>
-    public override Task FetchCatalog() => Fetching = FetchFromLiveOps();
+    public override async Task FetchCatalog()
+    {
+        await (Fetching = FetchFromLiveOps());
+        // A later search has taken the catalogue away, and brings it back.
+        while (!IsAvailable && !Fetching.IsCompleted) await Fetching;
+    }
+
+    /// <summary>Searches once more if the last search has found nothing.</summary>
+    public Task FetchMissingCatalog() => IsAvailable || !Fetching.IsCompleted ? Fetching : FetchCatalog();
 
     async Task FetchFromLiveOps()
     {
         Log("LiveOpsInApps.FetchCatalog()");
         Catalog = null;
         if (!await LoadProductsConfig()) return;
+        if (!liveOps.InitializedTcs.IsCompleted)
+        {
+            await liveOps.LoadShopAsync();   // that of the last run
+            // What was paid for in an earlier run waits for the store, also when the service is late.
+            await liveOps.InitializedTcs;
+        }
         var answer = await liveOps.LoadShopAsync();
         if (!answer.RequestWasSuccessful || answer.Shop is not { } shop) return;
         if (!shop.Sections.TryGetValue(ZorvaneIAPService.Section, out var section))

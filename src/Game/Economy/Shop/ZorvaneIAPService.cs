@@ -37,13 +37,7 @@ public sealed class ZorvaneIAPService(
         economy.RewardFromRewardManagerCreated += HandleRewardCreated;
         economy.ReceivedInvalidReward += HandleInvalidReward;
         if (SDK.Initialized) inApps.Init();
-        liveOps.CreativeReceived += FetchCalalogOnLiveopsInitialized;
-    }
-
-    async void FetchCalalogOnLiveopsInitialized(Creative creative)
-    {
-        await liveOps.InitializedTcs;
-        await inApps.FetchCatalog();
+        liveOps.CreativeReceived += _ => TaskExtensions.RunTask(inApps.FetchCatalog);
     }
 
     public IEnumerable<ShopItemWrapper> GetShopItems() =>
@@ -52,11 +46,17 @@ public sealed class ZorvaneIAPService(
         where wrapper is not null
         select wrapper;
 
-    public Task<PurchaseResult> MakePurchase(ShopItem shopItem)
+    /// <summary>Buys from outside the shop, where nobody else hands over the coins.</summary>
+    public async Task<PurchaseResult> MakePurchase(ShopItem shopItem)
     {
-        if (CreateShopItemWrapper(shopItem) is { } item) return MakePurchase(item);
-        ShowFailure(PurchaseFailureReason.ProductUnavailable);
-        return Task.FromResult(PurchaseResult.FailedPurchase);
+        if (CreateShopItemWrapper(shopItem) is not { } item)
+        {
+            ShowFailure(PurchaseFailureReason.ProductUnavailable);
+            return PurchaseResult.FailedPurchase;
+        }
+        var result = await MakePurchase(item);
+        if (result.RewardId is { } grant && economy.HasReward(grant)) economy.CollectAllReward(grant);
+        return result;
     }
 
     public Task<PurchaseResult> MakePurchase(ShopItemWrapper item)

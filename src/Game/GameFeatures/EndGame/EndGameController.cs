@@ -39,7 +39,8 @@ public sealed class EndGameController(IReadOnlyList<IEndGameStep> endGameSteps, 
         for (var waited = 0f; !execution.IsCompleted && waited < LongestOnBoard;)
         {
             await Task.WhenAny(execution, Time.NextFrame());
-            var isBoardCovered = board.IsOpen() && (!board.IsActive() || AdBlocker.Instance is { IsCovering: true });
+            var hasAdvert = AdBlocker.Instance is { IsCovering: true } || VideoAdsNavigationScreen.Instance is { Stack.Count: > 0 };
+            var isBoardCovered = board.IsOpen() && (!board.IsActive() || hasAdvert);
             waited = isBoardCovered ? 0 : waited + Math.Min(Time.UnscaledDelta, longestFrame);
         }
         return execution.IsCompleted;

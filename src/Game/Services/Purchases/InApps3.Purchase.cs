@@ -8,6 +8,9 @@ public partial class InApps3
     /// <summary>The game server believes that this product is being bought already.</summary>
     const long IntentRepeated = 4103;
 
+    /// <summary>How long a player who has called the purchase off waits until the game server knows it too.</summary>
+    const int RevocationPatienceMilliseconds = 3000;
+
     public override void MakePurchase(Product product, string storeProductId) =>
         Start(product, storeProductId, "/payments/intent", new IntentRequest());
 
@@ -38,7 +41,17 @@ public partial class InApps3
 
     async Task Purchase<TIntent>(string endpoint, TIntent intent) where TIntent : IntentRequest
     {
-        var answer = await GameServer.GameServer.LoggedCall<TIntent, GameServerEmptyResponse>(endpoint, intent);
+        var answering = GameServer.GameServer.LoggedCall<TIntent, GameServerEmptyResponse>(endpoint, intent);
+        if (await Task.WhenAny(answering, Time.Delay(ServerPatienceMilliseconds)) != answering)
+        {
+            Logger.LogError($"{Tag} Purchase of \"{intent.StoreProductId}\" failed: the game server does not answer");
+            var count = MakePurchaseCount;
+            FailPurchase(null, PurchaseFailureReason.Unknown);
+            // Unless the player has begun anew, nobody wants any more what the server may still agree to.
+            if ((await answering).IsSuccessful && count == MakePurchaseCount) await RevokeIntent(intent.ProductId, intent.StoreProductId);
+            return;
+        }
+        var answer = await answering;
         if (answer.IsSuccessful)
         {
             if (!IsAvailable) await Task.WhenAny(Fetching, Time.Delay(CatalogPatienceMilliseconds));
@@ -59,8 +72,10 @@ public partial class InApps3
     }
 
     /// <summary>The game server need not expect a receipt any more.</summary>
-    static Task RevokeIntent(long productId, string storeProductId) => GameServer.GameServer.LoggedCall<IntentRequest, GameServerEmptyResponse>(
-        "/payments/revoke", new() { ProductId = productId, StoreProductId = storeProductId });
+    static Task RevokeIntent(long productId, string storeProductId) => Task.WhenAny(
+        GameServer.GameServer.LoggedCall<IntentRequest, GameServerEmptyResponse>(
+            "/payments/revoke", new() { ProductId = productId, StoreProductId = storeProductId }),
+        Time.Delay(RevocationPatienceMilliseconds));
 
     void FailPurchase(StoreProduct? product, PurchaseFailureReason reason)
     {

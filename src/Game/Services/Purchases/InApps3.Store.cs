@@ -5,8 +5,8 @@ public partial class InApps3 : IStoreListener
 {
     const int Refused = 422, LongestRetryWait = 10;
 
-    /// <summary>How long a player who has paid waits for the game server before he hears that it takes longer.</summary>
-    const int VerificationPatienceMilliseconds = 10_000;
+    /// <summary>How long a player waits for the game server before he hears that it does not answer.</summary>
+    const int ServerPatienceMilliseconds = 10_000;
 
     void IStoreListener.OnInitialized(IStoreController store)
     {
@@ -54,7 +54,7 @@ public partial class InApps3 : IStoreListener
     async Task VerifyPurchaseOnServer(StoreProduct product)
     {
         var verification = VerifyReceipt(product);
-        if (await Task.WhenAny(verification, Time.Delay(VerificationPatienceMilliseconds)) != verification) OnPurchaseDelayed(product);
+        if (await Task.WhenAny(verification, Time.Delay(ServerPatienceMilliseconds)) != verification) OnPurchaseDelayed(product);
         await verification;
         Logger.Log($"{Tag} Finishing purchase ({Describe(product)})");
         IsTransactionInProgress = false;

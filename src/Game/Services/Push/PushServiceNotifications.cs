@@ -57,10 +57,11 @@ public sealed class PushServiceNotifications : IPushNotifications
 
     public void DeleteTag(string name) => ChangeTags(() => customTags.Remove(name), () => service.DeleteTag(name));
 
-    public void DeleteAllTags()
+    public void DeleteAllTags() => TaskExtensions.RunTask(async () =>
     {
+        await tagsSynced.Task;   // before that nobody knows them all
         foreach (var name in customTags.Keys.ToArray()) DeleteTag(name);
-    }
+    });
 
     public async Task<bool> AskForPermissionsAsync()
     {

@@ -207,6 +207,23 @@ public sealed class GameAdTests : GameTest
     }
 
     [Fact]
+    public void The_result_of_a_game_waits_until_the_player_has_closed_a_house_video()
+    {
+        Device.Network = Zorvane.Engine.Network.None;
+        StartWithTestNetwork(Allow("game_end_classic_lose_after_anim"));
+        RunningGame.OpenClassic();
+        Host.Run(3);
+        Player.Move();
+        Player.Game.DebugEndGame(win: false);
+        Host.Run(40);
+        Assert.IsType<GameScreen>(RunningGame.Shown);
+        PressEscape();
+        PressEscape(wait: 5);
+        Assert.IsNotType<GameScreen>(RunningGame.Shown);
+        AssertNothingFailed();
+    }
+
+    [Fact]
     public void The_test_network_without_a_connection_leaves_its_place_to_a_house_video()
     {
         Device.Network = Zorvane.Engine.Network.None;
