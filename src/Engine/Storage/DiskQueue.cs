@@ -7,14 +7,16 @@ public static class DiskQueue
 {
     /// <summary>Only the work in progress touches it, or <see cref="Finish"/> when there is none.</summary>
     static readonly List<Action> refused = [];
+    /// <summary>By the clock of the system, in milliseconds.</summary>
+    static long nextTry;
     static Task last = Task.CompletedTask, awaited = Task.CompletedTask;
 
     /// <summary>Somebody waits for the disk: what is held back for it has to be added now.</summary>
     public static event Action? Finishing;
 
     /// <summary>
-    /// Takes work that needs nothing of the running game. An error in it is logged; what the disk refuses for now is tried again when
-    /// the program rests, so the work has to notice by itself that it is out of date.
+    /// Takes work that needs nothing of the running game. An error in it is logged; what the disk refuses for now is tried again
+    /// later, so the work has to notice by itself that it is out of date.
     /// </summary>
     public static void Add(Action work) => last = last.ContinueWith(
         static (_, work) => Run((Action)work!), work, CancellationToken.None, TaskContinuationOptions.None, TaskScheduler.Default);
@@ -24,23 +26,22 @@ public static class DiskQueue
     {
         Finishing?.Invoke();
         last.Wait();
-        refused.RemoveAll(static work =>
-        {
-            try { work(); }
-            catch (Exception e) when (SafeFile.IsOutOfReach(e)) { return false; }
-            return true;
-        });
+        TryRefused();
     }
 
     /// <summary>
-    /// Ends when all that was added so far is on disk, and holds up no frame meanwhile; false when the disk refused some of it for now.
+    /// Ends when all that was added so far is on disk, and holds up no frame meanwhile; false when the disk refuses some of it for now.
     /// </summary>
     public static Task<bool> Settle()
     {
         Finishing?.Invoke();
         var settled = new TaskCompletionSource<bool>();
         // Part of the queue's work, so that nobody who waits for the queue is faster than those who wait for this.
-        last = awaited = last.ContinueWith(_ => settled.SetResult(refused.Count == 0), TaskScheduler.Default);
+        last = awaited = last.ContinueWith(_ =>
+        {
+            if (refused.Count > 0) TryRefused();
+            settled.SetResult(refused.Count == 0);
+        }, TaskScheduler.Default);
         return settled.Task;
     }
 
@@ -56,16 +57,28 @@ public static class DiskQueue
 
     static void Run(Action work)
     {
-        try { work(); }
-        catch (Exception e)
+        if (!IsDone(work, out var refusal))
         {
-            if (!SafeFile.IsOutOfReach(e))
-            {
-                Log.Exception(e);
-                return;
-            }
-            Log.Error($"A file could not be saved, which is tried again later: {e.Message}");
+            Log.Error($"A file could not be saved, which is tried again later: {refusal}");
             refused.Add(work);
         }
+        else if (refused.Count > 0 && Environment.TickCount64 >= nextTry) TryRefused();
+    }
+
+    static void TryRefused()
+    {
+        refused.RemoveAll(static work => IsDone(work, out _));
+        // Files that others hold for long must not hold up all that comes after them.
+        nextTry = Environment.TickCount64 + 10 * (long)SafeFile.Patience.TotalMilliseconds;
+    }
+
+    /// <summary>False when the disk refuses it for now. Work that fails by itself is over.</summary>
+    static bool IsDone(Action work, out string? refusal)
+    {
+        refusal = null;
+        try { work(); }
+        catch (Exception e) when (SafeFile.IsOutOfReach(e)) { refusal = e.Message; }
+        catch (Exception e) { Log.Exception(e); }
+        return refusal is null;
     }
 }

@@ -6,10 +6,16 @@ public sealed class StoreTests : GameTest
 {
     sealed record Note(string Text);
 
+    static void Write<T>(string key, T document)
+    {
+        SimpleStorage.Instance.Save(key, document);
+        DiskQueue.Finish();
+    }
+
     [Fact]
     public void A_document_is_wrapped_with_its_time_and_lies_where_its_key_says()
     {
-        SimpleStorage.Instance.Save("folder/number", 5);
+        Write("folder/number", 5);
         var file = JObject.Parse(File.ReadAllText(Path.Combine(Folders.Files, "SimpleStorage", "folder", "number.json")));
         Assert.Equal(["value", "savedAt"], file.Properties().Select(p => p.Name));
         Assert.Equal(5, SimpleStorage.Instance.Load("folder/number", 0));
@@ -19,7 +25,7 @@ public sealed class StoreTests : GameTest
     public void Nobody_but_the_player_can_read_a_document()
     {
         if (OperatingSystem.IsWindows()) return;   // there the folder decides
-        SimpleStorage.Instance.Save("note", new Note("mine"));
+        Write("note", new Note("mine"));
         Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(SimpleStorage.Instance.FilePathForKey("note")));
     }
 
@@ -42,7 +48,7 @@ public sealed class StoreTests : GameTest
         var path = SimpleStorage.Instance.FilePathForKey("note");
         byte[] TextOf(string text)
         {
-            SimpleStorage.Instance.Save("note", new Note(text));
+            Write("note", new Note(text));
             return File.ReadAllBytes(path);
         }
         string? Load() => SimpleStorage.Instance.Load<Note>("note", null)?.Text;
@@ -72,7 +78,7 @@ public sealed class StoreTests : GameTest
         var path = SimpleStorage.Instance.FilePathForKey("note");
         Directory.CreateDirectory(SimpleStorage.Instance.SavePath);
         File.CreateSymbolicLink(path, "/dev/full");
-        SimpleStorage.Instance.Save("note", new Note("whole"));
+        Write("note", new Note("whole"));
         Assert.ThrowsAny<Exception>(() => DocumentFile.Write(path, static _ => throw new IOException("No space left on device")));
         Assert.Equal("whole", SimpleStorage.Instance.Load<Note>("note", null)!.Text);
     }
@@ -85,22 +91,38 @@ public sealed class StoreTests : GameTest
     [InlineData("{\"value\":12")]
     public void A_damaged_document_is_put_aside_and_told_of(string damaged)
     {
-        SimpleStorage.Instance.Save("count", 12);
+        Write("count", 12);
         var path = SimpleStorage.Instance.FilePathForKey("count");
         File.Delete(path + ".temp");
         File.WriteAllText(path, damaged);
         Assert.Equal(7, SimpleStorage.Instance.Load("count", 7));
         Assert.Contains(path, Assert.Single(Program.Failures));
-        SimpleStorage.Instance.Save("count", 8);
+        Write("count", 8);
         Assert.Equal(damaged, File.ReadAllText(path + ".damaged"));
+    }
+
+    [Fact]
+    public void What_a_full_disk_refused_is_saved_with_what_it_takes_later()
+    {
+        SafeFile.Patience = TimeSpan.Zero;
+        Write("blocked", 1);
+        var path = SimpleStorage.Instance.FilePathForKey("blocked");
+        File.Delete(path);
+        Directory.CreateDirectory(path);
+        SimpleStorage.Instance.Save("blocked", 2);
+        DiskQueue.Settle().Wait();
+        Directory.Delete(path);
+        SimpleStorage.Instance.Save("other", 3);
+        DiskQueue.Settle().Wait();
+        Assert.Equal(2, JObject.Parse(File.ReadAllText(path))["value"]);
     }
 
     [Fact]
     public void What_was_saved_this_moment_can_be_read_and_deleted()
     {
-        for (var i = 0; i < 50; i++) SimpleStorage.Instance.SaveSoon("note", new Note($"{i}"));
+        for (var i = 0; i < 50; i++) SimpleStorage.Instance.Save("note", new Note($"{i}"));
         Assert.Equal("49", SimpleStorage.Instance.Load<Note>("note", null)!.Text);
-        SimpleStorage.Instance.SaveSoon("note", new Note("old"));
+        SimpleStorage.Instance.Save("note", new Note("old"));
         SimpleStorage.Instance.Delete("note");
         Assert.Null(SimpleStorage.Instance.Load<Note>("note", null));
     }

@@ -2,32 +2,73 @@ namespace Zorvane.Game.Tests;
 
 public sealed class TogetherTests : GameTest
 {
-    /// <summary>
-    /// A folder in the place of a document keeps it from being written, and so cuts the writing there. The owner of the third saves only in
-    /// the next frame.
-    /// </summary>
+    static readonly string[] keys = ["first", "second", "third"];
+
+    /// <summary>A folder in the place of a document keeps it from being written, and so cuts the writing there.</summary>
+    static void Block(string key)
+    {
+        foreach (var other in keys) SimpleStorage.Instance.Save(other, "old");
+        DiskQueue.Finish();
+        var blocked = SimpleStorage.Instance.FilePathForKey(key);
+        File.Delete(blocked);
+        Directory.CreateDirectory(Path.Combine(blocked, "in the way"));
+    }
+
+    /// <summary>Starts again over the files of this moment, the one in the way excepted.</summary>
+    void Crash()
+    {
+        DiskQueue.Settle().Wait();
+        var files = Directory.GetFiles(Folders.Files, "*", SearchOption.AllDirectories).ToDictionary(static f => f, File.ReadAllBytes);
+        Restart();
+        Directory.Delete(Folders.Files, recursive: true);
+        foreach (var (path, content) in files)
+        {
+            Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+            File.WriteAllBytes(path, content);
+        }
+        DocumentFile.FinishTogether();
+        Assert.False(File.Exists(Path.Combine(Folders.Files, "together.json")));
+    }
+
+    /// <summary>The owner of the third saves only in the next frame.</summary>
     [Theory]
     [InlineData("first"), InlineData("second"), InlineData("third")]
     public void Documents_of_one_frame_are_all_there_after_a_crash_between_them(string cut)
     {
-        string[] keys = ["first", "second", "third"];
-        foreach (var key in keys) SimpleStorage.Instance.Save(key, "old");
-        var blocked = SimpleStorage.Instance.FilePathForKey(cut);
-        File.Delete(blocked);
-        Directory.CreateDirectory(Path.Combine(blocked, "in the way"));
-
+        Block(cut);
         DocumentFile.KeepTogether();
-        foreach (var key in keys[..2]) SimpleStorage.Instance.SaveSoon(key, "new");
-        UpdateHelper.Instance.RegisterForOneTick(() => SimpleStorage.Instance.SaveSoon(keys[2], "new"));
+        foreach (var key in keys[..2]) SimpleStorage.Instance.Save(key, "new");
+        UpdateHelper.Instance.RegisterForOneTick(() => SimpleStorage.Instance.Save(keys[2], "new"));
         Host.Run(0.1);
-        DiskQueue.Settle().Wait();
-        var files = Directory.GetFiles(Folders.Files, "*", SearchOption.AllDirectories).ToDictionary(static f => f, File.ReadAllBytes);
-        Restart();
-        Directory.Delete(blocked, recursive: true);
-        foreach (var (path, content) in files) File.WriteAllBytes(path, content);
-
-        DocumentFile.FinishTogether();
+        Crash();
         Assert.All(keys, static key => Assert.Equal("new", SimpleStorage.Instance.Load(key, "none")));
-        Assert.False(File.Exists(Path.Combine(Folders.Files, "together.json")));
+    }
+
+    [Fact]
+    public void Documents_that_could_not_all_be_placed_undo_nothing_that_came_later()
+    {
+        Block("second");
+        DocumentFile.KeepTogether();
+        foreach (var key in keys) SimpleStorage.Instance.Save(key, "new");
+        Host.Run(0.1);
+        SimpleStorage.Instance.Save("first", "newest");
+        Crash();
+        Assert.Equal(["newest", "new", "new"], keys.Select(static key => SimpleStorage.Instance.Load(key, "none")));
+    }
+
+    /// <summary>What the second frame begins ends with the third.</summary>
+    [Fact]
+    public void Two_things_that_are_kept_together_frame_after_frame_are_kept_as_one()
+    {
+        Block("third");
+        DocumentFile.KeepTogether();
+        SimpleStorage.Instance.Save("first", "new");
+        Host.Frame();
+        DocumentFile.KeepTogether();
+        SimpleStorage.Instance.Save("second", "new");
+        UpdateHelper.Instance.RegisterForOneTick(static () => SimpleStorage.Instance.Save("third", "new"));
+        Host.Run(0.1);
+        Crash();
+        Assert.All(keys, static key => Assert.Equal("new", SimpleStorage.Instance.Load(key, "none")));
     }
 }

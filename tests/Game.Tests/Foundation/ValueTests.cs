@@ -127,7 +127,6 @@ public sealed class ValueTests : GameTest
         DiskQueue.Finish();
         Host.Frame();
         Assert.Equal(values.Length, Logged.Count(static line => line.Type == LogType.Error));
-        Assert.Throws<IOException>(static () => SimpleStorage.Instance.Save("e", 1));
     }
 
     [Fact]

@@ -30,7 +30,7 @@ public sealed class SocialValidationDataProvider
         var (playingJob, retryingJob) = CreateJobs();
         await Task.WhenAll(playingJob?.FetchData(config.PlayingConfigUrl) ?? Task.CompletedTask,
             retryingJob?.FetchData(config.RetryingConfigUrl) ?? Task.CompletedTask);
-        SimpleStorage.Instance.SaveSoon(ConfigKey, config);
+        SimpleStorage.Instance.Save(ConfigKey, config);
         (playing, retrying) = (TableOf(playingJob), TableOf(retryingJob));
     }
 

@@ -81,7 +81,7 @@ public sealed class ShopAnalyticsController : IShopAnalyticsController
             .. Balance(withPending: true), ("config_ref", configRef), .. ItemOf(product.Id), ("transaction_id", transactionId),
             ("ordinal", info.NumberOfSuccessfulPurchase.ToString(CultureInfo.InvariantCulture)),
         ]));
-        SimpleStorage.Instance.SaveSoon(document, info);
+        SimpleStorage.Instance.Save(document, info);
     }
 
     public void PurchaseFailure(Product product, PurchaseFailureReason reason)

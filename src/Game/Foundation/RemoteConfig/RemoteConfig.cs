@@ -67,7 +67,7 @@ public class RemoteConfig
     public void ApplyFetchedValues()
     {
         if (fetchedValues is null) return;
-        SimpleStorage.Instance.SaveSoon(SimpleStorageKey, fetchedValues);
+        SimpleStorage.Instance.Save(SimpleStorageKey, fetchedValues);
         LogConfigSaved();
         LoadRemoteConfig(fetchedValues);
         configFetched.TrySetResult(true);

@@ -1,6 +1,7 @@
 using System.Collections.Concurrent;
 using System.Text;
 using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
 
 namespace Corvantis;
 
@@ -33,6 +34,8 @@ public static class DocumentFile
 
     /// <summary>What is being saved as one, by path; null while each document goes to the disk by itself.</summary>
     static Dictionary<string, MemoryStream>? together;
+    /// <summary>How many frames that still takes.</summary>
+    static int framesTogether;
 
     static DocumentFile()
     {
@@ -40,12 +43,12 @@ public static class DocumentFile
         {
             underway.Clear();
             unread.Clear();
-            together = null;
+            (together, framesTogether) = (null, 0);
         });
         DiskQueue.Finishing += CloseTogether;
     }
 
-    /// <summary>Holds documents that are being written as one, until all of them are in their places.</summary>
+    /// <summary>Names documents that belong together, from when all of them are whole beside their places until all are in them.</summary>
     static string TogetherPath => Path.Combine(Folders.Files, "together.json");
 
     /// <summary>
@@ -89,18 +92,26 @@ public static class DocumentFile
     /// </summary>
     public static void KeepTogether()
     {
-        if (together is not null) return;
-        together = [];
-        MainThread.Post(static () => MainThread.Post(CloseTogether));   // who saves once a frame does so in the next one
+        together ??= [];
+        if (framesTogether == 0) MainThread.Post(EndFrameTogether);
+        framesTogether = 2;   // who saves once a frame does so in the next one
     }
 
-    /// <summary>Puts documents into their places that a killed program was writing as one. Call it before any of them is read.</summary>
+    /// <summary>Puts documents into their places that a killed program was placing as one. Call it before any of them is read.</summary>
     public static void FinishTogether()
     {
-        if (Read<Dictionary<string, string>>(TogetherPath, out var documents) != DocumentState.Whole) return;
-        foreach (var (name, text) in documents!)
-            if (SafeFile.TryInside(Folders.Files, name, out var path)) SafeFile.Write(path, file => file.Write(Encoding.UTF8.GetBytes(text)), ownerOnly: true);
+        if (Read<string[]>(TogetherPath, out var names) != DocumentState.Whole) return;
+        foreach (var name in names!)
+            // One that is not whole was being written anew when the program was killed.
+            if (SafeFile.TryInside(Folders.Files, name + Temporary, out var beside) && File.Exists(beside)
+                && TryParse<JToken>(SafeFile.Read(beside), out _, out _)) SafeFile.Replace(beside, beside[..^Temporary.Length]);
         File.Delete(TogetherPath);
+    }
+
+    static void EndFrameTogether()
+    {
+        if (--framesTogether > 0) MainThread.Post(EndFrameTogether);
+        else CloseTogether();
     }
 
     static void CloseTogether()
@@ -108,17 +119,23 @@ public static class DocumentFile
         if (together is not { } documents) return;
         together = null;
         if (documents.Count == 0) return;
-        var (isMoved, isFirstTry, allPath, folder) = (IsMoved, true, TogetherPath, Folders.Files);
+        var (isMoved, isFirstTry, areBeside, allPath, folder) = (IsMoved, true, false, TogetherPath, Folders.Files);
         DiskQueue.Add(() =>
         {
             // At first also what was saved anew meanwhile, as the others may need it; later only what is still the newest.
-            var written = isFirstTry ? [.. documents] : documents.Where(IsNewest).ToArray();
+            KeyValuePair<string, MemoryStream>[] due = [.. documents.Where(document => isFirstTry || IsNewest(document))];
             isFirstTry = false;
-            var all = written.ToDictionary(d => Path.GetRelativePath(folder, d.Key), static d => Encoding.UTF8.GetString(d.Value.ToArray()));
-            SafeFile.Write(allPath, file => file.Write(Encoding.UTF8.GetBytes(JSON.Serialize(all))), ownerOnly: true);
-            foreach (var (path, content) in written)
+            if (!areBeside)
             {
-                Write(path, content.WriteTo, isMoved);
+                // All that needs room on the disk comes before the first of them changes.
+                foreach (var (path, content) in due) WriteBeside(path, content.WriteTo);
+                var names = JSON.Serialize(due.Select(document => Path.GetRelativePath(folder, document.Key)));
+                SafeFile.Write(allPath, file => file.Write(Encoding.UTF8.GetBytes(names)), ownerOnly: true);
+                areBeside = true;
+            }
+            foreach (var (path, content) in due)
+            {
+                Place(path, isMoved);
                 underway.TryRemove(new(path, content));
             }
             File.Delete(allPath);
@@ -171,7 +188,9 @@ public static class DocumentFile
     {
         underway.TryRemove(path, out _);
         DiskQueue.Finish();
-        if (File.Exists(path)) File.Delete(path);
+        if (!File.Exists(path)) return;
+        File.Delete(path);
+        File.Delete(path + Temporary);
     }
 
     /// <summary>Deletes a folder of documents in the same way.</summary>
@@ -203,7 +222,14 @@ public static class DocumentFile
 
     static void Write(string path, Action<Stream> write, bool isMoved)
     {
-        SafeFile.WriteWhole(path + Temporary, write, ownerOnly: true);
+        WriteBeside(path, write);
+        Place(path, isMoved);
+    }
+
+    static void WriteBeside(string path, Action<Stream> write) => SafeFile.WriteWhole(path + Temporary, write, ownerOnly: true);
+
+    static void Place(string path, bool isMoved)
+    {
         // Its owner wants another document in its place, which is no reason to lose what nobody has seen.
         if (unread.ContainsKey(path) && File.Exists(path)) SafeFile.Replace(path, path + Unread);
         unread.TryRemove(path, out _);

@@ -18,10 +18,9 @@ public sealed class SimpleStorage() : StorageFolder("SimpleStorage")
 
     public static SimpleStorage Instance => instance ??= new();
 
-    public void Save<T>(string key, T? document) => JSON.SerializeToFile(FilePathForKey(key), Wrap(document));
-
-    /// <summary>Saves a document that its owner also has in memory: neither a busy nor a full disk stops the game.</summary>
-    public void SaveSoon<T>(string key, T? document) => JSON.SerializeToFileSoon(FilePathForKey(key), Wrap(document));
+    /// <summary>Neither a busy nor a full disk stops the game.</summary>
+    public void Save<T>(string key, T? document) =>
+        JSON.SerializeToFileSoon(FilePathForKey(key), new Wrapper<T> { Value = document, SavedAt = Time.Utc });
 
     /// <summary>The document, or the default when it is missing, damaged or out of reach.</summary>
     public T? Load<T>(string key, T? defaultValue) => Read<T>(key, out var document) == DocumentState.Whole ? document : defaultValue;
@@ -35,6 +34,4 @@ public sealed class SimpleStorage() : StorageFolder("SimpleStorage")
         if (wrapper is not null) document = wrapper.Value;
         return state;
     }
-
-    static Wrapper<T> Wrap<T>(T? document) => new() { Value = document, SavedAt = Time.Utc };
 }

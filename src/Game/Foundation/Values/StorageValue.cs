@@ -23,7 +23,7 @@ public sealed class StorageValue<TValue>(IStorageContainer storageContainer, str
     {
         value = newValue;
         lastLoadedDate = Time.Local.Date;
-        JSON.SerializeToFileSoon(storageContainer.FilePathForKey(key), newValue);
+        storageContainer.Save(key, newValue);
         OnChangeObserved?.Invoke();
         return true;
     }

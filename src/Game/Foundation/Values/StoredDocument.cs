@@ -25,7 +25,7 @@ sealed class StoredDocument<T>(string key)
             if (state == DocumentState.OutOfReach) return value;
         }
         state = DocumentState.Whole;
-        SimpleStorage.Instance.SaveSoon(key, value);
+        SimpleStorage.Instance.Save(key, value);
         return value;
     }
 }

@@ -98,13 +98,13 @@ public class AssetBundleManager
     public void AddPersistentBundle(string id)
     {
         Logger.Log($"{Tag} Marking asset bundle \"{id}\" to be persistent");
-        if (persistentBundles.Add(id)) SimpleStorage.Instance.SaveSoon(PersistentKey, persistentBundles);
+        if (persistentBundles.Add(id)) SimpleStorage.Instance.Save(PersistentKey, persistentBundles);
     }
 
     public void RemovePersistentBundle(string id)
     {
         Logger.Log($"{Tag} Removing asset bundle \"{id}\" from persistent");
-        if (persistentBundles.Remove(id)) SimpleStorage.Instance.SaveSoon(PersistentKey, persistentBundles);
+        if (persistentBundles.Remove(id)) SimpleStorage.Instance.Save(PersistentKey, persistentBundles);
     }
 
     public void DeleteBundle(string id)
@@ -115,7 +115,7 @@ public class AssetBundleManager
         loader.DeleteBundle(url);
     }
 
-    protected void SaveConfig() => SimpleStorage.Instance.SaveSoon(ConfigKey, config);
+    protected void SaveConfig() => SimpleStorage.Instance.Save(ConfigKey, config);
 
     /// <summary>Takes over what the server lists. An entry that names no address is left out.</summary>
     void UpdateConfig(JToken listed)

@@ -43,7 +43,7 @@ public static partial class AssetBundleManifestManager
         if (Cache.Remove(url)) Save();
     }
 
-    static void Save() => SimpleStorage.Instance.SaveSoon(StorageKey, Cache);
+    static void Save() => SimpleStorage.Instance.Save(StorageKey, Cache);
 
     static ManifestData? Parse(string url, string text)
     {

@@ -18,7 +18,7 @@ static class EconomyScenes
         Scene.Container.Resolve<IEconomyInitializeHelper>().ActivateEconomy();
         var earned = new GameRewardControllerData();
         earned.PendingGameModeRewards[GameLogic.GameMode.Classic] = EconomyManager.RewardPlace.ClassicAllTimeHighScore;
-        SimpleStorage.Instance.SaveSoon("GameRewardControllerData", earned);
+        SimpleStorage.Instance.Save("GameRewardControllerData", earned);
         RunningGame.OpenClassic();
     }
 
