@@ -252,11 +252,14 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag, 
         Rectangle.LocalScale = Vector3.Lerp(Rectangle.LocalScale, Vector3.One, pickUp.Fraction);
     }
 
-    /// <summary>Above the pointer, between the height of the slot and the top of the board's area.</summary>
+    /// <summary>
+    /// Above the pointer, between the height of the slot and the top of the board's area. It waits at the edge for a pointer that has left
+    /// the picture.
+    /// </summary>
     Vector2 GetDragPosition(Vector2 pixel)
     {
         var slot = Rectangle.Parent!;
-        slot.ScreenToLocal(pixel, Camera.Main, out var pointer);
+        slot.ScreenToLocal(Vector2.Clamp(pixel, Vector2.Zero, new(Screen.Width, Screen.Height)), Camera.Main, out var pointer);
         var lowest = Vector3.Transform(new(tileWithMinimumCoordinateY!.Rectangle.AnchoredPosition, 0), tilesHolder.LocalRotation).Y;
         var top = GetInParents<GameScreen>() is { } screen ? slot.ToLocal(screen.MiddleContainerTopInWorldSpace).Y : float.MaxValue;
         return new(pointer.X, Maths.Clamp(pointer.Y + VerticalOffset - lowest, 0, top + lowest));

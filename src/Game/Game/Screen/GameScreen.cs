@@ -293,10 +293,15 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
         return true;
     }
 
-    /// <summary>Takes back a figure or power-up in hand, or else leaves the game, which is saved and can be gone on with later.</summary>
+    /// <summary>Takes back a figure or power-up in hand, or else leaves.</summary>
     public override void OnBackButton()
     {
-        if (!this.IsActive() || gameControllerVexo.DropDragging() || GiveUpPowerUp()) return;
+        if (this.IsActive() && !gameControllerVexo.DropDragging() && !GiveUpPowerUp()) LeaveGame();
+    }
+
+    /// <summary>The game is saved and can be gone on with later.</summary>
+    protected virtual void LeaveGame()
+    {
         gameControllerVexo.StateSave();
         gameplayAnalytics.LoggingGameEnd(new(gameControllerVexo, GameEndReason.Discontinue));
         exitBehaviour.Value!.ReturnFromGame(ScreenName());

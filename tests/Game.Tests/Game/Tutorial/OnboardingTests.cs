@@ -48,6 +48,11 @@ public sealed class OnboardingTests : GameTest
     public void The_lessons_can_be_skipped_after_a_question()
     {
         StartAsNewPlayer();
+        Player.Hold(Game.figureControllers[1], Tutorial.Move!.Target);
+        PressEscape();
+        Assert.False(Game.figureControllers[1].IsDragging);
+        Assert.IsType<GameScreenTutorial>(Screen);   // the figure in hand comes first
+        InputFeed.Release();
         PressEscape();
         Assert.IsType<PopupSkipTutorialScreen>(Screen);
         ((SimplePopup)Screen).NoButtonClicked();
