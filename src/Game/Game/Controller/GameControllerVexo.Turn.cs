@@ -142,6 +142,8 @@ public sealed partial class GameControllerVexo
     /// <summary>Clears the given cells, hands what they held to the rules and the goals, and scores it all.</summary>
     void CheckLines(ScoreChanging score, Vector3 anchor, IReadOnlyCollection<Coord> cells, Action? mergeAnimationEnded = null)
     {
+        // A program that is killed now has made the move and counted it wherever it counts, or neither.
+        DocumentFile.KeepTogether();
         var merged = new Dictionary<BaseTile, MergingTiles>();
         var sum = Vector3.Zero;
         foreach (var cell in cells)
