@@ -254,6 +254,7 @@ public sealed partial class GameControllerVexo
     {
         hasBegun = true;
         PlayStartAnimation();
+        ShowFirstFigures();
         CheckStep();
         GameCycleEvents.RaiseGameStartSequenceCompleted();
         return Task.CompletedTask;

@@ -129,7 +129,7 @@ public sealed class GameTutorialController : Component
                 var distance = Vector2.Distance(middle, new(cell.Coordinate.X, cell.Coordinate.Y));
                 Tweens.Scale(tile.Rectangle, 1, TileSeconds).From(0).Delay(TilesDelay + distance * TileDelay);
             }
-        foreach (var figure in controller.figureControllers) figure.PlayDealAnimation();
+        controller.gameScreenBottomContainer.ShowFigureContainers();
     }
 
     static Coord CornerOf(List<Coord> cells) => new(cells.Min(static cell => cell.X), cells.Min(static cell => cell.Y));
