@@ -22,8 +22,6 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag, 
     public float dragCancelDistanceY = 300;
     /// <summary>Takes the presses: the whole slot while the figure rests, the figure alone where it lies on the board.</summary>
     public Rectangle touchArea = null!;
-    /// <summary>The figure had cells over the board during this drag.</summary>
-    public bool wasOverFieldOnDrag;
 
     PointerEvent? initialDragPointerEventData;
     Tween? dragLerpTween;
@@ -209,7 +207,6 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag, 
     {
         StopWaiting();
         initialDragPointerEventData = null;
-        wasOverFieldOnDrag = false;
         StopMoving();
         if (IsEmpty) return;
         if (isTap)

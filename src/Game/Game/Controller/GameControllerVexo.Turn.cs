@@ -15,7 +15,6 @@ public sealed partial class GameControllerVexo
             onFigurePickedUp.Invoke();
             return;
         }
-        tutorial.StopHighlightAnimation();
         fieldController.DisableSocketsHighLights();
     }
 
@@ -52,7 +51,6 @@ public sealed partial class GameControllerVexo
     void UpdateHighlightedCells(List<Coord> matching, List<Coord> figureCells, FigureController figure, Coord target)
     {
         figure.DisableHighlight();
-        figure.wasOverFieldOnDrag |= figureCells.Count > 0;
         foreach (var cell in figureCells)
             fieldController.SetSingleSocketHighlight(cell, fieldController.GetSocket(cell) is { IsOccupied: false });
         using var _ = Borrow.List<Coord>(out var completed);
@@ -93,7 +91,6 @@ public sealed partial class GameControllerVexo
         UpdateStateAfterFigureWasPlaced(anchor, cells, figure);
         gameplayAnalytics.LoggingStepTimerReset();
         fieldController.DisableSocketsHighLights();
-        tutorial.StopHighlightAnimation();
         OnFigurePlacement?.Invoke();
         if (isMinigame) figure.ReturnFigureToFigureBank();
     }

@@ -281,7 +281,7 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
         intent.ScreenName = screenName ?? ScreenName();
         intent.LastGameResult = null;
         if (gameControllerVexo.CurrentGameMode == GameLogic.GameMode.Classic)
-            intent.HighScoreWasBeatenInPreviousGame = gameControllerVexo.BeatenScoreType != ScoreInfo.ScoreType.None;
+            intent.HighScoreWasBeatenInPreviousGame = gameControllerVexo.LastBeatenScoreType != ScoreInfo.ScoreType.None;
         return intent;
     }
 

@@ -87,9 +87,6 @@ public sealed class GameTutorialController : Component
         tutorialManager.Value!.CompleteOnboardingTutorial("Tutorial");
     }
 
-    /// <summary>Nothing to stop: the hints have animations of their own.</summary>
-    public void StopHighlightAnimation() { }
-
     protected override void OnRectangleChanged() => requiredRefresh = IsSceneActive;
 
     protected override void OnLateFrame()
