@@ -201,14 +201,12 @@ public sealed partial class GameControllerVexo
         foreach (var (tile, merging) in merged)
             if (tile.HasInstantMergeAnimation) tile.DoMergeAnimation(gameGoalsViewController, merging.CollectiblesAmount);
         var isCombo = scoringController.LastScoreChanging is { IsCombo: true };
-        var tileWidth = tilesGrid.GetTileSizeGlobal().X;
-        var before = 0f;
+        var (start, tileWidth) = (Time.Now, tilesGrid.GetTileSizeGlobal().X);
         var wave = merged.Where(static entry => !entry.Key.HasInstantMergeAnimation).OrderBy(static entry => entry.Value.DistanceSqr);
         foreach (var (tile, merging) in wave)
         {
-            var distance = MathF.Sqrt(merging.DistanceSqr);
-            var delay = explodeTileDelay * (distance - before) / tileWidth;
-            before = distance;
+            // Counted from the start: each wait ends with a frame, and together they would be too long.
+            var delay = start + explodeTileDelay * MathF.Sqrt(merging.DistanceSqr) / tileWidth - Time.Now;
             if (delay > 0) yield return Wait.Seconds(delay);
             if (!tile.Alive()) continue;
             tile.DoMergeAnimation(gameGoalsViewController, merging.CollectiblesAmount);
