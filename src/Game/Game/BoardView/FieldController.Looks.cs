@@ -47,14 +47,17 @@ public partial class FieldController
         foreach (var cell in cells) cell.SetTileGoalReached(idsToCollect, collectAnim);
     }
 
-    /// <summary>A wave runs over the board from its upper left corner, and every tile appears.</summary>
+    /// <summary>A wave runs over the board from its upper left corner, and the tiles appear that have to.</summary>
     public void PlayStartAnimation()
     {
         foreach (var cell in cells)
         {
             var delay = (cell.Coordinate.X + Size.Y - 1 - cell.Coordinate.Y) * WaveDelay;
-            Tweens.Scale(cell.Rectangle, WaveScale, WaveSeconds).Delay(delay).Ease(wave);
+            Dip(cell.Rectangle);
+            if (cell is { Tile: { } tile, Data.TileData: not null }) Dip(tile.Rectangle);   // one over several cells has its model in one
             cell.PlayTilesStartAnimation();
+
+            void Dip(Rectangle part) => Tweens.Scale(part, WaveScale, WaveSeconds).Delay(delay).Ease(wave);
         }
     }
 }
