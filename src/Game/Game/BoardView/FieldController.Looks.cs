@@ -57,7 +57,10 @@ public partial class FieldController
             if (cell is { Tile: { } tile, Data.TileData: not null }) Dip(tile.Rectangle);   // one over several cells has its model in one
             cell.PlayTilesStartAnimation();
 
-            void Dip(Rectangle part) => Tweens.Scale(part, WaveScale, WaveSeconds).Delay(delay).Ease(wave);
+            void Dip(Rectangle part)
+            {
+                if (!Tweens.IsTweening(part)) Tweens.Scale(part, WaveScale, WaveSeconds).Delay(delay).Ease(wave);   // or it still grows
+            }
         }
     }
 }
