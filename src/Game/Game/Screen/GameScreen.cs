@@ -193,7 +193,7 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
         if (IsNeedShowGameStartPopup()) await ShowGoal();
         while (this.Alive() && !this.IsActive()) await Time.NextFrame();
         if (!this.Alive()) return;
-        await gameControllerVexo.PlayGameStart();
+        gameControllerVexo.PlayGameStart();
         Pointer.PressAgain();
         StartShowingBanner();
         screenPopupSequenceCompleted = true;
