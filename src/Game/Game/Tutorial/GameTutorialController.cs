@@ -68,9 +68,8 @@ public sealed class GameTutorialController : Component
     public bool CheckMove(List<Coord> coords, FigureController figure)
     {
         if (Move is null) return true;
-        var isAllowed = IsMoveAllowed(coords, figure);
-        ZorvaneLogger.Log($"CheckMove {CornerOf(coords)}: {isAllowed}", ZorvaneLogger.Context.Game);
-        if (!isAllowed) return false;
+        ZorvaneLogger.Log($"CheckMove {CornerOf(coords)}", ZorvaneLogger.Context.Game);
+        if (!IsMoveAllowed(coords, figure)) return false;
         moveNumber++;
         SetSceneMove(Scene?.Moves.ElementAtOrDefault(moveNumber));
         return true;
