@@ -74,7 +74,7 @@ public sealed class LevelGameTests : GameTest
 
     static void AssertShown()
     {
-        var goals = Game.GetGameGoalsViewController().TilesCollectCounter!;
+        var goals = Game.gameGoalsViewController.TilesCollectCounter!;
         foreach (var id in Game.GameInitDataMap.gemCounterData!.Keys)
             Assert.Equal(Game.GetState()!.GetCollectedTilesAmount(id), goals.GetTileCounter(id)!.Value);
         var shown = Game.FieldController.FieldTransform.Object.GetAllInChildren<BaseTile>(inactive: true).ToHashSet();

@@ -27,7 +27,6 @@ public sealed class FigureBank(
             figureItems[i] = figuresToSpawn[i];
             figureControllers[i].IsSingleTilePowerUp = figureItems[i].IsSingleTilePowerUp;
             SpawnFigure(i, uncollectedTilesIds);
-            figureControllers[i].PlayDealAnimation();
         }
         RefreshFigureStates();
         BankNumber++;

@@ -22,8 +22,6 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag, 
     public float dragCancelDistanceY = 300;
     /// <summary>Takes the presses: the whole slot while the figure rests, the figure alone where it lies on the board.</summary>
     public Rectangle touchArea = null!;
-    /// <summary>The figure had cells over the board during this drag.</summary>
-    public bool wasOverFieldOnDrag;
 
     PointerEvent? initialDragPointerEventData;
     Tween? dragLerpTween;
@@ -209,7 +207,6 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag, 
     {
         StopWaiting();
         initialDragPointerEventData = null;
-        wasOverFieldOnDrag = false;
         StopMoving();
         if (IsEmpty) return;
         if (isTap)
@@ -252,11 +249,14 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag, 
         Rectangle.LocalScale = Vector3.Lerp(Rectangle.LocalScale, Vector3.One, pickUp.Fraction);
     }
 
-    /// <summary>Above the pointer, between the height of the slot and the top of the board's area.</summary>
+    /// <summary>
+    /// Above the pointer, between the height of the slot and the top of the board's area. It waits at the edge for a pointer that has left
+    /// the picture.
+    /// </summary>
     Vector2 GetDragPosition(Vector2 pixel)
     {
         var slot = Rectangle.Parent!;
-        slot.ScreenToLocal(pixel, Camera.Main, out var pointer);
+        slot.ScreenToLocal(Vector2.Clamp(pixel, Vector2.Zero, new(Screen.Width, Screen.Height)), Camera.Main, out var pointer);
         var lowest = Vector3.Transform(new(tileWithMinimumCoordinateY!.Rectangle.AnchoredPosition, 0), tilesHolder.LocalRotation).Y;
         var top = GetInParents<GameScreen>() is { } screen ? slot.ToLocal(screen.MiddleContainerTopInWorldSpace).Y : float.MaxValue;
         return new(pointer.X, Maths.Clamp(pointer.Y + VerticalOffset - lowest, 0, top + lowest));

@@ -5,12 +5,9 @@ namespace Zorvane.Scripts.Game;
 /// <summary>The area under the board with the slots of the bank. Each has a container of its own, which is moved and shown here.</summary>
 public sealed partial class GameScreenBottomContainer : Component
 {
-    const float Unseen = 0.001f;
     const float SmallestFigures = 0.62f;
 
     public FigureController[] figureControllers = [];
-    public Curve showFigureCurve = Curve.EaseInOut;
-    public float showFigureDuration = 0.3f;
     /// <summary>Stands apart from the bank, in the corners of its screen.</summary>
     public GamePowerUpViewsHolder? powerUpViewsHolder;
 
@@ -41,6 +38,8 @@ public sealed partial class GameScreenBottomContainer : Component
             else figure.SetFigureSize(size);
     }
 
+    public bool IsShown => SlotContainers.All(static container => container.Object.ActiveSelf);
+
     /// <summary>Puts the slots back to where they began, and hides them.</summary>
     public void RestoreFiguresView()
     {
@@ -52,13 +51,10 @@ public sealed partial class GameScreenBottomContainer : Component
         }
     }
 
-    /// <summary>The slots grow from nothing, all together.</summary>
-    public void ShowFigureContainers(bool immediate)
+    /// <summary>The figures of a bank grow into their slots, one after the other.</summary>
+    public void ShowFigureContainers()
     {
-        foreach (var container in SlotContainers)
-        {
-            container.Object.SetActive(true);
-            Tweens.Scale(container, 1, immediate ? 0 : showFigureDuration).From(Unseen).Ease(showFigureCurve);
-        }
+        foreach (var container in SlotContainers) container.Object.SetActive(true);
+        foreach (var figure in figureControllers) figure.PlayDealAnimation();
     }
 }

@@ -3,6 +3,10 @@ namespace Zorvane.Scripts.Game;
 // What the player is shown of cells and tiles without a change to either.
 public partial class FieldController
 {
+    /// <summary>How a cell shrinks for a moment, each one later than the one before it on the way.</summary>
+    const float WaveScale = 0.8f, WaveSeconds = 0.36f, WaveDelay = 0.016f;
+    static readonly Curve wave = new(new(0, 0), new(0.35f, 1), new(1, 0));
+
     public void SetSingleSocketHighlight(Coord position, bool on)
     {
         if (GetSocket(position) is { } cell) cell.IsHighlighted = on;
@@ -43,9 +47,20 @@ public partial class FieldController
         foreach (var cell in cells) cell.SetTileGoalReached(idsToCollect, collectAnim);
     }
 
-    /// <summary>Every tile appears.</summary>
+    /// <summary>A wave runs over the board from its upper left corner, and the tiles appear that have to.</summary>
     public void PlayStartAnimation()
     {
-        foreach (var cell in cells) cell.PlayTilesStartAnimation();
+        foreach (var cell in cells)
+        {
+            var delay = (cell.Coordinate.X + Size.Y - 1 - cell.Coordinate.Y) * WaveDelay;
+            Dip(cell.Rectangle);
+            if (cell is { Tile: { } tile, Data.TileData: not null }) Dip(tile.Rectangle);   // one over several cells has its model in one
+            cell.PlayTilesStartAnimation();
+
+            void Dip(Rectangle part)
+            {
+                if (!Tweens.IsTweening(part)) Tweens.Scale(part, WaveScale, WaveSeconds).Delay(delay).Ease(wave);   // or it still grows
+            }
+        }
     }
 }

@@ -39,9 +39,21 @@ public sealed partial class GameControllerVexo
 
     void SpawnNewFigures()
     {
-        var figures = figureItemProvider.GetFigureItems(FigureBank.BankNumber);
+        FigureBank.SpawnNextFigureBank(figureItemProvider.GetFigureItems(FigureBank.BankNumber), GetUncollectedTilesIds());
+        if (Initialized) ShowNewFigures();
+        else gameScreenBottomContainer.RestoreFiguresView();
+    }
+
+    /// <summary>The first figures of a game come when the player can see them come: with the board, or at the latest with the game.</summary>
+    public void ShowFirstFigures()
+    {
+        if (!gameScreenBottomContainer.IsShown) ShowNewFigures();
+    }
+
+    void ShowNewFigures()
+    {
+        gameScreenBottomContainer.ShowFigureContainers();
         onFigureSpawn.Invoke();
-        FigureBank.SpawnNextFigureBank(figures, GetUncollectedTilesIds());
     }
 
     /// <summary>The goal tiles still to collect; none in games without such a goal.</summary>

@@ -77,7 +77,6 @@ public sealed partial class GameControllerVexo
             GameLogicProvider.PlayOnPowerUp().Analytics.LogPlayOnPowerUpUsed(data.AnalyticsData);
             cycle.AfterShop = data.AnalyticsData.MadePurchaseInShop;
             state.PendingPlayOnData = null;
-            gameScreenBottomContainer.ShowFigureContainers(immediate: false);
             SpawnNewFigures();
             // Before the board is checked: the rocket may have won the level.
             (cycle.GameStartLogged, cycle.GameStartAfterPlayOn) = (false, true);

@@ -250,13 +250,13 @@ public sealed partial class GameControllerVexo
     }
 
     /// <summary>The board comes to life, once the popups before a game are gone. A resumed game without a move left ends here.</summary>
-    public Task PlayGameStart()
+    public void PlayGameStart()
     {
         hasBegun = true;
         PlayStartAnimation();
+        ShowFirstFigures();
         CheckStep();
         GameCycleEvents.RaiseGameStartSequenceCompleted();
-        return Task.CompletedTask;
     }
 
     void OnDebugGesture(string gesture)

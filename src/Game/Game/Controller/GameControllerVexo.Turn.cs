@@ -15,7 +15,6 @@ public sealed partial class GameControllerVexo
             onFigurePickedUp.Invoke();
             return;
         }
-        tutorial.StopHighlightAnimation();
         fieldController.DisableSocketsHighLights();
     }
 
@@ -52,7 +51,6 @@ public sealed partial class GameControllerVexo
     void UpdateHighlightedCells(List<Coord> matching, List<Coord> figureCells, FigureController figure, Coord target)
     {
         figure.DisableHighlight();
-        figure.wasOverFieldOnDrag |= figureCells.Count > 0;
         foreach (var cell in figureCells)
             fieldController.SetSingleSocketHighlight(cell, fieldController.GetSocket(cell) is { IsOccupied: false });
         using var _ = Borrow.List<Coord>(out var completed);
@@ -93,7 +91,6 @@ public sealed partial class GameControllerVexo
         UpdateStateAfterFigureWasPlaced(anchor, cells, figure);
         gameplayAnalytics.LoggingStepTimerReset();
         fieldController.DisableSocketsHighLights();
-        tutorial.StopHighlightAnimation();
         OnFigurePlacement?.Invoke();
         if (isMinigame) figure.ReturnFigureToFigureBank();
     }
@@ -142,6 +139,8 @@ public sealed partial class GameControllerVexo
     /// <summary>Clears the given cells, hands what they held to the rules and the goals, and scores it all.</summary>
     void CheckLines(ScoreChanging score, Vector3 anchor, IReadOnlyCollection<Coord> cells, Action? mergeAnimationEnded = null)
     {
+        // A program that is killed now has made the move and counted it wherever it counts, or neither.
+        DocumentFile.KeepTogether();
         var merged = new Dictionary<BaseTile, MergingTiles>();
         var sum = Vector3.Zero;
         foreach (var cell in cells)
@@ -202,14 +201,12 @@ public sealed partial class GameControllerVexo
         foreach (var (tile, merging) in merged)
             if (tile.HasInstantMergeAnimation) tile.DoMergeAnimation(gameGoalsViewController, merging.CollectiblesAmount);
         var isCombo = scoringController.LastScoreChanging is { IsCombo: true };
-        var tileWidth = tilesGrid.GetTileSizeGlobal().X;
-        var before = 0f;
+        var (start, tileWidth) = (Time.Now, tilesGrid.GetTileSizeGlobal().X);
         var wave = merged.Where(static entry => !entry.Key.HasInstantMergeAnimation).OrderBy(static entry => entry.Value.DistanceSqr);
         foreach (var (tile, merging) in wave)
         {
-            var distance = MathF.Sqrt(merging.DistanceSqr);
-            var delay = explodeTileDelay * (distance - before) / tileWidth;
-            before = distance;
+            // Counted from the start: each wait ends with a frame, and together they would be too long.
+            var delay = start + explodeTileDelay * MathF.Sqrt(merging.DistanceSqr) / tileWidth - Time.Now;
             if (delay > 0) yield return Wait.Seconds(delay);
             if (!tile.Alive()) continue;
             tile.DoMergeAnimation(gameGoalsViewController, merging.CollectiblesAmount);

@@ -11,7 +11,7 @@ public sealed partial class GameControllerVexo : BaseGameController
     public static GameCycleEvents GameCycleEvents { get; private set; } = new();
 
     /// <summary>Seconds between the merges of two cleared tiles that lie a tile's width apart.</summary>
-    public float explodeTileDelay = 0.01f;
+    public float explodeTileDelay = 0.045f;
     public GameScreenBottomContainer gameScreenBottomContainer = null!;
     public readonly WiredEvent
         onFigureSpawn = new(), onFigurePickedUp = new(), onFigureReturnedToPool = new(),
@@ -122,14 +122,11 @@ public sealed partial class GameControllerVexo : BaseGameController
     }
 
     public FigureController[] figureControllers => gameScreenBottomContainer.figureControllers;
-    public FigureController[] GetFigureControllers() => figureControllers;
     public BoardBounds BoardBounds => fieldController.BoardBounds;
     public TilesGrid TilesGrid => tilesGrid;
-    public GameGoalsViewController GetGameGoalsViewController() => gameGoalsViewController;
 
     public GameStateVexo? GetState() => gameState?.Value;
     public int Score => GetState()?.Score ?? 0;
-    public ScoreInfo.ScoreType BeatenScoreType => scoringController.LastBeatenScoreType;
     public ScoreInfo.ScoreType LastBeatenScoreType => scoringController.LastBeatenScoreType;
 
     /// <summary>A copy of the tiles collected in this game, by tile id.</summary>
@@ -147,8 +144,6 @@ public sealed partial class GameControllerVexo : BaseGameController
         foreach (var tile in dropped.Tiles) tile.Highlighted.Value = false;
         return true;
     }
-
-    public void OnFigureRotated() => tutorial.StopHighlightAnimation();
 
     public void ResetModeView() => gameGoalsViewController.ResetViews(this);
 

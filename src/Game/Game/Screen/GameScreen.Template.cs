@@ -23,7 +23,8 @@ public partial class GameScreen
     static readonly AnimatorGraph motion = ScreenMotion.Make(
         opening: BoardTravel.Lead(
             Around(new Clip("Opening", 0.36f), new(0, 0), new(0.16f, 0), new(0.36f, 1))
-                .Alpha("Ground", new(0, 0), new(0.2f, 1)).Alpha(Game + "Board", new(0, 0), new(0.1f, 1)),
+                .Alpha("Ground", new(0, 0), new(0.2f, 1)).Alpha(Game + "Board", new(0, 0), new(0.1f, 1))
+                .Call<GameScreen>(0.24f, static screen => screen.gameControllerVexo.ShowFirstFigures()),
             Game + "Board", new(0, 0), new(0.04f, 0), new(0.36f, 1, Ease.InOutCubic)),
         closing: BoardTravel.Lead(
             Around(new Clip("Close", 0.36f), new ClipKey(0.1f, 0))

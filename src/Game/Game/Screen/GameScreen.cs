@@ -193,7 +193,7 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
         if (IsNeedShowGameStartPopup()) await ShowGoal();
         while (this.Alive() && !this.IsActive()) await Time.NextFrame();
         if (!this.Alive()) return;
-        await gameControllerVexo.PlayGameStart();
+        gameControllerVexo.PlayGameStart();
         Pointer.PressAgain();
         StartShowingBanner();
         screenPopupSequenceCompleted = true;
@@ -281,7 +281,7 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
         intent.ScreenName = screenName ?? ScreenName();
         intent.LastGameResult = null;
         if (gameControllerVexo.CurrentGameMode == GameLogic.GameMode.Classic)
-            intent.HighScoreWasBeatenInPreviousGame = gameControllerVexo.BeatenScoreType != ScoreInfo.ScoreType.None;
+            intent.HighScoreWasBeatenInPreviousGame = gameControllerVexo.LastBeatenScoreType != ScoreInfo.ScoreType.None;
         return intent;
     }
 
@@ -293,10 +293,15 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
         return true;
     }
 
-    /// <summary>Takes back a figure or power-up in hand, or else leaves the game, which is saved and can be gone on with later.</summary>
+    /// <summary>Takes back a figure or power-up in hand, or else leaves.</summary>
     public override void OnBackButton()
     {
-        if (!this.IsActive() || gameControllerVexo.DropDragging() || GiveUpPowerUp()) return;
+        if (this.IsActive() && !gameControllerVexo.DropDragging() && !GiveUpPowerUp()) LeaveGame();
+    }
+
+    /// <summary>The game is saved and can be gone on with later.</summary>
+    protected virtual void LeaveGame()
+    {
         gameControllerVexo.StateSave();
         gameplayAnalytics.LoggingGameEnd(new(gameControllerVexo, GameEndReason.Discontinue));
         exitBehaviour.Value!.ReturnFromGame(ScreenName());

@@ -46,5 +46,5 @@ public sealed partial class GameScreenTutorial : GameScreen
     };
 
     /// <summary>There is nothing to go back to yet.</summary>
-    public override void OnBackButton() => OnClickSkipTutorial();
+    protected override void LeaveGame() => OnClickSkipTutorial();
 }

@@ -68,9 +68,8 @@ public sealed class GameTutorialController : Component
     public bool CheckMove(List<Coord> coords, FigureController figure)
     {
         if (Move is null) return true;
-        var isAllowed = IsMoveAllowed(coords, figure);
-        ZorvaneLogger.Log($"CheckMove {CornerOf(coords)}: {isAllowed}", ZorvaneLogger.Context.Game);
-        if (!isAllowed) return false;
+        ZorvaneLogger.Log($"CheckMove {CornerOf(coords)}", ZorvaneLogger.Context.Game);
+        if (!IsMoveAllowed(coords, figure)) return false;
         moveNumber++;
         SetSceneMove(Scene?.Moves.ElementAtOrDefault(moveNumber));
         return true;
@@ -86,9 +85,6 @@ public sealed class GameTutorialController : Component
         isEnded = true;
         tutorialManager.Value!.CompleteOnboardingTutorial("Tutorial");
     }
-
-    /// <summary>Nothing to stop: the hints have animations of their own.</summary>
-    public void StopHighlightAnimation() { }
 
     protected override void OnRectangleChanged() => requiredRefresh = IsSceneActive;
 
@@ -129,7 +125,7 @@ public sealed class GameTutorialController : Component
                 var distance = Vector2.Distance(middle, new(cell.Coordinate.X, cell.Coordinate.Y));
                 Tweens.Scale(tile.Rectangle, 1, TileSeconds).From(0).Delay(TilesDelay + distance * TileDelay);
             }
-        foreach (var figure in controller.figureControllers) figure.PlayDealAnimation();
+        controller.gameScreenBottomContainer.ShowFigureContainers();
     }
 
     static Coord CornerOf(List<Coord> cells) => new(cells.Min(static cell => cell.X), cells.Min(static cell => cell.Y));

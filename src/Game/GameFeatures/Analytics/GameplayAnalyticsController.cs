@@ -104,9 +104,9 @@ public sealed class GameplayAnalyticsController : IGameplayAnalyticsController, 
         var reason = final?.GameEndReason ?? GameEndReason.Discontinue;
         var word = reason.ToAnalyticsString();
         List<ZorvaneAnalytics.AnalyticsEventData> events = [CreateEvent(AnalyticEvents.GameEnded, "reason", word, ScreenNames.GameScreen)];
-        if (!controller.IsHighScoresRecorded() || controller.BeatenScoreType == ScoreInfo.ScoreType.None) return events;
+        if (!controller.IsHighScoresRecorded() || controller.LastBeatenScoreType == ScoreInfo.ScoreType.None) return events;
         var best = CreateEvent(
-            ZorvaneAnalyticEvents.NewHighScore, "high_score_type", $"{controller.BeatenScoreType}", ScreenNames.GameScreen);
+            ZorvaneAnalyticEvents.NewHighScore, "high_score_type", $"{controller.LastBeatenScoreType}", ScreenNames.GameScreen);
         if (reason == GameEndReason.Discontinue) best.payload!["details"] = word;
         events.Add(best);
         return events;

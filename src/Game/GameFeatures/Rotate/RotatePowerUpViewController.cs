@@ -74,7 +74,6 @@ public sealed class RotatePowerUpViewController : BasePowerUpView
         }
         else Tokens.ReturnToken(slot.Index, RefreshTokensUI);
         gameController.FigureBank.RefreshFigureStates();
-        gameController.OnFigureRotated();
     }
 
     /// <summary>Figures keep the rotations that cost nothing.</summary>
@@ -87,7 +86,6 @@ public sealed class RotatePowerUpViewController : BasePowerUpView
             {
                 figure.ResetRotationToInitial();
                 slot.UpdateControllerRotation(animated: true);
-                gameController.OnFigureRotated();
             }
             slot.SetHasDelayOnMouseDownEvents(false);
         }

@@ -25,7 +25,7 @@ public abstract class PopupGameResult : PopupWithCollectibles<GameFinalResult>, 
         Game.SetFieldAnimatorsState(false);
         snapshotHolder.Take(Game.screen.Board);
         boardTravel.SetOutFrom(Game.screen.Board);
-        shapeBankParent?.Take(Game.GetFigureControllers());
+        shapeBankParent?.Take(Game.figureControllers);
         levelText?["NUM"] = Game.GameInfo.LevelInfo?.Number.ToString(CultureInfo.InvariantCulture);
         var goals = Game.GameInitDataMap;
         tilesCollectPanel?.Initialize(Game.TileCreator, goals.gemCounterData ?? [], Game.GemsCollected(), showStartAnimation: false);

@@ -69,6 +69,20 @@ public sealed class ClassicGameTests : GameTest
         Assert.Equal([(2, 1, 0), (1, 0, 1), (0, 0, 0)], told);
     }
 
+    /// <summary>However many tiles there are, and however long a frame takes.</summary>
+    [Fact]
+    public void A_clear_of_many_tiles_runs_over_the_board_as_fast_as_one_of_few()
+    {
+        const string column = "...###...\n...###...\n...###...\n";
+        OpenPrepared("", $"{column}....#....\n###...###\n....#....\n{column[..^1]}", "111", "1", "1");
+        Player.Hold(Game.figureControllers[0], new(3, 4));
+        InputFeed.Release();
+        Host.Run(0.22);
+        var cleared = Scene.FindAll<SimpleTile>().Where(static tile => !tile.GetData().IsAlive).ToList();
+        Assert.Equal(29, cleared.Count);
+        Assert.All(cleared, static tile => Assert.Equal("Merge", tile.tileAnimator.animator.Current.Name));
+    }
+
     [Fact]
     public void A_saved_game_without_a_move_left_ends_when_it_is_opened()
     {

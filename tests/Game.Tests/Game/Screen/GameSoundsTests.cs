@@ -17,6 +17,21 @@ public sealed class GameSoundsTests : GameTest
     }
 
     [Fact]
+    public void The_first_figures_come_when_they_can_be_seen()
+    {
+        Program.Start();
+        var listener = new Listener();
+        Zorvane.Engine.Sound.Output = listener;
+        RunningGame.OpenClassic();
+        for (var frame = 0; frame < 60 && !listener.Heard.Contains("Deal"); frame++) Host.Frame();
+        Assert.InRange(Scene.Find<GameScreen>()!.bankGroup.Alpha, 0.3f, 1);
+        Assert.All(Player.Game.figureControllers, static figure => Assert.InRange(figure.tilesHolder.LocalScale.X, 0, 0.5f));
+        Host.Run(2);
+        Assert.Single(listener.Heard, "Deal");
+        Assert.All(Player.Game.figureControllers, static figure => Assert.Equal(1, figure.tilesHolder.LocalScale.X));
+    }
+
+    [Fact]
     public void All_that_a_move_does_is_heard()
     {
         Program.Start();

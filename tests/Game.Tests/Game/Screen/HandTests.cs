@@ -49,6 +49,24 @@ public sealed class HandTests : GameTest
         Assert.All(Player.Game.FieldController.Sockets, static cell => Assert.Equal(cell.IsOccupied, cell.Coordinate is { X: 4, Y: >= 3 and <= 6 }));
     }
 
+    [Fact]
+    public void A_figure_in_hand_is_seen_while_the_pointer_is_beside_the_window()
+    {
+        Open();
+        Player.Hold(Slot, new(4, 3));
+        foreach (var beside in new[] { new Vector2(-900, 700), new Vector2(Screen.Width + 900, 700), new Vector2(500, -900) })
+        {
+            InputFeed.Move(beside);
+            Host.Run(0.1);
+            var middle = Pixel.Of(Slot.Rectangle);
+            Assert.InRange(middle.X, -1, Screen.Width + 1);
+            Assert.InRange(middle.Y, 0, Screen.Height);
+        }
+        InputFeed.Release();
+        Host.Run(0.5);
+        Assert.False(Slot.IsEmpty);
+    }
+
     /// <summary>Below a tile that is about to go, the light of a free cell would look out at the edges.</summary>
     [Fact]
     public void Only_the_cells_on_which_the_figure_would_land_are_lit_themselves()

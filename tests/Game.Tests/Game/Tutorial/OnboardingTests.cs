@@ -24,6 +24,8 @@ public sealed class OnboardingTests : GameTest
         foreach (var step in (string[])["row", "column", "region"])
         {
             Assert.IsType<GameScreenTutorial>(Screen);
+            Host.Run(2);
+            Assert.All(Game.FieldController.Sockets, static cell => Assert.Equal(Vector3.One, (cell.Tile ?? (Component)cell).Rectangle.LocalScale));
             var target = Tutorial.Move!.Target;
             Player.Drag(Game.figureControllers[1], target + new Coord(0, 1));
             Assert.True(Tutorial.IsMoveActive, "A drop beside the gap is refused");
@@ -48,6 +50,11 @@ public sealed class OnboardingTests : GameTest
     public void The_lessons_can_be_skipped_after_a_question()
     {
         StartAsNewPlayer();
+        Player.Hold(Game.figureControllers[1], Tutorial.Move!.Target);
+        PressEscape();
+        Assert.False(Game.figureControllers[1].IsDragging);
+        Assert.IsType<GameScreenTutorial>(Screen);   // the figure in hand comes first
+        InputFeed.Release();
         PressEscape();
         Assert.IsType<PopupSkipTutorialScreen>(Screen);
         ((SimplePopup)Screen).NoButtonClicked();
