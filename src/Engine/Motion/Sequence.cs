@@ -84,6 +84,8 @@ public sealed class Sequence : Tween
         foreach (var entry in entries) entry.Step.Kill();
     }
 
+    internal override bool IsFor(object target) => IsActive && (Target == target || entries.Exists(e => e.Step.IsFor(target)));
+
     internal override void KillFor(object target, bool complete)
     {
         base.KillFor(target, complete);

@@ -194,6 +194,8 @@ public abstract class Tween
         if (stage == Stage.Over) Call(onComplete);
     }
 
+    internal virtual bool IsFor(object target) => IsActive && Target == target;
+
     internal virtual void KillFor(object target, bool complete)
     {
         if (Target == target) Kill(complete);

@@ -89,6 +89,13 @@ public static class Tweens
             if (!running[i].IsStep) running[i].KillFor(target, complete);
     }
 
+    public static bool IsTweening(object target)
+    {
+        foreach (var tween in running)
+            if (!tween.IsStep && tween.IsFor(target)) return true;
+        return false;
+    }
+
     /// <summary>The seconds until a tween has something to do: none while one runs.</summary>
     internal static double UntilStep
     {
