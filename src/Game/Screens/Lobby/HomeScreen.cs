@@ -12,7 +12,7 @@ public sealed partial class HomeScreen : BaseLobbyScreen<EmptyLobbyScreenIntent>
     public UIStateBool hasRecord = new();
 
     ClassicGameUtil classicGames = null!;
-    IJourneyManager journeys = null!;
+    LazyInject<IJourneyManager> journeys = null!;
     LobbyPopups popups = null!;
 
     public override LobbyScreen LobbyType => LobbyScreen.Home;
@@ -21,7 +21,7 @@ public sealed partial class HomeScreen : BaseLobbyScreen<EmptyLobbyScreenIntent>
     protected override bool ShouldLogScreenShown() => true;
 
     [Inject]
-    void Construct(ClassicGameUtil classicGames, IJourneyManager journeys, LobbyPopups popups) =>
+    void Construct(ClassicGameUtil classicGames, LazyInject<IJourneyManager> journeys, LobbyPopups popups) =>
         (this.classicGames, this.journeys, this.popups) = (classicGames, journeys, popups);
 
     protected override IEnumerable<IJob> GetPopups() => popups.GetHomeJobs(this);
@@ -37,7 +37,7 @@ public sealed partial class HomeScreen : BaseLobbyScreen<EmptyLobbyScreenIntent>
     {
         yield return Wait.Seconds(1);
         yield return classicGames.GetReady();
-        yield return journeys.GetMapReady();
+        yield return journeys.Value!.GetMapReady();
     }
 
     protected override void Refresh()
