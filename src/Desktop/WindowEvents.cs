@@ -22,6 +22,7 @@ sealed unsafe class WindowEvents(GameWindow window)
                 if (!App.TryClose()) window.BringToFront();
                 break;
             case SDL_EVENT_MOUSE_MOTION: InputFeed.Move(ToPicture(e.motion.x, e.motion.y)); break;
+            case SDL_EVENT_WINDOW_MOUSE_LEAVE: InputFeed.Leave(); break;
             case SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EVENT_MOUSE_BUTTON_UP: TakeButton(e.button); break;
             case SDL_EVENT_MOUSE_WHEEL: InputFeed.Wheel(new(e.wheel.x, e.wheel.y)); break;
             case SDL_EVENT_KEY_DOWN or SDL_EVENT_KEY_UP: TakeKey(e.key); break;

@@ -8,7 +8,7 @@ namespace Zorvane.Engine;
 /// </summary>
 public static class InputFeed
 {
-    enum Kind { Move, Press, Touch, Release, Wheel, KeyDown, KeyUp, Type, Compose, FocusLost }
+    enum Kind { Move, Leave, Press, Touch, Release, Wheel, KeyDown, KeyUp, Type, Compose, FocusLost }
 
     readonly record struct Entry(Kind Kind, Vector2 At = default, int Code = 0, string Text = "");
 
@@ -26,6 +26,8 @@ public static class InputFeed
     public static event Action<Area?>? TextInputChanged;
 
     public static void Move(Vector2 pixel) => waiting.Add(new(Kind.Move, pixel));
+    /// <summary>The pointer has left the window.</summary>
+    public static void Leave() => waiting.Add(new(Kind.Leave));
     public static void Press(PointerButton b = 0) => waiting.Add(new(Kind.Press, Code: (int)b));
     /// <summary>A finger presses; it is the left button.</summary>
     public static void Touch() => waiting.Add(new(Kind.Touch));
@@ -57,6 +59,7 @@ public static class InputFeed
         switch (entry.Kind)
         {
             case Kind.Move: PointerRouter.Move(entry.At); break;
+            case Kind.Leave: PointerRouter.Leave(); break;
             case Kind.Press: PointerRouter.Press((PointerButton)entry.Code, isTouch: false); break;
             case Kind.Touch: PointerRouter.Press(PointerButton.Left, isTouch: true); break;
             case Kind.Release: PointerRouter.Release((PointerButton)entry.Code); break;

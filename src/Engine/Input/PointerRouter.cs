@@ -38,6 +38,15 @@ static class PointerRouter
         hasMoved = mustTest = true;
     }
 
+    /// <summary>The pointer is over nothing until it moves or presses again. A held press goes on.</summary>
+    public static void Leave()
+    {
+        if (isPressing) return;
+        isKnown = false;
+        mustTest = true;
+        Hover(null);
+    }
+
     /// <summary>While one button is down the others are ignored: there is a single touch.</summary>
     public static void Press(PointerButton button, bool isTouch)
     {
@@ -84,6 +93,7 @@ static class PointerRouter
         var hit = HitTest.At(Pointer.Position);
         Hover(hit);
         End(isClick: clicked is not null && !pointer.Dragging && Nearest<IPointerClick>(hit) == clicked);
+        if (Pointer.IsTouch) Leave();
     }
 
     public static void PressAgain()

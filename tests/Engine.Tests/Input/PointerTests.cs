@@ -215,6 +215,25 @@ public sealed class PointerTests : PointerTest
     }
 
     [Fact]
+    public void Nothing_stays_lit_by_a_pointer_that_left_or_a_finger_that_was_lifted()
+    {
+        Box(Paper, 100, 100, name: "cell").Add<HoverListener>();
+        Move(150, 150);
+        InputFeed.Leave();
+        Host.Frames(2);
+        Assert.Equal("cell enter, cell exit", Listener.Take());
+        Move(150, 150);
+        Assert.Equal("cell enter", Listener.Take());
+        InputFeed.Touch();
+        InputFeed.Leave();   // a press is held beyond the window
+        Host.Frame();
+        Assert.Empty(Listener.Take());
+        Release();
+        Host.Frame();
+        Assert.Equal("cell exit", Listener.Take());
+    }
+
+    [Fact]
     public void While_one_button_is_down_the_others_are_ignored()
     {
         Box(Paper, 100, 100).Add<PressListener>();
