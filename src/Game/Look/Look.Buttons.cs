@@ -1,3 +1,5 @@
+using SkiaSharp;
+
 namespace Zorvane.Scripts;
 
 public static partial class Look
@@ -35,7 +37,19 @@ public static partial class Look
         button.Get<Image>()!.TakesHits = true;
         button.With(face).Add(out Inside inside).Add(out ButtonAnimation motion);
         (inside.Holder, motion.activeStateAnimation, motion.normalStateAnimation) = (face, pressed, released);
-        return button.Sounding(Sounds.Button);
+        return button.Lightening(48).Sounding(Sounds.Button);
+    }
+
+    /// <summary>Lets a control that has no glazed face lighten below the pointer, what lies on it so far included.</summary>
+    public static SceneObject Lightening(this SceneObject o, int corner)
+    {
+        var light = Sheet("Light", Brush.Once("Light", () => Sprite.Draw(2 * corner + 12, 2 * corner + 12, canvas =>
+            canvas.Round(new(0, 0, 2 * corner + 12, 2 * corner + 12), corner, SKColors.White.WithAlpha(45)),
+            new(corner, corner, corner, corner)), corner)).Apart().Fill().Tinted(Color.White with { A = 0 });
+        o.Get(out Selectable control).Add(out HoverLight hover).With(light);
+        (hover.Control, hover.Light) = (control, light.Get<Image>());
+        hover.Light!.TakesHits = false;
+        return o;
     }
 
     static SceneObject TextButton(Glaze glaze, string text, Sprite? icon, float size, Color color)

@@ -93,6 +93,20 @@ public sealed class LookTests : PageTest
     }
 
     [Fact]
+    public void A_card_lightens_only_while_the_pointer_is_over_it()
+    {
+        Canvas.With(MeadowButton("Meadow").Size(600, 300).Get(out Button card));
+        var light = Canvas.GetInChildren<HoverLight>()!.Light!;
+        Move(Middle);
+        Assert.Equal(1, light.Color.A);
+        card.Object.SetActive(false);
+        card.Object.SetActive(true);
+        InputFeed.Leave();
+        Host.Run(0.3);
+        Assert.Equal(0, light.Color.A);
+    }
+
+    [Fact]
     public void Whatever_answers_a_press_sounds()
     {
         Canvas.With(Column(

@@ -1,0 +1,19 @@
+namespace Zorvane.Scripts;
+
+/// <summary>Lies on the face of a control, and shows by a faint light that the pointer is over it.</summary>
+public sealed class HoverLight : Component, IPointerEnter, IPointerExit
+{
+    public Image? Light;
+    public Selectable? Control;
+
+    void IPointerEnter.OnPointerEnter(PointerEvent e) => Fade(Control!.IsInteractable() ? 1 : 0, 0.1f);
+    void IPointerExit.OnPointerExit(PointerEvent e) => Fade(0, 0.2f);
+
+    protected override void OnDisabled() => Fade(0, 0);
+
+    void Fade(float alpha, float seconds)
+    {
+        Tweens.Kill(Light!);
+        Tweens.Fade(Light!, alpha, seconds);
+    }
+}
