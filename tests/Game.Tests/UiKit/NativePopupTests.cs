@@ -23,4 +23,18 @@ public sealed class NativePopupTests : GameTest
         Assert.True(game.InputEnabled);
         AssertNothingFailed();
     }
+    [Fact]
+    public void Two_questions_at_once_are_answered_one_after_the_other()
+    {
+        Program.Start();
+        var (first, second) = (NativePopups.ShowPopup("First", "", "Yes", "No"), NativePopups.ShowPopup("Second", "", "Yes", "No"));
+        Host.Run(1);
+        PressEscape();
+        Assert.Equal((false, true), (first.IsCompleted, second.IsCompleted));
+        Assert.False(ZorvaneNavigation.Instance!.InputEnabled);
+        PressEscape();
+        Assert.True(first.IsCompleted);
+        Assert.True(ZorvaneNavigation.Instance.InputEnabled);
+        AssertNothingFailed();
+    }
 }

@@ -8,6 +8,10 @@ public static class NativePopups
 {
     const string Key = "native";
 
+    static NavigationScreen? stack;
+
+    static NativePopups() => Statics.OnReset(static () => stack = null);
+
     /// <summary>True for yes. Closed without an answer it counts as no, or as yes where there is no "no".</summary>
     public static async Task<bool> ShowPopup(string title, string message, string yesText, string? noText = null)
     {
@@ -19,23 +23,30 @@ public static class NativePopups
         return await popup.CloseTask;
     }
 
-    /// <summary>Ends when the player has closed the screen, and returns it.</summary>
+    /// <summary>Ends when the player has closed the screen, and returns it. One that comes meanwhile lies on it.</summary>
     public static async Task<TScreen> Show<TScreen, TIntent>(TIntent intent) where TScreen : UIScreen<TIntent>
     {
         var game = ZorvaneNavigation.Instance!;
-        var stack = new SceneObject("Native", ScreenManager.Instance!.Object).Fill().Add<NavigationScreen>();
-        stack.HandleAndroidBackButton = true;
+        if (!stack.Alive())
+        {
+            stack = new SceneObject("Native", ScreenManager.Instance!.Object).Fill().Add<NavigationScreen>();
+            stack.HandleAndroidBackButton = true;
+        }
+        var shownOn = stack;
         game.DisableInput(Key);
         try
         {
-            var screen = stack.Push<TScreen, TIntent>(intent, animated: true);
+            var screen = shownOn.Push<TScreen, TIntent>(intent, animated: true);
             await screen.CloseTask;
             return screen;
         }
         finally
         {
-            game.EnableInput(Key);
-            stack.Object.Destroy();
+            if (shownOn.Stack.Count == 0)
+            {
+                game.EnableInput(Key);
+                shownOn.Object.Destroy();
+            }
         }
     }
 }
