@@ -17,7 +17,7 @@ public static partial class Look
             Sheet("On", Strip(60, Full)).Fill(), Knob(46).Pin(Align.Left, 7, 1));
         (motion.activeStateAnimation, motion.normalStateAnimation) = (turnedOn, turnedOff);
         (motion.disabledAnimation, motion.enabledAnimation) = (switchDisabled, switchEnabled);
-        return whole.Sounding(Sounds.Toggle, Occurrence.Click);
+        return whole.Lightening(30).Sounding(Sounds.Toggle, Occurrence.Click);
     }
 
     static Clip Turn(string name, float knob, float green) =>
