@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Zorvane.Engine;
 
 /// <summary>
@@ -10,6 +12,7 @@ public class TextField : Selectable, IDrag
     readonly EditedText edited = new();
     string composed = "";
     TextMarks? marks;
+    bool isWholeSelected;
 
     /// <summary>At every change of the text.</summary>
     public readonly WiredEvent<string> Changed = new();
@@ -45,15 +48,20 @@ public class TextField : Selectable, IDrag
         Show();
     }
 
+    /// <summary>The press that begins the typing leaves all of a line selected, so that the next letter replaces it.</summary>
     public override void OnPointerDown(PointerEvent e)
     {
+        isWholeSelected = !IsTyping && Kind is not ContentKind.Lines;
         base.OnPointerDown(e);
-        if (IsTyping && Accepts(e)) PutCaret(e, selecting: false);
+        if (!isWholeSelected && IsTyping && Accepts(e)) PutCaret(e.Position, e, selecting: false);
     }
 
     public virtual void OnDrag(PointerEvent e)
     {
-        if (IsTyping && Accepts(e)) PutCaret(e, selecting: true);
+        if (!IsTyping || !Accepts(e)) return;
+        if (isWholeSelected) PutCaret(e.PressPosition, e, selecting: false);
+        isWholeSelected = false;
+        PutCaret(e.Position, e, selecting: true);
     }
 
     protected internal override void OnEnabled()
@@ -148,9 +156,9 @@ public class TextField : Selectable, IDrag
         Show();
     }
 
-    void PutCaret(PointerEvent e, bool selecting)
+    void PutCaret(Vector2 pixel, PointerEvent e, bool selecting)
     {
-        if (Label.Alive() && Label.Rectangle.ScreenToLocal(e.Position, e.PressCamera, out var at))
+        if (Label.Alive() && Label.Rectangle.ScreenToLocal(pixel, e.PressCamera, out var at))
             PutCaret(marks!.CharacterAt(at), selecting);
     }
 

@@ -64,6 +64,18 @@ public sealed class TextFieldTests : PointerTest
     }
 
     [Fact]
+    public void The_first_press_selects_the_text_and_the_next_one_puts_the_caret()
+    {
+        field.SetSilently("old");
+        Click(298, 120);
+        Type("new");
+        Assert.Equal("new", field.Text);
+        Click(298, 120);
+        Type("er");
+        Assert.Equal("newer", field.Text);
+    }
+
+    [Fact]
     public void Losing_the_focus_ends_typing()
     {
         Focus.Set(field);

@@ -85,10 +85,10 @@ public sealed class DebugListTests : PageTest
         InputFeed.Type("7");
         Host.Frame();
         list.RefreshCurrentTabItems();
-        Assert.Equal((true, "17", "1"), (field.IsTyping, field.Text, first.Text));
+        Assert.Equal((true, "7", "1"), (field.IsTyping, field.Text, first.Text));
         list.RefreshCurrentTabItems([second]);
-        Assert.Equal((false, "2", "17", "2"), (field.IsTyping, field.Text, first.Text, second.Text));
-        Assert.Equal(["17"], heard);
+        Assert.Equal((false, "2", "7", "2"), (field.IsTyping, field.Text, first.Text, second.Text));
+        Assert.Equal(["7"], heard);
     }
 
     [Fact]
