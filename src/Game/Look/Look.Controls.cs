@@ -48,7 +48,7 @@ public static partial class Look
 
     /// <summary>A line to type into, with a hint while it is empty.</summary>
     public static SceneObject Entry(string hint, string name = "Entry") =>
-        Frame(name, out TextField field).Size(600, 96).With(Box("View").Fill(30, 30, 0, 0).With(
+        Frame(name, out TextField field).Size(600, 96).With(Box("View").Fill(30, 30, 0, 0).Add(out RectMask _).With(
             Note(hint, Normal).Named("Hint").Fill().Get(out field.Hint),
             Text("").Fill().Get(out field.Label)));
 
