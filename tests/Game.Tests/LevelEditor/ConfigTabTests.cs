@@ -46,6 +46,23 @@ public sealed class ConfigTabTests : DeskTest
         Assert.False(goals.titles.ActiveSelf);
     }
 
+    [Fact]
+    public void The_designer_learns_before_the_game_that_its_goals_make_no_sense()
+    {
+        var tab = Tab<GoalsLevelEditorConfigTab>();
+        Assert.False(tab.complaint.Object.ActiveSelf);
+        Type(tab.scoreField, "0");
+        Host.Run(0.5);
+        Assert.True(tab.complaint.Object.ActiveSelf);
+        Player.Click("Add a goal");
+        Lay(1, (4, 4));
+        Host.Run(0.5);
+        Assert.False(tab.complaint.Object.ActiveSelf);
+        Player.Click("Add a goal");
+        Host.Run(0.5);
+        Assert.Equal("Gem ID: 1 is a goal twice: only the first counts.", tab.complaint.Text);
+    }
+
     /// <summary>Levels of the later seasons have more kinds of gems than the first.</summary>
     [Fact]
     public void A_changed_goal_leaves_the_others_as_they_were()

@@ -13,7 +13,8 @@ public abstract class DeskTest : GameTest
         Host.Run(1);
         Choose("Spring");
         Choose("Create new...");
-        Type(Row("Level name").inputField, LevelName);
+        InputFeed.Type(LevelName);
+        Host.Frame();
         Press(Key.Return);
         Host.Run(2);
         Assert.Empty(Navigation.Stack);

@@ -38,6 +38,13 @@ public abstract class EditorTest : GameTest
     protected void WaitForPage(string title) =>
         WaitFor(() => RunningGame.Shown is DebugScreen { Intent.WindowTitle: var shown } && shown == title);
 
+    /// <summary>Leaves a page on which something is being typed.</summary>
+    protected void GoBack()
+    {
+        PressEscape();   // ends the typing
+        PressEscape();
+    }
+
     protected static DebugItem RowOf(string title) =>
         Question.list.Cells.Select(static cell => cell.Model!).First(item => item.Title == title);
 }

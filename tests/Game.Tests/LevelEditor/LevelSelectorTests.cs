@@ -50,7 +50,7 @@ public sealed class LevelSelectorTests : EditorTest
         var selecting = SelectInBonus();
         Choose(Levels, "Create new...");
         if (typed is not null) Type(NewLevel, "Level name", typed);
-        else PressEscape();
+        else GoBack();
         var level = Finish(Editor.Resolve<IDataLayerService>().Load(Finish(selecting)!.Value));
         Assert.Equal(name, level.Name);
         Assert.IsNotType<DebugScreen>(RunningGame.Shown);

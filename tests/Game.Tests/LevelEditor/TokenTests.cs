@@ -43,7 +43,7 @@ public sealed class TokenTests : EditorTest
             else
             {
                 WaitForPage(Page);
-                PressEscape();
+                GoBack();
             }
             Assert.Equal(answer, Finish(asking));
         }

@@ -46,6 +46,8 @@ public sealed class SocketTiles
 
     public void Clear() => tiles = null;
 
+    public bool Has(int id) => tiles?.ContainsKey($"{id}") ?? false;
+
     /// <summary>The tiles by their ids, ready for a board. Ids that the catalogue lacks are left out.</summary>
     public IReadOnlyDictionary<int, BaseTileData> Convert()
     {

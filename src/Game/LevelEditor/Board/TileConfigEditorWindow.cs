@@ -37,6 +37,7 @@ public sealed class TileConfigEditorWindow : Component
         currentSocket = socket;
         Object.SetActive(true);
         settingsList.SetItems(rows);
+        if (settingsList.Cells.FirstOrDefault(static cell => cell.field.ActiveSelf) is { } first) Focus.Set(first.inputField);
     }
 
     public void Close()
@@ -51,7 +52,7 @@ public sealed class TileConfigEditorWindow : Component
 
     protected override void OnFrame()
     {
-        if (Keys.Down(Key.Escape)) Close();
+        if (Keys.Down(Key.Escape) || Keys.Down(Key.Return)) Close();
     }
 
     static List<DebugItem> GetRows(BaseTile? view)

@@ -12,11 +12,12 @@ static class EditorParts
     public static SceneObject Section(string title, params ReadOnlySpan<SceneObject> lines)
     {
         var section = Box(title).AsColumn(spacing: 12, stretch: true).Add(out ToggleBasedUIState folding).With(
-            Line("Header", (int)LineHeight, out Toggle toggle).With(
+            Line("Header", (int)LineHeight, out Toggle toggle).Add(out CanvasGroup header).With(
                 Art(Icons.Forward, "Folded").Tinted(QuietInk).Size(36, 36).Pin(Align.Left, 12).Get(out SceneObject folded),
                 Art(Icons.Down, "Unfolded").Tinted(QuietInk).Size(36, 36).Pin(Align.Left, 12).Get(out SceneObject unfolded),
                 Title(title, Normal).Pin(Align.Left, 60)),
             Box("Lines").AsColumn(spacing: 12, stretch: true).With(lines).Get(out SceneObject content));
+        header.IgnoreParents = true;   // folds also without a level
         toggle.SetSilently(true);
         (folding.toggle, folding.state) = (toggle, new() { { Bool.True, unfolded, content }, { Bool.False, folded } });
         return section;

@@ -48,7 +48,7 @@ public sealed class TokenProviderWithDialog(INavigation navigation, GameServerCo
     /// <summary>Null when the designer goes back without an answer.</summary>
     async Task<string?> ShowPopup(IReadOnlyList<DebugItem> rows, Task<string> answer)
     {
-        var screen = debugScreen = navigation.Push<DebugScreen, DebugScreenIntent>(new("Authentication", rows), animated: true);
+        var screen = debugScreen = navigation.PushForm("Authentication", rows);
         var isAnswered = await Task.WhenAny(screen.CloseTask, answer) == answer;
         if (isAnswered) await navigation.Remove(screen, animated: false);
         debugScreen = null;

@@ -17,7 +17,17 @@ public sealed class LevelEditorNavigation : NavigationScreen, IZorvaneNavigation
     public IJob BasicScreensSequenceJob { get; } = SimpleJob.Nothing;
 
     [Inject]
-    void Construct(IUIScreenFactory screenFactory) => ScreenFactory = screenFactory;
+    void Construct(IUIScreenFactory screenFactory)
+    {
+        ScreenFactory = screenFactory;
+        ScreenPushed += StayOnPhone;
+    }
+
+    /// <summary>In a very wide window its ground would come once more at both edges.</summary>
+    static void StayOnPhone(UIScreenWithoutIntent screen)
+    {
+        foreach (var picture in screen.GetAllInChildren<Graphic>(inactive: true)) picture.GoesOnBeside = false;
+    }
 
     protected override void OnFrame()
     {

@@ -17,8 +17,8 @@ public sealed partial class LevelEditorScreen
         var desk = Page("LevelEditorScreen").Add(out LevelEditorScreen screen).Add(out UserController user)
             .Add(out LevelEditorView view).Add(out GeneralConfigAdjuster _).Add(out BoardConfigAdjuster board)
             .Add(out InputFieldNavigationHelper _);
-        return desk.With(
-            Box("Columns").Fill(Edge, Edge, Around, Around).AsRow(spacing: Around, stretch: true).With(
+        desk.With(
+            Box("Columns").Fill(Edge, Edge, Around, Around).AsRow(spacing: Around, stretch: true).Add(out screen.levelControls).With(
                 Box("Left").Width(LeftWidth).AsColumn(spacing: Around, stretch: true).With(
                     Palette(out board.tileTypeSelector), Form(GeneralTab(), FigureSetTab())),
                 Box("Middle").Width(BoardSide).AsColumn(spacing: 24, align: Align.Top).With(
@@ -26,6 +26,8 @@ public sealed partial class LevelEditorScreen
                 Form(GoalsTab(), Divider(), TileGenerationTab()).Width(RightWidth)),
             TileConfigEditorWindow.Build().Get(out board.tileConfigEditorWindow),
             Loading().Hidden().Get(out view.loadingIndicator));
+        screen.levelControls.Interactable = false;
+        return desk;
     }
 
     static SceneObject Loading()
@@ -39,14 +41,13 @@ public sealed partial class LevelEditorScreen
     static SceneObject Commands(LevelEditorScreen screen, UserController user)
     {
         var commands = Box("Commands").Width(BoardSide).Height(120).AsRow(spacing: 24).With(
-            RoundButton(Icons.Lock, "Token").OnClick(user, static u => u.OpenUserScreen()).Get(out user.tokenButton),
-            QuietButton("Open", size: Normal).OnClick(screen, static s => s.Load()),
-            QuietButton("Save", size: Normal).OnClick(screen, static s => s.Save()).Get(out Button save),
+            RoundButton(Icons.Lock, "Token").OnClick(user, static u => u.OpenUserScreen()).Add(out CanvasGroup token).Get(out user.tokenButton),
+            QuietButton("Open", size: Normal).OnClick(screen, static s => s.Load()).Add(out CanvasGroup open),
+            QuietButton("Save", size: Normal).OnClick(screen, static s => s.Save()),
             Box("Gap").Width(0).Grow().With(
                 Art(Icons.Check, "Saved").Tinted(Leaf).Pin(Align.Left).Appearing().Hidden().Get(out screen.savedSign)),
-            MainButton("Play", Icons.Play).OnClick(screen, static s => s.Play()).Get(out Button play));
-        screen.levelButtons = [save, play];
-        save.Interactable = play.Interactable = false;
+            MainButton("Play", Icons.Play).OnClick(screen, static s => s.Play()));
+        token.IgnoreParents = open.IgnoreParents = true;   // they lead to a level
         return commands;
     }
 
@@ -116,7 +117,8 @@ public sealed partial class LevelEditorScreen
         var section = Section("Goals",
             NumberLine<IntInputFieldValueValidator>("Score to reach", out var score),
             TileList<GoalsCollectionField>("To collect", "Add a goal", out var goals, (uncollectable, "Nobody can collect this tile.")))
-            .Add(out GoalsLevelEditorConfigTab tab);
+            .Add(out GoalsLevelEditorConfigTab tab)
+            .With(Text("", Small).Wrapped().Aligned(Align.Left).Tinted(Coral).Named("Complaint").Hidden().Get(out tab.complaint));
         (tab.scoreField, tab.goalsField) = (score, goals);
         return section;
     }

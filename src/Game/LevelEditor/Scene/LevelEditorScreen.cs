@@ -8,8 +8,8 @@ public sealed partial class LevelEditorScreen : Component
 {
     const float SignSeconds = 3;
 
-    /// <summary>Can be pressed when there is a level.</summary>
-    public Button[] levelButtons = [];
+    /// <summary>All that can be used only when there is a level.</summary>
+    public CanvasGroup levelControls = null!;
     /// <summary>Tells for a moment that the level was saved.</summary>
     public SceneObject savedSign = null!;
 
@@ -138,7 +138,7 @@ public sealed partial class LevelEditorScreen : Component
         {
             isBusy = false;
             view.SetLoadingDialogActive(false);
-            foreach (var button in levelButtons) button.Interactable = hasLevel;
+            levelControls.Interactable = hasLevel;
         }
     }
 }

@@ -37,8 +37,8 @@ public sealed class LevelSelectorPopup(INavigation navigation, IBankSelector ban
     async Task HandleCreateNewLevel(TaskCompletionSource<LevelKey> answer, BankKey bank)
     {
         var name = new TaskCompletionSource<string>();
-        var screen = navigation.Push<DebugScreen, DebugScreenIntent>(
-            new("Create new level", [DebugItem.String("Level name", NewLevelName, text => name.TrySetResult(text))]), animated: true);
+        var screen = navigation.PushForm(
+            "Create new level", [DebugItem.String("Level name", NewLevelName, text => name.TrySetResult(text))]);
         var isNamed = await Task.WhenAny(screen.CloseTask, name.Task) == name.Task;
         CreateLevelResponse level;
         try

@@ -11,4 +11,12 @@ static class Question
         await navigation.Remove(screen, animated: true);
         return await answer;
     }
+
+    /// <summary>Opens a page whose first row can be typed into at once.</summary>
+    public static DebugScreen PushForm(this INavigation navigation, string title, IReadOnlyList<DebugItem> rows)
+    {
+        var screen = navigation.Push<DebugScreen, DebugScreenIntent>(new(title, rows), animated: true);
+        Focus.Set(screen.list.Cells[0].inputField);
+        return screen;
+    }
 }

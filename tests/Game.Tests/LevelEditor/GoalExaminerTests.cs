@@ -1,0 +1,48 @@
+using Zorvane.Scripts.LevelEditor;
+
+namespace Zorvane.Game.Tests;
+
+/// <summary>What is told to a designer before he plays a level that cannot be played well.</summary>
+public sealed class GoalExaminerTests : EditorTest
+{
+    const int Gem = 4, Bush = 100;
+
+    static NewGameLogicProvider Level(int score, Dictionary<int, int> goals, int laid = 0, float chance = 0)
+    {
+        var level = new NewGameLogicProvider
+        {
+            WinConditions = new() { ScoreToWin = score, Collect = goals }, SpecialTilesChance = chance, TileProbabilities = [new(Gem, Weight: 1)],
+        };
+        var tile = TilesConfig.GetTileById(goals.Keys.FirstOrDefault(Gem))!;
+        level.BoardStart.Layout = new(Enumerable.Range(0, 81).Select(index => index < laid ? new SocketTiles().SetTile(tile) : new()));
+        return level;
+    }
+
+    [Fact]
+    public void A_goal_that_is_missing_or_out_of_reach_is_told()
+    {
+        Start();
+        Assert.Contains("won at once", GoalExaminer.FindFault(Level(0, [])));
+        Assert.Null(GoalExaminer.FindFault(Level(50, [])));
+        Assert.Contains("Gem ID: 4", GoalExaminer.FindFault(Level(0, new() { [Gem] = 3 }, laid: 2)));
+        Assert.Null(GoalExaminer.FindFault(Level(0, new() { [Gem] = 3 }, laid: 3)));
+        Assert.Null(GoalExaminer.FindFault(Level(0, new() { [Gem] = 3 }, chance: 0.5f)));
+        Assert.Null(GoalExaminer.FindFault(Level(0, new() { [Bush] = 3 }, laid: 1)));   // it bears more than one apple
+    }
+
+    [Fact]
+    public void No_level_of_the_game_has_such_a_goal()
+    {
+        Start(Program.Box.DesignerToken.Text);
+        var (banks, levels) = (Editor.Resolve<IBankAPI>(), Editor.Resolve<ILevelsAPI>());
+        var examined = 0;
+        foreach (var bank in Finish(banks.GetBanks(new())).Banks)
+            foreach (var (id, name, _) in Finish(banks.GetSingleBank(new(bank.Id, bank.BankType))).Levels)
+            {
+                var fault = GoalExaminer.FindFault(Finish(levels.GetLevel(new(id, bank.BankType))).config!);
+                Assert.True(fault is null, $"{name}: {fault}");
+                examined++;
+            }
+        Assert.InRange(examined, 50, 1000);
+    }
+}
