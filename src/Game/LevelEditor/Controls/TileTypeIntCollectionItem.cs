@@ -18,9 +18,13 @@ public sealed class TileTypeIntCollectionItem : BaseCollectionItem<TileTypeIntCo
     /// <summary>Has the tiles to choose from, and their pictures.</summary>
     public LevelEditorTilesSelection tileTypeSelector { private get; set; } = null!;
 
+    /// <summary>Finds the tile with which the line begins.</summary>
+    public Func<int> chooseFirstTile { private get; set; } = static () => 0;
+
     public static string LabelOf(BaseTileData tile) => $"{tile.Type} ID: {tile.Id}";
 
     public string TileType => tileType.SelectedText;
+    public int TileId => tileIdByLabel.GetValueOrDefault(TileType);
     public string Value => valueField.Text;
 
     public override void Init()
@@ -29,7 +33,7 @@ public sealed class TileTypeIntCollectionItem : BaseCollectionItem<TileTypeIntCo
         tileType.OnItemCreated += ShowPictureOfOption;
         valueField.Changed.Add(OnValueTyped);
         PrepareTileTypeOptions();
-        Choose(0);
+        Choose(Math.Max(OptionOf(chooseFirstTile()), 0));
         valueField.Text = $"{defaultValue}";
     }
 
@@ -43,8 +47,8 @@ public sealed class TileTypeIntCollectionItem : BaseCollectionItem<TileTypeIntCo
     /// <summary>A tile that is not among those to choose from changes nothing.</summary>
     public void SetData(TileTypeIntCollectionItemData data)
     {
-        if (!labelByTileId.TryGetValue(data.TileType, out var label)) return;
-        Choose(Array.IndexOf([.. tileType.Options], label));
+        if (OptionOf(data.TileType) is not (>= 0 and var option)) return;
+        Choose(option);
         valueField.Text = $"{data.AuxiliaryValue}";
     }
 
@@ -56,6 +60,9 @@ public sealed class TileTypeIntCollectionItem : BaseCollectionItem<TileTypeIntCo
         else return new(id, number);
         return default;
     }
+
+    /// <summary>-1 for a tile that is not among those to choose from.</summary>
+    int OptionOf(int tile) => labelByTileId.TryGetValue(tile, out var label) ? Array.IndexOf([.. tileType.Options], label) : -1;
 
     void PrepareTileTypeOptions()
     {

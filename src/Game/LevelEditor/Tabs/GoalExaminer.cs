@@ -9,13 +9,10 @@ public static class GoalExaminer
         var goals = level.WinConditions.Collect ?? [];
         if (level.WinConditions.ScoreToWin <= 0 && goals.Count == 0) return "Without a goal the level is won at once.";
         foreach (var (id, count) in goals)
-            if (!ComeWithFigures(level, id) && !LieOnBoard(level.BoardStart, id, count))
-                return $"There is too little of {TileTypeIntCollectionItem.LabelOf(TilesConfig.GetTileById(id)!)}. Lay more, or let figures carry it.";
+            if (!LieOnBoard(level.BoardStart, id, count) && FindWhatKeepsFromFigures(level, id) is { } reason)
+                return $"There is too little of {TileTypeIntCollectionItem.LabelOf(TilesConfig.GetTileById(id)!)}. {reason}";
         return null;
     }
-
-    static bool ComeWithFigures(NewGameLogicProvider level, int id) =>
-        level.SpecialTilesChance > 0 && level.TileProbabilities.Any(tile => tile.Id == id && tile.Weight > 0);
 
     /// <summary>A gem is collected once, and of a special tile one may be enough.</summary>
     static bool LieOnBoard(BoardStart board, int id, int count)
@@ -23,4 +20,9 @@ public static class GoalExaminer
         var cells = Enumerable.Range(0, board.Layout.BoardSize).Count(index => board.Layout.GetSocket(index).Has(id));
         return cells >= (TilesConfig.IsGem(id) ? count : 1);
     }
+
+    static string? FindWhatKeepsFromFigures(NewGameLogicProvider level, int id) =>
+        !level.TileProbabilities.Any(tile => tile.Id == id && tile.Weight > 0) ? "Lay more, or let new figures carry it."
+        : level.SpecialTilesChance <= 0 ? "New figures carry it when there are special tiles in a bank."
+        : null;
 }
