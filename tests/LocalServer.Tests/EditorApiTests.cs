@@ -63,7 +63,7 @@ public sealed class EditorApiTests : IDisposable
 
         Assert.Equal(level["config"], Get("banks/journey/levels/1001")["config"], JToken.EqualityComparer);
         Assert.Equal("Meadow: score 70, tile 4: 3", Describe(Get("banks/journey/1")["Levels"]![0]!));
-        Assert.Equal("Meadow: score 70, tile 4: 3", Describe(Get("banks/bonus/6")["Levels"]!.Last!));
+        Assert.Equal("Meadow: score 70, tile 4: 3", Describe(Get("banks/bonus/6")["Levels"]![0]!));
         Assert.Equal(HttpStatusCode.OK, Send(HttpMethod.Put, $"banks/bonus/levels/{created["id"]}", level).Status);
         Assert.NotEqual((int)created["id"]!, (int)Send(HttpMethod.Post, "banks/journey/1/levels", level).Answer!["id"]!);
 

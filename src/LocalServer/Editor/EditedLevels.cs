@@ -30,7 +30,12 @@ sealed class EditedLevels
             if (Read(path) is { } level) Add(level);
     }
 
-    public IEnumerable<EditedLevel> Of(EditedBank bank) => levels.Values.Where(level => level.Bank == bank.Id);
+    /// <summary>What designers work on is found at once: their own levels come before those of the game, the latest first.</summary>
+    public IEnumerable<EditedLevel> Of(EditedBank bank) =>
+        from level in levels.Values
+        where level.Bank == bank.Id
+        orderby Math.Max(level.Id, FirstNewId - 1) descending, level.Id
+        select level;
 
     public EditedLevel? Find(int id) => levels.GetValueOrDefault(id);
 

@@ -53,8 +53,6 @@ public sealed class DeskTests : DeskTest
         Program.LoadEditor();
         Host.Run(1);
         Choose("Spring");
-        InputFeed.Wheel(new(0, -100));   // new levels are the last ones
-        Host.Run(1);
         Choose(LevelName);
         Assert.Equal([4], TilesAt(7));
         Assert.Equal([0], TilesAt(0));
