@@ -55,6 +55,9 @@ public sealed class UnsavedLevelTests : DeskTest
         Host.Run(1);
         Choose("Save it");
         Assert.False(Host.IsQuitRequested);
+        Assert.True(Navigation.errors.Object.ActiveSelf);
+        PressEscape();
+        Assert.False(Navigation.errors.Object.ActiveSelf);
 
         Program.Gate.Instead = null;
         Assert.False(App.TryClose());

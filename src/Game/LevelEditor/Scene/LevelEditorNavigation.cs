@@ -10,6 +10,8 @@ public sealed class LevelEditorNavigation : NavigationScreen, IZorvaneNavigation
 
     /// <summary>Lies between the editor and the screens, as long as there are any.</summary>
     public Image backdrop = null!;
+    /// <summary>Lies above all screens.</summary>
+    public ExceptionDisplay errors = null!;
 
     bool coversEditor;
 
@@ -36,6 +38,12 @@ public sealed class LevelEditorNavigation : NavigationScreen, IZorvaneNavigation
         coversEditor = !coversEditor;
         backdrop.TakesHits = coversEditor;
         Tweens.Fade(backdrop, coversEditor ? Look.Shade.A : 0, FadeSeconds);
+    }
+
+    public override void OnAndroidBackPressed()
+    {
+        if (errors.Object.ActiveSelf) errors.Close();
+        else base.OnAndroidBackPressed();
     }
 
     public InputLocker LockInput(string key) => default;
