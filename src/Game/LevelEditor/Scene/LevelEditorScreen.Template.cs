@@ -54,7 +54,8 @@ public sealed partial class LevelEditorScreen
     static SceneObject Grid(out LevelEditorGrid grid)
     {
         var board = Box("Grid").Size(BoardSide, BoardSide).Add(out grid)
-            .Add(out LevelEditorGridInstaller installer).Add(out ContainerScope scope).With(FieldController.Build().Pin(Align.Center).Get(out grid.fieldController).Get(out grid.tilesGrid));
+            .Add(out LevelEditorGridInstaller installer).Add(out ContainerScope scope)
+            .With(FieldController.Build().Pin(Align.Center).Get(out grid.fieldController).Get(out grid.tilesGrid));
         scope.Installers = [installer];
         return board;
     }
