@@ -15,8 +15,8 @@ public sealed partial class DailyChallengeWidget
             Box("Gem").Size(186, 186).Pin(Align.Left, 48).Get(out SceneObject gem),
             Column(
                 Title("Daily", Medium).Term("Lobby/Daily"),
-                Text("").Term("Daily/EveryDay").Width(654).Wrapped().Aligned(Align.TopLeft)
-            ).AsColumn(spacing: 30, align: Align.TopLeft).Pin(Align.TopLeft, 282, 48).Get(out SceneObject invitation),
+                Text("").Term("Daily/EveryDay").Width(390).Wrapped().Aligned(Align.TopLeft)
+            ).AsColumn(spacing: 12, align: Align.TopLeft).Pin(Align.Left, 282, 12).Get(out SceneObject invitation),
             Row(
                 RoundButton(Icons.Gem).OnClick(widget, static w => w.OnClickCollectionsButton()).Get(out SceneObject gems),
                 RoundButton(Icons.Calendar).OnClick(widget, static w => w.OnClickCalendarButton()).Get(out SceneObject calendar),
