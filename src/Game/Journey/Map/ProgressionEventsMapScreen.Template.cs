@@ -6,6 +6,9 @@ namespace Zorvane.Scripts.Screens;
 
 public sealed partial class ProgressionEventsMapScreen
 {
+    /// <summary>In line with the tabs above.</summary>
+    const float SignX = Edge + 120;
+
     public static SceneObject Build()
     {
         var page = Box("ProgressionEventsMapScreen").Fill().Add(out ProgressionEventsMapScreen screen);
@@ -51,14 +54,14 @@ public sealed partial class ProgressionEventsMapScreen
     {
         TimerView.Build().Get(out screen.timeLeftView).Get(out time).Add(out JourneyTimerHideShowAbTest hider);
         hider.timerView = screen.timeLeftView;
-        return Pill(Icons.Clock, "Journey", "Sign").Term("Journey/Title").Pin(Align.Top, 0, 186).Hidden().Get(out screen.journeyName).With(
+        return Pill(Icons.Clock, "Journey", "Sign").Term("Journey/Title").Pin(Align.TopLeft, SignX, 186).Hidden().Get(out screen.journeyName).With(
             Text("Next journey").Term("Journey/Map/Next").Hidden().Get(out next), time);
     }
 
     /// <summary>The level that is to be beaten: the one of the last journey, and after it the best one of all.</summary>
     static SceneObject BestLevel(ProgressionEventsMapScreen screen)
     {
-        var whole = Box("BestLevel").Size(0, 76).Pin(Align.Top, 0, 274).Hidden().Add(out BestLevelBadge badge).With(
+        var whole = Box("BestLevel").Size(0, 76).Pin(Align.TopLeft, SignX, 274).Hidden().Add(out BestLevelBadge badge).With(
             Mark(Icons.Flag, "Last time: {NUM}", "LastTime", out var last), Mark(Icons.Crown, "Your best: {NUM}", "Best", out var best));
         badge.levelParamsTexts = [.. whole.GetAllInChildren<TextParameters>(inactive: true)];
         badge.bestLevelBadgeState = new()
@@ -70,7 +73,7 @@ public sealed partial class ProgressionEventsMapScreen
 
         static SceneObject Mark(Sprite icon, string text, string term, out SceneObject mark)
         {
-            mark = Pill(icon, text).Term($"Journey/Map/{term}").Pin(Align.Center).Hidden();
+            mark = Pill(icon, text).Term($"Journey/Map/{term}").Pin(Align.Left).Hidden();
             mark.GetInChildren<TextLabel>(inactive: true)!.Object.Add<TextParameters>();
             return mark;
         }
