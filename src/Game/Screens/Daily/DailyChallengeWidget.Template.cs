@@ -7,10 +7,10 @@ public sealed partial class DailyChallengeWidget
     /// <summary>A card with today's challenge and the gems of the month, or what there is to win for who has none yet.</summary>
     public static SceneObject BuildCard()
     {
-        var card = Card("Daily").Size(984, 282).Add(out DailyChallengeWidget widget).With(
+        var card = Card("Daily").Size(984, 318).Add(out DailyChallengeWidget widget).With(
             DailyProgressView.Build(888, gemSize: 84, out var days).Pin(Align.Bottom, 0, 18)
                 .Get(out SceneObject progress).Get(out widget.progressView),
-            Column(Title("Daily", Medium).Term("Lobby/Daily"), days.Width(400)).AsColumn(spacing: 0, align: Align.Left).Pin(Align.TopLeft, 48, 24)
+            Column(Title("Daily", Medium).Term("Lobby/Daily"), days.Width(400)).AsColumn(spacing: 0, align: Align.Left).Pin(Align.TopLeft, 48, 30)
                 .Get(out SceneObject heading),
             Box("Gem").Size(186, 186).Pin(Align.Left, 48).Get(out SceneObject gem),
             Column(
@@ -24,7 +24,7 @@ public sealed partial class DailyChallengeWidget
                     .OnClick(widget, static w => w.OnClickPlayButton()),
                 Row(Art(Icons.Check).Tinted(Leaf).Size(60, 60), TimerView.Build().Get(out widget.nextChallenge))
                     .AsRow(spacing: 12).Height(106).Get(out SceneObject done)
-            ).AsRow(spacing: 18).Pin(Align.TopRight, 36, 24));
+            ).AsRow(spacing: 18).Pin(Align.TopRight, 36, 30));
         widget.gemParents = [gem];
         widget.challengeAvailableState = new() { { Bool.False, done }, { Bool.True, play } };
         widget.gemsState = new() { { Bool.False, gem, invitation }, { Bool.True, progress, heading, gems, calendar } };
