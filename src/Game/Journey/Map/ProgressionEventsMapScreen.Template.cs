@@ -1,5 +1,7 @@
 using EventStates = Zorvane.Scripts.Managers.ProgressionEventManager.EventStates;
 using TimerState = Zorvane.Scripts.Managers.ProgressionEventManager.TimerState;
+using EndPopup = Zorvane.Scripts.Orlwin.OrlwinPopupUIStates.EndPopup;
+using Zorvane.Scripts.Orlwin;
 using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Screens;
@@ -21,17 +23,17 @@ public sealed partial class ProgressionEventsMapScreen
         var play = ProgressionEventsPlayButtonView.Build().Pin(Align.Bottom, 0, Edge).Get(out screen.playButtonView)
             .OnClick(screen, static s => s.OnClickPlayLevelButton());
         var plants = CollectionEventWidgetView.BuildSmall().Pin(Align.BottomLeft, Edge, Edge).Get(out screen.collectionEventWidgetView);
-        var waiting = Notice(Icons.Flag,
+        var waiting = Notice(EndPopup.ClassicDefault,
             ChallengesLeftView.Build().Get(out screen.challengesLeftView),
             Words("The next journey begins in", "NextIn").Hidden().Get(out SceneObject nextIn),
             Words("Your journey begins in", "OpensIn").Hidden().Get(out SceneObject opensIn),
             TimerView.Build(Large).Hidden().Get(out screen.secondaryTimeLeftView).Get(out SceneObject waitingTime));
-        var coming = Notice(Icons.Plants,
+        var coming = Notice(EndPopup.MultiGemLose,
             Words("The garden is being planted", "Coming"), ProgressionEventsDownloadView.Build().Get(out screen.downloadProgressView));
-        var outdated = Notice(Icons.Rocket,
+        var outdated = Notice(EndPopup.TargetScoreLose,
             Words("This journey needs the newest version of the game.", "Outdated"),
             MainButton("Update").Term("Journey/Map/Update").OnClick(screen, static s => s.OnClickUpdateButton()));
-        var nothing = Notice(Icons.Flag, Words("No journey is on right now. Come back soon!", "Nothing"));
+        var nothing = Notice(EndPopup.DailyChallengeLose, Words("No journey is on right now. Come back soon!", "Nothing"));
         screen.shareButtonContainerTemplate = ShareButtonContainer.Build();
         screen.eventStates = new()
         {
@@ -79,10 +81,10 @@ public sealed partial class ProgressionEventsMapScreen
         }
     }
 
-    /// <summary>Stands where the map will be.</summary>
-    static SceneObject Notice(Sprite icon, params ReadOnlySpan<SceneObject> parts) =>
+    /// <summary>Stands where the map will be. Orlwin looks after the garden meanwhile.</summary>
+    static SceneObject Notice(EndPopup pose, params ReadOnlySpan<SceneObject> parts) =>
         Card("Notice").Width(860).AsColumn(spacing: 30, around: 60).Pin(Align.Center).Hidden()
-            .With(Art(icon).Tinted(Leaf).Size(132, 132)).With(parts);
+            .With(OrlwinPicture.Of(pose)).With(parts);
 
     static SceneObject Words(string text, string term) => Paragraph(text).Aligned(Align.Top).Width(740).Term($"Journey/Map/{term}");
 
