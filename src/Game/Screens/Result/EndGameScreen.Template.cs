@@ -35,9 +35,9 @@ public sealed partial class EndGameScreen
                     (caption ?? Box()).Pin(Align.Center, 0, 796),
                     Title("").Term(headers[0]).Fitted().Aligned(Align.Center).Size(HeaderWidth, 110).Pin(Align.Center, 0, 720).Get(out screen.headerText),
                     (outcome ?? Box()).Pin(Align.Center, 0, outcomeY),
+                    ShareButtonUI.Build().Pin(Align.Center, 400, 720).Get(out screen.shareButtonUI),
                     Box("Bank").Pin(Align.Center, 0, boardY - boardSide / 2 - 86).Add(out BankSnapshot bank)),
                 Box("Board").Size(boardSide, boardSide).Pin(Align.Center, 0, boardY).Add(out screen.snapshotHolder).Add(out screen.boardTravel),
-                ShareButtonUI.Build().Pin(Align.Center, 400, 720).Get(out screen.shareButtonUI),
                 buildChoices(screen).Named("Choices").Add(out CanvasGroup _).Pin(Align.Center, 0, boardY - boardSide / 2 - (showsBank ? 170 : 91)).Get(out SceneObject choices)));
         choices.Rectangle.Pivot = new(0.5f, 1);   // what is offered only sometimes moves nothing else
         (light.Alpha, turning.Enabled) = (0, false);
