@@ -4,7 +4,7 @@ namespace Zorvane.Scripts.Screens;
 
 public sealed partial class CollectEventsEndGameScreen
 {
-    const float NeededHeight = 1760, PlantHeight = 1040, PlantY = -430, BarY = PlantY - 160, TileSide = 100;
+    const float NeededHeight = 1760, PlantHeight = 1000, PlantY = -430, BarY = PlantY - 160, TileSide = 100;
     /// <summary>When the plant has unfolded, and how much later each further burst comes.</summary>
     const float Grown = 3, BurstInterval = 0.35f;
 
