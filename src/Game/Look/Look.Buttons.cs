@@ -24,6 +24,15 @@ public static partial class Look
     public static SceneObject RoundButton(Sprite icon, string? name = null) =>
         Raised(Glaze.Quiet, name ?? Icons.NameOf(icon)).Size(96, 96 + Glaze.Lip).With(Icons.OnButton(icon));
 
+    /// <summary>Lets a small button be pressed beside its face as well.</summary>
+    public static SceneObject Reaching(this SceneObject button, float left, float right, float above, float below)
+    {
+        var reach = Box("Reach").Fill(-left, -right, -above, -below).Add(out Image area);
+        area.Color = Color.Clear;
+        reach.SetParent(button);
+        return button;
+    }
+
     /// <summary>The cross in the upper right corner of a card or popup.</summary>
     public static SceneObject CloseButton() => RoundButton(Icons.Close).Apart().Pin(Align.TopRight, -24, -24);
 

@@ -6,7 +6,7 @@ public static partial class Look
     public static SceneObject TabBar(params ReadOnlySpan<SceneObject> tabs)
     {
         var bar = Box("TabBar").Height(180).Pin(Align.Bottom).FillWidth().AsRow(spacing: 0, stretch: true).Add(out Image paper);
-        paper.Color = Paper;
+        (paper.Color, paper.GoesOnBeside) = (Paper, true);
         return bar.With(tabs);
     }
 

@@ -39,10 +39,11 @@ public sealed class CoinsCurrencyDisplayer : BaseEconomyItemNotificationDisplaye
         return counter;
     }
 
-    /// <summary>A coin, a number that counts, and a plus.</summary>
+    /// <summary>A coin, a number that counts, and a plus. Whoever presses the coins means the plus, too.</summary>
     public static SceneObject BuildPurse(out CorvantisValueLabel number, out SceneObject plus)
     {
-        plus = Raised(Glaze.Leaf, "Plus").Size(52, 52 + Glaze.Lip).With(Art(Icons.Plus, "Icon").Tinted(Bright).Size(36, 36));
+        plus = Raised(Glaze.Leaf, "Plus").Size(52, 52 + Glaze.Lip).With(Art(Icons.Plus, "Icon").Tinted(Bright).Size(36, 36))
+            .Reaching(left: 190, right: 36, above: 24, below: 24);
         var purse = Pill(Tiles.Coin, "0", "Purse").Padded(12, 24, 0, 0).Counting().Get(out number).With(plus);
         number.duration = 0.5f;
         return purse;

@@ -51,7 +51,7 @@ public sealed class WalletDisplayer(WalletView view, INavigation navigation) : I
     void UpdatePlace()
     {
         view.IsInShop = callers.Any(static caller => caller is ShopScreen);
-        if (callers.Count > 0) view.Place(besideButton: !IsWaitedFor);
+        if (callers.Count > 0) view.Place(overGame: !IsWaitedFor);
     }
 
     async Task Show(bool holdsInput, string key, Func<Task> show)

@@ -60,8 +60,15 @@ public sealed partial class WalletView : Component
         walletWidgetAnimator.Trigger(Done);
     }
 
-    /// <summary>Covers what lies in the corner of the screen, or stands beside it.</summary>
-    public void Place(bool besideButton) => Object.Pin(Align.TopRight, besideButton ? BesideButton : Edge, Top);
+    /// <summary>
+    /// Covers what lies in the corner of the screen. Over a game it hangs below the button there, or stands beside it where the board leaves
+    /// no room.
+    /// </summary>
+    public void Place(bool overGame)
+    {
+        var hangs = Canvas.Of(this)!.Root.Size.Y >= HangsFrom;
+        Object.Pin(Align.TopRight, overGame && !hangs ? BesideButton : Edge, overGame && hangs ? BelowButton : Top);
+    }
 
     public void EnablePlusButton(bool enable)
     {

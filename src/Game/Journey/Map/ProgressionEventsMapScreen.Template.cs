@@ -1,11 +1,16 @@
 using EventStates = Zorvane.Scripts.Managers.ProgressionEventManager.EventStates;
 using TimerState = Zorvane.Scripts.Managers.ProgressionEventManager.TimerState;
+using EndPopup = Zorvane.Scripts.Orlwin.OrlwinPopupUIStates.EndPopup;
+using Zorvane.Scripts.Orlwin;
 using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Screens;
 
 public sealed partial class ProgressionEventsMapScreen
 {
+    /// <summary>In line with the tabs above.</summary>
+    const float SignX = Edge + 120;
+
     public static SceneObject Build()
     {
         var page = Box("ProgressionEventsMapScreen").Fill().Add(out ProgressionEventsMapScreen screen);
@@ -18,17 +23,17 @@ public sealed partial class ProgressionEventsMapScreen
         var play = ProgressionEventsPlayButtonView.Build().Pin(Align.Bottom, 0, Edge).Get(out screen.playButtonView)
             .OnClick(screen, static s => s.OnClickPlayLevelButton());
         var plants = CollectionEventWidgetView.BuildSmall().Pin(Align.BottomLeft, Edge, Edge).Get(out screen.collectionEventWidgetView);
-        var waiting = Notice(Icons.Flag,
+        var waiting = Notice(EndPopup.ClassicDefault,
             ChallengesLeftView.Build().Get(out screen.challengesLeftView),
             Words("The next journey begins in", "NextIn").Hidden().Get(out SceneObject nextIn),
             Words("Your journey begins in", "OpensIn").Hidden().Get(out SceneObject opensIn),
             TimerView.Build(Large).Hidden().Get(out screen.secondaryTimeLeftView).Get(out SceneObject waitingTime));
-        var coming = Notice(Icons.Plants,
+        var coming = Notice(EndPopup.MultiGemLose,
             Words("The garden is being planted", "Coming"), ProgressionEventsDownloadView.Build().Get(out screen.downloadProgressView));
-        var outdated = Notice(Icons.Rocket,
+        var outdated = Notice(EndPopup.TargetScoreLose,
             Words("This journey needs the newest version of the game.", "Outdated"),
             MainButton("Update").Term("Journey/Map/Update").OnClick(screen, static s => s.OnClickUpdateButton()));
-        var nothing = Notice(Icons.Flag, Words("No journey is on right now. Come back soon!", "Nothing"));
+        var nothing = Notice(EndPopup.DailyChallengeLose, Words("No journey is on right now. Come back soon!", "Nothing"));
         screen.shareButtonContainerTemplate = ShareButtonContainer.Build();
         screen.eventStates = new()
         {
@@ -51,14 +56,14 @@ public sealed partial class ProgressionEventsMapScreen
     {
         TimerView.Build().Get(out screen.timeLeftView).Get(out time).Add(out JourneyTimerHideShowAbTest hider);
         hider.timerView = screen.timeLeftView;
-        return Pill(Icons.Clock, "Journey", "Sign").Term("Journey/Title").Pin(Align.Top, 0, 186).Hidden().Get(out screen.journeyName).With(
+        return Pill(Icons.Clock, "Journey", "Sign").Term("Journey/Title").Pin(Align.TopLeft, SignX, 186).Hidden().Get(out screen.journeyName).With(
             Text("Next journey").Term("Journey/Map/Next").Hidden().Get(out next), time);
     }
 
     /// <summary>The level that is to be beaten: the one of the last journey, and after it the best one of all.</summary>
     static SceneObject BestLevel(ProgressionEventsMapScreen screen)
     {
-        var whole = Box("BestLevel").Size(0, 76).Pin(Align.Top, 0, 274).Hidden().Add(out BestLevelBadge badge).With(
+        var whole = Box("BestLevel").Size(0, 76).Pin(Align.TopLeft, SignX, 274).Hidden().Add(out BestLevelBadge badge).With(
             Mark(Icons.Flag, "Last time: {NUM}", "LastTime", out var last), Mark(Icons.Crown, "Your best: {NUM}", "Best", out var best));
         badge.levelParamsTexts = [.. whole.GetAllInChildren<TextParameters>(inactive: true)];
         badge.bestLevelBadgeState = new()
@@ -70,16 +75,16 @@ public sealed partial class ProgressionEventsMapScreen
 
         static SceneObject Mark(Sprite icon, string text, string term, out SceneObject mark)
         {
-            mark = Pill(icon, text).Term($"Journey/Map/{term}").Pin(Align.Center).Hidden();
+            mark = Pill(icon, text).Term($"Journey/Map/{term}").Pin(Align.Left).Hidden();
             mark.GetInChildren<TextLabel>(inactive: true)!.Object.Add<TextParameters>();
             return mark;
         }
     }
 
-    /// <summary>Stands where the map will be.</summary>
-    static SceneObject Notice(Sprite icon, params ReadOnlySpan<SceneObject> parts) =>
+    /// <summary>Stands where the map will be. Orlwin looks after the garden meanwhile.</summary>
+    static SceneObject Notice(EndPopup pose, params ReadOnlySpan<SceneObject> parts) =>
         Card("Notice").Width(860).AsColumn(spacing: 30, around: 60).Pin(Align.Center).Hidden()
-            .With(Art(icon).Tinted(Leaf).Size(132, 132)).With(parts);
+            .With(OrlwinPicture.Of(pose)).With(parts);
 
     static SceneObject Words(string text, string term) => Paragraph(text).Aligned(Align.Top).Width(740).Term($"Journey/Map/{term}");
 

@@ -16,7 +16,7 @@ public sealed partial class ClassicScreen
                         Period(screen.percentiles, "This week", ScoreInfo.ScoreType.ThisWeek, out var week, out var weeksShare),
                         Period(screen.percentiles, "This month", ScoreInfo.ScoreType.ThisMonth, out var month, out var monthsShare),
                         Period(screen.percentiles, "This year", ScoreInfo.ScoreType.ThisYear, out var year, out var yearsShare))
-                ).AsColumn(spacing: 16).Size(984, 452).Pin(Align.Center, 0, -452)),
+                ).AsColumn(spacing: 24).Size(984, 484).Pin(Align.Center, 0, -468)),
             RoundButton(Icons.Menu).With(SettingsTooltip.Build()).Pin(Align.TopLeft, Edge, 60).OnClick(screen, static s => s.OpenSettings()),
             JourneyWidget.BuildButton().Pin(Align.Top, -72, 60).Get(out JourneyWidget journey),
             CoinsCurrencyDisplayer.Build(CoinsCurrencyDisplayer.DisplayPlace.Lobby).Pin(Align.TopRight, Edge, 66));

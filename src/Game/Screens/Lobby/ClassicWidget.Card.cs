@@ -9,7 +9,7 @@ public sealed partial class ClassicWidget
     public static SceneObject BuildCard(SceneObject record)
     {
         var card = Raised(Glaze.Quiet, "ClassicGame", corner: 40).Padded(42, 36, 0, 0).Add(out ClassicWidget w).With(
-            Box("Frame").Size(100, 100).With(BoardPicture.Build(100).Pin(Align.Center).Get(out w.board)),
+            Tray("Frame").Size(112, 112).With(BoardPicture.Build(94).Pin(Align.Center).Get(out w.board)),
             Column(
                 Title("Classic", Medium).Term("Lobby/Classic"),
                 Paragraph("", Small).Term("Lobby/Classic/New").Width(420).Aligned(Align.TopLeft).Add(out TextParameters _).Get(out w.gameText)

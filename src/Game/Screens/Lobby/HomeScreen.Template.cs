@@ -10,13 +10,13 @@ public sealed partial class HomeScreen
             LobbyContent.Build(Title("Zorvane", Huge)).With(
                 ClassicWidget.Build(Title("Classic").Term("Lobby/Classic")).Get(out screen.classic),
                 JourneyWidget.Build().Hidden().Get(out screen.journey),
-                DailyChallengeWidget.BuildCard().Pin(Align.Center, 0, -378).Get(out screen.daily),
+                DailyChallengeWidget.BuildCard().Pin(Align.Center, 0, -396).Get(out screen.daily),
                 Row(
                     Best(screen, out var hasRecord, out var hasNone).Grow().Get(out SceneObject best),
                     ClassicWidget.BuildCard(Row(
                         Art(Icons.Crown).Tinted(Gold).Size(54, 54), BestScore(ScoreInfo.ScoreType.AllTime)).AsRow(spacing: 12)
                         .Get(out SceneObject record)).Grow().Hidden().Get(out screen.classicCard)
-                ).Named("Cards").AsRow(stretch: true).Size(984, 142).Pin(Align.Center, 0, -624)),
+                ).Named("Cards").AsRow(stretch: true).Size(984, 142).Pin(Align.Center, 0, -660)),
             RoundButton(Icons.Menu).With(SettingsTooltip.Build()).Pin(Align.TopLeft, Edge, 60).OnClick(screen, static s => s.OpenSettings()),
             CoinsCurrencyDisplayer.Build(CoinsCurrencyDisplayer.DisplayPlace.Lobby).Pin(Align.TopRight, Edge, 66));
         ProgressionEventNavigation.Build(LobbyScreen.Home).SetParent(page);

@@ -77,15 +77,15 @@ public sealed class ProgressionEventNavigation : Component
         }
     }
 
-    /// <summary>A new player's first missions come while the lobby is open.</summary>
+    /// <summary>A new player's first missions come while the lobby is open, or while a game lies over it.</summary>
     IEnumerator WaitForMissions()
     {
         yield return null;
         var button = buttons[Array.IndexOf(tabs, LobbyScreen.Missions)];
         while (!button.ActiveSelf && LobbyTabs.Has(LobbyScreen.Missions))
         {
-            yield return Wait.Seconds(1);
             button.SetActive(missions.Value!.MissionsEnabled);
+            yield return Wait.Seconds(1);
         }
     }
 

@@ -12,6 +12,9 @@ public sealed class StatPercentilesView : Component
             element.Refresh();
             element.ChangeInfoVisibility(false);
         }
+        // The bars are all as long as each other, and take the room that no share needs.
+        var hasShares = elements.Any(static element => element.IsVisible);
+        foreach (var element in elements) element.Object.SetActive(hasShares);
     }
 
     public void OnElementClicked(StatPercentileElement clicked)

@@ -4,7 +4,7 @@ namespace Zorvane.Scripts.Screens;
 
 public sealed partial class CollectEventsEndGameScreen
 {
-    const float NeededHeight = 1760, PlantHeight = 940, PlantY = -330, TileSide = 100;
+    const float NeededHeight = 1760, PlantHeight = 1000, PlantY = -430, BarY = PlantY - 160, TileSide = 100;
     /// <summary>When the plant has unfolded, and how much later each further burst comes.</summary>
     const float Grown = 3, BurstInterval = 0.35f;
 
@@ -16,13 +16,13 @@ public sealed partial class CollectEventsEndGameScreen
             Box("Content").Fill().Needing(NeededHeight).With(
                 Title("Your plant is growing", Large).Term("Plants/Growing").Pin(Align.Center, 0, 760),
                 plant.Get(out screen.plantHolder),
-                Art(Tiles.Plain, "Tile").Size(TileSide, TileSide).Pin(Align.Center, -340, -500).Add(out ClipPlayer _)
+                Art(Tiles.Plain, "Tile").Size(TileSide, TileSide).Pin(Align.Center, -340, BarY - 14).Add(out ClipPlayer _)
                     .With(Art(Tiles.Finds[0], "Icon").Fill(11).Get(out screen.icon)),
-                ProgressBarWithDividers.Build(560).Pin(Align.Center, 20, -486).Get(out screen.progressBar),
-                Box("Soil").Size(0, 0).Pin(Align.Center, 0, PlantY + 300).Get(out Rectangle soil),
-                Sparks(ParticlesToEmit).Named("Finds").Pin(Align.Center, 300, -486).Add(out screen.collectionEventsParticles)
+                ProgressBarWithDividers.Build(560).Pin(Align.Center, 20, BarY).Get(out screen.progressBar),
+                Box("Soil").Size(0, 0).Pin(Align.Center, 0, PlantY + 330).Get(out Rectangle soil),
+                Sparks(ParticlesToEmit).Named("Finds").Pin(Align.Center, 300, BarY).Add(out screen.collectionEventsParticles)
                     .Get(out screen.collectionEventsParticles.particleSystem).Add(out ParticleAttractor attractor),
-                Sparks(200).Named("Joy").Pin(Align.Center, 0, PlantY + 500).Get(out screen.finalParticles)),
+                Sparks(200).Named("Joy").Pin(Align.Center, 0, PlantY + 550).Get(out screen.finalParticles)),
             Box("Skip").Fill().Add(out Image area).Add(out Button skip).Hidden().Get(out screen.tapToSkip)
                 .With(Text("Tap to go on").Term("Plants/Skip").Tinted(QuietInk).Pin(Align.Bottom, 0, 120)));
         area.Color = Color.Clear;

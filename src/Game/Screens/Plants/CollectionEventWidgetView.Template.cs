@@ -4,7 +4,7 @@ namespace Zorvane.Scripts.UI.CollectionEvents;
 
 public sealed partial class CollectionEventWidgetView
 {
-    const float Width = 984, Height = 190, InfoHeight = 160, TileSide = 84;
+    const float Width = 984, Height = 214, InfoHeight = 172, TileSide = 84;
 
     /// <summary>A card that leads to the plants. What grows stands on it and rises above it; without an event there is nothing.</summary>
     public static SceneObject Build()

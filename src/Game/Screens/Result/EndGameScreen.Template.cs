@@ -6,7 +6,7 @@ namespace Zorvane.Scripts.Screens;
 public sealed partial class EndGameScreen
 {
     /// <summary>What the screen needs from the number of the level down to what lies below the choices.</summary>
-    const float Height = 1700;
+    const float Height = 1840;
     /// <summary>Leaves room beside it for the way to tell others.</summary>
     const float HeaderWidth = 660;
     const float CountAt = 0.45f, CountSeconds = 0.9f;
@@ -22,7 +22,7 @@ public sealed partial class EndGameScreen
     static SceneObject Build(
         string name, SceneObject? caption, string[] headers, SceneObject? outcome, AnimatorGraph motion, Func<EndGameScreen, SceneObject> buildChoices)
     {
-        var (boardSide, boardY, outcomeY) = outcome is null ? (820, 160, 160) : (600, 30, outcome.Get<TargetScoreSlider>() is null ? 540 : 450);
+        var (boardSide, boardY, outcomeY) = outcome is null ? (900, 150, 150) : (680, -10, outcome.Get<TargetScoreSlider>() is null ? 540 : 450);
         // Figures that are left tell why a game was lost; after a win they mean nothing any more.
         var showsBank = motion != festive;
         var page = Page(name).Add(out EndGameScreen screen).Glows(out var fire).With(
@@ -35,10 +35,10 @@ public sealed partial class EndGameScreen
                     (caption ?? Box()).Pin(Align.Center, 0, 796),
                     Title("").Term(headers[0]).Fitted().Aligned(Align.Center).Size(HeaderWidth, 110).Pin(Align.Center, 0, 720).Get(out screen.headerText),
                     (outcome ?? Box()).Pin(Align.Center, 0, outcomeY),
+                    ShareButtonUI.Build().Pin(Align.Center, 400, 720).Get(out screen.shareButtonUI),
                     Box("Bank").Pin(Align.Center, 0, boardY - boardSide / 2 - 86).Add(out BankSnapshot bank)),
                 Box("Board").Size(boardSide, boardSide).Pin(Align.Center, 0, boardY).Add(out screen.snapshotHolder).Add(out screen.boardTravel),
-                ShareButtonUI.Build().Pin(Align.Center, 400, 720).Get(out screen.shareButtonUI),
-                buildChoices(screen).Named("Choices").Add(out CanvasGroup _).Pin(Align.Center, 0, showsBank ? -440 : -361).Get(out SceneObject choices)));
+                buildChoices(screen).Named("Choices").Add(out CanvasGroup _).Pin(Align.Center, 0, boardY - boardSide / 2 - (showsBank ? 170 : 91)).Get(out SceneObject choices)));
         choices.Rectangle.Pivot = new(0.5f, 1);   // what is offered only sometimes moves nothing else
         (light.Alpha, turning.Enabled) = (0, false);
         (screen.sparks.StartSpeed, screen.sparks.StartLifetime, screen.sparks.StartSize) = (800, 0.9f, 52);

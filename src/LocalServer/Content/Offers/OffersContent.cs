@@ -13,9 +13,9 @@ sealed class OffersContent : AreaContent
     public override IEnumerable<ContentFile> Files => [bundle, manifest];
 
     public override IEnumerable<JObject> Creatives(IReadOnlyList<string> triggers, DateTime now, Func<ContentFile, string> urlOf) =>
-        triggers.Contains("shop_closed") ? [CreateMoreCoins(now, urlOf)] : [];
+        triggers.Contains("shop_closed") ? [CreateMoreCoins(urlOf)] : [];
 
-    static JObject CreateMoreCoins(DateTime now, Func<ContentFile, string> urlOf) => new()
+    static JObject CreateMoreCoins(Func<ContentFile, string> urlOf) => new()
     {
         ["id"] = 1,
         ["config_ref"] = "offers",
@@ -27,7 +27,7 @@ sealed class OffersContent : AreaContent
         },
         ["layout"] = new JArray(
             Element("text_localised", "title", new() { ["text_key"] = "Offer/MoreCoins" }),
-            Element("timer", "time_left", new() { ["timer"] = Documents.ToUnix(now.Date.AddDays(1)) }),
+            Element("text_localised", "time_left", new() { ["text_key"] = "Offer/Today" }),
             Element("offer_container", "offer", EconomyContent.Offer()),
             Element("creative_close", "close", [])),
     };

@@ -8,12 +8,19 @@ static class DebugCreative
     /// <summary>One that waits already, or else the answer to a visit of the shop.</summary>
     public static async Task<LiveOpsCreativeScreenIntent> Receive()
     {
-        var liveOps = Scene.Container.Resolve<ILiveOps>();
-        if (liveOps.Creatives is [var waiting, ..]) return new(waiting);
+        var creative = await FindOrAsk(Scene.Container.Resolve<ILiveOps>());
+        // Its offer has a price only once the store has told it.
+        await Scene.Container.Resolve<IShopScreenIAPService>().InApps.FetchCatalog();
+        return new(creative);
+    }
+
+    static async Task<Creative> FindOrAsk(ILiveOps liveOps)
+    {
+        if (liveOps.Creatives is [var waiting, ..]) return waiting;
         var received = new TaskCompletionSource<Creative>();
         liveOps.CreativeReceived += Take;
         Scene.Container.Resolve<ILiveOpsShopClosedTriggerController>().ShopScreenClosed(purchaseHistoryCount: 0);
-        return new(await received.Task);
+        return await received.Task;
 
         void Take(Creative creative)
         {

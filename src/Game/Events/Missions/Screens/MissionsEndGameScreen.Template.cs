@@ -7,6 +7,9 @@ public sealed partial class MissionsEndGameScreen
     /// <summary>With as many cards as a good game completes.</summary>
     const float NeededHeight = 1500;
 
+    /// <summary>The part of the screen's height that the board leaves free there, in low windows, too.</summary>
+    const float AboveBoard = 0.2f;
+
     /// <summary>Below the board there is room for one mission and the goal of the day. With more of them they grow over it.</summary>
     const float FromBottom = 48, RisesBy = 120;
 
@@ -22,18 +25,26 @@ public sealed partial class MissionsEndGameScreen
         var root = Box("MissionsEndGameScreen").Fill().Add(out CanvasGroup _).Add(out FadesAsOne _).Add(out Animator animator).Add(out Image area)
             .Add(out MissionsEndGameScreen screen).Add(out ClosePopupOnTapBehaviour _).With(
                 Box("Content").Fill().Needing(NeededHeight).With(
+                    BuildHeading(
+                        Words("Getting closer!", "Progress").Get(out SceneObject progress),
+                        Cheers("Mission complete!", "Completion").Get(out SceneObject completion),
+                        Cheers("Goal of the day reached!", "DailyGoalReached").Get(out SceneObject goal),
+                        Words("Games bring missions on!", "First").Get(out screen.firstTaskProgressed)),
                     Column(
-                        Box("Words").Size(MissionView.Width, 110).With(
-                            Words("Getting closer!", "Progress").Get(out SceneObject progress),
-                            Cheers("Mission complete!", "Completion").Get(out SceneObject completion),
-                            Cheers("Goal of the day reached!", "DailyGoalReached").Get(out SceneObject goal),
-                            Words("Games bring missions on!", "First").Get(out screen.firstTaskProgressed)),
                         MissionsListView.Build(hasButtons: false).Get(out screen.listView),
                         Note("The goal of the day is done. This is extra!", Normal).Term("Missions/End/Extra").Get(out screen.extraLabel)
                     ).Named("News").AsColumn(spacing: 18).Pin(Align.Bottom, 0, FromBottom)));
         (animator.Graph, animator.KeepState, area.Color, screen.Transparent) = (motion, true, Color.Clear, true);
         screen.endGameStates = new() { { State.Progress, progress }, { State.Completion, completion }, { State.DailyGoalReached, goal } };
         return root;
+    }
+
+    /// <summary>It stands over the board, where the score was.</summary>
+    static SceneObject BuildHeading(params ReadOnlySpan<SceneObject> words)
+    {
+        var place = Box("Words").Fill().With(words);
+        place.Rectangle.AnchorMin = new(0, 1 - AboveBoard);
+        return place;
     }
 
     /// <summary>Words through whose letters a wave runs.</summary>
@@ -49,8 +60,8 @@ public sealed partial class MissionsEndGameScreen
 
     static SceneObject Words(string text, string term)
     {
-        var words = Card(term).Fill().Hidden().Add(out ClipPlayer player)
-            .With(Title(text).Term($"Missions/End/{term}").Fitted().Aligned(Align.Center).Fill(30));
+        var words = Box(term).Fill().Hidden().Add(out ClipPlayer player)
+            .With(Title(text).Term($"Missions/End/{term}").Fitted().Aligned(Align.Center).Fill(Edge));
         (player.Clips, player.PlayOnEnable) = ([comes], true);
         return words;
     }

@@ -11,7 +11,7 @@ public sealed partial class NewMissionsEndGameScreen
         var page = Page("NewMissionsEndGameScreen").Add(out NewMissionsEndGameScreen screen).Add(out screen.screenView).With(
             Box("Content").Fill().Needing(NeededHeight).With(
                 Column(
-                    Title("Missions").Term("Lobby/Tab/Missions"),
+                    Title("Missions", Huge).Term("Lobby/Tab/Missions"),
                     MissionsLevelView.Build(out var levelUp).Get(out MissionsLevelView level),
                     MissionsListView.Build(hasButtons: true).Get(out screen.screenView.listView),
                     Row(

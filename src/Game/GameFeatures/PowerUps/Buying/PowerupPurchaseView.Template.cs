@@ -8,19 +8,22 @@ public sealed partial class PowerupPurchaseView
     {
         var root = Popup("PowerupPurchase").Add(out PowerupPurchaseView view);
         var art = Box("Art").Size(300, 300).With(Rays(360).Pin(Align.Center));
-        var names = Box("Names").Size(700, 64);
+        var (names, explanations) = (Box("Names").Size(700, 64), Box("Explanations").Size(740, 92));
         foreach (var type in Enum.GetValues<PowerUpType>())
         {
             var (picture, name) = (PowerUpPicture.Build(type, 170).Pin(Align.Center), Title("", Large).Term($"PowerUps/{type}/Title").Pin(Align.Center));
             art.With(picture.Hidden());
             names.With(name.Hidden());
-            view.pictures.Add(type, picture, name);
+            var explanation = Paragraph("").Term($"PowerUps/{type}/Explanation").Aligned(Align.Center).Fill();
+            explanations.With(explanation.Hidden());
+            view.pictures.Add(type, picture, name, explanation);
             view.powerUpFlyItems.Add(type, PowerUpPicture.BuildFlying(type));
         }
         root.With(
             CloseButton().OnClick(view, static v => v.OnBackButton()),
             names,
-            art.With(Badge("3").Pin(Align.BottomRight, 30, 20).Get(out view.purchaseAmountValue)),
+            art.With(Badge("3").Pin(Align.BottomRight, 30, 50).Get(out view.purchaseAmountValue)),
+            explanations,
             MainButton("100", Tiles.Coin).Get(out view.costValue).OnClick(view, static v => v.OnClickBuy()));
         view.Transparent = true;
         return root;
