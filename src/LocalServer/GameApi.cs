@@ -7,7 +7,8 @@ namespace Zorvane.Server;
 /// <summary>The calls of the game server. All but the first of a new game carry the token that it got there.</summary>
 sealed class GameApi(Accounts accounts, Journal journal, Catalogue catalogue, DateTime now, bool marksTesters, bool asksForConsent)
 {
-    const int TokenMissing = 2000, TokenUnknown = 2020, IntentRepeated = 4103, ReceiptRejected = 4100, ProductUnknown = 4104;
+    const int TokenMissing = 2000, TokenUnknown = 2020, IntentRepeated = 4103, ReceiptRejected = 4100, ProductUnknown = 4104,
+        SaveOutdated = 4201;
 
     public Reply Answer(string path, JObject request)
     {
@@ -70,27 +71,32 @@ sealed class GameApi(Accounts accounts, Journal journal, Catalogue catalogue, Da
         return Reply.Empty;
     }
 
-    /// <summary>The game sends the keys that changed, and the server keeps the whole.</summary>
+    /// <summary>
+    /// The game sends the keys that changed, and the server keeps the whole. A device that does not know what another one saved since would
+    /// mix two games.
+    /// </summary>
     Reply Save(Account account, JObject request)
     {
         var save = Documents.Parse(Encoding.UTF8.GetString(Convert.FromBase64String(request.Text("save"))));
-        foreach (var (key, value) in save["data"] as JObject ?? []) account.Save[key] = value?.DeepClone();
         var progress = save["progress"] as JObject ?? [];
-        progress["version"] = Math.Max((long?)progress["version"] ?? 0, (long?)account.Progress?["version"] ?? 0) + 1;
+        var (sent, kept) = ((long?)progress["version"] ?? 0, (long?)account.Progress?["version"] ?? 0);
+        if (sent < kept && progress.Text("install_id") != account.Progress!.Text("install_id"))
+            return Reply.Refusal(SaveOutdated, "Another device has gone on with this save");
+        foreach (var (key, value) in save["data"] as JObject ?? []) account.Save[key] = value?.DeepClone();
+        progress["version"] = Math.Max(sent, kept) + 1;
         progress["updated_at"] = Documents.ToUnix(now);
         account.Progress = progress;
         accounts.Save(account);
         return Reply.Json(new() { ["progress"] = progress });
     }
 
+    /// <summary>The text is empty while there is no save: an empty one would take the place of the device's.</summary>
     static Reply Load(Account account)
     {
-        var save = new JObject { ["progress"] = account.Progress ?? [], ["data"] = account.Save };
-        return Reply.Json(new()
-        {
-            ["save"] = Convert.ToBase64String(Encoding.UTF8.GetBytes(save.ToString(Formatting.None))),
-            ["signature"] = "",
-        });
+        var save = account.Progress is { } progress
+            ? new JObject { ["progress"] = progress, ["data"] = account.Save }.ToString(Formatting.None)
+            : "";
+        return Reply.Json(new() { ["save"] = Convert.ToBase64String(Encoding.UTF8.GetBytes(save)), ["signature"] = "" });
     }
 
     Reply Intend(Account account, JObject request)

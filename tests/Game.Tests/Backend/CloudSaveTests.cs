@@ -8,6 +8,8 @@ namespace Zorvane.Game.Tests;
 public sealed class CloudSaveTests : ServerTest
 {
     readonly List<(long Device, long Other)> conflicts = [];
+    readonly Dictionary<string, string[]> computers = [];
+    string present = "desk";
 
     public CloudSaveTests() => Wait(1);
 
@@ -20,6 +22,22 @@ public sealed class CloudSaveTests : ServerTest
     {
         var save = Convert.FromBase64String((string)TakeRequests("/save").Single().Body["save"]!);
         return JObject.Parse(Encoding.UTF8.GetString(save))["data"]!.ToString(Formatting.None);
+    }
+
+    /// <summary>The player sits down at another computer, where the same account plays with files of its own.</summary>
+    void GoTo(string computer, bool startsUp = true)
+    {
+        string[] own = ["QRV_GameServer_InstallId", "QRV_CloudSave_KeysState", "QRV_CloudSave_Progress"];
+        computers[present] = [.. own.Select(static key => Prefs.GetString(key))];
+        Directory.Move(Save.SavePath, Save.SavePath + present);
+        present = computer;
+        foreach (var (key, value) in own.Zip(computers.GetValueOrDefault(computer) ?? [computer, "", ""])) Prefs.SetString(key, value);
+        if (Directory.Exists(Save.SavePath + computer)) Directory.Move(Save.SavePath + computer, Save.SavePath);
+        Prefs.Save();
+        SDK.CloudSave = new();
+        if (!startsUp) return;
+        Client.ForceReinit();
+        Wait(3);
     }
 
     /// <summary>Another install has gone on with the player's save.</summary>
@@ -78,6 +96,55 @@ public sealed class CloudSaveTests : ServerTest
         Assert.Equal((5, false, 0), (Save.Load("coins", 0), Save.HasKey("local"), Save.Load("local", 0)));
         Upload();
         Assert.Empty(TakeRequests("/save"));
+    }
+
+    [Fact]
+    public void Two_computers_hand_the_save_to_each_other()
+    {
+        string[] day = ["2026-06-01T00:00:00+02:00"];
+        Save.Save("day", day);
+        Save.Save("coins", 5);
+        Upload();
+        foreach (var (computer, coins) in new[] { ("laptop", 6), ("desk", 7), ("laptop", 8) })
+        {
+            GoTo(computer);
+            Assert.True(Finish(Save.ResolveCloudSaveConflictUsingServerVersion()));
+            Assert.Equal(coins - 1, Save.Load("coins", 0));
+            Assert.Equal(day, Save.Load<string[]>("day", null));
+            Save.Save("coins", coins);
+            Upload();
+        }
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void What_another_computer_has_saved_is_not_written_over(bool restarts)
+    {
+        Save.Save("coins", 5);
+        Upload();
+        GoTo("laptop");
+        Finish(Save.ResolveCloudSaveConflictUsingServerVersion());
+        Save.Save("coins", 6);
+        Upload();
+        GoTo("desk", startsUp: false);
+        if (restarts) Reconnect();
+        Save.CloudSaveConflict += (device, other) => conflicts.Add((device.Version, other.Version));
+        Save.Save("coins", 50);
+        var upload = Save.SaveToCloud();   // before the server could tell of the other save
+        Wait(10);
+        Assert.True(upload.IsCompletedSuccessfully);
+        Assert.Contains((1, 2), conflicts);
+        Assert.True(Finish(Save.ResolveCloudSaveConflictUsingServerVersion()));
+        Assert.Equal(6, Save.Load("coins", 0));
+    }
+
+    [Fact]
+    public void A_server_without_a_save_takes_none_away()
+    {
+        Save.Save("coins", 5);
+        Assert.False(Finish(Save.LoadFullSaveFromServer()));
+        Assert.Equal(5, Save.Load("coins", 0));
     }
 
     [Fact]

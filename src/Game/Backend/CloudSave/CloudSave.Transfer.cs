@@ -8,28 +8,25 @@ namespace Corvantis.GameServer;
 /// <summary>The way to the server and back.</summary>
 public sealed partial class CloudSave
 {
+    /// <summary>Documents come back as they were sent, also texts in them that look like dates.</summary>
+    static readonly JsonSerializerSettings plainTexts = new() { DateParseHandling = DateParseHandling.None };
+
     string FreshPath => SavePath + ".new";
     string FormerPath => SavePath + ".old";
 
-    /// <summary>Uploads what has changed, and tries until the server has it. One at a time.</summary>
+    /// <summary>Uploads what has changed, and tries until the server has it or the player has to choose. One at a time.</summary>
     public async Task SaveToCloud()
     {
-        if (KeysState.Values.All(static state => state == KeyState.Clean))
-        {
-            Logger.Log($"{Tag} Skipping save to cloud save there is no dirty keys to send");
-            return;
-        }
-        if (cloudSaveConflict)
-        {
-            Logger.Log($"{Tag} Skipping save to cloud because of unresolved conflict");
-            return;
-        }
+        if (!HasToSave()) return;
         ChangeState(KeyState.Dirty, KeyState.Sending);
         Logger.Log($"{Tag} Saving to cloud. Keys: "
             + string.Concat(KeysState.Where(static key => key.Value == KeyState.Sending).Select(static key => $"{key.Key},")));
         for (var attempt = 1; ; attempt++)
         {
-            var request = await PrepareSaveRequest(synchronize: false);
+            // Its answer tells whether another device has gone on with the save, which must not be written over.
+            await SDK.GameServer.InitCallTask;
+            if (!HasToSave()) return;
+            var request = PrepareSaveRequest(synchronize: false);
             var answer = await SDK.GameServer.Call<SaveCallRequest, SaveCallResponse>("/save", request);
             if (answer is { IsSuccessful: true, Data.Progress: { } saved })
             {
@@ -40,6 +37,7 @@ public sealed partial class CloudSave
             }
             Log.Error($"{Tag} /api/save failed."
                 + (answer.ErrorData is { } error ? $" ErrorCode {error.ErrorCode} \"{error.Message}\"" : ""));
+            if (answer.ErrorData is not null) SDK.GameServer.ForceReinit();   // the reason may be a newer save
             await Time.Seconds(attempt);
         }
     }
@@ -56,7 +54,7 @@ public sealed partial class CloudSave
         if (Directory.Exists(SavePath)) Directory.Move(SavePath, FormerPath);
         Directory.Move(FreshPath, SavePath);
         // Only now: until the files are there, the next start has to find the conflict again.
-        Progress = progress;
+        Progress = progress with { InstallId = SDK.GameServer.InstallId };
         SaveProgress();
         KeysState = keys;
         SaveKeysState();
@@ -85,9 +83,16 @@ public sealed partial class CloudSave
         return keys;
     }
 
-    async Task<SaveCallRequest> PrepareSaveRequest(bool synchronize)
+    bool HasToSave()
     {
-        await SDK.GameServer.InitCallTask;
+        var isClean = KeysState.Values.All(static state => state == KeyState.Clean);
+        if (isClean) Logger.Log($"{Tag} Skipping save to cloud save there is no dirty keys to send");
+        else if (cloudSaveConflict) Logger.Log($"{Tag} Skipping save to cloud because of unresolved conflict");
+        return !isClean && !cloudSaveConflict;
+    }
+
+    SaveCallRequest PrepareSaveRequest(bool synchronize)
+    {
         var json = WriteChanges();
         Logger.Log($"{Tag} Saving to cloud. Json: {SecretMask.Hide(json)}");
         var save = Convert.ToBase64String(Encoding.UTF8.GetBytes(json));
@@ -129,7 +134,7 @@ public sealed partial class CloudSave
         {
             var json = Encoding.UTF8.GetString(Convert.FromBase64String(save ?? ""));
             Logger.Log($"{Tag} Loaded json from server: {SecretMask.Hide(json)}");
-            return JSON.Deserialize<CloudSaveProgressWithData>(json);
+            return JsonConvert.DeserializeObject<CloudSaveProgressWithData>(json, plainTexts);
         }
         catch (Exception e) when (e is FormatException or JsonException)
         {

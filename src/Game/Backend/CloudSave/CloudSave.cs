@@ -33,6 +33,7 @@ public sealed partial class CloudSave
         set;
     }
 
+    /// <summary>Names this install, whoever wrote the save: the next upload is its own.</summary>
     CloudSaveProgress Progress
     {
         get => field ??= PrefsEx.GetObject<CloudSaveProgress>(ProgressPrefsKey, null) ?? new() { InstallId = SDK.GameServer.InstallId };
@@ -61,7 +62,6 @@ public sealed partial class CloudSave
     public void SaveProgress(long level, long xp, long balance, long hardBalance)
     {
         (Progress.Level, Progress.Xp, Progress.Balance, Progress.HardBalance) = (level, xp, balance, hardBalance);
-        Progress.InstallId = SDK.GameServer.InstallId;
         SaveProgress();
     }
 
