@@ -76,14 +76,14 @@ public sealed class EventUploadTests : ServerTest
         Assert.Equal([["Party", "Cake"]], TakeBatches());
     }
 
+    public static TheoryData<Interception> Refusals => [Faults.Status(500), Faults.Status(422), Faults.Status(201), Faults.Nonsense];
+
     [Theory]
-    [InlineData(500)]
-    [InlineData(422)]
-    [InlineData(201)]
-    public void A_batch_that_the_server_did_not_take_is_tried_again_after_half_a_minute(int status)
+    [MemberData(nameof(Refusals), DisableDiscoveryEnumeration = true)]
+    public void A_batch_that_the_server_did_not_take_is_tried_again_after_half_a_minute(Interception refusal)
     {
         Settle();
-        Program.Gate.Instead = Faults.Status(status);
+        Program.Gate.Instead = refusal;
         Log("Party");
         Wait(16);
         Assert.Equal([["Party"]], TakeBatches());

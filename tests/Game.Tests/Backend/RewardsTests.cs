@@ -36,10 +36,13 @@ public sealed class RewardsTests : ServerTest
         AssertNothingFailed();
     }
 
-    [Fact]
-    public void A_grant_comes_once_although_the_program_is_killed_before_it_reports()
+    public static TheoryData<Interception> NoReports => [Faults.Unreachable, Faults.Nonsense];
+
+    [Theory]
+    [MemberData(nameof(NoReports), DisableDiscoveryEnumeration = true)]
+    public void A_grant_comes_once_although_the_program_is_killed_before_it_reports(Interception fault)
     {
-        Program.Gate.Instead = Faults.Only("/consume", Faults.Unreachable);
+        Program.Gate.Instead = Faults.Only("/consume", fault);
         Start(consumes: true);
         Assert.Single(received);
         Assert.Single(TakeRequests("/consume"));
