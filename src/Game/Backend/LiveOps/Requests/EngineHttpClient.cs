@@ -11,6 +11,8 @@ public sealed class EngineHttpClient(string? baseUrl, ILiveOpsLogger logger)
     const string Tag = "[QRVLiveOps][Http]";
 
     readonly string address = baseUrl?.Trim('/') ?? "";
+    /// <summary>The paths whose last answer could not be read. Some are asked each second, and one line is enough.</summary>
+    readonly HashSet<string> unreadable = [];
 
     /// <summary>The answer; null when none came, when it tells of a failure, and when it cannot be read.</summary>
     public async Task<T?> PostAsync<T>(string path, LiveOpsRequest content) where T : class
@@ -30,10 +32,16 @@ public sealed class EngineHttpClient(string? baseUrl, ILiveOpsLogger logger)
             logger.Log($"{Tag} Response {name} {request.Code} {request.Result} time: {milliseconds} ms\n{SecretMask.Hide(request.Text)}\n");
         }
         if (request.Result is not WebResult.Success || request.Code >= 300) return null;
-        try { return JsonConvert.DeserializeObject<T>(request.Text); }
+        try
+        {
+            var answer = JsonConvert.DeserializeObject<T>(request.Text);
+            unreadable.Remove(path);
+            return answer;
+        }
         catch (Exception e)
         {
-            logger.LogError($"{Tag} Failed to deserialize response {name} {request.Code}: {e.Message}");
+            if (unreadable.Add(path))
+                logger.LogError($"{Tag} Failed to deserialize response {name} {request.Code}: {e.Message}");
             return null;
         }
     }
