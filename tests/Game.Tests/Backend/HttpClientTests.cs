@@ -24,6 +24,7 @@ public sealed class HttpClientTests : ServerTest
 
     [Theory]
     [InlineData(200, "", StatusCode.Completed, "{}", null, true)]
+    [InlineData(200, """{"at":"2024-05-01T10:00:00+02:00"}""", StatusCode.Completed, """{"at":"2024-05-01T10:00:00+02:00"}""", null, true)]
     [InlineData(200, "null", StatusCode.Completed, null, null, false)]
     [InlineData(201, "{}", StatusCode.Completed, "{}", null, false)]
     [InlineData(422, """{"code":2000,"message":"no"}""", StatusCode.Completed, null, 2000L, false)]

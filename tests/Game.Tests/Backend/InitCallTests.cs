@@ -106,6 +106,7 @@ public sealed class InitCallTests : ServerTest
         { Faults.Refuse((int)ErrorCodes.UpdateRequired), "/install_init", ErrorCodes.UpdateRequired },
         { Faults.Status(422), "/install_init /install_init /install_init", 0 },
         { Faults.Nonsense, "/install_init /install_init /install_init /install_init", null },
+        { Faults.Answer("{}"), "/install_init /install_init /install_init /install_init", null },
     };
 
     [Theory]

@@ -86,15 +86,18 @@ public sealed class ShopTests : GameTest
         Directory.Delete(folder, recursive: true);
     }
 
-    [Fact]
-    public void A_receipt_is_shown_until_the_server_answers_and_the_store_is_told_after_that()
+    public static TheoryData<Interception> NoVerdicts => [Faults.Status(500), Faults.Refuse((int)ErrorCodes.InvalidToken)];
+
+    [Theory]
+    [MemberData(nameof(NoVerdicts), DisableDiscoveryEnumeration = true)]
+    public void A_receipt_is_shown_until_the_server_judges_it_and_the_store_is_told_after_that(Interception noVerdict)
     {
         Program.Start();
         OpenShop();
         var coins = Coins;
         Program.Gate.Passed += exchange => { lock (asked) if (exchange.Path.Contains("/payments/")) asked.Add(exchange.Path); };
         var sheet = Choose();
-        Program.Gate.Instead = Faults.Only("/payments/verify", Faults.Status(500));
+        Program.Gate.Instead = Faults.Only("/payments/verify", noVerdict);
         sheet.OnBuy();
         Host.Run(2.5);
         Assert.Equal(coins, Coins);

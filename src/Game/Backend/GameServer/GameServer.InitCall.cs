@@ -101,9 +101,10 @@ public partial class GameServer
             var response = await HttpClient.SendAsync<BaseInitCallRequest, InitCallResponse, GameServerErrorResponse>(
                 PathOf(isInstall ? "/install_init" : "/init"), HttpMethod.Post, request);
             Log.Guard(() => LogAttempt(isInstall, attempt, started, response));
-            if (response.IsSuccessful)
+            // An install without a token is none: every later call would be refused.
+            if (response.IsSuccessful && !(isInstall && string.IsNullOrEmpty(response.Data!.Token)))
             {
-                if (isInstall) KeepToken(response.Data!.Token);
+                if (isInstall) KeepToken(response.Data!.Token!);
                 ProcessSuccessfullInitResponse(response.Data!);
                 return;
             }
@@ -122,7 +123,7 @@ public partial class GameServer
             ? $"{Tag} /api/init failed for more than three times. No more retries"
             : $"{Tag} /api/init failed. Code {code} \"{error.Message}\"");
         if (code == ErrorCodes.UpdateRequired) ShowForceUpdatePopup = true;
-        if (code is ErrorCodes.TokenIsEmpty or ErrorCodes.InvalidToken) InvalidateToken();
+        if (error.RefusesToken) InvalidateToken();
         if (!isLast && code is not (ErrorCodes.UpdateRequired or ErrorCodes.UserBanned)) return false;
         InitCallFailed.SafeInvoke(code);
         return true;

@@ -49,7 +49,9 @@ public partial class GameServer
     {
         await InitCallTask;
         request.Token = Token();
-        return await HttpClient.SendAsync<TRequest, T, GameServerErrorResponse>(PathOf(url), HttpMethod.Post, request);
+        var response = await HttpClient.SendAsync<TRequest, T, GameServerErrorResponse>(PathOf(url), HttpMethod.Post, request);
+        if (response.ErrorData is { RefusesToken: true }) ForceReinit();   // which brings a new one
+        return response;
     }
 
     /// <summary>The same, told to the analytics and the log.</summary>
@@ -83,9 +85,9 @@ public partial class GameServer
     }
 
     /// <summary>Lost, it would make this install a new one for the server.</summary>
-    static void KeepToken(string? token)
+    static void KeepToken(string token)
     {
-        Prefs.SetString(TokenKey, token ?? "");
+        Prefs.SetString(TokenKey, token);
         Prefs.SaveSoon();
     }
 

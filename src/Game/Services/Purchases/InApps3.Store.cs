@@ -75,7 +75,7 @@ public partial class InApps3 : IStoreListener
                 ProcessSuccessfulPurchase(product, answer.Data!);
                 return;
             }
-            if (answer.HttpStatusCode == Refused)
+            if (answer.HttpStatusCode == Refused && answer.ErrorData is not { RefusesToken: true })
             {
                 Logger.LogError(
                     $"{Tag} /api/payments/verify failed. Code {answer.ErrorData?.ErrorCode} \"{answer.ErrorData?.Message}\"");

@@ -8,4 +8,7 @@ public sealed class GameServerErrorResponse
 {
     [JsonProperty("code")] public long ErrorCode { get; set; }
     [JsonProperty("message")] public string? Message { get; set; }
+
+    /// <summary>It does not know the token, which says nothing of what was asked for.</summary>
+    public bool RefusesToken => ErrorCode is ErrorCodes.TokenIsEmpty or ErrorCodes.InvalidToken;
 }

@@ -13,7 +13,11 @@ public sealed class EngineHttpClient : IHttpClient
     const string Tag = "[QRVSDK][Http]";
     const int LastCodeWithBody = 499;
 
-    readonly JsonSerializerSettings settings = new() { Converters = { new StringEnumConverter() } };
+    /// <summary>Texts that look like dates stay as they are.</summary>
+    readonly JsonSerializerSettings settings = new()
+    {
+        Converters = { new StringEnumConverter() }, DateParseHandling = DateParseHandling.None,
+    };
     string? signatureKey;
 
     /// <summary>The server; of a longer address only scheme, host and port count. Without it every request fails.</summary>
