@@ -105,6 +105,7 @@ public sealed class LocalServer : DelegatingHandler
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
+            lock (gate) accounts = null;   // what the disk has not got did not happen
             return Reply.Failure(HttpStatusCode.InternalServerError, e);
         }
     }

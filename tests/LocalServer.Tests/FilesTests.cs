@@ -53,6 +53,19 @@ public sealed class FilesTests : IDisposable
     }
 
     [Fact]
+    public void What_the_disk_refuses_did_not_happen()
+    {
+        client.Install();
+        client.Server.Grant("coins", 100);
+        var items = client.Call("rewards/unconsumed")["items"]!;
+        var obstacle = Directory.CreateDirectory(Assert.Single(Directory.GetFiles(Path.Combine(client.Folder, "accounts"))) + ".new");
+        var report = client.TryCall("rewards/consume", new() { ["user_reward_ids"] = new JArray(items[0]!["user_reward_id"]!) });
+        Assert.Equal(HttpStatusCode.InternalServerError, report.Status);
+        obstacle.Delete();
+        Assert.Equal(items, client.Call("rewards/unconsumed")["items"], JToken.EqualityComparer);
+    }
+
+    [Fact]
     public void An_account_survives_a_write_that_never_ended()
     {
         client.Install();
