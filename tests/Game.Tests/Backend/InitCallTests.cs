@@ -152,6 +152,19 @@ public sealed class InitCallTests : ServerTest
         Assert.NotEqual("", Client.Token());
     }
 
+    [Fact]
+    public void A_token_that_the_server_forgets_is_renewed_while_the_game_runs()
+    {
+        Wait(1);
+        TakeRequests("init");
+        Program.Gate.Instead = Faults.Refuse((int)ErrorCodes.InvalidToken);
+        Client.Call<UnconsumedRequest, UnconsumedResponse>("/rewards/unconsumed", new());
+        Wait(3);
+        Program.Gate.Instead = null;
+        Wait(10);
+        Assert.Equal("/init /install_init", Paths());
+    }
+
     [Theory]
     [InlineData(60, "")]
     [InlineData(130, "/init")]
