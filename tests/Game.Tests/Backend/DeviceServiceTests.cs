@@ -1,6 +1,4 @@
-using System.Net;
 using System.Numerics;
-using Zorvane.Server;
 
 namespace Zorvane.Game.Tests;
 
@@ -29,8 +27,7 @@ public sealed class DeviceServiceTests : GameTest
     [InlineData(false)]
     public void Testers_command_a_running_game_by_gestures(bool isTester)
     {
-        Program.Gate.Instead = Faults.Only("/install_init", Faults.Answer(
-            "{\"token\":\"t\",\"debug\":{\"enabled\":" + (isTester ? "true}}" : "false}}")));
+        Program.Box.MarksTesters = isTester;
         Program.Start();
         Player.Click("Play");
         var dealt = Player.Game.figureControllers[0].FigureItem;

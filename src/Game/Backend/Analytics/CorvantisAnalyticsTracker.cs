@@ -57,7 +57,7 @@ public partial class CorvantisAnalyticsTracker : AnalyticsTracker
         var server = SDK.GameServer;
         var response = await server.HttpClient.SendAsync<GameServerEmptyResponse, GameServerErrorResponse>(
             $"/api/v{server.ApiLevel}/events/log", HttpMethod.Post, BuildRequest(batch, server.Token()), signed: false);
-        if (!response.IsSuccessful) throw new HttpRequestException("Failed to send events to server");
+        if (!response.IsAccepted) throw new HttpRequestException("Failed to send events to server");
     }
 
     static string BuildRequest(IReadOnlyList<Stat> batch, string token)

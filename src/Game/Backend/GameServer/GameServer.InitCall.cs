@@ -101,10 +101,8 @@ public partial class GameServer
             var response = await HttpClient.SendAsync<BaseInitCallRequest, InitCallResponse, GameServerErrorResponse>(
                 PathOf(isInstall ? "/install_init" : "/init"), HttpMethod.Post, request);
             Log.Guard(() => LogAttempt(isInstall, attempt, started, response));
-            // An install without a token is none: every later call would be refused.
-            if (response.IsSuccessful && !(isInstall && string.IsNullOrEmpty(response.Data!.Token)))
+            if (response.IsSuccessful && (!isInstall || TryKeepToken(response.Data!.Token)))
             {
-                if (isInstall) KeepToken(response.Data!.Token!);
                 ProcessSuccessfullInitResponse(response.Data!);
                 return;
             }

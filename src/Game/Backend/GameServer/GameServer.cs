@@ -84,11 +84,13 @@ public partial class GameServer
         return payload;
     }
 
-    /// <summary>Lost, it would make this install a new one for the server.</summary>
-    static void KeepToken(string token)
+    /// <summary>False when there is none: every later call would be refused.</summary>
+    static bool TryKeepToken(string? token)
     {
+        if (string.IsNullOrEmpty(token)) return false;
         Prefs.SetString(TokenKey, token);
-        Prefs.SaveSoon();
+        Prefs.SaveSoon();   // lost, it would make this install a new one for the server
+        return true;
     }
 
     /// <summary>The same id at every start, also when the first one was killed.</summary>

@@ -79,7 +79,7 @@ public sealed class RewardsManager
                 long[] sent = [.. unreportedIds];
                 var answer = await GameServer.GameServer.LoggedCall<ConsumeCallRequest, GameServerEmptyResponse>(
                     "/rewards/consume", new() { Ids = sent });
-                if (!answer.IsSuccessful)
+                if (!answer.IsAccepted)
                 {
                     await SDK.RetryCooldown(RetryStep * ++failures, LongestRetryWait);
                     continue;

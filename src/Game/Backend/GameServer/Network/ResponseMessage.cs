@@ -12,5 +12,8 @@ public sealed class ResponseMessage<TSuccessData, TErrorData>
     public TErrorData? ErrorData { get; set; }
     public DateTime RequestStartTime { get; } = Time.Utc;
 
-    public bool IsSuccessful => HttpStatusCode == 200 && StatusCode == StatusCode.Completed && Data is not null;
+    /// <summary>The server has taken the request. The page of a network that wants a login says 200 too, and cannot be read.</summary>
+    public bool IsAccepted => HttpStatusCode == 200 && StatusCode == StatusCode.Completed;
+    /// <summary>It has also answered.</summary>
+    public bool IsSuccessful => IsAccepted && Data is not null;
 }
