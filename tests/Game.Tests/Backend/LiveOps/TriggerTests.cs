@@ -46,6 +46,22 @@ public sealed class TriggerTests : LiveOpsTest
     }
 
     [Fact]
+    public void Each_time_that_answers_become_nonsense_is_told_once()
+    {
+        Init();
+        for (var times = 1; times <= 2; times++)
+        {
+            Fail("/campaigns", Faults.Nonsense);
+            var trigger = Client.Trigger("a");
+            Host.Run(5);
+            Assert.Equal(times, Program.Failures.Count());
+            LetThrough();
+            Host.Run(2);
+            Assert.True(trigger.Task.IsCompletedSuccessfully);
+        }
+    }
+
+    [Fact]
     public void What_the_service_has_not_accepted_outlives_the_program()
     {
         Fail("/init", Faults.Unreachable);
