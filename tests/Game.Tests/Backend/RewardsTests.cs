@@ -55,6 +55,15 @@ public sealed class RewardsTests : ServerTest
     }
 
     [Fact]
+    public void A_grant_that_cannot_be_read_keeps_no_other_back()
+    {
+        Program.Gate.Instead = Faults.Only("/unconsumed", Faults.Answer(
+            """{"items":[null,{"user_reward_id":"?"},{"user_reward_id":5,"reward":{"reward_type":"coins","quantity":7}}]}"""));
+        Start(consumes: false);
+        Assert.Equal([5], received.Select(static reward => reward.Id));
+    }
+
+    [Fact]
     public void A_late_answer_that_still_lists_a_grant_gives_it_no_second_time()
     {
         Start(consumes: true);

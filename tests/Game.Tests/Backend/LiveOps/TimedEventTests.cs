@@ -44,5 +44,15 @@ public sealed class TimedEventTests : LiveOpsTest
         Assert.Single(Asked("/events/current"));   // who was away for a day does not flood it now
     }
 
+    [Theory]
+    [InlineData("""[{"event_id":5,"parameters":{"payload":[]}},{"event_id":6}]""", 6)]
+    [InlineData("null")]
+    public void An_event_of_an_unknown_form_keeps_no_other_back(string events, params int[] expected)
+    {
+        Answer("/events/current", $$"""{"events":{{events}}}""");
+        Init();
+        Assert.Equal(expected, Finish(Client.LoadEvents())!.Events.Select(static e => e.Id));
+    }
+
     static long Seconds(DateTime utc) => new DateTimeOffset(utc).ToUnixTimeSeconds();
 }

@@ -7,7 +7,8 @@ namespace Corvantis.LiveOps;
 [JsonObject(NamingStrategyType = typeof(SnakeCaseNamingStrategy), ItemNullValueHandling = NullValueHandling.Ignore)]
 public sealed record EventsCurrentResponse
 {
-    public EventModel[] Events { get; init; } = [];
+    /// <summary>One that cannot be read is left out: it may be of a kind that came after this program.</summary>
+    [JsonConverter(typeof(TolerantListConverter<EventModel>))] public List<EventModel> Events { get; init; } = [];
 }
 
 /// <summary>A timed event. All times are seconds since 1970; without an end it runs on.</summary>
