@@ -43,7 +43,7 @@ public sealed class PopupFlexibleSurvey : BackwardScreen<SurveyPopupIntent>
         questionText.Text = Survey.QuestionText;
         submitButton.SetActive(Survey.SubmitButtonEnabled);
         var answers = Survey.Answers.ToArray();
-        if (Survey.ShuffleAnswers) Random.Shared.Shuffle(answers);
+        if (Survey.ShuffleAnswers) GlobalRandom.Source.Shuffle(answers);
         answersList.SetItems(answers);
         foreach (var cell in answersList.Cells) cell.AnswerClicked += OnAnswerClicked;
     }

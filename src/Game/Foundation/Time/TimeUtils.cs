@@ -1,6 +1,6 @@
 namespace Zorvane;
 
-/// <summary>Compares and converts dates. Only <see cref="DateTimeEquals"/> minds their kind.</summary>
+/// <summary>Compares and converts dates.</summary>
 public static class TimeUtils
 {
     /// <summary>A point of every week.</summary>

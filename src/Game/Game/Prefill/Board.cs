@@ -1,5 +1,3 @@
-using Newtonsoft.Json;
-
 namespace Zorvane;
 
 /// <summary>What to scatter over a new board. Every tile is a copy of the given one.</summary>
@@ -52,7 +50,7 @@ public sealed class Board(IFieldAdapter fieldAdapter, Random randomGenerator)
     {
         var cells = MultiCollect2X2TilePlacementProcessor.CellsOf(tile, at);
         if (cells.Any(cell => CountEmpty(new(cell.X, cell.Y, cell.X + 1, cell.Y + 1)) == 0)) return 0;
-        fieldAdapter.SpawnTile(at, JsonConvert.DeserializeObject<BaseTileData>(JsonConvert.SerializeObject(tile))!);
+        fieldAdapter.SpawnTile(at, UIHelpers.CloneSerializedValues(tile));
         return 1;
     }
 

@@ -24,7 +24,7 @@ public sealed class LocalBanksAPI : IBankAPI
         new((await levelFiles).Select(static bank => new GetBanksResponse.BanksData
         {
             Id = BankId, Name = BankName, BankType = bank.Key, LevelsCount = bank.Value.Count,
-            UpdatedAt = DateTime.Today.ToString("d", CultureInfo.CurrentCulture),
+            UpdatedAt = Time.Local.ToString("d", CultureInfo.CurrentCulture),
         }));
 
     public async Task<GetSingleBankResponse> GetSingleBank(GetSingleBankRequest request)

@@ -48,7 +48,7 @@ public sealed class LocalLevelsAPI(ILevelEditorDataStorage storage, LocalBanksAP
     {
         while (true)
         {
-            var id = Random.Shared.Next(SmallestId, IdsEnd);
+            var id = GlobalRandom.Range(SmallestId, IdsEnd);
             if (string.IsNullOrEmpty(await storage.Load(GetFilename(bankType, id)))) return id;
         }
     }

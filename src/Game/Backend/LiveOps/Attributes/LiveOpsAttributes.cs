@@ -52,7 +52,7 @@ public sealed class LiveOpsAttributes(
     void TellOfInstall()
     {
         if (appInstallSent.Value) return;
-        var installed = new DateTimeOffset(DateTime.SpecifyKind(SDK.Stats.InstallDate, DateTimeKind.Utc)).ToUnixTimeSeconds();
+        var installed = TimeUtils.UnixTimestampFromDateTime(SDK.Stats.InstallDate);
         if (liveOps.Trigger("app_install", new() { ["ts"] = installed })) appInstallSent.Value = true;
     }
 

@@ -72,7 +72,7 @@ public sealed class VideoAdsManager
     string? GetRandomBakedVideoUrl()
     {
         var baked = config!.Urls.Where(static url => url.StartsWith(PackedPrefix, StringComparison.Ordinal) && CanPlay(url)).ToList();
-        return baked.Count == 0 ? null : baked[Random.Shared.Next(baked.Count)];
+        return baked.Count == 0 ? null : baked[GlobalRandom.Range(0, baked.Count)];
     }
 
     static bool CanPlay(string url) => FilePath(url) is { } path && VideoPlayer.CanPlay(path);

@@ -64,5 +64,5 @@ public static class LiveOpsCollectXConfigConverter
 
     /// <summary>What has no end goes on for ever.</summary>
     static DateTime ToDate(long? unixSeconds) =>
-        unixSeconds is { } seconds ? DateTimeOffset.FromUnixTimeSeconds(seconds).UtcDateTime : DateTime.MaxValue;
+        unixSeconds is { } seconds ? TimeUtils.ConvertFromUnixTimestamp(seconds) : DateTime.MaxValue;
 }

@@ -10,7 +10,7 @@ public sealed class DesktopNetwork(bool isTest = false) : IMediationSdk
 
     readonly HashSet<string> loaded = [];
     /// <summary>Whoever watches one in each run sees them all in time.</summary>
-    int nextTip = Random.Shared.Next(PlayingTips.Names.Count);
+    int nextTip = GlobalRandom.Range(0, PlayingTips.Names.Count);
     SceneObject? banner;
 
     public event Action<AdFormat, AdEvent, int>? Happened;
