@@ -21,6 +21,16 @@ public sealed class SdkTests : GameTest
     }
 
     [Fact]
+    public void Nobody_has_installed_the_game_in_the_future()
+    {
+        Restart(new(2036, 1, 1, 0, 0, 0, default));
+        SDK.Init(null);
+        Restart(new(2026, 6, 3, 9, 0, 0, default));
+        SDK.Init(null);
+        Assert.Equal(new(2026, 6, 3), SDK.Stats.InstallDate.Date);
+    }
+
+    [Fact]
     public void The_sdk_starts_once()
     {
         SDK.Init(null);

@@ -32,5 +32,6 @@ public sealed class AppLifecycleHelper : Component
         OnApplicationFocusEvent.SafeInvoke(focused);
     }
 
-    static float SecondsSince(DateTime? time) => time is { } from ? (float)(Time.Utc - from).TotalSeconds : 0;
+    /// <summary>Also 0 when the clock was put back meanwhile.</summary>
+    static float SecondsSince(DateTime? time) => time is { } from ? Math.Max(0, (float)(Time.Utc - from).TotalSeconds) : 0;
 }
