@@ -80,10 +80,20 @@ public sealed class RunningGame : IDisposable
         LevelEditorScene.Load(LocalServer.BoxAddress, Box.DesignerToken.Text);
     }
 
-    /// <summary>Ends the program without a word, as if it had been killed, and runs it again over the same files.</summary>
+    /// <summary>Kills the program, so that only what is on disk by now stays, and runs it again.</summary>
     public void Restart(DateTimeOffset? at = null)
     {
+        using ManualResetEventSlim isWritten = new();
+        DiskQueue.Add(isWritten.Set);
+        isWritten.Wait();
+        var onDisk = FindFiles().ToDictionary(static path => path, File.ReadAllBytes);
         End();
+        foreach (var path in FindFiles()) File.Delete(path);
+        foreach (var (path, content) in onDisk)
+        {
+            Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+            File.WriteAllBytes(path, content);
+        }
         (Host, Player) = Run(at);
     }
 
@@ -132,6 +142,13 @@ public sealed class RunningGame : IDisposable
         }
         while (!isDone());
     }
+
+    /// <summary>Those of the program. The server is another one.</summary>
+    string[] FindFiles() =>
+    [
+        .. Directory.GetFiles(files, "*", SearchOption.AllDirectories)
+            .Where(path => Path.GetRelativePath(files, path) is not "lock" and var name && !name.StartsWith("Server", StringComparison.Ordinal)),
+    ];
 
     (OffscreenHost, Player) Run(DateTimeOffset? at)
     {

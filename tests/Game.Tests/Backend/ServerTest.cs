@@ -29,14 +29,10 @@ public abstract class ServerTest : GameTest
         SDK.Init(config);
     }
 
-    /// <summary>Kills the program, so that only those preferences stay that it has saved by then, and starts it again.</summary>
+    /// <summary>Kills the program and starts it again.</summary>
     protected void Reconnect()
     {
-        DiskQueue.Finish();
-        var path = Path.Combine(Folders.Root, "preferences.json");
-        var saved = File.ReadAllBytes(path);
         Restart();
-        File.WriteAllBytes(path, saved);
         Connect();
     }
 

@@ -197,6 +197,7 @@ public sealed class EconomyTests : GameTest
             new([new(RewardType.Coins, 100), new(RewardType.Rotate, 2)]), new("Award_Collection", "chest"), DateTime.MaxValue)!.Value;
         Economy.CollectAllPendingIds();
         Assert.Equal(200, Economy.GetItemAmount<CoinsData>(includePending: true));
+        Host.Run(0.1);
         Restart();
         Program.Start();
         Economy.CollectAllReward(id);

@@ -39,6 +39,7 @@ public sealed class RewardPopupTests : GameTest
         before = Owned;
         grant = Economy.PrepareReward(
             new([new(RewardType.Coins, 50), new(RewardType.Arrow, 2), new(RewardType.Rotate, 1)]), new("Test", "gift"), default)!.Value;
+        Host.Run(0.1);
     }
 
     UIScreenWithoutIntent Open(bool isChest) => isChest

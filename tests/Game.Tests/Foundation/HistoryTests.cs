@@ -31,6 +31,7 @@ public sealed class HistoryTests : GameTest
         game.GetState()!.Score = 12;
         game.DebugEndGame(win: false);
         Assert.Equal(1, added);
+        Host.Run(0.1);
         Restart();
         var history = new CompletedGamesHistory([]);
         history.Initialize();

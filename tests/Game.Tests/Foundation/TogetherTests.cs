@@ -4,28 +4,24 @@ public sealed class TogetherTests : GameTest
 {
     static readonly string[] keys = ["first", "second", "third"];
 
+    string blocked = "";
+
     /// <summary>A folder in the place of a document keeps it from being written, and so cuts the writing there.</summary>
-    static void Block(string key)
+    void Block(string key)
     {
         foreach (var other in keys) SimpleStorage.Instance.Save(other, "old");
         DiskQueue.Finish();
-        var blocked = SimpleStorage.Instance.FilePathForKey(key);
+        blocked = SimpleStorage.Instance.FilePathForKey(key);
         File.Delete(blocked);
         Directory.CreateDirectory(Path.Combine(blocked, "in the way"));
     }
 
-    /// <summary>Starts again over the files of this moment, the one in the way excepted.</summary>
+    /// <summary>Nothing is in the way any more when the program runs again.</summary>
     void Crash()
     {
         DiskQueue.Settle().Wait();
-        var files = Directory.GetFiles(Folders.Files, "*", SearchOption.AllDirectories).ToDictionary(static f => f, File.ReadAllBytes);
         Restart();
-        Directory.Delete(Folders.Files, recursive: true);
-        foreach (var (path, content) in files)
-        {
-            Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-            File.WriteAllBytes(path, content);
-        }
+        Directory.Delete(blocked, recursive: true);
         DocumentFile.FinishTogether();
         Assert.False(File.Exists(Path.Combine(Folders.Files, "together.json")));
     }

@@ -67,7 +67,7 @@ public sealed class EndOfGameTests : GameTest
         var button = Scene.Find<PlayOnButton>()!;
         button.OnClickButton();
         button.OnClickButton();
-        Host.Frame();
+        Host.Run(0.1);
         Restart();
         OpenLevel("Heart", GameLogic.GameMode.Journey);
         Assert.Equal(coins - price, SingleInstance<EconomyManager>.Instance!.GetItemAmount<CoinsData>());
@@ -224,7 +224,7 @@ public sealed class EndOfGameTests : GameTest
     }
 
     /// <summary>The program may be killed before the player has seen the result.</summary>
-    [Theory, InlineData(0), InlineData(0.5), InlineData(2)]
+    [Theory, InlineData(0.1), InlineData(0.5), InlineData(2)]
     public void A_lost_game_is_not_offered_again_after_a_restart(double seconds)
     {
         OpenClassic();

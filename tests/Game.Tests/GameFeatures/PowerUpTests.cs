@@ -100,7 +100,7 @@ public sealed class PowerUpTests : GameTest
         Host.Run(1);
         var popup = Assert.IsType<PowerupPurchaseView>(RunningGame.Shown);
         popup.OnClickBuy();
-        Host.Frame();
+        Host.Run(0.1);
         Restart();
         Open();
         Assert.Equal((3, 50), (Charges(PowerUpType.Arrow), Economy.GetItemAmount<CoinsData>()));

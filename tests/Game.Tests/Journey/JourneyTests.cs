@@ -45,12 +45,7 @@ public sealed class JourneyTests : GameTest
         for (var i = 0; i < 3; i++) Player.Move();
         DiskQueue.Settle().Wait();
         Player.Game.DebugEndGame(win: true);
-        using ManualResetEventSlim isWritten = new();
-        DiskQueue.Add(isWritten.Set);
-        isWritten.Wait();
-        var files = Directory.GetFiles(Folders.Files, "*", SearchOption.AllDirectories).ToDictionary(static f => f, File.ReadAllBytes);
         Restart(Time.Utc);
-        foreach (var (path, content) in files) File.WriteAllBytes(path, content);
 
         Program.Start();
         Journey.OpenNextGame(ScreenNames.LobbyScreen, cancelIfBlockingOfflineMatch: false, placement: "");
@@ -65,6 +60,7 @@ public sealed class JourneyTests : GameTest
         Journey.SeeSurfacingPopupForActiveEvent();
         var (invitation, had) = (Active, SingleInstance<EconomyManager>.Instance!.GetItemAmount<CoinsData>());
         foreach (var level in invitation.Levels) Journey.ProgressionEventLevelCompleted(new(invitation.Id, invitation.LevelBankId, level));
+        Host.Run(0.1);
         Start(Time.Utc);
         Assert.False(Active.IsEventActivation());
         Assert.Equal(
@@ -172,6 +168,7 @@ public sealed class JourneyTests : GameTest
         Assert.Equal(coins, save.LevelPendingIds.Values.SelectMany(economy.GetRewardInfo).OfType<CoinsData>().Sum(static reward => reward.Amount));
 
         var had = economy.GetItemAmount<CoinsData>();
+        Host.Run(0.1);
         Start(new DateTimeOffset(save.EndTime, TimeSpan.Zero).AddMinutes(1));
         Assert.Equal(had + coins, SingleInstance<EconomyManager>.Instance!.GetItemAmount<CoinsData>());
         Assert.Single(Events, static told => told.Name == "Event_End");

@@ -79,6 +79,7 @@ public sealed class TriggerTests : LiveOpsTest
         Assert.Equal("wins levels", Keys(Assert.Single(Asked("/init")), "attributes"));
         Assert.Equal("a b", Keys(Assert.Single(Asked("/campaigns")), "triggers"));
 
+        Prefs.Save();
         RestartClient();
         Init(seconds: 1);
         Assert.Empty(Asked("/campaigns"));

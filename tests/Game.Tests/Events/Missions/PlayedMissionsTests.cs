@@ -43,10 +43,11 @@ public sealed class PlayedMissionsTests : MissionsTest
         Manager.DebugSetupXp(59);
         var mission = Manager.GetMissions()[^1];
         if (mission.GetMissionData().State == MissionProgressState.Active) mission.DebugCompleteMission();
-        mission.Collect();
+        foreach (var done in Manager.GetMissions())
+            if (done.GetMissionData().State == MissionProgressState.Completed) done.Collect();
         var xp = Manager.GetCumulativeXp();
         Assert.Equal(2, Manager.GetLevelData().CurrentLevelInfo.Level);
-        Host.Frame();
+        Host.Run(0.1);
 
         Restart(new(2026, 6, 4, 0, 1, 0, default));
         Program.Start();
