@@ -42,6 +42,34 @@ public sealed class KeptProgressTests : GameTest
     }
 
     [Theory]
+    [InlineData(0), InlineData(1), InlineData(2), InlineData(3), InlineData(10)]
+    public void A_won_level_is_kept_with_its_coins_and_the_end_of_its_game_or_not_at_all(int framesUntilKilled)
+    {
+        Program.Start();
+        var journey = SingleInstance<ProgressionEventManager>.Instance!;
+        while (!journey.FetchingTask.IsCompleted) Host.Frame();
+        journey.TrySetNewActiveEvent();
+        journey.OpenNextGame(ScreenNames.LobbyScreen, cancelIfBlockingOfflineMatch: false, placement: "");
+        Host.Run(3);
+        Assert.True(Player.Move());
+        Player.Game.DebugEndGame(win: true);
+        Host.Frames(framesUntilKilled);
+        Restart();
+
+        Program.Start();
+        journey = SingleInstance<ProgressionEventManager>.Instance!;
+        while (!journey.FetchingTask.IsCompleted) Host.Frame();
+        journey.TrySetNewActiveEvent();
+        var isWon = journey.GetCurrentLevelNumber() == 1;
+        var isPaid = SimpleStorage.Instance.Load<GameRewardControllerData>("GameRewardControllerData", null)
+            ?.PendingGameModeRewards.ContainsKey(GameLogic.GameMode.Journey) == true;
+        var level = Directory.GetFiles(SimpleStorage.Instance.SavePath, "progressEvent_*.json").Single();
+        var isOver = !(bool)JObject.Parse(File.ReadAllText(level))["value"]!["AvailableToPlay"]!;
+        Assert.Equal((isWon, isWon), (isPaid, isOver));
+        Assert.Equal(framesUntilKilled > 1, isWon);
+    }
+
+    [Theory]
     [InlineData("stats_UserStats", "{ BestScoreThisWeek: null }")]
     [InlineData("session_counter_data", "{ SessionCounters: null }")]
     [InlineData("GameLevelsInfo_Dictionary`2", "{ classic: null }")]
