@@ -11,6 +11,7 @@ public sealed class ZorvaneGameStartCounterBySession : SingletonLazyCreator<Zorv
     {
         Increment(AllGamesKey);
         if (newGame) Increment(NewGamesKey);
+        Prefs.SaveSoon();
     }
 
     /// <summary>A count is kept with the number of its session and is worth nothing in another one.</summary>
