@@ -25,5 +25,5 @@ sealed class PathTween : Tween
         WriteWithoutLength();
     }
 
-    private protected override void Write(float fraction, int passed) => rectangle.WorldPosition = way.At(Eased(fraction) * way.Length);
+    private protected override void Write(float fraction) => rectangle.WorldPosition = way.At(Eased(fraction) * way.Length);
 }
