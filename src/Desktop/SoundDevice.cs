@@ -25,12 +25,6 @@ sealed unsafe class SoundDevice : ISoundOutput, IDisposable
         return voice;
     }
 
-    public void Restart()
-    {
-        Close();
-        TryOpen();
-    }
-
     public void Dispose()
     {
         Sound.DeviceChanged -= TakeFirst;

@@ -14,6 +14,16 @@ public abstract class HostTest : IDisposable
         Log.Received += (text, _, type) => Logged.Add((text, type));
     }
 
+    /// <summary>Puts an empty canvas, 1080 units wide, before a camera.</summary>
+    protected static SceneObject AddCanvas()
+    {
+        SceneObject.Create("Camera").Add<Camera>();
+        var canvas = SceneObject.Create("Canvas");
+        canvas.Add<Canvas>();
+        canvas.Add<CanvasScaler>();
+        return canvas;
+    }
+
     /// <summary>Sends a request and runs frames until it is done.</summary>
     protected T Send<T>(T request) where T : WebRequest
     {

@@ -81,7 +81,7 @@ public class Dropdown : Selectable, IPointerClick
         blocker = CreateBlocker(canvas.Root);
         DropdownPlacement.Place(list, canvas.Root);
         Focus.Set(items[value].Toggle);
-        DropdownPlacement.Reveal(items[value].Rectangle, list);
+        list.GetInChildren<ScrollView>()?.Reveal(items[value].Rectangle);
     }
 
     public void Close()
@@ -185,7 +185,7 @@ public class Dropdown : Selectable, IPointerClick
     {
         if (Focus.Current is not { Links.Mode: LinkMode.Explicit } from || !from.Object.IsIn(list!) || !way(from.Links).Alive()) return;
         Focus.Set(way(from.Links));
-        if (Focus.Current is { } reached) DropdownPlacement.Reveal(reached.Rectangle, list!);
+        if (Focus.Current is { } reached) list!.GetInChildren<ScrollView>()?.Reveal(reached.Rectangle);
     }
 
     void ShowCaption()

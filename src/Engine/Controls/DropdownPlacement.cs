@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Zorvane.Engine;
 
 /// <summary>Gives the open list of a dropdown its size and place.</summary>
@@ -21,18 +19,6 @@ static class DropdownPlacement
         Mirror(rectangle);
         var mirrored = rectangle.WorldArea();
         if (mirrored.Y < picture.Y || mirrored.Y + mirrored.Height > picture.Y + picture.Height) Mirror(rectangle);
-    }
-
-    /// <summary>Scrolls as little as it takes to see the whole item.</summary>
-    public static void Reveal(Rectangle item, SceneObject list)
-    {
-        if (list.GetInChildren<ScrollView>() is not { Content: { } content, Viewport: { } viewport }) return;
-        var local = item.Local;
-        var bottom = viewport.ToLocal(item.ToWorld(new(0, local.Y, 0))).Y;
-        var top = viewport.ToLocal(item.ToWorld(new(0, local.Y + local.Height, 0))).Y;
-        var view = viewport.Local;
-        if (top > view.Y + view.Height) content.AnchoredPosition -= new Vector2(0, top - view.Y - view.Height);
-        else if (bottom < view.Y) content.AnchoredPosition += new Vector2(0, view.Y - bottom);
     }
 
     static void Mirror(Rectangle rectangle)

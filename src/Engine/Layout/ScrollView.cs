@@ -50,6 +50,16 @@ public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IWheel, IPress
 
     public float VerticalPosition { get => Position(Axis.Vertical); set => MoveTo(Axis.Vertical, value); }
 
+    /// <summary>Moves the content as little as it takes to see the whole item.</summary>
+    public void Reveal(Rectangle item)
+    {
+        if (!HasContent) return;
+        var (area, view) = (item.WorldArea(), View.WorldArea());
+        Content.WorldPosition -= new Vector3(
+            Horizontal ? Overhang(area.X, area.Width, view.X, view.Width) : 0,
+            Vertical ? Overhang(area.Y, area.Height, view.Y, view.Height) : 0, 0);
+    }
+
     public virtual void OnBeginDrag(PointerEvent e)
     {
         if (!HasContent || e.Button != PointerButton.Left || !View.ScreenToLocal(e.Position, e.PressCamera, out pointerAtGrab)) return;
@@ -113,6 +123,9 @@ public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IWheel, IPress
     bool HasContent => Content is not null && Content.Object.Alive();
 
     Rectangle View => Viewport ?? Content!.Parent ?? Rectangle;
+
+    static float Overhang(float start, float length, float viewStart, float viewLength) =>
+        start + length > viewStart + viewLength ? start + length - viewStart - viewLength : Math.Min(start - viewStart, 0);
 
     void Measure(float seconds)
     {

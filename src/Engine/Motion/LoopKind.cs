@@ -1,4 +1,4 @@
 namespace Zorvane.Engine;
 
-/// <summary>How a tween repeats: from its start value again, there and back, or onwards from where it came.</summary>
-public enum LoopKind { Restart, Yoyo, Incremental }
+/// <summary>How a tween repeats: from its start value again, or there and back.</summary>
+public enum LoopKind { Restart, Yoyo }

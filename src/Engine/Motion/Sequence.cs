@@ -56,7 +56,7 @@ public sealed class Sequence : Tween
         Play(time < length ? time : double.PositiveInfinity);
     }
 
-    private protected override void Write(float fraction, int passed) { }
+    private protected override void Write(float fraction) { }
 
     void Play(double time)
     {

@@ -49,7 +49,7 @@ sealed class SwingTween : Tween
 
     private protected override void Begin() => start = get();
 
-    private protected override void Write(float fraction, int passed)
+    private protected override void Write(float fraction)
     {
         var place = fraction * turns.Length;
         var stroke = Math.Min((int)place, turns.Length - 1);

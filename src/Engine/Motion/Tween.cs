@@ -130,15 +130,14 @@ public abstract class Tween
     /// <summary>Reads the value that the tween starts from, once.</summary>
     private protected virtual void Begin() { }
 
-    /// <summary>Writes the value at a fraction of the way, after as many passes as it builds on.</summary>
-    private protected abstract void Write(float fraction, int passed);
+    /// <summary>Writes the value at a fraction of the way.</summary>
+    private protected abstract void Write(float fraction);
 
     private protected virtual void Show(int pass, double time)
     {
         var backwards = loopKind == LoopKind.Yoyo && pass % 2 == 1;
-        var passed = loopKind == LoopKind.Incremental ? pass : 0;
-        if (Length == 0 && !backwards && passed == 0) return; // written when the tween was made
-        Write(backwards ? 1 - Fraction : Fraction, passed);
+        if (Length == 0 && !backwards) return; // written when the tween was made
+        Write(backwards ? 1 - Fraction : Fraction);
     }
 
     private protected virtual void Ended() { }
@@ -151,7 +150,7 @@ public abstract class Tween
         if (Length > 0) return;
         hasStart = true;
         Begin();
-        Write(1, 0);
+        Write(1);
     }
 
     internal void Step(double realNow) => Advance((unscaled ? realNow : Time.NowExact) - since);

@@ -49,10 +49,6 @@ public static class Tweens
     public static Tween Rotate(Rectangle r, float degrees, float s) =>
         Value(r, () => degrees - MathF.IEEERemainder(degrees - r.RotationZ, 360), z => r.RotationZ = z, degrees, s);
 
-    /// <summary>Turns by an angle, whole turns included.</summary>
-    public static Tween Turn(Rectangle r, float byDegrees, float s) =>
-        Start(new ValueTween(r, () => new(r.RotationZ, 0, 0), v => r.RotationZ = v.X, new(byDegrees, 0, 0), s, isDistance: true));
-
     public static Tween Fade(CanvasGroup g, float to, float s) => Value(g, () => g.Alpha, a => g.Alpha = a, to, s);
 
     public static Tween Fade(Graphic g, float to, float s) => Value(g, () => g.Color.A, a => g.Color = g.Color with { A = a }, to, s);

@@ -2,38 +2,27 @@ using System.Numerics;
 
 namespace Zorvane.Engine;
 
-/// <summary>Moves a value on a straight way from where it is to its end, or by a distance.</summary>
+/// <summary>Moves a value on a straight way from where it is to its end.</summary>
 sealed class ValueTween : Tween
 {
     readonly Func<Vector3> get;
     readonly Action<Vector3> set;
-    readonly bool isDistance;
-    readonly Vector3 way;
-    Vector3 from, to;
+    readonly Vector3 to;
+    Vector3 from;
 
-    public ValueTween(object target, Func<Vector3> get, Action<Vector3> set, Vector3 to, float seconds, bool isDistance = false)
-        : base(target, seconds)
+    public ValueTween(object target, Func<Vector3> get, Action<Vector3> set, Vector3 to, float seconds) : base(target, seconds)
     {
-        this.get = get;
-        this.set = set;
-        this.isDistance = isDistance;
-        this.to = way = to;
+        (this.get, this.set, this.to) = (get, set, to);
         WriteWithoutLength();
     }
 
     private protected override void SetStart(Vector3 v)
     {
-        Start(v);
+        from = v;
         set(Length > 0 ? from : to);
     }
 
-    private protected override void Begin() => Start(get());
+    private protected override void Begin() => from = get();
 
-    private protected override void Write(float fraction, int passed) => set(Vector3.Lerp(from, to, Eased(fraction) + passed));
-
-    void Start(Vector3 v)
-    {
-        from = v;
-        if (isDistance) to = from + way;
-    }
+    private protected override void Write(float fraction) => set(Vector3.Lerp(from, to, Eased(fraction)));
 }

@@ -3,5 +3,5 @@ namespace Zorvane.Engine;
 /// <summary>Lets time pass and changes nothing.</summary>
 sealed class WaitTween(object owner, float seconds) : Tween(owner, seconds)
 {
-    private protected override void Write(float fraction, int passed) { }
+    private protected override void Write(float fraction) { }
 }

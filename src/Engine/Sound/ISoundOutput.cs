@@ -8,9 +8,6 @@ public interface ISoundOutput
     /// without a further call. Null when the clip cannot be heard now.
     /// </summary>
     ISoundVoice? Start(SoundClip clip, double from, bool loop, float volume, float pitch);
-
-    /// <summary>Gives the device back and opens it again. Its voices are over; the sources start new ones.</summary>
-    void Restart();
 }
 
 /// <summary>One source as an output plays it.</summary>

@@ -26,13 +26,6 @@ public static class Sound
     /// <summary>Another device plays the sound now.</summary>
     public static event Action? DeviceChanged;
 
-    /// <summary>Opens the output again after something else used the device. All sources go on where they are.</summary>
-    public static void Restart()
-    {
-        output?.Restart();
-        foreach (var source in Scene.FindAll<AudioSource>()) source.Connect();
-    }
-
     /// <summary>For the host: tells the game that the device changed.</summary>
     public static void ReportDeviceChange() => Log.GuardEach(DeviceChanged);
 }

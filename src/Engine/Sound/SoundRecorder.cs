@@ -21,11 +21,6 @@ public sealed class SoundRecorder(int rate = 44100) : ISoundOutput
         return voice;
     }
 
-    public void Restart()
-    {
-        foreach (var voice in voices) voice.Stop();
-    }
-
     /// <summary>Everything from the recorder's making up to now.</summary>
     public SoundClip ToClip(string name)
     {

@@ -19,6 +19,13 @@ public static class Maths
         return length > 1e-5f ? v / length : Vector3.Zero;
     }
 
+    /// <summary>A place on the curve from the first point to the last, bent towards the two between.</summary>
+    public static Vector3 Bezier(Vector3 a, Vector3 b, Vector3 c, Vector3 d, float t)
+    {
+        var rest = 1 - t;
+        return rest * rest * rest * a + 3 * rest * rest * t * b + 3 * rest * t * t * c + t * t * t * d;
+    }
+
     /// <summary>The nearest value within the limits; the lower limit wins when they are crossed or the value is no number.</summary>
     public static float Clamp(float v, float min, float max) => v > min ? v < max ? v : Math.Max(min, max) : min;
 }

@@ -26,14 +26,6 @@ sealed class TargetCall<V, T>(T target, Action<T> call) : WiredCall<V> where T :
     public override WiredCall<V> For(TreeCopy copy) => new TargetCall<V, T>(copy.Mapped(target), call);
 }
 
-sealed class ConstantCall<V, T, A>(T target, A constant, Action<T, A> call) : WiredCall<V> where T : class
-{
-    public override bool IsAlive => target.Alive();
-    public override void Invoke(V value) => call(target, constant);
-    public override WiredCall<V> For(TreeCopy copy) =>
-        new ConstantCall<V, T, A>(copy.Mapped(target), constant is null ? constant : (A)copy.Mapped((object)constant), call);
-}
-
 sealed class ValueCall<V, T>(T target, Action<T, V> call) : WiredCall<V> where T : class
 {
     public override bool IsAlive => target.Alive();

@@ -24,13 +24,6 @@ public abstract class WiredCalls<V> : IWiredEvent
         Add(new TargetCall<V, T>(target, call));
     }
 
-    /// <summary>The same with a constant, which may be a component of the tree.</summary>
-    public void Wire<T, A>(T target, A constant, Action<T, A> call) where T : class
-    {
-        WiredCall<V>.RequireStatic(call);
-        Add(new ConstantCall<V, T, A>(target, constant, call));
-    }
-
     private protected void Add(WiredCall<V> call) => calls.Add(call);
     private protected void AddListener(Delegate listener) => listeners.Add(listener);
 

@@ -11,10 +11,8 @@ public abstract class DrawingTest : HostTest
 
     protected DrawingTest()
     {
-        SceneObject.Create("Camera").Add<Camera>();
-        Canvas = SceneObject.Create("Canvas");
-        Canvas.Add<Canvas>();
-        Canvas.Add<CanvasScaler>().Reference = new(540, 960);
+        Canvas = AddCanvas();
+        Canvas.Get<CanvasScaler>()!.Reference = new(540, 960);
     }
 
     /// <summary>Places count from the canvas's centre.</summary>

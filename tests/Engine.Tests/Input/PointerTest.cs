@@ -9,10 +9,7 @@ public abstract class PointerTest : HostTest
 
     protected PointerTest()
     {
-        SceneObject.Create("Camera").Add<Camera>();
-        Paper = SceneObject.Create("Canvas");
-        Paper.Add<Canvas>();
-        Paper.Add<CanvasScaler>();
+        Paper = AddCanvas();
         Paper.Add<Raycaster>();
     }
 

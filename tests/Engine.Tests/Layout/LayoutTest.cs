@@ -5,13 +5,7 @@ public abstract class LayoutTest : HostTest
 {
     protected readonly Rectangle Canvas;
 
-    protected LayoutTest()
-    {
-        SceneObject.Create("camera").Add<Camera>();
-        Canvas = SceneObject.Create("canvas").Rectangle;
-        Canvas.Object.Add<Canvas>();
-        Canvas.Object.Add<CanvasScaler>();
-    }
+    protected LayoutTest() => Canvas = AddCanvas().Rectangle;
 
     protected static Rectangle Box(Rectangle parent, float width, float height, string name = "box")
     {

@@ -66,6 +66,22 @@ public sealed class ScrollViewTests : LayoutTest
         Assert.Equal(before, content.AnchoredPosition);
     }
 
+    [Theory]
+    [InlineData(1, 1400, 900)]
+    [InlineData(1, 550, 50)]
+    [InlineData(1, 300, 0)]
+    [InlineData(0, 1200, 1000)]
+    [InlineData(0, 200, 200)]
+    public void It_moves_as_little_as_it_takes_to_reveal_an_item(float position, float top, float seenFrom)
+    {
+        var item = Box(content, 400, 100, "item");
+        (item.AnchorMin, item.AnchorMax, item.Pivot) = (new(0, 1), new(0, 1), new(0, 1));
+        item.AnchoredPosition = new(0, -top);
+        view.VerticalPosition = position;
+        view.Reveal(item);
+        Assert.Equal(1 - seenFrom / 1000, view.VerticalPosition, 0.001f);
+    }
+
     [Fact]
     public void Content_moved_past_its_end_by_others_stays_there_until_they_clamp_it()
     {

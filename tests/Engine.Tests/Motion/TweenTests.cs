@@ -37,7 +37,6 @@ public sealed class TweenTests : HostTest
     [InlineData(1, LoopKind.Restart, 1)]
     [InlineData(5, LoopKind.Yoyo, 1)]
     [InlineData(2, LoopKind.Yoyo, 0)]
-    [InlineData(3, LoopKind.Incremental, 3)]
     public void Loops_end_exactly(int loops, LoopKind kind, float end)
     {
         var completed = 0;
@@ -211,16 +210,6 @@ public sealed class TweenTests : HostTest
         Assert.Equal(0, MathF.IEEERemainder(box.RotationZ - halfway, 360), 2);
         Host.Frame(0.1);
         Assert.Equal(0, MathF.IEEERemainder(box.RotationZ - to, 360), 2);
-    }
-
-    [Fact]
-    public void A_turn_by_minus_360_goes_round_once()
-    {
-        box.RotationZ = 30;
-        List<float> angles = [];
-        Tweens.Turn(box, -360, 0.4f).Ease(Ease.Linear).OnUpdate(_ => angles.Add(MathF.IEEERemainder(box.RotationZ, 360)));
-        for (var i = 0; i < 4; i++) Host.Frame(0.1);
-        Assert.Equal([-60, -150, 120, 30], angles.Select(a => MathF.Round(a)));
     }
 
     [Fact]

@@ -77,21 +77,6 @@ public sealed class AudioSourceTests : HostTest
     }
 
     [Fact]
-    public void All_sources_go_on_where_they_are_after_a_restart_of_the_output()
-    {
-        var ramp = SoundClip.FromSamples("ramp", [.. Enumerable.Range(0, 1000).Select(i => i / 1000f)], 1000);
-        var source = Source(ramp);
-        source.Loop = true;
-        var recorder = new SoundRecorder(1000);
-        Sound.Output = recorder;
-        source.Play();
-        Host.Run(1.2);
-        Sound.Restart();
-        Host.Run(0.3);
-        Assert.Equal(0.4f, recorder.ToClip("heard").ToFloats()[1400], 0.002f);
-    }
-
-    [Fact]
     public void A_mix_has_its_sounds_a_fade_and_no_muted_group()
     {
         var mixer = new Mixer();

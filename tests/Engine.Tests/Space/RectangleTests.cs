@@ -6,16 +6,7 @@ public sealed class RectangleTests : HostTest
 {
     readonly Rectangle canvas;
 
-    public RectangleTests()
-    {
-        var scene = new SceneObject("scene");
-        scene.Rectangle.IsPlain = true;
-        new SceneObject("camera", scene).Add<Camera>();
-        canvas = new SceneObject("canvas", scene).Rectangle;
-        canvas.Object.Add<Canvas>();
-        canvas.Object.Add<CanvasScaler>();
-        scene.SetParent(null);
-    }
+    public RectangleTests() => canvas = AddCanvas().Rectangle;
 
     static Rectangle Box(Rectangle? parent, float width, float height, Vector2 position = default)
     {

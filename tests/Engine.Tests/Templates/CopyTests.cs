@@ -38,7 +38,7 @@ public sealed class CopyTests : HostTest
         view.Named = [("c", child)];
         view.Looks["x"] = look;
         view.Clicked.Wire(view, static v => v.OnClick());
-        view.Clicked.Wire(view.Other, 5, static (v, n) => v.Clicks += n);
+        view.Clicked.Wire(view.Other, static v => v.Clicks += 5);
         view.Chosen.Wire(view, static (v, n) => v.Choice = n);
         return view;
     }

@@ -138,7 +138,7 @@ public sealed class TextLabelTests : HostTest
     [Fact]
     public void A_link_answers_where_it_stands_on_the_screen()
     {
-        var scene = TestScene();
+        var scene = AddCanvas();
         var label = Label("see <link=https://x.y>this</link> now", 40);
         label.Object.SetParent(scene);
         var camera = Camera.Main!;
@@ -160,7 +160,7 @@ public sealed class TextLabelTests : HostTest
     public void A_hook_moves_and_colours_characters_without_a_new_layout()
     {
         var label = Label("I I", 200, 600);
-        label.Object.SetParent(TestScene());
+        label.Object.SetParent(AddCanvas());
         Host.Frame();
         Assert.Equal(SKColors.White, PixelAt(label, 0));
 
@@ -185,7 +185,7 @@ public sealed class TextLabelTests : HostTest
     {
         var label = Label("I<color=#FF0000>I</color>\uE123", 200, 600);
         label.FaceColor = new(0, 0, 1);
-        label.Object.SetParent(TestScene());
+        label.Object.SetParent(AddCanvas());
         Host.Frame();
         Assert.Equal((SKColors.Blue, SKColors.Red), (PixelAt(label, 0), PixelAt(label, 1)));
         label.Text = "\uE123";
@@ -199,7 +199,7 @@ public sealed class TextLabelTests : HostTest
     public void Characters_appear_one_by_one_in_their_places()
     {
         var label = Label("III", 200, 600);
-        label.Object.SetParent(TestScene());
+        label.Object.SetParent(AddCanvas());
         label.MaxVisibleCharacters = 2;
         Host.Frame();
         Assert.Equal((3, SKColors.White, SKColors.White), (label.CharacterCount, PixelAt(label, 0), PixelAt(label, 1)));
@@ -218,7 +218,7 @@ public sealed class TextLabelTests : HostTest
         label.OutlineWidth = 4;
         label.UnderlayColor = new(0, 0, 0, 0.5f);
         if (hooked) label.BeforeDraw += characters => characters[3].Corners = characters[0].Corners;
-        label.Object.SetParent(TestScene());
+        label.Object.SetParent(AddCanvas());
         using var surface = SKSurface.Create(new SKImageInfo(600, 400));
         using var paint = new SKPaint { IsAntialias = true };
         var state = new DrawState(1, 1, paint);
@@ -226,18 +226,6 @@ public sealed class TextLabelTests : HostTest
         var before = GC.GetAllocatedBytesForCurrentThread();
         for (var i = 0; i < 100; i++) label.Draw(surface.Canvas, state);
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
-    }
-
-    static SceneObject TestScene()
-    {
-        var scene = new SceneObject("scene");
-        scene.Rectangle.IsPlain = true;
-        new SceneObject("camera", scene).Add<Camera>();
-        var canvas = new SceneObject("canvas", scene);
-        canvas.Add<Canvas>();
-        canvas.Add<CanvasScaler>();
-        Scene.Load(scene);
-        return canvas;
     }
 
     static SKColor PixelAt(TextLabel label, int character, Vector2 moved = default)

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Zorvane.Scripts.LevelEditor;
 
 /// <summary>Lets the designer go from field to field of a form by the keyboard.</summary>
@@ -32,19 +30,6 @@ public sealed class InputFieldNavigationHelper : Component
         if (from is Dropdown open) open.Close();
         if (to is Dropdown next) next.Open();
         else Focus.Set(to);
-        if (to.GetInParents<ScrollView>() is { } scroll) Reveal(to.Rectangle.WorldArea(), scroll);
+        to.GetInParents<ScrollView>()?.Reveal(to.Rectangle);
     }
-
-    /// <summary>Moves the content as little as it takes to see the whole field.</summary>
-    static void Reveal(Area field, ScrollView scroll)
-    {
-        if (scroll.Content is not { } content) return;
-        var view = scroll.Rectangle.WorldArea();
-        content.WorldPosition -= new Vector3(
-            scroll.Horizontal ? Overhang(field.X, field.Width, view.X, view.Width) : 0,
-            scroll.Vertical ? Overhang(field.Y, field.Height, view.Y, view.Height) : 0, 0);
-    }
-
-    static float Overhang(float start, float length, float viewStart, float viewLength) =>
-        start + length > viewStart + viewLength ? start + length - viewStart - viewLength : Math.Min(start - viewStart, 0);
 }

@@ -63,11 +63,8 @@ public sealed class BezierPath : BakedPath<Vector3>
 
     public int GetClosestBakedPointIndex(Vector3 point) => baked.ClosestTo(point);
 
-    public static Vector3 GetBezierInterpolatedPoint(Vector3 p0, Vector3 p1, Vector3 p2, Vector3 p3, float t)
-    {
-        var u = 1 - t;
-        return u * u * u * p0 + 3 * u * u * t * p1 + 3 * u * t * t * p2 + t * t * t * p3;
-    }
+    public static Vector3 GetBezierInterpolatedPoint(Vector3 p0, Vector3 p1, Vector3 p2, Vector3 p3, float t) =>
+        Maths.Bezier(p0, p1, p2, p3, t);
 
     protected override void Measure()
     {

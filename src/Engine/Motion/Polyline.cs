@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Corvantis;
+namespace Zorvane.Engine;
 
 /// <summary>Straight pieces from place to place, on which any place is found by its distance from the start.</summary>
 public sealed class Polyline
