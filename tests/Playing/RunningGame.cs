@@ -143,11 +143,13 @@ public sealed class RunningGame : IDisposable
         while (!isDone());
     }
 
-    /// <summary>Those of the program. The server is another one.</summary>
+    /// <summary>Those of the program, but for downloads in progress. The server is another one.</summary>
     string[] FindFiles() =>
     [
-        .. Directory.GetFiles(files, "*", SearchOption.AllDirectories)
-            .Where(path => Path.GetRelativePath(files, path) is not "lock" and var name && !name.StartsWith("Server", StringComparison.Ordinal)),
+        .. from path in Directory.GetFiles(files, "*", SearchOption.AllDirectories)
+           let name = Path.GetRelativePath(files, path)
+           where name != "lock" && !name.StartsWith("Server", StringComparison.Ordinal) && !name.EndsWith(".new", StringComparison.Ordinal)
+           select path,
     ];
 
     (OffscreenHost, Player) Run(DateTimeOffset? at)
