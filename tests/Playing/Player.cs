@@ -22,11 +22,12 @@ public sealed class Player(OffscreenHost host)
         where Board.TryFillPlaceFigure([], slot.FigureItem!, new(x, y))
         select (slot, new Coord(x, y));
 
+    /// <summary>False also when the figure came back, as a lesson wants it elsewhere.</summary>
     bool Make((FigureController? Slot, Coord To) move)
     {
-        if (move.Slot is null) return false;
+        if (move.Slot?.FigureItem is not { } figure) return false;
         Drag(move.Slot, move.To);
-        return true;
+        return move.Slot.IsEmpty || move.Slot.FigureItem != figure;
     }
 
     static int Value(FigureItem figure, Coord to)

@@ -60,7 +60,7 @@ public sealed class GameplayAnalyticsTests : GameTest
         if (mode == GameLogic.GameMode.Minigame) Scene.Container.Resolve<IMinigamesManager>().OpenNext();
         else RunningGame.OpenLevel("Gems", mode);
         Host.Run(5);
-        Assert.True(Player.Move());
+        Assert.True(Player.MoveWell());
         Player.Game.DebugEndGame(win: false);
         Host.Run(60);
         var told = Program.Box.ReadJournal().Select(static line => line["event"])
