@@ -86,6 +86,27 @@ public sealed class ShopTests : GameTest
         Directory.Delete(folder, recursive: true);
     }
 
+    /// <summary>A folder in the place of the inventory keeps it from being written.</summary>
+    [Fact]
+    public void A_pack_can_be_bought_again_once_the_disk_has_taken_the_first()
+    {
+        Program.Start();
+        OpenShop();
+        var coins = Coins;
+        var inventory = SimpleStorage.Instance.FilePathForKey(EconomyManager.FileNameInventory);
+        DiskQueue.Finish();
+        File.Delete(inventory);
+        Directory.CreateDirectory(Path.Combine(inventory, "in the way"));
+        Choose().OnBuy();
+        Host.Run(5);
+        Directory.Delete(inventory, recursive: true);
+        DiskQueue.Finish();
+        Host.Run(5);
+        Choose().OnBuy();
+        Host.Run(4);
+        Assert.Equal(coins + 2 * PackCoins, Coins);
+    }
+
     public static TheoryData<Interception> NoVerdicts => [Faults.Status(500), Faults.Refuse((int)ErrorCodes.InvalidToken)];
 
     [Theory]

@@ -58,8 +58,9 @@ public partial class InApps3 : IStoreListener
         await verification;
         Logger.Log($"{Tag} Finishing purchase ({Describe(product)})");
         IsTransactionInProgress = false;
-        // The store forgets what is confirmed: what it brought must outlive a crash by then, and else comes again at the next start.
-        if (await DiskQueue.Settle()) store!.ConfirmPendingPurchase(product);
+        // The store forgets what is confirmed, and sells the same again only then: what it brought must outlive a crash first.
+        for (var refusals = 1; !await DiskQueue.Settle(); refusals++) await SDK.RetryCooldown(refusals, LongestRetryWait);
+        store!.ConfirmPendingPurchase(product);
     }
 
     /// <summary>Ends when the game server has accepted or refused the receipt, however long that takes.</summary>

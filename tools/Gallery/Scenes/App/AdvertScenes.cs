@@ -25,12 +25,13 @@ static class AdvertScenes
     [Demo("adverts/test", Script = "wait 0.5; picture; wait 5; picture end")]
     static SceneObject Test() => Show("TestRewarded");
 
-    /// <summary>A tip as a house video, which brings its own cross.</summary>
+    /// <summary>A tip as a house video, which brings its own cross and needs no words: players of every language see it.</summary>
     [Demo("adverts/film", Script = "film 7")]
     static SceneObject Film()
     {
         var tip = Show("MoveAfterMove");
         tip.GetInChildren<CircleProgressbar>()!.Object.SetActive(false);
+        foreach (var words in tip.GetAllInChildren<TextLabel>()) words.Object.SetActive(false);
         tip.Get<FullScreenAdvert>()!.Length = float.MaxValue;
         return tip;
     }
