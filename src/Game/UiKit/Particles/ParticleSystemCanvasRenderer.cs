@@ -26,8 +26,10 @@ public sealed class ParticleSystemCanvasRenderer : Graphic
     {
         if (!emitter.Alive()) return;
         if (particles.Length < emitter.MaxParticles) particles = new Particle[emitter.MaxParticles];
+        var before = numParticlesAlive;
         numParticlesAlive = emitter.CopyTo(particles);
-        SetVerticesDirty();
+        // Without particles there is nothing to compare, and a screen at rest costs less.
+        if (before > 0 || numParticlesAlive > 0) SetVerticesDirty();
     }
 
     protected override void OnPopulateMesh(MeshBuilder mesh)
