@@ -256,6 +256,10 @@ public sealed class EndOfGameTests : GameTest
         Assert.Equal(1, CanvasGroup.At(Game.FieldController.Object).Alpha);
         Assert.Null(Game.FieldController.GetSocket(new(4, 2))!.Tile);
         Assert.NotNull(Game.FieldController.GetSocket(new(2, 7))!.Tile);
+        var played = Game.GetState()!.GameLength;
+        Host.Run(3);
+        Assert.True(Player.Move());
+        Assert.InRange(Game.GetState()!.GameLength, played + 3, played + 15);
         AssertNothingFailed();
     }
 

@@ -82,6 +82,8 @@ public sealed partial class GameControllerVexo
             (cycle.GameStartLogged, cycle.GameStartAfterPlayOn) = (false, true);
             Log.Guard(gameplayAnalytics.LoggingStartGame);
             CheckStep();
+            // The lost result held it until now.
+            GameTimerStateChange(true);
         }
         finally
         {
