@@ -13,6 +13,7 @@ sealed class DrawnMesh : IDisposable
     int vertexCount, cornerCount;
     bool isPlain;
     SKVertices? vertices;
+    (float From, float To) drawnPart;
 
     public bool IsEmpty => cornerCount == 0;
 
@@ -23,6 +24,9 @@ sealed class DrawnMesh : IDisposable
     /// What all vertices have in common, for the paint to multiply: colours of their own double the cost of a mesh. White when they differ.
     /// </summary>
     public SKColor Color { get; private set; }
+
+    /// <summary>Draws the mesh faster, if it follows a line.</summary>
+    public Ribbon? Ribbon { get; private set; }
 
     /// <summary>Where the second texture coordinates lie, seen from the first: scale and offset.</summary>
     public Vector4 SecondUv { get; private set; } = new(1, 1, 0, 0);
@@ -58,19 +62,43 @@ sealed class DrawnMesh : IDisposable
         var tints = colors.AsSpan(0, vertexCount);
         isPlain = vertexCount > 0 && !tints.ContainsAnyExcept(tints[0]);
         Color = isPlain ? tints[0] : SKColors.White;
-        vertices?.Dispose();
+        Dispose();
         vertices = null;
+        Ribbon = mesh.Line.Length > 1 ? new(mesh.Line, mesh.Thickness) : null;
         return true;
     }
 
     /// <summary>Draws the mesh with the paint's shader; colours in which vertices differ multiply it.</summary>
-    public void Draw(SKCanvas canvas, SKPaint paint)
+    /// <param name="from">Triangles that lie wholly outside this part of the texture's width are left out.</param>
+    /// <param name="to">The end of that part.</param>
+    public void Draw(SKCanvas canvas, SKPaint paint, float from = 0, float to = 1)
     {
-        vertices ??= SKVertices.CreateCopy(SKVertexMode.Triangles, positions, textured, isPlain ? null : colors, corners);
+        if (vertices is null || drawnPart != (from, to))
+        {
+            vertices?.Dispose();
+            drawnPart = (from, to);
+            var drawn = drawnPart == (0, 1) ? corners : CornersBetween(from, to);
+            vertices = SKVertices.CreateCopy(SKVertexMode.Triangles, positions, textured, isPlain ? null : colors, drawn);
+        }
         canvas.DrawVertices(vertices, SKBlendMode.Modulate, paint);
     }
 
-    public void Dispose() => vertices?.Dispose();
+    public void Dispose()
+    {
+        vertices?.Dispose();
+        Ribbon?.Dispose();
+    }
+
+    ushort[] CornersBetween(float from, float to)
+    {
+        List<ushort> found = [];
+        for (var i = 0; i < cornerCount; i += 3)
+        {
+            var (a, b, c) = (textured[corners[i]].X, textured[corners[i + 1]].X, textured[corners[i + 2]].X);
+            if (Math.Max(a, Math.Max(b, c)) > from && Math.Min(a, Math.Min(b, c)) < to) found.AddRange(corners.AsSpan(i, 3));
+        }
+        return [.. found];
+    }
 
     static void MakeRoom<T>(ref T[] items, int count)
     {

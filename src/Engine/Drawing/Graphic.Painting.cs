@@ -132,19 +132,28 @@ public abstract partial class Graphic
         shader?.Dispose();
     }
 
+    /// <summary>How wide and high a pixel of the screen is in texture coordinates.</summary>
+    Vector2 PixelInTexture
+    {
+        get
+        {
+            return new(PartOf(Place.Width * Place.ScaleX), PartOf(Place.Height * Place.ScaleY));
+
+            // Lines may have rectangles without any size.
+            static float PartOf(float pixels) => 1 / Maths.Clamp(MathF.Round(pixels), 20, 1000);
+        }
+    }
+
     /// <summary>The own picture under the effect of the material.</summary>
     SKShader? EffectShader()
     {
         var (image, used) = (ImageShader, UsedMaterial);
         if (image is null || !MaterialShader.Needs(used.Effect)) return image;
-        var pixel = new Vector2(PartOf(Place.Width * Place.ScaleX), PartOf(Place.Height * Place.ScaleY));
+        var pixel = PixelInTexture;
         var madeOf = (used, used.Version, image, mesh!.SecondUv, pixel);
         if (shader is not null && shaderMadeOf == madeOf) return shader;
         shader?.Dispose();
         shaderMadeOf = madeOf;
         return shader = MaterialShader.Create(used, image, mesh.SecondUv, pixel);
-
-        // Lines may have rectangles without any size.
-        static float PartOf(float pixels) => 1 / Maths.Clamp(MathF.Round(pixels), 20, 1000);
     }
 }

@@ -108,8 +108,12 @@ public abstract partial class Graphic : Component
         var (paint, filter) = (state.Paint, UsedMaterial.Filter);
         paint.Color = SKColors.White.WithAlpha((byte)MathF.Round(state.Alpha * mesh.Color.Alpha));
         paint.ColorFilter = Painter.TintFilter(mesh.Color, filter);
-        paint.Shader = EffectShader();
-        mesh.Draw(canvas, paint);
+        var (from, to) = mesh.Ribbon?.Draw(canvas, paint, MainTexture, UsedMaterial, PixelInTexture.X) ?? (0, 1);
+        if (from < to)
+        {
+            paint.Shader = EffectShader();
+            mesh.Draw(canvas, paint, from, to);
+        }
         (paint.Shader, paint.ColorFilter) = (null, filter);
     }
 

@@ -48,21 +48,27 @@ static class MaterialShader
         return effect.ToShader(uniforms, children);
     }
 
+    /// <summary>Where the colour of a filled line begins to change, and where the line ends, as parts of its length.</summary>
+    public static (float Start, float End) TipOf(Material material, float pixel)
+    {
+        const float tipLength = 0.04f;
+        var end = material.GetFloat("_Fill") * (1 + pixel);
+        return (end - pixel - tipLength, end);
+    }
+
     /// <summary>A gradient along the picture. Bitmaps take it several times as fast as a shader in source.</summary>
     static SKShader FillLine(Material material, SKShader image, float pixel)
     {
-        const float tipLength = 0.04f;
         const int steps = 8;
-        var (fill, line, tip) = (material.GetFloat("_Fill"), material.GetVector("_Color"), material.GetVector("_TipColor"));
-        var end = fill * (1 + pixel);
-        var start = end - pixel - tipLength;
+        var (line, tip) = (material.GetVector("_Color"), material.GetVector("_TipColor"));
+        var (start, end) = TipOf(material, pixel);
         var colors = new SKColorF[steps + 2];
         var places = new float[steps + 2];
         for (var i = 0; i <= steps; i++)
         {
             var at = (float)i / steps;
             var color = Vector4.Lerp(line, tip, at * at * (3 - 2 * at));
-            (colors[i], places[i]) = (new(color.X, color.Y, color.Z, color.W), at * tipLength / (end - start));
+            (colors[i], places[i]) = (new(color.X, color.Y, color.Z, color.W), at * (end - pixel - start) / (end - start));
         }
         (colors[^1], places[^1]) = (colors[steps].WithAlpha(0), 1);
         using var gradient = SKShader.CreateLinearGradient(new(start, 0), new(end, 0), colors, null, places, SKShaderTileMode.Clamp);

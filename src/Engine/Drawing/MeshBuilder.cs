@@ -1,4 +1,6 @@
+using System.Numerics;
 using System.Runtime.InteropServices;
+using SkiaSharp;
 
 namespace Zorvane.Engine;
 
@@ -7,10 +9,13 @@ public sealed class MeshBuilder
 {
     readonly List<Vertex> vertices = [];
     readonly List<ushort> corners = [];
+    readonly List<SKPoint> line = [];
 
     public int VertexCount => vertices.Count;
     internal ReadOnlySpan<Vertex> Vertices => CollectionsMarshal.AsSpan(vertices);
     internal ReadOnlySpan<ushort> Corners => CollectionsMarshal.AsSpan(corners);
+    internal ReadOnlySpan<SKPoint> Line => CollectionsMarshal.AsSpan(line);
+    internal float Thickness { get; private set; }
 
     public Vertex this[int i] { get => vertices[i]; set => vertices[i] = value; }
 
@@ -18,6 +23,7 @@ public sealed class MeshBuilder
     {
         vertices.Clear();
         corners.Clear();
+        line.Clear();
     }
 
     public void Add(in Vertex v)
@@ -31,6 +37,17 @@ public sealed class MeshBuilder
         corners.Add((ushort)a);
         corners.Add((ushort)b);
         corners.Add((ushort)c);
+    }
+
+    /// <summary>
+    /// Tells that the triangles lead the whole texture along a line, as high as the line is thick. Where it can be drawn faster as a line,
+    /// it is.
+    /// </summary>
+    public void FollowLine(IReadOnlyList<Vector2> places, float thickness)
+    {
+        line.Clear();
+        for (var i = 0; i < places.Count; i++) line.Add(new(places[i].X, places[i].Y));
+        Thickness = thickness;
     }
 
     /// <summary>Replaces the list's content by three vertices for each triangle, in order.</summary>

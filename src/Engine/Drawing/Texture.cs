@@ -10,6 +10,7 @@ public sealed class Texture : Asset
 
     static Texture? white;
     SKShader? shader;
+    Stripe[]? stripes;
 
     static Texture() => Statics.OnReset(static () => white = null);
 
@@ -22,6 +23,9 @@ public sealed class Texture : Asset
 
     /// <summary>None when the texture has no pixels.</summary>
     internal SKImage? Image { get; }
+
+    /// <summary>Of which the texture consists; none when it shows anything else.</summary>
+    internal Stripe[] Stripes => stripes ??= Image is null ? [] : Stripe.Find(Image);
 
     /// <summary>Reads the pixels at texture coordinates.</summary>
     internal SKShader? Shader => shader ??= Image is null ? null : MaterialShader.Read(Image, Image.Info.Rect);

@@ -75,6 +75,63 @@ public sealed class MeshTests : DrawingTest
         AssertSeen(new(0.5f, 0.5f, 0.5f), 0, 0);
     }
 
+    /// <summary>From left to right, 40 units thick.</summary>
+    sealed class Way : Graphic
+    {
+        public Texture Ground = Texture.White;
+        public bool IsLine;
+
+        public override Texture MainTexture => Ground;
+
+        protected override void OnPopulateMesh(MeshBuilder mesh)
+        {
+            mesh.Clear();
+            for (var x = -100; x < 100; x += 50) AddPart(mesh, new(x, -20, 50, 40), new((x + 100) / 200f, 0, 0.25f, 1));
+            if (IsLine) mesh.FollowLine([new(-100, 0), new(100, 0)], 40);
+        }
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Lines_look_like_their_triangles(bool isLine)
+    {
+        using var bitmap = new SKBitmap(2, 8);
+        bitmap.Pixels = [.. from row in (int[])[0, 1, 2, 2, 2, 2, 1, 0] from _ in (int[])[0, 1] select row switch
+        {
+            0 => SKColors.Transparent,
+            1 => SKColors.Blue,
+            _ => SKColors.White,
+        }];
+        var way = Place<Way>(0, 0, 200, 200);
+        (way.IsLine, way.Ground, way.Color) = (isLine, new(SKImage.FromBitmap(bitmap)), new(1, 0, 1));
+        Host.Frame();
+        AssertWay(1);
+        var group = way.Object.Add<CanvasGroup>();
+        group.Alpha = 0.5f;
+        Host.Frame();
+        AssertWay(0.5f);
+
+        (group.Alpha, way.Ground, way.Color, way.Material) = (1, Texture.White, Color.White, new(Effect.LineFill));
+        way.MaterialForRendering.Set("_Color", Red);
+        way.MaterialForRendering.Set("_TipColor", Green);
+        foreach (var fill in (float[])[0, 0.5f, 1])
+        {
+            way.MaterialForRendering.Set("_Fill", fill);
+            Host.Frame();
+            AssertSeen(fill > 0 ? Red : Color.Black, -50, 0);
+            AssertSeen(fill > 0.5f ? Red : Color.Black, 50, 15);
+            if (fill > 0) AssertSeen(Green, 200 * fill - 102, 0, tolerance: 30);
+        }
+
+        void AssertWay(float alpha)
+        {
+            AssertSeen(new(alpha, 0, alpha), 0, 0);
+            AssertSeen(new(0, 0, alpha), 70, 12.5f);
+            AssertSeen(Color.Black, 0, -18);
+        }
+    }
+
     sealed class Broken : Graphic
     {
         protected internal override void Draw(SKCanvas canvas, in DrawState state)

@@ -1,3 +1,4 @@
+using System.Globalization;
 using SkiaSharp;
 
 namespace Zorvane.Engine.Tests;
@@ -45,5 +46,30 @@ public sealed class TextureTests : DrawingTest
         Host.Frame();
         using var pixels = Drawing.Capture().Crop(0, 0, 20, 20).Image!.PeekPixels();
         Assert.Equal(SKColors.Red, pixels.GetPixelColor(10, 10));
+    }
+
+    /// <summary>A letter is a row: clear, half clear, or a colour.</summary>
+    [Theory]
+    [InlineData("w", "w1")]
+    [InlineData(".hbwwwwbh.", "b0.7 w0.4")]
+    [InlineData(".wwww", "")]
+    [InlineData("bw.wb", "")]
+    [InlineData("....", "")]
+    public void Stripes_are_told_from_pictures(string rows, string stripes)
+    {
+        using var bitmap = new SKBitmap(2, rows.Length);
+        bitmap.Pixels = [.. rows.SelectMany(static row => Enumerable.Repeat(row switch
+        {
+            '.' => SKColors.Transparent,
+            'h' => SKColors.Blue.WithAlpha(128),
+            'b' => SKColors.Blue,
+            _ => SKColors.White,
+        }, 2))];
+        Assert.Equal(stripes, Stripes());
+        bitmap.SetPixel(1, rows.Length / 2, SKColors.Red);
+        Assert.Empty(Stripes());
+
+        string Stripes() => string.Join(' ', from stripe in Stripe.Find(SKImage.FromBitmap(bitmap))
+            select (stripe.Color == Color.White ? "w" : "b") + stripe.Width.ToString("0.#", CultureInfo.InvariantCulture));
     }
 }

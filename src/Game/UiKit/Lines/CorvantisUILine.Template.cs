@@ -8,6 +8,9 @@ public partial class CorvantisUILine
     /// <summary>The clear pixels along a line, and half of the next ones.</summary>
     const float Edge = 1.5f;
 
+    /// <summary>Leaves the ends of a line straight.</summary>
+    public static Texture Body => Brush.Once("LineBody", static () => DrawStrip(end: 0)).Texture;
+
     /// <summary>A line with round ends, of which any part may show.</summary>
     public static SceneObject Build(Color color, float thickness = 36)
     {
@@ -23,7 +26,7 @@ public partial class CorvantisUILine
         var whole = Box("Line").Add(out CorvantisUILine line).Add(out CorvantisUILineMaterialController controller);
         (line.mainColor, line.thickness, line.precision) = (color, thickness, 12);
         (line.Material, controller.graphic) = (new(Effect.LineFill), line);
-        line.texture = Brush.Once("LineBody", static () => DrawStrip(end: 0)).Texture;
+        line.texture = Body;
         return whole;
     }
 

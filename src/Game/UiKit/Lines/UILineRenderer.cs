@@ -71,6 +71,7 @@ public class UILineRenderer : Graphic
         for (var i = 1; i < pieces.Length; i++) Join(ref pieces[i - 1], ref pieces[i]);
         foreach (ref readonly var p in pieces)
             mesh.AddQuad(Corner(p.LeftA, p.FromU, 1), Corner(p.LeftB, p.ToU, 1), Corner(p.RightB, p.ToU, 0), Corner(p.RightA, p.FromU, 0));
+        if (optimised && headCap == 0 && tailCap == 0) mesh.FollowLine(points, thickness);
 
         Vertex Corner(Vector2 at, float u, float v) => new(at.AsVector3(), mainColor, new(u, v, 0, 0));
     }

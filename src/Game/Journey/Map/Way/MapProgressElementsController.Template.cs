@@ -11,7 +11,7 @@ public sealed partial class MapProgressElementsController
     public static MapProgressElementsController Build(Sprite way, SceneObject companion)
     {
         var whole = Box("Way").Fill().Add(out MapProgressElementsController controller).With(
-            Line(Hex(0x5B4A2A) with { A = 0.18f }, GroundWidth, null, out var shadow),
+            Line(Hex(0x5B4A2A) with { A = 0.18f }, GroundWidth, CorvantisUILine.Body, out var shadow),
             Line(Color.White, GroundWidth, way.Texture, out var ground),
             CorvantisUILine.BuildFilled(Color.White, LineWidth).Get(out controller.progressLine),
             Box("Trail").Size(0, 0).Get(out SceneObject trail).With(Glow(260).Get(out controller.vfxImage)),
@@ -33,11 +33,10 @@ public sealed partial class MapProgressElementsController
         return controller;
     }
 
-    static SceneObject Line(Color color, float thickness, Texture? texture, out CorvantisUILine line)
+    static SceneObject Line(Color color, float thickness, Texture texture, out CorvantisUILine line)
     {
         var whole = CorvantisUILine.Build(color, thickness).Get(out line);
-        (line.optimised, line.headCap, line.tailCap) = (true, 0, 0);
-        if (texture is not null) line.texture = texture;
+        (line.texture, line.optimised, line.headCap, line.tailCap) = (texture, true, 0, 0);
         return whole;
     }
 }

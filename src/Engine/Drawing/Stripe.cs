@@ -1,0 +1,45 @@
+using System.Runtime.InteropServices;
+using SkiaSharp;
+
+namespace Zorvane.Engine;
+
+/// <summary>A colour that runs all along a texture, up to the same distance from its middle on both sides.</summary>
+/// <param name="Width">As a part of the texture's height.</param>
+readonly record struct Stripe(float Width, Color Color)
+{
+    /// <summary>More are a picture.</summary>
+    const int Most = 6;
+
+    /// <summary>The stripes of which a texture consists, each on top of the one before; none when it shows anything else.</summary>
+    public static Stripe[] Find(SKImage image)
+    {
+        using var pixels = image.PeekPixels();
+        if (pixels is not { BytesPerPixel: sizeof(uint) }) return [];
+        List<Stripe> found = [];
+        var (height, clear) = (image.Height, 0f);
+        for (var y = 0; y < (height + 1) / 2; y++)
+        {
+            if (ColorOf(y) is not { } color || ColorOf(height - 1 - y) is not { } opposite) return [];
+            if (color.A < 1)
+            {
+                // A smooth edge, which may be rounded otherwise on the other side.
+                if (found.Count > 0 || MathF.Abs(color.A - opposite.A) > 0.01f) return [];
+                clear += 1 - color.A;
+                continue;
+            }
+            if (color != opposite) return [];
+            if (found.Count > 0 && found[^1].Color == color) continue;
+            if (found.Count == Most) return [];
+            found.Add(new(1 - 2 * (found.Count == 0 ? clear : y) / height, color));
+        }
+        return [.. found];
+
+        Color? ColorOf(int y)
+        {
+            var row = MemoryMarshal.Cast<byte, uint>(pixels.GetPixelSpan().Slice(y * pixels.RowBytes, image.Width * sizeof(uint)));
+            if (row.ContainsAnyExcept(row[0])) return null;
+            var color = pixels.GetPixelColor(0, y);
+            return new(color.Red / 255f, color.Green / 255f, color.Blue / 255f, color.Alpha / 255f);
+        }
+    }
+}
