@@ -35,7 +35,8 @@ public static class DiskQueue
     public static Task<bool> Settle()
     {
         Finishing?.Invoke();
-        var settled = new TaskCompletionSource<bool>();
+        // Whoever waits for the queue may do its work himself: there what follows would wait for itself when it waits for the queue, too.
+        var settled = new TaskCompletionSource<bool>(TaskCreationOptions.RunContinuationsAsynchronously);
         // Part of the queue's work, so that nobody who waits for the queue is faster than those who wait for this.
         last = awaited = last.ContinueWith(_ =>
         {

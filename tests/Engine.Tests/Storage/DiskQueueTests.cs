@@ -1,0 +1,24 @@
+namespace Zorvane.Engine.Tests;
+
+public sealed class DiskQueueTests : HostTest
+{
+    [Fact]
+    public void Whoever_waited_for_the_disk_may_wait_for_it_again()
+    {
+        var waits = 0;
+        for (var i = 0; i < 20; i++)
+        {
+            WaitTwice();
+            DiskQueue.Finish();
+            Host.Frame();
+        }
+        Assert.Equal(20, waits);
+
+        async void WaitTwice()
+        {
+            await DiskQueue.Settle();
+            DiskQueue.Finish();
+            waits++;
+        }
+    }
+}
