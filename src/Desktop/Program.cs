@@ -16,6 +16,7 @@ if (line.Error is not null) return Answer.Fail(line.Error, 2);
 if (line.Help) return Answer.Say(CommandLine.HelpText);
 if (line.Version) return Answer.Say(App.Version);
 
+DrawingMemory.ShareBetweenThreads();
 GameResources.RegisterAhead();
 try
 {
