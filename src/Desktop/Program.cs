@@ -39,10 +39,6 @@ catch (Exception e) when (SafeFile.IsOutOfReach(e))
 // Hardly anything of a start is garbage by the time of the first picture.
 GC.TryStartNoGCRegion(StartMemory);
 
-// What the last run had to compile is compiled ahead of its need, on another thread.
-ProfileOptimization.SetProfileRoot(Folders.Cache);
-ProfileOptimization.StartProfile("compiled");
-
 AppDomain.CurrentDomain.UnhandledException += static (_, _) =>
 {
     DiskQueue.Finish();

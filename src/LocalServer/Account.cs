@@ -23,7 +23,7 @@ sealed class Account
     [JsonProperty("token_hashes")] public List<string> TokenHashes = [];
     [JsonProperty("grants")] public List<Given> Grants = [];
     /// <summary>The products that the player is about to buy.</summary>
-    [JsonProperty("intents")] public HashSet<long> Intents = [];
+    [JsonProperty("intents")] public List<long> Intents = [];
     /// <summary>The last value of each live-ops attribute.</summary>
     [JsonProperty("attributes")] public JObject Attributes = [];
     [JsonProperty("save")] public JObject Save = [];

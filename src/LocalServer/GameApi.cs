@@ -103,7 +103,8 @@ sealed class GameApi(Accounts accounts, Journal journal, Catalogue catalogue, Da
     {
         var product = (long?)request["product_id"] ?? 0;
         if (FindProduct(product) is null) return Reply.Refusal(ProductUnknown, $"There is no product {product}");
-        if (!account.Intents.Add(product)) return Reply.Refusal(IntentRepeated, $"Product {product} is being bought already");
+        if (account.Intents.Contains(product)) return Reply.Refusal(IntentRepeated, $"Product {product} is being bought already");
+        account.Intents.Add(product);
         accounts.Save(account);
         return Reply.Empty;
     }

@@ -11,7 +11,7 @@ static class CopiedFields
 
     const BindingFlags all = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
 
-    static readonly Assembly engine = typeof(CopiedFields).Assembly;
+    static readonly string? product = ProductOf(typeof(CopiedFields).Assembly);
     static readonly ConcurrentDictionary<Type, Field[]> fields = new();
     static readonly ConcurrentDictionary<Type, bool> shared = new();
 
@@ -43,6 +43,7 @@ static class CopiedFields
     static bool IsSimple(Type type) =>
         type.IsPrimitive || type.IsEnum || type.IsPointer || type == typeof(string) || typeof(Delegate).IsAssignableFrom(type);
 
-    static bool IsFromLibrary(Assembly assembly) =>
-        assembly != engine && !Array.Exists(assembly.GetReferencedAssemblies(), name => name.Name == engine.GetName().Name);
+    static bool IsFromLibrary(Assembly assembly) => ProductOf(assembly) != product;
+
+    static string? ProductOf(Assembly assembly) => assembly.GetCustomAttribute<AssemblyProductAttribute>()?.Product;
 }

@@ -10,7 +10,7 @@ public sealed class PendingRewardsHolder<TAnalyticsData>
     [JsonProperty] readonly OrderedDictionary<uint, PendingRewardData<TAnalyticsData>> pendingRewardsData = [];
 
     /// <summary>The rewards of the game server that have become grants: it may offer them once more.</summary>
-    [JsonProperty] readonly HashSet<long> fromServer = [];
+    [JsonProperty] readonly List<long> fromServer = [];
 
     /// <summary>Hears of what is collected.</summary>
     public ITransactionAnalyticsTracker<TAnalyticsData>? AnalyticsTracker { private get; set; }

@@ -1,6 +1,11 @@
+using Newtonsoft.Json;
+
 /// <summary>Counts the games started in the session; adverts and popups are paced by it.</summary>
 public sealed class ZorvaneGameStartCounterBySession : SingletonLazyCreator<ZorvaneGameStartCounterBySession>
 {
+    /// <summary>A count is kept with the number of its session and is worth nothing in another one.</summary>
+    readonly record struct CountOfSession([property: JsonProperty("Key")] int Session, [property: JsonProperty("Value")] int Count);
+
     const string AllGamesKey = "GameStartBySession", NewGamesKey = "NewGameStartBySession";
 
     public int GameStartCounter => Read(AllGamesKey);
@@ -14,12 +19,11 @@ public sealed class ZorvaneGameStartCounterBySession : SingletonLazyCreator<Zorv
         Prefs.SaveSoon();
     }
 
-    /// <summary>A count is kept with the number of its session and is worth nothing in another one.</summary>
     static int Read(string key)
     {
-        var (session, count) = PrefsEx.GetObject(key, new KeyValuePair<int, int>());
+        var (session, count) = PrefsEx.GetObject(key, new CountOfSession());
         return session == SDK.Stats.SessionCount ? count : 0;
     }
 
-    static void Increment(string key) => PrefsEx.SetObject(key, KeyValuePair.Create(SDK.Stats.SessionCount, Read(key) + 1));
+    static void Increment(string key) => PrefsEx.SetObject(key, new CountOfSession(SDK.Stats.SessionCount, Read(key) + 1));
 }

@@ -1,0 +1,56 @@
+using System.Collections;
+using System.Reflection;
+using System.Xml.Linq;
+using Newtonsoft.Json;
+using Newtonsoft.Json.Serialization;
+
+namespace Zorvane.Game.Tests;
+
+public class CompiledAheadTests
+{
+    readonly DefaultContractResolver forms = new();
+    readonly HashSet<Type> seen = [], lists = [];
+
+    /// <summary>The published program makes no code while it runs, and no other test would notice that it misses some.</summary>
+    [Fact]
+    public void Every_list_of_structs_in_a_document_is_compiled_ahead()
+    {
+        using var file = typeof(CompiledAheadTests).Assembly.GetManifestResourceStream("CompiledAhead.Types.xml")!;
+        var named = XDocument.Load(file).Descendants().Select(static e => (string?)e.Attribute("Dynamic") is null ? null : (string?)e.Attribute("Name"))
+            .OfType<string>().Select(static name => Type.GetType(name, throwOnError: true)!);
+
+        foreach (var assembly in new[] { typeof(App).Assembly, typeof(ZorvaneApplication).Assembly, typeof(Server.LocalServer).Assembly })
+            foreach (var type in assembly.GetTypes())
+                if (!type.ContainsGenericParameters && IsDocument(type)) Visit(type);
+
+        Assert.Equal(lists.Select(static t => t.ToString()).Order(), named.Select(static t => t.ToString()).Order());
+    }
+
+    static bool IsDocument(Type type) =>
+        type.IsDefined(typeof(JsonObjectAttribute), true)
+        || type.GetMembers(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic)
+            .Any(static member => member.IsDefined(typeof(JsonPropertyAttribute), true));
+
+    void Visit(Type? type)
+    {
+        if (type is null || !seen.Add(type)) return;
+        switch (forms.ResolveContract(type))
+        {
+            case JsonObjectContract form:
+                foreach (var member in form.Properties)
+                    if (!member.Ignored) Visit(member.PropertyType);
+                break;
+            case JsonDictionaryContract form:
+                Visit(form.DictionaryKeyType);
+                Visit(form.DictionaryValueType);
+                break;
+            case JsonArrayContract { CollectionItemType: { } item } form:
+                Visit(item);
+                if (!item.IsValueType) break;
+                Assert.True(typeof(IList).IsAssignableFrom(form.CreatedType), $"{type} is read by code that cannot be named: make it a list.");
+                lists.Add(typeof(List<>).MakeGenericType(item));
+                if (!type.IsArray && form.CreatedType != type) lists.Add(form.CreatedType);
+                break;
+        }
+    }
+}
