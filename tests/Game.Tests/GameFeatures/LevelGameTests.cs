@@ -47,17 +47,7 @@ public sealed class LevelGameTests : GameTest
     [Fact]
     public void Tiles_and_counters_show_what_the_game_holds_after_every_move_and_a_restart()
     {
-        const string level = """
-            {"number":99,"config":{
-              "win_conditions":{"collect":{"5":90,"100":90,"200":90,"300":90,"600":90,"700":90}},
-              "special_tiles_chance":5,
-              "tile_probabilities":[{"id":5,"weight":1},{"id":100,"weight":1},{"id":200,"weight":1},
-                {"id":300,"weight":2},{"id":500,"weight":2},{"id":700,"weight":1}],
-              "board_start":{"layout":{"board":[{},{"600":{"clears":6}},{},{},{"600":{"clears":2}}]}}}}
-            """;
-        void Play() => Open(static () => RunningGame.OpenLevel(JSON.Deserialize<Level<IGameLogicComponentsProvider>>(level)!));
-
-        Play();
+        OpenOrchard();
         for (var moves = 1; moves <= 16; moves++)
         {
             Assert.True(Player.MoveWell());
@@ -65,12 +55,38 @@ public sealed class LevelGameTests : GameTest
             Host.Run(4);
             AssertShown();
             Restart();
-            Play();
+            OpenOrchard();
             AssertShown();
         }
         Assert.True(Game.GemsCollected().Count >= 4);
         AssertNothingFailed();
     }
+
+    [Fact]
+    public void What_is_cleared_reaches_its_counter_though_a_page_covers_the_game_at_once()
+    {
+        OpenOrchard();
+        var bush = Game.FieldController.Sockets.First(static cell => cell.Tile?.GetData() is MultiClearTileData);
+        Game.ClearTheRegion(bush.Coordinate, LayoutConfigProvider.Row, LayoutConfigType.Regions);
+        var page = ZorvaneNavigation.Instance!.Push<TutorialLibraryScreen, TutorialIntent>(
+            ZorvaneTutorialManager.GetIntentForLibrary(""), animated: false);
+        Host.Run(4);
+        Assert.False(Game.Object.ActiveInHierarchy);
+        page.Close();
+        Host.Run(1);
+        Assert.NotEmpty(Game.GemsCollected());
+        AssertShown();
+    }
+
+    /// <summary>A level with tiles of every kind that is counted.</summary>
+    void OpenOrchard() => Open(static () => RunningGame.OpenLevel(JSON.Deserialize<Level<IGameLogicComponentsProvider>>("""
+        {"number":99,"config":{
+          "win_conditions":{"collect":{"5":90,"100":90,"200":90,"300":90,"600":90,"700":90}},
+          "special_tiles_chance":5,
+          "tile_probabilities":[{"id":5,"weight":1},{"id":100,"weight":1},{"id":200,"weight":1},
+            {"id":300,"weight":2},{"id":500,"weight":2},{"id":700,"weight":1}],
+          "board_start":{"layout":{"board":[{},{"600":{"clears":6}},{},{},{"600":{"clears":2}}]}}}}
+        """)!));
 
     static void AssertShown()
     {

@@ -5,6 +5,12 @@ using System.Numerics;
 public sealed partial class GameControllerVexo
 {
     const int SparksOfTile = 2;
+    /// <summary>From a clear until the last thing has left its tile.</summary>
+    const float LongestClear = 2;
+
+    float clearedAt = float.NegativeInfinity;
+
+    public bool IsClearing => Time.Now < clearedAt + LongestClear;
 
     void OnFigureDraggingChange(FigureController figure, bool beingDragged)
     {
@@ -168,6 +174,7 @@ public sealed partial class GameControllerVexo
         }
         else streakCounter.Value = 0;
         ScoreAppend(score, anchor);
+        if (merged.Count > 0) clearedAt = Time.Now;
         Run(MergingAnimation(merged, mergeAnimationEnded));
         hapticFeedback.TriggerHapticFeedback(score);
         SetTilesGoalUIState(collectAnim: true);

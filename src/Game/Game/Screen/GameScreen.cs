@@ -66,6 +66,8 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
         }
     }
 
+    public override bool IsSettling => gameControllerVexo.IsClearing;
+
     public override string ScreenName() => ScreenNames.GameScreen;
 
     public override Event ScreenShownEvent()

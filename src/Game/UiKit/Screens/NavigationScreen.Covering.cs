@@ -6,7 +6,9 @@ public partial class NavigationScreen
     async Task OpenAndCover(UIScreenWithoutIntent screen, bool animated)
     {
         await (animated ? screen.StartOpenAnimation() : screen.SkipOpenAnimation());
-        if (DisableHiddenScreens && !screen.Transparent) SetHiddenScreensEnabled(false, navigationStack.IndexOf(screen) - 1);
+        if (!DisableHiddenScreens || screen.Transparent) return;
+        while (navigationStack.TakeWhile(below => below != screen).Any(static below => below.IsSettling)) await Time.NextFrame();
+        SetHiddenScreensEnabled(false, navigationStack.IndexOf(screen) - 1);
     }
 
     /// <summary>Down to the first screen that is not transparent, it included.</summary>

@@ -15,6 +15,8 @@ public abstract class UIScreenWithoutIntent : Component, ISurface
 
     /// <summary>Another screen lies on top.</summary>
     public bool IsSuspended { get; private set; }
+    /// <summary>Something is on its way that would be lost if the screen were hidden now.</summary>
+    public virtual bool IsSettling => false;
     /// <summary>The stack or tab bar that made the screen.</summary>
     public UIScreenWithoutIntent? Parent { get; set; }
     public INavigation? Navigation { get; set; }
