@@ -36,8 +36,6 @@ public sealed class Animator : Component, Animators.IAnimated
         }
     }
 
-    public IReadOnlyList<string> Parameters => IsReady() ? graph!.ParameterNames : [];
-
     /// <summary>The number that stands for the name of a parameter or state; the same in every run.</summary>
     public static int Hash(string name)
     {
@@ -55,8 +53,10 @@ public sealed class Animator : Component, Animators.IAnimated
     public void Trigger(int hash) => Write(hash, 1);
 
     /// <summary>Takes a waiting trigger back, or sets a bool to false.</summary>
-    public void ResetTrigger(string n) => Reset(Hash(n), n);
-    public void ResetTrigger(int hash) => Reset(hash);
+    public void ResetTrigger(int hash)
+    {
+        if (Find(hash) is var found and >= 0 && graph!.Parameters[found].Kind <= AnimatorGraph.Kind.Bool) values[found] = 0;
+    }
 
     /// <summary>Enters a state at once and shows its start.</summary>
     public void Play(string state) => Play(Hash(state), state);
@@ -231,12 +231,7 @@ public sealed class Animator : Component, Animators.IAnimated
         if (Find(hash, name) is var found and >= 0) values[found] = v;
     }
 
-    void Reset(int hash, string? name = null)
-    {
-        if (Find(hash, name) is var found and >= 0 && graph!.Parameters[found].Kind <= AnimatorGraph.Kind.Bool) values[found] = 0;
-    }
-
-    int Find(int hash, string? name)
+    int Find(int hash, string? name = null)
     {
         if (!IsReady()) return -1;
         var found = graph!.FindParameter(hash);

@@ -26,14 +26,12 @@ public sealed class AnimatorGraph(string entry)
     }
 
     readonly List<Parameter> parameters = [];
-    readonly List<string> names = [];
     readonly List<StateEntry> states = [];
     readonly List<Transition> transitions = [];
     readonly Dictionary<int, int> parametersByHash = [], statesByHash = [];
     bool isUsed;
 
     internal IReadOnlyList<Parameter> Parameters => parameters;
-    internal IReadOnlyList<string> ParameterNames => names;
     internal IReadOnlyList<StateEntry> States => states;
     internal Clip? OverlayPose { get; private set; }
     internal int EntryState => FindState(Animator.Hash(entry));
@@ -100,7 +98,6 @@ public sealed class AnimatorGraph(string entry)
         if (!parametersByHash.TryAdd(Animator.Hash(parameter.Name), parameters.Count))
             throw new ArgumentException($"The graph has a parameter '{parameter.Name}' already");
         parameters.Add(parameter);
-        names.Add(parameter.Name);
         return this;
     }
 

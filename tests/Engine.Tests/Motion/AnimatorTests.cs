@@ -65,7 +65,7 @@ public sealed class AnimatorTests : HostTest
         Assert.Equal("Completed", Seen(10));
         Assert.InRange(animator.Current.NormalizedTime, 0.14f, 0.16f);
 
-        foreach (var parameter in animator.Parameters) animator.ResetTrigger(parameter);
+        foreach (var parameter in (string[])["Off", "Available", "Completed"]) animator.ResetTrigger(Animator.Hash(parameter));
         animator.Trigger("Reset");
         Assert.Equal("Off", Seen(3));
     }
