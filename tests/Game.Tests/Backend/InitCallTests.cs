@@ -37,18 +37,21 @@ public sealed class InitCallTests : ServerTest
     }
 
     [Fact]
-    public void Nobody_else_can_read_the_token()
+    public void Nobody_else_can_read_the_tokens()
     {
         Restart();
         PrefsEx.SetBool("QRV_SDK_EnableDebugLogs", true);
         Program.Start();
+        _ = SDK.PushNotifications.AskForPermissionsAsync();
         Host.Run(20);   // by then the first events are sent
-        var token = Client.Token();
         Assert.Contains(Logged, static line => line.Text.Contains("/install_init"));
-        Assert.DoesNotContain(Logged, line => line.Text.Contains(token));
         Prefs.Save();
-        Assert.DoesNotContain(Directory.GetFiles(Folders.Root, "*", SearchOption.AllDirectories), path =>
-            Path.GetFileName(path) != "lock" && !IsPrivate(path) && HasText(path, token));
+        Assert.All([Client.Token(), SDK.PushNotifications.PushToken!], token =>
+        {
+            Assert.DoesNotContain(Logged, line => line.Text.Contains(token));
+            Assert.Equal([], Directory.GetFiles(Folders.Root, "*", SearchOption.AllDirectories)
+                .Where(path => Path.GetFileName(path) != "lock" && !IsPrivate(path) && HasText(path, token)));
+        });
     }
 
     /// <summary>On Windows the folder itself belongs to the player alone.</summary>

@@ -1,3 +1,4 @@
+using System.Text;
 using Newtonsoft.Json;
 
 namespace Corvantis;
@@ -17,7 +18,15 @@ sealed class VendorJournal(string service)
         DiskQueue.Add(() =>
         {
             if (File.Exists(path) && new FileInfo(path).Length > LargestSize) File.Move(path, path + ".old", overwrite: true);
-            File.AppendAllText(path, line + "\n");
+            Append(path, line);
         });
+    }
+
+    /// <summary>Only the player may read it: there are tokens in it, and letters to the support desk.</summary>
+    static void Append(string path, string line)
+    {
+        using var file = new FileStream(path, FileMode.Append);
+        if (!OperatingSystem.IsWindows()) File.SetUnixFileMode(file.SafeFileHandle, UnixFileMode.UserRead | UnixFileMode.UserWrite);
+        file.Write(Encoding.UTF8.GetBytes(line + "\n"));
     }
 }
