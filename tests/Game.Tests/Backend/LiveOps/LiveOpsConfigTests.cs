@@ -39,6 +39,17 @@ public sealed class LiveOpsConfigTests : GameTest
     }
 
     [Fact]
+    public void Each_start_asks_for_events_once()
+    {
+        Program.Start();
+        Host.Run(1);
+        Restart();
+        Program.Start();   // with those of the last run at hand
+        Host.Run(1);
+        Assert.Equal(2, requests);
+    }
+
+    [Fact]
     public void Fresh_events_come_into_the_run_as_soon_as_the_service_answers_for_the_first_time()
     {
         Program.Gate.Instead = Faults.Only("/api/v1/init", Faults.Status(503));

@@ -5,7 +5,7 @@ public sealed class CacheEventsXLoader(
     EventsCurrentRequestHandler requestHandler, FileDataCache<EventsCurrentResponse> cache, RequestToken initialization,
     ILiveOpsLogger logger)
 {
-    /// <summary>The one load that waits for the service's first answer, however often events are asked for until then.</summary>
+    /// <summary>The one load that waits for the service's first answer, however often events are asked for until it ends.</summary>
     Task<EventsCurrentResponse?>? firstLoad;
 
     public async Task<EventsCurrentResponse?> LoadDataAsync()
@@ -13,7 +13,7 @@ public sealed class CacheEventsXLoader(
         if (initialization.Free)
         {
             logger.Log("[QRVLiveOps] Token is free, request events from server.");
-            return await LoadFromServer();
+            return await (firstLoad is { IsCompleted: false } ? firstLoad : LoadFromServer());
         }
         logger.Log("[QRVLiveOps] Token is busy, load events from cache.");
         firstLoad ??= LoadFromServer();   // also when there is a cache, which is then renewed as soon as the service is there
