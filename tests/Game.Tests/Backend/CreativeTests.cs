@@ -109,8 +109,7 @@ public sealed class CreativeTests : GameTest
         var economy = SingleInstance<EconomyManager>.Instance!;
         var coins = economy.GetItemAmount<CoinsData>();
         Player.Click("Buy");
-        Scene.Find<StoreSheet>()!.OnBuy();
-        Host.Run(2);
+        Player.Click("Pay");
         Assert.Equal(coins + 975, economy.GetItemAmount<CoinsData>());
         AssertNothingFailed();
     }

@@ -7,12 +7,20 @@ public sealed record LiveOpsCreativeScreenIntent(Creative Creative);
 /// <summary>Holds the popup of a creative over what lies below, until either of them is closed.</summary>
 public sealed class LiveOpsCreativeScreen : UIScreen<LiveOpsCreativeScreenIntent>
 {
+    /// <summary>Keeps the coins free in the lowest window.</summary>
+    const int BelowCoins = 24;
+
     public SceneObject? contentTransform;
+
+    IWalletDisplayer wallet = null!;
+
+    [Inject]
+    void Construct(IWalletDisplayer wallet) => this.wallet = wallet;
 
     public static SceneObject Build()
     {
         var root = Look.Shaded(nameof(LiveOpsCreativeScreen)).Add(out LiveOpsCreativeScreen screen).With(
-            Look.Column().Named("Panel").Get(out screen.contentTransform));
+            Look.Column().Named("Panel").Pin(Align.Center, 0, -BelowCoins).Get(out screen.contentTransform));
         screen.Transparent = true;
         return root;
     }
@@ -21,12 +29,17 @@ public sealed class LiveOpsCreativeScreen : UIScreen<LiveOpsCreativeScreenIntent
     {
         var creative = Intent!.Creative;
         creative.Closed += CloseWithCreative;
-        if (await creative.ShowPopupAsync(contentTransform!) is null && this.Alive()) Close();
+        if (await creative.ShowPopupAsync(contentTransform!) is null)
+        {
+            if (this.Alive()) Close();
+        }
+        else if (creative.Model.StoreProductIds is { Count: > 0 }) wallet.ShowWallet(this);
     }
 
     /// <summary>However the player leaves, the creative has been seen.</summary>
     public override void OnClose()
     {
+        wallet.HideWallet(this);
         Intent!.Creative.Closed -= CloseWithCreative;
         Intent.Creative.Close();
     }
