@@ -123,6 +123,25 @@ public sealed class EventUploadTests : ServerTest
         Assert.Contains("Party", TakeBatches()[0]);
     }
 
+    /// <summary>A power cut may save one half of an event and not the other.</summary>
+    [Fact]
+    public void Half_an_event_keeps_no_other_back()
+    {
+        Settle();
+        Restart();
+        using (var queue = new BinaryQueue(forceFlush: true, FilePath))
+        {
+            queue.Initialize();
+            foreach (var json in new[] { """{"id":7,"name":"Ca""", """{"id":8,"name":"Party"}""" }) queue.Add(Stat.Serialize(new() { Json = json }));
+        }
+        Connect();
+        Wait(1);
+        Assert.Contains("Party", TakeBatches()[0]);
+        Reconnect();
+        Wait(1);
+        Assert.DoesNotContain("Party", TakeBatches().SelectMany(static batch => batch));
+    }
+
     [Fact]
     public void Without_a_file_events_are_still_sent()
     {

@@ -29,7 +29,8 @@ public partial class CorvantisAnalyticsTracker
         {
             var start = Stopwatch.GetTimestamp();
             queue.Initialize();
-            queue.ForEach(reader => events.Enqueue(Stat.Deserialize(reader)));
+            // In the place of an event that only half reached the disk before a power cut: no server could read it, nor what comes with it.
+            queue.ForEach(reader => events.Enqueue(Stat.Deserialize(reader) is { IsWhole: true } stat ? stat : new()));
             var time = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
             Logger.LogVerbose($"{Tag} Loaded {events.Count} events to queue");
             LogSaveQueueWarning("BinaryQueueLoaded", new()

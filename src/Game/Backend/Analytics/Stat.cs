@@ -39,6 +39,22 @@ public sealed class Stat
         set => json = value;
     }
 
+    /// <summary>Its JSON is what a server can read.</summary>
+    public bool IsWhole
+    {
+        get
+        {
+            using var reader = new JsonTextReader(new StringReader(Json)) { DateParseHandling = DateParseHandling.None };
+            try
+            {
+                reader.Read();
+                reader.Skip();
+                return reader.TokenType == JsonToken.EndObject && !reader.Read();
+            }
+            catch (JsonException) { return false; }
+        }
+    }
+
     /// <summary>The record in the current form.</summary>
     public static MemoryStream Serialize(Stat stat)
     {
