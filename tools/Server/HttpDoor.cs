@@ -4,7 +4,7 @@ using System.Text;
 namespace Zorvane.Server;
 
 /// <summary>Takes requests from programs on this computer and hands them to a server inside this one.</summary>
-sealed class HttpDoor : IDisposable
+sealed class HttpDoor
 {
     readonly HttpListener listener = new();
     readonly HttpMessageInvoker server;
@@ -15,26 +15,14 @@ sealed class HttpDoor : IDisposable
         this.server = new(server);
         listener.Prefixes.Add(address.AbsoluteUri);
         listener.Start();
-        Closed = Serve();
     }
 
-    public Task Closed { get; }
-
-    public void Dispose() => listener.Close();
-
-    async Task Serve()
+    /// <summary>Goes on until the program ends.</summary>
+    public async Task Serve()
     {
         while (true)
         {
-            HttpListenerContext context;
-            try
-            {
-                context = await listener.GetContextAsync();
-            }
-            catch (Exception e) when (e is HttpListenerException or ObjectDisposedException)
-            {
-                return;
-            }
+            var context = await listener.GetContextAsync();
             _ = Task.Run(() => Answer(context));
         }
     }

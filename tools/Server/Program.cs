@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Net;
 using Zorvane.Server;
 using static System.Environment;
 
@@ -28,7 +29,8 @@ var folder = Path.Combine(GetFolderPath(SpecialFolder.LocalApplicationData, Spec
 var rest = args.AsSpan();
 for (; rest is ["--port" or "--data", var value, ..]; rest = rest[2..])
     if (rest[0] == "--data") folder = value;
-    else if (!int.TryParse(value, NumberStyles.None, CultureInfo.InvariantCulture, out port)) return Fail($"'{value}' is no port.");
+    else if (!int.TryParse(value, NumberStyles.None, CultureInfo.InvariantCulture, out port) || port is 0 or > ushort.MaxValue)
+        return Fail($"'{value}' is no port.");
 if (rest is ["--help", ..])
 {
     Console.WriteLine(Help);
@@ -48,12 +50,23 @@ var commands = new Commands(server, gate);
 var first = string.Join(' ', rest!);
 if (first != "" && !commands.TryRun(first)) return Fail($"'{first}' is no command; --help tells them.");
 
-using var door = new HttpDoor(address, gate);
+string designerToken;
+HttpDoor door;
+try
+{
+    designerToken = server.DesignerToken.Path;
+    door = new(address, gate);
+}
+catch (Exception e) when (e is HttpListenerException or IOException or UnauthorizedAccessException)
+{
+    return Fail($"{address} cannot serve from '{folder}': {e.Message}");
+}
 Console.WriteLine($"{address} serves from {folder}");
-Console.WriteLine($"Designers of levels need the token in {server.DesignerToken.Path}");
+Console.WriteLine($"Designers of levels need the token in {designerToken}");
+var serving = door.Serve();
 while (Console.ReadLine() is { } line)
     if (line.Trim() != "" && !commands.TryRun(line)) Console.WriteLine($"'{line}' is no command; --help tells them.");
-await door.Closed;   // nobody types: it serves until it is ended
+await serving;   // nobody types any more
 return 0;
 
 static int Fail(string text)
