@@ -29,8 +29,8 @@ public sealed class MissionsManager(
         var config = configLoader.Config;
         levels ??= new(config.LevelsConfig);
         Note("Missions config loaded.");
-        if (config.MissionAllocation == missionsAllocation) Note("Same config is already loaded.");
-        else if (config.MissionAllocation is { } allocation) Begin(allocation);
+        if (config.MissionAllocation is { } allocation && !allocation.IsSameAs(missionsAllocation)) Begin(allocation);
+        else Note("Same config is already loaded.");
         CountMissionsToCollect();
     }
 

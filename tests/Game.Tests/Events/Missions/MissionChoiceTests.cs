@@ -37,7 +37,7 @@ public sealed class MissionChoiceTests : MissionsTest
         var first = Missions.OrderBy(static mission => mission.Uuid).ToArray();
         StartWith(Offer(3, Always));
         Assert.Equal(first, Missions.OrderBy(static mission => mission.Uuid));
-        Bring(Config.MissionAllocation!);
+        Bring(Offer(3, Always));   // the same, from another address
         Assert.Equal(first, Missions.OrderBy(static mission => mission.Uuid));
 
         var old = Manager.GetMissions();

@@ -14,4 +14,9 @@ public sealed class MissionAllocation
 
     /// <summary>How many of them a player gets besides the goal of the day.</summary>
     [JsonProperty("daily_tasks_display_number")] public int DailyTasksDisplayNumber { get; init; }
+
+    /// <summary>These are the same missions, also when their file has another address now: that of a new version of the game has.</summary>
+    public bool IsSameAs(MissionAllocation? other) =>
+        other is not null && (StartsAt, EndsAt) == (other.StartsAt, other.EndsAt)
+        && Missions.Select(static mission => mission.Uuid).SequenceEqual(other.Missions.Select(static mission => mission.Uuid));
 }
