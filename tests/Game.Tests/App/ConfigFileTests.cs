@@ -44,6 +44,9 @@ public sealed class ConfigFileTests : GameTest
         Assert.Equal("1", job.Text);
         Fetch(job, "/1", "/2");
         Assert.Equal(("2", 3), (job.Text, server.Requests));
+        Host.Run(0.1);
+        DiskQueue.Finish();
+        Assert.Single(Directory.GetFiles(FileDownloader.Instance.DownloadPath));
     }
 
     [Fact]

@@ -43,8 +43,16 @@ public abstract class ConfigFileJob(string key)
             return;
         }
         Log($"File: \"{key}\" downloaded , url: \"{url}\"");
+        var former = FindCopy();
         cachedFileUrl.Value = url;
         OnDownloaded();
+        if (former is not null) TaskExtensions.RunTask(() => Forget(former));
+    }
+
+    /// <summary>Some files are new each day. The last one can go when the disk knows the address of the next.</summary>
+    async Task Forget(string former)
+    {
+        if (await DiskQueue.Settle() && former != FindCopy()) DiskQueue.Add(() => File.Delete(former));
     }
 
     static void Log(string line) => ZorvaneLogger.Log(line, ZorvaneLogger.Context.Config);
