@@ -8,12 +8,14 @@ sealed class HttpDoor
 {
     readonly HttpListener listener = new();
     readonly HttpMessageInvoker server;
+    readonly Uri address;
     int requests;
 
     public HttpDoor(Uri address, HttpMessageHandler server)
     {
-        this.server = new(server);
+        (this.address, this.server) = (address, new(server));
         listener.Prefixes.Add(address.AbsoluteUri);
+        listener.Prefixes.Add($"http://localhost:{address.Port}/");
         listener.Start();
     }
 
@@ -35,7 +37,9 @@ sealed class HttpDoor
             var body = new MemoryStream();
             await context.Request.InputStream.CopyToAsync(body);
             Report.Request(number, context.Request.Url!.AbsolutePath, Encoding.UTF8.GetString(body.ToArray()));
-            using var request = new HttpRequestMessage(new(context.Request.HttpMethod), context.Request.Url)
+            // By whichever of its names the server was called, it knows itself by one.
+            var asked = new UriBuilder(address) { Path = context.Request.Url.AbsolutePath, Query = context.Request.Url.Query }.Uri;
+            using var request = new HttpRequestMessage(new(context.Request.HttpMethod), asked)
             {
                 Content = new ByteArrayContent(body.ToArray()),
             };
