@@ -144,7 +144,8 @@ public sealed class CreativeContentTests : LiveOpsTest, ILiveOpsProcessDelegate
         const string parts = """
             {"kind":"column","name":"bank","role":"piggy_bank_container","parts":[
             {"kind":"text","role":"accumulated_amount"},{"kind":"text","role":"max_amount"},{"kind":"text","role":"min_break_amount"},
-            {"kind":"main_button","text":"Agree","role":"opt_in"}]}
+            {"kind":"main_button","text":"Agree","role":"opt_in"},
+            {"kind":"text","text":"Poor","role":"piggy_progression 0 50"},{"kind":"text","text":"Rich","role":"piggy_progression 50 100"}]}
             """;
         const string layout = """
             {"type":"piggy_bank_container","internal_name":"bank",
@@ -166,7 +167,7 @@ public sealed class CreativeContentTests : LiveOpsTest, ILiveOpsProcessDelegate
 
         Assert.Equal(["7 piggy", "8 icon 8 piggy", ""], loads.Select(static load =>
             string.Join(' ', load.Result.Select(static creative => $"{creative.Model.Id} {creative.Model.InternalName}"))));
-        Assert.Equal(["4.50", "10.00", "5.00", "Agree"], Show(loads[0].Result[0]));
-        Assert.Equal(["4.50", "10.00", "5.00"], Show(loads[1].Result[1]));
+        Assert.Equal(["4.50", "10.00", "5.00", "Agree", "Poor"], Show(loads[0].Result[0]));
+        Assert.Equal(["4.50", "10.00", "5.00", "Poor"], Show(loads[1].Result[1]));
     }
 }

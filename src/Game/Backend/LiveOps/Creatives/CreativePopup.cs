@@ -1,3 +1,4 @@
+using System.Globalization;
 using Newtonsoft.Json.Linq;
 using Zorvane.BundleObject;
 
@@ -46,6 +47,7 @@ public static class CreativePopup
         "piggy_reward" => AddPiggyReward(o),
         "break" => o.Add(out ButtonPiggyBankComponent button)
             .OnClick(button, static b => b.Object.GetInParents<PiggyOfferContainerComponent>()!.OnBuyOfferUI()),
+        _ when role.Split(' ') is ["piggy_progression", var from, var to] => AddProgression(o, from, to),
         _ => throw new InvalidDataException($"'{role}' is no role in a popup"),
     };
 
@@ -59,6 +61,14 @@ public static class CreativePopup
     {
         o.Add(out AmountPiggyComponent amount).Get(out amount.Text);
         amount.Shown = shown;
+        return o;
+    }
+
+    /// <param name="from">In percent, as <paramref name="to"/>.</param>
+    static SceneObject AddProgression(SceneObject o, string from, string to)
+    {
+        o.Add<ProgressionPiggyComponent>().PercentRange =
+            new(float.Parse(from, CultureInfo.InvariantCulture), float.Parse(to, CultureInfo.InvariantCulture));
         return o;
     }
 
