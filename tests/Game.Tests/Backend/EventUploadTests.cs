@@ -123,6 +123,22 @@ public sealed class EventUploadTests : ServerTest
         Assert.Contains("Party", TakeBatches()[0]);
     }
 
+    [Fact]
+    public void Events_go_on_counting_where_the_last_one_stands_although_the_count_was_not_saved()
+    {
+        Settle();
+        Program.Gate.Instead = Faults.Unreachable;
+        Log("Party");
+        Restart();
+        Prefs.SetInt("QRV_Analytics_EventCounter", 1);
+        Program.Gate.Instead = null;
+        Connect();
+        Wait(5);
+        var ids = TakeRequests("/events/log").SelectMany(static request => request.Body["events"]!)
+            .Select(static e => (int)e["id"]!).Where(static id => id > 0).ToList();
+        Assert.Equal(Enumerable.Range(ids[0], ids.Count), ids);
+    }
+
     /// <summary>A power cut may save one half of an event and not the other.</summary>
     [Fact]
     public void Half_an_event_keeps_no_other_back()

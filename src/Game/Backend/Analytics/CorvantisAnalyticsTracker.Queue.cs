@@ -29,8 +29,7 @@ public partial class CorvantisAnalyticsTracker
         {
             var start = Stopwatch.GetTimestamp();
             queue.Initialize();
-            // In the place of an event that only half reached the disk before a power cut: no server could read it, nor what comes with it.
-            queue.ForEach(reader => events.Enqueue(Stat.Deserialize(reader) is { IsWhole: true } stat ? stat : new()));
+            queue.ForEach(reader => events.Enqueue(Restore(Stat.Deserialize(reader))));
             var time = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
             Logger.LogVerbose($"{Tag} Loaded {events.Count} events to queue");
             LogSaveQueueWarning("BinaryQueueLoaded", new()
@@ -49,6 +48,17 @@ public partial class CorvantisAnalyticsTracker
             queue = CreateQueue();   // its file is made with the first event
         }
         binaryQueue = queue;
+    }
+
+    /// <summary>
+    /// The program may have been killed before it had saved the count, and a power cut may have left half an event: an empty one takes the
+    /// place of that, for no server could read it, nor what comes with it.
+    /// </summary>
+    Stat Restore(Stat stat)
+    {
+        if (stat.ReadId() is not { } id) return new();
+        eventCounter = Math.Max(eventCounter, id);
+        return stat;
     }
 
     static BinaryQueue CreateQueue() => new(

@@ -1,5 +1,6 @@
 using System.Globalization;
 using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
 
 namespace Corvantis.Analytics;
 
@@ -39,20 +40,11 @@ public sealed class Stat
         set => json = value;
     }
 
-    /// <summary>Its JSON is what a server can read.</summary>
-    public bool IsWhole
+    /// <summary>The id that its JSON tells; null when only a part of that has reached the disk.</summary>
+    public int? ReadId()
     {
-        get
-        {
-            using var reader = new JsonTextReader(new StringReader(Json)) { DateParseHandling = DateParseHandling.None };
-            try
-            {
-                reader.Read();
-                reader.Skip();
-                return reader.TokenType == JsonToken.EndObject && !reader.Read();
-            }
-            catch (JsonException) { return false; }
-        }
+        try { return JObject.Parse(Json)["id"] is JValue { Value: long id } ? (int)id : null; }
+        catch (JsonException) { return null; }
     }
 
     /// <summary>The record in the current form.</summary>
