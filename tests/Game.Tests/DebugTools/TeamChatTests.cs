@@ -81,7 +81,9 @@ public sealed class TeamChatTests : GameTest
     public void Testers_send_the_logs_of_each_start()
     {
         Start();
+        Log.Warning("Last words");
         Restart();
+        Assert.Contains("[Warning] Last words", File.ReadAllText(DebugLogToFile.FilePathForAppStart(1)));
         Start();
         Log.Info("The second start");
         Scene.Container.Resolve<DebugScreenSendToSlackJobCreator>().ShowScreen();

@@ -42,5 +42,6 @@ public sealed class DebugLogToFile : IDebugModeStatusHandler, IDisposable
     {
         file!.WriteLine(string.Create(CultureInfo.InvariantCulture, $"[{Time.Local:HH:mm:ss:fff}] [{type}] {condition}"));
         if (type == LogType.Exception) file.WriteLine(stacktrace);
+        if (type != LogType.Log) file.Flush();   // it may be the last word before a crash
     }
 }
