@@ -147,6 +147,18 @@ public sealed class JourneyTests : GameTest
     }
 
     [Fact]
+    public void Levels_give_only_what_games_have_a_use_for()
+    {
+        string[] useful = [LevelReward.Medallion, "coins", .. PowerupTypeWrapper.All.Select(static powerup => powerup.Key)];
+        foreach (var isInvitation in (bool[])[true, false])
+        {
+            Start(isInvitation ? null : Time.Utc.AddDays(8));
+            Assert.Equal(isInvitation, Active.IsEventActivation());
+            Assert.Empty(Active.Levels.SelectMany(static level => level.Rewards!).Select(static reward => reward.Type).Except(useful));
+        }
+    }
+
+    [Fact]
     public void Each_level_gives_its_medallion_once_and_has_the_rest_collected_at_the_end()
     {
         Start();

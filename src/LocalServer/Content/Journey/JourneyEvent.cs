@@ -7,7 +7,7 @@ static class JourneyEvent
 {
     const int Day = 24 * 60 * 60;
 
-    static readonly string[] powerups = ["rotate_tokens", "single_tile", "row_clear", "column_clear"];
+    static readonly string[] powerups = ["single_tile", "row_clear", "column_clear"];
 
     /// <param name="levelsToMedallion">After so many levels each there is a medallion, and something else on the way to it.</param>
     /// <param name="look">The bundle of the map; without one it looks as shipped.</param>
