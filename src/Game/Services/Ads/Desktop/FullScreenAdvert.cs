@@ -24,8 +24,9 @@ public sealed class FullScreenAdvert : Component
 
     public void OnClickContinue()
     {
-        if (ended is null) return;
-        Leave();
+        if (ended is not { } listener) return;
+        ended = null;
+        listener(IsSeen);
         Get<Animator>()!.Trigger("Close");
         Tweens.After(this, 0.3f, () => Object.Destroy());
     }
@@ -47,9 +48,6 @@ public sealed class FullScreenAdvert : Component
         ShowCountdown();
     }
 
-    /// <summary>Whoever waits for it must not wait for ever when the scene goes.</summary>
-    protected override void OnDestroyed() => Leave();
-
     void ShowCountdown()
     {
         ring.Progress = Math.Min(1, shownFor / Length);
@@ -58,12 +56,5 @@ public sealed class FullScreenAdvert : Component
         check.SetActive(IsSeen);
         goOn.SetActive(IsSeen);
         leaveEarly?.SetActive(!IsSeen);
-    }
-
-    void Leave()
-    {
-        var listener = ended;
-        ended = null;
-        listener?.Invoke(IsSeen);
     }
 }
