@@ -76,4 +76,16 @@ public sealed class EndGameChoicesTests : GameTest
         Assert.IsType<ILobbyScreen>(RunningGame.Screens[0], exactMatch: false);
         Assert.DoesNotContain(RunningGame.Screens, static screen => screen is GameScreen);
     }
+
+    /// <summary>Testers open one from anywhere.</summary>
+    [Fact]
+    public void A_minigame_in_the_middle_of_the_lessons_leads_out_too()
+    {
+        ZorvaneTutorialManager.OnboardingTutorialCompleted = false;
+        Program.Start();
+        Scene.Container.Resolve<IMinigamesManager>().OpenNext();
+        Host.Run(2);
+        PressEscape(wait: 2);
+        Assert.IsType<ILobbyScreen>(RunningGame.Shown, exactMatch: false);
+    }
 }

@@ -10,7 +10,7 @@ public interface INavigationHistory
     void ReturnToPreviousScreen(string sourceScreen);
     /// <summary>Back to the tab that was seen last.</summary>
     void ReturnToPreviousLobby(string sourceScreen);
-    /// <summary>Goes on with the last game, or begins another of its mode.</summary>
+    /// <summary>Goes on with the last game, or begins another of its mode. Who may not play yet comes to the lobby.</summary>
     void ReturnToPreviousGame(string sourceScreen);
 }
 
@@ -41,6 +41,8 @@ public sealed class NavigationHistoryHelper : INavigationHistory
     public void ReturnToPreviousLobby(string sourceScreen) =>
         navigation.Value!.PushLobby(fade: false, lastLobbyShown, animated: true, sourceScreen, skipPopups: false);
 
-    public void ReturnToPreviousGame(string sourceScreen) =>
-        actions.Value!.RunCommand(ApplicationActionsManager.Action.OpenLastGameMode, sourceScreen);
+    public void ReturnToPreviousGame(string sourceScreen)
+    {
+        if (!actions.Value!.RunCommand(ApplicationActionsManager.Action.OpenLastGameMode, sourceScreen)) ReturnToPreviousLobby(sourceScreen);
+    }
 }
