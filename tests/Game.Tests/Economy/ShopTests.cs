@@ -359,13 +359,9 @@ public sealed class ShopTests : GameTest
     }
 
     [Fact]
-    public void A_continue_can_be_paid_with_a_video()
+    public void At_the_weekend_a_continue_is_paid_with_a_video()
     {
-        SDK.RemoteConfig.SetLocalOverrides("""
-            { "play_on": {
-                "available": true, "type": "rocket", "rocket_layout": { "type": "diamond" }, "level": { "purchase_attempts": 3 },
-                "purchase_type": "rewarded_ad" } }
-            """);
+        Restart(new DateTimeOffset(2026, 6, 6, 9, 0, 0, TimeSpan.Zero));
         Program.Start();
         RunningGame.OpenLevel("Heart", GameLogic.GameMode.Journey);
         Host.Run(5);
@@ -380,6 +376,9 @@ public sealed class ShopTests : GameTest
         Assert.IsType<GameScreen>(RunningGame.Shown);
         Assert.True(Player.Move());
         Assert.Equal(coins, Coins);
+        Restart(Time.Utc.AddDays(2));
+        Program.Start();
+        Assert.Equal(PurchaseType.Coins, ZorvaneConfig.PlayOnConfig!.PurchaseType());
         AssertNothingFailed();
     }
 

@@ -31,6 +31,19 @@ sealed class EconomyContent : AreaContent
     /// <summary>The coins of a larger pack for less.</summary>
     static readonly Pack cheaper = new(8, 1500, 6.99, "best_value") { StoreId = "coins_1500_cheaper" };
 
+    /// <summary>At the weekend a lost level of the journey can go on for a video in place of coins.</summary>
+    public override JObject Settings(DateTime now) => !IsWeekend(now) ? [] : new()
+    {
+        ["play_on"] = new JObject
+        {
+            ["available"] = true,
+            ["type"] = "rocket",
+            ["rocket_layout"] = new JObject { ["type"] = "diamond" },
+            ["level"] = new JObject { ["purchase_attempts"] = 3 },
+            ["purchase_type"] = "rewarded_ad",
+        },
+    };
+
     public override IEnumerable<ContentFile> Configs =>
     [
         new("products", static _ => lastChange, _ => Encoding.UTF8.GetBytes(new JObject { ["products"] = new JArray(Products) }.ToString())),
@@ -52,13 +65,15 @@ sealed class EconomyContent : AreaContent
     public override IEnumerable<JObject> ShopItems(DateTime now)
     {
         var sold = packs.Where(static pack => pack.IsPaid);
-        return now.DayOfWeek is not (DayOfWeek.Saturday or DayOfWeek.Sunday) ? sold.Select(Item) : sold.Select(static (pack, position) =>
+        return !IsWeekend(now) ? sold.Select(Item) : sold.Select(static (pack, position) =>
             pack.Price == moreCoins.Price ? MoreCoins(position)
             : pack.Coins == cheaper.Coins ? Cheaper(position)
             : Item(pack with { Label = "none" }, position));
     }
 
     public override IEnumerable<JObject> Offers => [Offer()];
+
+    static bool IsWeekend(DateTime now) => now.DayOfWeek is DayOfWeek.Saturday or DayOfWeek.Sunday;
 
     /// <summary>For popups that sell a single pack.</summary>
     public static JObject Offer() => MoreCoins(position: 0);
