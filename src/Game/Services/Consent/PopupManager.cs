@@ -5,7 +5,7 @@ namespace Corvantis.Popups;
 /// <summary>Shows the prompts for consent and permissions, each at its numbers of starts and all in the order of the settings.</summary>
 public sealed class PopupManager : SingletonLazyCreator<PopupManager>
 {
-    const string AppStartCountKey = "QRV_PopupManager_AppStartCount", IdfaName = "IDFA";
+    const string AppStartCountKey = "QRV_PopupManager_AppStartCount";
 
     readonly Dictionary<string, Popup> registeredPopups = [];
     readonly Dictionary<string, int> appStartCountPerPopup = PrefsEx.GetObject<Dictionary<string, int>>(AppStartCountKey, null) ?? [];
@@ -23,11 +23,12 @@ public sealed class PopupManager : SingletonLazyCreator<PopupManager>
         foreach (var (name, popup) in registeredPopups)
         {
             var count = appStartCountPerPopup.GetValueOrDefault(name);
-            if (popup.IncrementAppStartCount()) popup.LogAppStartIncremented(++count);
+            if (popup.IncrementAppStartCount()) count++;
             else if (popup.ResetAppStartCount()) count = 0;
             appStartCountPerPopup[name] = count;
         }
-        SaveAppStartCount();
+        PrefsEx.SetObject(AppStartCountKey, appStartCountPerPopup);
+        Prefs.SaveSoon();
     }
 
     public void IncrementGameStartCount() => gameStartCount++;
@@ -53,26 +54,5 @@ public sealed class PopupManager : SingletonLazyCreator<PopupManager>
         }
     }
 
-    public void DebugChangeAppStart(int value)
-    {
-        foreach (var name in registeredPopups.Keys)
-            if (name != IdfaName) appStartCountPerPopup[name] = value;
-        SaveAppStartCount();
-    }
-
-    public void DebugChangeIdfaAppStart(int value)
-    {
-        appStartCountPerPopup[IdfaName] = value;
-        SaveAppStartCount();
-    }
-
-    public void DebugChangeGameStartCounter(int value) => gameStartCount = value;
-
     internal static void Tell(string what) => Logger.Log($"[QRVSDK][Popups] {what}");
-
-    void SaveAppStartCount()
-    {
-        PrefsEx.SetObject(AppStartCountKey, appStartCountPerPopup);
-        Prefs.SaveSoon();
-    }
 }
