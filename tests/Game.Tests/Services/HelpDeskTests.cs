@@ -20,6 +20,8 @@ public sealed class HelpDeskTests : GameTest
         panel.message.Text = "The leaves are lovely";
         Player.Click("Send");
         Assert.False(HelpDeskManager.IsHelpDeskOpen);
+        Host.Run(1);
+        Assert.IsType<SimplePopup>(RunningGame.Shown).Close();   // the thanks
         Assert.True(settings.IsActive());
         DiskQueue.Finish();
         Assert.Contains("The leaves are lovely", File.ReadAllText(Path.Combine(Folders.Cache, "vendor-calls.jsonl")), StringComparison.Ordinal);

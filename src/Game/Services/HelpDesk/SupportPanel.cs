@@ -46,7 +46,7 @@ public sealed partial class SupportPanel : UIScreen<EmptyIntent>
         ticketFields = fields;
         facts.Text = string.Join('\n', from field in HelpDeskField.All
             where fields.ContainsKey(field.Id)
-            select $"{LocalizationUtils.GetLocalizedText($"Support/Field/{field.Name}", field.Name)}: {fields[field.Id]}");
+            select $"{LocalizationUtils.GetLocalizedText($"Support/Field/{field.Name}", field.Name)}: {Readable(fields[field.Id])}");
     }
 
     public void ForgetUser() => knownName.Value = knownEmail.Value = userName.Text = userEmail.Text = "";
@@ -57,5 +57,10 @@ public sealed partial class SupportPanel : UIScreen<EmptyIntent>
         journal.Write("ticket", new { name = userName.Text, email = userEmail.Text, message = message.Text, fields = ticketFields });
         HelpDeskManager.HelpDeskAnalyticsDelegate.LogSendMessageToSupport();
         Close();
+        Navigation!.Push<SimplePopup, SimplePopupIntent>(SimplePopupIntent.Tell("Support/Sent", "Shop/Ok"), animated: true);
     }
+
+    /// <summary>Tickets speak of true and false; players read yes and no.</summary>
+    static string Readable(string fact) =>
+        fact is "true" or "false" ? LocalizationUtils.GetLocalizedText($"Support/Fact/{fact}", fact) : fact;
 }
