@@ -10,7 +10,7 @@ public sealed partial class DailyChallengeWidget
         var card = Card("Daily").Size(984, 318).Add(out DailyChallengeWidget widget).With(
             DailyProgressView.Build(888, gemSize: 84, out var days).Pin(Align.Bottom, 0, 18)
                 .Get(out SceneObject progress).Get(out widget.progressView),
-            Column(Title("Daily", Medium).Term("Lobby/Daily"), days.Width(400)).AsColumn(spacing: 0, align: Align.Left).Pin(Align.TopLeft, 48, 30)
+            Column(Title("Daily", Medium).Term("Lobby/Daily"), days.Width(376)).AsColumn(spacing: 0, align: Align.Left).Pin(Align.TopLeft, 48, 30)
                 .Get(out SceneObject heading),
             Box("Gem").Size(186, 186).Pin(Align.Left, 48).Get(out SceneObject gem),
             Column(
