@@ -18,6 +18,14 @@ public sealed class Localized : Component
         }
     }
 
+    /// <summary>Says what a term says, or a text of its own where there is no translation.</summary>
+    public void Say(string? newTerm, string? otherwise)
+    {
+        Get<TextLabel>()!.Text = otherwise ?? "";
+        term = newTerm;
+        Refresh();
+    }
+
     /// <summary>Applies the translation again, with the parameters as they are now.</summary>
     public void Refresh()
     {

@@ -111,6 +111,20 @@ public sealed class LocalizationTests : DataFolderTest
     }
 
     [Fact]
+    public void A_text_of_its_own_stands_only_where_there_is_no_translation()
+    {
+        Localization.CurrentCode = "de";
+        var (label, localized) = Text(term: null);
+        List<string> said = [];
+        foreach (var term in new[] { "Play", "Play", "Nothing", null })
+        {
+            localized.Say(term, "Go");
+            said.Add(label.Text);
+        }
+        Assert.Equal(["Spielen", "Spielen", "Go", "Go"], said);
+    }
+
+    [Fact]
     public void The_language_is_remembered_and_an_unknown_one_is_refused()
     {
         Localization.CurrentCode = "de";

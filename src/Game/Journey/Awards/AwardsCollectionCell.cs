@@ -32,18 +32,11 @@ public sealed class AwardsCollectionCell : MedallionsCell
     {
         base.ModelUpdated();
         var journey = Model.EventSaveData;
-        Write(eventLabelLocalize, journey.TitleTranslationText, journey.TitleTranslationKey);
-        Write(dateLabelLocalize, journey.AwardsDateTranslationText, journey.AwardsDateTranslationKey);
+        eventLabelLocalize.Say(journey.TitleTranslationKey, journey.TitleTranslationText);
+        dateLabelLocalize.Say(journey.AwardsDateTranslationKey, journey.AwardsDateTranslationText);
         Show(journey.CollectibleAwards.SelectMany(static awards => awards));
         var isLevelShown = SDK.RemoteConfig.GetObject<BestLevelBadgesConfig>("journey_badges_config") is { ShowOnAwards: true };
         bestLevelLevelBadge.RefreshState(new(journey.LevelCompleted, isLevelShown ? BestLevelBadgeState.Awards : BestLevelBadgeState.None));
-    }
-
-    /// <summary>The event's own words stay where there is no translation.</summary>
-    static void Write(Localized label, string? text, string? term)
-    {
-        label.Get<TextLabel>()!.Text = text ?? "";
-        label.Term = term;
     }
 
     static SceneObject BuildBadge()

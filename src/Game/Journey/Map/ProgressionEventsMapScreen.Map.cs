@@ -29,8 +29,7 @@ public sealed partial class ProgressionEventsMapScreen
         var eventConfig = Intent.ConfigManager.GetMainConfig(Journey.GetActiveEventSaveData()!.AssetBundle);
         SetupMapController(journey, eventConfig);
         mapController.CreateMapLine(eventConfig?.mapConfig ?? buildInConfig.mapConfig);
-        if (journey.EventData.TitleTranslationText is { } title) journeyName.Get<TextLabel>()!.Text = title;
-        journeyName.Term = journey.EventData.TitleTranslationKey;
+        journeyName.Say(journey.EventData.TitleTranslationKey, journey.EventData.TitleTranslationText);
         LayOutMap();
     }
 

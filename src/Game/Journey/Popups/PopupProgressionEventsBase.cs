@@ -68,11 +68,7 @@ public abstract partial class PopupProgressionEventsBase : UIScreen<PopupProgres
         base.OnScreenLoaded();
         Object.ReloadTextFontRecursive();
         if (DecorationParent.Alive()) (GetPopupDecoration() ?? Intent!.Config.surfacingPopupDecoration)?.Instantiate(DecorationParent);
-        if (EventNameText.Alive())
-        {
-            if (SaveData.TitleTranslationText is { } title) EventNameText.Get<TextLabel>()!.Text = title;
-            EventNameText.Term = SaveData.TitleTranslationKey;
-        }
+        if (EventNameText.Alive()) EventNameText.Say(SaveData.TitleTranslationKey, SaveData.TitleTranslationText);
         timeViewEnabled.SetState(SaveData.IsEventEndTimeSet());
         if (timerView.Alive()) timerView.Init(SaveData.EndTime);
         var (heading, message) = GetTerms();

@@ -48,11 +48,7 @@ public sealed partial class JourneyWidget : LobbyScreenWidget
     {
         progress["WON"] = save.LevelCompleted.ToString(CultureInfo.InvariantCulture);
         progress["ALL"] = save.Levels.Length.ToString(CultureInfo.InvariantCulture);
-        if (title.Alive())
-        {
-            title.Get<TextLabel>()!.Text = running.TitleTranslationText ?? "";
-            title.Term = running.TitleTranslationKey;
-        }
+        if (title.Alive()) title.Say(running.TitleTranslationKey, running.TitleTranslationText);
         hasTimer.SetState(running.Config.ShowTimer && running.IsEventEndTimeSet());
         if (timer.Alive()) timer.Init(running.EndTime, Refresh);
         var first = Math.Clamp(save.LevelCompleted - stations.Length / 2, 0, Math.Max(0, running.Levels.Count - stations.Length));
