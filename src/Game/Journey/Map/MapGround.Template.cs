@@ -9,13 +9,10 @@ public sealed partial class MapGround
 
     public static SceneObject Build()
     {
-        var whole = Box("Ground").Fill().Add(out MapGround ground);
-        ground.pictures = new Image[3];
-        for (var i = 0; i < ground.pictures.Length; i++)
-        {
-            whole.With(Art(Lawn(Color.White), "Lawn").Pin(Align.Bottom).Get(out ground.pictures[i]));
-            ground.pictures[i].GoesOnBeside = true;
-        }
+        var whole = Box("Ground").Fill().Add(out MapGround ground).With(
+            Art(Lawn(Color.White), "Lawn").Pin(Align.Bottom).Get(out Image picture));
+        picture.GoesOnBeside = true;
+        ground.pictures = [picture];
         return whole;
     }
 

@@ -6,10 +6,10 @@ public sealed partial class MapGround : Component
     /// <summary>In wide windows the ground is seen beside the tabs of the lobby, too.</summary>
     const float BelowView = 180;
 
-    /// <summary>Enough of them to fill the tallest window, wherever one begins.</summary>
+    /// <summary>As many as the tallest window so far needs.</summary>
     public Image[] pictures = [];
 
-    int lowest = int.MinValue;
+    (int Lowest, int Count) laid;
 
     public void Customize(ProgressionEventMapConfig mapConfig)
     {
@@ -18,12 +18,15 @@ public sealed partial class MapGround : Component
 
     /// <summary>Lays the pictures where they are seen.</summary>
     /// <param name="scrolled">How far above the lower end of the map the view begins.</param>
-    public void Cover(float scrolled)
+    /// <param name="seen">The height of the view.</param>
+    public void Cover(float scrolled, float seen)
     {
         var height = pictures[0].Rectangle.Size.Y;
+        // The view may begin anywhere on the lowest picture, which therefore counts for nothing.
+        var needed = 1 + (int)MathF.Ceiling((BelowView + seen) / height);
+        while (pictures.Length < needed) pictures = [.. pictures, pictures[0].Instantiate(Object)];
         var first = (int)MathF.Floor((scrolled - BelowView) / height);
-        if (first == lowest) return;
-        lowest = first;
+        if (!Replace(ref laid, (first, pictures.Length))) return;
         for (var i = first; i < first + pictures.Length; i++)
             pictures[(i + pictures.Length) % pictures.Length].Rectangle.AnchoredPosition = new(0, i * height);
     }

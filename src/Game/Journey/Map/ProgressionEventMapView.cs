@@ -139,7 +139,7 @@ public sealed partial class ProgressionEventMapView : Component
         if (Initialized) CoverGround();
     }
 
-    void CoverGround() => ground.Cover(MathF.Abs(scrollRect.Content!.AnchoredPosition.Y));
+    void CoverGround() => ground.Cover(MathF.Abs(scrollRect.Content!.AnchoredPosition.Y), scrollRect.Viewport!.Size.Y);
 
     IEnumerator PlayMapAnimation()
     {

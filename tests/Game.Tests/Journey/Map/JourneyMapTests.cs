@@ -44,6 +44,23 @@ public sealed class JourneyMapTests : JourneyOnItsWay
     }
 
     [Fact]
+    public void The_lawn_fills_tall_windows_wherever_the_map_is_scrolled()
+    {
+        Open(won: 5, seen: 5);
+        Host.Resize(450, 1300);
+        var view = Map.mapView;
+        for (var i = 0; i <= 60; i++)
+        {
+            view.scrollRect.VerticalPosition = i / 60f;
+            Host.Frame();
+            var seen = view.scrollRect.Viewport!.WorldArea();
+            var lawn = view.ground.pictures.Select(static picture => picture.Rectangle.WorldArea());
+            Assert.InRange(seen.Y, lawn.Min(static area => area.Y), seen.Y + seen.Height);
+            Assert.InRange(seen.Y + seen.Height, seen.Y, lawn.Max(static area => area.Y + area.Height));
+        }
+    }
+
+    [Fact]
     public void A_walk_hands_out_what_was_won_level_by_level_and_ends_at_the_next_one()
     {
         Open(won: 8, seen: 6);
