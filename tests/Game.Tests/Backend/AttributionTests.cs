@@ -83,11 +83,11 @@ public sealed class AttributionTests : ServerTest
     }
 
     [Theory]
-    [InlineData("Ad Click [Top]-Banner", "Ad_Click__Top__Banner")]
-    [InlineData("A_name_that_goes_on_for_forty_five_characters", "A_name_that_goes_on_for_forty_five_chara")]
+    [InlineData("Ad Click [Top]-Banner", "Ad_Click__Top__Banner", null)]
+    [InlineData("A_name_that_goes_on_for_forty_five_characters", "A_name_that_goes_on_for_forty_five_chara", null)]
     [InlineData(" _Level Up's_ ", "__Level_Up's__", "Level_Ups")]
-    [InlineData("Game_End", "Game_End")]
-    public void Each_vendor_gets_names_of_its_own_form(string name, string counted, params string[] attributed)
+    [InlineData("Game_End", "Game_End", null)]
+    public void Each_vendor_gets_names_of_its_own_form(string name, string counted, string? attributed)
     {
         Configure("""{"appsflyer_event_allowlist":["level_ups"],"appsflyer_event_whitelist":"game_end"}""");
         Reconnect();
@@ -96,6 +96,6 @@ public sealed class AttributionTests : ServerTest
         SDK.Analytics.LogEvent(name);
         Assert.Equal([counted], TakeCalls("app_analytics").Select(static call => call.Call));
         SDK.Analytics.LogEvent(name);
-        Assert.Equal(attributed, TakeCalls("attribution").Select(static call => call.Call));
+        Assert.Equal(attributed, TakeCalls("attribution").SingleOrDefault().Call);
     }
 }

@@ -6,10 +6,10 @@ public sealed class DeviceServiceTests : GameTest
 {
     [Theory]
     [InlineData("664", "right, left")]
-    [InlineData("646")]
+    [InlineData("646", "")]
     [InlineData("9632147", "round")]
-    [InlineData("")]
-    public void A_symbol_is_known_by_the_directions_of_its_strokes(string strokes, params string[] expected)
+    [InlineData("", "")]
+    public void A_symbol_is_known_by_the_directions_of_its_strokes(string strokes, string expected)
     {
         List<string> detected = [];
         var detector = SceneObject.Create("Gestures").Add<DebugGesturesDetector>();
@@ -19,7 +19,7 @@ public sealed class DeviceServiceTests : GameTest
         detector.AddGestureSymbol(new("round", GestureDirection.UpRight, GestureDirection.Right, GestureDirection.DownRight,
             GestureDirection.Down, GestureDirection.DownLeft, GestureDirection.Left, GestureDirection.UpLeft));
         Draw(strokes);
-        Assert.Equal(expected, detected);
+        Assert.Equal(expected, string.Join("; ", detected));
     }
 
     [Theory]

@@ -49,7 +49,7 @@ public sealed class LiveOpsAttributesTests : GameTest, ILiveOpsAttributes
         Program.Start(services =>
         {
             services.Replace<ILiveOps>().FromInstance(liveOps);
-            if (journey is not null) services.Replace<IJourneyManager>().FromInstance(journey.Manager);
+            if (journey is not null) services.Replace<IJourneyManager>().FromInstance(journey);
         });
     }
 

@@ -17,12 +17,12 @@ public sealed class CommandLineTests
 
     [Theory]
     [InlineData("--data")]
-    [InlineData("--data", "")]
-    [InlineData("--server", "file:///etc")]
-    [InlineData("--server", "localhost")]
+    [InlineData("--data ")]
+    [InlineData("--server file:///etc")]
+    [InlineData("--server localhost")]
     [InlineData("--fast")]
     [InlineData("word")]
     [InlineData("")]
-    [InlineData("zorvane://a", "zorvane://b")]
-    public void Anything_else_is_an_error(params string[] words) => Assert.NotNull(CommandLine.Parse(words).Error);
+    [InlineData("zorvane://a zorvane://b")]
+    public void Anything_else_is_an_error(string words) => Assert.NotNull(CommandLine.Parse(words.Split(' ')).Error);
 }

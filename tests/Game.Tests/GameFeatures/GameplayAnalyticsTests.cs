@@ -86,8 +86,8 @@ public sealed class GameplayAnalyticsTests : GameTest
 
     [Theory]
     [InlineData(false, "Game_End reason discontinue Game_Screen")]
-    [InlineData(true)]
-    public void A_game_that_ends_with_the_program_is_told_at_the_next_start(bool comesBack, params string[] expected)
+    [InlineData(true, "")]
+    public void A_game_that_ends_with_the_program_is_told_at_the_next_start(bool comesBack, string expected)
     {
         Open();
         Player.Move();
@@ -96,21 +96,21 @@ public sealed class GameplayAnalyticsTests : GameTest
         Restart();
         Told();
         Open();
-        Assert.Equal(expected, Told());
+        Assert.Equal(expected, string.Join(' ', Told()));
     }
 
     [Theory]
-    [InlineData(499, 60)]
+    [InlineData(499, 60, "")]
     [InlineData(900, 60, "ScoreReached_750")]
     [InlineData(1499, 60, "ScoreReached_1000")]
-    [InlineData(1499, 40)]   // 37 points a move
-    public void A_classic_game_tells_the_highest_milestone_unless_it_scored_too_fast(int score, int moves, params string[] expected)
+    [InlineData(1499, 40, "")]   // 37 points a move
+    public void A_classic_game_tells_the_highest_milestone_unless_it_scored_too_fast(int score, int moves, string expected)
     {
         Open();
         Player.Game.GetState()!.Moves = moves;
         var analytics = Player.Game.GetInParents<ContainerScope>()!.Container!.Resolve<IGameplayAnalyticsController>();
         analytics.LoggingScoreReachedEvent(score);
-        Assert.Equal(expected, Told("ScoreReached_"));
+        Assert.Equal(expected, string.Join(' ', Told("ScoreReached_")));
     }
 
     [Fact]

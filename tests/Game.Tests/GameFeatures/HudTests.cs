@@ -132,7 +132,7 @@ public sealed class HudTests : GameTest
         File.WriteAllBytes(Path.Combine(folder, "look"), new PackedBundle("look", look).Content);
         Program.Start(services =>
         {
-            services.Replace<IJourneyManager>().FromInstance(new JourneyAt { Active = new() { AssetBundle = "look" } }.Manager);
+            services.Replace<IJourneyManager>().FromInstance(new JourneyAt { Active = new() { AssetBundle = "look" } });
             services.Replace<IAssetBundleProvider>().FromInstance(new LocalBundleProvider(folder));
         });
         SDK.RemoteConfig.NewValuesFetched(new() { ["journey_game_screen_theme_enabled"] = isEnabled });

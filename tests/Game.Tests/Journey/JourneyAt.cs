@@ -1,27 +1,37 @@
-using System.Reflection;
+using System.Collections;
 
 namespace Zorvane.Game.Tests;
 
 /// <summary>A journey of which nothing is known but how far the player is.</summary>
-sealed class JourneyAt
+sealed class JourneyAt : IJourneyManager
 {
-    class Answers : DispatchProxy
-    {
-        public JourneyAt Journey = null!;
-
-        protected override object? Invoke(MethodInfo? method, object?[]? arguments) =>
-            method!.Name == nameof(IJourneyManager.GetActiveEventSaveData) ? Journey.Active
-            : method.ReturnType == typeof(IJob) ? SimpleJob.Nothing
-            : method.ReturnType.IsValueType && method.ReturnType != typeof(void) ? Activator.CreateInstance(method.ReturnType)
-            : null;
-    }
-
-    public JourneyAt()
-    {
-        Manager = DispatchProxy.Create<IJourneyManager, Answers>();
-        ((Answers)(object)Manager).Journey = this;
-    }
-
     public ProgressionEventSaveData? Active { get; set; }
-    public IJourneyManager Manager { get; }
+
+    public ProgressionEventSaveData? GetActiveEventSaveData() => Active;
+
+    public ZorvaneProgressionEventData? ActiveProgressionEventData => null;
+    public ZorvaneProgressionEventData? NextProgressionEventData => null;
+    public event Action<ZorvaneProgressionEventData>? ActiveJourneyUpdated { add { } remove { } }
+    public void Initialize() { }
+    public bool IsEventActive() => false;
+    public bool IsEventPlayableByConditions() => false;
+    public bool IsEventPlayableByConditions(out bool isCompleted) => isCompleted = false;
+    public ProgressionEventManager.EventStates GetEventState() => default;
+    public int GetNextLevelNumber(bool clampLevels) => 0;
+    public bool HasNonShowedAwards() => false;
+    public int GetChallengesLeftForJourneyUnlock() => 0;
+    public DateTime GetTimeTargetForJourneyUnlock() => default;
+    public ProgressionEvent? FindPendingEvent() => null;
+    public void TrySetNewActiveEvent() { }
+    public IEnumerable<Level<IGameLogicComponentsProvider>> GetUncompletedLevels() => [];
+    public void CheckSave() { }
+    public void OpenNextGame(string screenName, bool cancelIfBlockingOfflineMatch, string placement) { }
+    public void ProgressionEventLevelCompleted(LevelInfo levelInfo) { }
+    public IEnumerator GetMapReady() { yield break; }
+    public IJob CreateJobProgressionEventPopupsJob(
+        IScreenData startScreen, JourneySurfacingTriggerType triggerType, string? analyticsSourceScreen, Func<bool> ignorePopupShow) =>
+        SimpleJob.Nothing;
+    public void SeeSurfacingPopupForActiveEvent() { }
+    public bool CheckTabToGlow() => false;
+    public void CheckEconomyActivation(ProgressionEvent eventData) { }
 }

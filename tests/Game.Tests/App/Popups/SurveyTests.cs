@@ -49,11 +49,11 @@ public sealed class SurveyTests : PopupTest
     }
 
     [Theory]
-    [InlineData(true, "a, b", "a", "b")]
-    [InlineData(true, "b", "a", "b", "a")]
-    [InlineData(false, "b", "a", "b")]
-    [InlineData(false, "", "a", "a")]
-    public void The_button_sends_what_is_chosen(bool several, string answers, params string[] clicks)
+    [InlineData(true, "a, b", "a b")]
+    [InlineData(true, "b", "a b a")]
+    [InlineData(false, "b", "a b")]
+    [InlineData(false, "", "a a")]
+    public void The_button_sends_what_is_chosen(bool several, string answers, string clicks)
     {
         Program.Start();
         var data = new SurveyData
@@ -62,7 +62,7 @@ public sealed class SurveyTests : PopupTest
         };
         ZorvaneNavigation.Instance!.Push<PopupFlexibleSurvey, SurveyPopupIntent>(new(data, "plants", "Lobby"), animated: false);
         Host.Run(0.5);
-        foreach (var answer in clicks) Player.Click(answer);
+        foreach (var answer in clicks.Split(' ')) Player.Click(answer);
         Player.Click("Submit");
         Assert.IsType<HomeScreen>(Shown);
         var told = Events.Last(static told => told.Name == "Screen_Interaction");

@@ -45,13 +45,13 @@ public sealed class TimedEventTests : LiveOpsTest
     }
 
     [Theory]
-    [InlineData("""[{"event_id":5,"parameters":{"payload":[]}},{"event_id":6}]""", 6)]
-    [InlineData("null")]
-    public void An_event_of_an_unknown_form_keeps_no_other_back(string events, params int[] expected)
+    [InlineData("""[{"event_id":5,"parameters":{"payload":[]}},{"event_id":6}]""", "6")]
+    [InlineData("null", "")]
+    public void An_event_of_an_unknown_form_keeps_no_other_back(string events, string expected)
     {
         Answer("/events/current", $$"""{"events":{{events}}}""");
         Init();
-        Assert.Equal(expected, Finish(Client.LoadEvents())!.Events.Select(static e => e.Id));
+        Assert.Equal(expected, string.Join(' ', Finish(Client.LoadEvents())!.Events.Select(static e => e.Id)));
     }
 
     static long Seconds(DateTime utc) => new DateTimeOffset(utc).ToUnixTimeSeconds();

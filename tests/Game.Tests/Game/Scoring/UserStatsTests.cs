@@ -13,13 +13,13 @@ public sealed class UserStatsTests : GameTest
     [InlineData("2026-05-31T12:00", "2026-06-01T12:00", 0, 0, 0, 90)]
     [InlineData("2025-12-31T12:00", "2026-01-01T12:00", 0, 0, 0, 0)]     // the same calendar week
     [InlineData("2025-03-11T12:00", "2026-03-10T12:00", 0, 0, 0, 0)]     // the same week and month of another year
-    public void A_record_ends_with_its_period(string scored, string now, params int[] expected)
+    public void A_record_ends_with_its_period(string scored, string now, int today, int week, int month, int year)
     {
         Restart(DateTimeOffset.Parse(scored + "Z"));
         SavesManager.StatsInfo.ChangeValue(static stats => stats.CheckScoreAndSave(90));
         Restart(DateTimeOffset.Parse(now + "Z"));
         Assert.Equal(None, Stats.CheckScoreAndSave(0));
-        Assert.Equal([.. expected, 90], Scores.Select(static score => (int)score));
+        Assert.Equal([today, week, month, year, 90], Scores.Select(static score => (int)score));
     }
 
     [Fact]
