@@ -8,11 +8,16 @@ public sealed partial class ProgressionEventMapController
     public void CreateNewMapElement(int levelNumber)
     {
         var element = elements.GetItem(levelNumber);
+        var level = config.MapNodeConfigProvider.GetConfig(levelNumber);
+        // Levels that the player is to see won shortly wait until then, with all that they give.
+        if (IsMapAnimationInProgress && levelNumber >= config.MapView.LastAnimatedLevelWhileAnimationIsInProgress)
+            level = level with { State = State.Off };
         config.MapView.SetupMapElementPosition(element);
-        ProcessMapElementAwards(element);
+        ProcessMapElementAwards(element, level);
         ProcessMapElementImage(element);
         TrySpawnMapPipe(element);
-        RefreshMapElement(element);
+        element.SetInitialState(level.State);
+        element.RefreshNodeState();
         TryInitializeShareButton(element);
         ActiveMapElements[levelNumber] = element;
         PutBelowLowerLevels(element);
@@ -29,10 +34,9 @@ public sealed partial class ProgressionEventMapController
         elements.ReleaseItem(element);
     }
 
-    void ProcessMapElementAwards(MapElementController element)
+    void ProcessMapElementAwards(MapElementController element, in MapNodeConfig level)
     {
         if (element.NodeElement is not { } node) return;
-        var level = config.MapNodeConfigProvider.GetConfig(element.LevelNumber);
         foreach (var reward in level.Rewards)
             if (awards.GetItem(reward) is { } award && !node.PlaceAward(reward, award, level.AssetBundleRewards, level.State))
                 awards.ReleaseItem(award);
@@ -51,15 +55,6 @@ public sealed partial class ProgressionEventMapController
         if (element.IsBannerNode || pipes.GetItem(element.LevelNumber) is not { } pipe) return;
         ActiveMapPipes[element.LevelNumber] = pipe;
         ProgressionEventMapView.SetupMapPipePositionByMapElement(pipe, element);
-    }
-
-    /// <summary>Levels that the player is to see won shortly stay dark until then.</summary>
-    void RefreshMapElement(MapElementController element)
-    {
-        var isYetToCome = IsMapAnimationInProgress
-            && element.LevelNumber >= config.MapView.LastAnimatedLevelWhileAnimationIsInProgress;
-        element.SetInitialState(isYetToCome ? State.Off : config.MapNodeConfigProvider.GetConfig(element.LevelNumber).State);
-        element.RefreshNodeState();
     }
 
     /// <summary>What is nearer to the player covers what lies behind it.</summary>

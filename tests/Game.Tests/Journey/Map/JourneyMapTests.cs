@@ -81,6 +81,14 @@ public sealed class JourneyMapTests : JourneyOnItsWay
     }
 
     [Fact]
+    public void Chests_that_come_into_view_on_a_long_walk_wait_for_their_turn()
+    {
+        Open(won: 9, seen: 0);
+        WaitFor(static () => RunningGame.Shown is ChestRewardPopup);   // the first one stands at level 4
+        Assert.NotNull(Seen.Single(static element => element.LevelNumber == 8).NodeElement!.PlacedAwards[1].GetInChildren<Image>());
+    }
+
+    [Fact]
     public void Who_leaves_in_the_middle_of_a_walk_finds_it_done_and_its_coins_paid()
     {
         Open(won: 8, seen: 6);
