@@ -15,7 +15,6 @@ public sealed partial class ProgressionEventManager
         if (eventsList.Count == 0) LogAboutNotifications("No events in eventList!");
         var allowed = GetEventsAllowedForPushNotifications(eventsList);
         var invitation = allowed.Find(static journey => journey.IsLastActivationEvent);
-        if (invitation is not null && (invitation.IsEndedByTime() || invitation.IsEventCompleted())) invitation = null;
         foreach (var journey in allowed)
         {
             if (invitation is null || journey.IsEventActivation())
@@ -52,16 +51,17 @@ public sealed partial class ProgressionEventManager
     }
 
     /// <summary>
-    /// Those that can be played once their time comes, up to the first whose bundles are missing, and no regular one before the last event
-    /// for new players has begun. Of several with the same times only the one that goes first.
+    /// Those that are still to be played, up to the first whose bundles are missing, and no regular one before the last event for new players
+    /// has begun. Of several with the same times only the one that goes first.
     /// </summary>
     public List<ProgressionEvent> GetEventsAllowedForPushNotifications(List<ProgressionEvent> list)
     {
         var isInvitationWaiting = list.Exists(static journey => journey.IsLastActivationEvent && !journey.IsEventActivated());
         return
         [
-            .. list.Where(journey => !journey.IsEventCompleted() && journey.AvailableByVersion() && !list.Exists(other =>
-                    other.StartTime == journey.StartTime && other.EndTime == journey.EndTime && other.Priority > journey.Priority))
+            .. list.Where(journey => !journey.IsEndedByTime() && !journey.IsEventCompleted() && journey.AvailableByVersion()
+                    && !list.Exists(other =>
+                        other.StartTime == journey.StartTime && other.EndTime == journey.EndTime && other.Priority > journey.Priority))
                 .TakeWhile(journey => journey.AllAssetsCached(bundleProvider) && (!isInvitationWaiting || journey.IsEventActivation())),
         ];
     }

@@ -57,6 +57,16 @@ public sealed class JourneyNotificationTests : ServedJourneys
         Assert.Equal(told, Leave(day: 0));
     }
 
+    [Fact]
+    public void An_invitation_that_is_over_silences_nobody_when_its_pictures_are_gone()
+    {
+        var invitation = Telling(Invitation(1, days: 7, isRigid: true));
+        invitation["asset_bundle_main"] = "served_no_more";
+        (invitations, seasons) = ([invitation], [Telling(Season(10, from: 2, to: 20))]);
+        PlayOn(day: 0);
+        Assert.Equal("10 pe_end_soon 19", Leave(day: 8));
+    }
+
     [Theory]
     [InlineData("x_hours_after_install", "10 pe_start 2")]
     [InlineData("with_x_daily_challenge_wins", "")]
