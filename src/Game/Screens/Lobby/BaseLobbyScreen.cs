@@ -27,10 +27,10 @@ public abstract class BaseLobbyScreen<TIntent> : BackwardScreen<TIntent>, ILobby
     void Construct(SignalBus signalBus, DateChangeTracker dates)
     {
         (this.signalBus, this.dates) = (signalBus, dates);
-        dates.OnDateChanged += OnDateChanged;
+        dates.OnDateChanged += TakeNewDate;
     }
 
-    protected override void OnDestroyed() => dates?.OnDateChanged -= OnDateChanged;
+    protected override void OnDestroyed() => dates?.OnDateChanged -= TakeNewDate;
 
     public override Task StartOpenAnimation() => OpenAnimationFinished = base.StartOpenAnimation();
 
@@ -63,9 +63,12 @@ public abstract class BaseLobbyScreen<TIntent> : BackwardScreen<TIntent>, ILobby
     }
 
     /// <summary>The lobby may stay open over night.</summary>
-    protected virtual void OnDateChanged()
+    protected virtual void OnDateChanged() => Refresh();
+
+    /// <summary>A tab that is closed in this very frame shows nothing any more.</summary>
+    void TakeNewDate()
     {
-        if (popups is not null) Refresh();
+        if (this.Alive() && popups is not null) OnDateChanged();
     }
 
     /// <summary>Shows how things stand now, and what there is to tell of them.</summary>
