@@ -107,4 +107,18 @@ public sealed class JourneyTabTests : JourneyOnItsWay
         Program.Start();
         Assert.True(Assert.IsType<HomeScreen>(RunningGame.Shown).journey.Object.ActiveSelf);
     }
+
+    [Fact]
+    public void The_way_to_a_new_journey_shines_until_the_player_has_won_a_level()
+    {
+        SetOut();
+        var way = Scene.Find<ProgressionEventNavigation>()!;
+        WaitFor(() => way.glowAvailable.ActiveSelf);
+        Journey.OpenNextGame(ScreenNames.LobbyScreen, cancelIfBlockingOfflineMatch: false, placement: "");
+        Host.Run(2);
+        PreparedJourney.Win(1);
+        for (; RunningGame.Shown is not HomeScreen; Host.Run(1)) PressEscape();
+        Host.Run(1);
+        Assert.False(way.glowAvailable.ActiveSelf);
+    }
 }

@@ -66,10 +66,11 @@ public sealed class ProgressionEventNavigation : Component
         Run(WaitForMissions());
     }
 
-    /// <summary>Until there is something new once.</summary>
+    /// <summary>Until there is something new once. Whoever comes back may have seen it.</summary>
     IEnumerator WatchJourney()
     {
         yield return null;
+        glowAvailable.SetActive(false);
         while (!glowAvailable.ActiveSelf && LobbyTabs.Has(LobbyScreen.ProgressionEvent))
         {
             glowAvailable.SetActive(journey.Value!.CheckTabToGlow());
