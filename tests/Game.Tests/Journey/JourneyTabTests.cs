@@ -121,4 +121,19 @@ public sealed class JourneyTabTests : JourneyOnItsWay
         Host.Run(1);
         Assert.False(way.glowAvailable.ActiveSelf);
     }
+
+    [Fact]
+    public void What_was_won_from_the_page_of_awards_lies_there_afterwards()
+    {
+        SetOut();
+        ZorvaneNavigation.Instance!.SwitchToProgressionScreen(new() { ScreenTab = ProgressionEventMapIntent.ScreenTabs.Awards }, animated: false);
+        Host.Run(1);
+        PressEscape();   // the journey has told that it begins
+        Player.Click("PlayNextLevel");
+        Host.Run(2);
+        PreparedJourney.Win(int.MaxValue);
+        for (; RunningGame.Shown is GameScreen or { Transparent: true }; Host.Run(1)) PressEscape();
+        Assert.Equal(Save.MedallionsCollected, Assert.Single(Scene.FindAll<AwardsCollectionCell>()).GetAllInChildren<ProgressionEventAward>().Count);
+        AssertNothingFailed();
+    }
 }

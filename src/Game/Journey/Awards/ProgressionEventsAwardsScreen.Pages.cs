@@ -18,7 +18,9 @@ public sealed partial class ProgressionEventsAwardsScreen
     /// <summary>All journeys with awards, the newest first.</summary>
     IReadOnlyList<AwardsCollectionItem> collectionItems = [];
     IReadOnlyList<string> loadedBundles = [];
-    bool logScrollOnce, logPageChangeOnce;
+    bool logScrollOnce, logPageChangeOnce = true;
+
+    int AwardsCount => collectionItems.Sum(static item => item.AwardsCount);
 
     public override Event ScreenShownEvent() => new()
     {
@@ -27,13 +29,12 @@ public sealed partial class ProgressionEventsAwardsScreen
         PayloadString = new Dictionary<string, string?>
         {
             ["source"] = OpenSource,
-            ["details"] = OpenSource == ScreenNames.DeepLink ? App.LastLink
-                : collectionItems.Sum(static item => item.AwardsCount).ToString(CultureInfo.InvariantCulture),
+            ["details"] = OpenSource == ScreenNames.DeepLink ? App.LastLink : AwardsCount.ToString(CultureInfo.InvariantCulture),
         },
     };
 
-    public void OnClickNextPageButton() => ChangePage(currentPageFirstDate.AddMonths(monthsOnPage));
-    public void OnCLickPreviousPageButton() => ChangePage(currentPageFirstDate.AddMonths(-monthsOnPage));
+    public void OnClickNextPageButton() => TurnPage(monthsOnPage);
+    public void OnCLickPreviousPageButton() => TurnPage(-monthsOnPage);
 
     /// <summary>Lets go of the looks of journeys that are not shown any more.</summary>
     public override void SetItems()
@@ -57,34 +58,39 @@ public sealed partial class ProgressionEventsAwardsScreen
         LogInteraction("scroll");
     }
 
-    void LoadCollectionItems() => collectionItems =
-    [
-        .. Intent!.SaveManager.EventsSaves
-            .Where(save => save.MedallionsCollected > 0 && save.RewardsAssetsCached(assetBundleProvider))
-            .OrderByDescending(static save => save.EventState?.StartedAtTime).ThenByDescending(static save => save.StartTime)
-            .Select(static save => new AwardsCollectionItem(save)),
-    ];
-
-    void ShowNewestPage()
+    /// <summary>Opens the newest page when there is more than the player was shown: he may have played on from here.</summary>
+    void ShowNewAwards()
     {
-        if (collectionItems is not [var newest, ..]) return;
-        var first = ConvertDateToPageFirstDate(Earlier(newest.EventSaveData.EndTime, Time.Local.Date));
+        var shown = AwardsCount;
+        collectionItems =
+        [
+            .. Intent!.SaveManager.EventsSaves
+                .Where(save => save.MedallionsCollected > 0 && save.RewardsAssetsCached(assetBundleProvider))
+                .OrderByDescending(static save => save.EventState?.StartedAtTime).ThenByDescending(static save => save.StartTime)
+                .Select(static save => new AwardsCollectionItem(save)),
+        ];
+        if (AwardsCount <= shown) return;
+        var first = ConvertDateToPageFirstDate(Earlier(collectionItems[0].EventSaveData.EndTime, Time.Local.Date));
         headerView.Initialize(monthsOnPage, first);
         ChangePage(first);
     }
 
+    void TurnPage(int months)
+    {
+        ChangePage(currentPageFirstDate.AddMonths(months));
+        if (!logPageChangeOnce) return;
+        logPageChangeOnce = false;
+        LogInteraction("page_change");
+    }
+
     void ChangePage(DateTime first)
     {
-        if (first == currentPageFirstDate) return;
         currentPageFirstDate = first;
         headerView.UpdateHeaderLabel(first);
         SetItems();
         nextPageButton.SetActive(Earlier(Time.Local, collectionItems[0].EventSaveData.EndTime) >= first.AddMonths(monthsOnPage));
         previousPageButton.SetActive(collectionItems[^1].EventSaveData.StartTime < first);
         scrollRect.NormalizedPosition = new(0, 1);
-        if (!logPageChangeOnce) return;
-        logPageChangeOnce = false;
-        LogInteraction("page_change");
     }
 
     static void LogInteraction(string element) => SDK.Analytics.LogEvent(

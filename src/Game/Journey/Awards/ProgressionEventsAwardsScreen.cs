@@ -38,10 +38,9 @@ public sealed partial class ProgressionEventsAwardsScreen : CollectionsScreen<Pr
     public override void OnScreenLoaded()
     {
         Journey.TrySetNewActiveEvent();
-        LoadCollectionItems();
         base.OnScreenLoaded();
-        ShowNewestPage();
-        logScrollOnce = logPageChangeOnce = true;
+        ShowNewAwards();
+        logScrollOnce = true;
         progressionEventsDownloadView.Initialize(TakeNewJourney);
         OnResume();
     }
@@ -49,6 +48,7 @@ public sealed partial class ProgressionEventsAwardsScreen : CollectionsScreen<Pr
     public override void OnResume()
     {
         base.OnResume();
+        ShowNewAwards();
         TaskExtensions.RunTask(ShowScreenSequence);
         playButtonView.Refresh();
         eventStates.SetState(Intent!.GetEventState());
