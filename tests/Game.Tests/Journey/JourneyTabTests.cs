@@ -136,4 +136,15 @@ public sealed class JourneyTabTests : JourneyOnItsWay
         Assert.Equal(Save.MedallionsCollected, Assert.Single(Scene.FindAll<AwardsCollectionCell>()).GetAllInChildren<ProgressionEventAward>().Count);
         AssertNothingFailed();
     }
+
+    [Fact]
+    public void The_lobby_names_the_journey_in_the_players_language_however_often_he_comes_back()
+    {
+        SetOut();
+        Localization.CurrentCode = "de";
+        Journey.SeeSurfacingPopupForActiveEvent();
+        var home = Assert.IsType<HomeScreen>(RunningGame.Shown);
+        for (var i = 0; i < 2; i++) home.OnResume();
+        Assert.Equal("Erste Schritte", home.journey.title!.Get<TextLabel>()!.Text);
+    }
 }
