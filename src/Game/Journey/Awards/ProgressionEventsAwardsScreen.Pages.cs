@@ -18,9 +18,9 @@ public sealed partial class ProgressionEventsAwardsScreen
     /// <summary>All journeys with awards, the newest first.</summary>
     IReadOnlyList<AwardsCollectionItem> collectionItems = [];
     IReadOnlyList<string> loadedBundles = [];
+    /// <summary>On all these journeys together, when the player saw them last.</summary>
+    int levelsWon;
     bool logScrollOnce, logPageChangeOnce = true;
-
-    int AwardsCount => collectionItems.Sum(static item => item.AwardsCount);
 
     public override Event ScreenShownEvent() => new()
     {
@@ -29,7 +29,8 @@ public sealed partial class ProgressionEventsAwardsScreen
         PayloadString = new Dictionary<string, string?>
         {
             ["source"] = OpenSource,
-            ["details"] = OpenSource == ScreenNames.DeepLink ? App.LastLink : AwardsCount.ToString(CultureInfo.InvariantCulture),
+            ["details"] = OpenSource == ScreenNames.DeepLink ? App.LastLink
+                : collectionItems.Sum(static item => item.AwardsCount).ToString(CultureInfo.InvariantCulture),
         },
     };
 
@@ -58,10 +59,9 @@ public sealed partial class ProgressionEventsAwardsScreen
         LogInteraction("scroll");
     }
 
-    /// <summary>Opens the newest page when there is more than the player was shown: he may have played on from here.</summary>
+    /// <summary>Opens the newest page when the player has come further: he may have played on from here.</summary>
     void ShowNewAwards()
     {
-        var shown = AwardsCount;
         collectionItems =
         [
             .. Intent!.SaveManager.EventsSaves
@@ -69,7 +69,9 @@ public sealed partial class ProgressionEventsAwardsScreen
                 .OrderByDescending(static save => save.EventState?.StartedAtTime).ThenByDescending(static save => save.StartTime)
                 .Select(static save => new AwardsCollectionItem(save)),
         ];
-        if (AwardsCount <= shown) return;
+        var levels = collectionItems.Sum(static item => item.EventSaveData.LevelCompleted);
+        if (levels <= levelsWon) return;
+        levelsWon = levels;
         var first = ConvertDateToPageFirstDate(Earlier(collectionItems[0].EventSaveData.EndTime, Time.Local.Date));
         headerView.Initialize(monthsOnPage, first);
         ChangePage(first);
