@@ -50,8 +50,8 @@ public sealed partial class ProgressionEventsAwardsScreen : CollectionsScreen<Pr
         base.OnResume();
         ShowNewAwards();
         TaskExtensions.RunTask(ShowScreenSequence);
-        playButtonView.Refresh();
         eventStates.SetState(Intent!.GetEventState());
+        playButtonView.Refresh();   // it takes the journey's colour once it is seen
         SetUpTimer();
         awardsState.SetState(available);
     }

@@ -12,9 +12,9 @@ public sealed partial class ProgressionEventsMapScreen
     {
         if (!Object.ActiveInHierarchy) return;
         var eventState = Intent!.GetEventState();
-        playButtonView.VisibilityOverride = eventState == EventStates.Active ? null : false;
-        playButtonView.Refresh();
         eventStates.SetState(eventState);
+        playButtonView.VisibilityOverride = eventState == EventStates.Active ? null : false;
+        playButtonView.Refresh();   // it takes the journey's colour once it is seen
         SetTimers(eventState);
         if (!MapInitialized || !mapController.IsMapAnimationInProgress) mapView.SetScrollBlocker(Journey.HasNonShowedAwards());
         SetUpMap();
