@@ -9,11 +9,14 @@ public sealed partial class TargetScoreSlider
     const float UsualWidth = 760;
     const float Spacing = 48;
 
-    /// <summary>The way to the target, and beside it the tiles to collect where a level asks for both.</summary>
+    /// <summary>
+    /// The way to the target, and to its left the tiles to collect where a level asks for both: on the other side they would lie below coins
+    /// that come.
+    /// </summary>
     /// <param name="scoreY">Where the score stands above the way or, mostly, below it.</param>
     /// <param name="room">The greatest width of both.</param>
     public static SceneObject Build(float scoreY, float room = 950, bool isOnCard = false) =>
-        Row(BuildWay(scoreY), TilesCollectCounterPanel.Build(room - LeastWidth - Spacing, scoreY / 2, isOnCard))
+        Row(TilesCollectCounterPanel.Build(room - LeastWidth - Spacing, scoreY / 2, isOnCard), BuildWay(scoreY))
             .Named("Goals").AsRow(Spacing).Width(UsualWidth);
 
     static SceneObject BuildWay(float scoreY)
