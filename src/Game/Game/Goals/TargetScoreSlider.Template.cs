@@ -4,9 +4,9 @@ namespace Zorvane.Scripts.Game;
 
 public sealed partial class TargetScoreSlider
 {
-    const float Width = 660, LeastWidth = 420;
-    /// <summary>Of both goals, unless there are many tiles to collect.</summary>
-    const float UsualWidth = 760;
+    const float Width = 660, LeastWidth = 360;
+    /// <summary>Of both goals: in low windows they lie between the corners of the screen.</summary>
+    const float Room = 760;
     const float Spacing = 48;
 
     /// <summary>
@@ -14,10 +14,9 @@ public sealed partial class TargetScoreSlider
     /// that come.
     /// </summary>
     /// <param name="scoreY">Where the score stands above the way or, mostly, below it.</param>
-    /// <param name="room">The greatest width of both.</param>
-    public static SceneObject Build(float scoreY, float room = 950, bool isOnCard = false) =>
-        Row(TilesCollectCounterPanel.Build(room - LeastWidth - Spacing, scoreY / 2, isOnCard), BuildWay(scoreY))
-            .Named("Goals").AsRow(Spacing).Width(UsualWidth);
+    public static SceneObject Build(float scoreY, bool isOnCard = false) =>
+        Row(TilesCollectCounterPanel.Build(Room - LeastWidth - Spacing, scoreY / 2, isOnCard), BuildWay(scoreY))
+            .Named("Goals").AsRow(Spacing).Width(Room);
 
     static SceneObject BuildWay(float scoreY)
     {

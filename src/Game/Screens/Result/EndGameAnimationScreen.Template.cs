@@ -87,8 +87,8 @@ public partial class EndGameAnimationScreen
         var screen = root.Get<EndGameAnimationScreen>()!;
         (screen.wonVariant, root.Get<EndGameAnimationShort>()!.longerBy) = (won, LongSeconds / screen.CloseTimeout);
         root.Get<Animator>()!.Graph = tellingLater;
-        root.FindChildRecursively("Message")!.Pin(Align.Center, 0, 56).With(Box("Goal").Size(800, 250).Get(out screen.tellsGoal).With(
-            TargetScoreSlider.Build(scoreY: 104, room: 800, isOnCard: true).Pin(Align.Center, 0, -80)
+        root.FindChildRecursively("Message")!.Pin(Align.Center, 0, 56).With(Box("Goal").Size(760, 250).Get(out screen.tellsGoal).With(
+            TargetScoreSlider.Build(scoreY: 104, isOnCard: true).Pin(Align.Center, 0, -80)
                 .Get(out screen.targetScoreSlider).Get(out screen.tilesCollectPanel)));
         return root;
     }
