@@ -14,6 +14,11 @@ enum WindowChange { None, Size = 1, Picture = 2, State = 4, Place = 8 }
 /// <summary>Turns the window's events into the game's input.</summary>
 sealed unsafe class WindowEvents(GameWindow window)
 {
+    /// <summary>Nobody presses again so fast: some window managers hand on a tap, and the system tells of it twice.</summary>
+    const ulong EchoNanoseconds = 5_000_000;
+
+    ulong lastPress;
+
     public WindowChange Take(in SDL_Event e)
     {
         switch ((SDL_EventType)e.type)
@@ -67,6 +72,12 @@ sealed unsafe class WindowEvents(GameWindow window)
     {
         PointerButton? button = e.button switch { 1 => PointerButton.Left, 2 => PointerButton.Middle, 3 => PointerButton.Right, _ => null };
         if (button is not { } known) return;
+        if (e.down)
+        {
+            var isEcho = e.timestamp - lastPress < EchoNanoseconds;
+            lastPress = e.timestamp;
+            if (isEcho) return;
+        }
         InputFeed.Move(ToPicture(e.x, e.y));
         if (e.down && e.which == SDL_TOUCH_MOUSEID) InputFeed.Touch();
         else if (e.down) InputFeed.Press(known);

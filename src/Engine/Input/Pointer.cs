@@ -5,6 +5,9 @@ namespace Zorvane.Engine;
 /// <summary>The left button or the one finger, to be asked at any time; positions are pixels of the picture.</summary>
 public static class Pointer
 {
+    /// <summary>Presses that follow each other faster, at one place, are a double press.</summary>
+    public const double DoublePressSeconds = 0.3;
+
     const float ThresholdInCanvasUnits = 10;
 
     static Pointer() => Statics.OnReset(static () =>

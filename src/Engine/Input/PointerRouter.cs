@@ -5,9 +5,6 @@ namespace Zorvane.Engine;
 /// <summary>Turns the way of the pointer into events on scene objects: over and out, down, up and click, drags and the wheel.</summary>
 static class PointerRouter
 {
-    /// <summary>Presses that follow each other faster, at one place, are a double press.</summary>
-    const double DoublePressSeconds = 0.3;
-
     static readonly List<IPressObserver> observers = [];
     static List<SceneObject> under = [], before = [];
     static PointerEvent pointer = new();
@@ -80,7 +77,7 @@ static class PointerRouter
     static bool IsMeantForAnother(SceneObject? hit)
     {
         var press = (Surface: hit?.GetInParents<ISurface>(), At: Pointer.Position, Time: Time.RealExact);
-        if (lastPress.Surface is { } last && last != press.Surface && press.Time - lastPress.Time < DoublePressSeconds
+        if (lastPress.Surface is { } last && last != press.Surface && press.Time - lastPress.Time < Pointer.DoublePressSeconds
             && Vector2.Distance(press.At, lastPress.At) < Pointer.DragThreshold) return true;
         lastPress = press;
         return false;

@@ -3,6 +3,19 @@ namespace Zorvane.Game.Tests;
 /// <summary>Whole games of levels, played on the screen.</summary>
 public sealed class LevelGameTests : GameTest
 {
+    const int Heart = 7;
+    const string OneHeartLeft = """
+        .........
+        .........
+        .........
+        .........
+        #7#...###
+        .........
+        .........
+        .........
+        .........
+        """;
+
     static GameControllerVexo Game => Player.Game;
 
     void Open(Action open, double seconds = 3)
@@ -22,6 +35,31 @@ public sealed class LevelGameTests : GameTest
         Host.Run(2);
         Assert.IsType<GameScreen>(RunningGame.Shown);
         AssertNothingFailed();
+    }
+
+    [Fact]
+    public void A_level_with_a_score_and_tiles_shows_both_and_is_won_with_the_last_of_them()
+    {
+        OpenLevel("Crown", seconds: 1);
+        var popup = Assert.IsType<TargetScorePopupGameStart>(RunningGame.Shown);
+        Assert.Equal(("250", "10"), (popup.targetScoreText.Text, popup.tilesCollectCounter.GetTileCounter(Heart)!.CounterText));
+        Host.Run(3);
+        AssertGoals("0", "0/10", Game.gameGoalsViewController.TargetScoreSlider, Game.gameGoalsViewController.TilesCollectCounter);
+        Player.PressEscape();
+
+        PreparedGame.OpenLevel("Crown", new() { Score = 260, TilesCollect = { [Heart] = 9 } }, OneHeartLeft, "111", "1", "11");
+        Host.Run(3);
+        Player.Drag(Game.figureControllers[1], new(0, 0));
+        Assert.Null(Game.FinalResult);
+        Player.Drag(Game.figureControllers[0], new(3, 4));
+        Assert.True(Game.FinalResult!.Success);
+        while (RunningGame.Shown is not EndGameScreen) Host.Run(1);
+        var result = (EndGameScreen)RunningGame.Shown;
+        AssertGoals("250", "10/10", result.targetScoreSlider, result.tilesCollectPanel);
+        AssertNothingFailed();
+
+        static void AssertGoals(string score, string tiles, TargetScoreSlider? slider, TilesCollectCounterPanel? panel) => Assert.Equal(
+            (score, tiles), (slider!.currentScoreText.Text, panel!.GetTileCounter(Heart)!.CounterText));
     }
 
     [Fact]

@@ -88,6 +88,19 @@ public sealed class PowerUpTests : GameTest
     }
 
     [Fact]
+    public void A_double_press_opens_the_preview_as_one_press_does_and_closes_it_so_too()
+    {
+        Open();
+        var preview = Scene.Find<PowerUpPreviewPanel>()!;
+        foreach (var isOpen in new[] { true, false })
+        {
+            Click(Pixel.Of(ButtonOf(PowerUpType.Arrow)), wait: 0.1);
+            Click(PowerUpType.Arrow);
+            Assert.Equal(isOpen, preview.IsOpen);
+        }
+    }
+
+    [Fact]
     public void Bought_charges_outlive_a_crash_right_after_the_payment()
     {
         Open();

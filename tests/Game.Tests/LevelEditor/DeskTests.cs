@@ -62,6 +62,25 @@ public sealed class DeskTests : DeskTest
     }
 
     [Fact]
+    public void A_double_press_on_play_presses_nothing_in_the_game_that_comes()
+    {
+        Player.Click("Play");
+        Host.Run(1);
+        var menu = Pixel.Of(Scene.FindAll<Button>().Last(static button => button.Object.Name == "Menu").Rectangle);
+        PressEscape();
+        InputFeed.Move(menu);   // the button to play is larger and lies there, too
+        for (var i = 0; i < 2; i++)
+        {
+            InputFeed.Press();
+            Host.Frame();
+            InputFeed.Release();
+            Host.Run(0.1);
+        }
+        Host.Run(1);
+        Assert.IsType<GameScreen>(Assert.Single(Navigation.Stack));
+    }
+
+    [Fact]
     public void A_test_game_leaves_the_player_s_records_alone_and_does_not_count_for_the_next_level()
     {
         Player.Click("Play");

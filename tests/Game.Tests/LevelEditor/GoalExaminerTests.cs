@@ -24,7 +24,7 @@ public sealed class GoalExaminerTests : EditorTest
         Start();
         Assert.Contains("won at once", GoalExaminer.FindFault(Level(0, [])));
         Assert.Null(GoalExaminer.FindFault(Level(50, [])));
-        Assert.Contains("not the tiles to collect", GoalExaminer.FindFault(Level(50, new() { [Gem] = 3 }, laid: 3)));
+        Assert.Null(GoalExaminer.FindFault(Level(50, new() { [Gem] = 3 }, laid: 3)));
         Assert.Contains("Gem ID: 4", GoalExaminer.FindFault(Level(0, new() { [Gem] = 3 }, laid: 2)));
         Assert.Null(GoalExaminer.FindFault(Level(0, new() { [Gem] = 3 }, laid: 3)));
         Assert.Null(GoalExaminer.FindFault(Level(0, new() { [Gem] = 3 }, chance: 0.5f)));

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Game;
 
-/// <summary>Shows the goal of the mode above the board: best scores, tiles to collect, or a score to reach.</summary>
+/// <summary>Shows the goal of the mode above the board: best scores, tiles to collect, a score to reach, or both of these.</summary>
 public sealed class GameGoalsViewController : Component
 {
     public HighScoreCounter? highScoreCounter;
@@ -8,7 +8,8 @@ public sealed class GameGoalsViewController : Component
     public TargetScoreSlider? targetScoreSlider;
 
     public HighScoreCounter? HighScoreCounter => highScoreCounter;
-    public TilesCollectCounterPanel? TilesCollectCounter => tilesCollectCounter;
+    /// <summary>Null also where a level asks only for a score.</summary>
+    public TilesCollectCounterPanel? TilesCollectCounter => tilesCollectCounter is { Object.ActiveSelf: true } ? tilesCollectCounter : null;
     public TargetScoreSlider? TargetScoreSlider => targetScoreSlider;
 
     public void Initialize(GameControllerVexo gameController, bool showStartAnimation)
@@ -27,5 +28,5 @@ public sealed class GameGoalsViewController : Component
     }
 
     public Task PlayWinAnimation() =>
-        ((GameProgressView?)tilesCollectCounter ?? targetScoreSlider)?.PlayWinAnimation() ?? Task.CompletedTask;
+        ((GameProgressView?)TilesCollectCounter ?? targetScoreSlider)?.PlayWinAnimation() ?? Task.CompletedTask;
 }

@@ -20,8 +20,9 @@ public sealed class GameScoreView : ScoreCurrencyNotificationDisplayer
 
     protected override void UpdateDisplayedValue(bool animate)
     {
-        var regions = GetInParents<GameScreen>()?.GameController.scoringController.LastScoreChanging?.Clearing ?? 0;
-        valueLabel!.delay = regions > 0 ? ClearDelay : 0;
+        var score = GetInParents<GameScreen>()?.GameController.scoringController.LastScoreChanging;
+        var regions = score?.Clearing ?? 0;
+        valueLabel!.delay = regions > 0 || score is { IsPowerUpUsed: true } ? ClearDelay : 0;
         valueLabel.duration = CountSeconds + SecondsForEachRegion * Math.Max(regions - 1, 0);
         base.UpdateDisplayedValue(animate);
         var gain = Getter() - shown;

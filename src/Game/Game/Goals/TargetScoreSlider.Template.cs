@@ -4,16 +4,30 @@ namespace Zorvane.Scripts.Game;
 
 public sealed partial class TargetScoreSlider
 {
-    /// <summary>The way to the target over the score, which stands where all game screens have it.</summary>
-    public static SceneObject Build(float scoreY)
+    const float Width = 660, LeastWidth = 360;
+    /// <summary>Of both goals: in low windows they lie between the corners of the screen.</summary>
+    const float Room = 760;
+    const float Spacing = 48;
+
+    /// <summary>
+    /// The way to the target, and to its left the tiles to collect where a level asks for both: on the other side they would lie below coins
+    /// that come.
+    /// </summary>
+    /// <param name="scoreY">Where the score stands above the way or, mostly, below it.</param>
+    public static SceneObject Build(float scoreY, bool isOnCard = false) =>
+        Row(TilesCollectCounterPanel.Build(Room - LeastWidth - Spacing, scoreY / 2, isOnCard), BuildWay(scoreY))
+            .Named("Goals").AsRow(Spacing).Width(Room);
+
+    static SceneObject BuildWay(float scoreY)
     {
-        var whole = Box("TargetScore").Size(700, 76).Add(out TargetScoreSlider view).With(
+        var whole = Box("TargetScore").Size(Width, 76).Add(out TargetScoreSlider view).With(
             Box("View").Fill().With(
                 Row(
-                    Progress().Size(440, 44).Get(out view.scoreSlider).OnSlide(view, static (v, _) => v.OnSliderValueChanged()),
-                    Pill(Icons.Star, "0", "Target").Get(out view.targetScoreText)).Pin(Align.Center),
+                    Progress().WidthLeft().Get(out view.scoreSlider).OnSlide(view, static (v, _) => v.OnSliderValueChanged()),
+                    Pill(Icons.Star, "0", "Target").Get(out view.targetScoreText)).Fill(),
                 Title("0", Huge).Named("Score").Pin(Align.Center, 0, scoreY)
                     .Get(out view.currentScoreText).Get(out view.flyAnimationTarget)));
+        whole.Get<LayoutElement>()!.MinWidth = LeastWidth;
         view.targetScoreText.Object.Add(out view.flyTarget);
         // Dozens of tiles may set out at once.
         (view.FlyAnimationTime, view.FlyAnimationDelay) = (0.3f, 0.012f);

@@ -7,15 +7,31 @@ public sealed partial class TilesCollectCounterPanel
     static readonly Clip collected = new Clip("Collected", 0.24f)
         .Scale("Count", new(0, 1), new(0.08f, 1.25f), new(0.24f, 1, Ease.InOutQuad));
 
-    /// <param name="isOnCard">The panel needs no ground of its own, and may have two rows.</param>
-    public static SceneObject Build(bool isOnCard = false)
+    /// <param name="room">The greatest width of all counters.</param>
+    /// <param name="y">How far above the middle of the panel they lie.</param>
+    /// <param name="isOnCard">They need no ground of their own.</param>
+    public static SceneObject Build(float room = 700, float y = 0, bool isOnCard = false)
     {
-        var whole = Box("TilesToCollect").Size(700, 200).Add(out TilesCollectCounterPanel panel).Add(out panel.tileCounterTextSizer);
-        var counter = BuildCounter(out panel.tilesCounterTemplate);
-        whole.With(isOnCard
-            ? Box("View").AsColumn(spacing: 24).Pin(Align.Center).Get(out panel.view).Add(out panel.rows).With(
-                Row(counter).AsRow(spacing: 36).Get(out panel.rows.topContainer), Row().AsRow(spacing: 36).Get(out panel.rows.bottomContainer))
-            : Card("View").AsRow(spacing: 36, around: 24).Pin(Align.Center, 0, -56).Get(out panel.view).With(counter));
+        var view = (isOnCard ? Box("View").AsRow(spacing: 36) : Card("View").AsRow(spacing: 36, around: 24)).Pin(Align.Center, 0, y);
+        return Build(room, view, counters: view, out _);
+    }
+
+    /// <summary>Many counters lie in two rows.</summary>
+    public static SceneObject BuildInRows(float room)
+    {
+        var view = Box("View").AsColumn(spacing: 24).Pin(Align.Center).Add(out TilesCollectWinDisplayCollectibles rows).With(
+            Row().AsRow(spacing: 36).Get(out rows.topContainer), Row().AsRow(spacing: 36).Get(out rows.bottomContainer));
+        var whole = Build(room, view, counters: rows.topContainer, out var panel);
+        panel.rows = rows;
+        return whole;
+    }
+
+    static SceneObject Build(float room, SceneObject view, SceneObject counters, out TilesCollectCounterPanel panel)
+    {
+        var whole = Box("TilesToCollect").Height(200).Add(out panel).Add(out panel.tileCounterTextSizer).With(view);
+        SetWidth(whole, room);
+        panel.view = view.Rectangle;
+        counters.With(BuildCounter(out panel.tilesCounterTemplate));
         panel.tileCounterTextSizer.styling = new([Normal, Normal, Normal, Normal, Small]);
         return whole.MovesAsGoal(out panel.animator, out panel.gameViewAnimatorHelper);
     }

@@ -53,17 +53,23 @@ public sealed partial class TilesCollectCounterPanel : GameProgressView
             rows.bottomContainer.SetActive(rows.Enabled);
             if (rows.Enabled) rows.RefreshContainers();
         }
-        ShrinkToWidth();
+        FitWidth();
         foreach (var counter in tileCounters.Values) counter.SetItemVisibility(!showStartAnimation);
         gameViewAnimatorHelper.Initialize(showStartAnimation: false);
+        Object.SetActive(tileCounters.Count > 0);
     }
 
-    /// <summary>Many counters still have to lie between the corners of the screen.</summary>
-    void ShrinkToWidth()
+    /// <summary>Many counters shrink into the room that the template gives them, and few leave what they do not need to others.</summary>
+    void FitWidth()
     {
         Layout.RebuildNow(view);
-        Rectangle.LocalScale = new(Math.Min(1, Rectangle.Size.X / view.Size.X));
+        var scale = Math.Min(1, Rectangle.Size.X / view.Size.X);
+        Rectangle.LocalScale = new(scale);
+        SetWidth(Object, scale * view.Size.X);
     }
+
+    /// <summary>No row makes it narrower.</summary>
+    static void SetWidth(SceneObject whole, float width) => whole.Width(width).Get<LayoutElement>()!.MinWidth = width;
 
     public void ResetViewValues(IReadOnlyDictionary<int, int> tileCounterData, IReadOnlyDictionary<int, int> tilesCollected)
     {

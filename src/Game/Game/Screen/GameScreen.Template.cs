@@ -4,7 +4,7 @@ public partial class GameScreen
 {
     /// <summary>Lower windows show the game smaller, and what lies above it too.</summary>
     public const float Height = 1620;
-    const float BoardY = 56, ScoreY = 630;
+    const float BoardY = 56, ScoreY = 630, TilesY = 680;
     /// <summary>
     /// A dragged figure stops with the middle of its upper tiles this far below the board's edge, so that it still lands in the first row.
     /// </summary>
@@ -107,8 +107,9 @@ public partial class GameScreen
     /// <summary>What the game is played for.</summary>
     protected virtual SceneObject BuildGoal(GameLogic.ScoreMode mode, GameGoalsViewController goals) => mode switch
     {
-        GameLogic.ScoreMode.TargetScore => TargetScoreSlider.Build(ScoreY - GoalY).Get(out goals.targetScoreSlider),
-        GameLogic.ScoreMode.TilesCollect => TilesCollectCounterPanel.Build().Get(out goals.tilesCollectCounter),
+        GameLogic.ScoreMode.TargetScore => TargetScoreSlider.Build(ScoreY - GoalY)
+            .Get(out goals.targetScoreSlider).Get(out goals.tilesCollectCounter),
+        GameLogic.ScoreMode.TilesCollect => TilesCollectCounterPanel.Build(y: TilesY - GoalY).Get(out goals.tilesCollectCounter),
         GameLogic.ScoreMode.ShapeFill => Title("Complete the picture").Term("Game/Picture/Goal"),
         _ => Box("Goal").With(
             HighScoreCounter.Build().Get(out goals.highScoreCounter),

@@ -4,7 +4,7 @@ namespace Zorvane.Scripts.LevelEditor;
 /// Opens, saves and plays levels, one after the other: whoever saved while another level is on its way would not know which of them.
 /// </summary>
 [FrameOrder(1)]
-public sealed partial class LevelEditorScreen : Component
+public sealed partial class LevelEditorScreen : Component, ISurface
 {
     const float SignSeconds = 3;
 

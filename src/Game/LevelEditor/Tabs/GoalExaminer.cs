@@ -7,9 +7,7 @@ public static class GoalExaminer
     public static string? FindFault(NewGameLogicProvider level)
     {
         var goals = level.WinConditions.Collect ?? [];
-        var hasScore = level.WinConditions.ScoreToWin > 0;
-        if (!hasScore && goals.Count == 0) return "Without a goal the level is won at once.";
-        if (hasScore && goals.Count > 0) return "Players see the score to reach, but not the tiles to collect. Set it to 0, or remove the tiles.";
+        if (level.WinConditions.ScoreToWin <= 0 && goals.Count == 0) return "Without a goal the level is won at once.";
         foreach (var (id, count) in goals)
             if (!LieOnBoard(level.BoardStart, id, count) && FindWhatKeepsFromFigures(level, id) is { } reason)
                 return $"There is too little of {TileTypeIntCollectionItem.LabelOf(TilesConfig.GetTileById(id)!)}. {reason}";

@@ -32,22 +32,26 @@ public abstract partial class PopupGameStart
     {
         Card<TargetScorePopupGameStart>("PopupGameStartTargetScore", out var popup).With(
             Header("Reach this score", "GameStart/Score"),
-            Number(out popup.flyItem).Get(out popup.targetScoreText));
+            Number(out popup.flyItem).Get(out popup.targetScoreText),
+            Tiles(popup));
         return popup;
     }
 
     static PopupGameStart BuildTilesCollect()
     {
+        Card<TilesCollectPopupGameStart>("PopupGameStartTilesCollect", out var popup).With(Tiles(popup));
+        return popup;
+    }
+
+    static SceneObject Tiles(LevelPopupGameStart popup)
+    {
         const float larger = 1.35f, room = 740;
-        var counters = TilesCollectCounterPanel.Build(isOnCard: true)
-            .Width(room / larger).Pin(Align.Center, 0, 5).Get(out TilesCollectCounterPanel panel);
-        panel.tilesCounterTemplate.mask = "{1}";
+        var counters = TilesCollectCounterPanel.BuildInRows(room / larger).Pin(Align.Center, 0, 5).Get(out popup.tilesCollectCounter);
+        popup.tilesCollectCounter.tilesCounterTemplate.mask = "{1}";
         var enlarged = Box("Counters").Pin(Align.Center).With(counters);
         enlarged.Rectangle.LocalScale = new(larger);
-        Card<TilesCollectPopupGameStart>("PopupGameStartTilesCollect", out var popup).With(
-            Header("Collect", "GameStart/Tiles"), Box("Place").Size(room, 210).Get(out popup.place).With(enlarged));
-        popup.tilesCollectCounter = panel;
-        return popup;
+        return Column(Header("Collect", "GameStart/Tiles"), Box("Place").Size(room, 210).Get(out popup.place).With(enlarged))
+            .AsColumn(spacing: 36).Get(out popup.tiles);
     }
 
     /// <summary>Opens over the game and goes at a tap.</summary>

@@ -1,7 +1,7 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Names the score that wins the level.</summary>
-public sealed class TargetScorePopupGameStart : PopupGameStart
+/// <summary>Names the score that the level asks for, and the tiles that it asks for as well.</summary>
+public sealed class TargetScorePopupGameStart : LevelPopupGameStart
 {
     public TextLabel targetScoreText = null!;
     public BaseFlyItem flyItem = null!;
@@ -17,5 +17,6 @@ public sealed class TargetScorePopupGameStart : PopupGameStart
     protected override void TriggerPostPopupAnimation()
     {
         if (Intent!.GameGoalsView.TargetScoreSlider is { } goal) Send(flyItem, goal.FlyTarget, goal.PlayOpenAnimation);
+        base.TriggerPostPopupAnimation();
     }
 }

@@ -87,8 +87,9 @@ public partial class EndGameAnimationScreen
         var screen = root.Get<EndGameAnimationScreen>()!;
         (screen.wonVariant, root.Get<EndGameAnimationShort>()!.longerBy) = (won, LongSeconds / screen.CloseTimeout);
         root.Get<Animator>()!.Graph = tellingLater;
-        root.FindChildRecursively("Message")!.Pin(Align.Center, 0, 56).With(Box("Goal").Size(700, 250).Get(out screen.tellsGoal).With(
-            TargetScoreSlider.Build(scoreY: 104).Pin(Align.Center, 0, -80).Get(out screen.targetScoreSlider)));
+        root.FindChildRecursively("Message")!.Pin(Align.Center, 0, 56).With(Box("Goal").Size(760, 250).Get(out screen.tellsGoal).With(
+            TargetScoreSlider.Build(scoreY: 104, isOnCard: true).Pin(Align.Center, 0, -80)
+                .Get(out screen.targetScoreSlider).Get(out screen.tilesCollectPanel)));
         return root;
     }
 

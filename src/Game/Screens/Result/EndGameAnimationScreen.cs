@@ -18,6 +18,7 @@ public partial class EndGameAnimationScreen : BackwardScreen<GameFinalResult>
     /// <summary>Stand where what was collected is to be shown, and stay in games without such a goal.</summary>
     public SceneObject[] tiles = [];
     public TargetScoreSlider? targetScoreSlider;
+    public TilesCollectCounterPanel? tilesCollectPanel;
     /// <summary>Holds the way to the target, where the game has one.</summary>
     public SceneObject? tellsGoal;
     /// <summary>Knows how many kinds of tiles were to be collected.</summary>
@@ -71,6 +72,7 @@ public partial class EndGameAnimationScreen : BackwardScreen<GameFinalResult>
         var target = game.GameInitDataMap.TargetScoreData?.ScoreToWin ?? 0;
         tellsGoal?.SetActive(target > 0);
         targetScoreSlider?.Initialize(Math.Clamp(game.Score, 0, target), target, showStartAnimation: false);
+        tilesCollectPanel?.Initialize(game.TileCreator, game.GameInitDataMap.gemCounterData ?? [], game.GemsCollected(), showStartAnimation: false);
         tilesAnimator?.Set("CollectibleTypeCount", kinds.Count);
         tilesAnimator?.Trigger("Show");
     }

@@ -69,7 +69,7 @@ public sealed partial class EndGameScreen
     static SceneObject BuildLevel(string name, GameLogic.GameMode mode, GameLogic.ScoreMode goal, Ending ending)
     {
         var isWon = ending == Ending.Won;
-        var outcome = goal == GameLogic.ScoreMode.TargetScore ? TargetScoreSlider.Build(scoreY: 110) : TilesCollectCounterPanel.Build();
+        var outcome = goal == GameLogic.ScoreMode.TargetScore ? TargetScoreSlider.Build(scoreY: 110) : TilesCollectCounterPanel.Build(y: -56);
         return Build(
             name, Caption(mode, isWon), isWon ? ["Result/Won/1", "Result/Won/2"] : ["Result/Lost/1", "Result/Lost/2"], outcome,
             isWon ? festive : quiet, ending switch

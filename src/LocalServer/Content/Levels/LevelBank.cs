@@ -8,7 +8,7 @@ namespace Zorvane.Server;
 public static class LevelBank
 {
     /// <summary>Raised when designs change: games that were begun on the old ones then begin anew.</summary>
-    const int Edition = 1;
+    const int Edition = 2;
 
     /// <summary>Spring, summer, autumn and winter, with the tiles of their two kinds of gems.</summary>
     static readonly (string Designs, int Gem, int Other)[] seasons = [("spring", 4, 3), ("summer", 7, 6), ("autumn", 10, 9), ("winter", 1, 12)];

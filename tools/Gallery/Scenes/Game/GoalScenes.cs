@@ -112,6 +112,15 @@ static class GoalScenes
     [Demo("goals/target", Script = $"wait 2.5; picture before; {FirstMove}; {Series}; wait 0.5; picture 7")]
     static void Target() => PreparedGame.OpenLevel("Heart", new() { Score = 330 }, Cross, "111", "1", "11");
 
+    /// <summary>Both goals of a level; the second move reaches the last one.</summary>
+    [Demo("goals/both", Script = $"""
+        wait 2.5; click 540,1353; wait 0.6; picture before; {FirstMove}; {Series}
+        {SecondMove}; wait 0.1; picture 7; wait 0.2; picture 8; wait 0.2; picture 9; wait 0.3; picture 10; wait 1; picture 11
+        wait 1; picture 12; wait 8; picture result
+        """)]
+    static void Both() => PreparedGame.OpenLevel(
+        "Crown", new() { Score = 210, TilesCollect = { [7] = 7 } }, TwoRows.Replace('1', '7').Replace('9', '7'), "111", "1", "11");
+
     static void PlayClassic(int score, string board, params string[] figures)
     {
         PreparedGame.SetBestScores(allTime: 2480, 60, 85, 110, 900);

@@ -24,6 +24,10 @@ static class ResultScenes
     [Demo("result/level-lost", Script = Played)]
     static void Lost() => RunningGame.OpenLevel("Heart");
 
+    /// <summary>It asked for a score and for tiles.</summary>
+    [Demo("result/both-lost", Script = "wait 1.2; picture start; wait 0.9; picture flight; wait 2; play well 2; play; wait 9; picture")]
+    static void BothLost() => RunningGame.OpenLevel("Crown", GameLogic.GameMode.Journey);
+
     [Demo("result/picture", Script = "wait 4; play well 8; picture board; play well; wait 4; picture")]
     static void Picture() => Scene.Container.Resolve<IMinigamesManager>().OpenNext();
 

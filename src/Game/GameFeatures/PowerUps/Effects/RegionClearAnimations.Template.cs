@@ -5,12 +5,12 @@ namespace Zorvane.Scripts.Game;
 
 public abstract partial class BaseRegionClearAnimation
 {
-    /// <summary>Half the way of the arrow, and the time that the whole way takes.</summary>
-    const float Reach = 1000, Flight = 0.6f;
+    /// <summary>Half the way of the arrow, and the time that the whole way takes: as fast as the tiles go one after the other.</summary>
+    const float Reach = 1000, Flight = 0.8f;
 
     /// <summary>An arrow that flies to the right, or, with the effect turned, to any other side.</summary>
     static readonly Clip flight = new Clip("Flight", Flight + 0.4f)
-        .X("Arrow", new(0, -Reach), new(Flight, Reach, Ease.InOutSine))
+        .X("Arrow", new(0, -Reach), new(Flight, Reach, Ease.Linear))
         .Scale("Arrow", new(0, 0.8f), new(Flight / 2, 1.2f), new(Flight, 0.8f))
         .Call<PowerUpsAnimationTriggers>(0, static effect =>
         {

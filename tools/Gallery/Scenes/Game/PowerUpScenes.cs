@@ -1,0 +1,34 @@
+namespace Zorvane.Gallery.Scenes;
+
+/// <summary>Power-ups on a board where each of them has something to do.</summary>
+static class PowerUpScenes
+{
+    const string Board = """
+        ....#....
+        ....#....
+        ##.......
+        ###.#####
+        ####.####
+        ....#....
+        ....#....
+        ..#.#.#..
+        ....#....
+        """;
+    const string Series = """
+        picture 0; wait 0.05; picture 1; wait 0.05; picture 2; wait 0.05; picture 3; wait 0.05; picture 4; wait 0.05; picture 5
+        wait 0.05; picture 6; wait 0.05; picture 7; wait 0.05; picture 8; wait 0.1; picture 9; wait 0.2; picture 10; wait 0.6; picture 11
+        """;
+
+    /// <summary>A tap on the button, and one on a cell.</summary>
+    [Demo("power-ups/row", Script = $"wait 2.5; click 538,1818; wait 0.5; picture preview; press 540,905; wait 0.1; picture aim; release; {Series}")]
+    static void Row() => Open();
+
+    [Demo("power-ups/column", Script = $"wait 2.5; click 773,1818; wait 0.5; picture preview; press 540,905; wait 0.1; picture aim; release; {Series}")]
+    static void Column() => Open();
+
+    /// <summary>Dragged from the button to the gap in a row.</summary>
+    [Demo("power-ups/tile", Script = $"wait 2.5; press 307,1818; move 320,1780; wait 0.1; move 540,1000; wait 0.1; move 540,989; wait 0.1; picture aim; release; {Series}")]
+    static void Tile() => Open();
+
+    static void Open() => PreparedGame.OpenClassic(score: 70, Board, "111", "1", "11");
+}
