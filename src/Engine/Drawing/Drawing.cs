@@ -7,6 +7,7 @@ public static partial class Drawing
 {
     static readonly Painter painter = new();
     static readonly Ground ground = new();
+    static readonly Bands bands = new();
 
     static Drawing() => Statics.OnReset(static () =>
     {
@@ -104,14 +105,13 @@ public static partial class Drawing
     {
         var first = below?.Count ?? 0;
         var keptUpTo = below is not null && part == target.DeviceClipBounds && Ground.CanCopy(target) ? FindGround() : 0;
-        target.Save();
-        target.ResetMatrix();
-        target.ClipRect(part);
-        if (first > 0) below!.Draw(target);
-        else target.Clear(Background.ToBytes());
-        var unitScale = UnitScale();
         var picture = SKRect.Create(left, top, width, height);
-        Begin(target, picture, unitScale);
+        var canvas = bands.Begin(target, part);
+        var saved = Open(canvas, part);
+        if (first > 0) below!.Draw(canvas);
+        else canvas.Clear(Background.ToBytes());
+        var unitScale = UnitScale();
+        Begin(canvas, picture, unitScale);
         for (var i = first; i < shown.Count; i++)
             if (shown[i] is Image { IsSeen: true } image && painter.Reaches(image)) ImagePainter.Prepare(image, painter);
         SpriteRaster.MakePicked();
@@ -119,19 +119,33 @@ public static partial class Drawing
         {
             if (i == keptUpTo && i > first)
             {
-                End(target);
+                End(canvas);
+                canvas.RestoreToCount(saved);
+                bands.End();
                 below!.Keep(target, i);
-                Begin(target, picture, unitScale);
+                canvas = bands.Begin(target, part);
+                saved = Open(canvas, part);
+                Begin(canvas, picture, unitScale);
             }
             if (shown[i] is not { IsSeen: true } graphic) continue;
             painter.Paint(graphic, graphic.OuterMask);
             if (!graphic.GoesOnBeside || left <= 0) continue;
-            End(target);
-            PaintBeside(target, graphic, picture, unitScale);
-            Begin(target, picture, unitScale);
+            End(canvas);
+            PaintBeside(canvas, graphic, picture, unitScale);
+            Begin(canvas, picture, unitScale);
         }
-        End(target);
-        target.Restore();
+        End(canvas);
+        canvas.RestoreToCount(saved);
+        bands.End();
+    }
+
+    /// <returns>What leads back to how the canvas was.</returns>
+    static int Open(SKCanvas canvas, SKRectI part)
+    {
+        var saved = canvas.Save();
+        canvas.ResetMatrix();
+        canvas.ClipRect(part);
+        return saved;
     }
 
     /// <summary>Repeats the graphic to the left and right of the picture, up to the edges of the window.</summary>

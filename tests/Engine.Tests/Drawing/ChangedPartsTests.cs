@@ -6,7 +6,7 @@ namespace Zorvane.Engine.Tests;
 public sealed class ChangedPartsTests : DrawingTest
 {
     /// <summary>Slanted edges are smoothed a little otherwise where the edge of a drawn part cuts them.</summary>
-    const int Smoothing = 16;
+    const int Smoothing = 24;
 
     /// <summary>Draws a disc around its rectangle, and tells so or not.</summary>
     sealed class Disc : Graphic

@@ -1,0 +1,127 @@
+using SkiaSharp;
+
+namespace Zorvane.Engine;
+
+/// <summary>
+/// Lets all processors draw a large part of a bitmap: the drawing commands are written down first, and then whoever is free takes the next
+/// band of the part.
+/// </summary>
+sealed class Bands
+{
+    /// <summary>Fewer pixels are drawn before another thread is awake.</summary>
+    const long FewPixels = 200_000;
+    const int Height = 64, MostHelpers = 7;
+
+    /// <summary>Changes no pixel, and is drawn all the same.</summary>
+    static readonly SKPaint nothing = new() { Color = SKColors.Transparent, BlendMode = SKBlendMode.Screen };
+
+    readonly Lock gate = new();
+    readonly ManualResetEventSlim isDone = new();
+    readonly SKPictureRecorder recorder = new();
+    readonly Helper self;
+    readonly Helper[] others;
+
+    SKCanvas? target;
+    SKPicture? commands;
+    SKRectI part;
+    (SKImageInfo Info, nint Pixels, int RowBytes) bitmap;
+    /// <summary>What nobody has taken yet.</summary>
+    SKRectI rest;
+    int unfinished;
+
+    public Bands()
+    {
+        self = new(this);
+        others = [.. Enumerable.Range(0, Math.Min(Environment.ProcessorCount - 1, MostHelpers)).Select(_ => new Helper(this))];
+    }
+
+    /// <summary>Gives the canvas to draw a part on: the target itself when that is faster.</summary>
+    public SKCanvas Begin(SKCanvas target, SKRectI part)
+    {
+        part.Intersect(target.DeviceClipBounds);
+        if (others.Length == 0 || (long)part.Width * part.Height < FewPixels || target is not { Context: null, Surface: not null }) return target;
+        (this.target, this.part) = (target, part);
+        return recorder.BeginRecording(part, useRTree: true);
+    }
+
+    /// <summary>Everything drawn since <see cref="Begin"/> is on the target afterwards.</summary>
+    public void End()
+    {
+        if (target is null) return;
+        FindBitmap(target);
+        target = null;
+        using (commands = recorder.EndRecording())
+        {
+            isDone.Reset();
+            lock (gate) (rest, unfinished) = (part, (part.Height + Height - 1) / Height);
+            foreach (var helper in others) helper.Wake();
+            self.Execute();
+            isDone.Wait();
+        }
+        commands = null;
+    }
+
+    void FindBitmap(SKCanvas target)
+    {
+        // A picture that was taken of the bitmap gets pixels of its own before the next thing is drawn, and only this canvas knows of it.
+        target.DrawPoint(part.Left, part.Top, nothing);
+        using var pixels = target.Surface!.PeekPixels();
+        bitmap = (pixels.Info, pixels.GetPixels(), pixels.RowBytes);
+    }
+
+    bool Take(out SKRectI band)
+    {
+        lock (gate)
+        {
+            band = rest with { Bottom = Math.Min(rest.Top + Height, rest.Bottom) };
+            rest.Top = band.Bottom;
+            return band.Height > 0;
+        }
+    }
+
+    void Finish()
+    {
+        lock (gate)
+            if (--unfinished > 0) return;
+        isDone.Set();
+    }
+
+    /// <summary>A thread that draws bands, on a canvas of its own over the same pixels.</summary>
+    sealed class Helper(Bands bands) : IThreadPoolWorkItem
+    {
+        SKSurface? surface;
+        (SKImageInfo, nint, int) drawsOn;
+        int isAwake;
+
+        public void Wake()
+        {
+            // One that comes too late for a picture helps with the next.
+            if (Interlocked.Exchange(ref isAwake, 1) == 0) ThreadPool.UnsafeQueueUserWorkItem(this, preferLocal: false);
+        }
+
+        public void Execute()
+        {
+            while (bands.Take(out var band))
+            {
+                var canvas = Open(bands.bitmap);
+                canvas.Save();
+                canvas.ClipRect(band);
+                canvas.DrawPicture(bands.commands);
+                canvas.Restore();
+                bands.Finish();
+            }
+            Volatile.Write(ref isAwake, 0);
+        }
+
+        SKCanvas Open((SKImageInfo Info, nint Pixels, int RowBytes) bitmap)
+        {
+            if (surface is null || drawsOn != bitmap)
+            {
+                surface?.Dispose();
+                drawsOn = bitmap;
+                surface = SKSurface.Create(bitmap.Info, bitmap.Pixels, bitmap.RowBytes);
+            }
+            return surface.Canvas;
+        }
+    }
+}
