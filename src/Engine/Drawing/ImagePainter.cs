@@ -91,7 +91,7 @@ static class ImagePainter
         if (sprite.IsDrawing)
         {
             var raster = PickBorders(shown, sprite, painter);
-            (image, width, height, besideX, besideY) = (raster.Image, raster.Width, raster.Height, raster.BesideX, raster.BesideY);
+            (image, width, height, besideX, besideY) = (painter.PixelsOf(raster), raster.Width, raster.Height, raster.BesideX, raster.BesideY);
         }
         if (image is null) return;
         // From canvas units to the sprite's pixels, in which the borders are measured.

@@ -160,8 +160,16 @@ sealed class Painter
             canvas.DrawImage(SpriteRaster.Atlas.Image, raster.InAtlas, area, sampling, paint);
             return;
         }
-        canvas.DrawImage(raster.Image, area, sampling, paint);
+        canvas.DrawImage(PixelsOf(raster), area, sampling, paint);
         if (isOnCard) SpriteRaster.Atlas.Want(raster);
+    }
+
+    /// <summary>A sprite's pixels for the paint of <see cref="Tint"/>, which leaves out its filter if they are under that already.</summary>
+    public SKImage PixelsOf(SpriteRaster raster)
+    {
+        if (isOnCard || filter is null || raster.Under(filter) is not { } ready) return raster.Image;
+        own.ColorFilter = filter = null;
+        return ready;
     }
 
     /// <summary>A paint that graphics may change: see <see cref="DrawState.Paint"/>.</summary>
