@@ -14,6 +14,9 @@ sealed class DrawnMesh : IDisposable
     bool isPlain;
     SKVertices? vertices;
     (float From, float To) drawnPart;
+    /// <summary>From texture coordinates to the only rectangle of which the mesh consists.</summary>
+    SKMatrix? toRectangle;
+    SKShader? placed, placedFrom;
 
     public bool IsEmpty => cornerCount == 0;
 
@@ -62,8 +65,9 @@ sealed class DrawnMesh : IDisposable
         var tints = colors.AsSpan(0, vertexCount);
         isPlain = vertexCount > 0 && !tints.ContainsAnyExcept(tints[0]);
         Color = isPlain ? tints[0] : SKColors.White;
+        toRectangle = isPlain ? FindRectangle() : null;
         Dispose();
-        vertices = null;
+        (vertices, placed, placedFrom) = (null, null, null);
         Ribbon = mesh.Line.Length > 1 ? new(mesh.Line, mesh.Thickness) : null;
         return true;
     }
@@ -73,6 +77,11 @@ sealed class DrawnMesh : IDisposable
     /// <param name="to">The end of that part.</param>
     public void Draw(SKCanvas canvas, SKPaint paint, float from = 0, float to = 1)
     {
+        if (toRectangle is { } place && paint.Shader is { } shader && (from, to) == (0, 1))
+        {
+            DrawRectangle(canvas, paint, shader, place);
+            return;
+        }
         if (vertices is null || drawnPart != (from, to))
         {
             vertices?.Dispose();
@@ -86,7 +95,33 @@ sealed class DrawnMesh : IDisposable
     public void Dispose()
     {
         vertices?.Dispose();
+        placed?.Dispose();
         Ribbon?.Dispose();
+    }
+
+    /// <summary>Bitmaps take it several times as fast as two triangles.</summary>
+    void DrawRectangle(SKCanvas canvas, SKPaint paint, SKShader shader, SKMatrix place)
+    {
+        if (placed is null || placedFrom != shader)
+        {
+            placed?.Dispose();
+            (placed, placedFrom) = (shader.WithLocalMatrix(place), shader);
+        }
+        (paint.Shader, paint.IsAntialias) = (placed, false);
+        canvas.DrawRect(Bounds, paint);
+        (paint.Shader, paint.IsAntialias) = (shader, true);
+    }
+
+    /// <summary>The first corner of the mesh lies beside the second and the last, which have one texture coordinate each in common with it.</summary>
+    SKMatrix? FindRectangle()
+    {
+        if (vertexCount != 4 || cornerCount != 6 || !corners.AsSpan(0, 6).SequenceEqual((ReadOnlySpan<ushort>)[0, 1, 3, 1, 2, 3])) return null;
+        SKPoint a = positions[0], b = positions[1], c = positions[2], d = positions[3];
+        SKPoint p = textured[0], q = textured[1], r = textured[2], s = textured[3];
+        var isUpright = a.Y == b.Y && b.X == c.X && c.Y == d.Y && d.X == a.X && p.Y == q.Y && q.X == r.X && r.Y == s.Y && s.X == p.X;
+        if (!isUpright || p.X == q.X || p.Y == s.Y) return null;
+        var (scaleX, scaleY) = ((b.X - a.X) / (q.X - p.X), (d.Y - a.Y) / (s.Y - p.Y));
+        return new(scaleX, 0, a.X - scaleX * p.X, 0, scaleY, a.Y - scaleY * p.Y, 0, 0, 1);
     }
 
     ushort[] CornersBetween(float from, float to)

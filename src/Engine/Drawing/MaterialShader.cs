@@ -76,23 +76,31 @@ static class MaterialShader
     }
 
     /// <summary>
-    /// White, as bright as a table says for each brightness of the field. Bitmaps take it many times as fast as a shader in source.
+    /// White, as bright as a table says for each brightness of the field. It is soft everywhere, so few pixels suffice, and those are
+    /// stretched: bitmaps take that many times as fast as a filter for every pixel that is seen.
     /// </summary>
     static SKShader RunRing(Material material, SKShader field)
     {
+        const int side = 128;
         var (ring, scale) = (material.GetVector("_Adjustment"), Math.Max(material.GetFloat("_ScaleFactor"), 0.0001f));
         var alphas = new byte[256];
         for (var i = 0; i < alphas.Length; i++)
         {
-            var light = i / 255f;
-            var near = 1 - Smooth(MathF.Abs(1 - light - ring.Z) / Math.Max(ring.X, 0.001f));
-            alphas[i] = (byte)MathF.Round(255 * Maths.Clamp(near * Smooth(light / 0.1f) * (1 - ring.Z) * ring.W, 0, 1));
+            var depth = i / 255f;
+            var near = 1 - Smooth(MathF.Abs(1 - depth - ring.Z) / Math.Max(ring.X, 0.001f));
+            alphas[i] = (byte)MathF.Round(255 * Maths.Clamp(near * Smooth(depth / 0.1f) * (1 - ring.Z) * ring.W, 0, 1));
         }
         using var table = SKColorFilter.CreateTable(alphas, unchanged, unchanged, unchanged);
         using var whiteByField = SKColorFilter.CreateColorMatrix([0, 0, 0, 0, 1, 0, 0, 0, 0, 1, 0, 0, 0, 0, 1, 1, 0, 0, 0, 0]);
         using var both = SKColorFilter.CreateCompose(table, whiteByField);
-        using var scaled = field.WithLocalMatrix(SKMatrix.CreateScale(scale, scale, 0.5f, 0.5f));
-        return scaled.WithColorFilter(both);
+        using var paint = new SKPaint { Shader = field, ColorFilter = both };
+        using var surface = SKSurface.Create(new SKImageInfo(side, side, SKImageInfo.PlatformColorType, SKAlphaType.Premul));
+        surface.Canvas.Scale(side);
+        surface.Canvas.DrawRect(0, 0, 1, 1, paint);
+        using var light = surface.Snapshot();
+        return light.ToShader(
+            SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, Painter.Smooth,
+            SKMatrix.CreateScale(scale, scale, 0.5f, 0.5f).PreConcat(SKMatrix.CreateScale(1f / side, 1f / side)));
 
         static float Smooth(float at) => (at = Maths.Clamp(at, 0, 1)) * at * (3 - 2 * at);
     }

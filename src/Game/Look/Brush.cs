@@ -20,6 +20,12 @@ static class Brush
     }
 
     /// <summary>
+    /// A square drawing without any sharp edge. It is made once, in few pixels, and looks the same in any size: light that grows would be
+    /// drawn anew in every step.
+    /// </summary>
+    public static Sprite Soft(float side, Action<SKCanvas> draw) => new(Sprite.Draw(side, side, draw).Texture);
+
+    /// <summary>
     /// What slicing keeps of a picture that is stretched in width only: both ends. A middle line stays free in height too, wide enough to
     /// survive small scales.
     /// </summary>

@@ -8,7 +8,7 @@ public static partial class Look
     static readonly Curve flash = new(new(0, 0, 0, 6), new(0.2f, 1), new(1, 0, -1.5f)), shrinking = new(new(0, 1), new(1, 0.3f));
 
     /// <summary>A soft golden light to lie behind or on a thing.</summary>
-    public static SceneObject Glow(float size = 200) => Art(Brush.Once("Glow", static () => Sprite.Draw(200, 200, static canvas =>
+    public static SceneObject Glow(float size = 200) => Art(Brush.Once("Glow", static () => Brush.Soft(200, static canvas =>
     {
         using var light = SKShader.CreateRadialGradient(new(100, 100), 100,
             [Opaque(0xFFF3C9), Opaque(0xFFD872).WithAlpha(150), Opaque(0xFFD872).WithAlpha(0)], [0, 0.35f, 1], SKShaderTileMode.Clamp);
@@ -47,10 +47,12 @@ public static partial class Look
     /// <summary>Golden rays that turn slowly behind a thing worth having.</summary>
     public static SceneObject Rays(float size = 600)
     {
-        var rays = Box("Rays").Size(size, size).Add(out StarburstGraphic burst).Add(out TransformRotator rotator);
+        var rays = Box("Rays").Size(size, size).Add(out TransformRotator rotator).With(
+            Box("Beams").Fill().Add(out StarburstGraphic burst),
+            Glow(size / 2));
         burst.gradientTexture = Brush.Once("Ray", static () => Sprite.Draw(128, 128, DrawRay)).Texture;
-        rotator.target = rays.Rectangle;
-        return rays.With(Glow(size / 2));
+        rotator.target = burst.Rectangle;
+        return rays;
     }
 
     /// <summary>A triangle with its point at the lower right, soft at its edges and gone at its upper side.</summary>

@@ -126,7 +126,7 @@ public partial class EndGameAnimationScreen
     /// <summary>Rings of light on a square; its material moves them.</summary>
     static SceneObject Rings(Vector4 ring)
     {
-        var rings = Art(Brush.Once("BoardField", static () => Sprite.Draw(256, 256, static canvas =>
+        var rings = Art(Brush.Once("BoardField", static () => Brush.Soft(256, static canvas =>
         {
             for (var inset = 0; inset < 128; inset++)
                 canvas.Round(

@@ -76,7 +76,7 @@ public sealed partial class EndGameScreen
         at -= length;
         return PageMotion(opening, idle: new Clip("Idle", at + LightSeconds)
             .Alpha(content + "Light", new(0, 0), new(at, 0), new(at + 0.6f, 0.85f))
-            .Turn(content + "Light/Rays", new(0, 0), new(at, 0), new(at + LightSeconds, -90))
+            .Turn(content + "Light/Rays/Beams", new(0, 0), new(at, 0), new(at + LightSeconds, -90))
             .Call<EndGameScreen>(at, static s => s.Celebrate()));
     }
 }
