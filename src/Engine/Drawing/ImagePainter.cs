@@ -26,10 +26,13 @@ static class ImagePainter
         if (isPartial) canvas.Restore();
     }
 
-    /// <summary>Picks the pixels of an image that comes into the picture, so that those of all new images can be made together.</summary>
+    /// <summary>
+    /// Picks the pixels of an image that comes into the picture, moves or comes to rest, so that those of all such images can be made
+    /// together.
+    /// </summary>
     public static void Prepare(Image image, Painter painter)
     {
-        if (image.Pixels is { IsDropped: false } || image.Color.A <= 0 || image.NeedsMesh) return;
+        if (image is { Pixels.IsDropped: false, PixelsFor.IsAtRest: true } || image.Color.A <= 0 || image.NeedsMesh) return;
         if (image.Shown is not { IsDrawing: true } sprite) return;
         ref readonly var place = ref image.Place;
         if (IsSliced(image, sprite)) PickBorders(image, sprite, painter);
