@@ -15,6 +15,7 @@ sealed unsafe class WindowHost : AppHost, IDisposable
     const int PausedTick = 1000, LastFrameWait = 16;
     /// <summary>The program rests after so many frames in which nothing moved.</summary>
     const int StillFrames = 30;
+    const long WorthCollecting = 4 << 20;
     /// <summary>In seconds, between two frames before the window is there.</summary>
     const double UnseenFrame = 0.001;
     /// <summary>A link waits this long for the window to get the keyboard, which some desktops refuse.</summary>
@@ -34,6 +35,8 @@ sealed unsafe class WindowHost : AppHost, IDisposable
     bool isPictureLost = true, isPictureNew;
     /// <summary>Since the last event or new picture.</summary>
     int stillFrames;
+    /// <summary>So many bytes had been allocated at the last collection.</summary>
+    long collectedAt;
     volatile bool isResting;
 
     /// <param name="keepsPlace">The window opens where it was closed.</param>
@@ -142,10 +145,20 @@ sealed unsafe class WindowHost : AppHost, IDisposable
         window.SetIcon(Look.Tiles.Plain.Texture.ToPng());
     }
 
+    /// <summary>Nobody sees it now. Left to itself, the collector comes when a page opens, and that page is late.</summary>
+    void CollectGarbage()
+    {
+        var made = GC.GetTotalAllocatedBytes();
+        if (made - collectedAt < WorthCollecting) return;
+        collectedAt = made;
+        GC.Collect(1, GCCollectionMode.Forced, blocking: true);
+    }
+
     /// <summary>Sleeps until the next frame is due, and takes the events that come meanwhile. At rest the first of them ends the sleep.</summary>
     void WaitForFrame()
     {
         stillFrames = isPictureNew ? 0 : stillFrames + 1;
+        if (stillFrames == StillFrames) CollectGarbage();
         isResting = stillFrames > StillFrames;
         // Asked after the flag is set: what is posted in between wakes the program.
         var seconds = window.IsShown ? Math.Max(window.FrameSeconds(App.FrameRate), isResting ? Rest : 0) : UnseenFrame;

@@ -103,6 +103,11 @@ public sealed partial class ZorvaneApplication
     {
         yield return Wait.Seconds(RestAfterStart);
         Templates.Find(typeof(GameScreen));
+        for (var before = -1L; before != Drawing.Pictures;)
+        {
+            before = Drawing.Pictures;
+            yield return Wait.Seconds(RestAfterStart);
+        }
         App.ReleaseUnused();
     }
 
