@@ -7,7 +7,11 @@ namespace Zorvane.Engine;
 /// <summary>A picture for images: a drawing, sharp at every scale, or a part of a texture with one pixel for one canvas unit.</summary>
 public sealed class Sprite : Asset
 {
+    /// <summary>The width in pixels after which dithering repeats itself.</summary>
+    const int Strip = 8;
+
     readonly SKPicture? drawing;
+    readonly bool isStrip;
     readonly List<SpriteRaster> rasters = [];
     Texture? texture;
     SKImage? part;
@@ -23,9 +27,9 @@ public sealed class Sprite : Asset
         Border = border;
     }
 
-    Sprite(SKPicture drawing, Vector2 size, Padding border, float bleed)
+    Sprite(SKPicture drawing, Vector2 size, Padding border, float bleed, bool isStrip)
     {
-        this.drawing = drawing;
+        (this.drawing, this.isStrip) = (drawing, isStrip);
         Size = size;
         Source = new(0, 0, size.X, size.Y);
         Pivot = new(0.5f);
@@ -56,12 +60,14 @@ public sealed class Sprite : Asset
     /// Records a drawing of this size; (0, 0) is its upper left corner. What it draws outside its edges, like a soft shadow, shows up to
     /// <paramref name="bleed"/> units away.
     /// </summary>
-    public static Sprite Draw(float width, float height, Action<SKCanvas> draw, Padding border = default, float bleed = 0)
-    {
-        using var recorder = new SKPictureRecorder();
-        draw(recorder.BeginRecording(new(-bleed, -bleed, width + bleed, height + bleed)));
-        return new(recorder.EndRecording(), new(width, height), border, bleed);
-    }
+    public static Sprite Draw(float width, float height, Action<SKCanvas> draw, Padding border = default, float bleed = 0) =>
+        new(Record(width, height, bleed, draw), new(width, height), border, bleed, isStrip: false);
+
+    /// <summary>
+    /// Records a drawing that looks the same all along its width, as light from above does. Hardly any time goes by until it fills a page.
+    /// </summary>
+    public static Sprite DrawStrip(float height, Action<SKCanvas> draw) =>
+        new(Record(Strip, height, 0, draw), new(Strip, height), default, 0, isStrip: true);
 
     /// <summary>A filled shape, in the coordinates of its path data.</summary>
     public static Sprite Path(float width, float height, string svgPath, Color fill)
@@ -91,12 +97,13 @@ public sealed class Sprite : Asset
         var info = new SKImageInfo(width + 2 * besideX, height + 2 * besideY, SKImageInfo.PlatformColorType, SKAlphaType.Premul);
         using var pixels = SKData.Create(info.BytesSize64);
         pixels.Span.Clear();
-        using (var surface = SKSurface.Create(info, pixels.Data))
+        using (var surface = SKSurface.Create(isStrip ? info.WithSize(Math.Min(width, Strip), height) : info, pixels.Data, info.RowBytes))
         {
             surface.Canvas.Translate(besideX, besideY);
             surface.Canvas.Scale(width / Size.X, height / Size.Y);
             surface.Canvas.DrawPicture(drawing);
         }
+        if (isStrip) RepeatStrip(MemoryMarshal.Cast<byte, uint>(pixels.Span), width);
         // What has no transparent pixel is copied instead of blended.
         if (IsOpaque(MemoryMarshal.Cast<byte, uint>(pixels.Span))) info.AlphaType = SKAlphaType.Opaque;
         return SKImage.FromPixels(info, pixels);
@@ -129,6 +136,21 @@ public sealed class Sprite : Asset
         drawing?.Dispose();
         partShader?.Dispose();
         if (part != texture?.Image) part?.Dispose();
+    }
+
+    static SKPicture Record(float width, float height, float bleed, Action<SKCanvas> draw)
+    {
+        using var recorder = new SKPictureRecorder();
+        draw(recorder.BeginRecording(new(-bleed, -bleed, width + bleed, height + bleed)));
+        return recorder.EndRecording();
+    }
+
+    /// <summary>Fills each row with its first pixels.</summary>
+    static void RepeatStrip(Span<uint> pixels, int width)
+    {
+        for (; !pixels.IsEmpty; pixels = pixels[width..])
+            for (var filled = Strip; filled < width; filled *= 2)
+                pixels[..Math.Min(filled, width - filled)].CopyTo(pixels[filled..]);
     }
 
     static bool IsOpaque(ReadOnlySpan<uint> pixels)

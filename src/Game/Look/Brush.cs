@@ -25,6 +25,13 @@ static class Brush
     /// </summary>
     public static Sprite Soft(float side, Action<SKCanvas> draw) => new(Sprite.Draw(side, side, draw).Texture);
 
+    /// <summary>Light that changes from the top of a page to its bottom.</summary>
+    public static Sprite FromAbove(SKColor top, SKColor bottom)
+    {
+        const int height = 1920, beside = 8;   // half-covered pixels at its sides would be stretched with it
+        return Sprite.DrawStrip(height, canvas => canvas.Round(new(-beside, 0, 2 * beside, height), 0, top, bottom));
+    }
+
     /// <summary>
     /// What slicing keeps of a picture that is stretched in width only: both ends. A middle line stays free in height too, wide enough to
     /// survive small scales.

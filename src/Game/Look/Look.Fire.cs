@@ -8,8 +8,7 @@ public static partial class Look
     /// <summary>Turns the morning light of a page into the glow of a fire, when it is switched on.</summary>
     public static SceneObject Glows(this SceneObject page, out SceneObject glow)
     {
-        var light = Art(Brush.Once("FireLight", static () => Sprite.Draw(1080, 1920, static canvas =>
-            canvas.Round(new(0, 0, 1080, 1920), 0, Opaque(0xFFF3DE), Opaque(0xFFC79B)))), "Light").Fill();
+        var light = Art(Brush.Once("FireLight", static () => Brush.FromAbove(Opaque(0xFFF3DE), Opaque(0xFFC79B))), "Light").Fill();
         light.Get<Image>()!.GoesOnBeside = true;
         var flames = Art(Brush.Once("Flames", static () => Sprite.Draw(1080, 420, static canvas =>
         {

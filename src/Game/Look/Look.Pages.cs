@@ -18,9 +18,7 @@ public static partial class Look
     /// <summary>A whole screen on morning light, with leaves in its lower corners.</summary>
     public static SceneObject Page(string name)
     {
-        // A strip that is stretched over the page. Its sides lie outside, for half-covered pixels would be stretched with it.
-        var light = Art(Brush.Once("Light", static () => Sprite.Draw(8, 1920, static canvas =>
-            canvas.Round(new(-8, 0, 16, 1920), 0, Opaque(0xFDF9F0), Ground.ToBytes()))), "Light").Fill();
+        var light = Art(Brush.Once("Light", static () => Brush.FromAbove(Opaque(0xFDF9F0), Ground.ToBytes())), "Light").Fill();
         var ground = light.Get<Image>()!;
         ground.TakesHits = ground.GoesOnBeside = true;
         var (left, right) = (Leaves().Pin(Align.BottomLeft), Leaves().Pin(Align.BottomRight).Mirrored());
