@@ -83,26 +83,28 @@ static class ImagePainter
         ref readonly var place = ref image.Place;
         var raster = PickWhole(image, sprite, area, painter);
         var isPixelByPixel = place.IsUpright && place.IsStill && raster.Width == area.Width && raster.Height == area.Height;
-        area.Inflate(raster.BesideX * area.Width / raster.Width, raster.BesideY * area.Height / raster.Height);
+        var (pixels, scaleX, scaleY) = (raster.Image, area.Width / raster.Width, area.Height / raster.Height);
+        area = SKRect.Create(
+            area.Left - raster.Corner.X * scaleX, area.Top - raster.Corner.Y * scaleY, pixels.Width * scaleX, pixels.Height * scaleY);
         painter.Draw(raster, area, isPixelByPixel, paint);
     }
 
     static void PaintSliced(Image shown, Sprite sprite, SKCanvas canvas, SKRect area, Painter painter, SKPaint paint)
     {
         ref readonly var place = ref shown.Place;
-        var (image, width, height, besideX, besideY) = (sprite.Part, sprite.Size.X, sprite.Size.Y, 0, 0);
+        var (image, width, height, beside) = (sprite.Part, sprite.Size.X, sprite.Size.Y, default(SKPointI));
         if (sprite.IsDrawing)
         {
             var raster = PickBorders(shown, sprite, painter);
-            (image, width, height, besideX, besideY) = (painter.PixelsOf(raster), raster.Width, raster.Height, raster.BesideX, raster.BesideY);
+            (image, width, height, beside) = (painter.PixelsOf(raster), raster.Width, raster.Height, raster.Corner);
         }
         if (image is null) return;
         // From canvas units to the sprite's pixels, in which the borders are measured.
         var (toX, toY) = (width / sprite.Size.X, height / sprite.Size.Y);
         var border = sprite.Border;
         var center = new SKRectI(
-            besideX + (int)(border.Left * toX), besideY + (int)(border.Top * toY),
-            image.Width - besideX - (int)(border.Right * toX), image.Height - besideY - (int)(border.Bottom * toY));
+            beside.X + (int)(border.Left * toX), beside.Y + (int)(border.Top * toY),
+            image.Width - beside.X - (int)(border.Right * toX), image.Height - beside.Y - (int)(border.Bottom * toY));
         var isExact = place.IsUpright
             && MathF.Abs(toX - place.ScaleX) * sprite.Size.X < 1 && MathF.Abs(toY - place.ScaleY) * sprite.Size.Y < 1;
         if (!isExact)
@@ -113,7 +115,7 @@ static class ImagePainter
             canvas.Scale(1 / x, 1 / y);
             area = new(0, 0, area.Width * x, area.Height * y);
         }
-        area.Inflate(besideX, besideY);
+        area.Inflate(beside.X, beside.Y);
         // Only borders that are drawn pixel by pixel need no smoothing, which takes many times as long on a bitmap.
         var isPixelByPixel = isExact && place.IsStill
             && area.Width >= image.Width - center.Width && area.Height >= image.Height - center.Height;

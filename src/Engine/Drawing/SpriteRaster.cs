@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using SkiaSharp;
 
 namespace Zorvane.Engine;
@@ -27,12 +28,13 @@ sealed class SpriteRaster(Sprite owner, int width, int height, int besideX, int 
     /// <summary>How many drawings were rasterised so far.</summary>
     public static long Made { get; private set; }
 
-    public SKImage Image => image ??= owner.Rasterise(width, height, besideX, besideY);
+    /// <summary>Holds all that is seen of the drawing, and no wide margins.</summary>
+    public SKImage Image => image ??= Make();
     /// <summary>The drawing's own size in pixels, without what lies beside it.</summary>
     public int Width => width;
     public int Height => height;
-    public int BesideX => besideX;
-    public int BesideY => besideY;
+    /// <summary>Where the drawing's own upper left corner lies in the image.</summary>
+    public SKPointI Corner { get; private set; } = new(besideX, besideY);
     /// <summary>False when it is surely not there.</summary>
     public bool IsInPicture => SeenIn >= Drawing.LastWhole;
     public bool IsDropped { get; private set; }
@@ -42,7 +44,7 @@ sealed class SpriteRaster(Sprite owner, int width, int height, int besideX, int 
     public bool IsWanted { get; set; }
 
     /// <summary>Reads the drawing at texture coordinates.</summary>
-    public SKShader Shader => shader ??= MaterialShader.Read(Image, SKRect.Create(besideX, besideY, width, height));
+    public SKShader Shader => shader ??= MaterialShader.Read(Image, SKRect.Create(Corner.X, Corner.Y, width, height));
     SKShader? shader;
 
     long SeenIn { get; set; }
@@ -116,6 +118,33 @@ sealed class SpriteRaster(Sprite owner, int width, int height, int besideX, int 
     {
         for (var i = all.Count - 1; i >= 0; i--)
             if (match(all[i])) Drop(all[i]);
+    }
+
+    SKImage Make()
+    {
+        var whole = owner.Rasterise(width, height, besideX, besideY);
+        if (whole.AlphaType == SKAlphaType.Opaque || owner.Border != default) return whole;   // borders count from the margins
+        var seen = FindSeen(whole);
+        if (seen == whole.Info.Rect) return whole;
+        Corner -= new SKSizeI(seen.Left, seen.Top);
+        using (whole) return whole.Subset(seen);
+    }
+
+    /// <summary>All that is not clear, and a clear line around it for smoothing.</summary>
+    static SKRectI FindSeen(SKImage image)
+    {
+        using var peeked = image.PeekPixels();
+        var pixels = MemoryMarshal.Cast<byte, uint>(peeked.GetPixelSpan());
+        if (!pixels.ContainsAnyExcept(0u)) return new(0, 0, 1, 1);
+        var (top, bottom) = (pixels.IndexOfAnyExcept(0u) / image.Width, pixels.LastIndexOfAnyExcept(0u) / image.Width + 1);
+        var (left, right) = (image.Width, 0);
+        for (var y = top; y < bottom; y++)
+        {
+            var row = pixels.Slice(y * image.Width, image.Width);
+            if (row[..left].IndexOfAnyExcept(0u) is >= 0 and var first) left = first;
+            if (row[right..].LastIndexOfAnyExcept(0u) is >= 0 and var last) right += last + 1;
+        }
+        return SKRectI.Intersect(new(left - 1, top - 1, right + 1, bottom + 1), image.Info.Rect);
     }
 
     void Forget()
