@@ -88,7 +88,8 @@ public static class App
         host?.ReleaseUnused();
         Drawing.ReleaseUnseen();
         SKGraphics.PurgeAllCaches();
-        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+        // The next picture lets go of what it does not show.
+        MainThread.Post(static () => GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true));
     }
 
     /// <summary>Ends the rest between two frames. Any thread may call it.</summary>
