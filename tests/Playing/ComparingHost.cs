@@ -3,8 +3,11 @@ namespace Zorvane.Playing;
 /// <summary>Paints every picture, and all of it anew beside it: an error in the log tells where the two differ.</summary>
 public sealed class ComparingHost(DateTimeOffset? start = null) : OffscreenHost(start: start)
 {
-    /// <summary>Scaled pictures are smoothed in steps from the edge of what is drawn, and a step more or less rounds otherwise.</summary>
-    const int Rounding = 4;
+    /// <summary>
+    /// Scaled pictures are smoothed in steps from the edge of what is drawn, and tinted before they are scaled or after: both round
+    /// otherwise.
+    /// </summary>
+    const int Rounding = 8;
 
     /// <summary>A curve whose end is drawn again alone is smoothed by another way than the whole: a narrow edge differs by so much.</summary>
     const int Smoothing = 40, Narrow = 8;
