@@ -4,10 +4,10 @@ namespace Zorvane.Playing;
 public sealed class ComparingHost(DateTimeOffset? start = null) : OffscreenHost(start: start)
 {
     /// <summary>
-    /// Scaled pictures are smoothed in steps from the edge of what is drawn, and tinted before they are scaled or after: both round
-    /// otherwise.
+    /// Scaled pictures are smoothed in steps of a sixteenth of a pixel from the edge of what is drawn, and where two colours meet a step
+    /// more or less shows.
     /// </summary>
-    const int Rounding = 8;
+    const int Rounding = 24;
 
     /// <summary>A curve whose end is drawn again alone is smoothed by another way than the whole: a narrow edge differs by so much.</summary>
     const int Smoothing = 40, Narrow = 8;

@@ -164,12 +164,12 @@ sealed class Painter
         if (isOnCard) SpriteRaster.Atlas.Want(raster);
     }
 
-    /// <summary>A sprite's pixels for the paint of <see cref="Tint"/>, which leaves out its filter if they are under that already.</summary>
+    /// <summary>A sprite's pixels for the paint of <see cref="Tint"/>, which loses its filter where the pixels are under that already.</summary>
     public SKImage PixelsOf(SpriteRaster raster)
     {
-        if (isOnCard || filter is null || raster.Under(filter) is not { } ready) return raster.Image;
+        if (isOnCard || filter is not { } tint) return raster.Image;
         own.ColorFilter = filter = null;
-        return ready;
+        return raster.Under(tint);
     }
 
     /// <summary>A paint that graphics may change: see <see cref="DrawState.Paint"/>.</summary>

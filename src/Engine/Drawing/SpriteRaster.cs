@@ -18,10 +18,10 @@ sealed class SpriteRaster(Sprite owner, int width, int height, int besideX, int 
     static long bytes, keptAt;
 
     /// <summary>Under so many filters it is kept at once, at most.</summary>
-    const int MostFilters = 4;
+    const int MostFilters = 8;
 
     SKImage? image;
-    List<(SKColorFilter Filter, SKImage? Image)>? filtered;
+    List<(SKColorFilter Filter, SKImage Image)>? filtered;
 
     static SpriteRaster() => Statics.OnReset(static () => DropWhere(static _ => true));
 
@@ -50,28 +50,20 @@ sealed class SpriteRaster(Sprite owner, int width, int height, int besideX, int 
     long SeenIn { get; set; }
     long Bytes => 4L * (width + 2 * besideX) * (height + 2 * besideY);
 
-    /// <summary>
-    /// The pixels as a filter lets them be seen: bitmaps take these ten times as fast as a filter at work. None at the first sight, as
-    /// colours that fade never come again.
-    /// </summary>
-    public SKImage? Under(SKColorFilter filter)
+    /// <summary>The pixels as a filter lets them be seen: bitmaps take these ten times as fast as a filter at work.</summary>
+    public SKImage Under(SKColorFilter filter)
     {
         filtered ??= [];
-        var at = filtered.Count - 1;
-        while (at >= 0 && filtered[at].Filter != filter) at--;
-        if (at < 0)
-        {
-            if (filtered.Count == MostFilters) Drop(0);
-            filtered.Add((filter, null));
-            return null;
-        }
-        if (filtered[at].Image is { } known) return known;
+        foreach (var (known, seen) in filtered)
+            if (known == filter) return seen;
+        if (filtered.Count == MostFilters) DropFiltered();
         using var surface = SKSurface.Create(Image.Info);
         using var paint = new SKPaint { ColorFilter = filter, BlendMode = SKBlendMode.Src };
         surface.Canvas.DrawImage(Image, 0, 0, SKSamplingOptions.Default, paint);
+        var made = surface.Snapshot();
+        filtered.Add((filter, made));
         bytes += Bytes;
-        filtered[at] = (filter, surface.Snapshot());
-        return filtered[at].Image;
+        return made;
     }
 
     public void Seen() => SeenIn = Drawing.Pictures;
@@ -151,20 +143,18 @@ sealed class SpriteRaster(Sprite owner, int width, int height, int besideX, int 
     {
         IsDropped = true;
         bytes -= Bytes;
-        while (filtered is { Count: > 0 }) Drop(0);
+        while (filtered is { Count: > 0 }) DropFiltered();
         owner.Forget(this);
         Atlas.Forget(this);
         shader?.Dispose();
         image?.Dispose();
     }
 
-    void Drop(int filter)
+    /// <summary>The one that was made first.</summary>
+    void DropFiltered()
     {
-        if (filtered![filter].Image is { } made)
-        {
-            bytes -= Bytes;
-            made.Dispose();
-        }
-        filtered.RemoveAt(filter);
+        filtered![0].Image.Dispose();
+        filtered.RemoveAt(0);
+        bytes -= Bytes;
     }
 }
