@@ -9,8 +9,8 @@ public sealed class ComparingHost(DateTimeOffset? start = null) : OffscreenHost(
     /// </summary>
     const int Rounding = 24;
 
-    /// <summary>A curve whose end is drawn again alone is smoothed by another way than the whole: a narrow edge differs by so much.</summary>
-    const int Smoothing = 40, Narrow = 8;
+    /// <summary>A curve that is drawn in parts is smoothed by another way where they meet, in a few pixels and by so much.</summary>
+    const int Smoothing = 40, Few = 32;
 
     long compared;
 
@@ -19,7 +19,7 @@ public sealed class ComparingHost(DateTimeOffset? start = null) : OffscreenHost(
         base.Draw();
         if (compared == Drawing.Pictures) return;
         compared = Drawing.Pictures;
-        if (FindOldPixels() is { } old && old.Most > (Math.Min(old.Area.Width, old.Area.Height) <= Narrow ? Smoothing : Rounding))
-            Log.Error($"Picture {compared} has old pixels: {old.Area}, up to {old.Most} levels away");
+        if (FindOldPixels(Rounding) is { } old && (old.Most > Smoothing || old.Count > Few))
+            Log.Error($"Picture {compared} has {old.Count} old pixels: {old.Area}, up to {old.Most} levels away");
     }
 }

@@ -75,8 +75,11 @@ public class OffscreenHost : AppHost, IDisposable
     /// <summary>
     /// Draws all of the last picture anew and compares: as only changes are drawn, a graphic that does not tell them leaves old pixels.
     /// </summary>
-    /// <returns>The area that holds all pixels that should look different, and the greatest difference; none when all is right.</returns>
-    public (SKRectI Area, int Most)? FindOldPixels()
+    /// <param name="rounding">So many levels more or less are no fault.</param>
+    /// <returns>
+    /// The area that holds all pixels that should look different, how many they are, and the greatest difference; none when all is right.
+    /// </returns>
+    public (SKRectI Area, int Count, int Most)? FindOldPixels(int rounding = 0)
     {
         using var anew = CreateSurface(surface.Canvas.DeviceClipBounds.Width, surface.Canvas.DeviceClipBounds.Height);
         Drawing.Repeat(anew.Canvas);
@@ -85,15 +88,18 @@ public class OffscreenHost : AppHost, IDisposable
         var wanted = expected.GetPixelSpan();
         var had = seen.GetPixelSpan();
         if (wanted.SequenceEqual(had)) return null;
-        var (area, most) = (SKRectI.Empty, 0);
-        for (var i = 0; i < wanted.Length; i++)
+        var (area, count, most) = (SKRectI.Empty, 0, 0);
+        for (var i = 0; i < wanted.Length; i += expected.BytesPerPixel)
         {
-            if (wanted[i] == had[i]) continue;
+            var difference = 0;
+            for (var part = 0; part < expected.BytesPerPixel; part++)
+                difference = Math.Max(difference, Math.Abs(wanted[i + part] - had[i + part]));
+            if (difference <= rounding) continue;
             var pixel = SKRectI.Create(i % expected.RowBytes / expected.BytesPerPixel, i / expected.RowBytes, 1, 1);
-            area = most == 0 ? pixel : SKRectI.Union(area, pixel);
-            most = Math.Max(most, Math.Abs(wanted[i] - had[i]));
+            area = count++ == 0 ? pixel : SKRectI.Union(area, pixel);
+            most = Math.Max(most, difference);
         }
-        return (area, most);
+        return count == 0 ? null : (area, count, most);
     }
 
     public virtual void Dispose()

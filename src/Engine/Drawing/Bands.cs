@@ -39,7 +39,8 @@ sealed class Bands
     public SKCanvas Begin(SKCanvas target, SKRectI part)
     {
         part.Intersect(target.DeviceClipBounds);
-        if (others.Length == 0 || (long)part.Width * part.Height < FewPixels || target is not { Context: null, Surface: not null }) return target;
+        if (others.Length == 0 || (long)part.Width * part.Height < FewPixels) return target;
+        if (target is not { Context: null, Surface: not null }) return target;
         (this.target, this.part) = (target, part);
         return recorder.BeginRecording(part, useRTree: true);
     }
@@ -53,7 +54,7 @@ sealed class Bands
         using (commands = recorder.EndRecording())
         {
             isDone.Reset();
-            lock (gate) (rest, unfinished) = (part, (part.Height + Height - 1) / Height);
+            lock (gate) (rest, unfinished) = (part, (part.Bottom - 1) / Height - part.Top / Height + 1);
             foreach (var helper in others) helper.Wake();
             self.Execute();
             isDone.Wait();
@@ -73,7 +74,8 @@ sealed class Bands
     {
         lock (gate)
         {
-            band = rest with { Bottom = Math.Min(rest.Top + Height, rest.Bottom) };
+            // Always the same bands, as curves are smoothed a little otherwise where they are cut.
+            band = rest with { Bottom = Math.Min((rest.Top / Height + 1) * Height, rest.Bottom) };
             rest.Top = band.Bottom;
             return band.Height > 0;
         }

@@ -112,10 +112,11 @@ sealed class DrawnMesh : IDisposable
         (paint.Shader, paint.IsAntialias) = (shader, true);
     }
 
-    /// <summary>The first corner of the mesh lies beside the second and the last, which have one texture coordinate each in common with it.</summary>
+    /// <summary>It is one when the mesh has a single quad, and that stands upright in the texture, too.</summary>
     SKMatrix? FindRectangle()
     {
-        if (vertexCount != 4 || cornerCount != 6 || !corners.AsSpan(0, 6).SequenceEqual((ReadOnlySpan<ushort>)[0, 1, 3, 1, 2, 3])) return null;
+        ReadOnlySpan<ushort> quad = [0, 1, 3, 1, 2, 3];
+        if (vertexCount != 4 || !corners.AsSpan(0, cornerCount).SequenceEqual(quad)) return null;
         SKPoint a = positions[0], b = positions[1], c = positions[2], d = positions[3];
         SKPoint p = textured[0], q = textured[1], r = textured[2], s = textured[3];
         var isUpright = a.Y == b.Y && b.X == c.X && c.Y == d.Y && d.X == a.X && p.Y == q.Y && q.X == r.X && r.Y == s.Y && s.X == p.X;

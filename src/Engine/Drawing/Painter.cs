@@ -164,7 +164,7 @@ sealed class Painter
         if (isOnCard) SpriteRaster.Atlas.Want(raster);
     }
 
-    /// <summary>A sprite's pixels for the paint of <see cref="Tint"/>, which loses its filter where the pixels are under that already.</summary>
+    /// <summary>A sprite's pixels for the paint of <see cref="Tint"/>, which loses its filter when they are under that already.</summary>
     public SKImage PixelsOf(SpriteRaster raster)
     {
         if (isOnCard || filter is not { } tint) return raster.Image;

@@ -10,15 +10,14 @@ sealed class SpriteRaster(Sprite owner, int width, int height, int besideX, int 
 {
     public const int LargestSide = 4096;
     const long Budget = 48 << 20;
+    /// <summary>Under so many filters it is kept at once, at most.</summary>
+    const int MostFilters = 8;
 
     static readonly List<SpriteRaster> all = [], picked = [];
 
     /// <summary>Used where a graphics card draws.</summary>
     public static readonly SpriteAtlas Atlas = new();
     static long bytes, keptAt;
-
-    /// <summary>Under so many filters it is kept at once, at most.</summary>
-    const int MostFilters = 8;
 
     SKImage? image;
     List<(SKColorFilter Filter, SKImage Image)>? filtered;
