@@ -100,7 +100,7 @@ public sealed partial class ZorvaneApplication
 
     /// <summary>
     /// Does while the lobby rests what the first opening of its screens would wait for, a piece in each frame, and gives back what the start
-    /// has left.
+    /// has left when nothing moves.
     /// </summary>
     IEnumerator GetReady()
     {
@@ -110,6 +110,11 @@ public sealed partial class ZorvaneApplication
         yield return Wait.Until(() => learning.IsCompleted);
         yield return services.Resolve<ClassicGameUtil>().GetReady();
         yield return services.Resolve<IJourneyManager>().GetMapReady();
+        for (var before = -1L; before != Drawing.Pictures;)
+        {
+            before = Drawing.Pictures;
+            yield return Wait.Seconds(RestAfterStart);
+        }
         App.ReleaseUnused();
     }
 
