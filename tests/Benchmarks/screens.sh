@@ -1,7 +1,7 @@
 #!/usr/bin/env bash
 # Lists the screens of the game by the longest frame of their first opening:
 #   tests/Benchmarks/screens.sh [SCREEN...]
-# It compiles the benchmarks as the program for players is compiled.
+# It compiles the benchmarks ahead, but beside the runtime: as one with it, as players get the program, they take many minutes.
 set -euo pipefail
 
 project=$(dirname "$0")

@@ -116,11 +116,12 @@ public sealed class Sprite : Asset
     internal SpriteRaster AtLeast(float width, float height, float toRestX, float toRestY, bool isAtRest)
     {
         (width, height) = (Math.Min(width, SpriteRaster.LargestSide), Math.Min(height, SpriteRaster.LargestSide));
-        var most = isAtRest ? 2 : float.PositiveInfinity;
+        // What springs up a little beyond its size is not seen long enough to be made anew.
+        var (least, most) = isAtRest ? (1, 2) : (0.9f, float.PositiveInfinity);
         SpriteRaster? best = null;
         foreach (var raster in rasters)
         {
-            if (!Covers(raster.Width, width, most) || !Covers(raster.Height, height, most)) continue;
+            if (!Covers(raster.Width, width, least, most) || !Covers(raster.Height, height, least, most)) continue;
             if (best is null || raster.Width < best.Width) best = raster;
         }
         return best ?? (isAtRest
@@ -171,7 +172,7 @@ public sealed class Sprite : Asset
 
     static int Side(float pixels) => (int)Math.Clamp(pixels, 1, SpriteRaster.LargestSide);
 
-    static bool Covers(int has, float wanted, float most) => has >= wanted - 1 && has <= wanted * most + 2;
+    static bool Covers(int has, float wanted, float least, float most) => has >= wanted * least - 1 && has <= wanted * most + 2;
 
     static int Step(float wanted, float toRest)
     {

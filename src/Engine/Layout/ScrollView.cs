@@ -50,6 +50,17 @@ public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IWheel, IPress
 
     public float VerticalPosition { get => Position(Axis.Vertical); set => MoveTo(Axis.Vertical, value); }
 
+    /// <summary>
+    /// Moves the content to the whole pixel that is nearest to a place, as <see cref="VerticalPosition"/> counts. Motion that passes many
+    /// places keeps everything as sharp as at rest.
+    /// </summary>
+    public void PassVertically(float position)
+    {
+        if (!HasContent || Room(Axis.Vertical) <= LeastRoom) return;
+        partOfPixel.Y = 0;
+        Shift(Axis.Vertical, Past(Axis.Vertical) - position * Room(Axis.Vertical));
+    }
+
     /// <summary>Moves the content as little as it takes to see the whole item.</summary>
     public void Reveal(Rectangle item)
     {

@@ -22,23 +22,23 @@ sealed class ComponentHooks
     {
         Order = type.GetCustomAttribute<FrameOrderAttribute>()?.Order ?? 0;
         Required = [.. type.GetCustomAttributes<RequiresAttribute>().Select(r => r.Component)];
-        FirstFrame = Overrides(type, nameof(Component.OnFirstFrame));
-        Frame = Overrides(type, nameof(Component.OnFrame));
-        LateFrame = Overrides(type, nameof(Component.OnLateFrame));
-        AppPause = Overrides(type, nameof(Component.OnAppPause));
-        AppFocus = Overrides(type, nameof(Component.OnAppFocus));
-        RectangleChanged = Overrides(type, nameof(Component.OnRectangleChanged));
-        Draws = type.IsSubclassOf(typeof(Graphic)) && Overrides(type, nameof(Graphic.Draw), typeof(Graphic));
+        if (type == typeof(Component)) return;
+        var parent = Of(type.BaseType!);
+        FirstFrame = parent.FirstFrame || Overrides(type, nameof(Component.OnFirstFrame));
+        Frame = parent.Frame || Overrides(type, nameof(Component.OnFrame));
+        LateFrame = parent.LateFrame || Overrides(type, nameof(Component.OnLateFrame));
+        AppPause = parent.AppPause || Overrides(type, nameof(Component.OnAppPause));
+        AppFocus = parent.AppFocus || Overrides(type, nameof(Component.OnAppFocus));
+        RectangleChanged = parent.RectangleChanged || Overrides(type, nameof(Component.OnRectangleChanged));
+        Draws = parent.Draws || type.IsSubclassOf(typeof(Graphic)) && Overrides(type, nameof(Graphic.Draw));
     }
 
-    static bool Overrides(Type type, string hook) => Overrides(type, hook, typeof(Component));
-
-    static bool Overrides(Type type, string hook, Type from)
+    /// <summary>Whether the class itself does, not one that it derives from.</summary>
+    static bool Overrides(Type type, string hook)
     {
         const BindingFlags own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
-        for (var t = type; t != from; t = t.BaseType!)
-            foreach (var method in t.GetMember(hook, MemberTypes.Method, own))
-                if (((MethodInfo)method).GetBaseDefinition().DeclaringType == from) return true;
-        return false;
+        return Array.Exists(type.GetMember(hook, MemberTypes.Method, own), static method => IsOverride((MethodInfo)method));
     }
+
+    static bool IsOverride(MethodInfo method) => (method.Attributes & (MethodAttributes.Virtual | MethodAttributes.NewSlot)) == MethodAttributes.Virtual;
 }

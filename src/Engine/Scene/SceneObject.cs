@@ -103,7 +103,7 @@ public sealed class SceneObject : EngineObject
 
     public T Add<T>() where T : Component, new() => Attach(new T());
 
-    public Component Add(Type type) => Attach((Component)Activator.CreateInstance(type)!);
+    public Component Add(Type type) => Attach(ComponentTypes.Create(type));
 
     /// <summary>The first component of this type or interface on the object itself.</summary>
     public T? Get<T>() where T : class

@@ -39,7 +39,7 @@ sealed class TreeCopy
         foreach (var component in source.ComponentSpan)
         {
             if (component.IsDestroyed) continue;
-            var twin = copy.Attach((Component)Activator.CreateInstance(component.GetType())!, withRequired: false);
+            var twin = copy.Attach(ComponentTypes.Create(component.GetType()), withRequired: false);
             copies.Add(component, twin);
             components.Add((component, twin));
         }

@@ -23,7 +23,10 @@ public sealed partial class ProgressionEventManager
     public IEnumerator GetMapReady()
     {
         if (!IsEventActive()) yield break;
-        configs.GetMainConfig(GetActiveEventSaveData()?.AssetBundle);
+        var save = GetActiveEventSaveData();
+        configs.GetMainConfig(save?.AssetBundle);
+        yield return null;
+        configs.GetAwardsConfig(save?.AssetBundleRewards);
         yield return null;
         Templates.Find(typeof(ProgressionEventNavigationScreen));
         yield return null;

@@ -6,6 +6,9 @@ namespace Zorvane.Scripts;
 /// <summary>What the drawings of the look have in common: glazed faces, soft shadows, one weight of line.</summary>
 static class Brush
 {
+    /// <summary>In square units. A shape of this size changes its colour so slowly that bands do not show.</summary>
+    const float Broad = 60_000;
+
     static readonly Dictionary<(string Name, int Variant, string File, int Line), Sprite> made = [];
 
     /// <summary>A drawing that is made at its first use and shared from then on. Drawings of other places may have the same name.</summary>
@@ -85,8 +88,38 @@ static class Brush
     public static void Fill(this SKCanvas canvas, string path, SKColor top, SKColor bottom)
     {
         using var shape = SKPath.ParseSvgPathData(path);
-        using var shader = Down(shape.Bounds, top, bottom);
+        var box = shape.Bounds;
+        if (box.Width * box.Height > Broad)
+        {
+            canvas.FillInBands(shape, box, top, bottom);
+            return;
+        }
+        using var shader = Down(box, top, bottom);
         canvas.Fill(path, SKColors.White, shader);
+    }
+
+    /// <summary>Looks as a gradient does, which takes twenty times as long.</summary>
+    static void FillInBands(this SKCanvas canvas, SKPath shape, SKRect box, SKColor top, SKColor bottom)
+    {
+        canvas.Save();
+        canvas.ClipPath(shape, antialias: true);
+        using var paint = new SKPaint();
+        box.Inflate(1, 0);   // the clip alone makes the edge soft
+        var count = 2 * Math.Max(
+            Math.Max(Math.Abs(top.Red - bottom.Red), Math.Abs(top.Green - bottom.Green)),
+            Math.Max(Math.Abs(top.Blue - bottom.Blue), Math.Abs(top.Alpha - bottom.Alpha))) + 1;
+        for (var i = 0; i < count; i++)
+        {
+            var part = (i + 0.5f) / count;
+            paint.Color = new(
+                Mix(top.Red, bottom.Red, part), Mix(top.Green, bottom.Green, part), Mix(top.Blue, bottom.Blue, part),
+                Mix(top.Alpha, bottom.Alpha, part));
+            canvas.DrawRect(box.Left, Edge(i), box.Width, Edge(i + 1) - Edge(i), paint);
+        }
+        canvas.Restore();
+
+        float Edge(int band) => band == 0 ? box.Top - 1 : band == count ? box.Bottom + 1 : box.Top + box.Height * band / count;
+        static byte Mix(byte from, byte to, float part) => (byte)MathF.Round(float.Lerp(from, to, part));
     }
 
     public static void Line(this SKCanvas canvas, string path, float width, SKColor color)

@@ -2,8 +2,8 @@ using Newtonsoft.Json;
 using Newtonsoft.Json.Serialization;
 
 /// <summary>
-/// Finds out how the documents of a start are read, on another thread while the window opens. The first look at each of their two hundred
-/// types takes its time, and the first picture would wait for all of them.
+/// Finds out how the documents of a start and of the first game are read, on another thread while the window opens. The first look at each
+/// of their two hundred types takes its time, and the first picture would wait for all of them.
 /// </summary>
 public static class DocumentForms
 {
@@ -27,6 +27,9 @@ public static class DocumentForms
         typeof(ZorvaneProgressionEvent),
         typeof(NewGameLogicProvider),
         typeof(SimpleTileData),
+        typeof(SimpleStorage.Wrapper<List<int>>),
+        typeof(SimpleStorage.Wrapper<LastGameInfo>),
+        typeof(SimpleStorage.Wrapper<Dictionary<string, GameLevelStatsManager.LevelStats>>),
     ];
 
     /// <summary>Settings, and what the game and its servers tell each other.</summary>
@@ -44,10 +47,14 @@ public static class DocumentForms
         typeof(SimpleTileData),
     ];
 
+    /// <summary>What gives the journey its look.</summary>
+    static readonly Type[] bundled = [typeof(JourneyBundle.Journey), typeof(JourneyBundle.Awards)];
+
     public static void ReadAhead()
     {
         Learn(exchanged, new JsonSerializer().ContractResolver);
         Learn(saved, NullsLeftOut.Instance);
+        Learn(bundled, BundleData.Names);
     }
 
     static void Learn(Type[] documents, IContractResolver forms) => Task.Run(() =>
@@ -61,7 +68,7 @@ public static class DocumentForms
         if (type is null || !known.Add(type)) return;
         switch (forms.ResolveContract(type))
         {
-            case JsonObjectContract record:
+            case JsonObjectContract record when !type.IsAssignableTo(typeof(EngineObject)):   // pictures and sounds are named
                 foreach (var member in record.Properties) Learn(member.PropertyType, forms, known);
                 break;
             case JsonArrayContract list:

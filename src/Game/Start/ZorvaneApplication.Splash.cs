@@ -7,7 +7,7 @@ public sealed partial class ZorvaneApplication
     const float LongestSplash = 60;
     /// <summary>In milliseconds. Who waits no longer sees the first screen at once, without a title before it.</summary>
     const int UnnoticedWait = 100;
-    /// <summary>In seconds: by then the first screen stands still.</summary>
+    /// <summary>In seconds: by then the lobby stands still.</summary>
     const float RestAfterStart = 1;
 
     /// <summary>Ends when the player sees the first screen; never while an update is demanded.</summary>
@@ -41,7 +41,7 @@ public sealed partial class ZorvaneApplication
         OpenFirstScreen(navigation, animated: title is not null);
         SplashScreenClosedTcs.TrySetResult(true);
         Run(ReportStart(timedOut, Time.Real, configs.GetUnfinishedTasks()));
-        Run(PrepareFirstGame());
+        Run(GetReady());
     }
 
     /// <summary>
@@ -98,11 +98,18 @@ public sealed partial class ZorvaneApplication
                 ScreenNames.AppStart, new Dictionary<string, string?> { ["type"] = "snapshot" });
     }
 
-    /// <summary>Does while nothing moves what the first game and its first move would wait for.</summary>
-    static IEnumerator PrepareFirstGame()
+    /// <summary>
+    /// Does while the lobby rests what the first opening of its screens would wait for, a piece in each frame, and gives back what the start
+    /// has left when nothing moves.
+    /// </summary>
+    IEnumerator GetReady()
     {
-        yield return Wait.Seconds(RestAfterStart);
-        Templates.Find(typeof(GameScreen));
+        do yield return Wait.Seconds(RestAfterStart);
+        while (ZorvaneNavigation.Instance is not { InputEnabled: true, Stack: [.., ILobbyScreen] });
+        var learning = ComponentTypes.LearnAhead(typeof(GameScreen).Assembly);
+        yield return Wait.Until(() => learning.IsCompleted);
+        yield return services.Resolve<ClassicGameUtil>().GetReady();
+        yield return services.Resolve<IJourneyManager>().GetMapReady();
         for (var before = -1L; before != Drawing.Pictures;)
         {
             before = Drawing.Pictures;

@@ -92,11 +92,12 @@ public sealed class ImageTests : DrawingTest
     }
 
     [Theory]
-    [InlineData(1, 1.3f, ImageKind.Simple)]
-    [InlineData(0, 1, ImageKind.Simple)]
-    [InlineData(0, 1, ImageKind.Sliced)]
-    [InlineData(1, 0, ImageKind.Sliced)]
-    public void Scaling_rasterises_twice_at_most(float from, float to, ImageKind kind)
+    [InlineData(1, 1.09f, ImageKind.Simple, 0)]
+    [InlineData(1, 1.3f, ImageKind.Simple, 2)]
+    [InlineData(0, 1, ImageKind.Simple, 2)]
+    [InlineData(0, 1, ImageKind.Sliced, 2)]
+    [InlineData(1, 0, ImageKind.Sliced, 2)]
+    public void Scaling_rasterises_twice_at_most_and_not_at_all_for_a_little_more(float from, float to, ImageKind kind, int most)
     {
         var image = Box(0, 0, 60, 60, Color.White);
         (image.Sprite, image.Kind) = (Sprite.Draw(40, 40, canvas => canvas.Clear(SKColors.Red), new(19, 19, 19, 19)), kind);
@@ -108,7 +109,7 @@ public sealed class ImageTests : DrawingTest
             image.Rectangle.LocalScale = new(from + (to - from) * i / 60);
             Host.Frame();
         }
-        Assert.InRange(SpriteRaster.Made - before, 0, 2);
+        Assert.InRange(SpriteRaster.Made - before, 0, most);
         Assert.Empty(Logged);
     }
 

@@ -163,6 +163,19 @@ public sealed class ScrollViewTests : LayoutTest
     }
 
     [Fact]
+    public void Content_that_passes_many_places_moves_by_whole_pixels_to_the_last_one()
+    {
+        view.VerticalPosition = 0.9003f;
+        var start = content.AnchoredPosition.Y;
+        for (var i = 0; i <= 100; i++)
+        {
+            view.PassVertically(0.9f - i * 0.00123f);
+            Assert.Equal(0, MathF.IEEERemainder(content.AnchoredPosition.Y - start, 2), 1e-3f);
+        }
+        Assert.Equal(0.777f, view.VerticalPosition, 0.001f);
+    }
+
+    [Fact]
     public void The_wheel_moves_towards_what_it_is_turned_to_and_not_beyond_the_end()
     {
         view.VerticalPosition = 0;

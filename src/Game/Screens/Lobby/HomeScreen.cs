@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Zorvane.Scripts.Screens;
 
 /// <summary>The first tab of the lobby, from which everything is near.</summary>
@@ -11,8 +9,6 @@ public sealed partial class HomeScreen : BaseLobbyScreen<EmptyLobbyScreenIntent>
     /// <summary>Without one the player is invited to set it.</summary>
     public UIStateBool hasRecord = new();
 
-    ClassicGameUtil classicGames = null!;
-    LazyInject<IJourneyManager> journeys = null!;
     LobbyPopups popups = null!;
 
     public override LobbyScreen LobbyType => LobbyScreen.Home;
@@ -21,24 +17,9 @@ public sealed partial class HomeScreen : BaseLobbyScreen<EmptyLobbyScreenIntent>
     protected override bool ShouldLogScreenShown() => true;
 
     [Inject]
-    void Construct(ClassicGameUtil classicGames, LazyInject<IJourneyManager> journeys, LobbyPopups popups) =>
-        (this.classicGames, this.journeys, this.popups) = (classicGames, journeys, popups);
+    void Construct(LobbyPopups popups) => this.popups = popups;
 
     protected override IEnumerable<IJob> GetPopups() => popups.GetHomeJobs(this);
-
-    protected override void OnFirstFrame()
-    {
-        base.OnFirstFrame();
-        Run(GetReady());
-    }
-
-    /// <summary>Once the lobby has come to rest: nothing moves then that a longer frame could hold up.</summary>
-    IEnumerator GetReady()
-    {
-        yield return Wait.Seconds(1);
-        yield return classicGames.GetReady();
-        yield return journeys.Value!.GetMapReady();
-    }
 
     protected override void Refresh()
     {

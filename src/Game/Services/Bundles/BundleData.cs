@@ -11,14 +11,15 @@ namespace Zorvane.BundleObject;
 /// </summary>
 public static class BundleData
 {
-    static readonly DefaultContractResolver names = new() { NamingStrategy = new SnakeCaseNamingStrategy() };
+    /// <summary>How the members of an object stand in a bundle.</summary>
+    internal static readonly DefaultContractResolver Names = new() { NamingStrategy = new SnakeCaseNamingStrategy() };
 
     public static T Read<T>(JObject data, Bundle bundle) where T : class =>
         data.ToObject<T>(JsonSerializer.Create(new()
         {
-            ContractResolver = names,
+            ContractResolver = Names,
             Converters = [new TextConverter<Sprite>(bundle.Sprite), new TextConverter<SoundClip>(bundle.Sound),
-                new TextConverter<Color>(ParseColor), new StringEnumConverter(names.NamingStrategy!, allowIntegerValues: false)],
+                new TextConverter<Color>(ParseColor), new StringEnumConverter(Names.NamingStrategy!, allowIntegerValues: false)],
         }))!;
 
     static Color ParseColor(string text) =>

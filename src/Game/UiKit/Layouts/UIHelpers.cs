@@ -47,7 +47,7 @@ public static class UIHelpers
         direction = scroll.VerticalPosition - targetNormalizedPosition >= 0 ? 1 : -1;
         scroll.Velocity = Vector2.Zero;
         return Tweens.Value(
-            scroll, () => scroll.VerticalPosition, y => scroll.VerticalPosition = y, targetNormalizedPosition, MathF.Abs(duration));
+            scroll, () => scroll.VerticalPosition, scroll.PassVertically, targetNormalizedPosition, MathF.Abs(duration));
     }
 
     /// <summary>

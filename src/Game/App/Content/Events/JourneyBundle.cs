@@ -5,7 +5,7 @@ namespace Zorvane.Scripts.Configs.BundleObject;
 /// <summary>Builds the objects by which the bundles of a journey give it its look. Any part of them may be missing.</summary>
 static class JourneyBundle
 {
-    sealed record Journey
+    internal sealed record Journey
     {
         public GemsBundle? Gems { get; init; }
         public TemplatePart? Background { get; init; }
@@ -21,12 +21,12 @@ static class JourneyBundle
     }
 
     /// <summary>A cut through the way, and who flies ahead of the player: a body with wings that point to the right.</summary>
-    sealed record Way(Sprite Ground, Sprite Body, Sprite Wing);
+    internal sealed record Way(Sprite Ground, Sprite Body, Sprite Wing);
 
     /// <summary>What the journey lends to the end of its way: a garland, and the colour of the sparks.</summary>
-    sealed record Celebration(Sprite Garland, Color Sparks);
+    internal sealed record Celebration(Sprite Garland, Color Sparks);
 
-    sealed record Awards(TemplatePart[] Items, Sprite[]? Shapes, TemplatePart? Chest);
+    internal sealed record Awards(TemplatePart[] Items, Sprite[]? Shapes, TemplatePart? Chest);
 
     sealed record Theme(TemplatePart Widget);
 

@@ -7,7 +7,7 @@ namespace Zorvane.Scripts.UI.BundleObject;
 public sealed class MapCompanion : Component
 {
     /// <summary>In seconds, as all times here.</summary>
-    const float LeastRest = 12, LongestRest = 20, Beat = 0.12f;
+    const float ToGreet = 4, LeastRest = 60, LongestRest = 90, Beat = 0.12f;
     const int Beats = 4;
 
     static readonly Clip flutter = new Clip("Flutter", Beats * Beat)
@@ -40,11 +40,12 @@ public sealed class MapCompanion : Component
 
     IEnumerator Live()
     {
+        yield return Wait.Seconds(ToGreet);
         while (true)
         {
-            yield return Wait.Seconds(float.Lerp(LeastRest, LongestRest, GlobalRandom.Value));
             player.Stop();
             player.Play(flutter.Name);
+            yield return Wait.Seconds(float.Lerp(LeastRest, LongestRest, GlobalRandom.Value));
         }
     }
 
