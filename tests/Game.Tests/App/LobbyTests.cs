@@ -15,4 +15,29 @@ public sealed class LobbyTests : GameTest
         Host.Run(2);
         Assert.Equal("0", today.Text);
     }
+
+    /// <summary>Names that come from a server are translated, too, and stay so.</summary>
+    [Fact]
+    public void Whoever_comes_back_from_the_settings_reads_the_same_in_every_tab()
+    {
+        Program.Start();
+        LanguageManager.SetLanguage("de", ScreenNames.SettingsScreen);
+        Finish(PreparedJourney.Prepare(won: 3, seen: 3));
+        foreach (var tab in (ReadOnlySpan<LobbyScreen>)[LobbyScreen.Classic, LobbyScreen.Daily, LobbyScreen.Missions, LobbyScreen.Home])
+        {
+            ZorvaneNavigation.Instance!.PushLobby(fade: false, tab, animated: false, source: "", skipPopups: true);
+            Host.Run(5);
+            var before = Read();
+            Player.Click("Menu");
+            Assert.IsType<SettingsScreen>(RunningGame.Shown);
+            PressEscape(wait: 2);
+            Assert.Equal(before, Read());
+        }
+
+        static List<string> Read() =>
+        [
+            .. RunningGame.Shown.GetAllInChildren<TextLabel>().Where(static label => label.GetInParents<TimerView>() is null)
+                .Select(static label => label.Text),
+        ];
+    }
 }
