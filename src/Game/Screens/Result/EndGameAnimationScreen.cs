@@ -52,11 +52,8 @@ public partial class EndGameAnimationScreen : BackwardScreen<GameFinalResult>
     /// <summary>There is no way back into a game that has ended.</summary>
     public override void OnBackButton() { }
 
-    /// <summary>Its time may end while it is on its way out already, with another screen on top.</summary>
-    public override void Close()
-    {
-        if (!HasLeftStack) TaskExtensions.RunTask(() => Navigation.Pop(animated: false));
-    }
+    /// <summary>Its time may end below another screen.</summary>
+    public override void Close() => TaskExtensions.RunTask(() => Navigation.Remove(this, animated: false));
 
     void ShowGoals()
     {
