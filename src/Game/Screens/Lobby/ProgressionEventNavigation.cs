@@ -66,12 +66,12 @@ public sealed class ProgressionEventNavigation : Component
         Run(WaitForMissions());
     }
 
-    /// <summary>Until there is something new once. Whoever comes back may have seen it.</summary>
+    /// <summary>Until there is something new once. Whoever comes back may have seen it, and who is there needs no sign.</summary>
     IEnumerator WatchJourney()
     {
         yield return null;
         glowAvailable.SetActive(false);
-        while (!glowAvailable.ActiveSelf && LobbyTabs.Has(LobbyScreen.ProgressionEvent))
+        while (!glowAvailable.ActiveSelf && current != LobbyScreen.ProgressionEvent && LobbyTabs.Has(LobbyScreen.ProgressionEvent))
         {
             glowAvailable.SetActive(journey.Value!.CheckTabToGlow());
             yield return Wait.Seconds(1);

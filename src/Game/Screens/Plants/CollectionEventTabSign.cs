@@ -1,3 +1,4 @@
+using System.Collections;
 using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.UI.CollectionEvents;
@@ -5,6 +6,9 @@ namespace Zorvane.Scripts.UI.CollectionEvents;
 /// <summary>Invites from the tab of the classic game to a collection event that the player has not met yet.</summary>
 public sealed class CollectionEventTabSign : Component
 {
+    /// <summary>In seconds: an event may begin while the lobby is open.</summary>
+    const float TimeBetweenLooks = 60;
+
     public UIStateBool notificationClassicUiState = [];
 
     LazyInject<CollectionEventsManager> events = null!;
@@ -30,14 +34,25 @@ public sealed class CollectionEventTabSign : Component
     {
         events.Value!.OnConfigUpdated += UpdateView;
         events.Value.OnAvailableObjectiveSeen += OnSeen;
-        UpdateView();
     }
+
+    protected override void OnEnabled() => Run(Watch());
 
     protected override void OnDestroyed()
     {
         if (events?.Value is not { } manager) return;
         manager.OnConfigUpdated -= UpdateView;
         manager.OnAvailableObjectiveSeen -= OnSeen;
+    }
+
+    IEnumerator Watch()
+    {
+        yield return null;
+        for (; ; )
+        {
+            UpdateView();
+            yield return Wait.Seconds(TimeBetweenLooks);
+        }
     }
 
     void OnSeen(Objective objective) => UpdateView();
