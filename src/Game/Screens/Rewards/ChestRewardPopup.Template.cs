@@ -48,7 +48,7 @@ public sealed partial class ChestRewardPopup
                         Box("Lock").Size(88, 76).Pin(Align.Bottom, 0, 148).Add(out CanvasGroup _).With(
                             Art(Chest.Shackle, "Shackle").Pin(Align.Center, 0, 40), Art(Chest.Padlock, "Padlock").Pin(Align.Center)),
                         Sparks(30).Pin(Align.Center, 0, 60).Get(out ParticleSystem sparks)))),
-            MainButton("Collect").Term("Rewards/Collect").Width(420).Pin(Align.Bottom, 0, 240).Get(out popup.tapToCollectButton)
+            MainButton("Collect").Term("Rewards/Collect").Width(420).Pin(Align.Center, 0, -580).Get(out popup.tapToCollectButton)
                 .OnClick(popup, static p => p.OnCollectClick()).Add(out ClipPlayer button));
         (button.Clips, button.PlayOnEnable) = ([buttonComes], true);
         (sparks.StartSpeed, sparks.StartSize, sparks.StartLifetime) = (700, 56, 0.9f);
