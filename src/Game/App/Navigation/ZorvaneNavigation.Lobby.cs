@@ -42,7 +42,6 @@ public partial class ZorvaneNavigation
             return;
         }
         PopAll();
-        intent?.NewNavigation = ZorvaneConfig.NewNavigationEnabled;
         Push<ProgressionEventNavigationScreen, ProgressionEventMapIntent>(intent, animated);
     }
 

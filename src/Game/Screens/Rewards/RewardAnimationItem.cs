@@ -12,14 +12,11 @@ public sealed partial class RewardAnimationItem : Component
 
     public RewardType RewardType => rewardType;
 
-    public void Init(IReward? reward) =>
-        Init(reward, reward is null ? default : SingleInstance<EconomyManager>.Instance!.GetRewardAmountType(reward));
-
-    public void Init(IReward? reward, RewardAmountType rewardAmountType)
+    public void Init(IReward? reward)
     {
         hasReward.SetState(reward is not null);
         if (reward is null) return;
-        amountViewState.SetState(rewardAmountType);
+        amountViewState.SetState(SingleInstance<EconomyManager>.Instance!.GetRewardAmountType(reward));
         amountText!.Text = string.Create(CultureInfo.InvariantCulture, $"+{reward.Amount}");
     }
 }
