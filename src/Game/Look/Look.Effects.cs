@@ -44,14 +44,14 @@ public static partial class Look
         return sparks;
     }
 
-    /// <summary>Golden rays that turn slowly behind a thing worth having.</summary>
+    /// <summary>Golden rays that turn slowly behind a thing worth having. They come to rest before a picture that nobody looks at.</summary>
     public static SceneObject Rays(float size = 600)
     {
         var rays = Box("Rays").Size(size, size).Add(out TransformRotator rotator).With(
             Box("Beams").Fill().Add(out StarburstGraphic burst),
             Glow(size / 2));
         burst.gradientTexture = Brush.Once("Ray", static () => Sprite.Draw(128, 128, DrawRay)).Texture;
-        rotator.target = burst.Rectangle;
+        (rotator.target, rotator.restsAfter) = (burst.Rectangle, 30);
         return rays;
     }
 
