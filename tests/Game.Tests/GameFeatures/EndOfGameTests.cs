@@ -179,6 +179,18 @@ public sealed class EndOfGameTests : GameTest
     }
 
     /// <summary>A link or a message can lead away at any moment, also in the last one of the animation.</summary>
+    [Fact]
+    public void The_end_of_a_game_goes_on_below_another_screen()
+    {
+        OpenClassic();
+        Game.DebugEndGame(win: false);
+        WaitFor(static () => Shown is EndGameAnimationScreen);
+        Navigation.Push<SettingsScreen>(animated: true);
+        WaitFor(static () => Shown is EndGameScreen);
+        Host.Run(1);
+        Assert.True(Navigation.InputEnabled);
+    }
+
     [Theory, InlineData(0.1), InlineData(1.6)]
     public void A_game_that_was_left_shows_no_result(double seconds)
     {
