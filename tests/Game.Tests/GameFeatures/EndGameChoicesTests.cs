@@ -66,15 +66,24 @@ public sealed class EndGameChoicesTests : GameTest
         });
     }
 
-    [Fact]
-    public void A_minigame_leads_back_to_where_the_player_came_from()
+    /// <summary>The map is where a game of its journey has ended.</summary>
+    [Theory]
+    [InlineData(typeof(HomeScreen)), InlineData(typeof(ProgressionEventNavigationScreen))]
+    public void A_minigame_leads_back_to_where_the_player_came_from(Type lobby)
     {
         Program.Start();
+        if (lobby == typeof(ProgressionEventNavigationScreen))
+        {
+            Finish(PreparedJourney.Open(won: 1, seen: 1));
+            SingleInstance<ProgressionEventManager>.Instance!.OpenNextGame("Map", cancelIfBlockingOfflineMatch: false, placement: "");
+            End(win: false);
+            ((EndGameScreen)RunningGame.Shown).OnClickMap();
+        }
+        Host.Run(3);
         Scene.Container.Resolve<IMinigamesManager>().OpenNext();
         End(win: true);
         Player.Click("Continue");
-        Assert.IsType<ILobbyScreen>(RunningGame.Screens[0], exactMatch: false);
-        Assert.DoesNotContain(RunningGame.Screens, static screen => screen is GameScreen);
+        Assert.IsType(lobby, Assert.Single(RunningGame.Screens));
     }
 
     /// <summary>Testers open one from anywhere.</summary>

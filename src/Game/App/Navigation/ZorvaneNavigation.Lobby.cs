@@ -6,8 +6,7 @@ public partial class ZorvaneNavigation
     /// <summary>A lobby that stands at the bottom of the stack is uncovered; otherwise it takes the place of all screens.</summary>
     public void PushLobby(bool fade, LobbyScreen? screenType, bool animated, string source, bool skipPopups)
     {
-        ways++;
-        history.SetModeLobby();
+        LeaveGames();
         if (source.Length > 0) SDK.Analytics.SetScreenSource(source);
         // A board that travels between the screens is not to be hidden.
         if (fade && Stack is not [.., IBoardScreen]) PushFadeScreen();
@@ -35,7 +34,7 @@ public partial class ZorvaneNavigation
             PushLobby(fade: false, screenType: null, animated, source: "", skipPopups: false);
             return;
         }
-        ways++;
+        LeaveGames();
         if (intent is null && Stack is [ProgressionEventNavigationScreen, ..])
         {
             PopToRoot(animated: false);
@@ -47,9 +46,15 @@ public partial class ZorvaneNavigation
 
     public void PushNewAwardsScreen(ProgressionEventMapIntent intent)
     {
-        ways++;
+        LeaveGames();
         PopAll();
         Push<ProgressionEventNavigationScreenAwards, ProgressionEventMapIntent>(intent, animated: true);
+    }
+
+    void LeaveGames()
+    {
+        ways++;
+        history.SetModeLobby();
     }
 
     void PopAll() => PopWhileTop(static _ => true);

@@ -87,7 +87,7 @@ public sealed class FlexiblePopup : UIScreen<FlexiblePopupIntent>
         Close();
     }
 
-    /// <summary>An action of the game that the button leads to also decides what becomes of the popup.</summary>
+    /// <summary>What the button leads to in the game also decides what becomes of the popup, if it leads anywhere.</summary>
     public void ActionButtonClicked()
     {
         analyticsArgumentValue = "click_through";
@@ -96,7 +96,7 @@ public sealed class FlexiblePopup : UIScreen<FlexiblePopupIntent>
         switch (Config.ButtonTargetType)
         {
             case "app_store": openUrlHelper.OpenStorePage(); break;
-            case "deeplink" when ZorvaneDeeplinkManager.Instance.ProcessDeeplink(target): return;
+            case "deeplink" when ZorvaneDeeplinkManager.Instance.ProcessDeeplink(target) && !this.IsActive(): return;
             case "external_url": openUrlHelper.OpenUrl(target.Replace(ExternalIdPlace, SDK.GameServer.ExternalId)); break;
         }
         Close();
