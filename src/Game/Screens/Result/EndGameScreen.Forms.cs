@@ -74,7 +74,7 @@ public sealed partial class EndGameScreen
             name, Caption(mode, isWon), isWon ? ["Result/Won/1", "Result/Won/2"] : ["Result/Lost/1", "Result/Lost/2"], outcome,
             isWon ? festive : quiet, ending switch
             {
-                Ending.CanGoOn => PlayOn,
+                Ending.CanGoOn => mode == GameLogic.GameMode.Journey ? PlayOnWithLevel : PlayOn,
                 Ending.Lost => mode == GameLogic.GameMode.DailyChallenge ? RetryChallenge : RetryLevel,
                 _ => mode == GameLogic.GameMode.DailyChallenge ? ToCalendar : NextLevel,
             });
@@ -132,10 +132,13 @@ public sealed partial class EndGameScreen
     static SceneObject RetryPicture(EndGameScreen screen) => Choices(
         Retry(screen), QuietButton("Continue").Term("Result/Continue").OnClick(screen, static s => s.OnClickContinue()));
 
+    static SceneObject PlayOn(EndGameScreen screen) => PlayOn(screen, Home(screen));
+    static SceneObject PlayOnWithLevel(EndGameScreen screen) => PlayOn(screen, Map(screen));
+
     /// <summary>To go on is what a player wants who has just lost.</summary>
-    static SceneObject PlayOn(EndGameScreen screen) => Choices(
+    static SceneObject PlayOn(EndGameScreen screen, SceneObject wayOut) => Choices(
         PlayOnButton.Build().Get(out screen.playOnButton),
-        Row(QuietButton("Try again").Term("Result/Retry").OnClick(screen, static s => s.OnClickRetry()), Home(screen)), Others(screen));
+        Row(QuietButton("Try again").Term("Result/Retry").OnClick(screen, static s => s.OnClickRetry()), wayOut), Others(screen));
 
     /// <summary>Straight on, unless the map has something to show first.</summary>
     static SceneObject NextLevel(EndGameScreen screen)
@@ -146,8 +149,8 @@ public sealed partial class EndGameScreen
                     .Get(out SceneObject next),
                 MainButton("To the map", size: Large).Term("Result/ToMap").Width(500).OnClick(screen, static s => s.OnClickPlayNextLevel())
                     .Get(out SceneObject toMap)),
-            Row(Map(screen).Get(out SceneObject map), Home(screen).Get(out SceneObject home)), Others(screen));
-        screen.continuationButtonsState = new() { { Bool.False, next, map }, { Bool.True, toMap, home } };
+            Map(screen).Get(out SceneObject map), Others(screen));
+        screen.continuationButtonsState = new() { { Bool.False, next, map }, { Bool.True, toMap } };
         return choices;
     }
 
