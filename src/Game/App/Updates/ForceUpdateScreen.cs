@@ -45,7 +45,7 @@ public sealed class ForceUpdateScreen : BackwardScreen<EmptyIntent>
     public override void OnScreenLoading()
     {
         picture.Show(arrow);
-        updateButton.SetActive(StoreConfig.Instance.GetStoreUrl() != "");
+        updateButton.SetActive(StorePage.Exists);
         TaskExtensions.RunTask(() => updateManager.TryShowNativeUpdate(immediate: true));
     }
 

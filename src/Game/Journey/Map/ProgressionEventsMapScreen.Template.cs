@@ -32,7 +32,8 @@ public sealed partial class ProgressionEventsMapScreen
             Words("The garden is being planted", "Coming"), ProgressionEventsDownloadView.Build().Get(out screen.downloadProgressView));
         var outdated = Notice(EndPopup.TargetScoreLose,
             Words("This journey needs the newest version of the game.", "Outdated"),
-            MainButton("Update").Term("Journey/Map/Update").OnClick(screen, static s => s.OnClickUpdateButton()));
+            MainButton("Update").Term("Journey/Map/Update").OnClick(screen, static s => s.OnClickUpdateButton()).Get(out SceneObject update));
+        update.SetActive(StorePage.Exists);
         var nothing = Notice(EndPopup.DailyChallengeLose, Words("No journey is on right now. Come back soon!", "Nothing"));
         screen.shareButtonContainerTemplate = ShareButtonContainer.Build();
         screen.eventStates = new()

@@ -25,7 +25,7 @@ public sealed partial class CalendarItemView : ListViewCell<CalendarItemData>
         var day = Model!;
         dateText.Text = completedDateText.Text = day.DayOfMonth.ToString(CultureInfo.InvariantCulture);
         gem.Sprite = Gems.Of(day.Date.Month);
-        button.Interactable = day.IsInteractable && day.DayType != DayType.Hidden;
+        button.Interactable = day is { IsInteractable: true, OnDayItemSelect: not null } && day.DayType != DayType.Hidden;
         dayState.SetState(day.DayType);
         challengeReplayableState.SetState(day.IsInteractable && !day.IsToday);
         selectedState.SetState(day.IsSelected);

@@ -3,7 +3,7 @@ namespace Zorvane.Scripts.Screens;
 /// <summary>What a level of the list shows.</summary>
 public readonly record struct BonusLevelsNodeConfig(int LevelNumber, IBonusLevelsManager BonusLevelsManager, BonusLevelsNodeController.State State);
 
-/// <summary>A level of the list. Only testers can open any of them.</summary>
+/// <summary>A level of the list. The next one can be played; testers can open any.</summary>
 public sealed class BonusLevelsNodeController : Component
 {
     public enum State { Off = 0, Available = 1, Completed = 2 }
@@ -11,18 +11,23 @@ public sealed class BonusLevelsNodeController : Component
     public BonusLevelsNodeView view = null!;
 
     IBonusLevelsManager bonusLevelsManager = null!;
+    State state;
 
     public int LevelNumber { get; private set; }
 
     public void Initialize(BonusLevelsNodeConfig config)
     {
-        (LevelNumber, bonusLevelsManager) = (config.LevelNumber, config.BonusLevelsManager);
+        (LevelNumber, state, bonusLevelsManager) = (config.LevelNumber, config.State, config.BonusLevelsManager);
         view.Initialize(config);
-        if (DebugOptions.TapAnyBonusLevelNodeToPlay) Get<Button>()!.Clicked.Wire(this, static node => node.DebugPlay());
     }
 
-    void DebugPlay()
+    public void OnClick()
     {
         if (DebugOptions.TapAnyBonusLevelNodeToPlay) bonusLevelsManager.OpenGame(LevelNumber, ScreenNames.BonusLevelsPopup, placement: "");
+        else if (state == State.Available)
+        {
+            Sounds.Button.Play();
+            GetInParents<BonusLevelsPopup>()!.OpenNextGame();
+        }
     }
 }

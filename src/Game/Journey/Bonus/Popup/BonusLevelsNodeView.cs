@@ -27,10 +27,11 @@ public sealed class BonusLevelsNodeView : Component
     public static BonusLevelsNodeController Build()
     {
         Box("BonusLevel").Size(Side, Side).Add(out BonusLevelsNodeController node).Add(out node.view!).Add(out node.view.animator!)
-            .Add(out Button _).Add(out Image area).With(
+            .Add(out Button button).Add(out Image area).With(
                 Stone("Later", 0xF4EEDF, 0xE6DCC5, QuietInk, out var later),
                 Stone("Next", 0x2E9C89, 0x1B7466, Bright, out var next),
                 Stone("Won", 0xFFDC86, 0xF5B43C, Ink, out var won).With(Mark(out _).Size(44, 44).Pin(Align.BottomRight, -2, -2)));
+        button.Clicked.Wire(node, static node => node.OnClick());
         (area.Color, node.view.animator.Graph, node.view.levelNumberTexts) = (Color.Clear, graph, [later, next, won]);
         return node;
     }
