@@ -20,7 +20,7 @@ public sealed class PopupCollectionsScreen :
         var popup = Popup("PopupCollectionsScreen").Add(out PopupCollectionsScreen screen).With(
             CloseButton().OnClick(screen, static s => s.OnBackButton()),
             Title("Your gems").Term("Daily/Gems"),
-            Paragraph("").Term("Daily/Gems/None").Width(740).Aligned(Align.Top).Get(out SceneObject none),
+            Paragraph("").Term("Daily/Gems/None").Width(740).Aligned(Align.Top).Hidden().Get(out SceneObject none),
             FittedScroll.Build().Get(out SceneObject list).Get(out ScrollView scroll));
         screen.content = scroll.Content!;
         screen.content.Object.AsColumn(spacing: 24);
