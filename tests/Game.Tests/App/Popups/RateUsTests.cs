@@ -64,6 +64,29 @@ public sealed class RateUsTests : PopupTest
         Assert.IsType<HomeScreen>(Shown);
     }
 
+    /// <summary>What every game brings to the lobby comes first.</summary>
+    [Fact]
+    public void Whoever_has_won_a_gem_is_asked_when_he_has_it()
+    {
+        Start(Gems);
+        var today = CalendarModel.Today;
+        for (var day = 1; day < ZorvaneDailyChallengeManager.Instance.MonthGemsTargets[0]; day++)
+            ZorvaneDailyChallengeManager.Instance.CompleteChallenge(today.AddDays(day));
+        Host.OpenLink("zorvane://open?action=dc_game_today");
+        Host.Run(5);
+        while (Shown is not GameScreen) PressEscape(wait: 2);   // new tiles are explained
+        Assert.True(Player.Move());
+        Player.Game.DebugEndGame(win: true);
+        WaitFor(static () => Shown is EndGameScreen);
+        Host.Run(1);
+        Player.Click("To the calendar");
+        WaitFor(static () => Shown is DailyChallengeAwardPopup);
+        Host.Run(1);
+        Player.Click("Collect");
+        Host.Run(4);
+        Assert.IsType<RateUsScreen>(Shown);
+    }
+
     [Fact]
     public void Who_does_not_answer_is_asked_again_after_some_days()
     {
