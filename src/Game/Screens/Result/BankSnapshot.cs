@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Still pictures of the figures that are left in the bank, side by side.</summary>
+/// <summary>Still pictures of the figures that are left in the bank, side by side. It is as wide as they need.</summary>
 public sealed class BankSnapshot : Component
 {
     public float spacing = 190;
@@ -11,6 +11,7 @@ public sealed class BankSnapshot : Component
     {
         FigureController[] left = [.. slots.Where(static slot => !slot.IsEmpty)];
         var scale = GetScale(Array.ConvertAll(left, static slot => slot.FigureItem!.GetSizeByCurrentRotation()));
+        Object.Width(left.Length * spacing);
         foreach (var (place, slot) in left.Index())
         {
             var figure = slot.Instantiate(Object);

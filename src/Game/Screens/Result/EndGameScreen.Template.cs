@@ -36,7 +36,8 @@ public sealed partial class EndGameScreen
                     Title("").Term(headers[0]).Fitted().Aligned(Align.Center).Size(HeaderWidth, 110).Pin(Align.Center, 0, 720).Get(out screen.headerText),
                     (outcome ?? Box()).Pin(Align.Center, 0, outcomeY),
                     ShareButtonUI.Build().Pin(Align.Center, 400, 720).Get(out screen.shareButtonUI),
-                    Box("Bank").Pin(Align.Center, 0, boardY - boardSide / 2 - 86).Add(out BankSnapshot bank)),
+                    Row(Text("No room for").Tinted(QuietInk).Term("Result/NoRoom"), Box("Bank").Add(out BankSnapshot bank)).Named("Left")
+                        .AsRow(spacing: 0).Pin(Align.Center, 0, boardY - boardSide / 2 - 86).Get(out SceneObject leftFigures)),
                 Box("Board").Size(boardSide, boardSide).Pin(Align.Center, 0, boardY).Add(out screen.snapshotHolder).Add(out screen.boardTravel),
                 buildChoices(screen).Named("Choices").Add(out CanvasGroup _).Pin(Align.Center, 0, boardY - boardSide / 2 - (showsBank ? 170 : 91)).Get(out SceneObject choices)));
         choices.Rectangle.Pivot = new(0.5f, 1);   // what is offered only sometimes moves nothing else
@@ -45,6 +46,7 @@ public sealed partial class EndGameScreen
         page.Get<Animator>()!.Graph = motion;
         screen.boardTravel.cells = screen.boardTravel.Rectangle;
         screen.shapeBankParent = showsBank ? bank : null;
+        leftFigures.SetActive(showsBank);
         screen.specialStyleState = new() { { SpecialLevelConfig.StyleVariant.None, [] }, { SpecialLevelConfig.StyleVariant.Fire, fire } };
         screen.headerMessages = headers;
         // Only a picture has no numbers, and its game ends without an animation.
