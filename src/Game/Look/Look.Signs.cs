@@ -18,6 +18,21 @@ public static partial class Look
     public static SceneObject NextLevelStar(string text) =>
         EmptyStar("NextLevelStar").With(Title(text, Small).Tinted(QuietInk).Named("Text").Pin(Align.Center, 0, -2));
 
+    /// <summary>For the best score of all.</summary>
+    public static SceneObject GoldenCrown(float width) => Art(Brush.Once("GoldenCrown", static () => Sprite.Draw(200, 176, static canvas =>
+    {
+        const string shape = "M38 146L22 56L66 90L100 24L134 90L178 56L162 146Z", band = "M42 132H158", tips = "M22 50V50M100 20V20M178 50V50";
+        canvas.Translate(0, 10);
+        canvas.Line(shape, 18, Opaque(0xB87414));
+        canvas.Translate(0, -10);
+        canvas.Line(shape, 18, Opaque(0xF2A933));
+        canvas.Fill(shape, Opaque(0xFFDD85), Opaque(0xF2A933));
+        canvas.Line(band, 9, Opaque(0xFFEBB5));
+        canvas.Line(tips, 30, Opaque(0xFFD36B));
+        canvas.Line("M100 96V112", 20, Opaque(0xEA6348));
+        canvas.Line("M97 96V99", 6, Opaque(0xFFC4B3));
+    })), "Crown").Size(width, width * 0.88f);
+
     /// <summary>A number with its sign: coins, lives, time.</summary>
     public static SceneObject Pill(Sprite sign, string text, string name = "Pill") =>
         Plate("Pill", 76, Paper, 12, shadow: 9).Named(name).AsRow(spacing: 18).Padded(12, 36, 0, 0).With(

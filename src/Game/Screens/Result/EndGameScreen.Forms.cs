@@ -84,15 +84,15 @@ public sealed partial class EndGameScreen
         ? Build(name, caption: null, ["Result/Picture"], outcome: null, festive, Leave)
         : Build(name, caption: null, ["Result/Lost/1", "Result/Lost/2"], outcome: null, quiet, RetryPicture);
 
-    /// <summary>The score with the best one below it, or with a crown where it is the best, and how few players reach it.</summary>
+    /// <summary>The score with the best one below it, or under a crown where it is the best, and how few players reach it.</summary>
     static SceneObject Score(ScoreInfo.ScoreType beaten)
     {
         var score = Title("0", Huge).Named("Score").Counting();
         score.Get<CorvantisValueLabel>()!.duration = CountSeconds;
-        var crown = Art(Icons.Crown).Tinted(Gold);
-        var column = Column(score, beaten == ScoreInfo.ScoreType.AllTime ? crown.Size(72, 72) : Row(
-            crown, Text("Best").Tinted(QuietInk).Term("Result/Best"), Title("0", Medium).Add(out MaxScoreCurrencyNotificationDisplayer _)
-        ).AsRow(spacing: 18)).AsColumn(spacing: 0);
+        var column = (beaten == ScoreInfo.ScoreType.AllTime ? Column(GoldenCrown(150), score) : Column(score, Row(
+            Art(Icons.Crown).Tinted(Gold), Text("Best").Tinted(QuietInk).Term("Result/Best"),
+            Title("0", Medium).Add(out MaxScoreCurrencyNotificationDisplayer _)
+        ).AsRow(spacing: 18))).Named("Result").AsColumn(spacing: 0);
         return beaten == ScoreInfo.ScoreType.None ? column : column.With(PercentilesUIEndgamePopupView.Build(beaten));
     }
 

@@ -14,7 +14,7 @@ public sealed partial class EndGameScreen
     const float LightSeconds = 10;
 
     static readonly AnimatorGraph
-        quiet = Motion(lightAt: null), festive = Motion(lightAt: 0.7f), record = Motion(lightAt: CountAt + CountSeconds);
+        quiet = Motion(lightAt: null), festive = Motion(lightAt: 0.7f), record = Motion(lightAt: CountAt + CountSeconds, hasCrown: true);
 
     /// <param name="caption">Stands over the header.</param>
     /// <param name="headers">One of these is said.</param>
@@ -23,6 +23,9 @@ public sealed partial class EndGameScreen
         string name, SceneObject? caption, string[] headers, SceneObject? outcome, AnimatorGraph motion, Func<EndGameScreen, SceneObject> buildChoices)
     {
         var (boardSide, boardY, outcomeY) = outcome is null ? (900, 150, 150) : (680, -10, outcome.GetInChildren<TargetScoreSlider>(inactive: true) is null ? 540 : 450);
+        // A crown needs room between the header and the score.
+        var headerY = motion == record ? 812 : 720;
+        if (motion == record) outcomeY = 570;
         // Figures that are left tell why a game was lost; after a win they mean nothing any more.
         var showsBank = motion != festive;
         var page = Page(name).Add(out EndGameScreen screen).Glows(out var fire).With(
@@ -33,16 +36,17 @@ public sealed partial class EndGameScreen
                 Sparks(30).Pin(Align.Center, 0, outcomeY).Get(out screen.sparks),
                 Box("Outcome").Fill().Add(out CanvasGroup _).With(
                     (caption ?? Box()).Pin(Align.Center, 0, 796),
-                    Title("").Term(headers[0]).Fitted().Aligned(Align.Center).Size(HeaderWidth, 110).Pin(Align.Center, 0, 720).Get(out screen.headerText),
+                    Title("").Term(headers[0]).Fitted().Aligned(Align.Center).Size(HeaderWidth, 110).Pin(Align.Center, 0, headerY).Get(out screen.headerText),
                     (outcome ?? Box()).Pin(Align.Center, 0, outcomeY),
-                    ShareButtonUI.Build().Pin(Align.Center, 400, 720).Get(out screen.shareButtonUI),
+                    ShareButtonUI.Build().Pin(Align.Center, 400, headerY).Get(out screen.shareButtonUI),
                     Row(Text("No room for").Tinted(QuietInk).Term("Result/NoRoom"), Box("Bank").Add(out BankSnapshot bank)).Named("Left")
                         .AsRow(spacing: 0).Pin(Align.Center, 0, boardY - boardSide / 2 - 86).Get(out SceneObject leftFigures)),
                 Box("Board").Size(boardSide, boardSide).Pin(Align.Center, 0, boardY).Add(out screen.snapshotHolder).Add(out screen.boardTravel),
                 buildChoices(screen).Named("Choices").Add(out CanvasGroup _).Pin(Align.Center, 0, boardY - boardSide / 2 - (showsBank ? 170 : 91)).Get(out SceneObject choices)));
         choices.Rectangle.Pivot = new(0.5f, 1);   // what is offered only sometimes moves nothing else
         (light.Alpha, turning.Enabled) = (0, false);
-        (screen.sparks.StartSpeed, screen.sparks.StartLifetime, screen.sparks.StartSize) = (800, 0.9f, 52);
+        // They come from all around the outcome: from one point they would be a blot on it.
+        (screen.sparks.Box, screen.sparks.StartSpeed, screen.sparks.StartLifetime, screen.sparks.StartSize) = (new(360, 200), 800, 0.9f, 52);
         page.Get<Animator>()!.Graph = motion;
         screen.boardTravel.cells = screen.boardTravel.Rectangle;
         screen.shapeBankParent = showsBank ? bank : null;
@@ -61,8 +65,11 @@ public sealed partial class EndGameScreen
         return page;
     }
 
-    /// <summary>The board of the game shrinks into its place while everything else comes. Light follows what is to be celebrated.</summary>
-    static AnimatorGraph Motion(float? lightAt)
+    /// <summary>
+    /// The board of the game shrinks into its place while everything else comes. Light follows what is to be celebrated, and a crown lands
+    /// on the best score of all.
+    /// </summary>
+    static AnimatorGraph Motion(float? lightAt, bool hasCrown = false)
     {
         const string content = "Things/Content/";
         const float length = 0.7f;
@@ -76,9 +83,15 @@ public sealed partial class EndGameScreen
         BoardTravel.Lead(opening, content + "Board", new(0, 0), new(0.12f, 0), new(0.6f, 1, Ease.InOutCubic));
         if (lightAt is not { } at) return PageMotion(opening);
         at -= length;
-        return PageMotion(opening, idle: new Clip("Idle", at + LightSeconds)
+        var idle = new Clip("Idle", at + LightSeconds)
             .Alpha(content + "Light", new(0, 0), new(at, 0), new(at + 0.6f, 0.85f))
             .Turn(content + "Light/Rays/Beams", new(0, 0), new(at, 0), new(at + LightSeconds, -90))
-            .Call<EndGameScreen>(at, static s => s.Celebrate()));
+            .Call<EndGameScreen>(at, static s => s.Celebrate());
+        if (!hasCrown) return PageMotion(opening, idle);
+        const string crown = content + "Outcome/Result/Crown", score = content + "Outcome/Result/Score";
+        opening.Scale(crown, new ClipKey(0, 0));
+        idle.Scale(crown, new(0, 0), new(at, 0), new(at + 0.07f, 1.5f), new(at + 0.2f, 0.92f, Ease.InQuad), new(at + 0.34f, 1))
+            .Scale(score, new(at + 0.16f, 1), new(at + 0.24f, 1.12f), new(at + 0.48f, 1, Ease.InOutQuad));
+        return PageMotion(opening, idle);
     }
 }
