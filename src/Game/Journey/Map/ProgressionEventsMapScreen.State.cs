@@ -6,9 +6,9 @@ namespace Zorvane.Scripts.Screens;
 // What the page shows of the journey, and what it tells the analytics of that.
 public sealed partial class ProgressionEventsMapScreen
 {
-    void SetMapScreenState(bool executePopupSequenceWithDelay) => TaskExtensions.RunTask(() => ShowState(executePopupSequenceWithDelay));
+    void SetMapScreenState(bool isNew) => TaskExtensions.RunTask(() => ShowState(isNew));
 
-    async Task ShowState(bool executePopupSequenceWithDelay)
+    async Task ShowState(bool isNew)
     {
         if (!Object.ActiveInHierarchy) return;
         var eventState = Intent!.GetEventState();
@@ -21,10 +21,10 @@ public sealed partial class ProgressionEventsMapScreen
         foreach (var badge in bestLevelBadges) badge.RefreshState(bestLevels.GetBestLevelBadgeDataMap());
         // One for the whole life of the page: whatever brings it back while popups come does not begin them anew.
         IScreenData source = Intent.ProgressionEventNavigationScreen;
-        // Popups that come at once come after their page.
-        if (!executePopupSequenceWithDelay) TryLogScreenShown(eventState);
+        // Popups come after their page, which begins to open in the next frame.
+        if (isNew) TryLogScreenShown(eventState);
         popups ??= new(source, Intent.JobSequenceProvider.GetJobs(source, new SimpleJob(PlayMapAnimationTask)));
-        await popups.Execute(executePopupSequenceWithDelay);
+        await popups.Execute();
         if (this.Alive()) TryLogScreenShown(eventState);
     }
 

@@ -60,7 +60,7 @@ public sealed partial class ProgressionEventsMapScreen : BackwardScreen<Progress
     {
         base.OnScreenLoading();
         Journey.TrySetNewActiveEvent();
-        SetMapScreenState(executePopupSequenceWithDelay: false);
+        SetMapScreenState(isNew: true);
         downloadProgressView.Initialize(OnNewEventDownloaded);
         collectionEventWidgetView.LobbyType = LobbyScreen.ProgressionEvent;
         Log.Guard(collectionEventWidgetView.Refresh);
@@ -152,7 +152,7 @@ public sealed partial class ProgressionEventsMapScreen : BackwardScreen<Progress
 
     void AskAgain()
     {
-        if (!CheckNewEventReInit()) SetMapScreenState(executePopupSequenceWithDelay: true);
+        if (!CheckNewEventReInit()) SetMapScreenState(isNew: false);
     }
 
     void OnNewEventDownloaded()
@@ -164,6 +164,6 @@ public sealed partial class ProgressionEventsMapScreen : BackwardScreen<Progress
     void Begin()
     {
         Journey.TrySetNewActiveEvent();
-        SetMapScreenState(executePopupSequenceWithDelay: true);
+        SetMapScreenState(isNew: false);
     }
 }
