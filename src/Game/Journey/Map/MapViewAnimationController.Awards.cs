@@ -31,7 +31,8 @@ public sealed partial class MapViewAnimationController
     {
         var popup = Navigation.Push<ChestRewardPopup, ChestRewardPopup.ChestRewardPopupIntent>(new(pendingId, element.NodeElement), animated: true);
         element.SetChestState(nodeState);
-        yield return Wait.Until(() => !popup.Alive());
+        // The next popup takes over while this one fades: the map between them would only flash.
+        yield return Wait.Until(() => !popup.IsOpen());
     }
 
     IEnumerator PushMedallionRewardPopup(MapElementController element)
