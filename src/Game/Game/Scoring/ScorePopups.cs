@@ -9,10 +9,17 @@ static class ScorePopups
     const string Inside = "Inside";
     const float Outline = 10;
 
-    static readonly AnimatorGraph graph = new AnimatorGraph("Open").Trigger("Close").Trigger("MakeRoom")
-        // The tiles go first: the words come up where these leave a gap.
-        .State("Open", new Clip("Open", 0.6f).Scale(Inside, new(0, 0), new(0.17f, 0), new(0.32f, 1.18f), new(0.42f, 1, Ease.InOutQuad))
-            .Y(Inside, new(0, 0), new(0.17f, 0), new(0.6f, 36)).Call<ScoreChangingView>(0.2f, static view => view.LetSparksFly()))
+    /// <summary>By then the shown score has passed the record, or is about to.</summary>
+    const float RecordDelay = 0.35f;
+
+    static readonly AnimatorGraph rising = Rise(0), risingLater = Rise(RecordDelay);
+
+    /// <summary>The tiles go first: the words come up where these leave a gap.</summary>
+    static AnimatorGraph Rise(float after) => new AnimatorGraph("Open").Trigger("Close").Trigger("MakeRoom")
+        .State("Open", new Clip("Open", after + 0.6f)
+            .Scale(Inside, new(0, 0), new(after + 0.17f, 0), new(after + 0.32f, 1.18f), new(after + 0.42f, 1, Ease.InOutQuad))
+            .Y(Inside, new(0, 0), new(after + 0.17f, 0), new(after + 0.6f, 36))
+            .Call<ScoreChangingView>(after + 0.2f, static view => view.LetSparksFly()))
         .State("Stay", new Clip("Stay", 0.6f))
         .State("Close", new Clip("Close", 0.14f).Alpha(Inside, new ClipKey(0.14f, 0)).Scale(Inside, new ClipKey(0.14f, 0.9f))
             .Call<ScoreChangingView>(0.14f, static view => view.OnAnimationEnd()))
@@ -42,7 +49,7 @@ static class ScorePopups
         var inside = Box(Inside).Add(out CanvasGroup _).AsColumn(spacing: 0).Padded(Edge, Edge, 24, 24);
         Box(name).Add(out Animator animator).Add(out ScoreChangingView view).Add(out view.flavourTextView).Add(out view.gameScreenScores)
             .With(inside);
-        (animator.Graph, view.isTutorial) = (graph, isTutorial);
+        (animator.Graph, view.isTutorial) = (addWords == BuildPeriods ? risingLater : rising, isTutorial);
         var light = Glow(420).Apart().Pin(Align.Center);
         light.Rectangle.LocalScale = new(1.4f, 0.8f, 1);
         inside.With(light);
