@@ -12,9 +12,9 @@ public static class DebugScreensMockData
         Source, Scene.Container.Resolve<ISettingsManager>().Tutorial.Value.Config.Select(static card => card.Key).ToHashSet(),
         buttonsState, OnClose: null, ShowBasicPopupSequence: false);
 
-    /// <summary>Points at the first button of the screen in front.</summary>
+    /// <summary>Points at the last button of the screen in front, which is a tab in the lobby.</summary>
     public static OnboardingTutorialScreenIntent OnboardingTutorialIntent() =>
-        new(ZorvaneNavigation.Instance!.Stack[^1].GetAllInChildren<Button>().FirstOrDefault()?.Rectangle, Source, BottomArrow: true);
+        new(ZorvaneNavigation.Instance!.Stack[^1].GetAllInChildren<Button>().LastOrDefault()?.Rectangle, Source, BottomArrow: true);
 
     /// <summary>A row of each kind.</summary>
     public static DebugScreenIntent DebugScreenIntent()

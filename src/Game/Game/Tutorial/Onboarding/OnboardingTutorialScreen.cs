@@ -5,12 +5,18 @@ namespace Zorvane.Scripts.Screens;
 /// <summary>Dims everything but one button, which the player is to press.</summary>
 public sealed class OnboardingTutorialScreen : BackwardScreen<OnboardingTutorialScreenIntent>
 {
+    /// <summary>Leaves room for the arrow and what it points at, at the lower edge.</summary>
+    const float AboveArrow = 372;
+
     public OnboardingTutorialView view = null!;
 
     public static SceneObject Build()
     {
         var root = Shaded("OnboardingTutorialScreen").Add(out OnboardingTutorialScreen screen).Add(out ClosePopupOnTapBehaviour _)
-            .With(OnboardingTutorialView.Build().Get(out screen.view));
+            .With(
+                Card("Words").AsRow().Padded(36, 36, 24, 24).With(Title("Your missions are here!", Normal).Term("Tutorial/Missions/New"))
+                    .Pin(Align.BottomRight, Edge, AboveArrow),
+                OnboardingTutorialView.Build().Get(out screen.view));
         screen.Transparent = true;
         return root;
     }
