@@ -19,8 +19,8 @@ public sealed class ChallengesLeftView : Component
     public static SceneObject Build()
     {
         var view = Column(
-            Words("Win today’s challenge to open the journey.", "Today", out var today),
-            Words("Win tomorrow’s challenge to open the journey.", "Tomorrow", out var tomorrow),
+            Words("Win today’s level to open the journey.", "Today", out var today),
+            Words("Win tomorrow’s level to open the journey.", "Tomorrow", out var tomorrow),
             Words("Win {NUM} more daily challenges to open the journey.", "Number", out var number)).Add(out ChallengesLeftView left);
         left.textChallengesLeft = number.Add<TextParameters>();
         left.challengesLeftState = new()
