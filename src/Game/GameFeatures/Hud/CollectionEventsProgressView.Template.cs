@@ -48,6 +48,8 @@ public sealed partial class CollectionEventsProgressView
         group.TakesHits = false;
         view.animator.Graph = type == CollectionEventsViewConfigProvider.ViewType.AlwaysOn ? alwaysOn : onProgress;
         view.animator.KeepState = true;   // pages may cover the game
+        // The end of a game waits for the bar, and the player for the end.
+        (view.progressBar.animationTime, view.progressBar.particleDuration) = (0.4f, 0.2f);
         tile.Clips = [caught];
         var system = view.particles.particleSystem;
         (system.Bursts, system.InWorld, system.Spin, system.Variety) = ([], true, 0, 0.2f);
