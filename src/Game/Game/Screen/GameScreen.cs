@@ -5,6 +5,8 @@ using System.Numerics;
 public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
 {
     const int SetupFrames = 10;
+    /// <summary>In which a board fades that has nowhere to go.</summary>
+    const float GoneSeconds = 0.16f;
 
     /// <summary>Completes with the intent when the screen loads, for views that need it before they can decide anything.</summary>
     public readonly TaskCompletionSource<GameIntent> GameIntentSetTcs = new();
@@ -166,10 +168,11 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
         await opening;
     }
 
-    /// <summary>The board of a game that the player leaves goes back to where it came from.</summary>
+    /// <summary>The board of a game that the player leaves goes back to where it came from, or else with all that lies around it.</summary>
     public override Task StartCloseAnimation()
     {
         boardTravel.SetOutFromBelow(this);
+        if (!boardTravel.HasStart) Tweens.Fade(gameControllerVexo.Object.Parent!.Get<CanvasGroup>()!, 0, GoneSeconds);
         return base.StartCloseAnimation();
     }
 

@@ -14,6 +14,9 @@ public sealed class BoardTravel : Component
 
     protected override void OnCreated() => place = Rectangle.AnchoredPosition;
 
+    /// <summary>There is another board to come from.</summary>
+    public bool HasStart => from is not null;
+
     /// <summary>0 on the other board, 1 in its own place.</summary>
     public float Arrival
     {
