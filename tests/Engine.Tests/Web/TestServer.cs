@@ -35,8 +35,15 @@ public sealed class TestServer : IDisposable
             try { context = await listener.GetContextAsync().ConfigureAwait(false); }
             catch (Exception e) when (e is HttpListenerException or ObjectDisposedException) { return; }
             Requests++;
-            _ = Task.Run(() => answer(context));
+            _ = Task.Run(() => Answer(context, answer));
         }
+    }
+
+    /// <summary>A failure that nobody awaits would be logged much later, in the middle of another test.</summary>
+    static void Answer(HttpListenerContext context, Action<HttpListenerContext> answer)
+    {
+        try { answer(context); }
+        catch (Exception e) when (e is HttpListenerException or ObjectDisposedException or IOException) { }   // whoever asked is gone
     }
 
     static (HttpListener, string Url) Listen()
