@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Numerics;
 
 namespace Zorvane.Game.Tests;
@@ -289,11 +290,13 @@ public sealed class DebugMenuTests : GameTest
 
     [Theory]
     [InlineData("-5", -5)]
+    [InlineData("-5", -5, "ar")]   // writes its own minus with a mark that no keyboard has
     [InlineData("12a", 0)]
     [InlineData("", 0)]
     [InlineData("99999999999", 0)]
-    public void What_is_no_number_counts_as_the_fallback(string typed, int expected)
+    public void What_is_no_number_counts_as_the_fallback(string typed, int expected, string system = "en")
     {
+        CultureInfo.CurrentCulture = CultureInfo.GetCultureInfo(system);
         var got = int.MinValue;
         DebugItem.Integer("Coins", 7, number => got = number).OnTextValueChanged!(typed);
         Assert.Equal(expected, got);

@@ -51,12 +51,14 @@ public sealed class DebugItem
         string title, string value, Action<int>? setter = null, int fallbackValue = 0, bool isPublic = false) => new()
     {
         Title = title, TextValue = value, TextContentType = ContentKind.Integer, Public = isPublic,
-        OnTextValueChanged = setter is null ? null : text => setter(int.TryParse(text, out var number) ? number : fallbackValue),
+        OnTextValueChanged = setter is null
+            ? null
+            : text => setter(int.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number : fallbackValue),
     };
 
     /// <inheritdoc cref="Integer(string, string, Action{int}?, int, bool)"/>
     public static DebugItem Integer(string title, int value, Action<int>? setter = null, int fallbackValue = 0, bool isPublic = false) =>
-        Integer(title, $"{value}", setter, fallbackValue, isPublic);
+        Integer(title, value.ToString(CultureInfo.InvariantCulture), setter, fallbackValue, isPublic);
 
     /// <summary>Shown with the signs of the player's system, as the field reads it.</summary>
     /// <inheritdoc cref="Integer(string, string, Action{int}?, int, bool)"/>

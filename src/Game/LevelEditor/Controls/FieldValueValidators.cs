@@ -56,7 +56,7 @@ public abstract class BaseNumberInputFieldValueValidator : BaseFieldValueValidat
 
 public sealed class IntInputFieldValueValidator : BaseNumberInputFieldValueValidator
 {
-    protected override float? Parse(string text) => int.TryParse(text, out var number) ? number : null;
+    protected override float? Parse(string text) => int.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number : null;
 }
 
 public sealed class FloatInputFieldValueValidator : BaseNumberInputFieldValueValidator

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Zorvane.Scripts.LevelEditor;
 
 /// <summary>The level's name, and the seed of what chance decides in it.</summary>
@@ -8,7 +10,7 @@ public sealed class GeneralLevelEditorConfigTab : BaseLevelEditorConfigTab
     protected override void InitFieldValues()
     {
         levelNameField.Text = LevelData.Name;
-        seedField.Text = $"{LogicProvider.Seed}";
+        seedField.Text = LogicProvider.Seed.ToString(CultureInfo.InvariantCulture);
     }
 
     protected override void Subscribe()
@@ -27,6 +29,6 @@ public sealed class GeneralLevelEditorConfigTab : BaseLevelEditorConfigTab
 
     void OnSeedChanged(string text)
     {
-        if (int.TryParse(text, out var seed)) LogicProvider.Seed = seed;
+        if (int.TryParse(text, CultureInfo.InvariantCulture, out var seed)) LogicProvider.Seed = seed;
     }
 }
