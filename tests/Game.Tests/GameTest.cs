@@ -12,7 +12,7 @@ public abstract class GameTest : IDisposable
     protected GameTest(Func<DateTimeOffset?, OffscreenHost>? createHost = null)
     {
         Log.Echo = null;
-        CultureInfo.CurrentUICulture = CultureInfo.GetCultureInfo("en");
+        CultureInfo.CurrentCulture = CultureInfo.CurrentUICulture = CultureInfo.GetCultureInfo("en");
         Program = new(createHost);
     }
 

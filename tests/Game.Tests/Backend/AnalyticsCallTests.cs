@@ -29,7 +29,7 @@ public sealed class AnalyticsCallTests : GameTest
             .Where(static told => (string?)told?["name"] is "Game_Start" or "Game_End").ToArray();
         Assert.Equal(["Game_Start", "Game_End"], game.Select(static told => (string)told!["name"]!));
         Assert.Single(game.Select(static told => (string)told!["payload"]!["game_round_id"]!).Distinct());
-        Assert.Equal(left, (DateTime)game[1]!["created_at"]!, TimeSpan.FromSeconds(1));
+        Assert.Equal(left, ((DateTime)game[1]!["created_at"]!).ToUniversalTime(), TimeSpan.FromSeconds(1));
     }
 
     [Fact]
