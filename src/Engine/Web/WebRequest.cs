@@ -10,18 +10,26 @@ namespace Zorvane.Engine;
 public class WebRequest(string method, string url) : IDisposable
 {
     const int ConnectSeconds = 15, SilentSeconds = 60;
+    static readonly TimeSpan silence = TimeSpan.FromSeconds(1);
     static readonly List<WebRequest> running = [];
+    /// <summary>All that may still do something on other threads, those that were given up included.</summary>
+    static readonly List<WebRequest> working = [];
     static HttpMessageHandler? handler;
 
     static WebRequest() => Statics.OnReset(static () =>
     {
         while (running.Count > 0) running[^1].Dispose();
+        // They, and a server in this process, may be writing files: the next run must not find them at it.
+        AwaitWork(working);
+        working.Clear();
         handler = null;
     });
 
     readonly Dictionary<string, string> headers = new(StringComparer.OrdinalIgnoreCase);
     readonly CancellationTokenSource cancel = new();
     readonly TaskCompletionSource done = new();
+    /// <summary>Whoever answers has the request, and has answered if he did it at once, on the request's own thread.</summary>
+    readonly TaskCompletionSource asked = new();
     WebExchange? exchange;
     Task work = Task.CompletedTask;
     ITimer? watch;
@@ -73,11 +81,14 @@ public class WebRequest(string method, string url) : IDisposable
         if (exchange is not null || isDisposed) return done.Task;
         exchange = new(method, url, headers, Body, ShowProgress);
         running.Add(this);
+        working.Add(this);
         watch = Time.Provider.CreateTimer(_ => Watch(), null, TimeSpan.FromSeconds(1), TimeSpan.FromSeconds(1));
         var by = Handler;
         work = Task.Run(async () =>
         {
-            var answer = await Answer(exchange, by, cancel.Token);
+            var answering = Answer(exchange, by, cancel.Token);
+            asked.SetResult();
+            var answer = await answering;
             MainThread.Post(() => Finish(answer));
         });
         return done.Task;
@@ -97,14 +108,21 @@ public class WebRequest(string method, string url) : IDisposable
 
     /// <summary>
     /// Gives running requests the time to be answered, for hosts whose clock is not the real one: there a minute may pass before any
-    /// server could answer. One that stays silent is waited for only once.
+    /// server could answer. A server inside the process is never silent, only slow; any other that stays silent is waited for once.
     /// </summary>
     internal static void AwaitAnswers()
     {
         if (running.Count == 0) return;
         var awaited = running.FindAll(static r => !r.isSlow);
-        if (awaited.Count == 0 || Task.WaitAll([.. awaited.Select(r => r.work)], TimeSpan.FromSeconds(1))) return;
+        if (awaited.Count == 0 || AwaitWork(awaited)) return;
         foreach (var request in awaited) request.isSlow = !request.work.IsCompleted;
+    }
+
+    /// <summary>False when somebody stays silent.</summary>
+    static bool AwaitWork(List<WebRequest> requests)
+    {
+        Task.WaitAll([.. requests.Select(static r => r.asked.Task)]);
+        return Task.WaitAll([.. requests.Select(static r => r.work)], silence);
     }
 
     void ShowProgress()
@@ -129,6 +147,7 @@ public class WebRequest(string method, string url) : IDisposable
 
     void Finish(WebAnswer answer)
     {
+        working.Remove(this);
         if (isDisposed) return;
         ShowProgress();
         (Result, Code, Bytes) = (answer.Result, answer.Code, answer.Bytes);
