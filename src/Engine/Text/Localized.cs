@@ -18,10 +18,10 @@ public sealed class Localized : Component
         }
     }
 
-    /// <summary>Says what a term says, or a text of its own where there is no translation.</summary>
+    /// <summary>Says what a term says, or other words where there is no translation. Without either the label stays as it is.</summary>
     public void Say(string? newTerm, string? otherwise)
     {
-        Get<TextLabel>()!.Text = otherwise ?? "";
+        if (otherwise is not null) Get<TextLabel>()!.Text = otherwise;
         term = newTerm;
         Refresh();
     }
