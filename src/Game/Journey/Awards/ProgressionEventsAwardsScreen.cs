@@ -39,10 +39,9 @@ public sealed partial class ProgressionEventsAwardsScreen : CollectionsScreen<Pr
     {
         Journey.TrySetNewActiveEvent();
         base.OnScreenLoaded();
-        ShowNewAwards();
-        logScrollOnce = true;
         progressionEventsDownloadView.Initialize(TakeNewJourney);
         OnResume();
+        logScrollOnce = true;
     }
 
     public override void OnResume()
