@@ -6,7 +6,7 @@ using Newtonsoft.Json.Serialization;
 
 namespace Zorvane.Game.Tests;
 
-public class CompiledAheadTests
+public sealed class CompiledAheadTests
 {
     readonly DefaultContractResolver forms = new();
     readonly HashSet<Type> seen = [], lists = [];
@@ -16,8 +16,8 @@ public class CompiledAheadTests
     public void Every_list_of_structs_in_a_document_is_compiled_ahead()
     {
         using var file = typeof(CompiledAheadTests).Assembly.GetManifestResourceStream("CompiledAhead.Types.xml")!;
-        var named = XDocument.Load(file).Descendants().Select(static e => (string?)e.Attribute("Dynamic") is null ? null : (string?)e.Attribute("Name"))
-            .OfType<string>().Select(static name => Type.GetType(name, throwOnError: true)!);
+        var named = XDocument.Load(file).Descendants().Where(static e => e.Name.LocalName == "Type")
+            .Select(static e => Type.GetType((string)e.Attribute("Name")!, throwOnError: true)!);
 
         foreach (var assembly in new[] { typeof(App).Assembly, typeof(ZorvaneApplication).Assembly, typeof(Server.LocalServer).Assembly })
             foreach (var type in assembly.GetTypes())
