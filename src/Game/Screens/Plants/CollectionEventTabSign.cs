@@ -48,7 +48,7 @@ public sealed class CollectionEventTabSign : Component
     IEnumerator Watch()
     {
         yield return null;
-        for (; ; )
+        while (true)
         {
             UpdateView();
             yield return Wait.Seconds(TimeBetweenLooks);

@@ -26,7 +26,7 @@ public sealed partial class EndGameScreen
             DebugNavigationOpenScreen.BindScreen(() => DebugGame.End(GameLogic.ScoreMode.Basic, win: false, record));
         }
         Register(NameOf(GameLogic.GameMode.Classic, GameLogic.ScoreMode.Basic, Ending.CanGoOn),
-            static name => BuildClassic(name, ScoreInfo.ScoreType.None, PlayOn));
+            static name => BuildClassic(name, ScoreInfo.ScoreType.None, static screen => PlayOn(screen, Home(screen))));
         foreach (var mode in levelModes)
             foreach (var goal in goals)
             {
@@ -74,7 +74,7 @@ public sealed partial class EndGameScreen
             name, Caption(mode, isWon), isWon ? ["Result/Won/1", "Result/Won/2"] : ["Result/Lost/1", "Result/Lost/2"], outcome,
             isWon ? festive : quiet, ending switch
             {
-                Ending.CanGoOn => mode == GameLogic.GameMode.Journey ? PlayOnWithLevel : PlayOn,
+                Ending.CanGoOn => screen => PlayOn(screen, mode == GameLogic.GameMode.Journey ? Map(screen) : Home(screen)),
                 Ending.Lost => mode == GameLogic.GameMode.DailyChallenge ? RetryChallenge : RetryLevel,
                 _ => mode == GameLogic.GameMode.DailyChallenge ? ToCalendar : NextLevel,
             });
@@ -131,9 +131,6 @@ public sealed partial class EndGameScreen
     static SceneObject RetryChallenge(EndGameScreen screen) => Choices(Retry(screen), Home(screen));
     static SceneObject RetryPicture(EndGameScreen screen) => Choices(
         Retry(screen), QuietButton("Continue").Term("Result/Continue").OnClick(screen, static s => s.OnClickContinue()));
-
-    static SceneObject PlayOn(EndGameScreen screen) => PlayOn(screen, Home(screen));
-    static SceneObject PlayOnWithLevel(EndGameScreen screen) => PlayOn(screen, Map(screen));
 
     /// <summary>To go on is what a player wants who has just lost.</summary>
     static SceneObject PlayOn(EndGameScreen screen, SceneObject wayOut) => Choices(
