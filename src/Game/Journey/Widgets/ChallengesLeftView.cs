@@ -21,7 +21,7 @@ public sealed class ChallengesLeftView : Component
         var view = Column(
             Words("Win today’s level to open the journey.", "Today", out var today),
             Words("Win tomorrow’s level to open the journey.", "Tomorrow", out var tomorrow),
-            Words("Win {NUM} more daily challenges to open the journey.", "Number", out var number)).Add(out ChallengesLeftView left);
+            Words("Daily levels to win before the journey opens: {NUM}", "Number", out var number)).Add(out ChallengesLeftView left);
         left.textChallengesLeft = number.Add<TextParameters>();
         left.challengesLeftState = new()
         {

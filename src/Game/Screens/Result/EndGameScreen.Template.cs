@@ -22,10 +22,10 @@ public sealed partial class EndGameScreen
     static SceneObject Build(
         string name, SceneObject? caption, string[] headers, SceneObject? outcome, AnimatorGraph motion, Func<EndGameScreen, SceneObject> buildChoices)
     {
-        var (boardSide, boardY, outcomeY) = outcome is null ? (900, 150, 150) : (680, -10, outcome.GetInChildren<TargetScoreSlider>(inactive: true) is null ? 540 : 450);
+        var (boardSide, boardY) = outcome is null ? (900, 150) : (680, -10);
+        var usualY = outcome is null ? boardY : outcome.GetInChildren<TargetScoreSlider>(inactive: true) is null ? 540 : 450;
         // A crown needs room between the header and the score.
-        var headerY = motion == record ? 812 : 720;
-        if (motion == record) outcomeY = 570;
+        var (headerY, outcomeY) = motion == record ? (812, 570) : (720, usualY);
         // Figures that are left tell why a game was lost; after a win they mean nothing any more.
         var showsBank = motion != festive;
         var page = Page(name).Add(out EndGameScreen screen).Glows(out var fire).With(
