@@ -104,8 +104,11 @@ public sealed partial class ZorvaneApplication
     /// </summary>
     IEnumerator GetReady()
     {
-        do yield return Wait.Seconds(RestAfterStart);
-        while (ZorvaneNavigation.Instance is not { InputEnabled: true, Stack: [.., ILobbyScreen] });
+        static bool IsInLobby() => ZorvaneNavigation.Instance is { InputEnabled: true, Stack: [.., ILobbyScreen] };
+
+        yield return Wait.Seconds(RestAfterStart);
+        if (!IsInLobby()) App.ReleaseUnused();   // who begins with the lessons goes on to a game, and comes to the lobby late
+        while (!IsInLobby()) yield return Wait.Seconds(RestAfterStart);
         var learning = ComponentTypes.LearnAhead(typeof(GameScreen).Assembly);
         yield return Wait.Until(() => learning.IsCompleted);
         yield return services.Resolve<ClassicGameUtil>().GetReady();
