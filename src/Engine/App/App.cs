@@ -89,7 +89,7 @@ public static class App
         Drawing.ReleaseUnseen();
         SKGraphics.PurgeAllCaches();
         // The next picture lets go of what it does not show.
-        MainThread.Post(static () => GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true));
+        MainThread.Post(static () => GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: true, compacting: true));
     }
 
     /// <summary>Ends the rest between two frames. Any thread may call it.</summary>
