@@ -128,6 +128,7 @@ public sealed class SynchronisedDocumentTests : GameTest
         var day = saves.GetDailyProgress(260601, refresh: false);
         day.ChangeDataValue(static d => d.Completed = true, submitImmediately: true);
         saves.GetMonthProgress(2605, refresh: false).ChangeDataValue(static m => m.DaysCompleted++, submitImmediately: false);
+        Assert.True(ZorvaneUserDataManager.Instance.IsAnyDailyProgress);
         Assert.Equal(0, day.Value.Timestamp);
         Assert.Equal(new(2026, 5, 1), MonthOldestInfo.Get());
         Restart();

@@ -7,13 +7,13 @@ public sealed class BadgeTests : PageTest
     [Fact]
     public void A_number_is_there_at_once_and_counts_to_later_ones()
     {
-        SavesManager.UserInfo.ChangeValue(static user => user.MaxScore = 100);
-        Canvas.With(Title("").Counting().Add(out MaxScoreCurrencyNotificationDisplayer badge));
+        SavesManager.UserInfo.ChangeValue(static user => user.CountOfGames = 100);
+        Canvas.With(Title("").Counting().Add(out CountOfGamesNotificationDisplayer badge));
         badge.valueLabel = badge.Get<CorvantisValueLabel>();
         Host.Frame();
         var text = badge.Get<TextLabel>()!;
         Assert.Equal("100", text.Text);
-        SavesManager.UserInfo.ChangeValue(static user => user.MaxScore = 200);
+        SavesManager.UserInfo.ChangeValue(static user => user.CountOfGames = 200);
         Host.Run(0.1);
         Assert.InRange(int.Parse(text.Text), 120, 180);
         Host.Run(0.2);

@@ -62,6 +62,18 @@ public sealed class SmallAnimationTests : PageTest
         }
     }
 
+    [Theory]
+    [InlineData(0, 1)]
+    [InlineData(3, 3)]
+    [InlineData(7, 4)]
+    public void There_are_between_one_and_four_rewards(int asked, int shown)
+    {
+        Canvas.With(RewardedItemsView.Build([.. Enumerable.Range(0, 4).Select(static _ => RewardAnimationItem.Build(RewardType.Coins))])
+            .Get(out RewardedItemsView view));
+        view.SetNumVisibleRewardedItemSlots(asked);
+        Assert.Equal(shown, view.Object.Children.Count(static slot => slot.ActiveSelf));
+    }
+
     [Fact]
     public void A_failing_listener_does_not_reach_the_animation()
     {

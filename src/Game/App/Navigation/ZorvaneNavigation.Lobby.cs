@@ -41,6 +41,7 @@ public partial class ZorvaneNavigation
             return;
         }
         PopAll();
+        intent?.NewNavigation = ZorvaneConfig.NewNavigationEnabled;
         Push<ProgressionEventNavigationScreen, ProgressionEventMapIntent>(intent, animated);
     }
 

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>The tags by which the push service knows players.</summary>
+/// <summary>The tags by which the push service knows players, and the question for the permission as a popup among others.</summary>
 public static class ZorvanePushNotificationManager
 {
     public static void SendTag(string name, string value) => SDK.PushNotifications.SetTag(name, value);

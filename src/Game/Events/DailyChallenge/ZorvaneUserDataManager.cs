@@ -3,6 +3,10 @@ public sealed class ZorvaneUserDataManager : UserDataManager
 {
     public static new ZorvaneUserDataManager Instance => (ZorvaneUserDataManager)UserDataManager.Instance!;
 
+    /// <summary>True when any day that was asked for is won.</summary>
+    public bool IsAnyDailyProgress => GetProgresses<DailyChallengesProgressHolder>().Values
+        .Any(static day => ((DailyChallengesProgressHolder)day).GetDataValue() is { Completed: true });
+
     public DailyChallengesProgressHolder GetDailyProgress(long challengeId, bool refresh) =>
         GetProgress<DailyChallengesProgressHolder>(challengeId, refresh);
 

@@ -9,7 +9,7 @@ public abstract class UserDataManager : ComponentSingleton<UserDataManager>
     /// <summary>The document of this type and id. A new one refreshes itself.</summary>
     public T GetProgress<T>(long id, bool refresh) where T : class, IDataSyncronizeHolder
     {
-        if (!progressesByTypes.TryGetValue(typeof(T), out var progresses)) progressesByTypes.Add(typeof(T), progresses = []);
+        var progresses = GetProgresses<T>();
         if (!progresses.TryGetValue(id, out var holder))
         {
             progresses.Add(id, holder = (T)Activator.CreateInstance(typeof(T), id)!);
@@ -17,6 +17,13 @@ public abstract class UserDataManager : ComponentSingleton<UserDataManager>
         }
         if (refresh) TaskExtensions.RunTask(holder.RefreshData);
         return (T)holder;
+    }
+
+    /// <summary>All documents of this type that were asked for, by id.</summary>
+    public Dictionary<long, IDataSyncronizeHolder> GetProgresses<T>() where T : class, IDataSyncronizeHolder
+    {
+        if (!progressesByTypes.TryGetValue(typeof(T), out var progresses)) progressesByTypes.Add(typeof(T), progresses = []);
+        return progresses;
     }
 
     public void CheckToSubmit()

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Zorvane.Scripts.Game;
 
 /// <summary>Counts the tiles of one kind as they land on its picture.</summary>
-public sealed class TileCounter : GameProgressView
+public class TileCounter : GameProgressView
 {
     const float FlightSeconds = 0.5f;
 
@@ -36,9 +36,15 @@ public sealed class TileCounter : GameProgressView
 
     public override void OnFlyFinished()
     {
+        TellLanding();
+        Increase(1);
+    }
+
+    /// <summary>A landing is felt and heard.</summary>
+    protected void TellLanding()
+    {
         hapticFeedback?.Trigger(HapticFeedbackPlacement.TileFlyFinished);
         Sounds.Landing.Play();
-        Increase(1);
     }
 
     public override void Increase(int count)
@@ -88,5 +94,24 @@ public sealed class TileCounter : GameProgressView
         var canvas = tileView.Canvas ?? tileView.Object.Add<Canvas>();
         (canvas.OverrideSorting, canvas.SortingOrder) = (overrideSorting, 1);
         return GetFlyItem();
+    }
+}
+
+/// <summary>On a tutorial's card, where the count is a picture.</summary>
+public class TileCounterTutorial : TileCounter
+{
+    public override void OnFlyFinished() { }
+}
+
+/// <summary>On the card of the big tile, from which several things leave with one flight.</summary>
+public sealed class TileCounterTutorialMulticollect2X2 : TileCounterTutorial
+{
+    const int CollectNumber = 2;
+
+    public override void OnFlyFinished()
+    {
+        TellLanding();
+        Increase(1);
+        Increase(CollectNumber);
     }
 }

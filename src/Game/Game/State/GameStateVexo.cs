@@ -87,6 +87,13 @@ public sealed class GameStateVexo : ITilesCollectState
     public void RecordTileCollection(int tileType, int amount) => TilesCollect[tileType] = GetCollectedTilesAmount(tileType) + amount;
     public int GetCollectedTilesAmount(int tileType) => TilesCollect.GetValueOrDefault(tileType);
 
+    public void MigrateStarCollected(int tileId)
+    {
+        if (Custom.value1 <= 0) return;
+        RecordTileCollection(tileId, Custom.value1);
+        Custom.value1 = 0;
+    }
+
     public void MigrateDailyChallenge(int tileId)
     {
         if (TilesCollect.Count == 0) RecordTileCollection(tileId, Custom.value1);

@@ -3,12 +3,27 @@ namespace Zorvane.Scripts.Screens;
 /// <summary>The popups that tell of a journey: that it begins, ends soon, or is over.</summary>
 public abstract partial class PopupProgressionEventsBase : UIScreen<PopupProgressionEventsBase.PopupProgressionEventIntent>
 {
+    public enum PopupType { Surfacing = 0, NotLongLeft = 1 }
+
     /// <param name="SaveData">What the player did on the journey.</param>
     /// <param name="Config">The look of the journey.</param>
     /// <param name="Trigger">What brought the popup up.</param>
     public sealed record PopupProgressionEventIntent(
         ProgressionEventSaveData SaveData, ProgressionEventsConfig Config, JourneySurfacingTriggerType Trigger,
-        string? AnalyticsSourceScreen);
+        string? AnalyticsSourceScreen)
+    {
+        bool? debugHasAwards;
+
+        /// <summary>The player won medallions on the journey.</summary>
+        public bool HasAwards() => debugHasAwards ?? SaveData.CollectibleAwards.Count > 0;
+
+        /// <summary>For testers, whose journey may be another.</summary>
+        public PopupProgressionEventIntent SetDebugAwardsState(bool hasAwards)
+        {
+            debugHasAwards = hasAwards;
+            return this;
+        }
+    }
 
     /// <summary>Holds what the journey decorates its popups with.</summary>
     public SceneObject? DecorationParent;

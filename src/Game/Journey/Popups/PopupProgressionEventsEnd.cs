@@ -25,7 +25,7 @@ public sealed class PopupProgressionEventsEnd : PopupProgressionEventsEndBase
     public override void OnScreenLoaded()
     {
         base.OnScreenLoaded();
-        hasAwards.SetState(SaveData.MedallionsCollected > 0);
+        hasAwards.SetState(Intent!.HasAwards());
     }
 
     public void OnClickToAwardsButton() => OpenProgressionEventScreen(ProgressionEventMapIntent.ScreenTabs.Awards, isEventFinished: true);

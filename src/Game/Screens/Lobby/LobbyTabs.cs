@@ -7,7 +7,7 @@ public static class LobbyTabs
     {
         public static Tab Of<TScreen>() where TScreen : BaseLobbyScreen<EmptyLobbyScreenIntent> => new(
             typeof(TScreen), static (navigation, skipPopups, animated) => navigation.Push<TScreen, EmptyLobbyScreenIntent>(
-                new() { SkipPopups = skipPopups }, animated));
+                new() { SkipPopups = skipPopups, NewNavigation = ZorvaneConfig.NewNavigationEnabled }, animated));
     }
 
     /// <summary>The plants are missing on purpose: only their own widget leads there, as it knows the way back.</summary>

@@ -121,6 +121,6 @@ public sealed partial class CollectionEventWidgetView : LobbyScreenWidget
         var screen = LobbyType is LobbyScreen.ProgressionEvent or LobbyScreen.Classic ? ScreenNames.GetScreenNameByLobbyType(LobbyType) : "";
         analytics.LogScreenInteraction("meta_object", screen, gameType: null);
         TaskExtensions.RunTask(() => navigation.NavigateTo<PlantRoomScreen, PlantRoomScreenIntent>(
-            new(LobbyType), pushWithOpenAnimation: true, popWithCloseAnimation: true));
+            new(LobbyType) { NewNavigation = ZorvaneConfig.NewNavigationEnabled }, pushWithOpenAnimation: true, popWithCloseAnimation: true));
     }
 }

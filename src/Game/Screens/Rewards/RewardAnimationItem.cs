@@ -12,11 +12,14 @@ public sealed partial class RewardAnimationItem : Component
 
     public RewardType RewardType => rewardType;
 
-    public void Init(IReward? reward)
+    public void Init(IReward? reward) =>
+        Init(reward, reward is null ? default : SingleInstance<EconomyManager>.Instance!.GetRewardAmountType(reward));
+
+    public void Init(IReward? reward, RewardAmountType rewardAmountType)
     {
         hasReward.SetState(reward is not null);
         if (reward is null) return;
-        amountViewState.SetState(SingleInstance<EconomyManager>.Instance!.GetRewardAmountType(reward));
+        amountViewState.SetState(rewardAmountType);
         amountText!.Text = string.Create(CultureInfo.InvariantCulture, $"+{reward.Amount}");
     }
 }

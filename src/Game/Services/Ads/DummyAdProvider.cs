@@ -3,6 +3,8 @@ namespace Corvantis.Ads;
 /// <summary>A network without adverts: testers say when one is loaded, and a show ends at once.</summary>
 public sealed class DummyAdProvider : AdProvider
 {
+    const string LoadError = "FAILED";
+
     public override bool Initialized => true;
     public override string Name => "dummy";
     public override bool InterstitialAdsAvailable => true;
@@ -29,4 +31,6 @@ public sealed class DummyAdProvider : AdProvider
 
     public void DebugLoadInterstitial() => Report(AdFormat.Interstitial, AdEvent.Loaded);
     public void DebugLoadRewardedVideo() => Report(AdFormat.Rewarded, AdEvent.Loaded);
+    public void DebugFailToLoadInterstitial() => Report(AdFormat.Interstitial, AdEvent.FailedToLoad, LoadError);
+    public void DebugFailToLoadRewardedVideo() => Report(AdFormat.Rewarded, AdEvent.FailedToLoad, LoadError);
 }

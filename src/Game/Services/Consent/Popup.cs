@@ -11,6 +11,8 @@ public class Popup
     /// <summary>Whether this start of the app counts.</summary>
     public virtual bool IncrementAppStartCount() => IsConfigured(Name);
 
+    public virtual void LogAppStartIncremented(int count) { }
+
     /// <summary>Whether a start that does not count takes the count back to 0.</summary>
     public virtual bool ResetAppStartCount() => false;
 

@@ -5,7 +5,7 @@ namespace Corvantis.Popups;
 /// <summary>Shows the prompts for consent and permissions, each at its numbers of starts and all in the order of the settings.</summary>
 public sealed class PopupManager : SingletonLazyCreator<PopupManager>
 {
-    const string AppStartCountKey = "QRV_PopupManager_AppStartCount";
+    const string AppStartCountKey = "QRV_PopupManager_AppStartCount", IdfaName = "IDFA";
 
     readonly Dictionary<string, Popup> registeredPopups = [];
     readonly Dictionary<string, int> appStartCountPerPopup = PrefsEx.GetObject<Dictionary<string, int>>(AppStartCountKey, null) ?? [];
@@ -23,12 +23,11 @@ public sealed class PopupManager : SingletonLazyCreator<PopupManager>
         foreach (var (name, popup) in registeredPopups)
         {
             var count = appStartCountPerPopup.GetValueOrDefault(name);
-            if (popup.IncrementAppStartCount()) count++;
+            if (popup.IncrementAppStartCount()) popup.LogAppStartIncremented(++count);
             else if (popup.ResetAppStartCount()) count = 0;
             appStartCountPerPopup[name] = count;
         }
-        PrefsEx.SetObject(AppStartCountKey, appStartCountPerPopup);
-        Prefs.SaveSoon();
+        SaveAppStartCount();
     }
 
     public void IncrementGameStartCount() => gameStartCount++;
@@ -54,5 +53,26 @@ public sealed class PopupManager : SingletonLazyCreator<PopupManager>
         }
     }
 
+    public void DebugChangeAppStart(int value)
+    {
+        foreach (var name in registeredPopups.Keys)
+            if (name != IdfaName) appStartCountPerPopup[name] = value;
+        SaveAppStartCount();
+    }
+
+    public void DebugChangeIdfaAppStart(int value)
+    {
+        appStartCountPerPopup[IdfaName] = value;
+        SaveAppStartCount();
+    }
+
+    public void DebugChangeGameStartCounter(int value) => gameStartCount = value;
+
     internal static void Tell(string what) => Logger.Log($"[QRVSDK][Popups] {what}");
+
+    void SaveAppStartCount()
+    {
+        PrefsEx.SetObject(AppStartCountKey, appStartCountPerPopup);
+        Prefs.SaveSoon();
+    }
 }

@@ -30,6 +30,12 @@ public static class HelpDeskManager
     /// <summary>Lets the player write to the support team.</summary>
     public static void OpenSupport() => Open().OpenRequest();
 
+    /// <summary>Forgets who the player said he is.</summary>
+    public static void DeleteUserInfo()
+    {
+        if (panel.Alive()) panel.ForgetUser();
+    }
+
     /// <summary>What a ticket carries, by the numbers of its fields.</summary>
     public static Dictionary<long, string> ParseCustomFields(IReadOnlyDictionary<string, string> fields)
     {

@@ -49,6 +49,8 @@ public sealed partial class SupportPanel : UIScreen<EmptyIntent>
             select $"{LocalizationUtils.GetLocalizedText($"Support/Field/{field.Name}", field.Name)}: {Readable(fields[field.Id])}");
     }
 
+    public void ForgetUser() => knownName.Value = knownEmail.Value = userName.Text = userEmail.Text = "";
+
     void Send()
     {
         (knownName.Value, knownEmail.Value) = (userName.Text, userEmail.Text);

@@ -6,6 +6,7 @@ public readonly record struct NotificationData
     public string? Title { get; init; }
     public string? Subtitle { get; init; }
     public string? Body { get; init; }
+    public string? BigPicturePath { get; init; }
     /// <summary>Notifications of one category share its channel in the settings of the system.</summary>
     public string? CategoryIdentifier { get; init; }
     public string? ChannelName { get; init; }

@@ -45,6 +45,21 @@ public sealed class GoalCounterTests : PageTest
     }
 
     [Fact]
+    public void On_the_cards_of_tutorials_a_landing_counts_nothing_or_as_much_as_the_card_shows()
+    {
+        Assert.Equal((0, 3), (Land<TileCounterTutorial>(), Land<TileCounterTutorialMulticollect2X2>()));
+
+        int Land<T>() where T : TileCounter, new()
+        {
+            Canvas.With(Box("Tile").Get(out SceneObject tile).Add(out T counter));
+            counter.tileParent = tile;
+            counter.CreateTile(Canvas.Add<TileCreator>(), 600, TileCreator.ViewType.Light);
+            counter.OnFlyFinished();
+            return counter.Value;
+        }
+    }
+
+    [Fact]
     public void Pictures_fly_from_one_panel_to_their_counters_on_another()
     {
         Dictionary<int, int> goals = new() { [1] = 8, [5] = 2 };

@@ -9,6 +9,7 @@ static class WidgetBadges
     static SceneObject Badges()
     {
         var page = Page("Badges").Add(out Player player).With(Column(
+            Named("Games played", Title("").Add(out CountOfGamesNotificationDisplayer _)),
             Named("Best score ever", Title("").Counting().Add(out MaxScoreCurrencyNotificationDisplayer ever).Get(out ever.valueLabel)),
             Named("Best score today", Title("").Add(out UserStatsScoreNotificationDisplayer today)),
             Named("This month", Title("").Add(out DateTimeLocalizedViewer month)),
@@ -24,7 +25,11 @@ static class WidgetBadges
     {
         public void Finish()
         {
-            SavesManager.UserInfo.ChangeValue(static user => user.MaxScore += 12_345);
+            SavesManager.UserInfo.ChangeValue(static user =>
+            {
+                user.CountOfGames++;
+                user.MaxScore += 12_345;
+            });
             SavesManager.StatsInfo.ChangeValue(static scores => scores.CheckScoreAndSave(12_345));
         }
     }

@@ -72,4 +72,37 @@ static class WidgetMotion
             Events!.OnStateEntered += _ => Told!.Text += "done";
         }
     }
+
+    [Demo("widget/rewards")]
+    static SceneObject Rewards()
+    {
+        var page = Page("Rewards").Add(out Giving giving);
+        var column = Column();
+        for (var number = 1; number <= 3; number++) column.With(RewardedItemsView.Build(
+            RewardAnimationItem.Build(RewardType.Coins), RewardAnimationItem.Build(RewardType.Tile),
+            RewardAnimationItem.Build(RewardType.Arrow), RewardAnimationItem.Build(RewardType.Cannon))
+            .Get(out giving.Views[number - 1]));
+        return page.With(column);
+    }
+
+    sealed class Giving : Component
+    {
+        public RewardedItemsView[] Views = new RewardedItemsView[3];
+
+        protected override void OnFirstFrame()
+        {
+            for (var i = 0; i < Views.Length; i++)
+            {
+                Views[i].SetNumVisibleRewardedItemSlots(i + 2);
+                for (var slot = 0; slot < 4; slot++)
+                    Views[i].rewardedItemStates[slot].Init(new Reward { Amount = 10 * (slot + i + 1) }, (RewardAmountType)((slot + i) % 3));
+            }
+        }
+    }
+
+    sealed class Reward : IReward
+    {
+        public RewardType RewardType => RewardType.Unknown;
+        public long Amount { get; set; }
+    }
 }

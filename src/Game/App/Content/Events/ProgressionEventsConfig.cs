@@ -29,4 +29,19 @@ public sealed class ProgressionEventsConfig : Asset
 
     /// <summary>What holds the images of the first piece.</summary>
     public SceneObject? GetParallaxImagesContainer() => firstElement?.GetInChildren<ImageParallax>()?.Object.Parent;
+
+    /// <summary>What is missing, and what the gems tell.</summary>
+    public object AssetInfo()
+    {
+        (string Part, object? Value)[] parts =
+        [
+            ("gemsConfig", gemsConfig), ("surfacingPopupDecoration", surfacingPopupDecoration), ("progressLineElement", progressLineElement),
+            ("congratsElement", congratsElement), ("lastElement", lastElement), ("firstElement", firstElement), ("mapConfig", mapConfig),
+            ("gameThemedBackground", gameThemedBackground),
+        ];
+        List<object> info = [.. parts.Where(static part => part.Value is null).Select(static part => $"{part.Part} is missing")];
+        if (mapElements.Contains(null)) info.Add("mapElements has empty elements");
+        if (gemsConfig is not null) info.Add(gemsConfig.AssetInfo());
+        return info;
+    }
 }

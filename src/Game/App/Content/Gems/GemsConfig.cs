@@ -72,6 +72,13 @@ public sealed class GemsConfig : Asset
     public bool HasGemId(int gemId) => gemId >= 0 && gemId < monthGems.Length;
     public bool HasGemConfig(int gemId) => HasGemId(gemId) && monthGems[gemId].HasValue;
 
+    public object AssetInfo() => new Dictionary<string, string>
+    {
+        ["gemsAmount"] = $"{monthGems.Length}",
+        ["baseGems ids"] = Months(monthGems),
+        ["customGems ids"] = Months(inGameCustomGems),
+    };
+
     /// <summary>A shape in the month's colour.</summary>
     Gem InstantiateCommonGem(GemShapeConfig shape, int month, SceneObject? container) =>
         Instantiate(shape, GetGemConfig(month - 1).gemColourConfig!, container);
@@ -89,6 +96,9 @@ public sealed class GemsConfig : Asset
         gem.InitializeGem(shape, colour);
         return gem;
     }
+
+    static string Months(GemConfig[] gems) =>
+        string.Join(',', gems.Index().Where(static gem => gem.Item.HasValue).Select(static gem => gem.Index + 1));
 }
 
 /// <summary>The main object of a bundle of gems.</summary>

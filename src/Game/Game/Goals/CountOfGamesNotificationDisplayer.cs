@@ -1,0 +1,6 @@
+/// <summary>Shows how many games the player has played.</summary>
+public sealed class CountOfGamesNotificationDisplayer : BaseValueNotificationDisplayer
+{
+    protected override int Getter() => unchecked((int)SavesManager.UserInfo.Value.CountOfGames);
+    protected override IValueObserved GetSubscribingValueObserved() => SavesManager.UserInfo;
+}

@@ -1,0 +1,11 @@
+/// <summary>The places of up to four rewards that are given together.</summary>
+public sealed partial class RewardedItemsView : Component
+{
+    public enum NumVisibleRewards { OneReward, TwoRewards, ThreeRewards, FourRewards }
+
+    public RewardAnimationItem[] rewardedItemStates = [];
+    public UIState<NumVisibleRewards> numRewardedItems = new();
+
+    public void SetNumVisibleRewardedItemSlots(int numVisible) =>
+        numRewardedItems.SetState((NumVisibleRewards)(Math.Clamp(numVisible, 1, Enum.GetValues<NumVisibleRewards>().Length) - 1));
+}
