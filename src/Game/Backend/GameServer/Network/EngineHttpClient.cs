@@ -14,7 +14,7 @@ public sealed class EngineHttpClient : IHttpClient
     const int LastCodeWithBody = 499;
 
     /// <summary>Texts that look like dates stay as they are.</summary>
-    readonly JsonSerializerSettings settings = new()
+    static readonly JsonSerializerSettings settings = new()
     {
         Converters = { new StringEnumConverter() }, DateParseHandling = DateParseHandling.None,
     };
@@ -98,8 +98,7 @@ public sealed class EngineHttpClient : IHttpClient
 
     static string QueryOf(string content)
     {
-        var asWritten = new JsonSerializerSettings { DateParseHandling = DateParseHandling.None };
-        var members = JsonConvert.DeserializeObject<JObject>(content, asWritten);
+        var members = JsonConvert.DeserializeObject<JObject>(content, settings);
         return string.Join('&', members!.Properties().Select(static member =>
             $"{WebUtility.UrlEncode(member.Name)}={WebUtility.UrlEncode(TextOf(member.Value))}"));
     }
