@@ -1,22 +1,26 @@
 namespace Zorvane.Engine;
 
+/// <summary>Shows a translation in another way than as the text of a label.</summary>
+public interface ILocalizedTarget
+{
+    void Apply(SceneObject on, string translation);
+}
+
 /// <summary>Keeps the label on the same object in the current language. Where there is no translation, the label stays as it is.</summary>
 public sealed class Localized : Component
 {
-    string? term;
+    string? term, secondaryTerm;
+    ILocalizedTarget? target;
     int version = -1;
 
     /// <summary>Raised each time the translation has been applied.</summary>
     public readonly WiredEvent Applied = new();
 
-    public string? Term
-    {
-        get => term;
-        set
-        {
-            if (Replace(ref term, value)) Refresh();
-        }
-    }
+    public string? Term { get => term; set => Write(ref term, value); }
+    /// <summary>The term whose translation names the font.</summary>
+    public string? SecondaryTerm { get => secondaryTerm; set => Write(ref secondaryTerm, value); }
+    /// <summary>Takes the translation instead of the label.</summary>
+    public ILocalizedTarget? Target { get => target; set => Write(ref target, value); }
 
     /// <summary>Says what a term says, or other words where there is no translation. Without either the label stays as it is.</summary>
     public void Say(string? newTerm, string? otherwise)
@@ -30,8 +34,14 @@ public sealed class Localized : Component
     public void Refresh()
     {
         if (IsActiveAndEnabled) version = Localization.Version;
-        if (Get<TextLabel>() is { } label && Localization.Translate(Term, Get<TextParameters>()) is { Length: > 0 } translation)
-            label.Text = translation;
+        var label = Get<TextLabel>();
+        if (label is not null && Localization.Translate(SecondaryTerm) is { Length: > 0 } name && Resources.Load<Font>(name) is { } font)
+            label.Font = font;
+        if (Localization.Translate(Term, Get<TextParameters>()) is { Length: > 0 } translation)
+        {
+            if (target is not null) target.Apply(Object, translation);
+            else if (label is not null) label.Text = translation;
+        }
         Applied.Invoke();
     }
 
@@ -43,6 +53,11 @@ public sealed class Localized : Component
     protected internal override void CopyFrom(Component source)
     {
         var other = (Localized)source;
-        (term, version) = (other.term, other.version);
+        (term, secondaryTerm, target, version) = (other.term, other.secondaryTerm, other.target, other.version);
+    }
+
+    void Write<T>(ref T field, T value)
+    {
+        if (Replace(ref field, value)) Refresh();
     }
 }

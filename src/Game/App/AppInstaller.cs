@@ -34,6 +34,7 @@ public sealed class AppInstaller : AreaInstaller
         Container.Bind<ISettingsManager>().To<SettingsManager>().AsSingle();
         Container.BindInterfaces<HapticFeedbackManager>().AsSingle();
         Container.BindInterfacesAndSelf<ApplicationActionsManager>().AtStart();
+        Container.Bind<IVersionChecker>().To<VersionChecker>().AsSingle();
         Container.Bind<IUrlOpener>().To<OpenUrlHelper>().AsSingle();
     }
 

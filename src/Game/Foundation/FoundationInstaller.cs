@@ -16,6 +16,7 @@ public sealed class FoundationInstaller : AreaInstaller
         Container.Bind<IScreenshotHolder>().To<ScreenshotHolder>().AsSingle();
         Container.Bind<IDateTimeProvider>().To<UtcSystemDateTimeProvider>().AsSingle();
         Container.Bind<AppLifecycleHelper>().FromMethod(static _ => SDK.LifecycleHelper).AsSingle();
+        Container.Bind<IRoutineRunner>().To<RoutineRunner>().AsSingle();
         Container.Install(new MigrationInstaller());
     }
 }

@@ -22,6 +22,7 @@ public class BaseApplication : Component
     }
 
     public void UpdateDebugLogsSettings() => SDK.Settings.DebugLogsEnabled = EnableDebugLogs;
+    public void ToggleDebugLogs() => EnableDebugLogs = !EnableDebugLogs;
 
     protected override void OnCreated()
     {

@@ -10,10 +10,12 @@ public sealed partial class ZorvaneApplication : BaseApplication
 
     public static new ZorvaneApplication? Instance => BaseApplication.Instance as ZorvaneApplication;
     public static bool IsDebugMode => SDK.GameServer.DebugMode;
+    public static Zorvane.Analytics.Analytics? Analytics => SDK.Analytics as Zorvane.Analytics.Analytics;
 
     public ZorvaneShopManager ShopManager => services.Resolve<ZorvaneShopManager>();
     public CollectionEventsManager CollectionEventsManager => services.Resolve<CollectionEventsManager>();
     public CompletedGamesHistory CompletedGamesHistory => services.Resolve<CompletedGamesHistory>();
+    public SurveyManager SurveyManager => services.Resolve<SurveyManager>();
     public PercentilesManager PercentilesManager => services.Resolve<PercentilesManager>();
 
     /// <summary>Services are asked for when their turn comes, so that one that cannot be made costs only itself.</summary>

@@ -135,4 +135,23 @@ public sealed class LocalizationTests : DataFolderTest
         Load();
         Assert.Equal("de", Localization.CurrentCode);
     }
+
+    [Fact]
+    public void A_translation_can_name_a_font_and_a_template()
+    {
+        var font = Font.Default;
+        Resources.Register("Flag-EN", () => font);
+        var (label, localized) = Text("Play");
+        localized.SecondaryTerm = "Flags";
+        Assert.Same(font, label.Font);
+
+        Templates.Register<TextLabel>("Play", () => new SceneObject("one").Add<TextLabel>().Object);
+        Templates.Register<TextLabel>("Spielen", () => new SceneObject("two").Add<TextLabel>().Object);
+        var holder = SceneObject.Create("holder").Add<Localized>();
+        holder.Target = new TemplateTarget();
+        holder.Term = "Play";
+        Localization.CurrentCode = "de";
+        Host.Frame();
+        Assert.Equal(["two(Clone)"], holder.Object.Children.Select(c => c.Name));
+    }
 }

@@ -3,6 +3,26 @@ namespace Zorvane.Game.Tests;
 public sealed class DisplayTests : GameTest
 {
     [Fact]
+    public void A_translation_names_the_template_that_is_shown()
+    {
+        Localization.Load(new MemoryStream("""
+            {
+              "languages": [{ "code": "en", "name": "English" }, { "code": "de", "name": "Deutsch" }],
+              "terms": { "Flag": { "en": "Union", "de": "Tricolour" } }
+            }
+            """u8.ToArray()));
+        foreach (var name in new[] { "Union", "Tricolour" })
+            Templates.Register<Image>(name, () => new SceneObject(name).Add<Image>().Object);
+        var place = SceneObject.Create("place");
+        place.Add<LocalizeTemplateTargetLoader>().term = "Flag";
+        Host.Frame();
+        Assert.Equal("Union(Clone)", Assert.Single(place.Children).Name);
+        Localization.CurrentCode = "de";
+        Host.Frame();
+        Assert.Equal("Tricolour(Clone)", Assert.Single(place.Children).Name);
+    }
+
+    [Fact]
     public void Texts_of_a_bundle_take_the_programs_own_font()
     {
         Resources.AddFrom(typeof(TextFontReload).Assembly);
@@ -22,5 +42,16 @@ public sealed class DisplayTests : GameTest
         root.ReloadTextFontRecursive();
         Assert.Same(own, known.Font);
         Assert.Same(strangeFont, strange.Font);
+    }
+
+    [Fact]
+    public void A_bend_reaches_every_picture_of_the_chain()
+    {
+        Bender Make() => SceneObject.Create("bent").Add<Image>().Object.Add<Bender>();
+        var (first, second, third) = (Make(), Make(), Make());
+        first.benders.Add(second);
+        second.benders.Add(third);
+        first.ApplyBend(0.5f);
+        Assert.Equal(0.5f, third.MainRenderer!.MaterialForRendering.GetFloat("_BendAmount"));
     }
 }

@@ -61,6 +61,8 @@ public sealed class FileDownloaderTests : GameTest
         using var server = new TestServer(context => TestServer.Send(context, packed.ToArray()));
         var url = server.Url + "/config.json.gz";
         Assert.Equal("content", File.ReadAllText(Download(url)!));
+        Assert.Equal("content", File.ReadAllText(ZorvaneFileHelper.GetFilePathWithExtension(url, ".json")));
+        Assert.Equal("", ZorvaneFileHelper.GetFilePathWithExtension(server.Url, ".json"));
     }
 
     [Fact]

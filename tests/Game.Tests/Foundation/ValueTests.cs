@@ -22,6 +22,18 @@ public sealed class ValueTests : GameTest
         Assert.Equal(["2", "1->2", "observed"], events);
     }
 
+    [Theory]
+    [InlineData(1.0000005f, false)]
+    [InlineData(1.00001f, true)]
+    public void Floats_change_only_when_it_shows(float next, bool told)
+    {
+        var heard = false;
+        var value = new FloatObserved(1);
+        value.OnChange += _ => heard = true;
+        value.Value = next;
+        Assert.Equal(told, heard);
+    }
+
     [Fact]
     public void A_calculated_value_follows_what_it_depends_on()
     {

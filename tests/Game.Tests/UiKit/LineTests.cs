@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Numerics;
 using static Zorvane.Scripts.Look;
+using CorvantisUILine = Zorvane.Scripts.UI.BundleObject.CorvantisUILine;
 
 namespace Zorvane.Game.Tests.UiKit;
 

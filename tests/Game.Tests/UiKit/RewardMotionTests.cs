@@ -6,6 +6,46 @@ namespace Zorvane.Game.Tests.UiKit;
 /// <summary>The small animations around rewards and awards.</summary>
 public sealed class RewardMotionTests : PageTest
 {
+    [Theory]
+    [InlineData(-1, 0)]
+    [InlineData(7, 1)]
+    public void Coins_fly_longer_than_other_rewards_however_often_they_are_told(int asked, int changed)
+    {
+        Canvas.With(Look.Box("View").Add(out RewardedFlyAnimation flight).Add(out flight.animator));
+        flight.animator.Graph = new AnimatorGraph("Closed").Bool("Open").Bool("Close").State("Closed");
+        for (var i = 0; i < 2; i++)
+        {
+            var item = new RewardedAnimationFlyItem { flyDuration = 0.5f, fadeDuration = 0.5f, coinDurationMultiplier = 2 };
+            flight.Object.With(Look.Box("Icon").Add(out item.canvasGroup).Get(out item.flyItemRect), Look.Box("Target").Get(out item.targetRect));
+            flight.flyItems.Add(item);
+        }
+        Canvas.With(Look.Box("State").Add(out RewardedItemState state));
+        for (var i = 0; i < 2; i++) flight.SetFlyItemAsCoin(asked, state, new(1, 2, 0));
+        flight.PlayAnimation();
+        Host.Run(0.6);
+        var (coin, other) = (flight.flyItems[changed], flight.flyItems[1 - changed]);
+        Assert.Equal((0, true), (other.canvasGroup.Alpha, coin.canvasGroup.Alpha > 0));
+        Host.Run(0.5);
+        Assert.Equal((0, Vector3.One), (coin.canvasGroup.Alpha, coin.flyItemRect.LocalScale));
+        Assert.Equal(0, Vector3.Distance(new(1, 2, 0), coin.flyItemRect.WorldPosition), 3);
+        flight.Reset();
+        Assert.Equal((1, 0), (coin.canvasGroup.Alpha, coin.flyItemRect.LocalPosition.X));
+    }
+
+    [Fact]
+    public void What_moves_when_it_is_shown_leaves_when_it_has_arrived()
+    {
+        Canvas.With(Look.Box("Sign").Hidden().Add(out TranslateObjectFromTo sign));
+        (sign.originOffset, sign.destinationOffset, sign.duration) = (new(10, 0, 0), new(200, 50, 0), 0.5f);
+        for (var time = 0; time < 2; time++)
+        {
+            sign.Object.SetActive(true);
+            Assert.Equal(10, sign.Rectangle.AnchoredPosition.X);
+            Host.Run(0.6);
+            Assert.Equal((new Vector3(200, 50, 0), false), (sign.Rectangle.LocalPosition, sign.Object.ActiveSelf));
+        }
+    }
+
     [Fact]
     public void A_cell_tells_once_that_its_medallions_have_shone_whatever_it_holds()
     {

@@ -96,6 +96,20 @@ public sealed class ScreenAdapterTests : PageTest
     }
 
     [Fact]
+    public void Tablets_have_a_canvas_of_their_own_for_each_way_to_hold_them()
+    {
+        screen.minWidescreenDiagonalInInches = 6;
+        var scaler = Canvas.Add<FlipCanvasScaler>();
+        Host.Run(0.4);
+        Assert.Equal(scaler.tabletPortraitReferenceResolution.X, Canvas.Rectangle.Size.X);
+        (Canvas.Get<CanvasScaler>()!.Widest, screen.minWidescreenDiagonalInInches) = (2, 6);
+        Resize(960, 720);
+        Assert.Equal(scaler.tabletLandscapeReferenceResolution.X, Canvas.Rectangle.Size.X);
+        Resize(540, 720);
+        Assert.Equal(scaler.phoneReferenceResolution.X, Canvas.Rectangle.Size.X);
+    }
+
+    [Fact]
     public void A_panel_spans_what_the_device_leaves_free()
     {
         Canvas.With(Box("Panel").Fill().Add(out SafeAreaChecker panel));

@@ -1,4 +1,5 @@
 using Corvantis.TechArt;
+using CorvantisUILine = Zorvane.Scripts.UI.BundleObject.CorvantisUILine;
 using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Game.Tests.UiKit;

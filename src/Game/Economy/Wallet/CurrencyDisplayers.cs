@@ -43,3 +43,31 @@ public sealed class RotateCurrencyDisplayer : BaseEconomyItemNotificationDisplay
 
     protected override int Getter() => base.Getter() - usedRotates;
 }
+
+/// <summary>The tokens that an animation is giving to the player; none is no text.</summary>
+public class TokensAwardOnScreenDisplayer : BaseEconomyItemNotificationDisplayer<RotatePowerUpData>
+{
+    int value;
+
+    /// <param name="isBelowMax">False when there is no room for more.</param>
+    public void Set(int count, out bool isBelowMax)
+    {
+        isBelowMax = count < MaxValue;
+        Set(count);
+    }
+
+    public void Set(int count)
+    {
+        value = Math.Clamp(count, 0, MaxValue);
+        UpdateDisplayedValue(animate: true);
+    }
+
+    protected override int Getter() => value;
+    protected override string GetValueFormatted(int value) => value == 0 ? "" : base.GetValueFormatted(value);
+}
+
+/// <summary>The same as what is added.</summary>
+public sealed class TokensAddedOnScreenDisplayer : TokensAwardOnScreenDisplayer
+{
+    protected override string GetValueFormatted(int value) => value == 0 ? "" : $"+{base.GetValueFormatted(value)}";
+}

@@ -31,6 +31,11 @@ public abstract class UserDataManager : ComponentSingleton<UserDataManager>
         foreach (var holder in DataHolders) TaskExtensions.RunTask(holder.CheckToSubmitConfirm);
     }
 
+    public void RefreshData()
+    {
+        foreach (var holder in DataHolders) TaskExtensions.RunTask(holder.RefreshData);
+    }
+
     protected override void OnCreated()
     {
         base.OnCreated();

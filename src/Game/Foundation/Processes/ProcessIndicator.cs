@@ -1,7 +1,7 @@
 /// <summary>
 /// A flag that is up while something is under way: <c>using (indicator.Activate()) ...</c>. Whoever lowers it lowers it for all.
 /// </summary>
-public class ProcessIndicator(bool active = false) : IValueObserved, IDisposable
+public class ProcessIndicator(bool active = false) : IProcessIndicator, IDisposable
 {
     /// <summary>Whoever listens cannot hold up the process.</summary>
     sealed class Flag(bool active) : BoolObserved(active)

@@ -26,6 +26,9 @@ public class ProcessTaskIndicator<TRes, TArg>(Func<TArg, Task<TRes>> getter) : P
     /// </summary>
     public Task<TRes> RunQueued(TArg argument) => queued = StartAfter(queued, argument);
 
+    /// <summary>Ends with the run in progress.</summary>
+    public Task Wait() => running.Count > 0 ? running[^1] : Task.CompletedTask;
+
     /// <summary>Forgets the runs in progress. They go on for those who wait for them.</summary>
     public override void Dispose()
     {
@@ -54,6 +57,12 @@ public class ProcessTaskIndicator<TRes, TArg>(Func<TArg, Task<TRes>> getter) : P
                 if (running.Count == 0) base.Dispose();
         }
     }
+}
+
+/// <summary>The same for an operation without an argument.</summary>
+public class ProcessTaskIndicator<T>(Func<Task<T>> getter) : ProcessTaskIndicator<T, bool>(_ => getter())
+{
+    public Task<T> Run(bool discardActive = false) => Run(false, discardActive);
 }
 
 /// <summary>The same for an operation that only ends.</summary>

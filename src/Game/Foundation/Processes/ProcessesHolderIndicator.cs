@@ -1,5 +1,5 @@
 /// <summary>Is active while any of its processes is.</summary>
-public class ProcessesHolderIndicator : IValueObserved
+public class ProcessesHolderIndicator : IProcessIndicator
 {
     readonly IntObserved processesCounter = new(0);
 

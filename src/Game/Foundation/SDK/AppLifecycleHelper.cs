@@ -18,6 +18,20 @@ public sealed class AppLifecycleHelper : Component
 
     float TimeFromLastPause => SecondsSince(pauseDateTime);
 
+    /// <summary>Ends when a wait of the engine's routines is over.</summary>
+    public Task<bool> AsyncYieldInstruction(object yieldInstruction)
+    {
+        var done = new TaskCompletionSource<bool>();
+        Run(Steps());
+        return done.Task;
+
+        System.Collections.IEnumerator Steps()
+        {
+            yield return yieldInstruction;
+            done.SetResult(true);
+        }
+    }
+
     protected override void OnAppPause(bool paused)
     {
         var length = TimeFromLastPause;

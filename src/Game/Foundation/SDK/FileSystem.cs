@@ -7,6 +7,8 @@ public static class FileSystem
 
     public static long GetTotalDiskSpace() => 0;
     public static long GetFreeDiskSpace() => 0;
+    public static string GetTotalDiskSpacePretty() => Pretty(GetTotalDiskSpace());
+    public static string GetFreeDiskSpacePretty() => Pretty(GetFreeDiskSpace());
 
     /// <summary>With two decimals and the unit that fits, in the player's culture.</summary>
     public static string Pretty(long size)

@@ -11,6 +11,8 @@ public static class SceneObjectExtensions
     public static SceneObject? GetFirstActiveChild(this SceneObject parent) => parent.Children.FirstOrDefault(IsOn);
     public static SceneObject? GetLastActiveChild(this SceneObject parent) => parent.Children.LastOrDefault(IsOn);
 
+    public static bool IsAnimatorInState(this Animator animator, int state) => animator.Current.Hash == state;
+
     /// <summary>
     /// Ends when the animator has played one of these states to its end, without any named the present one, or when it stops
     /// working. The first look is in the next frame, since a trigger set just now has moved nothing yet.

@@ -15,6 +15,7 @@ public static class JSON
     static readonly UTF8Encoding utf8 = new(encoderShouldEmitUTF8Identifier: false);
     static readonly JsonSerializerSettings writing = new() { ContractResolver = NullsLeftOut.Instance };
     static byte[]? aesKey;
+    static string? unitTestBundleId;
 
     public static string Serialize(object? o, bool pretty = false) =>
         JsonConvert.SerializeObject(o, pretty ? Formatting.Indented : Formatting.None, writing);
@@ -74,6 +75,12 @@ public static class JSON
         return utf8.GetString(plain.GetBuffer().AsSpan(0, (int)plain.Length).TrimEnd((byte)0));
     }
 
+    public static void SetUnitTestBundleId(string? bundleId)
+    {
+        aesKey = null;
+        unitTestBundleId = bundleId;
+    }
+
     static Action<Stream> WriterOf(object? o) => file => file.Write(utf8.GetBytes(Serialize(o)));
 
     static Aes CreateCipher()
@@ -89,7 +96,7 @@ public static class JSON
 
     static byte[] BuildKey()
     {
-        var key = utf8.GetBytes(SDK.Settings.LocalFileEncryptionKey + App.Identifier);
+        var key = utf8.GetBytes(SDK.Settings.LocalFileEncryptionKey + (unitTestBundleId ?? App.Identifier));
         for (var i = 0; i < 10; i++) key = SHA256.HashData(key);
         return key;
     }

@@ -35,6 +35,12 @@ public static class PrefsEx
     public static void RenameStringKey(string oldKey, string newKey) =>
         Rename(oldKey, newKey, static (from, to) => Prefs.SetString(to, Prefs.GetString(from)));
 
+    public static void RenameIntKey(string oldKey, string newKey) =>
+        Rename(oldKey, newKey, static (from, to) => Prefs.SetInt(to, Prefs.GetInt(from)));
+
+    public static void RenameFloatKey(string oldKey, string newKey) =>
+        Rename(oldKey, newKey, static (from, to) => Prefs.SetFloat(to, Prefs.GetFloat(from)));
+
     static void Rename(string oldKey, string newKey, Action<string, string> copy)
     {
         if (Prefs.Has(oldKey) && !Prefs.Has(newKey)) copy(oldKey, newKey);

@@ -12,6 +12,9 @@ public static class StringExtensions
         (50, "L"), (40, "XL"), (10, "X"), (9, "IX"), (5, "V"), (4, "IV"), (1, "I"),
     ];
 
+    /// <summary>Empty lines count, and a carriage return stays where it is.</summary>
+    public static string[] GetLines(this string value) => value.Split('\n');
+
     /// <summary>From 1 to 3999; other numbers stay as they are, and an error is logged.</summary>
     public static string ConvertNumberToRomanString(int number)
     {

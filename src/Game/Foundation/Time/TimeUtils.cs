@@ -13,6 +13,16 @@ public static class TimeUtils
         return date.Year == now.Year && WeekOfYear(date) == WeekOfYear(now);
     }
 
+    /// <summary>True for the same instant.</summary>
+    public static bool DateTimeEquals(DateTime a, DateTime b) => Time.ToUtc(a) == Time.ToUtc(b);
+
+    public static DateTime Min(DateTime a, DateTime b) => a <= b ? a : b;
+    public static DateTime Max(DateTime a, DateTime b) => a < b ? b : a;
+    public static DateTime SubtractDays(DateTime date, int days) => date.AddDays(-days);
+
+    /// <summary>Of no kind.</summary>
+    public static DateTime TimeFromUnixTimestamp(long seconds) => new DateTime(1970, 1, 1).AddSeconds(seconds);
+
     /// <summary>In universal time.</summary>
     public static DateTime ConvertFromUnixTimestamp(long seconds) => DateTime.UnixEpoch.AddSeconds(seconds);
 

@@ -21,4 +21,6 @@ public class CachedValue<T>
         get => document.TryTake(out var stored) ? value = stored : value;
         set => this.value = document.Save(value);
     }
+
+    public void SaveValue() => Value = Value;
 }

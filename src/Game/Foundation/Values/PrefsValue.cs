@@ -2,6 +2,7 @@
 public sealed class PrefsValue<T>(string key, T defaultValue)
 {
     public string PrefsKey => key;
+    public T DefaultValue => defaultValue;
     public bool HasValue => Prefs.Has(key);
 
     public T Value

@@ -1,3 +1,13 @@
 public class BoolObserved(bool value) : ValueObserved<bool>(value);
 
 public class IntObserved(int value) : ValueObserved<int>(value);
+
+/// <summary>Differences that nobody could see do not count as a change.</summary>
+public class FloatObserved(float value) : ValueObserved<float>(value)
+{
+    protected override bool Equals(float self, float other) => Maths.Near(self, other);
+}
+
+public class DoubleObserved(double value) : ValueObserved<double>(value);
+
+public class StringObserved(string? value) : ValueObserved<string?>(value);

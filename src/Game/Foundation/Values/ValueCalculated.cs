@@ -21,6 +21,13 @@ public class ValueCalculated<T>(T value, Func<T>? function = null) : ValueObserv
         if (Function is not null) base.Value = Function();
     }
 
+    public ValueCalculated<T> Func(Func<T> function)
+    {
+        Function = function;
+        OnCalculate();
+        return this;
+    }
+
     public ValueCalculated<T> Depend(params IValueObserved[] dependencies)
     {
         foreach (var dependency in dependencies)

@@ -16,4 +16,21 @@ public sealed class BoardBounds(Coord size)
     public CellRange BoundsForLeftWithoutMiddle => new(0, 0, Half, size.Y);
     /// <summary>The middle column, nothing on a board of even width.</summary>
     public CellRange BoundsForMiddleOnly => new(Half, 0, Middle, size.Y);
+    public CellRange BoundsForCenterRegion => new(3, 3, 3, 3);
+
+    public void FillHorizontal(ICollection<Coord> cells, int y)
+    {
+        for (var x = 0; x < size.X; x++) cells.Add(new(x, y));
+    }
+
+    public void FillVertical(ICollection<Coord> cells, int x)
+    {
+        for (var y = 0; y < size.Y; y++) cells.Add(new(x, y));
+    }
+
+    public void FillBox(ICollection<Coord> cells, Coord offset, int n)
+    {
+        for (var x = 0; x < n; x++)
+            for (var y = 0; y < n; y++) cells.Add(offset + new Coord(x, y));
+    }
 }

@@ -5,7 +5,7 @@ public enum LayoutConfigType { PlayOn, Regions }
 /// <summary>Patterns of cells around a cell, from two shipped files.</summary>
 public sealed class LayoutConfigProvider
 {
-    public const string Row = "row", Column = "column";
+    public const string Row = "row", Column = "column", Box = "box";
 
     static readonly Dictionary<LayoutConfigType, string> configPath = new()
     {

@@ -150,6 +150,11 @@ public sealed partial class GameControllerVexo : BaseGameController
     /// <summary>A release that follows places nothing.</summary>
     public void ResetLastTargetedCoords() => lastTargetedCoords = nowhere;
 
+    public FigureController[] GetFigureControllers() => figureControllers;
+    public GameGoalsViewController GetGameGoalsViewController() => gameGoalsViewController;
+    public ScoreInfo.ScoreType BeatenScoreType => scoringController.LastBeatenScoreType;
+    public bool CheckFigureCanPlace(FigureItem figure) => fieldController.CanPlaceFigure(figure);
+
     public void SortFieldCells() => fieldController.SortTiles(fieldUIElements);
 
     /// <summary>Holds or frees every animation on the board.</summary>

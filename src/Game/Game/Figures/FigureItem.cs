@@ -31,6 +31,9 @@ public sealed class FigureItem
     /// <summary>Turned at random, never by 270 degrees: the seeds of saved games and levels count on it. One draw.</summary>
     public FigureItem(Random random, string value) : this(random.Next(0, 3) * 90, value) { }
 
+    /// <summary>The one-cell figure of the single-tile power-up.</summary>
+    public static FigureItem SingleTilePowerUp => new(0, "1") { IsSingleTilePowerUp = true };
+
     /// <summary>The cells, indexed by column and row, turned by the initial rotation.</summary>
     [JsonProperty] public SocketData[,]? Sockets { get; set; }
 
@@ -88,6 +91,13 @@ public sealed class FigureItem
 
     /// <summary>The filled cells as the figure is turned now, top row first; shared, never to be changed. Null without a shape.</summary>
     public List<Coord>? AsCoordsWithRotation() => IsFigureItemEmpty ? null : FigureItemExtension.GetCoordsWithRotation(this);
+
+    /// <summary>The centre of the figure in cells.</summary>
+    public Vector3 GetCellOffset()
+    {
+        var size = GetSizeByCurrentRotation();
+        return new((size.X - 1) / 2f, (size.Y - 1) / 2f, 0);
+    }
 
     /// <summary>Adds the filled cells in the order of <see cref="AsCoordsWithRotation"/>.</summary>
     public void LoadSocketsDataOrderedByRotation(List<SocketData> buffer)

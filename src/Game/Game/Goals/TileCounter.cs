@@ -61,6 +61,9 @@ public class TileCounter : GameProgressView
         ShowCompleted(Value >= TargetValue);
     }
 
+    public void SetStateCompleted() => ShowCompleted(true);
+    public void SetStateIncompleted() => ShowCompleted(false);
+
     void ShowCompleted(bool completed)
     {
         collectedTileState?.SetState(completed);

@@ -15,6 +15,7 @@ public static class GameLogic
     {
         [JsonProperty] public ScoreMode Mode { get; set; }
         [JsonProperty] public int value1 { get; set; }
+        public int StarCollected { readonly get => value1; set => value1 = value; }
     }
 
     /// <summary>The left-right mirror image of a figure's shape.</summary>

@@ -62,7 +62,7 @@ public sealed partial class GameScoringController : Component
     public bool CheckAndPushScoringEffect(ScoreChanging scoreChanging, Vector3 position)
     {
         Complete(scoreChanging);
-        var model = ScoringModel.Create(scoreChanging);
+        var model = ScoringModel.Create(scoreChanging, new ScoringPresenter());
         LastScoreChanging = scoreChanging;
         var template = scoringTemplateProvider.GetTemplate(model, scoreChangingManager.IsDefaultBadgeStyle);
         if (template is not null) Push(template, model, position);

@@ -24,7 +24,7 @@ public sealed class GameScreenScores : Component
         SetVFX(false);
     }
 
-    public void Set(string scoreValue, IScoringModel model)
+    public void Set(string scoreValue, IScoringModel model, IScoringPresenter presenter)
     {
         SetText(scoreValue);
         var move = model.ScoreChanging;
@@ -32,7 +32,7 @@ public sealed class GameScreenScores : Component
             : move.IsCombo ? ScoreInfo.ScoreType.Combo
             : move.IsStreak ? ScoreInfo.ScoreType.Streak
             : move.BeatenScoreType);
-        SetVFX(model.PointsToDisplay > 0 && model.DisplayScoreOnClearing);
+        SetVFX(presenter.GetPointsToDisplay(model) > 0 && model.DisplayScoreOnClearing);
     }
 
     public void SetColorScheme(ScoreInfo.ScoreType type) => SetProperties(GetProperties(type));

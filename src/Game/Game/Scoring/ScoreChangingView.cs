@@ -49,8 +49,12 @@ public sealed class ScoreChangingView : Component
     public void SetXComboText(IScoreChanging move) => SetXText(xComboText, move.Combos);
     public void SetXStreakText(IScoreChanging move) => SetXText(xStreakText, move.Streak);
 
-    public void SetGameScreenScores(IScoringModel model) => gameScreenScores.Set(
-        model.PointsToDisplay is > 0 and var points ? string.Create(CultureInfo.InvariantCulture, $"+{points}") : "", model);
+    public void SetGameScreenScores(IScoringModel model)
+    {
+        var presenter = new ScoringPresenter();
+        var points = presenter.GetPointsToDisplay(model);
+        gameScreenScores.Set(points > 0 ? string.Create(CultureInfo.InvariantCulture, $"+{points}") : "", model, presenter);
+    }
 
     /// <summary>Called by the clip that shows the words.</summary>
     public void LetSparksFly()

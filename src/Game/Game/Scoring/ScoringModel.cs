@@ -10,15 +10,13 @@ public interface IScoringModel
     bool DisplaySumOfScores { get; }
     bool CanDisplayComboAndStreakFlavourText { get; }
     bool ClearFlavourTextEnabled { get; }
-    /// <summary>Zero when none of them are to be shown.</summary>
-    int PointsToDisplay { get; }
 }
 
 /// <summary>Decides it from the move and the settings.</summary>
-public sealed class ScoringModel(IScoreChanging scoreChanging, bool clearFlavourTextEnabled) : IScoringModel
+public sealed class ScoringModel(IScoreChanging scoreChanging, IScoringPresenter presenter, bool clearFlavourTextEnabled) : IScoringModel
 {
-    public static ScoringModel Create(IScoreChanging scoreChanging) =>
-        new(scoreChanging, GetClearFlavourTextEnabled(scoreChanging.BadgesConfig?.Flavour?.OnClearProbability ?? 0));
+    public static ScoringModel Create(IScoreChanging scoreChanging, IScoringPresenter presenter) =>
+        new(scoreChanging, presenter, GetClearFlavourTextEnabled(scoreChanging.BadgesConfig?.Flavour?.OnClearProbability ?? 0));
 
     /// <summary>Draws whether a plain clear gets a word, not from the game's own generator.</summary>
     public static bool GetClearFlavourTextEnabled(float probability)
@@ -39,8 +37,19 @@ public sealed class ScoringModel(IScoreChanging scoreChanging, bool clearFlavour
     public bool DisplaySumOfScores =>
         CanDisplayScorings && scoreChanging.BadgesConfig?.Scores is { ShowOnPlacing: true, ShowOnClearing: true };
     public bool CanDisplayComboAndStreakFlavourText => scoreChanging.BadgesConfig?.Flavour?.OnComboStreak == true;
-    public int PointsToDisplay =>
-        DisplaySumOfScores || DisplayScoreOnClearing || DisplayScoresOnPlacing ? scoreChanging.PointsSummary : 0;
+    public int PointsToDisplay => presenter.GetPointsToDisplay(this);
 
     bool IsClearing => scoreChanging.IsMatching || scoreChanging.IsPowerUpUsed;
+}
+
+public interface IScoringPresenter
+{
+    int GetPointsToDisplay(IScoringModel model);
+}
+
+/// <summary>Shows a move's points when anything of them is to be shown.</summary>
+public sealed class ScoringPresenter : IScoringPresenter
+{
+    public int GetPointsToDisplay(IScoringModel model) =>
+        model.DisplaySumOfScores || model.DisplayScoreOnClearing || model.DisplayScoresOnPlacing ? model.ScoreChanging.PointsSummary : 0;
 }

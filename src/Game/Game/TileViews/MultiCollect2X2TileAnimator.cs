@@ -95,6 +95,8 @@ public sealed class MultiCollect2X2TileAnimator : CollectibleTileAnimator<MultiC
         if (disappearPs.Alive()) TileParticles.Burst(disappearPs, Rectangle, BurstParticles);
     }
 
+    public void DoSimpleMergeAnimation() => SetMergeAnimationTrigger();
+
     /// <summary>Moves what is left into the layout for its number.</summary>
     public void SetCollectibleCountParameter(int clearsLeft, bool cleanup)
     {

@@ -11,6 +11,7 @@ public sealed record MarkPoint(int x, int y, MarkPoint.Info info)
     public Info info { get; set; } = info;
 
     public Coord GetPoint() => new(x, y);
+    public void SetPoint(Coord point) => (x, y) = (point.X, point.Y);
 
     /// <summary>How many gems, and of which month; without one it is the gem of the current month.</summary>
     [JsonObject(MemberSerialization.OptIn)]

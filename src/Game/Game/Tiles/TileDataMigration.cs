@@ -25,6 +25,8 @@ public static class TileDataMigration
     public static BaseTileData ConvertMarkPoint(MarkPoint? markPoint) =>
         markPoint is null ? new SimpleTileData() : new GemTileData { Id = markPoint.info.GemType };
 
+    public static BaseTileData?[,] MigrateFigureTileData(string figureField, Coord size) => MigrateFieldData(figureField, null, size);
+
     /// <summary>A cell everywhere, with a plain tile where the shape is filled.</summary>
     public static SocketData[,] MigrateFigureSocketData(string figureField, Coord size)
     {

@@ -1,4 +1,5 @@
 using static Zorvane.Scripts.Look;
+using CorvantisUILine = Zorvane.Scripts.UI.BundleObject.CorvantisUILine;
 
 namespace Zorvane.Scripts.UI;
 

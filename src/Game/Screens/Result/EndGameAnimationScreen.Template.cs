@@ -1,6 +1,7 @@
 using System.Numerics;
 using SkiaSharp;
 using static Zorvane.Scripts.Look;
+using CorvantisUILine = Zorvane.Scripts.UI.BundleObject.CorvantisUILine;
 
 namespace Zorvane.Scripts.Screens;
 

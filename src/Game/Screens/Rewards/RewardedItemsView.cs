@@ -3,8 +3,11 @@ public sealed partial class RewardedItemsView : Component
 {
     public enum NumVisibleRewards { OneReward, TwoRewards, ThreeRewards, FourRewards }
 
+    public RewardedFlyAnimation? rewardedFlyAnimation;
     public RewardAnimationItem[] rewardedItemStates = [];
     public UIState<NumVisibleRewards> numRewardedItems = new();
+
+    public void Init() => rewardedFlyAnimation!.Init();
 
     public void SetNumVisibleRewardedItemSlots(int numVisible) =>
         numRewardedItems.SetState((NumVisibleRewards)(Math.Clamp(numVisible, 1, Enum.GetValues<NumVisibleRewards>().Length) - 1));

@@ -60,6 +60,12 @@ public class IPhoneXCheck : ScreenAdapter
                 break;
         }
     }
+
+    /// <summary>Puts the padding of every such component of the scene into effect, whatever the device.</summary>
+    public static void ForceApply()
+    {
+        foreach (var check in Scene.FindAll<IPhoneXCheck>()) check.UpdateAdjustment(true);
+    }
 }
 
 /// <summary>Lays its object out at once after the change.</summary>

@@ -6,8 +6,10 @@ public sealed class ScreenManager : ComponentSingleton<ScreenManager>
 {
     const float PollingSeconds = 0.3f;
 
+    /// <summary>Tells portrait from landscape by the picture's shape instead of by the device.</summary>
+    public bool ignoreEngineScreenOrientation = true;
     /// <summary>Screens from this size on count as wide; by default none does.</summary>
-    public float minWidescreenDiagonalInInches = 1000;
+    public float minWidescreenDiagonalInInches = 1000, minScreenWidthForBigBannerInInches = 1000;
     /// <summary>The nearest one above when empty.</summary>
     public Canvas? canvas;
 
@@ -42,6 +44,15 @@ public sealed class ScreenManager : ComponentSingleton<ScreenManager>
     }
 
     public bool IsWideScreen() => new Vector2(Screen.Width, Screen.Height).Length() / QRVScreen.dpi >= minWidescreenDiagonalInInches;
+    public bool IsWideForBigBanner() => Screen.Width / QRVScreen.dpi >= minScreenWidthForBigBannerInInches;
+
+    public bool IsPortraitOrientation() => ignoreEngineScreenOrientation
+        ? Screen.Width < Screen.Height
+        : Screen.Orientation is Orientation.Portrait or Orientation.PortraitUpsideDown or Orientation.Undetermined;
+
+    public bool IsLandscapeOrientation() => ignoreEngineScreenOrientation
+        ? Screen.Width >= Screen.Height
+        : Screen.Orientation is Orientation.LandscapeLeft or Orientation.LandscapeRight;
 
     public bool HasTopSafeArea() => GetTopSafeAreaOffset() > 0;
     public bool HasBottomSafeArea() => GetBottomSafeAreaOffset() > 0;
@@ -49,6 +60,8 @@ public sealed class ScreenManager : ComponentSingleton<ScreenManager>
     public float GetTopSafeAreaOffset() => Screen.Height - (Screen.SafeArea.Y + Screen.SafeArea.Height);
     /// <summary>In pixels.</summary>
     public float GetBottomSafeAreaOffset() => Screen.SafeArea.Y;
+    public bool HasNoSafeAreaForSure() => false;
+    public bool HasNoTopSafeAreaForSure() => false;
 
     /// <summary>Lets the picture turn with the device, but not upside down onto a notch.</summary>
     public void EnableAutoRotation()

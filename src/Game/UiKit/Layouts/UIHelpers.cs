@@ -9,6 +9,13 @@ public static class UIHelpers
 
     public static string SerializedValue<T>(T value) => JsonConvert.SerializeObject(value);
 
+    public static List<T> Generate<T>(int count, Func<int, T> create)
+    {
+        List<T> list = [];
+        for (var i = 0; i < count; i++) list.Add(create(i));
+        return list;
+    }
+
     /// <summary>Lays the rectangle out now instead of at the end of the frame.</summary>
     public static void RebuildLayout(Rectangle rect)
     {

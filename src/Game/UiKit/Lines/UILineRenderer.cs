@@ -33,6 +33,7 @@ public class UILineRenderer : Graphic
     readonly List<Polygon> polygons = [];
 
     public BezierPath Path { get; } = new(26, 4, true);
+    public float Thickness { get => thickness; set => Set(ref thickness, value); }
     public virtual float HeadOffset { get => headOffset; set => Set(ref headOffset, value); }
     public float TailOffset { get => tailOffset; set => Set(ref tailOffset, value); }
     public Texture? Texture => texture;

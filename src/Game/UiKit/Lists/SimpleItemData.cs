@@ -9,7 +9,15 @@ public class SimpleItemData(string? label, string? description, Sprite? icon, bo
     public virtual string? Description => description;
     public virtual Sprite? Icon => icon;
     public bool IsSelected { get; set; } = selected;
+    /// <summary>Whatever the list's owner knows the row by.</summary>
+    public string? CustomData { get; set; }
     public Action<SimpleItemData>? OnSelectItem { get; set; }
 
     public static SimpleItemData From(string label) => new(label, null, false);
+
+    public SimpleItemData SetCustomData(string? data)
+    {
+        CustomData = data;
+        return this;
+    }
 }

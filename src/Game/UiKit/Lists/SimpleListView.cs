@@ -1,7 +1,17 @@
 namespace Corvantis.UI;
 
+/// <summary>Shows models in rows.</summary>
+public interface IListView<TCell, TModel>
+{
+    void SetItems(IReadOnlyList<TModel> items);
+    /// <summary>Shows other models in the rows that are there.</summary>
+    void RefreshItems(IReadOnlyList<TModel> items);
+    void RefreshItems();
+    IReadOnlyList<TCell> Cells { get; }
+}
+
 /// <summary>A part of a screen that makes one row for each model, from a template that stands outside of the list.</summary>
-public class SimpleListView<TCell, TModel> where TCell : ListViewCell<TModel>
+public class SimpleListView<TCell, TModel> : IListView<TCell, TModel> where TCell : ListViewCell<TModel>
 {
     /// <summary>Holds the rows, and nothing else that is to stay.</summary>
     public SceneObject? content;

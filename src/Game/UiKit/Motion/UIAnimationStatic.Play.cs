@@ -43,4 +43,5 @@ public sealed record UIAnimationForSet(Clip? clipItem, float delayEachItem = 0)
 {
     public void PlayOn(IEnumerable<Component> items, Action? callback = null) =>
         UIAnimationStatic.PlayAnimationOn(items, clipItem, delayEachItem, callback);
+    public void PlayOn(Component item, Action? callback = null) => PlayOn([item], callback);
 }

@@ -39,6 +39,12 @@ public abstract class BakedPath<TPlace>
         Bake();
     }
 
+    public void Clear()
+    {
+        controlPoints.Clear();
+        Bake();
+    }
+
     public virtual void Bake()
     {
         measured.Clear();

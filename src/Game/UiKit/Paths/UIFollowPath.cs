@@ -13,6 +13,7 @@ public sealed class UIFollowPath : Component
     readonly List<BezierPath.ControlPoint> places = [];
 
     public BezierPath Path { get; } = new();
+    public UIFollowPathControlPoint[] ControlPoints => controlPoints;
     public float TargetTime { get => time; set => time = value; }
 
     public Rectangle? Target

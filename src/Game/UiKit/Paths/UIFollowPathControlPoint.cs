@@ -16,6 +16,7 @@ public sealed class UIFollowPathControlPoint : Component
     public Vector3 GlobalInHandlePosition => Rectangle.WorldPosition + inHandle;
     public Vector3 GloablOutHandlePosition => Rectangle.WorldPosition + outHandle;
 
+    public void SetInHandle(Vector3 h) => SetHandles(h, -h);
     public void SetOutHandle(Vector3 h) => SetHandles(-h, h);
 
     protected override void OnLateFrame()

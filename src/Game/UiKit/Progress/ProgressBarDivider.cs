@@ -4,4 +4,6 @@ public sealed partial class ProgressBarDivider : Selectable
     public UIStateBool filledState = new();
 
     public void SetState(bool filled) => filledState.SetState(filled);
+    public void SetDividerOn() => SetState(true);
+    public void SetTimerOff() => SetState(false);
 }

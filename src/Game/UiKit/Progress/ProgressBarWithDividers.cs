@@ -84,6 +84,19 @@ public partial class ProgressBarWithDividers : Component
         }).OnComplete(Shine);
     }
 
+    /// <summary>Only writes the value and fills the bar, without its head start.</summary>
+    public void UpdateProgress(int value)
+    {
+        ShowText(value);
+        Slider.Value = value;
+    }
+
+    public ProgressBarWithDividers SetVisibilityState(bool visible)
+    {
+        Object.SetActive(visible);
+        return this;
+    }
+
     /// <summary>Leaves the bar as it is; the end of its fill is not reported.</summary>
     public void StopAnimations() => Tweens.Kill(Slider);
 

@@ -53,6 +53,9 @@ public abstract class UIScreenWithoutIntent : Component, ISurface
 
     public virtual Task SkipOpenAnimation() => Task.CompletedTask;
 
+    /// <summary>For templates whose close animation wants to tell.</summary>
+    public virtual void CloseAnimationComplete() { }
+
     /// <summary>
     /// Leaves the stack, also from below other screens. What stands within another screen closes that, and what is gone closes nothing.
     /// </summary>

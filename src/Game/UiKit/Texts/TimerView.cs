@@ -53,6 +53,12 @@ public partial class TimerView : Component
 
     public void SetVisibilityState(bool visible) => Object.SetActive(visible);
 
+    public void SetStateTimeIsUp() => timerState.SetState(RemainingTimeType.TimeIsUp);
+    public void SetStateWeeks() => timerState.SetState(RemainingTimeType.Weeks);
+    public void SetStateDays() => timerState.SetState(RemainingTimeType.Days);
+    public void SetStateHours() => timerState.SetState(RemainingTimeType.Hours);
+    public void SetStateMinutes() => timerState.SetState(RemainingTimeType.Minutes);
+
     protected override void OnCreated() => Enabled = timeTarget != default;
 
     protected override void OnFrame()

@@ -24,6 +24,9 @@ public partial class TooltipPositioner : Component
         if (isAdjustable && target is not null) Run(Position());
     }
 
+    /// <summary>In canvas units from the middle of the screen.</summary>
+    public void SetPixelPosition(float x, float y) => bodyContainer!.WorldPosition = new Vector3(x, y, 0) * BoundsArea.LocalScale.Y;
+
     /// <summary>At once, so that the bubble never shows in the wrong place, and again when the layout of a new screen is done.</summary>
     IEnumerator Position()
     {

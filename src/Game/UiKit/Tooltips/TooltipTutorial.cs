@@ -27,4 +27,18 @@ public partial class TooltipTutorial : Component
     }
 
     public void SetActiveState(bool active) => tutorialIsActiveUIState.SetState(active);
+
+    public void SetPixelPosition(float x, float y)
+    {
+        var place = ConvertPixelToWorld(x, y);
+        SetWorldPosition(place.X, place.Y);
+    }
+
+    public void SetWorldPosition(float x, float y)
+    {
+        hand!.WorldPosition = new(x, y, 0);
+        UIHelpers.ClampTransformXToBounds(tooltip!, boundsArea!, tooltipBody!, hand, initialTooltipPosition);
+    }
+
+    public Vector2 ConvertPixelToWorld(float x, float y) => new Vector2(x, y) * Canvas.Of(this)!.Root.Rectangle.LocalScale.Y;
 }

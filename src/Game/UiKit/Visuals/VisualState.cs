@@ -4,7 +4,7 @@ namespace Zorvane.Scripts.Helpers.UIState;
 public abstract class VisualSettings : Asset;
 
 /// <summary>Gives an element the settings of a key. A key without settings changes nothing.</summary>
-public abstract class VisualState<T, U> : Component where U : VisualSettings
+public abstract class VisualState<T, U> : UIStateComponent<T> where U : VisualSettings
 {
     public sealed class Style
     {
@@ -14,7 +14,7 @@ public abstract class VisualState<T, U> : Component where U : VisualSettings
 
     public List<Style> styles = [];
 
-    public void SetState(T state)
+    public override void SetState(T state)
     {
         if (GetValue(state) is not { } settings || !settings.Alive()) return;
         UpdateVisuals(settings);

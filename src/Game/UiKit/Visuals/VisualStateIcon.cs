@@ -27,3 +27,14 @@ public sealed class VisualStateIconMinimalist : VisualStateIcon<IconStyleType>
 {
     protected override void OnFirstFrame() => SetState(ZorvaneConfig.GetIconStyle());
 }
+
+/// <summary>A button whose pressed sprite has the configured style.</summary>
+public class VisualStatePressedButtonMinimalist : VisualState<IconStyleType, IconSettings>
+{
+    public Button? button;
+
+    protected override void OnFirstFrame() => SetState(ZorvaneConfig.GetIconStyle());
+
+    protected override void UpdateSubStates(IconStyleType state) { }
+    protected override void UpdateVisuals(IconSettings settings) => button!.Sprites = new(Pressed: settings.image);
+}

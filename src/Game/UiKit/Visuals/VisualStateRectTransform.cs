@@ -28,4 +28,18 @@ public class VisualStateRectTransformNavigation : VisualStateRectTransform<Navig
     public void SetStateNew() => SetState(NavigationType.New);
 }
 
-public sealed class VisualStateRectTransformNavigationLogo : VisualStateRectTransform<NavigationLogoType>;
+public class VisualStateRectTransformNavigationLogo : VisualStateRectTransform<NavigationLogoType>
+{
+    public void SetStateNoLogo() => SetState(NavigationLogoType.NoLogo);
+    public void SetStateLogo() => SetState(NavigationLogoType.Logo);
+}
+
+/// <summary>A button that makes room for a timer while this is enabled.</summary>
+public class TimerButtonHelper : VisualStateRectTransform<Bool>
+{
+    public void SetTimerOn() => SetState(Bool.True);
+    public void SetTimerOff() => SetState(Bool.False);
+
+    protected override void OnEnabled() => SetTimerOn();
+    protected override void OnDisabled() => SetTimerOff();
+}

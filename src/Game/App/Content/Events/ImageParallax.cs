@@ -1,4 +1,4 @@
 namespace Zorvane.BundleObject;
 
 /// <summary>Marks the decorations of a journey's map.</summary>
-public sealed class ImageParallax : Component;
+public class ImageParallax : Component;

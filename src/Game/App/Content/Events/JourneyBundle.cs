@@ -1,4 +1,5 @@
 using Newtonsoft.Json.Linq;
+using ImageParallax = Zorvane.BundleObject.ImageParallax;
 
 namespace Zorvane.Scripts.Configs.BundleObject;
 

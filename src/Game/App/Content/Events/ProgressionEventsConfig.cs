@@ -1,3 +1,5 @@
+using ImageParallax = Zorvane.BundleObject.ImageParallax;
+
 namespace Zorvane.Scripts.Configs.BundleObject;
 
 /// <summary>The look of a journey: its gems, its background behind games, the pieces of its map, and what decorates its popups.</summary>

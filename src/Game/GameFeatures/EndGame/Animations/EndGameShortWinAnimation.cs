@@ -1,4 +1,5 @@
 using System.Numerics;
+using CorvantisUILine = Zorvane.Scripts.UI.BundleObject.CorvantisUILine;
 
 namespace Zorvane.Scripts.Animation;
 

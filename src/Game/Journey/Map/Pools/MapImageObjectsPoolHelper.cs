@@ -1,3 +1,5 @@
+using ImageParallax = Zorvane.BundleObject.ImageParallax;
+
 namespace Zorvane.Scripts.Screens;
 
 /// <summary>Lets the pictures of a journey take turns beside its way, one at every other level.</summary>

@@ -1,0 +1,79 @@
+namespace Zorvane.Scripts.Helpers;
+
+/// <summary>An effect that cells play on their objects.</summary>
+public abstract class AnimationCellSettings : Asset
+{
+    /// <summary>Seconds until the next event, when that does not wait for the end.</summary>
+    public float eventTime;
+    public bool timedEvent;
+
+    /// <summary>Plays the effect, and raises the event at its time or at the end.</summary>
+    public void Play(SceneObject go, WiredEvent nextEvent) => TaskExtensions.RunTask(async () =>
+    {
+        var effect = PlayInternal(go);
+        await (timedEvent ? Time.Seconds(eventTime) : effect);
+        if (go.Alive()) nextEvent.Invoke();
+    });
+
+    protected virtual Task PlayInternal(SceneObject go) => Time.NextFrame();
+}
+
+/// <summary>Gives an animator a number.</summary>
+public sealed class AnimationCellSettingsAnimatorInt : AnimationCellSettings
+{
+    const string Speed = "Speed";
+    const float SkippingSpeed = 999;
+
+    public string fieldName = "";
+    /// <summary>The animator rushes through what leads there.</summary>
+    public bool skip = true;
+    public int value = 3;
+
+    protected override Task PlayInternal(SceneObject go)
+    {
+        if (go.Get<Animator>() is { } animator)
+        {
+            animator.Set(Speed, skip ? SkippingSpeed : 1);
+            animator.Set(fieldName, value);
+        }
+        return Task.CompletedTask;
+    }
+}
+
+/// <summary>Swings an object about its angle.</summary>
+public sealed class AnimationCellSettingsRotate : AnimationCellSettings
+{
+    public float length;
+    public float minRotation = -10, maxRotation = 15;
+    public Ease easeType = Ease.InOutQuad;
+
+    protected override Task PlayInternal(SceneObject go)
+    {
+        var rectangle = go.Rectangle;
+        var upright = rectangle.RotationZ;
+        rectangle.RotationZ = upright + minRotation;
+        Tweens.Sequence(rectangle)
+            .Append(Tweens.Rotate(rectangle, upright + maxRotation, length / 2).Ease(easeType))
+            .Append(Tweens.Rotate(rectangle, upright, length / 2).Ease(easeType));
+        return Time.Seconds(length);
+    }
+}
+
+/// <summary>Lets an object grow beyond its size and settle.</summary>
+public sealed class AnimationCellSettingsScale : AnimationCellSettings
+{
+    public float length;
+    public float minScale, maxScale = 1.2f;
+    public Ease easeType = Ease.InOutQuad;
+
+    protected override Task PlayInternal(SceneObject go)
+    {
+        var rectangle = go.Rectangle;
+        var natural = rectangle.LocalScale;
+        rectangle.LocalScale = natural * minScale;
+        Tweens.Sequence(rectangle)
+            .Append(Tweens.Scale(rectangle, natural * maxScale, length / 2).Ease(easeType))
+            .Append(Tweens.Scale(rectangle, natural, length / 2).Ease(easeType));
+        return Time.Seconds(length);
+    }
+}

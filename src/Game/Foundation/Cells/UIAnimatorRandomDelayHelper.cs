@@ -1,0 +1,16 @@
+namespace Zorvane.Scripts.Helpers;
+
+/// <summary>Starts the animator beside it a little late, so that copies do not move in step.</summary>
+[Requires(typeof(Animator))]
+public sealed class UIAnimatorRandomDelayHelper : Component
+{
+    public float minDelayBeforePlayEndGameFxInSec = 0.1f, maxDelayBeforePlayEndGameFxInSec = 0.2f;
+
+    protected override async void OnFirstFrame()
+    {
+        var animator = Get<Animator>()!;
+        animator.Enabled = false;
+        await Time.Seconds(float.Lerp(minDelayBeforePlayEndGameFxInSec, maxDelayBeforePlayEndGameFxInSec, GlobalRandom.Value));
+        if (animator.Alive()) animator.Enabled = true;
+    }
+}

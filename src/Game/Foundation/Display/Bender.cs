@@ -1,0 +1,28 @@
+namespace Zorvane.Scripts.Helpers.Materials;
+
+/// <summary>Hands the amount by which an effect bends a picture on to the material beside it and to other benders.</summary>
+public sealed class Bender : Component, IValuesAnimated
+{
+    const string BendAmount = "_BendAmount";
+
+    public float bendAmount;
+    public List<Bender> benders = [];
+
+    public Graphic? MainRenderer => Get<Graphic>();
+
+    public void ApplyBend(float bend)
+    {
+        bendAmount = bend;
+        ApplyBend();
+    }
+
+    public void ApplyBend()
+    {
+        MainRenderer?.MaterialForRendering.Set(BendAmount, bendAmount);
+        foreach (var bender in benders) bender.ApplyBend(bendAmount);
+    }
+
+    public void OnValuesAnimated() => ApplyBend();
+
+    protected override void OnEnabled() => ApplyBend();
+}

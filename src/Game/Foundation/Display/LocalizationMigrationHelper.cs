@@ -1,0 +1,12 @@
+namespace Zorvane.Scripts.Utils;
+
+/// <summary>Lets content of bundles follow the language.</summary>
+public static class LocalizationMigrationHelper
+{
+    public static void AddLocalizeComponent(this SceneObject go, string term, string secondaryTerm)
+    {
+        var localized = go.Add<Localized>();
+        localized.SecondaryTerm = secondaryTerm;
+        localized.Term = term;
+    }
+}

@@ -1,0 +1,15 @@
+using System.Numerics;
+
+namespace Zorvane.Scripts.Extensions;
+
+/// <summary>Moves the edges of a rectangle against its anchors.</summary>
+public static class RectTransformExtensions
+{
+    /// <summary>With zero the rectangle spans its anchors.</summary>
+    public static void SetOffsets(this Rectangle r, Vector2 offset) => r.OffsetMin = r.OffsetMax = offset;
+
+    public static void SetLeftOffset(this Rectangle r, float left) => r.OffsetMin = r.OffsetMin with { X = left };
+    public static void SetRightOffset(this Rectangle r, float right) => r.OffsetMax = r.OffsetMax with { X = -right };
+    public static void SetTopOffset(this Rectangle r, float top) => r.OffsetMax = r.OffsetMax with { Y = -top };
+    public static void SetBottomOffset(this Rectangle r, float bottom) => r.OffsetMin = r.OffsetMin with { Y = bottom };
+}

@@ -1,0 +1,24 @@
+using System.Numerics;
+
+/// <summary>Moves its object from one place to another whenever it is shown.</summary>
+public sealed class TranslateObjectFromTo : Component
+{
+    /// <summary>What is missing lies at the middle of the world.</summary>
+    public Rectangle? origin, destination;
+    public Vector3 originOffset, destinationOffset;
+    public float duration;
+    public Ease easeType;
+    /// <summary>Whether the object stays when it has arrived.</summary>
+    public bool isEnabledOnComplete;
+
+    protected override void OnEnabled() => MoveObject();
+
+    public void MoveObject()
+    {
+        Tweens.Kill(Rectangle);
+        var from = originOffset + (origin?.WorldPosition ?? default);
+        var to = destinationOffset + (destination?.WorldPosition ?? default);
+        Rectangle.AnchoredPosition = new(from.X, from.Y);
+        Tweens.MoveLocal(Rectangle, to, duration).Ease(easeType).OnComplete(() => Object.SetActive(isEnabledOnComplete));
+    }
+}

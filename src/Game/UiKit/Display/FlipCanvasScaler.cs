@@ -1,0 +1,19 @@
+using System.Numerics;
+
+/// <summary>Gives the canvas other measures on tablets.</summary>
+[Requires(typeof(CanvasScaler))]
+public sealed class FlipCanvasScaler : ScreenAdapter
+{
+    public Vector2 phoneReferenceResolution = new(1080, 1920), tabletPortraitReferenceResolution = new(1440, 1920),
+        tabletLandscapeReferenceResolution = new(1920, 1440);
+
+    public void ApplyCanvasResolution()
+    {
+        var screen = ScreenManager.Instance;
+        Get<CanvasScaler>()!.Reference = screen is null || !screen.IsWideScreen() ? phoneReferenceResolution
+            : screen.IsPortraitOrientation() ? tabletPortraitReferenceResolution
+            : tabletLandscapeReferenceResolution;
+    }
+
+    protected override void Adapt() => ApplyCanvasResolution();
+}

@@ -1,0 +1,40 @@
+namespace Zorvane.Game.Tests;
+
+public sealed class AnimationCellTests : GameTest
+{
+    int ended;
+
+    AnimationCell Play(AnimationCellSettings settings)
+    {
+        var cell = SceneObject.Create("cell").Add<AnimationCell>();
+        cell.settings = settings;
+        cell.nextEvent.Add(() => ended++);
+        cell.Play();
+        return cell;
+    }
+
+    [Fact]
+    public void An_object_swings_and_comes_to_rest()
+    {
+        var rectangle = Play(new AnimationCellSettingsRotate { length = 1 }).Rectangle;
+        Assert.Equal(-10, rectangle.RotationZ, 0.01);
+        Host.Run(0.5);
+        Assert.Equal(15, rectangle.RotationZ, 0.5);
+        Assert.Equal(0, ended);
+        Host.Run(0.52);
+        Assert.Equal((0, 1), (MathF.Round(rectangle.RotationZ, 2), ended));
+    }
+
+    [Fact]
+    public void A_timed_cell_tells_the_next_before_it_ends()
+    {
+        var rectangle = Play(new AnimationCellSettingsScale { length = 1, timedEvent = true, eventTime = 0.25f }).Rectangle;
+        Assert.Equal(0, rectangle.LocalScale.X);
+        Host.Run(0.2);
+        Assert.Equal(0, ended);
+        Host.Run(0.1);
+        Assert.Equal(1, ended);
+        Host.Run(0.8);
+        Assert.Equal(1, rectangle.LocalScale.X, 0.001);
+    }
+}
