@@ -18,6 +18,7 @@ public sealed class DataLayerInstaller(string? token = null) : Installer
         Container.BindInterfaces<DataTransferLayerController>().AsSingle();
         BindTokenStorages(ServerEnvironment.Production, ServerEnvironment.Staging);
         Container.BindInterfaces<BankSelectorPopup>().AsSingle();
+        Container.BindInterfaces<ErrorDebugDialog>().AsSingle();
         Container.BindInterfaces<RemoteDataService>().AsSingle();
         Container.BindInterfaces<ZorvaneGameConfigService>().AsSingle();
         Container.BindInterfaces<FigureSetConfigsService>().AsSingle();

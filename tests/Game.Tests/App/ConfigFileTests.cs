@@ -34,6 +34,7 @@ public sealed class ConfigFileTests : GameTest
     public void A_file_is_fetched_once_for_each_address_and_the_old_copy_serves_until_then()
     {
         var job = new Numbers();
+        Assert.False(job.HasCachedData());
         Fetch(job, "/1", "/1");
         Assert.Equal(("1", "1", 1, 1), (job.Text, job.Text, job.Reads, server.Requests));
         Fetch(job, "/missing");
@@ -55,6 +56,7 @@ public sealed class ConfigFileTests : GameTest
         var job = new Numbers();
         Fetch(job, "/1");
         Directory.Delete(FileDownloader.Instance.DownloadPath, recursive: true);
+        Assert.False(job.HasCachedData());
         Assert.Equal("", job.Text);
         Fetch(job, "/1");
         Assert.Equal("1", job.Text);

@@ -69,4 +69,24 @@ public sealed class JobTests : GameTest
         Host.Run(1);
         Assert.Empty(done);
     }
+
+    [Fact]
+    public void Named_jobs_run_in_the_wanted_order_and_once_for_each_state_of_the_conditions()
+    {
+        var (state, popup) = (1, new TaskCompletionSource());
+        var sequence = new BasicOrderedSequenceJob<int>(static () => ["second", "unknown", "first"], () => state);
+        sequence.BindJob("left out", Note("left out"));
+        sequence.BindJob("first", Note("first"));
+        sequence.BindJob("second", new SimpleJob(() => popup.Task));
+        var older = sequence.Execute();
+        Assert.True(sequence.Execute().IsCompleted);
+        Assert.Empty(done);
+        sequence.BindJob("second", Note("second"));
+        state = 2;
+        sequence.Execute();
+        Assert.Equal(["second", "first"], done);
+        popup.SetResult();
+        Assert.True(older.IsCompleted);
+        Assert.Equal(2, done.Count);
+    }
 }

@@ -14,6 +14,8 @@ public class ConfigLoadJob<T>(string fileKey) : ConfigFileJob(fileKey) where T :
         if (FindCopy() is { } path) early = (CachedFileUrl, Task.Run(() => Read(path)));
     }
 
+    public bool HasCachedData() => FindCopy() is not null;
+
     /// <summary>What the copy says; null when there is none or it cannot be read, which is logged.</summary>
     public T? LoadCachedData()
     {

@@ -3,6 +3,8 @@ namespace Zorvane.Scripts.Configs;
 /// <summary>A table of the game server, which its owner reads with a <see cref="CsvParser"/>.</summary>
 public sealed class CsvConfigLoadJob(string configName) : ConfigFileJob(configName)
 {
+    public bool HasCachedFile() => GetFilePath() is not null;
+
     /// <summary>Null when there is no copy.</summary>
     public string? GetFilePath() => FindCopy();
 

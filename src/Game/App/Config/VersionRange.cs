@@ -5,6 +5,17 @@ public readonly record struct VersionRange(Version? MinVersion, Version? MaxVers
 {
     public VersionRange(string? minVersion, string? maxVersion) : this(Parse(minVersion), Parse(maxVersion)) { }
 
+    public static VersionRange Min(Version version) => new(version, null);
+    public static VersionRange Min(string version) => new(version, null);
+    public static VersionRange Max(Version version) => new(null, version);
+    public static VersionRange Max(string version) => new(null, version);
+
+    /// <summary>All from this range's begin on.</summary>
+    public VersionRange FromMin() => this with { MaxVersion = null };
+
+    /// <summary>All below this range.</summary>
+    public VersionRange FromMax() => new(null, MinVersion);
+
     public override string ToString() => $"({MinVersion}-{MaxVersion})";
 
     static Version? Parse(string? text) => text is null ? null : Version.Parse(text);

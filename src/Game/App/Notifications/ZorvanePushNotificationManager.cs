@@ -11,4 +11,18 @@ public static class ZorvanePushNotificationManager
     }
 
     public static void RemoveAllTags() => SDK.PushNotifications.DeleteAllTags();
+
+    public static IJob CreateShowNotificationPromptJob(IAppLifecycleAdsController resumeAds) => new PushNotificationPromptJob(resumeAds);
+
+    /// <summary>The system asks, so the job brings no screen of its own.</summary>
+    sealed class PushNotificationPromptJob(IAppLifecycleAdsController resumeAds) : IJob
+    {
+        public async Task Execute()
+        {
+            if (!PopupsGeneralShowManager.CanShowPopup(ScreenNames.AllowNotifications)) return;
+            if (SDK.PushNotifications.PermissionStatus != PermissionStatus.NotDetermined) return;
+            resumeAds.StartPlannedPause(isAutoReset: true);
+            await SDK.PushNotifications.AskForPermissionsAsync();
+        }
+    }
 }

@@ -2,6 +2,18 @@ using Newtonsoft.Json;
 
 namespace Zorvane.Scripts.Managers;
 
+/// <summary>The player's switch for sound effects.</summary>
+public interface ISoundManager
+{
+    bool SoundEnabled { get; set; }
+}
+
+/// <summary>The player's switch for music.</summary>
+public interface IMusicManager
+{
+    bool MusicEnabled { get; set; }
+}
+
 /// <summary>What remote configuration says about sound.</summary>
 public sealed record SoundsConfig
 {
@@ -10,7 +22,7 @@ public sealed record SoundsConfig
 }
 
 /// <summary>The game's sound manager: remote configuration can turn its music on and off, until the player decides.</summary>
-public sealed class ZorvaneSoundManager : SoundManager
+public sealed class ZorvaneSoundManager : SoundManager, ISoundManager, IMusicManager
 {
     IRemoteConfig remoteConfig = null!;
     PrefsValue<bool> lastReceivedMusicToggle = null!;

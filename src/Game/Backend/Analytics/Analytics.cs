@@ -71,6 +71,12 @@ public partial class Analytics
         LogEvent(shown with { Name = AnalyticEvents.ScreenShown });
     }
 
+    /// <summary>Tells the trackers a fact about the player.</summary>
+    public void SetUserProperty(string key, string? value)
+    {
+        foreach (var tracker in trackers) tracker.SetUserProperty(key, value);
+    }
+
     public void LogAppStartTime(long native, long engine, long system, bool first) =>
         LogEvent(first ? AnalyticEvents.AppStartTimeFirst : AnalyticEvents.AppStartTime, new Dictionary<string, string?>
         {

@@ -1,23 +1,44 @@
 namespace Zorvane.Scripts.Managers.Analytics;
 
+/// <summary>Adds what it knows to the payload of an event.</summary>
+public interface IPayloadProvider
+{
+    IEnumerable<KeyValuePair<string, object?>> GetPayload();
+}
+
 /// <summary>Puts an event together piece by piece. Each key of the payload can be given once.</summary>
 public sealed class AnalyticsEventBuilder(IAnalytics analytics)
 {
     Event built = new();
     Dictionary<string, object?>? payload;
-    bool useCurrentGameType;
+    bool useCurrentGameType, useCurrentSubGame;
 
     public AnalyticsEventBuilder WithEventName(string name) => With(built with { Name = name });
     public AnalyticsEventBuilder WithArgumentType(string? type) => With(built with { ArgumentType = type });
     public AnalyticsEventBuilder WithArgumentValue(string? value) => With(built with { ArgumentValue = value });
     public AnalyticsEventBuilder WithArgument(string? type, string? value) => WithArgumentType(type).WithArgumentValue(value);
     public AnalyticsEventBuilder WithGameType(string? type) => With(built with { GameType = type });
+    public AnalyticsEventBuilder WithSubGame(string? name) => With(built with { Subgame = name });
     public AnalyticsEventBuilder WithScreenName(string? name) => With(built with { ScreenName = name });
 
     /// <summary>The game that is being played when the event is built.</summary>
     public AnalyticsEventBuilder WithCurrentGameType()
     {
         useCurrentGameType = true;
+        return this;
+    }
+
+    public AnalyticsEventBuilder WithCurrentSubGame()
+    {
+        useCurrentSubGame = true;
+        return this;
+    }
+
+    public AnalyticsEventBuilder AppendPayload(IPayloadProvider provider) => AppendPayload(provider.GetPayload());
+
+    public AnalyticsEventBuilder AppendPayload(IEnumerable<KeyValuePair<string, object?>> entries)
+    {
+        foreach (var (key, value) in entries) AppendPayload(key, value);
         return this;
     }
 
@@ -30,6 +51,7 @@ public sealed class AnalyticsEventBuilder(IAnalytics analytics)
     public Event Build() => built with
     {
         GameType = useCurrentGameType ? analytics.CurrentGameType : built.GameType,
+        Subgame = useCurrentSubGame ? analytics.CurrentSubGame : built.Subgame,
         PayloadObject = payload is null ? null : new Dictionary<string, object?>(payload),
     };
 

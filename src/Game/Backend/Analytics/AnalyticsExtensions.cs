@@ -51,6 +51,12 @@ public static class AnalyticsExtensions
             ZorvaneAnalyticEvents.UserFunnel, "ftue", argumentValue, ZorvaneAnalytics.GameTypeTutorial, ScreenNames.TutorialScreen,
             new Dictionary<string, object?> { ["funnel_length"] = "" });
 
+    public static void LogTooltipTutorial(
+        this IAnalytics analytics, string screenName, string tooltipDescription, string argumentValue, string? gameMode) =>
+        analytics.LogEvent(
+            ZorvaneAnalyticEvents.GameEvent, "tooltip", argumentValue, gameMode, screenName,
+            new Dictionary<string, object?> { ["details"] = tooltipDescription });
+
     /// <param name="payload">Holds no "details" yet: they tell when the notification is to come.</param>
     public static void LogPushNotificationScheduled(this IAnalytics analytics, DateTime scheduledAt, Payload payload) =>
         analytics.LogEvent(

@@ -12,4 +12,6 @@ public abstract class AnalyticsTracker
 
     /// <param name="timestamp">When it happened, if that was before now.</param>
     protected abstract void LogEventImplementation(Event e, DateTime? timestamp);
+
+    public virtual void SetUserProperty(string key, string? value) { }
 }

@@ -13,6 +13,9 @@ public sealed class AttributionAnalyticsTracker : AnalyticsTracker
             : [];
     }
 
+    public static void LogInAppPurchaseRevenue(string currencyIsoCode, decimal revenue, string? contentType) =>
+        SDK.Attribution.SendPurchaseEvent(currencyIsoCode, revenue, contentType);
+
     protected override string AdaptEventName(string name) => name.Trim('_', ' ').Replace(' ', '_').Replace("'", "");
 
     protected override void LogEventImplementation(Event e, DateTime? timestamp)

@@ -9,6 +9,7 @@ public static class ZorvaneAnalyticEvents
         PushNotificationScheduled = "PushNotification_Scheduled",
         UserFunnel = "User_Funnel",
         FreezeOnTutorial = "Freeze_On_Tutorial",
+        ScreenInteraction = "Screen_Interaction",
         GameEvent = "Game_Event";
 
     public const string
@@ -41,4 +42,14 @@ public static class ZorvaneAnalyticEvents
     [
         DailyChallengeTinyGemCollected, DailyChallengeSmallGemCollected, DailyChallengeMediumGemCollected, DailyChallengeLargeGemCollected,
     ];
+
+    public const string
+        ItemTransactionPayloadTypeGameOpen = "game_open",
+        ItemTransactionPayloadTypeInGame = "in_game",
+        ItemTransactionPayloadTypeInitial = "seed",
+        ItemTransactionPayloadTypePurchase = "purchase",
+        ItemTransactionPayloadTypeAd = "ad",
+        ItemTransactionPayloadTypeChest = "chest",
+        ItemTransactionPayloadManualReward = "manual_reward",
+        ItemTransactionPayloadSubTypePlayOn = "play_on";
 }

@@ -18,4 +18,7 @@ public sealed class SupportConfig : Asset
         var body = $"\n\n\n{new string('_', 20)}\n{string.Concat(facts.Select(fact => $"{fact}: {known[fact]}\n"))}";
         EmailHelper.SendEmail(SupportEmail, customTitle ?? DefaultEmailTitle, body);
     }
+
+    public void OpenPrivacyPolicyUrl() => WebLinks.Open(PrivacyPolicyUrl);
+    public void OpenTermsAndConditionsUrl() => WebLinks.Open(TermsAndConditionsUrl);
 }

@@ -5,6 +5,8 @@ public class MockInApps(bool online) : BaseInApps
 {
     static readonly StoreMetadata metadata = new("$1.99", 1.99m, "USD", "Title", "Description");
 
+    public void SetCatalog(IEnumerable<Product> products) => Catalog = new() { Products = [.. products] };
+
     public override bool IsAvailable => online;
 
     public MockInApps Offer(params Product[] products)

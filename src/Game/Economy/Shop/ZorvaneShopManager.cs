@@ -4,6 +4,7 @@ namespace Zorvane.Scripts.Managers;
 public sealed class ZorvaneShopManager(IShopScreenIAPService service, INavigation navigation)
 {
     public bool UserIsPayer => service.UserIsPayer;
+    public string? LiveOpsConfigRef => service.LiveOpsShopConfigRef;
 
     /// <summary>Opens the shop, or gives the one that is open. Its <see cref="UIScreenWithoutIntent.CloseTask"/> tells when the player is back.</summary>
     /// <param name="sourceScreenName">Where the player comes from.</param>

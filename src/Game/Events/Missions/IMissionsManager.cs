@@ -12,12 +12,16 @@ public static class MissionsListProviderExtension
         provider.GetMissions().Any(mission => mission.State == state);
 }
 
-/// <summary>The player's missions and experience.</summary>
-public interface IMissionsManager : IMissionsListProvider
+/// <summary>Tells when there will be other missions.</summary>
+public interface IMissionsEndTimeProvider
 {
-    /// <summary>When there will be others, on the player's clock.</summary>
+    /// <summary>On the player's clock.</summary>
     DateTime AllocationLocalEndTime { get; }
+}
 
+/// <summary>The player's missions and experience.</summary>
+public interface IMissionsManager : IMissionsListProvider, IMissionsEndTimeProvider
+{
     /// <summary>The player has others than before.</summary>
     event Action? MissionsChanged;
 

@@ -3,6 +3,8 @@ namespace Zorvane.Scripts.Game;
 /// <summary>A power-up that works on the figures of the bank.</summary>
 public abstract class BasePowerUpView : Component
 {
+    public abstract RewardType PowerUpType { get; }
+
     /// <summary>True when it takes part in this game. Called again whenever that may have changed.</summary>
     public abstract bool Init(GameControllerVexo gameController);
 }

@@ -26,6 +26,8 @@ public sealed class RotatePowerUpViewController : BasePowerUpView
         this.analytics = analytics;
     }
 
+    public override RewardType PowerUpType => RewardType.Rotate;
+
     RotateTokenStates Tokens => buyRotatesController!.rotateTokenStates;
     RotateCurrencyDisplayer TokensLeft => buyRotatesController!.itemDisplayer;
 
@@ -50,6 +52,19 @@ public sealed class RotatePowerUpViewController : BasePowerUpView
         analytics.LogScreenInteraction(ScreenElements.PowerUpRotate, ScreenNames.GameScreen, ZorvaneAnalytics.GetLoggingGameMode(
             gameController.CurrentGameMode, gameController.GameIntent.Tutorial));
     });
+
+    /// <summary>For scenes that want the player to turn a figure now.</summary>
+    public void ForceOpenPowerUpUI() => TaskExtensions.RunTask(async () =>
+    {
+        if (TokensLeft.GetValue() <= 0) await Buy();
+        if (!this.Alive()) return;
+        EnablePowerUpUI();
+        HighlightSocketAfterContinue();
+    });
+
+    public void HighlightSocketAfterContinue() => Tokens.HighlightSocket();
+
+    public int FiguresCountInNotInitialRotation() => Tokens.TokensOnFigures();
 
     /// <summary>Turns a figure by a quarter, if a token is left for a rotation that needs one.</summary>
     public void RotateFigure(FigureController slot)

@@ -8,10 +8,10 @@ public sealed partial class RotateTokenStates
     const int Slots = 3;
     const string
         ViewEnabled = "view_enabled", HasTokens = "has_tokens", TokensPurchased = "tokens_purchased",
-        NoTokensWannaMove = "no_tokens_wanna_move",
+        ContinueWithPowerUp = "continue_with_power_up", NoTokensWannaMove = "no_tokens_wanna_move",
         PurchaseDone = "purchase_done", PurchaseAdsDone = "purchase_ads_done";
     const string
-        Buy = "Buy", Ready = "Ready", On = "On", Refuse = "Refuse", Receive = "Receive",
+        Buy = "Buy", Ready = "Ready", On = "On", Highlight = "Highlight", Refuse = "Refuse", Receive = "Receive",
         ReceiveAfterAd = "ReceiveAfterAd";
 
     static readonly Clip
@@ -21,14 +21,15 @@ public sealed partial class RotateTokenStates
     /// <summary>The price gives way to the number of tokens as soon as there are some.</summary>
     static readonly AnimatorGraph graph = new AnimatorGraph(Buy)
         .Bool(ViewEnabled).Bool(HasTokens).Int(TokensPurchased)
-        .Trigger(NoTokensWannaMove).Trigger(PurchaseDone).Trigger(PurchaseAdsDone)
+        .Trigger(ContinueWithPowerUp).Trigger(NoTokensWannaMove).Trigger(PurchaseDone).Trigger(PurchaseAdsDone)
         .State(Buy, Show(Buy, price: 1, count: 0)).State(Ready, Show(Ready, price: 0, count: 1)).State(On, Show(On, price: 0, count: 1))
-        .State(Receive, Pop(Receive, 1.4f)).State(ReceiveAfterAd, Pop(ReceiveAfterAd, 1.4f))
+        .State(Highlight, Pop(Highlight, 1.25f)).State(Receive, Pop(Receive, 1.4f)).State(ReceiveAfterAd, Pop(ReceiveAfterAd, 1.4f))
         .State(Refuse, new Clip(Refuse, 0.4f).Turn("Count", new(0.08f, 18), new(0.18f, -14), new(0.28f, 8), new(0.4f, 0)))
+        .Go(AnimatorGraph.Any, Highlight, When.Trigger(ContinueWithPowerUp))
         .Go(AnimatorGraph.Any, Refuse, When.Trigger(NoTokensWannaMove))
         .Go(AnimatorGraph.Any, Receive, When.Trigger(PurchaseDone))
         .Go(AnimatorGraph.Any, ReceiveAfterAd, When.Trigger(PurchaseAdsDone))
-        .Go(Refuse, On).Go(Receive, Ready).Go(ReceiveAfterAd, Ready)
+        .Go(Highlight, On).Go(Refuse, On).Go(Receive, Ready).Go(ReceiveAfterAd, Ready)
         .Go(Buy, On, When.Is(ViewEnabled)).Go(Ready, On, When.Is(ViewEnabled)).Go(On, Ready, When.Is(ViewEnabled, false))
         .Go(Buy, Ready, When.Is(HasTokens)).Go(Ready, Buy, When.Is(HasTokens, false));
 

@@ -59,6 +59,8 @@ public sealed partial class RotateTokenStates : Component
         tokenAnimations.Trigger(PurchaseAdsDone);
     }
 
+    public void HighlightSocket() => tokenAnimations.Trigger(ContinueWithPowerUp);
+
     public void CantUseToken(int index)
     {
         tokenAnimations.Trigger(NoTokensWannaMove);

@@ -16,4 +16,12 @@ public sealed partial class ProgressionEventAward : FlyItem
 
     public Sprite? GetAwardSprite() =>
         awardSprite ?? GetAllInChildren<Image>().Find(static image => image.Name == AwardName)?.Sprite;
+
+    /// <summary>The image that shows the award.</summary>
+    public Image? GetAwardImage()
+    {
+        List<Image> images = [];
+        Object.CollectInChildren(images, inactive: true);
+        return GetAwardSprite() is { } sprite ? images.Find(image => image.Sprite == sprite) : null;
+    }
 }

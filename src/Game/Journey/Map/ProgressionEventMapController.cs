@@ -16,6 +16,7 @@ public sealed partial class ProgressionEventMapController
     public bool Initialized => initialized && config.MapView.Initialized;
     /// <summary>The journey that the map shows; 0 before there is one.</summary>
     public int InitializedWithEventId { get; private set; }
+    public ProgressionEventMapView MapView => config.MapView;
     public int MinLevelNumber => config.MinLevelNumber;
     public int MaxLevelNumber => config.MaxLevelNumber;
     /// <summary>The end of the way counts as the level after the last one.</summary>

@@ -20,6 +20,8 @@ public sealed partial class CalendarItemView : ListViewCell<CalendarItemData>
     DateTime shownDate;
     bool wasCompleted;
 
+    public bool IsCompleted => Model!.IsCompleted;
+
     public override void ModelUpdated()
     {
         var day = Model!;

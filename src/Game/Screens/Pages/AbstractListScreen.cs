@@ -19,4 +19,7 @@ public abstract class AbstractListScreen<TIntent> : BackwardScreen<TIntent> wher
         foreach (var item in Intent!.Values) item.IsSelected = item == chosen;
         list.RefreshItems(Intent.Values);
     }
+
+    /// <summary>For lists whose choice is confirmed.</summary>
+    public virtual void OnSubmitButton() { }
 }

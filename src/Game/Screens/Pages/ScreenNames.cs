@@ -4,6 +4,7 @@ namespace Zorvane.Scripts.Screens;
 public static class ScreenNames
 {
     public const string
+        AllowNotifications = "Allow_Notifications",
         AppStart = "App_Start",
         AwardCollection = "Award_Collection",
         BlockingOfflinePlayPopup = "Block_Offline_Popup",
@@ -14,7 +15,9 @@ public static class ScreenNames
         ClassicScreen = "Classic",
         CollectEventsEndGameScreen = "Meta_Growth_Popup",
         CollectionsScreen = "DC_Awards_Screen",
+        ContinueWithPowerUpPopup = "Game_End_Options",
         DailyChallengeGameScreen = "Daily_Challenge",
+        DailyChallengeTutorialScreen = "Daily_Challenge_Tutorial",
         DailyScreen = "Daily",
         DataCollectionConsent = "Privacy_Policy",
         DebugScreen = "Debug",
@@ -22,9 +25,12 @@ public static class ScreenNames
         EventPopup = "Event_Popup",
         FlexiblePopup = "Flexible_Popup",
         ForceUpdateScreen = "Force_Update",
+        GameEndOptions = "Game_End_Options",
         GameEndScreen = "Game_End",
         GameScreen = "Game_Screen",
+        Gdpr = "GDPR",
         IAPStore = Corvantis.Analytics.ScreenNames.IAPStore,
+        Idfa = "IDFA",
         JourneyAwardsScreen = "Journey_Awards_Screen",
         JourneyEnd = "Journey_End",
         LanguagePopup = "Language_Menu",
@@ -34,12 +40,14 @@ public static class ScreenNames
         MissionsOnboardingLobbyOverlay = "Onboarding_Tasks_Lobby_Overlay",
         MissionsOnboardingTutorialCard = "Onboarding_Tasks_Card",
         MissionsScreen = "Tasks",
+        NativeAppUpdate = "Native_app_update",
         Notification = "Push_Notification",
         OnboardingScreen = "Onboarding_Screen",
         PlantRoomScreen = "Plant_Room",
         PowerUpPreview = "Power_Up_Preview",
         PowerUpPurchase = "Power_Up_Purchase",
         ProgressionEventMap = "Map",
+        QuestsScreen = "Quests_Popup",
         RateUs = "Rate_Us",
         RestartPopup = "Restart_Popup",
         SettingsScreen = "Settings",
@@ -50,6 +58,7 @@ public static class ScreenNames
         TargetScoreTutorialScreen = "Tutorial_Score_Mode",
         TilesCollectTutorialScreen = "Tutorial_Collection_Mode",
         TutorialCard = "Tutorial_Card",
+        TutorialPowerUp = "Tutorial_Power_Up",
         TutorialScreen = "Tutorial";
 
     public static string GetScreenNameByLobbyType(Screens.LobbyScreen lobbyType) => lobbyType switch

@@ -28,6 +28,8 @@ public sealed class StatPercentileInfoElement : Component
     public void Show(string score, float percentile) =>
         (localizationParams["SCORE"], localizationParams["PERCENT"]) = (score, PercentileUtilities.FormatPercentileWithoutSign(percentile));
 
+    public void OnClickCloseButton() => IsVisible = false;
+
     protected override void OnFirstFrame() => navigation.ScreenPushed += Leave;
 
     protected override void OnDestroyed()

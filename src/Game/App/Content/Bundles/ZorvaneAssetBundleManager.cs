@@ -42,6 +42,9 @@ public sealed class ZorvaneAssetBundleManager(string? movedFrom = null, string? 
         return bundleId;
     }
 
+    /// <summary>Null for an address that no bundle has.</summary>
+    public string? GetAssetBundleId(string url) => config.FirstOrDefault(entry => entry.Value.Url == url).Key;
+
     public bool IsAssetBundlePresentInConfig(string? bundleId) => !string.IsNullOrEmpty(bundleId) && config.ContainsKey(bundleId);
 
     Bundle? IAssetBundleProvider.LoadAssetBundle(string bundleId) =>

@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Zorvane.Scripts.Configs.BundleObject;
 
 /// <summary>What a journey gives its players. Levels name an award by its place in the list.</summary>
-public sealed class ProgressionEventAwardsConfig : Asset
+public sealed class ProgressionEventAwardsConfig : Asset, IAssetBuildReport
 {
     public SceneObject[] awards = [];
     /// <summary>How each award looks on the map before it is won.</summary>
@@ -23,6 +23,9 @@ public sealed class ProgressionEventAwardsConfig : Asset
 
     public Sprite? GetLevelNodeAwardShape(string? awardIndex) =>
         TryFindIndex(awardIndex, awardLevelNodeShapes.Length, out var index) ? awardLevelNodeShapes[index] : null;
+
+    public object AssetInfo() => $"Awards ids : [0 - {awards.Length - 1}]";
+    public bool IsValid() => awards.Length > 0;
 
     static bool TryFindIndex(string? text, int count, out int index) =>
         int.TryParse(text, CultureInfo.InvariantCulture, out index) && index >= 0 && index < count;

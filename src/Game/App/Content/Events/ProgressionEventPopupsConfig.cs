@@ -1,7 +1,13 @@
 namespace Zorvane.Scripts.Configs.BundleObject;
 
 /// <summary>Templates by which a journey replaces the popups that tell of it. Any may be missing.</summary>
-public sealed class ProgressionEventPopupsConfig : Asset
+public sealed class ProgressionEventPopupsConfig : Asset, IAssetBuildReport
 {
     public SceneObject? PopupProgressionEventsSurfacing, PopupProgressionEventsNotLongLeft, PopupProgressionEventsEnd;
+
+    public object AssetInfo() => $"Popups in asset bundle: Surfacing - {PopupProgressionEventsSurfacing is not null}, "
+        + $"NotLongLeft - {PopupProgressionEventsNotLongLeft is not null}, End - {PopupProgressionEventsEnd is not null}";
+
+    public bool IsValid() =>
+        (PopupProgressionEventsSurfacing ?? PopupProgressionEventsNotLongLeft ?? PopupProgressionEventsEnd) is not null;
 }

@@ -3,7 +3,7 @@ using ImageParallax = Zorvane.BundleObject.ImageParallax;
 namespace Zorvane.Scripts.Configs.BundleObject;
 
 /// <summary>The look of a journey: its gems, its background behind games, the pieces of its map, and what decorates its popups.</summary>
-public sealed class ProgressionEventsConfig : Asset
+public sealed class ProgressionEventsConfig : Asset, IAssetBuildReport
 {
     public GemsConfig? gemsConfig;
     public SceneObject? gameThemedBackground;
@@ -46,4 +46,6 @@ public sealed class ProgressionEventsConfig : Asset
         if (gemsConfig is not null) info.Add(gemsConfig.AssetInfo());
         return info;
     }
+
+    public bool IsValid() => gemsConfig?.IsValid() ?? false;
 }

@@ -12,7 +12,9 @@ public sealed class Gem : Component
         award = new Clip("Award", 0.4f)
             .Scale(Stone, new(0, 1), new(0.1f, 1.28f), new(0.2f, 0.94f, Ease.InOutQuad), new(0.3f, 1, Ease.InOutQuad))
             .Active(Glow, (0, true), (0.4f, false)).Scale(Glow, new(0, 1), new(0.4f, 1.7f)).Alpha(Glow, new(0, 0.7f), new(0.4f, 0))
-            .Call<Gem>(0, static gem => gem.sparks.Play());
+            .Call<Gem>(0, static gem => gem.sparks.Play()),
+        place = new Clip("Place", 0.3f).Scale(Stone, new(0, 1.6f), new(0.18f, 0.94f, Ease.InQuad), new(0.3f, 1, Ease.InOutQuad))
+            .Active(Glow, (0, false));
 
     public CanvasGroup canvasGroup = null!;
     public ClipPlayer animationComponent = null!;
@@ -71,6 +73,7 @@ public sealed class Gem : Component
     }
 
     public void SetVisible() => PlayAnimation(visible);
+    public void PlaceGem() => PlayAnimation(place);
 
     /// <summary>The gem cheers, and calls back when it is done.</summary>
     public void AwardGem(Action? callback = null)

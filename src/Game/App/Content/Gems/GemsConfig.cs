@@ -4,7 +4,7 @@ namespace Zorvane.Scripts.Configs.BundleObject;
 /// The gems of the twelve months: trophies of the daily challenge, and tiles on the board. Months count from 1. Where an event's gems have
 /// none for a month, those that ship with the game serve.
 /// </summary>
-public sealed class GemsConfig : Asset
+public sealed class GemsConfig : Asset, IAssetBuildReport
 {
     /// <summary>Counts only when it has both.</summary>
     public readonly record struct GemConfig(GemShapeConfig? gemShapeConfig, GemColourConfig? gemColourConfig)
@@ -38,19 +38,30 @@ public sealed class GemsConfig : Asset
     public Gem CreateSmallCommonGem(int month, SceneObject? container) => InstantiateCommonGem(smallGem, month, container);
     public Gem CreateMediumCommonGem(int month, SceneObject? container) => InstantiateCommonGem(mediumGem, month, container);
     public Gem CreateLargeCommonGem(int month, SceneObject? container) => InstantiateCommonGem(largeGem, month, container);
-
-    /// <summary>The month's own trophy.</summary>
-    public Gem CreateGemForMonth(int month, SceneObject? container)
-    {
-        var gem = GetGemConfig(month - 1);
-        return Instantiate(gem.gemShapeConfig!, gem.gemColourConfig!, container);
-    }
+    public Gem CreateGemForMonth(int month, SceneObject? container) => InstantiateMonthGem(month, container);
 
     public GemSocket CreateSmallGemSocket(int targetDay, SceneObject? container) => InstantiateGemSocket(smallGem, targetDay, container);
     public GemSocket CreateMediumGemSocket(int targetDay, SceneObject? container) => InstantiateGemSocket(mediumGem, targetDay, container);
     public GemSocket CreateLargeGemSocket(int targetDay, SceneObject? container) => InstantiateGemSocket(largeGem, targetDay, container);
     public GemSocket CreateGemSocketForMonth(int month, int targetDay, SceneObject? container) =>
         InstantiateGemSocket(GetGemConfig(month - 1).gemShapeConfig!, targetDay, container);
+
+    /// <summary>A shape in the month's colour.</summary>
+    public Gem InstantiateCommonGem(GemShapeConfig shape, int month, SceneObject? container) =>
+        Instantiate(shape, GetGemConfig(month - 1).gemColourConfig!, container);
+
+    public Gem InstantiateMonthGem(int month, SceneObject? container)
+    {
+        var gem = GetGemConfig(month - 1);
+        return Instantiate(gem.gemShapeConfig!, gem.gemColourConfig!, container);
+    }
+
+    public GemSocket InstantiateGemSocket(GemShapeConfig shape, int targetDay, SceneObject? container)
+    {
+        var socket = gemSocketBaseTemplate.Instantiate(container);
+        socket.Initialize(shape, targetDay);
+        return socket;
+    }
 
     /// <summary>Fails where there is no such month.</summary>
     public GemConfig GetGemConfig(int index)
@@ -71,6 +82,7 @@ public sealed class GemsConfig : Asset
 
     public bool HasGemId(int gemId) => gemId >= 0 && gemId < monthGems.Length;
     public bool HasGemConfig(int gemId) => HasGemId(gemId) && monthGems[gemId].HasValue;
+    public int GetMonthGemsCount() => monthGems.Length;
 
     public object AssetInfo() => new Dictionary<string, string>
     {
@@ -79,16 +91,7 @@ public sealed class GemsConfig : Asset
         ["customGems ids"] = Months(inGameCustomGems),
     };
 
-    /// <summary>A shape in the month's colour.</summary>
-    Gem InstantiateCommonGem(GemShapeConfig shape, int month, SceneObject? container) =>
-        Instantiate(shape, GetGemConfig(month - 1).gemColourConfig!, container);
-
-    GemSocket InstantiateGemSocket(GemShapeConfig shape, int targetDay, SceneObject? container)
-    {
-        var socket = gemSocketBaseTemplate.Instantiate(container);
-        socket.Initialize(shape, targetDay);
-        return socket;
-    }
+    public bool IsValid() => true;
 
     Gem Instantiate(GemShapeConfig shape, GemColourConfig colour, SceneObject? container)
     {
@@ -102,7 +105,10 @@ public sealed class GemsConfig : Asset
 }
 
 /// <summary>The main object of a bundle of gems.</summary>
-public sealed class GemsConfigAssetsHolder : Asset
+public sealed class GemsConfigAssetsHolder : Asset, IAssetBuildReport
 {
     public GemsConfig gemsConfig = null!;
+
+    public object AssetInfo() => gemsConfig.AssetInfo();
+    public bool IsValid() => gemsConfig.IsValid();
 }

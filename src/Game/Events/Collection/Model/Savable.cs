@@ -2,9 +2,15 @@ using Newtonsoft.Json;
 
 namespace Zorvane.Scripts.Managers.CollectionEvents.Models;
 
+/// <summary>Asks its owner to save it.</summary>
+public interface ISavable
+{
+    void Save();
+}
+
 /// <summary>A record that asks to be saved whenever it changes.</summary>
 [JsonObject(MemberSerialization.OptIn)]
-public abstract class Savable
+public abstract class Savable : ISavable
 {
     Action? saveAction;
 

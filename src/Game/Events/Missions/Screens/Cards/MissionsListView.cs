@@ -1,7 +1,7 @@
 namespace Zorvane.Missions;
 
 /// <summary>A column of cards, one for each mission, below the goal of the day.</summary>
-public sealed partial class MissionsListView : Component
+public sealed partial class MissionsListView : Component, IListView<MissionCellView, MissionData>
 {
     /// <summary>Hold the goal of the day and the other missions.</summary>
     public SceneObject dailyGoalParent = null!, parentTransform = null!;

@@ -1,0 +1,8 @@
+namespace Zorvane.Scripts.Helpers;
+
+/// <summary>Lets the player choose one of several actions from a list.</summary>
+public sealed class SimpleScreenActionsShowJob(INavigation navigation, IReadOnlyDictionary<SimpleItemData, Action> actions) : IJob
+{
+    public Task Execute() => navigation.Push<SimpleSelectorScreen, SimpleListIntent>(new(actions.Keys), animated: true)
+        .SetOnSelect(chosen => actions[chosen]()).AwaitScreen();
+}
