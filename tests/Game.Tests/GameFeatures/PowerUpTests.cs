@@ -101,6 +101,21 @@ public sealed class PowerUpTests : GameTest
     }
 
     [Fact]
+    public void A_bar_that_was_hidden_can_be_used_when_it_comes_back()
+    {
+        Open();
+        var bar = Scene.Find<PowerUpsContainerView>()!;
+        bar.HidePowerUpButtons();
+        Host.Run(1);
+        Assert.False(bar.containerRoot.ActiveSelf);
+        bar.ShowPowerUpButtons();
+        Host.Run(1);
+        Click(PowerUpType.SingleTile);
+        Tap(new(0, 0));
+        Assert.Equal((1, 2), (Tiles(), Charges(PowerUpType.SingleTile)));
+    }
+
+    [Fact]
     public void Bought_charges_outlive_a_crash_right_after_the_payment()
     {
         Open();

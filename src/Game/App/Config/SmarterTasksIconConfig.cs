@@ -6,7 +6,11 @@ namespace Zorvane.Scripts.Configs;
 /// <summary>The sign of each kind of mission.</summary>
 public sealed class SmarterTasksIconConfig : Asset
 {
-    public sealed record SmarterTaskIcon(string TaskType, Sprite Icon);
+    public sealed record SmarterTaskIcon(string TaskType, Sprite Icon)
+    {
+        /// <summary>The same, as signs take their colour from where they are shown.</summary>
+        public Sprite IconWhite => Icon;
+    }
 
     public SmarterTaskIcon[] SmarterTaskIcons =
     [

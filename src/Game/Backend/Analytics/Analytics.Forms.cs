@@ -31,6 +31,25 @@ public partial class Analytics
         IReadOnlyDictionary<string, string?>? payload, DateTime? timestamp = null) =>
         LogEvent(Create(name, argumentType, argumentValue, gameType, screenName) with { PayloadString = payload }, timestamp);
 
+    [OverloadResolutionPriority(1)]
+    public void LogGameStart(GameStartType type, string? screenName, IReadOnlyDictionary<string, object?>? payload) =>
+        LogEvent(AnalyticEvents.GameStart, "game_start_type", type.ToAnalyticsString(), GameType, screenName, payload);
+
+    public void LogGameStart(GameStartType type, string? screenName, IReadOnlyDictionary<string, string?>? payload) =>
+        LogEvent(AnalyticEvents.GameStart, "game_start_type", type.ToAnalyticsString(), GameType, screenName, payload);
+
+    [OverloadResolutionPriority(1)]
+    public void LogGameEnd(GameEndReason reason, string? screenName, IReadOnlyDictionary<string, object?>? payload) =>
+        LogEvent(AnalyticEvents.GameEnded, "reason", reason.ToAnalyticsString(), GameType, screenName, payload);
+
+    public void LogGameEnd(GameEndReason reason, string? screenName, IReadOnlyDictionary<string, string?>? payload) =>
+        LogEvent(AnalyticEvents.GameEnded, "reason", reason.ToAnalyticsString(), GameType, screenName, payload);
+
+    [OverloadResolutionPriority(1)]
+    public void LogScreenShown(
+        string? screenName, string? argumentType, string? argumentValue, IReadOnlyDictionary<string, object?>? payload = null) =>
+        LogScreenShown(Create(null, argumentType, argumentValue, GameType, screenName) with { PayloadObject = payload });
+
     public void LogScreenShown(
         string? screenName, string? argumentType, string? argumentValue, IReadOnlyDictionary<string, string?>? payload) =>
         LogScreenShown(Create(null, argumentType, argumentValue, GameType, screenName) with { PayloadString = payload });

@@ -27,6 +27,8 @@ public sealed class AppAnalyticsTracker : AnalyticsTracker
         service.Write("enable", null);
     }
 
+    public override void SetUserProperty(string key, string? value) => service?.Write("user_property", new { key, value });
+
     protected override string AdaptEventName(string name)
     {
         var adapted = name.Replace(' ', '_').Replace('-', '_').Replace('[', '_').Replace(']', '_');

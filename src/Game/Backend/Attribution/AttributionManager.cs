@@ -14,6 +14,9 @@ public partial class AttributionManager
     public string MediaSource => mediaSource.Value;
     public string Campaign => campaign.Value;
 
+    /// <summary>The answers of the service, as it gives them.</summary>
+    public event Action<IReadOnlyDictionary<string, object?>?>? OnConversionDataReceived, OnAppOpenAttribution, OnDeepLinkActivated;
+
     public virtual void Init()
     {
         if (Resources.Load<AttributionConfig>("AppsFlyerConfig") is not { } config)
@@ -64,7 +67,11 @@ public partial class AttributionManager
             (mediaSource.Value, campaign.Value) = (source, name);
             SDK.GameServer.ForceReinit();
         }
+        OnConversionDataReceived.SafeInvoke(data);
 
         string Text(string key) => Convert.ToString(data.GetValueOrDefault(key), CultureInfo.InvariantCulture) ?? "";
     }
+
+    public void AppOpenAttribution(IReadOnlyDictionary<string, object?>? data) => OnAppOpenAttribution.SafeInvoke(data);
+    public void DeepLinking(IReadOnlyDictionary<string, object?>? data) => OnDeepLinkActivated.SafeInvoke(data);
 }

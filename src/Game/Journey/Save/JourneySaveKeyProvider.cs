@@ -12,3 +12,9 @@ public sealed class JourneySaveKeyProvider : IJourneySaveKeyProvider
     public string GetSaveKey() =>
         DebugOptions.LocalEventEnabled ? ProgressionEventManager.DebugStorageKey : ProgressionEventManager.StorageKeyRegular;
 }
+
+/// <summary>Always the same name.</summary>
+public sealed class ConstantJourneySaveKeyProvider(string key) : IJourneySaveKeyProvider
+{
+    public string GetSaveKey() => key;
+}

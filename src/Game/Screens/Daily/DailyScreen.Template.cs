@@ -23,7 +23,7 @@ public sealed partial class DailyScreen
     static SceneObject BuildToday(DailyScreen screen)
     {
         var today = Box("Today").Size(984, 142).Add(out DailyChallengeWidget widget).With(
-            MainButton("Play", size: Large).Term("Lobby/Play").Size(440, 142).Pin(Align.Center).Get(out SceneObject play)
+            MainButton("Play", size: Large).Term("Lobby/Play").Size(440, 142).Pin(Align.Center).Add(out screen.playButton).Get(out SceneObject play)
                 .OnClick(screen, static s => s.OnClickPlayButton()),
             DailyChallengeWidget.BuildDone(out widget.nextChallenge).Pin(Align.Center).Get(out SceneObject done),
             RoundButton(Icons.Gem).Pin(Align.Right, 24).OnClick(widget, static w => w.OnClickCollectionsButton()).Get(out SceneObject gems));

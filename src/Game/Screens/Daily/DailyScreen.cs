@@ -5,6 +5,7 @@ public sealed partial class DailyScreen : BaseLobbyScreen<EmptyLobbyScreenIntent
 {
     public DailyProgressView progressView = null!;
     public CalendarView calendarView = null!;
+    public PlayDcButton playButton = null!;
 
     LobbyPopups popups = null!;
     CalendarController? calendarController;
@@ -25,6 +26,7 @@ public sealed partial class DailyScreen : BaseLobbyScreen<EmptyLobbyScreenIntent
     {
         calendarController = new(new(), calendarView, DailyChallengeWidget, progressView, onDateClicked: null);
         RefreshDcElements();
+        playButton.Initialize(calendarController, ScreenName());
         base.OnScreenLoaded();
     }
 
@@ -49,10 +51,8 @@ public sealed partial class DailyScreen : BaseLobbyScreen<EmptyLobbyScreenIntent
         isSelectedDateAsToday = calendarController.Model.IsSelectedDateToday();
     }
 
-    /// <summary>Whoever comes back sees the day that was played.</summary>
     void OnClickPlayButton()
     {
-        DailyChallengeWidget!.OnClickPlayButton();
-        calendarController!.SetupDateViewWithTodayDate();
+        if (this.IsActive()) playButton.OnClickButton();
     }
 }

@@ -14,9 +14,13 @@ public sealed partial class PowerUpsContainerView : Component
 
     GameScreenBottomContainer bottomContainer = null!;
     float openness;
+    bool arePowerUpsVisible;
 
     [Inject]
     void Construct(GameControllerVexo game) => bottomContainer = game.gameScreenBottomContainer;
+
+    public void ShowPowerUpButtons() => Open(true);
+    public void HidePowerUpButtons() => Open(false);
 
     protected override void OnFirstFrame() => RefreshLayout();
 
@@ -25,12 +29,15 @@ public sealed partial class PowerUpsContainerView : Component
         if (bottomContainer is not null) RefreshLayout();
     }
 
-    /// <summary>The bar rises, and stays as long as the game.</summary>
-    public void ShowPowerUpButtons()
+    void Open(bool on)
     {
+        if (arePowerUpsVisible == on) return;
+        arePowerUpsVisible = on;
         containerRoot.SetActive(true);
-        powerUpButtonsContainer.ShowAvailableContainers();
-        Tweens.Value(this, () => openness, SetOpenness, 1, OpenSeconds).Ease(Ease.OutCubic);
+        powerUpButtonsContainer.ToggleAvailableContainers(on);
+        Tweens.Kill(this);
+        Tweens.Value(this, () => openness, SetOpenness, on ? 1 : 0, OpenSeconds).Ease(Ease.OutCubic)
+            .OnComplete(() => containerRoot.SetActive(arePowerUpsVisible));
     }
 
     void SetOpenness(float value)

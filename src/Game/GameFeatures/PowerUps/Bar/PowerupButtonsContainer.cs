@@ -11,8 +11,13 @@ public sealed class PowerupButtonsContainer : Component
 
     public void SetContainerAsAvailable(PowerUpType type) => available.Add(type);
 
-    public void ShowAvailableContainers()
+    public void ToggleAvailableContainers(bool on)
     {
-        foreach (var type in available) buttons[type].Object.SetActive(true);
+        foreach (var type in available) buttons[type].Object.SetActive(on);
+    }
+
+    public void ToggleAll(bool on)
+    {
+        foreach (var button in buttons.Values) button.Object.SetActive(on);
     }
 }

@@ -39,10 +39,14 @@ public sealed class OptInButtonPiggyComponent : ElementPart<OptInPiggyBankContai
 /// <summary>Shows how full the bank is on a bar.</summary>
 public sealed class SliderProgressPiggyComponent : ElementPart<OptInPiggyBankContainerLayoutValue>
 {
+    /// <summary>Where the bar stands for an empty and for a full bank.</summary>
+    public Vector2 Interpolation = new(0, 1);
+
     protected override void Populate(OptInPiggyBankContainerLayoutValue value, ILiveOpsProcessDelegate processDelegate)
     {
         var bank = value.PiggyBankContainerLayoutValue;
-        Get<Slider>()!.SetSilently(Maths.Clamp(bank.MaxAmount > 0 ? bank.AccumulatedAmount / bank.MaxAmount : 0, 0, 1));
+        var full = Maths.Clamp(bank.MaxAmount > 0 ? bank.AccumulatedAmount / bank.MaxAmount : 0, 0, 1);
+        Get<Slider>()!.SetSilently(float.Lerp(Interpolation.X, Interpolation.Y, full));
     }
 }
 
