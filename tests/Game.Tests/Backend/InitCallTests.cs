@@ -65,6 +65,15 @@ public sealed class InitCallTests : ServerTest
     }
 
     [Fact]
+    public void An_answer_may_write_null_for_what_an_install_does_not_have()
+    {
+        Program.Gate.Instead = Faults.Only("/install_init", Faults.Answer(
+            """{"token":"t","debug":{"enabled":null,"slack_config":null},"data_regulations":{"gdpr":null},"progress":{"version":null}}"""));
+        Wait(1);
+        Assert.True(Client.InitCallTask.IsCompletedSuccessfully);
+    }
+
+    [Fact]
     public void Settings_handlers_and_waiting_services_get_the_answer_in_this_order()
     {
         List<string> seen = [];

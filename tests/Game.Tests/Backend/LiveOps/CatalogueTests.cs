@@ -54,7 +54,7 @@ public sealed class CatalogueTests : LiveOpsTest
             {"sections":{"general":{"items":[
                 {"price_type":"store_product","price":{"store_product_id":"a","value":4.99},"sale_type":"new kind",
                     "sale":{"price":{"store_product_id":"b"},"items_rounding_type":"round_up"}},
-                {"price_type":"store_product","price":{"store_product_id":"a"},"sale":null},
+                {"price_type":"store_product","price":{"store_product_id":"a"},"sale":null,"position":{"row":null}},
                 {"price_type":"in_game_currency","price":{"store_product_id":"c","value":20}}]},
             "more":{"items":null}}}
             """)!;

@@ -18,6 +18,8 @@ public sealed class EngineHttpClient : IHttpClient
     {
         Converters = { new StringEnumConverter() }, DateParseHandling = DateParseHandling.None,
     };
+    /// <summary>An answer may write null for what there is not.</summary>
+    static readonly JsonSerializerSettings reading = new(settings) { NullValueHandling = NullValueHandling.Ignore };
     string? signatureKey;
 
     /// <summary>The server; of a longer address only scheme, host and port count. Without it every request fails.</summary>
@@ -75,8 +77,8 @@ public sealed class EngineHttpClient : IHttpClient
                 // Reading a large answer takes its own frame.
                 await Time.Delay(1);
                 var text = string.IsNullOrWhiteSpace(request.Text) ? "{}" : request.Text;
-                if (request.Code < 400) response.Data = JsonConvert.DeserializeObject<TSuccessData>(text, settings);
-                else response.ErrorData = JsonConvert.DeserializeObject<TErrorData>(text, settings);
+                if (request.Code < 400) response.Data = JsonConvert.DeserializeObject<TSuccessData>(text, reading);
+                else response.ErrorData = JsonConvert.DeserializeObject<TErrorData>(text, reading);
                 await Time.Delay(1);
             }
             response.StatusCode = StatusCode.Completed;

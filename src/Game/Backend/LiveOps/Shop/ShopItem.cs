@@ -38,7 +38,7 @@ public class ShopItem
     }
 }
 
-[JsonObject(NamingStrategyType = typeof(SnakeCaseNamingStrategy))]
+[JsonObject(NamingStrategyType = typeof(SnakeCaseNamingStrategy), ItemNullValueHandling = NullValueHandling.Ignore)]
 public sealed record ShopItemPosition
 {
     public int Row { get; init; }
