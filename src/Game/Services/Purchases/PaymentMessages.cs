@@ -27,11 +27,12 @@ public sealed class VerifyReceiptRequest : GameServerRequest
     [JsonProperty("receipt")] public string Receipt { get; set; } = "";
 }
 
-/// <summary>What the player gets for a receipt.</summary>
+/// <summary>What the player gets for a receipt. A reward that cannot be read costs only itself.</summary>
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class VerifyReceiptResponse2
 {
-    [JsonProperty("items")] public List<UserReward> Items { get; set; } = [];
+    [JsonProperty("items"), JsonConverter(typeof(TolerantListConverter<UserReward>))]
+    public List<UserReward> Items { get; set; } = [];
     /// <summary>No money was taken: the store was only tried out.</summary>
     [JsonProperty("sandbox")] public bool Sandbox { get; set; }
 }

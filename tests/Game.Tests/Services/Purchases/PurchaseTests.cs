@@ -65,6 +65,17 @@ public sealed class PurchaseTests : ServerTest
         Assert.EndsWith("success, confirmed", TakeSteps());
     }
 
+    [Theory]
+    [InlineData("null")]
+    [InlineData("[null]")]
+    public void A_purchase_ends_although_the_game_server_names_nothing_for_it(string items)
+    {
+        Program.Gate.Instead = Faults.Only("/verify", Faults.Answer($$"""{"items":{{items}}}"""));
+        Buy();
+        Wait(2);
+        Assert.Equal("intent, paid, verify, success, confirmed", TakeSteps());
+    }
+
     [Fact]
     public void Whoever_asks_what_is_on_sale_meanwhile_shares_the_answer()
     {
