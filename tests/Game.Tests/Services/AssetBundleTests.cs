@@ -1,4 +1,5 @@
 using System.Net;
+using System.Text;
 using Newtonsoft.Json.Linq;
 using Zorvane.Server;
 
@@ -62,6 +63,15 @@ public sealed class AssetBundleTests : ServerTest
         List("a", "b", "c", "d");
         Wait(3);
         Assert.Empty(asked);
+        Assert.True(Manager.IsBundleCached("a"));
+    }
+
+    [Fact]
+    public void The_hash_may_stand_further_in()
+    {
+        files["a.manifest"] = Encoding.UTF8.GetBytes(Encoding.UTF8.GetString(files["a.manifest"]).Replace("Hash:", "    Hash:"));
+        List("a");
+        Wait(3);
         Assert.True(Manager.IsBundleCached("a"));
     }
 

@@ -50,8 +50,8 @@ public static partial class AssetBundleManifestManager
         var lines = text.Split('\n');
         if (lines.Length > HashLine && lines[CrcLine].StartsWith(CrcMark, StringComparison.Ordinal)
             && uint.TryParse(lines[CrcLine].AsSpan(CrcMark.Length), CultureInfo.InvariantCulture, out var crc)
-            && lines[HashLine].StartsWith(HashMark, StringComparison.Ordinal)
-            && lines[HashLine][HashMark.Length..].Trim() is var hash && Hash().IsMatch(hash)) return new(crc, hash.ToLowerInvariant());
+            && lines[HashLine].Trim() is var line && line.StartsWith(HashMark, StringComparison.Ordinal)
+            && line[HashMark.Length..].Trim() is var hash && Hash().IsMatch(hash)) return new(crc, hash.ToLowerInvariant());
         Log.Error($"The manifest of bundle '{url}' cannot be read: it has no checksum in line {CrcLine + 1} or no hash in line {HashLine + 1}");
         return null;
     }
