@@ -76,6 +76,16 @@ public sealed class EventUploadTests : ServerTest
         Assert.Equal([["Party", "Cake"]], TakeBatches());
     }
 
+    [Fact]
+    public void A_batch_that_the_server_took_is_not_sent_again_whatever_it_says()
+    {
+        Settle();
+        Program.Gate.Instead = Faults.Answer("[]");
+        Log("Party");
+        Wait(50);
+        Assert.Equal([["Party"]], TakeBatches());
+    }
+
     public static TheoryData<Interception> Refusals => [Faults.Status(500), Faults.Status(422), Faults.Status(201), Faults.Nonsense];
 
     [Theory]
