@@ -12,7 +12,7 @@ public enum BannerPosition
 }
 
 /// <summary>When adverts may be shown, as the game server's settings say.</summary>
-[JsonObject(MemberSerialization.OptIn)]
+[JsonObject(MemberSerialization.OptIn, ItemNullValueHandling = NullValueHandling.Ignore)]
 public sealed class AdsConfig
 {
     /// <summary>A moment of the game that has an interstitial.</summary>
@@ -42,14 +42,14 @@ public sealed class AdsConfig
     }
 
     /// <summary>Groups of rules, joined by "and" or "or", as the rules of each group are.</summary>
-    [JsonObject(MemberSerialization.OptIn)]
+    [JsonObject(MemberSerialization.OptIn, ItemNullValueHandling = NullValueHandling.Ignore)]
     public sealed class FrequencyRestrictions
     {
         [JsonProperty("operator")] public string? Operator;
         [JsonProperty("rules")] public List<Group> Groups = [];
     }
 
-    [JsonObject(MemberSerialization.OptIn)]
+    [JsonObject(MemberSerialization.OptIn, ItemNullValueHandling = NullValueHandling.Ignore)]
     public sealed class Group
     {
         [JsonProperty("operator")] public string? Operator;
@@ -74,7 +74,7 @@ public sealed class AdsConfig
     }
 
     /// <summary>An advert of the maker's own that takes the place of chosen interstitials.</summary>
-    [JsonObject(MemberSerialization.OptIn)]
+    [JsonObject(MemberSerialization.OptIn, ItemNullValueHandling = NullValueHandling.Ignore)]
     public sealed class CrossPromo
     {
         /// <summary>The interstitials of a run that it may take, counted from 1.</summary>

@@ -52,6 +52,15 @@ public sealed class AdPacingTests : GameTest
         Assert.Equal((groups == "xor" ? "n" : "y") + second, Ask(0, 50));
     }
 
+    [Theory]
+    [InlineData("null")]
+    [InlineData("""[{"operator":"and","rules":null}]""")]
+    public void Without_rules_an_interstitial_may_come(string rules)
+    {
+        UseRules($$"""ad_frequency_restrictions: { operator: "and", rules: {{rules}} }""");
+        Assert.Equal("y", Ask(0));
+    }
+
     [Fact]
     public void A_counter_has_to_grow_since_the_last_interstitial_or_video()
     {
