@@ -202,6 +202,28 @@ public sealed class ShopTests : GameTest
     }
 
     [Fact]
+    public void Coins_that_come_in_the_shop_buy_nothing_for_whoever_is_led_away_from_there()
+    {
+        Program.Start();
+        RunningGame.OpenClassic();
+        Host.Run(3);
+        var economy = SingleInstance<EconomyManager>.Instance!;
+        economy.DebugSetAmount<CoinsData>(50);
+        economy.DebugSetAmount<PowerupDataSingleTile>(0);
+        Player.Click(Scene.Find<PowerupButtonsContainer>()!.GetButton(PowerUpType.SingleTile).Rectangle);
+        Host.Run(1);
+        Scene.Find<PowerupPurchaseView>()!.OnClickBuy();
+        Host.Run(2);
+        Program.Box.Grant("coins", 500);
+        SDK.GameServer.ForceReinit();
+        Host.Run(4);
+        Assert.IsType<ShopScreen>(RunningGame.Shown);
+        Host.OpenLink("https://zorvane.example/?action=daily");
+        Host.Run(10);
+        Assert.Equal((550, 0, true), (Coins, economy.GetItemAmount<PowerupDataSingleTile>(), ZorvaneNavigation.Instance!.InputEnabled));
+    }
+
+    [Fact]
     public void The_shop_opens_again_after_the_connection_was_lost()
     {
         Program.Start();

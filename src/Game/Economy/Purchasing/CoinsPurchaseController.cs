@@ -16,9 +16,9 @@ public sealed class CoinsPurchaseController(
         var isAfterShop = !HasEnoughCoins();
         if (isAfterShop)
         {
-            await shopManager.OpenShopPopup(sourceScreen, price, gameMode).CloseTask;
+            var isBack = await shopManager.VisitShop(sourceScreen, price, gameMode);
             analytics.UpdateAnalyticsInfoAfterShop();
-            if (!HasEnoughCoins()) return new(PurchaseSuccessful: false, isAfterShop);
+            if (!isBack || !HasEnoughCoins()) return new(PurchaseSuccessful: false, isAfterShop);
         }
         economy.UseReward(new CoinsData(price), analytics.Build(), received: paid);
         return new(PurchaseSuccessful: true, isAfterShop);

@@ -13,4 +13,12 @@ public sealed class ZorvaneShopManager(IShopScreenIAPService service, INavigatio
     public ShopScreen OpenShopPopup(string sourceScreenName, int? priceToReach = null, string? gameType = null) =>
         navigation.Stack.OfType<ShopScreen>().FirstOrDefault()
         ?? navigation.Push<ShopScreen, ShopScreenIntent>(new(service, sourceScreenName, priceToReach, gameType), animated: true);
+
+    /// <summary>The same, until the player is back. False when something has led him away from where he came from.</summary>
+    public async Task<bool> VisitShop(string sourceScreenName, int? priceToReach, string? gameType)
+    {
+        var opener = navigation.Stack.LastOrDefault();
+        await OpenShopPopup(sourceScreenName, priceToReach, gameType).CloseTask;
+        return opener is null || opener.IsOpen();
+    }
 }
