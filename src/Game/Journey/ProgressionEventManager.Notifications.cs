@@ -59,12 +59,15 @@ public sealed partial class ProgressionEventManager
         var isInvitationWaiting = list.Exists(static journey => journey.IsLastActivationEvent && !journey.IsEventActivated());
         return
         [
-            .. list.Where(journey => !journey.IsEndedByTime() && !journey.IsEventCompleted() && journey.AvailableByVersion()
+            .. list.Where(journey => !IsOver(journey) && !journey.IsEventCompleted() && journey.AvailableByVersion()
                     && !list.Exists(other =>
                         other.StartTime == journey.StartTime && other.EndTime == journey.EndTime && other.Priority > journey.Priority))
                 .TakeWhile(journey => journey.AllAssetsCached(bundleProvider) && (!isInvitationWaiting || journey.IsEventActivation())),
         ];
     }
+
+    /// <summary>An invitation that has not begun has no end yet.</summary>
+    static bool IsOver(ProgressionEvent journey) => journey.IsEndedByTime() && (!journey.IsEventActivation() || journey.IsEventActivated());
 
     /// <param name="overrideFireTime">The notification comes no earlier.</param>
     /// <param name="minAllowedTime">A notification that would come earlier does not come at all.</param>

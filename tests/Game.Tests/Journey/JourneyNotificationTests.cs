@@ -77,6 +77,14 @@ public sealed class JourneyNotificationTests : ServedJourneys
     }
 
     [Fact]
+    public void The_first_invitation_calls_when_the_journey_opens()
+    {
+        invitations = [Telling(Invitation(1, days: 3, priority: 2)), Telling(Invitation(2, days: 3, isRigid: true))];
+        seasons = [Telling(Season(10, from: -1, to: 20))];
+        Assert.Equal("1 pe_start 2", Leave(day: 0, """{ "unlock_journey": "x_hours_after_install", "x_for_unlock_journey": 48 }"""));
+    }
+
+    [Fact]
     public void An_opened_notification_leads_to_the_map()
     {
         seasons = [Telling(Season(10, from: -5, to: 5))];
