@@ -108,6 +108,7 @@ public static class App
     {
         if (HasFocus == on) return;
         HasFocus = on;
+        if (on) TimeZoneInfo.ClearCachedData();   // who comes back may have travelled
         if (!on) InputFeed.FocusLost();
         FrameHooks.TellFocus(on);
         Log.GuardEach(FocusChanged, on);
