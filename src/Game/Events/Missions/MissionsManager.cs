@@ -5,6 +5,8 @@ public sealed class MissionsManager(
     SignalBus signals, MissionsAnalytics analytics, IMissionsConfigLoader configLoader, MissionsProvider provider,
     MissionsSaveManager saves) : IMissionsManager
 {
+    const int MillisecondsDelay = 1000;
+
     MissionAllocation? missionsAllocation;
     IReadOnlyList<Mission> missions = [];
     /// <summary>As they were when the game started: nobody loses a level while he plays.</summary>
@@ -69,6 +71,18 @@ public sealed class MissionsManager(
             mission.Start();
         }
         MissionsChanged?.Invoke();
+        if (Time.Utc < allocation.EndsAt) TaskExtensions.RunTask(() => AskForOthersAfter(allocation));
+    }
+
+    /// <summary>Whoever plays over the end of his missions is not to work for those that are over.</summary>
+    async Task AskForOthersAfter(MissionAllocation allocation)
+    {
+        while (Time.Utc < allocation.EndsAt)
+        {
+            await Time.Delay(MillisecondsDelay);
+            if (allocation != missionsAllocation) return;
+        }
+        SDK.GameServer.ForceReinit();
     }
 
     void OnMissionCompleted(Mission mission)

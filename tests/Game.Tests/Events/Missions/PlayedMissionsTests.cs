@@ -61,6 +61,18 @@ public sealed class PlayedMissionsTests : MissionsTest
     }
 
     [Fact]
+    public void Whoever_plays_over_midnight_works_for_the_new_missions()
+    {
+        Restart(new(2026, 6, 3, 23, 59, 50, default));
+        Program.Start();
+        RunningGame.OpenClassic();
+        Host.Run(20);
+        Assert.True(Player.Move());
+        Assert.All(Missions, static mission => Assert.StartsWith("2026-06-04-", mission.Uuid));
+        AssertNothingFailed();
+    }
+
+    [Fact]
     public void Midnight_brings_new_missions_to_whoever_waits_for_them()
     {
         Restart(new(2026, 6, 3, 23, 59, 40, default));
