@@ -8,7 +8,8 @@ public sealed partial class ProgressionEventManager
     public void OpenNextGame(string screenName, bool cancelIfBlockingOfflineMatch, string placement)
     {
         TrySetNewActiveEvent();
-        if (ActiveProgressionEventData is not { EventData: var journey } || !IsEventDataAvailable() || journey.IsEndedByTimeOrCompleted())
+        if (ActiveProgressionEventData is not { EventData: var journey } || !IsEventDataAvailable()
+            || journey.IsEndedByTime() || journey.IsEventCompleted())
         {
             navigation.Value!.SwitchToProgressionScreen(new(), animated: false);
             return;

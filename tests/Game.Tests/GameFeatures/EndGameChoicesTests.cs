@@ -32,6 +32,25 @@ public sealed class EndGameChoicesTests : GameTest
     }
 
     [Fact]
+    public void The_last_level_of_a_journey_leads_to_the_map()
+    {
+        Program.Start();
+        Finish(PreparedJourney.Prepare(won: 0, seen: 0));
+        var journey = SingleInstance<ProgressionEventManager>.Instance!;
+        var levels = journey.ActiveProgressionEventData!.EventData.Levels;
+        levels[^1].Rewards = null;
+        PreparedJourney.Win(levels.Count - 1);
+        journey.ProgressionSaveManager.SaveEventState(journey.EventId, (ref state) => state.LastAnimatedLevel = levels.Count);
+        Scene.Container.Resolve<ISavedValue<BonusLevelsSavedData>>().ChangeValue(static bonus => bonus.WasUnlockedPopupShown = true);
+        journey.OpenNextGame("Lobby", cancelIfBlockingOfflineMatch: false, placement: "");
+        End(win: true);
+        Assert.True(((EndGameScreen)RunningGame.Shown).ShouldOpenMapForPe());
+        journey.OpenNextGame("Lobby", cancelIfBlockingOfflineMatch: false, placement: "");
+        Host.Run(3);
+        Assert.IsType<ProgressionEventNavigationScreen>(RunningGame.Screens[0]);
+    }
+
+    [Fact]
     public void A_classic_game_leads_to_the_challenge_of_the_day_once_enough_were_played()
     {
         Program.Start();
