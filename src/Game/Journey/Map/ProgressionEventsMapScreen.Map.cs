@@ -98,7 +98,7 @@ public sealed partial class ProgressionEventsMapScreen
     /// <summary>Ends when the player has seen how far he has come.</summary>
     async Task PlayMapAnimationTask()
     {
-        if (!MapInitialized) return;
+        if (!MapInitialized || !mapView.Object.ActiveInHierarchy) return;
         if (!mapController.IsMapAnimationInProgress)
         {
             if (LastAnimatedLevel < Journey.GetNextLevelNumber(clampLevels: false)) mapView.StartPlayMapAnimationRoutine();
