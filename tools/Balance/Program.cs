@@ -18,7 +18,7 @@ if (args is ["--help"] || (args.Length > 0 && !int.TryParse(args[0], out _)))
 }
 
 Log.Echo = null;
-Resources.AddFrom(typeof(SDK).Assembly);
+Resources.AddFrom(typeof(GameResources).Assembly);
 var folder = Directory.CreateTempSubdirectory("zorvane-balance-").FullName;
 if (!Folders.TryOpen(folder)) return;
 try

@@ -25,7 +25,7 @@ public sealed class DebugScreensTemplates(IUIScreenFactory factory)
 
     /// <summary>What belongs to the game, and is no mere control, counts on what a screen is opened with.</summary>
     static bool AsksForData(Component part) =>
-        part.GetType() is var type && type.Assembly == typeof(DebugScreensTemplates).Assembly && type.Namespace != typeof(UIScreenFactory).Namespace;
+        part.GetType() is var type && type.Assembly == typeof(DebugScreensTemplates).Assembly;
 
     static async Task Tap()
     {

@@ -15,6 +15,7 @@ public static class GameResources
 
     static void RegisterAll()
     {
+        Resources.AddFrom(typeof(SDK).Assembly);
         Resources.AddFrom(typeof(GameResources).Assembly);
         foreach (var area in RootInstaller.Areas) area.RegisterResources();
     }

@@ -109,7 +109,7 @@ public sealed partial class ZorvaneApplication
         yield return Wait.Seconds(RestAfterStart);
         if (!IsInLobby()) App.ReleaseUnused();   // who begins with the lessons goes on to a game, and comes to the lobby late
         while (!IsInLobby()) yield return Wait.Seconds(RestAfterStart);
-        var learning = ComponentTypes.LearnAhead(typeof(GameScreen).Assembly);
+        var learning = Task.WhenAll(ComponentTypes.LearnAhead(typeof(SDK).Assembly), ComponentTypes.LearnAhead(typeof(GameScreen).Assembly));
         yield return Wait.Until(() => learning.IsCompleted);
         yield return services.Resolve<ClassicGameUtil>().GetReady();
         yield return services.Resolve<IJourneyManager>().GetMapReady();

@@ -18,7 +18,7 @@ public sealed class FigureSetFileTests : GameTest
     public void Levels_find_sets_that_give_every_bank_figures_in_the_file_of_the_server()
     {
         using var server = new TestServer(static context => TestServer.Send(context, Encoding.UTF8.GetBytes(File)));
-        Resources.AddFrom(typeof(SDK).Assembly);
+        Resources.AddFrom(typeof(GameResources).Assembly);
         Finish(ZorvaneConfig.LoadFigureSets(server.Url + "/sets"));
         Assert.Equal(["seed"], ZorvaneConfig.GetFigureSetById("kind")![0].Set!.Figures.Select(static figure => figure.Name));
         Assert.All(["late", "empty", "missing"], static id => Assert.Null(ZorvaneConfig.GetFigureSetById(id)));
@@ -38,7 +38,7 @@ public sealed class FigureSetFileTests : GameTest
     [Fact]
     public void Figures_without_a_shape_are_left_out_and_shapes_that_came_later_are_found()
     {
-        Resources.AddFrom(typeof(SDK).Assembly);
+        Resources.AddFrom(typeof(GameResources).Assembly);
         Assert.Equal("11", ZorvaneConfig.FiguresShapeMap.GetFigureShape("pair"));
         SDK.RemoteConfig.NewValuesFetched(JsonConvert.DeserializeObject<Dictionary<string, object?>>("""
             {

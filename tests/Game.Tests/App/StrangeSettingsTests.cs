@@ -23,7 +23,7 @@ public sealed class StrangeSettingsTests : GameTest
 
     void PlayWith(Func<JToken, JToken> spoil)
     {
-        Resources.AddFrom(typeof(SDK).Assembly);
+        Resources.AddFrom(typeof(GameResources).Assembly);
         var shipped = JObject.Parse(Resources.Text("RemoteConfig")!);
         var settings = shipped.Properties().ToDictionary(static setting => setting.Name, setting => spoil(setting.Value));
         SimpleStorage.Instance.Save(Corvantis.RemoteConfig.SimpleStorageKey, settings);

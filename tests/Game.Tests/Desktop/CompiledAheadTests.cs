@@ -19,7 +19,8 @@ public sealed class CompiledAheadTests
         var named = XDocument.Load(file).Descendants().Where(static e => e.Name.LocalName == "Type")
             .Select(static e => Type.GetType((string)e.Attribute("Name")!, throwOnError: true)!);
 
-        foreach (var assembly in new[] { typeof(App).Assembly, typeof(ZorvaneApplication).Assembly, typeof(Server.LocalServer).Assembly })
+        foreach (var assembly in
+            new[] { typeof(App).Assembly, typeof(SDK).Assembly, typeof(ZorvaneApplication).Assembly, typeof(Server.LocalServer).Assembly })
             foreach (var type in assembly.GetTypes())
                 if (!type.ContainsGenericParameters && IsDocument(type)) Visit(type);
 

@@ -84,7 +84,7 @@ public sealed class FileDownloaderTests : GameTest
         Assert.Equal("old", File.ReadAllText(Download("http://127.0.0.1:1/a.json?b")!));
         Assert.True(Files.FileAlreadyDownloaded("http://127.0.0.1:1/a.json?b"));
 
-        Resources.AddFrom(typeof(SDK).Assembly);
+        Resources.AddFrom(typeof(GameResources).Assembly);
         Assert.Equal(Resources.Text("TilesConfig"), File.ReadAllText(Download("resources://TilesConfig")!));
         Assert.Equal("/local/file", Download("/local/file"));
     }

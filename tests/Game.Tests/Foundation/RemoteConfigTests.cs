@@ -93,7 +93,7 @@ public sealed class RemoteConfigTests : GameTest
     [Fact]
     public void The_shipped_defaults_are_one_object_without_a_name_twice()
     {
-        Resources.AddFrom(typeof(Corvantis.RemoteConfig).Assembly);
+        Resources.AddFrom(typeof(GameResources).Assembly);
         var text = Resources.Text("RemoteConfig")!;
         Assert.NotEmpty(JObject.Parse(text, new() { DuplicatePropertyNameHandling = DuplicatePropertyNameHandling.Error }));
         Assert.True(SDK.RemoteConfig.GetBool("json_move_serialized_files"));

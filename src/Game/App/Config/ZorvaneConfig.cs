@@ -35,8 +35,7 @@ public static partial class ZorvaneConfig
     public static LobbyScreen DefaultLobbyScreen() =>
         NewNavigationEnabled && LobbyTabs.Has(LobbyScreen.ProgressionEvent) ? LobbyScreen.ProgressionEvent : LobbyScreen.Home;
 
-    public static IconStyleType GetIconStyle() =>
-        SDK.RemoteConfig.GetString("icon_style") == "minimalist" ? IconStyleType.Minimalist : IconStyleType.Default;
+    public static IconStyleType GetIconStyle() => VisualStateIconMinimalist.Named;
 
     /// <summary>Nothing before there are coins.</summary>
     public static int CoinRewardForDailyChallengeWin() =>

@@ -133,7 +133,7 @@ public sealed class FigureDealingTests : GameTest, IFieldDataProvider, IFigurePl
     [InlineData("""[{ "from": 3, "set": { "figures_frequency": { "seed": 1 } } }]""")]
     public void Figure_sets_that_leave_a_bank_without_figures_give_way_to_the_shipped_ones(string figureSet)
     {
-        Resources.AddFrom(typeof(SDK).Assembly);
+        Resources.AddFrom(typeof(GameResources).Assembly);
         var shipped = ZorvaneConfig.ClassicFigureSet;
         SDK.RemoteConfig.NewValuesFetched(JsonConvert.DeserializeObject<Dictionary<string, object?>>($$"""{ "figure_set": {{figureSet}} }""")!);
         Assert.Equal(shipped[0].Set!.Figures, ZorvaneConfig.ClassicFigureSet[0].Set!.Figures);
@@ -142,7 +142,7 @@ public sealed class FigureDealingTests : GameTest, IFieldDataProvider, IFigurePl
     [Fact]
     public void Late_banks_of_a_classic_game_are_sure_to_fit_as_shipped()
     {
-        Resources.AddFrom(typeof(SDK).Assembly);
+        Resources.AddFrom(typeof(GameResources).Assembly);
         var rules = new AllShapesPlaceableRuleConfig(new Scripts.Installers.RemoteConfig());
         var handlers = new FigureGenerationHandlerProvider(new(state, this, new SerializableRandom(1), GameLogic.GameMode.Classic, rules));
         var dealer = new FigureItemProvider(new(3, new SerializableRandom(1), state, ZorvaneConfig.ClassicFigureSet, handlers, [], []));

@@ -1,0 +1,43 @@
+using Newtonsoft.Json.Linq;
+
+namespace Zorvane.Scripts.Configs.BundleObject;
+
+/// <summary>
+/// The gems of a bundle as its data describes them: named shapes and colours, and which of these each month has. What is not there looks as
+/// shipped.
+/// </summary>
+public sealed record GemsBundle
+{
+    public sealed record Stone(string Shape, string Colour);
+
+    public Dictionary<string, GemShapeConfig> Shapes { get; init; } = [];
+    public Dictionary<string, GemColourConfig> Colours { get; init; } = [];
+    public string? InGame { get; init; }
+    public string? SmallGem { get; init; }
+    public string? MediumGem { get; init; }
+    public string? LargeGem { get; init; }
+    public Stone?[] MonthGems { get; init; } = [];
+    public Stone?[] InGameCustomGems { get; init; } = [];
+
+    public static GemsConfigAssetsHolder Build(JObject data, Bundle bundle) =>
+        new() { gemsConfig = BundleData.Read<GemsBundle>(data, bundle).MakeConfig() };
+
+    public GemsConfig MakeConfig()
+    {
+        var shipped = ZorvaneDailyChallengeGemsHolder.GetGemsConfig();
+        return new()
+        {
+            gemBaseTemplate = shipped.gemBaseTemplate,
+            gemSocketBaseTemplate = shipped.gemSocketBaseTemplate,
+            inGame = FindShape(InGame) ?? shipped.inGame,
+            smallGem = FindShape(SmallGem) ?? shipped.smallGem,
+            mediumGem = FindShape(MediumGem) ?? shipped.mediumGem,
+            largeGem = FindShape(LargeGem) ?? shipped.largeGem,
+            monthGems = Array.ConvertAll(MonthGems, Find),
+            inGameCustomGems = Array.ConvertAll(InGameCustomGems, Find),
+        };
+    }
+
+    GemShapeConfig? FindShape(string? name) => name is null ? null : Shapes[name];
+    GemsConfig.GemConfig Find(Stone? stone) => stone is null ? default : new(Shapes[stone.Shape], Colours[stone.Colour]);
+}
