@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.DebugTools;
 
-/// <summary>Opens screens with prepared data, so that nobody has to play up to them. A screen may have several variants.</summary>
+/// <summary>The catalogue of screens, each with prepared data, so that nobody has to play up to them. One may have several variants.</summary>
 public static class DebugNavigationOpenScreen
 {
     /// <summary>One way to open a screen; ends when the screen is on the stack.</summary>
