@@ -55,7 +55,7 @@ public sealed class CreativeTests : GameTest
         Assert.Contains("650", texts);
         Assert.Contains("50%", texts);
         Assert.Contains("5 toy $", texts);
-        Assert.Contains("Only today", texts);
+        Assert.Contains("Today only", texts);
 
         Player.Click("close");
         Host.Run(1);
