@@ -76,7 +76,7 @@ public sealed partial class WalletView : Component
         UpdatePlus();
     }
 
-    public void OnCollectCoinSound() => Sounds.Landing.Play();
+    public void OnCollectCoinSound() => Sounds.Land();
     public void TriggerWalletParticles() => coinParticles.Play();
 
     void OpenShop() => shop.OpenShopPopup(SDK.Analytics.LastShownScreenName, gameType: ZorvaneAnalytics.TryGetLoggingGameMode());

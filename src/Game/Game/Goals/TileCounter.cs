@@ -44,7 +44,7 @@ public class TileCounter : GameProgressView
     protected void TellLanding()
     {
         hapticFeedback?.Trigger(HapticFeedbackPlacement.TileFlyFinished);
-        Sounds.Landing.Play();
+        Sounds.Land();
     }
 
     public override void Increase(int count)

@@ -20,6 +20,6 @@ static class GameSounds
         if (move.Placing > 0) Sounds.Drop(move.Placing).Play();
         if (move.IsMatching) Sounds.Clear(move.Streak + move.Combos).Play();
         if (move.IsCombo) Sounds.Combo(move.Combos).Play();
-        if (move.IsHighScore) Tweens.After(game, move.IsMatching ? Sounds.ClearSeconds : 0, static () => Sounds.Record.Play());
+        if (move.IsHighScore) Tweens.After(game, Sounds.MoveSeconds, static () => Sounds.Record.Play());
     }
 }

@@ -60,7 +60,7 @@ public sealed partial class CollectionEventsProgressView
         {
             tile.Stop();
             tile.Play("Caught");
-            Sounds.Landing.Play();
+            Sounds.Land();
         });
         return root;
     }

@@ -32,7 +32,7 @@ public sealed partial class CollectEventsEndGameScreen
         (finds.Bursts, finds.Spin, finds.Variety) = ([], 0, 0.3f);
         (finds.StartSize, finds.StartSpeed, finds.StartLifetime, finds.SizeOverLife, finds.AlphaOverLife) = (80, 420, 1, null, null);
         (attractor.Emitter, attractor.Target, attractor.MaxSpeed) = (finds, soil, 14);
-        attractor.Arrived.Wire(screen, static _ => Sounds.Landing.Play());
+        attractor.Arrived.Wire(screen, static _ => Sounds.Land());
         var joy = screen.finalParticles;
         (joy.Duration, joy.PlayOnEnable, joy.Bursts) = (CloseTimeout, true, [new() { At = Grown, Count = 30, Interval = BurstInterval }]);
         (joy.StartSpeed, joy.StartSize, joy.StartLifetime) = (760, 60, 0.9f);

@@ -49,6 +49,7 @@ public sealed partial class ChestRewardPopup : PopupWithCollectibles<ChestReward
     {
         var coins = Array.Find(rewardItems, slot => slot is { RewardType: RewardType.Coins, Object.ActiveSelf: true });
         var start = coins?.Rectangle.WorldMiddle ?? default;
+        chestRootContainer.Object.GetInChildren<Animator>()!.Enabled = false;   // a chest that is gone does not open any more
         Close();
         if (coins is null)
         {

@@ -14,6 +14,7 @@ public static class Sounds
     {
         Mixer.Set(EffectsVolume, 0);
         Mixer.Set(MusicVolume, 0);
+        lastLanding = 0;
     });
 
     /// <summary>What everything is heard through.</summary>
@@ -34,8 +35,8 @@ public static class Sounds
     /// <summary>A figure that lands: the more cells it has, the heavier it sounds.</summary>
     public static SoundEffect Drop(int cells) => Of(drops, cells - 1);
 
-    /// <summary>How long the notes of a clear take to come: the tune of a record waits for them.</summary>
-    public const float ClearSeconds = 0.35f;
+    /// <summary>How long the notes of a move take to come: the tune of a record waits for them, and comes with its popup.</summary>
+    public const float MoveSeconds = 0.45f;
 
     static readonly SoundEffect[][] clears = Series(8, static streak => new[]
     {
@@ -47,14 +48,22 @@ public static class Sounds
     public static SoundEffect Clear(int streak) => Any(Of(clears, streak));
 
     static readonly SoundEffect[] combos = Series(3, static i =>
-        Make(0.19f, new Score().Run(Chime, 0.32f, 0.07f, new[] { 5, 7, 8, 10, 12 }.AsSpan(..(i + 3))), name: $"Combo{i + 1}"));
+        Make(0.19f, new Score().Run(Chime, 0.22f, 0.07f, new[] { 5, 7, 8, 10, 12 }.AsSpan(..(i + 3))), name: $"Combo{i + 1}"));
     /// <summary>Rings out above a clear of several regions at once, longer with each further one.</summary>
     public static SoundEffect Combo(int count) => Of(combos, count - 1);
 
     static readonly SoundEffect[] landings = Series(4, static i =>
         Make(0.13f, new Score().Play(Wood, 0, 5 + i, 0.5f).Play(Glass, 0, 5 + i), name: $"Landing{i}"));
-    /// <summary>Something that was won arrives where it is counted. Several in a row make a tune.</summary>
-    public static SoundEffect Landing => Any(landings);
+    const float LandingGap = 0.045f;
+    static double lastLanding;
+
+    /// <summary>Something that was won arrives where it is counted. Several in a row make a tune, and a swarm sounds like a few.</summary>
+    public static void Land()
+    {
+        if (Time.RealExact - lastLanding < LandingGap) return;
+        lastLanding = Time.RealExact;
+        Any(landings).Play();
+    }
 
     // The great moments.
     public static SoundEffect Record { get; } =
