@@ -141,7 +141,7 @@ public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IWheel, IPress
     void Measure(float seconds)
     {
         if (seconds > 0)
-            Velocity = Vector2.Lerp(Velocity, (Content!.AnchoredPosition - contentBefore) / seconds, Math.Min(seconds * 10, 1));
+            Velocity = Vector2.Lerp(Velocity, (Content!.AnchoredPosition - contentBefore) / seconds, Math.Min(seconds * 30, 1));
     }
 
     void GlideOn(float seconds)

@@ -190,6 +190,7 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag, 
         UpdateShadow(TileShadowState.Up);
         dragLerpTarget = GetDragPosition(initialDragPointerEventData!.Position);
         dragLerpTween = Tweens.After(this, PickUpSeconds).Unscaled().OnUpdate(MoveToPointer).OnComplete(TellDragging);
+        MoveToPointer(Time.UnscaledDelta / PickUpSeconds);
     }
 
     void StopWaiting()
@@ -243,10 +244,12 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag, 
         Tweens.Kill(Rectangle);
     }
 
-    void MoveToPointer(Tween pickUp)
+    void MoveToPointer(Tween pickUp) => MoveToPointer(pickUp.Fraction);
+
+    void MoveToPointer(float part)
     {
-        Rectangle.AnchoredPosition = Vector2.Lerp(Rectangle.AnchoredPosition, dragLerpTarget, pickUp.Fraction);
-        Rectangle.LocalScale = Vector3.Lerp(Rectangle.LocalScale, Vector3.One, pickUp.Fraction);
+        Rectangle.AnchoredPosition = Vector2.Lerp(Rectangle.AnchoredPosition, dragLerpTarget, part);
+        Rectangle.LocalScale = Vector3.Lerp(Rectangle.LocalScale, Vector3.One, part);
     }
 
     /// <summary>

@@ -10,8 +10,8 @@ public partial class FieldController
     const float CellGap = 3;
 
     static readonly Clip
-        highlightOn = new Clip("HighlightOn", 0.1f).Alpha("", new ClipKey(0.1f, 1)),
-        highlightOff = new Clip("HighlightOff", 0.15f).Alpha("", new ClipKey(0.15f, 0)),
+        highlightOn = new Clip("HighlightOn", 0.05f).Alpha("", new ClipKey(0.05f, 1)),
+        highlightOff = new Clip("HighlightOff", 0.08f).Alpha("", new ClipKey(0.08f, 0)),
         hintPulse = new Clip("HintPulse", 1.2f, loop: true)
             .Alpha("", new(0, 0.2f), new(0.6f, 1, Ease.InOutSine), new(1.2f, 0.2f, Ease.InOutSine)),
         hintOff = new Clip("HintOff", 0.1f).Alpha("", new ClipKey(0.1f, 0));

@@ -11,7 +11,7 @@ public sealed partial class GameControllerVexo : BaseGameController
     public static GameCycleEvents GameCycleEvents { get; private set; } = new();
 
     /// <summary>Seconds between the merges of two cleared tiles that lie a tile's width apart.</summary>
-    public float explodeTileDelay = 0.045f;
+    public float explodeTileDelay = 0.035f;
     public GameScreenBottomContainer gameScreenBottomContainer = null!;
     public readonly WiredEvent
         onFigureSpawn = new(), onFigurePickedUp = new(), onFigureReturnedToPool = new(),

@@ -31,6 +31,7 @@ public sealed partial class TilesCollectCounterPanel
         var whole = Box("TilesToCollect").Height(200).Add(out panel).Add(out panel.tileCounterTextSizer).With(view);
         SetWidth(whole, room);
         panel.view = view.Rectangle;
+        (panel.delayBeforeWinAnimationInSec, panel.delayAfterWinAnimationInSec) = (0.75f, 0.1f);   // the last thing has landed by then
         counters.With(BuildCounter(out panel.tilesCounterTemplate));
         panel.tileCounterTextSizer.styling = new([Normal, Normal, Normal, Normal, Small]);
         return whole.MovesAsGoal(out panel.animator, out panel.gameViewAnimatorHelper);

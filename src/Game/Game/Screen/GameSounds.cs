@@ -18,7 +18,7 @@ static class GameSounds
     static void Play(ScoreChanging move, Component game)
     {
         if (move.Placing > 0) Sounds.Drop(move.Placing).Play();
-        if (move.IsMatching) Sounds.Clear(move.Streak + move.Combos).Play();
+        if (move.IsMatching || move.IsPowerUpUsed) Sounds.Clear(move.Streak + move.Combos).Play();
         if (move.IsCombo) Sounds.Combo(move.Combos).Play();
         if (move.IsHighScore) Tweens.After(game, Sounds.MoveSeconds, static () => Sounds.Record.Play());
     }

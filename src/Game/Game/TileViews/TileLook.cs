@@ -15,14 +15,17 @@ public sealed class TileLook : Component
     public Image? covered;
 
     bool isOn;
-    float shown, phase;
+    float shown, phase, createdAt;
+
+    /// <summary>A tile that comes lit was never seen without its light.</summary>
+    protected override void OnCreated() => createdAt = Time.Now;
 
     public void Show(bool on)
     {
         if (isOn == on) return;
         isOn = on;
         phase = 0;
-        if (Object.ActiveInHierarchy) Enabled = true;
+        if (Object.ActiveInHierarchy && Time.Now > createdAt) Enabled = true;
         else SetOpacity(on ? 1 : 0);
     }
 

@@ -8,9 +8,9 @@ namespace Zorvane.Scripts.Screens;
 public partial class EndGameAnimationScreen
 {
     /// <summary>Where the words hide neither the end of the board nor the figures that are left.</summary>
-    const float AboveBank = -390;
+    const float AboveBank = -420;
     const string Message = "Above game/Message";
-    const float LongSeconds = 2.7f;
+    const float LongSeconds = 2.7f, WonSeconds = 2.1f;
     const int Petals = 6;
 
     /// <summary>One second, to be stretched over the time that the screen stays.</summary>
@@ -22,10 +22,10 @@ public partial class EndGameAnimationScreen
 
     static readonly AnimatorGraph blooming = new AnimatorGraph("Waiting").Int("CollectibleTypeCount").Trigger("Show")
         .State("Waiting", new Clip("Waiting", 0).Alpha("Light", new ClipKey(0, 0)))
-        .State("Shown", new Clip("Shown", LongSeconds)
-            .Alpha("Light", new(0, 0), new(0.4f, 1), new(LongSeconds - 0.5f, 1), new(LongSeconds - 0.1f, 0))
-            .Scale("Heart", new(0, 0), new(0.5f, 0), new(0.8f, 1.15f), new(1, 1, Ease.InOutQuad), new(LongSeconds - 0.4f, 1),
-                new(LongSeconds - 0.1f, 0, Ease.InQuad)))
+        .State("Shown", new Clip("Shown", WonSeconds)
+            .Alpha("Light", new(0, 0), new(0.4f, 1), new(WonSeconds - 0.5f, 1), new(WonSeconds - 0.1f, 0))
+            .Scale("Heart", new(0, 0), new(0.5f, 0), new(0.8f, 1.15f), new(1, 1, Ease.InOutQuad), new(WonSeconds - 0.4f, 1),
+                new(WonSeconds - 0.1f, 0, Ease.InQuad)))
         .Go("Waiting", "Shown", When.Trigger("Show"));
     static readonly Clip
         opens = new Clip("Open", 0.45f).Scale("Petal", new(0, 0), new(0.3f, 1.08f), new(0.45f, 1, Ease.InOutQuad)).Alpha("", new(0, 0), new(0.12f, 1)),
@@ -56,7 +56,7 @@ public partial class EndGameAnimationScreen
     {
         var root = Box(name).Fill().Add(out CanvasGroup _).Add(out T screen).Add(out Animator animator).Add(out EndGameAnimationShort sweep).With(
             Box("Above game").Fill().Needing(GameScreen.Height).With(
-                Card("Message").Add(out CanvasGroup _).AsColumn(spacing: 0, around: 48).Pin(Align.Center, 0, AboveBank).With(
+                Card("Message").Add(out CanvasGroup _).AsColumn(spacing: 0, around: 24).Pin(Align.Center, 0, AboveBank).With(
                     Title("No more moves").Term("Result/NoMoves/Title"),
                     Text("None of the pieces fits.").Tinted(QuietInk).Term("Result/NoMoves/Message"))));
         (animator.Graph, animator.KeepState, screen.Transparent) = (telling, true, true);
@@ -99,14 +99,14 @@ public partial class EndGameAnimationScreen
     {
         var root = BuildWon<EndGameAnimationScreen>(name);
         var screen = root.Get<EndGameAnimationScreen>()!;
-        screen.CloseTimeout = LongSeconds;
+        screen.CloseTimeout = WonSeconds;
         var flower = Box("Flower").Pin(Align.Center).Add(out EndGameAnimationGemEffect effect).Add(out screen.tilesAnimator)
             .With(Glow(1200).Named("Light").Add(out CanvasGroup _));
         (effect.segments, screen.tiles) = (new EndGameAnimationGemEffectSegment[Petals], new SceneObject[Petals]);
         for (var i = 0; i < Petals; i++) flower.With(Petal(out effect.segments[i], out screen.tiles[i]));
         flower.With(GoldenStar(150).Named("Heart").Pin(Align.Center));
         (effect.rotationDuration, effect.rotationEase, effect.delayBetweenOpenings) = (1.3f, Ease.OutCubic, 0.08f);
-        (effect.delayBeforeClose, effect.delayBetweenCloses) = (1.25f, 0.06f);
+        (effect.delayBeforeClose, effect.delayBetweenCloses) = (0.65f, 0.06f);
         (screen.tilesAnimator.Graph, screen.tilesAnimator.KeepState) = (blooming, true);
         root.FindChildRecursively("Board")!.With(flower);
         return root;

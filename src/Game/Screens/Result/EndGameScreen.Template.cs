@@ -76,11 +76,11 @@ public sealed partial class EndGameScreen
         var opening = new Clip("Opening", length)
             .Alpha("Ground", new(0, 0), new(0.2f, 1))
             .Float<BoardSnapshot>(content + "Board", static board => board.Colour, static (board, value) => board.Colour = value,
-                new(0, 0), new(0.12f, 0), new(0.6f, 1, Ease.Linear))
+                new(0, 0), new(0.03f, 0), new(0.5f, 1, Ease.Linear))
             .Alpha(content + "Outcome", new(0, 0), new(0.36f, 0), new(0.54f, 1))
             .Alpha(content + "Choices", new(0, 0), new(0.4f, 0), new(0.6f, 1))
             .Call<EndGameScreen>(CountAt, static s => s.CountScore());
-        BoardTravel.Lead(opening, content + "Board", new(0, 0), new(0.12f, 0), new(0.6f, 1, Ease.InOutCubic));
+        BoardTravel.Lead(opening, content + "Board", new(0, 0), new(0.03f, 0), new(0.5f, 1, Ease.InOutCubic));
         if (lightAt is not { } at) return PageMotion(opening);
         at -= length;
         var idle = new Clip("Idle", at + LightSeconds)

@@ -35,7 +35,7 @@ public sealed class CoinsToWalletRewardCollectAnimation(
         try
         {
             await wallet.ShowWalletAsync(this);
-            var middle = Camera.Main!.FromViewport(new(0.5f, 0.5f, 0));
+            var middle = Camera.Main!.FromViewport(new(0.5f, 0.88f, 0));
             var shown = startObject.Instantiate(wallet.FlyTarget.GetInParents<WalletView>()!.Object);
             shown.Rectangle.WorldPosition = middle;
             shown.Init(Reward);

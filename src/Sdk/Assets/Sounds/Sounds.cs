@@ -122,7 +122,7 @@ public static class Sounds
 
     static SoundEffect MakeClear(int streak, string way, params int[] steps)
     {
-        var score = new Score().Run(Glass, 0.05f, 0.055f, Array.ConvertAll(steps, step => step + streak));
+        var score = new Score().Run(Glass, 0.12f, 0.045f, Array.ConvertAll(steps, step => step + streak));
         return Make(0.18f + 0.013f * streak, score, name: $"Clear{streak}{way}");
     }
 

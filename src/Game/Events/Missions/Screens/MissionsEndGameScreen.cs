@@ -65,7 +65,7 @@ public sealed partial class MissionsEndGameScreen : UIScreen<MissionsEndGameScre
                 yield return Wait.Seconds(closeTimeout);
             }
             yield return Wait.Until(() => listView.DailyGoalAnimation.IsCompleted);
-            yield return Wait.Seconds(popupCloseDelayAfterAnimation);
+            if (!isNews) yield return Wait.Seconds(popupCloseDelayAfterAnimation);
         }
         finally
         {

@@ -10,14 +10,15 @@ public sealed class ShowEndAnimationFull(IRemoteConfig remoteConfig, IZorvaneNav
     {
         if (!remoteConfig.IsEndAnimationEnabled(result.Success)) return FlowExecutionResult.Continue;
         using var _ = navigation.LockInput(nameof(ShowEndAnimationFull));
-        await LastMove();
+        await LastMove(result);
         if (result.Game.screen.IsOpen()) await GetEndAnimationScreen(result).AwaitScreen();
         return FlowExecutionResult.Continue;
     }
 
     /// <summary>First the player sees what the last move has brought.</summary>
-    static async Task LastMove()
+    static async Task LastMove(GameFinalResult result)
     {
+        result.Game.scoringController.MakeRoom();
         await Time.Delay(ShortestLookMilliseconds);
         var start = Time.NowExact;
         while (!Time.Passed(start, LongestLook) && Scene.Find<ScoreChangingView>() is not null) await Time.NextFrame();

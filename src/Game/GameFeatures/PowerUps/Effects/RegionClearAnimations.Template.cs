@@ -6,7 +6,7 @@ namespace Zorvane.Scripts.Game;
 public abstract partial class BaseRegionClearAnimation
 {
     /// <summary>Half the way of the arrow, and the time that the whole way takes: as fast as the tiles go one after the other.</summary>
-    const float Reach = 1000, Flight = 0.8f;
+    const float Reach = 640, Flight = 0.512f;
 
     /// <summary>An arrow that flies to the right, or, with the effect turned, to any other side.</summary>
     static readonly Clip flight = new Clip("Flight", Flight + 0.4f)
@@ -30,7 +30,7 @@ public abstract partial class BaseRegionClearAnimation
         (trail.StartSpeed, trail.StartSize, trail.StartLifetime, trail.Box) = (70, 46, 0.4f, new(40, 40));
         var over = Box(typeof(T).Name).Add(out T animation);
         // A tile swells before it goes: it does so while the arrow comes to the board, and is gone behind it.
-        (animation.animationTemplate, animation.clearAnimationDelay) = (effect, Flight / 4);
+        (animation.animationTemplate, animation.clearAnimationDelay) = (effect, 0.02f);
         return over;
     }
 
