@@ -6,6 +6,9 @@ namespace Zorvane.Server;
 /// <summary>Takes requests from programs on this computer and hands them to a server inside this one.</summary>
 sealed class HttpDoor
 {
+    /// <summary>Any page that is open in a browser can send something here.</summary>
+    const int LargestBody = 16 << 20;
+
     readonly HttpListener listener = new();
     readonly HttpMessageInvoker server;
     readonly Uri address;
@@ -34,6 +37,12 @@ sealed class HttpDoor
         var number = Interlocked.Increment(ref requests);
         try
         {
+            if (context.Request.ContentLength64 > LargestBody || context.Request.Headers["Transfer-Encoding"] is not null)
+            {
+                context.Response.StatusCode = (int)HttpStatusCode.RequestEntityTooLarge;
+                context.Response.Close();
+                return;
+            }
             var body = new MemoryStream();
             await context.Request.InputStream.CopyToAsync(body);
             Report.Request(number, context.Request.Url!.AbsolutePath, Encoding.UTF8.GetString(body.ToArray()));

@@ -6,7 +6,7 @@ namespace Zorvane.Engine;
 public sealed class Texture : Asset
 {
     /// <summary>Pictures from outside that claim to be larger are refused.</summary>
-    const int LargestSide = 8192;
+    const int LargestSide = 8192, LargestArea = 1 << 24;
 
     static Texture? white;
     SKShader? shader;
@@ -39,7 +39,7 @@ public sealed class Texture : Asset
         using var codec = SKCodec.Create(data);
         if (codec is null || codec.EncodedFormat is not (SKEncodedImageFormat.Png or SKEncodedImageFormat.Jpeg)) return null;
         var info = new SKImageInfo(codec.Info.Width, codec.Info.Height, SKImageInfo.PlatformColorType, SKAlphaType.Premul);
-        if (info.Width > LargestSide || info.Height > LargestSide) return null;
+        if (info.Width > LargestSide || info.Height > LargestSide || info.Width * info.Height > LargestArea) return null;
         using var bitmap = new SKBitmap(info);
         if (codec.GetPixels(info, bitmap.GetPixels()) != SKCodecResult.Success) return null;
         bitmap.SetImmutable();

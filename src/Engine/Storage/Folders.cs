@@ -25,7 +25,9 @@ public static class Folders
     {
         if (lockFile is not null) throw new InvalidOperationException($"The data folder '{Folders.root}' is still open");
         root = Path.GetFullPath(root);
-        Directory.CreateDirectory(root);
+        // What the player does is nobody else's business on this computer.
+        if (OperatingSystem.IsWindows()) Directory.CreateDirectory(root);
+        else Directory.CreateDirectory(root, UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute);
         try
         {
             // The system frees the lock when the process ends, however it ends; the file itself may stay.

@@ -27,7 +27,16 @@ public sealed class FileRequest(string url, string path, bool unpack = false) : 
     {
         const int length = sizeof(uint), checksum = 2 * length;
         using var unpacked = new MemoryStream();
-        using (var unpacker = new GZipStream(new MemoryStream(packed), CompressionMode.Decompress)) unpacker.CopyTo(unpacked);
+        using (var unpacker = new GZipStream(new MemoryStream(packed), CompressionMode.Decompress))
+        {
+            var part = new byte[1 << 16];
+            while (unpacker.Read(part) is > 0 and var count)
+            {
+                if (unpacked.Length + count > WebExchange.LargestAnswer)
+                    throw new InvalidDataException($"It would unpack to more than {WebExchange.LargestAnswer >> 20} MiB.");
+                unpacked.Write(part, 0, count);
+            }
+        }
         var content = unpacked.ToArray();
         if (packed.Length < checksum || BinaryPrimitives.ReadUInt32LittleEndian(packed.AsSpan()[^checksum..]) != Crc32.Of(content)
             || BinaryPrimitives.ReadUInt32LittleEndian(packed.AsSpan()[^length..]) != (uint)content.Length)

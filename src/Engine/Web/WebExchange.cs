@@ -6,7 +6,7 @@ sealed record WebAnswer(WebResult Result, long Code, byte[] Bytes, string? Error
 /// <summary>Sends one request and reads its answer, on any thread.</summary>
 sealed class WebExchange(string method, string url, IReadOnlyDictionary<string, string> headers, byte[]? body, Action showProgress)
 {
-    const int LargestAnswer = 256 << 20;
+    public const int LargestAnswer = 256 << 20;
 
     long received, expected;
     double lastByte = Time.RealExact;

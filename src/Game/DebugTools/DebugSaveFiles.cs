@@ -14,6 +14,7 @@ public sealed class DebugSaveFiles(IZorvaneNavigation navigation, GameServer gam
         [JsonProperty("FileUrl")] public string FileUrl { get; set; } = "";
     }
 
+    const int LargestPack = 1 << 30;
     const string ListPath = "/ci/DebugSaves/SaveFiles.json", PackName = "DebugSave.zip";
 
     /// <summary>What the tester chooses for the next start.</summary>
@@ -95,7 +96,17 @@ public sealed class DebugSaveFiles(IZorvaneNavigation navigation, GameServer gam
     {
         var bytes = File.ReadAllBytes(path);
         File.Delete(path);
-        try { return new(new MemoryStream(bytes)); }
+        try
+        {
+            ZipArchive pack = new(new MemoryStream(bytes));
+            if (pack.Entries.Sum(static entry => (decimal)entry.Length) > LargestPack) return null;
+            foreach (var entry in pack.Entries)
+            {
+                using var content = entry.Open();
+                content.CopyTo(Stream.Null);   // a damaged one is found now, and not when all else is gone
+            }
+            return pack;
+        }
         catch (InvalidDataException) { return null; }
     }
 

@@ -86,7 +86,7 @@ public sealed class FileDownloaderTests : GameTest
 
         Resources.AddFrom(typeof(GameResources).Assembly);
         Assert.Equal(Resources.Text("TilesConfig"), File.ReadAllText(Download("resources://TilesConfig")!));
-        Assert.Equal("/local/file", Download("/local/file"));
+        Assert.Null(Download("/local/file"));   // an answer must not lead the game to other files
     }
 
     [Fact]

@@ -33,7 +33,7 @@ public sealed class PercentilesData
     /// <summary>A line without a score for the period says nothing of it.</summary>
     public bool TryGetPercentileForScore(ScoreInfo.ScoreType type, long score, out float percentile)
     {
-        var entry = Array.Find(entries, entry => entry.Thresholds[type] is > 0 and var threshold && score >= threshold);
+        var entry = Array.Find(entries, entry => entry.Thresholds.GetValueOrDefault(type) is > 0 and var threshold && score >= threshold);
         percentile = entry?.Percentile ?? 0;
         return entry is not null;
     }

@@ -42,7 +42,7 @@ public sealed class AllShapesPlaceableRuleConfig(IRemoteConfig remoteConfig) : I
     }
 
     public IReadOnlyDictionary<int, int>? GetShapeWeightsForBank(GameLogic.GameMode mode, int bankNumber) =>
-        GetConfigurationForMode(mode)?.BanksToApply?.FirstOrDefault(bank => bank.Bank == bankNumber)?.ShapesWeights;
+        GetConfigurationForMode(mode)?.BanksToApply?.FirstOrDefault(bank => bank?.Bank == bankNumber)?.ShapesWeights;
 
     ConfigurablePlaceableShapesConfig.PlaceableShapesConfig? GetConfigurationForMode(GameLogic.GameMode mode) =>
         remoteConfig.GetObject<ConfigurablePlaceableShapesConfig>("placeable_shapes")?.GetModeConfig(mode);

@@ -122,7 +122,11 @@ public sealed class GameplayAnalyticsController : IGameplayAnalyticsController, 
     {
         var payload = new GameplayAnalyticsPayloadBuilder(controller, cycle, collectEvent.Value, missions, gameStepIndex.Value);
         foreach (var step in PayloadBuildingSteps.All)
-            if (step.Validate(payload, eventName)) step.Execute(payload);
+            // A fact that cannot be told must not keep the player in a game that is over.
+            Log.Guard(() =>
+            {
+                if (step.Validate(payload, eventName)) step.Execute(payload);
+            });
         return payload.Build();
     }
 

@@ -21,7 +21,9 @@ public sealed class LightweightClient(GameServerConfig server, ITokenProvider to
         if (string.IsNullOrEmpty(server.ServerUrl)) return new((long)NotFound, "Server url not set, check GameServerSettings");
 
         using var request = new WebRequest(httpMethod, absoluteUrl);
-        request.SetHeader("Authorization", AuthTokenPrefix + await tokenProvider.GetToken());
+        // The files of figures may lie anywhere, and only the server may know the token.
+        var isServer = absoluteUrl.StartsWith(server.ServerUrl.TrimEnd('/') + '/', StringComparison.OrdinalIgnoreCase);
+        if (isServer) request.SetHeader("Authorization", AuthTokenPrefix + await tokenProvider.GetToken());
         if (!string.IsNullOrEmpty(data))
         {
             request.Body = Encoding.UTF8.GetBytes(data);
@@ -30,7 +32,7 @@ public sealed class LightweightClient(GameServerConfig server, ITokenProvider to
         await request.Send();
         // An answer that broke off may have begun with a good status.
         if (request.Result is not (WebResult.Success or WebResult.ProtocolError)) return new(0, request.Error ?? "");
-        if (request.Code == (long)Unauthorized) tokenProvider.ResetToken();
+        if (isServer && request.Code == (long)Unauthorized) tokenProvider.ResetToken();
         return new(request.Code, request.Text);
     }
 }

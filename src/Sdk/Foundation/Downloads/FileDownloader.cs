@@ -55,16 +55,11 @@ public sealed partial class FileDownloader
         catch (Exception e) when (SafeFile.IsOutOfReach(e)) { return null; }
     }
 
-    /// <summary>The path of the address's file, or null when it cannot be had. A local path is its own file.</summary>
+    /// <summary>The path of the address's file, or null when it cannot be had. Addresses come from servers: no path is one.</summary>
     /// <param name="progress">Gets the share that has arrived, from 0 to 1.</param>
     public async Task<string?> DownloadFile(string url, Action<float>? progress = null)
     {
         Logger.Log($"[FD] Downloading \"{url}\"");
-        if (Path.IsPathRooted(url))
-        {
-            Logger.Log($"[FD] File \"{url}\" is already a local path");
-            return url;
-        }
         string path;
         try { path = LocalFilenameForUrl(url); }
         catch (Exception e) when (SafeFile.IsOutOfReach(e))
