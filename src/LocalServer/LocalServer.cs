@@ -54,6 +54,14 @@ public sealed class LocalServer : DelegatingHandler
     /// </summary>
     public bool AsksForConsent { get; set; }
 
+    /// <summary>Serves a setting with every start-up call from now on; null takes it back.</summary>
+    public void Set(string key, JToken? value)
+    {
+        lock (gate)
+            if (value is null) catalogue.Wanted.Remove(key);
+            else catalogue.Wanted[key] = value;
+    }
+
     /// <summary>All that clients reported, the oldest first: events, triggers and changed attributes.</summary>
     public IReadOnlyList<JObject> ReadJournal()
     {

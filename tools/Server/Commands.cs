@@ -1,4 +1,6 @@
 using System.Globalization;
+using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
 
 namespace Zorvane.Server;
 
@@ -23,6 +25,12 @@ sealed class Commands(LocalServer server, ServerGate gate)
         if (words is ["consent", "on" or "off"])
         {
             server.AsksForConsent = words[1] == "on";
+            return true;
+        }
+        if (words is ["set", var key, .. var value])
+        {
+            try { server.Set(key, value.Length == 0 ? null : JToken.Parse(string.Join(' ', value))); }
+            catch (JsonException) { return false; }
             return true;
         }
         if (words is ["well"])

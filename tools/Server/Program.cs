@@ -20,6 +20,7 @@ const string Help = """
       ... at PATH          the same for calls whose path ends so, such as "silent at /init"
       well                 answer as it should again
       debug on|off         let games open their debug tools at their next start
+      set KEY [JSON]       serve a remote setting at the next start-up calls, or no longer
       consent on|off       let games ask for consent to the use of personal data at their next start
       grant TYPE QUANTITY  give every player something, such as "grant coins 100"
     """;

@@ -25,10 +25,14 @@ sealed class Catalogue(Uri address)
         new BonusLevelsContent(),
     ];
 
+    /// <summary>Settings that somebody wants to see, in place of those that the areas have.</summary>
+    public JObject Wanted { get; } = [];
+
     public JObject Settings(DateTime now)
     {
         var settings = new JObject();
         foreach (var area in areas) settings.Merge(area.Settings(now));
+        foreach (var (key, value) in Wanted) settings[key] = value!.DeepClone();
         return settings;
     }
 
