@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using System.Runtime;
 using System.Runtime.InteropServices;
 using SDL;
 using Zorvane.Desktop;
@@ -8,8 +7,6 @@ using Zorvane.Scripts;
 using Zorvane.Scripts.LevelEditor;
 using Zorvane.Server;
 using static SDL.SDL3;
-
-const int StartMemory = 64 << 20;
 
 var line = CommandLine.Parse(args);
 if (line.Error is not null) return Answer.Fail(line.Error, 2);
@@ -35,9 +32,6 @@ catch (Exception e) when (SafeFile.IsOutOfReach(e))
 {
     return Answer.Fail($"The folder {line.DataFolder} cannot be used: {e.Message}", 1);
 }
-
-// Hardly anything of a start is garbage by the time of the first picture.
-GC.TryStartNoGCRegion(StartMemory);
 
 AppDomain.CurrentDomain.UnhandledException += static (_, _) =>
 {

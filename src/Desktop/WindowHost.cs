@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using System.Runtime;
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using SDL;
@@ -139,7 +138,6 @@ sealed unsafe class WindowHost : AppHost, IDisposable
     /// <summary>What takes its time and can wait until the first picture is there.</summary>
     void FinishStart()
     {
-        if (GCSettings.LatencyMode == GCLatencyMode.NoGCRegion) GC.EndNoGCRegion();
         Log.Info($"The first picture came after {App.MillisecondsSinceProcessStart} ms.");
         Sound.Output = sound = new();
         window.SetIcon(Look.Tiles.Plain.Texture.ToPng());
