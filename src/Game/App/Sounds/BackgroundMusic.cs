@@ -4,10 +4,12 @@ namespace Zorvane.Scripts.Managers;
 [Requires(typeof(AudioSource))]
 public sealed class BackgroundMusic : Component
 {
-    const float FadeSeconds = 3;
+    const float FadeSeconds = 3, Patience = 3;
 
     protected override async void OnFirstFrame()
     {
+        // The host brings it with the first picture, which needs the processor and the memory for itself.
+        await TaskUtils.WaitUntil(static () => Sound.Output is not null, Patience);
         await Task.Run(Sounds.Prepare);
         if (!this.Alive()) return;
         var source = Get<AudioSource>()!;
