@@ -52,7 +52,8 @@ public static class DocumentForms
 
     public static void ReadAhead()
     {
-        Learn(exchanged, new JsonSerializer().ContractResolver);
+        DocumentForm.Use();
+        Learn(exchanged, JsonSerializer.CreateDefault().ContractResolver);
         Learn(saved, NullsLeftOut.Instance);
         Learn(bundled, BundleData.Names);
     }

@@ -12,7 +12,7 @@ namespace Zorvane.BundleObject;
 public static class BundleData
 {
     /// <summary>How the members of an object stand in a bundle.</summary>
-    internal static readonly DefaultContractResolver Names = new() { NamingStrategy = new SnakeCaseNamingStrategy() };
+    internal static readonly DefaultContractResolver Names = new DocumentForm { NamingStrategy = new SnakeCaseNamingStrategy() };
 
     public static T Read<T>(JObject data, Bundle bundle) where T : class =>
         data.ToObject<T>(JsonSerializer.Create(new()
