@@ -27,8 +27,8 @@ public static partial class Look
                 "", static i => i.Color.A, static (i, alpha) => i.Color = i.Color with { A = alpha }, new(0, 0), new(0.2f, Shade.A))
             .Scale("Panel", new(0, 0.84f), new(0.17f, 1.025f), new(0.3f, 1, Ease.InOutQuad))
             .Call<SoundEffectPlayer>(0, static p => p.Play()),
-        closing: new Clip("Close", 0.18f).Alpha("", new ClipKey(0.18f, 0, Ease.InOutQuad))
-            .Scale("Panel", new ClipKey(0.18f, 0.92f, Ease.InOutQuad))
+        closing: new Clip("Close", 0.15f).Alpha("", new ClipKey(0.15f, 0, Ease.InOutQuad))
+            .Scale("Panel", new ClipKey(0.15f, 0.92f, Ease.InOutQuad))
             .Call<SoundEffectPlayer>(0, static p => p.Play()));
 
     /// <summary>

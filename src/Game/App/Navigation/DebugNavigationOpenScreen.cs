@@ -1,6 +1,9 @@
 namespace Zorvane.Scripts.DebugTools;
 
-/// <summary>The catalogue of screens, each with prepared data, so that nobody has to play up to them. One may have several variants.</summary>
+/// <summary>
+/// The catalogue of all screens, each with prepared data, so that nobody has to play up to them. The debug menu opens them from it, the
+/// gallery draws them, and a test opens each one. One may have several variants.
+/// </summary>
 public static class DebugNavigationOpenScreen
 {
     /// <summary>One way to open a screen; ends when the screen is on the stack.</summary>

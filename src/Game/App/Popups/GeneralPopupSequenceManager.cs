@@ -42,21 +42,24 @@ public sealed class GeneralPopupSequenceManager : IBasicScreenJobProvider
     sealed class ShowPopupsJob(INavigation navigation, IReadOnlyList<IJob> jobs) : IJob
     {
         bool isNextExecuteAllowed;
+        /// <summary>Where something has led the player away from the popups: he came for that page, and not for them.</summary>
+        UIScreenWithoutIntent? sparedScreen;
 
-        public void AllowNextExecute() => isNextExecuteAllowed = true;
+        public void AllowNextExecute() => (isNextExecuteAllowed, sparedScreen) = (true, null);
 
         /// <summary>Nothing below the popups takes input until the last one has closed. One that fails holds up no other.</summary>
         public async Task Execute()
         {
-            if (!await ShowPopupJob.IsStillInFrontWhenOpen(navigation.Stack.LastOrDefault()) || !isNextExecuteAllowed) return;
+            var lobby = navigation.Stack.LastOrDefault();
+            if (!await ShowPopupJob.IsStillInFrontWhenOpen(lobby) || !isNextExecuteAllowed || lobby == sparedScreen) return;
             isNextExecuteAllowed = false;
             var cover = navigation.Push<PopupEmpty>(animated: true);
             foreach (var job in jobs)
             {
-                // The player was led elsewhere, where nobody waits for popups of the lobby: the next one brings the others.
                 if (!navigation.Stack.Contains(cover))
                 {
-                    AllowNextExecute();
+                    // The next lobby brings the others.
+                    (isNextExecuteAllowed, sparedScreen) = (true, navigation.Stack.LastOrDefault());
                     return;
                 }
                 try { await job.Execute(); }

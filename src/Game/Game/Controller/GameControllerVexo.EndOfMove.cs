@@ -78,7 +78,7 @@ public sealed partial class GameControllerVexo
     {
         if (scoreChanging.BeatenScoreType != ScoreInfo.ScoreType.None) return true;
         if (!scoreChanging.IsCombo && !scoreChanging.IsStreak) return false;
-        if (remoteConfig.GetObject<BadgesConfig>("badges_config")?.Badges is not { } badges) return false;
+        if (scoreChanging.BadgesConfig?.Badges is not { } badges) return false;
         return (CurrentGameMode == GameLogic.GameMode.Classic && badges.Classic) || CurrentScoreMode switch
         {
             GameLogic.ScoreMode.TargetScore => badges.TargetScore,

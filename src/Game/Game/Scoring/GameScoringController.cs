@@ -89,7 +89,7 @@ public sealed partial class GameScoringController : Component
     void Complete(ScoreChanging score)
     {
         score.GameController = gameController;
-        score.BadgesConfig = remoteConfig.GetObject<BadgesConfig>("badges_config");
+        score.BadgesConfig = scoreChangingManager.Badges;
         score.IsHighScore = score.BeatenScoreType != ScoreInfo.ScoreType.None && score.BeatenScoreType != LastBeatenScoreType
             && gameController.IsHighScoresRecorded();
         if (score.IsHighScore) LastBeatenScoreType = score.BeatenScoreType;

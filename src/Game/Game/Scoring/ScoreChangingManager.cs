@@ -2,13 +2,25 @@ namespace Zorvane.Scripts.Managers.ScoreChanges;
 
 public interface IScoreChangingManager
 {
+    /// <summary>What the server's settings say of badges, if they say anything.</summary>
+    BadgesConfig? Badges { get; }
     bool IsDefaultBadgeStyle { get; }
 }
 
-/// <summary>Decides the style of the badges.</summary>
-public sealed class ScoreChangingManager(IRemoteConfig remoteConfig) : IScoreChangingManager
+/// <summary>Decides which badges moves show, and in which style.</summary>
+public sealed class ScoreChangingManager : IScoreChangingManager
 {
-    public bool IsDefaultBadgeStyle =>
-        !DebugOptions.NewBadgeStyleEnabled
-        && (remoteConfig.GetObject<BadgesConfig>("badges_config")?.Stats is not { } stats || stats.Style == "default");
+    readonly IRemoteConfig remoteConfig;
+
+    public ScoreChangingManager(IRemoteConfig remoteConfig)
+    {
+        this.remoteConfig = remoteConfig;
+        ReadConfig();
+        remoteConfig.Updated += ReadConfig;
+    }
+
+    public BadgesConfig? Badges { get; private set; }
+    public bool IsDefaultBadgeStyle => !DebugOptions.NewBadgeStyleEnabled && Badges?.Stats is not { Style: not "default" };
+
+    void ReadConfig() => Badges = remoteConfig.GetObject<BadgesConfig>("badges_config");
 }

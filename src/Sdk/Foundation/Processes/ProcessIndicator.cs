@@ -9,11 +9,10 @@ public class ProcessIndicator(bool active = false) : IProcessIndicator, IDisposa
         protected override bool GuardsListeners => true;
     }
 
-    const int FinishMilliseconds = 100;
-
     public BoolObserved ActiveObserved { get; } = new Flag(active);
 
     public virtual bool Active => ActiveObserved.Value;
+    public int FinishMilliseconds => 100;
 
     public virtual event Action? OnChangeObserved
     {
@@ -31,27 +30,5 @@ public class ProcessIndicator(bool active = false) : IProcessIndicator, IDisposa
     {
         ActiveObserved.Value = false;
         GC.SuppressFinalize(this);
-    }
-
-    /// <summary>Runs the action once, a moment after the present process has ended. Without one it never runs.</summary>
-    public void WhenFinish(Action? action)
-    {
-        if (Active) ActiveObserved.OnChange += Finish;
-
-        async void Finish(bool active)
-        {
-            if (active) return;
-            ActiveObserved.OnChange -= Finish;
-            await Time.Delay(FinishMilliseconds);
-            action?.Invoke();
-        }
-    }
-
-    public Task WaitFinish()
-    {
-        if (!Active) return Task.CompletedTask;
-        var finished = new TaskCompletionSource();
-        WhenFinish(finished.SetResult);
-        return finished.Task;
     }
 }

@@ -31,25 +31,4 @@ public class ProcessesHolderIndicator : IProcessIndicator
     public ProcessIndicator ActivateNewProcess() => AppendProcess(new()).Activate();
 
     public void OnSubProcessChange(bool value) => processesCounter.Value += value ? 1 : -1;
-
-    /// <summary>Runs the action once, as soon as the last of the present processes has ended. Without one it never runs.</summary>
-    public void WhenFinish(Action? action)
-    {
-        if (Active) ActiveObserved.OnChange += Finish;
-
-        void Finish(bool active)
-        {
-            if (active) return;
-            ActiveObserved.OnChange -= Finish;
-            action?.Invoke();
-        }
-    }
-
-    public Task WaitFinish()
-    {
-        if (!Active) return Task.CompletedTask;
-        var finished = new TaskCompletionSource();
-        WhenFinish(finished.SetResult);
-        return finished.Task;
-    }
 }
