@@ -46,26 +46,27 @@ public sealed class EditorApiTests : IDisposable
             var levels = (JArray)Get($"banks/{bank["bank_type"]}/{bank["id"]}")["Levels"]!;
             Assert.Equal((int)bank["levels_count"]!, levels.Count);
         }
-        var spring = Get("banks/journey/1")["Levels"]![0]!;
-        Assert.Equal("Spring 1", (string)spring["name"]!);
-        Assert.Equal(LevelBank.Journey(0)[0]["config"], Get($"banks/journey/levels/{spring["id"]}")["config"], JToken.EqualityComparer);
+        var first = Get("banks/journey/11")["Levels"]![0]!;
+        var shipped = LevelBank.Journey(1)[0];
+        Assert.Equal($"1 {shipped["name"]}", (string)first["name"]!);
+        Assert.Equal(shipped["config"], Get($"banks/journey/levels/{first["id"]}")["config"], JToken.EqualityComparer);
     }
 
     [Fact]
     public void What_designers_save_is_there_after_a_restart()
     {
-        var level = Get("banks/journey/levels/1001");
+        var level = Get("banks/journey/levels/11001");
         level["name"] = "Meadow";
         level["config"]!["win_conditions"] = new JObject { ["score_to_win"] = 70, ["collect"] = new JObject { ["4"] = 3 } };
-        Assert.Equal(HttpStatusCode.OK, Send(HttpMethod.Put, "banks/journey/levels/1001", level).Status);
+        Assert.Equal(HttpStatusCode.OK, Send(HttpMethod.Put, "banks/journey/levels/11001", level).Status);
         var created = Send(HttpMethod.Post, "banks/bonus/6/levels", level).Answer!;
         client.Restart();
 
-        Assert.Equal(level["config"], Get("banks/journey/levels/1001")["config"], JToken.EqualityComparer);
-        Assert.Equal("Meadow: score 70, tile 4: 3", Describe(Get("banks/journey/1")["Levels"]![0]!));
+        Assert.Equal(level["config"], Get("banks/journey/levels/11001")["config"], JToken.EqualityComparer);
+        Assert.Equal("Meadow: score 70, tile 4: 3", Describe(Get("banks/journey/11")["Levels"]![0]!));
         Assert.Equal("Meadow: score 70, tile 4: 3", Describe(Get("banks/bonus/6")["Levels"]![0]!));
         Assert.Equal(HttpStatusCode.OK, Send(HttpMethod.Put, $"banks/bonus/levels/{created["id"]}", level).Status);
-        Assert.NotEqual((int)created["id"]!, (int)Send(HttpMethod.Post, "banks/journey/1/levels", level).Answer!["id"]!);
+        Assert.NotEqual((int)created["id"]!, (int)Send(HttpMethod.Post, "banks/journey/11/levels", level).Answer!["id"]!);
 
         static string Describe(JToken listed) => $"{listed["name"]}: {listed["goal"]}";
     }
@@ -76,19 +77,19 @@ public sealed class EditorApiTests : IDisposable
     [InlineData("""{"name":null}""", "name", "config")]
     public void A_level_that_no_game_could_open_is_refused_with_what_is_wrong(string level, params string[] wrong)
     {
-        var before = Get("banks/journey/levels/1001");
-        foreach (var (method, path) in new[] { (HttpMethod.Post, "banks/journey/1/levels"), (HttpMethod.Put, "banks/journey/levels/1001") })
+        var before = Get("banks/journey/levels/11001");
+        foreach (var (method, path) in new[] { (HttpMethod.Post, "banks/journey/11/levels"), (HttpMethod.Put, "banks/journey/levels/11001") })
         {
             var (status, answer) = Send(method, path, JToken.Parse(level));
             Assert.Equal(HttpStatusCode.UnprocessableEntity, status);
             Assert.Equal(wrong, ((JObject)answer!["errors"]!).Properties().Select(static error => error.Name));
         }
-        Assert.Equal(before, Get("banks/journey/levels/1001"), JToken.EqualityComparer);
+        Assert.Equal(before, Get("banks/journey/levels/11001"), JToken.EqualityComparer);
     }
 
     [Theory]
     [InlineData("banks/journey/6")]
-    [InlineData("banks/bonus/levels/1001")]
+    [InlineData("banks/bonus/levels/11001")]
     [InlineData("banks/journey/levels/-1")]
     [InlineData("banks/journey/levels/..%2F..%2Faccounts")]
     [InlineData("anything")]
@@ -101,7 +102,7 @@ public sealed class EditorApiTests : IDisposable
         var files = Get("configs")["configs"]!;
         var (sets, rows, names) = (Read("figureSetsUrl"), Read("figureSetDynamicConfigsUrl"), Read("figureSetNamesUrl"));
         Assert.Equal(sets, JObject.Parse(client.Get("/api/v4/zorvane/figure_sets?application_id=4").Text), JToken.EqualityComparer);
-        var used = Get("banks/journey/levels/1001")["config"]!["dynamic_level_config"]!;
+        var used = Get("banks/journey/levels/11001")["config"]!["dynamic_level_config"]!;
         var row = rows[(string)used["id"]!]!["figure_sets"]!.Values<string>();
         Assert.Equal(sets.Properties().Select(static set => set.Name), row);
         Assert.All(row, id => Assert.NotEqual("", (string?)names[id!] ?? ""));

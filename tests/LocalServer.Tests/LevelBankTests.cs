@@ -6,12 +6,60 @@ public class LevelBankTests
 {
     const int Side = 9, Bush = 100, LetterBox = 200, Bubble = 300, Blossom = 600, Toy = 700;
 
-    public static TheoryData<string, JArray> Sets => new()
+    public static TheoryData<string, JArray> Sets
     {
-        { "spring", LevelBank.Journey(0) }, { "summer", LevelBank.Journey(1) }, { "autumn", LevelBank.Journey(2) }, { "winter", LevelBank.Journey(3) },
-        { "invitation", LevelBank.Invitation }, { "bonus", LevelBank.Bonus }, { "a long month", LevelBank.Month(new(2027, 1, 20)) },
-        { "a short month", LevelBank.Month(new(2023, 2, 1)) },
-    };
+        get
+        {
+            TheoryData<string, JArray> sets = new() { { "invitation", LevelBank.Invitation }, { "bonus", LevelBank.Bonus } };
+            for (var journey = 1; journey <= LevelBank.Journeys; journey++) sets.Add($"journey {journey}", LevelBank.Journey(journey));
+            for (var month = 1; month <= 12; month++) sets.Add($"month {month}", LevelBank.Month(new(2028, month, 20)));
+            return sets;
+        }
+    }
+
+    [Fact]
+    public void No_board_comes_twice_in_a_year()
+    {
+        var boards = new Dictionary<string, string>();
+        foreach (var row in Sets)
+        {
+            var (name, levels) = row.Data;
+            foreach (var level in levels)
+            {
+                var (board, at) = (level["config"]!["board_start"]!.ToString(default), $"{name} {level["number"]}");
+                Assert.True(boards.TryAdd(board, at), $"{at} has the board of {boards[board]}");
+            }
+        }
+    }
+
+    /// <summary>Two boards are alike when they share more than half of their filled cells.</summary>
+    [Fact]
+    public void No_two_boards_of_a_journey_are_alike()
+    {
+        for (var journey = 1; journey <= LevelBank.Journeys; journey++)
+        {
+            var boards = LevelBank.Journey(journey)
+                .Select(static level => Read(level).Cells).Select(static cells => Enumerable.Range(0, Side * Side).Where(at => IsFilled(cells, at)).ToHashSet())
+                .ToArray();
+            for (var i = 0; i < boards.Length; i++)
+                for (var j = 0; j < i; j++)
+                    Assert.True(
+                        4 * boards[i].Count(boards[j].Contains) <= boards[i].Count + boards[j].Count, $"Levels {j + 1} and {i + 1} of journey {journey}");
+        }
+    }
+
+    /// <summary>A month has the same levels each year, and its weekdays always get the same of them.</summary>
+    [Fact]
+    public void Daily_levels_climb_from_Monday_to_Sunday()
+    {
+        Assert.Equal(FromMondaysToSundays(2026), FromMondaysToSundays(2027));
+        Assert.NotEqual(LevelBank.Month(new(2026, 5, 1)).Select(NameOf), LevelBank.Month(new(2027, 5, 1)).Select(NameOf));
+
+        static IEnumerable<string?> FromMondaysToSundays(int year) =>
+            LevelBank.Month(new(year, 5, 1)).OrderBy(level => ((int)new DateOnly(year, 5, (int)level["number"]!).DayOfWeek + 6) % 7).Select(NameOf);
+
+        static string? NameOf(JToken level) => (string?)level["name"];
+    }
 
     /// <summary>What lies on the board is all there is of tiles that no figure brings.</summary>
     [Theory, MemberData(nameof(Sets), DisableDiscoveryEnumeration = true)]

@@ -8,7 +8,7 @@ const string Help = """
 
       balance [GAMES]              classic games with the seeds 1, 2, 3, ...; the default is 500
       balance 1 --banks SEED       prints the first 20 banks of a game
-      balance GAMES --levels SET   plays the levels of "spring", "summer", "autumn", "winter", "invitation", "bonus" or of a month, "2027-05"
+      balance GAMES --levels SET   plays the levels of a journey, "1" to "13", of "invitation", "bonus" or of a month, "2027-05"
     """;
 
 if (args is ["--help"] || (args.Length > 0 && !int.TryParse(args[0], out _)))
@@ -48,10 +48,7 @@ finally
 
 static JArray LevelsOf(string set) => set switch
 {
-    "spring" => LevelBank.Journey(0),
-    "summer" => LevelBank.Journey(1),
-    "autumn" => LevelBank.Journey(2),
-    "winter" => LevelBank.Journey(3),
+    _ when int.TryParse(set, out var journey) => LevelBank.Journey(journey),
     "invitation" => LevelBank.Invitation,
     "bonus" => LevelBank.Bonus,
     _ => LevelBank.Month(DateOnly.Parse(set + "-01")),

@@ -18,6 +18,7 @@ sealed record Demo(string Name, string Script, Action<RunningGame> Load)
                : new(entry.Name, entry.Script, _ => Stage.Show(method.CreateDelegate<Func<SceneObject>>())),
         .. Scenes.LevelScenes.Samples,
         .. Scenes.DailyScenes.All,
+        .. Scenes.BoardSheet.All,
         new("game", "wait 1; picture", static game => game.Load()),
         new("game/new-player", "wait 1.7; picture", static game =>
         {

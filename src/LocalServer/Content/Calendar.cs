@@ -8,6 +8,9 @@ static class Calendar
 
     public static DateOnly MonthOf(DateOnly day) => new(day.Year, day.Month, 1);
 
+    /// <summary>0 on Monday, 6 on Sunday.</summary>
+    public static int DayOfWeek(DateOnly day) => ((int)day.DayOfWeek + 6) % 7;
+
     /// <summary>Weeks are counted from 0, those before the start too.</summary>
     public static int WeekOf(DateTime now) => (int)Math.Floor((DateOnly.FromDateTime(now).DayNumber - Start.DayNumber) / 7.0);
 

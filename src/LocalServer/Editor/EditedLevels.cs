@@ -23,7 +23,7 @@ sealed class EditedLevels
                 var number = (int)level["number"]!;
                 Add(new()
                 {
-                    Id = bank.Id * IdsOfBank + number, Bank = bank.Id, Name = $"{bank.Name} {number}", Config = (JObject)level["config"]!,
+                    Id = bank.Id * IdsOfBank + number, Bank = bank.Id, Name = $"{number} {level["name"]}", Config = (JObject)level["config"]!,
                 });
             }
         foreach (var path in Directory.EnumerateFiles(folder, "*.json"))

@@ -11,7 +11,7 @@ public abstract class DeskTest : GameTest
     {
         Program.LoadEditor();
         Host.Run(1);
-        Choose("Spring");
+        Choose("Journey 1");
         Choose("Create new...");
         InputFeed.Type(LevelName);
         Host.Frame();

@@ -52,7 +52,7 @@ public sealed class DeskTests : DeskTest
         Restart();
         Program.LoadEditor();
         Host.Run(1);
-        Choose("Spring");
+        Choose("Journey 1");
         Choose(LevelName);
         Assert.Equal([4], TilesAt(7));
         Assert.Equal([0], TilesAt(0));
@@ -91,7 +91,7 @@ public sealed class DeskTests : DeskTest
         Player.Click("Back to the level");
         Host.Run(1);
         Press(Key.LeftControl, Key.O);
-        Choose("Spring 1");
+        Choose(EditorTest.NameOf(journey: 1, 1));
         Assert.Equal(0, GameLevelStatsManager.Instance.GetLevelNumberOfAttempts(GameIntentFactory.LevelId));
         AssertNothingFailed();
 

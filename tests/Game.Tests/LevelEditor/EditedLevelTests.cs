@@ -41,14 +41,14 @@ public sealed class EditedLevelTests : EditorTest
     public void A_level_saved_to_the_server_is_played_in_the_next_run()
     {
         Start(Program.Box.DesignerToken.Text);
-        var level = LoadChosen("Summer", "Summer 2");
+        var level = LoadChosen("Journey 2", NameOf(journey: 2, 2));
         Edit(level);
         Finish(Levels.Save(level));
         AssertNothingFailed();
 
         Restart();
         Start(Program.Box.DesignerToken.Text);
-        PlayToWin(LoadChosen("Summer", "Short"));
+        PlayToWin(LoadChosen("Journey 2", "Short"));
         AssertNothingFailed();
     }
 

@@ -12,8 +12,8 @@ public sealed class EditorFailureTests : EditorTest
     {
         Start(Program.Box.DesignerToken.Text);
         var loading = Levels.Load();
-        Choose("Select bank", "Spring");
-        Choose("Select level...", "Spring 1");
+        Choose("Select bank", "Journey 1");
+        Choose("Select level...", NameOf(journey: 1, 1));
         return Finish(loading);
     }
 
@@ -36,14 +36,14 @@ public sealed class EditorFailureTests : EditorTest
             Assert.Contains(message, Assert.ThrowsAny<Exception>(() => Finish(Levels.Save(level))).Message);
         }
         Program.Gate.Instead = null;
-        Assert.Equal("Spring 1", NameOnServer(1001));
+        Assert.Equal(NameOf(journey: 1, 1), NameOnServer(11001));
         var name = level.Name;
         level.Name = new('x', 300);
         Assert.StartsWith("""{"name":""", Assert.Throws<UnprocessableEntityException>(() => Finish(Levels.Save(level))).Message);
 
         level.Name = name;
         Finish(Levels.Save(level));
-        Assert.Equal("Mine", NameOnServer(1001));
+        Assert.Equal("Mine", NameOnServer(11001));
     }
 
     [Fact]
@@ -51,14 +51,14 @@ public sealed class EditorFailureTests : EditorTest
     {
         var level = OpenFirst();
         level.Name = "Mine";
-        Program.Gate.Instead = Faults.Only("/levels/1002", Faults.Status(500));
+        Program.Gate.Instead = Faults.Only("/levels/11002", Faults.Status(500));
         var loading = Levels.Load();
-        Choose("Select level...", "Spring 2");
+        Choose("Select level...", NameOf(journey: 1, 2));
         Assert.Equal("Code: 500, Text: ", Assert.Throws<HttpRequestException>(() => Finish(loading)).Message);
         Program.Gate.Instead = null;
 
         Finish(Levels.Save(level));
-        Assert.Equal(("Mine", "Spring 2"), (NameOnServer(1001), NameOnServer(1002)));
+        Assert.Equal(("Mine", NameOf(journey: 1, 2)), (NameOnServer(11001), NameOnServer(11002)));
     }
 
     [Fact]

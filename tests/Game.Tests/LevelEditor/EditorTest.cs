@@ -1,4 +1,5 @@
 using Zorvane.Scripts.LevelEditor;
+using Zorvane.Server;
 
 namespace Zorvane.Game.Tests;
 
@@ -47,4 +48,7 @@ public abstract class EditorTest : GameTest
 
     protected static DebugItem RowOf(string title) =>
         Question.list.Cells.Select(static cell => cell.Model!).First(item => item.Title == title);
+
+    /// <summary>As the editor lists a level that nobody has changed.</summary>
+    internal static string NameOf(int journey, int level) => $"{level} {LevelBank.Journey(journey)[level - 1]["name"]}";
 }

@@ -3,7 +3,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Zorvane.Server;
 
-/// <summary>Journeys: a short one for every new player, and for everybody a new one every four weeks, each through another season.</summary>
+/// <summary>Journeys: a short one for every new player, and for everybody a new one every four weeks, another thirteen times.</summary>
 /// <param name="urlOf">Gives the address of a file that other files name.</param>
 sealed class JourneyContent(Func<ContentFile, string> urlOf) : AreaContent
 {
@@ -12,33 +12,43 @@ sealed class JourneyContent(Func<ContentFile, string> urlOf) : AreaContent
     /// <summary>So many days before the end its players are reminded of it.</summary>
     const int Reminded = 3;
 
-    /// <summary>In the order in which they come, with the bundles of their looks.</summary>
-    static readonly (string Term, string Title, string Look, string Rewards)[] seasons =
+    /// <summary>The journeys of a year in their order, each with the season that it looks like.</summary>
+    static readonly (string Term, string Title, string Season)[] journeys =
     [
-        ("Journey/Season/Spring", "Under the blossom", "journey_spring", "journey_spring_rewards"),
-        ("Journey/Season/Summer", "High summer", "journey_summer", "journey_summer_rewards"),
-        ("Journey/Season/Autumn", "Falling leaves", "journey_autumn", "journey_autumn_rewards"),
-        ("Journey/Season/Winter", "Frost and lanterns", "journey_winter", "journey_winter_rewards"),
+        ("Journey/Season/Winter", "Frost and lanterns", "winter"),
+        ("Journey/Season/Snowdrops", "The first snowdrops", "winter"),
+        ("Journey/Season/Awakening", "The garden wakes", "spring"),
+        ("Journey/Season/Showers", "Sun and showers", "spring"),
+        ("Journey/Season/Spring", "Under the blossom", "spring"),
+        ("Journey/Season/Roses", "When roses bloom", "summer"),
+        ("Journey/Season/Evenings", "Long bright evenings", "summer"),
+        ("Journey/Season/Summer", "High summer", "summer"),
+        ("Journey/Season/Fruit", "Sweet and ripe", "summer"),
+        ("Journey/Season/Harvest", "Harvest time", "autumn"),
+        ("Journey/Season/Autumn", "Falling leaves", "autumn"),
+        ("Journey/Season/Mist", "Mist and candlelight", "autumn"),
+        ("Journey/Season/Stars", "Fir trees and stars", "winter"),
     ];
 
     public override IEnumerable<string> Bundles =>
-        seasons.SelectMany(static season => new[] { season.Look, season.Rewards }).Distinct();
+        journeys.Select(static journey => journey.Season).Distinct().SelectMany(static season => new[] { LookOf(season), RewardsOf(season) });
 
     public override IEnumerable<ContentFile> Configs =>
     [
-        new("activation_events", () => File(Invitation.Make(look: seasons[0].Look, seasons[0].Rewards))),
+        new("activation_events", () => File(Invitation.Make(look: LookOf("spring"), RewardsOf("spring")))),
         // The one that is on, and the next. On the first day of a journey the last one still runs somewhere: players live by their own clocks.
         new("progression_events", static day => BeginOf(NumberOf(day.AddDays(-1))).AddDays(1),
-            day => File(Season(NumberOf(day)), Season(NumberOf(day) + 1))),
+            day => File(Journey(NumberOf(day)), Journey(NumberOf(day) + 1))),
     ];
 
-    JObject Season(int number)
+    JObject Journey(int number)
     {
-        var index = (number % seasons.Length + seasons.Length) % seasons.Length;
-        var (term, title, look, rewards) = seasons[index];
+        var index = (number % journeys.Length + journeys.Length) % journeys.Length;
+        var (term, title, season) = journeys[index];
         var (begin, end) = (BeginOf(number), BeginOf(number + 1));
         var journey = JourneyEvent.Make(
-            id: begin.Year % 100 * 10000 + begin.Month * 100 + begin.Day, LevelBank.Journey(index), levelsToMedallion: 8, look, rewards);
+            id: begin.Year % 100 * 10000 + begin.Month * 100 + begin.Day, LevelBank.Journey(index + 1), levelsToMedallion: 16,
+            LookOf(season), RewardsOf(season));
         // Whoever comes to the end of a journey early sees when the next one begins.
         journey["countdown_start_time"] = BeginOf(number - 1).ToDateTime(default);
         journey["start_time"] = begin.ToDateTime(default);
@@ -56,6 +66,8 @@ sealed class JourneyContent(Func<ContentFile, string> urlOf) : AreaContent
         return journey;
     }
 
+    static string LookOf(string season) => $"journey_{season}";
+    static string RewardsOf(string season) => $"journey_{season}_rewards";
     static int NumberOf(DateOnly day) => (int)Math.Floor(Calendar.WeekOf(day.ToDateTime(default)) / (double)Weeks);
     static DateOnly BeginOf(int number) => DateOnly.FromDateTime(Calendar.BeginOfWeek(number * Weeks));
     static byte[] File(params JObject[] events) => Encoding.UTF8.GetBytes(new JObject { ["events"] = new JArray(events) }.ToString(default));

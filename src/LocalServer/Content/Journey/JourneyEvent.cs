@@ -51,6 +51,7 @@ static class JourneyEvent
             yield return new() { ["type"] = "bundle_asset", ["value"] = $"{lap}" };
             yield return Amount("coins", 50 * (lap + 1));
         }
+        else if (step * 4 == levelsToMedallion && levelsToMedallion > 4) yield return Amount("coins", 10 * (lap + 1));
         else if (step * 2 == levelsToMedallion) yield return Amount("coins", 20 * (lap + 1));
         else if (step * 4 == levelsToMedallion * 3) yield return Amount(powerups[lap % powerups.Length], 1 + lap / 2);
     }

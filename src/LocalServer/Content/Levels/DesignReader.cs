@@ -3,61 +3,68 @@ using System.Text.RegularExpressions;
 namespace Zorvane.Server;
 
 /// <summary>
-/// Reads the designs of levels. A level begins with its goals, "gem 8, apples 6", and "!" when it is a great one. Its board follows as a
-/// picture of nine lines, or behind a colon as beds: the upper left one, the upper, the left and the middle one, which are mirrored to the
-/// other sides.
+/// Reads the designs of levels. A level begins with its name and its goals, "Snowman: gem 8, toys 3", and "!" when it is a great one. Its
+/// board follows as a picture of nine lines, or in the same line: behind "=" the part that is mirrored to the right and down, behind "@"
+/// the part that is turned around the middle, by a quarter when its rows have five cells and by a half when they have nine.
 /// </summary>
 static partial class DesignReader
 {
-    const int BedSide = 3, Side = LevelDesign.Side;
+    const int Side = LevelDesign.Side, Cells = Side * Side;
 
-    static readonly Lazy<IReadOnlyDictionary<char, string>> beds = new(ReadBeds);
-
-    /// <summary>The levels of a file in their order.</summary>
+    /// <summary>The levels of a file of the server's in their order.</summary>
     public static IReadOnlyList<LevelDesign> Read(string name)
     {
+        using var stream = typeof(DesignReader).Assembly.GetManifestResourceStream($"Levels/{name}")
+            ?? throw new FileNotFoundException($"There are no levels \"{name}\"");
+        return Read(new StreamReader(stream));
+    }
+
+    /// <summary>The same of any text. Lines that are no part of a level are the designer's own words.</summary>
+    public static IReadOnlyList<LevelDesign> Read(TextReader designs)
+    {
         var levels = new List<LevelDesign>();
-        var lines = LinesOf(name);
+        var lines = designs.ReadToEnd().ReplaceLineEndings("\n").Split('\n');
         for (var i = 0; i < lines.Length; i++)
         {
             if (Level().Match(lines[i]) is not { Success: true } level) continue;
-            var board = level.Groups["beds"] is { Success: true, Value: var laid } ? Lay(laid)
-                : string.Concat(lines.Skip(i + 1).Take(Side).Select(static line => line.Trim()));
-            if (board.Length != Side * Side) throw new InvalidDataException($"The board of '{lines[i]}' in \"{name}\" has {board.Length} cells");
-            levels.Add(new(board, [.. from Capture goal in level.Groups["goal"].Captures
-                                      let words = goal.Value.Split(' ')
-                                      select (words[0], int.Parse(words[1]))], level.Groups["great"].Success));
+            var rows = level.Groups["row"].Captures.Select(static row => row.Value).ToArray();
+            var board = level.Groups["way"].Value switch
+            {
+                "=" => Mirror(rows),
+                "@" => Turn(rows),
+                _ => string.Concat(lines.Skip(i + 1).Take(Side).Select(static line => line.Trim())),
+            };
+            if (board.Length != Cells) throw new InvalidDataException($"The board of '{lines[i]}' has {board.Length} cells");
+            levels.Add(new(level.Groups["name"].Value, board,
+                [.. from Capture goal in level.Groups["goal"].Captures
+                    let words = goal.Value.Split(' ')
+                    select (words[0], int.Parse(words[1]))], level.Groups["great"].Success));
         }
         return levels;
     }
 
-    [GeneratedRegex(@"^(?<goal>[a-z]+ \d+)(, (?<goal>[a-z]+ \d+))*(?<great> !)?(: (?<beds>.{4}))?$")]
+    [GeneratedRegex(@"^(?<name>[^:]+): (?<goal>[a-z]+ \d+)(, (?<goal>[a-z]+ \d+))*(?<great> !)?( (?<way>[=@])( (?<row>\S+))+)?$")]
     private static partial Regex Level();
 
-    static IReadOnlyDictionary<char, string> ReadBeds() =>
-        LinesOf("beds").Where(static line => line.Split(' ', StringSplitOptions.RemoveEmptyEntries) is [{ Length: 1 }, _, _, _])
-            .ToDictionary(static line => line[0], static line => line[1..].Replace(" ", ""));
+    /// <summary>A side that has all nine rows or columns is not mirrored.</summary>
+    static string Mirror(string[] rows) =>
+        string.Concat(from y in Enumerable.Range(0, Side)
+                      let row = rows[y < rows.Length ? y : Side - 1 - y]
+                      from x in Enumerable.Range(0, Side)
+                      select row[x < row.Length ? x : Side - 1 - x]);
 
-    /// <summary>The board whose right and lower beds mirror the left and upper ones.</summary>
-    static string Lay(string laid)
+    /// <summary>The last row holds the middle of the board, and what lies left of it in a half.</summary>
+    static string Turn(string[] rows)
     {
-        var board = new char[Side * Side];
-        for (var y = 0; y < Side; y++)
-            for (var x = 0; x < Side; x++)
+        var board = new char[Cells];
+        var isQuarter = rows[0].Length < Side;
+        for (var y = 0; y < rows.Length; y++)
+            for (var x = 0; x < rows[y].Length; x++)
             {
-                var (isMiddleColumn, isMiddleRow) = (x / BedSide == 1, y / BedSide == 1);
-                var bed = beds.Value[laid[(isMiddleRow ? 2 : 0) + (isMiddleColumn ? 1 : 0)]];
-                var column = x < 2 * BedSide ? x % BedSide : Side - 1 - x;
-                var row = y < 2 * BedSide ? y % BedSide : Side - 1 - y;
-                board[y * Side + x] = bed[row * BedSide + column];
+                var (column, row) = isQuarter && y == rows.Length - 1 ? (y, y) : (x, y);
+                for (var turn = 0; turn < 4; turn++, (column, row) = (Side - 1 - row, column))
+                    if (isQuarter || turn % 2 == 0) board[row * Side + column] = rows[y][x];
             }
         return new(board);
-    }
-
-    static string[] LinesOf(string name)
-    {
-        using var stream = typeof(DesignReader).Assembly.GetManifestResourceStream($"Levels/{name}")
-            ?? throw new FileNotFoundException($"There are no levels \"{name}\"");
-        return new StreamReader(stream).ReadToEnd().ReplaceLineEndings("\n").Split('\n');
     }
 }

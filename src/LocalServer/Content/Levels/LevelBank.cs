@@ -8,13 +8,14 @@ namespace Zorvane.Server;
 public static class LevelBank
 {
     /// <summary>Raised when designs change: games that were begun on the old ones then begin anew.</summary>
-    const int Edition = 2;
+    const int Edition = 3;
 
-    /// <summary>Spring, summer, autumn and winter, with the tiles of their two kinds of gems.</summary>
-    static readonly (string Designs, int Gem, int Other)[] seasons = [("spring", 4, 3), ("summer", 7, 6), ("autumn", 10, 9), ("winter", 1, 12)];
+    /// <summary>The tiles of both kinds of gems, for each journey of the year.</summary>
+    static readonly (int Gem, int Other)[] gems =
+        [(9, 6), (4, 1), (5, 10), (3, 11), (10, 8), (1, 3), (11, 9), (7, 12), (8, 2), (1, 5), (2, 11), (6, 9), (7, 4)];
 
-    static readonly Lazy<LevelDesign[]> days = new(
-        () => [.. seasons.SelectMany(static season => DesignReader.Read(season.Designs)).Where(static design => design.Goals is [("gem", _), ..])]);
+    /// <summary>So many journeys follow each other until one comes again.</summary>
+    public static int Journeys => gems.Length;
 
     /// <summary>The figures of a level at its first attempt.</summary>
     public static JArray FiguresOf(JToken level) => FiguresContent.SetOf((int)level["config"]!["dynamic_level_config"]!["start_index"]!);
@@ -26,32 +27,32 @@ public static class LevelBank
         ["dynamic_level_configs"] = new JObject(FiguresContent.RowsOfSets),
     };
 
-    /// <summary>The levels of a journey: other designs for each of the seasons 0 (spring) to 3 (winter).</summary>
-    public static JArray Journey(int season) => Read(seasons[season].Designs, seasons[season].Gem, seasons[season].Other);
+    /// <summary>The levels of one of the year's journeys, counted from 1.</summary>
+    public static JArray Journey(int number) =>
+        Number(DesignReader.Read($"journey_{number:00}"), gems[number - 1].Gem, gems[number - 1].Other);
 
     /// <summary>Easy levels that show one thing after another.</summary>
-    public static JArray Invitation => Read("invitation", 4, 3);
+    public static JArray Invitation => Number(DesignReader.Read("invitation"), 4, 3);
 
     /// <summary>Levels that lie beside the journeys.</summary>
-    public static JArray Bonus => Read("bonus", 2, 8);
+    public static JArray Bonus => Number(DesignReader.Read("bonus"), 2, 8);
 
-    /// <summary>A level for each day of a month, with the month's own gems. Months follow each other through all the designs.</summary>
+    /// <summary>A level for each day of a month, with the month's own gems. Each week climbs from Monday to Sunday.</summary>
     public static JArray Month(DateOnly month)
     {
-        const int Stride = 89;   // a prime beyond their number: all come before one comes again
-        var begin = Calendar.MonthOf(month).DayNumber - Calendar.Start.DayNumber;
-        var length = days.Value.Length;
-        return Number(
-            Enumerable.Range(begin, DateTime.DaysInMonth(month.Year, month.Month))
-                .Select(day => days.Value[(day * Stride % length + length) % length]),
-            month.Month, month.Month % 12 + 1);
+        var days = Enumerable.Range(0, DateTime.DaysInMonth(month.Year, month.Month))
+            .OrderBy(day => Calendar.DayOfWeek(Calendar.MonthOf(month).AddDays(day)));
+        var designs = days.Zip(DesignReader.Read($"month_{month.Month:00}")).OrderBy(static level => level.First).Select(static level => level.Second);
+        return Number(designs, month.Month, month.Month % 12 + 1);
     }
 
-    static JArray Read(string designs, int gem, int other) => Number(DesignReader.Read(designs), gem, other);
+    /// <summary>Levels as a designer writes them.</summary>
+    public static JArray Read(TextReader designs) => Number(DesignReader.Read(designs), 4, 3);
 
     static JArray Number(IEnumerable<LevelDesign> designs, int gem, int other) => new(designs.Select((design, index) => new JObject
     {
         ["number"] = index + 1,
+        ["name"] = design.Name,
         ["level_config_id"] = Edition,
         ["config"] = design.ToConfig(gem, other),
     }));

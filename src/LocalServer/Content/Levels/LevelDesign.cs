@@ -3,10 +3,11 @@ using Newtonsoft.Json.Linq;
 namespace Zorvane.Server;
 
 /// <summary>One level as its designer wrote it: a picture of the board, and what is to be collected or scored.</summary>
+/// <param name="Name">What the board shows.</param>
 /// <param name="Board">A sign for each cell, row by row from the top left; see <see cref="TilesOf"/>.</param>
 /// <param name="Goals">The kinds to collect and how many of each; or "score" with the points to reach.</param>
 /// <param name="IsSpecial">Marked as one of the great levels of its map.</param>
-public sealed record LevelDesign(string Board, IReadOnlyList<(string Kind, int Amount)> Goals, bool IsSpecial)
+public sealed record LevelDesign(string Name, string Board, IReadOnlyList<(string Kind, int Amount)> Goals, bool IsSpecial)
 {
     /// <summary>The length of a board's side.</summary>
     public const int Side = 9;

@@ -63,20 +63,20 @@ public sealed class JourneyMapTests : JourneyOnItsWay
     [Fact]
     public void A_walk_hands_out_what_was_won_level_by_level_and_ends_at_the_next_one()
     {
-        Open(won: 8, seen: 6);
-        Assert.Equal(9, State.LastAnimatedLevel);   // kept before anything is shown
+        Open(won: 16, seen: 14);
+        Assert.Equal(17, State.LastAnimatedLevel);   // kept before anything is shown
         Host.Run(3);
         Assert.IsType<ChestRewardPopup>(RunningGame.Shown);
-        Assert.Equal(["IsInBloom", "Waits"], [Look(7), Look(8)]);
+        Assert.Equal(["IsInBloom", "Waits"], [Look(15), Look(16)]);
         Player.Click("Collect");
         Host.Run(2);
         Assert.IsType<ProgressionEventAwardPopup>(RunningGame.Shown);
-        Assert.Equal("Waits", Look(8));
-        Assert.False(Medallion(8).ActiveInHierarchy);   // it is in the player's hands
+        Assert.Equal("Waits", Look(16));
+        Assert.False(Medallion(16).ActiveInHierarchy);   // it is in the player's hands
         Player.Click("Collect");
         Host.Run(4);
-        Assert.Equal(["IsInBloom", "IsInBloom", "IsNext", "Waits"], [Look(7), Look(8), Look(9), Look(10)]);
-        Assert.True(Medallion(8).ActiveInHierarchy);
+        Assert.Equal(["IsInBloom", "IsInBloom", "IsNext", "Waits"], [Look(15), Look(16), Look(17), Look(18)]);
+        Assert.True(Medallion(16).ActiveInHierarchy);
         AssertNothingFailed();
     }
 
@@ -85,19 +85,19 @@ public sealed class JourneyMapTests : JourneyOnItsWay
     {
         Open(won: 9, seen: 0);
         WaitFor(static () => RunningGame.Shown is ChestRewardPopup);   // the first one stands at level 4
-        Assert.NotNull(Seen.Single(static element => element.LevelNumber == 8).NodeElement!.PlacedAwards[1].GetInChildren<Image>());
+        Assert.NotNull(Seen.Single(static element => element.LevelNumber == 8).NodeElement!.PlacedAwards[0].GetInChildren<Image>());
     }
 
     [Fact]
     public void Who_leaves_in_the_middle_of_a_walk_finds_it_done_and_its_coins_paid()
     {
-        Open(won: 8, seen: 6);
-        var pending = Save.LevelPendingIds[8];
+        Open(won: 16, seen: 14);
+        var pending = Save.LevelPendingIds[16];
         var economy = Scene.Container.Resolve<EconomyManager>();
         Player.Click("HomeTab");
         Assert.True(economy.HasReward(pending));
         Player.Click("JourneyTab");
-        Assert.Equal(["IsInBloom", "IsNext"], [Look(8), Look(9)]);
+        Assert.Equal(["IsInBloom", "IsNext"], [Look(16), Look(17)]);
         Host.Run(1);
         Assert.False(economy.HasReward(pending));
         AssertNothingFailed();
@@ -106,8 +106,8 @@ public sealed class JourneyMapTests : JourneyOnItsWay
     [Fact]
     public void Who_plays_on_in_the_middle_of_a_walk_has_his_coins_when_he_comes_back()
     {
-        Open(won: 8, seen: 6);
-        var (map, pending) = (Map, Save.LevelPendingIds[8]);
+        Open(won: 16, seen: 14);
+        var (map, pending) = (Map, Save.LevelPendingIds[16]);
         Player.Click("PlayNextLevel");
         Assert.Contains(RunningGame.Screens, static screen => screen is GameScreen);
         ZorvaneNavigation.Instance!.PushLobby(fade: false, LobbyScreen.ProgressionEvent, animated: true, source: "", skipPopups: true);
@@ -119,7 +119,7 @@ public sealed class JourneyMapTests : JourneyOnItsWay
     [Fact]
     public void Rewards_wait_until_the_player_has_closed_what_he_opened_over_the_map()
     {
-        Open(won: 8, seen: 6);
+        Open(won: 16, seen: 14);
         Player.Click("Menu");
         Host.Run(3);
         Assert.IsType<SettingsScreen>(RunningGame.Shown);
@@ -129,7 +129,7 @@ public sealed class JourneyMapTests : JourneyOnItsWay
 
     [Theory]
     [InlineData(5)]
-    [InlineData(40)]
+    [InlineData(80)]
     public void The_next_journey_takes_the_place_of_one_whose_time_is_up(int won)
     {
         Open(won, won);
@@ -157,7 +157,7 @@ public sealed class JourneyMapTests : JourneyOnItsWay
     [Fact]
     public void At_the_end_of_the_way_the_lights_go_on_and_the_awards_follow()
     {
-        Open(won: int.MaxValue, seen: 39);
+        Open(won: int.MaxValue, seen: 79);
         var intent = Map.Intent!;
         Host.Run(3);
         Player.Click("Collect");
@@ -200,7 +200,7 @@ public sealed class JourneyMapTests : JourneyOnItsWay
 
     [Theory]
     [InlineData(0)]
-    [InlineData(39)]
+    [InlineData(79)]
     public void In_a_low_window_too_the_next_level_lies_above_the_button_that_opens_it(int won)
     {
         Host.Resize(540, 720);

@@ -1,0 +1,58 @@
+using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
+using Zorvane.Server;
+using static Zorvane.Scripts.Look;
+
+namespace Zorvane.Gallery.Scenes;
+
+/// <summary>All boards of a journey or a month on one sheet, each with its name: a designer sees at once what is dull or comes twice.</summary>
+sealed class BoardSheet : Component
+{
+    const int Columns = 8, Side = 9;
+    const float Board = 112, Cell = Board / Side, TileSide = 100, NameSize = 12;
+
+    static readonly string[] lawn = [.. Enumerable.Repeat(new string('.', Side), Side)];
+
+    Func<JArray> levels = null!;
+
+    public static IEnumerable<Demo> All =>
+    [
+        Of("invitation", static () => LevelBank.Invitation),
+        Of("bonus", static () => LevelBank.Bonus),
+        .. Enumerable.Range(1, LevelBank.Journeys).Select(static number => Of($"journey-{number:00}", () => LevelBank.Journey(number))),
+        .. Enumerable.Range(1, 12).Select(static month => Of($"month-{month:00}", () => LevelBank.Month(new(2028, month, 1)))),
+    ];
+
+    static Demo Of(string name, Func<JArray> levels) => new($"boards/{name}", "wait 0.5; picture", _ => Stage.Show(() => Build(levels)));
+
+    static SceneObject Build(Func<JArray> levels)
+    {
+        var sheet = Box("Boards").Fill(30).AsGrid(Columns, Board, Board + 2 * NameSize, spacing: 16).Add(out BoardSheet boards);
+        boards.levels = levels;
+        return sheet;
+    }
+
+    protected override void OnFirstFrame()
+    {
+        TilesConfig.Initialize();
+        var creator = Object.Add<TileCreator>();
+        foreach (var level in levels())
+        {
+            var board = BoardPicture.Build(Board).Get(out BoardPicture ground).Pin(Align.Top);
+            Object.With(Box("Level").With(Text($"{level["number"]} {level["name"]}", NameSize).Pin(Align.Bottom), board));
+            ground.Show(lawn);
+            var rules = JsonConvert.DeserializeObject<NewGameLogicProvider>(level["config"]!.ToString())!;
+            foreach (var (index, tiles) in rules.BoardStart.Layout.TilesInSockets.Index())
+                foreach (var model in tiles.Values.OrderBy(static tile => tile.Layer)) Put(creator.CreateTile(model), board, index % Side, index / Side);
+        }
+    }
+
+    /// <summary>Tiles are drawn for cells of the usual size, and made smaller as a whole.</summary>
+    static void Put(BaseTile tile, SceneObject board, int column, int row)
+    {
+        var side = TileSide * (tile.GetData().Type == TileType.Big ? 2 : 1);
+        tile.Object.SetParent(board);
+        tile.Object.Size(side, side).Pin(Align.TopLeft, column * Cell, row * Cell).Rectangle.LocalScale = new(Cell / TileSide);
+        tile.SetVisibility(true);
+    }
+}
