@@ -1,9 +1,13 @@
+using System.Collections.Concurrent;
 using Newtonsoft.Json;
 
 namespace Zorvane.Engine;
 
 /// <summary>Small settings and counters by key: 32-bit integers, 32-bit floats and texts.</summary>
-/// <remarks>A set is visible at once; it reaches the disk with the next <see cref="Save"/>.</remarks>
+/// <remarks>
+/// A set is visible at once; it reaches the disk with the next <see cref="Save"/>. What says that something was paid or received is set
+/// after the documents that hold it are saved, and never reaches the disk before them: see <see cref="WaitFor"/>.
+/// </remarks>
 public static class Prefs
 {
     static Dictionary<string, object>? entries;
@@ -15,7 +19,10 @@ public static class Prefs
     /// </summary>
     static Dictionary<string, bool>? changedUnread;
     static volatile bool changed;
-    static volatile MemoryStream? newest;
+    /// <summary>What was saved last, until somebody writes it.</summary>
+    static MemoryStream? newest;
+    /// <summary>Documents that are not on the disk yet, and that the preferences may tell of already.</summary>
+    static readonly ConcurrentDictionary<object, bool> awaited = [];
 
     static string FilePath => Path.Combine(Folders.Root, "preferences.json");
     static string PreviousPath => FilePath + ".previous";
@@ -73,6 +80,18 @@ public static class Prefs
     /// <summary>Like <see cref="Save()"/>, but no frame waits for it: the preferences are written as they are now, a moment later.</summary>
     public static void SaveSoon() => Save(patiently: false);
 
+    /// <summary>
+    /// Keeps preferences from the disk until <see cref="GoOnAfter"/> is called with the same documents. A program that is killed in between
+    /// would else believe that it has paid.
+    /// </summary>
+    public static void WaitFor(object documents) => awaited[documents] = true;
+
+    /// <summary>The documents are on the disk, and the preferences follow at once. Part of the work of <see cref="DiskQueue"/>.</summary>
+    public static void GoOnAfter(object documents)
+    {
+        if (awaited.TryRemove(documents, out _)) WriteNewest();
+    }
+
     internal static void Close()
     {
         ahead?.Wait();
@@ -81,29 +100,40 @@ public static class Prefs
         entries = null;
         changedUnread = null;
         changed = false;
+        newest = null;
+        awaited.Clear();
     }
 
     static void Save(bool patiently)
     {
         if (!changed || !TryCatchUp(patiently)) return;
         changed = false;
-        var (text, path, previous) = (new MemoryStream(), FilePath, PreviousPath);
+        var text = new MemoryStream();
         Write(text);
-        newest = text;
-        DiskQueue.Add(() =>
+        Volatile.Write(ref newest, text);
+        DiskQueue.Add(WriteNewest);
+    }
+
+    /// <summary>They are saved at nearly every tap: what was saved since goes to the disk with it.</summary>
+    static void WriteNewest()
+    {
+        if (Interlocked.Exchange(ref newest, null) is not { } text) return;
+        // Asked after the text is taken: it may tell only of documents that are awaited by now, or there.
+        if (!awaited.IsEmpty)
         {
-            if (newest != text) return;   // saved at nearly every tap: the next one follows already
-            try
-            {
-                SafeFile.WriteWhole(path + ".new", text.WriteTo, ownerOnly: true);
-                SafeFile.Replace(path + ".new", path, previous);
-            }
-            catch (Exception e) when (SafeFile.IsOutOfReach(e))
-            {
-                changed = true;
-                Log.Error($"The preferences could not be saved, the next save tries again: {e.Message}");
-            }
-        });
+            Interlocked.CompareExchange(ref newest, text, null);
+            return;
+        }
+        try
+        {
+            SafeFile.WriteWhole(FilePath + ".new", text.WriteTo, ownerOnly: true);
+            SafeFile.Replace(FilePath + ".new", FilePath, PreviousPath);
+        }
+        catch (Exception e) when (SafeFile.IsOutOfReach(e))
+        {
+            changed = true;
+            Log.Error($"The preferences could not be saved, the next save tries again: {e.Message}");
+        }
     }
 
     static void Set(string key, object value)

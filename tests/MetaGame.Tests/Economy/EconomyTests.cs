@@ -85,6 +85,30 @@ public sealed class EconomyTests : GameTest
         Assert.Equal("600", Prefs.GetString("Reward_Amount"));   // the popup speaks of coins
     }
 
+    /// <summary>The disk takes the preferences, which say that the player has them, and not the purse. Then the program is killed.</summary>
+    [Theory]
+    [InlineData("EconomyInitialReward_Coins", 200)]
+    [InlineData("QRV_RewadsManager_ConsumedIds", 300)]
+    public void Coins_that_were_just_received_outlive_the_program(string receipt, int coins)
+    {
+        if (coins > 200)
+        {
+            Program.Start();
+            Program.Box.Grant("coins", 100);
+            Restart();
+        }
+        var obstacle = Directory.CreateDirectory(SimpleStorage.Instance.FilePathForKey(EconomyManager.FileNameInventory) + ".temp");
+        Program.Load();
+        WaitFor(() => Prefs.GetInt(receipt) == 1 || Prefs.GetString(receipt).Length > "[]".Length);
+        Prefs.SaveSoon();
+        DiskQueue.Settle().Wait();
+        Restart();
+        obstacle.Delete();
+        Program.Start();
+        Host.Run(1);
+        Assert.Equal(coins, Coins);
+    }
+
     [Fact]
     public void A_finished_game_pays_when_the_next_one_opens()
     {

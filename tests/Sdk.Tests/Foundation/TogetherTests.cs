@@ -67,4 +67,37 @@ public sealed class TogetherTests : GameTest
         Crash();
         Assert.All(keys, static key => Assert.Equal("new", SimpleStorage.Instance.Load(key, "none")));
     }
+
+    /// <summary>The program is killed while the documents are still held back, or when the disk has refused them.</summary>
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void Preferences_tell_of_no_payment_before_its_documents_are_there(bool isRefused)
+    {
+        Block("second");
+        DocumentFile.KeepTogether();
+        foreach (var key in keys) SimpleStorage.Instance.Save(key, "paid");
+        PrefsEx.SetBool("paid", true);
+        Prefs.SaveSoon();
+        if (isRefused)
+        {
+            Host.Run(0.1);
+            DiskQueue.Settle().Wait();
+            Prefs.SetInt("later", 1);
+            Prefs.SaveSoon();
+        }
+        Restart();
+        Assert.False(PrefsEx.GetBool("paid", false));
+    }
+
+    [Fact]
+    public void Preferences_follow_the_documents_that_they_waited_for()
+    {
+        DocumentFile.KeepTogether();
+        SimpleStorage.Instance.Save("first", "paid");
+        PrefsEx.SetBool("paid", true);
+        Prefs.SaveSoon();
+        Host.Run(0.1);
+        Restart();
+        Assert.Equal(("paid", true), (SimpleStorage.Instance.Load("first", "none"), PrefsEx.GetBool("paid", false)));
+    }
 }

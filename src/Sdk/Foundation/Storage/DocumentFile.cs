@@ -88,11 +88,11 @@ public static class DocumentFile
 
     /// <summary>
     /// From now until the next frame ends all that is saved soon belongs together: a program that is killed leaves all of it or nothing. So
-    /// a payment is never on disk without what it paid for.
+    /// a payment is never on disk without what it paid for. Preferences follow when all of it is there.
     /// </summary>
     public static void KeepTogether()
     {
-        together ??= [];
+        if (together is null) Prefs.WaitFor(together = []);
         if (framesTogether == 0) MainThread.Post(EndFrameTogether);
         framesTogether = 2;   // who saves once a frame does so in the next one
     }
@@ -118,7 +118,11 @@ public static class DocumentFile
     {
         if (together is not { } documents) return;
         together = null;
-        if (documents.Count == 0) return;
+        if (documents.Count == 0)
+        {
+            DiskQueue.Add(() => Prefs.GoOnAfter(documents));
+            return;
+        }
         var (isMoved, isFirstTry, areBeside, allPath, folder) = (IsMoved, true, false, TogetherPath, Folders.Files);
         DiskQueue.Add(() =>
         {
@@ -139,6 +143,7 @@ public static class DocumentFile
                 underway.TryRemove(new(path, content));
             }
             File.Delete(allPath);
+            Prefs.GoOnAfter(documents);
         });
 
         static bool IsNewest(KeyValuePair<string, MemoryStream> document) => underway.GetValueOrDefault(document.Key) == document.Value;
