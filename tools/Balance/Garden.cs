@@ -1,142 +1,146 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 
 namespace Zorvane.Balance;
 
-/// <summary>A board as plain rules see it: what lies where, what a move clears, and what that gives.</summary>
-sealed class Garden
+/// <summary>
+/// A board by the rules of the game, with all that clears can still take from it; small enough to be copied for every move that a player
+/// thinks of.
+/// </summary>
+struct Garden
 {
-    const int Side = 9;
+    public const int MostGoals = 8;
 
-    static readonly UInt128 all = (UInt128.One << Side * Side) - 1;
-    static readonly UInt128 left = Mask(static (x, _) => x == 0), right = Mask(static (x, _) => x == Side - 1);
+    /// <summary>Tiles with more clears than these stay for the whole game.</summary>
+    const int MostClears = 50;
 
-    /// <summary>Boxes, then rows, then columns.</summary>
-    public static readonly UInt128[] Regions =
-    [
-        .. Enumerable.Range(0, Side).Select(static i => Mask((x, y) => x / 3 == i % 3 && y / 3 == i / 3)),
-        .. Enumerable.Range(0, Side).Select(static i => Mask((_, y) => y == i)),
-        .. Enumerable.Range(0, Side).Select(static i => Mask((x, _) => x == i)),
-    ];
+    [InlineArray(Grid.Side * Grid.Side)]
+    struct Cells { byte first; }
 
-    readonly FieldData board = new(new(Side, Side));
-    /// <summary>The cell that holds the tile of each cell: another one only below a blossom.</summary>
-    readonly int[] holders = [.. Enumerable.Range(0, Side * Side)];
+    [InlineArray(MostGoals)]
+    struct Goals { short first; }
 
-    public Garden(IEnumerable<IReadOnlyDictionary<int, BaseTileData>> cells)
-    {
-        foreach (var (index, tiles) in cells.Index())
-            foreach (var tile in tiles.Values) Plant(tile, new(index % Side, Side - 1 - index / Side));
-    }
+    UInt128 stones, ice, bubbles, blossoms;
+    /// <summary>The upper left cells of the blossoms.</summary>
+    UInt128 corners;
+    /// <summary>What each cell's tile gives: the place among the goals, counted from 1, or 0 for what nobody asks for.</summary>
+    Cells kinds;
+    /// <summary>How many clears each tile takes before its last one. Those of a blossom stand in its corner.</summary>
+    Cells clears;
+    Goals left;
+    int goalOfIce, goalOfBubbles;
 
-    /// <summary>Given to the dealer of figures, who looks at what fits.</summary>
-    public FieldData Field => board;
+    /// <summary>Cells that can take no other tile.</summary>
     public UInt128 Filled { get; private set; }
-    /// <summary>Cells with a tile that a clear takes, or takes something of.</summary>
-    UInt128 Yielding { get; set; }
 
-    public static int IndexOf(Coord at) => at.Y * Side + at.X;
+    /// <summary>How much all goals together still ask for.</summary>
+    public int Needed { get; private set; }
 
-    /// <summary>The cells that a figure would take at each place where it fits.</summary>
-    public IEnumerable<(Coord At, UInt128 Cells)> PlacesOf(FigureItem figure)
+    /// <param name="goal">Counted from 1.</param>
+    public readonly int LeftOf(int goal) => left[goal - 1];
+
+    public void Ask(int goal, int amount)
     {
-        var coords = figure.AsCoordsWithRotation()!;
-        var (width, height) = (coords.Max(static c => c.X) + 1, coords.Max(static c => c.Y) + 1);
-        var cells = coords.Aggregate(UInt128.Zero, static (mask, at) => mask | UInt128.One << IndexOf(at));
-        for (var y = 0; y <= Side - height; y++)
-            for (var x = 0; x <= Side - width; x++)
-                if ((cells << y * Side + x & Filled) == 0) yield return (new(x, y), cells << y * Side + x);
+        left[goal - 1] = (short)amount;
+        Needed += amount;
     }
 
-    /// <summary>The regions that are full once these cells are.</summary>
-    public IEnumerable<UInt128> FullRegions(UInt128 placed)
+    /// <summary>Puts a tile on a cell.</summary>
+    /// <param name="goal">What it gives: the place among the goals, counted from 1, or 0.</param>
+    public void Plant(BaseTileData tile, int cell, int goal)
     {
-        var filled = Filled | placed;
-        foreach (var region in Regions)
-            if ((filled & region) == region && ((Yielding | placed) & region) != 0) yield return region;
-    }
-
-    /// <summary>Puts a figure down, clears what is full, and tells how many of each tile were collected.</summary>
-    public void Place(FigureItem figure, Coord at, UInt128 placed, Dictionary<int, int> collected)
-    {
-        var regions = FullRegions(placed).ToArray();
-        using var _ = Borrow.List<SocketData>(out var tiles);
-        figure.LoadSocketsDataOrderedByRotation(tiles);
-        foreach (var (i, coord) in figure.AsCoordsWithRotation()!.Index()) board.GetSocketData(coord + at).JoinSocketData(tiles[i]);
-        foreach (var region in regions)
-            for (var cell = 0; cell < Side * Side; cell++)
-                if ((region >> cell & 1) != 0) Clear(cell, collected);
-        Look();
-    }
-
-    /// <summary>Free cells that hardly any figure reaches, and the length of the border between free and filled cells.</summary>
-    public static (int Holes, int Border) Judge(UInt128 filled)
-    {
-        var free = all & ~filled;
-        // Beyond the edge everything counts as filled.
-        var (up, down) = (free >> Side, free << Side & all);
-        var (west, east) = ((free & ~right) << 1, (free & ~left) >> 1);
-        var two = (up & down) | (up & west) | (up & east) | (down & west) | (down & east) | (west & east);
-        var border = Count(free & ~up) + Count(free & ~down) + Count(free & ~west) + Count(free & ~east);
-        return (Count(free & ~two), border);
-    }
-
-    public static int Count(UInt128 cells) => BitOperations.PopCount((ulong)cells) + BitOperations.PopCount((ulong)(cells >> 64));
-
-    void Plant(BaseTileData tile, Coord at)
-    {
-        board.GetSocketData(at).SetTileData(tile);
-        foreach (var cell in MultiCollect2X2TilePlacementProcessor.CellsOf(tile, at))
+        var at = UInt128.One << cell;
+        switch (tile.Type)
         {
-            if (tile.Type == TileType.Big) board.SetPlacementLock(cell, true);
-            if (tile.Layer == TileLayer.Base) holders[IndexOf(cell)] = IndexOf(at);
+            case TileType.Ice:
+                (ice, goalOfIce) = (ice | at, goal);
+                return;
+            case TileType.Bubble:
+                (bubbles, goalOfBubbles) = (bubbles | at, goal);
+                return;
+            case TileType.Blocker:
+                stones |= at;
+                break;
+            case TileType.Big:
+                corners |= at;
+                blossoms |= at = Grid.Square(cell);
+                break;
         }
-        Look();
+        Filled |= at;
+        kinds[cell] = (byte)goal;
+        clears[cell] = tile switch
+        {
+            LetterBoxTileData or BlockerTileData => byte.MaxValue,
+            MultiClearTileData { ClearsLeft: var count } => (byte)Math.Clamp(count - 1, 0, MostClears),
+            _ => 0,
+        };
+    }
+
+    public readonly bool Takes(in Place place) => (Filled & place.Cells) == 0 && ((ice | bubbles | blossoms) & place.Overlays) == 0;
+
+    /// <summary>The regions that are full with a figure on this place, a bit for each.</summary>
+    public readonly uint CompletedBy(in Place place)
+    {
+        var (free, full) = (~(Filled | place.Cells), 0u);
+        for (var rest = place.Regions; rest != 0; rest &= rest - 1)
+        {
+            var region = Grid.Regions[BitOperations.TrailingZeroCount(rest)];
+            if ((region & free) == 0 && (region & ~stones) != 0) full |= rest & (~rest + 1);
+        }
+        return full;
+    }
+
+    /// <summary>Puts a figure on a place that takes it and clears what is full. Tells how many regions that were.</summary>
+    public int Put(Piece piece, in Place place)
+    {
+        var full = CompletedBy(place);
+        Filled |= place.Cells;
+        foreach (var (tile, cell, goal) in piece.Treasures) Plant(tile, cell + place.Corner, goal);
+        for (var rest = full; rest != 0; rest &= rest - 1)
+            for (var cells = Grid.Regions[BitOperations.TrailingZeroCount(rest)]; cells != 0; cells &= cells - 1)
+                Clear((int)UInt128.TrailingZeroCount(cells));
+        return BitOperations.PopCount(full);
     }
 
     /// <summary>One clear of one cell. A cell in two full regions gets two.</summary>
-    void Clear(int cell, Dictionary<int, int> collected)
+    void Clear(int cell)
     {
-        var data = DataAt(cell);
-        var (below, above) = (DataAt(holders[cell]).TileData, data.OverlayTileData);
-        if (above is { IsAlive: true })
+        var at = UInt128.One << cell;
+        if ((bubbles & at) != 0)
         {
-            above.IsAlive = false;
-            Collect(above);
+            bubbles &= ~at;
+            Collect(goalOfBubbles);
         }
-        if (above is not { Type: TileType.Ice } && below is { IsAlive: true, IsCollectable: true })
+        if ((ice & at) != 0)
         {
-            if (below is MultiClearTileData many and not LetterBoxTileData) below.IsAlive = --many.ClearsLeft > 0;
-            else if (below is not LetterBoxTileData) below.IsAlive = false;
-            Collect(below);
+            ice &= ~at;
+            Collect(goalOfIce);
+            return;
         }
-        if (above is { IsAlive: false }) data.OverlayTileData = null;
-        if (below is not { IsAlive: false }) return;
-        var holder = holders[cell];
-        DataAt(holder).TileData = null;
-        for (var i = 0; i < holders.Length; i++)
-            if (holders[i] == holder)
-            {
-                holders[i] = i;
-                DataAt(i).IsPlacementLocked = false;
-            }
-
-        void Collect(BaseTileData tile) => collected[tile.Id] = collected.GetValueOrDefault(tile.Id) + 1;
+        if ((Filled & at) == 0) return;
+        if ((blossoms & at) != 0) cell = CornerOf(cell);
+        Collect(kinds[cell]);
+        if (clears[cell] > MostClears || (clears[cell] > 0 && clears[cell]-- > 0)) return;
+        kinds[cell] = 0;
+        if ((blossoms & at) != 0)
+        {
+            blossoms &= ~(at = Grid.Square(cell));
+            corners &= ~at;
+        }
+        Filled &= ~at;
     }
 
-    void Look()
+    void Collect(int goal)
     {
-        Filled = Yielding = 0;
-        for (var cell = 0; cell < Side * Side; cell++)
-        {
-            if (DataAt(holders[cell]).TileData is not { } tile) continue;
-            Filled |= UInt128.One << cell;
-            if (tile.IsCollectable) Yielding |= UInt128.One << cell;
-        }
+        if (goal == 0 || left[goal - 1] == 0) return;
+        left[goal - 1]--;
+        Needed--;
     }
 
-    SocketData DataAt(int cell) => board.GetSocketData(new(cell % Side, cell / Side));
-
-    static UInt128 Mask(Func<int, int, bool> isIn) =>
-        Enumerable.Range(0, Side * Side).Where(cell => isIn(cell % Side, cell / Side))
-            .Aggregate(UInt128.Zero, static (mask, cell) => mask | UInt128.One << cell);
+    readonly int CornerOf(int cell)
+    {
+        foreach (var corner in (ReadOnlySpan<int>)[cell, cell - 1, cell + Grid.Side, cell + Grid.Side - 1])
+            if ((corners >> corner & 1) != 0) return corner;
+        throw new InvalidOperationException($"No blossom covers the cell {cell}");
+    }
 }

@@ -1,78 +1,47 @@
-using Newtonsoft.Json;
-using Newtonsoft.Json.Linq;
 using Zorvane.Balance;
-using Zorvane.Server;
 
 const string Help = """
-    Plays games with a plain greedy player and tells how long they last, or how often levels are won.
+    Plays many games by itself and tells how long they last, and how hard levels are. Two play: an average player, who looks at one figure at
+    a time and errs now and then, and a good one, who plans his whole bank.
 
-      balance [GAMES]              classic games with the seeds 1, 2, 3, ...; the default is 500
-      balance 1 --banks SEED       prints the first 20 banks of a game
-      balance GAMES --levels SET   plays the levels of a journey, "1" to "13", of "invitation", "bonus" or of a month, "2027-05"
+      balance                  classic games
+      balance --levels WHAT    levels that the server has: "invitation", "bonus", a journey of the year, "1" to "13", or a month, "2027-05";
+                               or a file of designs, or a folder with such files, which the server need not have
+      balance --banks SEED     prints the first 20 banks of a classic game
+
+      --games N                so many games of the average player (the good one plays a fifth of them); the default is 500, or 50 of each level
+      --mode MODE              the rules for the designs of files: "journey", "daily" or "bonus". Otherwise their names tell: bonus*, month*
+      --threads N              uses so many threads; the default is 2
     """;
 
-if (args is ["--help"] || (args.Length > 0 && !int.TryParse(args[0], out _)))
+var options = new Dictionary<string, string>();
+for (var i = 0; i < args.Length; i += 2)
 {
-    Console.WriteLine(Help);
-    return;
+    if (args[i] is not ("--levels" or "--banks" or "--games" or "--mode" or "--threads") || i + 1 == args.Length)
+    {
+        Console.WriteLine(Help);
+        return;
+    }
+    options[args[i]] = args[i + 1];
 }
 
-Log.Echo = null;
 Resources.AddFrom(typeof(GameResources).Assembly);
 var folder = Directory.CreateTempSubdirectory("zorvane-balance-").FullName;
 if (!Folders.TryOpen(folder)) return;
 try
 {
     TilesConfig.Initialize();
-    var games = args.Length > 0 ? int.Parse(args[0]) : 500;
-    switch (args)
-    {
-        case [_, "--banks", var seed]:
-            foreach (var bank in new GreedyGame(int.Parse(seed)).Banks(20)) Console.WriteLine(bank);
-            break;
-        case [_, "--levels", var set]:
-            foreach (var level in LevelsOf(set)) PrintLevel(level, games);
-            break;
-        default:
-            var played = Play(games, static () => null);
-            Print("figures placed", [.. played.Select(static game => game.Placed)]);
-            Print("score", [.. played.Select(static game => game.Score)]);
-            break;
-    }
+    LostLevels.Lose();
+    Dealer.Warm();
+    var threads = int.Parse(options.GetValueOrDefault("--threads", "2"));
+    var games = int.TryParse(options.GetValueOrDefault("--games"), out var count) ? count : options.ContainsKey("--levels") ? 50 : 500;
+    if (options.TryGetValue("--banks", out var seed)) ClassicReport.PrintBanks(int.Parse(seed), 20);
+    else if (options.TryGetValue("--levels", out var what))
+        LevelReport.Print(LevelSet.Find(what, options.GetValueOrDefault("--mode")), games, threads);
+    else ClassicReport.Print(games, threads);
 }
 finally
 {
     Folders.Close();
     Directory.Delete(folder, recursive: true);
-}
-
-static JArray LevelsOf(string set) => set switch
-{
-    _ when int.TryParse(set, out var journey) => LevelBank.Journey(journey),
-    "invitation" => LevelBank.Invitation,
-    "bonus" => LevelBank.Bonus,
-    _ => LevelBank.Month(DateOnly.Parse(set + "-01")),
-};
-
-static GreedyGame[] Play(int games, Func<NewGameLogicProvider?> level) =>
-    [.. Enumerable.Range(1, games).Select(seed => new GreedyGame(seed, level()).Play())];
-
-static void PrintLevel(JToken level, int games)
-{
-    level["config"]!["figure_set"] = LevelBank.FiguresOf(level);
-    var text = level["config"]!.ToString();
-    var goals = level["config"]!["win_conditions"]!.ToString(Formatting.None).Replace("\"", "");
-    var played = Play(games, () => JsonConvert.DeserializeObject<NewGameLogicProvider>(text));
-    var won = played.Where(static game => game.IsWon).Select(static game => game.Placed).Order().ToArray();
-    Console.WriteLine(
-        $"{level["number"],3}  won {100 * won.Length / games,3} %, with {(won.Length > 0 ? won[won.Length / 2] : 0),3} figures  {goals}");
-}
-
-static void Print(string what, int[] values)
-{
-    Array.Sort(values);
-    int At(double share) => values[(int)(share * (values.Length - 1))];
-    Console.WriteLine(
-        $"{what,-15} lowest {values[0]}, tenth {At(0.1)}, quarter {At(0.25)}, median {At(0.5)}, "
-        + $"three quarters {At(0.75)}, nine tenths {At(0.9)}, highest {values[^1]}");
 }

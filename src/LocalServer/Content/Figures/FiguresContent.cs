@@ -37,7 +37,7 @@ sealed class FiguresContent : AreaContent
     public override IEnumerable<ContentFile> Configs => [Sets];
     public override IEnumerable<ContentFile> Files => [Rows, SetNames];
 
-    static IEnumerable<int> Ids => Enumerable.Range(0, names.Length);
+    public static IEnumerable<int> Ids => Enumerable.Range(0, names.Length);
 
     public static JArray SetOf(int id) => MakeSet(id / (names.Length - 1.0));
 

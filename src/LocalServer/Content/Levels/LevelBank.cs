@@ -17,8 +17,8 @@ public static class LevelBank
     /// <summary>So many journeys follow each other until one comes again.</summary>
     public static int Journeys => gems.Length;
 
-    /// <summary>The figures of a level at its first attempt.</summary>
-    public static JArray FiguresOf(JToken level) => FiguresContent.SetOf((int)level["config"]!["dynamic_level_config"]!["start_index"]!);
+    /// <summary>The sets of figures that levels go through as they are lost.</summary>
+    public static IEnumerable<JArray> FigureSets => FiguresContent.Ids.Select(FiguresContent.SetOf);
 
     /// <summary>What the levels' events have to say of the figures: the usual set, and those that levels go to from it.</summary>
     public static JObject FigureSettings => new()

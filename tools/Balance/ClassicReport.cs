@@ -1,0 +1,43 @@
+using Newtonsoft.Json;
+
+namespace Zorvane.Balance;
+
+/// <summary>Tells how long classic games last.</summary>
+static class ClassicReport
+{
+    /// <summary>Some games would not end.</summary>
+    const int Longest = 5000;
+
+    public static void Print(int games, int threads)
+    {
+        Print("average player", games, threads, static seed => new AveragePlayer(new(seed)));
+        Print("good player", Math.Max(1, games / 5), threads, static _ => new GoodPlayer());
+    }
+
+    public static void PrintBanks(int seed, int count)
+    {
+        var dealer = new Dealer(Rules.Classic, seed);
+        for (var bank = 0; bank < count; bank++)
+            Console.WriteLine($"{bank,2}  {string.Join("  ", dealer.DealFigures(new()).Select(Describe))}");
+
+        static string Describe(FigureItem figure) => $"{figure.Name} {figure.Rotation} {JsonConvert.ToString(figure.Value)}";
+    }
+
+    static void Print(string who, int games, int threads, Func<int, Player> player)
+    {
+        var played = ParallelEnumerable.Range(1, games).WithDegreeOfParallelism(threads)
+            .Select(seed => Round.Play(Rules.Classic, seed, player(seed), Longest)).ToArray();
+        Console.WriteLine($"{who}, {games} games");
+        Print("figures placed", [.. played.Select(static game => game.Placed)]);
+        Print("score", [.. played.Select(static game => game.Score)]);
+    }
+
+    static void Print(string what, int[] values)
+    {
+        Array.Sort(values);
+        int At(double share) => values[(int)(share * (values.Length - 1))];
+        Console.WriteLine(
+            $"  {what,-15} lowest {values[0]}, tenth {At(0.1)}, quarter {At(0.25)}, median {At(0.5)}, "
+            + $"three quarters {At(0.75)}, nine tenths {At(0.9)}, highest {values[^1]}");
+    }
+}

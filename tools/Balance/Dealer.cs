@@ -1,0 +1,65 @@
+namespace Zorvane.Balance;
+
+/// <summary>Deals the figures of one game as the game itself does, for a board of bits.</summary>
+sealed class Dealer : IFieldDataProvider, IFigurePlacementValidator
+{
+    const int Slots = 3;
+
+    /// <summary>The game asks a generator of its own, which is another one each time.</summary>
+    sealed class OneThatFits(IFigurePlacementValidator board) : AbstractFigurePostProcessor
+    {
+        public override void PostProcessFigures(FigureItem[] items, Random random)
+        {
+            if (!Array.Exists(items, board.CanPlaceFigure)) items[0] = new(random, "1");
+        }
+    }
+
+    static readonly IAllShapesPlaceableRuleConfig mercy = new AllShapesPlaceableRuleConfig(new Scripts.Installers.RemoteConfig());
+
+    readonly Rules rules;
+    readonly GameStateVexo state;
+    readonly FigureItemProvider figures;
+    Garden garden;
+    int banks;
+
+    public Dealer(Rules rules, int seed)
+    {
+        this.rules = rules;
+        state = new(seed);
+        var random = new SerializableRandom(seed);
+        var handlers = new FigureGenerationHandlerProvider(new(state, this, random, rules.Mode, mercy));
+        figures = new(new(
+            Slots, random, state, rules.FigureSet, handlers, rules.CreateFigureRules(), [new EnsureShapeIsPlaceableIfForced(this), new OneThatFits(this)]));
+    }
+
+    /// <summary>Lets the game read what it reads at first use, before several threads ask for it.</summary>
+    public static void Warm()
+    {
+        foreach (var figure in LostLevels.FigureSets.Append(ZorvaneConfig.ClassicFigureSet).SelectMany(static sets => sets).SelectMany(static set => set.Set!.Figures))
+            foreach (var shape in (string[])[figure.Value, GameLogic.Mirror(figure.Value)])
+                foreach (var rotation in RotationUtils.AllRotations) new FigureItem(RotationUtils.ToAngle(rotation), shape).AsCoordsWithRotation();
+        new Dealer(Rules.Classic, seed: 0).Deal(new());
+    }
+
+    public List<Piece> Deal(in Garden board) => [.. DealFigures(board).Select(figure => new Piece(figure, rules.GoalOf))];
+
+    public IReadOnlyList<FigureItem> DealFigures(in Garden board)
+    {
+        garden = board;
+        foreach (var (i, (tile, amount)) in rules.Goals.Index())
+            state.TilesCollect[tile] = amount - garden.LeftOf(i + 1);
+        var dealt = figures.GetFigureItems(banks);
+        if (banks++ == 0) figures.FigureGenerationHandlerProvider.OnGameStarted(sessionCount: 0, rules.Lost);
+        return dealt;
+    }
+
+    public bool CanPlaceFigure(FigureItem figure) => new Piece(figure, rules.GoalOf).Fits(garden);
+
+    public FieldData GetFieldData()
+    {
+        var field = new FieldData(new(Grid.Side, Grid.Side));
+        for (var cell = 0; cell < Grid.Side * Grid.Side; cell++)
+            if ((garden.Filled >> cell & 1) != 0) field.SetPlacementLock(new(cell % Grid.Side, cell / Grid.Side), true);
+        return field;
+    }
+}

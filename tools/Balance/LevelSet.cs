@@ -1,0 +1,36 @@
+using Newtonsoft.Json.Linq;
+using Zorvane.Server;
+
+namespace Zorvane.Balance;
+
+/// <summary>Levels that follow each other, and the mode that they are played in.</summary>
+sealed record LevelSet(string Name, GameLogic.GameMode Mode, JArray Levels)
+{
+    /// <summary>Those that the server has under a name, or those of files.</summary>
+    /// <param name="mode">The mode for files whose names do not tell it.</param>
+    public static IEnumerable<LevelSet> Find(string what, string? mode)
+    {
+        if (Directory.Exists(what)) return Directory.GetFiles(what, "*.txt").Order(StringComparer.Ordinal).Select(file => Read(file, mode));
+        return [File.Exists(what) ? Read(what, mode) : OfServer(what)];
+    }
+
+    static LevelSet OfServer(string name) => name switch
+    {
+        _ when int.TryParse(name, out var number) => new($"journey {number}", GameLogic.GameMode.Journey, LevelBank.Journey(number)),
+        "invitation" => new(name, GameLogic.GameMode.Journey, LevelBank.Invitation),
+        "bonus" => new(name, GameLogic.GameMode.BonusLevel, LevelBank.Bonus),
+        _ => new(name, GameLogic.GameMode.DailyChallenge, LevelBank.Month(DateOnly.Parse(name + "-01"))),
+    };
+
+    static LevelSet Read(string file, string? mode)
+    {
+        var name = Path.GetFileNameWithoutExtension(file);
+        using var designs = File.OpenText(file);
+        return new(name, ModeOf(mode ?? name), LevelBank.Read(designs));
+    }
+
+    static GameLogic.GameMode ModeOf(string name) =>
+        name.StartsWith("bonus", StringComparison.Ordinal) ? GameLogic.GameMode.BonusLevel
+        : name.StartsWith("month", StringComparison.Ordinal) || name == "daily" ? GameLogic.GameMode.DailyChallenge
+        : GameLogic.GameMode.Journey;
+}

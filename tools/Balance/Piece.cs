@@ -1,0 +1,67 @@
+using System.Collections.Concurrent;
+
+namespace Zorvane.Balance;
+
+/// <summary>Where a figure can lie.</summary>
+/// <param name="Cells">Those that get a tile.</param>
+/// <param name="Overlays">Those that get something over their tile.</param>
+/// <param name="Regions">The regions that it touches, a bit for each.</param>
+/// <param name="Corner">How far it lies from the first place.</param>
+readonly record struct Place(UInt128 Cells, UInt128 Overlays, uint Regions, int Corner);
+
+/// <summary>A figure with all places of an empty board.</summary>
+sealed class Piece
+{
+    static readonly ConcurrentDictionary<(UInt128, UInt128), Place[]> places = [];
+
+    /// <param name="goalOf">The place among the goals of what a tile gives, counted from 1, or 0.</param>
+    public Piece(FigureItem figure, Func<int, int> goalOf)
+    {
+        using var _ = Borrow.List<SocketData>(out var tiles);
+        figure.LoadSocketsDataOrderedByRotation(tiles);
+        var (cells, overlays) = (UInt128.Zero, UInt128.Zero);
+        List<(BaseTileData, int, int)> treasures = [];
+        foreach (var (i, coord) in figure.AsCoordsWithRotation()!.Index())
+        {
+            var cell = Grid.IndexOf(coord);
+            if (tiles[i].TileData is { } below)
+            {
+                cells |= UInt128.One << cell;
+                if (below.Type != TileType.Simple) treasures.Add((below, cell, goalOf(below.Id)));
+            }
+            if (tiles[i].OverlayTileData is not { } above) continue;
+            overlays |= UInt128.One << cell;
+            treasures.Add((above, cell, goalOf(above.Id)));
+        }
+        Size = tiles.Count;
+        Treasures = [.. treasures];
+        Places = places.GetOrAdd((cells, overlays), static shape => [.. FindPlaces(shape.Item1, shape.Item2)]);
+    }
+
+    public int Size { get; }
+    public Place[] Places { get; }
+
+    /// <summary>Its tiles but for the plain ones, with their cells at the first place and their goals.</summary>
+    public (BaseTileData Tile, int Cell, int Goal)[] Treasures { get; }
+
+    public bool Fits(in Garden garden)
+    {
+        foreach (ref readonly var place in Places.AsSpan())
+            if (garden.Takes(place)) return true;
+        return false;
+    }
+
+    static IEnumerable<Place> FindPlaces(UInt128 cells, UInt128 overlays)
+    {
+        var all = cells | overlays;
+        int width = 1, height = 1;
+        for (var cell = 0; cell < Grid.Side * Grid.Side; cell++)
+            if ((all >> cell & 1) != 0) (width, height) = (Math.Max(width, cell % Grid.Side + 1), cell / Grid.Side + 1);
+        for (var y = 0; y <= Grid.Side - height; y++)
+            for (var x = 0; x <= Grid.Side - width; x++)
+            {
+                var corner = y * Grid.Side + x;
+                yield return new(cells << corner, overlays << corner, Grid.RegionsOf(cells << corner), corner);
+            }
+    }
+}

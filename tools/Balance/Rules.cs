@@ -1,0 +1,58 @@
+using Newtonsoft.Json.Linq;
+
+namespace Zorvane.Balance;
+
+/// <summary>What a game is played by: the classic one, or a level after so many lost tries.</summary>
+sealed class Rules
+{
+    static readonly IRemoteConfig config = new Scripts.Installers.RemoteConfig();
+
+    readonly NewGameLogicProvider? level;
+
+    Rules() { }
+
+    Rules(JToken level, GameLogic.GameMode mode, int lost)
+    {
+        var rules = this.level = level["config"]!.ToObject<NewGameLogicProvider>()!;
+        (Mode, Lost) = (mode, lost);
+        rules.Initialize(LostLevels.NameOf(lost), mode, levelConfigId: 0);
+        if (rules.DynamicLevelConfig is { } kindness)
+            rules.SetFigureSet(LostLevels.FigureSets[rules.GetDynamicFigureSetIndex(lost, kindness, LostLevels.FigureSetNames)]);
+        FigureSet = rules.GetFigureSet();
+        Multiplier = rules.GetScoreMultiplier();
+        ScoreToWin = rules.WinConditions.ScoreToWin;
+        Goals = [.. (rules.WinConditions.Collect ?? []).Select(static goal => (goal.Key, goal.Value))];
+        var board = new Garden();
+        foreach (var (i, (_, amount)) in Goals.Index()) board.Ask(i + 1, amount);
+        foreach (var (i, tiles) in rules.BoardStart.Layout.TilesInSockets.Index())
+            foreach (var tile in tiles.Values)
+                board.Plant(tile, Grid.IndexOf(new(i % Grid.Side, Grid.Side - 1 - i / Grid.Side)), GoalOf(tile.Id));
+        Board = board;
+    }
+
+    public static Rules Classic { get; } = new();
+    public static Rules Of(JToken level, GameLogic.GameMode mode, int lost) => new(level, mode, lost);
+
+    public GameLogic.GameMode Mode { get; }
+    /// <summary>Tries before this one.</summary>
+    public int Lost { get; }
+    public IReadOnlyList<ZorvaneConfig.FiguresSetByLevel> FigureSet { get; } = ZorvaneConfig.ClassicFigureSet;
+    public float Multiplier { get; } = 1;
+    public int ScoreToWin { get; }
+    public (int Tile, int Amount)[] Goals { get; } = [];
+    public Garden Board { get; }
+
+    /// <summary>Never by a classic game.</summary>
+    public bool AreMetBy(in Garden board, int score) => level is not null && score >= ScoreToWin && board.Needed == 0;
+
+    public int PointsFor(int cells, int cleared, int streak)
+    {
+        var points = new ScoreChanging(Multiplier, config) { Placing = cells, Regions = cleared };   // all kinds of regions score the same
+        if (points.IsMatching) (points.Combos, points.Streak) = (cleared - 1, streak);
+        return points.PointsSummary;
+    }
+
+    public List<AbstractFiguresProcessor> CreateFigureRules() => level?.CreateFigureRules() ?? [];
+
+    public int GoalOf(int tile) => Array.FindIndex(Goals, goal => goal.Tile == tile) + 1;
+}
