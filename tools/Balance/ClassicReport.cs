@@ -11,7 +11,7 @@ static class ClassicReport
     public static void Print(int games, int threads)
     {
         Print("average player", games, threads, static seed => new AveragePlayer(new(seed)));
-        Print("good player", Math.Max(1, games / 5), threads, static _ => new GoodPlayer());
+        Print("good player", Math.Max(1, games / 5), threads, static seed => new GoodPlayer(new(seed)));
     }
 
     public static void PrintBanks(int seed, int count)

@@ -52,7 +52,7 @@ sealed record LevelReport(JToken Level, int Average, int Good, double Tries, int
                 var (index, level) = entry;
                 var tries = Enumerable.Range(0, LostLevels.Patience).Select(lost => new Lazy<Rules>(() => Rules.Of(level, set.Mode, lost))).ToArray();
                 var average = Enumerable.Range(1, games).Select(seed => TryUntilWon(tries, seed, new AveragePlayer(new(seed))).ToArray()).ToArray();
-                var good = Enumerable.Range(1, goodGames).Count(seed => Round.Play(tries[0].Value, seed, new GoodPlayer(), int.MaxValue).IsWon);
+                var good = Enumerable.Range(1, goodGames).Count(seed => Round.Play(tries[0].Value, seed, new GoodPlayer(new(seed)), int.MaxValue).IsWon);
                 var all = average.SelectMany(static rounds => rounds).ToArray();
                 var (alike, twin) = boards.Index().Where(other => other.Index != index)
                     .Select(other => (Share: ShareOf(boards[index], other.Item), other.Index)).DefaultIfEmpty().MaxBy(static other => other.Share);
