@@ -8,7 +8,7 @@ public static class DebugDailyChallenge
     /// <summary>Wins the first days of a date's month.</summary>
     public static void WinDays(DateTime month, int count)
     {
-        for (var i = 0; i < count; i++) Manager.CompleteChallenge(new DateTime(month.Year, month.Month, 1).AddDays(i));
+        for (var i = 0; i < count; i++) Manager.CompleteChallenge(month.FirstDayOfMonth().AddDays(i));
     }
 
     /// <summary>Wins a year of gems and collects them.</summary>

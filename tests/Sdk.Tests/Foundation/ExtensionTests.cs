@@ -19,4 +19,22 @@ public sealed class ExtensionTests : GameTest
     [InlineData(2, 3)]
     public void A_share_of_the_way_picks_an_element(float share, int index) =>
         Assert.Equal(index, new[] { 0, 1, 2, 3 }.GetElementAtNormalizedIndex(share));
+
+    [Theory]
+    [InlineData("1st 2nd 3rd 4th", 1, 2, 3, 4)]
+    [InlineData("11th 12th 13th", 11, 12, 13)]
+    [InlineData("21st 22nd 101st 111th 112th", 21, 22, 101, 111, 112)]
+    [InlineData("0th -1th", 0, -1)]
+    public void Places_are_told_as_in_English(string text, params int[] places) =>
+        Assert.Equal(text, string.Join(' ', places.Select(TextExtensions.GetOrdinal)));
+
+    [Fact]
+    public void Elements_are_visited_with_their_places_and_picked_from_any_sequence()
+    {
+        List<string> visited = [];
+        Enumerable.Range(5, 2).ForEach((element, index) => visited.Add($"{index}:{element}"));
+        Assert.Equal(["0:5", "1:6"], visited);
+        Assert.Equal([5, 6], Enumerable.Range(0, 50).Select(static _ => Enumerable.Range(5, 2).RandomElement()).Distinct().Order());
+        Assert.Throws<InvalidOperationException>(static () => Enumerable.Empty<int>().RandomElement());
+    }
 }

@@ -25,6 +25,18 @@ public sealed class SceneHelperTests : GameTest
     }
 
     [Fact]
+    public void Areas_grow_around_their_middle() => Assert.Equal(new(8, 9, 8, 4), new Area(10, 10, 4, 2).Scale(2));
+
+    [Fact]
+    public void The_log_can_tell_what_a_reference_is_worth()
+    {
+        var x = SceneObject.Create("x");
+        Assert.Equal("ok", x.GetEngineObjectStatus());
+        x.DestroyNow();
+        Assert.Equal(("dead", "null"), (x.GetEngineObjectStatus(), ((SceneObject?)null).GetEngineObjectStatus()));
+    }
+
+    [Fact]
     public void An_animation_is_awaited_to_the_end_of_its_state()
     {
         var animator = SceneObject.Create("view").Add<Animator>();

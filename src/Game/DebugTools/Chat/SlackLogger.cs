@@ -70,7 +70,7 @@ public sealed class SlackLogger(string url, string token, string channel)
 
     WebForm GetForm()
     {
-        var icon = (Time.Local.Month is 12 or 1 ? winterIcons : icons).GetRandomElement(RandomExtensions.Random);
+        var icon = (Time.Local.Month is 12 or 1 ? winterIcons : icons).RandomElement();
         return new WebForm().Field("token", token).Field("channel", channel).Field("channels", channel)
             .Field("thread_ts", mainThreadId.Value).Field("username", "Zorvane").Field("icon_emoji", icon);
     }

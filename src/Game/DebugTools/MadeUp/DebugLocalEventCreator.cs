@@ -85,5 +85,5 @@ public static class DebugLocalEventCreator
     /// <summary>One of the looks that the server has for journeys.</summary>
     static string ChooseLook() => ((ZorvaneAssetBundleManager)SDK.AssetBundles).BundleIds
         .Where(static id => id.EndsWith(RewardsPostfix, StringComparison.Ordinal)).Select(static id => id[..^RewardsPostfix.Length])
-        .ToArray().GetRandomElement(Random);
+        .RandomElement();
 }

@@ -27,13 +27,13 @@ public class CalendarController
     public DateTime WidgetDate => Model.WidgetDate;
     public static DateTime TodayDate => ZorvaneDailyChallengeManager.TodayDate;
 
-    public virtual void OnBackButtonClicked() => SetupDateView(FirstOf(SelectedDate.AddMonths(-1)));
+    public virtual void OnBackButtonClicked() => SetupDateView(SelectedDate.AddMonths(-1).FirstDayOfMonth());
 
     /// <summary>In the present month today is the chosen day.</summary>
     public virtual void OnNextButtonClicked()
     {
-        var next = FirstOf(SelectedDate.AddMonths(1));
-        SetupDateView(next == FirstOf(TodayDate) ? TodayDate : next);
+        var next = SelectedDate.AddMonths(1).FirstDayOfMonth();
+        SetupDateView(next == TodayDate.FirstDayOfMonth() ? TodayDate : next);
     }
 
     public virtual void RefreshView()
@@ -53,6 +53,4 @@ public class CalendarController
     public void SetupDateViewWithTodayDate() => SetupDateView(TodayDate);
     /// <summary>Shows the same month as it is now.</summary>
     public void SetupDateViewWithRefreshDate() => SetupDateView(SelectedDate);
-
-    static DateTime FirstOf(DateTime date) => new(date.Year, date.Month, 1);
 }

@@ -15,7 +15,7 @@ public class CalendarModel : IWidgetDateProvider
     public virtual DateTime WidgetDate => Today;
 
     /// <summary>The day of the week on which the date's month begins, Monday being 1.</summary>
-    public static int DayOfWeek(DateTime date) => ((int)FirstOf(date).DayOfWeek + 6) % DaysInWeek + 1;
+    public static int DayOfWeek(DateTime date) => ((int)date.FirstDayOfMonth().DayOfWeek + 6) % DaysInWeek + 1;
 
     /// <summary>In how many weeks the date's month has days.</summary>
     public static int WeeksInMonth(DateTime date) =>
@@ -36,7 +36,7 @@ public class CalendarModel : IWidgetDateProvider
         var before = DayOfWeek(date) - 1;
         for (var i = 0; i < NumberOfCellsMonth(date); i++)
         {
-            var day = FirstOf(date).AddDays(i - before);
+            var day = date.FirstDayOfMonth().AddDays(i - before);
             Dates.Add(new()
             {
                 Date = day,
@@ -59,9 +59,7 @@ public class CalendarModel : IWidgetDateProvider
         : CalendarItemView.DayType.Future;
 
     /// <summary>Months before the first win have nothing to show.</summary>
-    public virtual bool IsBackButtonIsAvailable() => SelectedDate.AddMonths(-1) >= FirstOf(MonthOldestInfo.Get());
+    public virtual bool IsBackButtonIsAvailable() => SelectedDate.AddMonths(-1) >= MonthOldestInfo.Get().FirstDayOfMonth();
 
-    public virtual bool IsNextButtonAvailable() => FirstOf(SelectedDate) < FirstOf(Today);
-
-    static DateTime FirstOf(DateTime date) => new(date.Year, date.Month, 1);
+    public virtual bool IsNextButtonAvailable() => SelectedDate.FirstDayOfMonth() < Today.FirstDayOfMonth();
 }

@@ -20,7 +20,7 @@ public sealed partial class DailyChallengeAwardPopup : PopupWithFlyItemAndCollec
     protected override Sprite? GetAwardSprite() => gem.baseLayer.Sprite;
     /// <summary>The bar may show a new month since the popup came.</summary>
     protected override bool CanFlyToTarget() =>
-        collected is { } month && Intent!.ProgressView.ProgressbarDate == new DateTime(month.Year, month.Month, 1);
+        collected is { } month && Intent!.ProgressView.ProgressbarDate == month.FirstDayOfMonth();
 
     public override void OnScreenLoaded()
     {

@@ -43,8 +43,7 @@ public sealed partial class DailyProgressView : Component, IFlyTarget, IJob
     /// <summary>Builds the bar of the month, unless it is there already or a gem is still on its way to that of another.</summary>
     public void SetInitialView()
     {
-        var today = widgetDateProvider.WidgetDate;
-        var month = new DateTime(today.Year, today.Month, 1);
+        var month = widgetDateProvider.WidgetDate.FirstDayOfMonth();
         if (ProgressbarDate == month || landing is { Task.IsCompleted: false }) return;
         ProgressbarDate = month;
         Tweens.Kill(slider, complete: true);

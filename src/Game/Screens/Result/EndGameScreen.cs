@@ -54,7 +54,7 @@ public sealed partial class EndGameScreen : PopupGameResult, IEndGameScreenActio
     public override void OnScreenLoading()
     {
         base.OnScreenLoading();
-        headerText.Term = headerMessages.GetRandomElement(RandomExtensions.Random);
+        headerText.Term = headerMessages.RandomElement();
         specialStyleState.SetState(StyleVariant);
         playOnButton?.PlayOnPurchased += () => OnPlayOnUse?.Invoke();
         // What a feature adds is missing when it fails, and nothing else.

@@ -18,6 +18,8 @@ public static class TimeUtils
 
     public static DateTime Min(DateTime a, DateTime b) => a <= b ? a : b;
     public static DateTime Max(DateTime a, DateTime b) => a < b ? b : a;
+    /// <summary>At midnight, and of no kind.</summary>
+    public static DateTime FirstDayOfMonth(this DateTime date) => new(date.Year, date.Month, 1);
     public static DateTime SubtractDays(DateTime date, int days) => date.AddDays(-days);
 
     /// <summary>Of no kind.</summary>

@@ -1,0 +1,13 @@
+namespace Corvantis;
+
+/// <summary>Changes the size of areas around their middle.</summary>
+public static class RectExtensions
+{
+    public static Area Scale(this Area area, float scale) => area.Scale(scale, scale);
+
+    public static Area Scale(this Area area, float xScale, float yScale)
+    {
+        var (width, height) = (area.Width * xScale, area.Height * yScale);
+        return new(area.X + (area.Width - width) / 2, area.Y + (area.Height - height) / 2, width, height);
+    }
+}
