@@ -1,0 +1,19 @@
+using Newtonsoft.Json;
+
+namespace Corvantis.Models;
+
+/// <summary>Levels that follow each other under one name.</summary>
+/// <inheritdoc cref="ChaptersConfig{TChapterConfig}"/>
+public sealed record Chapter<TChapterConfig>
+{
+    [JsonProperty("id")] public int Id { get; init; }
+    [JsonProperty("levels_number")] public int LevelsCount { get; init; }
+    [JsonProperty("name")] public string? Name { get; init; }
+    [JsonProperty("name_translation_key")] public string? NameTranslationKey { get; init; }
+    [JsonProperty("ui_theme")] public string? UITheme { get; init; }
+    /// <summary>For whoever has won them all.</summary>
+    [JsonProperty("rewards")] public IReadOnlyList<Reward>? Rewards { get; init; }
+    [JsonProperty("config")] public TChapterConfig? Config { get; init; }
+
+    [JsonIgnore] public bool HasRewards => Rewards is [_, ..];
+}

@@ -1,0 +1,15 @@
+using Newtonsoft.Json;
+
+namespace Corvantis.Models;
+
+/// <summary>A file with some levels.</summary>
+public sealed record LevelPack
+{
+    /// <summary>The first level in it.</summary>
+    [JsonProperty("from")] public int From { get; init; }
+    /// <summary>The last one.</summary>
+    [JsonProperty("to")] public int To { get; init; }
+    /// <summary>The SHA-256 of the file.</summary>
+    [JsonProperty("sha256")] public string? Hash { get; init; }
+    [JsonProperty("file")] public string? FileUrl { get; init; }
+}
