@@ -66,9 +66,8 @@ public sealed class LiveOpsAttributesTests : GameTest, ILiveOpsAttributes
     {
         // The newest first. Of all ten the middle ones are 11 and 12, and the mean is 17.9.
         int[] scores = [14, 3, 10, 20, 7, 11, 12, 13, 9, 80];
-        var games = new CompletedGamesHistory([GameLogic.GameMode.Classic]);
-        games.Initialize();
-        foreach (var score in scores.Take(count).Reverse()) games.AddRecord(new(score, GameLogic.GameMode.Classic));
+        var games = new TestDummyCompletedGamesHistory(
+            scores.Take(count).Select(static score => new CompletedGamesHistoryRecord(score, GameLogic.GameMode.Classic)));
         new LiveOpsGamesStatsTracker(games, this).Update();
         Assert.Equal(told, string.Join(' ', attributes.Select(static a => $"{a.Key}={a.Value}").Order(StringComparer.Ordinal)));
     }
