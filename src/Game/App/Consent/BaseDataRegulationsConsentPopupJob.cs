@@ -8,8 +8,8 @@ public abstract class BaseDataRegulationsConsentPopupJob : IJob
     /// <summary>The popup's name in the remote rules and in the analytics.</summary>
     protected abstract string ScreenName { get; }
 
-    /// <summary>Null when the player could not be asked.</summary>
-    protected abstract Task<bool?> GetUserConsent();
+    /// <summary>False also when the player cannot be asked.</summary>
+    protected abstract Task<bool> GetUserConsent();
 
     protected virtual void LogScreenInteraction(bool accepted) { }
 
@@ -24,7 +24,8 @@ public abstract class BaseDataRegulationsConsentPopupJob : IJob
 
     public async Task Execute()
     {
-        if (!CanShow() || await GetUserConsent() is not { } accepted) return;
+        if (!CanShow()) return;
+        var accepted = await GetUserConsent();
         SDK.DataRegulations.GDPRConsentStatus = accepted;
         LogScreenInteraction(accepted);
     }

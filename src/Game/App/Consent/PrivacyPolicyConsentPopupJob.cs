@@ -24,16 +24,16 @@ public sealed class PrivacyPolicyConsentPopupJob : BaseDataRegulationsConsentPop
 
     public static IJob CreatePrivacyPolicyConsentPopupJob() => new PrivacyPolicyConsentPopupJob();
 
-    /// <summary>Without words for it nothing is asked, and nothing counts as answered.</summary>
-    protected override async Task<bool?> GetUserConsent()
+    /// <summary>Without words for it nobody is asked, which counts as a no: otherwise each start would fail with the same error.</summary>
+    protected override async Task<bool> GetUserConsent()
     {
         popupConfig = SDK.RemoteConfig.GetObject<DataRegulationsConsentConfig>("privacy_policy_popup");
-        if (popupConfig is null) return null;
+        if (popupConfig is null) return false;
         if (Localization.Translate(popupConfig.TitleKey) == "" || Localization.Translate(popupConfig.BodyKey) == ""
             || popupConfig.ButtonKey is null or "")
         {
             ZorvaneLogger.LogError($"Missing localisation key for {ScreenName}: {popupConfig}", ZorvaneLogger.Context.Config);
-            return null;
+            return false;
         }
         return await ZorvaneNavigation.Instance!.ShowPopup<DataRegulationsConsentPopup>(
             new()
@@ -52,5 +52,5 @@ public sealed class PrivacyPolicyConsentPopupJob : BaseDataRegulationsConsentPop
         "accept", ScreenName, ZorvaneAnalytics.TryGetLoggingGameMode(), GetPayloadForAnalytics());
 
     Dictionary<string, object?> GetPayloadForAnalytics() =>
-        new() { ["popup_type"] = popupConfig!.Type, ["source"] = ScreenNames.GameScreen };
+        new() { ["popup_type"] = popupConfig?.Type, ["source"] = ScreenNames.GameScreen };
 }

@@ -23,7 +23,7 @@ public class BaseHelpDeskDataProvider : IHelpDeskDataProvider
         ["TimeZone"] = TimeZoneInfo.Local.DisplayName,
         ["IDFA"] = IDFAHelper.Get(),
         ["Screen"] = $"{Screen.Width}x{Screen.Height} {QRVScreen.dpi} dpi",
-        ["Region"] = Device.Culture.Name,
+        ["Region"] = LanguageCode.Get(),
         ["Version"] = $"{App.Version} ({BuildNumber.GetBuildNumber()})",
         ["Language"] = Localization.Current.Name,
     };

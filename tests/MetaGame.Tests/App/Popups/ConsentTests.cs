@@ -36,24 +36,33 @@ public sealed class ConsentTests : PopupTest
         AssertNothingFailed();
     }
 
-    /// <summary>They could not be asked at the first one, for there were no words for it then.</summary>
     [Fact]
     public void Players_who_went_past_the_starts_that_the_rules_name_are_asked_at_the_next_one()
     {
-        AppliesForGDPR = true;
         Set("popups", FirstStart);
-        SetTitle("unknown");
         SeeLobby();
         Assert.IsType<HomeScreen>(Shown);
-        Assert.Contains("Missing localisation key for Privacy_Policy", Assert.Single(Program.Failures));
-        Assert.False(SDK.DataRegulations.HasGDPRConsentStatus);
-        SetTitle("Consent/Title");
+        AppliesForGDPR = true;
         Restart();
         SeeLobby();
         Assert.IsType<DataRegulationsConsentPopup>(Shown);
     }
 
-    void SetTitle(string key) => Set("privacy_policy_popup", $$"""
-        { "title_translation_key": "{{key}}", "body_translation_key": "Consent/Message", "button_translation_key": "Consent/Yes" }
-        """);
+    [Fact]
+    public void Without_words_for_the_question_the_answer_is_no_and_nobody_tries_again()
+    {
+        AppliesForGDPR = true;
+        Set("popups", FirstStart);
+        Set("privacy_policy_popup", """
+            { "title_translation_key": "unknown", "body_translation_key": "Consent/Message", "button_translation_key": "Consent/Yes" }
+            """);
+        for (var start = 1; start <= 2; start++)
+        {
+            SeeLobby();
+            Assert.IsType<HomeScreen>(Shown);
+            Assert.Equal((true, false), (SDK.DataRegulations.HasGDPRConsentStatus, SDK.DataRegulations.GDPRConsentStatus));
+            Restart();
+        }
+        Assert.Contains("Missing localisation key for Privacy_Policy", Assert.Single(Program.Failures));
+    }
 }
