@@ -83,6 +83,19 @@ public sealed class AttributionTests : ServerTest
     }
 
     [Theory]
+    [InlineData("""{ "status": "FOUND", "error": "NONE", "deepLink": { "shop": "coins" } }""", "shop=coins error=NONE")]
+    [InlineData("""{ "status": "found" }""", "error=")]
+    [InlineData("""{ "status": "not_found", "deepLink": { "shop": "coins" } }""", null)]
+    [InlineData("null", null)]
+    public void Whoever_wants_hears_of_the_links_that_the_service_has_found(string answer, string? told)
+    {
+        string? heard = null;
+        Attribution.OnDeepLinkActivated += link => heard = string.Join(' ', link!.Select(static entry => $"{entry.Key}={entry.Value}"));
+        Scene.Find<AttributionCallbackHelper>()!.onDeepLinking(answer);
+        Assert.Equal(told, heard);
+    }
+
+    [Theory]
     [InlineData("Ad Click [Top]-Banner", "Ad_Click__Top__Banner", null)]
     [InlineData("A_name_that_goes_on_for_forty_five_characters", "A_name_that_goes_on_for_forty_five_chara", null)]
     [InlineData(" _Level Up's_ ", "__Level_Up's__", "Level_Ups")]

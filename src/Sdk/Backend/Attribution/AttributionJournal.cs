@@ -5,16 +5,14 @@ sealed class AttributionJournal
 {
     readonly VendorJournal journal = new("attribution");
 
-    /// <summary>Raised after each start with what is known of the install; null when that cannot be read.</summary>
-    public event Action<IReadOnlyDictionary<string, object?>?>? ConversionDataReceived;
-
     /// <summary>The key is a secret and stays out.</summary>
     /// <param name="userId">What the game server knows the install by.</param>
     /// <param name="secondsForConsent">How long it may wait for the player's word on being followed.</param>
-    public void Start(AttributionConfig config, string userId, int secondsForConsent)
+    /// <param name="callbacks">Hears after each start what is known of the install.</param>
+    public void Start(AttributionConfig config, string userId, int secondsForConsent, AttributionCallbackHelper callbacks)
     {
         journal.Write("start", new { userId, config.AppleAppId, config.DebugEnabled, secondsForConsent });
-        MainThread.Post(() => ConversionDataReceived?.Invoke(new Dictionary<string, object?> { ["af_status"] = "Organic" }));
+        MainThread.Post(() => callbacks.onConversionDataSuccess("""{ "af_status": "Organic" }"""));
     }
 
     /// <param name="pushToken">A message that does not arrive there tells that the game was removed.</param>

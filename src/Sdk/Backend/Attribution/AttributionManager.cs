@@ -24,8 +24,11 @@ public partial class AttributionManager
             Logger.LogError($"{Tag} Failed to load AppsFlyerConfig");
             return;
         }
-        service.ConversionDataReceived += ConversionDataSuccess;
-        service.Start(config, SDK.GameServer.ExternalId, SDK.RemoteConfig.GetIntWithExplicitDefaultValue("appsflyer_att_timeout", 60));
+        var callbacks = new SceneObject("AppsFlyerConversionDataHelper", SDK.SceneObject).Add<AttributionCallbackHelper>();
+        (callbacks.ConversionDataSuccess, callbacks.AppOpenAttribution, callbacks.DeepLinking) =
+            (ConversionDataSuccess, AppOpenAttribution, DeepLinking);
+        service.Start(
+            config, SDK.GameServer.ExternalId, SDK.RemoteConfig.GetIntWithExplicitDefaultValue("appsflyer_att_timeout", 60), callbacks);
         IDFAHelper.ForceRefreshed += () => SendEvent("user_att_opt_in");
         var push = SDK.PushNotifications;
         push.OnFinish(() =>

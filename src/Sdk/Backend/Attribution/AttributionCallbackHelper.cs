@@ -1,0 +1,35 @@
+using Newtonsoft.Json;
+
+namespace Corvantis;
+
+/// <summary>Hears the attribution service, which knows it by the names of its object and of these methods, and speaks in texts.</summary>
+public sealed class AttributionCallbackHelper : Component
+{
+    /// <summary>What the service has found behind a link that led into the game.</summary>
+    sealed record DeepLinkResult
+    {
+        public const string Found = "found";
+
+        [JsonProperty("status")] public string? Status { get; init; }
+        [JsonProperty("error")] public string? Error { get; init; }
+        [JsonProperty("deepLink")] public Dictionary<string, object?>? DeepLink { get; init; }
+    }
+
+    public Action<IReadOnlyDictionary<string, object?>?>? ConversionDataSuccess, AppOpenAttribution, DeepLinking;
+
+    public void onConversionDataSuccess(string text) => ConversionDataSuccess?.Invoke(Read<Dictionary<string, object?>>(text));
+    public void onAppOpenAttribution(string text) => AppOpenAttribution?.Invoke(Read<Dictionary<string, object?>>(text));
+
+    /// <summary>The service tries again by itself.</summary>
+    public void onConversionDataFail(string text) { }
+    /// <inheritdoc cref="onConversionDataFail"/>
+    public void onAppOpenAttributionFailure(string text) { }
+
+    public void onDeepLinking(string text)
+    {
+        if (Read<DeepLinkResult>(text) is not { } result || !DeepLinkResult.Found.Equals(result.Status, StringComparison.OrdinalIgnoreCase)) return;
+        DeepLinking?.Invoke(new Dictionary<string, object?>(result.DeepLink ?? []) { ["error"] = result.Error });
+    }
+
+    static T? Read<T>(string text) where T : class => JSON.DeserializeWithExplicitDefaultValue<T>(text, null);
+}
