@@ -3,9 +3,14 @@ using System.Diagnostics;
 
 namespace Zorvane.Engine;
 
-/// <summary>Opens links outside the game, in the browser or the mail program.</summary>
+/// <summary>Opens links outside the game, in the browser or the mail program, and the settings of the system.</summary>
 public static class WebLinks
 {
+    /// <summary>Where the system lists its programs. The desktops of Linux have no page that all of them know.</summary>
+    static readonly Uri? systemSettings = OperatingSystem.IsWindows() ? new("ms-settings:appsfeatures")
+        : OperatingSystem.IsMacOS() ? new("x-apple.systempreferences:")
+        : null;
+
     static WebLinks() => Statics.OnReset(static () => Instead = null);
 
     /// <summary>Gets the links in place of the system.</summary>
@@ -15,8 +20,13 @@ public static class WebLinks
     public static bool Open(string url)
     {
         if (!Uri.TryCreate(url, UriKind.Absolute, out var link) || link.Scheme is not ("http" or "https" or "mailto")) return false;
-        return Instead?.Invoke(link) ?? OpenOutside(link.AbsoluteUri);
+        return OpenOutside(link);
     }
+
+    /// <summary>False when the system has no settings that a program can open.</summary>
+    public static bool OpenSystemSettings() => systemSettings is not null && OpenOutside(systemSettings);
+
+    static bool OpenOutside(Uri link) => Instead?.Invoke(link) ?? OpenOutside(link.AbsoluteUri);
 
     /// <summary>The link is one argument of the opening program; no shell reads it.</summary>
     static bool OpenOutside(string link)

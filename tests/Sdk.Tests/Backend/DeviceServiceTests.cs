@@ -56,6 +56,19 @@ public sealed class DeviceServiceTests : GameTest
     }
 
     [Fact]
+    public void The_settings_of_the_system_open_where_it_has_some()
+    {
+        Uri? opened = null;
+        WebLinks.Instead = link =>
+        {
+            opened = link;
+            return true;
+        };
+        Assert.Equal(!OperatingSystem.IsLinux(), OpenNativeSettings.Open());
+        Assert.Equal(!OperatingSystem.IsLinux(), opened is not null);
+    }
+
+    [Fact]
     public void A_message_to_the_support_team_tells_the_facts()
     {
         Program.Start();

@@ -2,7 +2,7 @@ using Corvantis.Popups;
 
 namespace Zorvane.Gallery.Scenes;
 
-/// <summary>What asks the player for consent, with all that it can show.</summary>
+/// <summary>What a phone would ask the player: for consent with all that it can show, and for a review.</summary>
 static class ConsentScenes
 {
     [Demo("consent/links", Script = "wait 1; picture")]
@@ -12,6 +12,9 @@ static class ConsentScenes
         (pages.PrivacyPolicyUrl, pages.TermsAndConditionsUrl) = ("https://zorvane.invalid/privacy", "https://zorvane.invalid/terms");
         ZorvaneNavigation.Instance!.Push<GDPRScreen>(animated: true);
     }
+
+    [Demo("consent/review", Script = "wait 1; picture")]
+    static void Review() => NativeReviewRequest.RequestReview();
 
     [Demo("consent/tracking", Script = "wait 1; picture; click Yes; wait 1; picture end")]
     static void Tracking() => IDFAPopupsHelper.ShowPreEmptivePopup("Gallery");

@@ -1,25 +1,10 @@
-using Newtonsoft.Json;
-
 namespace Corvantis.GameServer;
 
-public enum AppleLoginFailureReason { Failed, CloudResolveCancelled }
-
-/// <summary>Brings the player's account to the game server.</summary>
-public sealed class AppleSignInRequest : GameServerRequest
+/// <summary>Tells what becomes of a sign-in with Apple. No desktop system lets a game ask for one, so here nothing ever does.</summary>
+public sealed class AppleSignIn
 {
-    [JsonProperty("access_token")] public string? AccessToken { get; set; }
-    [JsonProperty("provider")] public string Provider { get; set; } = "apple";
-}
-
-public sealed class AppleSignInLogoutRequest : GameServerRequest
-{
-    [JsonProperty("provider")] public string Provider { get; set; } = "apple";
-}
-
-[JsonObject(MemberSerialization.OptIn)]
-public sealed class AppleSignInHandshakeResponse
-{
-    /// <summary>False when the account has a save of another install.</summary>
-    [JsonProperty("root")] public bool Root { get; set; }
-    [JsonProperty("progress")] public CloudSaveProgress? Progress { get; set; }
+    public event Action? LoginSuccess { add { } remove { } }
+    public event Action<AppleLoginFailureReason>? LoginFailed { add { } remove { } }
+    public event Action? LogoutSuccess { add { } remove { } }
+    public event Action? LogoutFailed { add { } remove { } }
 }

@@ -1,0 +1,25 @@
+using Newtonsoft.Json;
+
+namespace Corvantis.GameServer;
+
+public enum AppleLoginFailureReason { Failed, CloudResolveCancelled }
+
+/// <summary>Brings the player's account to the game server.</summary>
+public sealed class AppleSignInRequest : GameServerRequest
+{
+    [JsonProperty("access_token")] public string? AccessToken { get; set; }
+    [JsonProperty("provider")] public string Provider { get; set; } = "apple";
+}
+
+public sealed class AppleSignInLogoutRequest : GameServerRequest
+{
+    [JsonProperty("provider")] public string Provider { get; set; } = "apple";
+}
+
+[JsonObject(MemberSerialization.OptIn)]
+public sealed class AppleSignInHandshakeResponse
+{
+    /// <summary>False when the account has a save of another install.</summary>
+    [JsonProperty("root")] public bool Root { get; set; }
+    [JsonProperty("progress")] public CloudSaveProgress? Progress { get; set; }
+}
