@@ -125,6 +125,56 @@ public sealed class CreativeContentTests : LiveOpsTest, ILiveOpsProcessDelegate
     }
 
     [Fact]
+    public void Texts_by_term_go_with_the_language()
+    {
+        GameResources.Register();
+        Receive(Offer("news", """{"kind":"text","name":"title","role":"term"}""",
+            """{"type":"text_localised","internal_name":"title","value":{"text_key":"Lobby/Daily"}}"""));
+        Host.Run(0.5);
+        var title = Finish(Client.Creatives[0].ShowPopupAsync(SceneObject.Create("Place")))!.GetInChildren<TextLabel>()!;
+        Assert.Equal("Daily", title.Text);
+        Localization.CurrentCode = "de";
+        Assert.Equal("Täglich", title.Text);
+    }
+
+    [Fact]
+    public void A_popup_tells_the_service_what_it_is_made_of()
+    {
+        Receive(Offer("news", """
+            {"kind":"text","name":"title","role":"text"},
+            {"kind":"card","name":"box","role":"container","parts":[{"kind":"row","parts":[
+            {"kind":"text","name":"left","role":"timer"},{"kind":"main_button","name":"more","role":"button"}]}]},
+            {"kind":"close_button","role":"close"}
+            """, """
+            {"type":"text","internal_name":"title","value":{"text":"News"}},{"type":"timer","internal_name":"left","value":{"timer":0}}
+            """));
+        Host.Run(0.5);
+        var popup = Finish(Client.Creatives[0].ShowPopupAsync(new("Place")))!;
+        Assert.Equal("title:text box:container(left:timer more:button)", Tell(JArray.FromObject(popup.GetLayout())));
+        var closed = 0;
+        popup.Closed += () => closed++;
+        popup.GetInChildren<LiveOpsCloseCreativeButtonComponent>()!.CloseCreativeUI();
+        Assert.Equal(1, closed);
+        AssertNothingFailed();
+
+        static string Tell(JToken elements) => string.Join(' ', elements.Select(static element =>
+            $"{element["internal_name"]}:{element["type"]}{(element["components"] is { } inside ? $"({Tell(inside)})" : "")}"));
+    }
+
+    [Theory]
+    [InlineData(4.5f, 0.45f)]
+    [InlineData(12, 1)]
+    public void A_picture_fills_as_far_as_the_bank(float accumulated, float shown)
+    {
+        var jar = SceneObject.Create("Jar");
+        var filling = jar.Add<ImageProgressPiggyComponent>();
+        filling.Image = jar.Add<Image>();
+        ElementPart<OptInPiggyBankContainerLayoutValue>.PopulateAll(
+            jar, new() { PiggyBankContainerLayoutValue = new() { AccumulatedAmount = accumulated, MaxAmount = 10 } }, this);
+        Assert.Equal(shown, filling.Image.FillAmount);
+    }
+
+    [Fact]
     public void A_popup_that_cannot_be_filled_does_not_come()
     {
         Receive(Offer("odd",

@@ -22,9 +22,14 @@ public static class CreativePopup
     {
         "text" => o.Add(out LabelTextPopupComponent text).Get(out text.Label),
         "text_localised" => o.Add(out LabelTextLocalisedPopupComponent text).Get(out text.Label),
+        "term" => o.Add(out TermTextLocalisedPopupComponent term).Add(out term.Localized),
         "timer" => o.Add(out TimerPopupElementComponent timer).Get(out timer.Label),
         "app_link_button" => o.Add(out AppLinkButtonPopupComponent link).OnClick(link, static l => l.Trigger()),
         "creative_close" => o.Add(out CreativeCloseComponent close).OnClick(close, static c => c.OnClose()),
+
+        "close" => o.Add(out LiveOpsCloseCreativeButtonComponent close).OnClick(close, static c => c.CloseCreativeUI()),
+        "container" => o.Add(out LiveOpsContainerPopupComponent _),
+        "button" => o.Add(out LiveOpsButtonPopupComponent _),
 
         "offer_container" => o.Add(out LiveOpsOfferContainerPopupComponent _),
         "price" => o.Add(out PriceOfferContainerComponent price).Get(out price.PriceText),
@@ -40,6 +45,7 @@ public static class CreativePopup
         "max_amount" => AddAmount(o, AmountPiggyComponent.Amount.Max),
         "min_break_amount" => AddAmount(o, AmountPiggyComponent.Amount.MinBreak),
         "piggy_progress" => o.Add(out SliderProgressPiggyComponent _),
+        "piggy_filling" => AddFilling(o),
         "opt_in" => o.Add(out OptInButtonPiggyComponent optIn)
             .OnClick(optIn, static b => b.Object.GetInParents<PiggyBankContainerComponent>()!.OnOptInPiggyBankUI()),
         "piggy_offer_container" => o.Add(out PiggyOfferContainerComponent _),
@@ -61,6 +67,14 @@ public static class CreativePopup
     {
         o.Add(out AmountPiggyComponent amount).Get(out amount.Text);
         amount.Shown = shown;
+        return o;
+    }
+
+    /// <summary>The picture fills from below, as a jar does.</summary>
+    static SceneObject AddFilling(SceneObject o)
+    {
+        o.Add(out ImageProgressPiggyComponent filling).Get(out filling.Image);
+        (filling.Image!.Kind, filling.Image.Fill) = (ImageKind.Filled, FillKind.Vertical);
         return o;
     }
 

@@ -16,14 +16,27 @@ public sealed class LiveOpsPopupComponent : Component
         foreach (var element in Object.GetAllInChildren<BaseLiveOpsPopupElementComponent>())
             if (creativeModel.GetLayoutElement(element.InternalName) is { } layout)
                 element.Populate(layout, layoutInteractivity, processDelegate);
-            else
+            else if (element.IsFilled)
                 logger.LogError(
                     $"[QRVLiveOps][Popup] Can't find layoutElement for component ({element.InternalName}) in creative ({Name}).");
-        foreach (var close in Object.GetAllInChildren<CreativeCloseComponent>()) close.Closed += () => Closed?.Invoke();
+        foreach (var close in Object.GetAllInChildren<ICreativeClose>()) close.Closed += () => Closed?.Invoke();
     }
 
     /// <summary>What the service has to know of the popup to fill it.</summary>
-    public ElementManifest[] GetLayout() =>
-        [.. from element in Object.GetAllInChildren<BaseLiveOpsPopupElementComponent>(inactive: true)
-            select element.CreateElementManifest()];
+    public ElementManifest[] GetLayout() => [.. DescribeBelow(Object)];
+
+    /// <summary>What lies in a container is listed with it.</summary>
+    static IEnumerable<ElementManifest> DescribeBelow(SceneObject parent)
+    {
+        foreach (var child in parent.Children)
+        {
+            var below = DescribeBelow(child);
+            if (child.Get<BaseLiveOpsPopupElementComponent>()?.CreateElementManifest() is { } manifest)
+            {
+                if (manifest.Components is not null) (manifest, below) = (manifest with { Components = [.. below] }, []);
+                yield return manifest;
+            }
+            foreach (var element in below) yield return element;
+        }
+    }
 }

@@ -10,6 +10,8 @@ public abstract class BaseLiveOpsPopupElementComponent : Component
 
     public string InternalName => Object.Name;
     public abstract ElementTypeManifest ElementTypeManifest { get; }
+    /// <summary>The service has something to say about the element.</summary>
+    public virtual bool IsFilled => true;
 
     public void Populate(ElementLayout layout, ILayoutInteractivity layoutInteractivity, ILiveOpsProcessDelegate processDelegate)
     {
@@ -17,7 +19,7 @@ public abstract class BaseLiveOpsPopupElementComponent : Component
         Populate(layout, processDelegate);
     }
 
-    public ElementManifest CreateElementManifest() => new(InternalName, Description, ElementTypeManifest);
+    public virtual ElementManifest CreateElementManifest() => new(InternalName, Description, ElementTypeManifest);
 
     private protected abstract void Populate(ElementLayout layout, ILiveOpsProcessDelegate processDelegate);
 

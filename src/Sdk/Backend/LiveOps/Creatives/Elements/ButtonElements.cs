@@ -8,8 +8,14 @@ public sealed class AppLinkButtonPopupComponent : BaseLiveOpsPopupElementCompone
     public void Trigger() => Interact();
 }
 
-/// <summary>Ends the popup.</summary>
-public sealed class CreativeCloseComponent : BaseLiveOpsPopupElementComponent<CreativeCloseLayoutValue>
+/// <summary>Lets the player end the popup.</summary>
+public interface ICreativeClose
+{
+    event Action? Closed;
+}
+
+/// <summary>Ends the popup, and lets the service know.</summary>
+public sealed class CreativeCloseComponent : BaseLiveOpsPopupElementComponent<CreativeCloseLayoutValue>, ICreativeClose
 {
     public event Action? Closed;
 
@@ -20,4 +26,12 @@ public sealed class CreativeCloseComponent : BaseLiveOpsPopupElementComponent<Cr
         Interact();
         Closed?.Invoke();
     }
+}
+
+/// <summary>Ends the popup as the first creatives did: nobody hears of it.</summary>
+public sealed class LiveOpsCloseCreativeButtonComponent : Component, ICreativeClose
+{
+    public event Action? Closed;
+
+    public void CloseCreativeUI() => Closed?.Invoke();
 }

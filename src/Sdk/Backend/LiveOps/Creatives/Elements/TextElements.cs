@@ -21,6 +21,17 @@ public sealed class LabelTextLocalisedPopupComponent : BaseLiveOpsPopupElementCo
         Label!.Text = processDelegate.GetTranslation(value.TextKey);
 }
 
+/// <summary>The same, and goes with the language when the player changes it.</summary>
+public sealed class TermTextLocalisedPopupComponent : BaseLiveOpsPopupElementComponent<TextLocalisedLayoutValue>
+{
+    public Localized? Localized;
+
+    public override ElementTypeManifest ElementTypeManifest => ElementTypeManifest.TextLocalised;
+
+    protected override void PopulateInternal(TextLocalisedLayoutValue value, ILiveOpsProcessDelegate processDelegate) =>
+        Localized!.Term = value.TextKey;
+}
+
 /// <summary>Shows the time that is left when the popup comes.</summary>
 public sealed class TimerPopupElementComponent : BaseLiveOpsPopupElementComponent<TimerLayoutValue>
 {

@@ -5,10 +5,12 @@ using Newtonsoft.Json.Converters;
 namespace Corvantis.LiveOps;
 
 /// <summary>Describes an element of a popup to the live-ops service.</summary>
+/// <param name="Components">What lies in a container; null for all others.</param>
 public sealed record ElementManifest(
     [property: JsonProperty("internal_name")] string InternalName,
     [property: JsonProperty("description")] string Description,
-    [property: JsonProperty("type"), JsonConverter(typeof(StringEnumConverter))] ElementTypeManifest Type);
+    [property: JsonProperty("type"), JsonConverter(typeof(StringEnumConverter))] ElementTypeManifest Type,
+    [property: JsonProperty("components", NullValueHandling = NullValueHandling.Ignore)] IReadOnlyList<ElementManifest>? Components = null);
 
 /// <summary>Describes a popup to the live-ops service, so that campaigns can be written for it.</summary>
 public sealed record PopupManifest

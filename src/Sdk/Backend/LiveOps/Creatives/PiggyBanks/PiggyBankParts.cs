@@ -36,18 +36,35 @@ public sealed class OptInButtonPiggyComponent : ElementPart<OptInPiggyBankContai
         Show(value.IsOptInPending);
 }
 
-/// <summary>Shows how full the bank is on a bar.</summary>
-public sealed class SliderProgressPiggyComponent : ElementPart<OptInPiggyBankContainerLayoutValue>
+/// <summary>Shows how full the bank is.</summary>
+public abstract class BaseProgressPiggyComponent : ElementPart<OptInPiggyBankContainerLayoutValue>
 {
-    /// <summary>Where the bar stands for an empty and for a full bank.</summary>
+    /// <summary>What is shown for an empty and for a full bank.</summary>
     public Vector2 Interpolation = new(0, 1);
+
+    /// <param name="progress">From 0 to 1.</param>
+    protected abstract void Show(float progress);
 
     protected override void Populate(OptInPiggyBankContainerLayoutValue value, ILiveOpsProcessDelegate processDelegate)
     {
         var bank = value.PiggyBankContainerLayoutValue;
         var full = Maths.Clamp(bank.MaxAmount > 0 ? bank.AccumulatedAmount / bank.MaxAmount : 0, 0, 1);
-        Get<Slider>()!.SetSilently(float.Lerp(Interpolation.X, Interpolation.Y, full));
+        Show(float.Lerp(Interpolation.X, Interpolation.Y, full));
     }
+}
+
+/// <inheritdoc/>
+public sealed class SliderProgressPiggyComponent : BaseProgressPiggyComponent
+{
+    protected override void Show(float progress) => Get<Slider>()!.SetSilently(progress);
+}
+
+/// <summary>Fills a picture as far as the bank is full.</summary>
+public sealed class ImageProgressPiggyComponent : BaseProgressPiggyComponent
+{
+    public Image? Image;
+
+    protected override void Show(float progress) => Image!.FillAmount = progress;
 }
 
 /// <summary>
