@@ -56,4 +56,22 @@ public sealed class NotificationRegistrarTests : GameTest
         registrar.OnApplicationFocused(focused: true, "Journey");
         Assert.Equal(id, Assert.Single(shown!).id);
     }
+
+    [Fact]
+    public void Categories_can_be_described_beforehand_in_the_language_of_the_player()
+    {
+        GameResources.Register();
+        var provider = new NotificationDataAssetProvider(
+        [
+            new() { categoryIdentifier = "Daily", titleLocalizationKey = "Lobby/Daily", defaultTitle = "?", defaultBody = "Come back", showBadge = true },
+            new() { categoryIdentifier = "Daily", notificationId = "second" },
+        ]);
+        Localization.CurrentCode = "de";
+        provider.Initialize();
+        var daily = provider.GetNotificationData("Daily");
+        Assert.Equal(("Täglich", "Come back", true, true), (daily.Title, daily.Body, daily.ShowBadge, daily.ShowInForeground));
+        Assert.Equal("second", provider.LocalCategoriesInfo[1].NotificationId);
+        Assert.Equal(default, provider.GetNotificationData("Weekly"));
+        Assert.Contains(Logged, static line => line.Text == "Trying to find category: Weekly that doesn't exist in config");
+    }
 }

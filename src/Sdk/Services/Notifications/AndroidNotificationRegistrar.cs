@@ -21,6 +21,8 @@ public sealed class AndroidNotificationRegistrar(IReadOnlyList<NotificationData>
     public event Action<string, IReadOnlyList<NotificationCallbackData>>? AppLaunchDeliveredDetected;
     public event Action<NotificationCallbackData>? RuntimePushClickDetected;
     public event Action<NotificationCallbackData>? RuntimePushDetected;
+    /// <summary>This system counts by itself, and asks nobody.</summary>
+    public event Func<int, int>? BadgesCountUpdated { add { } remove { } }
 
     public void Initialize()
     {

@@ -10,6 +10,8 @@ public interface INotificationRegistrar : IDisposable
     /// <summary>The player opened a notification that had come while the game ran.</summary>
     event Action<NotificationCallbackData>? RuntimePushClickDetected;
     event Action<NotificationCallbackData>? RuntimePushDetected;
+    /// <summary>Turns the number on the icon of the game into the new one, on systems that show one there.</summary>
+    event Func<int, int>? BadgesCountUpdated;
 
     void Initialize();
     /// <summary>The ids of what will be shown; null when nothing will.</summary>

@@ -7,6 +7,8 @@ public sealed class MockNotificationRegistrar : INotificationRegistrar
     public event Action<string, IReadOnlyList<NotificationCallbackData>>? AppLaunchDeliveredDetected;
     public event Action<NotificationCallbackData>? RuntimePushClickDetected;
     public event Action<NotificationCallbackData>? RuntimePushDetected;
+    /// <summary>This system counts by itself, and asks nobody.</summary>
+    public event Func<int, int>? BadgesCountUpdated { add { } remove { } }
 
     /// <summary>Raises every event once, without a notification, to try whoever listens.</summary>
     public void Initialize()

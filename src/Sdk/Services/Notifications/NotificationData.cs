@@ -3,6 +3,8 @@ namespace Corvantis.Notifications;
 /// <summary>What a notification shows, and what it hands back when the player opens it. Without texts it describes a category.</summary>
 public readonly record struct NotificationData
 {
+    /// <summary>Names what was described beforehand, as a <see cref="NotificationDataAsset"/>.</summary>
+    public string? NotificationId { get; init; }
     public string? Title { get; init; }
     public string? Subtitle { get; init; }
     public string? Body { get; init; }

@@ -41,6 +41,9 @@ public sealed class NotificationScheduler
     public void CancelNotificationsByCategory(string category) => NotificationRegistrar.ResetCategory(category);
     public Task<bool> RequestAuthorization() => NotificationRegistrar.RequestAuthorization();
 
+    /// <param name="count">Gets the number on the icon of the game, and tells the new one.</param>
+    public void UpdateBadgesCount(Func<int, int> count) => NotificationRegistrar.BadgesCountUpdated += count;
+
     void OnApplicationFocus(bool focused)
     {
         NotificationRegistrar.OnApplicationFocused(focused, categoryToCheck: null);
