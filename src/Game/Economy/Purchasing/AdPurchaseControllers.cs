@@ -13,7 +13,7 @@ public abstract class AdPurchaseController(BoolObserved adAvailable) : BasePurch
     public override bool CanPurchase() => adAvailable.Value;
 
     /// <summary>A button does not change while its own advert is playing.</summary>
-    public AdSurfacingState GetAdSurfacingState() =>
+    public virtual AdSurfacingState GetAdSurfacingState() =>
         adAvailable.Value || purchaseInProgress ? AdSurfacingState.ActiveAd
         : AdStateListener.InternetAvailable.Value ? AdSurfacingState.NoAd
         : AdSurfacingState.Offline;
@@ -45,4 +45,12 @@ public sealed class InterstitialAdPurchaseController(IAdManager ads, string plac
     : AdPurchaseController(AdStateListener.InterstitialAvailable)
 {
     protected override AdShowResult ShowAd() => ads.ShowInterstitial(placement);
+}
+
+/// <summary>Gives away what usually costs an advert.</summary>
+public sealed class AdNotRequiredPurchaseController() : AdPurchaseController(new(true))
+{
+    public override AdSurfacingState GetAdSurfacingState() => AdSurfacingState.AdNotRequired;
+
+    protected override AdShowResult ShowAd() => new(WasShown: false, Task.FromResult(true));
 }

@@ -8,22 +8,34 @@ public sealed partial class PlayOnButton
     {
         var coins = Row(Art(Tiles.Coin).Size(56, 56), Title("-100", Medium).Tinted(Bright).Add(out PlayOnPriceNotificationDisplayer price))
             .AsRow(spacing: 12).Named("Coins");
-        var advert = Row(Art(Icons.Play).Tinted(Bright).Size(52, 52)).Named("Advert");
+        var advert = Row(Art(Icons.Play).Tinted(Bright).Size(52, 52).Get(out SceneObject video)).Named("Advert");
+        var (offline, noVideo) = (Reason("No connection", "Result/PlayOn/Offline"), Reason("No video right now", "Result/PlayOn/NoVideo"));
         var wait = TimerView.Build().Named("Wait").Hidden();
         var (rocket, figures) = (Help(Icons.Rocket), Help(Icons.Figure));
         var root = MainButton("Keep playing", size: Large).Named("PlayOn").Term("Result/PlayOn").With(coins, advert, wait, rocket, figures)
             .Add(out PlayOnButton view)
             .Get(out view.button).Add(out view.cooldownTimerView).Add(out CoinsPurchaseView coinsView).Add(out AdPurchaseView adView);
+        var words = root.GetInChildren<TextLabel>()!.Object;
+        var lines = Column().AsColumn(spacing: 0);
+        root.With(lines);
+        lines.SiblingIndex = words.SiblingIndex;
+        lines.With(words, offline, noVideo);
         rocket.MoveFirst();
         figures.MoveFirst();
         view.playOnButtonState = new() { { PlayOnType.Rocket, rocket }, { PlayOnType.Revive, figures } };
         view.button.Clicked.Wire(view, static v => v.OnClickButton());
         (coinsView.objectsToShow, coinsView.priceDisplayers, adView.objectsToShow) = ([coins], [price], [advert]);
+        adView.adsState = new()
+        {
+            { AdSurfacingState.ActiveAd, video }, { AdSurfacingState.Offline, offline }, { AdSurfacingState.NoAd, noVideo },
+            { AdSurfacingState.AdNotRequired },
+        };
         view.purchaseViews = [coinsView, adView];
         view.cooldownTimerView.timerView = wait.Get<TimerView>()!;
         view.cooldownTimerView.timerVisibleUiState = new() { { Bool.True, wait }, { Bool.False, [] } };
         return root;
 
+        static SceneObject Reason(string words, string term) => Text(words, Small).Tinted(Bright).Term(term).Hidden();
         static SceneObject Help(Sprite icon) => Art(icon).Tinted(Bright).Size(60, 60);
     }
 }

@@ -52,4 +52,27 @@ static class ResultScenes
         "wait 4; play well 2; play; wait 8; picture offer; click PlayOn; wait 0.6; picture paid; wait 5; picture rocket; wait 2.6; picture aims; "
         + "wait 0.6; picture lands; wait 2; picture goes-on")]
     static void PlayOn() => RunningGame.OpenLevel("Heart", GameLogic.GameMode.Journey);
+
+    /// <summary>Costs a video, if there is one.</summary>
+    sealed class Video(AdSurfacingState state) : AdPurchaseController(new(state == AdSurfacingState.ActiveAd))
+    {
+        public override AdSurfacingState GetAdSurfacingState() => state;
+        protected override AdShowResult ShowAd() => AdShowResult.NotShown;
+    }
+
+    /// <summary>To go on costs a video: there is one, there is no network, there is none, and none is needed.</summary>
+    [Demo("result/play-on-video", Script = "wait 1; picture")]
+    static void PlayOnVideo()
+    {
+        var column = Look.Column().AsColumn(spacing: 60).Pin(Align.Center);
+        foreach (var state in Enum.GetValues<AdSurfacingState>())
+        {
+            column.With(PlayOnButton.Build().Height(142).Get(out PlayOnButton button));
+            button.playOnButtonState.SetState(PlayOnType.Rocket);
+            button.SetupPurchaseController(state == AdSurfacingState.AdNotRequired ? new AdNotRequiredPurchaseController() : new Video(state));
+        }
+        var page = Look.Page("Videos").With(column);
+        ScreenManager.Instance!.Object.With(page);
+        Scene.Container.Inject(page);
+    }
 }

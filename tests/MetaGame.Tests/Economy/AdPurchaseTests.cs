@@ -1,0 +1,44 @@
+using Zorvane.Scripts.Purchasing;
+
+namespace Zorvane.Game.Tests;
+
+public sealed class AdPurchaseTests : GameTest
+{
+    sealed class Video(BoolObserved available) : AdPurchaseController(available)
+    {
+        protected override AdShowResult ShowAd() => AdShowResult.NotShown;
+    }
+
+    [Fact]
+    public void A_continue_that_costs_a_video_says_why_there_is_none()
+    {
+        Program.Start();
+        var root = PlayOnButton.Build();
+        ScreenManager.Instance!.Object.With(root);
+        Scene.Container.Inject(root);
+        var available = new BoolObserved(false);
+        root.Get<PlayOnButton>()!.SetupPurchaseController(new Video(available));
+        Device.Network = Engine.Network.None;
+        Assert.Equal((false, "Keep playing, No connection"), See());
+        Device.Network = Engine.Network.Local;
+        Assert.Equal((false, "Keep playing, No video right now"), See());
+        available.Value = true;
+        Assert.Equal((true, "Keep playing"), See());
+
+        (bool, string) See()
+        {
+            Host.Frames(2);
+            return (root.Get<Button>()!.Interactable, string.Join(", ", root.GetAllInChildren<TextLabel>().Select(static label => label.Text)));
+        }
+    }
+
+    [Fact]
+    public void What_needs_no_video_is_handed_over_at_once()
+    {
+        var paid = 0;
+        var controller = new AdNotRequiredPurchaseController();
+        Assert.True(controller.CanPurchase());
+        Assert.True(controller.Buy(() => paid++).Result.PurchaseSuccessful);
+        Assert.Equal((1, AdSurfacingState.AdNotRequired), (paid, controller.GetAdSurfacingState()));
+    }
+}
