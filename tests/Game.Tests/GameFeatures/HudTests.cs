@@ -42,6 +42,20 @@ public sealed class HudTests : GameTest
         AssertNothingFailed();
     }
 
+    [Theory]
+    [InlineData(1, "100")]
+    [InlineData(3, "111")]
+    [InlineData(4, "000")]
+    public void A_view_in_three_stages_shows_all_up_to_the_one_it_is_led_to(int stage, string seen)
+    {
+        var view = CollectXStateAnimator.Build(new("Drop"), new("Way"), new("Plant"));
+        SceneObject.Create("Screen").With(view);
+        Host.Run(3);   // until it has told its story by itself
+        view.Get<CollectXStateAnimator>()!.SetStage(stage);
+        Host.Run(1);
+        Assert.Equal(seen, string.Concat(view.Children.Select(static part => part.Rectangle.LocalScale.X)));
+    }
+
     [Fact]
     public void The_first_find_is_explained_when_the_bar_has_filled()
     {

@@ -12,10 +12,10 @@ public sealed class CollectEventsTutorialScreen : BackwardScreen<CollectEventsTu
     {
         var root = Popup("CollectEventsTutorialScreen").Add(out CollectEventsTutorialScreen screen).With(
             Tray("Picture").Size(740, 400).With(
-                Row(
+                CollectXStateAnimator.Build(
                     TutorialPictures.Tile(Tiles.Plain, holds: Tiles.Finds[0], size: 0.8f, side: 200),
                     Art(Icons.ArrowRight).Tinted(QuietInk).Size(72, 72),
-                    Art(Icons.Plants).Tinted(Leaf).Size(200, 200)).AsRow(spacing: 48).Pin(Align.Center)),
+                    Art(Icons.Plants).Tinted(Leaf).Size(200, 200)).Pin(Align.Center)),
             Title("Collect and grow").Term("Tutorial/CollectEvents/Title"),
             Paragraph("Clear the tiles that carry something. What you collect makes your plants grow.").Width(700)
                 .Term("Tutorial/CollectEvents/Message"),
