@@ -132,6 +132,19 @@ public sealed class EconomyTests : GameTest
     }
 
     [Fact]
+    public void An_anchor_lies_on_the_wallet_as_soon_as_that_is_seen()
+    {
+        Program.Start();
+        var view = Scene.Container.Resolve<WalletView>();
+        var anchor = SceneObject.Create("Anchor").Add<NoWalletAttractor>();
+        Host.Frame();
+        Assert.Equal(default, anchor.Rectangle.WorldPosition);
+        Scene.Container.Resolve<IWalletDisplayer>().ShowWallet(this);
+        Host.Run(1);
+        Assert.Equal(view.coin.Rectangle.WorldMiddle, anchor.Rectangle.WorldPosition);
+    }
+
+    [Fact]
     public void The_wallet_stays_until_nobody_needs_it()
     {
         Program.Start();

@@ -30,6 +30,20 @@ static class EconomyScenes
         Scene.Container.Resolve<ZorvaneShopManager>().OpenShopPopup("Gallery");
     }
 
+    /// <summary>Coins set out before the wallet is there, and find it.</summary>
+    [Demo("economy/attractor", Script = "wait 0.15; picture; wait 0.15; picture a; wait 0.15; picture b; wait 0.5; picture end")]
+    static void Attract()
+    {
+        Look.Box("Anchor").Size(0, 0).Pin(Align.Center).Add(out NoWalletAttractor anchor);
+        var coins = Look.Sparks(20).Pin(Align.Center).Get(out ParticleSystem system).Add(out ParticleAttractor attractor);
+        (system.Sheet.Sprite, system.StartSize, system.StartLifetime) = (Look.Tiles.Coin, 72, 1.5f);
+        (system.SizeOverLife, system.AlphaOverLife) = (null, null);
+        (attractor.Emitter, attractor.Target, attractor.MaxSpeed) = (system, anchor.Rectangle, 9);
+        ScreenManager.Instance!.Object.With(anchor.Object, coins);
+        Wallet.ShowWallet(caller);
+        system.Play();
+    }
+
     /// <summary>It comes, pays, earns and leaves.</summary>
     [Demo("economy/wallet", Script = """
         wait 2; picture before; wait 0.15; picture comes; wait 0.5; picture; wait 0.5; picture pays; wait 0.35; picture paid;
