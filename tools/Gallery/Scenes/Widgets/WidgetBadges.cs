@@ -19,6 +19,40 @@ static class WidgetBadges
         return page;
     }
 
+    sealed class Seeds : AbstractPrefsCurrency<Seeds>
+    {
+        public override int DefaultBalance => 12;
+        protected override string PrefsKey => "GallerySeeds";
+    }
+
+    /// <summary>What is found is added up while it is shown, and only then counted.</summary>
+    sealed class SeedsDisplayer : AbstractCurrencyDisplayer<Seeds>
+    {
+        public void Find() => Seeds.Instance.CreditBalance(5);
+        public void Sow() => Seeds.Instance.DebitBalance(3);
+    }
+
+    [Demo("widget/balance", Script = """
+        wait 0.1; picture; click Find; wait 0.2; click Find; wait 0.3; picture found; wait 1; picture counted; click Sow; wait 0.4; picture sown
+        """)]
+    static SceneObject Balance()
+    {
+        const string change = "Change";
+        var page = Page("Balance").With(
+            Column(
+                Pill(Icons.Plants, "").Add(out SeedsDisplayer seeds).Add(out seeds.motion).With(
+                    Box(change).Apart().Size(0, 0).Pin(Align.Right, -60).Add(out CanvasGroup visible).With(
+                        Title("", Medium).Tinted(Leaf).Get(out TextLabel found).Pin(Align.Center))),
+                Row(MainButton("Find 5").Named("Find").OnClick(seeds, static s => s.Find()),
+                    QuietButton("Sow 3").Named("Sow").OnClick(seeds, static s => s.Sow()))).AsColumn(spacing: 90));
+        (visible.Alpha, seeds.changeTexts, seeds.changeValueByAnimationEvent) = (0, [found], true);
+        seeds.valueText = seeds.GetInChildren<TextLabel>();
+        seeds.changeClip = new Clip(change, 1)
+            .Alpha(change, new(0, 0), new(0.15f, 1), new(0.7f, 1), new(1, 0)).Scale(change, new(0, 0.6f), new(0.2f, 1))
+            .Call<SeedsDisplayer>(0.7f, static s => s.ShowValue());
+        return page;
+    }
+
     static SceneObject Named(string name, SceneObject value) => Row(Text(name).Width(420), value.Width(480));
 
     sealed class Player : Component
