@@ -23,6 +23,10 @@ public sealed partial class CalendarView : Component
         while (this.Alive() && days!.Cells.Any(static day => day.motion.IsPlaying)) await Time.NextFrame();
     }
 
+    /// <summary>Null when the month that is shown does not have it.</summary>
+    public CalendarItemView? FindDay(DateTime date) =>
+        days!.Cells.FirstOrDefault(day => day.Model is { DayType: not CalendarItemView.DayType.Hidden } shown && shown.Date == date);
+
     public void UpdateData(CalendarModel model)
     {
         this.model = model;

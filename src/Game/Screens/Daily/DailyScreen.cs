@@ -3,9 +3,12 @@ namespace Zorvane.Scripts.Screens;
 /// <summary>The tab of the daily challenge: the month with the days won, its gems, and today's game.</summary>
 public sealed partial class DailyScreen : BaseLobbyScreen<EmptyLobbyScreenIntent>
 {
+    const string MissedDayKey = "daily_challenge_missed_day";
+
     public DailyProgressView progressView = null!;
     public CalendarView calendarView = null!;
     public PlayDcButton playButton = null!;
+    public TooltipTutorial missedDayHint = null!;
 
     LobbyPopups popups = null!;
     CalendarController? calendarController;
@@ -28,6 +31,17 @@ public sealed partial class DailyScreen : BaseLobbyScreen<EmptyLobbyScreenIntent
         RefreshDcElements();
         playButton.Initialize(calendarController, ScreenName());
         base.OnScreenLoaded();
+    }
+
+    /// <summary>Tells a player who has won before, and only once, what it means that he has missed a day.</summary>
+    public void ExplainMissedDay()
+    {
+        var yesterday = CalendarModel.Today.AddDays(-1);
+        if (!ZorvaneTutorialManager.IsTutorialAvailable(MissedDayKey) || !ZorvaneDailyChallengeManager.GameAvailableToday()
+            || CalendarModel.IsCompleted(yesterday) || ZorvaneDailyChallengeManager.Instance.NumberOfChallengesCompleted() == 0
+            || calendarView.FindDay(yesterday) is not { } missed) return;
+        ZorvaneTutorialManager.SeeTutorial(MissedDayKey);
+        missedDayHint.ShowTutorial(new DcReplayTooltipTutorialData(missed.Rectangle, playButton.Rectangle));
     }
 
     protected override void OnEnabled()

@@ -32,6 +32,11 @@ public sealed class LobbyPopups(
         .. GetJourneyJobs(
             screen, ScreenNames.StatsScreen, JourneySurfacingTriggerType.LobbyStatsViewADay, JourneySurfacingTriggerType.ClassicGamesADay),
         .. GetLastJobs(),
+        new SimpleJob(() =>
+        {
+            screen.ExplainMissedDay();
+            return Task.CompletedTask;
+        }),
     ];
 
     IEnumerable<IJob> GetFirstJobs() =>

@@ -20,6 +20,29 @@ public sealed class CalendarTests : GameTest
         Assert.Equal(calendar.DaysInMonth, calendar.Dates.Count(static day => day.DayType != DayType.Hidden));
     }
 
+    [Theory]
+    [InlineData(9, false)]     // yesterday is won
+    [InlineData(8, true)]
+    [InlineData(0, false)]     // a new player has missed nothing
+    public void Whoever_misses_a_day_is_comforted_once(int daysWon, bool isComforted)
+    {
+        Restart(new(2026, 6, 10, 9, 0, 0, TimeSpan.Zero));
+        Program.Start(static _ => ZorvaneTutorialManager.SeeTutorial(ZorvaneTutorialManager.MissionsFtueOnboardingTutorialKey));
+        DebugDailyChallenge.WinDays(CalendarModel.Today, daysWon);
+        while (ZorvaneDailyChallengeManager.Instance.HasPendingGem()) ZorvaneDailyChallengeManager.Instance.CollectPendingGem();
+        for (var visit = 0; visit < 2; visit++)
+        {
+            Player.Click("DailyTab");
+            Host.Run(2);
+            var hint = Assert.IsType<DailyScreen>(RunningGame.Shown).missedDayHint.hand!.Object;
+            Assert.Equal(isComforted && visit == 0, hint.ActiveInHierarchy);
+            Player.Click("HomeTab");
+            Assert.False(hint.ActiveInHierarchy);
+            Host.Run(1);
+        }
+        AssertNothingFailed();
+    }
+
     /// <summary>From the first month with a win to this one.</summary>
     [Fact]
     public void Players_walk_through_the_months_that_they_played()
