@@ -66,7 +66,7 @@ public sealed class PackedBundle
                                select (resource[(at + folder.Length)..], Read(assembly.GetManifestResourceStream(resource)!)));
     }
 
-    static byte[] Read(Stream stream)
+    internal static byte[] Read(Stream stream)
     {
         using (stream)
         {

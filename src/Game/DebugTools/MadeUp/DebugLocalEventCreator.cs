@@ -52,8 +52,11 @@ public static class DebugLocalEventCreator
                 NotLongLeftBeforeEnd = 2,
                 PushSettings =
                 [
-                    new() { Type = "event_start", TranslationKeyTitle = "Journey/Begin/Title" },
-                    new() { Type = "time_before_end", TranslationKeyTitle = "Journey/EndsSoon/Title", X = SecondsBeforeEnd },
+                    new() { Type = "event_start", TranslationKeyTitle = "Journey/Begin/Title", BigPictureUrl = ChoosePicture() },
+                    new()
+                    {
+                        Type = "time_before_end", TranslationKeyTitle = "Journey/EndsSoon/Title", X = SecondsBeforeEnd, BigPictureUrl = ChoosePicture(),
+                    },
                 ],
             },
             Levels = [.. Enumerable.Range(1, levelsCount).Select(number =>
@@ -86,4 +89,12 @@ public static class DebugLocalEventCreator
     static string ChooseLook() => ((ZorvaneAssetBundleManager)SDK.AssetBundles).BundleIds
         .Where(static id => id.EndsWith(RewardsPostfix, StringComparison.Ordinal)).Select(static id => id[..^RewardsPostfix.Length])
         .RandomElement();
+
+    /// <summary>One of those with which the server's own journeys are told; null before it has sent any.</summary>
+    static string? ChoosePicture()
+    {
+        var served = new ProgressionEventConfigLoader(ProgressionEventManager.StorageKeyRegular).LoadCachedData()?.Events ?? [];
+        var pictures = served.SelectMany(static journey => journey.Config.PushSettings).Select(static push => push.BigPictureUrl).OfType<string>();
+        return pictures.DefaultIfEmpty(null).RandomElement();
+    }
 }

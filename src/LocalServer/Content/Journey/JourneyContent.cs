@@ -33,6 +33,8 @@ sealed class JourneyContent(Func<ContentFile, string> urlOf) : AreaContent
     public override IEnumerable<string> Bundles =>
         journeys.Select(static journey => journey.Season).Distinct().SelectMany(static season => new[] { LookOf(season), RewardsOf(season) });
 
+    public override IEnumerable<ContentFile> Files => JourneyPictures.All;
+
     public override IEnumerable<ContentFile> Configs =>
     [
         new("activation_events", () => File(Invitation.Make(look: LookOf("spring"), RewardsOf("spring")))),
@@ -63,6 +65,8 @@ sealed class JourneyContent(Func<ContentFile, string> urlOf) : AreaContent
             ["retrying_config_url"] = urlOf(SocialContent.Retrying),
             ["end_game_popup_show_info_rate"] = 0.3,
         };
+        var picture = urlOf(JourneyPictures.Of((string)journey["asset_bundle_main"]!));
+        foreach (var notification in journey["config"]!["push_settings"]!) notification["big_picture_url"] = picture;
         return journey;
     }
 

@@ -35,6 +35,21 @@ public sealed class MadeUpLevelsTests : GameTest
     }
 
     [Fact]
+    public void A_made_up_journey_is_told_with_pictures_that_the_server_has()
+    {
+        Program.Start();
+        Host.Run(2);
+        var told = DebugLocalEventCreator.GenerateLocalEvents(levelCount: 1, eventsCount: 1).Events.Single().Config.PushSettings;
+        Assert.NotEmpty(told);
+        Assert.All(told, push =>
+        {
+            using var request = new WebRequest("GET", push.BigPictureUrl!);
+            Finish(request.Send());
+            Assert.NotNull(Texture.Decode(request.Bytes));
+        });
+    }
+
+    [Fact]
     public void A_year_of_made_up_journeys_fills_the_awards_three_months_at_a_time()
     {
         Program.Start();

@@ -1,0 +1,18 @@
+namespace Zorvane.Server;
+
+/// <summary>A part of each map, for phones to show with the notifications of a journey.</summary>
+static class JourneyPictures
+{
+    const string Folder = "Pictures/";
+
+    public static IEnumerable<ContentFile> All =>
+        from resource in typeof(JourneyPictures).Assembly.GetManifestResourceNames()
+        where resource.StartsWith(Folder, StringComparison.Ordinal)
+        select FileOf(resource);
+
+    /// <param name="look">The bundle of the map.</param>
+    public static ContentFile Of(string look) => FileOf($"{Folder}{look}.jpg");
+
+    static ContentFile FileOf(string resource) => new(
+        resource[Folder.Length..], () => PackedBundle.Read(typeof(JourneyPictures).Assembly.GetManifestResourceStream(resource)!));
+}
