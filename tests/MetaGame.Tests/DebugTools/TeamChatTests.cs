@@ -55,6 +55,7 @@ public sealed class TeamChatTests : GameTest
         }
         Assert.Equal(["/api/chat.postMessage", "/api/chat.postMessage"], web.Posts.Select(static post => post.Path));
         Assert.Contains(SDK.GameServer.InstallId, web.Posts[0].Form);
+        Assert.Matches($"Branch: `.*`, Build: <!date\\^[0-9]+\\^.+>, #{App.Build}", web.Posts[0].Form);
         Assert.Contains("&thread_ts=17.5&", web.Posts[1].Form);
         Assert.Contains("The pump leaks", web.Posts[1].Form);
         Assert.Contains("#FFEB04", web.Posts[1].Form);

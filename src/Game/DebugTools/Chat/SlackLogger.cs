@@ -7,6 +7,13 @@ namespace Zorvane.Scripts.DebugTools;
 /// <param name="url">Of the chat's service.</param>
 public sealed class SlackLogger(string url, string token, string channel)
 {
+    /// <summary>What the build has left of itself.</summary>
+    /// <param name="Timestamp">Seconds since 1970.</param>
+    sealed record BuildInfo(
+        [property: JsonProperty("timestamp")] string? Timestamp, [property: JsonProperty("current_branch")] string? CurrentBranch);
+
+    const string BuildIcon = ":desktop_computer:";
+
     static readonly string[]
         icons =
         [
@@ -45,7 +52,8 @@ public sealed class SlackLogger(string url, string token, string channel)
     {
         return
         [
-            new JObject { ["type"] = "section", ["text"] = Words($"{App.Version} ({BuildNumber.GetBuildNumber()})") },
+            new JObject { ["type"] = "section", ["text"] = Words($"{BuildIcon} {App.Version} ({BuildNumber.GetBuildNumber()})") },
+            new JObject { ["type"] = "section", ["text"] = Words(GetBuildInfo()) },
             Divider(),
             Context($"*IDFA:* `{IDFAHelper.Get()}`", $"*IDFV:* `{Device.Id}`"),
             Divider(),
@@ -59,6 +67,11 @@ public sealed class SlackLogger(string url, string token, string channel)
         static JObject Context(params IEnumerable<string> texts) =>
             new() { ["type"] = "context", ["elements"] = new JArray(texts.Select(Words)) };
     }
+
+    /// <summary>The chat writes the date as each reader's clock has it. Empty where the build has left nothing.</summary>
+    static string GetBuildInfo() =>
+        JSON.DeserializeWithExplicitDefaultValue<BuildInfo>(Resources.Text("QRVBuildInfo"), null) is not { Timestamp: var at, CurrentBranch: var branch }
+            ? "" : $"Branch: `{branch}`, Build: <!date^{at}^{{date_short_pretty}} at {{time}}|{at}>, #{BuildNumber.GetBuildNumber()}";
 
     /// <summary>Returns the id of the message; null when the chat did not take it.</summary>
     async Task<string?> SendPostMessage(string part, JArray content)
