@@ -128,6 +128,24 @@ public sealed class DebugMenuTests : GameTest
     }
 
     [Fact]
+    public void Testers_see_what_the_device_has_and_what_it_answers()
+    {
+        Program.Box.MarksTesters = true;
+        Program.Start();
+        OpenMenu("General");
+        Press("Texture formats Report");
+        Host.Run(1);
+        Assert.Contains("SysInfo Rgba8888: True", Assert.IsType<DebugViewerScreen>(RunningGame.Shown).viewerText.Text);
+        PressEscape();
+        Press("idfa status");
+        PressEscape();
+        Press("General");
+        Host.Run(0.5);
+        Assert.Contains(Menu.list.Cells, static cell => cell.Model!.TextValue?.Contains($"Authorized, advertisingId: {Guid.Empty}") == true);
+        AssertNothingFailed();
+    }
+
+    [Fact]
     public void Records_that_a_tester_sets_stay_for_the_next_start()
     {
         Program.Box.MarksTesters = true;

@@ -10,6 +10,10 @@ public sealed class GeneralDebugCategory(
 {
     const int SecondsToPush = 10;
 
+    /// <summary>What was answered when a tester last asked for the advertising id.</summary>
+    string advertisingId = "", advertisingError = "";
+    bool isTrackingEnabled;
+
     public override string ScreenName => "General";
 
     protected override IEnumerable<DebugItem> GetCategoryItems() =>
@@ -17,8 +21,7 @@ public sealed class GeneralDebugCategory(
         DebugItem.Toggle("SDK Logs enabled", static () => BaseApplication.Instance!.EnableDebugLogs,
             static on => BaseApplication.Instance!.EnableDebugLogs = on),
         DebugItem.Toggle("SDK LiveOps Logs enabled", options.LiveOpsDebugLogsEnabled, on => liveOps.DebugLogsEnabled = on),
-        DebugItem.Action("SDK Show Config", () => Navigation.Push<DebugViewerScreen, DebugViewerIntent>(
-            new(DebugRemoteConfig.GetConfigValues()), animated: true)),
+        DebugItem.Action("SDK Show Config", () => ShowTextInfo(DebugRemoteConfig.GetConfigValues())),
         DebugItem.Action("Send to Slack...", chat.HasChat ? "" : "there is no chat", () => TaskExtensions.RunTask(chat.ShowScreen)),
         DebugItem.Action("Debug select load save file", () => TaskExtensions.RunTask(files.PushDebugScreen)),
         DebugItem.Action("Test Crash/Exception", TestException),
@@ -33,10 +36,32 @@ public sealed class GeneralDebugCategory(
         DebugItem.Action("Toggle FPS Counter", performance.ShowOrHide),
         DebugItem.Toggle("Show Advanced Metrics", () => performance.IsDetailed, on => performance.IsDetailed = on),
         DebugItem.Float("Time Scale", Time.Scale, static scale => Time.Scale = scale, fallbackValue: 1),
+        DebugItem.Action("Texture formats Report", ShowTextureFormat),
         DebugItem.Space(),
+        DebugItem.Action(
+            "idfa status",
+            $"AuthorizationStatus: {IDFAPlugin.AuthorizationStatus}, advertisingId: {advertisingId}, trackingEnabled: {isTrackingEnabled} , e: {advertisingError}",
+            () => TaskExtensions.RunTask(AskForAdvertisingId)),
         DebugItem.Toggle("Rate Us Rated", RateUsManager.RateUsRated),
         DebugItem.Readout("Device Language code", LanguageCode.Get()),
     ];
+
+    void ShowTextInfo(string text) => Navigation.Push<DebugViewerScreen, DebugViewerIntent>(new(text), animated: true);
+
+    /// <summary>Those that the device has come first.</summary>
+    void ShowTextureFormat() => ShowTextInfo(string.Join('\n',
+        from format in TextureFormats.All orderby format.IsSupported descending select $"SysInfo {format.Name}: {format.IsSupported}"));
+
+    /// <summary>The answer is in the list when it is next opened.</summary>
+    async Task AskForAdvertisingId()
+    {
+        try
+        {
+            (advertisingId, advertisingError) = (await IDFAHelper.GetAsync(), "");
+            isTrackingEnabled = advertisingId != Guid.Empty.ToString();
+        }
+        catch (Exception e) { advertisingError = e.Message; }
+    }
 
     /// <summary>Lets testers see what becomes of an error. Its stack names this method, by which the team's chat knows it.</summary>
     static void TestException() => throw new InvalidOperationException(nameof(TestException));

@@ -1,0 +1,17 @@
+using SkiaSharp;
+
+namespace Zorvane.Engine;
+
+/// <summary>The ways in which a texture can keep its pixels.</summary>
+public static class TextureFormats
+{
+    /// <summary>Every format, and whether this device draws into it.</summary>
+    public static IEnumerable<(string Name, bool IsSupported)> All =>
+        from format in Enum.GetValues<SKColorType>() where format != SKColorType.Unknown select (format.ToString(), IsSupported(format));
+
+    static bool IsSupported(SKColorType format)
+    {
+        using var surface = SKSurface.Create(new SKImageInfo(1, 1, format, SKAlphaType.Premul));
+        return surface is not null;
+    }
+}
