@@ -1,3 +1,4 @@
+using Corvantis.LiveOps;
 using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Gallery.Scenes;
@@ -14,6 +15,24 @@ static class WidgetProgress
         Title("Five, with a head start"), ProgressBarWithDividers.Build().Get(out filling.Equal),
         Title("One step"), ProgressBarAnimation.Build().Get(out filling.Step),
         MainButton("More").OnClick(filling, static f => f.More())).AsColumn(spacing: 120));
+
+    /// <summary>Savings of which a quarter, a half and all are there.</summary>
+    [Demo("widget/savings")]
+    static SceneObject Savings()
+    {
+        var row = Row().AsRow(spacing: 60).Pin(Align.Center);
+        foreach (var saved in (float[])[2.5f, 5, 10])
+        {
+            var bank = Box("Savings").Size(260, 260).With(
+                Art(Tiles.Coin).Tinted(Color.White with { A = 0.25f }).Fill(),
+                Art(Tiles.Coin).Fill().Add(out ImageProgressPiggyComponent filling).Get(out filling.Image));
+            (filling.Image!.Kind, filling.Image.Fill) = (ImageKind.Filled, FillKind.Vertical);
+            ElementPart<OptInPiggyBankContainerLayoutValue>.PopulateAll(
+                bank, new() { PiggyBankContainerLayoutValue = new() { AccumulatedAmount = saved, MaxAmount = 10 } }, null!);
+            row.With(bank);
+        }
+        return Page("Savings").With(row);
+    }
 
     sealed class Filling : Component
     {
