@@ -8,11 +8,17 @@ namespace Zorvane.Scripts.Game;
 public sealed class OnboardingTutorialView : Component
 {
     const float MinRectSizeThreshold = 10, ExpandedRectSize = 1080, Gap = 24;
+    /// <summary>Seconds from one beckoning to the next. Who has not come after the first ones sits elsewhere, and the computer may rest.</summary>
+    const float FirstPause = 1, LongestPause = 15;
+
+    static readonly Clip beckons =
+        new Clip("Beckon", 0.9f).Y("Arrow", new(0, 0), new(0.45f, -24, Ease.InOutQuad), new(0.9f, 0, Ease.InOutQuad));
 
     public Rectangle buttonContainer = null!;
     /// <summary>Turns about the middle of the button.</summary>
     public Rectangle arrowContainer = null!;
     public Rectangle arrow = null!;
+    public ClipPlayer motion = null!;
     /// <summary>What the button lies on, as its own ground is dark now.</summary>
     public Rectangle plate = null!;
 
@@ -23,13 +29,12 @@ public sealed class OnboardingTutorialView : Component
 
     public static SceneObject Build()
     {
-        var moving = new Clip("Point", 0.9f, loop: true).Y("Arrow", new(0, 0), new(0.45f, -24, Ease.InOutQuad), new(0.9f, 0, Ease.InOutQuad));
         var root = Box("Target").Size(0, 0).Add(out OnboardingTutorialView view).Get(out view.buttonContainer).With(
             Card("Plate").Pin(Align.Center).Get(out view.plate),
             Box("Pointer").Size(0, 0).Get(out view.arrowContainer).With(
-                Box("Place").Size(0, 0).Add(out ClipPlayer player).Get(out view.arrow).With(
+                Box("Place").Size(0, 0).Add(out view.motion).Get(out view.arrow).With(
                     Art(Icons.ArrowUp, "Arrow").Tinted(Paper).Size(120, 120).Pin(Align.Top))));
-        (player.Clips, player.PlayOnEnable) = ([moving], true);
+        view.motion.Clips = [beckons];
         return root;
     }
 
@@ -38,6 +43,7 @@ public sealed class OnboardingTutorialView : Component
     {
         if (!target.Alive()) return;
         Run(StayOver(target));
+        Run(Beckon());
         var size = target.Size;
         if (MathF.Min(size.X, size.Y) < MinRectSizeThreshold) size = new(ExpandedRectSize);
         var copy = Copy(target.Object).Rectangle;
@@ -55,6 +61,15 @@ public sealed class OnboardingTutorialView : Component
         copy.Get<TutorialTarget>().DestroyNow();
         container.Inject(copy);
     });
+
+    IEnumerator Beckon()
+    {
+        for (var pause = FirstPause; ; pause = MathF.Min(pause * 1.5f, LongestPause))
+        {
+            motion.Play(beckons.Name);
+            yield return Wait.Seconds(pause);
+        }
+    }
 
     /// <summary>What the button lies on may still be moving, and in a window of another shape it lies elsewhere.</summary>
     IEnumerator StayOver(Rectangle target)
