@@ -6,15 +6,20 @@ namespace Zorvane.Scripts.DebugTools;
 public static class DebugScreensMockData
 {
     const string Source = ScreenNames.DebugScreen;
+    const float LongestWait = 3;
 
     /// <summary>Every card that there is.</summary>
     public static TutorialIntent TutorialSequenceIntent(TutorialCard.TutorialCardButtons buttonsState) => new(
         Source, Scene.Container.Resolve<ISettingsManager>().Tutorial.Value.Config.Select(static card => card.Key).ToHashSet(),
         buttonsState, OnClose: null, ShowBasicPopupSequence: false);
 
-    /// <summary>Points at the last button of the screen in front, which is a tab in the lobby.</summary>
-    public static OnboardingTutorialScreenIntent OnboardingTutorialIntent() =>
-        new(ZorvaneNavigation.Instance!.Stack[^1].GetAllInChildren<Button>().LastOrDefault()?.Rectangle, Source, BottomArrow: true);
+    /// <summary>Points at the missions, which come to the lobby a moment after it.</summary>
+    public static async Task<OnboardingTutorialScreenIntent> OnboardingTutorialIntent()
+    {
+        var (targets, missions) = (Scene.Container.Resolve<TutorialTargetsManager>(), ZorvaneTutorialManager.MissionsFtueOnboardingTutorialKey);
+        await TaskUtils.WaitUntil(() => targets.HasTutorialTarget(missions), LongestWait);
+        return new(targets.GetTargetByKey(missions)?.Rectangle, Source, BottomArrow: true);
+    }
 
     /// <summary>A row of each kind.</summary>
     public static DebugScreenIntent DebugScreenIntent()
