@@ -5,12 +5,18 @@ namespace Zorvane.Desktop;
 /// <summary>What the program was asked to do.</summary>
 sealed record CommandLine
 {
-    public const string HelpText = """
+    static readonly string usualDataFolder =
+        Path.Combine(GetFolderPath(SpecialFolder.LocalApplicationData, SpecialFolderOption.Create), "Zorvane");
+
+    public static string HelpText => $$"""
         Zorvane, a block-puzzle game.
 
           Zorvane [--data FOLDER] [--server URL] [--editor | --editor-files] [--notification WHAT] [LINK]
 
-          --data FOLDER   keep everything in this folder
+          LINK            an address that leads into the game, such as zorvane://open?action=daily;
+                          the action can also be classic, event_journey_map or another that the game knows
+          --data FOLDER   keep everything in this folder instead of
+                          {{usualDataFolder}}
           --server URL    play against this game server
           --editor        open the level editor
           --editor-files  open it on a level that lies in the data folder instead of on the server
@@ -21,8 +27,7 @@ sealed record CommandLine
           --version       show the version
         """;
 
-    public string DataFolder { get; private init; } =
-        Path.Combine(GetFolderPath(SpecialFolder.LocalApplicationData, SpecialFolderOption.Create), "Zorvane");
+    public string DataFolder { get; private init; } = usualDataFolder;
     public Uri? Server { get; private init; }
     public bool Editor { get; private init; }
     /// <summary>The editor's levels are files in the data folder.</summary>
@@ -59,7 +64,7 @@ sealed record CommandLine
                         return line with { Error = $"--notification needs a number or a JSON object, not '{words[i]}'." };
                     line = line with { Notification = words[i] };
                     break;
-                case ['-', ..]: return line with { Error = $"'{word}' is not an option; --help tells them." };
+                case ['-', ..]: return line with { Error = $"There is no option '{word}'. --help lists them all." };
                 default:
                     if (!Uri.TryCreate(word, UriKind.Absolute, out _)) return line with { Error = $"'{word}' is not a link." };
                     if (line.Link != "") return line with { Error = $"One link can be opened, not also '{word}'." };
