@@ -17,6 +17,8 @@ sealed unsafe class BitmapSurface : IWindowSurface
         this.window = window;
         // Else the system may try OpenGL again, in a new window that stands elsewhere.
         SDL_SetHintWithPriority(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0"u8, SDL_HintPriority.SDL_HINT_OVERRIDE);
+        // Wayland takes pictures only through EGL. Without it the game would run unseen.
+        if (SDL_GetWindowSurface(window) is null) throw new NoWindowException();
     }
 
     public SKCanvas Canvas => surface!.Canvas;

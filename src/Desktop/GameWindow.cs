@@ -35,7 +35,7 @@ sealed unsafe class GameWindow : IDisposable
             Log.Info("The picture is drawn without OpenGL.");
             SDL_DestroyWindow(Handle);
             Handle = Create(title, 0);
-            if (Handle is null) throw new InvalidOperationException($"No window can be opened: {SDL_GetError()}");
+            if (Handle is null) throw new NoWindowException();
             surface = new BitmapSurface(Handle);
         }
         SDL_SetWindowMinimumSize(Handle, WindowPlace.SmallestWidth, WindowPlace.SmallestHeight);

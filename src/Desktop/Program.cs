@@ -51,26 +51,33 @@ SDL_SetAppMetadata("Zorvane", App.Version, App.Identifier);
 SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1"u8);   // the press that brings the window to the front counts
 if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) return Answer.Fail($"No display can be used: {SDL_GetError()}", 1);
 
-using (var links = pipe.Result)
-using (var host = new WindowHost(line.Link, links, keepsPlace: !line.Editor))
-using (PosixSignalRegistration.Create(PosixSignal.SIGTERM, End))
-using (PosixSignalRegistration.Create(PosixSignal.SIGINT, End))
-using (PosixSignalRegistration.Create(PosixSignal.SIGHUP, End))   // the terminal is closed, or the player logs out
+try
 {
-    if (line.Server is { IsLoopback: false }) NetworkWatch.Start();
-    if (box is not null) WebRequest.Handler = box.Result;
-    var server = line.Server ?? LocalServer.BoxAddress;
-    if (line.Editor)
+    using (var links = pipe.Result)
+    using (var host = new WindowHost(line.Link, links, keepsPlace: !line.Editor))
+    using (PosixSignalRegistration.Create(PosixSignal.SIGTERM, End))
+    using (PosixSignalRegistration.Create(PosixSignal.SIGINT, End))
+    using (PosixSignalRegistration.Create(PosixSignal.SIGHUP, End))   // the terminal is closed, or the player logs out
     {
-        DataLayerInstaller.UseRemoteEnvironment = !line.EditsFiles;
-        LevelEditorScene.Load(server, box?.Result.DesignerToken.Text);
+        if (line.Server is { IsLoopback: false }) NetworkWatch.Start();
+        if (box is not null) WebRequest.Handler = box.Result;
+        var server = line.Server ?? LocalServer.BoxAddress;
+        if (line.Editor)
+        {
+            DataLayerInstaller.UseRemoteEnvironment = !line.EditsFiles;
+            LevelEditorScene.Load(server, box?.Result.DesignerToken.Text);
+        }
+        else
+        {
+            host.OpenNotification(line.Notification);
+            StartScene.Load(server);
+        }
+        host.Run();
     }
-    else
-    {
-        host.OpenNotification(line.Notification);
-        StartScene.Load(server);
-    }
-    host.Run();
+}
+catch (NoWindowException e)
+{
+    return Answer.Fail(e.Message, 1);
 }
 SDL_Quit();
 return 0;
