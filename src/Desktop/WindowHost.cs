@@ -39,6 +39,7 @@ sealed unsafe class WindowHost : AppHost, IDisposable
     volatile bool isResting;
 
     /// <param name="keepsPlace">The window opens where it was closed.</param>
+    /// <exception cref="NoWindowException" />
     public WindowHost(string launchLink, LinkPipe links, bool keepsPlace) : base(TimeProvider.System, launchLink)
     {
         this.links = links;
@@ -140,7 +141,8 @@ sealed unsafe class WindowHost : AppHost, IDisposable
     {
         Log.Info($"The first picture came after {App.MillisecondsSinceProcessStart} ms.");
         Sound.Output = sound = new();
-        window.SetIcon(Look.Tiles.Plain.Texture.ToPng());
+        // Elsewhere the program's own icon is there already, in all its sizes.
+        if (OperatingSystem.IsLinux()) window.SetIcon(Look.Tiles.Plain.Texture.ToPng());
     }
 
     /// <summary>Nobody sees it now. Left to itself, the collector comes when a page opens, and that page is late.</summary>
