@@ -1,0 +1,80 @@
+#:property PublishAot=false
+// Looks over a Zorvane.app as macOS would, where no Mac is: dotnet run .ci/check-mac-app.cs -- Zorvane.app arm64|x64
+using System.Buffers.Binary;
+using System.Text.RegularExpressions;
+using System.Xml;
+using System.Xml.Linq;
+
+const uint MachO = 0xFEEDFACF, ManyMachOs = 0xCAFEBABE, CodeSignature = 0x1D, BuildVersion = 0x32, OldMinimum = 0x24;
+
+var contents = Path.Combine(args[0], "Contents");
+var processor = args[1] switch { "arm64" => 0x0100000Cu, "x64" => 0x01000007u, var other => throw new ArgumentException($"No Mac has a processor '{other}'.") };
+var faults = new List<string>();
+
+var settings = new XmlReaderSettings { DtdProcessing = DtdProcessing.Ignore };
+using var reader = XmlReader.Create(Path.Combine(contents, "Info.plist"), settings);
+var info = XDocument.Load(reader).Root!.Element("dict")!.Elements("key").ToDictionary(key => key.Value, key => (XElement)key.NextNode!);
+string Value(string key) => info.TryGetValue(key, out var value) ? value.Value : "";
+
+foreach (var (key, form) in new[]
+{
+    ("CFBundleIdentifier", @"[\w-]+(\.[\w-]+)+"), ("CFBundleName", ".+"), ("CFBundlePackageType", "APPL"), ("CFBundleDevelopmentRegion", @"\w\w"),
+    ("CFBundleShortVersionString", @"\d+(\.\d+){0,2}"), ("CFBundleVersion", @"\d+(\.\d+){0,2}"), ("LSMinimumSystemVersion", @"\d+\.\d+"),
+    ("LSApplicationCategoryType", @"public\.app-category\.[\w-]+"),
+})
+    Expect(Regex.IsMatch(Value(key), $"^{form}$"), $"Info.plist has '{Value(key)}' for {key}");
+
+var texts = File.ReadAllText("src/Game/Assets/Resources/Texts/UiKit.json");
+var spoken = Regex.Matches(texts, "\"code\": \"(\\w+)\"").Select(match => match.Groups[1].Value);
+var offered = info.GetValueOrDefault("CFBundleLocalizations")?.Elements("string").Select(element => element.Value) ?? [];
+Expect(spoken.Any() && spoken.SequenceEqual(offered), $"the game speaks {string.Join(' ', spoken)}, and Info.plist names {string.Join(' ', offered)}");
+
+string[] needed =
+[
+    $"MacOS/{Value("CFBundleExecutable")}", "MacOS/libSDL3.dylib", "MacOS/libSkiaSharp.dylib", "MacOS/libHarfBuzzSharp.dylib",
+    $"Resources/{Value("CFBundleIconFile")}.icns", "Resources/THIRD-PARTY-NOTICES.txt",
+];
+foreach (var file in needed)
+    Expect(File.Exists(Path.Combine(contents, file)), $"{file} is missing");
+
+// A seal covers programs and libraries in this folder, and takes nothing else there.
+foreach (var file in Directory.EnumerateFiles(Path.Combine(contents, "MacOS"), "*", SearchOption.AllDirectories))
+    if (FindCode(File.ReadAllBytes(file)) is not { } code) Expect(false, $"{Path.GetFileName(file)} holds no code for {args[1]}");
+    else CheckCode(Path.GetFileName(file), code);
+
+foreach (var fault in faults) Console.Error.WriteLine($"{args[0]}: {fault}");
+return faults.Count == 0 ? 0 : 1;
+
+void Expect(bool isSo, string fault)
+{
+    if (!isSo) faults.Add(fault);
+}
+
+// The part of a file that is for the processor.
+ReadOnlyMemory<byte>? FindCode(byte[] file)
+{
+    if (BinaryPrimitives.ReadUInt32LittleEndian(file) == MachO) return BinaryPrimitives.ReadUInt32LittleEndian(file.AsSpan(4)) == processor ? file : null;
+    if (BinaryPrimitives.ReadUInt32BigEndian(file) != ManyMachOs) return null;
+    for (var (i, at) = (BinaryPrimitives.ReadInt32BigEndian(file.AsSpan(4)), 8); i > 0; i--, at += 20)
+        if (BinaryPrimitives.ReadUInt32BigEndian(file.AsSpan(at)) == processor)
+            return file.AsMemory(BinaryPrimitives.ReadInt32BigEndian(file.AsSpan(at + 8)), BinaryPrimitives.ReadInt32BigEndian(file.AsSpan(at + 12)));
+    return null;
+}
+
+void CheckCode(string name, ReadOnlyMemory<byte> code)
+{
+    var (isSigned, minimum) = (false, new Version());
+    for (var (i, at) = (Read(16), 32); i > 0; i--, at += Read(at + 4))
+    {
+        if (Read(at) == CodeSignature) isSigned = true;
+        if (Read(at) is (int)BuildVersion or (int)OldMinimum)
+        {
+            var version = Read(at + (Read(at) == BuildVersion ? 12 : 8));
+            minimum = new(version >> 16, (version >> 8) & 0xFF);
+        }
+    }
+    Expect(isSigned || args[1] != "arm64", $"{name} is not signed, and would not start");
+    Expect(Version.TryParse(Value("LSMinimumSystemVersion"), out var named) && minimum <= named, $"{name} needs macOS {minimum}, which Info.plist does not say");
+
+    int Read(int at) => BinaryPrimitives.ReadInt32LittleEndian(code.Span[at..]);
+}
