@@ -117,8 +117,8 @@ public sealed class RunningGame : IDisposable
     public static void OpenLevel(string name, GameLogic.GameMode mode = GameLogic.GameMode.BonusLevel, int? version = null) =>
         OpenLevel(levels => levels.CreateIntent(name, ScreenNames.LobbyScreen), mode, version);
 
-    public static void OpenLevel(Level<IGameLogicComponentsProvider> level) =>
-        OpenLevel(levels => levels.CreateIntent(level, ScreenNames.LobbyScreen));
+    public static void OpenLevel(Level<IGameLogicComponentsProvider> level, GameLogic.GameMode mode = GameLogic.GameMode.BonusLevel) =>
+        OpenLevel(levels => levels.CreateIntent(level, ScreenNames.LobbyScreen), mode);
 
     /// <summary>The level is always dealt the same figures, and the player knows its tiles.</summary>
     static void OpenLevel(

@@ -26,7 +26,7 @@ static class ClassicReport
     static void Print(string who, int games, int threads, Func<int, Player> player)
     {
         var played = ParallelEnumerable.Range(1, games).WithDegreeOfParallelism(threads)
-            .Select(seed => Round.Play(Rules.Classic, seed, player(seed), Longest)).ToArray();
+            .Select(seed => new Round(Rules.Classic, seed).Play(player(seed), Longest)).ToArray();
         Console.WriteLine($"{who}, {games} games");
         Print("figures placed", [.. played.Select(static game => game.Placed)]);
         Print("score", [.. played.Select(static game => game.Score)]);

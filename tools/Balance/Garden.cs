@@ -31,10 +31,13 @@ struct Garden
     int goalOfIce, goalOfBubbles;
 
     /// <summary>Cells that can take no other tile.</summary>
-    public UInt128 Filled { get; private set; }
+    public UInt128 Filled { readonly get; private set; }
+
+    /// <summary>Cells that show anything.</summary>
+    public readonly UInt128 Shown => Filled | bubbles;
 
     /// <summary>How much all goals together still ask for.</summary>
-    public int Needed { get; private set; }
+    public int Needed { readonly get; private set; }
 
     /// <param name="goal">Counted from 1.</param>
     public readonly int LeftOf(int goal) => left[goal - 1];

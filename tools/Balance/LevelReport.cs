@@ -22,7 +22,7 @@ sealed record LevelReport(JToken Level, int Average, int Good, double Tries, int
         {
             Console.WriteLine($"{set.Name}, {set.Mode}");
             Console.WriteLine("     won at first try    tries           ends    most like");
-            Console.WriteLine("     average    good   mean  most  figures  early   another     goals");
+            Console.WriteLine("     average    good   mean  most  figures  early   another     name and goals");
             List<LevelReport> reports = [];
             foreach (var report in Measure(set, games, threads))
             {
@@ -37,7 +37,7 @@ sealed record LevelReport(JToken Level, int Average, int Good, double Tries, int
     {
         var goals = Level["config"]!["win_conditions"]!.ToString(Formatting.None).Replace("\"", "");
         return $"{Level["number"],3}  {Average,4} %{Mark(IsTooHard)} {Good,5} %  {Tries,5:0.0} {MostTries,5}  {Placed,7}  {Early,3} %{Mark(IsTooShort)}"
-            + $"  {Alike,3} %{Mark(IsTwin)} of {Twin,-3}  {goals}";
+            + $"  {Alike,3} %{Mark(IsTwin)} of {Twin,-3}  {Level["name"]}: {goals}";
 
         static char Mark(bool isBroken) => isBroken ? '!' : ' ';
     }
@@ -45,14 +45,14 @@ sealed record LevelReport(JToken Level, int Average, int Good, double Tries, int
     static IEnumerable<LevelReport> Measure(LevelSet set, int games, int threads)
     {
         var goodGames = Math.Max(1, games / 5);
-        var boards = set.Levels.Select(level => Rules.Of(level, set.Mode, lost: 0).Board.Filled).ToArray();
+        var boards = set.Levels.Select(level => Rules.Of(level, set.Mode, lost: 0).Garden.Shown).ToArray();
         return set.Levels.Index().AsParallel().AsOrdered().WithDegreeOfParallelism(threads).WithMergeOptions(ParallelMergeOptions.NotBuffered)
             .Select(entry =>
             {
                 var (index, level) = entry;
                 var tries = Enumerable.Range(0, LostLevels.Patience).Select(lost => new Lazy<Rules>(() => Rules.Of(level, set.Mode, lost))).ToArray();
                 var average = Enumerable.Range(1, games).Select(seed => TryUntilWon(tries, seed, new AveragePlayer(new(seed))).ToArray()).ToArray();
-                var good = Enumerable.Range(1, goodGames).Count(seed => Round.Play(tries[0].Value, seed, new GoodPlayer(new(seed)), int.MaxValue).IsWon);
+                var good = Enumerable.Range(1, goodGames).Count(seed => new Round(tries[0].Value, seed).Play(new GoodPlayer(new(seed))).IsWon);
                 var all = average.SelectMany(static rounds => rounds).ToArray();
                 var (alike, twin) = boards.Index().Where(other => other.Index != index)
                     .Select(other => (Share: ShareOf(boards[index], other.Item), other.Index)).DefaultIfEmpty().MaxBy(static other => other.Share);
@@ -68,7 +68,7 @@ sealed record LevelReport(JToken Level, int Average, int Good, double Tries, int
     {
         for (var lost = 0; lost < tries.Length; lost++)
         {
-            var round = Round.Play(tries[lost].Value, seed + 1000 * lost, player, int.MaxValue);
+            var round = new Round(tries[lost].Value, seed + 1000 * lost).Play(player);
             yield return round;
             if (round.IsWon) yield break;
         }

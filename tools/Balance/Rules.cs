@@ -22,12 +22,12 @@ sealed class Rules
         Multiplier = rules.GetScoreMultiplier();
         ScoreToWin = rules.WinConditions.ScoreToWin;
         Goals = [.. (rules.WinConditions.Collect ?? []).Select(static goal => (goal.Key, goal.Value))];
-        var board = new Garden();
-        foreach (var (i, (_, amount)) in Goals.Index()) board.Ask(i + 1, amount);
+        var garden = new Garden();
+        foreach (var (i, (_, amount)) in Goals.Index()) garden.Ask(i + 1, amount);
         foreach (var (i, tiles) in rules.BoardStart.Layout.TilesInSockets.Index())
             foreach (var tile in tiles.Values)
-                board.Plant(tile, Grid.IndexOf(new(i % Grid.Side, Grid.Side - 1 - i / Grid.Side)), GoalOf(tile.Id));
-        Board = board;
+                garden.Plant(tile, Grid.IndexOf(new(i % Grid.Side, Grid.Side - 1 - i / Grid.Side)), GoalOf(tile.Id));
+        Garden = garden;
     }
 
     public static Rules Classic { get; } = new();
@@ -40,10 +40,10 @@ sealed class Rules
     public float Multiplier { get; } = 1;
     public int ScoreToWin { get; }
     public (int Tile, int Amount)[] Goals { get; } = [];
-    public Garden Board { get; }
+    public Garden Garden { get; }
 
     /// <summary>Never by a classic game.</summary>
-    public bool AreMetBy(in Garden board, int score) => level is not null && score >= ScoreToWin && board.Needed == 0;
+    public bool AreMetBy(in Garden garden, int score) => level is not null && score >= ScoreToWin && garden.Needed == 0;
 
     public int PointsFor(int cells, int cleared, int streak)
     {

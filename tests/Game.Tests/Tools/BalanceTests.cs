@@ -1,0 +1,97 @@
+using Zorvane.Balance;
+using Zorvane.Server;
+
+namespace Zorvane.Game.Tests;
+
+/// <summary>The players of the balance tool know the game by rules of their own: here they play on both boards at once.</summary>
+public sealed class BalanceTests : GameTest
+{
+    const string Gems = """
+        Gems: gem 9, other 4
+          *..#.#..*
+          .f.....f.
+          ..+.x.+..
+          #...F...#
+          .........
+          #..x.x..#
+          ..+...+..
+          .f.....f.
+          *..#.#..*
+        """;
+
+    const string Things = """
+        Things: apples 5, letters 4, bubbles 12, blossoms 9, toys 5
+          BB..a..BB
+          BB.ooo.BB
+          ...#t#...
+          .o.....o.
+          l.#.x.#.l
+          .o.....o.
+          ...#t#...
+          BB.ooo.BB
+          BB..a..BB
+        """;
+
+    const string Score = """
+        Score: score 400, gem 5
+          ##.....##
+          #.......#
+          ...*.*...
+          .........
+          ....x....
+          .........
+          ...*.*...
+          #.......#
+          ##.....##
+        """;
+
+    static GameControllerVexo Game => Playing.Player.Game;
+    static IEnumerable<FigureController> Slots => Game.figureControllers.Where(static slot => !slot.IsEmpty);
+
+    [Theory]
+    [InlineData(Gems, GameLogic.GameMode.Journey, 0)]
+    [InlineData(Things, GameLogic.GameMode.BonusLevel, 1)]
+    [InlineData(Score, GameLogic.GameMode.DailyChallenge, 2)]
+    public void The_tool_plays_levels_as_the_game_does(string design, GameLogic.GameMode mode, int lost)
+    {
+        Program.Start();
+        WaitFor(static () => ZorvaneConfig.GetFigureSetById(LostLevels.FigureSetNames[0]) is not null);
+        LostLevels.Lose();
+        var json = LevelBank.Read(new StringReader(design))[0];
+        var rules = Rules.Of(json, mode, lost);
+        var level = json.ToObject<Level<IGameLogicComponentsProvider>>()!;
+        ((NewGameLogicProvider)level.Config!).EventDynamicLevelConfig = LostLevels.FigureSetNames;
+        for (var i = 0; i < lost; i++) GameLevelStatsManager.Instance.SetGameFinished($"sample_{level.Number}");
+        RunningGame.OpenLevel(level, mode);
+        Host.Run(5);
+
+        var round = new Round(rules, seed: 1);
+        var player = new AveragePlayer(new(1));
+        while (!round.IsWon && player.Choose(round.Garden, round.Bank) is { } move)
+        {
+            AssertSame(rules, round);
+            Player.Drag(Slots.ElementAt(round.Bank.IndexOf(move.Piece)), new(move.Place.Corner % Grid.Side, move.Place.Corner / Grid.Side));
+            round.Make(move);
+        }
+        AssertSame(rules, round);
+        Assert.Equal(round.IsWon, Game.FinalResult!.Success);
+        AssertNothingFailed();
+    }
+
+    static void AssertSame(Rules rules, Round round)
+    {
+        Assert.Equal(round.Score, Game.Score);
+        Assert.Equal(
+            rules.Goals.Select((goal, i) => goal.Amount - round.Garden.LeftOf(i + 1)),
+            rules.Goals.Select(static goal => Math.Min(goal.Amount, Game.GetState()!.GetCollectedTilesAmount(goal.Tile))));
+        Assert.Equal(round.Garden.Filled, Cells(static cell => cell.IsOccupied));
+        Assert.Equal(round.Garden.Shown, Cells(static cell => cell.IsOccupied || cell.OverlayTile is not null));
+        Assert.Equal(round.Bank.Select(Describe), Slots.Select(slot => Describe(new(slot.FigureItem!, rules.GoalOf))));
+    }
+
+    static string Describe(Piece piece) =>
+        $"{piece.Places[0].Cells:x} {string.Join(" ", piece.Treasures.Select(static treasure => $"{treasure.Tile.Id} at {treasure.Cell}"))}";
+
+    static UInt128 Cells(Func<Socket, bool> isIn) =>
+        Game.FieldController.Sockets.Where(isIn).Aggregate(UInt128.Zero, static (all, cell) => all | UInt128.One << Grid.IndexOf(cell.Coordinate));
+}
