@@ -11,13 +11,14 @@ const string Help = """
 
       --games N                so many games of the average player (the good one plays a fifth of them); the default is 500, or 50 of each level
       --mode MODE              the rules for the designs of files: "journey", "daily" or "bonus". Otherwise their names tell: bonus*, month*
+      --settings FILE          remote settings to try in place of the game's own, such as another "figure_set"
       --threads N              uses so many threads; the default is 2
     """;
 
 var options = new Dictionary<string, string>();
 for (var i = 0; i < args.Length; i += 2)
 {
-    if (args[i] is not ("--levels" or "--banks" or "--games" or "--mode" or "--threads") || i + 1 == args.Length)
+    if (args[i] is not ("--levels" or "--banks" or "--games" or "--mode" or "--settings" or "--threads") || i + 1 == args.Length)
     {
         Console.WriteLine(Help);
         return;
@@ -30,6 +31,7 @@ var folder = Directory.CreateTempSubdirectory("zorvane-balance-").FullName;
 if (!Folders.TryOpen(folder)) return;
 try
 {
+    if (options.TryGetValue("--settings", out var settings)) SDK.RemoteConfig.SetLocalOverrides(File.ReadAllText(settings));
     TilesConfig.Initialize();
     LostLevels.Lose();
     Dealer.Warm();
