@@ -33,8 +33,8 @@ struct Garden
     /// <summary>Cells that can take no other tile.</summary>
     public UInt128 Filled { readonly get; private set; }
 
-    /// <summary>Cells that show anything.</summary>
-    public readonly UInt128 Shown => Filled | bubbles;
+    /// <summary>Cells with something over their tile, or over none.</summary>
+    public readonly UInt128 Overlaid => ice | bubbles;
 
     /// <summary>How much all goals together still ask for.</summary>
     public int Needed { readonly get; private set; }
@@ -79,7 +79,7 @@ struct Garden
         };
     }
 
-    public readonly bool Takes(in Place place) => (Filled & place.Cells) == 0 && ((ice | bubbles | blossoms) & place.Overlays) == 0;
+    public readonly bool Takes(in Place place) => (Filled & place.Cells) == 0 && ((Overlaid | blossoms) & place.Overlays) == 0;
 
     /// <summary>The regions that are full with a figure on this place, a bit for each.</summary>
     public readonly uint CompletedBy(in Place place)

@@ -9,7 +9,8 @@ const string Help = """
                                or a file of designs, or a folder with such files, which the server need not have
       balance --banks SEED     prints the first 20 banks of a classic game
 
-      --games N                so many games of the average player (the good one plays a fifth of them); the default is 500, or 50 of each level
+      --games N                so many games of the average player (the good one plays a fifth of them); the default is 500, or 50 of each level,
+                               and more of those that are close to a limit
       --mode MODE              the rules for the designs of files: "journey", "daily" or "bonus". Otherwise their names tell: bonus*, month*
       --settings FILE          remote settings to try in place of the game's own, such as another "figure_set"
       --threads N              uses so many threads; the default is 2
@@ -39,7 +40,7 @@ try
     var games = int.TryParse(options.GetValueOrDefault("--games"), out var count) ? count : options.ContainsKey("--levels") ? 50 : 500;
     if (options.TryGetValue("--banks", out var seed)) ClassicReport.PrintBanks(int.Parse(seed), 20);
     else if (options.TryGetValue("--levels", out var what))
-        LevelReport.Print(LevelSet.Find(what, options.GetValueOrDefault("--mode")), games, threads);
+        foreach (var set in LevelSet.Find(what, options.GetValueOrDefault("--mode"))) LevelTable.Print(set, games, threads);
     else ClassicReport.Print(games, threads);
 }
 finally

@@ -85,7 +85,7 @@ public sealed class BalanceTests : GameTest
             rules.Goals.Select((goal, i) => goal.Amount - round.Garden.LeftOf(i + 1)),
             rules.Goals.Select(static goal => Math.Min(goal.Amount, Game.GetState()!.GetCollectedTilesAmount(goal.Tile))));
         Assert.Equal(round.Garden.Filled, Cells(static cell => cell.IsOccupied));
-        Assert.Equal(round.Garden.Shown, Cells(static cell => cell.IsOccupied || cell.OverlayTile is not null));
+        Assert.Equal(round.Garden.Overlaid, Cells(static cell => cell.OverlayTile is not null));
         Assert.Equal(round.Bank.Select(Describe), Slots.Select(slot => Describe(new(slot.FigureItem!, rules.GoalOf))));
     }
 
