@@ -3,7 +3,7 @@ namespace Zorvane.Balance;
 /// <summary>Looks no further than one figure.</summary>
 sealed class AveragePlayer(Random random) : Player(random)
 {
-    public override Move? Choose(in Garden garden, IReadOnlyList<Piece> bank)
+    public override Move? Choose(in Garden garden, List<Piece> bank)
     {
         var (best, least) = (default(Move?), int.MaxValue);
         foreach (var piece in bank)

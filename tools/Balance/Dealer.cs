@@ -29,15 +29,20 @@ sealed class Dealer : IFieldDataProvider, IFigurePlacementValidator
         var random = new SerializableRandom(seed);
         var handlers = new FigureGenerationHandlerProvider(new(state, this, random, rules.Mode, mercy));
         figures = new(new(
-            Slots, random, state, rules.FigureSet, handlers, rules.CreateFigureRules(), [new EnsureShapeIsPlaceableIfForced(this), new OneThatFits(this)]));
+            Slots, random, state, rules.FigureSet, handlers, rules.CreateFigureRules(),
+            [new EnsureShapeIsPlaceableIfForced(this), new OneThatFits(this)]));
     }
 
     /// <summary>Lets the game read what it reads at first use, before several threads ask for it.</summary>
     public static void Warm()
     {
-        foreach (var figure in LostLevels.FigureSets.Append(ZorvaneConfig.ClassicFigureSet).SelectMany(static sets => sets).SelectMany(static set => set.Set!.Figures))
-            foreach (var shape in (string[])[figure.Value, GameLogic.Mirror(figure.Value)])
-                foreach (var rotation in RotationUtils.AllRotations) new FigureItem(RotationUtils.ToAngle(rotation), shape).AsCoordsWithRotation();
+        var sets = LostLevels.FigureSets.Append(ZorvaneConfig.ClassicFigureSet).SelectMany(static sets => sets);
+        foreach (var figure in sets.SelectMany(static set => set.Set!.Figures))
+            foreach (var rotation in RotationUtils.AllRotations.Select(RotationUtils.ToAngle))
+            {
+                new FigureItem(rotation, figure.Value).AsCoordsWithRotation();
+                new FigureItem(rotation, GameLogic.Mirror(figure.Value)).AsCoordsWithRotation();
+            }
         new Dealer(Rules.Classic, seed: 0).Deal(new());
     }
 

@@ -12,7 +12,7 @@ sealed class GoodPlayer(Random random) : Player(random)
     readonly PriorityQueue<(int Thought, int Figure, Place Place), int> steps = new(Followed);
     List<Thought> thoughts = new(Followed), next = new(Followed);
 
-    public override Move? Choose(in Garden garden, IReadOnlyList<Piece> bank)
+    public override Move? Choose(in Garden garden, List<Piece> bank)
     {
         thoughts.Clear();
         thoughts.Add(new(garden, default, Placed: 0));
@@ -26,7 +26,7 @@ sealed class GoodPlayer(Random random) : Player(random)
     }
 
     /// <summary>Leaves the best steps from all thoughts in the queue, the worst of them in front.</summary>
-    bool FindSteps(IReadOnlyList<Piece> bank)
+    bool FindSteps(List<Piece> bank)
     {
         for (var i = 0; i < thoughts.Count; i++)
         {

@@ -33,8 +33,9 @@ sealed record LevelReport(double Average, double Good, double Tries, int MostTri
         LevelReport report;
         do
         {
-            average.AddRange(Enumerable.Range(average.Count, games).Select(seed => TryUntilWon(rules, seed)));
-            good.AddRange(Enumerable.Range(good.Count, Math.Max(1, games / goodPart)).Select(seed => new Round(rules[0], seed).Play(new GoodPlayer(new(seed)))));
+            average.AddRange(from seed in Enumerable.Range(average.Count, games) select TryUntilWon(rules, seed));
+            good.AddRange(from seed in Enumerable.Range(good.Count, Math.Max(1, games / goodPart))
+                          select new Round(rules[0], seed).Play(new GoodPlayer(new(seed))));
             Round[] all = [.. average.SelectMany(static tries => tries)];
             report = new(
                 Share(average, static tries => tries[0].IsWon), Share(good, static round => round.IsWon),

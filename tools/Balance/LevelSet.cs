@@ -19,14 +19,16 @@ sealed record LevelSet(string Name, GameLogic.GameMode Mode, JArray Levels)
         _ when int.TryParse(name, out var number) => new($"journey {number}", GameLogic.GameMode.Journey, LevelBank.Journey(number)),
         "invitation" => new(name, GameLogic.GameMode.Journey, LevelBank.Invitation),
         "bonus" => new(name, GameLogic.GameMode.BonusLevel, LevelBank.Bonus),
-        _ => new(name, GameLogic.GameMode.DailyChallenge, LevelBank.Month(DateOnly.Parse(name + "-01"))),
+        _ when DateOnly.TryParse(name + "-01", out var month) => new(name, GameLogic.GameMode.DailyChallenge, LevelBank.Month(month)),
+        _ => throw new FileNotFoundException($"There are no levels \"{name}\""),
     };
 
     static LevelSet Read(string file, string? mode)
     {
         var name = Path.GetFileNameWithoutExtension(file);
         using var designs = File.OpenText(file);
-        return new(name, ModeOf(mode ?? name), LevelBank.Read(designs));
+        var levels = LevelBank.Read(designs);
+        return levels.Count > 0 ? new(name, ModeOf(mode ?? name), levels) : throw new InvalidDataException($"\"{file}\" holds no level");
     }
 
     static GameLogic.GameMode ModeOf(string name) =>

@@ -6,14 +6,16 @@ readonly record struct Move(Piece Piece, Place Place);
 /// <summary>Somebody who keeps the board tidy and likes what the goals ask for, but does not see everything.</summary>
 abstract class Player(Random random)
 {
-    /// <summary>Chosen so that half of the average player's classic games reach the score that half of all players are said to reach.</summary>
+    /// <summary>With it, half of the average player's classic games reach what half of all games do by the percentiles.</summary>
     const int Carelessness = 57;
 
-    /// <summary>What a player minds about a board: free cells that hardly any figure reaches, ragged edges, and all that lies or is missing.</summary>
+    /// <summary>
+    /// What a player minds about a board: free cells that hardly any figure reaches, ragged edges, tiles, and those that goals still need.
+    /// </summary>
     const int Hole = 6, Border = 2, Filled = 2, Needed = 5;
 
     /// <summary>Chooses the next move; null when no figure fits.</summary>
-    public abstract Move? Choose(in Garden garden, IReadOnlyList<Piece> bank);
+    public abstract Move? Choose(in Garden garden, List<Piece> bank);
 
     /// <summary>How bad the board looks to the player with a figure on this place, and without what that clears.</summary>
     protected int Judge(in Garden garden, Piece piece, in Place place)

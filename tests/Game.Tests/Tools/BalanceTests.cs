@@ -89,9 +89,9 @@ public sealed class BalanceTests : GameTest
         Assert.Equal(round.Bank.Select(Describe), Slots.Select(slot => Describe(new(slot.FigureItem!, rules.GoalOf))));
     }
 
-    static string Describe(Piece piece) =>
-        $"{piece.Places[0].Cells:x} {string.Join(" ", piece.Treasures.Select(static treasure => $"{treasure.Tile.Id} at {treasure.Cell}"))}";
+    static string Describe(Piece piece) => string.Join(
+        " ", piece.Treasures.Select(static treasure => $"{treasure.Tile.Id} at {treasure.Cell}").Prepend($"{piece.Places[0].Cells:x}"));
 
-    static UInt128 Cells(Func<Socket, bool> isIn) =>
-        Game.FieldController.Sockets.Where(isIn).Aggregate(UInt128.Zero, static (all, cell) => all | UInt128.One << Grid.IndexOf(cell.Coordinate));
+    static UInt128 Cells(Func<Socket, bool> isIn) => Game.FieldController.Sockets.Where(isIn)
+        .Aggregate(UInt128.Zero, static (all, cell) => all | UInt128.One << Grid.IndexOf(cell.Coordinate));
 }
