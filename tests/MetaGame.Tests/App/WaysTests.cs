@@ -112,6 +112,27 @@ public sealed class WaysTests : GameTest
         Assert.False(covered.Alive());
     }
 
+    /// <summary>A break from a game without a move, to which nobody who is offline may go back.</summary>
+    [Fact]
+    public void Nobody_is_held_in_a_minigame()
+    {
+        Program.Gate.Instead = Zorvane.Server.Faults.Unreachable;
+        Program.Start();
+        SDK.RemoteConfig.NewValuesFetched(new()
+        {
+            ["offline_games"] = new JObject { ["offline_game_period"] = 5, ["offline_game_threshold"] = 1 },
+        });
+        Device.Network = Network.None;
+        RunningGame.OpenClassic();
+        Host.Run(2);
+        Scene.Container.Resolve<IMinigamesManager>().OpenNext();
+        Host.Run(2);
+        PressEscape();
+        Assert.IsType<BlockingOfflinePlayPopup>(RunningGame.Shown);
+        PressEscape();
+        Assert.Equal("HomeScreen", Stack);
+    }
+
     [Fact]
     public void Who_played_often_offline_connects_before_the_next_game()
     {

@@ -6,6 +6,9 @@ public interface INavigationHistory
     void SetModeLobby();
     void SetModeGame();
 
+    /// <summary>The game that is being opened is one to which the player returns from another, in which he must not be held.</summary>
+    bool IsReturningToGame { get; }
+
     /// <summary>Back to whichever of both came last.</summary>
     void ReturnToPreviousScreen(string sourceScreen);
     /// <summary>Back to the tab that was seen last.</summary>
@@ -29,6 +32,8 @@ public sealed class NavigationHistoryHelper : INavigationHistory
         signals.Subscribe<LobbyScreenShownSignal>(shown => lastLobbyShown = shown.LobbyScreen.LobbyType);
     }
 
+    public bool IsReturningToGame { get; private set; }
+
     public void SetModeLobby() => cameFromGame = false;
     public void SetModeGame() => cameFromGame = true;
 
@@ -43,6 +48,12 @@ public sealed class NavigationHistoryHelper : INavigationHistory
 
     public void ReturnToPreviousGame(string sourceScreen)
     {
-        if (!actions.Value!.RunCommand(ApplicationActionsManager.Action.OpenLastGameMode, sourceScreen)) ReturnToPreviousLobby(sourceScreen);
+        IsReturningToGame = true;
+        try
+        {
+            if (actions.Value!.RunCommand(ApplicationActionsManager.Action.OpenLastGameMode, sourceScreen)) return;
+        }
+        finally { IsReturningToGame = false; }
+        ReturnToPreviousLobby(sourceScreen);
     }
 }

@@ -37,8 +37,12 @@ public partial class ZorvaneNavigation : NavigationScreen, IZorvaneNavigation
     public void PushNewGame(GameIntent intent, string placement, Action<AdShowResultExtended>? onAdWatched, bool skipOfflineBlockCheck) =>
         TaskExtensions.RunTask(async () =>
         {
-            var way = ++ways;
-            if (!skipOfflineBlockCheck && !await offlinePlay.CheckBlockingOfflinePlay(intent)) return;
+            var (way, isReturn) = (++ways, history.IsReturningToGame);
+            if (!skipOfflineBlockCheck && !await offlinePlay.CheckBlockingOfflinePlay(intent))
+            {
+                if (isReturn && way == ways) history.ReturnToPreviousLobby(intent.ScreenName);
+                return;
+            }
             try { await ads.Value!.ShowInterstitialsBeforeGameOpen(intent, placement, onAdWatched); }
             catch (Exception e) { Log.Exception(e); }
             if (way == ways) PushNewGameWithoutAD(intent);
