@@ -38,6 +38,7 @@ public sealed class EndOfGameTests : GameTest
     [Theory]
     [InlineData("""{ "rocket_layout": { "type": "diamond" }, "purchase_type": "coins" }""")]       // without a price
     [InlineData("""{ "rocket_layout": null, "purchase_type": "rewarded_ad" }""")]
+    [InlineData("""{ "rocket_layout": { "type": "spiral" }, "purchase_type": "rewarded_ad" }""")]   // which no file knows
     [InlineData("""{ "level": null, "purchase_type": "rewarded_ad" }""")]
     public void Terms_with_a_gap_offer_no_continue(string terms)
     {

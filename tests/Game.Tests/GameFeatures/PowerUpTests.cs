@@ -116,6 +116,24 @@ public sealed class PowerUpTests : GameTest
     }
 
     [Fact]
+    public void Charges_that_cost_nothing_come_also_to_a_player_who_never_had_coins()
+    {
+        SDK.RemoteConfig.SetLocalOverrides("""
+            { "initial_coins": 0, "power_up_config": {
+                "modes_enabled": { "classic": true }, "purchase_type": "coins",
+                "power_ups": { "row_clear": { "initial_amount": 0, "purchase_amount": 3, "coins_cost": [0] } } } }
+            """);
+        Open();
+        Click(PowerUpType.Arrow);
+        Host.Run(1);
+        Assert.IsType<PowerupPurchaseView>(RunningGame.Shown).OnClickBuy();
+        Host.Run(5);
+        Assert.Equal((3, false), (Charges(PowerUpType.Arrow), Economy.HasRewardData(typeof(CoinsData))));
+        Assert.IsType<GameScreen>(RunningGame.Shown);
+        AssertNothingFailed();
+    }
+
+    [Fact]
     public void Bought_charges_outlive_a_crash_right_after_the_payment()
     {
         Open();

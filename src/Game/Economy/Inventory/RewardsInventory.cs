@@ -26,7 +26,7 @@ public sealed class RewardsInventory : IInventory<IReward>
     public void UseItem(IReward reward)
     {
         if (GetItem(reward.GetType()) is { } item) item.Amount -= reward.Amount;
-        else throw new InvalidOperationException($"The player has no {reward.RewardType} to use");
+        else if (reward.Amount != 0) throw new InvalidOperationException($"The player has no {reward.RewardType} to use");
     }
 
     public IReward? GetItem(Type itemClass) => items.Find(item => item.GetType() == itemClass);

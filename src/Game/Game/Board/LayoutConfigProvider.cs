@@ -13,9 +13,13 @@ public sealed class LayoutConfigProvider
         [LayoutConfigType.Regions] = "RegionsLayoutConfig",
     };
 
-    readonly Dictionary<LayoutConfigType, Dictionary<string, Coord[]>> cache = [];
+    static readonly Dictionary<LayoutConfigType, Dictionary<string, Coord[]>> cache = [];
 
-    public IReadOnlyDictionary<string, Coord[]> GetConfigByType(LayoutConfigType type)
+    public static bool Has(string layoutKey, LayoutConfigType type) => Read(type).ContainsKey(layoutKey);
+
+    public IReadOnlyDictionary<string, Coord[]> GetConfigByType(LayoutConfigType type) => Read(type);
+
+    static Dictionary<string, Coord[]> Read(LayoutConfigType type)
     {
         if (!cache.TryGetValue(type, out var table))
             cache.Add(type, table = JSON.Deserialize<Dictionary<string, Coord[]>>(Resources.Text(configPath[type]) ?? "{}")!);

@@ -14,7 +14,8 @@ public sealed class PlayOnPowerUp(bool available, PlayOnConfig config)
     public AdType GetAdType() => config.AdType();
 
     /// <summary>Terms with a gap would fail at the result, or when the player has already paid.</summary>
-    bool IsComplete => config is { RocketLayout.Type: not null, Level: not null, FigureBankConfig: not null }
+    bool IsComplete => config is { RocketLayout.Type: { } layout, Level: not null, FigureBankConfig: not null }
+        && (config.PlayOnType != PlayOnType.Rocket || LayoutConfigProvider.Has(layout, LayoutConfigType.PlayOn))
         && PurchaseType switch { PurchaseType.Coins => config.RocketCoinsCost is [_, ..], PurchaseType.Ad => true, _ => false };
 
     public bool IsAvailable(int activationsCount, int levelNumberOfAttempts) =>

@@ -41,9 +41,13 @@ public sealed class PowerupPurchaseCoinsHelper(
         }
         var price = config.GetCoinsCost(AmountOfPurchases);
         var popup = await ShowPopup(price);
-        var isBought = await popup.WaitForAnswer() && await Pay(price, paid);
-        using (new InputLocker(navigation, InputKeyBuy))
-            await Task.WhenAll(wallet.HideWalletAsync(this), isBought ? Collect(popup) : popup.Hide());
+        var isBought = false;
+        try { isBought = await popup.WaitForAnswer() && await Pay(price, paid); }
+        finally
+        {
+            using (new InputLocker(navigation, InputKeyBuy))
+                await Task.WhenAll(wallet.HideWalletAsync(this), isBought ? Collect(popup) : popup.Hide());
+        }
     }
 
     async Task<PowerupPurchaseView> ShowPopup(int price)
