@@ -74,7 +74,7 @@ public sealed class DebugSaveFiles(IZorvaneNavigation navigation, GameServer gam
     {
         var download = FileDownloader.Instance.DownloadFile(url);
         await While("Loading save file", download);
-        if (await download is { } path && TryOpen(path) is { } pack) ReplaceAllDataAndQuit(() => Unpack(pack));
+        if (await download is { } path && TryOpen(path) is { } pack) ReplaceAllDataAndQuit(() => PutInPlace(pack));
         else Tell("The save cannot be loaded.");
     }
 
@@ -113,8 +113,10 @@ public sealed class DebugSaveFiles(IZorvaneNavigation navigation, GameServer gam
     void Tell(string message) => TaskExtensions.RunTask(() => navigation.ShowPopup<SimplePopup>(
         new() { Title = "", Message = message, YesButtonText = "Ok", HasNoButton = false }));
 
-    static void Unpack(ZipArchive pack)
+    /// <summary>Whose documents they are has had the lessons, which only the preferences know.</summary>
+    static void PutInPlace(ZipArchive pack)
     {
+        ZorvaneTutorialManager.OnboardingTutorialCompleted = true;
         foreach (var entry in pack.Entries)
         {
             if (entry.Name == "" || !SafeFile.TryInside(Folders.Files, entry.FullName, out var path)) continue;

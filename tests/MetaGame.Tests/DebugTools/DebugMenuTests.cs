@@ -252,6 +252,21 @@ public sealed class DebugMenuTests : GameTest
         Host.Run(1);
         Restart();
         Assert.Equal(expected, SimpleStorage.Instance.Load<string>("garden", null));
+        Assert.True(ZorvaneTutorialManager.OnboardingTutorialCompleted);
+    }
+
+    [Fact]
+    public void Time_never_gets_so_slow_that_no_tester_can_set_it_back()
+    {
+        Program.Box.MarksTesters = true;
+        Program.Start();
+        OpenMenu("General");
+        Type("Time Scale", "0");
+        Press("SDK Show Config");
+        Host.Run(3);
+        for (var page = 0; page < 2; page++) PressEscape(wait: 3);
+        Assert.Equal("Debug", Menu.headerText.Text);
+        Assert.True(ZorvaneNavigation.Instance!.InputEnabled);
     }
 
     [Fact]

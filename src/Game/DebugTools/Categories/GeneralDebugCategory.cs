@@ -9,6 +9,8 @@ public sealed class GeneralDebugCategory(
     : BaseDebugCategory(navigation)
 {
     const int SecondsToPush = 10;
+    /// <summary>Below it screens open too slowly for anybody to set it back.</summary>
+    const float SlowestTime = 0.1f;
 
     /// <summary>What was answered when a tester last asked for the advertising id.</summary>
     string advertisingId = "", advertisingError = "";
@@ -35,7 +37,7 @@ public sealed class GeneralDebugCategory(
         DebugItem.Space(),
         DebugItem.Action("Toggle FPS Counter", performance.ShowOrHide),
         DebugItem.Toggle("Show Advanced Metrics", () => performance.IsDetailed, on => performance.IsDetailed = on),
-        DebugItem.Float("Time Scale", Time.Scale, static scale => Time.Scale = scale, fallbackValue: 1),
+        DebugItem.Float("Time Scale", Time.Scale, static scale => Time.Scale = Math.Max(scale, SlowestTime), fallbackValue: 1),
         DebugItem.Action("Texture formats Report", ShowTextureFormat),
         DebugItem.Space(),
         DebugItem.Action(
