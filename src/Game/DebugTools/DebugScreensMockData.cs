@@ -39,6 +39,7 @@ public static class DebugScreensMockData
             DebugItem.Toggle("Refuses to be turned on", static () => false, static _ => { }, isPublic: true),
             new() { Title = "A heading that is longer than most of those in the menu", Public = true },
             DebugItem.FloatSlider("Volume", 0.4f, 0, 1, static _ => { }),
+            DebugItem.Send("Send the text"),
         ]);
     }
 

@@ -12,8 +12,8 @@ public sealed class ConfigTabTests : DeskTest
         Type(field, "12a");
         Assert.Equal(12, Level.LogicProvider.Seed);
         Assert.Equal(Look.Coral, field.Label!.FaceColor);
-        Type(field, "7");
-        Assert.Equal(7, Level.LogicProvider.Seed);
+        Type(field, "-7");
+        Assert.Equal(-7, Level.LogicProvider.Seed);
         Assert.Equal(Look.Ink, field.Label.FaceColor);
     }
 
@@ -103,6 +103,17 @@ public sealed class ConfigTabTests : DeskTest
         Assert.Equal([new(100, 3), new(4, 2)], lines.Select(static item => item.GetData()));
         var figures = other.LogicProvider.DynamicLevelConfig!;
         Assert.Equal(("0", 999, 1f, 0), (figures.Id, figures.LoseThreshold, figures.LoseStep, figures.StartIndex));
+    }
+
+    [Fact]
+    public void An_unknown_row_of_figure_sets_gives_way_to_the_one_that_is_shown()
+    {
+        var level = new LevelData();
+        level.LogicProvider.DynamicLevelConfig = new() { Id = "77", StartIndex = 1 };
+        Scene.Find<LevelEditorView>()!.PresentData(level);
+        Host.Run(0.5);
+        Assert.Equal("Usual", Tab<FigureSetLevelEditorConfigTab>().figureSetDynamicConfigField.SelectedText);
+        Assert.Equal(("0", 1), (level.LogicProvider.DynamicLevelConfig.Id, level.LogicProvider.DynamicLevelConfig.StartIndex));
     }
 
     [Fact]

@@ -12,11 +12,7 @@ public abstract class DeskTest : GameTest
         Program.LoadEditor();
         Host.Run(1);
         Choose("Journey 1");
-        Choose("Create new...");
-        InputFeed.Type(LevelName);
-        Host.Frame();
-        Press(Key.Return);
-        Host.Run(2);
+        Create(LevelName);
         Assert.Empty(Navigation.Stack);
     }
 
@@ -36,6 +32,24 @@ public abstract class DeskTest : GameTest
     protected static DebugInfoCell Row(string title) => Scene.FindAll<DebugInfoCell>().Last(row => row.Model?.Title == title);
 
     protected void Choose(string row) => Player.Click(Row(row).Rectangle);
+
+    /// <summary>By a double click, and without the keyboard but for the name.</summary>
+    protected void Create(string name)
+    {
+        InputFeed.Move(Pixel.Of(Row("Create new...").Rectangle));
+        for (var i = 0; i < 2; i++)
+        {
+            InputFeed.Press();
+            Host.Frame();
+            InputFeed.Release();
+            Host.Run(0.1);
+        }
+        Host.Run(0.5);
+        InputFeed.Type(name);
+        Host.Frame();
+        Player.Click(Row("Create").Rectangle);
+        Host.Run(1);
+    }
 
     protected void Lay(int tileId, params ReadOnlySpan<(int X, int Y)> cells)
     {

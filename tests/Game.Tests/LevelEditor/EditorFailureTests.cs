@@ -61,6 +61,18 @@ public sealed class EditorFailureTests : EditorTest
         Assert.Equal(("Mine", NameOf(journey: 1, 2)), (NameOnServer(11001), NameOnServer(11002)));
     }
 
+    /// <summary>The editor is covered meanwhile, with all that is not saved.</summary>
+    [Fact]
+    public void A_silent_server_is_given_up_in_half_a_minute()
+    {
+        var level = OpenFirst();
+        Program.Gate.Instead = Faults.Silent;
+        var (loading, saving) = (Levels.Load(), Levels.Save(level));
+        Host.Run(31);
+        Assert.IsType<UnreachableServerException>(loading.Exception?.InnerException);
+        Assert.IsType<UnreachableServerException>(saving.Exception?.InnerException);
+    }
+
     [Fact]
     public void Whatever_fails_is_shown_until_the_designer_closes_it()
     {
@@ -72,9 +84,13 @@ public sealed class EditorFailureTests : EditorTest
         Log.Error("no exception");
         Assert.False(panel.ActiveSelf);
 
-        TaskExtensions.RunTask(static () => throw new InvalidOperationException("The level is not saved"));
+        TaskExtensions.RunTask(static () => throw new UnknownTokenException());
         Host.Run(0.2);
         Assert.True(panel.ActiveSelf);
+        Assert.Equal("The server does not know this token", panel.Get<ExceptionDisplay>()!.title.Text);
+        TaskExtensions.RunTask(static () => throw new InvalidOperationException("The level is not saved"));
+        Host.Run(0.2);
+        Assert.Equal("Something went wrong", panel.Get<ExceptionDisplay>()!.title.Text);
         Assert.StartsWith("InvalidOperationException: The level is not saved\n\n<color=#808080>   at ", shown.Text);
         Player.Click("Copy");
         Assert.Equal("InvalidOperationException: The level is not saved", App.Clipboard);

@@ -1,4 +1,5 @@
 using Zorvane.Scripts.LevelEditor;
+using Zorvane.Server;
 
 namespace Zorvane.Game.Tests;
 
@@ -6,6 +7,8 @@ namespace Zorvane.Game.Tests;
 public sealed class LevelSelectorTests : EditorTest
 {
     const string Banks = "Select bank", Levels = "Select level...", NewLevel = "Create new level";
+
+    static string BonusLevel(int number) => $"{number} {LevelBank.Bonus[number - 1]["name"]}";
 
     Task<LevelKey?> Select() => Editor.Resolve<ILevelSelector>().SelectLevel();
 
@@ -22,12 +25,12 @@ public sealed class LevelSelectorTests : EditorTest
     public void The_bank_is_chosen_once_and_then_a_level_of_it()
     {
         var first = SelectInBonus();
-        Assert.Equal(["Create new...", "Manual selection", null, "Bonus 1", "Bonus 2"], Rows.Take(5));
+        Assert.Equal(["Create new...", "Manual selection", null, BonusLevel(1), BonusLevel(2)], Rows.Take(5));
         PressEscape();
         Assert.Null(Finish(first));
 
         var second = Select();
-        Choose(Levels, "Bonus 2");
+        Choose(Levels, BonusLevel(2));
         Assert.Equal(new LevelKey("bonus", 6002), Finish(second));
         Assert.IsNotType<DebugScreen>(RunningGame.Shown);
     }
@@ -36,7 +39,11 @@ public sealed class LevelSelectorTests : EditorTest
     public void A_typed_number_chooses_a_level_that_is_there()
     {
         var selecting = SelectInBonus();
-        foreach (var wrong in (string[])["first", "1001", ""]) Type(Levels, "Manual selection", wrong);
+        foreach (var wrong in (string[])["first", "1001", ""])
+        {
+            Type(Levels, "Manual selection", wrong);
+            Assert.True(Focus.Typing);
+        }
         Assert.False(selecting.IsCompleted);
         Type(Levels, "Manual selection", "6003");
         Assert.Equal(new LevelKey("bonus", 6003), Finish(selecting));
@@ -67,13 +74,13 @@ public sealed class LevelSelectorTests : EditorTest
     public void A_level_that_cannot_be_made_leaves_the_list_open()
     {
         var selecting = SelectInBonus();
-        Program.Gate.Instead = Server.Faults.Status(500);
+        Program.Gate.Instead = Faults.Status(500);
         Choose(Levels, "Create new...");
         Type(NewLevel, "Level name", "Maze");
         WaitForPage(Levels);
         Assert.Contains(Program.Failures, static line => line.Contains("Code: 500"));
         Program.Gate.Instead = null;
-        Choose(Levels, "Bonus 1");
+        Choose(Levels, BonusLevel(1));
         Assert.Equal(new LevelKey("bonus", 6001), Finish(selecting));
     }
 
@@ -89,10 +96,10 @@ public sealed class LevelSelectorTests : EditorTest
         Assert.Equal([(0, "Usual"), (1, "A little kinder")], sets.Take(2).Select(static set => (set.Id, set.Name)));
         Assert.Equal(sets.Select(static set => set.Id), Assert.Single(rows).FigureSetIds);
 
-        Program.Gate.Instead = Server.Faults.Only("figure_set_names", Server.Faults.Status(404));
+        Program.Gate.Instead = Faults.Only("figure_set_names", Faults.Status(404));
         Finish(service.GetFigureSetConfig(sets));
         Assert.Equal("---0---", sets[sets.Count / 2].Name);
-        Program.Gate.Instead = Server.Faults.Only("figure_sets", Server.Faults.Status(404));
+        Program.Gate.Instead = Faults.Only("figure_sets", Faults.Status(404));
         sets.Clear();
         Finish(service.GetFigureSetConfig(sets));
         Assert.Empty(sets);

@@ -72,7 +72,7 @@ public sealed class TokenTests : EditorTest
         Start();
         Storage(ServerEnvironment.Production).Set("old");
         Storage(ServerEnvironment.Staging).Set("staging");
-        Assert.Throws<UnauthorizedAccessException>(() => Finish(Editor.Resolve<IBankAPI>().GetBanks(new())));
+        Assert.Throws<UnknownTokenException>(() => Finish(Editor.Resolve<IBankAPI>().GetBanks(new())));
         Assert.False(Storage(ServerEnvironment.Production).IsSet());
         Assert.True(Storage(ServerEnvironment.Staging).IsSet());
 

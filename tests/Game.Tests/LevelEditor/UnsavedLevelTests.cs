@@ -35,6 +35,18 @@ public sealed class UnsavedLevelTests : DeskTest
         AssertNothingFailed();
     }
 
+    /// <summary>What a level lacks is filled in when it is opened, which is no change of the designer's.</summary>
+    [Fact]
+    public void A_level_that_nobody_touched_is_not_asked_for()
+    {
+        Level.LogicProvider.DynamicLevelConfig = null;
+        Press(Key.LeftControl, Key.S);
+        Press(Key.LeftControl, Key.O);
+        Choose(LevelName);
+        Assert.NotNull(Level.LogicProvider.DynamicLevelConfig);
+        Assert.True(App.MayClose!());
+    }
+
     [Fact]
     public void The_window_closes_only_after_the_changes_are_saved_or_dropped()
     {

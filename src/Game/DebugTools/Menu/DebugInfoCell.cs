@@ -9,11 +9,13 @@ public sealed partial class DebugInfoCell : ListViewCell<DebugItem>
 
     public Button button = null!;
     public Image buttonIcon = null!;
-    public TextLabel headingText = null!, titleText = null!, valueText = null!, minText = null!, currentText = null!, maxText = null!;
+    public TextLabel headingText = null!, titleText = null!, valueText = null!, minText = null!, currentText = null!, maxText = null!,
+        sendLabel = null!;
     public TextField inputField = null!;
     public CorvantisToggle toggle = null!;
     public Slider slider = null!;
-    public SceneObject heading = null!, line = null!, textValue = null!, field = null!, toggleHolder = null!, sliderHolder = null!, spacer = null!;
+    public SceneObject heading = null!, line = null!, textValue = null!, field = null!, toggleHolder = null!, sliderHolder = null!, spacer = null!,
+        sendHolder = null!;
 
     string reportedText = "";
 
@@ -24,11 +26,13 @@ public sealed partial class DebugInfoCell : ListViewCell<DebugItem>
     {
         var item = Model!;
         var isEdited = item is { TextValue: not null, OnTextValueChanged: not null };
-        var isHeading = item is { Title: not null, TextValue: null, ActionValue: null, ToggleGetter: null, SliderActionValue: null };
+        var isHeading = item is
+            { Title: not null, TextValue: null, ActionValue: null, ToggleGetter: null, SliderActionValue: null, SendsText: false };
         spacer.SetActive(item.Spacer);
         heading.SetActive(isHeading);
-        line.SetActive(!item.Spacer && !isHeading);
-        headingText.Text = titleText.Text = item.Title ?? "";
+        line.SetActive(!item.Spacer && !isHeading && !item.SendsText);
+        sendHolder.SetActive(item.SendsText);
+        headingText.Text = titleText.Text = sendLabel.Text = item.Title ?? "";
 
         textValue.SetActive(item.TextValue is not null && !isEdited);
         valueText.Text = item.TextValue ?? "";
@@ -36,6 +40,7 @@ public sealed partial class DebugInfoCell : ListViewCell<DebugItem>
         field.SetActive(isEdited);
         field.Width(item.TextContentType is ContentKind.Integer or ContentKind.Decimal ? NumberWidth : FieldWidth);
         inputField.Kind = item.TextContentType;
+        inputField.Hint!.Text = item.Hint;
         inputField.SetSilently(reportedText = item.TextValue ?? "");
 
         var isPressed = item.ActionValue is not null || IsReadout;
@@ -82,6 +87,9 @@ public sealed partial class DebugInfoCell : ListViewCell<DebugItem>
         Tweens.After(this, CopiedSeconds, () => buttonIcon.Sprite = Look.Icons.Copy);
     }
 
+    /// <summary>Does what Return does.</summary>
+    public void SendText() => OnSubmit(inputField.Text);
+
     /// <summary>Return sends a text.</summary>
     void OnSubmit(string text)
     {
@@ -94,6 +102,7 @@ public sealed partial class DebugInfoCell : ListViewCell<DebugItem>
         if (Model!.TextContentType is not (ContentKind.Integer or ContentKind.Decimal) || text == reportedText) return;
         reportedText = text;
         Model.OnTextValueChanged?.Invoke(text);
+        ShowChanges();
     }
 
     /// <summary>The setter may refuse.</summary>

@@ -7,6 +7,8 @@ public sealed class DebugItem
 {
     public string? Title { get; init; }
     public string? TextValue { get; init; }
+    /// <summary>Says what to type, while nothing is.</summary>
+    public string Hint { get; init; } = "";
     public ContentKind TextContentType { get; init; }
     public Action? ActionValue { get; init; }
     public Action<float>? SliderActionValue { get; init; }
@@ -16,6 +18,8 @@ public sealed class DebugItem
     public Func<bool>? ToggleGetter { get; init; }
     public Action<bool>? ToggleSetter { get; init; }
     public bool Spacer { get; init; }
+    /// <summary>The row is a button that sends what was typed into the first text of the page.</summary>
+    public bool SendsText { get; init; }
     /// <summary>Also players see the row.</summary>
     public bool Public { get; init; }
     public Action<string>? OnTextValueChanged { get; init; }
@@ -32,6 +36,9 @@ public sealed class DebugItem
 
     public static DebugItem Action(string title, string value, Action action, bool isPublic = false) =>
         new() { Title = title, TextValue = value, ActionValue = action, Public = isPublic };
+
+    /// <summary>The main button of a page that is there for one text. Return does the same.</summary>
+    public static DebugItem Send(string title) => new() { Title = title, SendsText = true };
 
     /// <summary>A switch whose setter may refuse: it always shows what the getter answers.</summary>
     public static DebugItem Toggle(string title, Func<bool> getter, Action<bool> setter, bool isPublic = false) =>
@@ -76,6 +83,6 @@ public sealed class DebugItem
     };
 
     /// <param name="setter">Gets the text when the tester presses Return.</param>
-    public static DebugItem String(string title, string value, Action<string>? setter, bool isPublic = false) =>
-        new() { Title = title, TextValue = value, OnTextValueChanged = setter, Public = isPublic };
+    public static DebugItem String(string title, string value, Action<string>? setter, string hint = "", bool isPublic = false) =>
+        new() { Title = title, TextValue = value, Hint = hint, OnTextValueChanged = setter, Public = isPublic };
 }

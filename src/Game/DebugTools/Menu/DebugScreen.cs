@@ -8,6 +8,9 @@ public sealed record DebugScreenIntent(string WindowTitle, Func<IReadOnlyList<De
 {
     /// <summary>Always has the rows of this list.</summary>
     public DebugScreenIntent(string windowTitle, IReadOnlyList<DebugItem> items) : this(windowTitle, () => items) { }
+
+    /// <summary>The page is there to type into its first row that takes a text.</summary>
+    public bool BeginsTyping { get; init; }
 }
 
 /// <summary>Shows rows for testers; players see only those that are public.</summary>
@@ -35,7 +38,18 @@ public sealed class DebugScreen : BackwardScreen<DebugScreenIntent>
 
     public override string ScreenName() => nameof(DebugScreen);
 
-    public override void OnScreenLoading() => Refresh();
+    public override void OnScreenLoading()
+    {
+        Refresh();
+        if (Intent!.BeginsTyping) BeginTyping();
+    }
+
+    /// <summary>The second half of a double click that opened the page has ended the typing.</summary>
+    public override async Task StartOpenAnimation()
+    {
+        await base.StartOpenAnimation();
+        if (this.IsActive() && Intent!.BeginsTyping && Focus.Current is null) BeginTyping();
+    }
 
     /// <summary>What lay above may have changed something.</summary>
     public override void OnResume()
@@ -52,6 +66,14 @@ public sealed class DebugScreen : BackwardScreen<DebugScreenIntent>
     {
         if (Intent!.GetItems() is var items && items != shown) Show(items);
     }
+
+    /// <summary>The first row to type into.</summary>
+    DebugInfoCell? TypedRow => list.Cells.FirstOrDefault(static cell => cell.field.ActiveSelf);
+
+    /// <summary>What is typed now goes into the first row that takes it.</summary>
+    public void BeginTyping() => Focus.Set(TypedRow?.inputField);
+
+    public void SendText() => TypedRow?.SendText();
 
     void Show(IReadOnlyList<DebugItem> items)
     {

@@ -12,6 +12,8 @@ public interface ILevelEditorConfigModifier
 {
     /// <summary>Shows another level, and changes that one from now on.</summary>
     void Init(LevelData levelData);
+    /// <summary>Ends when the level has what it lacked, some of which comes from the server. It never fails.</summary>
+    Task Completion { get; }
     void DeInit();
 }
 

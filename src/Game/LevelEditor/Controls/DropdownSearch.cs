@@ -7,6 +7,8 @@ public sealed class DropdownSearch : Component
     /// <summary>Shown while the list is open.</summary>
     public SceneObject searchVisibility = null!;
     public TextField searchInput = null!;
+    /// <summary>Stands in the list when that has no line left.</summary>
+    public SceneObject nothingFound = null!;
 
     readonly List<DropdownCallbacks.ItemWrapper> items = [];
 
@@ -40,6 +42,7 @@ public sealed class DropdownSearch : Component
             if (previous is not null) previous.Links = previous.Links with { Down = toggle, Right = toggle };
             previous = toggle;
         }
+        nothingFound.SetActive(previous is null && items.Count > 0);
     }
 
     void FocusFirst()

@@ -6,7 +6,7 @@ namespace Zorvane.Scripts.LevelEditor;
 static class EditorParts
 {
     public const float LineHeight = 72, NumberWidth = 114;
-    const float FieldWidth = 246, ListWidth = 468;
+    const float FieldWidth = 246, LongFieldWidth = 366, ListWidth = 468;
 
     /// <summary>A part of a form that folds away with a click on its title.</summary>
     public static SceneObject Section(string title, params ReadOnlySpan<SceneObject> lines)
@@ -28,19 +28,19 @@ static class EditorParts
         Text(label, Small).Wrapped().Aligned(Align.Left).WidthLeft(), control.Height(LineHeight)).AsRow(spacing: 12).Padded(12, 0, 0, 0);
 
     public static SceneObject TextLine(string label, out TextField field) =>
-        Labelled(label, Entry("", label).Width(FieldWidth).Get(out field));
+        Labelled(label, Entry("", label).Width(LongFieldWidth).Get(out field));
 
     /// <summary>Takes any text, but says when it is no number that counts.</summary>
-    public static SceneObject NumberLine<TValidator>(string label, out TextField field)
+    public static SceneObject NumberLine<TValidator>(string label, out TextField field, NumberValueType valid = NumberValueType.Positive)
         where TValidator : BaseNumberInputFieldValueValidator, new() =>
-        Labelled(label, Number<TValidator>(label, out field).Width(FieldWidth));
+        Labelled(label, Number<TValidator>(label, out field, valid).Width(FieldWidth));
 
-    public static SceneObject Number<TValidator>(string name, out TextField field)
+    static SceneObject Number<TValidator>(string name, out TextField field, NumberValueType valid = NumberValueType.Positive)
         where TValidator : BaseNumberInputFieldValueValidator, new()
     {
         var entry = Entry("", name).Get(out field).Add(out TValidator validator).With(
             Title("!", Normal).Tinted(Color.Clear).Named("Invalid").Pin(Align.Right, 18).Get(out TextLabel sign));
-        (validator.inputField, validator.colorChangeTargets) = (field, [field.Label!, sign]);
+        (validator.inputField, validator.colorChangeTargets, validator.validNumberValueType) = (field, [field.Label!, sign], valid);
         field.SetSilently("0");
         return entry;
     }
@@ -107,7 +107,8 @@ static class EditorParts
         option.Text!.Object.Fill(84, 84, 0, 0);
         option.Object.Add(out TileVisualsDuplicator pictures).With(
             Box("Picture").Size(60, 60).Pin(Align.Left, 12).Get(out pictures.tileVisualsRoot));
-        choice.With(Entry("Search", "Search").Fill().Hidden().Get(out search.searchVisibility).Get(out search.searchInput));
+        choice.With(Entry("Search", "Search").Fill().Hidden().Get(out search.searchVisibility).Get(out search.searchInput).With(
+            Note("No such tile").Pin(Align.BottomLeft, 24, -LineHeight).Hidden().Get(out search.nothingFound)));
         var above = search.searchVisibility.Add<Canvas>();
         (above.OverrideSorting, above.SortingOrder) = (true, Dropdown.ListOrder + 1);
         search.dropdownCallbacks = dropdown;

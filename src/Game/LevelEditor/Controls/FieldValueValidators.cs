@@ -28,7 +28,7 @@ public abstract class BaseFieldValueValidator : Component
 }
 
 /// <summary>Which numbers count. Zero has a switch of its own.</summary>
-public enum NumberValueType { Positive, Negative }
+public enum NumberValueType { Positive, Negative, Any }
 
 /// <summary>Tells whether a field holds a number of the wanted kind.</summary>
 public abstract class BaseNumberInputFieldValueValidator : BaseFieldValueValidator
@@ -41,7 +41,12 @@ public abstract class BaseNumberInputFieldValueValidator : BaseFieldValueValidat
     protected abstract float? Parse(string text);
 
     protected override bool IsValid() => Parse(inputField.Text) is { } number
-        && (number == 0 ? allowZeroValue : number > 0 == (validNumberValueType == NumberValueType.Positive));
+        && (number == 0 ? allowZeroValue : validNumberValueType switch
+        {
+            NumberValueType.Positive => number > 0,
+            NumberValueType.Negative => number < 0,
+            _ => true,
+        });
 
     protected override void OnCreated()
     {

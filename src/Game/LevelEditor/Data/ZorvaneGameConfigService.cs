@@ -5,5 +5,13 @@ public sealed class ZorvaneGameConfigService(GameServerConfig server) : IZorvane
 {
     const string FigureSetsPath = "/api/v4/zorvane/figure_sets?application_id=4";
 
-    public Task LoadFigureSets() => ZorvaneConfig.LoadFigureSets(server.ServerUrl + FigureSetsPath);
+    public async Task LoadFigureSets()
+    {
+        try
+        {
+            await ZorvaneConfig.LoadFigureSets(server.ServerUrl + FigureSetsPath)
+                .WaitAsync(TimeSpan.FromSeconds(LightweightClient.TimeoutSeconds), Time.Provider);
+        }
+        catch (TimeoutException) { throw new UnreachableServerException("The figure sets do not come"); }
+    }
 }

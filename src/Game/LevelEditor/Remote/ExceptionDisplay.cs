@@ -5,7 +5,15 @@ namespace Zorvane.Scripts.LevelEditor;
 /// <summary>Shows every exception that reaches the log, until the designer closes it.</summary>
 public sealed class ExceptionDisplay : Component
 {
-    public TextLabel exceptionText = null!;
+    /// <summary>What happens to designers now and then, in their words.</summary>
+    static readonly Dictionary<string, string> titles = new()
+    {
+        [nameof(UnreachableServerException)] = "The server cannot be reached",
+        [nameof(UnknownTokenException)] = "The server does not know this token",
+        [nameof(UnprocessableEntityException)] = "The server does not take this level",
+    };
+
+    public TextLabel title = null!, exceptionText = null!;
     public ScrollView scroll = null!;
 
     string condition = "";
@@ -14,7 +22,7 @@ public sealed class ExceptionDisplay : Component
     public static SceneObject Build()
     {
         var panel = Card("ExceptionDisplay").Size(1000, 1080).Pin(Align.Center).Add(out ExceptionDisplay display).With(
-            Title("Something went wrong", Medium).Pin(Align.TopLeft, 48, 48),
+            Title("", Medium).Pin(Align.TopLeft, 48, 48).Get(out display.title),
             Tray().Fill(48, 48, 132, 180).With(Scroll().Fill(24).Get(out display.scroll)),
             Row(
                 QuietButton("Copy").OnClick(display, static d => d.OnClickCopyErrorButton()),
@@ -35,6 +43,7 @@ public sealed class ExceptionDisplay : Component
     {
         if (type != LogType.Exception || !this.Alive()) return;
         condition = message;
+        title.Text = titles.GetValueOrDefault(message.Split(':')[0], "Something went wrong");
         exceptionText.Text = $"{message}\n\n<color=#808080>{stack}</color>";
         Object.SetActive(true);
         scroll.NormalizedPosition = new(0, 1);

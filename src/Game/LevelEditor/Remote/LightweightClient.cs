@@ -9,6 +9,9 @@ public sealed class LightweightClient(GameServerConfig server, ITokenProvider to
     /// <summary>The server wants the colon.</summary>
     public const string AuthTokenPrefix = "Bearer: ";
 
+    /// <summary>The editor is covered while it waits, with all that the designer has not saved.</summary>
+    public const int TimeoutSeconds = 30;
+
     public Task<RemoteResponse> Get(string path) => SendAsync(path, "GET", null);
     public Task<RemoteResponse> Post(string path, string content) => SendAsync(path, "POST", content);
     public Task<RemoteResponse> Put(string path, string content) => SendAsync(path, "PUT", content);
@@ -20,7 +23,7 @@ public sealed class LightweightClient(GameServerConfig server, ITokenProvider to
     {
         if (string.IsNullOrEmpty(server.ServerUrl)) return new((long)NotFound, "Server url not set, check GameServerSettings");
 
-        using var request = new WebRequest(httpMethod, absoluteUrl);
+        using var request = new WebRequest(httpMethod, absoluteUrl) { TimeoutSeconds = TimeoutSeconds };
         // The files of figures may lie anywhere, and only the server may know the token.
         var isServer = absoluteUrl.StartsWith(server.ServerUrl.TrimEnd('/') + '/', StringComparison.OrdinalIgnoreCase);
         if (isServer) request.SetHeader("Authorization", AuthTokenPrefix + await tokenProvider.GetToken());

@@ -15,7 +15,8 @@ public readonly record struct RemoteResponse(long Code, string Text)
     public T Read<T>(string? complaint = null) => Code switch
     {
         (long)OK => JSON.Deserialize<T>(Text) ?? throw new JsonSerializationException("The server's answer is empty"),
-        (long)Unauthorized => throw new UnauthorizedAccessException(),
+        (long)Unauthorized => throw new UnknownTokenException(),
+        0 => throw new UnreachableServerException(complaint ?? ToString()),
         _ => throw new HttpRequestException(complaint ?? ToString()),
     };
 
@@ -26,6 +27,12 @@ public readonly record struct RemoteResponse(long Code, string Text)
 
     public override string ToString() => $"Code: {Code}, Text: {Text}";
 }
+
+/// <summary>The server lets nobody in with this token.</summary>
+public sealed class UnknownTokenException : UnauthorizedAccessException;
+
+/// <summary>There was no whole answer.</summary>
+public sealed class UnreachableServerException(string message) : HttpRequestException(message);
 
 /// <summary>The server understood what it was sent, and does not take it.</summary>
 /// <param name="errors">What is wrong, by the names of the members.</param>

@@ -40,6 +40,7 @@ public sealed class TokenProviderWithDialog(INavigation navigation, GameServerCo
             if (debugScreen.Alive()) debugScreen.Refresh();
         }));
         rows.Add(DebugItem.Heading("Please restart the app after changing the environment"));
+        rows.Add(DebugItem.Send("Use this token"));
         var token = await ShowPopup(rows, answer.Task);
         if (!string.IsNullOrWhiteSpace(token)) CurrentStorage.Set(token);
         return token;

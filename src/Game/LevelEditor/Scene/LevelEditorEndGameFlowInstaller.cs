@@ -20,7 +20,9 @@ public sealed class LevelEditorEndGameStep(INavigation navigation) : IEndGameSte
 {
     public async Task<FlowExecutionResult> Execute(GameFinalResult result)
     {
-        await navigation.Push<LevelEditorEndGameScreen>(animated: true).CloseTask;
+        var screen = navigation.Push<LevelEditorEndGameScreen>(animated: true);
+        screen.title.Text = result.Success ? "The level is won" : "The level is lost";
+        await screen.CloseTask;
         await navigation.Pop(animated: true);
         return FlowExecutionResult.Continue;
     }

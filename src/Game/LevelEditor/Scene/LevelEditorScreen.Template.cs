@@ -93,7 +93,8 @@ public sealed partial class LevelEditorScreen
 
     static SceneObject GeneralTab()
     {
-        var section = Section("General", TextLine("Name", out var name), NumberLine<IntInputFieldValueValidator>("Seed", out var seed))
+        var section = Section("General",
+            TextLine("Name", out var name), NumberLine<IntInputFieldValueValidator>("Seed", out var seed, NumberValueType.Any))
             .Add(out GeneralLevelEditorConfigTab tab);
         (tab.levelNameField, tab.seedField) = (name, seed);
         return section;

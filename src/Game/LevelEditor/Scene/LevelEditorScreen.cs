@@ -17,6 +17,7 @@ public sealed partial class LevelEditorScreen : Component, ISurface
     ILevelEditorView view = null!;
     IDataTransferLayer dataTransferLayer = null!;
     IGameIntentFactory gameIntentFactory = null!;
+    IReadOnlyList<ILevelEditorConfigModifier> forms = [];
     bool hasLevel, isBusy, isAsking;
     /// <summary>What is kept of the level, to know whether the designer changed it.</summary>
     (string Name, string Rules) saved;
@@ -24,10 +25,10 @@ public sealed partial class LevelEditorScreen : Component, ISurface
     [Inject]
     void Construct(
         INavigation navigation, ILevelEditorView view, IDataTransferLayer dataTransferLayer, IGameIntentFactory gameIntentFactory,
-        IHotkeysEmitter hotkeys)
+        IHotkeysEmitter hotkeys, IReadOnlyList<ILevelEditorConfigModifier> forms)
     {
         (this.navigation, this.view) = (navigation, view);
-        (this.dataTransferLayer, this.gameIntentFactory) = (dataTransferLayer, gameIntentFactory);
+        (this.dataTransferLayer, this.gameIntentFactory, this.forms) = (dataTransferLayer, gameIntentFactory, forms);
         hotkeys.SavePressed += Save;
         hotkeys.OpenPressed += Load;
         hotkeys.PlayPressed += Play;
@@ -49,6 +50,7 @@ public sealed partial class LevelEditorScreen : Component, ISurface
         var level = await dataTransferLayer.Load();
         GameLevelStatsManager.Instance.ForgetLevel(GameIntentFactory.LevelId);
         view.PresentData(level);
+        foreach (var form in forms) await form.Completion;
         saved = GetContent();
         hasLevel = true;
     });

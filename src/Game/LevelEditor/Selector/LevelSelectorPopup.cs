@@ -16,7 +16,8 @@ public sealed class LevelSelectorPopup(INavigation navigation, IBankSelector ban
         [
             DebugItem.Action("Create new...", () => TaskExtensions.RunTask(() => HandleCreateNewLevel(answer, bank))),
             DebugItem.String(
-                "Manual selection", "", text => TaskExtensions.RunTask(() => HandleLoadManualLevel(text, answer, bank))),
+                "Manual selection", "", text => TaskExtensions.RunTask(() => HandleLoadManualLevel(text, answer, bank)),
+                hint: "Number of a level"),
             DebugItem.Space(),
             .. levels.Levels.Select(level => DebugItem.Action(
                 string.IsNullOrEmpty(level.name) ? $"Level {level.id}" : level.name,
@@ -25,20 +26,29 @@ public sealed class LevelSelectorPopup(INavigation navigation, IBankSelector ban
         return await navigation.Ask("Select level...", rows, answer.Task);
     }
 
-    /// <summary>Chooses the level with the number that was typed, if there is one.</summary>
+    /// <summary>Chooses the level with the number that was typed. If there is none, the list stays open for another try.</summary>
     async Task HandleLoadManualLevel(string text, TaskCompletionSource<LevelKey> answer, BankKey bank)
     {
-        if (!int.TryParse(text, out var id)) return;
-        try { await levelsApi.GetLevel(new(id, bank.GameMode)); }
-        catch (Exception) { return; }   // the list stays open for another try
-        answer.TrySetResult(new(bank.GameMode, id));
+        if (int.TryParse(text, out var id) && await Exists(new(id, bank.GameMode))) answer.TrySetResult(new(bank.GameMode, id));
+        await Time.NextFrame();   // Return has ended the typing by then
+        if (!answer.Task.IsCompleted && navigation.Stack is [.., DebugScreen list]) list.BeginTyping();
+    }
+
+    async Task<bool> Exists(GetLevelRequest level)
+    {
+        try
+        {
+            await levelsApi.GetLevel(level);
+            return true;
+        }
+        catch (Exception) { return false; }
     }
 
     async Task HandleCreateNewLevel(TaskCompletionSource<LevelKey> answer, BankKey bank)
     {
         var name = new TaskCompletionSource<string>();
         var screen = navigation.PushForm(
-            "Create new level", [DebugItem.String("Level name", NewLevelName, text => name.TrySetResult(text))]);
+            "Create new level", [DebugItem.String("Level name", NewLevelName, text => name.TrySetResult(text)), DebugItem.Send("Create")]);
         var isNamed = await Task.WhenAny(screen.CloseTask, name.Task) == name.Task;
         CreateLevelResponse level;
         try

@@ -12,11 +12,7 @@ static class Question
         return await answer;
     }
 
-    /// <summary>Opens a page whose first row can be typed into at once.</summary>
-    public static DebugScreen PushForm(this INavigation navigation, string title, IReadOnlyList<DebugItem> rows)
-    {
-        var screen = navigation.Push<DebugScreen, DebugScreenIntent>(new(title, rows), animated: true);
-        Focus.Set(screen.list.Cells[0].inputField);
-        return screen;
-    }
+    /// <summary>Opens a page whose first text can be typed at once.</summary>
+    public static DebugScreen PushForm(this INavigation navigation, string title, IReadOnlyList<DebugItem> rows) =>
+        navigation.Push<DebugScreen, DebugScreenIntent>(new(title, rows) { BeginsTyping = true }, animated: true);
 }

@@ -6,6 +6,8 @@ public abstract class BaseLevelEditorConfigTab : Component, ILevelEditorConfigMo
     protected LevelData LevelData { get; private set; } = new();
     protected NewGameLogicProvider LogicProvider => LevelData.LogicProvider;
 
+    public Task Completion { get; protected set; } = Task.CompletedTask;
+
     /// <summary>Filling the fields writes nothing back.</summary>
     public virtual void Init(LevelData levelData)
     {

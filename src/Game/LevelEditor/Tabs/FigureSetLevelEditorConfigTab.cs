@@ -22,7 +22,7 @@ public sealed class FigureSetLevelEditorConfigTab : BaseLevelEditorConfigTab
     /// <summary>Missing until the figure sets are known, if the level has none.</summary>
     DynamicLevelConfig? Config => LogicProvider.DynamicLevelConfig;
 
-    protected override void InitFieldValues() => TaskExtensions.RunTask(InitFieldValuesAsync);
+    protected override void InitFieldValues() => Completion = Complete();
 
     protected override void Subscribe()
     {
@@ -38,6 +38,13 @@ public sealed class FigureSetLevelEditorConfigTab : BaseLevelEditorConfigTab
         startFigureSetField.Changed.Remove(OnStartFigureSetChosen);
         lossesBeforeFigureSetDynamicConfigAppliedField.Changed.Remove(OnLossesChanged);
         dynamicStepPerLossField.Changed.Remove(OnStepChanged);
+    }
+
+    /// <summary>Without figure sets everything else of the level can be edited.</summary>
+    async Task Complete()
+    {
+        try { await InitFieldValuesAsync(); }
+        catch (Exception e) { Log.Exception(e); }
     }
 
     /// <summary>Fills the fields when the figure sets are known. The level may have been changed for another by then.</summary>
@@ -60,6 +67,8 @@ public sealed class FigureSetLevelEditorConfigTab : BaseLevelEditorConfigTab
         lossesBeforeFigureSetDynamicConfigAppliedField.Text = $"{config.LoseThreshold}";
         dynamicStepPerLossField.Text = config.LoseStep.ToString(CultureInfo.CurrentCulture);
         Offer(figureSetDynamicConfigField, rows.Select(static row => row.Name), rows.FindIndex(row => $"{row.Id}" == config.Id));
+        // A row that the server does not know gives way to the one that is shown instead.
+        if (rows.Count > 0) config.Id = $"{rows[figureSetDynamicConfigField.Value].Id}";
         OfferStartFigureSets(config);
     }
 
