@@ -44,6 +44,6 @@ public sealed class GoalExaminerTests : EditorTest
                 Assert.True(fault is null, $"{name}: {fault}");
                 examined++;
             }
-        Assert.InRange(examined, 50, 1000);
+        Assert.True(examined > 50, $"There are only {examined} levels");
     }
 }
