@@ -8,18 +8,15 @@ public static partial class Look
     /// <summary>Turns the morning light of a page into the glow of a fire, when it is switched on.</summary>
     public static SceneObject Glows(this SceneObject page, out SceneObject glow)
     {
-        var light = Art(Brush.Once("FireLight", static () => Brush.FromAbove(Opaque(0xFFF3DE), Opaque(0xFFC79B))), "Light").Fill();
-        light.Get<Image>()!.GoesOnBeside = true;
-        var flames = Art(Brush.Once("Flames", static () => Sprite.Draw(1080, 420, static canvas =>
+        var light = Backdrop(Brush.Once("FireLight", static () => Brush.FromAbove(Opaque(0xFFF3DE), Opaque(0xFFC79B))), "Light").Fill();
+        var flames = Backdrop(Brush.Once("Flames", static () => Sprite.Draw(1080, 420, static canvas =>
         {
             DrawFlames(canvas, 0xF98C73, 80, 150, 260, 0);
             DrawFlames(canvas, 0xF2A933, 110, 120, 180, 60);
             DrawFlames(canvas, 0xFFD872, 130, 90, 110, 20);
         })), "Flames").Pin(Align.Bottom);
-        flames.Get<Image>()!.GoesOnBeside = true;
         glow = Box("Glow").Fill().Hidden().With(light, flames);
-        glow.SetParent(page.Children.First(static part => part.Name == "Ground"));
-        return page;
+        return page.OnGround(glow);
     }
 
     /// <summary>Marks what belongs to such a level.</summary>

@@ -18,17 +18,30 @@ public static partial class Look
     /// <summary>A whole screen on morning light, with leaves in its lower corners.</summary>
     public static SceneObject Page(string name)
     {
-        var light = Art(Brush.Once("Light", static () => Brush.FromAbove(Opaque(0xFDF9F0), Ground.ToBytes())), "Light").Fill();
-        var ground = light.Get<Image>()!;
-        ground.TakesHits = ground.GoesOnBeside = true;
+        var light = Backdrop(Brush.Once("Light", static () => Brush.FromAbove(Opaque(0xFDF9F0), Ground.ToBytes())), "Light").Fill();
+        light.Get<Image>()!.TakesHits = true;
+        // Beside the picture the leaves meet in bushes.
         var (left, right) = (Leaves().Pin(Align.BottomLeft), Leaves().Pin(Align.BottomRight).Mirrored());
-        // Beside the picture they meet in bushes.
-        left.Get<Image>()!.GoesOnBeside = right.Get<Image>()!.GoesOnBeside = true;
         var things = Box("Things").Fill().Add(out CanvasGroup _).Add(out FadesAsOne _);
         var page = Box(name).Fill().OpensAndCloses().With(Box("Ground").Fill().Add(out CanvasGroup _).With(light, left, right), things);
         page.Get<Animator>()!.Graph = pageMotion;
         page.Add<Inside>().Holder = things;
         return page;
+    }
+
+    /// <summary>Lays things on the ground of a page: below all else, and there for as long as the ground is.</summary>
+    public static SceneObject OnGround(this SceneObject page, params ReadOnlySpan<SceneObject> things)
+    {
+        page.Children.First(static part => part.Name == "Ground").With(things);
+        return page;
+    }
+
+    /// <summary>A picture that goes on beside the page in wide windows.</summary>
+    public static SceneObject Backdrop(Sprite art, string name)
+    {
+        var picture = Art(art, name);
+        picture.Get<Image>()!.GoesOnBeside = true;
+        return picture;
     }
 
     const float MeadowWidth = 984, MeadowHeight = 560;
@@ -46,7 +59,7 @@ public static partial class Look
         canvas.DrawLeaf(985, 580, 330, 2, Opaque(0x43937A).WithAlpha(200));
     }, bleed: 78)), name);
 
-    static SceneObject Leaves() => Art(Brush.Once("Leaves", static () => Sprite.Draw(220, 300, static canvas =>
+    static SceneObject Leaves() => Backdrop(Brush.Once("Leaves", static () => Sprite.Draw(220, 300, static canvas =>
     {
         var green = Opaque(0x8FB79B).WithAlpha(70);
         canvas.DrawLeaf(-20, 330, 330, 34, green);

@@ -142,7 +142,7 @@ public sealed class HudTests : GameTest
     public void A_journey_lays_its_ground_behind_its_games(GameLogic.GameMode mode, bool isEnabled, bool isShown)
     {
         var folder = Directory.CreateDirectory(Path.Combine(Folders.Files, "Looks")).FullName;
-        var look = JArray.Parse("""[{ "name": "main", "type": "journey", "data": { "background": { "name": "Meadow" } } }]""");
+        var look = JArray.Parse("""[{ "name": "main", "type": "journey", "data": { "background": { "light": "#FFFFFF" } } }]""");
         File.WriteAllBytes(Path.Combine(folder, "look"), new PackedBundle("look", look).Content);
         Program.Start(services =>
         {
@@ -152,6 +152,6 @@ public sealed class HudTests : GameTest
         SDK.RemoteConfig.NewValuesFetched(new() { ["journey_game_screen_theme_enabled"] = isEnabled });
         RunningGame.OpenLevel("Heart", mode);
         Host.Run(3);
-        Assert.Equal(isShown, Scene.Find<ProgressionEventGameScreenThemedContainer>()!.Object.FindChildRecursively("Meadow(Clone)") is not null);
+        Assert.Equal(isShown, Scene.Find<ProgressionEventGameScreenThemedContainer>()!.Object.FindChildRecursively("Scenery(Clone)") is not null);
     }
 }

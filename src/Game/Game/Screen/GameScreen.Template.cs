@@ -39,7 +39,8 @@ public partial class GameScreen
     /// <summary>All game screens have a board and a bank; what the player plays for stands above the board.</summary>
     protected static SceneObject Build<T>(string name, GameLogic.ScoreMode mode) where T : GameScreen, new()
     {
-        var root = Page(name).Add(out T screen).Glows(out var fire).With(
+        var theme = Box("Theme").Fill().Add(out ProgressionEventGameScreenThemedContainer themedContainer);
+        var root = Page(name).Add(out T screen).OnGround(theme).Glows(out var fire).With(
             Box("Game").Fill().Add(out screen.gameControllerVexo).Add(out GameTutorialController _).Add(out TileCreator tiles)
                 .Add(out GameScoringController scoring).Add(out ScoringTemplateProvider popups).Add(out GameGoalsViewController goals)
                 .Needing(Height),
@@ -49,8 +50,8 @@ public partial class GameScreen
         screen.specialStyleState = new() { { SpecialLevelConfig.StyleVariant.None, [] }, { SpecialLevelConfig.StyleVariant.Fire, fire } };
         tiles.showsPicture = mode == GameLogic.ScoreMode.ShapeFill;
         var game = screen.gameControllerVexo;
+        game.eventGameScreenThemedContainer = themedContainer;
         game.Object.With(
-            Box("Theme").Fill().Add(out game.eventGameScreenThemedContainer),
             Box("Goal").Add(out CanvasGroup goal).Pin(Align.Center, 0, GoalY).With(screen.BuildGoal(mode, goals)),
             Box("PowerUps").Fill().Add(out CanvasGroup _).Get(out screen.powerUps),
             (tiles.showsPicture ? ShapeFillFieldController.Build() : FieldController.Build()).Pin(Align.Center, 0, BoardY)

@@ -9,7 +9,7 @@ static class JourneyBundle
     internal sealed record Journey
     {
         public GemsBundle? Gems { get; init; }
-        public TemplatePart? Background { get; init; }
+        public Scenery? Background { get; init; }
         public ProgressionEventMapConfig? Colors { get; init; }
         public TemplatePart? First { get; init; }
         public TemplatePart? Last { get; init; }
@@ -20,6 +20,9 @@ static class JourneyBundle
         public TemplatePart? NotLongLeft { get; init; }
         public TemplatePart? End { get; init; }
     }
+
+    /// <summary>What lies behind the games: light from above to below, what hangs into it, and what grows there.</summary>
+    internal sealed record Scenery(Color Light, Color LightBelow, Sprite? Above, Sprite? Below);
 
     /// <summary>A cut through the way, and who flies ahead of the player: a body with wings that point to the right.</summary>
     internal sealed record Way(Sprite Ground, Sprite Body, Sprite Wing);
@@ -68,6 +71,16 @@ static class JourneyBundle
             awardLevelNodeShapes = awards.Shapes ?? [],
             chestAward = Build(awards.Chest) is { } chest ? ProgressionEventAward.BuildChest(chest) : null,
         };
+    }
+
+    static SceneObject? Build(Scenery? scenery)
+    {
+        if (scenery is null) return null;
+        var ground = Look.Box("Scenery").Fill().With(
+            Look.Backdrop(Brush.FromAbove(scenery.Light.ToBytes(), scenery.LightBelow.ToBytes()), "Light").Fill());
+        if (scenery.Above is { } above) ground.With(Look.Backdrop(above, "Above").Pin(Align.Top));
+        if (scenery.Below is { } below) ground.With(Look.Backdrop(below, "Below").Pin(Align.Bottom));
+        return ground;
     }
 
     static SceneObject? Build(Celebration? celebration)
