@@ -5,7 +5,7 @@ public static class DebugCollectionEvents
 {
     const int Steps = 5, Target = 10;
 
-    static CollectionEventsManager Events => Scene.Container.Resolve<CollectionEventsManager>();
+    static ICollectionEventsManager Events => Scene.Container.Resolve<ICollectionEventsManager>();
 
     /// <summary>The plant that grows now is half way, and others stand there from earlier weeks.</summary>
     public static PlantRoomScreenIntent RoomIntent()

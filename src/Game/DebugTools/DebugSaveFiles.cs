@@ -5,7 +5,8 @@ using Newtonsoft.Json;
 namespace Zorvane.Scripts.DebugTools;
 
 /// <summary>Does with the data on this computer what testers need.</summary>
-public sealed class DebugSaveFiles(IZorvaneNavigation navigation, GameServer gameServer)
+public sealed class DebugSaveFiles(
+    IZorvaneNavigation navigation, GameServer gameServer, IAssetBundleProvider bundles, IAnalytics analytics, LazyInject<EconomyManager> economy)
 {
     /// <summary>Files of a player whose state somebody wants to see again.</summary>
     [JsonObject(MemberSerialization.OptIn)]
@@ -114,7 +115,7 @@ public sealed class DebugSaveFiles(IZorvaneNavigation navigation, GameServer gam
         new() { Title = "", Message = message, YesButtonText = "Ok", HasNoButton = false }));
 
     /// <summary>Whose documents they are has had the lessons, which only the preferences know.</summary>
-    static void PutInPlace(ZipArchive pack)
+    void PutInPlace(ZipArchive pack)
     {
         ZorvaneTutorialManager.OnboardingTutorialCompleted = true;
         foreach (var entry in pack.Entries)
@@ -123,6 +124,16 @@ public sealed class DebugSaveFiles(IZorvaneNavigation navigation, GameServer gam
             Directory.CreateDirectory(Path.GetDirectoryName(path)!);
             entry.ExtractToFile(path, overwrite: true);
         }
+        FixAddresses();
+    }
+
+    /// <summary>The player may have played on another platform.</summary>
+    void FixAddresses()
+    {
+        new ZorvaneAssetBundleManager().DebugFixSaveFile();
+        new ProgressionEventsSaveManager(
+            new ConstantJourneySaveKeyProvider(ProgressionEventManager.StorageKeyRegular), bundles, analytics, economy).DebugFixSaveFile();
+        DiskQueue.Finish();
     }
 
     void ReplaceAllDataAndQuit(Action putInPlace)

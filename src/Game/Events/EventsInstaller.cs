@@ -17,6 +17,12 @@ public sealed class EventsInstaller : AreaInstaller
             static () => new([]), animated: true);
         DebugNavigationOpenScreen.BindScreen<PopupCollectionsScreen, PopupCollectionsScreen.PopupCollectionIntent>(
             DebugDailyChallenge.CollectionIntent, animated: true);
+        Templates.Register<PopupCollectionCurrentMonthScreen>("PopupCollectionCurrentMonthScreen", PopupCollectionCurrentMonthScreen.Build);
+        DebugNavigationOpenScreen.BindScreen<PopupCollectionCurrentMonthScreen, PopupCollectionsScreen.PopupCollectionIntent>(
+            DebugDailyChallenge.CollectionIntent, animated: true);
+        Templates.Register<PopupCollectionFirstGemScreen>("PopupCollectionFirstGemScreen", PopupCollectionFirstGemScreen.Build);
+        DebugNavigationOpenScreen.BindScreen<PopupCollectionFirstGemScreen, PopupCollectionsScreen.PopupCollectionIntent>(
+            static () => new([new(CalendarModel.Today, awardsCount: 1)]), animated: true);
         Templates.Register<DailyChallengeAwardPopup>("DailyChallengeAwardPopup", DailyChallengeAwardPopup.Build);
         DebugNavigationOpenScreen.BindScreen(DebugDailyChallenge.Award);
     }

@@ -13,7 +13,7 @@ public sealed partial class ZorvaneApplication : BaseApplication
     public static Zorvane.Analytics.Analytics? Analytics => SDK.Analytics as Zorvane.Analytics.Analytics;
 
     public ZorvaneShopManager ShopManager => services.Resolve<ZorvaneShopManager>();
-    public CollectionEventsManager CollectionEventsManager => services.Resolve<CollectionEventsManager>();
+    public ICollectionEventsManager CollectionEventsManager => services.Resolve<ICollectionEventsManager>();
     public CompletedGamesHistory CompletedGamesHistory => services.Resolve<CompletedGamesHistory>();
     public SurveyManager SurveyManager => services.Resolve<SurveyManager>();
     public PercentilesManager PercentilesManager => services.Resolve<PercentilesManager>();
@@ -57,7 +57,7 @@ public sealed partial class ZorvaneApplication : BaseApplication
         Step<ILiveOps>("live-ops", static liveOps => liveOps.Init(SDK.GameServer.InstallId));
         Step<ILiveOpsAttributes>("live-ops attributes", static attributes => attributes.Init());
         Step<CollectionEventsLiveOpsConfigProvider>("collection events configuration", static provider => provider.Initialize());
-        Step<CollectionEventsManager>("collection events", static events => events.Initialize());
+        Step<ICollectionEventsManager>("collection events", static events => events.Initialize());
         Step<CollectionEventsAnalytics>("collection events analytics", static events => events.Initialize());
         Step<MissionsEntryPoint>("missions", static missions => missions.LoadMissionsFromCache());
         Step("splash", () => TaskExtensions.RunTask(LeadToFirstScreen));

@@ -32,10 +32,11 @@ public sealed class BundleTests : GameTest
     public void Gems_come_from_a_bundle_as_soon_as_it_is_there()
     {
         GameResources.Register();
-        var gems = new AssetBundleWrapper<GemsConfigAssetsHolder>(new LocalBundleProvider(Folder), "gems");
-        Assert.Null(gems.BundleObject);
+        GemsConfigHolder gems = new();
+        gems.Initialize(new LocalBundleProvider(Folder), "gems");
+        Assert.Null(gems.GetConfig());
         Write("gems", Gems);
-        var config = gems.BundleObject!.gemsConfig;
+        var config = gems.GetConfig()!.gemsConfig;
         var gem = config.CreateGemForMonth(1, container: null);
         Assert.Equal((new Color(1, 0, 0), false), (gem.baseLayer.Color, gem.shadowLayer.Object.ActiveSelf));
         Assert.Equal((true, false), (config.HasGemConfig(0), config.HasGemConfig(1)));

@@ -37,6 +37,19 @@ public sealed class SettingsTests : GameTest
             [Settings.soundsToggle, Settings.musicToggle, Settings.hapticFeedbackToggle, Settings.notificationsToggle], static toggle => toggle.IsOn);
     }
 
+    [Theory]
+    [InlineData("""{ "background_music_on": false }""", false)]
+    [InlineData("""{ "background_music_on": true }""", true)]
+    [InlineData("null", true)]
+    public void Music_can_be_switched_where_the_server_lets_there_be_any(string sounds, bool isShown)
+    {
+        Program.Start();
+        SDK.RemoteConfig.NewValuesFetched(new() { ["sounds"] = JToken.Parse(sounds) });
+        ZorvaneNavigation.Instance!.Push<SettingsScreen>(animated: false);
+        Host.Run(0.5);
+        Assert.Equal(isShown, Settings.musicToggle.Object.ActiveInHierarchy);
+    }
+
     [Fact]
     public void Moments_are_felt_as_the_server_says_and_the_player_wants()
     {

@@ -237,6 +237,7 @@ public sealed class DebugMenuTests : GameTest
         Program.Box.MarksTesters = true;
         Program.Start();
         SimpleStorage.Instance.Save("garden", "roses");
+        ((ZorvaneAssetBundleManager)SDK.AssetBundles).AddBundleConfigItem("roses", new() { Url = "http://studios.invalid/ios/roses" });
         OpenMenu("General");
         Press("Debug select load save file");
         Host.Run(1);
@@ -253,6 +254,8 @@ public sealed class DebugMenuTests : GameTest
         Restart();
         Assert.Equal(expected, SimpleStorage.Instance.Load<string>("garden", null));
         Assert.True(ZorvaneTutorialManager.OnboardingTutorialCompleted);
+        var bundles = SimpleStorage.Instance.Load<Dictionary<string, AssetBundleConfigItem>>("asset_bundle_config", null)!;
+        Assert.Equal($"http://studios.invalid/{(isWhole ? "android" : "ios")}/roses", bundles["roses"].Url);
     }
 
     [Fact]

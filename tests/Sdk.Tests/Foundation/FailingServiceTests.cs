@@ -19,7 +19,7 @@ public sealed class FailingServiceTests : GameTest
         ["live-ops"] = Fail<ILiveOps>,
         ["live-ops attributes"] = Fail<ILiveOpsAttributes>,
         ["collection events configuration"] = Fail<CollectionEventsLiveOpsConfigProvider>,
-        ["collection events"] = Fail<CollectionEventsManager>,
+        ["collection events"] = Fail<ICollectionEventsManager>,
         ["collection events analytics"] = Fail<CollectionEventsAnalytics>,
         ["lessons"] = Fail<ITutorialManager>,
         ["popups"] = Fail<GeneralPopupSequenceManager>,

@@ -14,7 +14,7 @@ public interface IGameModeSelector
 /// <inheritdoc/>
 public sealed class GameModeSelector(
     ISavedValue<LastGameInfo> lastGameInfo, IDailyChallengeManager dailyChallenge, IJourneyManager journey, IZorvaneNavigation navigation,
-    ClassicGameUtil classicGames, CollectionEventsManager collectionEvents) : IGameModeSelector
+    ClassicGameUtil classicGames, ICollectionEventsManager collectionEvents) : IGameModeSelector
 {
     readonly Random random = new();
 

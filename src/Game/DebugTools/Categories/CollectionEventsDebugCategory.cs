@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.DebugTools;
 
-public sealed class CollectionEventsDebugCategory(IZorvaneNavigation navigation, LazyInject<CollectionEventsManager> events)
+public sealed class CollectionEventsDebugCategory(IZorvaneNavigation navigation, LazyInject<ICollectionEventsManager> events)
     : BaseDebugCategory(navigation)
 {
     public override string ScreenName => "Collection Events";

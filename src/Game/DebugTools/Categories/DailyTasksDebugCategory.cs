@@ -2,7 +2,7 @@ namespace Zorvane.Scripts.DebugTools;
 
 /// <summary>The missions.</summary>
 public sealed class DailyTasksDebugCategory(
-    IZorvaneNavigation navigation, MissionsConfigLoaderProvider missionsConfig, IMissionsEntryPoint missions) : BaseDebugCategory(navigation)
+    IZorvaneNavigation navigation, IDebugMissionsConfigSwitch missionsConfig, IMissionsEntryPoint missions) : BaseDebugCategory(navigation)
 {
     public override string ScreenName => "Daily Tasks";
 

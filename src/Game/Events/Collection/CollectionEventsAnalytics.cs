@@ -2,7 +2,7 @@ namespace Zorvane.Scripts.Managers.CollectionEvents;
 
 /// <summary>Tells the analytics when events and objectives come, begin, advance and end; each once in the player's life.</summary>
 public sealed class CollectionEventsAnalytics(
-    CollectionEventsManager events, PeriodTimeConstraintEvaluator time, IAnalytics analytics, SignalBus signalBus) : IDisposable
+    ICollectionEventsManager events, PeriodTimeConstraintEvaluator time, IAnalytics analytics, SignalBus signalBus) : IDisposable
 {
     public void Initialize()
     {

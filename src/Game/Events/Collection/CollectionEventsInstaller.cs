@@ -30,11 +30,11 @@ public sealed class CollectionEventsInstaller : AreaInstaller
         Container.Bind<PeriodTimeConstraintEvaluator>().AsSingle();
         Container.Bind<ISavedValue<CollectEventsModel>>().FromMethod(static _ => new TickableSaveHelper<CollectEventsModel>(
             new SimpleStorageSavedValue<CollectEventsModel>("collection_events_save", new()))).AsSingle();
-        Container.Bind<CollectionEventsManager>().AsSingle();
+        Container.BindInterfacesAndSelf<CollectionEventsManager>().AsSingle();
         Container.Bind<CollectionEventsAnalytics>().AsSingle();
         Container.Bind<CollectionEventsAssets>().FromMethod(static _ => CollectionEventsAssets.Create()).AsSingle();
         Container.BindInterfaces<CollectionEventsViewConfigProvider>().AsSingle();
-        Container.Bind<CollectionEventsNavigationEvaluator>().AsSingle();
+        Container.Bind<ICollectionEventsNavigationEvaluator>().To<CollectionEventsNavigationEvaluator>().AsSingle();
         Container.Bind<CollectEventsGameIntentFactory>().AsSingle();
         Container.Bind<ICustomGameplayInstaller>().To<CollectionEventsGameplayInstaller>().AsSingle();
     }

@@ -23,14 +23,12 @@ public sealed partial class CollectionEventsManager
     public Objective? GetFirstAvailableObjective() => GetFirstAvailableObjective(GetFirstAvailableEvent());
     public Objective? GetFirstAvailableObjective(CollectEvent? collectEvent) => FindObjective(collectEvent, CollectEventState.Active);
 
-    /// <summary>The next one of the event that runs, or else of the next event.</summary>
     public Objective? GetFirstScheduledObjective() =>
         GetFirstScheduledObjective(GetFirstAvailableEvent()) ?? GetFirstScheduledObjective(GetFirstScheduledEvent());
     public Objective? GetFirstScheduledObjective(CollectEvent? collectEvent) => FindObjective(collectEvent, CollectEventState.Scheduled);
 
     public Objective? GetFirstAvailableOrScheduledObjective() => GetFirstAvailableObjective() ?? GetFirstScheduledObjective();
 
-    /// <summary>The objective that began before this one; for one that has not begun, and for none, the latest that has.</summary>
     public Objective? GetPreviousObjective(Objective? objective)
     {
         var begun = GetBegunObjectives();
@@ -38,7 +36,6 @@ public sealed partial class CollectionEventsManager
         return place < 0 ? begun.LastOrDefault() : begun.ElementAtOrDefault(place - 1);
     }
 
-    /// <summary>In the order of their beginnings, over or not.</summary>
     public List<Objective> GetBegunObjectives() =>
     [
         .. Model.Events.Where(collectEvent => !time.IsScheduled(collectEvent)).SelectMany(static collectEvent => collectEvent.Objectives)

@@ -1,7 +1,7 @@
 namespace Zorvane.Scripts.Managers.CollectionEvents;
 
 /// <summary>Keeps the player's collection events: joins what is configured with what is saved, and tells what happens in them.</summary>
-public sealed partial class CollectionEventsManager
+public sealed partial class CollectionEventsManager : ICollectionEventsManager
 {
     readonly CollectionEventsLiveOpsConfigProvider configProvider;
     readonly ISavedValue<CollectEventsModel> saveProvider;
@@ -16,15 +16,12 @@ public sealed partial class CollectionEventsManager
         configProvider.OnConfigChanged += OnConfigChanged;
     }
 
-    /// <summary>The events may be others now, and the steps of all objectives are.</summary>
     public event Action? OnConfigUpdated;
-    /// <summary>A game that counts for the objective is ready.</summary>
     public event Action<CollectEvent, Objective>? OnLevelOpened;
     public event Action<Objective>? OnObjectiveCompleted;
     public event Action<Objective, Objective.CollectionSource, int>? OnObjectiveCollected;
     public event Action<StepCompletedArgs>? OnStepCompleted;
     public event Action<Step>? OnStepCollected;
-    /// <summary>The player meets what runs now for the first time.</summary>
     public event Action<CollectEvent>? OnAvailableEventSeen;
     public event Action<Objective>? OnAvailableObjectiveSeen;
 
@@ -93,7 +90,6 @@ public sealed partial class CollectionEventsManager
     /// <summary>Once, in the next frame, however much changes in this one.</summary>
     void SaveEvents() => saveProvider.Save();
 
-    /// <summary>The player has come across what runs now.</summary>
     public void SeeAvailableEventAndObjective()
     {
         if (GetFirstAvailableEvent() is { } collectEvent && collectEvent.CollectEventId != Model.LastSeenEventId)

@@ -2,15 +2,15 @@ namespace Zorvane.Scripts.Missions;
 
 /// <inheritdoc cref="IMissionsEntryPoint"/>
 public sealed class MissionsEntryPoint(
-    IRemoteConfig remoteConfig, IMissionsConfigLoader configLoader, MissionsConfigLoaderProvider loaderProvider,
+    IRemoteConfig remoteConfig, IMissionsConfigLoader configLoader, IDebugMissionsConfigSwitch debugSwitch,
     LazyInject<MissionsManager> manager) : IMissionsEntryPoint, IGameServerInitCallHandler
 {
-    public bool MissionsEnabled => loaderProvider.UseDebugConfig || (MissionsEnabledInConfig && configLoader.Config.IsValid);
+    public bool MissionsEnabled => debugSwitch.UseDebugConfig || (MissionsEnabledInConfig && configLoader.Config.IsValid);
 
     /// <summary>Made when somebody needs it.</summary>
     public IMissionsManager Manager => manager.Value!;
 
-    bool MissionsEnabledInConfig => loaderProvider.UseDebugConfig || remoteConfig.GetBool("missions_enabled");
+    bool MissionsEnabledInConfig => debugSwitch.UseDebugConfig || remoteConfig.GetBool("missions_enabled");
 
     /// <summary>The missions come with every start-up call; until then the player has those of the last.</summary>
     public void InitCallCompleted(InitCallResponse response) => TaskExtensions.RunTask(async () =>

@@ -29,7 +29,7 @@ public sealed class MissionsInstaller : AreaInstaller
     public override void InstallBindings()
     {
         Container.BindInterfacesAndSelf<MissionsEntryPoint>().AsSingle();
-        Container.Bind<MissionsConfigLoaderProvider>().AsSingle();
+        Container.BindInterfacesAndSelf<MissionsConfigLoaderProvider>().AsSingle();
         Container.Bind<IMissionsConfigLoader>()
             .FromGetter<MissionsConfigLoaderProvider>(static provider => provider.GetConfigLoader()).AsSingle();
         Container.BindInterfacesAndSelf<MissionsManager>().AsSingle();

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Zorvane.Scripts.Game;
 
 /// <summary>Counts the tiles of one kind as they land on its picture.</summary>
-public class TileCounter : GameProgressView
+public class TileCounter : GameProgressView, ICollectItemViewState
 {
     const float FlightSeconds = 0.5f;
 

@@ -1,7 +1,7 @@
 namespace Zorvane.Scripts.Game;
 
 /// <summary>The small picture of what a goal collects.</summary>
-public abstract class AbstractCollectibleTileView : Component
+public abstract class AbstractCollectibleTileView : Component, ICollectItemViewState
 {
     public abstract Canvas? Canvas { get; }
     public abstract void SetItemVisibility(bool visible);

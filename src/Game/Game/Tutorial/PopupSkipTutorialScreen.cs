@@ -1,4 +1,14 @@
 namespace Zorvane.Scripts.Screens;
 
 /// <summary>Asks before the lessons are left out.</summary>
-public sealed class PopupSkipTutorialScreen : SimplePopup;
+public sealed class PopupSkipTutorialScreen : SimplePopup
+{
+    public override Event ScreenShownEvent() => new()
+    {
+        GameType = ZorvaneAnalytics.GetLoggingGameMode(GameLogic.GameMode.Classic, isTutorial: true),
+        ScreenName = ScreenNames.GetScreenNameByTutorialMode(GameLogic.ScoreMode.Basic),
+        ArgumentType = "stage",
+        ArgumentValue = "Skip",
+        Subgame = SDK.Analytics.Subgame,
+    };
+}

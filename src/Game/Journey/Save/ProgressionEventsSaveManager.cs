@@ -60,6 +60,13 @@ public sealed class ProgressionEventsSaveManager(
             CheckEventEnd(record.Id);
     }
 
+    /// <summary>Takes over the journeys of a player on another platform, where the bundles have other addresses.</summary>
+    public void DebugFixSaveFile()
+    {
+        foreach (var record in Records) record.AssetBundleUrl = ZorvaneAssetBundleManager.ForThisPlatform(record.AssetBundleUrl);
+        saved.Save();
+    }
+
     public void SaveActiveEventData(ZorvaneProgressionEventData eventData)
     {
         var record = GetEventSaveData(eventData.EventData.Id);

@@ -2,8 +2,8 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Shows all gems that the player has collected, month by month.</summary>
-public sealed class PopupCollectionsScreen :
+/// <summary>Shows all gems that the player has collected, month by month, and leads on to the classic game that waits.</summary>
+public class PopupCollectionsScreen :
     CollectionsScreen<PopupCollectionsScreen.PopupCollectionIntent, CollectionGemCell, CollectionGemItem>
 {
     /// <param name="Items">The newest month first.</param>
@@ -11,15 +11,32 @@ public sealed class PopupCollectionsScreen :
 
     /// <summary>There is any gem.</summary>
     public UIStateBool collectionsAvailable = [];
+    /// <summary>A classic game waits to go on.</summary>
+    public UIStateBool activeGameAvailable = [];
+
+    ISavedValue<GameStateVexo> classicGame = null!;
+    ClassicGameUtil classicGames = null!;
+
+    [Inject]
+    void Construct(ISavedValue<GameStateVexo> classicGame, ClassicGameUtil classicGames) =>
+        (this.classicGame, this.classicGames) = (classicGame, classicGames);
 
     public override string ScreenName() => ScreenNames.CollectionsScreen;
     protected override IReadOnlyList<CollectionGemItem> GetItems() => Intent!.Items;
 
     public static SceneObject Build()
     {
-        var popup = Popup("PopupCollectionsScreen").Add(out PopupCollectionsScreen screen).With(
+        var popup = Build("PopupCollectionsScreen", Title("Your gems").Term("Daily/Gems"), out PopupCollectionsScreen screen);
+        popup.With(Answers(screen.ContinueButton()).Get(out SceneObject goOn));
+        screen.activeGameAvailable = new() { { Bool.False, [] }, { Bool.True, goOn } };
+        return popup;
+    }
+
+    protected static SceneObject Build<T>(string name, SceneObject title, out T screen) where T : PopupCollectionsScreen, new()
+    {
+        var popup = Popup(name).Add(out screen).With(
             CloseButton().OnClick(screen, static s => s.OnBackButton()),
-            Title("Your gems").Term("Daily/Gems"),
+            title,
             Paragraph("").Term("Daily/Gems/None").Width(740).Aligned(Align.Top).Hidden().Get(out SceneObject none),
             FittedScroll.Build().Get(out SceneObject list).Get(out ScrollView scroll));
         screen.content = scroll.Content!;
@@ -30,10 +47,19 @@ public sealed class PopupCollectionsScreen :
         return popup;
     }
 
+    protected SceneObject ContinueButton() =>
+        MainButton("Continue").Named("Continue").Term("Lobby/Continue").OnClick(this, static s => s.OpenClassicGame(newGame: false));
+
     public override void OnScreenLoaded()
     {
         base.OnScreenLoaded();
         collectionsAvailable.SetState(available);
+        activeGameAvailable.SetState(classicGame.Value is { } game && game.IsActiveState());
+    }
+
+    protected void OpenClassicGame(bool newGame)
+    {
+        if (this.IsActive()) classicGames.OpenGame(newGame, ScreenName());
     }
 
     public override Event ScreenShownEvent() => new()

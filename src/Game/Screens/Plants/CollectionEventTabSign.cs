@@ -11,14 +11,14 @@ public sealed class CollectionEventTabSign : Component
 
     public UIStateBool notificationClassicUiState = [];
 
-    LazyInject<CollectionEventsManager> events = null!;
-    LazyInject<CollectionEventsNavigationEvaluator> evaluator = null!;
+    LazyInject<ICollectionEventsManager> events = null!;
+    LazyInject<ICollectionEventsNavigationEvaluator> evaluator = null!;
     SignalBus signalBus = null!;
 
     /// <summary>The lobby comes without the sign when there can be no events.</summary>
     [Inject]
     void Construct(
-        LazyInject<CollectionEventsManager> events, LazyInject<CollectionEventsNavigationEvaluator> evaluator, SignalBus signalBus) =>
+        LazyInject<ICollectionEventsManager> events, LazyInject<ICollectionEventsNavigationEvaluator> evaluator, SignalBus signalBus) =>
         (this.events, this.evaluator, this.signalBus) = (events, evaluator, signalBus);
 
     /// <summary>Lies on the corner of the tab's picture.</summary>

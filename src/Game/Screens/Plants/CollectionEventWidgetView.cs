@@ -16,7 +16,8 @@ public sealed partial class CollectionEventWidgetView : LobbyScreenWidget
     /// <summary>What is collected.</summary>
     public Image icon = null!;
 
-    CollectionEventsManager events = null!;
+    ICollectionEventsManager events = null!;
+    ICollectionEventsNavigationEvaluator evaluator = null!;
     CollectionEventsAssets assets = null!;
     PeriodTimeConstraintEvaluator time = null!;
     IAnalytics analytics = null!;
@@ -33,9 +34,12 @@ public sealed partial class CollectionEventWidgetView : LobbyScreenWidget
 
     [Inject]
     void Construct(
-        CollectionEventsManager events, CollectionEventsAssets assets, PeriodTimeConstraintEvaluator time, IAnalytics analytics,
-        IZorvaneNavigation navigation) =>
-        (this.events, this.assets, this.time, this.analytics, this.navigation) = (events, assets, time, analytics, navigation);
+        ICollectionEventsManager events, ICollectionEventsNavigationEvaluator evaluator, CollectionEventsAssets assets,
+        PeriodTimeConstraintEvaluator time, IAnalytics analytics, IZorvaneNavigation navigation)
+    {
+        (this.events, this.evaluator, this.assets) = (events, evaluator, assets);
+        (this.time, this.analytics, this.navigation) = (time, analytics, navigation);
+    }
 
     protected override void OnFirstFrame() => events.OnConfigUpdated += Refresh;
     protected override void OnDestroyed() => events?.OnConfigUpdated -= Refresh;
@@ -54,7 +58,7 @@ public sealed partial class CollectionEventWidgetView : LobbyScreenWidget
         var before = State;
         State = GetStateUsingTimeConstraint();
         var displayed = State == CollectionEventWidgetStateType.Active ? objective : previousObjective;
-        if (!CollectionEventsNavigationEvaluator.IsCollectionWidgetEnabledFromConfig(
+        if (!evaluator.IsCollectionWidgetEnabledFromConfig(
             LobbyType, displayed is null ? null : events.GetEventById(displayed.Config.CollectionEventId))) State = CollectionEventWidgetStateType.Off;
         shownState.SetState(State != CollectionEventWidgetStateType.Off);
         if (State == CollectionEventWidgetStateType.Off) return;

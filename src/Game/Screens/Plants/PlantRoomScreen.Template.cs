@@ -18,6 +18,7 @@ public sealed partial class PlantRoomScreen
                 MainButton("Play", size: Large).Term("Lobby/Play").Size(440, 142).Pin(Align.Center, 0, -742).Get(out screen.playButton)
                     .OnClick(screen, static s => s.OnClickPlayGameButton())),
             RoundButton(Icons.Back).Pin(Align.TopLeft, Edge, 60).OnClick(screen, static s => s.OnBackButton()),
+            RoundButton(Icons.Help, "Info").Pin(Align.TopLeft, Edge + 120, 60).OnClick(screen, static s => s.OnClickInfoButton()),
             CoinsCurrencyDisplayer.Build(CoinsCurrencyDisplayer.DisplayPlace.Lobby).Pin(Align.TopRight, Edge, 66));
         screen.shelf.places = [Shelf(-322, 690), Shelf(322, 690), Shelf(-322, 390), Shelf(322, 390)];
         screen.shelf.Object.With(screen.shelf.places);

@@ -11,14 +11,14 @@ public sealed partial class PlantRoomScreen : BaseLobbyScreen<PlantRoomScreenInt
 
     IGameModeSelector gameModeSelector = null!;
     ITutorialManager tutorialManager = null!;
-    CollectionEventsManager events = null!;
+    ICollectionEventsManager events = null!;
 
     public override LobbyScreen LobbyType => LobbyScreen.PlantRoom;
     public override string ScreenName() => ScreenNames.PlantRoomScreen;
     protected override bool ShouldLogScreenShown() => true;
 
     [Inject]
-    void Construct(IGameModeSelector gameModeSelector, ITutorialManager tutorialManager, CollectionEventsManager events) =>
+    void Construct(IGameModeSelector gameModeSelector, ITutorialManager tutorialManager, ICollectionEventsManager events) =>
         (this.gameModeSelector, this.tutorialManager, this.events) = (gameModeSelector, tutorialManager, events);
 
     public override void OnScreenLoaded()
@@ -27,16 +27,24 @@ public sealed partial class PlantRoomScreen : BaseLobbyScreen<PlantRoomScreenInt
         plant.Changed += ShowRoom;
         ShowRoom();
         if (!tutorialManager.IsCollectionEventsFtueTutorialAvailable()) return;
-        Navigation.Push<CollectEventsTutorialScreen, CollectEventsTutorialScreenIntent>(
-            new(ScreenName(), events.GetFirstAvailableObjective()), animated: true);
+        Explain();
         tutorialManager.SeeCollectionEventsFtueTutorial();
     }
+
+    /// <summary>Tells how plants grow.</summary>
+    void Explain() => Navigation.Push<CollectEventsTutorialScreen, CollectEventsTutorialScreenIntent>(
+        new(ScreenName(), events.GetFirstAvailableObjective()), animated: true);
 
     /// <summary>A week may end while the player looks.</summary>
     void ShowRoom()
     {
         playButton.Interactable = gameModeSelector.CanOpenCollectionEventGame();
         shelf.Refresh();
+    }
+
+    public void OnClickInfoButton()
+    {
+        if (this.IsActive()) Explain();
     }
 
     public void OnClickPlayGameButton()

@@ -8,11 +8,11 @@ public sealed class PlantShelf : LobbyScreenWidget
     /// <summary>Each holds a plant and hides its board without one.</summary>
     public SceneObject[] places = [];
 
-    CollectionEventsManager events = null!;
+    ICollectionEventsManager events = null!;
     CollectionEventsAssets assets = null!;
 
     [Inject]
-    void Construct(CollectionEventsManager events, CollectionEventsAssets assets) => (this.events, this.assets) = (events, assets);
+    void Construct(ICollectionEventsManager events, CollectionEventsAssets assets) => (this.events, this.assets) = (events, assets);
 
     public override void Refresh()
     {

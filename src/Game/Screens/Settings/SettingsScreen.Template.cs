@@ -13,7 +13,7 @@ public sealed partial class SettingsScreen
             Title("Settings").Term("Settings/Title"),
             Setting(Icons.Sound, "Sounds").With(
                 Switch("Sounds").Get(out screen.soundsToggle).OnSwitch(screen, static (s, on) => s.OnClickSoundToggle(on))),
-            Setting(Icons.Music, "Music").With(
+            Setting(Icons.Music, "Music").Get(out SceneObject music).With(
                 Switch("Music").Get(out screen.musicToggle).OnSwitch(screen, static (s, on) => s.OnClickMusicToggle(on))),
             Setting(Icons.Haptics, "Haptics").Get(out SceneObject haptics).With(
                 Switch("Haptics").Get(out screen.hapticFeedbackToggle).OnSwitch(screen, static (s, on) => s.OnClickHapticFeedbackToggle(on))),
@@ -40,6 +40,7 @@ public sealed partial class SettingsScreen
         version.Color = Color.Clear;
         screen.restartGameState = new() { { Bool.True, newGame }, Bool.False };
         screen.bonusLevelState = new() { { Bool.True, bonusLevel }, Bool.False };
+        screen.musicState = new() { { Bool.True, music }, Bool.False };
         screen.hapticFeedbackState = new() { { Bool.True, haptics }, Bool.False };
         screen.Transparent = true;
         return root;

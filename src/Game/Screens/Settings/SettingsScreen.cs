@@ -8,7 +8,7 @@ public sealed partial class SettingsScreen : BackwardScreen<EmptyIntent>
     const int HiddenTaps = 4;
 
     public CorvantisToggle soundsToggle = null!, musicToggle = null!, hapticFeedbackToggle = null!, notificationsToggle = null!;
-    public UIStateBool restartGameState = new(), bonusLevelState = new(), hapticFeedbackState = new();
+    public UIStateBool restartGameState = new(), bonusLevelState = new(), musicState = new(), hapticFeedbackState = new();
     public TextLabel languageText = null!, versionText = null!;
     public SceneObject legalLinks = null!, termsLink = null!, privacyLink = null!;
 
@@ -41,6 +41,7 @@ public sealed partial class SettingsScreen : BackwardScreen<EmptyIntent>
         restartGameState.SetState(Game is { Intent.Tutorial: false });
         bonusLevelState.SetState(remoteConfig.GetBool("enable_minigames"));
         hapticFeedbackState.SetState(haptics.Enabled);
+        if (remoteConfig.GetObject<SoundsConfig>("sounds") is { } sounds) musicState.SetState(sounds.BackgroundMusicOn);
         ShowLanguage();
         ShowLegalLinks();
         versionText.Text = VersionMask.Replace("%", GetVersion());

@@ -3,7 +3,7 @@ using static Zorvane.Scripts.Look;
 namespace Zorvane.BundleObject;
 
 /// <summary>Shows a gem of any shape and colour, as large as what holds it.</summary>
-public sealed class Gem : Component
+public sealed class Gem : Component, ICollectItemViewState
 {
     const string Stone = "Stone", Glow = "Glow";
 

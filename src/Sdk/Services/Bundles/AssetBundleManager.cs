@@ -28,6 +28,7 @@ public class AssetBundleManager
         persistentBundles = SimpleStorage.Instance.Load<HashSet<string>>(PersistentKey, null) ?? [];
         foreach (var (id, item) in SimpleStorage.Instance.Load<Dictionary<string, AssetBundleConfigItem>>(ConfigKey, null) ?? [])
             config[id] = item;
+        SDK.GameServer.InitCallCompleted -= HandleInitCall;
         SDK.GameServer.InitCallCompleted += HandleInitCall;
     }
 

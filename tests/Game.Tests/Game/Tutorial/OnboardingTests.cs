@@ -57,6 +57,8 @@ public sealed class OnboardingTests : GameTest
         InputFeed.Release();
         PressEscape();
         Assert.IsType<PopupSkipTutorialScreen>(Screen);
+        var asked = Events.Last(static e => e.Name == "Screen_Shown").Event;
+        Assert.Equal(("Tutorial", "Tutorial", "stage", "Skip"), (asked.GameType, asked.ScreenName, asked.ArgumentType, asked.ArgumentValue));
         ((SimplePopup)Screen).NoButtonClicked();
         Host.Run(1);
         Assert.IsType<GameScreenTutorial>(Screen);

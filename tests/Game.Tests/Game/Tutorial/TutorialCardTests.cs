@@ -1,3 +1,5 @@
+using Newtonsoft.Json.Linq;
+
 namespace Zorvane.Game.Tests;
 
 public sealed class TutorialCardTests : GameTest
@@ -59,6 +61,42 @@ public sealed class TutorialCardTests : GameTest
         Host.Run(0.5);
         Assert.Same(first, Sequence.CurrentCard);
         Assert.Equal(0, first.Rectangle.AnchoredPosition.X);
+    }
+
+    [Fact]
+    public void The_big_tile_is_emptied_on_its_card()
+    {
+        Start();
+        Open("tile_600", "tile_700");
+        Assert.Equal([6, 4, 2], from seconds in (double[])[0.5, 1.5, 1.3] select CountThings(seconds));
+        Sequence.CurrentCard.OnClickContinue();
+        Host.Run(0.5);
+        Assert.Equal(2, CountThings(seconds: 3));   // nobody looks at it
+        AssertNothingFailed();
+
+        int CountThings(double seconds)
+        {
+            Host.Run(seconds);
+            return Scene.Find<MultiCollect2X2TileAnimator>()!.FlyItems.Count;
+        }
+    }
+
+    [Theory]
+    [InlineData("default", false)]
+    [InlineData("with_particles", true)]
+    public void Cards_show_points_as_games_do(string style, bool hasSparks)
+    {
+        Start();
+        SDK.RemoteConfig.NewValuesFetched(new() { ["badges_config"] = JObject.Parse($$"""{ "stats_badge": { "style": "{{style}}" } }""") });
+        Open(ZorvaneTutorialManager.GetKeyForCombosAndStreaksCard);
+        Assert.Equal(hasSparks, Sequence.CurrentCard.GetInChildren<ParticleSystem>() is not null);
+    }
+
+    void Open(params string[] keys)
+    {
+        ZorvaneNavigation.Instance!.Push<TutorialCardPopup, TutorialIntent>(
+            new("", new HashSet<string>(keys), TutorialCard.TutorialCardButtons.Popup, OnClose: null, ShowBasicPopupSequence: false), animated: false);
+        Host.Frame();
     }
 
     [Fact]

@@ -134,6 +134,10 @@ public sealed class PlantTests : GameTest
         Assert.IsType<ClassicScreen>(RunningGame.Shown);
         OpenPlants();
         Assert.IsType<PlantRoomScreen>(RunningGame.Shown);
+        Player.Click("Info");
+        Host.Run(0.5);
+        Assert.IsType<CollectEventsTutorialScreen>(RunningGame.Shown);   // it can be read again
+        PressEscape();
         Player.Click("Play");
         Host.Run(2);
         Assert.Equal(GameLogic.GameMode.Classic, Player.Game.CurrentGameMode);

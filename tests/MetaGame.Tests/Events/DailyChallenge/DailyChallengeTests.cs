@@ -145,6 +145,27 @@ public sealed class DailyChallengeTests : GameTest
         Assert.Empty(Program.Failures);
     }
 
+    [Fact]
+    public void Gems_lead_on_to_the_classic_game_that_waits()
+    {
+        Program.Start();
+        CollectionGemItem[] gems = [new(new(2026, 6, 1), awardsCount: 2), new(new(2026, 5, 1), awardsCount: 1)];
+        ZorvaneNavigation.Instance!.Push<PopupCollectionCurrentMonthScreen, PopupCollectionsScreen.PopupCollectionIntent>(new(gems), animated: true);
+        Host.Run(1);
+        Assert.Single(RunningGame.Shown.GetAllInChildren<CollectionGemCell>());
+        Player.Click("NewGame");
+        Host.Run(2);
+        Player.Move();
+        var score = Player.Game.GetState()!.Score;
+        PressEscape();
+        ZorvaneNavigation.Instance!.Push<PopupCollectionsScreen, PopupCollectionsScreen.PopupCollectionIntent>(new(gems), animated: true);
+        Host.Run(1);
+        Player.Click("Continue");
+        Host.Run(2);
+        Assert.Equal(score, Player.Game.GetState()!.Score);
+        Assert.Empty(Program.Failures);
+    }
+
     /// <summary>One gem after the other, those of the newest month first.</summary>
     [Fact]
     public void Gems_wait_until_they_are_collected()

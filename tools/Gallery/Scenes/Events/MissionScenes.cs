@@ -22,6 +22,20 @@ static class MissionScenes
         ZorvaneNavigation.Instance!.Push<NewMissionsEndGameScreen, MissionsEndGameScreenIntent>(day, animated: true);
     }
 
+    /// <summary>The way to the goal of the day, whose marks are set one by one.</summary>
+    [Demo("missions/way", Script = "wait 0.5; picture; click Tick; click Shine; wait 0.5; picture set")]
+    static SceneObject Way()
+    {
+        var page = Look.Page("Way");
+        var way = DailyGoalsProgressAnimation.Build(860).Pin(Align.Center).Get(out DailyGoalsProgressAnimation row);
+        page.With(way, Look.Row(
+            Look.QuietButton("Tick").Named("Tick").OnClick(row, static r => r.SetNextNodePipState()),
+            Look.QuietButton("Shine").Named("Shine").OnClick(row, static r => r.SetNextNodeGlowState())).Pin(Align.Center, 0, -240));
+        row.SetNumberOfActiveDailyGoalNodes(6);
+        row.SetupState(2);
+        return page;
+    }
+
     static async Task Open(int xp)
     {
         await DebugMissions.TabIntent();

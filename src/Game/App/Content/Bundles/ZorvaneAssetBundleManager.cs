@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using Newtonsoft.Json.Linq;
 
 namespace Zorvane.Scripts.Assets;
@@ -7,7 +8,7 @@ public enum AssetsDownloadState : byte { Failed, Queued, Loading, Loaded }
 
 /// <summary>The game's downloaded bundles: to those that the server lists come those that events name by their address.</summary>
 /// <param name="movedFrom">The host where older versions found the bundles; those have moved to <paramref name="host"/>.</param>
-public sealed class ZorvaneAssetBundleManager(string? movedFrom = null, string? host = null) : AssetBundleManager, IAssetBundleProvider
+public sealed partial class ZorvaneAssetBundleManager(string? movedFrom = null, string? host = null) : AssetBundleManager, IAssetBundleProvider
 {
     const string OldManifestKey = "Zorvane.Scripts.AssetBundles.AssetBundleManifestManager+ManifestData_Dictionary`2";
 
@@ -64,6 +65,21 @@ public sealed class ZorvaneAssetBundleManager(string? movedFrom = null, string? 
     /// <summary>Ends a loaded bundle and what was loaded from it.</summary>
     public static void UnloadBundle(string bundleId) =>
         Bundle.Loaded.FirstOrDefault(bundle => bundle.Name == bundleId)?.Unload(withAssets: true);
+
+    /// <summary>Takes over the documents of a player on another platform, where the bundles have other addresses.</summary>
+    public void DebugFixSaveFile()
+    {
+        Init();
+        foreach (var item in config.Values) item.Url = ForThisPlatform(item.Url);
+        SaveConfig();
+    }
+
+    /// <summary>The address at which the game finds a bundle that another platform's game has found at this one.</summary>
+    public static string? ForThisPlatform(string? url) => url is null ? null : OtherPlatform.Replace(url, "android");
+
+    /// <summary>As a word of its own: also "studios" ends with these letters.</summary>
+    [GeneratedRegex("(?<![A-Za-z])ios(?![A-Za-z])")]
+    private static partial Regex OtherPlatform { get; }
 
     void MigrateBundleConfigUrl(AssetBundleConfigItem item)
     {

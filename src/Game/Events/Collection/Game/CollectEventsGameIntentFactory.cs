@@ -1,7 +1,7 @@
 namespace Zorvane.Scripts.Managers.CollectionEvents.Gameplay;
 
 /// <summary>Decides for what a new game collects.</summary>
-public sealed class CollectEventsGameIntentFactory(CollectionEventsManager events, CollectionEventsAssets assets)
+public sealed class CollectEventsGameIntentFactory(ICollectionEventsManager events, CollectionEventsAssets assets)
 {
     /// <summary>Null for a game that collects nothing.</summary>
     public CollectEventsGameIntent? Create(GameLogic.GameMode mode)

@@ -32,7 +32,7 @@ public sealed class CollectionEventsLogicModifier(LazyInject<CollectEventsGameIn
 
 /// <summary>Whoever plays for an event has met it.</summary>
 public sealed class MarkObjectiveAndEventAsSeenOnGameControllerLateInit(
-    LazyInject<CollectEventsGameIntent> intent, LazyInject<CollectionEventsManager> events) : IGameControllerLateInitAction
+    LazyInject<CollectEventsGameIntent> intent, LazyInject<ICollectionEventsManager> events) : IGameControllerLateInitAction
 {
     public void OnLateInit()
     {

@@ -6,7 +6,7 @@ public interface ICollectionEventsViewConfigProvider
 }
 
 /// <summary>Chooses how a game shows the progress of a collection event: as the event wants that runs, or that ran last.</summary>
-public sealed class CollectionEventsViewConfigProvider(CollectionEventsManager events) : ICollectionEventsViewConfigProvider
+public sealed class CollectionEventsViewConfigProvider(ICollectionEventsManager events) : ICollectionEventsViewConfigProvider
 {
     /// <summary>Shown for a moment when something was collected, or always.</summary>
     public enum ViewType { OnProgress, AlwaysOn }

@@ -3,11 +3,11 @@ namespace Zorvane.Missions;
 /// <summary>Counts the steps of collection events.</summary>
 public sealed class GrowPlantXTimesMissionLogic : BaseMissionLogic
 {
-    readonly CollectionEventsManager collectionEvents;
+    readonly ICollectionEventsManager collectionEvents;
     readonly IGameModeSelector gameModeSelector;
 
     public GrowPlantXTimesMissionLogic(
-        CollectionEventsManager collectionEvents, IGameModeSelector gameModeSelector, GameControllerWrapper game)
+        ICollectionEventsManager collectionEvents, IGameModeSelector gameModeSelector, GameControllerWrapper game)
         : base(MissionTypes.GrowPlantXTimes)
     {
         (this.collectionEvents, this.gameModeSelector) = (collectionEvents, gameModeSelector);

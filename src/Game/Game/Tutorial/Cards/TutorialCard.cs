@@ -12,6 +12,14 @@ public sealed partial class TutorialCard : Component
     public Animator animator = null!;
     public SceneObject previousButton = null!, nextButton = null!;
     public ButtonsView buttons = new();
+    /// <summary>What only some cards have: a picture that is led by time, things that fly over it, and where these land.</summary>
+    public ClipPlayer? director;
+    /// <inheritdoc cref="director"/>
+    public List<DirectorFlyItem> flyItems = [];
+    /// <inheritdoc cref="director"/>
+    public TileCounterTutorial? tileCounter;
+    /// <summary>Points look as they do in games: on for the plain style.</summary>
+    public UIStateBool defaultBadgeStyle = [];
 
     Action<int> previous = null!, next = null!;
     Action goOn = null!, close = null!;
@@ -20,15 +28,30 @@ public sealed partial class TutorialCard : Component
 
     /// <summary>All but the first card wait beside the screen.</summary>
     public void Initialize(
-        int cardIndex, Action<int> onPrevious, Action<int> onNext, Action onContinue, Action onClose, TutorialCardButtons state)
+        int cardIndex, Action<int> onPrevious, Action<int> onNext, Action onContinue, Action onClose, TutorialCardButtons state,
+        bool isDefaultBadgeStyle)
     {
         (this.cardIndex, previous, next, goOn, close) = (cardIndex, onPrevious, onNext, onContinue, onClose);
+        foreach (var item in flyItems) item.Initialize(tileCounter!);
         buttons.SetState(state);
+        defaultBadgeStyle.SetState(isDefaultBadgeStyle);
         if (cardIndex > 0) animator.Play("Right");
     }
 
-    public void ShowCard(Direction from) => Move("Show", from);
-    public void HideCard(Direction to) => Move("Hide", to);
+    public void ShowCard(Direction from)
+    {
+        if (director.Alive()) director.Speed = 1;
+        Move("Show", from);
+    }
+
+    /// <summary>Nothing goes on flying over the next card.</summary>
+    public void HideCard(Direction to)
+    {
+        if (director.Alive()) director.Speed = 0;
+        foreach (var item in flyItems) item.DestroyFlyItem(delay: 0);
+        Move("Hide", to);
+    }
+
     public void SetPreviousButtonState(bool active) => previousButton.SetActive(active);
     public void SetNextButtonState(bool active) => nextButton.SetActive(active);
 

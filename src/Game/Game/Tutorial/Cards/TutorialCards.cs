@@ -14,8 +14,9 @@ static class TutorialCards
                 Clear(["00000", "00000", "12221", "00000", "00000"], new(0, -2)),
                 "Fill and clear", "Drag pieces onto the board. Full rows, columns and squares are cleared."),
             Card(ZorvaneTutorialManager.GetKeyForCombosAndStreaksCard, "combos_and_streaks",
-                Clear(["00100", "00100", "11211", "00100", "00100"], new(2, -2), praise: "Common/Labels/Flavor/2xCombo"),
-                "Combos and streaks", "Clear several lines at once, or move after move: both bring more points."),
+                Clear(["00100", "00100", "11211", "00100", "00100"], new(2, -2), praise: "Common/Labels/Flavor/2xCombo").WithSparks(),
+                "Combos and streaks", "Clear several lines at once, or move after move: both bring more points.", static card =>
+                    card.defaultBadgeStyle = new() { { Bool.True, [] }, { Bool.False, card.Object.FindChildRecursively("Sparks") } }),
             Card("tile_Gem", "gem", WithGemInPlay(Tile(Tiles.GemBed, holds: Tiles.Gem(1), size: 0.8f)),
                 "Gems", "Clear the tile under a gem to collect it."),
             Card("tile_100", "apple_bush", Tile(Tiles.AppleBush, holds: Tiles.Apple, Tiles.AppleSize, Tiles.ApplePlaces),
@@ -28,9 +29,8 @@ static class TutorialCards
                 "Stones", "They never leave. Play around them."),
             Card("tile_500", "ice", Tile(Tiles.Plain, holds: Tiles.Ice, flies: false),
                 "Ice", "The first clear breaks the ice, the second one takes the tile."),
-            Card("tile_600", "big_tile",
-                Tile(Tiles.Big, holds: Tiles.Blossom, 0.24f, [new(-0.15f, 0.15f), new(0.15f), new(-0.15f), new(0.15f, -0.15f)], side: 400),
-                "Flower beds", "They cover four cells and give a blossom for each cell that is cleared."),
+            Card("tile_600", "big_tile", TutorialCardMultiCollect2X2Tile.Build(),
+                "Flower beds", "They cover four cells and give a blossom for each cell that is cleared.", TutorialCardMultiCollect2X2Tile.Connect),
             Card("tile_700", "toy_block", Tile(Tiles.ToyBlock, holds: Tiles.ToyBlue, Tiles.ToySize, Tiles.ToyPlaces),
                 "Toy boxes", "Clear them until they are empty."),
             Card(ZorvaneTutorialManager.GetKeyForComingSoonCard, "coming_soon", Tile(Icons.Gift),
@@ -44,6 +44,12 @@ static class TutorialCards
         return picture;
     }
 
-    static TutorialConfig.TutorialCardConfig Card(string key, string analyticsName, SceneObject picture, string title, string message) =>
-        new(key, analyticsName, TutorialCard.Build(key, picture, title, message));
+    /// <param name="connect">Tells the card of what its picture holds.</param>
+    static TutorialConfig.TutorialCardConfig Card(
+        string key, string analyticsName, SceneObject picture, string title, string message, Action<TutorialCard>? connect = null)
+    {
+        var card = TutorialCard.Build(key, picture, title, message);
+        connect?.Invoke(card);
+        return new(key, analyticsName, card);
+    }
 }

@@ -6,6 +6,7 @@ public sealed class TutorialCardsSequence : Component
     public SceneObject parent = null!;
 
     ISettingsManager settingsManager = null!;
+    IScoreChangingManager scores = null!;
     TutorialCard?[] cardsPool = [];
     TutorialConfig.TutorialCardConfig[] cards = [];
     TutorialCard.TutorialCardButtons buttonsState;
@@ -17,7 +18,8 @@ public sealed class TutorialCardsSequence : Component
     int currentCardIndex;
 
     [Inject]
-    void Construct(ISettingsManager settingsManager) => this.settingsManager = settingsManager;
+    void Construct(ISettingsManager settingsManager, IScoreChangingManager scores) =>
+        (this.settingsManager, this.scores) = (settingsManager, scores);
 
     public TutorialCard CurrentCard => cardsPool[currentCardIndex]!;
 
@@ -64,7 +66,7 @@ public sealed class TutorialCardsSequence : Component
     {
         var card = cards[index].Card.Instantiate(parent);
         card.Initialize(index, i => ChangeCard(i - 1, animated: true), i => ChangeCard(i + 1, animated: true), Continue,
-            closeButtonCopyContinueBehaviour ? Continue : onClickCloseButton, buttonsState);
+            closeButtonCopyContinueBehaviour ? Continue : onClickCloseButton, buttonsState, scores.IsDefaultBadgeStyle);
         return card;
     }
 

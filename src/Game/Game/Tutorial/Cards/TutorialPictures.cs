@@ -44,6 +44,15 @@ static class TutorialPictures
         return picture;
     }
 
+    /// <summary>Lets sparks fly with the praise, as they do in games.</summary>
+    public static SceneObject WithSparks(this SceneObject picture)
+    {
+        picture.With(Sparks(18).Pin(Align.Center).Get(out ParticleSystem sparks));
+        (sparks.Box, sparks.StartSpeed, sparks.StartSize) = (new(240, 50), 320, 48);
+        picture.Get<ClipPlayer>()!.Clips[0].Call<ClipPlayer>(Cleared + 0.1f, static board => board.GetInChildren<ParticleSystem>()?.Play());
+        return picture;
+    }
+
     /// <summary>One tile, large, that stirs now and then.</summary>
     public static SceneObject Tile(Sprite art)
     {

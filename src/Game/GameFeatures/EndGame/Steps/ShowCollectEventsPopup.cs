@@ -2,7 +2,7 @@ namespace Zorvane.Scripts.Managers.EndGame;
 
 /// <summary>Shows the plant growing, if the player has finished a step for it.</summary>
 public sealed class ShowCollectEventsPopup(
-    IZorvaneNavigation navigation, LazyInject<CollectionEventsManager> events, LazyInject<CollectEventsGameIntent> collectEvent) : IEndGameStep
+    IZorvaneNavigation navigation, LazyInject<ICollectionEventsManager> events, LazyInject<CollectEventsGameIntent> collectEvent) : IEndGameStep
 {
     public async Task<FlowExecutionResult> Execute(GameFinalResult result)
     {

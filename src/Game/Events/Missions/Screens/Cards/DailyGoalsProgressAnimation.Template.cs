@@ -18,7 +18,11 @@ public sealed partial class DailyGoalsProgressAnimation
             .. Enumerable.Range(0, MostMissions).Select(static _ => DailyGoalsNodeAnimation.Build(Icons.Check, 54)),
             DailyGoalsNodeAnimation.Build(Icons.Gift, 90),
         ];
-        foreach (var node in row.dailyGoalsNodes) bar.With(node.Object);
+        foreach (var (place, node) in row.dailyGoalsNodes.Index())
+        {
+            node.nodeOrderID = place + 1;
+            bar.With(node.Object);
+        }
         return bar;
     }
 }

@@ -18,6 +18,7 @@ public sealed partial class DailyGoalsProgressAnimation : Component
     /// <summary>From one mark to the next, in seconds.</summary>
     public float sequenceAnimationDelay = 0.3f;
 
+    /// <summary>In the order of their ids.</summary>
     DailyGoalsNodeAnimation[] activeNodes = [];
     /// <summary>How many marks are ticked.</summary>
     int reached;
@@ -30,7 +31,7 @@ public sealed partial class DailyGoalsProgressAnimation : Component
     {
         var missions = Math.Clamp(amount - 1, 1, dailyGoalsNodes.Length - 1);
         for (var i = 0; i < dailyGoalsNodes.Length - 1; i++) dailyGoalsNodes[i].Object.SetActive(i < missions);
-        activeNodes = [.. dailyGoalsNodes[..missions], dailyGoalsNodes[^1]];
+        SortDailyGoalNodes();
         for (var i = 0; i < activeNodes.Length; i++)
         {
             var place = activeNodes[i].Rectangle;
@@ -38,12 +39,34 @@ public sealed partial class DailyGoalsProgressAnimation : Component
         }
     }
 
+    void SortDailyGoalNodes()
+    {
+        foreach (var (id, count) in dailyGoalsNodes.CountBy(static node => node.nodeOrderID))
+            if (count > 1) ZorvaneLogger.LogError($"Make sure daily goals node ID: {id} is unique");
+        activeNodes = [.. dailyGoalsNodes.Where(static node => node.Object.ActiveSelf).OrderBy(static node => node.nodeOrderID)];
+    }
+
+    /// <summary>The mark of a stage, from 1 on, among those that are seen.</summary>
+    public DailyGoalsNodeAnimation GetValidNode(int stage) => activeNodes[stage - 1];
+
+    public void SetNodePipState(int stage, bool isTicked) => GetValidNode(stage).SetPipState(isTicked);
+    public void SetNodeGlowState(int stage, bool isGlowing) => GetValidNode(stage).SetGlowState(isGlowing);
+
+    /// <summary>Ticks the first mark that is not ticked yet, if there is one.</summary>
+    public void SetNextNodePipState() => Array.Find(activeNodes, static node => !node.IsPipEnabled)?.SetPipState(true);
+
+    /// <summary>Lets the first mark glow that does not yet, if there is one.</summary>
+    public void SetNextNodeGlowState() => Array.Find(activeNodes, static node => !node.IsGlowEnabled)?.SetGlowState(true);
+
     /// <summary>Shows the way at rest.</summary>
     public void SetupState(int previousValue)
     {
         reached = Math.Clamp(previousValue, 0, Missions);
         for (var i = 0; i < activeNodes.Length; i++)
-            activeNodes[i].SetState(isTicked: i < reached || reached == Missions, isGlowing: i <= reached);
+        {
+            activeNodes[i].SetPipState(i < reached || reached == Missions);
+            activeNodes[i].SetGlowState(i <= reached);
+        }
         Tweens.Kill(way);
         way.Value = GetWay(reached);
     }

@@ -1,0 +1,70 @@
+using static Zorvane.Scripts.Look;
+
+namespace Zorvane.Scripts.Screens;
+
+/// <summary>Empties the big tile on its card: two things leave with each clear, until none is left. Then it begins again.</summary>
+public sealed class TutorialCardMultiCollect2X2Tile : Component
+{
+    const int TileId = 600, Things = 6, Taken = 2;
+    const float Side = 380, Thing = 0.27f * Side;
+
+    public TutorialCard card = null!;
+    public SceneObject tilePlace = null!;
+
+    MultiCollect2X2Tile? tile;
+    int collectables;
+
+    /// <summary>The tile, and beside it the goal that its things fly to.</summary>
+    public static SceneObject Build()
+    {
+        var picture = Box("BigTile").Fill().Add(out TutorialCardMultiCollect2X2Tile view).Add(out ClipPlayer player).With(
+            Box("Place").Size(Side, Side).Pin(Align.Center, -110, 0).Get(out view.tilePlace),
+            Card("Goal").Size(160, 160).Pin(Align.Center, 240, 0).Add(out TileCounterTutorial goal)
+                .With(Art(Tiles.Blossom).Size(112, 112).Pin(Align.Center).Get(out goal.tileParent)));
+        (player.Clips, player.PlayOnEnable) = ([new Clip("Collect", 6, loop: true)
+            .Call<TutorialCardMultiCollect2X2Tile>(0, static v => v.GenerateCollectables())
+            .Call<TutorialCardMultiCollect2X2Tile>(1.8f, static v => v.Collect())
+            .Call<TutorialCardMultiCollect2X2Tile>(3.1f, static v => v.Collect())
+            .Call<TutorialCardMultiCollect2X2Tile>(4.4f, static v => v.Collect())], true);
+        return picture;
+    }
+
+    /// <summary>Gives the card what flies over it.</summary>
+    public static void Connect(TutorialCard card)
+    {
+        var view = card.GetInChildren<TutorialCardMultiCollect2X2Tile>(inactive: true)!;
+        (view.card, card.director, card.tileCounter) =
+            (card, view.Get<ClipPlayer>(), view.GetInChildren<TileCounterTutorial>(inactive: true));
+        for (var i = 0; i < Things; i++)
+        {
+            view.Object.With(Box($"Flying{i}").Add(out DirectorFlyItem flight)
+                .With(Art(Tiles.Blossom, "Thing").Size(Thing, Thing).Hidden().Add(out flight.flyItem)));
+            flight.flyItem!.animationDuration = 0.5f;
+            card.flyItems.Add(flight);
+        }
+    }
+
+    public void GenerateCollectables()
+    {
+        if (tile.Alive()) tile.Object.Destroy();
+        tile = (MultiCollect2X2Tile)TileTemplates.Find(TileId)!.Instantiate(tilePlace);
+        tile.Rectangle.SizeDelta = new(Side);
+        tile.SetVisibility(true);
+        tile.SetData(new MultiCollect2X2TileData { Id = TileId, ClearsLeft = collectables = Things });
+    }
+
+    /// <summary>What sets out lies where the tile had it.</summary>
+    public void Collect()
+    {
+        var look = tile!.tileAnimator;
+        collectables -= Taken;
+        for (var i = 0; i < Taken; i++)
+        {
+            var flight = card.flyItems[collectables + i];
+            flight.flyItem!.Rectangle.WorldPosition = look.FlyItems[i].Rectangle.WorldMiddle;
+            flight.DoFlyTarget();
+        }
+        look.SetCollectibleCountParameter(collectables, cleanup: true);
+        if (collectables == 0) look.DoSimpleMergeAnimation();
+    }
+}

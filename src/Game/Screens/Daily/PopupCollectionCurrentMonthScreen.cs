@@ -1,0 +1,31 @@
+using static Zorvane.Scripts.Look;
+
+namespace Zorvane.Scripts.Screens;
+
+/// <summary>Shows the gems of the newest month, and leads on to a classic game.</summary>
+public class PopupCollectionCurrentMonthScreen : PopupCollectionsScreen
+{
+    protected override int GetLimit() => 1;
+
+    public static new SceneObject Build() =>
+        BuildWithGames<PopupCollectionCurrentMonthScreen>("PopupCollectionCurrentMonthScreen", Title("Gems of the month").Term("Daily/Gems/Month"));
+
+    protected static SceneObject BuildWithGames<T>(string name, SceneObject title) where T : PopupCollectionCurrentMonthScreen, new()
+    {
+        var popup = Build(name, title, out T screen);
+        popup.With(Answers(
+            QuietButton("Home").Named("Home").Term("Result/Home").OnClick(screen, static s => s.OnBackButton()),
+            screen.ContinueButton().Get(out SceneObject goOn),
+            MainButton("New game").Named("NewGame").Term("Settings/NewGame").Get(out SceneObject newGame)
+                .OnClick(screen, static s => s.OpenClassicGame(newGame: true))));
+        screen.activeGameAvailable = new() { { Bool.False, newGame }, { Bool.True, goOn } };
+        return popup;
+    }
+}
+
+/// <summary>The same for the very first gem.</summary>
+public sealed class PopupCollectionFirstGemScreen : PopupCollectionCurrentMonthScreen
+{
+    public static new SceneObject Build() =>
+        BuildWithGames<PopupCollectionFirstGemScreen>("PopupCollectionFirstGemScreen", Title("Your first gem!").Term("Daily/Gems/First"));
+}
