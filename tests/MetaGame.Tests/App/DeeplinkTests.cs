@@ -19,6 +19,24 @@ public sealed class DeeplinkTests : GameTest
             from told in Events where told.Name == "DeepLink_Opened" select (told.Event.ScreenName!, (string)told.Payload["details"]!));
     }
 
+    [Theory]
+    [InlineData("zorvane://open?action=classic_game_new", typeof(GameScreen), null)]
+    [InlineData("https://garden.invalid/news?from=game", typeof(HomeScreen), "https://garden.invalid/news?from=game")]
+    public void A_message_of_the_server_leads_into_the_game_or_to_its_page(string url, Type shown, string? page)
+    {
+        Program.Start();
+        string? opened = null;
+        WebLinks.Instead = link =>
+        {
+            opened = link.AbsoluteUri;
+            return true;
+        };
+        ZorvaneDeeplinkManager.Instance.Follow(url, Scene.Container.Resolve<IUrlOpener>());
+        Host.Run(1);
+        Assert.IsType(shown, RunningGame.Shown);
+        Assert.Equal(page, opened);
+    }
+
     [Fact]
     public void A_link_to_a_new_game_asks_before_it_gives_up_the_waiting_one()
     {

@@ -41,7 +41,22 @@ public sealed class JourneyTabTests : JourneyOnItsWay
         Assert.IsType<ProgressionEventsMapScreen>(Page);
         PressEscape();
         Assert.Same(Tab, RunningGame.Shown);
+        Player.Click("ClassicTab");
+        Host.Run(2);
+        Assert.IsType<ClassicScreen>(RunningGame.Shown);
+        Player.Click("Back");   // the other tabs lead back to it
+        Host.Run(2);
+        Assert.Same(Tab, RunningGame.Shown);
         AssertNothingFailed();
+    }
+
+    [Theory]
+    [InlineData(false, "Journey")]
+    [InlineData(true, "Garden saga")]
+    public void The_map_is_named_as_the_server_tells_the_journey(bool isSaga, string name)
+    {
+        Open($$"""{ "show_purse_in_journey": false, "journey_saga_enabled": {{(isSaga ? "true" : "false")}} }""");
+        Assert.Equal(name, Scene.Find<UISagaStateElement>()!.GetAllInChildren<TextLabel>().Single().Text);
     }
 
     [Fact]

@@ -32,6 +32,14 @@ public sealed class CaptureTests : PageTest
         using var pixels = SKBitmap.Decode(picture.Texture.ToPng());
         Assert.Equal(new SKColor(255, 0, 0), pixels.GetPixel(48, 96));
 
+        using Container container = new();
+        container.Bind<IScreenshotHolder>().FromInstance(new ScreenshotHolder { Screenshot = picture });
+        var shown = Paint(Color.White, 10).Get<Image>()!;
+        shown.Object.Add<ScreenshotDisplay>().destinationImage = shown;
+        container.Inject(shown.Object);
+        Host.Frame();
+        Assert.Same(picture, shown.Sprite);
+
         Canvas.Get<Canvas>()!.Run(capture.CaptureGameScreen(Camera.Main, new(50, 0, 1, 0)));
         Host.Frame();
         Assert.Equal(0, capture.SpriteOutput!.Size.Y);

@@ -4,13 +4,18 @@ using Client = Corvantis.LiveOps.LiveOps;
 namespace Zorvane.LiveOps;
 
 /// <summary>The game's one live-ops client.</summary>
-public sealed class PlatformLiveOps(SignalBus signals, DebugOptions options) : ILiveOps
+public sealed class PlatformLiveOps : ILiveOps
 {
-    readonly Client liveOps = new(Resources.Load<LiveOpsConfig>("QRVLiveOpsConfig") ?? new())
-    {
-        DebugLogsEnabled = options.LiveOpsDebugLogsEnabled,
-    };
+    readonly Client liveOps = new(Resources.Load<LiveOpsConfig>("QRVLiveOpsConfig") ?? new());
     readonly TaskCompletionSource<bool> initializedTcs = new();
+    readonly SignalBus signals;
+
+    public PlatformLiveOps(SignalBus signals, DebugOptions options, IUrlOpener urlOpener)
+    {
+        this.signals = signals;
+        liveOps.DebugLogsEnabled = options.LiveOpsDebugLogsEnabled;
+        liveOps.AppLinkInvoked += link => ZorvaneDeeplinkManager.Instance.Follow(link, urlOpener);
+    }
 
     public event Action<Creative>? CreativeReceived
     {

@@ -12,6 +12,13 @@ public sealed class ZorvaneDeeplinkManager : SingletonLazyCreator<ZorvaneDeeplin
     /// <summary>Runs the action of the link that the game was started with; false without one.</summary>
     public bool ProcessDeeplinkOnAppStart() => ProcessDeeplink(App.LastLink);
 
+    /// <summary>Leads on from a message of the server: into the game where the link names an action, and otherwise to its page.</summary>
+    public void Follow(string url, IUrlOpener pages)
+    {
+        if (Uri.TryCreate(url, UriKind.Absolute, out var link) && HttpUtility.ParseQueryString(link.Query)["action"] is not null) ProcessDeeplink(url);
+        else pages.OpenUrl(url);
+    }
+
     /// <summary>False when the text is no address or its action cannot be run now.</summary>
     public bool ProcessDeeplink(string url)
     {

@@ -8,7 +8,8 @@ public sealed class GeneralPopupSequenceManager : IBasicScreenJobProvider
     readonly PopupManager popupManager = PopupManager.Instance;
     readonly ShowPopupsJob showPopupsJob;
 
-    public GeneralPopupSequenceManager(LazyInject<IUpdateManager> updateManager, IAnalytics analytics, INavigation navigation)
+    public GeneralPopupSequenceManager(
+        LazyInject<IUpdateManager> updateManager, IAnalytics analytics, INavigation navigation, LazyInject<IAppLifecycleAdsController> resumeAds)
     {
         popupManager.RegisterPopup(new ZorvaneGdprScreen(navigation));
         popupManager.RegisterPopup(new IDFAPopup());
@@ -20,6 +21,8 @@ public sealed class GeneralPopupSequenceManager : IBasicScreenJobProvider
             SimpleJob.Prepare(LanguageManager.CreateShowLanguageSelectJob),
             PrivacyPolicyConsentPopupJob.CreatePrivacyPolicyConsentPopupJob(),
             new SimpleJob(() => popupManager.ShowPopups(analytics.LastShownScreenName)),
+            // Where the server's order of popups leaves the question out.
+            SimpleJob.Prepare(() => ZorvanePushNotificationManager.CreateShowNotificationPromptJob(resumeAds.Value!)),
             SimpleJob.Prepare(static () => RateUsManager.CreateShowRateUsJob(RateUsTriggerType.RateUsAppStartXGameStartY)),
         ]);
     }

@@ -24,8 +24,11 @@ public sealed partial class ProgressionEventNavigationScreen
                 .Pin(Align.TopLeft, Edge + 120, 54).Hidden().Get(out SceneObject tabs),
             BonusButtonView.Build().Pin(Align.TopLeft, Edge, 190),
             CoinsCurrencyDisplayer.Build(CoinsCurrencyDisplayer.DisplayPlace.Journey).Pin(Align.TopRight, Edge, 66),
-            Card("Title").AsRow().Padded(30, 30, 12, 12).With(Title("Journey", Normal).Term("Journey/Title")).Pin(Align.TopRight, Edge, 66).Hidden()
-                .Get(out SceneObject title));
+            Card("Title").AsRow().Padded(30, 30, 12, 12).With(
+                Title("Journey", Normal).Term("Journey/Title").Get(out SceneObject name),
+                Title("Garden saga", Normal).Term("Journey/Saga").Hidden().Get(out SceneObject saga))
+                .Add(out UISagaStateElement sagaState).Pin(Align.TopRight, Edge, 66).Hidden().Get(out SceneObject title));
+        sagaState.journeySagaMode = new() { { Bool.False, name }, { Bool.True, saga } };
         page.With(content, Pill(Icons.Plants, "Zorvane", "Logo").Pin(Align.Top, 0, 36).Hidden().Get(out SceneObject logo));
         ProgressionEventNavigation.Build(LobbyScreen.ProgressionEvent).SetParent(page);
         screen.navigationState = new() { { NavigationType.Old, tabs }, { NavigationType.New, awards } };

@@ -79,6 +79,11 @@ public abstract class BaseLobbyScreen<TIntent> : BackwardScreen<TIntent>, ILobby
         TaskExtensions.RunTask(popups!.Execute);
     }
 
+    /// <summary>The look of the navigation that the lobby has, for tabs that have one.</summary>
+    public override SceneObject? ScreenTemplateOverride(TIntent? intent) =>
+        Resources.Load<LobbyScreenTemplateProvider>(LobbyScreenTemplateProvider.ResourceName)
+            ?.GetScreenTemplate(LobbyType, intent is { NewNavigation: true });
+
     /// <summary>From the tab where players land the way back leads out of the program.</summary>
     public override void OnBackButton()
     {

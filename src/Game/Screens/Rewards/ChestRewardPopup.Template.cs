@@ -37,12 +37,13 @@ public sealed partial class ChestRewardPopup
         var slots = Enum.GetValues<RewardType>().Where(static type => type != RewardType.Unknown)
             .Select(static type => RewardAnimationItem.Build(type)).ToArray();
         var root = Shaded("ChestRewardPopup").Add(out ChestRewardPopup popup).Add(out ClosePopupOnTapBehaviour _).Add(out popup.coinReward).With(
+            Box("Next games").Size(0, 0).Pin(Align.Center, 0, -640).Get(out SceneObject nextGames),
             Box("Panel").Size(900, 900).Pin(Align.Center, 0, -60).With(
                 Box("Place").Size(360, 340).Pin(Align.Center, 0, -160).Get(out popup.chestRootContainer).With(
                     Box("Chest").Fill().Add(out Animator animator).With(
                         Rays(1100).Pin(Align.Center, 0, 200).Add(out CanvasGroup _),
                         Art(Chest.OpenLid, "OpenLid").Pin(Align.Bottom, 0, 186),
-                        Row(slots).AsRow(spacing: 0).Named("Rewards").Pin(Align.Bottom, 0, 150).Add(out CanvasGroup _),
+                        RewardedItemsView.Build(nextGames, slots).AsRow(spacing: 0).Get(out popup.rewards).Pin(Align.Bottom, 0, 150).Add(out CanvasGroup _),
                         Art(Chest.Body, "Body").Pin(Align.Bottom),
                         Art(Chest.Lid, "Lid").Pin(Align.Bottom, 0, 178),
                         Box("Lock").Size(88, 76).Pin(Align.Bottom, 0, 148).Add(out CanvasGroup _).With(
@@ -53,7 +54,6 @@ public sealed partial class ChestRewardPopup
         (button.Clips, button.PlayOnEnable) = ([buttonComes], true);
         (sparks.StartSpeed, sparks.StartSize, sparks.StartLifetime) = (700, 56, 0.9f);
         animator.Graph = opening;
-        popup.rewardItems = [.. slots.Select(static slot => slot.Get<RewardAnimationItem>()!)];
         (popup.chestScaleEaseCurve, popup.collectRewardAnimationDelay) = (overshooting, ShopCoinReward.ArrivalSeconds);
         popup.onPadlockOpened.Wire(popup, static _ => Sounds.Clack.Play());
         popup.onChestOpened.Wire(sparks, static sparks =>

@@ -6,8 +6,10 @@ public sealed partial class ChestRewardPopup : PopupWithCollectibles<ChestReward
     /// <param name="FlyTarget">Where the chest comes from.</param>
     public sealed record ChestRewardPopupIntent(uint? PendingRewardId, IFlyTarget? FlyTarget);
 
+    const float HelpersFlight = 0.35f;
+
     /// <summary>One place for each kind of reward.</summary>
-    public RewardAnimationItem[] rewardItems = [];
+    public RewardedItemsView rewards = null!;
     /// <summary>In seconds; the chest itself grows within <see cref="chestTweenDuration"/>.</summary>
     public float collectRewardAnimationDelay = 1.7f, chestStartScale = 0.15f, chestTweenDuration = 0.5f;
     public Rectangle chestRootContainer = null!;
@@ -26,7 +28,8 @@ public sealed partial class ChestRewardPopup : PopupWithCollectibles<ChestReward
     public override void OnScreenLoaded()
     {
         base.OnScreenLoaded();
-        foreach (var slot in rewardItems)
+        rewards.Init();
+        foreach (var slot in rewards.rewardedItemStates)
         {
             var reward = Rewards.FirstOrDefault(reward => reward.RewardType == slot.RewardType);
             slot.Init(reward);
@@ -44,12 +47,20 @@ public sealed partial class ChestRewardPopup : PopupWithCollectibles<ChestReward
         Tweens.Scale(chestRootContainer, size, chestTweenDuration).Ease(chestScaleEaseCurve);
     }
 
-    /// <summary>The popup goes at once; its coins fly on to the wallet, and everything is booked as they arrive.</summary>
+    /// <summary>
+    /// What helps in games leaves for the next one. Then the popup goes; its coins fly on to the wallet, and everything is booked as they
+    /// arrive.
+    /// </summary>
     protected override async Task PlayCollectRewardsAnimation()
     {
-        var coins = Array.Find(rewardItems, slot => slot is { RewardType: RewardType.Coins, Object.ActiveSelf: true });
+        var coins = Array.Find(rewards.rewardedItemStates, slot => slot is { RewardType: RewardType.Coins, Object.ActiveSelf: true });
         var start = coins?.Rectangle.WorldMiddle ?? default;
         chestRootContainer.Object.GetInChildren<Animator>()!.Enabled = false;   // a chest that is gone does not open any more
+        if (Rewards.Any(static reward => reward.RewardType != RewardType.Coins))
+        {
+            rewards.rewardedFlyAnimation!.PlayAnimation();
+            await Time.Seconds(HelpersFlight);
+        }
         Close();
         if (coins is null)
         {

@@ -6,7 +6,7 @@ public sealed partial class RewardAnimationItem
     public static SceneObject Build(RewardType type)
     {
         var slot = Box($"{type}").Size(240, 300).Add(out RewardAnimationItem item).With(
-            Box("Given").Fill().Get(out SceneObject given).With(
+            Box("Given").Fill().Add(out item.givenGroup).Get(out SceneObject given).With(
                 Picture(RewardAmountType.Small, 120), Picture(RewardAmountType.Medium, 156), Picture(RewardAmountType.Big, 192),
                 Badge("+0").Pin(Align.Bottom).Get(out item.amountText)));
         item.rewardType = type;

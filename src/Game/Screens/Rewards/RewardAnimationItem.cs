@@ -9,6 +9,8 @@ public sealed partial class RewardAnimationItem : Component
     public RewardType rewardType;
     public TextLabel? amountText;
     public RewardAmountViewState amountViewState = new();
+    /// <summary>What is seen of the reward. It can leave its place.</summary>
+    public CanvasGroup givenGroup = null!;
 
     public RewardType RewardType => rewardType;
 

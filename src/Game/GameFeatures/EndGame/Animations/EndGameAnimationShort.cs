@@ -16,14 +16,11 @@ public sealed class EndGameAnimationShort : Component
 
     GameControllerWrapper game = null!;
     EndGameLoseAnimationConfig config = null!;
-    ICaptureRegionToSprite capture = null!;
-    IScreenshotHolder screenshots = null!;
 
     [Inject]
-    void Construct(
-        GameControllerWrapper game, EndGameLoseAnimationConfig config, ICaptureRegionToSprite capture, IScreenshotHolder screenshots)
+    void Construct(GameControllerWrapper game, EndGameLoseAnimationConfig config)
     {
-        (this.game, this.config, this.capture, this.screenshots) = (game, config, capture, screenshots);
+        (this.game, this.config) = (game, config);
         endGameAnimationScreen.CloseTimeout = config.CloseTimeout * longerBy;
     }
 
@@ -34,13 +31,9 @@ public sealed class EndGameAnimationShort : Component
         Run(TellLoss(lost));
     }
 
-    /// <summary>
-    /// First the reason, then the end: the figures that are left shake, and the board turns grey. Later screens can show it as it was.
-    /// </summary>
+    /// <summary>First the reason, then the end: the figures that are left shake, and the board turns grey.</summary>
     IEnumerator TellLoss(GameControllerVexo lost)
     {
-        yield return capture.CaptureGameScreen(Camera.Main, lost.FieldController.gridContainer.WorldArea());
-        screenshots.Screenshot = capture.SpriteOutput;
         foreach (var figure in lost.figureControllers) figure.Shake();
         yield return Wait.Seconds(FigureController.ShakeSeconds);
         Sounds.Lose.Play();
