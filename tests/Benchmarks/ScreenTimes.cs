@@ -16,6 +16,8 @@ static class ScreenTimes
     static readonly Dictionary<string, Action> ways = new()
     {
         ["Game"] = RunningGame.OpenClassic,
+        ["Level"] = static () => SingleInstance<ProgressionEventManager>.Instance!.OpenNextGame(
+            ScreenNames.LobbyScreen, cancelIfBlockingOfflineMatch: false, placement: ""),
         ["Map"] = static () => ZorvaneNavigation.Instance!.SwitchToProgressionScreen(new(), animated: false),
     };
 

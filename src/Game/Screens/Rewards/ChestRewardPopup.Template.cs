@@ -43,7 +43,7 @@ public sealed partial class ChestRewardPopup
                     Box("Chest").Fill().Add(out Animator animator).With(
                         Rays(1100).Pin(Align.Center, 0, 200).Add(out CanvasGroup _),
                         Art(Chest.OpenLid, "OpenLid").Pin(Align.Bottom, 0, 186),
-                        RewardedItemsView.Build(nextGames, slots).AsRow(spacing: 0).Get(out popup.rewards).Pin(Align.Bottom, 0, 150).Add(out CanvasGroup _),
+                        RewardedItemsView.Build(slots).AsRow(spacing: 0).Get(out popup.rewards).Pin(Align.Bottom, 0, 150).Add(out CanvasGroup _),
                         Art(Chest.Body, "Body").Pin(Align.Bottom),
                         Art(Chest.Lid, "Lid").Pin(Align.Bottom, 0, 178),
                         Box("Lock").Size(88, 76).Pin(Align.Bottom, 0, 148).Add(out CanvasGroup _).With(
@@ -54,6 +54,7 @@ public sealed partial class ChestRewardPopup
         (button.Clips, button.PlayOnEnable) = ([buttonComes], true);
         (sparks.StartSpeed, sparks.StartSize, sparks.StartLifetime) = (700, 56, 0.9f);
         animator.Graph = opening;
+        popup.rewards.LeadTo(nextGames);
         (popup.chestScaleEaseCurve, popup.collectRewardAnimationDelay) = (overshooting, ShopCoinReward.ArrivalSeconds);
         popup.onPadlockOpened.Wire(popup, static _ => Sounds.Clack.Play());
         popup.onChestOpened.Wire(sparks, static sparks =>

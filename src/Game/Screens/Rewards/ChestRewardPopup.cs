@@ -6,8 +6,6 @@ public sealed partial class ChestRewardPopup : PopupWithCollectibles<ChestReward
     /// <param name="FlyTarget">Where the chest comes from.</param>
     public sealed record ChestRewardPopupIntent(uint? PendingRewardId, IFlyTarget? FlyTarget);
 
-    const float HelpersFlight = 0.35f;
-
     /// <summary>One place for each kind of reward.</summary>
     public RewardedItemsView rewards = null!;
     /// <summary>In seconds; the chest itself grows within <see cref="chestTweenDuration"/>.</summary>
@@ -59,7 +57,7 @@ public sealed partial class ChestRewardPopup : PopupWithCollectibles<ChestReward
         if (Rewards.Any(static reward => reward.RewardType != RewardType.Coins))
         {
             rewards.rewardedFlyAnimation!.PlayAnimation();
-            await Time.Seconds(HelpersFlight);
+            await Time.Seconds(RewardedItemsView.FlightSeconds);
         }
         Close();
         if (coins is null)
