@@ -48,7 +48,7 @@ public class PopupCollectionsScreen :
     }
 
     protected SceneObject ContinueButton() =>
-        MainButton("Continue").Named("Continue").Term("Lobby/Continue").OnClick(this, static s => s.OpenClassicGame(newGame: false));
+        MainButton("Keep playing").Named("Continue").Term("Result/PlayOn").OnClick(this, static s => s.OpenClassicGame(newGame: false));
 
     public override void OnScreenLoaded()
     {

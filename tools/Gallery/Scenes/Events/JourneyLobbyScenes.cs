@@ -16,6 +16,14 @@ static class JourneyLobbyScenes
         ZorvaneNavigation.Instance!.PushLobby(fade: false, LobbyScreen.Classic, animated: true, source: "", skipPopups: true);
     }
 
+    /// <summary>Where the lobby begins with the journey, the other tabs lead back there.</summary>
+    [Demo("journey/tabs", Script = "wait 2; picture classic; click DailyTab; wait 2; picture daily; click MissionsTab; wait 2; picture missions")]
+    static void Tabs()
+    {
+        SDK.RemoteConfig.NewValuesFetched(new() { ["new_navigation_enabled"] = true });
+        Classic();
+    }
+
     static async void SetOut(int levelsWon)
     {
         PreparedGame.SetBestScores(allTime: 18_420, 960, 4_210);
