@@ -19,11 +19,14 @@ public sealed partial class CollectXStateAnimator
     /// <summary>Tells in three pictures, which come one after the other whenever they are shown, what becomes of what is collected.</summary>
     public static SceneObject Build(SceneObject collected, SceneObject way, SceneObject grown)
     {
-        var row = Row(collected.Named(Stage(1)), way.Named(Stage(2)), grown.Named(Stage(3))).AsRow(spacing: 48)
+        var row = Row(Part(1, collected), Part(2, way), Part(3, grown)).AsRow(spacing: 48)
             .Add(out CollectXStateAnimator view).Add(out view.stateAnimator).Add(out ClipPlayer player);
         view.stateAnimator.Graph = oneByOne;
         (player.Clips, player.PlayOnEnable) = ([story], true);
         return row;
+
+        // The picture may have a motion of its own.
+        static SceneObject Part(int stage, SceneObject picture) => Row(picture).Named(Stage(stage));
     }
 
     static AnimatorGraph CreateGraph()
