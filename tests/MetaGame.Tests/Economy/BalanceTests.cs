@@ -70,9 +70,12 @@ public sealed class BalanceTests : GameTest
         Seeds.Instance.CreditBalance(2);
         Seeds.Instance.CreditBalance(1);
         Assert.Equal((shownAtOnce, "+3"), (value.Text, change.Text));
-        Host.Run(2);
+        Host.Run(0.7);
         Assert.Equal("8", value.Text);
+        Seeds.Instance.CreditBalance(1);   // after the clip has shown the others
+        Assert.Equal(("9", "+4"), (value.Text, change.Text));
+        Host.Run(2);
         Seeds.Instance.DebitBalance(4);
-        Assert.Equal(("4", "-4"), (value.Text, change.Text));
+        Assert.Equal(("5", "-4"), (value.Text, change.Text));
     }
 }

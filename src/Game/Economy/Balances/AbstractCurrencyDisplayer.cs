@@ -14,6 +14,8 @@ public abstract class AbstractCurrencyDisplayer<T> : Component where T : Abstrac
     public bool changeValueByAnimationEvent;
 
     int balance, change;
+    /// <summary>The clip that plays has called for the value already.</summary>
+    bool isCounted;
 
     protected override void OnFirstFrame()
     {
@@ -27,7 +29,11 @@ public abstract class AbstractCurrencyDisplayer<T> : Component where T : Abstrac
 
     static T Currency => AbstractCurrency<T>.Instance;
 
-    public void ShowValue() => valueText!.Text = Write(balance);
+    public void ShowValue()
+    {
+        isCounted = true;
+        valueText!.Text = Write(balance);
+    }
 
     /// <summary>What comes while a clip plays is added to what that shows.</summary>
     void ShowChange()
@@ -37,9 +43,13 @@ public abstract class AbstractCurrencyDisplayer<T> : Component where T : Abstrac
         balance += difference;
         change = isPlaying ? change + difference : difference;
         foreach (var text in changeTexts) text.Text = change > 0 && changeTextHasPlusOnPositive ? $"+{Write(change)}" : Write(change);
-        if (!isPlaying) Play(changeClip ?? (change > 0 ? increaseClip : decreaseClip));
-        // Who is not seen plays nothing that could call for the value.
-        if (!changeValueByAnimationEvent || motion is not { IsPlaying: true }) ShowValue();
+        if (!isPlaying)
+        {
+            isCounted = false;
+            Play(changeClip ?? (change > 0 ? increaseClip : decreaseClip));
+        }
+        // Who is not seen plays nothing that could call for the value, and no clip calls for it twice.
+        if (!changeValueByAnimationEvent || isCounted || motion is not { IsPlaying: true }) ShowValue();
     }
 
     void Play(Clip? clip)
