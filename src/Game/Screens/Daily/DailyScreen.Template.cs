@@ -16,7 +16,8 @@ public sealed partial class DailyScreen
             RoundButton(Icons.Menu).With(SettingsTooltip.Build()).Pin(Align.TopLeft, Edge, 60).OnClick(screen, static s => s.OpenSettings()),
             CoinsCurrencyDisplayer.Build(CoinsCurrencyDisplayer.DisplayPlace.Lobby).Pin(Align.TopRight, Edge, 66));
         ProgressionEventNavigation.Build(LobbyScreen.Daily).SetParent(page);
-        return page.With(TooltipTutorial.Build().Get(out screen.missedDayHint));
+        TooltipTutorial.Build().Get(out screen.missedDayHint).SetParent(page);   // over the tabs, which its hand reaches in low windows
+        return page;
     }
 
     /// <summary>Today's game, and beside it the gems of all months.</summary>
