@@ -59,6 +59,10 @@ public sealed class Texture : Asset
     /// <summary>Empty for an empty texture.</summary>
     public byte[] ToPng() => Encode(SKEncodedImageFormat.Png, 100);
 
+    /// <param name="quality">From 0 for the smallest file to 100 for the best picture.</param>
+    /// <inheritdoc cref="ToPng"/>
+    public byte[] ToJpeg(int quality) => Encode(SKEncodedImageFormat.Jpeg, quality);
+
     protected internal override void Release()
     {
         shader?.Dispose();

@@ -98,6 +98,16 @@ public sealed class TeamChatTests : GameTest
         AssertNothingFailed();
     }
 
+    [Fact]
+    public void A_picture_for_the_chat_shows_the_whole_screen_in_a_small_file()
+    {
+        Start();
+        var picture = ScreenshotHelper.GetScreenShotData();
+        var shown = Texture.Decode(picture)!;
+        Assert.Equal((Screen.Width, Screen.Height), (shown.Width, shown.Height));
+        Assert.True(picture.Length < 50_000);
+    }
+
     [Theory]
     [InlineData(0, "0 B")]
     [InlineData(1000, "1000 B")]
