@@ -27,6 +27,8 @@ public static partial class Look
     public static readonly Color Gold = Hex(0xF5B43C);
     /// <summary>Over what lies behind a popup.</summary>
     public static readonly Color Shade = Hex(0x23443C) with { A = 0.5f };
+    /// <summary>Over what lies behind a reward, which is to shine alone.</summary>
+    public static readonly Color Dusk = Hex(0x1C3A33) with { A = 0.9f };
 
     internal static Color Hex(uint rgb) => new((rgb >> 16) / 255f, (rgb >> 8 & 0xFF) / 255f, (rgb & 0xFF) / 255f);
 

@@ -44,6 +44,29 @@ public static partial class Look
         return picture;
     }
 
+    /// <summary>
+    /// Thick at one edge and gone at the other, all across the window. What lies behind steps back there, and what stands on it lies on
+    /// nothing else.
+    /// </summary>
+    /// <param name="rises">It is thick at its lower edge.</param>
+    public static SceneObject Mist(Color color, float height, bool rises = false)
+    {
+        var veil = Backdrop(MistOf(color), "Veil").Fill();
+        if (rises) veil.Rectangle.LocalScale = new(1, -1, 1);
+        return Box("Mist").Height(height).Pin(rises ? Align.Bottom : Align.Top).FillWidth().With(veil);
+    }
+
+    public static Sprite MistOf(Color color) => Brush.Once("Mist", () => Sprite.DrawStrip(MistHeight, canvas =>
+    {
+        var thick = color.ToBytes();
+        using var shader = SKShader.CreateLinearGradient(new(0, 0), new(0, MistHeight),
+            [thick.WithAlpha(245), thick.WithAlpha(235), thick.WithAlpha(120), thick.WithAlpha(0)], [0, 0.62f, 0.82f, 1], SKShaderTileMode.Clamp);
+        using var paint = new SKPaint { Shader = shader };
+        canvas.DrawRect(-8, 0, 16, MistHeight, paint);
+    }), (int)(uint)color.ToBytes());
+
+    const float MistHeight = 400;
+
     const float MeadowWidth = 984, MeadowHeight = 560;
 
     /// <summary>A green card with leaves, as a ground for paths and gifts.</summary>

@@ -21,15 +21,19 @@ public static partial class Look
     }
 
     /// <summary>It grows dark slowly, but what stands on the shade is solid almost at once, so that nothing shines through it.</summary>
-    static readonly AnimatorGraph shadedMotion = ScreenMotion.Make(
-        opening: new Clip("Opening", 0.3f).Alpha("", new(0, 0), new(0.08f, 1))
-            .Float<Image>(
-                "", static i => i.Color.A, static (i, alpha) => i.Color = i.Color with { A = alpha }, new(0, 0), new(0.2f, Shade.A))
+    static AnimatorGraph ShadedMotion(Color shade) => ScreenMotion.Make(
+        opening: new Clip("Opening", 0.3f).Alpha("", new(0, 0), new(0.08f, 1)).Darken(shade)
             .Scale("Panel", new(0, 0.84f), new(0.17f, 1.025f), new(0.3f, 1, Ease.InOutQuad))
             .Call<SoundEffectPlayer>(0, static p => p.Play()),
         closing: new Clip("Close", 0.15f).Alpha("", new ClipKey(0.15f, 0, Ease.InOutQuad))
             .Scale("Panel", new ClipKey(0.15f, 0.92f, Ease.InOutQuad))
             .Call<SoundEffectPlayer>(0, static p => p.Play()));
+
+    static readonly AnimatorGraph shadedMotion = ShadedMotion(Shade), stageMotion = ShadedMotion(Dusk);
+
+    /// <summary>For the opening of what <see cref="Shaded"/> or <see cref="Stage"/> made.</summary>
+    public static Clip Darken(this Clip opening, Color shade) => opening.Float<Image>(
+        "", static i => i.Color.A, static (i, alpha) => i.Color = i.Color with { A = alpha }, new(0, 0), new(0.2f, shade.A));
 
     /// <summary>
     /// A card over a dimmed screen. Its children lie below each other on the card, which is named "Panel" and as high as they need.
@@ -38,7 +42,9 @@ public static partial class Look
     {
         var popup = Shaded(name);
         var panel = Sheet("Panel", Brush.Once("Popup", static () => DrawSheet(48))).Width(860).AsColumn(spacing: 36, around: 60);
-        popup.With(panel);
+        popup.With(panel).Add(out GivesWay way);
+        panel.Add(out way.card).Add(out FadesAsOne _);
+        way.shade = popup.Get<Image>()!;
         popup.Add<Inside>().Holder = panel;
         return popup;
     }
@@ -51,12 +57,17 @@ public static partial class Look
     }
 
     /// <summary>A dimmed screen, for whatever is to stand out.</summary>
-    public static SceneObject Shaded(string name)
+    public static SceneObject Shaded(string name) => Shaded(name, Shade, shadedMotion);
+
+    /// <summary>A screen at dusk, where a reward shines.</summary>
+    public static SceneObject Stage(string name) => Shaded(name, Dusk, stageMotion);
+
+    static SceneObject Shaded(string name, Color color, AnimatorGraph motion)
     {
         var screen = Box(name).Fill();
         var shade = screen.Add<Image>();
-        (shade.Color, shade.GoesOnBeside) = (Shade, true);
-        screen.OpensAndCloses().Add(out FadesAsOne _).Add(out SoundEffectPlayer player).Get<Animator>()!.Graph = shadedMotion;
+        (shade.Color, shade.GoesOnBeside) = (color, true);
+        screen.OpensAndCloses().Add(out FadesAsOne _).Add(out SoundEffectPlayer player).Get<Animator>()!.Graph = motion;
         (player.soundEffects, player.playOrder) = ([Sounds.PopupOpen, Sounds.PopupClose], SoundEffectPlayer.Order.Sequential);
         return screen;
     }

@@ -24,6 +24,7 @@ public partial class ZorvaneNavigation
         {
             PopAll();
             LobbyTabs.Open(tab, this, skipPopups, animated);
+            TakeInputWhileClosing();
         }
     }
 

@@ -9,6 +9,7 @@ public sealed class AwardsCollectionCell : MedallionsCell
     const float Side = 163, Shine = 260, TitleWidth = 540;
 
     public Localized eventLabelLocalize = null!, dateLabelLocalize = null!;
+    public TextParameters dates = null!;
     public BestLevelBadge bestLevelLevelBadge = null!;
 
     public static AwardsCollectionCell Build()
@@ -19,7 +20,7 @@ public sealed class AwardsCollectionCell : MedallionsCell
                 Row(
                     Column(
                         Title("").Fitted().Width(TitleWidth).Aligned(Align.Left).Term("").Get(out cell.eventLabelLocalize!),
-                        Note("").Term("").Get(out cell.dateLabelLocalize!)).AsColumn(spacing: 0, align: Align.Left),
+                        Note("").Term("").Add(out cell.dates).Get(out cell.dateLabelLocalize!)).AsColumn(spacing: 0, align: Align.Left),
                     Box("Between").Grow(),
                     BuildBadge().Get(out cell.bestLevelLevelBadge!)).Grow(),
                 Tray("Medallions").AsGrid(Columns, Side, Side, spacing: 12, around: 12).With(places));
@@ -33,10 +34,23 @@ public sealed class AwardsCollectionCell : MedallionsCell
         base.ModelUpdated();
         var journey = Model.EventSaveData;
         eventLabelLocalize.Say(journey.TitleTranslationKey, journey.TitleTranslationText);
+        WriteDates();
         dateLabelLocalize.Say(journey.AwardsDateTranslationKey, journey.AwardsDateTranslationText);
         Show(journey.CollectibleAwards.SelectMany(static awards => awards));
         var isLevelShown = SDK.RemoteConfig.GetObject<BestLevelBadgesConfig>("journey_badges_config") is { ShowOnAwards: true };
         bestLevelLevelBadge.RefreshState(new(journey.LevelCompleted, isLevelShown ? BestLevelBadgeState.Awards : BestLevelBadgeState.None));
+    }
+
+    protected override void OnCreated() => Localization.Changed += WriteDates;
+    protected override void OnDestroyed() => Localization.Changed -= WriteDates;
+
+    /// <summary>As the language writes them. The last day is the one before the end.</summary>
+    void WriteDates()
+    {
+        if (Model is not { EventSaveData: var journey }) return;
+        var culture = Localization.Current.Culture;
+        dates["BEGIN"] = journey.StartTime.ToString("M", culture);
+        dates["END"] = journey.EndTime.AddDays(-1).ToString("M", culture);
     }
 
     static SceneObject BuildBadge()

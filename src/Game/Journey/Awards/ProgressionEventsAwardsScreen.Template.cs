@@ -6,7 +6,7 @@ namespace Zorvane.Scripts.Screens;
 
 public sealed partial class ProgressionEventsAwardsScreen
 {
-    const float HeaderTop = 204, ListTop = 330, FooterHeight = 190;
+    const float HeaderTop = 204, ListTop = 330, FooterHeight = 264, FadingHeight = 72;
 
     public static SceneObject Build()
     {
@@ -25,27 +25,30 @@ public sealed partial class ProgressionEventsAwardsScreen
                 .OnClick(screen, static s => s.OnClickNextPageButton()));
         var nothing = Box("Nothing").Fill().Add(out Image area).Add(out SwipeComponent onNothing).With(
             Card("Notice").Width(860).AsColumn(spacing: 30, around: 60).Pin(Align.Center).With(
-                Art(Icons.Gift).Tinted(Leaf).Size(132, 132),
                 Title("No awards yet").Wrapped().Width(740).Term("Journey/Awards/None/Title"),
+                Tray("Medallions").Width(764).AsColumn(around: 36).With(AwardsToCome.Build().Get(out screen.awardsToCome)),
                 Paragraph("").Width(740).Aligned(Align.Top).Term("Journey/Awards/None/Message")));
         area.Color = Color.Clear;
-        screen.awardsState = new() { { Bool.True, awards, header }, { Bool.False, nothing } };
+        // Cards go where the way on begins.
+        var fading = Mist(Ground, FadingHeight, rises: true).Pin(Align.Bottom, 0, FooterHeight).FillWidth();
+        screen.awardsState = new() { { Bool.True, awards, fading, header }, { Bool.False, nothing } };
         screen.swipe = [onAwards, onNothing];
         foreach (var swipe in screen.swipe) swipe.onSwipe.Wire(screen, static (s, way) => s.OnSwipe(way));
-        return page.With(awards, header, nothing, BuildFooter(screen));
+        return page.With(awards, fading, header, nothing, BuildFooter(screen));
     }
 
     /// <summary>Leads on with the journey that runs, and tells how long it does.</summary>
     static SceneObject BuildFooter(ProgressionEventsAwardsScreen screen)
     {
         var play = ProgressionEventsPlayButtonView.Build().Get(out screen.playButtonView).OnClick(screen, static s => s.OnClickPlayLevelButton());
-        // Without a level to play, the time stands in the middle.
+        // Without a level to play, the time stands in its place.
         screen.playButtonView.playButtonVisibleState = new() { { Bool.True, play }, { Bool.False } };
-        var running = Row(
-            Pill(Icons.Clock, "Next journey").Term("Journey/Map/Next").Get(out SceneObject time).With(TimerView.Build().Get(out screen.timeLeftView)),
-            play);
+        var running = Column(
+            Row(
+                Art(Icons.Clock).Size(44, 44), Text("Next journey").Term("Journey/Map/Next").Hidden().Get(out SceneObject next),
+                TimerView.Build().Get(out screen.timeLeftView)).AsRow(spacing: 12).Get(out SceneObject time),
+            play).AsColumn(spacing: 12);
         var coming = ProgressionEventsDownloadView.Build().Get(out screen.progressionEventsDownloadView);
-        var next = time.FindChildRecursively("Text")!.Hidden();
         screen.timerState = new()
         {
             { TimerState.Active, time }, { TimerState.Countdown, time, next }, { TimerState.Locked }, { TimerState.Completed },
@@ -55,6 +58,6 @@ public sealed partial class ProgressionEventsAwardsScreen
             { EventStates.Active, running }, { EventStates.Countdown, running }, { EventStates.NoAssets, coming }, { EventStates.None },
             { EventStates.Locked }, { EventStates.WaitForUpdate },
         };
-        return Box("Footer").Pin(Align.Bottom, 0, 24).AsColumn().With(running.Hidden(), coming.Hidden());
+        return Box("Footer").Pin(Align.Bottom, 0, Edge).AsColumn().With(running.Hidden(), coming.Hidden());
     }
 }

@@ -11,6 +11,7 @@ public sealed partial class ProgressionEventsAwardsScreen : CollectionsScreen<Pr
 
     /// <summary>The player has any award.</summary>
     public UIStateBool awardsState = [];
+    public AwardsToCome awardsToCome = null!;
     public ProgressionEventsPlayButtonView playButtonView = null!;
     public ProgressionEventsDownloadView progressionEventsDownloadView = null!;
     public ProgressionEventUiStateView eventStates = [];
@@ -53,6 +54,7 @@ public sealed partial class ProgressionEventsAwardsScreen : CollectionsScreen<Pr
         playButtonView.Refresh();   // it takes the journey's colour once it is seen
         SetUpTimer();
         awardsState.SetState(available);
+        if (!available) awardsToCome.Show(Journey.ActiveProgressionEventData, Journey.GetActiveEventSaveData()?.AssetBundleRewards);
     }
 
     public override Task SkipOpenAnimation()

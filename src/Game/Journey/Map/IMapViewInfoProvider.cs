@@ -6,4 +6,7 @@ public interface IMapViewInfoProvider
     /// <summary>The level that the map has shown as the next one: those before it are won.</summary>
     int LastAnimatedLevel { get; }
     ProgressionEventMapIntent ProgressionEventScreenIntent { get; }
+
+    /// <summary>While the player is handed something, that is the one thing to press.</summary>
+    void SetWayOnSeen(bool seen);
 }

@@ -10,18 +10,23 @@ public sealed partial class MapViewAnimationController
     IEnumerator PlayAwardsPopupAnimation(MapElementController element, State nodeState, float delay)
     {
         showedAwardPopup = true;
+        map.MapViewInfoProvider.SetWayOnSeen(false);
+        var hasChest = false;
         if (saves.GetEventSaveData(map.InitializedWithEventId) is { } save
             && save.LevelPendingIds.TryGetValue(element.LevelNumber, out var pendingId) && economy.HasReward(pendingId))
         {
             yield return Wait.Seconds(delay);
-            delay = 0;
+            (delay, hasChest) = (0, true);
             yield return Wait.Until(IsInFront);
             yield return PushChestRewardPopup(element, pendingId, nodeState);
         }
-        if (!element.HasMedallionReward) yield break;
-        yield return Wait.Seconds(delay);
-        yield return Wait.Until(IsInFront);
-        yield return PushMedallionRewardPopup(element);
+        if (element.HasMedallionReward)
+        {
+            yield return Wait.Seconds(delay);
+            yield return Wait.Until(IsInFront);
+            yield return PushMedallionRewardPopup(element, hasChest);
+        }
+        map.MapViewInfoProvider.SetWayOnSeen(true);
     }
 
     /// <summary>What the player opened over the map meanwhile is not covered.</summary>
@@ -35,10 +40,10 @@ public sealed partial class MapViewAnimationController
         yield return Wait.Until(() => !popup.IsOpen());
     }
 
-    IEnumerator PushMedallionRewardPopup(MapElementController element)
+    IEnumerator PushMedallionRewardPopup(MapElementController element, bool followsCoins)
     {
         var popup = Navigation.Push<ProgressionEventAwardPopup, ProgressionEventAwardPopup.ProgressionEventAwardPopupData>(
-            new(element.LevelNumber, element.NodeElement!, journey.ActiveProgressionEventData!.EventData.Config), animated: true);
+            new(element.LevelNumber, element.NodeElement!, journey.ActiveProgressionEventData!.EventData.Config, followsCoins), animated: true);
         element.NodeElement!.HandOutMedallion();
         yield return Wait.Until(() => !popup.Alive());
     }

@@ -93,6 +93,7 @@ public sealed partial class MapViewAnimationController
     {
         map.NewMapElementActiveOnScreenEvent -= AddMapElementToProcessingQueue;
         map.SetScrollBlocker(false);
+        map.MapViewInfoProvider.SetWayOnSeen(true);
         showedAwardPopup = mapAnimationCanceled = false;
         startAnimationLevel = LastAnimatedLevelWhileAnimationIsInProgress = 0;
         nonProcessedMapElements.Clear();

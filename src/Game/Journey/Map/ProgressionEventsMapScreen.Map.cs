@@ -14,6 +14,7 @@ public sealed partial class ProgressionEventsMapScreen
 
     public int LastAnimatedLevel => Math.Max(Saves.GetEventState(MapInitializedId).LastAnimatedLevel, 1);
     ProgressionEventMapIntent IMapViewInfoProvider.ProgressionEventScreenIntent => Intent!;
+    void IMapViewInfoProvider.SetWayOnSeen(bool seen) => playButtonView.SetSeen(seen);
 
     public void StopMapAnimations()
     {

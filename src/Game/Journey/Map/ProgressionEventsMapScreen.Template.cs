@@ -8,8 +8,7 @@ namespace Zorvane.Scripts.Screens;
 
 public sealed partial class ProgressionEventsMapScreen
 {
-    /// <summary>In line with the tabs above.</summary>
-    const float SignX = Edge + 120;
+    const float SignSize = 44;
 
     public static SceneObject Build()
     {
@@ -17,9 +16,8 @@ public sealed partial class ProgressionEventsMapScreen
         var map = ProgressionEventMapView.Build().Get(out screen.mapView).Get(out screen.swipe);
         screen.swipe.onSwipe.Wire(screen, static (s, way) => s.OnSwipe(way));
         screen.buildInConfig = ProgressionEventDefaultConfig.Create();
-        var sign = Sign(screen, out var next, out var time);
+        var heading = Heading(screen, out var next, out var time);
         var name = screen.journeyName.Object;
-        var best = BestLevel(screen);
         var play = ProgressionEventsPlayButtonView.Build().Pin(Align.Bottom, 0, Edge).Get(out screen.playButtonView)
             .OnClick(screen, static s => s.OnClickPlayLevelButton());
         var plants = CollectionEventWidgetView.BuildSmall().Pin(Align.BottomLeft, Edge, Edge).Get(out screen.collectionEventWidgetView);
@@ -39,7 +37,7 @@ public sealed partial class ProgressionEventsMapScreen
         screen.eventStates = new()
         {
             { EventStates.None, nothing }, { EventStates.Countdown, waiting }, { EventStates.Locked, waiting }, { EventStates.NoAssets, coming },
-            { EventStates.WaitForUpdate, outdated }, { EventStates.Active, map, sign, best, plants, play },
+            { EventStates.WaitForUpdate, outdated }, { EventStates.Active, map, heading, plants, play },
         };
         screen.timerState = new()
         {
@@ -48,24 +46,30 @@ public sealed partial class ProgressionEventsMapScreen
         };
         (screen.levelCompleteSoundEffect, screen.bannerCompleteSoundEffect) = (Sound("Bloom", Sounds.Bloom), Sound("Arrival", Sounds.Win));
         return page.With(
-            map, sign, best, plants, play, waiting, coming, outdated, nothing,
+            map, heading, plants, play, waiting, coming, outdated, nothing,
             screen.levelCompleteSoundEffect.Object, screen.bannerCompleteSoundEffect.Object);
     }
 
-    /// <summary>Names the journey and tells how long it lasts.</summary>
-    static SceneObject Sign(ProgressionEventsMapScreen screen, out SceneObject next, out SceneObject time)
+    /// <summary>Stands in the mist below the tabs: names the journey, tells how long it lasts, and which level there is to beat.</summary>
+    static SceneObject Heading(ProgressionEventsMapScreen screen, out SceneObject next, out SceneObject time)
     {
-        TimerView.Build().Get(out screen.timeLeftView).Get(out time).Add(out JourneyTimerHideShowAbTest hider);
+        const float width = 760;
+        TimerView.Build().Get(out screen.timeLeftView).Get(out time).Add(out JourneyTimerHideShowAbTest hider)
+            .With(Art(Icons.Clock).Size(SignSize, SignSize).Get(out SceneObject clock));
+        clock.MoveFirst();
         hider.timerView = screen.timeLeftView;
-        return Pill(Icons.Clock, "Journey", "Sign").Term("Journey/Title").Pin(Align.TopLeft, SignX, 186).Hidden().Get(out screen.journeyName).With(
-            Text("Next journey").Term("Journey/Map/Next").Hidden().Get(out next), time);
+        return Column(
+            Title("Journey", Medium).Term("Journey/Title").Get(out screen.journeyName).Fitted().Width(width).Aligned(Align.Center),
+            Title("Next journey", Medium).Term("Journey/Map/Next").Fitted().Width(width).Aligned(Align.Center).Hidden().Get(out next),
+            Row(time, BestLevel(screen)).AsRow(spacing: 0)).Named("Heading").AsColumn(spacing: 0).Pin(Align.Top, 0, 178).Hidden();
     }
 
     /// <summary>The level that is to be beaten: the one of the last journey, and after it the best one of all.</summary>
     static SceneObject BestLevel(ProgressionEventsMapScreen screen)
     {
-        var whole = Box("BestLevel").Size(0, 76).Pin(Align.TopLeft, SignX, 274).Hidden().Add(out BestLevelBadge badge).With(
-            Mark(Icons.Flag, "Last time: {NUM}", "LastTime", out var last), Mark(Icons.Crown, "Your best: {NUM}", "Best", out var best));
+        var whole = Row(
+            Mark(Icons.Flag, "Last time: {NUM}", "LastTime", out var last), Mark(Icons.Crown, "Your best: {NUM}", "Best", out var best)
+        ).Named("BestLevel").AsRow(spacing: 0).Add(out BestLevelBadge badge);
         badge.levelParamsTexts = [.. whole.GetAllInChildren<TextParameters>(inactive: true)];
         badge.bestLevelBadgeState = new()
         {
@@ -74,12 +78,9 @@ public sealed partial class ProgressionEventsMapScreen
         screen.bestLevelBadges = [badge];
         return whole;
 
-        static SceneObject Mark(Sprite icon, string text, string term, out SceneObject mark)
-        {
-            mark = Pill(icon, text).Term($"Journey/Map/{term}").Pin(Align.Left).Hidden();
-            mark.GetInChildren<TextLabel>(inactive: true)!.Object.Add<TextParameters>();
-            return mark;
-        }
+        static SceneObject Mark(Sprite icon, string text, string term, out SceneObject mark) => mark = Row(
+            Art(icon).Size(SignSize, SignSize), Title(text, Normal).Term($"Journey/Map/{term}").Add(out TextParameters _)
+        ).AsRow(spacing: 12).Padded(36, 0, 0, 0).Hidden();
     }
 
     /// <summary>Stands where the map will be. Orlwin looks after the garden meanwhile.</summary>

@@ -5,8 +5,12 @@ public sealed partial class ProgressionEventAwardPopup
     : PopupWithFlyItemAndCollectibles<ProgressionEventAwardPopup.ProgressionEventAwardPopupData>
 {
     /// <param name="FlyTarget">The level on the map.</param>
+    /// <param name="FollowsCoins">They are still on their way to the wallet.</param>
     public sealed record ProgressionEventAwardPopupData(
-        int LevelNumber, IFlyTarget? FlyTarget, ProgressionEventConfig ProgressionEventConfig);
+        int LevelNumber, IFlyTarget? FlyTarget, ProgressionEventConfig ProgressionEventConfig, bool FollowsCoins = false);
+
+    /// <summary>The template that lets coins pass first.</summary>
+    public SceneObject? afterCoins;
 
     ProgressionEventAward eventAward = null!;
     IRemoteConfig remoteConfig = null!;
@@ -15,6 +19,7 @@ public sealed partial class ProgressionEventAwardPopup
     void Construct(IRemoteConfig remoteConfig) => this.remoteConfig = remoteConfig;
 
     public override string ScreenName() => "";
+    public override SceneObject? ScreenTemplateOverride(ProgressionEventAwardPopupData? data) => data is { FollowsCoins: true } ? afterCoins : null;
 
     /// <summary>The medallion is kept already when the level is won.</summary>
     protected override uint? GetPendingId() => null;

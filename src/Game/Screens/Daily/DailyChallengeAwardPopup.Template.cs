@@ -30,7 +30,7 @@ public sealed partial class DailyChallengeAwardPopup
                         MainButton("Collect").Term("Rewards/Collect").Width(420).Get(out popup.tapToCollectButton)
                             .OnClick(popup, static p => p.OnCollectClick())),
                 Box("Gem").Size(GemSize, GemSize).Pin(Align.Center, 0, GemY).Get(out popup.flyItemParent));
-        (shade.Color, shade.GoesOnBeside) = (Shade, true);
+        (shade.Color, shade.GoesOnBeside) = (Dusk, true);
         popup.month.patternTerm = "Common/Patterns/Month";
         (animator.Graph, animator.KeepState, popup.Transparent) = (motion, true, true);
         return root;

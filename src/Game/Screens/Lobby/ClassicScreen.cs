@@ -36,7 +36,13 @@ public sealed partial class ClassicScreen : BaseLobbyScreen<EmptyLobbyScreenInte
         var records = SavesManager.StatsInfo.Value.GetScoresSorted();
         for (var i = 0; i < Math.Min(records.Count, scoresSorted.Length); i++) scoresSorted[i].Init(records[i]);
         var best = Math.Max(1, records[^1].Score);
-        for (var i = 0; i < shares.Length; i++) shares[i].Value = (float)records[i].Score / best;
+        // Bars that are all as long as each other tell nothing.
+        var differ = records.Take(shares.Length).Any(record => record.Score != records[0].Score);
+        for (var i = 0; i < shares.Length; i++)
+        {
+            shares[i].Value = (float)records[i].Score / best;
+            shares[i].Object.SetActive(differ);
+        }
         percentiles.Refresh();
     }
 }

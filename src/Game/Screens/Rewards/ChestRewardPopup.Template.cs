@@ -36,7 +36,7 @@ public sealed partial class ChestRewardPopup
     {
         var slots = Enum.GetValues<RewardType>().Where(static type => type != RewardType.Unknown)
             .Select(static type => RewardAnimationItem.Build(type)).ToArray();
-        var root = Shaded("ChestRewardPopup").Add(out ChestRewardPopup popup).Add(out ClosePopupOnTapBehaviour _).Add(out popup.coinReward).With(
+        var root = Stage("ChestRewardPopup").Add(out ChestRewardPopup popup).Add(out ClosePopupOnTapBehaviour _).Add(out popup.coinReward).With(
             Box("Next games").Size(0, 0).Pin(Align.Center, 0, -640).Get(out SceneObject nextGames),
             Box("Panel").Size(900, 900).Pin(Align.Center, 0, -60).With(
                 Box("Place").Size(360, 340).Pin(Align.Center, 0, -160).Get(out popup.chestRootContainer).With(

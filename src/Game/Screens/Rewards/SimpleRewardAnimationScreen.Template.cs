@@ -27,7 +27,7 @@ public sealed partial class SimpleRewardAnimationScreen
     static SceneObject Build(RewardType type, out SimpleRewardAnimationScreen screen)
     {
         var isCoins = type == RewardType.Coins;
-        var root = Shaded($"Reward{type}").Add(out screen).Add(out ClosePopupOnTapBehaviour _).With(
+        var root = Stage($"Reward{type}").Add(out screen).Add(out ClosePopupOnTapBehaviour _).With(
             Box("Reward").Size(600, 600).Pin(Align.Center, 0, 60).Add(out screen.CollectAnimator).Add(out screen.eventHelper).With(
                 Rays(900).Pin(Align.Center).Add(out CanvasGroup _),
                 Box("Tokens").Pin(Align.Center).Get(out SceneObject tokens),

@@ -57,6 +57,7 @@ sealed class JourneyContent(Func<ContentFile, string> urlOf) : AreaContent
         journey["end_time"] = end.ToDateTime(default);
         journey["title_translation_key"] = term;
         journey["default_title"] = title;
+        journey["subtitle_translation_key"] = "Journey/Awards/Dates";
         journey["default_subtitle"] = FormattableString.Invariant($"{begin:dd/MM/yyyy} – {end.AddDays(-1):dd/MM/yyyy}");
         journey["config"]!["not_long_left_time"] = end.AddDays(-Reminded).ToDateTime(default);
         journey["config"]!["social_config"] = new JObject

@@ -3,13 +3,14 @@ using static Zorvane.Scripts.Look;
 
 public sealed partial class ProgressBarDivider
 {
-    /// <summary>An empty round place that becomes a golden one with this sign.</summary>
+    /// <summary>An empty round place that becomes a green one with this sign. A tick is not seen before: it means that something is done.</summary>
     public static SceneObject Build(Sprite sign, float size)
     {
         var mark = Box("Mark").Size(size, size).Add(out ProgressBarDivider divider).With(
-            Disc("MarkEmpty", 0xFFFEFA, 0xC9BC9E).Fill().Get(out SceneObject empty).With(Art(sign, "Sign").Tinted(Hollow).Fill(size / 5)),
+            Disc("MarkEmpty", 0xFFFEFA, 0xC9BC9E).Fill().Get(out SceneObject empty),
             Disc("MarkFull", 0x1F7F70, 0xFFFEFA).Fill().Hidden().Get(out SceneObject full)
                 .With(Art(sign, "Sign").Tinted(Bright).Fill(size / 5)));
+        if (sign != Icons.Check) empty.With(Art(sign, "Sign").Tinted(Hollow).Fill(size / 5));
         divider.filledState = new() { { Bool.False, empty }, { Bool.True, full } };
         return mark;
 

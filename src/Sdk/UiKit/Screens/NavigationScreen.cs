@@ -166,6 +166,7 @@ public partial class NavigationScreen : UIScreenWithoutIntent, INavigation
     {
         DisableInput(AnimationKey);
         if (screen.Get<Raycaster>() is { } raycaster) raycaster.Enabled = false;
+        if (screen.Get<CanvasGroup>() is { } whole) whole.TakesHits = false;
         // A popup is still seen over the screen that its answer opened.
         if (isTop && screen.Transparent) screen.Object.MoveLast();
         try
@@ -178,6 +179,9 @@ public partial class NavigationScreen : UIScreenWithoutIntent, INavigation
         catch (Exception e) { Log.Exception(e); }
         EnableInput(AnimationKey);
     }
+
+    /// <summary>What goes takes no presses any more. What comes in its place may have them at once, and so the last one counts.</summary>
+    protected void TakeInputWhileClosing() => EnableInput(AnimationKey);
 
     public void DisableInput(string key)
     {

@@ -31,12 +31,23 @@ public sealed partial class MissionsEndGameScreen
                         Cheers("Goal of the day reached!", "DailyGoalReached").Get(out SceneObject goal),
                         Words("Games bring missions on!", "First").Get(out screen.firstTaskProgressed)),
                     Column(
+                        Veil(),
                         MissionsListView.Build(hasButtons: false).Get(out screen.listView),
                         Note("The goal of the day is done. This is extra!", Normal).Term("Missions/End/Extra").Get(out screen.extraLabel)
                     ).Named("News").AsColumn(spacing: 18).Pin(Align.Bottom, 0, FromBottom)));
         (animator.Graph, animator.KeepState, area.Color, screen.Transparent) = (motion, true, Color.Clear, true);
         screen.endGameStates = new() { { State.Progress, progress }, { State.Completion, completion }, { State.DailyGoalReached, goal } };
         return root;
+    }
+
+    /// <summary>Lies behind the cards. Where they reach over the board it goes in mist, and no row of it is cut in two.</summary>
+    static SceneObject Veil()
+    {
+        const float fading = 120;
+        var veil = Box("Veil").Apart().Fill(-Edge, -Edge, 0, -FromBottom).Add(out Image ground)
+            .With(Mist(Ground, fading, rises: true).Pin(Align.Top, 0, -fading).FillWidth());
+        (ground.Color, ground.TakesHits, ground.GoesOnBeside) = (Ground with { A = 0.96f }, false, true);
+        return veil;
     }
 
     /// <summary>It stands over the board, where the score was.</summary>

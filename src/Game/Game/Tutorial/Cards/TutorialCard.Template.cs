@@ -11,17 +11,17 @@ public sealed partial class TutorialCard
     /// <summary>A card with its picture above its words. The texts are those of the key.</summary>
     public static TutorialCard Build(string key, SceneObject picture, string title, string message)
     {
-        var root = Card(key).Width(Width).AsColumn(spacing: 30, around: 48).Add(out TutorialCard card).Add(out SwipeComponent swipe);
+        var root = Card(key).Width(Width).AsColumn(spacing: 36, around: 60).Add(out TutorialCard card).Add(out SwipeComponent swipe);
         root.With(
-            Tray("Picture").Size(Width - 96, 520).With(picture),
+            Tray("Picture").Size(Width - 120, 500).With(picture),
             Title(title).Term($"Tutorial/{key}/Title"),
             Paragraph(message).Size(Width - 160, 96).Term($"Tutorial/{key}/Message"),
-            MainButton("Got it").Named("Continue").Term("Tutorial/Continue").Get(out SceneObject goOn),
+            Answers(MainButton("Got it").Named("Continue").Term("Tutorial/Continue")).Get(out SceneObject goOn),
             Row(
                 Box().Size(96, 106).With(RoundButton(Icons.Back, "Previous").Get(out card.previousButton)),
                 Box().Size(420, 0),
                 Box().Size(96, 106).With(RoundButton(Icons.Forward, "Next").Get(out card.nextButton))).Get(out SceneObject leafing),
-            CloseButton().OnClick(card, static c => c.OnClickClose()));
+            CloseButton().Get(out SceneObject close).OnClick(card, static c => c.OnClickClose()));
         goOn.OnClick(card, static c => c.OnClickContinue());
         card.previousButton.OnClick(card, static c => c.OnClickPrevious());
         card.nextButton.OnClick(card, static c => c.OnClickNext());
@@ -30,7 +30,7 @@ public sealed partial class TutorialCard
             if (way == SwipeComponent.SwipeType.left) c.OnClickNext();
             else c.OnClickPrevious();
         });
-        card.buttons = new() { { TutorialCardButtons.Popup, goOn }, { TutorialCardButtons.Library, leafing } };
+        card.buttons = new() { { TutorialCardButtons.Popup, goOn }, { TutorialCardButtons.Library, leafing, close } };
         root.Add(out card.animator);
         card.animator.Graph = sliding;
         return card;

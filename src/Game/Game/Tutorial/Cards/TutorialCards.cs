@@ -33,8 +33,9 @@ static class TutorialCards
                 "Flower beds", "They cover four cells and give a blossom for each cell that is cleared.", TutorialCardMultiCollect2X2Tile.Connect),
             Card("tile_700", "toy_block", Tile(Tiles.ToyBlock, holds: Tiles.ToyBlue, Tiles.ToySize, Tiles.ToyPlaces),
                 "Toy boxes", "Clear them until they are empty."),
-            Card(ZorvaneTutorialManager.GetKeyForComingSoonCard, "coming_soon", Tile(Icons.Gift),
-                "More to come", "New tiles will be explained here."),
+            Card(ZorvaneTutorialManager.GetKeyForComingSoonCard, "coming_soon",
+                Unseen(Tiles.Apple, Tiles.Letter, Tiles.Gem(1), Tiles.Blossom, Tiles.ToyBlue, Tiles.Bubble),
+                "Much to discover", "New tiles are explained when you first meet them."),
         ],
     };
 

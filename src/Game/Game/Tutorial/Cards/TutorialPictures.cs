@@ -53,6 +53,20 @@ static class TutorialPictures
         return picture;
     }
 
+    /// <summary>Things that the player may not have met: only their shapes, each on a cell.</summary>
+    public static SceneObject Unseen(params ReadOnlySpan<Sprite> things)
+    {
+        const int columns = 3;
+        const float side = 150;
+        var picture = Box("Unseen").AsGrid(columns, side, side, spacing: 18).Width(columns * (side + 18) - 18);
+        foreach (var thing in things)
+        {
+            picture.With(Art(Tiles.CellDark, "Cell").With(Art(thing).Tinted(Color.Black with { A = 0.16f }).Size(96, 96).Pin(Align.Center).Get(out Image shape)));
+            shape.PreserveAspect = true;
+        }
+        return picture.Pin(Align.Center);
+    }
+
     /// <summary>One tile, large, that stirs now and then.</summary>
     public static SceneObject Tile(Sprite art)
     {

@@ -80,7 +80,8 @@ public sealed partial class DailyGoalsProgressAnimation : Component
             node.PlayPipAnimation();
             Run(node.PlayGlowAnimation());
             Tweens.Value(way, () => way.Value, value => way.Value = value, GetWay(reached), sequenceAnimationDelay);
-            Sounds.CountTick(2 * reached).Play();
+            // A page that is left still comes to its end, but nobody hears it on the next one.
+            if (GetInParents<UIScreenWithoutIntent>().IsOpen()) Sounds.CountTick(2 * reached).Play();
             yield return Wait.Seconds(sequenceAnimationDelay);
         }
         if (reached == Missions) activeNodes[^1].PlayPipAnimation();

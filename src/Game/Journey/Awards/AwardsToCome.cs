@@ -1,0 +1,53 @@
+using System.Globalization;
+using static Zorvane.Scripts.Look;
+
+namespace Zorvane.Scripts.Screens;
+
+/// <summary>Lets a player who has won nothing yet guess what the journey holds for him: grey shapes below their glass bells.</summary>
+public sealed class AwardsToCome : Component
+{
+    const int MostInRow = 5;
+    const float Width = 692, Between = 36, LargestSide = 180;
+
+    static readonly Color unseen = Color.Black with { A = 0.16f };
+
+    /// <summary>Seen where the pictures of the journey are not here.</summary>
+    public SceneObject instead = null!;
+
+    public static SceneObject Build() => Box("AwardsToCome").AsColumn(spacing: 30).Add(out AwardsToCome awards).With(
+        Art(Icons.Gift).Tinted(Leaf).Size(132, 132).Get(out awards.instead));
+
+    /// <param name="journey">Null while none runs.</param>
+    public void Show(ZorvaneProgressionEventData? journey, string? rewardsBundleId)
+    {
+        foreach (var old in Object.Children.Where(child => child != instead).ToArray()) old.Destroy();
+        (SceneObject Picture, int Level)[] awards =
+        [
+            .. from level in journey?.EventData.Levels ?? []
+               from reward in level.Rewards ?? []
+               where reward.Type == LevelReward.Medallion
+               let picture = reward.GetAwardTemplate(rewardsBundleId)
+               where picture is not null
+               select (picture, level.Number),
+        ];
+        instead.SetActive(awards.Length == 0);
+        if (awards.Length == 0) return;
+        var rows = (awards.Length + MostInRow - 1) / MostInRow;
+        var inRow = (awards.Length + rows - 1) / rows;
+        var side = Math.Min(LargestSide, (Width + Between) / inRow - Between);
+        foreach (var row in awards.Chunk(inRow))
+            Object.With(Row([.. row.Select(award => BuildPlace(award.Picture, award.Level, side))]).AsRow(Between));
+    }
+
+    static SceneObject BuildPlace(SceneObject picture, int level, float side)
+    {
+        var place = Box("Place").Size(side, side);
+        var award = picture.Instantiate(place).Fill().Get<ProgressionEventAward>()!;
+        award.SetState(ProgressionEventNodeController.State.Off);
+        award.GetAwardImage()!.Color = unseen;
+        return Column(
+            place,
+            Row(Art(Icons.Flag).Tinted(QuietInk).Size(32, 32), Title(level.ToString(CultureInfo.InvariantCulture), Small).Tinted(QuietInk)).AsRow(spacing: 6)
+        ).AsColumn(spacing: 12);
+    }
+}
