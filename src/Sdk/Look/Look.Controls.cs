@@ -88,9 +88,9 @@ public static partial class Look
     public static SceneObject Scroll(string name = "Scroll")
     {
         var whole = Box(name).Add(out Image area).Add(out ScrollView scroll).With(
-            Box("View").Fill().Add(out RectMask _).Get(out scroll.Viewport).With(
+            Box("View").Fill().Add(out ScrollMask mask).Get(out scroll.Viewport).With(
                 Box("Content").AsColumn(spacing: 0, stretch: true).Pin(Align.Top).FillWidth().Get(out scroll.Content)));
-        area.Color = Color.Clear;
+        (area.Color, mask.scroll) = (Color.Clear, scroll);
         whole.Add<Inside>().Holder = scroll.Content.Object;
         return whole;
     }

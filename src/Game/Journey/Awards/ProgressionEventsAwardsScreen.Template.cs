@@ -6,7 +6,7 @@ namespace Zorvane.Scripts.Screens;
 
 public sealed partial class ProgressionEventsAwardsScreen
 {
-    const float HeaderTop = 204, ListTop = 330, FooterHeight = 264, FadingHeight = 72;
+    const float HeaderTop = 204, ListTop = 330, FooterHeight = 264;
 
     public static SceneObject Build()
     {
@@ -29,12 +29,10 @@ public sealed partial class ProgressionEventsAwardsScreen
                 Tray("Medallions").Width(764).AsColumn(around: 36).With(AwardsToCome.Build().Get(out screen.awardsToCome)),
                 Paragraph("").Width(740).Aligned(Align.Top).Term("Journey/Awards/None/Message")));
         area.Color = Color.Clear;
-        // Cards go where the way on begins.
-        var fading = Mist(Ground, FadingHeight, rises: true).Pin(Align.Bottom, 0, FooterHeight).FillWidth();
-        screen.awardsState = new() { { Bool.True, awards, fading, header }, { Bool.False, nothing } };
+        screen.awardsState = new() { { Bool.True, awards, header }, { Bool.False, nothing } };
         screen.swipe = [onAwards, onNothing];
         foreach (var swipe in screen.swipe) swipe.onSwipe.Wire(screen, static (s, way) => s.OnSwipe(way));
-        return page.With(awards, fading, header, nothing, BuildFooter(screen));
+        return page.With(awards, header, nothing, BuildFooter(screen));
     }
 
     /// <summary>Leads on with the journey that runs, and tells how long it does.</summary>

@@ -4,6 +4,9 @@ namespace Zorvane.Scripts.Screens;
 
 public sealed partial class ProgressionEventMapView
 {
+    /// <summary>The map goes on behind a logo above the page.</summary>
+    const float AboveView = 100;
+
     /// <summary>Swipes to the side are told by <see cref="SwipeComponent"/> on the same object.</summary>
     public static SceneObject Build()
     {
@@ -18,7 +21,7 @@ public sealed partial class ProgressionEventMapView
                     Layer("Front").Get(out view.front),
                     Layer("Awards").Hidden().Get(out view.mapAwardsStorage),
                     Layer("Images").Hidden().Get(out view.mapImagesStorage))),
-            Mist(Color.White, 400).Get(out Image above), Mist(Color.White, 300, rises: true).Get(out Image below),
+            Mist(Color.White, 530).Pin(Align.Top, 0, -AboveView).FillWidth().Get(out Image above), Mist(Color.White, 300, rises: true).Get(out Image below),
             Box("Blocker").Fill().Hidden().Add(out Image blocker).Get(out view.scrollBlocker));
         area.Color = blocker.Color = Color.Clear;
         view.mists = [above, below];

@@ -47,7 +47,7 @@ static class AwardsScenes
         Journey.ProgressionSaveManager.SaveActiveEventData(new(new()
         {
             Id = 900 - journeysAgo, StartTime = begin, EndTime = begin.AddDays(28), TitleTranslationKey = $"Journey/Season/{season}",
-            TitleTranslationText = season, SubtitleTranslationText = $"{begin:dd/MM/yyyy} – {begin.AddDays(27):dd/MM/yyyy}",
+            TitleTranslationText = season, SubtitleTranslationKey = "Journey/Awards/Dates",
             AssetBundleMain = look, AssetBundleRewards = $"{look}_rewards",
         }));
         var save = Journey.ProgressionSaveManager.EventsSaves[^1];

@@ -1,0 +1,54 @@
+using SkiaSharp;
+
+namespace Zorvane.Engine;
+
+/// <summary>Cuts what a view scrolls. Above and below, where it goes on, it fades instead: no line of it is cut in two.</summary>
+public sealed class ScrollMask : Mask
+{
+    static readonly SKPaint cut = new()
+    {
+        BlendMode = SKBlendMode.DstIn,
+        Shader = SKShader.CreateLinearGradient(default, new(0, 1), [SKColors.Transparent, SKColors.Black], SKShaderTileMode.Clamp),
+    };
+
+    public ScrollView scroll = null!;
+    /// <summary>How far from an edge things are seen in full.</summary>
+    public float fading = 60;
+
+    float above, below;
+
+    private protected override bool HasLayer => above > 0 || below > 0;
+
+    protected internal override void OnLateFrame()
+    {
+        var hidden = Math.Max(0, scroll.Content!.Size.Y - scroll.Viewport!.Size.Y);
+        var position = Maths.Clamp(scroll.VerticalPosition, 0, 1);
+        HasNewLook |= Replace(ref above, Math.Min(fading, MathF.Round((1 - position) * hidden)));
+        HasNewLook |= Replace(ref below, Math.Min(fading, MathF.Round(position * hidden)));
+    }
+
+    internal override void Push(SKCanvas canvas, Painter painter)
+    {
+        ClipToRectangle(canvas, painter);
+        if (HasLayer) canvas.SaveLayer();
+    }
+
+    internal override void Pop(SKCanvas canvas, Painter painter)
+    {
+        if (HasLayer)
+        {
+            if (above > 0) Cut(painter, from: 0, height: above);
+            if (below > 0) Cut(painter, from: Place.Height, height: -below);
+            canvas.Restore();
+        }
+        canvas.Restore();
+    }
+
+    void Cut(Painter painter, float from, float height)
+    {
+        var canvas = painter.AtRectangle(Place);
+        canvas.Translate(0, from);
+        canvas.Scale(1, height);
+        canvas.DrawRect(-1, 0, Place.Width + 2, 1, cut);
+    }
+}
