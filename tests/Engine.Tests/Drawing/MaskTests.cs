@@ -53,6 +53,26 @@ public sealed class MaskTests : DrawingTest
         Assert.DoesNotContain(Enumerable.Range(-60, 120), at => Seen(at, 0) == SkiaSharp.SKColors.Lime);
     }
 
+    [Fact]
+    public void What_scrolls_fades_where_it_goes_on_and_is_whole_at_its_end()
+    {
+        var scroll = Place<ScrollView>(0, 0, 100, 200);
+        var view = Place<ScrollMask>(0, 0, 100, 200, scroll.Object);
+        var list = Box(0, 0, 100, 400, Red, view.Object).Rectangle;
+        (scroll.Viewport, scroll.Content, view.scroll, view.fading) = (view.Rectangle, list, scroll, 40);
+        scroll.VerticalPosition = 1;
+        Settle();
+        AssertSeen(Red, 0, 98);
+        AssertSeen(Red, 0, -50);
+        Assert.InRange(Seen(0, -80).Red, 100, 155);
+        AssertSeen(Color.Black, 0, -101);
+
+        scroll.VerticalPosition = 0;
+        Settle();
+        Assert.InRange(Seen(0, 80).Red, 100, 155);
+        AssertSeen(Red, 0, -98);
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

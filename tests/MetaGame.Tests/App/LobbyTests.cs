@@ -16,6 +16,24 @@ public sealed class LobbyTests : GameTest
         Assert.Equal("0", today.Text);
     }
 
+    [Fact]
+    public void The_last_of_several_quick_taps_on_tabs_counts()
+    {
+        Program.Start();
+        foreach (var tab in (ReadOnlySpan<string>)["DailyTab", "MissionsTab", "ClassicTab"])
+        {
+            InputFeed.Move(Pixel.Of(RunningGame.Shown.Object.FindChildRecursively(tab)!.Rectangle));
+            InputFeed.Press();
+            Host.Frames(2);
+            InputFeed.Release();
+            Host.Frames(2);
+        }
+        Host.Run(1);
+        Assert.IsType<ClassicScreen>(Assert.Single(RunningGame.Screens));
+        Assert.True(ZorvaneNavigation.Instance!.InputEnabled);
+        AssertNothingFailed();
+    }
+
     /// <summary>Names that come from a server are translated, too, and stay so.</summary>
     [Fact]
     public void Whoever_comes_back_from_the_settings_reads_the_same_in_every_tab()

@@ -23,6 +23,19 @@ public sealed class SettingsTests : GameTest
     }
 
     [Fact]
+    public void The_card_of_a_popup_gives_way_to_one_that_it_leads_to()
+    {
+        Open();
+        var card = Settings.Get<GivesWay>()!.card;
+        Player.Click("Language");
+        Assert.IsType<LanguageSelectScreen>(RunningGame.Shown);
+        Assert.Equal(0, card.Alpha);
+        PressEscape();
+        Assert.Same(Settings.Get<GivesWay>()!.card, card);
+        Assert.Equal(1, card.Alpha);
+    }
+
+    [Fact]
     public void Switches_are_told_and_kept()
     {
         Open();

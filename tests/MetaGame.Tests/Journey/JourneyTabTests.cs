@@ -138,6 +138,31 @@ public sealed class JourneyTabTests : JourneyOnItsWay
     }
 
     [Fact]
+    public void Who_has_won_nothing_yet_sees_the_shapes_of_what_the_journey_holds()
+    {
+        Open();
+        Player.Click("Awards");
+        var medallions = Journey.ActiveProgressionEventData!.EventData.Levels.Count(static level => level.Rewards.HasReward(LevelReward.Medallion));
+        Assert.NotEqual(0, medallions);
+        Assert.Equal(medallions, Scene.Find<AwardsToCome>()!.GetAllInChildren<ProgressionEventAward>().Count);
+    }
+
+    [Fact]
+    public void The_dates_of_a_journey_follow_the_language()
+    {
+        SetOut();
+        var save = new ProgressionEventSaveData
+        {
+            StartTime = new(2026, 5, 12), EndTime = new(2026, 6, 9), AwardsDateTranslationKey = "Journey/Awards/Dates",
+        };
+        var cell = AwardsCollectionCell.Build().Instantiate(RunningGame.Shown.Object);
+        cell.SetModel(0, new AwardsCollectionItem(save));
+        Assert.Equal("May 12 – June 8", cell.dates.Get<TextLabel>()!.Text);
+        Localization.CurrentCode = "de";
+        Assert.Equal("12. Mai – 8. Juni", cell.dates.Get<TextLabel>()!.Text);
+    }
+
+    [Fact]
     public void What_was_won_from_the_page_of_awards_lies_there_afterwards()
     {
         SetOut();

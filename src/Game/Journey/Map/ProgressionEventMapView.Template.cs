@@ -21,10 +21,9 @@ public sealed partial class ProgressionEventMapView
                     Layer("Front").Get(out view.front),
                     Layer("Awards").Hidden().Get(out view.mapAwardsStorage),
                     Layer("Images").Hidden().Get(out view.mapImagesStorage))),
-            Mist(Color.White, 530).Pin(Align.Top, 0, -AboveView).FillWidth().Get(out Image above), Mist(Color.White, 300, rises: true).Get(out Image below),
+            Mist(Color.White, 530).Pin(Align.Top, 0, -AboveView).FillWidth().Get(out view.above), Mist(Color.White, 300, rises: true).Get(out view.below),
             Box("Blocker").Fill().Hidden().Add(out Image blocker).Get(out view.scrollBlocker));
         area.Color = blocker.Color = Color.Clear;
-        view.mists = [above, below];
         view.scrollRect = view.restingPlace.scroll = scroll;
         scroll.Changed.Wire(view, static (v, _) => v.OnScrollRectChanged());
         return whole;

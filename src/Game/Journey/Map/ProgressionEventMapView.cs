@@ -26,8 +26,8 @@ public sealed partial class ProgressionEventMapView : Component
     /// <summary>Above all that stands along the way.</summary>
     public SceneObject front = null!;
     public MapGround ground = null!;
-    /// <summary>At both ends of the view, where the page says something and offers the way on.</summary>
-    public Image[] mists = [];
+    /// <summary>Mist at both ends of the view, where the page says something and offers the way on.</summary>
+    public Image above = null!, below = null!;
     public MapRestingPlace restingPlace = null!;
 
     MapViewConfigProvider config = null!;
@@ -73,7 +73,7 @@ public sealed partial class ProgressionEventMapView : Component
         if (mapConfig is null) return;
         config.MapProgressElementsController.Customize(mapConfig);
         ground.Customize(mapConfig);
-        foreach (var mist in mists) mist.Sprite = Look.MistOf(mapConfig.GroundColor);
+        above.Sprite = below.Sprite = Look.MistOf(mapConfig.GroundColor);
     }
 
     public void SetupMapElementPosition(MapElementController mapElement) =>

@@ -20,6 +20,8 @@ public sealed partial class ProgressionEventsMapScreen
         var name = screen.journeyName.Object;
         var play = ProgressionEventsPlayButtonView.Build().Pin(Align.Bottom, 0, Edge).Get(out screen.playButtonView)
             .OnClick(screen, static s => s.OnClickPlayLevelButton());
+        screen.playButtonView.playButtonVisibleState =
+            new() { { Bool.True, screen.playButtonView.playButton.Object, screen.mapView.below.Object }, { Bool.False } };
         var plants = CollectionEventWidgetView.BuildSmall().Pin(Align.BottomLeft, Edge, Edge).Get(out screen.collectionEventWidgetView);
         var waiting = Notice(EndPopup.ClassicDefault,
             ChallengesLeftView.Build().Get(out screen.challengesLeftView),

@@ -68,6 +68,7 @@ public sealed class JourneyMapTests : JourneyOnItsWay
         Host.Run(3);
         Assert.IsType<ChestRewardPopup>(RunningGame.Shown);
         Assert.Equal(["IsInBloom", "Waits"], [Look(15), Look(16)]);
+        Assert.Equal(0, Map.playButtonView.whole.Alpha);   // there is one thing to press
         Player.Click("Collect");
         Host.Run(2);
         Assert.IsType<ProgressionEventAwardPopup>(RunningGame.Shown);
@@ -77,6 +78,7 @@ public sealed class JourneyMapTests : JourneyOnItsWay
         Host.Run(4);
         Assert.Equal(["IsInBloom", "IsInBloom", "IsNext", "Waits"], [Look(15), Look(16), Look(17), Look(18)]);
         Assert.True(Medallion(16).ActiveInHierarchy);
+        Assert.Equal(1, Map.playButtonView.whole.Alpha);
         AssertNothingFailed();
     }
 

@@ -7,9 +7,9 @@ namespace Zorvane.Scripts.UI.BundleObject;
 public sealed partial class MapElementController
 {
     /// <summary>How high above the last level the way comes to the door.</summary>
-    public const float DoorHeight = 330;
+    public const float DoorHeight = 290;
     /// <summary>Low windows show it all, with the buttons of the page above the roof, and below them still the last level.</summary>
-    const float EndHeight = 1296;
+    const float EndHeight = 1250;
 
     static readonly AnimatorGraph arrival = new AnimatorGraph("Start").Trigger("Reset")
         .Bool(nameof(State.Off)).Bool(nameof(State.Available)).Bool(nameof(State.Completed)).Bool(nameof(State.Awarding))
