@@ -29,6 +29,10 @@ public sealed class ExtensionTests : GameTest
         Assert.Equal(text, string.Join(' ', places.Select(TextExtensions.GetOrdinal)));
 
     [Fact]
+    public void Long_numbers_are_told_in_groups_of_three_digits() =>
+        Assert.Equal("1,234,567", TextExtensions.GetDelimiterFormattedNumber(1234567));
+
+    [Fact]
     public void Elements_are_visited_with_their_places_and_picked_from_any_sequence()
     {
         List<string> visited = [];

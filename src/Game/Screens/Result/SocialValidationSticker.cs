@@ -48,7 +48,7 @@ public sealed class SocialValidationSticker : Component
             : intent.PlayOnEnabled ? StickerState.LosePlayOn
             : StickerState.Lose;
         uiObjectsState.SetState(state);
-        scoreText.Text = TextExtensions.GetDelimiterFormattedNumber(intent.NumberOfPeople);
+        scoreText.Text = intent.NumberOfPeople.ToString("N0", Localization.Current.Culture);
         (state == StickerState.Win ? winText : defaultText)["NUM"] = intent.LevelNumber.ToString(CultureInfo.InvariantCulture);
     }
 }

@@ -12,7 +12,7 @@ static class DailyScenes
            from tab in (LobbyScreen[])[LobbyScreen.Daily, LobbyScreen.Home]
            select Create($"{day:yyyy-MM}/{tab}", "wait 2; picture", day, tab),
         Create("missed", "wait 1.4; picture; wait 0.6; picture day; wait 2; picture today", new(2026, 6, 24), LobbyScreen.Daily),
-        Create("gem", "wait 1; click Play; wait 5; play well 60; wait 12; click 540,1384; film 9", new(2026, 8, 6), LobbyScreen.Daily),
+        Create("gem", "wait 1; click Play; wait 5; play well 60; wait 12; click 540,1467; film 9", new(2026, 8, 6), LobbyScreen.Daily),
     ];
 
     static Demo Create(string name, string script, DateTime day, LobbyScreen tab) => new($"daily/{name.ToLowerInvariant()}", script, game =>
