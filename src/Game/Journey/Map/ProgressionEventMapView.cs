@@ -18,7 +18,7 @@ public sealed partial class ProgressionEventMapView : Component
     /// <summary>Lies over the map and takes all touches while it is on.</summary>
     public SceneObject scrollBlocker = null!;
     /// <summary>In seconds.</summary>
-    public float scrollDuration = 0.65f, progressLineAwardPopupDelay = 1.3f;
+    public float scrollDuration = 0.65f, progressLineAwardPopupDelay = 0.9f;
     /// <summary>How far beyond its edges the view counts.</summary>
     public float extraViewPortPadding = 200;
     public Rectangle mapProgressLineParent = null!;

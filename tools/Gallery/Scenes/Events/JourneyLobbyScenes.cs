@@ -24,6 +24,14 @@ static class JourneyLobbyScenes
         Classic();
     }
 
+    /// <summary>After the first game, which is the best of all times.</summary>
+    [Demo("journey/classic-first", Script = "wait 2; picture")]
+    static void ClassicAfterFirstGame()
+    {
+        PreparedGame.SetBestScores(allTime: 960, 960, 960, 960, 960);
+        ZorvaneNavigation.Instance!.PushLobby(fade: false, LobbyScreen.Classic, animated: true, source: "", skipPopups: true);
+    }
+
     static async void SetOut(int levelsWon)
     {
         PreparedGame.SetBestScores(allTime: 18_420, 960, 4_210);

@@ -51,7 +51,8 @@ public sealed partial class ProgressionEventNodeController
             Disc("Heart", 118, 0xFFDC86, 0xF5B43C).With(Number(Medium, Ink, node)),
             Box("Waiting").Size(160, 160).Pin(Align.Center, awardSide * 206, 56).Get(out SceneObject waiting),
             Box("Won").Size(160, 160).Pin(Align.Center, awardSide * 206, 56).Get(out SceneObject won),
-            Box("Chest").Size(120, 106).Pin(Align.Center, awardSide * 158, -18).Get(out node.chestContainer));
+            Box("Chest").Size(120, 106).Pin(Align.Center).Get(out node.chestContainer));
+        (node.chestPlace, node.chestPlaceBesideMedallion) = (new(awardSide * 158, -18), new(awardSide * -162, -18));
         node.animation.Graph = graph;
         node.specialStyleState = new() { { SpecialLevelConfig.StyleVariant.None, [] }, { SpecialLevelConfig.StyleVariant.Fire, flame } };
         node.awardPresentState = new() { { Bool.False, [] }, { Bool.True, prize } };

@@ -27,6 +27,8 @@ public sealed partial class ProgressionEventNodeController : Component, IFlyTarg
     public ParticleSystem? glowVfxParticleSystem;
     public List<AwardPlace> medallionPlaces = [];
     public SceneObject? chestContainer;
+    /// <summary>Where the chest stands: where there is more room, unless a medallion has that.</summary>
+    public Vector2 chestPlace, chestPlaceBesideMedallion;
     public UIState<SpecialLevelConfig.StyleVariant> specialStyleState = new();
 
     SoundEffectPlayer? completeSoundEffect;
@@ -66,6 +68,7 @@ public sealed partial class ProgressionEventNodeController : Component, IFlyTarg
     public void RefreshState()
     {
         awardPresentState.SetState(HasMedallionAward);
+        chestContainer?.Rectangle.AnchoredPosition = HasMedallionAward ? chestPlaceBesideMedallion : chestPlace;
         parentScreen = GetInParents<UIScreenWithoutIntent>()?.Object;
         specialStyleState.SetState(styleVariant);
     }
