@@ -11,9 +11,9 @@ public sealed class ScrollMask : Mask
         Shader = SKShader.CreateLinearGradient(default, new(0, 1), [SKColors.Transparent, SKColors.Black], SKShaderTileMode.Clamp),
     };
 
-    public ScrollView scroll = null!;
+    public ScrollView Scroll = null!;
     /// <summary>How far from an edge things are seen in full.</summary>
-    public float fading = 60;
+    public float Fading = 60;
 
     float above, below;
 
@@ -21,10 +21,10 @@ public sealed class ScrollMask : Mask
 
     protected internal override void OnLateFrame()
     {
-        var hidden = Math.Max(0, scroll.Content!.Size.Y - scroll.Viewport!.Size.Y);
-        var position = Maths.Clamp(scroll.VerticalPosition, 0, 1);
-        HasNewLook |= Replace(ref above, Math.Min(fading, MathF.Round((1 - position) * hidden)));
-        HasNewLook |= Replace(ref below, Math.Min(fading, MathF.Round(position * hidden)));
+        var hidden = Math.Max(0, Scroll.Content!.Size.Y - Scroll.Viewport!.Size.Y);
+        var position = Maths.Clamp(Scroll.VerticalPosition, 0, 1);
+        HasNewLook |= Replace(ref above, Math.Min(Fading, MathF.Round((1 - position) * hidden)));
+        HasNewLook |= Replace(ref below, Math.Min(Fading, MathF.Round(position * hidden)));
     }
 
     internal override void Push(SKCanvas canvas, Painter painter)

@@ -90,7 +90,7 @@ public static partial class Look
         var whole = Box(name).Add(out Image area).Add(out ScrollView scroll).With(
             Box("View").Fill().Add(out ScrollMask mask).Get(out scroll.Viewport).With(
                 Box("Content").AsColumn(spacing: 0, stretch: true).Pin(Align.Top).FillWidth().Get(out scroll.Content)));
-        (area.Color, mask.scroll) = (Color.Clear, scroll);
+        (area.Color, mask.Scroll) = (Color.Clear, scroll);
         whole.Add<Inside>().Holder = scroll.Content.Object;
         return whole;
     }

@@ -23,10 +23,10 @@ public sealed class GivesWay : Component
         if (screen?.Navigation is { } navigation) navigation.ScreenPushed -= Give;
     }
 
-    /// <summary>It comes back while the other one goes, not after.</summary>
+    /// <summary>It comes back while the other one goes, not after, unless both go.</summary>
     protected override void OnFrame()
     {
-        if (cover is null || cover.IsOpen()) return;
+        if (cover is null || cover.IsOpen() || !screen.IsOpen()) return;
         cover = null;
         Fade(1);
     }
