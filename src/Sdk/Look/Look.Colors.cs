@@ -25,6 +25,8 @@ public static partial class Look
     public static readonly Color Coral = Hex(0xCB471F);
     /// <summary>Rewards and coins.</summary>
     public static readonly Color Gold = Hex(0xF5B43C);
+    /// <summary>Leaves only the shape of a thing that the player has yet to meet.</summary>
+    public static readonly Color Unknown = Hex(0) with { A = 0.16f };
     /// <summary>Over what lies behind a popup.</summary>
     public static readonly Color Shade = Hex(0x23443C) with { A = 0.5f };
     /// <summary>Over what lies behind a reward, which is to shine alone.</summary>

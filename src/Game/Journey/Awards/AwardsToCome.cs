@@ -9,8 +9,6 @@ public sealed class AwardsToCome : Component
     const int MostInRow = 5;
     const float Width = 692, Between = 36, LargestSide = 180;
 
-    static readonly Color unseen = Color.Black with { A = 0.16f };
-
     /// <summary>Seen where the pictures of the journey are not here.</summary>
     public SceneObject instead = null!;
 
@@ -44,10 +42,12 @@ public sealed class AwardsToCome : Component
         var place = Box("Place").Size(side, side);
         var award = picture.Instantiate(place).Fill().Get<ProgressionEventAward>()!;
         award.SetState(ProgressionEventNodeController.State.Off);
-        award.GetAwardImage()!.Color = unseen;
+        award.GetAwardImage()!.Color = Unknown;
         return Column(
             place,
-            Row(Art(Icons.Flag).Tinted(QuietInk).Size(32, 32), Title(level.ToString(CultureInfo.InvariantCulture), Small).Tinted(QuietInk)).AsRow(spacing: 6)
+            Row(
+                Art(Icons.Flag).Tinted(QuietInk).Size(32, 32), Title(level.ToString(CultureInfo.InvariantCulture), Small).Tinted(QuietInk)
+            ).AsRow(spacing: 6)
         ).AsColumn(spacing: 12);
     }
 }

@@ -5,7 +5,7 @@ namespace Zorvane.Scripts.Configs;
 public sealed partial class ProgressionEventDefaultConfig
 {
     /// <summary>Below the first level lie the button that opens it and the tabs of the lobby.</summary>
-    const float FirstHeight = 480;
+    const float FirstHeight = 446;
 
     public static ProgressionEventDefaultConfig Create() => new()
     {

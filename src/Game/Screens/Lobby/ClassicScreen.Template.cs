@@ -39,7 +39,8 @@ public sealed partial class ClassicScreen
         StatPercentilesView percentiles, string words, ScoreInfo.ScoreType period, out StatsScoreView score, out Slider share)
     {
         var line = Row(
-            Text(words).Term($"Lobby/Best/{period}").Width(250), Box("Share").Height(44).WidthLeft().With(Progress().FillWidth().Get(out share)), StatPercentileElement.Build(period, percentiles),
+            Text(words).Term($"Lobby/Best/{period}").Width(250), Box("Share").Height(44).WidthLeft().With(Progress().FillWidth().Get(out share)),
+            StatPercentileElement.Build(period, percentiles),
             Title("0", Normal).Named("Score").Width(170).Aligned(Align.Right).Get(out TextLabel text)).Width(888).Add(out score);
         score.scoreText = text;
         return line;

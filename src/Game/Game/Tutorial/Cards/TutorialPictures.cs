@@ -61,7 +61,7 @@ static class TutorialPictures
         var picture = Box("Unseen").AsGrid(columns, side, side, spacing: 18).Width(columns * (side + 18) - 18);
         foreach (var thing in things)
         {
-            picture.With(Art(Tiles.CellDark, "Cell").With(Art(thing).Tinted(Color.Black with { A = 0.16f }).Size(96, 96).Pin(Align.Center).Get(out Image shape)));
+            picture.With(Art(Tiles.CellDark, "Cell").With(Art(thing).Tinted(Unknown).Size(96, 96).Pin(Align.Center).Get(out Image shape)));
             shape.PreserveAspect = true;
         }
         return picture.Pin(Align.Center);
