@@ -11,7 +11,9 @@ namespace Zorvane.Engine;
 sealed class BundleFile
 {
     public const string ListEntry = "bundle.json";
-    const int LargestEntry = 64 << 20, LargestWhole = 256 << 20;
+    /// <summary>In bytes, as it comes and each entry unpacked.</summary>
+    public const int Largest = 64 << 20;
+    const int LargestWhole = 256 << 20;
 
     readonly ZipArchive zip;
 
@@ -43,7 +45,7 @@ sealed class BundleFile
     public byte[]? Read(string name)
     {
         if (zip.GetEntry(name) is not { } entry) return null;
-        if (entry.Length > LargestEntry) throw new InvalidDataException($"\"{name}\" would unpack to more than {LargestEntry >> 20} MiB");
+        if (entry.Length > Largest) throw new InvalidDataException($"\"{name}\" would unpack to more than {Largest >> 20} MiB");
         using var stream = entry.Open();
         var bytes = new byte[entry.Length];   // and not a byte more, whatever is packed in it
         stream.ReadExactly(bytes);

@@ -29,12 +29,16 @@ public sealed class BundleRequest(string url, string? name = null, string? hash 
                 ? null
                 : BundleCache.DataPath(name, hash ?? "") ?? throw new InvalidDataException($"'{hash}' is no hash of 32 digits");
             if (path is not null && ReadCached(path) is { } cached) return new(WebResult.Success, (long)HttpStatusCode.OK, cached);
-            var answer = await exchange.Run(by, cancel).ConfigureAwait(false);
+            await using var arrived = CreateArriving(path ?? Path.Combine(BundleCache.Folder, $"{Guid.NewGuid():N}"));
+            var answer = await exchange.Run(by, BundleFile.Largest, cancel, arrived).ConfigureAwait(false);
             if (answer.Result != WebResult.Success) return answer;
             code = answer.Code;
-            file = new(answer.Bytes, crc);
-            if (path is not null) SafeFile.Write(path, stream => stream.Write(answer.Bytes));
-            return answer;
+            var bytes = new byte[arrived.Length];
+            arrived.Position = 0;
+            arrived.ReadExactly(bytes);
+            file = new(bytes, crc);
+            if (path is not null) SafeFile.Write(path, stream => stream.Write(bytes));
+            return answer with { Bytes = bytes };
         }
         catch (Exception e)   // whatever fails here, the caller learns it from the result
         {

@@ -10,9 +10,10 @@ static class Crc32
         return value;
     })];
 
-    public static uint Of(ReadOnlySpan<byte> bytes)
+    /// <param name="sum">Of all that came before these bytes.</param>
+    public static uint Of(ReadOnlySpan<byte> bytes, uint sum = 0)
     {
-        var sum = uint.MaxValue;
+        sum = ~sum;
         foreach (var b in bytes) sum = table[(byte)(sum ^ b)] ^ sum >> 8;
         return ~sum;
     }

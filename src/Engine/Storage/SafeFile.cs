@@ -56,12 +56,10 @@ public static class SafeFile
     }, Patience);
 
     /// <summary>The content of a file. One that another program holds for a moment, such as a virus scanner, is waited for.</summary>
-    public static byte[] Read(string path, bool patiently = true)
-    {
-        byte[] bytes = [];
-        Insist(() => bytes = File.ReadAllBytes(path), patiently ? Patience / 4 : TimeSpan.Zero);
-        return bytes;
-    }
+    public static byte[] Read(string path, bool patiently = true) => Reach(path, patiently, File.ReadAllBytes);
+
+    /// <summary>The same for those who read it piece by piece: what comes from outside may be large.</summary>
+    public static Stream Open(string path, bool patiently = true) => Reach(path, patiently, File.OpenRead);
 
     /// <summary>True for what says nothing about a file itself, only that it cannot be reached now.</summary>
     public static bool IsOutOfReach(Exception e) => e is IOException or UnauthorizedAccessException;
@@ -78,6 +76,13 @@ public static class SafeFile
         if (full.Length == inside.Length || !full.StartsWith(inside, StringComparison.Ordinal)) return false;
         path = full;
         return true;
+    }
+
+    static T Reach<T>(string path, bool patiently, Func<string, T> read)
+    {
+        T? content = default;
+        Insist(() => content = read(path), patiently ? Patience / 4 : TimeSpan.Zero);
+        return content!;
     }
 
     static void Insist(Action access, TimeSpan patience)

@@ -6,41 +6,51 @@ namespace Zorvane.Engine;
 /// <summary>Downloads a file. It appears at its place when it is whole; what was there before stays until then.</summary>
 public sealed class FileRequest(string url, string path, bool unpack = false) : WebRequest("GET", url)
 {
+    /// <summary>In bytes, as it comes and unpacked.</summary>
+    const int Largest = 64 << 20;
+
     private protected override async Task<WebAnswer> Answer(WebExchange exchange, HttpMessageHandler by, CancellationToken cancel)
     {
-        var answer = await exchange.Run(by, cancel).ConfigureAwait(false);
-        if (answer.Result != WebResult.Success) return answer;
+        long code = 0;
         try
         {
-            var content = unpack ? Unpack(answer.Bytes) : answer.Bytes;
-            SafeFile.Write(path, file => file.Write(content));
+            await using var arrived = CreateArriving(path);
+            var answer = await exchange.Run(by, Largest, cancel, arrived).ConfigureAwait(false);
+            if (answer.Result != WebResult.Success) return answer;
+            code = answer.Code;
+            arrived.Position = 0;
+            SafeFile.Write(path, file =>
+            {
+                if (unpack) Unpack(arrived, file);
+                else arrived.CopyTo(file);
+            });
             return answer;
         }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException or InvalidDataException)
+        catch (Exception e)   // whatever fails here, the caller learns it from the result
         {
-            return new(WebResult.DataError, answer.Code, [], $"'{path}' cannot be written: {e.Message}");
+            return new(WebResult.DataError, code, [], $"'{path}' cannot be written: {e.Message}");
         }
     }
 
     /// <summary>The unpacker takes an end that is missing for the end. The checksum and the length that close the file tell.</summary>
-    static byte[] Unpack(byte[] packed)
+    static void Unpack(Stream packed, Stream file)
     {
-        const int length = sizeof(uint), checksum = 2 * length;
-        using var unpacked = new MemoryStream();
-        using (var unpacker = new GZipStream(new MemoryStream(packed), CompressionMode.Decompress))
+        const int checksum = sizeof(uint), length = sizeof(uint);
+        var (sum, unpacked) = (0u, 0L);
+        using (GZipStream unpacker = new(packed, CompressionMode.Decompress, leaveOpen: true))
         {
             var part = new byte[1 << 16];
             while (unpacker.Read(part) is > 0 and var count)
             {
-                if (unpacked.Length + count > WebExchange.LargestAnswer)
-                    throw new InvalidDataException($"It would unpack to more than {WebExchange.LargestAnswer >> 20} MiB.");
-                unpacked.Write(part, 0, count);
+                if ((unpacked += count) > Largest) throw new InvalidDataException($"It would unpack to more than {Largest >> 20} MiB.");
+                sum = Crc32.Of(part.AsSpan(0, count), sum);
+                file.Write(part, 0, count);
             }
         }
-        var content = unpacked.ToArray();
-        if (packed.Length < checksum || BinaryPrimitives.ReadUInt32LittleEndian(packed.AsSpan()[^checksum..]) != Crc32.Of(content)
-            || BinaryPrimitives.ReadUInt32LittleEndian(packed.AsSpan()[^length..]) != (uint)content.Length)
+        Span<byte> end = stackalloc byte[checksum + length];
+        packed.Position = Math.Max(packed.Length - end.Length, 0);
+        if (packed.ReadAtLeast(end, end.Length, throwOnEndOfStream: false) < end.Length
+            || BinaryPrimitives.ReadUInt32LittleEndian(end) != sum || BinaryPrimitives.ReadUInt32LittleEndian(end[checksum..]) != (uint)unpacked)
             throw new InvalidDataException("The packed file is not complete.");
-        return content;
     }
 }

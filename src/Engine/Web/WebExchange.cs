@@ -6,8 +6,6 @@ sealed record WebAnswer(WebResult Result, long Code, byte[] Bytes, string? Error
 /// <summary>Sends one request and reads its answer, on any thread.</summary>
 sealed class WebExchange(string method, string url, IReadOnlyDictionary<string, string> headers, byte[]? body, Action showProgress)
 {
-    public const int LargestAnswer = 256 << 20;
-
     long received, expected;
     double lastByte = Time.RealExact;
     int isShowing;
@@ -17,7 +15,9 @@ sealed class WebExchange(string method, string url, IReadOnlyDictionary<string, 
     public long Received => Volatile.Read(ref received);
     public float Progress => Volatile.Read(ref expected) is > 0 and var all ? Math.Min((float)Received / all, 1) : 0;
 
-    public async Task<WebAnswer> Run(HttpMessageHandler by, CancellationToken cancel)
+    /// <param name="largest">Bytes; nobody may fill the memory or the disk.</param>
+    /// <param name="file">Gets the answer as it comes; without one it is in memory.</param>
+    public async Task<WebAnswer> Run(HttpMessageHandler by, int largest, CancellationToken cancel, Stream? file = null)
     {
         long code = 0;
         try
@@ -26,8 +26,14 @@ sealed class WebExchange(string method, string url, IReadOnlyDictionary<string, 
             using var invoker = new HttpMessageInvoker(by, disposeHandler: false);
             using var answer = await invoker.SendAsync(request, cancel).ConfigureAwait(false);
             code = (long)answer.StatusCode;
-            var bytes = await Read(answer.Content, cancel).ConfigureAwait(false);
-            if (bytes is null) return new(WebResult.DataError, code, [], $"The answer is larger than {LargestAnswer >> 20} MiB");
+            var memory = file is null ? new MemoryStream() : null;
+            if (!await TryRead(answer.Content, file ?? memory!, largest, cancel).ConfigureAwait(false))
+            {
+                memory = null;
+                GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);   // by itself it comes after many more of them
+                return new(WebResult.DataError, code, [], $"The answer is larger than {largest >> 20} MiB");
+            }
+            var bytes = memory?.ToArray() ?? [];
             return code < 400
                 ? new(WebResult.Success, code, bytes)
                 : new(WebResult.ProtocolError, code, bytes, $"{code} {answer.ReasonPhrase}".TrimEnd());
@@ -49,23 +55,22 @@ sealed class WebExchange(string method, string url, IReadOnlyDictionary<string, 
         return request;
     }
 
-    /// <summary>All bytes of the answer, or null when they are too many.</summary>
-    async Task<byte[]?> Read(HttpContent content, CancellationToken cancel)
+    /// <summary>Copies the answer; false when it is too large.</summary>
+    async Task<bool> TryRead(HttpContent content, Stream all, int largest, CancellationToken cancel)
     {
         Volatile.Write(ref expected, content.Headers.ContentLength ?? 0);
-        if (expected > LargestAnswer) return null;
+        if (expected > largest) return false;
         await using var stream = await content.ReadAsStreamAsync(cancel).ConfigureAwait(false);
-        using var all = new MemoryStream();
         var part = new byte[1 << 16];
         while (await stream.ReadAsync(part, cancel).ConfigureAwait(false) is > 0 and var count)
         {
-            if (all.Length + count > LargestAnswer) return null;
+            if (received + count > largest) return false;
             all.Write(part, 0, count);
-            Volatile.Write(ref received, all.Length);
+            Volatile.Write(ref received, received + count);
             Volatile.Write(ref lastByte, Time.RealExact);
             if (Interlocked.Exchange(ref isShowing, 1) == 0) MainThread.Post(Show);
         }
-        return all.ToArray();
+        return true;
     }
 
     void Show()

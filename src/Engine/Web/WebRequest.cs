@@ -9,7 +9,7 @@ namespace Zorvane.Engine;
 /// </summary>
 public class WebRequest(string method, string url) : IDisposable
 {
-    const int ConnectSeconds = 15, SilentSeconds = 60;
+    const int ConnectSeconds = 15, SilentSeconds = 60, LargestAnswer = 16 << 20;
     static readonly TimeSpan silence = TimeSpan.FromSeconds(1);
     static readonly List<WebRequest> running = [];
     /// <summary>All that may still do something on other threads, those that were given up included.</summary>
@@ -104,7 +104,17 @@ public class WebRequest(string method, string url) : IDisposable
 
     /// <summary>Makes the answer, on another thread.</summary>
     private protected virtual Task<WebAnswer> Answer(WebExchange exchange, HttpMessageHandler by, CancellationToken cancel) =>
-        exchange.Run(by, cancel);
+        exchange.Run(by, LargestAnswer, cancel);
+
+    /// <summary>
+    /// Takes an answer on its way to a path, and goes when it is closed. In memory it would be dear: several answers come at a time, and
+    /// nobody knows how large they are.
+    /// </summary>
+    private protected static FileStream CreateArriving(string path)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        return new(path + ".arriving.new", FileMode.Create, FileAccess.ReadWrite, FileShare.None, bufferSize: 0, FileOptions.DeleteOnClose);
+    }
 
     /// <summary>
     /// Gives running requests the time to be answered, for hosts whose clock is not the real one: there a minute may pass before any

@@ -53,6 +53,23 @@ public sealed class FileDownloaderTests : GameTest
         Assert.Null(Download("resources://Missing"));
     }
 
+    /// <summary>As many as can be on their way at a time.</summary>
+    [Fact]
+    public void Files_without_an_end_are_given_up_and_hold_up_no_other()
+    {
+        var part = new byte[1 << 20];
+        using var server = new TestServer(context =>
+        {
+            if (context.Request.RawUrl == "/small") TestServer.Send(context, "small"u8);
+            else
+                while (true) context.Response.OutputStream.Write(part);
+        });
+        var endless = Task.WhenAll(Enumerable.Range(0, 3).Select(i => Files.DownloadFile($"{server.Url}/{i}")));
+        Assert.Equal("small", File.ReadAllText(Download(server.Url + "/small")!));
+        Assert.Equal([null, null, null], Finish(endless));
+        Assert.Single(Directory.GetFiles(Files.DownloadPath));
+    }
+
     [Fact]
     public void Packed_files_arrive_unpacked()
     {
