@@ -51,6 +51,52 @@ public sealed class GameScopeTests : GameTest
         Assert.All(["no rule", "no start"], why => Assert.Contains(Program.Failures, line => line.Contains(why, StringComparison.Ordinal)));
     }
 
+    sealed class BrokenRules : IGameLogicModifier
+    {
+        sealed class Figures : AbstractFiguresProcessor
+        {
+            public override void ProcessFigures(FigureItem[] items, Random gameRandomGenerator, ITilesCollectState state) =>
+                throw new InvalidOperationException("no figures");
+        }
+
+        sealed class Merging : AbstractMergeTilesProcessor
+        {
+            public override void MergeTiles(IEnumerable<MergeTilesProcessorData> mergeTilesProcessorData, ITilesCollectState state) =>
+                throw new InvalidOperationException("no merging");
+        }
+
+        sealed class Winning : AbstractWinProcessor
+        {
+            public override bool IsWinRequirementsMet(GameStateVexo state) => throw new InvalidOperationException("no win");
+        }
+
+        public sealed class End : IGameEndCommand
+        {
+            public void GameEndResult(GameFinalResult finalResult) => throw new InvalidOperationException("no end");
+        }
+
+        public void Modify(GameLogic.GameMode mode, IGameLogicProcessorCollection rules)
+        {
+            rules.FigureProcessors.Add(new Figures());
+            rules.MergeTilesProcessors.Add(new Merging());
+            rules.WinProcessors.Add(new Winning());
+        }
+    }
+
+    [Fact]
+    public void A_game_whose_rules_fail_is_dealt_played_and_ended()
+    {
+        Program.Start(static services => services.Bind<IGameLogicModifier>().To<BrokenRules>().AsSingle());
+        RunningGame.OpenClassic();
+        Host.Run(2);
+        Playing.Player.Game.GameInfo.AddGameEndResultCommands(new BrokenRules.End());
+        while (Player.Move()) { }
+        Host.Run(10);
+        Assert.IsType<EndGameScreen>(RunningGame.Shown);
+        Assert.All(["no figures", "no merging", "no win", "no end"],
+            why => Assert.Contains(Program.Failures, line => line.Contains(why, StringComparison.Ordinal)));
+    }
+
     [Fact]
     public void An_event_learns_that_a_game_is_played_for_it()
     {

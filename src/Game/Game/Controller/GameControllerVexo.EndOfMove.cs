@@ -13,7 +13,7 @@ public sealed partial class GameControllerVexo
     /// <summary>A win beats a loss, and a bank that is about to be dealt never loses.</summary>
     void CheckGameIsCompleted()
     {
-        var isWon = debugWin ?? (winProcessors.Count > 0 && winProcessors.TrueForAll(rule => rule.IsWinRequirementsMet(GetState()!)));
+        var isWon = debugWin ?? (winProcessors.Count > 0 && winProcessors.TrueForAll(IsMet));
         var isLost = !isWon && (debugWin == false || (!FigureBank.IsAllFiguresEmpty() && !FigureBank.IsAnyFigurePlaceable()));
         FinalResult = isWon ? new(this, GameEndReason.Win) : isLost ? new(this, GameEndReason.Lose) : null;
         if (FinalResult is null) return;
@@ -22,16 +22,28 @@ public sealed partial class GameControllerVexo
         SetGameResult(FinalResult);
     }
 
+    /// <summary>A rule that fails is not met: the game can still be lost.</summary>
+    bool IsMet(AbstractWinProcessor rule)
+    {
+        var isMet = false;
+        Log.Guard(() => isMet = rule.IsWinRequirementsMet(GetState()!));
+        return isMet;
+    }
+
+    /// <summary>Whoever counts or rewards the game may fail; its end is told all the same.</summary>
     void SetGameResult(GameFinalResult result)
     {
         // A program that is killed now has either ended the game and given what it was played for, or neither.
         DocumentFile.KeepTogether();
         var state = GetState()!;
-        if (CurrentGameMode == GameLogic.GameMode.Classic && state.HasGameStarted) gameplayAnalytics.LoggingScoreReachedEvent(Score);
-        gameplayAnalytics.LoggingGameEnd(result);
+        Log.Guard(() =>
+        {
+            if (CurrentGameMode == GameLogic.GameMode.Classic && state.HasGameStarted) gameplayAnalytics.LoggingScoreReachedEvent(Score);
+            gameplayAnalytics.LoggingGameEnd(result);
+        });
         state.AvailableToPlay = false;
-        gameState.Save();
-        if (IsHighScoresRecorded()) SavesManager.UserInfo.ChangeValue(static user => user.CountOfGames++);
+        Log.Guard(() => gameState.Save());
+        if (IsHighScoresRecorded()) Log.Guard(static () => SavesManager.UserInfo.ChangeValue(static user => user.CountOfGames++));
         GameInfo.ProcessGameFinal(result);
         GameCycleEvents.RaiseGameOver(result);
         signals.Fire(new GameEndedSignal(GameLogicProvider.GetLevelId(), result));

@@ -133,7 +133,8 @@ public sealed partial class GameControllerVexo
         SortFieldCells();
         using var _ = Borrow.List<Coord>(out var matching);
         fieldController.CheckFieldMatches(matching, null, null, score);
-        CheckLines(score, placingPosition, matching);
+        // Whatever fails in it, the next figures come, and a game that is over ends.
+        Log.Guard(() => CheckLines(score, placingPosition, matching));
         if (!IsTutorial)
         {
             signals.Fire(new MoveFinishedSignal(GameLogicProvider.GetLevelId(), score));
@@ -158,7 +159,7 @@ public sealed partial class GameControllerVexo
         fieldController.CollectSockets(cells);
 
         MergeTilesProcessorData[] data = [.. merged.Select(static entry => new MergeTilesProcessorData(entry.Key.GetData(), entry.Value))];
-        foreach (var rule in mergeProcessors) rule.MergeTiles(data, GetState()!);
+        foreach (var rule in mergeProcessors) Log.Guard(() => rule.MergeTiles(data, GetState()!));
         if (merged.Count > 0)
         {
             FireTilesCollected(data);

@@ -13,7 +13,10 @@ public readonly record struct FigureItemProviderArgs(
     IFigureGenerationHandlerProvider FigureGenerationHandlerProvider, IEnumerable<AbstractFiguresProcessor> FigureProcessors,
     IEnumerable<AbstractFigurePostProcessor> FigurePostProcessors);
 
-/// <summary>Lets the chosen handler deal from the figure set of the bank, then lets the rules of the mode change the figures.</summary>
+/// <summary>
+/// Lets the chosen handler deal from the figure set of the bank, then lets the rules of the mode change the figures. Some of that comes
+/// from servers: whatever fails, there are figures to play with.
+/// </summary>
 public sealed class FigureItemProvider(FigureItemProviderArgs args) : IFigureItemProvider
 {
     readonly FigureItem?[] figureItemBuffer = new FigureItem?[args.FiguresToGenerate];
@@ -28,16 +31,22 @@ public sealed class FigureItemProvider(FigureItemProviderArgs args) : IFigureIte
         Array.Clear(figureItemBuffer);
         var set = args.FigureSetByLevel.LastOrDefault(entry => entry.From <= bankNumber)?.GetFigureSet()
             ?? throw new InvalidOperationException($"Could not get a figure set for Bank Number ({bankNumber})");
-        var handler = FigureGenerationHandlerProvider.GetFigureGenerationHandler(bankNumber);
-        foreach (var (generator, fill) in handler.GetGeneratorRunArgs(bankNumber))
+        Log.Guard(() => Deal(FigureGenerationHandlerProvider.GetFigureGenerationHandler(bankNumber).GetGeneratorRunArgs(bankNumber), set));
+        if (Array.Exists(figureItemBuffer, static figure => figure is null))
+            Deal([new(new StandardFigureItemGenerator(args.Random), new FillEmptySpots())], set);
+        FigureItem[] figures = figureItemBuffer!;
+        foreach (var processor in figureProcessors) Log.Guard(() => processor.ProcessFigures(figures, args.Random, args.GameState));
+        foreach (var processor in figurePostProcessors) Log.Guard(() => processor.PostProcessFigures(figures, args.Random));
+        return figures;
+    }
+
+    void Deal(IEnumerable<FigureGeneratorRunArgs> runs, IFiguresSet set)
+    {
+        foreach (var (generator, fill) in runs)
         {
             generator.Prepare(set);
             fill.FillBank(figureItemBuffer, generator);
             generator.CleanUp();
         }
-        FigureItem[] figures = figureItemBuffer!;
-        foreach (var processor in figureProcessors) processor.ProcessFigures(figures, args.Random, args.GameState);
-        foreach (var processor in figurePostProcessors) processor.PostProcessFigures(figures, args.Random);
-        return figures;
     }
 }

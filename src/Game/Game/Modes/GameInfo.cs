@@ -25,11 +25,11 @@ public sealed class GameInfo(
         return this;
     }
 
-    /// <summary>Counts the attempt, then runs the commands in order.</summary>
+    /// <summary>Counts the attempt, then runs the commands in order. One that fails stops no other.</summary>
     public void ProcessGameFinal(GameFinalResult result)
     {
-        GameLevelStatsManager.Instance.SetGameFinished(gameLogic.GetLevelId());
-        foreach (var command in gameEndResultCommands) command.GameEndResult(result);
+        Log.Guard(() => GameLevelStatsManager.Instance.SetGameFinished(gameLogic.GetLevelId()));
+        foreach (var command in gameEndResultCommands) Log.Guard(() => command.GameEndResult(result));
     }
 
     public BestLevelBadgeData GetBestLevelBadgeData() =>

@@ -12,6 +12,7 @@ public sealed class FigureDealingTests : GameTest, IFieldDataProvider, IFigurePl
     sealed class Rules : IAllShapesPlaceableRuleConfig
     {
         public float[] Attempts = [1];
+        public bool AreBroken;
 
         public bool AreAllShapesPlaceableForFirstBankInMode(GameLogic.GameMode mode) => false;
         public bool AvailableInGameMode(GameLogic.GameMode mode) => true;
@@ -19,7 +20,7 @@ public sealed class FigureDealingTests : GameTest, IFieldDataProvider, IFigurePl
         public IReadOnlyList<float>? GetProbabilitySet(GameLogic.GameMode mode, AllShapesPlaceableProbabilityType type) =>
             type == AllShapesPlaceableProbabilityType.SessionCount ? [0, 0, 1] : Attempts;
         public IReadOnlyDictionary<int, int>? GetShapeWeightsForBank(GameLogic.GameMode mode, int bankNumber) =>
-            bankNumber == 3 ? new Dictionary<int, int> { [2] = 5 } : null;
+            AreBroken ? throw new InvalidOperationException() : bankNumber == 3 ? new Dictionary<int, int> { [2] = 5 } : null;
     }
 
     static readonly Shapes usual = new(
@@ -55,6 +56,15 @@ public sealed class FigureDealingTests : GameTest, IFieldDataProvider, IFigurePl
         var dealer = Dealer(
             new(1), (0, new Shapes(new Shape("a", "1"))), (5, new Shapes(new Shape("b", "11"))), (20, new Shapes(new Shape("c", "111"))));
         Assert.Equal("aabbcc", string.Concat(new[] { 0, 4, 5, 19, 20, 99 }.Select(bank => dealer.GetFigureItems(bank)[0].Name)));
+    }
+
+    [Fact]
+    public void A_bank_that_cannot_be_dealt_by_its_rules_is_dealt_without_them()
+    {
+        rules.AreBroken = true;
+        state.GenerateValidShapesThisSession = true;
+        Assert.All(Dealer(new(1), (0, usual)).GetFigureItems(3), Assert.NotNull);
+        Assert.Single(Program.Failures);
     }
 
     [Fact]
