@@ -57,11 +57,17 @@ public sealed class UserStats
     public void ResetScoresForPeriods()
     {
         var now = Time.Local;
-        if (BestScoreToday.ScoreDate.Date != now.Date) ResetScore(BestScoreToday);
-        if (!TimeUtils.CheckIfDateIsCurrentWeek(BestScoreThisWeek.ScoreDate)) ResetScore(BestScoreThisWeek);
-        if (BestScoreThisMonth.ScoreDate is var month && (month.Year, month.Month) != (now.Year, now.Month)) ResetScore(BestScoreThisMonth);
-        if (BestScoreThisYear.ScoreDate.Year != now.Year) ResetScore(BestScoreThisYear);
+        BeginAnew(BestScoreToday, static (date, now) => date.Date == now.Date);
+        BeginAnew(BestScoreThisWeek, static (date, _) => TimeUtils.CheckIfDateIsCurrentWeek(date));
+        BeginAnew(BestScoreThisMonth, static (date, now) => (date.Year, date.Month) == (now.Year, now.Month));
+        BeginAnew(BestScoreThisYear, static (date, now) => date.Year == now.Year);
         BestScoreAllTime.Score = SavesManager.UserInfo.Value.MaxScore;
+
+        // Never for an earlier period: a clock that has lost its battery would cost every record.
+        void BeginAnew(ScoreInfo record, Func<DateTime, DateTime, bool> isSamePeriod)
+        {
+            if (record.ScoreDate < now && !isSamePeriod(record.ScoreDate, now)) ResetScore(record);
+        }
     }
 
     static void ResetScore(ScoreInfo record)

@@ -18,12 +18,7 @@ public static class SavesManager
         AnalyticsQuitData = null!;
     });
 
-    /// <summary>Without a usable record the player keeps the best score of all time, which the statistics hold as well.</summary>
-    public static CachedValueObserved<UserData> UserInfo
-    {
-        get => field ??= new(new() { MaxScore = StatsInfo.Value.BestScoreAllTime.Score }, "user");
-        set;
-    }
+    public static CachedValueObserved<UserData> UserInfo { get => field ??= LoadUserInfo(); set; }
 
     public static CachedValueObserved<UserStats> StatsInfo { get => field ??= new(new(), "stats"); set; }
 
@@ -39,5 +34,14 @@ public static class SavesManager
     {
         get => field ??= new([], "simple_quit_data");
         set;
+    }
+
+    /// <summary>The statistics hold the best score of all time as well: it outlives the loss of the record, or of a part of it.</summary>
+    static CachedValueObserved<UserData> LoadUserInfo()
+    {
+        var best = StatsInfo.Value.BestScoreAllTime.Score;
+        CachedValueObserved<UserData> user = new(new(), "user");
+        user.Value.MaxScore = Math.Max(user.Value.MaxScore, best);
+        return user;
     }
 }

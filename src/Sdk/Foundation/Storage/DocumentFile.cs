@@ -22,7 +22,7 @@ public enum DocumentState
 /// </summary>
 public static class DocumentFile
 {
-    const string Temporary = ".temp", Damaged = ".damaged", Unread = ".unread";
+    const string Temporary = ".temp", Spare = ".spare", Damaged = ".damaged", Unread = ".unread";
 
     static readonly JsonSerializer serializer = JsonSerializer.CreateDefault(
         new() { NullValueHandling = NullValueHandling.Ignore, ContractResolver = NullsLeftOut.Instance });
@@ -31,6 +31,9 @@ public static class DocumentFile
     static readonly ConcurrentDictionary<string, MemoryStream> underway = [];
     /// <summary>Documents that were out of reach when they were last read: the next save must not write over them.</summary>
     static readonly ConcurrentDictionary<string, bool> unread = [];
+
+    /// <summary>Documents of which a spare copy is kept.</summary>
+    static readonly ConcurrentDictionary<string, bool> spared = [];
 
     /// <summary>What is being saved as one, by path; null while each document goes to the disk by itself.</summary>
     static Dictionary<string, MemoryStream>? together;
@@ -43,6 +46,7 @@ public static class DocumentFile
         {
             underway.Clear();
             unread.Clear();
+            spared.Clear();
             (together, framesTogether) = (null, 0);
         });
         DiskQueue.Finishing += CloseTogether;
@@ -97,6 +101,12 @@ public static class DocumentFile
         framesTogether = 2;   // who saves once a frame does so in the next one
     }
 
+    /// <summary>
+    /// Keeps a spare copy of a document from its next save on, which is read when the first turns out to be damaged: for what a player has
+    /// paid for.
+    /// </summary>
+    public static void KeepSpare(string path) => spared[path] = true;
+
     /// <summary>Puts documents into their places that a killed program was placing as one. Call it before any of them is read.</summary>
     public static void FinishTogether()
     {
@@ -104,7 +114,7 @@ public static class DocumentFile
         foreach (var name in names!)
             // One that is not whole was being written anew when the program was killed.
             if (SafeFile.TryInside(Folders.Files, name + Temporary, out var beside) && File.Exists(beside)
-                && TryParse<JToken>(SafeFile.Read(beside), out _, out _)) SafeFile.Replace(beside, beside[..^Temporary.Length]);
+                && TryParse<JToken>(SafeFile.Open(beside), out _, out _)) SafeFile.Replace(beside, beside[..^Temporary.Length]);
         File.Delete(TogetherPath);
     }
 
@@ -150,9 +160,9 @@ public static class DocumentFile
     }
 
     /// <summary>The text of a document as it was saved last; null when there is none.</summary>
-    public static byte[]? ReadBytes(string path, bool patiently = true) =>
+    public static byte[]? ReadBytes(string path) =>
         underway.TryGetValue(path, out var content) ? content.ToArray()
-        : File.Exists(path) ? SafeFile.Read(path, patiently)
+        : File.Exists(path) ? SafeFile.Read(path)
         : null;
 
     /// <summary>
@@ -166,14 +176,17 @@ public static class DocumentFile
         try
         {
             // The first reader waits a moment for whoever holds the file, and those who ask again do not.
-            var text = ReadBytes(path, patiently: isKnown);
+            var text = underway.TryGetValue(path, out var content) ? new MemoryStream(content.ToArray())
+                : File.Exists(path) ? SafeFile.Open(path, patiently: isKnown)
+                : null;
             if (!underway.ContainsKey(path)) unread.TryRemove(path, out _);
             if (text is null) return DocumentState.Missing;
             if (TryParse(text, out document, out var damage)) return DocumentState.Whole;
-            if (File.Exists(path + Temporary) && TryParse(SafeFile.Read(path + Temporary), out document, out _))
+            foreach (var other in (string[])[path + Temporary, path + Spare])
             {
+                if (!File.Exists(other) || !TryParse(SafeFile.Open(other), out document, out _)) continue;
                 // Now, since the next save begins by writing the temporary file anew.
-                SafeFile.Replace(path + Temporary, path);
+                SafeFile.Replace(other, path);
                 return DocumentState.Whole;
             }
             Logger.LogError($"[QRVSDK] Failed to deserialize json file \"{path}\", it is put aside: {damage}");
@@ -196,6 +209,7 @@ public static class DocumentFile
         if (!File.Exists(path)) return;
         File.Delete(path);
         File.Delete(path + Temporary);
+        File.Delete(path + Spare);
     }
 
     /// <summary>Deletes a folder of documents in the same way.</summary>
@@ -207,10 +221,11 @@ public static class DocumentFile
         if (Directory.Exists(folder)) Directory.Delete(folder, recursive: true);
     }
 
-    static bool TryParse<T>(byte[] text, out T? document, out string damage)
+    /// <summary>Closes the text.</summary>
+    static bool TryParse<T>(Stream text, out T? document, out string damage)
     {
         (document, damage) = (default, "It is empty.");
-        using var reader = new JsonTextReader(new StreamReader(new MemoryStream(text)));
+        using var reader = new JsonTextReader(new StreamReader(text));
         try
         {
             // Without a look at the first word an empty file would be a number, which is 0.
@@ -218,7 +233,7 @@ public static class DocumentFile
             document = serializer.Deserialize<T>(reader);
             return document is not null;
         }
-        catch (Exception e)
+        catch (Exception e) when (!SafeFile.IsOutOfReach(e))
         {
             damage = e.Message;
             return false;
@@ -238,16 +253,23 @@ public static class DocumentFile
         // Its owner wants another document in its place, which is no reason to lose what nobody has seen.
         if (unread.ContainsKey(path) && File.Exists(path)) SafeFile.Replace(path, path + Unread);
         unread.TryRemove(path, out _);
-        if (!isMoved)
-            try
-            {
-                SafeFile.CopyOver(path + Temporary, path);
-                return;
-            }
-            catch (Exception e) when (SafeFile.IsOutOfReach(e))
-            {
-                // The disk may have been full halfway, and the next save begins by deleting the only whole copy. Moving it needs no room.
-            }
-        SafeFile.Replace(path + Temporary, path);
+        if (isMoved || !TryCopy(path)) SafeFile.Replace(path + Temporary, path);
+        if (!spared.ContainsKey(path)) return;
+        try { SafeFile.Write(path + Spare, spare => spare.Write(SafeFile.Read(path)), ownerOnly: true); }
+        catch (Exception e) when (SafeFile.IsOutOfReach(e)) { Logger.LogError($"[QRVSDK] There is no new spare copy of \"{path}\": {e.Message}"); }
+    }
+
+    /// <summary>
+    /// False when the disk was full halfway. The next save begins by deleting the only whole copy, so that one has to be moved, which needs no
+    /// room.
+    /// </summary>
+    static bool TryCopy(string path)
+    {
+        try
+        {
+            SafeFile.CopyOver(path + Temporary, path);
+            return true;
+        }
+        catch (Exception e) when (SafeFile.IsOutOfReach(e)) { return false; }
     }
 }
