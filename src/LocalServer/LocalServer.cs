@@ -18,7 +18,7 @@ public sealed class LocalServer : DelegatingHandler
     readonly Lock gate = new();
     readonly Uri address;
     readonly Func<DateTime> now;
-    readonly string accountsFolder;
+    readonly string folder;
     readonly Journal journal;
     readonly Catalogue catalogue;
     readonly DebugSaves debugSaves;
@@ -33,7 +33,7 @@ public sealed class LocalServer : DelegatingHandler
     {
         this.now = now;
         this.address = address ?? BoxAddress;
-        accountsFolder = Path.Combine(folder, "accounts");
+        this.folder = folder;
         journal = new(Path.Combine(folder, "journal.jsonl"));
         catalogue = new(this.address);
         debugSaves = new(Path.Combine(folder, "debug_saves"), this.address);
@@ -41,7 +41,15 @@ public sealed class LocalServer : DelegatingHandler
     }
 
     /// <summary>Use it only while <see cref="gate"/> is held. What cannot be read now is tried again with the next request.</summary>
-    Accounts Accounts => accounts ??= new(accountsFolder);
+    Accounts Accounts
+    {
+        get
+        {
+            if (accounts is not null) return accounts;
+            PrivateFile.CreateFolder(folder);   // the journal tells what players do
+            return accounts = new(Path.Combine(folder, "accounts"));
+        }
+    }
 
     public DesignerToken DesignerToken => editor.Token;
 

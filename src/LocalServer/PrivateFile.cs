@@ -5,6 +5,14 @@ namespace Zorvane.Server;
 /// <summary>Files that only the server's owner can read, and that are whole at any moment.</summary>
 static class PrivateFile
 {
+    /// <summary>Closes the folder to others, also one that is there.</summary>
+    public static void CreateFolder(string path)
+    {
+        Directory.CreateDirectory(path);
+        if (!OperatingSystem.IsWindows())
+            File.SetUnixFileMode(path, UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute);
+    }
+
     public static void Write(string path, string text)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);

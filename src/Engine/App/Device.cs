@@ -46,7 +46,7 @@ public static class Device
         if (File.Exists(path) && Guid.TryParse(File.ReadAllText(path), out var known)) return known.ToString();
         var made = Guid.NewGuid().ToString();
         // On a full disk it holds until the program ends.
-        Log.Guard(() => SafeFile.Write(path, stream => stream.Write(System.Text.Encoding.ASCII.GetBytes(made))));
+        Log.Guard(() => SafeFile.Write(path, stream => stream.Write(System.Text.Encoding.ASCII.GetBytes(made)), ownerOnly: true));
         return made;
     }
 }

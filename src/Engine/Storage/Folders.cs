@@ -25,9 +25,8 @@ public static class Folders
     {
         if (lockFile is not null) throw new InvalidOperationException($"The data folder '{Folders.root}' is still open");
         root = Path.GetFullPath(root);
-        // What the player does is nobody else's business on this computer.
-        if (OperatingSystem.IsWindows()) Directory.CreateDirectory(root);
-        else Directory.CreateDirectory(root, UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute);
+        // One that exists may be anybody's, such as a home folder: it stays as open as it is.
+        if (!Directory.Exists(root)) CreatePrivate(root);
         try
         {
             // The system frees the lock when the process ends, however it ends; the file itself may stay.
@@ -38,8 +37,8 @@ public static class Folders
             return false;
         }
         Folders.root = root;
-        Directory.CreateDirectory(Files);
-        Directory.CreateDirectory(Cache);
+        CreatePrivate(Files);
+        CreatePrivate(Cache);
         return true;
     }
 
@@ -52,6 +51,21 @@ public static class Folders
         lockFile.Dispose();
         lockFile = null;
         root = null;
+    }
+
+    /// <summary>What the player does is nobody else's business on this computer. Earlier versions left these folders open.</summary>
+    static void CreatePrivate(string folder)
+    {
+        const UnixFileMode owner = UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute;
+        if (OperatingSystem.IsWindows())
+        {
+            Directory.CreateDirectory(folder);
+            return;
+        }
+        Directory.CreateDirectory(folder, owner);
+        if (File.GetUnixFileMode(folder) == owner) return;
+        try { File.SetUnixFileMode(folder, owner); }
+        catch (UnauthorizedAccessException e) { Log.Warning($"Others may read {folder}, which belongs to somebody else: {e.Message}"); }
     }
 
     static bool IsHeldByAnother(IOException e)

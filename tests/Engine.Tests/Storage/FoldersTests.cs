@@ -12,6 +12,17 @@ public sealed class FoldersTests : DataFolderTest
     }
 
     [Fact]
+    public void Folders_that_others_could_read_are_closed_to_them()
+    {
+        if (OperatingSystem.IsWindows()) return;   // the rights of the user's own folder hold there
+        const UnixFileMode owner = UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute;
+        string[] folders = [Folders.Files, Folders.Cache];
+        foreach (var folder in folders) File.SetUnixFileMode(folder, owner | UnixFileMode.OtherRead | UnixFileMode.OtherExecute);
+        Restart();
+        foreach (var folder in folders) Assert.Equal(owner, File.GetUnixFileMode(folder));
+    }
+
+    [Fact]
     public void Wiping_the_documents_spares_the_preferences()
     {
         Prefs.SetInt("n", 1);

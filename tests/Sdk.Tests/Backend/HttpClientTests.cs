@@ -53,6 +53,7 @@ public sealed class HttpClientTests : ServerTest
     [Theory]
     [InlineData("""{"a":1,"token":"SECRET","b":{"receipt" : "SEC\"RET"}}""", """{"a":1,"token":"***","b":{"receipt" : "***"}}""")]
     [InlineData("""{"signature":"SECRET""", """{"signature":"***" """)]
+    [InlineData("""{"install_id":"SECRET","save":"SECRET"}""", """{"install_id":"***","save":"***"}""")]
     [InlineData("""{"intent_jwt":12,"access_token":null}""", """{"intent_jwt":"***","access_token":"***"}""")]
     public void Secrets_stay_out_of_the_log(string json, string expected)
     {

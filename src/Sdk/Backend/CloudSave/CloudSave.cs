@@ -113,8 +113,8 @@ public sealed partial class CloudSave
     void LogConflict(string what, CloudSaveProgress serverProgress)
     {
         Logger.Log($"{Tag} {what}");
-        Logger.Log($"{Tag} Client progress: {JSON.Serialize(Progress)}");
-        Logger.Log($"{Tag} Server progress: {JSON.Serialize(serverProgress)}");
+        Logger.Log($"{Tag} Client progress: {SecretMask.Hide(JSON.Serialize(Progress))}");
+        Logger.Log($"{Tag} Server progress: {SecretMask.Hide(JSON.Serialize(serverProgress))}");
     }
 
     void SaveKeysState() => Keep(KeysStatePrefsKey, KeysState);

@@ -20,7 +20,7 @@ public sealed class EngineHttpClient(string? baseUrl, ILiveOpsLogger logger)
         if (address.Length == 0) return null;
         var name = $"POST \"{address}{path}\"";
         var text = JsonConvert.SerializeObject(content);
-        if (logger.Enabled) logger.Log($"{Tag} Request {name}\n{text}\n");
+        if (logger.Enabled) logger.Log($"{Tag} Request {name}\n{SecretMask.Hide(text)}\n");
 
         var started = Time.RealExact;
         using var request = new WebRequest("POST", address + path) { Body = Encoding.UTF8.GetBytes(text) };
