@@ -10,6 +10,7 @@ namespace Zorvane.Desktop;
 /// </summary>
 sealed class LinkPipe : IDisposable
 {
+    const string Prefix = "zorvane-";
     const int LongestMessage = 8192;
     /// <summary>One answers while the next one opens.</summary>
     const int MostPipes = 2;
@@ -24,6 +25,8 @@ sealed class LinkPipe : IDisposable
     public LinkPipe(string dataFolder) => Log.Guard(() =>
     {
         var opened = Open();
+        // A program that was killed leaves its pipe behind, where pipes are files. The folder is held, so nobody answers there.
+        if (File.Exists(NameFile(dataFolder))) DeleteFile(File.ReadAllText(NameFile(dataFolder)));
         File.WriteAllText(NameFile(dataFolder), name);
         _ = Serve(opened);
     });
@@ -58,13 +61,22 @@ sealed class LinkPipe : IDisposable
         }
     }
 
-    public void Dispose() => end.Cancel();
+    public void Dispose()
+    {
+        end.Cancel();
+        DeleteFile(name);
+    }
 
     /// <summary>A full path where pipes are files, since each program may have a temporary folder of its own.</summary>
     static string CreateName()
     {
-        var name = $"zorvane-{Guid.NewGuid():N}"[..24];
+        var name = $"{Prefix}{Guid.NewGuid():N}"[..24];
         return OperatingSystem.IsWindows() ? name : Path.Combine(Path.GetTempPath(), name);
+    }
+
+    static void DeleteFile(string name)
+    {
+        if (!OperatingSystem.IsWindows() && Path.GetFileName(name).StartsWith(Prefix, StringComparison.Ordinal)) File.Delete(name);
     }
 
     static string NameFile(string dataFolder) => Path.Combine(dataFolder, "pipe");

@@ -101,7 +101,7 @@ sealed class TextLines
         }
     }
 
-    public static float SizeOf(ShapedText text, int glyph, float size) => text.Runs[text.Glyphs[glyph].Run].Style.Size ?? size;
+    public static float SizeOf(ShapedText text, int glyph, float size) => text.Runs[text.Glyphs[glyph].Run].Style.SizeIn(size);
 
     /// <summary>
     /// Turns round every stretch of a level or higher ones, from the highest level down. Spaces at the end stay at the end.

@@ -63,7 +63,7 @@ sealed class TextPicture
                 run = glyph.Run;
             }
             if (glyph.Character >= limit) continue;
-            var em = text.Runs[run].Style.Size ?? size;
+            var em = text.Runs[run].Style.SizeIn(size);
             ids.Add(glyph.Id);
             points.Add(new(placed[end].X + glyph.X * em, glyph.Y * em));
         }
@@ -77,7 +77,7 @@ sealed class TextPicture
     static void AddRun(in GlyphRun run, float size)
     {
         var pen = run.Font.Pen;
-        pen.Size = run.Style.Size ?? size;
+        pen.Size = run.Style.SizeIn(size);
         if (ids.Count > 0 && pen.Size > 0) builder.AddPositionedRun(CollectionsMarshal.AsSpan(ids), pen, CollectionsMarshal.AsSpan(points));
         ids.Clear();
         points.Clear();

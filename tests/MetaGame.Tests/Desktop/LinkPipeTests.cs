@@ -44,4 +44,17 @@ public sealed class LinkPipeTests : IDisposable
         new LinkPipe(folder).Dispose();
         Assert.False(LinkPipe.TrySend(folder, "zorvane://x"));
     }
+
+    [Fact]
+    public void No_pipe_stays_in_the_temporary_folder()
+    {
+        if (OperatingSystem.IsWindows()) return;   // pipes are no files there
+        using var killed = new LinkPipe(folder);
+        var left = File.ReadAllText(Path.Combine(folder, "pipe"));
+        Assert.True(File.Exists(left));
+        var next = new LinkPipe(folder);
+        Assert.False(File.Exists(left));
+        next.Dispose();
+        Assert.False(File.Exists(File.ReadAllText(Path.Combine(folder, "pipe"))));
+    }
 }

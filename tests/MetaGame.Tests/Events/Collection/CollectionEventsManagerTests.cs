@@ -82,6 +82,7 @@ public sealed class CollectionEventsManagerTests : GameTest
     {
         var broken = Event(1, -1, 1, Classic, new Part(-1, 1, 5));
         broken["objectives"]![0]!["objective"]!["objective_goals"]![0]!["objective_settings"]!["payload"]!["tile_id"] = "acorn";
-        Assert.Equal(21, Program.StartWith(broken, Event(2, -1, 1, Classic, new Part(-1, 1, 5))).GetFirstAvailableObjective()!.ObjectiveId.Id);
+        var endless = Event(3, -1, 1, Classic, new Part(-1, 1, int.MaxValue, 1));
+        Assert.Equal(21, Program.StartWith(broken, endless, Event(2, -1, 1, Classic, new Part(-1, 1, 5))).GetFirstAvailableObjective()!.ObjectiveId.Id);
     }
 }

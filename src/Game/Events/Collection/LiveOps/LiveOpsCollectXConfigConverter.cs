@@ -43,15 +43,21 @@ public static class LiveOpsCollectXConfigConverter
         };
     }
 
-    static ObjectiveConfig Convert(EventObjectiveModel model, CollectionEventId eventId) => new()
+    static ObjectiveConfig Convert(EventObjectiveModel model, CollectionEventId eventId)
     {
-        Id = new(model.Objective.Id),
-        Steps = [.. (model.Objective.ObjectiveGoals ?? []).Select(Convert)],
-        StartDate = ToDate(model.StartAt),
-        EndDate = ToDate(model.EndAt),
-        ConfigRef = model.ConfigRef,
-        CollectionEventId = eventId,
-    };
+        StepConfig[] steps = [.. (model.Objective.ObjectiveGoals ?? []).Select(Convert)];
+        if (steps.Sum(static step => (long)step.Target) > int.MaxValue)
+            throw new InvalidDataException($"Objective {model.Objective.Id} asks for more than anybody can count");
+        return new()
+        {
+            Id = new(model.Objective.Id),
+            Steps = steps,
+            StartDate = ToDate(model.StartAt),
+            EndDate = ToDate(model.EndAt),
+            ConfigRef = model.ConfigRef,
+            CollectionEventId = eventId,
+        };
+    }
 
     static StepConfig Convert(ObjectiveGoalModel goal)
     {
