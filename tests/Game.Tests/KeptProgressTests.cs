@@ -1,4 +1,5 @@
 using Newtonsoft.Json.Linq;
+using Zorvane.Scripts.Managers.Economy;
 
 namespace Zorvane.Game.Tests;
 
@@ -92,14 +93,50 @@ public sealed class KeptProgressTests : GameTest
         AssertNothingFailed();
     }
 
-    [Fact]
-    public void The_best_score_of_all_time_survives_the_loss_of_the_user_record()
+    [Theory]
+    [InlineData("{\"value\":{\"MaxSc", 1), InlineData("{\"value\":{\"CountOfGames\":7}}", 0)]
+    public void The_best_score_of_all_time_survives_the_loss_of_the_user_record(string left, int complaints)
     {
         PlayAndLeave();
-        File.WriteAllText(PathOf("user_UserData"), "{\"value\":{\"MaxSc");
+        File.WriteAllText(PathOf("user_UserData"), left);
         Program.Start();
         Host.Run(1);
-        Assert.Equal(4446, SavesManager.UserInfo.Value.MaxScore);
-        Assert.Contains("user_UserData", Assert.Single(Program.Failures));
+        Assert.Equal((4446, 4446), (SavesManager.UserInfo.Value.MaxScore, Best));
+        Assert.Equal(complaints, Program.Failures.Count(static line => line.Contains("user_UserData")));
+    }
+
+    [Theory]
+    [InlineData(EconomyManager.FileNameInventory), InlineData(EconomyManager.FileNamePendingRewards)]
+    public void A_damaged_purse_loses_nothing(string key)
+    {
+        Program.Start();
+        var economy = SingleInstance<EconomyManager>.Instance!;
+        economy.PrepareReward(new([new(RewardType.Coins, 50)]), default, DateTime.MaxValue);
+        economy.StoreReward(new CoinsData(100), "test");
+        Host.Run(0.1);
+        Restart();
+        File.WriteAllBytes(PathOf(key), new byte[200]);
+        Program.Start();
+        economy = SingleInstance<EconomyManager>.Instance!;
+        Assert.Equal((300, 50), (economy.GetItemAmount<CoinsData>(), economy.GetRewardInfo(1).Single().Amount));
+        AssertNothingFailed();
+    }
+
+    [Fact]
+    public void A_disk_that_takes_nothing_is_told_until_it_takes_something_again()
+    {
+        Program.Start();
+        var note = Scene.Find<UnsavedNote>()!.note!;
+        var obstacle = Directory.CreateDirectory(PathOf("user_UserData") + ".temp");
+        SavesManager.UserInfo.ChangeValue(static user => user.MaxScore++);
+        Host.Run(1);
+        Assert.False(note.ActiveInHierarchy);
+        Host.Run(3);
+        Assert.True(note.ActiveInHierarchy);
+        obstacle.Delete();
+        SavesManager.UserInfo.ChangeValue(static user => user.MaxScore++);
+        DiskQueue.Finish();
+        Host.Run(0.1);
+        Assert.False(note.ActiveInHierarchy);
     }
 }

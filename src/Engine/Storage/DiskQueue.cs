@@ -11,6 +11,9 @@ public static class DiskQueue
     static long nextTry;
     static Task last = Task.CompletedTask, awaited = Task.CompletedTask;
 
+    /// <summary>The disk has refused something that it still has to take.</summary>
+    public static bool IsRefusing => refused.Count > 0;
+
     /// <summary>Somebody waits for the disk: what is held back for it has to be added now.</summary>
     public static event Action? Finishing;
 

@@ -38,6 +38,7 @@ public static class StartScene
         new SceneObject("Application", canvas).Fill().Add<ZorvaneApplication>();
         new SceneObject("HouseVideos", canvas).Fill().Add<VideoAdsNavigationScreen>().HandleAndroidBackButton = true;
         ZorvaneAdBlocker.Build().SetParent(canvas);
+        UnsavedNote.Build().SetParent(canvas);
         scene.Add<AdStateListener>();
         Drawing.Background = Look.Ground;
         Scene.Load(scene, new RootInstaller(more));

@@ -1,0 +1,24 @@
+using static Zorvane.Scripts.Look;
+
+namespace Zorvane.Scripts.Managers;
+
+/// <summary>A quiet line over every page while the disk takes nothing, as a full one does: what the player wins now would be lost.</summary>
+public sealed class UnsavedNote : Component
+{
+    /// <summary>In seconds. Other programs hold a file for a moment, which harms nobody.</summary>
+    const double Patience = 3;
+
+    public SceneObject? note;
+
+    double lastWell = Time.RealExact;
+
+    public static SceneObject Build() => Box("UnsavedNote").Fill().Add(out UnsavedNote saving).With(
+        Tray().AsRow().Padded(24, 24, 6, 6).Pin(Align.Top, 0, 6).With(Note("Nothing can be saved. Is the disk full?").Term("Unsaved"))
+            .Get(out saving.note).Hidden());
+
+    protected override void OnFrame()
+    {
+        if (!DiskQueue.IsRefusing) lastWell = Time.RealExact;
+        note!.SetActive(Time.RealExact - lastWell > Patience);
+    }
+}
