@@ -61,12 +61,14 @@ public static class DiskQueue
 
     static void Run(Action work)
     {
-        if (!IsDone(work, out var refusal))
+        var isDone = IsDone(work, out var refusal);
+        if (!isDone)
         {
             Log.Error($"A file could not be saved, which is tried again later: {refusal}");
             refused.Add(work);
         }
-        else if (refused.Count > 0 && Environment.TickCount64 >= nextTry) TryRefused();
+        // Also on a disk that takes nothing for hours: what is out of date by then would fill the memory.
+        if (refused.Count > (isDone ? 0 : 1) && Environment.TickCount64 >= nextTry) TryRefused();
     }
 
     static void TryRefused()

@@ -24,6 +24,9 @@ public static class Prefs
     /// <summary>Documents that are not on the disk yet, and that the preferences may tell of already.</summary>
     static readonly ConcurrentDictionary<object, bool> awaited = [];
 
+    /// <summary>The disk did not take them when they were last written.</summary>
+    public static bool AreRefused { get; private set; }
+
     static string FilePath => Path.Combine(Folders.Root, "preferences.json");
     static string PreviousPath => FilePath + ".previous";
     static Dictionary<string, object> Entries
@@ -101,6 +104,7 @@ public static class Prefs
         changedUnread = null;
         changed = false;
         newest = null;
+        AreRefused = false;
         awaited.Clear();
     }
 
@@ -128,10 +132,11 @@ public static class Prefs
         {
             SafeFile.WriteWhole(FilePath + ".new", text.WriteTo, ownerOnly: true);
             SafeFile.Replace(FilePath + ".new", FilePath, PreviousPath);
+            AreRefused = false;
         }
         catch (Exception e) when (SafeFile.IsOutOfReach(e))
         {
-            changed = true;
+            changed = AreRefused = true;
             Log.Error($"The preferences could not be saved, the next save tries again: {e.Message}");
         }
     }

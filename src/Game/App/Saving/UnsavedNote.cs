@@ -13,12 +13,12 @@ public sealed class UnsavedNote : Component
     double lastWell = Time.RealExact;
 
     public static SceneObject Build() => Box("UnsavedNote").Fill().Add(out UnsavedNote saving).With(
-        Tray().AsRow().Padded(24, 24, 6, 6).Pin(Align.Top, 0, 6).With(Note("Nothing can be saved. Is the disk full?").Term("Unsaved"))
+        Tray().AsRow().Padded(24, 24, 0, 0).Pin(Align.Top, 0, 4).With(Note("Nothing can be saved. Is the disk full?").Term("Unsaved"))
             .Get(out saving.note).Hidden());
 
     protected override void OnFrame()
     {
-        if (!DiskQueue.IsRefusing) lastWell = Time.RealExact;
+        if (!DiskQueue.IsRefusing && !Prefs.AreRefused) lastWell = Time.RealExact;
         note!.SetActive(Time.RealExact - lastWell > Patience);
     }
 }
