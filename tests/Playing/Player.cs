@@ -14,12 +14,14 @@ public sealed class Player(OffscreenHost host)
     /// <summary>Clears what can be cleared, and else leaves the board tidy. False when no figure fits anywhere.</summary>
     public bool MoveWell() => Make(Moves().OrderByDescending(static move => Value(move.Slot.FigureItem!, move.To)).FirstOrDefault());
 
+    /// <summary>All that fit and, in a lesson, are asked for.</summary>
     static IEnumerable<(FigureController Slot, Coord To)> Moves() =>
         from slot in Game.figureControllers
         where !slot.IsEmpty
         from x in Enumerable.Range(0, Board.Size.X)
         from y in Enumerable.Range(0, Board.Size.Y)
-        where Board.TryFillPlaceFigure([], slot.FigureItem!, new(x, y))
+        let cells = new List<Coord>()
+        where Board.TryFillPlaceFigure(cells, slot.FigureItem!, new(x, y)) && Game.Get<GameTutorialController>()!.IsMoveAllowed(cells, slot)
         select (slot, new Coord(x, y));
 
     /// <summary>False also when the figure came back, as a lesson wants it elsewhere.</summary>

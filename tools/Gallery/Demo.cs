@@ -24,6 +24,7 @@ sealed record Demo(string Name, string Script, Action<RunningGame> Load)
         {
             ZorvaneTutorialManager.OnboardingTutorialCompleted = false;
             game.Load();
+            ZorvaneTutorialManager.Reset();
         }),
         new("game/banner", "wait 3; picture", static game =>
         {

@@ -7,7 +7,7 @@ namespace Zorvane.Gallery;
 /// <summary>One demo on a stage, played by a script.</summary>
 sealed class Show : IDisposable
 {
-    const float CanvasWidth = 1080;
+    const float PictureWidth = 1080;
 
     readonly RunningGame game;
     readonly OffscreenHost host;
@@ -167,15 +167,17 @@ sealed class Show : IDisposable
     static bool Find(string place, out Vector2 pixel)
     {
         pixel = default;
+        if (Camera.Main is null) return false;
         if (place.Split(',') is [var left, var top] && Number(left, out var x) && Number(top, out var y))
         {
-            var scale = Screen.Width / CanvasWidth;
-            pixel = new(x * scale, Screen.Height - y * scale);
+            // In a wide picture the game lies in the middle.
+            var game = Screen.InWindow;
+            var scale = (game.Width + 2 * game.X) / PictureWidth;
+            pixel = new(x * scale - game.X, game.Height + game.Y - y * scale);
             return true;
         }
         if (FindObject(Scene.Root, place) is not { } found) return false;
-        if (Camera.Main?.ToScreen(found.Rectangle.WorldMiddle) is not { } screen) return false;
-        pixel = new(screen.X, screen.Y);
+        pixel = Pixel.Of(found.Rectangle);
         return true;
     }
 
