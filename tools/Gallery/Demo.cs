@@ -20,12 +20,7 @@ sealed record Demo(string Name, string Script, Action<RunningGame> Load)
         .. Scenes.DailyScenes.All,
         .. Scenes.BoardSheet.All,
         new("game", "wait 1; picture", static game => game.Load()),
-        new("game/new-player", "wait 1.7; picture", static game =>
-        {
-            ZorvaneTutorialManager.OnboardingTutorialCompleted = false;
-            game.Load();
-            ZorvaneTutorialManager.Reset();
-        }),
+        new("game/new-player", "wait 1.7; picture", static game => game.LoadForNewPlayer()),
         new("game/banner", "wait 3; picture", static game =>
         {
             AdManager.ProviderOverride = AdManager.TestProvider;

@@ -48,12 +48,4 @@ public sealed class SoundsTests
             foreach (var (i, sample) in effect.AudioClip.ToFloats().Index()) sum[start + i] += sample;
         }
     }
-
-    [Fact]
-    public void The_music_has_no_seam()
-    {
-        var samples = Sounds.Music.ToFloats();
-        var steepest = samples.Zip(samples.Skip(1), (a, b) => MathF.Abs(b - a)).Max();
-        Assert.InRange(MathF.Abs(samples[0] - samples[^1]), 0, steepest);
-    }
 }

@@ -1,20 +1,34 @@
+using System.Collections;
+
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>Lets the game's music sound for as long as its object lives. The player's switch only turns it down.</summary>
+/// <summary>
+/// Lets the game's music sound for as long as its object lives. It rests before it comes again, to stay welcome. The player's switch only
+/// turns it down.
+/// </summary>
 [Requires(typeof(AudioSource))]
 public sealed class BackgroundMusic : Component
 {
-    const float FadeSeconds = 3, Patience = 3;
+    const float FadeSeconds = 3, Patience = 3, RestSeconds = 72;
 
     protected override async void OnFirstFrame()
     {
         // The host brings it with the first picture, which needs the processor and the memory for itself.
         await TaskUtils.WaitUntil(static () => Sound.Output is not null, Patience);
         await Task.Run(Sounds.Prepare);
-        if (!this.Alive()) return;
+        if (this.Alive()) Run(PlayNowAndThen());
+    }
+
+    IEnumerator PlayNowAndThen()
+    {
         var source = Get<AudioSource>()!;
-        (source.Clip, source.Group, source.Loop, source.Volume) = (Sounds.Music, Sounds.MusicGroup, true, 0);
-        source.Play();
+        (source.Clip, source.Group, source.Volume) = (Sounds.Music, Sounds.MusicGroup, 0);
         Tweens.Value(source, () => source.Volume, v => source.Volume = v, 1, FadeSeconds).Ease(Ease.Linear);
+        while (true)
+        {
+            source.Play();
+            yield return Wait.Until(() => !source.IsPlaying);
+            yield return Wait.RealSeconds(RestSeconds);
+        }
     }
 }

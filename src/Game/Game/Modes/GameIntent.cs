@@ -5,6 +5,7 @@ public sealed class GameIntent
 {
     string screenName = "";
 
+    /// <summary>Nothing but the board and the score is there, so that there is nothing to explain.</summary>
     public bool FirstGameAfterOnboardingTutorialFinished;
     public bool ForceRestrictShowPopupGameStart;
     public bool HighScoreWasBeatenInPreviousGame;

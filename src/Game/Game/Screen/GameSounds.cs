@@ -20,6 +20,8 @@ static class GameSounds
         if (move.Placing > 0) Sounds.Drop(move.Placing).Play();
         if (move.IsMatching || move.IsPowerUpUsed) Sounds.Clear(move.Streak + move.Combos).Play();
         if (move.IsCombo) Sounds.Combo(move.Combos).Play();
-        if (move.IsHighScore) Tweens.After(game, Sounds.MoveSeconds, static () => Sounds.Record.Play());
+        if (!move.IsHighScore) return;
+        var record = move.BeatenScoreType == ScoreInfo.ScoreType.AllTime ? Sounds.Record : Sounds.Best;
+        Tweens.After(game, Sounds.MoveSeconds, () => record.Play());
     }
 }

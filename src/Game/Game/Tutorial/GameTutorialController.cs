@@ -96,7 +96,11 @@ public sealed class GameTutorialController : Component
     IEnumerator GoOn()
     {
         var isLast = tutorialSceneStep >= tutorialScenes.Length;
-        if (isLast) gameScreen?.SetTutorialPage(tutorialSceneStep);
+        if (isLast)
+        {
+            yield return Wait.Until(() => !controller.IsClearing);
+            gameScreen?.SetTutorialPage(tutorialSceneStep);
+        }
         yield return Wait.Seconds(isLast ? LastSceneSeconds : SceneSeconds);
         ZorvaneAnalytics.Instance.LogTutorialEvent(finishedSteps.ElementAtOrDefault(tutorialSceneStep - 1) ?? "");
         if (!TryToStartNextTutorial()) EndTutorial();

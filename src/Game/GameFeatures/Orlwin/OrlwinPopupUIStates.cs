@@ -1,4 +1,5 @@
 using System.Numerics;
+using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Orlwin;
 
@@ -29,6 +30,20 @@ public sealed partial class OrlwinPopupUIStates : Component
         Object.SetActive(visible);
         if (visible)
             Tweens.MoveAnchoredY(flippableContainer, 0, ComesWithin).From(-2 * OrlwinPicture.Height).Delay(ComesAfter).Ease(Ease.OutCubic);
+    }
+
+    /// <summary>Where his corner is taken, he looks over something instead: he comes up from behind it.</summary>
+    /// <param name="edge">Its upper edge. It lies before the thing itself among its siblings.</param>
+    public void LookOver(SceneObject edge)
+    {
+        const float seen = 0.62f, size = 0.66f;
+        popupAligner.Enabled = false;
+        var figure = popupAligner.popup!;
+        figure.Object.SetParent(edge);
+        figure.Object.Pin(Align.Center);
+        figure.LocalScale = new(size);
+        var height = size * OrlwinPicture.Height;
+        Tweens.MoveAnchoredY(figure, (seen - 0.5f) * height, ComesWithin).From(-height).Delay(ComesAfter).Ease(Ease.OutCubic);
     }
 
     public void SetEndPopupImageState(EndPopup kind)

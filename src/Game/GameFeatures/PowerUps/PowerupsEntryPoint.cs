@@ -18,7 +18,8 @@ public sealed class PowerupsEntryPoint(
     }
 
     bool ShouldActivatePowerups() =>
-        !screen.Intent.Tutorial && powerups.Config.IsModeEnabled(game.CurrentGameMode) && powerups.Config.Powerups is { Count: > 0 };
+        screen.Intent is { Tutorial: false, FirstGameAfterOnboardingTutorialFinished: false }
+        && powerups.Config.IsModeEnabled(game.CurrentGameMode) && powerups.Config.Powerups is { Count: > 0 };
 }
 
 /// <summary>Puts a power-up together from what the game has for its kind.</summary>

@@ -2,24 +2,29 @@ using System.Numerics;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Still pictures of the figures that are left in the bank, side by side. It is as wide as they need.</summary>
+/// <summary>Still pictures of the figures that are left in the bank, side by side. It is as wide as they are.</summary>
 public sealed class BankSnapshot : Component
 {
-    public float spacing = 190;
+    public float spacing = 60;
 
     public void Take(IEnumerable<FigureController> slots)
     {
         FigureController[] left = [.. slots.Where(static slot => !slot.IsEmpty)];
-        var scale = GetScale(Array.ConvertAll(left, static slot => slot.FigureItem!.GetSizeByCurrentRotation()));
-        Object.Width(left.Length * spacing);
+        var sizes = Array.ConvertAll(left, static slot => slot.FigureItem!.GetSizeByCurrentRotation());
+        var scale = GetScale(sizes);
+        var widths = left.Zip(sizes, (slot, size) => size.X * slot.Tiles[0].Rectangle.Size.X * scale).ToArray();
+        var width = widths.Sum() + Math.Max(left.Length - 1, 0) * spacing;
+        Object.Width(width);
+        var x = -width / 2;
         foreach (var (place, slot) in left.Index())
         {
             var figure = slot.Instantiate(Object);
             figure.SetViewForEndGamePopup();
             var (picture, size) = (figure.Rectangle, slot.Rectangle.Size);
             picture.AnchorMin = picture.AnchorMax = picture.Pivot = new(0.5f);
-            (picture.SizeDelta, picture.AnchoredPosition) = (size, new((place - (left.Length - 1) / 2f) * spacing, 0));
+            (picture.SizeDelta, picture.AnchoredPosition) = (size, new(x + widths[place] / 2, 0));
             picture.LocalScale = new Vector3(scale);
+            x += widths[place] + spacing;
         }
     }
 

@@ -61,9 +61,9 @@ public sealed partial class EndGameScreen
 
     static SceneObject BuildClassic(string name, ScoreInfo.ScoreType beaten, Func<EndGameScreen, SceneObject> choices)
     {
-        var isBest = beaten == ScoreInfo.ScoreType.AllTime;
         string[] headers = beaten == ScoreInfo.ScoreType.None ? ["Result/Done/1", "Result/Done/2", "Result/Done/3"] : [$"Result/Record/{beaten}"];
-        return Build(name, caption: null, headers, Score(beaten), isBest ? record : quiet, choices);
+        var motion = beaten switch { ScoreInfo.ScoreType.None => quiet, ScoreInfo.ScoreType.AllTime => record, _ => counted };
+        return Build(name, caption: null, headers, Score(beaten), motion, choices);
     }
 
     static SceneObject BuildLevel(string name, GameLogic.GameMode mode, GameLogic.ScoreMode goal, Ending ending)

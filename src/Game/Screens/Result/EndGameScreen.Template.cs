@@ -9,12 +9,13 @@ public sealed partial class EndGameScreen
     const float Height = 1840;
     /// <summary>Leaves room beside it for the way to tell others.</summary>
     const float HeaderWidth = 660;
-    const float CountAt = 0.45f, CountSeconds = 0.9f;
+    const float CountAt = 0.45f, CountSeconds = 0.9f, Counted = CountAt + CountSeconds;
     /// <summary>The light turns ever slower, until nothing on the screen moves.</summary>
     const float LightSeconds = 10;
 
     static readonly AnimatorGraph
-        quiet = Motion(lightAt: null), festive = Motion(lightAt: 0.7f), record = Motion(lightAt: CountAt + CountSeconds, hasCrown: true);
+        quiet = Motion(lightAt: null), festive = Motion(lightAt: 0.7f), counted = Motion(lightAt: null, namesRecord: true),
+        record = Motion(lightAt: Counted, namesRecord: true, hasCrown: true);
 
     /// <param name="caption">Stands over the header.</param>
     /// <param name="headers">One of these is said.</param>
@@ -36,11 +37,12 @@ public sealed partial class EndGameScreen
                 Sparks(30).Pin(Align.Center, 0, outcomeY).Get(out screen.sparks),
                 Box("Outcome").Fill().Add(out CanvasGroup _).With(
                     (caption ?? Box()).Pin(Align.Center, 0, 796),
-                    Title("").Term(headers[0]).Fitted().Aligned(Align.Center).Size(HeaderWidth, 110).Pin(Align.Center, 0, headerY).Get(out screen.headerText),
+                    Title("").Named("Header").Term(headers[0]).Add(out CanvasGroup _).Fitted().Aligned(Align.Center).Size(HeaderWidth, 110).Pin(Align.Center, 0, headerY).Get(out screen.headerText),
                     (outcome ?? Box()).Pin(Align.Center, 0, outcomeY),
                     ShareButtonUI.Build().Pin(Align.Center, 400, headerY).Get(out screen.shareButtonUI),
                     Row(Text("No room for").Tinted(QuietInk).Term("Result/NoRoom"), Box("Bank").Add(out BankSnapshot bank)).Named("Left")
-                        .AsRow(spacing: 0).Pin(Align.Center, 0, boardY - boardSide / 2 - 86).Get(out SceneObject leftFigures)),
+                        .AsRow(spacing: 36).Pin(Align.Center, 0, boardY - boardSide / 2 - 86).Get(out SceneObject leftFigures)),
+                Box("Above board").Size(0, 0).Pin(Align.Center, 96 - boardSide / 2, boardY + boardSide / 2).Get(out screen.boardEdge),
                 Box("Board").Size(boardSide, boardSide).Pin(Align.Center, 0, boardY).Add(out screen.snapshotHolder).Add(out screen.boardTravel),
                 buildChoices(screen).Named("Choices").Add(out CanvasGroup _).Pin(Align.Center, 0, boardY - boardSide / 2 - (showsBank ? 170 : 91)).Get(out SceneObject choices)));
         choices.Rectangle.Pivot = new(0.5f, 1);   // what is offered only sometimes moves nothing else
@@ -66,10 +68,10 @@ public sealed partial class EndGameScreen
     }
 
     /// <summary>
-    /// The board of the game shrinks into its place while everything else comes. Light follows what is to be celebrated, and a crown lands
-    /// on the best score of all.
+    /// The board of the game shrinks into its place while everything else comes. A record is named when the score has been counted. Light
+    /// follows what is to be celebrated, and a crown lands on the best score of all.
     /// </summary>
-    static AnimatorGraph Motion(float? lightAt, bool hasCrown = false)
+    static AnimatorGraph Motion(float? lightAt, bool namesRecord = false, bool hasCrown = false)
     {
         const string content = "Things/Content/";
         const float length = 0.7f;
@@ -81,12 +83,20 @@ public sealed partial class EndGameScreen
             .Alpha(content + "Choices", new(0, 0), new(0.4f, 0), new(0.6f, 1))
             .Call<EndGameScreen>(CountAt, static s => s.CountScore());
         BoardTravel.Lead(opening, content + "Board", new(0, 0), new(0.03f, 0), new(0.5f, 1, Ease.InOutCubic));
-        if (lightAt is not { } at) return PageMotion(opening);
-        at -= length;
-        var idle = new Clip("Idle", at + LightSeconds)
-            .Alpha(content + "Light", new(0, 0), new(at, 0), new(at + 0.6f, 0.85f))
-            .Turn(content + "Light/Rays/Beams", new(0, 0), new(at, 0), new(at + LightSeconds, -90))
-            .Call<EndGameScreen>(at, static s => s.Celebrate());
+        if (lightAt is null && !namesRecord) return PageMotion(opening);
+        var at = (lightAt ?? Counted) - length;
+        var idle = new Clip("Idle", at + (lightAt is null ? 0.3f : LightSeconds));
+        if (lightAt is not null)
+            idle.Alpha(content + "Light", new(0, 0), new(at, 0), new(at + 0.6f, 0.85f))
+                .Turn(content + "Light/Rays/Beams", new(0, 0), new(at, 0), new(at + LightSeconds, -90))
+                .Call<EndGameScreen>(at, static s => s.Celebrate());
+        if (namesRecord)
+        {
+            const string header = content + "Outcome/Header";
+            opening.Alpha(header, new ClipKey(0, 0));
+            idle.Alpha(header, new(0, 0), new(at, 0), new(at + 0.15f, 1))
+                .Scale(header, new(0, 0.8f), new(at, 0.8f), new(at + 0.2f, 1.06f), new(at + 0.3f, 1, Ease.InOutQuad));
+        }
         if (!hasCrown) return PageMotion(opening, idle);
         const string crown = content + "Outcome/Result/Crown", score = content + "Outcome/Result/Score";
         opening.Scale(crown, new ClipKey(0, 0));

@@ -26,6 +26,8 @@ public sealed partial class EndGameScreen : PopupGameResult, IEndGameScreenActio
     public SocialValidationSticker? socialValidationSticker;
     public ShareButtonUI? shareButtonUI;
     public OrlwinPopupUIStates presenter = null!;
+    /// <summary>Where the gardener looks over the board, if the choices need his corner.</summary>
+    public SceneObject boardEdge = null!;
     public ParticleSystem sparks = null!;
     public UIState<SpecialLevelConfig.StyleVariant> specialStyleState = [];
     /// <summary>How long the player may look at the board before anything moves, where no animation has shown the end.</summary>
@@ -114,6 +116,7 @@ public sealed partial class EndGameScreen : PopupGameResult, IEndGameScreenActio
         isPresenterShown = roll < chance && StyleVariant != SpecialLevelConfig.StyleVariant.Fire;
         if (isPresenterShown) presenter.SetEndPopupImageState(GetPresenterPose(Intent));
         presenter.SetVisible(isPresenterShown);
+        if (isPresenterShown && dailyChallengeButton is { Object.ActiveSelf: true }) presenter.LookOver(boardEdge);
         ZorvaneLogger.Log(
             $"PopupName: ({Name}), Popup show probability: [Roll {roll}, GS probability ({chance})], "
             + $"Should show based on probability ({isPresenterShown}))", ZorvaneLogger.Context.Orlwin);

@@ -39,21 +39,6 @@ sealed class Score(int rate = 24000)
         });
     }
 
-    /// <summary>The notes as a clip that can be looped: what still rings at the end goes on at the beginning.</summary>
-    public SoundClip ToLoop(string name, float seconds, float volume)
-    {
-        var frames = (int)(seconds * rate);
-        return SoundClip.Later(name, frames, rate, () =>
-        {
-            var samples = Render(frames, volume);
-            var room = new Room(rate);
-            // The echoes of the last second belong to the beginning.
-            room.Fill(samples.AsSpan(^Math.Min(frames, rate)..).ToArray());
-            room.Fill(samples);
-            return samples;
-        });
-    }
-
     static float Length(float fadeSeconds) => fadeSeconds * -MathF.Log(Silence);
 
     float[] Render(int frames, float volume)
@@ -78,11 +63,10 @@ sealed class Score(int rate = 24000)
         double next = 2 * fade * Math.Cos(turn), last = fade * fade;
         double before = -level * Math.Sin(turn) / fade, now = 0;
         int count = (int)(Length(seconds) * rate), attack = (int)(attackSeconds * rate);
-        for (int i = 0, at = (int)(from * rate) % samples.Length; i < count; i++)
+        for (int i = 0, at = (int)(from * rate); i < count; i++, at++)
         {
             samples[at] += (float)now * (i < attack ? (float)i / attack : 1 - (float)i / count);
             (before, now) = (now, next * now - last * before);
-            if (++at == samples.Length) at = 0;
         }
     }
 }

@@ -66,6 +66,8 @@ public static class Sounds
     }
 
     // The great moments.
+    /// <summary>The best score of a day up to a year: several of them may fall in one game, before the greatest one does.</summary>
+    public static SoundEffect Best { get; } = Make(0.18f, new Score().Run(Glass, 0.1f, 0.09f, 2, 3).Play(Chime, 0.28f, 5, 0.7f));
     public static SoundEffect Record { get; } =
         Make(0.22f, new Score().Run(Glass, 0.1f, 0.09f, 0, 2, 3, 5).Play(Chime, 0.5f, 3).Play(Chime, 0.5f, 5).Play(Chime, 0.5f, 7));
     public static SoundEffect Win { get; } = Make(0.32f, new Score().Run(Glass, 0, 0.09f, 0, 2, 3, 5, 7)
@@ -98,7 +100,7 @@ public static class Sounds
         Make(0.1f, new Score().Run(Wood, 0, 0.018f, 9, 6).Run(Glass, 0.01f, 0.025f, 11, 8, 12, 9), vary: 0.006f);
     public static SoundEffect Unfold { get; } = Make(0.16f, new Score().Run(Chime, 0, 0.07f, 0, 2, 4, 5));
 
-    /// <summary>More than two minutes that start anew without a seam.</summary>
+    /// <summary>More than two minutes, after which it rests.</summary>
     public static SoundClip Music { get; } = Tune.ToClip(nameof(Music), 0.18f);
 
     /// <summary>Renders the effects and then the music, so that nothing waits for its first sound. Any thread may do it.</summary>

@@ -1,10 +1,10 @@
 namespace Zorvane.Scripts.Assets;
 
-/// <summary>The music: bowls that ring into each other, slow enough to think by. It rests before it comes again, to stay welcome.</summary>
+/// <summary>The music: bowls that ring into each other, slow enough to think by.</summary>
 sealed class Tune
 {
     const int Rate = 12000, BeatsInBar = 4, Octave = 5, Seed = 9;
-    const float Beat = 1.1f, Looseness = 0.05f, RestSeconds = 24;
+    const float Beat = 1.1f, Looseness = 0.05f;
 
     /// <summary>How the notes are written, from the middle C up. A point is a rest.</summary>
     const string Letters = "CDEGAcdega";
@@ -26,12 +26,12 @@ sealed class Tune
         var tune = new Tune();
         tune.Play(Bass, at: 0, BeatsInBar, -Octave, 0.5f);
         tune.Play(Bass, at: BeatsInBar / 2, BeatsInBar, 3 - Octave, 0.35f);
-        var beats = tune.Play(Melody, at: 0, 1, 0, 0.6f);
-        return tune.score.ToLoop(name, beats * Beat + RestSeconds, volume);
+        tune.Play(Melody, at: 0, 1, 0, 0.6f);
+        return tune.score.ToClip(name, volume);
     }
 
-    /// <summary>Plays a line as a hand would, never quite in time and never twice alike. The answer is its length in beats.</summary>
-    int Play(string line, int at, int beats, int steps, float level)
+    /// <summary>Plays a line as a hand would, never quite in time and never twice alike.</summary>
+    void Play(string line, int at, int beats, int steps, float level)
     {
         foreach (var letter in line)
         {
@@ -43,6 +43,5 @@ sealed class Tune
             }
             at += beats;
         }
-        return at;
     }
 }

@@ -1,3 +1,4 @@
+using Newtonsoft.Json.Linq;
 using static Zorvane.Scripts.Managers.CollectionEvents.CollectionEventsViewConfigProvider;
 
 namespace Zorvane.Gallery.Scenes;
@@ -40,10 +41,15 @@ static class ResultScenes
         foreach (var badge in screen.bestLevelBadges) badge.RefreshState(new(7, BestLevelBadgeState.BestEver));
     });
 
+    /// <summary>Of today's challenge, with the gardener beside it.</summary>
     [Demo("result/challenge-offer", Script = "wait 9; picture")]
     static void Offer()
     {
-        SDK.RemoteConfig.NewValuesFetched(new() { ["dc_surface_after"] = 0, ["dc_surface_persists"] = true });
+        SDK.RemoteConfig.NewValuesFetched(new()
+        {
+            ["dc_surface_after"] = 0, ["dc_surface_persists"] = true, ["orw_end_popup_probabilities"] = new JObject { ["classic"] = 1 },
+        });
+        PreparedGame.SetBestScores(allTime: 4210, 960, 1100, 2380, 3150);
         TaskExtensions.RunTask(static () => DebugGame.End(GameLogic.ScoreMode.Basic, win: false, ScoreInfo.ScoreType.ThisWeek));
     }
 

@@ -9,7 +9,7 @@ public sealed class CollectionEventsGameplayInstaller(LazyInject<CollectEventsGa
         {
             CollectEventsGameIntent? intent = null;
             // Who still learns to clear a row is not to ask what else there is on the board.
-            if (request.Container.Resolve<GameIntent>() is { Tutorial: true }) return intent;
+            if (request.Container.Resolve<GameIntent>() is { Tutorial: true } or { FirstGameAfterOnboardingTutorialFinished: true }) return intent;
             // A game can be played without events.
             Log.Guard(() => intent = factory.Value!.Create(request.Container.Resolve<GameLogic.GameMode>()));
             return intent;

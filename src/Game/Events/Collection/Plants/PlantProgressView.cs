@@ -31,6 +31,14 @@ public sealed partial class PlantProgressView : Component
         TryPlay();
     }
 
+    /// <summary>Shows what the plant is to become.</summary>
+    public void ShowInBloom()
+    {
+        SetPositionLayer(isLobby: true);
+        anim.Set(Speed, AtOnce);
+        anim.Set(Stage, Stages - 1);
+    }
+
     public void StopAnimations() => Stop(growing);
 
     public void SetPositionLayer(bool isLobby) => anim.OverlayWeight = isLobby ? 1 : 0;

@@ -2,26 +2,44 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <param name="Objective">What the player is to collect, for the analytics.</param>
+/// <param name="Objective">What the player is to collect.</param>
 public sealed record CollectEventsTutorialScreenIntent(string SourceScreen = "", Objective? Objective = null);
 
 /// <summary>Explains that what is collected in games makes plants grow.</summary>
 public sealed class CollectEventsTutorialScreen : BackwardScreen<CollectEventsTutorialScreenIntent>
 {
+    /// <summary>What is collected.</summary>
+    public Image find = null!;
+    public SceneObject plantHolder = null!;
+
+    CollectionEventsAssets assets = null!;
+
+    [Inject]
+    void Construct(CollectionEventsAssets assets) => this.assets = assets;
+
     public static SceneObject Build()
     {
         var root = Popup("CollectEventsTutorialScreen").Add(out CollectEventsTutorialScreen screen).With(
             Tray("Picture").Size(740, 400).With(
                 CollectXStateAnimator.Build(
-                    TutorialPictures.Tile(Tiles.Plain, holds: Tiles.Finds[0], size: 0.8f, side: 200),
+                    TutorialPictures.Tile(Tiles.Plain, holds: Tiles.Finds[0], size: 0.8f, side: 200).Get(out SceneObject tile),
                     Art(Icons.ArrowRight).Tinted(QuietInk).Size(72, 72),
-                    Art(Icons.Plants).Tinted(Leaf).Size(200, 200)).Pin(Align.Center)),
+                    Box("Plant").Size(280, 340).Get(out screen.plantHolder)
+                        .With(Art(Icons.Plants).Tinted(Leaf).Size(200, 200).Pin(Align.Center))).Pin(Align.Center)),
             Title("Collect and grow").Term("Tutorial/CollectEvents/Title"),
             Paragraph("Clear the tiles that carry something. What you collect makes your plants grow.").Width(700)
                 .Term("Tutorial/CollectEvents/Message"),
             Answers(MainButton("Got it").Named("Continue").Term("Tutorial/Continue").OnClick(screen, static s => s.OnBackButton())));
-        screen.Transparent = true;
+        (screen.find, screen.Transparent) = (tile.Children[0].Get<Image>()!, true);
         return root;
+    }
+
+    /// <summary>Explains what the player has before him: this week's find and this week's plant.</summary>
+    public override void OnScreenLoading()
+    {
+        if (Intent!.Objective is not { } objective) return;
+        if (assets.TryGetTileSet(objective.GetCurrentStepConfig().Tile.Id, out var tileSet)) find.Sprite = tileSet.Icon;
+        PlantProgressView.Place(assets, objective, plantHolder)?.ShowInBloom();
     }
 
     public override string ScreenName() => ScreenNames.TutorialScreen;
