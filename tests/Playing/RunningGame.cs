@@ -68,7 +68,7 @@ public sealed class RunningGame : IDisposable
             SDK.Analytics = new OverheardAnalytics(Events);
             more?.Invoke(container);
         });
-        if (SavesManager.UserInfo.Value.CountOfGames == 0) SavesManager.UserInfo.ChangeValue(static player => player.CountOfGames = 1);
+        ZorvaneTutorialManager.EndFirstGame();
         ZorvaneTutorialManager.SeeTutorial(ZorvaneTutorialManager.CollectionEventsFtueTutorialKey);
         ZorvaneTutorialManager.SeeTutorial(ZorvaneTutorialManager.MissionsFtueOnboardingTutorialKey);
         ZorvaneTutorialManager.SeeTutorial(ZorvaneTutorialManager.MissionsFtueTutorialCardKey);
@@ -80,7 +80,6 @@ public sealed class RunningGame : IDisposable
         ZorvaneTutorialManager.OnboardingTutorialCompleted = false;
         Load();
         ZorvaneTutorialManager.Reset();
-        SavesManager.UserInfo.ChangeValue(static player => player.CountOfGames = 0);
     }
 
     /// <summary>Starts the editor of levels in place of the game, and leaves all of its frames to the caller.</summary>

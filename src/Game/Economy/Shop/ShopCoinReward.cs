@@ -5,11 +5,15 @@ namespace Zorvane.Scripts.Screens;
 /// <summary>Lets coins burst out of something and fly into the wallet. They go on when the screen that sent them has closed.</summary>
 public sealed class ShopCoinReward : Component
 {
-    const int Coins = 14;
-    const float Scattering = 0.3f, Flight = 0.45f, Apart = 0.03f, Radius = 0.9f;
+    const float Scattering = 0.3f, Flight = 0.45f, Apart = 0.03f;
 
     /// <summary>From the burst until the first coin is there.</summary>
     public const float ArrivalSeconds = Scattering + Flight;
+
+    public int coins = 14;
+    public float coinSize = 72;
+    /// <summary>How far they scatter, in the world.</summary>
+    public float radius = 0.9f;
 
     LazyInject<IWalletDisplayer> lazyWallet = null!;
 
@@ -21,7 +25,7 @@ public sealed class ShopCoinReward : Component
     /// <summary>The wallet tells how many there are; ends when they arrive.</summary>
     public async Task PlayRewardAnimation(Vector3 spawnPosition, IReward reward, PlayOnPriceNotificationDisplayer.ViewType viewType)
     {
-        for (var i = 0; i < Coins; i++) Fly(spawnPosition, i);
+        for (var i = 0; i < coins; i++) Fly(spawnPosition, i);
         await Task.WhenAll(
             Wallet.SetPriceDisplayed((int)Math.Min(reward.Amount, int.MaxValue), viewType, animate: false, incremental: true),
             Time.Seconds(ArrivalSeconds));
@@ -29,12 +33,12 @@ public sealed class ShopCoinReward : Component
 
     void Fly(Vector3 from, int index)
     {
-        var coin = Look.Art(Look.Tiles.Coin, "Flying").Size(72, 72);
+        var coin = Look.Art(Look.Tiles.Coin, "Flying").Size(coinSize, coinSize);
         Wallet.FlyTarget.GetInParents<WalletView>()!.Object.With(coin);
         var r = coin.Rectangle;
         r.WorldPosition = from;
         var (sin, cos) = MathF.SinCos(index * 2.4f);   // the golden angle spreads them evenly
-        var reach = Radius * MathF.Sqrt((index + 1f) / Coins);
+        var reach = radius * MathF.Sqrt((index + 1f) / coins);
         Tweens.Scale(r, 1, Scattering).From(0.4f);
         Tweens.MoveWorld(r, from + new Vector3(cos * reach, sin * reach, 0), Scattering).OnComplete(() =>
         {

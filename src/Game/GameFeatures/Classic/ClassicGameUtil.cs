@@ -20,7 +20,7 @@ public sealed class ClassicGameUtil(IZorvaneNavigation navigation)
             SkipPopups = skipPopups,
             ForceRestrictShowPopupGameStart = forceRestrictShowPopupGameStart,
             HighScoreWasBeatenInPreviousGame = highScoreWasBeatenInPreviousGame,
-            FirstGameAfterOnboardingTutorialFinished = gameAfterOnboardingTutorial || SavesManager.UserInfo.Value.CountOfGames == 0,
+            FirstGameAfterOnboardingTutorialFinished = gameAfterOnboardingTutorial || ZorvaneTutorialManager.IsFirstGame,
         };
         navigation.PushNewGame(intent, placement, null, skipBlockOfflineCheck);
     }

@@ -3,12 +3,9 @@ using static Zorvane.Scripts.Look;
 /// <summary>Hands over what the last game has earned, when the next one of its mode opens. The player can play meanwhile.</summary>
 public sealed class GameScreenRewardAssistant : Component
 {
-    static readonly Clip shown = new Clip("Shown", 1)
-        .Scale("", new(0, 0), new(0.2f, 1.1f), new(0.32f, 1, Ease.InOutQuad), new(0.76f, 1), new(1, 0, Ease.InQuad));
-
     public ShopCoinReward shopCoinReward = null!;
     /// <summary>The coins come out of it.</summary>
-    public RewardAnimationItem initialObjectOnScreenTemplate = null!;
+    public SceneObject initialObjectOnScreenTemplate = null!;
     /// <summary>In seconds.</summary>
     public int delayAfterCoinsAnimation = 1;
 
@@ -22,9 +19,9 @@ public sealed class GameScreenRewardAssistant : Component
     public static GameScreenRewardAssistant AddTo(SceneObject screen)
     {
         screen.Add(out GameScreenRewardAssistant assistant).Add(out assistant.shopCoinReward);
-        RewardAnimationItem.Build(RewardType.Coins).Get(out assistant.initialObjectOnScreenTemplate).Add(out ClipPlayer player).With(
-            Card("For").AsRow(around: 24).Pin(Align.Bottom, 0, -110).With(Text("For your last game").Term("Result/Earned")));
-        (player.Clips, player.PlayOnEnable) = ([shown], true);
+        (assistant.shopCoinReward.coins, assistant.shopCoinReward.coinSize, assistant.shopCoinReward.radius) = (5, 44, 0.22f);
+        Sparks(8).Get(out assistant.initialObjectOnScreenTemplate).Get(out ParticleSystem sparks);
+        sparks.PlayOnEnable = true;
         return assistant;
     }
 

@@ -3,7 +3,7 @@ using static Zorvane.Scripts.Look;
 
 public sealed partial class PlayOnButton
 {
-    /// <summary>The main button of a lost game. It tells what going on costs.</summary>
+    /// <summary>The main button of a lost game. It tells what going on costs, and below it what that brings.</summary>
     public static SceneObject Build()
     {
         var coins = Row(Art(Tiles.Coin).Size(56, 56), Title("-100", Medium).Tinted(Bright).Add(out PlayOnPriceNotificationDisplayer price))
@@ -12,17 +12,18 @@ public sealed partial class PlayOnButton
         var (offline, noVideo) = (Reason("No connection", "Result/PlayOn/Offline"), Reason("No video right now", "Result/PlayOn/NoVideo"));
         var wait = TimerView.Build().Named("Wait").Hidden();
         var (rocket, figures) = (Help(Icons.Rocket), Help(Icons.Figure));
-        var root = MainButton("Keep playing", size: Large).Named("PlayOn").Term("Result/PlayOn").With(coins, advert, wait, rocket, figures)
-            .Add(out PlayOnButton view)
-            .Get(out view.button).Add(out view.cooldownTimerView).Add(out CoinsPurchaseView coinsView).Add(out AdPurchaseView adView);
-        var words = root.GetInChildren<TextLabel>()!.Object;
+        var (clears, deals) = (Text("Clears the middle of the board").Term("Result/PlayOn/Rocket"), Text("Brings pieces that fit").Term("Result/PlayOn/Revive"));
+        var button = MainButton("Keep playing", size: Large).Named("PlayOn").Term("Result/PlayOn").With(coins, advert, wait, rocket, figures);
+        var root = Column(button, clears.Tinted(QuietInk), deals.Tinted(QuietInk)).AsColumn(spacing: 18).Add(out PlayOnButton view)
+            .Add(out view.cooldownTimerView).Add(out CoinsPurchaseView coinsView).Add(out AdPurchaseView adView);
+        var words = button.Get(out view.button).GetInChildren<TextLabel>()!.Object;
         var lines = Column().AsColumn(spacing: 0);
-        root.With(lines);
+        button.With(lines);
         lines.SiblingIndex = words.SiblingIndex;
         lines.With(words, offline, noVideo);
         rocket.MoveFirst();
         figures.MoveFirst();
-        view.playOnButtonState = new() { { PlayOnType.Rocket, rocket }, { PlayOnType.Revive, figures } };
+        view.playOnButtonState = new() { { PlayOnType.Rocket, rocket, clears }, { PlayOnType.Revive, figures, deals } };
         view.button.Clicked.Wire(view, static v => v.OnClickButton());
         (coinsView.objectsToShow, coinsView.priceDisplayers, adView.objectsToShow) = ([coins], [price], [advert]);
         adView.adsState = new()

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Zorvane.Scripts.Screens;
 
 /// <summary>Shows outside of any popup how a reward is collected.</summary>
@@ -18,16 +20,17 @@ public abstract class AbstractRewardCollectAnimation(IReward reward, INavigation
     protected abstract Task PlayAnimation();
 }
 
-/// <summary>Coins appear in the middle of the screen and fly into the wallet, which comes for them.</summary>
-/// <param name="startObject">Shows for a second what there is.</param>
+/// <summary>The wallet comes for some coins, which appear right below it: nothing else on the screen is to be covered.</summary>
+/// <param name="startObject">Shows for a moment where they come from.</param>
 /// <param name="arrived">Books the coins, whatever becomes of the animation.</param>
 public sealed class CoinsToWalletRewardCollectAnimation(
     IReward reward, INavigation navigation, ShopCoinReward coins, IWalletDisplayer wallet, int delayAfterCoinsAnimation,
-    RewardAnimationItem startObject, Action? arrived)
+    SceneObject startObject, Action? arrived)
     : AbstractRewardCollectAnimation(reward, navigation)
 {
-    /// <summary>The player sees what it is before the coins set out.</summary>
-    const float LookSeconds = 0.75f, ShownSeconds = 1;
+    const float ShownSeconds = 1;
+    /// <summary>From the coin in the wallet to where the wallet tells how many come, in the world.</summary>
+    static readonly Vector3 belowWallet = new(0.48f, -0.3f, 0);
 
     protected override async Task PlayAnimation()
     {
@@ -35,13 +38,11 @@ public sealed class CoinsToWalletRewardCollectAnimation(
         try
         {
             await wallet.ShowWalletAsync(this);
-            var middle = Camera.Main!.FromViewport(new(0.5f, 0.88f, 0));
+            var start = wallet.FlyTarget.Rectangle.WorldMiddle + belowWallet;
             var shown = startObject.Instantiate(wallet.FlyTarget.GetInParents<WalletView>()!.Object);
-            shown.Rectangle.WorldPosition = middle;
-            shown.Init(Reward);
-            shown.Object.Destroy(ShownSeconds);
-            await Time.Seconds(LookSeconds);
-            await coins.PlayRewardAnimation(middle, Reward, PlayOnPriceNotificationDisplayer.ViewType.Add);
+            shown.Rectangle.WorldPosition = start;
+            shown.Destroy(ShownSeconds);
+            await coins.PlayRewardAnimation(start, Reward, PlayOnPriceNotificationDisplayer.ViewType.Add);
         }
         finally
         {
