@@ -4,7 +4,7 @@ public partial class GameScreen
 {
     /// <summary>Lower windows show the game smaller, and what lies above it too.</summary>
     public const float Height = 1620;
-    const float BoardY = 56, ScoreY = 630, TilesY = 680;
+    const float BoardY = 56, TilesY = 680;
     /// <summary>
     /// A dragged figure stops with the middle of its upper tiles this far below the board's edge, so that it still lands in the first row.
     /// </summary>
@@ -12,8 +12,8 @@ public partial class GameScreen
     /// <summary>Sparks for every cell of the board.</summary>
     const int Everywhere = 162;
     protected const float TopY = 60;
-    /// <summary>Of the goal, above the middle of the game.</summary>
-    public const float GoalY = 736;
+    /// <summary>Of the goal and of the score below it, above the middle of the game.</summary>
+    public const float GoalY = 736, ScoreY = 630;
     const string Game = "Things/Game/";
 
     /// <summary>

@@ -4,7 +4,7 @@ namespace Zorvane.Scripts.Game;
 
 public sealed partial class CollectionEventsProgressView
 {
-    const string View = "Place/View", IsLow = "IsLow";
+    const string View = "Place/View", Short = "Short", IsLow = "IsLow";
     /// <summary>Above the upper edge of the screen.</summary>
     const float Away = 190;
 
@@ -16,17 +16,19 @@ public sealed partial class CollectionEventsProgressView
         .Go("Away", "Away", When.Trigger(Close)).Go("Away", Open, When.Trigger(Open)).Go(Close, Open, When.Trigger(Open)).Go(Open, Close, When.Trigger(Close));
 
     /// <summary>
-    /// Comes when the game begins and stays; it swells a little while it fills. In low windows it gives the place back to the goal.
+    /// Comes when the game begins and stays; it swells a little while it fills. In low windows it gives the place back to the goal, and only
+    /// the numbers stay.
     /// </summary>
     static readonly AnimatorGraph alwaysOn = new AnimatorGraph("Away").Trigger(Open).Trigger(Close).Bool(IsLow)
         .State("Away", Hidden("Away", 0))
         .State(Open, Shown(new Clip(Open, 0.2f), 0.2f).Scale(View, new ClipKey(0.2f, 1.06f)))
         .State(Close, Shown(new Clip(Close, 0.32f), 0.32f).Scale(View, new ClipKey(0.32f, 1, Ease.InOutQuad)))
-        .State("Behind", Hidden("Behind", 0.22f))
+        .State("Behind", Hidden("Behind", 0.22f).Alpha(Short, new(0.1f, 0), new(0.22f, 1)))
         .Go(AnimatorGraph.Any, Open, When.Trigger(Open)).Go(AnimatorGraph.Any, Close, When.Trigger(Close))
         .Go(Close, "Behind", When.Is(IsLow)).Go("Behind", Close, When.Is(IsLow, false));
 
-    static Clip Shown(Clip clip, float seconds) => clip.Y(View, new ClipKey(seconds, 0)).Alpha(View, new ClipKey(seconds / 2, 1));
+    static Clip Shown(Clip clip, float seconds) =>
+        clip.Y(View, new ClipKey(seconds, 0)).Alpha(View, new ClipKey(seconds / 2, 1)).Alpha(Short, new ClipKey(seconds / 2, 0));
 
     static Clip Hidden(string name, float seconds) => new Clip(name, seconds)
         .Y(View, new ClipKey(seconds, Away, Ease.InQuad)).Alpha(View, new ClipKey(seconds, 0, Ease.InQuad));
@@ -44,8 +46,12 @@ public sealed partial class CollectionEventsProgressView
                     Art(Tiles.Plain, "Tile").Size(side, side).Pin(Align.Left).Add(out ClipPlayer tile)
                         .With(Art(Tiles.Finds[0], "Icon").Fill(10).Get(out view.icon)),
                     ProgressBarWithDividers.Build(width - side - 60).Pin(Align.TopRight, 30, 6).Get(out view.progressBar)),
-                Sparks(40).Pin(Align.Center).Add(out view.particles).Get(out view.particles.particleSystem).Add(out ParticleAttractor attractor)));
-        group.TakesHits = false;
+                Sparks(40).Pin(Align.Center).Add(out view.particles).Get(out view.particles.particleSystem).Add(out ParticleAttractor attractor)),
+            Row(
+                Art(Tiles.Plain, "Tile").Size(52, 52).With(Art(Tiles.Finds[0], "Icon").Fill(6).Get(out view.shortIcon)),
+                Title("", Small).Get(out view.shortText)).AsRow(spacing: 12).Named(Short).Pin(Align.Center).Add(out CanvasGroup numbers)
+                .Get(out view.shortPlace));
+        (group.TakesHits, numbers.TakesHits, numbers.Alpha) = (false, false, 0);
         view.animator.Graph = type == CollectionEventsViewConfigProvider.ViewType.AlwaysOn ? alwaysOn : onProgress;
         view.animator.KeepState = true;   // pages may cover the game
         // The end of a game waits for the bar, and the player for the end.

@@ -10,13 +10,16 @@ public sealed partial class CollectionEventsProgressView : Component
     const float OpenTime = 1.5f, PauseTime = 0.5f;
     /// <summary>The view lies above the goal in windows that are high enough for both.</summary>
     const float HeightForBoth = 1890, TopY = 60, OverGoalY = GameScreen.GoalY + 10, SizeOverGoal = 0.86f;
+    /// <summary>Of the numbers alone: between the way out of the game and its score.</summary>
+    const float ShortX = -300, ShortY = GameScreen.ScoreY;
 
     public Animator animator = null!;
     public ProgressBarWithDividers progressBar = null!;
     public CollectionEventsParticles particles = null!;
     /// <summary>What is collected.</summary>
-    public Image icon = null!;
-    public Rectangle place = null!;
+    public Image icon = null!, shortIcon = null!;
+    public TextLabel shortText = null!;
+    public Rectangle place = null!, shortPlace = null!;
     public SceneObject ground = null!;
 
     CollectionEventsAssets? assets;
@@ -49,6 +52,7 @@ public sealed partial class CollectionEventsProgressView : Component
         var size = isLow ? SizeOverGoal * game : 1;
         (place.LocalScale, place.AnchoredPosition) =
             (new(size), new(0, isLow ? OverGoalY * game + place.Size.Y / 2 * size - height / 2 : -TopY));
+        shortPlace.AnchoredPosition = new(ShortX, ShortY * game);
         ground.SetActive(isLow);
         animator.Set(IsLow, isLow);
     }
@@ -70,7 +74,10 @@ public sealed partial class CollectionEventsProgressView : Component
         progressBar.Init([.. objective.Steps.Select(static step => step.Target)], keepProgress: false);
         progressBar.SetProgress(objective.Collected, animate: false, keepProgress: false);
         ShowWhatIsCollected(objective);
+        ShowNumbers();
     }
+
+    void ShowNumbers() => shortText.Text = $"{currentObjective!.Collected}/{currentObjective.Target}";
 
     public void SetVisibilityState(bool visible) => Object.SetActive(visible);
 
@@ -80,7 +87,7 @@ public sealed partial class CollectionEventsProgressView : Component
         if (assets?.TryGetTileSet(tile, out var tileSet) == true)
         {
             particles.Initialize(tileSet.Icon);
-            icon.Sprite = tileSet.Icon;
+            icon.Sprite = shortIcon.Sprite = tileSet.Icon;
         }
         else
             ZorvaneLogger.LogError(
@@ -107,6 +114,7 @@ public sealed partial class CollectionEventsProgressView : Component
         if (source != Objective.CollectionSource.Tile) return;
         lastCollectedAmount = amount;
         waitingForProgressBar = true;
+        ShowNumbers();
         ActiveBusyTask ??= FinishProgress();
         if (openTween is not { IsActive: true }) animator.Trigger(Open);
         Tweens.After(this, PauseTime, () => SetProgress(objective.Collected, animate: true)).Unscaled();

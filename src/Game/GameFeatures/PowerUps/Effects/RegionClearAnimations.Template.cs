@@ -7,12 +7,15 @@ public abstract partial class BaseRegionClearAnimation
 {
     /// <summary>Half the way of the arrow, and the time that the whole way takes: as fast as the tiles go one after the other.</summary>
     const float Reach = 640, Flight = 0.512f;
+    /// <summary>It is over the board from here on, and until as long before its end: beside the board the picture may be over.</summary>
+    const float Enters = 0.064f;
 
     /// <summary>An arrow that flies to the right, or, with the effect turned, to any other side.</summary>
     static readonly Clip flight = new Clip("Flight", Flight + 0.4f)
         .X("Arrow", new(0, -Reach), new(Flight, Reach, Ease.Linear))
         .Scale("Arrow", new(0, 0.8f), new(Flight / 2, 1.2f), new(Flight, 0.8f))
-        .Call<PowerUpsAnimationTriggers>(0, static effect =>
+        .Alpha("Arrow/Picture", new(0, 0), new(Enters, 0), new(Enters + 0.04f, 1), new(Flight - Enters - 0.04f, 1), new(Flight - Enters, 0))
+        .Call<PowerUpsAnimationTriggers>(Enters, static effect =>
         {
             effect.GetInChildren<ParticleSystem>()!.Play();
             Sounds.Rustle.Play();
@@ -24,9 +27,9 @@ public abstract partial class BaseRegionClearAnimation
         Box("Flying").Size(0, 0).Add(out PowerUpsAnimationTriggers effect).Add(out ClipPlayer player).With(
             Box("Arrow").Size(0, 0).With(
                 Sparks(80).Get(out ParticleSystem trail),
-                BuildArrow().Size(160, 160).Pin(Align.Center)));
+                BuildArrow().Named("Picture").Size(160, 160).Pin(Align.Center)));
         (player.Clips, player.PlayOnEnable, effect.Rectangle.RotationZ) = ([flight], true, angle);
-        (trail.InWorld, trail.Duration, trail.Rate, trail.Bursts) = (true, Flight, 130, []);
+        (trail.InWorld, trail.Duration, trail.Rate, trail.Bursts) = (true, Flight - 2 * Enters, 130, []);
         (trail.StartSpeed, trail.StartSize, trail.StartLifetime, trail.Box) = (70, 46, 0.4f, new(40, 40));
         var over = Box(typeof(T).Name).Add(out T animation);
         // A tile swells before it goes: it does so while the arrow comes to the board, and is gone behind it.
