@@ -4,6 +4,9 @@ namespace Zorvane.Scripts.Screens;
 
 public abstract partial class PopupProgressionEventsBase
 {
+    /// <summary>Journeys decorate the whole width of a popup: so much of it keeps clear of the button in its corner.</summary>
+    const float BesideCloseButton = 0.82f;
+
     /// <summary>The journey's name and decoration, what there is to say, and the buttons.</summary>
     /// <param name="moment">Names the popup's own words.</param>
     protected static SceneObject Build<TPopup>(
@@ -17,6 +20,7 @@ public abstract partial class PopupProgressionEventsBase
             Text("Journey").Tinted(Leaf).Term("Journey/Title").Get(out popup.EventNameText),
             Title(heading).Wrapped().Width(700).Aligned(Align.Top).Term($"Journey/{moment}/Title").Get(out popup.headerLocalization),
             Paragraph(message).Width(700).Aligned(Align.Top).Term($"Journey/{moment}/Message").Get(out popup.messageLocalization));
+        popup.DecorationParent.Rectangle.LocalScale = new(BesideCloseButton);
         popup.Transparent = true;
         return root.With(below);
     }
