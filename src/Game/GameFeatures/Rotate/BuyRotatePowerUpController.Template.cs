@@ -5,19 +5,10 @@ namespace Zorvane.Scripts.Managers.Currency;
 
 public sealed partial class BuyRotatePowerUpController
 {
-    const int MostIcons = 3;
-
-    /// <summary>The button with the tokens that are left behind it. What lies on the figures comes along, to be put there.</summary>
+    /// <summary>The button with the number of tokens that are left. What lies on the figures comes along, to be put there.</summary>
     public static SceneObject Build()
     {
         var root = Box("Rotate").Fill().Add(out BuyRotatePowerUpController view).Add(out view.rotateTokenStates);
-        var states = view.rotateTokenStates;
-        for (var i = MostIcons - 1; i >= 0; i--)   // the nearest lies in front
-        {
-            var icon = Art(Tiles.Coin, "Left").Size(44, 44).Pin(Align.Center, 44 + 14 * i, -18);
-            root.With(icon);
-            states.tokenIcons.Insert(0, icon);
-        }
         var price = Pill(Tiles.Coin, "1", "Coins").Pin(Align.Center).Get(out view.PriceText);
         price.Rectangle.LocalScale = new(0.75f);
         var video = Token(Icons.Play, 58).Pin(Align.Center);
@@ -31,7 +22,7 @@ public sealed partial class BuyRotatePowerUpController
         view.itemDisplayer = count.Object.Add<RotateCurrencyDisplayer>();
         view.EconomyEnabled = new() { { Bool.True, price }, { Bool.False, video } };
         view.CanBuyItem = new() { { Bool.True }, { Bool.False, locked } };
-        states.BuildInto(root);
+        view.rotateTokenStates.BuildInto(root);
         return root;
     }
 }

@@ -17,7 +17,7 @@ public sealed partial class RotateTokenStates : Component
     public List<TokenUIFollow> tokens = [];
     public List<Rectangle> figureContainers = [];
     public List<SceneObject> spinningTokens = [];
-    /// <summary>As many of them are seen as tokens are left.</summary>
+    /// <summary>As many of them are seen as tokens are left, where a button has room for them.</summary>
     public List<SceneObject> tokenIcons = [];
 
     readonly Dictionary<TokenUIFollow, (Tween Tween, float End)> activeTweenPerToken = [];

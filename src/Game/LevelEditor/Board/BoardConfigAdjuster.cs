@@ -70,15 +70,17 @@ public sealed class BoardConfigAdjuster : Component, IBoardConfigAdjuster
     void OnSocketClicked(PointerEvent e, Socket socket)
     {
         if (Keys.Held(Key.LeftShift) || Keys.Held(Key.RightShift)) Clear(socket);
-        else if (e.Button is not PointerButton.Right) Lay(SelectedTileId, socket);
-        else if (socket.Tile is not null) tileConfigEditorWindow.Open(socket);
+        else if (!(e.Button is PointerButton.Right ? tileConfigEditorWindow.Open(socket) : TryLay(SelectedTileId, socket)) && !e.Dragging)
+            LevelEditorGrid.Refuse(socket);
     }
 
     /// <summary>A tile takes the place of no other, and ice needs something to freeze.</summary>
-    void Lay(int tileId, Socket socket)
+    bool TryLay(int tileId, Socket socket)
     {
-        if (TilesConfig.GetTileById(tileId) is { } tile && grid.HasRoomFor(tile, socket) && (tile.Type != TileType.Ice || socket.IsOccupied))
-            Add(tile, socket);
+        if (TilesConfig.GetTileById(tileId) is not { } tile || !grid.HasRoomFor(tile, socket) || (tile.Type == TileType.Ice && !socket.IsOccupied))
+            return false;
+        Add(tile, socket);
+        return true;
     }
 
     void Add(BaseTileData tile, Socket socket)

@@ -14,6 +14,8 @@ public sealed class LevelEditorTilesSelection : Component
     /// <summary>Hold the special tiles and the gems.</summary>
     public SceneObject contentParent = null!, gemsParent = null!;
     public Socket socketPrefab = null!;
+    /// <summary>Tells how to set what the chosen tile holds, if it holds anything.</summary>
+    public SceneObject contentHint = null!;
 
     readonly List<Socket> sockets = [];
     TileCreator tileCreator = null!;
@@ -67,6 +69,7 @@ public sealed class LevelEditorTilesSelection : Component
         if (id == SelectedTileId) return;
         foreach (var socket in sockets) socket.SetHint(socket == clicked);
         SelectedTileId = id;
+        contentHint.SetActive(EditablePropertyAttribute.Of(ShownTile(clicked).GetData()).Any());
     }
 
     /// <summary>The gems come after all other tiles.</summary>

@@ -22,7 +22,7 @@ public sealed partial class LevelEditorScreen
                 Box("Left").Width(LeftWidth).AsColumn(spacing: Around, stretch: true).With(
                     Palette(out board.tileTypeSelector), Form(GeneralTab(), FigureSetTab())),
                 Box("Middle").Width(BoardSide).AsColumn(spacing: 24, align: Align.Top).With(
-                    Commands(screen, user), Grid(out board.grid), Help()),
+                    Commands(screen, user), Grid(out board.grid), Help(out board.tileTypeSelector.contentHint)),
                 Form(GoalsTab(), Divider(), TileGenerationTab()).Width(RightWidth)),
             TileConfigEditorWindow.Build().Get(out board.tileConfigEditorWindow),
             Loading().Hidden().Get(out view.loadingIndicator));
@@ -60,12 +60,13 @@ public sealed partial class LevelEditorScreen
         return board;
     }
 
-    static SceneObject Help()
+    static SceneObject Help(out SceneObject contentHint)
     {
         var command = HotkeysEmitter.CommandName;
         return Column(
-            Note("Press or drag to lay tiles, and with Shift to clear them."), Note("Press with the right button to set what a tile holds."),
-            Note($"1 – 0: tiles   {command}1 – 0: gems   {command}O: open   {command}S: save   {command}Return: play")).AsColumn(spacing: 0);
+            Note("Press or drag to lay tiles, and with Shift to clear them."),
+            Note($"1 – 0: tiles   {command}1 – 0: gems   {command}O: open   {command}S: save   {command}Return: play"),
+            Note("Press with the right button to set what a tile holds.").Get(out contentHint)).AsColumn(spacing: 0);
     }
 
     static SceneObject Palette(out LevelEditorTilesSelection palette)
