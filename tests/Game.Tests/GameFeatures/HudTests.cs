@@ -57,19 +57,21 @@ public sealed class HudTests : GameTest
     }
 
     [Fact]
-    public void The_first_find_is_explained_when_the_bar_has_filled()
+    public void The_first_find_is_explained_when_the_game_is_over()
     {
         var collected = StartEvent(ViewType.AlwaysOn, 4, 8).Objective;
         ZorvaneTutorialManager.Reset();
         collected.Collect(1, Objective.CollectionSource.Tile);
-        Assert.False(ZorvaneNavigation.Instance!.InputEnabled);
         Host.Run(3);
-        Assert.IsType<CollectEventsTutorialScreen>(RunningGame.Shown);
-        PressEscape();
         Assert.True(RunningGame.Shown is GameScreen && ZorvaneNavigation.Instance!.InputEnabled);
-        collected.Collect(1, Objective.CollectionSource.Tile);
-        Host.Run(3);
-        Assert.IsType<GameScreen>(RunningGame.Shown);
+        Player.Game.DebugEndGame(win: false);
+        Host.Run(4);
+        var lesson = Assert.IsType<CollectEventsTutorialScreen>(RunningGame.Shown);
+        Assert.Equal(View.icon.Sprite, lesson.find.Sprite);
+        PressEscape();
+        Host.Run(4);
+        Assert.IsNotType<CollectEventsTutorialScreen>(RunningGame.Shown);
+        Assert.False(ZorvaneTutorialManager.IsTutorialAvailable(ZorvaneTutorialManager.CollectionEventsFtueTutorialKey));
         AssertNothingFailed();
     }
 

@@ -7,6 +7,8 @@ namespace Zorvane.Scripts.Game;
 public sealed class GameTutorialController : Component
 {
     const float SceneSeconds = 0.5f, LastSceneSeconds = 1;
+    /// <summary>Until the last tile of a lesson has gone.</summary>
+    const float ClearSeconds = 0.4f;
     const float TilesDelay = 0.2f, TileDelay = 0.04f, TileSeconds = 0.25f, HintDelay = 0.5f;
     static readonly string[] finishedSteps = ["onboarding_complete_row", "onboarding_complete_column", "onboarding_complete_region"];
 
@@ -96,12 +98,8 @@ public sealed class GameTutorialController : Component
     IEnumerator GoOn()
     {
         var isLast = tutorialSceneStep >= tutorialScenes.Length;
-        if (isLast)
-        {
-            yield return Wait.Until(() => !controller.IsClearing);
-            gameScreen?.SetTutorialPage(tutorialSceneStep);
-        }
-        yield return Wait.Seconds(isLast ? LastSceneSeconds : SceneSeconds);
+        if (isLast && gameScreen is not null) Tweens.After(this, ClearSeconds, () => gameScreen.SetTutorialPage(tutorialSceneStep));
+        yield return Wait.Seconds(isLast ? ClearSeconds + LastSceneSeconds : SceneSeconds);
         ZorvaneAnalytics.Instance.LogTutorialEvent(finishedSteps.ElementAtOrDefault(tutorialSceneStep - 1) ?? "");
         if (!TryToStartNextTutorial()) EndTutorial();
     }

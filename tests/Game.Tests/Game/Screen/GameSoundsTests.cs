@@ -9,7 +9,7 @@ public sealed class GameSoundsTests : GameTest
 
         public ISoundVoice? Start(SoundClip clip, double from, bool loop, float volume, float pitch)
         {
-            if (!loop) Heard.Add(clip.Name.TrimEnd('a', 'b'));   // a clear climbs in one way or another
+            if (clip != Sounds.Music) Heard.Add(clip.Name.TrimEnd('a', 'b'));   // a clear climbs in one way or another
             return null;
         }
 
@@ -59,7 +59,7 @@ public sealed class GameSoundsTests : GameTest
         }
 
         Assert.Equal(["PickUp", "Drop1", "Clear0"], Move(0, 4, 1));
-        Assert.Equal(["PickUp", "Drop2", "Clear2", "Combo1", "Record"], Move(1, 4, 3));
+        Assert.Equal(["PickUp", "Drop2", "Clear2", "Combo1", "Best"], Move(1, 4, 3));
         Assert.Equal(["PickUp", "Drop2", "Deal"], Move(2, 0, 0));
     }
 }

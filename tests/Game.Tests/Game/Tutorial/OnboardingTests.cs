@@ -34,7 +34,7 @@ public sealed class OnboardingTests : GameTest
             Player.Drag(Game.figureControllers[1], target);
             Assert.False(Tutorial.IsMoveActive);
             Assert.DoesNotContain(Game.FieldController.Sockets, static cell => cell.IsOccupied);
-            Host.Run(1.2);
+            Host.Run(1.5);
             Assert.Contains(Events, told => told.Event.ArgumentValue == $"onboarding_complete_{step}");
         }
         Assert.IsType<GameScreen>(Screen);
@@ -82,6 +82,36 @@ public sealed class OnboardingTests : GameTest
         Tutorial.EndTutorial();
         Host.Run(1);
         Assert.IsType(screen, Assert.Single(RunningGame.Screens, static open => open is HomeScreen or GameScreen));
+    }
+
+    [Fact]
+    public void The_first_game_has_nothing_that_needs_an_explanation()
+    {
+        Program.LoadForNewPlayer();
+        Host.Run(4);
+        Tutorial.EndTutorial();
+        Host.Run(2);
+        Assert.Equal((false, false, false), WhatIsThere());
+        PressEscape();
+        Open(newGame: false);
+        Assert.Equal((false, false, false), WhatIsThere());
+        Player.Game.DebugEndGame(win: false);
+        Host.Run(8);
+        Open(newGame: true);
+        Assert.Equal((true, true, true), WhatIsThere());
+
+        void Open(bool newGame)
+        {
+            Scene.Container.Resolve<ClassicGameUtil>().OpenGame(newGame, ScreenNames.LobbyScreen, skipPopups: true);
+            Host.Run(3);
+        }
+
+        static (bool PowerUps, bool Event, bool Restart) WhatIsThere()
+        {
+            var screen = Assert.IsType<GameScreen>(Screen);
+            return (screen.GetInChildren<PowerUpsContainerView>() is { containerRoot.ActiveSelf: true },
+                screen.GetInChildren<CollectionEventsProgressView>() is not null, screen.restartButtonEnable!.values[0].Objects[0]!.ActiveSelf);
+        }
     }
 
     /// <summary>The last lesson may end while the question about skipping closes, which holds all input.</summary>
