@@ -4,7 +4,9 @@ public partial class GameScreen
 {
     /// <summary>Lower windows show the game smaller, and what lies above it too.</summary>
     public const float Height = 1620;
-    const float BoardY = 56, TilesY = 680;
+    const float TilesY = 680;
+    /// <summary>Of the board, with its frame.</summary>
+    public const float BoardY = 56, BoardWidth = 984;
     /// <summary>
     /// A dragged figure stops with the middle of its upper tiles this far below the board's edge, so that it still lands in the first row.
     /// </summary>

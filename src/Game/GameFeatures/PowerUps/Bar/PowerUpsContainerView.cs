@@ -1,12 +1,19 @@
 namespace Zorvane.Scripts.Game;
 
-/// <summary>The bar of power-ups below the bank. In low windows it is smaller, and the figures make room for it.</summary>
+/// <summary>
+/// The bar of power-ups below the bank. In low windows it is smaller, and the figures make room for it; where there is room beside the board
+/// it stands upright there instead.
+/// </summary>
 public sealed partial class PowerUpsContainerView : Component
 {
     const float OpenSeconds = 0.3f;
     /// <summary>How high the bar is, with what lies around it, and where it has this height: counted from the bank's upper edge down.</summary>
     const float HeightMax = 200, HeightMin = 148, AreaMax = 500, AreaMin = 330;
     const float SmallestScale = 0.75f;
+    /// <summary>How much room there must be beside the board for the upright bar, and how large it is there.</summary>
+    const float RoomBeside = 110, ScaleBeside = 0.6f;
+    /// <summary>What the bank leaves free then, beside the button in the lower corner.</summary>
+    const float BelowBank = 80;
 
     public SceneObject containerRoot = null!;
     public CanvasGroup containerGroup = null!;
@@ -49,14 +56,30 @@ public sealed partial class PowerUpsContainerView : Component
     /// <summary>A closed bar takes no room, whatever the window.</summary>
     void RefreshLayout()
     {
-        var bottom = Math.Max(Rectangle.Size.Y, GameScreen.Height) / -2;
-        var area = bottomContainer.Top - bottom;
-        var tightness = Maths.Clamp((AreaMax - area) / (AreaMax - AreaMin), 0, 1);
-        var height = float.Lerp(HeightMax, HeightMin, tightness);
-        var bar = containerRoot.Rectangle;
-        bar.LocalScale = new(float.Lerp(1, SmallestScale, tightness));
-        bar.AnchoredPosition = new(0, bottom + height / 2 - (1 - openness) * height);
+        // Low windows show the game smaller, with more room around it.
+        var (width, height) = (Rectangle.Size.X, Math.Max(Rectangle.Size.Y, GameScreen.Height));
+        width *= height / Rectangle.Size.Y;
+        var (beside, below) = ((width - GameScreen.BoardWidth) / 2, bottomContainer.Top + height / 2);
+        var isUpright = beside >= RoomBeside;
+        containerRoot.Rectangle.RotationZ = isUpright ? -90 : 0;
+        foreach (var button in powerUpButtonsContainer.buttons.Values) button.Rectangle.RotationZ = isUpright ? 90 : 0;
         containerGroup.Alpha = openness;
-        bottomContainer.MakeRoom(float.Lerp(area, area - height, openness));
+        if (isUpright) StandBeside((beside - width) / 2, below);
+        else LieBelow(-height / 2, below);
+    }
+
+    void StandBeside(float x, float room)
+    {
+        (containerRoot.Rectangle.LocalScale, containerRoot.Rectangle.AnchoredPosition) = (new(ScaleBeside), new(x, GameScreen.BoardY));
+        bottomContainer.MakeRoom(room - BelowBank);
+    }
+
+    void LieBelow(float bottom, float room)
+    {
+        var tightness = Maths.Clamp((AreaMax - room) / (AreaMax - AreaMin), 0, 1);
+        var height = float.Lerp(HeightMax, HeightMin, tightness);
+        containerRoot.Rectangle.LocalScale = new(float.Lerp(1, SmallestScale, tightness));
+        containerRoot.Rectangle.AnchoredPosition = new(0, bottom + height / 2 - (1 - openness) * height);
+        bottomContainer.MakeRoom(float.Lerp(room, room - height, openness));
     }
 }
