@@ -23,7 +23,11 @@ static class ResultScenes
     static void Won() => RunningGame.OpenLevel("Gems");
 
     [Demo("result/level-lost", Script = Played)]
-    static void Lost() => RunningGame.OpenLevel("Heart");
+    static void Lost()
+    {
+        ShowGardenerAndOffer();
+        RunningGame.OpenLevel("Heart", GameLogic.GameMode.DailyChallenge);
+    }
 
     /// <summary>It asked for a score and for tiles.</summary>
     [Demo("result/both-lost", Script = "wait 1.2; picture start; wait 0.9; picture flight; wait 2; play well 2; play; wait 9; picture")]
@@ -45,10 +49,7 @@ static class ResultScenes
     [Demo("result/challenge-offer", Script = "wait 9; picture")]
     static void Offer()
     {
-        SDK.RemoteConfig.NewValuesFetched(new()
-        {
-            ["dc_surface_after"] = 0, ["dc_surface_persists"] = true, ["orw_end_popup_probabilities"] = new JObject { ["classic"] = 1 },
-        });
+        ShowGardenerAndOffer();
         PreparedGame.SetBestScores(allTime: 4210, 960, 1100, 2380, 3150);
         TaskExtensions.RunTask(static () => DebugGame.End(GameLogic.ScoreMode.Basic, win: false, ScoreInfo.ScoreType.ThisWeek));
     }
@@ -57,7 +58,18 @@ static class ResultScenes
     [Demo("result/play-on", Script =
         "wait 4; play well 2; play; wait 8; picture offer; click PlayOn; wait 0.6; picture paid; wait 5; picture rocket; wait 2.6; picture aims; "
         + "wait 0.6; picture lands; wait 2; picture goes-on")]
-    static void PlayOn() => RunningGame.OpenLevel("Heart", GameLogic.GameMode.Journey);
+    static void PlayOn()
+    {
+        ShowGardenerAndOffer();
+        RunningGame.OpenLevel("Heart", GameLogic.GameMode.Journey);
+    }
+
+    /// <summary>Today's challenge is offered wherever it may be.</summary>
+    static void ShowGardenerAndOffer() => SDK.RemoteConfig.NewValuesFetched(new()
+    {
+        ["orw_end_popup_probabilities"] = new JObject { ["classic"] = 1, ["journey_win"] = 1, ["journey_lose"] = 1, ["dc_win"] = 1, ["dc_lose"] = 1 },
+        ["dc_surface_after"] = 0, ["dc_surface_persists"] = true,
+    });
 
     /// <summary>Costs a video, if there is one.</summary>
     sealed class Video(AdSurfacingState state) : AdPurchaseController(new(state == AdSurfacingState.ActiveAd))
