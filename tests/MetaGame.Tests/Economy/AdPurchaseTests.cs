@@ -28,7 +28,8 @@ public sealed class AdPurchaseTests : GameTest
         (bool, string) See()
         {
             Host.Frames(2);
-            return (root.Get<Button>()!.Interactable, string.Join(", ", root.GetAllInChildren<TextLabel>().Select(static label => label.Text)));
+            var button = root.GetInChildren<Button>()!;
+            return (button.Interactable, string.Join(", ", button.GetAllInChildren<TextLabel>().Select(static label => label.Text)));
         }
     }
 
