@@ -18,12 +18,29 @@ public sealed class CollectionGemCell : CollectionCell<CollectionGemItem>
     public static CollectionGemCell Build()
     {
         Tray("Month").Size(740, 196).Add(out CollectionGemCell cell).With(
-            Title("", Normal).Pin(Align.Top, 0, 18).Add(out cell.month),
+            BuildMonth(cell),
             Row([.. Enum.GetValues<GemType>().Select(static type => Box($"{type}").Size(108, 108))])
                 .AsRow(spacing: 36).Pin(Align.Bottom, 0, 18).Get(out SceneObject places));
-        cell.month.patternTerm = "Common/Patterns/Month";
         cell.awardPlaces = [.. places.Children];
         return cell;
+    }
+
+    /// <summary>The same for a month with a single gem, which has all the light.</summary>
+    public static CollectionGemCell BuildForOne()
+    {
+        Tray("Month").Size(740, 440).Add(out CollectionGemCell cell).Add(out RectMask _).With(
+            Rays(900).Pin(Align.Center, 0, -24),
+            BuildMonth(cell),
+            Box("Gem").Size(250, 250).Pin(Align.Center, 0, -24).Get(out SceneObject place));
+        cell.awardPlaces = [place];
+        return cell;
+    }
+
+    static SceneObject BuildMonth(CollectionGemCell cell)
+    {
+        var name = Title("", Normal).Pin(Align.Top, 0, 18).Add(out cell.month);
+        cell.month.patternTerm = "Common/Patterns/Month";
+        return name;
     }
 
     public override void ModelUpdated()

@@ -26,6 +26,10 @@ public class PopupCollectionCurrentMonthScreen : PopupCollectionsScreen
 /// <summary>The same for the very first gem.</summary>
 public sealed class PopupCollectionFirstGemScreen : PopupCollectionCurrentMonthScreen
 {
-    public static new SceneObject Build() =>
-        BuildWithGames<PopupCollectionFirstGemScreen>("PopupCollectionFirstGemScreen", Title("Your first gem!").Term("Daily/Gems/First"));
+    public static new SceneObject Build()
+    {
+        var popup = BuildWithGames<PopupCollectionFirstGemScreen>("PopupCollectionFirstGemScreen", Title("Your first gem!").Term("Daily/Gems/First"));
+        popup.Get<PopupCollectionFirstGemScreen>()!.cell = CollectionGemCell.BuildForOne();
+        return popup;
+    }
 }

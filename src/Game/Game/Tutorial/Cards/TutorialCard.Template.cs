@@ -13,7 +13,7 @@ public sealed partial class TutorialCard
     {
         var root = Card(key).Width(Width).AsColumn(spacing: 36, around: 60).Add(out TutorialCard card).Add(out SwipeComponent swipe);
         root.With(
-            Tray("Picture").Size(Width - 120, 500).With(picture),
+            Tray("Picture").Size(Width - 120, 500).Add(out RectMask _).With(picture),
             Title(title).Term($"Tutorial/{key}/Title"),
             Paragraph(message).Size(Width - 160, 96).Term($"Tutorial/{key}/Message"),
             Answers(MainButton("Got it").Named("Continue").Term("Tutorial/Continue")).Get(out SceneObject goOn),
