@@ -21,7 +21,7 @@ public sealed class DeeplinkTests : GameTest
 
     [Theory]
     [InlineData("zorvane://open?action=classic_game_new", typeof(GameScreen), null)]
-    [InlineData("https://garden.invalid/news?from=game", typeof(HomeScreen), "https://garden.invalid/news?from=game")]
+    [InlineData("https://garden.invalid/news?action=subscribe", typeof(HomeScreen), "https://garden.invalid/news?action=subscribe")]
     public void A_message_of_the_server_leads_into_the_game_or_to_its_page(string url, Type shown, string? page)
     {
         Program.Start();

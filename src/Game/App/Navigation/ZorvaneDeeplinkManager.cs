@@ -12,10 +12,13 @@ public sealed class ZorvaneDeeplinkManager : SingletonLazyCreator<ZorvaneDeeplin
     /// <summary>Runs the action of the link that the game was started with; false without one.</summary>
     public bool ProcessDeeplinkOnAppStart() => ProcessDeeplink(App.LastLink);
 
-    /// <summary>Leads on from a message of the server: into the game where the link names an action, and otherwise to its page.</summary>
+    /// <summary>
+    /// Leads on from a message of the server: into the game where the link names one of its actions, and otherwise to its page, which may
+    /// have actions of its own.
+    /// </summary>
     public void Follow(string url, IUrlOpener pages)
     {
-        if (Uri.TryCreate(url, UriKind.Absolute, out var link) && HttpUtility.ParseQueryString(link.Query)["action"] is not null) ProcessDeeplink(url);
+        if (Uri.TryCreate(url, UriKind.Absolute, out var link) && GetAction(link) != Action.FallbackAction) ProcessDeeplink(url);
         else pages.OpenUrl(url);
     }
 
@@ -24,12 +27,14 @@ public sealed class ZorvaneDeeplinkManager : SingletonLazyCreator<ZorvaneDeeplin
     {
         if (!Uri.IsWellFormedUriString(url, UriKind.Absolute)) return false;
         ZorvaneLogger.Log($"Start processing deeplink url = {url}", ZorvaneLogger.Context.DeepLink);
-        var action = ApplicationActionsManager.GetApplicationAction(HttpUtility.ParseQueryString(new Uri(url).Query)["action"]);
+        var action = GetAction(new(url));
         SDK.Analytics.LogEvent(
             ZorvaneAnalyticEvents.DeepLinkOpened, null, null, null, ScreenOf(action),
             new Dictionary<string, string?> { ["details"] = url });
         return ApplicationActionsManager.RunAction(action, ScreenNames.DeepLink);
     }
+
+    static Action GetAction(Uri link) => ApplicationActionsManager.GetApplicationAction(HttpUtility.ParseQueryString(link.Query)["action"]);
 
     static string ScreenOf(Action action) => action switch
     {
