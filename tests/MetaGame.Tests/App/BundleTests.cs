@@ -11,7 +11,7 @@ public sealed class BundleTests : GameTest
           {
             "name": "gems", "type": "gems",
             "data": {
-              "shapes": { "plate": { "base_layer": "plate.path" } },
+              "shapes": { "plate": { "base_layer": "plate.path" } }, "in_game": "plate",
               "colours": { "red": { "base_layer": { "colour": "#FF0000" } } },
               "month_gems": [{ "shape": "plate", "colour": "red" }, null]
             }
@@ -40,6 +40,7 @@ public sealed class BundleTests : GameTest
         var gem = config.CreateGemForMonth(1, container: null);
         Assert.Equal((new Color(1, 0, 0), false), (gem.baseLayer.Color, gem.shadowLayer.Object.ActiveSelf));
         Assert.Equal((true, false), (config.HasGemConfig(0), config.HasGemConfig(1)));
+        Assert.True(config.CreateInGameGem(1, container: null, addSocket: false).shadow.Object.ActiveSelf);   // the bundle has none
     }
 
     [Fact]

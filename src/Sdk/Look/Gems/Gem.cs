@@ -42,10 +42,11 @@ public sealed class Gem : Component, ICollectItemViewState
         return gem;
     }
 
-    /// <summary>A gem as it lies on the board.</summary>
+    /// <summary>A gem as it lies on the board, with the usual shadow unless it has one of its own.</summary>
     public void Init(GemsConfig gemsConfig, int month, bool withSocket)
     {
         InitializeGem(gemsConfig.GetInGameOrCustomShapeConfig(month), gemsConfig.GetColourConfig(month));
+        if (shadow.Sprite is null) Show(shadow, ZorvaneDailyChallengeGemsHolder.GetGemsConfig().inGame.inGameShadow);
         socket.Object.SetActive(withSocket && socket.Sprite is not null);
     }
 
