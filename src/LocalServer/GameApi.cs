@@ -46,7 +46,7 @@ sealed class GameApi(Accounts accounts, Journal journal, Catalogue catalogue, Da
         var answer = new JObject
         {
             ["account"] = new JObject { ["public_id"] = account.PublicId },
-            ["settings"] = catalogue.Settings(now),
+            ["settings"] = catalogue.Settings(now, isReturning: token is null),
             ["data_regulations"] = new JObject { ["gdpr"] = asksForConsent },
             ["debug"] = new JObject { ["enabled"] = marksTesters },
             ["configs"] = catalogue.ConfigUrls(now),

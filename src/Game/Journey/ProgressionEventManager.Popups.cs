@@ -39,6 +39,10 @@ public sealed partial class ProgressionEventManager
         CheckEconomyActivation(journey);   // as the popup would have done: the first level may give coins
     }
 
+    public bool HasNewsToday() =>
+        saves.EventsSaves.LastOrDefault() is not { EventState: { WasPopupShown: true } state } save
+        || save.GetRemainingTime() <= TimeSpan.Zero || state.PopupShownDate.Date == Time.Local.Date;
+
     /// <summary>The player has not heard yet that the event began, and has time enough for it.</summary>
     public bool NeedShowSurfacingPopup() =>
         GetActiveEventSaveData() is { EventState.WasPopupShown: false } save && CanBeShown(save)

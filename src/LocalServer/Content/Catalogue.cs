@@ -28,10 +28,12 @@ sealed class Catalogue(Uri address)
     /// <summary>Settings that somebody wants to see, in place of those that the areas have.</summary>
     public JObject Wanted { get; } = [];
 
-    public JObject Settings(DateTime now)
+    /// <param name="isReturning">The player has started the game before.</param>
+    public JObject Settings(DateTime now, bool isReturning)
     {
         var settings = new JObject();
         foreach (var area in areas) settings.Merge(area.Settings(now));
+        if (isReturning) foreach (var area in areas) settings.Merge(area.SettingsOfReturning);
         foreach (var (key, value) in Wanted) settings[key] = value!.DeepClone();
         return settings;
     }

@@ -39,6 +39,22 @@ public sealed class JourneyPopupTests : JourneyOnItsWay
         AssertNothingFailed();
     }
 
+    /// <summary>Not only on the map: some never open it.</summary>
+    [Fact]
+    public void Whoever_comes_back_hears_in_the_lobby_that_one_journey_has_ended_and_another_begun()
+    {
+        SetOut();
+        Journey.SeeSurfacingPopupForActiveEvent();
+        Journey.ProgressionSaveManager.SaveEventState(Save.Id, static (ref state) => state.LastPlayedLevel = 1);
+
+        Restart(Host.Clock.GetUtcNow().AddDays(8));
+        Program.Start();
+        List<string> seen = [];
+        for (Host.Run(3); RunningGame.Shown is not HomeScreen; PressEscape(wait: 3)) seen.Add(RunningGame.Shown.GetType().Name);
+        Assert.Equal([Ended, Begins], seen);
+        AssertNothingFailed();
+    }
+
     [Fact]
     public void A_screen_whose_moment_has_not_come_begins_no_journey()
     {

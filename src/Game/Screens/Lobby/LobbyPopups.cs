@@ -45,10 +45,12 @@ public sealed class LobbyPopups(
         SimpleJob.Prepare(() => missions.Value!.GetMissionsShowOnboardingOverlayJob()),
     ];
 
-    static IEnumerable<IJob> GetDailyJobs(IScreenData screen, DailyProgressView progress) =>
+    /// <summary>Nobody is asked for stars on a day on which he hears of a journey.</summary>
+    IEnumerable<IJob> GetDailyJobs(IScreenData screen, DailyProgressView progress) =>
     [
         new DailyProgressAndShowDcAwardsJob(screen, progress),
-        SimpleJob.Prepare(static () => RateUsManager.CreateShowRateUsJob(RateUsTriggerType.RateUsTriggerAfterDC)),
+        SimpleJob.Prepare(() =>
+            journey.Value!.HasNewsToday() ? SimpleJob.Nothing : RateUsManager.CreateShowRateUsJob(RateUsTriggerType.RateUsTriggerAfterDC)),
     ];
 
     IEnumerable<IJob> GetJourneyJobs(

@@ -30,6 +30,15 @@ sealed class JourneyContent(Func<ContentFile, string> urlOf) : AreaContent
         ("Journey/Season/Stars", "Fir trees and stars", "winter"),
     ];
 
+    /// <summary>Whoever comes back hears at his first look at the lobby that a journey has begun or ended.</summary>
+    public override JObject SettingsOfReturning => new()
+    {
+        ["journey_surfacing_popups"] = new JObject
+        {
+            ["triggers"] = new JArray(new JObject { ["trigger_name"] = "surfacing_after_x_lobby_stats_views", ["x_lobby_stats_view"] = 1 }),
+        },
+    };
+
     public override IEnumerable<string> Bundles =>
         journeys.Select(static journey => journey.Season).Distinct().SelectMany(static season => new[] { LookOf(season), RewardsOf(season) });
 

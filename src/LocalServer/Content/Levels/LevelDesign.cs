@@ -18,10 +18,15 @@ public sealed record LevelDesign(string Name, string Board, IReadOnlyList<(strin
     /// <summary>How many of a level's tiles come with an average bank, and how much each further attempt adds.</summary>
     const double GemsInBank = 1.3, MercyOfAttempt = 0.15;
 
-    /// <summary>Boards with more tiles begin with kinder figures: one set further for each so many.</summary>
-    const int UsualTiles = 24, TilesOfEase = 4, KindestAtFirst = 3;
+    /// <summary>So many places for a square of four cells are enough. For each few that are missing the first figures are one set kinder.</summary>
+    const int EnoughPlaces = 20, PlacesOfEase = 4, KindestAtFirst = 3;
 
-    int FirstFigures => Math.Clamp((Board.Count(static sign => sign is not ('.' or 'o')) - UsualTiles) / TilesOfEase, 0, KindestAtFirst);
+    int FirstFigures => Math.Clamp((EnoughPlaces - Places + PlacesOfEase - 1) / PlacesOfEase, 0, KindestAtFirst);
+
+    int Places => Enumerable.Range(0, Board.Length - Side)
+        .Count(at => at % Side < Side - 1 && IsFree(at) && IsFree(at + 1) && IsFree(at + Side) && IsFree(at + Side + 1));
+
+    bool IsFree(int at) => Board[at] is '.' or 'o';
 
     /// <summary>The level as games read it.</summary>
     /// <param name="gem">The tile of the first kind of gems, which a board shows as "*".</param>
