@@ -2,10 +2,15 @@ using Newtonsoft.Json.Linq;
 
 namespace Zorvane.Server;
 
-/// <summary>Collection events: a plant to grow each week, from Monday to Monday.</summary>
+/// <summary>Collection events: a plant to grow each week, from Monday to Monday, in whatever mode is played.</summary>
 sealed class EventsContent : AreaContent
 {
-    const int Plants = 4, Tiles = 4;
+    const int Tiles = 4;
+
+    /// <summary>
+    /// The plant that comes with each month. The other weeks of the month bring back those of the months before, for whoever missed them.
+    /// </summary>
+    static readonly int[] plants = [3, 5, 6, 4, 7, 8, 9, 1, 10, 11, 2, 12];
 
     /// <summary>The first step takes a game, the whole plant some days.</summary>
     static readonly int[] targets = [20, 30, 45, 60, 85];
@@ -30,8 +35,8 @@ sealed class EventsContent : AreaContent
                 ["payload"] = new JObject
                 {
                     ["classic"] = true,
-                    ["daily_challenge"] = false,
-                    ["journey"] = false,
+                    ["daily_challenge"] = true,
+                    ["journey"] = true,
                     ["collect_x_game_screen_progress_type"] = "always_on",
                 },
             },
@@ -51,7 +56,7 @@ sealed class EventsContent : AreaContent
                         ["rewards"] = new JArray(),
                         ["objective_settings"] = Settings(new()
                         {
-                            ["object_id"] = 1 + Wrap(week, Plants),
+                            ["object_id"] = PlantOf(DateOnly.FromDateTime(Calendar.BeginOfWeek(week))),
                             ["tile_id"] = 1 + Wrap(week, Tiles),
                             ["tiles_per_bank"] = 1.5,
                         }),
@@ -63,5 +68,7 @@ sealed class EventsContent : AreaContent
 
     static JObject Settings(JObject payload) => new() { ["key"] = "collect", ["payload"] = payload };
 
-    static int Wrap(int week, int count) => (week % count + count) % count;
+    static int PlantOf(DateOnly monday) => plants[Wrap(monday.Month - 1 - (monday.Day - 1) / 7, plants.Length)];
+
+    static int Wrap(int number, int count) => (number % count + count) % count;
 }

@@ -7,6 +7,9 @@ static class JourneyEvent
 {
     const int Day = 24 * 60 * 60;
 
+    /// <summary>On a way of so many levels to a medallion there is one chest more.</summary>
+    const int LongWay = 8;
+
     static readonly string[] powerups = ["single_tile", "row_clear", "column_clear"];
 
     /// <param name="levelsToMedallion">After so many levels each there is a medallion, and something else on the way to it.</param>
@@ -49,10 +52,10 @@ static class JourneyEvent
         if (step == levelsToMedallion)
         {
             yield return new() { ["type"] = "bundle_asset", ["value"] = $"{lap}" };
-            yield return Amount("coins", 50 * (lap + 1));
+            yield return Amount("coins", 40 * (lap + 1));
         }
-        else if (step * 4 == levelsToMedallion && levelsToMedallion > 4) yield return Amount("coins", 10 * (lap + 1));
-        else if (step * 2 == levelsToMedallion) yield return Amount("coins", 20 * (lap + 1));
+        else if (step * 4 == levelsToMedallion && levelsToMedallion >= LongWay) yield return Amount("coins", 10 * (lap + 1));
+        else if (step * 2 == levelsToMedallion) yield return Amount("coins", 15 * (lap + 1));
         else if (step * 4 == levelsToMedallion * 3) yield return Amount(powerups[lap % powerups.Length], 1 + lap / 2);
     }
 

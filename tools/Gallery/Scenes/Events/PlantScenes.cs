@@ -9,8 +9,8 @@ static class PlantScenes
 
     /// <summary>Each kind at each stage.</summary>
     [Demo("plants/stages", Script = "wait 2; picture")]
-    static SceneObject Stages() => Card().AsGrid(Steps + 1, 164, 230, spacing: 8, around: 20).With(
-        [.. from kind in Enumerable.Range(1, 4) from step in Enumerable.Range(0, Steps + 1) select Plant(kind, step, grows: false, 184)]);
+    static SceneObject Stages() => Card().AsGrid(2 * (Steps + 1), 78, 118, spacing: 8, around: 20).With(
+        [.. from kind in Enumerable.Range(1, 12) from step in Enumerable.Range(0, Steps + 1) select Plant(kind, step, grows: false, 94)]);
 
     /// <summary>Each kind grows by one step.</summary>
     [Demo("plants/growth", Script = "wait 1.9; film 4; wait 0.5; picture a; wait 0.3; picture b; wait 0.3; picture c; wait 1.5; picture d")]
