@@ -10,9 +10,9 @@ public static class LevelBank
     /// <summary>Raised when designs change: games that were begun on the old ones then begin anew.</summary>
     const int Edition = 3;
 
-    /// <summary>The tiles of both kinds of gems, for each journey of the year.</summary>
+    /// <summary>The tiles of both kinds of gems, for each journey of the year. On a journey they differ only in colour: one is light, one dark.</summary>
     static readonly (int Gem, int Other)[] gems =
-        [(9, 6), (4, 1), (5, 10), (3, 11), (10, 8), (1, 3), (11, 9), (7, 12), (8, 2), (1, 5), (2, 11), (6, 9), (7, 4)];
+        [(1, 5), (2, 3), (11, 3), (6, 5), (4, 5), (11, 5), (12, 11), (8, 3), (7, 5), (10, 3), (6, 3), (2, 5), (8, 5)];
 
     /// <summary>So many journeys follow each other until one comes again.</summary>
     public static int Journeys => gems.Length;
