@@ -18,6 +18,8 @@ sealed class Account
     }
 
     [JsonProperty("install_id")] public string InstallId = "";
+    /// <summary>The day on which the game first started, in universal time.</summary>
+    [JsonProperty("installed_on")] public DateTime InstalledOn;
     [JsonProperty("public_id")] public string PublicId = "";
     /// <summary>The tokens themselves are with the client alone.</summary>
     [JsonProperty("token_hashes")] public List<string> TokenHashes = [];

@@ -15,6 +15,7 @@ sealed class GameApi(Accounts accounts, Journal journal, Catalogue catalogue, Da
         if (path == "/install_init")
         {
             var installed = accounts.Of(request.Text("install_id"));
+            installed.InstalledOn = now.Date;
             return Reply.Json(StartUp(installed, accounts.IssueToken(installed)));
         }
         if (request.Text("token") is not { Length: > 0 } token) return Reply.Refusal(TokenMissing, "There is no token");
@@ -46,7 +47,7 @@ sealed class GameApi(Accounts accounts, Journal journal, Catalogue catalogue, Da
         var answer = new JObject
         {
             ["account"] = new JObject { ["public_id"] = account.PublicId },
-            ["settings"] = catalogue.Settings(now, isReturning: token is null),
+            ["settings"] = catalogue.Settings(now, isReturning: now.Date > account.InstalledOn),
             ["data_regulations"] = new JObject { ["gdpr"] = asksForConsent },
             ["debug"] = new JObject { ["enabled"] = marksTesters },
             ["configs"] = catalogue.ConfigUrls(now),

@@ -10,7 +10,7 @@ abstract class AreaContent
     /// <summary>Remote settings, which go before those that the game ships with.</summary>
     public virtual JObject Settings(DateTime now) => [];
 
-    /// <summary>Those that go before them from a player's second start on: at the first he has enough to learn.</summary>
+    /// <summary>Those that go before them from a player's second day on: on the first he has enough to learn.</summary>
     public virtual JObject SettingsOfReturning => [];
 
     /// <summary>The files that the game asks for by a name of its own, such as "products".</summary>

@@ -28,7 +28,7 @@ sealed class Catalogue(Uri address)
     /// <summary>Settings that somebody wants to see, in place of those that the areas have.</summary>
     public JObject Wanted { get; } = [];
 
-    /// <param name="isReturning">The player has started the game before.</param>
+    /// <param name="isReturning">This is not the player's first day.</param>
     public JObject Settings(DateTime now, bool isReturning)
     {
         var settings = new JObject();

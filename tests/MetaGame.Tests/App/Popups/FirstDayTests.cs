@@ -22,7 +22,7 @@ public sealed class FirstDayTests : GameTest
             Host.Run(3);
             for (; RunningGame.Shown is not HomeScreen; PressEscape(wait: 3)) told.Add($"{games}: {RunningGame.Shown.GetType().Name}");
         }
-        Assert.Equal([$"1: {nameof(OnboardingTutorialScreen)}", $"4: {nameof(PopupProgressionEventsSurfacing)}"], told);
+        Assert.Equal([$"1: {nameof(OnboardingTutorialScreen)}", $"3: {nameof(PopupProgressionEventsSurfacing)}"], told);
         AssertNothingFailed();
     }
 
