@@ -76,7 +76,7 @@ public sealed class MessageTests : PopupTest
         Assert.IsType<HomeScreen>(Shown);
         Restart();
         SeeLobby();
-        Assert.IsType<HomeScreen>(Shown);
+        Assert.DoesNotContain(RunningGame.Screens, static screen => screen is FlexiblePopup);
         AssertNothingFailed();
     }
 }
