@@ -46,6 +46,7 @@ public sealed class WaysTests : GameTest
     {
         foreach (var pause in (ReadOnlySpan<double>)[2, 0.1, 0])
         {
+            SDK.RemoteConfig.SetLocalOverrides("""{ "journey_surfacing_popups": { "triggers": [] } }""");   // its news would lie in the way
             Program.Start();
             Host.Run(1);
             foreach (var step in way.Split(' '))
