@@ -109,6 +109,34 @@ public sealed class EconomyTests : GameTest
         Assert.Equal(coins, Coins);
     }
 
+    /// <summary>
+    /// At the last start the program was killed before the server heard of the first gift. It hears of that one while the second is on its
+    /// way to the disk, which does not take it. Then the program is killed again.
+    /// </summary>
+    [Fact]
+    public void The_server_hears_of_no_coins_that_are_not_on_the_disk()
+    {
+        Program.Start();
+        Program.Box.Grant("coins", 100);
+        Program.Gate.Instead = Faults.Only("/consume", Faults.Unreachable);
+        Restart();
+        Program.Start();
+        Host.Run(1);
+        Program.Box.Grant("coins", 50);
+        Program.Gate.Instead = null;
+        Restart();
+        Prefs.Delete("QRV_RewadsManager_ConsumedIds");
+        var obstacle = Directory.CreateDirectory(SimpleStorage.Instance.FilePathForKey(EconomyManager.FileNameInventory) + ".temp");
+        Program.Start();
+        Host.Run(1);
+        Assert.Equal(350, Coins);
+        Restart();
+        obstacle.Delete();
+        Program.Start();
+        Host.Run(1);
+        Assert.Equal(350, Coins);
+    }
+
     [Fact]
     public void A_finished_game_pays_when_the_next_one_opens()
     {

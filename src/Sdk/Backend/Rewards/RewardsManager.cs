@@ -70,13 +70,13 @@ public sealed class RewardsManager
         {
             for (var failures = 0; unreportedIds.Count > 0;)
             {
-                // The server forgets what it hears of: the player's own books must be on the disk by then.
+                // The server forgets what it hears of: the player's own books must be on the disk by then, which those of later ones are not.
+                long[] sent = [.. unreportedIds];
                 if (!await DiskQueue.Settle())
                 {
                     await SDK.RetryCooldown(RetryStep * ++failures, LongestRetryWait);
                     continue;
                 }
-                long[] sent = [.. unreportedIds];
                 var answer = await GameServer.GameServer.LoggedCall<ConsumeCallRequest, GameServerEmptyResponse>(
                     "/rewards/consume", new() { Ids = sent });
                 if (!answer.IsAccepted)
