@@ -113,7 +113,11 @@ public class WebRequest(string method, string url) : IDisposable
     private protected static FileStream CreateArriving(string path)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-        return new(path + ".arriving.new", FileMode.Create, FileAccess.ReadWrite, FileShare.None, bufferSize: 0, FileOptions.DeleteOnClose);
+        FileStream file = new(
+            path + ".arriving.new", FileMode.Create, FileAccess.ReadWrite, FileShare.None, bufferSize: 0, FileOptions.DeleteOnClose);
+        // Only Windows closes the files of a program that is killed in this way. Elsewhere an open file needs no name.
+        if (!OperatingSystem.IsWindows()) File.Delete(file.Name);
+        return file;
     }
 
     /// <summary>

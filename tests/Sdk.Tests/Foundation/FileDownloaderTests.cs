@@ -53,6 +53,19 @@ public sealed class FileDownloaderTests : GameTest
         Assert.Null(Download("resources://Missing"));
     }
 
+    [Fact]
+    public void What_was_no_document_is_gone_after_the_next_start()
+    {
+        using var server = new TestServer(static context => TestServer.Send(context, "no document"u8));
+        Assert.Null(JSON.DeserializeFromFile<string[]>(Download(server.Url + "/a")!, null));
+        var folder = Files.DownloadPath;
+        Assert.Single(Directory.GetFiles(folder));
+        Restart();
+        _ = Files;
+        DiskQueue.Finish();
+        Assert.Empty(Directory.GetFiles(folder));
+    }
+
     /// <summary>As many as can be on their way at a time.</summary>
     [Fact]
     public void Files_without_an_end_are_given_up_and_hold_up_no_other()

@@ -18,6 +18,17 @@ public sealed partial class FileDownloader
     readonly Dictionary<string, Task<string?>> downloadingFiles = [];
     readonly Dictionary<string, Task<Texture?>> downloadingTextures = [];
 
+    /// <summary>Nobody misses damaged downloads of earlier runs, as players might their documents, and each may be large.</summary>
+    FileDownloader()
+    {
+        var folder = DownloadPath;
+        DiskQueue.Add(() =>
+        {
+            if (!Directory.Exists(folder)) return;
+            foreach (var file in Directory.GetFiles(folder, "*" + DocumentFile.Damaged)) File.Delete(file);
+        });
+    }
+
     static FileDownloader() => Statics.OnReset(static () => instance = null);
 
     public static FileDownloader Instance => instance ??= new();

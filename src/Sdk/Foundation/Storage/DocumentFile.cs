@@ -22,7 +22,9 @@ public enum DocumentState
 /// </summary>
 public static class DocumentFile
 {
-    const string Temporary = ".temp", Spare = ".spare", Damaged = ".damaged", Unread = ".unread";
+    /// <summary>Ends the name of what was put aside.</summary>
+    public const string Damaged = ".damaged";
+    const string Temporary = ".temp", Spare = ".spare", Unread = ".unread";
 
     static readonly JsonSerializer serializer = JsonSerializer.CreateDefault(
         new() { NullValueHandling = NullValueHandling.Ignore, ContractResolver = NullsLeftOut.Instance });
