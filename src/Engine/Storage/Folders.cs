@@ -46,8 +46,9 @@ public static class Folders
     public static void Close()
     {
         if (lockFile is null) return;
+        Prefs.Save();
+        DiskQueue.Close();   // its last try may bring documents to the disk for which the preferences wait
         Prefs.Close();
-        DiskQueue.Close();
         lockFile.Dispose();
         lockFile = null;
         root = null;

@@ -95,11 +95,11 @@ public static class Prefs
         if (awaited.TryRemove(documents, out _)) WriteNewest();
     }
 
+    /// <summary>Forgets them: they are on the disk, or never will be.</summary>
     internal static void Close()
     {
         ahead?.Wait();
         ahead = null;
-        Save();
         entries = null;
         changedUnread = null;
         changed = false;
