@@ -29,6 +29,7 @@ public sealed class GoalExaminerTests : EditorTest
         Assert.Null(GoalExaminer.FindFault(Level(0, new() { [Gem] = 3 }, laid: 3)));
         Assert.Null(GoalExaminer.FindFault(Level(0, new() { [Gem] = 3 }, chance: 0.5f)));
         Assert.Null(GoalExaminer.FindFault(Level(0, new() { [Bush] = 3 }, laid: 1)));   // it bears more than one apple
+        Assert.Contains("9999", GoalExaminer.FindFault(new() { WinConditions = new() { Collect = new() { [9999] = 3 } } }));
     }
 
     [Fact]

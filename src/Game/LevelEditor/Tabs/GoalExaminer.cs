@@ -8,8 +8,10 @@ public static class GoalExaminer
     {
         var goals = level.WinConditions.Collect ?? [];
         if (level.WinConditions.ScoreToWin <= 0 && goals.Count == 0) return "Without a goal the level is won at once.";
+        var known = TilesConfig.GetDebugTileIds(LevelEditorTilesSelection.GemKinds);
         foreach (var (id, count) in goals)
-            if (!LieOnBoard(level.BoardStart, id, count) && FindWhatKeepsFromFigures(level, id) is { } reason)
+            if (!known.Contains(id)) return $"One goal is tile {id}, which this game does not have. Choose another.";
+            else if (!LieOnBoard(level.BoardStart, id, count) && FindWhatKeepsFromFigures(level, id) is { } reason)
                 return $"There is too little of {TileTypeIntCollectionItem.LabelOf(TilesConfig.GetTileById(id)!)}. {reason}";
         return null;
     }
