@@ -48,6 +48,17 @@ public sealed class UnsavedLevelTests : DeskTest
     }
 
     [Fact]
+    public void A_level_that_is_still_on_its_way_keeps_no_window_open()
+    {
+        Program.Gate.Instead = Server.Faults.Only("/configs", Server.Faults.Silent);
+        Press(Key.LeftControl, Key.O);
+        Choose(EditorTest.NameOf(journey: 1, 2));
+        Host.Run(1);
+        Assert.Equal(EditorTest.NameOf(journey: 1, 2), Level.Name);
+        Assert.True(App.MayClose!());
+    }
+
+    [Fact]
     public void The_window_closes_only_after_the_changes_are_saved_or_dropped()
     {
         Player.Click("Play");

@@ -49,6 +49,7 @@ public sealed partial class LevelEditorScreen : Component, ISurface
         if (!await SettleChanges()) return;
         var level = await dataTransferLayer.Load();
         GameLevelStatsManager.Instance.ForgetLevel(GameIntentFactory.LevelId);
+        hasLevel = false;   // until it is complete, there is nothing to save
         view.PresentData(level);
         foreach (var form in forms) await form.Completion;
         saved = GetContent();
