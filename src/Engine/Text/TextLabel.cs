@@ -13,7 +13,7 @@ public partial class TextLabel : Graphic, ILayoutSize
     readonly TextPicture picture = new();
     readonly CharacterMap map = new();
     readonly MovedCharacters moved = new();
-    (float Size, float Width)? broken;
+    (float Size, float Width, bool Even)? broken;
     (Area, Align)? mapped;
     bool isShaped;
 
@@ -24,6 +24,7 @@ public partial class TextLabel : Graphic, ILayoutSize
     public bool ReadsTags { get; set => Write(ref field, value, Change.Text); } = true;
     public Font? Font { get; set => Write(ref field, value, Change.Text); }
     public float Size { get; set => Write(ref field, value, Change.Lines); } = 34;
+    /// <summary>Starts new lines where the text has no more room. Centred lines get about one length, instead of leaving a word over.</summary>
     public bool Wrap { get; set => Write(ref field, value, Change.Lines); }
     public Align Align { get; set => Write(ref field, value, Change.Look); } = Align.Center;
 
@@ -138,9 +139,9 @@ public partial class TextLabel : Graphic, ILayoutSize
     TextLines Lines()
     {
         var text = Shaped();
-        var wanted = (Size, Width: Wrap ? Rectangle.Size.X : float.PositiveInfinity);
+        var wanted = (Size, Width: Wrap ? Rectangle.Size.X : float.PositiveInfinity, Even: Align.Anchor().X == 0.5f);
         if (wanted == broken) return lines;
-        lines.Break(text, Size, wanted.Width);
+        lines.Break(text, Size, wanted.Width, wanted.Even);
         picture.Clear(picture.ByCharacter);
         broken = wanted;
         mapped = null;

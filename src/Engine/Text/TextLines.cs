@@ -20,15 +20,32 @@ sealed class TextLines
     const float Tolerance = 1.0001f;
 
     readonly List<TextLine> lines = [];
+    bool cutsWords;
 
     public ReadOnlySpan<TextLine> Lines => CollectionsMarshal.AsSpan(lines);
     public float Width { get; private set; }
     public float Height { get; private set; }
 
+    /// <param name="even">The lines become as narrow as they can be without getting more.</param>
+    public void Break(ShapedText text, float size, float width, bool even)
+    {
+        Break(text, size, width);
+        if (!even || lines.Count < 2 || cutsWords) return;
+        var (count, enough, tooNarrow) = (lines.Count, Width, Width / 2);
+        while (enough - tooNarrow > size / 4)
+        {
+            var tried = (enough + tooNarrow) / 2;
+            Break(text, size, tried);
+            if (lines.Count > count || cutsWords) tooNarrow = tried;
+            else enough = Math.Min(Width, tried);
+        }
+        Break(text, size, enough);
+    }
+
     public void Break(ShapedText text, float size, float width)
     {
         lines.Clear();
-        (Width, Height) = (0, 0);
+        (Width, Height, cutsWords) = (0, 0, false);
         var characters = text.Characters;
         var glyphs = text.Glyphs;
         if (characters.IsEmpty) return;
@@ -54,7 +71,7 @@ sealed class TextLines
             else if (next.Advance > width * Tolerance && next.Advance > here.Advance && here.Character > start.Character)
             {
                 // Back to the last chance to break; a word longer than a line breaks where it must.
-                if (chance.Character == start.Character) chance = here;
+                if (chance.Character == start.Character) (chance, cutsWords) = (here, true);
                 Close(text, size, start, chance);
                 here = start = chance = chance with { Advance = 0, Visible = 0 };
             }

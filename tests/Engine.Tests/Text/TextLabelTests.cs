@@ -66,6 +66,20 @@ public sealed class TextLabelTests : HostTest
     }
 
     [Fact]
+    public void Centred_lines_leave_no_word_over_and_cut_none()
+    {
+        var label = Label("one two three four five six", width: 1150, wrap: true);
+        label.Align = Align.TopLeft;
+        var (lines, wide) = (label.LineCount, label.TextSize.X);
+        label.Align = Align.Top;
+        Assert.Equal((2, 2), (lines, label.LineCount));
+        Assert.InRange(label.TextSize.X, 1, wide * 0.8f);
+        label.Text = "all incomprehensibilities";
+        Assert.Equal(2, label.LineCount);
+        Assert.Equal(label.Characters[4].Corners.BottomLeft.Y, label.Characters[^1].Corners.BottomLeft.Y);
+    }
+
+    [Fact]
     public void A_label_as_wide_as_its_text_stays_on_one_line()
     {
         foreach (var size in (ReadOnlySpan<float>)[13, 28, 33.3f, 44, 57.7f, 128])
