@@ -13,6 +13,8 @@ public class PopupCollectionsScreen :
     public UIStateBool collectionsAvailable = [];
     /// <summary>A classic game waits to go on.</summary>
     public UIStateBool activeGameAvailable = [];
+    /// <summary>Shows a player without gems where his first ones will lie.</summary>
+    public SceneObject gemsToCome = null!;
 
     ISavedValue<GameStateVexo> classicGame = null!;
     ClassicGameUtil classicGames = null!;
@@ -37,7 +39,9 @@ public class PopupCollectionsScreen :
         var popup = Popup(name).Add(out screen).With(
             CloseButton().OnClick(screen, static s => s.OnBackButton()),
             title,
-            Paragraph("").Term("Daily/Gems/None").Width(740).Aligned(Align.Top).Hidden().Get(out SceneObject none),
+            Column(
+                Tray("GemsToCome").Size(740, 210).With(Row().AsRow(spacing: 60).Pin(Align.Top, 0, 30).Get(out screen.gemsToCome)),
+                Paragraph("").Term("Daily/Gems/None").Width(740)).AsColumn(spacing: 30).Hidden().Get(out SceneObject none),
             FittedScroll.Build().Get(out SceneObject list).Get(out ScrollView scroll));
         screen.content = scroll.Content!;
         screen.content.Object.AsColumn(spacing: 24);
@@ -54,7 +58,18 @@ public class PopupCollectionsScreen :
     {
         base.OnScreenLoaded();
         collectionsAvailable.SetState(available);
+        if (!available) ShowGemsToCome();
         activeGameAvailable.SetState(classicGame.Value is { } game && game.IsActiveState());
+    }
+
+    void ShowGemsToCome()
+    {
+        var targets = ZorvaneDailyChallengeManager.Instance.MonthGemsTargets;
+        for (var i = 0; i < targets.Length; i++)
+        {
+            gemsToCome.With(Box("Place").Size(108, 108).Get(out SceneObject place));
+            ZorvaneDailyChallengeGemsHolder.CreateGemSocket(CalendarModel.Today, (ZorvaneDailyChallengeGemsHolder.GemType)i, targets[i], place);
+        }
     }
 
     protected void OpenClassicGame(bool newGame)
