@@ -75,7 +75,7 @@ public sealed partial class MissionView : Component
     {
         if (state == currentState) return;
         ShowState(state);
-        if (state == MissionProgressState.Completed) Tweens.PunchScale(payingPlace, new(0.12f), 0.4f, vibrato: 2, elasticity: 0.5f);
+        if (state == MissionProgressState.Completed) Tweens.PunchScale(payingPlace, new(0.04f), 0.4f, vibrato: 2, elasticity: 0.5f);
         if (state != MissionProgressState.Collected) return;
         Tweens.Kill(cellCanvasGroup);
         Tweens.Fade(cellCanvasGroup, fadeAnimationEndValue, fadeAnimationDuration);
