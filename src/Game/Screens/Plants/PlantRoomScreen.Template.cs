@@ -11,7 +11,6 @@ public sealed partial class PlantRoomScreen
     {
         var page = Page("PlantRoomScreen").Add(out PlantRoomScreen screen).With(
             Box("Content").Fill().Needing(NeededHeight).With(
-                Title("Your plants").Term("Plants/Title").Pin(Align.Center, 0, 790),
                 Art(Window, "Window").Pin(Align.Center, 0, 160).Add(out screen.shelf),
                 CollectionEventWidgetView.BuildForRoom(plantHeight: 780, above: 34 + TableY).Pin(Align.Center, 0, -520)
                     .Get(out screen.plant),
@@ -19,6 +18,7 @@ public sealed partial class PlantRoomScreen
                     .OnClick(screen, static s => s.OnClickPlayGameButton())),
             RoundButton(Icons.Back).Pin(Align.TopLeft, Edge, 60).OnClick(screen, static s => s.OnBackButton()),
             RoundButton(Icons.Help, "Info").Pin(Align.TopLeft, Edge + 120, 60).OnClick(screen, static s => s.OnClickInfoButton()),
+            Title("Your plants").Term("Plants/Title").Size(380, 76).Fitted().Aligned(Align.Center).Pin(Align.Top, 0, 72),
             CoinsCurrencyDisplayer.Build(CoinsCurrencyDisplayer.DisplayPlace.Lobby).Pin(Align.TopRight, Edge, 66));
         screen.shelf.places = [Shelf(-322, 690), Shelf(322, 690), Shelf(-322, 390), Shelf(322, 390)];
         screen.shelf.Object.With(screen.shelf.places);
