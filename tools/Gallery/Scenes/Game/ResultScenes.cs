@@ -85,7 +85,7 @@ static class ResultScenes
         var column = Look.Column().AsColumn(spacing: 60).Pin(Align.Center);
         foreach (var state in Enum.GetValues<AdSurfacingState>())
         {
-            column.With(PlayOnButton.Build().Height(142).Get(out PlayOnButton button));
+            column.With(PlayOnButton.Build().Get(out PlayOnButton button));
             button.playOnButtonState.SetState(PlayOnType.Rocket);
             button.SetupPurchaseController(state == AdSurfacingState.AdNotRequired ? new AdNotRequiredPurchaseController() : new Video(state));
         }
