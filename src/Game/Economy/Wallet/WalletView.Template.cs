@@ -12,6 +12,8 @@ public sealed partial class WalletView
     const float Top = 66, Away = 180;
     /// <summary>From the right edge of the screen.</summary>
     const float BesideButton = Edge + 96 + 18;
+    /// <summary>From the middle of the score up to the purse's upper edge.</summary>
+    const float OverScore = 62;
     /// <summary>From the upper edge of the screen, between the button and the board; and how high a screen has that room.</summary>
     const float BelowButton = 276, HangsFrom = 1880;
 

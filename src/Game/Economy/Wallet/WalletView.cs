@@ -61,13 +61,15 @@ public sealed partial class WalletView : Component
     }
 
     /// <summary>
-    /// Covers what lies in the corner of the screen. Over a game it hangs below the button there, or stands beside it where the board leaves
-    /// no room.
+    /// Covers what lies in the corner of the screen. Over a game it hangs below the button there, or stands between it and the score, below
+    /// the record, where the board leaves no room.
     /// </summary>
     public void Place(bool overGame)
     {
-        var hangs = Canvas.Of(this)!.Root.Size.Y >= HangsFrom;
-        Object.Pin(Align.TopRight, overGame && !hangs ? BesideButton : Edge, overGame && hangs ? BelowButton : Top);
+        var height = Canvas.Of(this)!.Root.Size.Y;
+        if (!overGame) Object.Pin(Align.TopRight, Edge, Top);
+        else if (height >= HangsFrom) Object.Pin(Align.TopRight, Edge, BelowButton);
+        else Object.Pin(Align.TopRight, BesideButton, height / 2 - GameScreen.ScoreY * Math.Min(1, height / GameScreen.Height) - OverScore);
     }
 
     public void EnablePlusButton(bool enable)

@@ -47,9 +47,9 @@ public sealed partial class CollectionEventsProgressView
                         .With(Art(Tiles.Finds[0], "Icon").Fill(10).Get(out view.icon)),
                     ProgressBarWithDividers.Build(width - side - 60).Pin(Align.TopRight, 30, 6).Get(out view.progressBar)),
                 Sparks(40).Pin(Align.Center).Add(out view.particles).Get(out view.particles.particleSystem).Add(out ParticleAttractor attractor)),
-            Row(
+            Column(
                 Art(Tiles.Plain, "Tile").Size(52, 52).With(Art(Tiles.Finds[0], "Icon").Fill(6).Get(out view.shortIcon)),
-                Title("", Small).Get(out view.shortText)).AsRow(spacing: 12).Named(Short).Pin(Align.Center).Add(out CanvasGroup numbers)
+                Title("", Small).Get(out view.shortText)).AsColumn(spacing: 0).Named(Short).Pin(Align.Center).Add(out CanvasGroup numbers)
                 .Get(out view.shortPlace));
         (group.TakesHits, numbers.TakesHits, numbers.Alpha) = (false, false, 0);
         view.animator.Graph = type == CollectionEventsViewConfigProvider.ViewType.AlwaysOn ? alwaysOn : onProgress;

@@ -11,7 +11,7 @@ public sealed partial class CollectionEventsProgressView : Component
     /// <summary>The view lies above the goal in windows that are high enough for both.</summary>
     const float HeightForBoth = 1890, TopY = 60, OverGoalY = GameScreen.GoalY + 10, SizeOverGoal = 0.86f;
     /// <summary>Of the numbers alone: between the way out of the game and its score.</summary>
-    const float ShortX = -300, ShortY = GameScreen.ScoreY;
+    const float ShortX = -330, ShortY = GameScreen.ScoreY;
 
     public Animator animator = null!;
     public ProgressBarWithDividers progressBar = null!;
