@@ -16,15 +16,16 @@ public sealed partial class CollectionEventsProgressView
         .Go("Away", "Away", When.Trigger(Close)).Go("Away", Open, When.Trigger(Open)).Go(Close, Open, When.Trigger(Open)).Go(Open, Close, When.Trigger(Close));
 
     /// <summary>
-    /// Comes when the game begins and stays; it swells a little while it fills. In low windows it gives the place back to the goal, and only
-    /// the numbers stay.
+    /// Comes when the game begins and stays; it swells a little while it fills. In low windows it leaves the place to the goal, and only the
+    /// numbers stay.
     /// </summary>
     static readonly AnimatorGraph alwaysOn = new AnimatorGraph("Away").Trigger(Open).Trigger(Close).Bool(IsLow)
         .State("Away", Hidden("Away", 0))
         .State(Open, Shown(new Clip(Open, 0.2f), 0.2f).Scale(View, new ClipKey(0.2f, 1.06f)))
         .State(Close, Shown(new Clip(Close, 0.32f), 0.32f).Scale(View, new ClipKey(0.32f, 1, Ease.InOutQuad)))
         .State("Behind", Hidden("Behind", 0.22f).Alpha(Short, new(0.1f, 0), new(0.22f, 1)))
-        .Go(AnimatorGraph.Any, Open, When.Trigger(Open)).Go(AnimatorGraph.Any, Close, When.Trigger(Close))
+        .Go(AnimatorGraph.Any, Open, When.Trigger(Open))
+        .Go(AnimatorGraph.Any, "Behind", When.Trigger(Close), When.Is(IsLow)).Go(AnimatorGraph.Any, Close, When.Trigger(Close))
         .Go(Close, "Behind", When.Is(IsLow)).Go("Behind", Close, When.Is(IsLow, false));
 
     static Clip Shown(Clip clip, float seconds) =>
@@ -43,12 +44,12 @@ public sealed partial class CollectionEventsProgressView
             Box("Place").Size(width, side).Pin(Align.Top).Get(out view.place).With(
                 Box("View").Fill().Add(out CanvasGroup group).With(
                     Card("Ground").Fill(-18, -18, -14, -22).Get(out view.ground),
-                    Art(Tiles.Plain, "Tile").Size(side, side).Pin(Align.Left).Add(out ClipPlayer tile)
+                    Art(Tiles.Plain, "Tile").Size(side, side).Pin(Align.Left).Add(out view.tile)
                         .With(Art(Tiles.Finds[0], "Icon").Fill(10).Get(out view.icon)),
                     ProgressBarWithDividers.Build(width - side - 60).Pin(Align.TopRight, 30, 6).Get(out view.progressBar)),
-                Sparks(40).Pin(Align.Center).Add(out view.particles).Get(out view.particles.particleSystem).Add(out ParticleAttractor attractor)),
+                Sparks(40).Pin(Align.Center).Add(out view.particles).Get(out view.particles.particleSystem).Add(out view.attractor)),
             Column(
-                Art(Tiles.Plain, "Tile").Size(52, 52).With(Art(Tiles.Finds[0], "Icon").Fill(6).Get(out view.shortIcon)),
+                Art(Tiles.Plain, "Tile").Size(52, 52).Add(out view.shortTile).With(Art(Tiles.Finds[0], "Icon").Fill(6).Get(out view.shortIcon)),
                 Title("", Small).Get(out view.shortText)).AsColumn(spacing: 0).Named(Short).Pin(Align.Center).Add(out CanvasGroup numbers)
                 .Get(out view.shortPlace));
         (group.TakesHits, numbers.TakesHits, numbers.Alpha) = (false, false, 0);
@@ -56,18 +57,13 @@ public sealed partial class CollectionEventsProgressView
         view.animator.KeepState = true;   // pages may cover the game
         // The end of a game waits for the bar, and the player for the end.
         (view.progressBar.animationTime, view.progressBar.particleDuration) = (0.4f, 0.2f);
-        tile.Clips = [caught];
+        view.tile.Clips = view.shortTile.Clips = [caught];
         var system = view.particles.particleSystem;
         (system.Bursts, system.InWorld, system.Spin, system.Variety) = ([], true, 0, 0.2f);
         (system.StartSize, system.StartSpeed, system.StartLifetime) = (76, 260, 1);
         (system.SizeOverLife, system.AlphaOverLife) = (null, null);
-        (attractor.Emitter, attractor.Target, attractor.MaxSpeed) = (system, tile.Rectangle, 11);
-        attractor.Arrived.Wire(tile, static tile =>
-        {
-            tile.Stop();
-            tile.Play("Caught");
-            Sounds.Land();
-        });
+        (view.attractor.Emitter, view.attractor.Target, view.attractor.MaxSpeed) = (system, view.tile.Rectangle, 11);
+        view.attractor.Arrived.Wire(view, static v => v.OnCaught());
         return root;
     }
 }

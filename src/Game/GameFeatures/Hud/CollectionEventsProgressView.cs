@@ -14,6 +14,9 @@ public sealed partial class CollectionEventsProgressView : Component
     const float ShortX = -330, ShortY = GameScreen.ScoreY;
 
     public Animator animator = null!;
+    public ParticleAttractor attractor = null!;
+    /// <summary>What is collected flies to the tile of the bar, or to that of the numbers.</summary>
+    public ClipPlayer tile = null!, shortTile = null!;
     public ProgressBarWithDividers progressBar = null!;
     public CollectionEventsParticles particles = null!;
     /// <summary>What is collected.</summary>
@@ -29,6 +32,8 @@ public sealed partial class CollectionEventsProgressView : Component
     /// <summary>Of the last collection, until its first tile has left the board.</summary>
     int lastCollectedAmount;
     bool waitingForProgressBar;
+    /// <summary>The bar would cover the goal.</summary>
+    bool hasOnlyNumbers;
 
     [Inject]
     void Construct(GameCycleEvents cycle) => this.cycle = cycle;
@@ -55,6 +60,8 @@ public sealed partial class CollectionEventsProgressView : Component
         shortPlace.AnchoredPosition = new(ShortX, ShortY * game);
         ground.SetActive(isLow);
         animator.Set(IsLow, isLow);
+        hasOnlyNumbers = isLow && animator.Graph == alwaysOn;
+        attractor.Target = Catcher.Rectangle;
     }
 
     protected override void OnDestroyed()
@@ -77,7 +84,20 @@ public sealed partial class CollectionEventsProgressView : Component
         ShowNumbers();
     }
 
-    void ShowNumbers() => shortText.Text = $"{currentObjective!.Collected}/{currentObjective.Target}";
+    ClipPlayer Catcher => hasOnlyNumbers ? shortTile : tile;
+
+    void ShowNumbers()
+    {
+        if (currentObjective is not null) shortText.Text = $"{currentObjective.Collected}/{currentObjective.Target}";
+    }
+
+    void OnCaught()
+    {
+        Catcher.Stop();
+        Catcher.Play("Caught");
+        Sounds.Land();
+        ShowNumbers();
+    }
 
     public void SetVisibilityState(bool visible) => Object.SetActive(visible);
 
@@ -114,15 +134,18 @@ public sealed partial class CollectionEventsProgressView : Component
         if (source != Objective.CollectionSource.Tile) return;
         lastCollectedAmount = amount;
         waitingForProgressBar = true;
-        ShowNumbers();
         ActiveBusyTask ??= FinishProgress();
-        if (openTween is not { IsActive: true }) animator.Trigger(Open);
+        if (!hasOnlyNumbers && openTween is not { IsActive: true }) animator.Trigger(Open);
         Tweens.After(this, PauseTime, () => SetProgress(objective.Collected, animate: true)).Unscaled();
         openTween?.Kill();
         openTween = Tweens.After(this, OpenTime, Rest).Unscaled();
     }
 
-    void Rest() => animator.Trigger(Close);
+    void Rest()
+    {
+        ShowNumbers();
+        animator.Trigger(Close);
+    }
 
     async Task FinishProgress()
     {
