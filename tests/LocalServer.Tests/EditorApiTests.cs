@@ -104,7 +104,7 @@ public sealed class EditorApiTests : IDisposable
         Assert.Equal(sets, JObject.Parse(client.Get("/api/v4/zorvane/figure_sets?application_id=4").Text), JToken.EqualityComparer);
         var used = Get("banks/journey/levels/11001")["config"]!["dynamic_level_config"]!;
         var row = rows[(string)used["id"]!]!["figure_sets"]!.Values<string>();
-        Assert.Equal(sets.Properties().Select(static set => set.Name), row);
+        Assert.All(row, id => Assert.True(sets.ContainsKey(id!)));
         Assert.All(row, id => Assert.NotEqual("", (string?)names[id!] ?? ""));
 
         JObject Read(string name) => JObject.Parse(client.Get((string)files[name]!).Text);

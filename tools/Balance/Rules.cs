@@ -17,7 +17,10 @@ sealed class Rules
         (Mode, Lost) = (mode, lost);
         rules.Initialize(LostLevels.NameOf(lost), mode, levelConfigId: 0);
         if (rules.DynamicLevelConfig is { } kindness)
-            rules.SetFigureSet(LostLevels.FigureSets[rules.GetDynamicFigureSetIndex(lost, kindness, LostLevels.FigureSetNames)]);
+        {
+            var row = LostLevels.Rows[kindness.Id!];
+            rules.SetFigureSet(LostLevels.FigureSets[int.Parse(row[rules.GetDynamicFigureSetIndex(lost, kindness, row)])]);
+        }
         FigureSet = rules.GetFigureSet();
         Multiplier = rules.GetScoreMultiplier();
         ScoreToWin = rules.WinConditions.ScoreToWin;

@@ -55,12 +55,12 @@ public sealed class BalanceTests : GameTest
     public void The_tool_plays_levels_as_the_game_does(string design, GameLogic.GameMode mode, int lost)
     {
         Program.Start();
-        WaitFor(static () => ZorvaneConfig.GetFigureSetById(LostLevels.FigureSetNames[0]) is not null);
+        WaitFor(static () => ZorvaneConfig.GetFigureSetById("0") is not null);
         LostLevels.Lose();
         var json = LevelBank.Read(new StringReader(design))[0];
         var rules = Rules.Of(json, mode, lost);
         var level = json.ToObject<Level<IGameLogicComponentsProvider>>()!;
-        ((NewGameLogicProvider)level.Config!).EventDynamicLevelConfig = LostLevels.FigureSetNames;
+        ((NewGameLogicProvider)level.Config!).EventDynamicLevelConfig = LostLevels.Rows["0"];
         for (var i = 0; i < lost; i++) GameLevelStatsManager.Instance.SetGameFinished($"sample_{level.Number}");
         RunningGame.OpenLevel(level, mode);
         Host.Run(5);

@@ -58,11 +58,9 @@ public sealed class FigureSetLevelEditorConfigTab : BaseLevelEditorConfigTab
         if (level != LogicProvider || !this.Alive()) return;
         (figureSetConfigs, figureSetDynamicConfigs) = (sets, rows);
 
-        level.EventDynamicLevelConfig = [.. sets.Select(static set => $"{set.Id}")];
         var config = level.DynamicLevelConfig ??= new()
         {
             Id = rows is [var first, ..] ? $"{first.Id}" : null, LoseThreshold = NeverEasier, LoseStep = 1,
-            StartIndex = rows is [{ FigureSetIds: [var start, ..] }, ..] ? start : 0,
         };
         lossesBeforeFigureSetDynamicConfigAppliedField.Text = $"{config.LoseThreshold}";
         dynamicStepPerLossField.Text = config.LoseStep.ToString(CultureInfo.CurrentCulture);
@@ -76,8 +74,9 @@ public sealed class FigureSetLevelEditorConfigTab : BaseLevelEditorConfigTab
     void OfferStartFigureSets(DynamicLevelConfig config)
     {
         var ids = FigureSetsOf(config);
+        LogicProvider.EventDynamicLevelConfig = [.. ids.Select(static id => $"{id}")];
         var names = ids.Select(id => figureSetConfigs.Find(set => set.Id == id).Name ?? "");
-        Offer(startFigureSetField, names, Array.IndexOf(ids, config.StartIndex));
+        Offer(startFigureSetField, names, config.StartIndex < ids.Length ? config.StartIndex : -1);
         OnStartFigureSetChosen(startFigureSetField.Value);
     }
 
@@ -99,7 +98,7 @@ public sealed class FigureSetLevelEditorConfigTab : BaseLevelEditorConfigTab
 
     void OnStartFigureSetChosen(int option)
     {
-        if (Config is { } config && FigureSetsOf(config) is { Length: > 0 } ids) config.StartIndex = ids[option];
+        if (Config is { } config && FigureSetsOf(config) is { Length: > 0 }) config.StartIndex = option;
     }
 
     void OnLossesChanged(string text)

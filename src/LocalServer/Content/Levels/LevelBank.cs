@@ -8,7 +8,7 @@ namespace Zorvane.Server;
 public static class LevelBank
 {
     /// <summary>Raised when designs change: games that were begun on the old ones then begin anew.</summary>
-    const int Edition = 3;
+    const int Edition = 4;
 
     /// <summary>The tiles of both kinds of gems, for each journey of the year. On a journey they differ only in colour: one is light, one dark.</summary>
     static readonly (int Gem, int Other)[] gems =
@@ -17,10 +17,10 @@ public static class LevelBank
     /// <summary>So many journeys follow each other until one comes again.</summary>
     public static int Journeys => gems.Length;
 
-    /// <summary>The sets of figures that levels go through as they are lost.</summary>
+    /// <summary>The sets of figures that levels go through as they are lost, in the order of their numbers.</summary>
     public static IEnumerable<JArray> FigureSets => FiguresContent.Ids.Select(FiguresContent.SetOf);
 
-    /// <summary>What the levels' events have to say of the figures: the usual set, and those that levels go to from it.</summary>
+    /// <summary>What the levels' events have to say of the figures: the usual set, and the rows that levels go through.</summary>
     public static JObject FigureSettings => new()
     {
         ["figure_set"] = FiguresContent.SetOf(0),

@@ -6,8 +6,9 @@ namespace Zorvane.Server;
 /// <param name="Name">What the board shows.</param>
 /// <param name="Board">A sign for each cell, row by row from the top left; see <see cref="TilesOf"/>.</param>
 /// <param name="Goals">The kinds to collect and how many of each; or "score" with the points to reach.</param>
+/// <param name="IsHard">Begins with trickier figures than others.</param>
 /// <param name="IsSpecial">Marked as one of the great levels of its map.</param>
-public sealed record LevelDesign(string Name, string Board, IReadOnlyList<(string Kind, int Amount)> Goals, bool IsSpecial)
+public sealed record LevelDesign(string Name, string Board, IReadOnlyList<(string Kind, int Amount)> Goals, bool IsHard, bool IsSpecial)
 {
     /// <summary>The length of a board's side.</summary>
     public const int Side = 9;
@@ -49,7 +50,8 @@ public sealed record LevelDesign(string Name, string Board, IReadOnlyList<(strin
             ["special_multiplier"] = MercyOfAttempt,
             ["dynamic_level_config"] = new JObject
             {
-                ["id"] = $"{FiguresContent.Row}", ["lose_threshold"] = 2, ["lose_step"] = 1, ["start_index"] = FirstFigures,
+                ["id"] = $"{(IsHard ? FiguresContent.HardRow : FiguresContent.Row)}",
+                ["lose_threshold"] = 2, ["lose_step"] = 1, ["start_index"] = FirstFigures,
             },
         };
         if (IsSpecial) config["special_level_config"] = new JObject { ["map"] = 1, ["game_popups"] = 1, ["game_screen"] = 1 };
