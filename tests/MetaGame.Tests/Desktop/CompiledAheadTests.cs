@@ -11,6 +11,16 @@ public sealed class CompiledAheadTests
     readonly DefaultContractResolver forms = new();
     readonly HashSet<Type> seen = [], lists = [];
 
+    /// <summary>All types that say how they are written.</summary>
+    internal static IEnumerable<Type> Documents =>
+        from assembly in new[]
+        {
+            typeof(App).Assembly, typeof(SDK).Assembly, typeof(ZorvaneApplication).Assembly, typeof(Server.LocalServer).Assembly,
+        }
+        from type in assembly.GetTypes()
+        where !type.ContainsGenericParameters && IsDocument(type)
+        select type;
+
     /// <summary>The published program makes no code while it runs, and no other test would notice that it misses some.</summary>
     [Fact]
     public void Every_list_of_structs_in_a_document_is_compiled_ahead()
@@ -19,10 +29,7 @@ public sealed class CompiledAheadTests
         var named = XDocument.Load(file).Descendants().Where(static e => e.Name.LocalName == "Type")
             .Select(static e => Type.GetType((string)e.Attribute("Name")!, throwOnError: true)!);
 
-        foreach (var assembly in
-            new[] { typeof(App).Assembly, typeof(SDK).Assembly, typeof(ZorvaneApplication).Assembly, typeof(Server.LocalServer).Assembly })
-            foreach (var type in assembly.GetTypes())
-                if (!type.ContainsGenericParameters && IsDocument(type)) Visit(type);
+        foreach (var type in Documents) Visit(type);
 
         Assert.Equal(lists.Select(static t => t.ToString()).Order(), named.Select(static t => t.ToString()).Order());
     }

@@ -1,19 +1,78 @@
+using System.Collections;
+using System.Dynamic;
+using System.Reflection;
+using System.Runtime.Serialization;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Serialization;
 
 namespace Corvantis;
 
 /// <summary>
-/// Tells how documents are read and written, as the library does by itself. But it does not look through the hundred methods of each kind of
-/// list and table for those that want to be called: there are none.
+/// Tells how documents are read and written, as the library does by itself, and finds it out in a fraction of the time. The library asks
+/// a dozen times for the attributes of each member, and five times for those of each method.
 /// </summary>
 public class DocumentForm : DefaultContractResolver
 {
+    const BindingFlags own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+
     /// <summary>Makes it the usual one.</summary>
     public static void Use()
     {
         var form = new DocumentForm();
         JsonConvert.DefaultSettings = () => new() { ContractResolver = form };
+    }
+
+    protected override JsonContract CreateContract(Type objectType) =>
+        IsValue(objectType) ? new JsonPrimitiveContract(objectType)
+        : objectType.IsSZArray || IsOf(objectType, typeof(List<>)) ? CreateArrayContract(objectType)
+        : IsOf(objectType, typeof(Dictionary<,>)) ? CreateDictionaryContract(objectType)
+        : IsRecord(objectType) ? CreateObjectContract(objectType)
+        : base.CreateContract(objectType);
+
+    protected override JsonObjectContract CreateObjectContract(Type objectType)
+    {
+        var type = Nullable.GetUnderlyingType(objectType) ?? objectType;
+        var marks = JsonMarks.Of(type);
+        if (!marks.AreSimple) return base.CreateObjectContract(objectType);
+        var contract = new JsonObjectContract(objectType)
+        {
+            MemberSerialization = marks.Object?.MemberSerialization ?? MemberSerialization.OptOut,
+            ItemNullValueHandling = marks.Object?.NullValueHandling,
+            ExtensionDataNameResolver = ResolveExtensionDataName,
+            Converter = marks.HasConverter ? ResolveContractConverter(type) : null,
+        };
+        foreach (var step in marks.WhenRead) contract.OnDeserializedCallbacks.Add((record, context) => step.Invoke(record, [context]));
+        var properties = new List<JsonProperty>();
+        foreach (var member in MembersOf(type))
+        {
+            var told = JsonMarks.Of(member);
+            if (told.TakesTheRest) return base.CreateObjectContract(objectType);
+            if (told.Property is not null || IsPublic(member)) properties.Add(CreateProperty(member, told, contract.MemberSerialization));
+        }
+        foreach (var property in properties.OrderBy(static property => property.Order ?? -1)) contract.Properties.AddProperty(property);
+        return type.IsAbstract || TryChooseConstructor(type, contract) ? contract : base.CreateObjectContract(objectType);
+    }
+
+    protected override JsonProperty CreateProperty(MemberInfo member, MemberSerialization memberSerialization) =>
+        CreateProperty(member, JsonMarks.Of(member), memberSerialization);
+
+    protected override JsonProperty CreatePropertyFromConstructorParameter(JsonProperty? matchingMemberProperty, ParameterInfo parameterInfo)
+    {
+        var record = JsonMarks.Of(parameterInfo.Member.DeclaringType!);
+        if (matchingMemberProperty is null || !record.AreSimple || (record.Object?.Naming ?? NamingStrategy) is not null
+            || JsonMarks.Has(parameterInfo)) return base.CreatePropertyFromConstructorParameter(matchingMemberProperty, parameterInfo);
+        var property = new JsonProperty
+        {
+            PropertyName = matchingMemberProperty.PropertyName,
+            UnderlyingName = parameterInfo.Name,
+            PropertyType = parameterInfo.ParameterType,
+            AttributeProvider = new ReflectionAttributeProvider(parameterInfo),
+            Converter = matchingMemberProperty.Converter,
+            NullValueHandling = matchingMemberProperty.NullValueHandling,
+            Writable = true,
+        };
+        if (matchingMemberProperty.IsRequiredSpecified) property.Required = matchingMemberProperty.Required;
+        return property;
     }
 
     protected override JsonDictionaryContract CreateDictionaryContract(Type objectType) =>
@@ -25,6 +84,96 @@ public class DocumentForm : DefaultContractResolver
         objectType.IsSZArray ? new(objectType)
         : IsOf(objectType, typeof(List<>)) ? new(objectType) { DefaultCreator = () => Activator.CreateInstance(objectType)! }
         : base.CreateArrayContract(objectType);
+
+    JsonProperty CreateProperty(MemberInfo member, JsonMarks marks, MemberSerialization memberSerialization)
+    {
+        var type = JsonMarks.Of(member.DeclaringType!);
+        if (!marks.AreSimple || !type.AreSimple) return base.CreateProperty(member, memberSerialization);
+        var isNamed = marks.Property is not null;
+        var (name, naming) = (marks.Property?.Name ?? member.Name, type.Object?.Naming ?? NamingStrategy);
+        var property = new JsonProperty
+        {
+            PropertyName = naming?.GetPropertyName(name, hasSpecifiedName: marks.Property?.Name is not null) ?? ResolvePropertyName(name),
+            UnderlyingName = member.Name,
+            DeclaringType = member.DeclaringType,
+            AttributeProvider = new ReflectionAttributeProvider(member),
+            ValueProvider = CreateMemberValueProvider(member),
+            HasMemberAttribute = isNamed,
+            Ignored = marks.IsIgnored || memberSerialization == MemberSerialization.OptIn && !isNamed,
+            Order = marks.Property?.Order,
+            NullValueHandling = marks.Property?.NullValueHandling,
+        };
+        if (marks.Property?.Required is { } required) property.Required = required;
+        if (member is FieldInfo field)
+        {
+            property.PropertyType = field.FieldType;
+            property.Readable = isNamed || field.IsPublic;
+            property.Writable = !field.IsLiteral && (isNamed || field is { IsPublic: true, IsInitOnly: false });
+        }
+        else if (member is PropertyInfo accessors)
+        {
+            property.PropertyType = accessors.PropertyType;
+            property.Readable = accessors.GetGetMethod(isNamed) is not null;
+            property.Writable = accessors.GetSetMethod(isNamed) is not null;
+        }
+        return property;
+    }
+
+    /// <summary>Fields, then properties, those of base types and hidden ones included, but not what the compiler adds.</summary>
+    static IEnumerable<MemberInfo> MembersOf(Type type)
+    {
+        var line = new List<Type>();
+        for (var t = type; t is not null && t != typeof(object); t = t.BaseType) line.Add(t);
+        return line.SelectMany(static t => t.GetFields(own)).Where(static field => !field.Name.StartsWith('<'))
+            .Concat<MemberInfo>(line.SelectMany(static t => t.GetProperties(own)).Where(static p => p.GetIndexParameters() is [])
+                .DistinctBy(static p => p.Name));
+    }
+
+    static bool IsPublic(MemberInfo member) =>
+        member is FieldInfo { IsPublic: true } or PropertyInfo { GetMethod.IsPublic: true } or PropertyInfo { SetMethod.IsPublic: true };
+
+    /// <returns>False when it takes the library to choose one.</returns>
+    bool TryChooseConstructor(Type type, JsonObjectContract contract)
+    {
+        var all = type.GetConstructors(own);
+        var open = Array.FindAll(all, static c => c.IsPublic);
+        if (type.IsValueType || Array.Exists(open, static c => c.GetParameters() is []))
+            contract.DefaultCreator = () => Activator.CreateInstance(type)!;
+        else if (Array.Exists(all, static c => c.GetParameters() is [])) return false;
+
+        var chosen = Array.Find(all, static c => c.IsDefined(typeof(JsonConstructorAttribute)));
+        if (chosen is null && open is [var only])
+        {
+            // A value that can be filled afterwards needs none.
+            var isNeeded = !type.IsValueType || Array.TrueForAll(only.GetParameters(), parameter =>
+                contract.Properties.GetClosestMatchProperty(parameter.Name!) is { Writable: false } property
+                && property.PropertyType == parameter.ParameterType);
+            if (isNeeded) chosen = only;
+        }
+        if (chosen?.GetParameters() is { Length: > 0 })
+        {
+            contract.OverrideCreator = chosen.Invoke;
+            foreach (var parameter in CreateConstructorParameters(chosen, contract.Properties)) contract.CreatorParameters.Add(parameter);
+        }
+        return contract.DefaultCreator is not null || contract.OverrideCreator is not null;
+    }
+
+    /// <summary>A type of no other kind, which is written member by member.</summary>
+    static bool IsRecord(Type type)
+    {
+        type = Nullable.GetUnderlyingType(type) ?? type;
+        var marks = JsonMarks.Of(type);
+        return marks.Object is not null || marks.AreSimple && type != typeof(object) && !type.IsAssignableTo(typeof(IEnumerable))
+            && !type.IsAssignableTo(typeof(IConvertible)) && !type.IsAssignableTo(typeof(ISerializable)) && !type.IsAssignableTo(typeof(Type))
+            && !type.IsAssignableTo(typeof(IDynamicMetaObjectProvider)) && type.Assembly != typeof(object).Assembly;
+    }
+
+    /// <summary>Numbers, texts, dates and names of a list, unless these are written in a way of their own.</summary>
+    static bool IsValue(Type type)
+    {
+        var plain = Nullable.GetUnderlyingType(type) ?? type;
+        return plain.IsEnum ? !JsonMarks.Of(plain).HasConverter : Type.GetTypeCode(plain) > TypeCode.DBNull || plain == typeof(TimeSpan);
+    }
 
     static bool IsOf(Type type, Type kind) => type.IsGenericType && type.GetGenericTypeDefinition() == kind;
 }
