@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Runtime.InteropServices;
+using System.Security.Cryptography;
 using SDL;
 using Zorvane.Desktop;
 using Zorvane.Engine;
@@ -14,6 +15,7 @@ if (line.Help) return Answer.Say(CommandLine.HelpText);
 if (line.Version) return Answer.Say(App.Version);
 
 DrawingMemory.ShareBetweenThreads();
+ComposeTable.KeepBelow(line.DataFolder);
 GameResources.RegisterAhead();
 try
 {
@@ -43,6 +45,8 @@ AppDomain.CurrentDomain.UnhandledException += static (_, _) =>
 Prefs.ReadAhead();
 DocumentForms.ReadAhead();
 _ = Task.Run(static () => (Font.Default, Look.Bold));
+_ = Task.Run(static () => SHA256.HashData([]));   // its library is large
+ComposeTable.MakeFolder();
 var pipe = Task.Run(static () => new LinkPipe(Folders.Root));
 var box = line.Server is not null
     ? null

@@ -157,7 +157,7 @@ sealed unsafe class WindowHost : AppHost, IDisposable
     /// <summary>Sleeps until the next frame is due, and takes the events that come meanwhile. At rest the first of them ends the sleep.</summary>
     void WaitForFrame()
     {
-        stillFrames = isPictureNew ? 0 : stillFrames + 1;
+        stillFrames = isPictureNew || !window.IsShown ? 0 : stillFrames + 1;
         if (stillFrames == StillFrames) CollectGarbage();
         isResting = stillFrames > StillFrames;
         // Asked after the flag is set: what is posted in between wakes the program.

@@ -95,8 +95,7 @@ public sealed class Sprite : Asset
     {
         if (drawing is null) throw new InvalidOperationException($"Sprite '{Name}' shows a texture, which has its own pixels");
         var info = new SKImageInfo(width + 2 * besideX, height + 2 * besideY, SKImageInfo.PlatformColorType, SKAlphaType.Premul);
-        using var pixels = SKData.Create(info.BytesSize64);
-        pixels.Span.Clear();
+        using var pixels = CreateClear(info.BytesSize);
         using (var surface = SKSurface.Create(isStrip ? info.WithSize(Math.Min(width, Strip), height) : info, pixels.Data, info.RowBytes))
         {
             surface.Canvas.Translate(besideX, besideY);
@@ -128,6 +127,10 @@ public sealed class Sprite : Asset
             ? Exact((int)MathF.Ceiling(width), (int)MathF.Ceiling(height))
             : Exact(Step(width, toRestX), Step(height, toRestY)));
     }
+
+    /// <summary>The system gives out large memory clear. To clear it again would take as long as to draw.</summary>
+    static unsafe SKData CreateClear(int bytes) =>
+        SKData.Create((nint)NativeMemory.AllocZeroed((nuint)bytes), bytes, static (address, _) => NativeMemory.Free((void*)address));
 
     internal void Forget(SpriteRaster raster) => rasters.Remove(raster);
 

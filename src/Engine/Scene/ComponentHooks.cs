@@ -20,10 +20,13 @@ sealed class ComponentHooks
 
     ComponentHooks(Type type)
     {
-        Order = type.GetCustomAttribute<FrameOrderAttribute>()?.Order ?? 0;
-        Required = [.. type.GetCustomAttributes<RequiresAttribute>().Select(r => r.Component)];
+        Required = [];
         if (type == typeof(Component)) return;
         var parent = Of(type.BaseType!);
+        (Order, Required) = (parent.Order, parent.Required);
+        foreach (var mark in type.GetCustomAttributes(inherit: false))
+            if (mark is FrameOrderAttribute frame) Order = frame.Order;
+            else if (mark is RequiresAttribute other) Required = [other.Component, .. Required];
         FirstFrame = parent.FirstFrame || Overrides(type, nameof(Component.OnFirstFrame));
         Frame = parent.Frame || Overrides(type, nameof(Component.OnFrame));
         LateFrame = parent.LateFrame || Overrides(type, nameof(Component.OnLateFrame));
