@@ -56,6 +56,7 @@ public sealed class BalanceTests : GameTest
     {
         Program.Start();
         WaitFor(static () => ZorvaneConfig.GetFigureSetById("0") is not null);
+        LeavePlantsToClassicGames();
         LostLevels.Lose();
         var json = LevelBank.Read(new StringReader(design))[0];
         var rules = Rules.Of(json, mode, lost);
@@ -76,6 +77,15 @@ public sealed class BalanceTests : GameTest
         AssertSame(rules, round);
         Assert.Equal(round.IsWon, Game.FinalResult!.Success);
         AssertNothingFailed();
+    }
+
+    /// <summary>What grows them lies on the figures, of which the tool knows only what the level asks for.</summary>
+    void LeavePlantsToClassicGames()
+    {
+        var events = Scene.Container.Resolve<ICollectionEventsManager>();
+        WaitFor(() => events.GetFirstAvailableEvent() is not null);
+        var plant = events.GetFirstAvailableEvent()!;
+        plant.Config = plant.Config with { AvailableModes = AvailableModeFlags.Classic };
     }
 
     static void AssertSame(Rules rules, Round round)
