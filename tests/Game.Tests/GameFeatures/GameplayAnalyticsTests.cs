@@ -44,14 +44,14 @@ public sealed class GameplayAnalyticsTests : GameTest
         Assert.Equal("3", PayloadOf("Game_End")["move_count"]);
     }
 
-    const string LevelStart = "game_subtype level_bank_id level_id user_level seed source",
+    const string PlantsTiles = "tile_collected_special remaining_tiles ", LevelStart = "game_subtype level_bank_id level_id user_level seed source",
         LevelEnd = "details game_length game_subtype tile_collected_1 tile_collected_9 level_bank_id level_id move_count"
             + " powerup_singletile powerup_cannon powerup_arrow score seed",
-        Goals = " tile_goal_1 tile_goal_9";
+        Goals = " tile_goal_1 tile_goal_9", PlantsGoal = " tile_goal_special";
 
     [Theory]
-    [InlineData(GameLogic.GameMode.Journey, "Journey", LevelStart + Goals, LevelEnd + Goals + " powerup_playon")]
-    [InlineData(GameLogic.GameMode.DailyChallenge, "Daily_Challenge", LevelStart + Goals, LevelEnd + Goals)]
+    [InlineData(GameLogic.GameMode.Journey, "Journey", LevelStart + PlantsGoal + Goals, PlantsTiles + LevelEnd + PlantsGoal + Goals + " powerup_playon")]
+    [InlineData(GameLogic.GameMode.DailyChallenge, "Daily_Challenge", LevelStart + PlantsGoal + Goals, PlantsTiles + LevelEnd + PlantsGoal + Goals)]
     [InlineData(GameLogic.GameMode.BonusLevel, "Bonus_Level", LevelStart + Goals, LevelEnd + Goals)]
     [InlineData(GameLogic.GameMode.Minigame, "Minigame", "details source", "details game_length")]
     public void The_server_learns_of_each_mode_what_it_has_to_tell(GameLogic.GameMode mode, string type, string start, string end)
