@@ -1,4 +1,5 @@
 using System.Globalization;
+using Newtonsoft.Json.Linq;
 
 namespace Zorvane.Game.Tests;
 
@@ -38,6 +39,33 @@ public sealed class SdkTests : GameTest
         SDK.Init(null);
         Assert.Same(scene, SDK.SceneObject);
         Assert.Contains(("[QRVSDK] Already initialized", LogType.Error), Logged);
+    }
+
+    [Fact]
+    public void After_a_cleanup_the_sdk_starts_anew_and_waits_less_for_another_try()
+    {
+        SDK.Init(null);
+        var (scene, server) = (SDK.SceneObject, SDK.GameServer);
+        SDK.UnitTestCleanup();
+        Assert.Equal((false, false, null), (SDK.Initialized, scene.Alive(), SDK.LifecycleHelper));
+        SDK.Init(null);
+        Assert.NotSame(server, SDK.GameServer);
+        Assert.DoesNotContain(Logged, static line => line.Text.Contains("Already initialized"));
+        var wait = SDK.RetryCooldown(5, 10);
+        Host.Run(0.6);
+        Assert.True(wait.IsCompletedSuccessfully);
+    }
+
+    [Fact]
+    public void Reports_of_crashes_name_the_install_and_what_was_known_before_the_start()
+    {
+        SDK.SetCrashMetadata("before", "1");
+        SDK.Init(null);
+        Host.Run(0.1);
+        DiskQueue.Finish();
+        var told = File.ReadLines(Path.Combine(Folders.Cache, "vendor-calls.jsonl")).Select(JObject.Parse)
+            .Where(static call => (string?)call["service"] == "crash_reports").Select(static call => (string?)call["values"]!["key"]);
+        Assert.Equal(["before", "external_id", "idfv", "total_disk_space", "free_disk_space", "idfa"], told);
     }
 
     sealed class BrokenPush : DummyPushNotifications

@@ -11,6 +11,9 @@ public sealed class AppAnalyticsTracker : AnalyticsTracker
     /// <summary>Null until the start; what happens before is not told.</summary>
     static VendorJournal? service;
 
+    /// <summary>It comes with the same package, and can be used as soon as that can.</summary>
+    static readonly VendorJournal crashReports = new("crash_reports");
+
     static AppAnalyticsTracker() => Statics.OnReset(static () =>
     {
         service = null;
@@ -28,6 +31,13 @@ public sealed class AppAnalyticsTracker : AnalyticsTracker
     }
 
     public override void SetUserProperty(string key, string? value) => service?.Write("user_property", new { key, value });
+
+    /// <summary>Lets reports of crashes name a fact.</summary>
+    public static async Task SetCrashKey(string key, string value)
+    {
+        await CheckDependenciesTCS.Task;
+        crashReports.Write("custom_key", new { key, value });
+    }
 
     protected override string AdaptEventName(string name)
     {

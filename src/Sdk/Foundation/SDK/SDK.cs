@@ -10,22 +10,13 @@ public static class SDK
 
     static SDK() => Statics.OnReset(static () =>
     {
-        Settings = null!;
-        Stats = null!;
-        RemoteConfig = null!;
-        Analytics = null!;
-        Attribution = null!;
+        ForgetCore();
         Rewards = null!;
-        GameServer = null!;
-        CloudSave = null!;
         DataRegulations = null!;
         Ads = null!;
         InApps = null!;
         PushNotifications = null!;
         AssetBundles = null!;
-        SceneObject = null;
-        LifecycleHelper = null;
-        Initialized = false;
         cooldownScale = 1000;
     });
 
@@ -89,8 +80,12 @@ public static class SDK
     public static void Log(string text) => Logger.Log(text);
     public static void LogError(string text) => Logger.LogError(text);
 
-    /// <summary>Keeps a fact that is told with a crash.</summary>
-    public static void SetCrashMetadata(string key, string value) => Zorvane.Engine.Log.SetCrashFact(key, value);
+    /// <summary>Keeps a fact that is told with a crash, also by the service that collects crashes.</summary>
+    public static void SetCrashMetadata(string key, string value)
+    {
+        Zorvane.Engine.Log.SetCrashFact(key, value);
+        TaskExtensions.RunTask(() => AppAnalyticsTracker.SetCrashKey(key, value));
+    }
 
     /// <summary>Waits before another try. A cancelled wait ends early, and ends well.</summary>
     public static async Task RetryCooldown(float seconds, float maxCooldown, CancellationTokenSource? cts = null)
@@ -113,5 +108,27 @@ public static class SDK
         SetCrashMetadata("total_disk_space", $"{FileSystem.GetTotalDiskSpace()}");
         SetCrashMetadata("free_disk_space", $"{FileSystem.GetFreeDiskSpace()}");
         SetCrashMetadata("idfa", await IDFAHelper.GetAsync());
+    }
+
+    /// <summary>Lets a test start the SDK once more, which then waits a tenth of the time before another try.</summary>
+    public static void UnitTestCleanup()
+    {
+        SceneObject.DestroyNow();
+        ForgetCore();
+        cooldownScale = 100;
+    }
+
+    static void ForgetCore()
+    {
+        Settings = null!;
+        Stats = null!;
+        RemoteConfig = null!;
+        Analytics = null!;
+        Attribution = null!;
+        GameServer = null!;
+        CloudSave = null!;
+        SceneObject = null;
+        LifecycleHelper = null;
+        Initialized = false;
     }
 }
