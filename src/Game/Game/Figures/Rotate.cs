@@ -32,4 +32,14 @@ public static class Rotate<T>
             for (var j = 0; j < m; j++) result[i, j] = matrix[n - 1 - i, j];
         return result;
     }
+
+    /// <summary>Writes the grid to the console, one slice of the first index in each line.</summary>
+    public static void Print(T[,] matrix)
+    {
+        for (var i = 0; i < matrix.GetLength(0); i++)
+        {
+            for (var j = 0; j < matrix.GetLength(1); j++) Console.Write($"{matrix[i, j],3}");
+            Console.WriteLine();
+        }
+    }
 }
