@@ -62,4 +62,17 @@ public sealed class GameSoundsTests : GameTest
         Assert.Equal(["PickUp", "Drop2", "Clear2", "Combo1", "Best"], Move(1, 4, 3));
         Assert.Equal(["PickUp", "Drop2", "Deal"], Move(2, 0, 0));
     }
+
+    [Fact]
+    public void A_clip_is_heard_where_its_view_has_a_sound_for_it()
+    {
+        Program.Start();
+        var listener = new Listener();
+        Zorvane.Engine.Sound.Output = listener;
+        var view = SceneObject.Create("View").Add<SoundHelper>();
+        view.sounds = [null, Sounds.Deal];
+        listener.Heard.Clear();   // the lobby has just opened
+        for (var place = -1; place <= 2; place++) view.PlaySoundEvent(place);
+        Assert.Equal(["Deal"], listener.Heard);
+    }
 }
