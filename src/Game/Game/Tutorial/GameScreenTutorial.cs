@@ -42,6 +42,7 @@ public sealed partial class GameScreenTutorial : GameScreen
         ScreenName = ScreenNames.GetScreenNameByTutorialMode(Intent.Info.ScoreMode),
         ArgumentType = "stage",
         ArgumentValue = Intent.ScreenName == ScreenNames.SettingsScreen ? "restart" : "start",
+        Subgame = SDK.Analytics.Subgame,
         PayloadString = GetSource(),
     };
 
