@@ -65,7 +65,7 @@ public sealed class SdkTests : GameTest
         DiskQueue.Finish();
         var told = File.ReadLines(Path.Combine(Folders.Cache, "vendor-calls.jsonl")).Select(JObject.Parse)
             .Where(static call => (string?)call["service"] == "crash_reports").Select(static call => (string?)call["values"]!["key"]);
-        Assert.Equal(["before", "external_id", "idfv", "total_disk_space", "free_disk_space", "idfa"], told);
+        Assert.Equal(["before", "external_id", "idfv", "idfa"], told);
     }
 
     sealed class BrokenPush : DummyPushNotifications

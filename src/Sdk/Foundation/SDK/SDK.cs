@@ -105,8 +105,8 @@ public static class SDK
     {
         SetCrashMetadata("external_id", GameServer.ExternalId);
         SetCrashMetadata("idfv", Device.Id);
-        SetCrashMetadata("total_disk_space", $"{FileSystem.GetTotalDiskSpace()}");
-        SetCrashMetadata("free_disk_space", $"{FileSystem.GetFreeDiskSpace()}");
+        Zorvane.Engine.Log.SetCrashFact("total_disk_space", $"{FileSystem.GetTotalDiskSpace()}");
+        Zorvane.Engine.Log.SetCrashFact("free_disk_space", $"{FileSystem.GetFreeDiskSpace()}");
         SetCrashMetadata("idfa", await IDFAHelper.GetAsync());
     }
 
