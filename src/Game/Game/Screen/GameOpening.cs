@@ -46,6 +46,8 @@ public sealed class GameOpening(
     {
         GameLogic.GameMode.DailyChallenge => SurveyManager.SurveyTriggerType.GameDaily,
         GameLogic.GameMode.Journey => SurveyManager.SurveyTriggerType.GameJourney,
-        _ => SurveyManager.SurveyTriggerType.GameClassic,
+        GameLogic.GameMode.Classic or GameLogic.GameMode.Minigame or GameLogic.GameMode.BonusLevel =>
+            SurveyManager.SurveyTriggerType.GameClassic,
+        _ => throw new NotImplementedException($"Game mode {mode} is not implemented."),
     };
 }
