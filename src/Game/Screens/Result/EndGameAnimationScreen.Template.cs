@@ -77,7 +77,7 @@ public partial class EndGameAnimationScreen
                 Glow(260).Named("Spark").Get(out light.edgeTracerContainer)));
         screen.Transparent = true;
         light.line.headOffset = 0;
-        (light.margin, light.corner) = (24, 40);
+        light.boardSettings = new() { vectorPaths = Resources.Text("BoardEdge")!, shapeSDFTexture = DrawBoardField() };
         return root;
     }
 
@@ -124,18 +124,18 @@ public partial class EndGameAnimationScreen
         return petal;
     }
 
-    /// <summary>Rings of light on a square; its material moves them.</summary>
+    /// <summary>Rings of light on the shape of the board; their material moves them.</summary>
     static SceneObject Rings(Vector4 ring)
     {
-        var rings = Art(Brush.Once("BoardField", static () => Brush.Soft(256, static canvas =>
-        {
-            for (var inset = 0; inset < 128; inset++)
-                canvas.Round(
-                    new(inset, inset, 256 - inset, 256 - inset), Math.Max(12, 40 - inset / 3f), new SKColor((byte)(2 * inset), 0, 0));
-        })), "Rings").Fill();
-        var image = rings.Get<Image>()!;
+        var rings = Box("Rings").Fill().Add(out Image image);
         image.Material = new(Effect.Ripple);
         image.Material.Set("_Adjustment", ring);
         return rings;
     }
+
+    static Sprite DrawBoardField() => Brush.Once("BoardField", static () => Brush.Soft(256, static canvas =>
+    {
+        for (var inset = 0; inset < 128; inset++)
+            canvas.Round(new(inset, inset, 256 - inset, 256 - inset), Math.Max(12, 40 - inset / 3f), new SKColor((byte)(2 * inset), 0, 0));
+    }));
 }

@@ -6,8 +6,9 @@ namespace Zorvane.Scripts.Animation;
 /// <summary>Lets a spark run around the board of a won game, with a line of light behind it and rings inside.</summary>
 public sealed class EndGameShortWinAnimation : Component
 {
-    const int CornerPoints = 8;
+    const int CellsAcross = 9;
 
+    public BoardEdgeAnimationSettings boardSettings = null!;
     /// <summary>Laid over the board.</summary>
     public Rectangle boardContainer = null!;
     /// <summary>The spark.</summary>
@@ -17,10 +18,9 @@ public sealed class EndGameShortWinAnimation : Component
     public Image frameRippleImage = null!, frameRippleImage2 = null!;
     public float edgeTracerDuration = 1;
     public Ease edgeTracerEase = Ease.InOutSine;
-    /// <summary>How far the way lies outside of the board, and how round its corners are.</summary>
-    public float margin, corner;
 
     GameControllerWrapper game = null!;
+    Vector2[] pathPoints = [];
 
     [Inject]
     void Construct(GameControllerWrapper game) => this.game = game;
@@ -28,8 +28,18 @@ public sealed class EndGameShortWinAnimation : Component
     protected override void OnFirstFrame()
     {
         if (game.Instance is not { } won) return;
-        PlaceOver(won.FieldController.gridContainer);
+        Init(won.FieldController.gridContainer);
         PlayAnimation();
+    }
+
+    void Init(Rectangle board)
+    {
+        PlaceOver(board);
+        if (boardSettings.edgePoints.Count == 0) boardSettings.Init();
+        frameRippleImage.Sprite = frameRippleImage2.Sprite = boardSettings.shapeSDFTexture;
+        var scale = boardContainer.Size.X / (boardSettings.boardSizeMultiplier * CellsAcross);
+        pathPoints = [.. boardSettings.edgePoints.Select(point => point * scale - boardContainer.Size / 2)];
+        line.SetControlPoints(pathPoints);
     }
 
     void PlaceOver(Rectangle board)
@@ -43,10 +53,8 @@ public sealed class EndGameShortWinAnimation : Component
 
     void PlayAnimation()
     {
-        var way = GetWay(boardContainer.Size / 2 + new Vector2(margin));
-        line.SetControlPoints(way);
-        Tweens.Path(edgeTracerContainer, PathKind.Line, [.. way.Select(place => boardContainer.ToWorld(place.AsVector3()))], edgeTracerDuration)
-            .Ease(edgeTracerEase);
+        Vector3[] pathPointsWorld = [.. pathPoints.Select(place => boardContainer.ToWorld(place.AsVector3()))];
+        Tweens.Path(edgeTracerContainer, PathKind.Line, pathPointsWorld, edgeTracerDuration).Ease(edgeTracerEase);
         Tweens.Value(line, static () => 0, shown => line.HeadOffset = shown, 1, edgeTracerDuration).Ease(edgeTracerEase)
             .OnComplete(() => Tweens.Fade(line.Get<CanvasGroup>()!, 0, edgeTracerDuration / 2));
         var ring = frameRippleImage.Material!.GetVector("_Adjustment");
@@ -58,23 +66,5 @@ public sealed class EndGameShortWinAnimation : Component
         foreach (var light in (Graphic[])[frameRippleImage2, .. edgeTracerContainer.Object.GetAllInChildren<Graphic>()])
             Tweens.Fade(light, 0, edgeTracerDuration / 4).Delay(edgeTracerDuration);
         Sounds.Win.Play();
-    }
-
-    /// <summary>Clockwise around the board, from the middle of its upper edge.</summary>
-    Vector2[] GetWay(Vector2 half)
-    {
-        var way = new List<Vector2> { new(0, half.Y) };
-        for (var turn = 0; turn < 4; turn++)
-        {
-            Vector2 side = turn switch { 0 => new(1, 1), 1 => new(1, -1), 2 => new(-1, -1), _ => new(-1, 1) };
-            var centre = (half - new Vector2(corner)) * side;
-            for (var i = 0; i <= CornerPoints; i++)
-            {
-                var (sin, cos) = MathF.SinCos((turn + (float)i / CornerPoints) * MathF.PI / 2);
-                way.Add(centre + corner * new Vector2(sin, cos));
-            }
-        }
-        way.Add(way[0]);
-        return [.. way];
     }
 }
