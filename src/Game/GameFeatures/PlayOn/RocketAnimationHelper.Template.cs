@@ -17,7 +17,7 @@ public sealed partial class RocketAnimationHelper
     public static SceneObject Build(Rectangle board)
     {
         var helper = Box("Rocket").Add(out RocketAnimationHelper rocket).Add(out rocket.shaker);
-        Box("Flying").Add(out rocket.rocketTemplate).With(
+        Box("Flying").Add(out rocket.rocketTemplate).Add(out RocketSoundHelper sounds).With(
             Glow(500).Named("Light").Tinted(Color.White with { A = 0 }),
             Sparks(60).Get(out ParticleSystem burst),
             Box("Body").Size(200, 360).Add(out CanvasGroup _).With(
@@ -30,6 +30,12 @@ public sealed partial class RocketAnimationHelper
         (fuse.InWorld, fuse.Bursts, fuse.Rate, fuse.Duration) = (true, [], 70, TakeOff + FlySeconds - Lit);
         (fuse.StartSpeed, fuse.StartSize, fuse.StartLifetime) = (240, 44, 0.5f);
         rocket.rocketTemplate.Graph = flight;
+        sounds.fuseBurning.Wire(sounds, static _ => Sounds.Rustle.Play());
+        sounds.rocketLaunch.Wire(sounds, static _ => Sounds.Unfold.Play());
+        sounds.firstExplosion.Wire(sounds, static _ => Sounds.Crack.Play());
+        sounds.firstExplosion.Wire(sounds, static _ => Sounds.Knock.Play());
+        sounds.secondExplosion.Wire(sounds, static _ => Sounds.Crack.Play());
+        sounds.mergeSound.Wire(sounds, static _ => Sounds.Knock.Play());
         (rocket.rocketContainer, rocket.shaker.target) = (helper, board);
         (rocket.shaker.maxShakeX, rocket.shaker.maxShakeY, rocket.shaker.shakeDuration) = (18, 18, 0.6f);
         return helper;
@@ -48,21 +54,14 @@ public sealed partial class RocketAnimationHelper
                 new(SecondBurst - 0.1f, 0.7f), new(SecondBurst, 1), new(SecondBurst + 0.8f, 0))
             .Scale("Light", new(0, 0.4f), new(FirstBurst, 0.4f), new(FirstBurst + 0.3f, 1.4f),
                 new(SecondBurst - 0.1f, 1), new(SecondBurst + 0.4f, 3));
-        clip.Call<Animator>(Lit, static rocket =>
-        {
-            rocket.GetAllInChildren<ParticleSystem>().Last().Play();
-            Sounds.Rustle.Play();
-        });
-        clip.Call<Animator>(1.7f, static _ => Sounds.Rustle.Play());
-        clip.Call<Animator>(TakeOff, static _ => Sounds.Unfold.Play());
+        clip.Call<Animator>(Lit, static rocket => rocket.GetAllInChildren<ParticleSystem>().Last().Play());
         foreach (var at in (float[])[FirstBurst, SecondBurst])
-            clip.Call<Animator>(at, static rocket =>
-            {
-                rocket.GetInChildren<ParticleSystem>()!.Play();
-                Sounds.Crack.Play();
-                Sounds.Knock.Play();
-            });
-        return clip;
+            clip.Call<Animator>(at, static rocket => rocket.GetInChildren<ParticleSystem>()!.Play());
+        return clip
+            .Call<RocketSoundHelper>(Lit, static s => s.PlayFuseBurningSound()).Call<RocketSoundHelper>(1.7f, static s => s.PlayFuseBurningSound())
+            .Call<RocketSoundHelper>(TakeOff, static s => s.PlayRocketLaunch())
+            .Call<RocketSoundHelper>(FirstBurst, static s => s.PlayFirstExplosion())
+            .Call<RocketSoundHelper>(SecondBurst, static s => s.PlaySecondExplosion());
     }
 
     static void DrawRocket(SKCanvas canvas)
