@@ -57,6 +57,17 @@ public sealed class EndOfGameTests : GameTest
     }
 
     [Fact]
+    public void A_kind_of_continue_that_this_version_does_not_know_is_not_offered()
+    {
+        PlayOnConfig terms = new() { Available = true, Level = new() { PurchaseAttempts = 1 }, PurchaseWord = "rewarded_ad", Type = "figure_bank" };
+        PlayOnPowerUp playOn = new(available: true, terms);
+        Assert.True(playOn.IsAvailable(activationsCount: 0, levelNumberOfAttempts: 0));
+        terms.Type = "submarine";
+        Assert.False(playOn.IsAvailable(activationsCount: 0, levelNumberOfAttempts: 0));
+        Assert.EndsWith("PlayOn type submarine is not implemented", Assert.Single(Program.Failures), StringComparison.Ordinal);
+    }
+
+    [Fact]
     public void A_continue_is_paid_once_and_outlives_a_crash_right_after_the_payment()
     {
         const int price = 100;

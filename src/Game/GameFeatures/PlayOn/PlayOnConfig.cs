@@ -42,7 +42,9 @@ public sealed class PlayOnConfig
     /// <summary>The price by the number of continues already used; the last one repeats.</summary>
     [JsonProperty("rocket_coins_cost")] public int[] RocketCoinsCost = [];
 
-    /// <summary>A kind that this version does not know brings new figures too, so that no paid continue is lost.</summary>
+    /// <summary>
+    /// A kind that this version does not know brings new figures too: it is not offered, but terms can change after a continue was paid.
+    /// </summary>
     public PlayOnType PlayOnType => Type == "rocket" ? PlayOnType.Rocket : PlayOnType.Revive;
 
     public PurchaseType PurchaseType() => PurchaseTypeHelper.GetPurchaseType(PurchaseWord);

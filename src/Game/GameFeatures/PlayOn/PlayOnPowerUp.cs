@@ -23,7 +23,15 @@ public sealed class PlayOnPowerUp(bool available, PlayOnConfig config)
             || available && config.Available
             && levelNumberOfAttempts >= config.Level.SurfaceFromAttempt
             && (activationsCount < config.Level.PurchaseAttempts || config.Level.PurchaseAttempts == MaxPurchaseAttemptsValue)
-            && (PurchaseType != PurchaseType.Coins || EconomyInitializeHelper.EconomyAvailable()));
+            && (PurchaseType != PurchaseType.Coins || EconomyInitializeHelper.EconomyAvailable()))
+        && IsImplemented();
+
+    bool IsImplemented()
+    {
+        if (config.Type is "rocket" or "figure_bank") return true;
+        ZorvaneLogger.LogError($"PlayOn type {config.Type} is not implemented", ZorvaneLogger.Context.PlayOn);
+        return false;
+    }
 
     public int GetPrice(int activationsCount)
     {
