@@ -93,4 +93,40 @@ static class ResultScenes
         ScreenManager.Instance!.Object.With(page);
         Scene.Container.Inject(page);
     }
+
+    /// <summary>Every look of the button that goes on for a video, without a game.</summary>
+    [Demo("result/play-on-looks", Script = """
+        wait 0.5; picture; click Toggle; click Change; wait 0.3; picture offline; click Change; wait 0.3; picture no-video
+        click Icon; click Timer; click Change; wait 0.3; picture timer
+        """)]
+    static void PlayOnLooks()
+    {
+        var page = Look.Page("Looks").With(Look.Column(
+            PlayOnButton.Build().Get(out PlayOnButton button).Get(out AdPurchaseView adverts)
+                .Add(out PlayOnButtonAdStates looks).Add(out looks.group),
+            Look.QuietButton("Toggle PlayOn Button").Named("Toggle").OnClick(looks, static l => l.PlayOnButtonToggleActive()),
+            Look.QuietButton("Toggle Ad Icon").Named("Icon").OnClick(looks, static l => l.TogglePlayOnAdIcon()),
+            Look.QuietButton("Change bubble states").Named("Change").OnClick(looks, static l =>
+            {
+                l.bubbleStates = (PlayOnButtonAdStates.BubbleStates)(((int)l.bubbleStates + 1) % l.adBubbleStates.keys.Count);
+                l.PlayOnBubbleStatesToggle();
+            }),
+            Look.QuietButton("Setup timer").Named("Timer").OnClick(looks, static l => l.SetupTimer())).AsColumn(spacing: 60).Pin(Align.Center));
+        button.playOnButtonState.SetState(PlayOnType.Rocket);
+        button.SetupPurchaseController(new Video(AdSurfacingState.ActiveAd));
+        looks.adGroupContainer = adverts.objectsToShow[0];
+        looks.adIconState = new() { { Bool.True, looks.adGroupContainer }, { Bool.False, [] } };
+        looks.timerView = button.cooldownTimerView.timerView;
+        looks.adBubbleStates = new()
+        {
+            { PlayOnButtonAdStates.BubbleStates.None },
+            { PlayOnButtonAdStates.BubbleStates.NoInternet, ReasonFor(AdSurfacingState.Offline) },
+            { PlayOnButtonAdStates.BubbleStates.SandTimer, ReasonFor(AdSurfacingState.NoAd) },
+            { PlayOnButtonAdStates.BubbleStates.UnlockTimer, looks.timerView.Object },
+        };
+        ScreenManager.Instance!.Object.With(page);
+        Scene.Container.Inject(page);
+
+        SceneObject? ReasonFor(AdSurfacingState state) => adverts.adsState.values[adverts.adsState.keys.IndexOf(state)].Objects[0];
+    }
 }
