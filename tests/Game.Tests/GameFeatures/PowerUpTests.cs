@@ -116,6 +116,28 @@ public sealed class PowerUpTests : GameTest
     }
 
     [Fact]
+    public void A_locked_power_up_takes_no_press()
+    {
+        Open();
+        new PowerupPurchasableCoins(Scene.Find<PowerupButtonsContainer>()!.GetButton(PowerUpType.Arrow)).SetLocked();
+        Click(PowerUpType.Arrow);
+        Assert.False(Scene.Find<PowerUpPreviewPanel>()!.IsOpen);
+    }
+
+    [Fact]
+    public void Terms_of_a_lock_that_this_version_does_not_know_leave_the_others_as_they_are()
+    {
+        var powerups = JSON.Deserialize<PowerupsConfig>("""
+            { "power_ups": {
+                "row_clear": { "purchase_amount": 3, "unlock_config": { "type": "dc_games", "amount": 5 } },
+                "column_clear": { "purchase_amount": 2, "unlock_config": { "type": "moon_walks", "amount": 1 } } } }
+            """)!.Powerups!.Values;
+        Assert.Equal(
+            [(3, UnlockType.DcGames, 5), (2, null, 1)],
+            powerups.Select(static terms => (terms.PurchaseAmount, terms.UnlockConfig!.Type, terms.UnlockConfig.Amount)));
+    }
+
+    [Fact]
     public void Charges_that_cost_nothing_come_also_to_a_player_who_never_had_coins()
     {
         SDK.RemoteConfig.SetLocalOverrides("""

@@ -11,6 +11,8 @@ public abstract class BasePowerupPurchasableHelper(PowerUpButtonStates button)
         button.SetCount(amount);
     }
 
+    public void SetLocked() => button.SetPowerUpState(PowerUpButtonState.Locked);
+
     public void SetHighlightState(bool on) => button.SetHighlightState(on);
 
     protected abstract PowerUpButtonState GetPurchasingState();
