@@ -57,6 +57,19 @@ public sealed class HudTests : GameTest
     }
 
     [Fact]
+    public void The_area_above_the_board_is_lower_while_something_else_is_shown()
+    {
+        SceneObject banner = new("Banner"), top = new("Top");
+        SceneObject.Create("Screen").With(banner, top.Add(out LayoutElement area).Add(out GameScreenTopContainerLayoutHelper helper));
+        helper.sceneObjectObserving = banner;
+        Host.Frame();
+        Assert.Equal(1400, area.PreferredHeight);
+        banner.SetActive(false);
+        Host.Frame();
+        Assert.Equal(1980, area.PreferredHeight);
+    }
+
+    [Fact]
     public void The_first_find_is_explained_when_the_game_is_over()
     {
         var collected = StartEvent(ViewType.AlwaysOn, 4, 8).Objective;
