@@ -17,6 +17,9 @@ public sealed partial class GamePowerUpViewsHolder : Component
     /// <summary>The game has at least one of them.</summary>
     public bool IsEnabled { get; set; }
 
+    /// <summary>For templates: takes in the views that lie below and that it does not hold yet.</summary>
+    public void SetupReference() => powerUpViews.AddRange(GetAllInChildren<BasePowerUpView>(inactive: true).Except(powerUpViews));
+
     public void InitLayout(GameControllerVexo gameController)
     {
         IsEnabled = false;
