@@ -6,7 +6,7 @@ namespace Zorvane.Scripts.Game;
 /// One power-up of the current game: its button uses a charge, or buys more when none is left. A use that waits for a cell is given up by
 /// another press; a purchase takes no presses.
 /// </summary>
-public sealed class PowerupController(
+public sealed partial class PowerupController(
     PowerupTypeWrapper type, IPowerupLogic logic, IPowerUpDraggableImage draggableImage, BasePowerupPurchasableHelper buttonView,
     IPowerupPurchaseHelper purchaseHelper, GameControllerVexo game, EconomyManager economy, PowerUpPreviewPanel previewPanel,
     GameLevelStatsManager stats, IPowerupManager powerups, IBannerShowHelper banner, ILiveOpsPowerupAttributes liveOps, IAnalytics analytics)

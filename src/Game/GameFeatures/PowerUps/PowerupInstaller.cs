@@ -6,7 +6,7 @@ public sealed class PowerupInstaller : ICustomGameplayInstaller
     public void Install(Container container)
     {
         container.BindInterfaces<PowerupsEntryPoint>().AsSingle();
-        container.Bind<PowerupControllerFactory>().AsSingle();
+        container.Bind<PowerupController.Factory>().AsSingle();
 
         container.Bind<PowerUpsContainerView>().FromMethod(static r => Make<PowerUpsContainerView>(r, Screen(r).powerUps)).AsSingle();
         container.Bind<PowerupButtonsContainer>().FromGetter<PowerUpsContainerView>(static view => view.powerUpButtonsContainer);

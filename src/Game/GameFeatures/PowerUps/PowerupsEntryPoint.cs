@@ -1,11 +1,9 @@
-using Zorvane.Scripts.Purchasing;
-
 namespace Zorvane.Scripts.Game;
 
 /// <summary>Decides whether a game has power-ups, and sets them up.</summary>
 public sealed class PowerupsEntryPoint(
     IPowerupManager powerups, GameScreen screen, GameControllerVexo game, LazyInject<PowerUpsContainerView> bar,
-    LazyInject<PowerupControllerFactory> factory) : IGameControllerLateInitAction
+    LazyInject<PowerupController.Factory> factory) : IGameControllerLateInitAction
 {
     public void OnLateInit()
     {
@@ -20,38 +18,4 @@ public sealed class PowerupsEntryPoint(
     bool ShouldActivatePowerups() =>
         screen.Intent is { Tutorial: false, FirstGameAfterOnboardingTutorialFinished: false }
         && powerups.Config.IsModeEnabled(game.CurrentGameMode) && powerups.Config.Powerups is { Count: > 0 };
-}
-
-/// <summary>Puts a power-up together from what the game has for its kind.</summary>
-public sealed class PowerupControllerFactory(
-    Container container, GameControllerVexo game, PowerupButtonsContainer buttons, IReadOnlyList<IPowerupLogic> logics, PowerUpsInFront front,
-    IPowerupManager powerups, PurchaseControllerProvider purchases, LazyInject<DisposableAdStateListener> ads)
-{
-    public PowerupController Create(PowerupTypeWrapper type)
-    {
-        buttons.SetContainerAsAvailable(type.UiType);
-        var button = buttons.GetButton(type.UiType);
-        IPowerUpDraggableImage image = type.UiType switch
-        {
-            PowerUpType.SingleTile => front.singleTile,
-            PowerUpType.Cannon => front.cannon,
-            _ => front.arrow,
-        };
-        return container.Create<PowerupController>(
-            type, logics.First(logic => logic.Type == type.UiType), image, CreateButtonView(button), CreatePurchaseHelper(type, button));
-    }
-
-    BasePowerupPurchasableHelper CreateButtonView(PowerUpButtonStates button) => powerups.Config.PurchaseType() == PurchaseType.Coins
-        ? new PowerupPurchasableCoins(button)
-        : new PowerupPurchasableAds(button, ads.Value!, powerups.Config.AdType());
-
-    IPowerupPurchaseHelper CreatePurchaseHelper(PowerupTypeWrapper type, PowerUpButtonStates button) =>
-        powerups.Config.PurchaseType() switch
-        {
-            PurchaseType.Coins => container.Create<PowerupPurchaseCoinsHelper>(
-                type, button, powerups.Config.GetPowerup(type.Key), game.GameLogicProvider.GetLevelId()),
-            PurchaseType.Ad => new PowerupPurchaseAdHelper(
-                purchases.GetPowerupPurchaseController("powerup_purchase", type.RewardType, 0, ScreenNames.GameScreen)),
-            _ => new PowerupPurchaseHelperNotDefined(),
-        };
 }

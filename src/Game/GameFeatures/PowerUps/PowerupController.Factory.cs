@@ -1,0 +1,40 @@
+using Zorvane.Scripts.Purchasing;
+
+namespace Zorvane.Scripts.Game;
+
+public sealed partial class PowerupController
+{
+    /// <summary>Puts a power-up together from what the game has for its kind.</summary>
+    public sealed class Factory(
+        Container container, GameControllerVexo game, PowerupButtonsContainer buttons, IReadOnlyList<IPowerupLogic> logics, PowerUpsInFront front,
+        IPowerupManager powerups, PurchaseControllerProvider purchases, LazyInject<DisposableAdStateListener> ads)
+    {
+        public PowerupController Create(PowerupTypeWrapper type)
+        {
+            buttons.SetContainerAsAvailable(type.UiType);
+            var button = buttons.GetButton(type.UiType);
+            IPowerUpDraggableImage image = type.UiType switch
+            {
+                PowerUpType.SingleTile => front.singleTile,
+                PowerUpType.Cannon => front.cannon,
+                _ => front.arrow,
+            };
+            return container.Create<PowerupController>(
+                type, logics.First(logic => logic.Type == type.UiType), image, CreateButtonView(button), CreatePurchaseHelper(type, button));
+        }
+
+        BasePowerupPurchasableHelper CreateButtonView(PowerUpButtonStates button) => powerups.Config.PurchaseType() == PurchaseType.Coins
+            ? new PowerupPurchasableCoins(button)
+            : new PowerupPurchasableAds(button, ads.Value!, powerups.Config.AdType());
+
+        IPowerupPurchaseHelper CreatePurchaseHelper(PowerupTypeWrapper type, PowerUpButtonStates button) =>
+            powerups.Config.PurchaseType() switch
+            {
+                PurchaseType.Coins => container.Create<PowerupPurchaseCoinsHelper>(
+                    type, button, powerups.Config.GetPowerup(type.Key), game.GameLogicProvider.GetLevelId()),
+                PurchaseType.Ad => new PowerupPurchaseAdHelper(
+                    purchases.GetPowerupPurchaseController("powerup_purchase", type.RewardType, 0, ScreenNames.GameScreen)),
+                _ => new PowerupPurchaseHelperNotDefined(),
+            };
+    }
+}
