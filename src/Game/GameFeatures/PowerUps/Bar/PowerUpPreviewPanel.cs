@@ -30,6 +30,11 @@ public sealed class PowerUpPreviewPanel : Component
         TogglePreviewView(true, source == PowerUpActivationSource.Click);
     }
 
+    /// <summary>These three are for the buttons and clips of templates.</summary>
+    public void ShowPreviewSingleTile() => ShowPreview(PowerUpType.SingleTile, PowerUpActivationSource.Click);
+    public void ShowPreviewCannon() => ShowPreview(PowerUpType.Cannon, PowerUpActivationSource.Click);
+    public void ShowPreviewArrow() => ShowPreview(PowerUpType.Arrow, PowerUpActivationSource.Click);
+
     public void ClosePreview()
     {
         OnClosed?.Invoke();
