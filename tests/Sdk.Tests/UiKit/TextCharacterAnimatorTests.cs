@@ -19,12 +19,7 @@ public sealed class TextCharacterAnimatorTests
         letters.PlayAnimation();
         Assert.Equal(2.5f, letters.GetTotalAnimationDuration(), 3);
         (float Rise, float Alpha)[] drawn = [];
-        label.BeforeDraw += characters =>
-        {
-            drawn = new (float, float)[characters.Length];
-            for (var i = 0; i < drawn.Length; i++)
-                drawn[i] = (characters[i].Corners.BottomLeft.Y - label.Characters[i].Corners.BottomLeft.Y, characters[i].Color.A);
-        };
+        label.BeforeDraw += Watch;
 
         host.Run(0.45);
         Assert.InRange(drawn[0].Rise, 30, 50);   // on its way for a fifth of a second
@@ -36,5 +31,24 @@ public sealed class TextCharacterAnimatorTests
         label.Redraw();
         host.Run(0.1);
         Assert.All(drawn, static character => Assert.Equal((0, 1), character));
+
+        letters.PlayAnimation();
+        host.Run(1.2);
+        label.Text = "ab";
+        label.BeforeDraw -= Watch;
+        letters.ResetAnimation();
+        label.BeforeDraw += Watch;   // after the animation, which draws first
+        host.Run(0.45);
+        Assert.InRange(drawn[0].Rise, 30, 50);
+        host.Run(0.9);   // longer than the first attempt had left
+        Assert.Equal(2, drawn.Length);
+        Assert.NotEqual(0, drawn[1].Rise);
+
+        void Watch(Span<CharacterQuad> characters)
+        {
+            drawn = new (float, float)[characters.Length];
+            for (var i = 0; i < drawn.Length; i++)
+                drawn[i] = (characters[i].Corners.BottomLeft.Y - label.Characters[i].Corners.BottomLeft.Y, characters[i].Color.A);
+        }
     }
 }

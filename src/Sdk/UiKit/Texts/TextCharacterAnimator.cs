@@ -56,6 +56,7 @@ public sealed class TextCharacterAnimator : Component
 
     /// <summary>One for each character that can be seen.</summary>
     readonly List<TweenTransformData?> tweenTransforms = [];
+    Routine? redrawing;
     bool isAnimating;
 
     public float GetTotalAnimationDuration() =>
@@ -66,7 +67,7 @@ public sealed class TextCharacterAnimator : Component
         textMesh ??= Get<TextLabel>();
         if (!textMesh.Alive()) return;
         Localization.Changed += OnLanguageChanged;
-        if (tweenSettings.playOnEnable) Run(PlayWhenLaidOut());
+        if (tweenSettings.playOnEnable) Run(AfterLayout(PlayAnimation));
     }
 
     protected override void OnDisabled()
@@ -85,7 +86,7 @@ public sealed class TextCharacterAnimator : Component
             tweenTransforms.Add(character.Visible ? Start(++seen) : null);
         isAnimating = true;
         textMesh.BeforeDraw += MoveCharacters;
-        Run(Redraw());
+        redrawing = Run(Redraw());
     }
 
     /// <summary>Leaves the letters in their places.</summary>
@@ -93,8 +94,16 @@ public sealed class TextCharacterAnimator : Component
     {
         if (!isAnimating) return;
         isAnimating = false;
+        Stop(redrawing);
         foreach (var letter in tweenTransforms) letter?.Tweener!.Kill();
         if (textMesh.Alive()) textMesh.BeforeDraw -= MoveCharacters;
+    }
+
+    /// <summary>Begins anew, with the letters that the text has now.</summary>
+    public void ResetAnimation()
+    {
+        StopAnimation();
+        PlayAnimation();
     }
 
     TweenTransformData Start(int turn)
@@ -106,15 +115,15 @@ public sealed class TextCharacterAnimator : Component
         return letter;
     }
 
-    IEnumerator PlayWhenLaidOut()
+    static IEnumerator AfterLayout(Action play)
     {
         yield return Wait.EndOfFrame;
-        PlayAnimation();
+        play();
     }
 
     IEnumerator Redraw()
     {
-        for (var (time, total) = (0f, GetTotalAnimationDuration()); time < total && isAnimating; time += Time.Delta)
+        for (var (time, total) = (0f, GetTotalAnimationDuration()); time < total; time += Time.Delta)
         {
             textMesh!.Redraw();
             yield return null;
@@ -143,6 +152,6 @@ public sealed class TextCharacterAnimator : Component
     {
         if (!isAnimating) return;
         StopAnimation();
-        Run(PlayWhenLaidOut());
+        Run(AfterLayout(ResetAnimation));
     }
 }
