@@ -66,4 +66,8 @@ public sealed partial class CalendarView : Component
     }
 
     public void RefreshItems() => days!.RefreshItems();
+
+    /// <summary>The latest day before today that can be pressed and is not won; null without one.</summary>
+    public CalendarItemView? GetLastUncompletedItem() => days!.Cells.LastOrDefault(static day => day.Model is
+        { IsInteractable: true, IsCompleted: false, IsToday: false, DayType: CalendarItemView.DayType.Available });
 }

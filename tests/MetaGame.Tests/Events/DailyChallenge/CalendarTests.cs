@@ -68,11 +68,13 @@ public sealed class CalendarTests : GameTest
     [Fact]
     public void Testers_win_any_day_and_take_it_back()
     {
+        Restart(new(2026, 6, 10, 9, 0, 0, TimeSpan.Zero));
         Program.Start();
         DebugDailyChallenge.WinDays(new(2026, 6, 1), 4);
         ZorvaneNavigation.Instance!.Push<DebugDailyCalendarScreen, CalendarIntent>(new(isDebug: true), animated: false);
         Host.Run(1);
         var month = ZorvaneDailyChallengeManager.GetMonthProgressByDate(new(2026, 6, 1));
+        Assert.Equal(new(2026, 6, 9), Scene.Find<CalendarView>()!.GetLastUncompletedItem()!.Model!.Date);
         Choose(20, row: 0);
         Choose(20, row: 0);
         Assert.Equal(5, month.GetDataValue()!.DaysCompleted);
