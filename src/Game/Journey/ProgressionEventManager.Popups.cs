@@ -1,4 +1,5 @@
 using EventIntent = Zorvane.Scripts.Screens.PopupProgressionEventsBase.PopupProgressionEventIntent;
+using PopupType = Zorvane.Scripts.Screens.PopupProgressionEventsBase.PopupType;
 
 namespace Zorvane.Scripts.Managers;
 
@@ -21,15 +22,13 @@ public sealed partial class ProgressionEventManager
                 return Task.CompletedTask;
             }),
             ShowEndPopupJob.CreateJob(navigation.Value!, previous, triggerType, analyticsSourceScreen, configs, bundleProvider),
-            CreatePopupJob<PopupProgressionEventsSurfacing>(NeedShowSurfacingPopup),
-            CreatePopupJob<PopupProgressionEventsNotLongLeft>(NeedShowEventNotLongLeftPopup),
+            CreatePopupJob<PopupProgressionEventsSurfacing>(PopupType.Surfacing),
+            CreatePopupJob<PopupProgressionEventsNotLongLeft>(PopupType.NotLongLeft),
         ]);
         return new EventPopupSequenceJob(triggerType, popups, ignorePopupShow);
 
-        IJob CreatePopupJob<TPopup>(Func<bool> isDue) where TPopup : PopupProgressionEventsBase =>
-            ShowPopupJob.CreateJob<TPopup, EventIntent>(
-                navigation.Value!, () => PopupIntent(triggerType, analyticsSourceScreen)!,
-                () => isDue() && PopupIntent(triggerType, analyticsSourceScreen) is not null);
+        IJob CreatePopupJob<TPopup>(PopupType type) where TPopup : PopupProgressionEventsBase => ShowPopupJob.CreateJob<TPopup, EventIntent>(
+            navigation.Value!, () => PopupIntent(triggerType, analyticsSourceScreen), () => PopupNeedShow(type));
     }
 
     public void SeeSurfacingPopupForActiveEvent()
@@ -42,6 +41,18 @@ public sealed partial class ProgressionEventManager
     public bool HasNewsToday() =>
         saves.EventsSaves.LastOrDefault() is not { EventState: { WasPopupShown: true } state } save
         || save.GetRemainingTime() <= TimeSpan.Zero || state.PopupShownDate.Date == Time.Local.Date;
+
+    /// <summary>The popup's moment has come, and the look of the event is here.</summary>
+    public bool PopupNeedShow(PopupType popupType)
+    {
+        var isDue = popupType switch
+        {
+            PopupType.Surfacing => NeedShowSurfacingPopup(),
+            PopupType.NotLongLeft => NeedShowEventNotLongLeftPopup(),
+            _ => throw new ArgumentOutOfRangeException(nameof(popupType), popupType, "The journey has no such popup"),
+        };
+        return isDue && configs.GetMainConfig(GetActiveEventSaveData()!.AssetBundle) is not null;
+    }
 
     /// <summary>The player has not heard yet that the event began, and has time enough for it.</summary>
     public bool NeedShowSurfacingPopup() =>
@@ -60,10 +71,11 @@ public sealed partial class ProgressionEventManager
     bool CanBeShown(ProgressionEventSaveData save) =>
         ZorvaneApplication.MinVersionLessOrEqualCurrent(save.MinimumSupportedVersion) && save.AllAssetsCached(bundleProvider);
 
-    /// <summary>Null while the look of the event is not here.</summary>
-    EventIntent? PopupIntent(JourneySurfacingTriggerType trigger, string? analyticsSourceScreen) =>
-        GetActiveEventSaveData() is { } save && configs.GetMainConfig(save.AssetBundle) is { } look
-            ? new(save, look, trigger, analyticsSourceScreen) : null;
+    EventIntent PopupIntent(JourneySurfacingTriggerType trigger, string? analyticsSourceScreen)
+    {
+        var save = GetActiveEventSaveData()!;
+        return new(save, configs.GetMainConfig(save.AssetBundle)!, trigger, analyticsSourceScreen);
+    }
 
     /// <summary>Shows the popups on screens that have come to the right moment.</summary>
     sealed class EventPopupSequenceJob(
