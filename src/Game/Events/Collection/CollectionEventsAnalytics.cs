@@ -1,8 +1,7 @@
 namespace Zorvane.Scripts.Managers.CollectionEvents;
 
 /// <summary>Tells the analytics when events and objectives come, begin, advance and end; each once in the player's life.</summary>
-public sealed class CollectionEventsAnalytics(
-    ICollectionEventsManager events, PeriodTimeConstraintEvaluator time, IAnalytics analytics, SignalBus signalBus) : IDisposable
+public sealed class CollectionEventsAnalytics(ICollectionEventsManager events, IAnalytics analytics, SignalBus signalBus) : IDisposable
 {
     public void Initialize()
     {
@@ -38,14 +37,14 @@ public sealed class CollectionEventsAnalytics(
     {
         foreach (var collectEvent in events.Model.Events)
         {
-            if (time.IsEnded(collectEvent) && collectEvent.AnalyticsData is { StartFired: true, EndFired: false })
+            if (events.IsEventEnded(collectEvent) && collectEvent.AnalyticsData is { StartFired: true, EndFired: false })
             {
                 collectEvent.AnalyticsData.EndFired = true;
                 Tell(ZorvaneAnalytics.EventEnd, collectEvent);
             }
             foreach (var objective in collectEvent.Objectives)
             {
-                if (!time.IsEnded(objective) || objective.AnalyticsData is not { StartFired: true, EndFired: false }) continue;
+                if (!events.IsObjectiveEnded(objective) || objective.AnalyticsData is not { StartFired: true, EndFired: false }) continue;
                 objective.AnalyticsData.EndFired = true;
                 Tell(ZorvaneAnalyticEvents.ObjectiveEnd, collectEvent, objective);
             }
@@ -55,7 +54,7 @@ public sealed class CollectionEventsAnalytics(
     void EvaluateEventStart(CollectEvent collectEvent)
     {
         EvaluateEndAnalytics();
-        if (!time.IsActive(collectEvent) || collectEvent.AnalyticsData.StartFired) return;
+        if (!events.IsEventActive(collectEvent) || collectEvent.AnalyticsData.StartFired) return;
         collectEvent.AnalyticsData.StartFired = true;
         Tell(ZorvaneAnalytics.EventStart, collectEvent);
     }

@@ -9,6 +9,13 @@ public sealed partial class CollectionEventsManager
         GetFirstAvailableEvent() is { } collectEvent && GetFirstAvailableObjective(collectEvent) is { } objective
         && Model.LastSeenEventId == collectEvent.CollectEventId && Model.LastSeenObjectiveId == objective.ObjectiveId;
 
+    public bool IsEventActive(CollectEvent? collectEvent) => time.IsActive(collectEvent);
+    public bool IsEventScheduled(CollectEvent? collectEvent) => time.IsScheduled(collectEvent);
+    public bool IsEventEnded(CollectEvent? collectEvent) => time.IsEnded(collectEvent);
+    public bool IsObjectiveActive(Objective? objective) => time.IsActive(objective);
+    public bool IsObjectiveScheduled(Objective? objective) => time.IsScheduled(objective);
+    public bool IsObjectiveEnded(Objective? objective) => time.IsEnded(objective);
+
     public CollectEventState GetEventState(CollectEvent? collectEvent) => GetState(collectEvent, collectEvent is { IsCompleted: true });
     public CollectEventState GetObjectiveState(Objective? objective) => GetState(objective, objective is { IsCompleted: true });
 
@@ -38,8 +45,8 @@ public sealed partial class CollectionEventsManager
 
     public List<Objective> GetBegunObjectives() =>
     [
-        .. Model.Events.Where(collectEvent => !time.IsScheduled(collectEvent)).SelectMany(static collectEvent => collectEvent.Objectives)
-            .Where(objective => !time.IsScheduled(objective)).OrderBy(static objective => objective.StartDate),
+        .. Model.Events.Where(collectEvent => !IsEventScheduled(collectEvent)).SelectMany(static collectEvent => collectEvent.Objectives)
+            .Where(objective => !IsObjectiveScheduled(objective)).OrderBy(static objective => objective.StartDate),
     ];
 
     /// <summary>An objective without steps asks for nothing, so it is passed over.</summary>

@@ -23,6 +23,13 @@ public interface ICollectionEventsManager
     /// <summary>The player has come across what runs now.</summary>
     void SeeAvailableEventAndObjective();
 
+    /// <summary>By the calendar alone, however far the player is; so are the five that follow.</summary>
+    bool IsEventActive(CollectEvent? collectEvent);
+    bool IsEventScheduled(CollectEvent? collectEvent);
+    bool IsEventEnded(CollectEvent? collectEvent);
+    bool IsObjectiveActive(Objective? objective);
+    bool IsObjectiveScheduled(Objective? objective);
+    bool IsObjectiveEnded(Objective? objective);
     CollectEventState GetEventState(CollectEvent? collectEvent);
     CollectEventState GetObjectiveState(Objective? objective);
     CollectEvent? GetEventById(CollectionEventId id);

@@ -19,7 +19,6 @@ public sealed partial class CollectionEventWidgetView : LobbyScreenWidget
     ICollectionEventsManager events = null!;
     ICollectionEventsNavigationEvaluator evaluator = null!;
     CollectionEventsAssets assets = null!;
-    PeriodTimeConstraintEvaluator time = null!;
     IAnalytics analytics = null!;
     IZorvaneNavigation navigation = null!;
 
@@ -35,11 +34,8 @@ public sealed partial class CollectionEventWidgetView : LobbyScreenWidget
     [Inject]
     void Construct(
         ICollectionEventsManager events, ICollectionEventsNavigationEvaluator evaluator, CollectionEventsAssets assets,
-        PeriodTimeConstraintEvaluator time, IAnalytics analytics, IZorvaneNavigation navigation)
-    {
-        (this.events, this.evaluator, this.assets) = (events, evaluator, assets);
-        (this.time, this.analytics, this.navigation) = (time, analytics, navigation);
-    }
+        IAnalytics analytics, IZorvaneNavigation navigation) =>
+        (this.events, this.evaluator, this.assets, this.analytics, this.navigation) = (events, evaluator, assets, analytics, navigation);
 
     protected override void OnFirstFrame() => events.OnConfigUpdated += Refresh;
     protected override void OnDestroyed() => events?.OnConfigUpdated -= Refresh;
@@ -79,7 +75,7 @@ public sealed partial class CollectionEventWidgetView : LobbyScreenWidget
         if (!events.HasAnyEvents) return CollectionEventWidgetStateType.Off;
         var state = events.GetObjectiveState(objective);
         if (state == CollectEventState.Active) return CollectionEventWidgetStateType.Active;
-        if (previousObjective is { IsCompleted: true } && time.IsActive(previousObjective)) return CollectionEventWidgetStateType.Completed;
+        if (previousObjective is { IsCompleted: true } && events.IsObjectiveActive(previousObjective)) return CollectionEventWidgetStateType.Completed;
         return state == CollectEventState.Scheduled ? CollectionEventWidgetStateType.Scheduled : CollectionEventWidgetStateType.NotScheduled;
     }
 
