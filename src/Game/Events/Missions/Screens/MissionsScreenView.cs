@@ -32,6 +32,7 @@ public sealed partial class MissionsScreenView : Component
             cell.MissionView.Paid += mission => collectParticles.Emit(StarsPaid, mission.payingPlace.WorldMiddle);
         }
         if (timerView.Alive()) CountDown(allocationEndTime);
+        MissionsLog.Note("Screen set up properly with", missions);
     }
 
     /// <summary>Lets the player see what has happened since.</summary>

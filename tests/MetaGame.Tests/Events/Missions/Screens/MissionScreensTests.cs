@@ -22,6 +22,7 @@ public sealed class MissionScreensTests : MissionsTest
     public void The_tab_offers_first_what_pays_and_then_what_is_nearly_done()
     {
         OpenTab(Ask(PlayXGamesKey, 1), Ask(ClearXRowsKey, 5), Ask(CollectXMissionsKey, 2), Ask(ClearXColumnsKey, 2), Ask(PlaceXShapes, 4));
+        Logger.LogLevel = LogLevel.Info;
         Player.Click("Help");
         Move(rows: 5, columns: 1);
         PressEscape(wait: 2);
@@ -35,6 +36,9 @@ public sealed class MissionScreensTests : MissionsTest
         Assert.Equal(
             (1, 0L, 10L), Events.Where(static told => told.Event.ArgumentValue == "collect_xp")
                 .Select(static told => ((int)told.Payload["level"]!, (long)told.Payload["xp"]!, (long)told.Payload["collected_xp"]!)).Single());
+
+        Assert.Contains(Logged, static line =>
+            line.Text.StartsWith("[ZOR][Missions] Collect button clicked: {", StringComparison.Ordinal) && line.Text.Contains(ClearXRowsKey));
 
         Player.Click("Go");
         Host.Run(3);

@@ -27,9 +27,17 @@ public sealed partial class MissionView : Component
     /// <summary>It is seen to pay.</summary>
     public event Action<MissionView>? Paid;
 
-    public void OnClickGoButton() => GoButtonClicked?.Invoke(data.Uuid);
+    public void OnClickGoButton()
+    {
+        MissionsLog.Note("Go button clicked", data);
+        GoButtonClicked?.Invoke(data.Uuid);
+    }
 
-    public void OnClickCollectButton() => CollectButtonClicked?.Invoke(data.Uuid);
+    public void OnClickCollectButton()
+    {
+        MissionsLog.Note("Collect button clicked", data);
+        CollectButtonClicked?.Invoke(data.Uuid);
+    }
 
     /// <summary>Shows the mission as the player saw it last. Its buttons wait for <see cref="UpdateView"/>.</summary>
     public void SetupView(MissionData data)
@@ -43,6 +51,7 @@ public sealed partial class MissionView : Component
         missionTitleLocalization.Term = data.TitleTranslationKey;
         foreach (var label in xpLabels) label.Text = string.Create(CultureInfo.InvariantCulture, $"+{data.RewardAmount}");
         SetupState(data.PreviousState);
+        MissionsLog.Note("Setup view with", data);
     }
 
     /// <summary>Answers the press that collects at once, also while the card is still busy.</summary>
@@ -60,6 +69,7 @@ public sealed partial class MissionView : Component
         yield return progressbarView.UpdateProgress(GetShownProgress(data));
         UpdateStateView(this.data.State);   // it may have paid meanwhile
         cellCanvasGroup.TakesHits = true;
+        MissionsLog.Note("Update view with", data);
     }
 
     /// <summary>Shows the mission as it is, where nobody watches.</summary>
