@@ -182,8 +182,11 @@ public sealed class EndOfGameTests : GameTest
         OpenClassic();
         Game.DebugEndGame(win: false);
         WaitFor(static () => Shown is EndGameAnimationScreen);
+        var ends = 0;
+        ((EndGameAnimationScreen)Shown).SetOnFinish(() => ends++);
         Navigation.Push<SettingsScreen>(animated: true);
         WaitFor(static () => Shown is EndGameScreen);
+        Assert.Equal(1, ends);
         Host.Run(1);
         Assert.True(Navigation.InputEnabled);
     }

@@ -24,7 +24,16 @@ public partial class EndGameAnimationScreen : BackwardScreen<GameFinalResult>
     /// <summary>Knows how many kinds of tiles were to be collected.</summary>
     public Animator? tilesAnimator;
 
+    Action? onFinish;
+
     public override string ScreenName() => "Game_End_Animation";
+
+    /// <param name="callback">Runs when the screen closes.</param>
+    public EndGameAnimationScreen SetOnFinish(Action? callback)
+    {
+        onFinish = callback;
+        return this;
+    }
 
     public override SceneObject? ScreenTemplateOverride(GameFinalResult? result) =>
         result is { Success: true } && wonVariant is not null ? Templates.Find(wonVariant) : null;
@@ -47,6 +56,7 @@ public partial class EndGameAnimationScreen : BackwardScreen<GameFinalResult>
     {
         base.OnClose();
         SDK.Analytics.LogEvent(ZorvaneAnalyticEvents.GameEndAnimationFinish);
+        onFinish?.Invoke();
     }
 
     /// <summary>There is no way back into a game that has ended.</summary>
