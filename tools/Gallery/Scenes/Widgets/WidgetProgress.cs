@@ -34,6 +34,21 @@ static class WidgetProgress
         return Page("Savings").With(row);
     }
 
+    /// <summary>The bundles of a journey in each state, with a connection and without.</summary>
+    [Demo("widget/download")]
+    static SceneObject Download()
+    {
+        var rows = Column().AsColumn(spacing: 60).Pin(Align.Center);
+        foreach (var (state, progress) in ((AssetsDownloadState, float)[])
+            [(AssetsDownloadState.Failed, 0.3f), (AssetsDownloadState.Queued, 0), (AssetsDownloadState.Loading, 0.6f), (AssetsDownloadState.Loaded, 1)])
+            foreach (var isReachable in (bool[])[true, false])
+            {
+                rows.With(Column(Text($"{state}, {(isReachable ? "online" : "offline")}"), DownloadProgressView.Build().Get(out DownloadProgressView view)));
+                view.SetState(new(state, progress, isReachable));
+            }
+        return Page("Download").With(rows);
+    }
+
     sealed class Filling : Component
     {
         public ProgressBarWithDividers? Stages, Equal;
