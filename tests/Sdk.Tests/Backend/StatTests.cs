@@ -63,21 +63,13 @@ public sealed class StatTests
             writer.Write(1);
             writer.Write("coins");
             if (version < 6) writer.Write("12.5");
-            else
-            {
-                writer.Write((byte)4);
-                writer.Write(12.5m);
-            }
+            else writer.WriteObject(12.5m);
             writer.Write("then");
         }
         if (version >= 2) writer.Write(true);
         if (version >= 3) writer.Write(4);
         if (version >= 4)
-            foreach (var text in new[] { "Journey", null, null, null, "sub" })
-            {
-                writer.Write(text is not null);
-                if (text is not null) writer.Write(text);
-            }
+            foreach (var text in new[] { "Journey", null, null, null, "sub" }) writer.WriteNullableString(text);
         if (version >= 5) writer.Write(77);
         writer.Write("the next record");
 
@@ -90,5 +82,19 @@ public sealed class StatTests
         Assert.Equal(
             (version >= 2, version >= 3 ? 4 : 0, version >= 4 ? "Journey" : null, version >= 4 ? "sub" : null, version >= 5 ? 77 : 0),
             ((bool)json["offline"]!, (int)json["session_id"]!, (string?)json["game_type"], (string?)json["subgame"], (int)json["id"]!));
+    }
+
+    [Fact]
+    public void Values_of_all_types_come_back_from_a_record_and_others_as_their_text()
+    {
+        object?[] values = [null, 1, 2.5f, 3.5, 4.5m, "text", 6L, (byte)7, true];
+        var record = new MemoryStream();
+        var writer = new BinaryWriter(record);
+        foreach (var value in values) writer.WriteObject(value);
+        writer.WriteObject(GameEndReason.Draw);
+        record.Position = 0;
+        var reader = new BinaryReader(record);
+        Assert.Equal([.. values, "Draw"], Enumerable.Range(0, values.Length + 1).Select(_ => reader.ReadObject()));
+        Assert.Equal(record.Length, record.Position);
     }
 }

@@ -1,6 +1,8 @@
+using System.Globalization;
+
 namespace Corvantis.Analytics;
 
-/// <summary>Reads values that may be missing or of several types.</summary>
+/// <summary>Values in binary records that may be missing or of several types.</summary>
 public static class BinaryExtensions
 {
     enum Tag : byte { Null, Int, Float, Double, Decimal, Text, Long, Byte, Bool }
@@ -19,4 +21,30 @@ public static class BinaryExtensions
         Tag.Bool => reader.ReadBoolean(),
         _ => reader.ReadString(),
     };
+
+    public static void WriteNullableString(this BinaryWriter writer, string? text)
+    {
+        writer.Write(text is not null);
+        if (text is not null) writer.Write(text);
+    }
+
+    /// <summary>A value of any other type is kept as its text.</summary>
+    public static void WriteObject(this BinaryWriter writer, object? value)
+    {
+        switch (value)
+        {
+            case null: writer.Write((byte)Tag.Null); break;
+            case int number: writer.Write((byte)Tag.Int); writer.Write(number); break;
+            case float number: writer.Write((byte)Tag.Float); writer.Write(number); break;
+            case double number: writer.Write((byte)Tag.Double); writer.Write(number); break;
+            case decimal number: writer.Write((byte)Tag.Decimal); writer.Write(number); break;
+            case long number: writer.Write((byte)Tag.Long); writer.Write(number); break;
+            case byte number: writer.Write((byte)Tag.Byte); writer.Write(number); break;
+            case bool isTrue: writer.Write((byte)Tag.Bool); writer.Write(isTrue); break;
+            default:
+                writer.Write((byte)Tag.Text);
+                writer.Write(Convert.ToString(value, CultureInfo.InvariantCulture) ?? "");
+                break;
+        }
+    }
 }

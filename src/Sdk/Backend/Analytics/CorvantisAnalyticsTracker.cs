@@ -45,7 +45,7 @@ public partial class CorvantisAnalyticsTracker : AnalyticsTracker
             Offline = Device.Network == Zorvane.Engine.Network.None,
             SessionNumber = AnalyticsSessionHelper.SessionNumber,
         };
-        Enqueue(stat);
+        EnqueueStat(stat);
         if (Logger.LogLevel >= LogLevel.Info)
             Logger.Log($"{Tag} Event \"{e.Name}\" (\"{e.ArgumentType}\", \"{e.ArgumentValue}\") offline: {stat.Offline}\n"
                 + $"{Tag} payload: {JSON.Serialize(stat.Payload)}");
@@ -74,7 +74,7 @@ public partial class CorvantisAnalyticsTracker : AnalyticsTracker
         return eventCounter;
     }
 
-    async void Enqueue(Stat stat)
+    async void EnqueueStat(Stat stat)
     {
         events.Enqueue(stat);
         var record = Stat.Serialize(stat);
