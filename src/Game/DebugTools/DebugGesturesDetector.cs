@@ -17,6 +17,7 @@ public sealed class DebugGesturesDetector : IDebugGesturesDetector, IDebugModeSt
     public void OnDebugModeEnabled()
     {
         var detector = SceneObject.Create(nameof(DebugGestures)).Add<Corvantis.DebugGesturesDetector>();
+        detector.DetectGestures = true;
         foreach (var symbol in symbols) detector.AddGestureSymbol(symbol);
         detector.GestureSymbolDetected += name => GestureSymbolDetected.SafeInvoke(name);
     }

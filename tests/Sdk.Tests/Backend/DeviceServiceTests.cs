@@ -14,12 +14,37 @@ public sealed class DeviceServiceTests : GameTest
         List<string> detected = [];
         var detector = SceneObject.Create("Gestures").Add<DebugGesturesDetector>();
         detector.GestureSymbolDetected += detected.Add;
-        detector.AddGestureSymbol(new("right, left", GestureDirection.Right, GestureDirection.Left));
-        detector.AddGestureSymbol(new("the same again", GestureDirection.Right, GestureDirection.Left));
-        detector.AddGestureSymbol(new("round", GestureDirection.UpRight, GestureDirection.Right, GestureDirection.DownRight,
-            GestureDirection.Down, GestureDirection.DownLeft, GestureDirection.Left, GestureDirection.UpLeft));
+        detector.AddGestureSymbol("right, left", GestureDirection.Right, GestureDirection.Left);
+        detector.AddGestureSymbol("the same again", GestureDirection.Right, GestureDirection.Left);
+        detector.AddGestureSymbol("round", GestureDirection.UpRight, GestureDirection.Right, GestureDirection.DownRight,
+            GestureDirection.Down, GestureDirection.DownLeft, GestureDirection.Left, GestureDirection.UpLeft);
+        Draw("64");
+        Assert.Empty(detected);
+        detector.DetectGestures = true;
         Draw(strokes);
         Assert.Equal(expected, string.Join("; ", detected));
+    }
+
+    [Theory]
+    [InlineData(20, 1)]
+    [InlineData(200, 0)]
+    public void A_slow_hand_draws_nothing(int frames, int symbols)
+    {
+        var detected = 0;
+        var detector = SceneObject.Create("Gestures").Add<DebugGesturesDetector>();
+        detector.DetectGestures = true;
+        detector.AddGestureSymbol("right", GestureDirection.Right);
+        detector.GestureSymbolDetected += _ => detected++;
+        InputFeed.Move(new(0, Screen.Height / 2));
+        InputFeed.Press();
+        for (var frame = 0; frame <= frames; frame++)
+        {
+            Host.Frame();
+            InputFeed.Move(new(Screen.Width / 2 * frame / frames, Screen.Height / 2));
+        }
+        InputFeed.Release();
+        Host.Frame();
+        Assert.Equal(symbols, detected);
     }
 
     [Theory]
