@@ -1,3 +1,4 @@
+using Corvantis.LiveOps;
 using Zorvane.Server;
 
 namespace Zorvane.Game.Tests;
@@ -25,6 +26,22 @@ public sealed class TriggerTests : LiveOpsTest
         Assert.Equal("""{"ts":5,"day":"2026-06-01T00:00:00+02:00"}""", TextOf(request["triggers"]![1]!["arguments"]!));
         Assert.Equal("{}", TextOf(request["triggers"]![2]!["arguments"]!));
         Assert.True(accepted.Task.IsCompletedSuccessfully);
+    }
+
+    [Fact]
+    public void Moments_that_every_game_has_tell_what_the_service_asks_of_them()
+    {
+        Init();
+        Client.Trigger(new AppInstallTrigger(timeStamp: 7));
+        Client.Trigger(new AppOpenTrigger());
+        Client.Trigger(new PaymentSuccessTrigger(4.99f, "coins"));
+        Host.Run(1);
+        var now = new DateTimeOffset(Time.Utc).ToUnixTimeSeconds();
+        var told = Asked("/campaigns").SelectMany(static request => request["triggers"]!).ToArray();
+        Assert.Equal(["app_install", "app_open", "payment_success"], told.Select(static trigger => (string?)trigger["key"]));
+        Assert.Equal("""{"ts":7}""", TextOf(told[0]["arguments"]!));
+        Assert.InRange((long)told[1]["arguments"]!["ts"]!, now - 2, now);
+        Assert.Equal("""{"price":4.99,"section":"coins"}""", TextOf(told[2]["arguments"]!));
     }
 
     [Fact]

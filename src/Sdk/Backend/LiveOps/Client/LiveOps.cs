@@ -9,16 +9,18 @@ public sealed partial class LiveOps
     public const string Version = "2.1.0-rc.11";
 
     readonly EngineLiveOpsLogger logger = new();
+    readonly LiveOpsConfig config;
     readonly LiveOpsUser liveOpsUser;
     readonly InitRequestHandler initializationRequestHandler;
     readonly TriggerRequestHandler sendTriggersRequestHandler;
     readonly PiggyBankRequestHandler piggyBankRequestHandler;
-    readonly TriggersFacade triggersFacade;
+    readonly ITriggersFacade triggersFacade;
     readonly CacheProxyShopLoader shopLoader;
     readonly CacheEventsXLoader eventsXLoader;
 
     public LiveOps(LiveOpsConfig config)
     {
+        this.config = config;
         liveOpsUser = new(logger);
         var client = new EngineHttpClient(config.LiveOpsUrl, logger);
         var requests = new LiveOpsRequestCreator(liveOpsUser, config.AppId);
@@ -26,10 +28,10 @@ public sealed partial class LiveOps
         var initialization = initializationRequestHandler.RequestToken;
 
         sendTriggersRequestHandler = new(requests, liveOpsUser, client, initialization, ReceiveCreative);
-        triggersFacade = new(sendTriggersRequestHandler, liveOpsUser, logger);
+        triggersFacade = new TriggersFacade(sendTriggersRequestHandler, liveOpsUser, logger);
 
         var shopRequestHandler = new LoadShopRequestHandler(
-            requests, liveOpsUser, client, initialization, sendTriggersRequestHandler.RequestToken);
+            requests, liveOpsUser, client, initialization, sendTriggersRequestHandler.RequestToken, logger);
         shopLoader = new(shopRequestHandler, initialization, liveOpsUser, new("shop.json", logger), logger);
 
         var eventsCache = new FileDataCache<EventsCurrentResponse>("eventsX.json", logger);
@@ -47,6 +49,7 @@ public sealed partial class LiveOps
     /// <summary>Ends with the first answer of the service; until then it is asked again and again.</summary>
     public Task Init(string installId)
     {
+        logger.Log($"[QRVLiveOps] Init \"{config.LiveOpsUrl}\"");
         liveOpsUser.InstallId = installId;
         InitCreatives(triggersFacade, logger);
         initializationRequestHandler.Invoke();
@@ -56,6 +59,8 @@ public sealed partial class LiveOps
 
     public TriggerRequest Trigger(string trigger, Dictionary<string, object?>? arguments = null) =>
         triggersFacade.SendTrigger(trigger, arguments);
+
+    public TriggerRequest Trigger(BaseTrigger trigger) => triggersFacade.SendTrigger(trigger);
 
     public void SetUserId(string? userId)
     {

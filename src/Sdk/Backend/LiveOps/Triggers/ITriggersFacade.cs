@@ -4,4 +4,5 @@ namespace Corvantis.LiveOps;
 public interface ITriggersFacade
 {
     TriggerRequest SendTrigger(string trigger, Dictionary<string, object?>? arguments = null);
+    TriggerRequest SendTrigger(BaseTrigger trigger) => SendTrigger(trigger.Name, trigger.Arguments);
 }

@@ -9,7 +9,7 @@ public sealed class LiveOpsLayoutInteractivity(
         if (elementTypeManifest == ElementTypeManifest.AppLinkButton) InvokeLinkOf(layoutComponentInternalName);
         if (elementTypeManifest
             is ElementTypeManifest.OfferContainer or ElementTypeManifest.AppLinkButton or ElementTypeManifest.CreativeClose)
-            triggers.SendTrigger("creative_action", new() { ["id"] = model.Id, ["layout_internal_name"] = layoutComponentInternalName });
+            triggers.SendTrigger(new CreativeActionTrigger(model.Id, layoutComponentInternalName));
     }
 
     void InvokeLinkOf(string button)

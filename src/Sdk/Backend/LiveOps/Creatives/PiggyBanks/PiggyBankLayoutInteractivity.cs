@@ -17,10 +17,10 @@ public sealed class PiggyBankLayoutInteractivity(CreativeModel model, ITriggersF
                 break;
             case ElementTypeManifest.PiggyBankContainer:
                 logger.Log($"{Tag} Piggy Bank ({layoutComponentInternalName}) opt_in interacted.");
-                triggers.SendTrigger("piggy_opt_in", new() { ["id"] = model.Id });
+                triggers.SendTrigger(new PiggyOptInTrigger(model.Id));
                 break;
             case ElementTypeManifest.PiggyOfferContainer:
-                triggers.SendTrigger("piggy_break_success", new() { ["id"] = model.Id });
+                triggers.SendTrigger(new PiggyBreakSuccessTrigger(model.Id));
                 logger.Log($"{Tag} Piggy bank {layoutComponentInternalName} break success interacted.");
                 break;
         }
