@@ -83,6 +83,17 @@ public sealed class CreativeContentTests : LiveOpsTest, ILiveOpsProcessDelegate
         Assert.Equal(ManifestCreativeType.None, Client.Creatives[0].Model.CreativeType);
     }
 
+    [Fact]
+    public void What_was_downloaded_is_known_by_its_version()
+    {
+        var downloader = new LiveOpsFileDownloader(new EngineLiveOpsLogger());
+        var model = Offer("news")["file"]!.ToObject<DownloadFileModel>()!;
+        var manifest = model.DownloadAssetBundleModel.AssetBundleManifestUrl;
+        Assert.Empty(Finish(downloader.GetCachedVersionsAsync(manifest)));
+        Finish(downloader.DownloadFileAsync(model));
+        Assert.Single(Finish(downloader.GetCachedVersionsAsync(manifest)));
+    }
+
     [Theory]
     [InlineData("store_product", "price_cut", "price of sale|price of full|100|3|rest")]
     [InlineData("store_product", "more_value", "price of sale|50%|150|4|rest|100|3")]

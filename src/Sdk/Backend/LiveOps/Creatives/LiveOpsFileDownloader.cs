@@ -24,6 +24,10 @@ public sealed class LiveOpsFileDownloader(ILiveOpsLogger logger)
         return cache[url] = new(url, request, RemoveCache);
     }
 
+    /// <summary>The hashes of those versions of the content that earlier downloads have left on the disk.</summary>
+    public async Task<IReadOnlyList<string>> GetCachedVersionsAsync(string manifestUrl) =>
+        await GetAssetBundleInformationAsync(manifestUrl) is (var name, _) ? BundleCache.Versions(name) : [];
+
     /// <summary>What the content is called, and the hash by which an earlier download is found; null when nothing is named.</summary>
     async Task<(string Name, string Hash)?> GetAssetBundleInformationAsync(string manifestUrl)
     {
