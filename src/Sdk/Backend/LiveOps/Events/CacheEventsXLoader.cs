@@ -17,7 +17,13 @@ public sealed class CacheEventsXLoader(
         }
         logger.Log("[QRVLiveOps] Token is busy, load events from cache.");
         firstLoad ??= LoadFromServer();   // also when there is a cache, which is then renewed as soon as the service is there
-        return cache.LoadData() ?? await firstLoad;
+        if (cache.LoadData() is { } cached)
+        {
+            logger.Log("[QRVLiveOps] Cache is not empty, return events from cache.");
+            return cached;
+        }
+        logger.Log("[QRVLiveOps] Cache is empty, load events from server.");
+        return await firstLoad;
     }
 
     async Task<EventsCurrentResponse?> LoadFromServer()

@@ -26,12 +26,15 @@ public sealed class EngineHttpClient(string? baseUrl, ILiveOpsLogger logger)
         using var request = new WebRequest("POST", address + path) { Body = Encoding.UTF8.GetBytes(text) };
         request.SetHeader("Content-Type", "application/json");
         await request.Send();
+        var isError = request.Result is WebResult.ConnectionError or WebResult.DataError;
+        var outcome = $"{name} {request.Code} isDone: {request.IsDone} isError: {isError}";
         if (logger.Enabled)
         {
             var milliseconds = (int)((Time.RealExact - started) * 1000);
-            logger.Log($"{Tag} Response {name} {request.Code} {request.Result} time: {milliseconds} ms\n{SecretMask.Hide(request.Text)}\n");
+            logger.Log($"{Tag} Response {outcome} time: {milliseconds} ms\n{SecretMask.Hide(request.Text)}\n");
         }
-        if (request.Result is not WebResult.Success || request.Code >= 300) return null;
+        if (isError) logger.Log($"webRequest failed with error code: {request.Code}");
+        if (isError || request.Code >= 300) return null;
         try
         {
             var answer = JsonConvert.DeserializeObject<T>(request.Text);
@@ -41,7 +44,7 @@ public sealed class EngineHttpClient(string? baseUrl, ILiveOpsLogger logger)
         catch (Exception e)
         {
             if (unreadable.Add(path))
-                logger.LogError($"{Tag} Failed to deserialize response {name} {request.Code}: {e.Message}");
+                logger.LogError($"{Tag} Failed to deserialize response {outcome}: {e.Message}");
             return null;
         }
     }
