@@ -23,6 +23,7 @@ public static class StartScene
         var sound = new SceneObject("Sound", scene).Add<ZorvaneSoundManager>();
         (sound.audioMixer, sound.fallbackAudioGroup) = (Sounds.Mixer, Sounds.EffectsGroup);
         sound.Object.Add<BackgroundMusic>();
+        sound.Object.Add<SoundEffectPlayerHelper>().soundEffects = [.. Sounds.Effects];
 
         var canvas = new SceneObject("Canvas", scene);
         canvas.Add<Canvas>();

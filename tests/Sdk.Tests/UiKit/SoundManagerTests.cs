@@ -43,6 +43,17 @@ public sealed class SoundManagerTests : GameTest
         Assert.Equal([1, 1], Volumes);
     }
 
+    [Fact]
+    public void A_sound_can_be_asked_for_by_its_name()
+    {
+        var helper = SceneObject.Create("Names").Add<SoundEffectPlayerHelper>();
+        helper.soundEffects = [Effect("a", group: ""), Effect("b", group: "")];
+        helper.PlaySoundEffectByName("b");
+        helper.PlaySoundEffectByName("unheard of");
+        Host.Run(0.1);
+        Assert.Equal([1], Volumes);
+    }
+
     [Theory]
     [InlineData(2, 1, Behaviour.Overlap, new float[] { 1 })]
     [InlineData(1, 2, Behaviour.Interrupt, new float[] { 0, 1 })]
