@@ -57,14 +57,19 @@ public sealed class HapticFeedbackManager : IHapticFeedbackManager, IGameServerI
 
     void SetupConfig() => config = remoteConfig.GetObject<HapticFeedbackConfig>("haptic_feedback") ?? new();
 
-    string? HapticFeedbackPower(HapticFeedbackPlacement placement) => placement switch
+    string? HapticFeedbackPower(HapticFeedbackPlacement placement)
     {
-        HapticFeedbackPlacement.OnShapePlace => config.ShapePlaceImpact,
-        HapticFeedbackPlacement.OnClear => config.TilesMergeImpact,
-        HapticFeedbackPlacement.OnStreakOrCombo => config.StreakAndComboImpact,
-        HapticFeedbackPlacement.TileFlyFinished => config.TileFlyFinishedImpact,
-        _ => throw new ArgumentOutOfRangeException(nameof(placement), placement, "There is no such moment"),
-    };
+        switch (placement)
+        {
+            case HapticFeedbackPlacement.OnShapePlace: return config.ShapePlaceImpact;
+            case HapticFeedbackPlacement.OnClear: return config.TilesMergeImpact;
+            case HapticFeedbackPlacement.OnStreakOrCombo: return config.StreakAndComboImpact;
+            case HapticFeedbackPlacement.TileFlyFinished: return config.TileFlyFinishedImpact;
+            default:
+                ZorvaneLogger.LogError($"Attempting to trigger haptic feedback for unknown placement of type {placement}");
+                return None;
+        }
+    }
 
     static HapticFeedbackType GetTypeByString(string power)
     {
