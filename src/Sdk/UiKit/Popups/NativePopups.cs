@@ -13,14 +13,18 @@ public static class NativePopups
     static NativePopups() => Statics.OnReset(static () => stack = null);
 
     /// <summary>True for yes. Closed without an answer it counts as no, or as yes where there is no "no".</summary>
-    public static async Task<bool> ShowPopup(string title, string message, string yesText, string? noText = null)
+    /// <param name="callback">Gets the answer before all who wait for it.</param>
+    public static async Task<bool> ShowPopup(
+        string title, string message, string yesText, string? noText = null, Action<bool>? callback = null)
     {
         var popup = await Show<SimplePopup, SimplePopupIntent>(new()
         {
             Title = title, Message = message, YesButtonText = yesText,
             NoButtonText = noText ?? "", HasNoButton = !string.IsNullOrEmpty(noText),
         });
-        return await popup.CloseTask;
+        var isYes = await popup.CloseTask;
+        callback?.Invoke(isYes);
+        return isYes;
     }
 
     /// <summary>Ends when the player has closed the screen, and returns it. One that comes meanwhile lies on it.</summary>

@@ -10,12 +10,11 @@ public partial class NavigationScreen
     {
         if (!UseNativePopups && !forceNativePopup) return await Push<TPopup, SimplePopupIntent>(popupIntent, animated: true).CloseTask;
         if (popupIntent.ScreenShownEvent is { } shown) SDK.Analytics.LogScreenShown(shown);
-        var yes = await NativePopups.ShowPopup(
+        return await NativePopups.ShowPopup(
             LocalizationUtils.GetLocalizedText(popupIntent.TitleKey, popupIntent.Title),
             LocalizationUtils.GetLocalizedText(popupIntent.MessageKey, popupIntent.Message),
             LocalizationUtils.GetLocalizedText(popupIntent.YesButtonTextKey, popupIntent.YesButtonText),
-            popupIntent.HasNoButton ? LocalizationUtils.GetLocalizedText(popupIntent.NoButtonTextKey, popupIntent.NoButtonText) : null);
-        (yes ? popupIntent.YesButtonAction : popupIntent.NoButtonAction)?.Invoke();
-        return yes;
+            popupIntent.HasNoButton ? LocalizationUtils.GetLocalizedText(popupIntent.NoButtonTextKey, popupIntent.NoButtonText) : null,
+            yes => (yes ? popupIntent.YesButtonAction : popupIntent.NoButtonAction)?.Invoke());
     }
 }
