@@ -142,7 +142,7 @@ public partial class NavigationScreen : UIScreenWithoutIntent, INavigation
     }
 
     public Task Remove(UIScreenWithoutIntent screen, bool animated) =>
-        navigationStack is [.., var top] && top == screen ? Pop(animated) : TakeOff(navigationStack.IndexOf(screen), animated);
+        this.IsScreenOnTop(screen) ? Pop(animated) : TakeOff(navigationStack.IndexOf(screen), animated);
 
     /// <summary>Takes the top screen off and ends when it is gone.</summary>
     public Task PopInternal(bool animated) => TakeOff(navigationStack.Count - 1, animated);

@@ -4,8 +4,11 @@ public static class ScreenExtension
 {
     /// <summary>Whether the player has the screen in front, with nothing over it.</summary>
     public static bool IsActive(this UIScreenWithoutIntent? screen) =>
-        screen.Alive() && screen.Object.ActiveInHierarchy && screen.Navigation?.Stack is [.., var top] && top == screen
+        screen.Alive() && screen.Object.ActiveInHierarchy && screen.Navigation?.IsScreenOnTop(screen) == true
         && !HelpDeskManager.IsHelpDeskOpen;
+
+    public static bool IsScreenOnTop(this INavigation navigation, UIScreenWithoutIntent screen) =>
+        navigation.Stack is [.., var top] && top == screen;
 
     public static bool IsOpening(this UIScreenWithoutIntent screen) => screen.Get<Animator>() is { Current.Name: "Opening" };
 
