@@ -1,4 +1,3 @@
-using System.Globalization;
 using Newtonsoft.Json;
 
 namespace Zorvane.Scripts.Managers.Economy;
@@ -15,10 +14,7 @@ public sealed partial class EconomyInventoryAnalytics
     {
         /// <summary>In the game on the screen; in a journey with its event.</summary>
         public TransactionAnalyticsInfo(string screen, string? type)
-            : this(screen, ZorvaneAnalytics.TryGetLoggingGameMode(), type, null, null) =>
-            SubType = GameMode == ZorvaneAnalytics.GameTypeJourney
-                ? SingleInstance<ProgressionEventManager>.Instance?.GetActiveEventSaveData()?.Id.ToString(CultureInfo.InvariantCulture)
-                : null;
+            : this(screen, type, ZorvaneAnalytics.TryGetActiveJourneyIdIfPlaying(), source: null) { }
 
         /// <summary>In the game on the screen.</summary>
         public TransactionAnalyticsInfo(string screen, string? type, string? subType, string? source)

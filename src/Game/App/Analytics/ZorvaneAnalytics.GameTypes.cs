@@ -1,3 +1,5 @@
+using System.Globalization;
+
 public sealed partial class ZorvaneAnalytics
 {
     /// <summary>What events call a game.</summary>
@@ -15,4 +17,10 @@ public sealed partial class ZorvaneAnalytics
         Scene.Find<GameScreen>()?.Intent is { Info: { } info } intent
             ? GetLoggingGameMode(info.GameLogicComponentsProvider.GameMode(), intent.Tutorial)
             : GameTypeNone;
+
+    /// <summary>Names the journey whose level is on the screen; null in all other games, and without one.</summary>
+    public static string? TryGetActiveJourneyIdIfPlaying() =>
+        TryGetLoggingGameMode() == GameTypeJourney
+            ? SingleInstance<ProgressionEventManager>.Instance?.GetActiveEventSaveData()?.Id.ToString(CultureInfo.InvariantCulture)
+            : null;
 }
