@@ -59,7 +59,7 @@ public sealed class GameLevelStatsManager : SingletonLazyCreator<GameLevelStatsM
     /// <summary>A continued game was no attempt after all, and begins with no power-up used.</summary>
     public void SetGameContinued(string levelId)
     {
-        GetPowerupUsageData(levelId).amountOfUsages.Clear();
+        GetPowerupUsageData(levelId).ResetAmountOfUsages();
         Count(levelId, -1, "decremented");
     }
 
@@ -113,6 +113,9 @@ public sealed class GameLevelStatsManager : SingletonLazyCreator<GameLevelStatsM
 public sealed class PowerupUsageData
 {
     [JsonProperty] public Dictionary<RewardType, int> amountOfPurchases = [], amountOfUsages = [];
+
+    public void ResetAmountOfPurchase() => amountOfPurchases.Clear();
+    public void ResetAmountOfUsages() => amountOfUsages.Clear();
 }
 
 /// <summary>When the player last paid for a continue.</summary>
