@@ -31,7 +31,7 @@ public static partial class ZorvaneConfig
         if (customConfigs is { Task.IsCompleted: false }) return customConfigs;
         return customConfigs = new(new Dictionary<string, Func<Task>>
         {
-            ["EconomyOnesignalTagsUpdate"] = static () => DailyChallengePushTagsUpdateJobCreator.CreateJob(updateImmediately: false).Execute(),
+            ["EconomyPushTagsUpdate"] = static () => DailyChallengePushTagsUpdateJobCreator.CreateJob(updateImmediately: false).Execute(),
             // By then all listeners have their part of the answer, not only the settings.
             ["InitCall"] = static () => SDK.GameServer.InitCallTask,
             ["ProgressionEvent"] = static () => SingleInstance<ProgressionEventManager>.Instance!.FetchingTask,
