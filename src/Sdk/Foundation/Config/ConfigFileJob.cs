@@ -28,6 +28,9 @@ public abstract class ConfigFileJob(string key)
             && SafeFile.TryInside(FileDownloader.Instance.DownloadPath, name, out var path) && File.Exists(path) ? path : null;
     }
 
+    /// <summary>The copy is one that an earlier version has left.</summary>
+    protected bool IsLegacyCopy => !FileDownloader.Instance.FileAlreadyDownloaded(CachedFileUrl);
+
     protected virtual void OnDownloaded() { }
 
     /// <summary>One at a time, so that the address asked for last is the one that stays.</summary>
@@ -55,5 +58,5 @@ public abstract class ConfigFileJob(string key)
         if (await DiskQueue.Settle() && former != FindCopy()) DiskQueue.Add(() => File.Delete(former));
     }
 
-    static void Log(string line) => ZorvaneLogger.Log(line, ZorvaneLogger.Context.Config);
+    protected static void Log(string line) => ZorvaneLogger.Log(line, ZorvaneLogger.Context.Config);
 }

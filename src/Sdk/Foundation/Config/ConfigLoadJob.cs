@@ -24,6 +24,7 @@ public class ConfigLoadJob<T>(string fileKey) : ConfigFileJob(fileKey) where T :
         var data = early is { } reading && reading.Url == url ? reading.Data.GetAwaiter().GetResult()
             : FindCopy() is { } path ? Read(path) : null;
         early = null;
+        if (data is not null && IsLegacyCopy) Log($"File: \"{Key}\" loaded using legacy path {url}");
         OnDataLoaded(data);
         cachedData = (url, data);
         return data;
