@@ -81,6 +81,7 @@ public sealed class ConfigFileTests : GameTest
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         File.WriteAllText(path, "[7]");
         Prefs.SetString("numbers_url", Path.Combine("/elsewhere", "FileDownloader", "old", "numbers"));
+        SDK.Settings.DebugLogsEnabled = true;
         Assert.Equal("7", new Numbers().Text);
         Assert.Contains(Logged, static line => line.Text.Contains("File: \"numbers\" loaded using legacy path /elsewhere", StringComparison.Ordinal));
     }

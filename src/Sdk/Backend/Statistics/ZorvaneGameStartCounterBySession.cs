@@ -8,6 +8,8 @@ public sealed class ZorvaneGameStartCounterBySession : SingletonLazyCreator<Zorv
 
     const string AllGamesKey = "GameStartBySession", NewGamesKey = "NewGameStartBySession";
 
+    public static int CurrentSessionNumber => SDK.Stats.SessionCount;
+
     public int GameStartCounter => Read(AllGamesKey);
     /// <summary>Without the games that went on from an earlier start.</summary>
     public int NewGameStartCounter => Read(NewGamesKey);
@@ -22,8 +24,8 @@ public sealed class ZorvaneGameStartCounterBySession : SingletonLazyCreator<Zorv
     static int Read(string key)
     {
         var (session, count) = PrefsEx.GetObject(key, new CountOfSession());
-        return session == SDK.Stats.SessionCount ? count : 0;
+        return session == CurrentSessionNumber ? count : 0;
     }
 
-    static void Increment(string key) => PrefsEx.SetObject(key, new CountOfSession(SDK.Stats.SessionCount, Read(key) + 1));
+    static void Increment(string key) => PrefsEx.SetObject(key, new CountOfSession(CurrentSessionNumber, Read(key) + 1));
 }

@@ -185,6 +185,28 @@ public sealed class CreativeContentTests : LiveOpsTest, ILiveOpsProcessDelegate
         Assert.Equal(shown, filling.Image.FillAmount);
     }
 
+    [CustomStepCreativeGeneration(order: 2)]
+    sealed class Second : BaseCustomStepCreativeGeneration
+    {
+        public override void ApplyStep(SceneObject creative) => creative.Name += " of the game";
+    }
+
+    [CustomStepCreativeGeneration(order: 1)]
+    sealed class First : BaseCustomStepCreativeGeneration
+    {
+        public override void ApplyStep(SceneObject creative) => creative.Name = "News";
+    }
+
+    [Fact]
+    public void A_game_gives_all_popups_what_it_wants_on_them_in_its_order()
+    {
+        CreativePopup.AddStep(new Second());
+        CreativePopup.AddStep(new First());
+        Receive(Offer("news"));
+        Host.Run(0.5);
+        Assert.StartsWith("News of the game", Finish(Client.Creatives[0].ShowPopupAsync(new("Place")))!.Name);
+    }
+
     [Fact]
     public void A_popup_that_cannot_be_filled_does_not_come()
     {

@@ -23,15 +23,13 @@ public sealed class LiveOpsAttributes(
     {
         if (isInitialized) return;
         isInitialized = true;
-        dates.OnDateChanged += UpdateJourney;
-        dates.OnDateChanged += UpdateCoins;
-        journeySaves.LevelCompleted += UpdateJourney;
-        journey.ActiveJourneyUpdated += _ => UpdateJourney();
-        coins.OnChangeObserved += UpdateCoins;
+        dates.OnDateChanged += UpdateAllAttributes;
+        journeySaves.LevelCompleted += UpdateJourneyAttributes;
+        journey.ActiveJourneyUpdated += _ => UpdateJourneyAttributes();
+        coins.OnChangeObserved += UpdateCoinsBalanceAttributeValue;
         var scores = new LiveOpsGamesStatsTracker(games, this);
         games.OnRecordAdded += scores.Update;
-        UpdateJourney();
-        UpdateCoins();
+        UpdateAllAttributes();
         scores.Update();
 
         var adverts = new LiveOpsInterstitialsAttributesCalculator(this, interstitials);
@@ -44,8 +42,15 @@ public sealed class LiveOpsAttributes(
         SDK.GameServer.RegisterInitCallHandler(OnGameServerInitCall);
     }
 
-    void UpdateCoins() => SetAttribute("coins_balance_amount", coins.Value);
-    void UpdateJourney() =>
+    void UpdateAllAttributes()
+    {
+        UpdateJourneyAttributes();
+        UpdateCoinsBalanceAttributeValue();
+    }
+
+    void UpdateCoinsBalanceAttributeValue() => SetAttribute("coins_balance_amount", coins.Value);
+
+    void UpdateJourneyAttributes() =>
         LiveOpsJourneyAttributesCalculator.RecalculateAttributes(journeySaves.EventsSaves, journey.ActiveProgressionEventData, this);
 
     /// <summary>Once in the life of an install.</summary>

@@ -22,14 +22,20 @@ public sealed class LossesHistoryUpdater : ILossesHistoryUpdater, IInitializable
 
     public void GameEnded(GameFinalResult result)
     {
-        UpdateDcData();
-        UpdateJourneyData();
+        UpdateData();
         if (result.GameEndReason != GameEndReason.Lose) return;
         switch (result.GameMode)
         {
             case GameLogic.GameMode.Journey: saved.ChangeValue(static losses => losses.JourneyLoseCount++); break;
             case GameLogic.GameMode.DailyChallenge: saved.ChangeValue(static losses => losses.DcLoseCount++); break;
         }
+    }
+
+    /// <summary>Begins to count anew where a new day, journey or level has begun.</summary>
+    public void UpdateData()
+    {
+        UpdateDcData();
+        UpdateJourneyData();
     }
 
     void UpdateDcData()

@@ -53,7 +53,7 @@ public sealed class TutorialCardsSequence : Component
         scrollbar?.EnableElement(next);
         SDK.Analytics.LogScreenShown(new()
         {
-            GameType = ZorvaneAnalytics.TryGetLoggingGameMode(),
+            GameType = ZorvaneAnalytics.TryGetLoggingGameMode(), Subgame = SDK.Analytics.Subgame,
             ScreenName = ScreenNames.TutorialCard,
             ArgumentType = "mechanic",
             ArgumentValue = cards[next].AnalyticsName,

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Reflection;
 using Newtonsoft.Json.Linq;
 using Zorvane.BundleObject;
 
@@ -10,13 +11,24 @@ public static class CreativePopup
     /// <summary>The data of such an asset.</summary>
     sealed record Description(ManifestCreativeType CreativeType, TemplatePart Root);
 
+    static readonly List<BaseCustomStepCreativeGeneration> steps = [];
+
+    static CreativePopup() => Statics.OnReset(steps.Clear);
+
+    /// <summary>Applies the step to all popups that are built from now on.</summary>
+    public static void AddStep(BaseCustomStepCreativeGeneration step) => steps.Add(step);
+
     public static SceneObject Build(JObject data, Bundle bundle)
     {
         var description = BundleData.Read<Description>(data, bundle);
         var popup = description.Root.Build(GiveRole).Add(out LiveOpsPopupComponent component);
         component.Type = description.CreativeType;
+        foreach (var step in steps.OrderBy(OrderOf)) step.ApplyStep(popup);
         return popup;
     }
+
+    static int OrderOf(BaseCustomStepCreativeGeneration step) =>
+        step.GetType().GetCustomAttribute<CustomStepCreativeGenerationAttribute>()?.Order ?? 0;
 
     static void GiveRole(string role, SceneObject o) => _ = role switch
     {
