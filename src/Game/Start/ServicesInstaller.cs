@@ -8,7 +8,8 @@ public sealed class ServicesInstaller : AreaInstaller
     public override void RegisterResources()
     {
         LoadTexts("Services");
-        Resources.Register("OneSignalConfig", static () => new PushServiceConfig());
+        // The popups of an app start ask at a moment that suits the player.
+        Resources.Register("OneSignalConfig", static () => new PushServiceConfig { askPermissionOnStart = false });
         Templates.Register<GDPRScreen>("GDPRScreen", GDPRScreen.Build);
         DebugNavigationOpenScreen.BindScreen<GDPRScreen>(animated: true);
         Templates.Register<SupportPanel>("Zendesk", SupportPanel.Build);

@@ -24,7 +24,7 @@ public abstract class ServerTest : GameTest
         SDK.Settings.DebugLogsEnabled = true;
         GameResources.Register();
         Resources.Register("AppsFlyerConfig", static () => new AttributionConfig());
-        Resources.Register("OneSignalConfig", static () => new PushServiceConfig());
+        Resources.Register("OneSignalConfig", static () => new PushServiceConfig { askPermissionOnStart = false });
         SDK.InApps = new DisabledInApps();
         SDK.Init(config);
     }

@@ -5,8 +5,8 @@ public sealed class PushServiceConfig : Asset
 {
     /// <summary>By which the service knows the game.</summary>
     public string appId = "zorvane";
-    /// <summary>Off, as the popups of an app start ask for the permission at a moment that suits the player.</summary>
-    public bool askPermissionOnStart;
+    /// <summary>Asks for the permission some time after the start.</summary>
+    public bool askPermissionOnStart = true;
     /// <summary>In seconds.</summary>
     public float askPermissionDelay = 4;
     /// <summary>A notification that comes while the game is in front is not shown.</summary>
