@@ -16,11 +16,7 @@ public class Popup
     /// <summary>Whether a start that does not count takes the count back to 0.</summary>
     public virtual bool ResetAppStartCount() => false;
 
-    public virtual bool ShouldShow(TriggerCondition condition)
-    {
-        PopupManager.Tell($"> {condition}");
-        return CanShowPopup(Name, condition);
-    }
+    public virtual bool ShouldShow(TriggerCondition condition) => CanShowPopup(Name, condition);
 
     /// <summary>Ends when the player has answered.</summary>
     /// <param name="source">The screen that the player saw before.</param>

@@ -1,3 +1,4 @@
+using Corvantis.Popups;
 using Newtonsoft.Json;
 
 namespace Zorvane.Scripts.Configs.PopupShowConfig;
@@ -7,7 +8,10 @@ public static class PopupsTriggerConfigHelper
 {
     /// <param name="AppStart">1 for the first start ever.</param>
     /// <param name="GameStart">The games since that start.</param>
-    public readonly record struct TriggerCondition(int AppStart, int GameStart);
+    public readonly record struct TriggerCondition(int AppStart, int GameStart)
+    {
+        public override string ToString() => $"AppStart: {AppStart}, GameStart: {GameStart}";
+    }
 
     public sealed class PopupTriggerConfig
     {
@@ -27,8 +31,13 @@ public static class PopupsTriggerConfigHelper
         [JsonProperty("app_starts")] public IReadOnlyList<int>? AppStarts { get; init; }
         [JsonProperty("game_starts")] public IReadOnlyList<int>? GameStarts { get; init; }
 
-        internal bool Matches(TriggerCondition now) =>
-            AppStarts?.Contains(now.AppStart) == true && GameStarts?.Contains(now.GameStart) == true;
+        internal bool Matches(TriggerCondition now)
+        {
+            PopupManager.Tell($"> AppStart: {now.AppStart} in [{List(AppStarts)}], GameStart: {now.GameStart} in [{List(GameStarts)}]");
+            return AppStarts?.Contains(now.AppStart) == true && GameStarts?.Contains(now.GameStart) == true;
+        }
+
+        static string List(IReadOnlyList<int>? starts) => string.Join(", ", starts ?? []);
     }
 
     public static PopupTriggerConfig? GetRemoteConfig() => SDK.RemoteConfig.GetObject<PopupTriggerConfig>("popups");
