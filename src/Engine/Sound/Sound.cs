@@ -23,6 +23,9 @@ public static class Sound
         }
     }
 
+    /// <summary>Lets every source be heard anew from where it is, after something else had the device to itself.</summary>
+    public static void Restart() => Output = output;
+
     /// <summary>Another device plays the sound now.</summary>
     public static event Action? DeviceChanged;
 

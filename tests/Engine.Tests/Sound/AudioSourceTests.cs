@@ -77,6 +77,20 @@ public sealed class AudioSourceTests : HostTest
     }
 
     [Fact]
+    public void An_output_that_begins_anew_goes_on_with_what_plays()
+    {
+        var source = Source(SoundClip.FromSamples("rise", [.. Enumerable.Repeat(0.2f, 300), .. Enumerable.Repeat(0.8f, 300)], 1000));
+        var recorder = new SoundRecorder(1000);
+        Sound.Output = recorder;
+        source.Play();
+        Host.Run(0.2);
+        Sound.Restart();
+        Host.Run(0.5);
+        var heard = recorder.ToClip("heard").ToFloats();
+        Assert.Equal([0.2f, 0.2f, 0.8f, 0], [heard[100], heard[270], heard[500], heard[650]], static (a, b) => MathF.Abs(a - b) < 0.01f);
+    }
+
+    [Fact]
     public void A_mix_has_its_sounds_a_fade_and_no_muted_group()
     {
         var mixer = new Mixer();

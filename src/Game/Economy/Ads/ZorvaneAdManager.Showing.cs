@@ -6,6 +6,8 @@ public sealed partial class ZorvaneAdManager
     const float LongestWaitForVideo = 7;
     const int PollMilliseconds = 500;
 
+    public void ShowInterstitialOnlyWithPlacement(string placement) => ShowInterstitial(placement);
+
     public override AdShowResult ShowInterstitial(
         string placement, Action? completed = null, IReadOnlyDictionary<string, string>? customAnalyticsParams = null) =>
         ShowInterstitialWithExtendedResult(placement, _ => completed?.Invoke(), customAnalyticsParams).ShowResult;
@@ -53,6 +55,7 @@ public sealed partial class ZorvaneAdManager
         isAdPlaying = false;
         completed.SafeInvoke(result);
         AdClosed.SafeInvoke(result);
+        if (result.ShowResult.WasShown) RestartAudio();
     }
 
     public override AdShowResult ShowRewardedVideo(
@@ -61,12 +64,17 @@ public sealed partial class ZorvaneAdManager
         // One that is asked for during another ends at once, which is not the end of the other.
         var isAlone = !isAdPlaying;
         isAdPlaying = true;
-        return base.ShowRewardedVideo(placement, isEarned =>
+        var result = base.ShowRewardedVideo(placement, isEarned =>
         {
             completed.SafeInvoke(isEarned);
             if (isAlone) isAdPlaying = false;
         }, customAnalyticsParams);
+        if (result.WasShown) result.Task.AppendCallback(RestartAudio);
+        return result;
     }
+
+    /// <summary>Adverts have sound of their own, and networks may leave the game's turned off.</summary>
+    public static void RestartAudio() => Sound.Restart();
 
     public async Task<bool> TryToShowRewardedVideo(string placement)
     {

@@ -43,7 +43,7 @@ public sealed partial class ZorvaneAdManager : AdManager, IAdManager
         videoAds.AdOpened += () => VideoAdOpened.SafeInvoke();
         videoAds.AdClosed += () => VideoAdClosed.SafeInvoke();
         InterstitialController = interstitialController = new(ConfigManager);
-        lifecycle.OnInterstitialShowRequested += placement => ShowInterstitial(placement);
+        lifecycle.OnInterstitialShowRequested += ShowInterstitialOnlyWithPlacement;
     }
 
     public override void OnInitialized()

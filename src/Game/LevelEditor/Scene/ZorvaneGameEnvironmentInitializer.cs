@@ -2,7 +2,7 @@ namespace Zorvane.Scripts.LevelEditor;
 
 /// <summary>Prepares what the game prepares when it starts.</summary>
 public sealed class ZorvaneGameEnvironmentInitializer(
-    GemsConfig gemsConfig, TileCreator tileCreator, EconomyManager economy, EconomyInitializeHelper economySwitch) : IInitializable
+    GemsConfig gemsConfig, TileCreator tileCreator, EconomyManager economy, EconomyInitializeHelper economySwitch, IAdManager ads) : IInitializable
 {
     public void Initialize()
     {
@@ -11,5 +11,6 @@ public sealed class ZorvaneGameEnvironmentInitializer(
         ZorvaneTutorialManager.OnboardingTutorialCompleted = true;
         SingleInstance<EconomyManager>.Instance = economy;
         SingleInstance<EconomyInitializeHelper>.Instance = economySwitch;
+        ZorvaneAdManager.Instance = ads;
     }
 }

@@ -7,8 +7,10 @@ public sealed class MidGameAdsController(
 {
     const double CheckSeconds = 1;
 
-    /// <summary>Empty while the feature is off.</summary>
-    List<BaseRule> widgetRules = [], popupRules = [];
+    /// <summary>Stands in for the rules while the feature is off.</summary>
+    static readonly BaseRule[] alwaysFailCondition = [new AlwaysFailRule()];
+
+    BaseRule[] widgetRules = alwaysFailCondition, popupRules = alwaysFailCondition;
     double nextCheckTime;
 
     public void Initialize()
@@ -27,7 +29,7 @@ public sealed class MidGameAdsController(
 
     public void Tick()
     {
-        if (widgetRules.Count == 0 || Time.NowExact < nextCheckTime) return;
+        if (Time.NowExact < nextCheckTime) return;
         nextCheckTime = Time.NowExact + CheckSeconds;
         TryShowWidget();
     }
@@ -49,7 +51,7 @@ public sealed class MidGameAdsController(
 
     void OnGameStartSequenceCompleted()
     {
-        (widgetRules, popupRules) = ([], []);
+        widgetRules = popupRules = alwaysFailCondition;
         if (widget is null) return;
         if (gameScreen.Intent!.Tutorial) Log("Mid game ads is not available for tutorial, feature is off");
         else if (remoteConfig.GetObject<MidGameAdsConfig>("ad_mid_game_config") is not { } config) Log("No config is present, feature is off");
@@ -76,12 +78,17 @@ public sealed class MidGameAdsController(
     void OnAdClosed(AdShowResultExtended result)
     {
         if (!result.ShowResult.WasShown) return;
-        foreach (var rule in popupRules) rule.IncrementStep();
-        foreach (var rule in widgetRules) rule.IncrementStep();
+        IncrementRulesStep();
         widget?.Close(animated: false);
     }
 
-    static bool AreMet(List<BaseRule> rules) => rules.Count > 0 && rules.TrueForAll(static rule => rule.IsConditionMet());
+    void IncrementRulesStep()
+    {
+        foreach (var rule in popupRules) rule.IncrementStep();
+        foreach (var rule in widgetRules) rule.IncrementStep();
+    }
+
+    static bool AreMet(BaseRule[] rules) => Array.TrueForAll(rules, static rule => rule.IsConditionMet());
 }
 
 /// <summary>Gives every game its breaks.</summary>

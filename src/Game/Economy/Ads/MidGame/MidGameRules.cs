@@ -52,6 +52,12 @@ public sealed class WidgetIsInIdleStateRule(MidGameAdWidgetView widget) : BaseRu
     public override bool IsConditionMet() => widget.IsIdle();
 }
 
+/// <summary>Switches off what it decides with others.</summary>
+public sealed class AlwaysFailRule : BaseRule
+{
+    public override bool IsConditionMet() => false;
+}
+
 /// <summary>Nobody is interrupted in the moment of a touch.</summary>
 public sealed class NoInputFromUserRule : BaseRule
 {
