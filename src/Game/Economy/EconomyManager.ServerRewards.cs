@@ -27,8 +27,7 @@ public sealed partial class EconomyManager
     void Grant(UserReward userReward, Reward reward)
     {
         var isManual = userReward.Source == ManualSource;
-        var info = EconomyInventoryAnalytics.GetPlacementPlace(isManual ? RewardPlace.AppStart : RewardPlace.ShopScreen, Config);
-        info.ConfigRef = shop.Value?.LiveOpsShopConfigRef;
+        var info = GetRewardFromRewardManagerAnalyticsInfo(isManual ? RewardPlace.AppStart : RewardPlace.ShopScreen);
         PendingRewards.NoteFromServer(userReward.Id);
         var type = RewardsStringTypeMapper.GetRewardTypeValue(reward.RewardType);
         if (PrepareReward(new([new(type, reward.Quantity)]), info, default) is not { } id)
@@ -43,4 +42,8 @@ public sealed partial class EconomyManager
         CollectAllReward(id);
         ManualRewardsPopupManager.Add(type, reward.Quantity);
     }
+
+    /// <summary>Names also the edition of the shop that the player sees.</summary>
+    TransactionAnalyticsInfo GetRewardFromRewardManagerAnalyticsInfo(RewardPlace place) =>
+        EconomyInventoryAnalytics.GetPlacementPlace(place, Config) with { ConfigRef = shop.Value?.LiveOpsShopConfigRef };
 }

@@ -37,7 +37,7 @@ public sealed partial class EconomyManager : IValueObserved
     public event Action? OnChangeObserved;
 
     public IEconomyConfig Config { get; }
-    public RewardsInventory Inventory => savedInventory.Value!.SetItemsLimits(limits);
+    public IInventory<IReward> Inventory => savedInventory.Value!.SetItemsLimits(limits);
     public IValueObserved InventoryValueObserver => this;
 
     PendingRewardsHolder<TransactionAnalyticsInfo> PendingRewards

@@ -7,6 +7,8 @@ public interface IInventory<TItem>
     /// <summary>The caller looks first whether there is enough.</summary>
     void UseItem(TItem item);
     TItem? GetItem(Type itemClass);
+    /// <summary>The most that can be owned of these kinds. They are not saved: the owner sets them at each start.</summary>
+    IInventory<TItem> SetItemsLimits(IReadOnlyDictionary<RewardType, long> limits);
 }
 
 public static class InventoryExtension

@@ -31,8 +31,7 @@ public sealed class RewardsInventory : IInventory<IReward>
 
     public IReward? GetItem(Type itemClass) => items.Find(item => item.GetType() == itemClass);
 
-    /// <summary>They are not saved: the owner sets them at each start.</summary>
-    public RewardsInventory SetItemsLimits(IReadOnlyDictionary<RewardType, long> limits)
+    public IInventory<IReward> SetItemsLimits(IReadOnlyDictionary<RewardType, long> limits)
     {
         foreach (var (type, limit) in limits) maxItemsCount[type] = limit;
         return this;
