@@ -51,12 +51,8 @@ public static class DebugScreensMockData
         ShopItemWrapper item = new(
             new() { PriceType = PriceType.PriceReal, ProductId = id, Price = new() { StoreProductId = storeId } },
             product, new("0 toy $", 0, StoreMetadata.ToyMoney, "100 coins"), SaleMetadata: null);
-        return new(
-            new MockShopScreenIAPService
-            {
-                InApps = new MockInApps(online).Offer(product),
-                ShopItems = Enumerable.Repeat(item, itemsCount),
-            },
-            Source);
+        MockInApps store = new(online);
+        store.SetCatalog([product]);
+        return new(new MockShopScreenIAPService { InApps = store, ShopItems = Enumerable.Repeat(item, itemsCount) }, Source);
     }
 }

@@ -251,6 +251,23 @@ public sealed class ShopTests : GameTest
         Assert.Equal(5, Scene.FindAll<ShopProductCell>().Count());
     }
 
+    [Fact]
+    public void An_open_shop_can_be_brought_up_to_date()
+    {
+        Program.Start();
+        OpenShop();
+        var coins = Coins;
+        Scene.Find<ShopScreen>()!.UpdateCatalogInBackground();
+        Host.Run(1);
+        Choose().OnBuy();
+        Host.Run(4);
+        Assert.Equal(coins + PackCoins, Coins);
+        Program.Gate.Instead = Faults.Unreachable;
+        Scene.Find<ShopScreen>()!.UpdateCatalogInBackground();
+        Host.Run(8);
+        Assert.IsType<ShopFailedToConnectPopup>(RunningGame.Shown);
+    }
+
     [Theory, InlineData("/signed_intent"), InlineData("/revoke")]
     public void A_silent_server_keeps_nobody_in_the_shop(string path)
     {

@@ -5,15 +5,9 @@ public class MockInApps(bool online) : BaseInApps
 {
     static readonly StoreMetadata metadata = new("$1.99", 1.99m, "USD", "Title", "Description");
 
-    public void SetCatalog(IEnumerable<Product> products) => Catalog = new() { Products = [.. products] };
-
     public override bool IsAvailable => online;
 
-    public MockInApps Offer(params Product[] products)
-    {
-        Catalog = new() { Products = [.. products] };
-        return this;
-    }
+    public void SetCatalog(IEnumerable<Product> products) => Catalog = new() { Products = [.. products] };
 
     public override void Init() { }
     public override bool StoreProductIdsAvailable(IEnumerable<string> storeProductIds) =>

@@ -26,10 +26,13 @@ public sealed class ShopCoinReward : Component
     public async Task PlayRewardAnimation(Vector3 spawnPosition, IReward reward, PlayOnPriceNotificationDisplayer.ViewType viewType)
     {
         for (var i = 0; i < coins; i++) Fly(spawnPosition, i);
+        PlayCoinSparkleMoveSound();
         await Task.WhenAll(
             Wallet.SetPriceDisplayed((int)Math.Min(reward.Amount, int.MaxValue), viewType, animate: false, incremental: true),
             Time.Seconds(ArrivalSeconds));
     }
+
+    public void PlayCoinSparkleMoveSound() => Sounds.Coins.Play();
 
     void Fly(Vector3 from, int index)
     {

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Corvantis.LiveOps;
 using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Screens;
@@ -18,7 +19,9 @@ public sealed partial class ShopProductCell
             .Add(out ClipPlayer player).AsRow(spacing: 24).Padded(36, 36, 12, 12).With(
                 coins,
                 Column(
-                    Badge("Best value").Get(out cell.ribbon).Get(out cell.labelText).Term("Shop/Label/best_value").Get(out cell.label),
+                    Badge("Most popular").Term("Shop/Label/most_popular").Get(out SceneObject popular),
+                    Badge("Best value").Term("Shop/Label/best_value").Get(out SceneObject best),
+                    Badge("Special offer").Term("Shop/Label/special_offer").Get(out SceneObject special),
                     Row(
                         Title("650", Large).Get(out cell.valueLabel),
                         Former().Get(out cell.preDiscountValueLabel),
@@ -28,6 +31,16 @@ public sealed partial class ShopProductCell
                     Former().Get(out cell.preDiscountPriceLabel),
                     MainButton("5", size: Normal).Named("Buy").Width(300).Get(out cell.priceLabel).OnClick(cell, static c => c.OnBuyButtonClick()))
                     .AsColumn(spacing: 6));
+        cell.labelState = new()
+        {
+            { ShopLabelUIState.LabelType.None }, { ShopLabelUIState.LabelType.MostPopular, popular },
+            { ShopLabelUIState.LabelType.BestValue, best }, { ShopLabelUIState.LabelType.SpecialOffer, special },
+        };
+        cell.saleState = new()
+        {
+            { SaleType.None }, { SaleType.PriceCut, cell.preDiscountPriceLabel.Object },
+            { SaleType.MoreValue, cell.preDiscountValueLabel.Object, cell.moreValuePercentLabel.Object },
+        };
         cell.coinImages = [.. pile.Select(coin =>
             Art(Tiles.Coin, "Coin").Size(coin.Size, coin.Size).Pin(Align.Center, coin.Place.X, coin.Place.Y))];
         foreach (var coin in cell.coinImages.Reverse()) coins.With(coin);

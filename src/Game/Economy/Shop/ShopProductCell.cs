@@ -1,5 +1,6 @@
 using System.Collections;
 using System.Numerics;
+using Corvantis.LiveOps;
 
 namespace Zorvane.Scripts.Screens;
 
@@ -8,31 +9,45 @@ public sealed partial class ShopProductCell : ListViewCell<ShopItemWrapper>
 {
     /// <summary>Between the openings of two packs, in seconds.</summary>
     public float delayPerItem = 0.05f;
-    public TextLabel valueLabel = null!, preDiscountValueLabel = null!, priceLabel = null!, preDiscountPriceLabel = null!, labelText = null!, moreValuePercentLabel = null!;
-    public Localized label = null!;
-    public SceneObject ribbon = null!;
+    public TextLabel valueLabel = null!, preDiscountValueLabel = null!, priceLabel = null!, preDiscountPriceLabel = null!, moreValuePercentLabel = null!;
+    public ShopLabelUIState labelState = [];
+    public ShopSaleUIState saleState = [];
     public SceneObject[] coinImages = [];
 
     public event Action<ShopProductCell, ShopItemWrapper>? BuyClicked;
 
     public Vector3 CoinsSpawnPosition => coinImages[0].Rectangle.WorldMiddle;
 
+    /// <summary>What is paid with an advert has no price to show.</summary>
     public override void ModelUpdated()
     {
-        var (item, reward) = (Model!.ShopItem, Model.Product.Rewards.Find(static reward => reward.RewardType == Reward.TypeCoins));
+        Object.SetActive(!Model!.IsAd);
+        if (Model.IsAd) return;
+        var reward = Model.Product.Rewards.Find(static reward => reward.RewardType == Reward.TypeCoins);
         valueLabel.Object.SetActive(reward is not null);
         if (reward is not null) valueLabel.Text = Number(reward.Quantity);
-
-        var isPriceCut = item.SaleType is Corvantis.LiveOps.SaleType.PriceCut && Model.SaleMetadata is not null;
-        priceLabel.Text = (isPriceCut ? Model.SaleMetadata! : Model.Metadata).GetLocalizedPriceOrIsoCode();
-        Show(preDiscountPriceLabel, isPriceCut ? Model.Metadata.GetLocalizedPriceOrIsoCode() : null);
-        var moreValue = item is { SaleType: Corvantis.LiveOps.SaleType.MoreValue, Sale.Percents: > 0 } && reward is not null ? item.Sale : null;
-        Show(preDiscountValueLabel, moreValue is null ? null : Number(ValueBefore(reward!.Quantity, moreValue)));
-        Show(moreValuePercentLabel, moreValue is null ? null : $"+{moreValue.Percents - 100}%");
-
+        priceLabel.Text = Model.Metadata.GetLocalizedPriceOrIsoCode();
         for (var i = 0; i < coinImages.Length; i++) coinImages[i].SetActive(i <= Index);
-        ribbon.SetActive(item.Label is "most_popular" or "best_value" or "special_offer");
-        label.Term = $"Shop/Label/{item.Label}";
+        labelState.SetLabel(Model.ShopItem.Label);
+        ShowSale(reward);
+    }
+
+    /// <summary>Tells what the pack costs, or what it holds, at other times.</summary>
+    void ShowSale(Reward? reward)
+    {
+        var (item, shown) = (Model!.ShopItem, SaleType.None);
+        if (item.SaleType is SaleType.PriceCut && Model.SaleMetadata is { } now)
+        {
+            shown = SaleType.PriceCut;
+            (preDiscountPriceLabel.Text, priceLabel.Text) = (priceLabel.Text, now.GetLocalizedPriceOrIsoCode());
+        }
+        else if (item is { SaleType: SaleType.MoreValue, Sale: { Percents: > 0 } sale } && reward is not null)
+        {
+            shown = SaleType.MoreValue;
+            preDiscountValueLabel.Text = Number(ValueBefore(reward.Quantity, sale));
+            moreValuePercentLabel.Text = $"+{sale.Percents - 100}%";
+        }
+        saleState.SetState(shown);
     }
 
     public void OnBuyButtonClick() => BuyClicked?.Invoke(this, Model!);
@@ -50,23 +65,17 @@ public sealed partial class ShopProductCell : ListViewCell<ShopItemWrapper>
     }
 
     /// <summary>What the pack held before there was more in it.</summary>
-    static double ValueBefore(long quantity, Corvantis.LiveOps.ShopItemSaleData sale)
+    static double ValueBefore(long quantity, ShopItemSaleData sale)
     {
         var before = quantity * 100.0 / sale.Percents;
         return sale.RoundingType switch
         {
-            Corvantis.LiveOps.RoundingType.RoundUp => Math.Ceiling(before),
-            Corvantis.LiveOps.RoundingType.MathRound => Math.Round(before),
-            Corvantis.LiveOps.RoundingType.RoundDown => Math.Truncate(before),
+            RoundingType.RoundUp => Math.Ceiling(before),
+            RoundingType.MathRound => Math.Round(before),
+            RoundingType.RoundDown => Math.Truncate(before),
             _ => before,
         };
     }
 
     static string Number(double number) => number.ToString("#,0.##", Localization.Current.Culture);
-
-    static void Show(TextLabel text, string? words)
-    {
-        text.Object.SetActive(words is not null);
-        if (words is not null) text.Text = words;
-    }
 }

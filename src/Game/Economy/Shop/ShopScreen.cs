@@ -96,8 +96,22 @@ public sealed partial class ShopScreen : BackwardScreen<ShopScreenIntent>
         toyMoneyNote.SetActive(displayedItems.Any(static item => item.Metadata.IsoCurrencyCode == StoreMetadata.ToyMoney));
     }
 
+    /// <summary>Brings what the shop sells up to date while the player looks at it.</summary>
+    public async Task UpdateCatalogInBackground()
+    {
+        await Service.InApps.FetchCatalog();
+        if (!this.IsOpen()) return;
+        if (Service.InApps.IsAvailable) UpdateProductList();
+        else await ShowConnectionFailedPopup();
+    }
+
     async Task BuyProductClicked(ShopProductCell cell, ShopItemWrapper item)
     {
+        if (item.IsAd)
+        {
+            ZorvaneLogger.LogError("Items for ads are not implemented", ZorvaneLogger.Context.Shop);
+            return;
+        }
         if (Service.IsPurchaseInProgress)
         {
             ZorvaneLogger.LogError("Trying to start multiple purchases, aborting", ZorvaneLogger.Context.Shop);
@@ -152,6 +166,12 @@ public sealed partial class ShopScreen : BackwardScreen<ShopScreenIntent>
         loadingTimer.Pause();
         await Navigation.Push<ShopFailedToConnectPopup, SimplePopupIntent>(
             CreateMessage("Shop/FailedToConnect", Service.AnalyticsController.GetConnectionFailedPopupScreenShownEvent), animated: true).CloseTask;
+        TryClose();
+    }
+
+    /// <summary>Unless something lies above the shop.</summary>
+    void TryClose()
+    {
         if (this.IsActive()) Close();
     }
 

@@ -65,6 +65,9 @@ public static class Sounds
         Any(landings).Play();
     }
 
+    /// <summary>Coins burst out, and are on their way.</summary>
+    public static SoundEffect Coins { get; } = Make(0.1f, new Score().Run(Glass, 0, 0.03f, 5, 8, 7, 10));
+
     // The great moments.
     /// <summary>The best score of a day up to a year: several of them may fall in one game, before the greatest one does.</summary>
     public static SoundEffect Best { get; } = Make(0.18f, new Score().Run(Glass, 0.1f, 0.09f, 2, 3).Play(Chime, 0.28f, 5, 0.7f));

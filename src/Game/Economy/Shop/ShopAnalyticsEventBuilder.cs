@@ -1,0 +1,61 @@
+using System.Globalization;
+
+namespace Zorvane.Scripts.Managers;
+
+/// <summary>Puts the events of the shop together, one at a time. What is told comes in the order of the steps.</summary>
+public sealed class ShopAnalyticsEventBuilder(EconomyManager economy, IJourneyManager journey)
+{
+    OrderedDictionary<string, object?> payload = [];
+    Event begun = new();
+
+    /// <param name="screenName">Without one it is the shop.</param>
+    public ShopAnalyticsEventBuilder Start(string name, string? gameType, string? screenName = null)
+    {
+        payload = [];
+        begun = new()
+        {
+            Name = name, GameType = gameType, ScreenName = string.IsNullOrEmpty(screenName) ? ScreenNames.IAPStore : screenName, Payload = payload,
+        };
+        return this;
+    }
+
+    public ShopAnalyticsEventBuilder WithDisplayedShopItemIdsArgument(string ids) => WithArgument("product_id", ids);
+    public ShopAnalyticsEventBuilder WithSelectedItemArgument(Product product) => WithArgument("shops_catalog_product_id", product.Id);
+
+    /// <param name="withPending">With coins that are still on their way to the player.</param>
+    public ShopAnalyticsEventBuilder WithBalance(bool withPending = false) =>
+        WithAdditionalPayload("balance", economy.GetItemAmount<CoinsData>(withPending).ToString(CultureInfo.InvariantCulture))
+            .WithAdditionalPayload("balance_type", ShopAnalyticsHelper.Currency);
+
+    public ShopAnalyticsEventBuilder WithConfigRef(string? configRef) => WithAdditionalPayload("config_ref", configRef);
+
+    /// <summary>Where the journey waits, if there is one.</summary>
+    public ShopAnalyticsEventBuilder WithJourneyLevel() => WithAdditionalPayload("level", journey.GetActiveEventSaveData() is null
+        ? null : journey.GetNextLevelNumber(clampLevels: true).ToString(CultureInfo.InvariantCulture));
+
+    public ShopAnalyticsEventBuilder WithLoadingTime(float? seconds) =>
+        WithAdditionalPayload("loading_time", seconds?.ToString(CultureInfo.InvariantCulture));
+
+    public ShopAnalyticsEventBuilder WithReason(string reason) => WithAdditionalPayload("reason", reason);
+    public ShopAnalyticsEventBuilder WithSource(string screenName) => WithAdditionalPayload("source", screenName);
+
+    public ShopAnalyticsEventBuilder WithAdditionalPayload(string key, object? value)
+    {
+        payload[key] = value;
+        return this;
+    }
+
+    public ShopAnalyticsEventBuilder MergePayload(IReadOnlyDictionary<string, string?> values)
+    {
+        foreach (var (key, value) in values) payload[key] = value;
+        return this;
+    }
+
+    public Event Build() => begun;
+
+    ShopAnalyticsEventBuilder WithArgument(string type, string value)
+    {
+        begun = begun with { ArgumentType = type, ArgumentValue = value };
+        return this;
+    }
+}
