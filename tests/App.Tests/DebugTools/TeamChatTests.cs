@@ -106,6 +106,10 @@ public sealed class TeamChatTests : GameTest
         var shown = Texture.Decode(picture)!;
         Assert.Equal((Screen.Width, Screen.Height), (shown.Width, shown.Height));
         Assert.True(picture.Length < 50_000);
+        Scene.Container.Resolve<DebugErrorSlackLogger>().SendPayload(new ImagePayload("screen", picture));
+        Host.Run(1);
+        Assert.Equal("/api/files.upload", web.Posts[^1].Path);
+        Assert.Contains("filename=\"screen.jpg\"", web.Posts[^1].Form);
     }
 
     [Theory]

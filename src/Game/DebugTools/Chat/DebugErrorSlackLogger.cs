@@ -1,21 +1,28 @@
 namespace Zorvane.Scripts.DebugTools;
 
 /// <summary>Tells the team's chat of every error on a tester's install, if the game server names a channel.</summary>
-public sealed class DebugErrorSlackLogger(GameServer gameServer) : IDebugModeStatusHandler, IDisposable
+public sealed class DebugErrorSlackLogger(GameServer gameServer) : ISlackLogger, IDebugModeStatusHandler, IDisposable
 {
     const double RepeatSeconds = 10;
     const string ErrorColor = "#FFEB04", ExceptionColor = "#FF0000", TestColor = "#00FF00";
 
     readonly Dictionary<string, double> lastPosted = [];
 
-    /// <summary>Null where there is no chat.</summary>
-    public SlackLogger? Chat { get; private set; }
+    ISlackLogger? chat;
+
+    /// <summary>Without a chat nothing is sent.</summary>
+    public bool HasChat => chat is not null;
+
+    public Task SendLog(string condition, string stacktrace, string color) =>
+        chat?.SendLog(condition, stacktrace, color) ?? Task.CompletedTask;
+
+    public Task SendPayload(FilePayload payload) => chat?.SendPayload(payload) ?? Task.CompletedTask;
 
     public void OnDebugModeEnabled() => TaskExtensions.RunTask(async () =>
     {
         var (url, settings) = (SDK.Settings.TeamChatUrl, (await gameServer.InitCallTask).Debug?.SlackConfig);
         if (url == "" || settings is not { Token: { Length: > 0 } token, Channel: { Length: > 0 } channel }) return;
-        Chat = new(url, token, channel);
+        chat = new SlackLogger(url, token, channel);
         Log.Received += OnLogMessageReceived;
     });
 
@@ -30,6 +37,6 @@ public sealed class DebugErrorSlackLogger(GameServer gameServer) : IDebugModeSta
         var color = stacktrace.Contains("TestException", StringComparison.Ordinal) ? TestColor
             : type == LogType.Exception ? ExceptionColor
             : ErrorColor;
-        TaskExtensions.RunTask(() => Chat!.SendLog(condition, stacktrace, color));
+        TaskExtensions.RunTask(() => SendLog(condition, stacktrace, color));
     }
 }

@@ -14,7 +14,7 @@ public sealed class DebugScreenSendToSlackJobCreator(
 
     static readonly string[] units = ["B", "KB", "MB"];
 
-    public bool HasChat => chat.Chat is not null;
+    public bool HasChat => chat.HasChat;
 
     public async Task ShowScreen()
     {
@@ -28,8 +28,8 @@ public sealed class DebugScreenSendToSlackJobCreator(
                 $"Send {file.Name} [{FormatSize(file.Length)}]", file.Name, () => ReadOpen(file.FullName))),
         ];
         var name = await DebugHelper.Choose(navigation, files.Select(static file => file.Label));
-        if (Array.Find(files, file => file.Label == name) is { } chosen && chat.Chat is { } open)
-            await open.UploadFile(chosen.FileName, await chosen.Read());
+        if (HasChat && Array.Find(files, file => file.Label == name) is { } chosen)
+            await chat.SendPayload(new TextFilePayload(chosen.FileName, Extension: "", await chosen.Read()));
     }
 
     public static string FormatSize(long bytes)

@@ -5,7 +5,7 @@ namespace Zorvane.Scripts.DebugTools;
 
 /// <summary>Posts to the chat of the team, everything of one install into one thread.</summary>
 /// <param name="url">Of the chat's service.</param>
-public sealed class SlackLogger(string url, string token, string channel)
+public sealed class SlackLogger(string url, string token, string channel) : ISlackLogger
 {
     /// <summary>What the build has left of itself.</summary>
     /// <param name="Timestamp">Seconds since 1970.</param>
@@ -26,18 +26,19 @@ public sealed class SlackLogger(string url, string token, string channel)
     /// <summary>Begins the thread; all that is sent meanwhile waits for it.</summary>
     Task? firstMessage;
 
-    /// <param name="color">As "#RRGGBB".</param>
-    public async Task SendLog(string title, string text, string color)
+    public async Task SendLog(string condition, string stacktrace, string color)
     {
         await StartInitialThread();
-        await SendPostMessage("attachments", new JArray(new JObject { ["title"] = title, ["text"] = $"```{text}```", ["color"] = color }));
+        await SendPostMessage(
+            "attachments", new JArray(new JObject { ["title"] = condition, ["text"] = $"```{stacktrace}```", ["color"] = color }));
     }
 
-    public async Task UploadFile(string fileName, byte[] content)
+    public async Task SendPayload(FilePayload payload)
     {
         await StartInitialThread();
-        await Send("/api/files.upload", GetForm().Field("filename", fileName).Field("filetype", "").Field("initial_comment", fileName)
-            .File("file", content, fileName));
+        var name = payload.FileName;
+        await Send("/api/files.upload", GetForm().Field("filename", name).Field("filetype", payload.Extension).Field("initial_comment", name)
+            .File("file", payload.Value, name));
     }
 
     Task StartInitialThread() => mainThreadId.Value != "" ? Task.CompletedTask : firstMessage ??= PostInitialText();
