@@ -30,10 +30,14 @@ public sealed class DebugDailyCalendarScreen : DailyCalendarScreen
 
     void OnItemClicked(CalendarItemView day)
     {
-        var date = day.Model!.Date;
+        if (multipleSelectionInProgress) calendarView.ChangeSelectedForDegubMark(day);
+        OnDateClicked(day.Model!.Date);
+    }
+
+    void OnDateClicked(DateTime date)
+    {
         if (multipleSelectionInProgress)
         {
-            calendarView.ChangeSelectedForDegubMark(day);
             if (!selectedDates.Remove(date)) selectedDates.Add(date);
             return;
         }
@@ -44,21 +48,37 @@ public sealed class DebugDailyCalendarScreen : DailyCalendarScreen
 
     void OnClickMultipleSelectionButton()
     {
-        multipleSelectionInProgress = !multipleSelectionInProgress;
+        if (multipleSelectionInProgress) FinishMultipleSelection();
+        else StartMultipleSelection();
         multipleSelectionButtonText.Text = multipleSelectionInProgress ? "Finish selection" : "Multiple selection";
-        if (multipleSelectionInProgress) selectedDates.Clear();
-        else if (selectedDates.Count > 0) TaskExtensions.RunTask(OpenDebugPopup);
+    }
+
+    void StartMultipleSelection()
+    {
+        selectedDates.Clear();
+        multipleSelectionInProgress = true;
+    }
+
+    void FinishMultipleSelection()
+    {
+        multipleSelectionInProgress = false;
+        TaskExtensions.RunTask(OpenDebugPopup);
     }
 
     async Task OpenDebugPopup()
     {
         calendarView.ClearDebugSelection();
-        string[] actions = selectedDates.Count == 1 ? [Complete, Incomplete, Play] : [Complete, Incomplete];
-        var action = await DebugHelper.Choose(Navigation, actions);
-        if (action == Play)
+        string[] actions = selectedDates.Count > 1 ? [Complete, Incomplete] : [Complete, Incomplete, Play];
+        if (await DebugHelper.Choose(Navigation, actions) is not { } action) return;
+        if (action == Play) PlayChallenge();
+        else await SetChallengesCompleteState(action == Complete);
+    }
+
+    void PlayChallenge()
+    {
+        if (selectedDates is [var date, ..])
             ZorvaneDailyChallengeManager.Instance.OpenGame(
-                selectedDates[0], ScreenName(), highScoreWasBeatenInPreviousGame: false, skipBlockOfflineCheck: false, skipPopups: false);
-        else if (action is not null) await SetChallengesCompleteState(action == Complete);
+                date, ScreenName(), highScoreWasBeatenInPreviousGame: false, skipBlockOfflineCheck: false, skipPopups: false);
     }
 
     async Task SetChallengesCompleteState(bool completed)

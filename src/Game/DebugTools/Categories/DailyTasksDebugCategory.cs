@@ -12,30 +12,37 @@ public sealed class DailyTasksDebugCategory(
             "Use Debug Daily Tasks", missionsConfig.UseDebugConfig,
             _ => TaskExtensions.RunTask(() => DebugHelper.ShowRestartAppPopup(Navigation)), isPublic: true);
         if (!missions.MissionsEnabled) yield break;
-        var manager = missions.Manager;
-        yield return DebugItem.Action("Reset missions", () => ResetMissions(manager));
-        yield return DebugItem.Action("Complete all missions", () => CompleteAllMissions(manager));
-        yield return DebugItem.Integer("Setup Xp", $"{manager.GetCumulativeXp()}", manager.DebugSetupXp);
-        foreach (var type in MissionTypes.All)
-            if (manager.GetMissions().FirstOrDefault(mission => mission.Type == type) is { } first)
-                yield return DebugItem.Integer(
-                    type, $"{first.GetMissionData().CurrentProgressValue}",
-                    value => Change(manager, type.Equals, mission => mission.DebugSetupCurrentValue(value)));
+        yield return DebugItem.Action("Reset missions", ResetMissions);
+        yield return DebugItem.Action("Complete all missions", CompleteAllMissions);
+        yield return DebugItem.Integer("Setup Xp", $"{Manager.GetCumulativeXp()}", Manager.DebugSetupXp);
+        foreach (var type in GetActiveMissions())
+            yield return DebugItem.Integer(type, GetMissionCurrentValue(type), value => SetMissionCurrentValue(type, value));
     }
 
-    static void ResetMissions(IMissionsManager manager) => Change(manager, static _ => true, static mission => mission.DebugResetMission());
+    IMissionsManager Manager => missions.Manager;
+
+    void ResetMissions() => Change(static _ => true, static mission => mission.DebugResetMission());
 
     /// <summary>All but the goal of the day, which begins anew.</summary>
-    static void CompleteAllMissions(IMissionsManager manager)
+    void CompleteAllMissions()
     {
-        Change(manager, static type => type != MissionTypes.CollectXMissionsKey, static mission => mission.DebugCompleteMission());
-        Change(manager, static type => type == MissionTypes.CollectXMissionsKey, static mission => mission.DebugResetMission());
+        Change(static type => type != MissionTypes.CollectXMissionsKey, static mission => mission.DebugCompleteMission());
+        Change(static type => type == MissionTypes.CollectXMissionsKey, static mission => mission.DebugResetMission());
     }
 
-    static void Change(IMissionsManager manager, Predicate<string> isMeant, Action<Mission> change)
+    IEnumerable<string> GetActiveMissions() => MissionTypes.All.Where(type => FindMission(type) is not null);
+
+    /// <summary>Several missions may ask for the same: the first one tells how it goes.</summary>
+    Mission? FindMission(string type) => Manager.GetMissions().FirstOrDefault(mission => mission.Type == type);
+
+    string GetMissionCurrentValue(string type) => FindMission(type) is { } first ? $"{first.GetMissionData().CurrentProgressValue}" : "N/A";
+
+    void SetMissionCurrentValue(string type, int value) => Change(type.Equals, mission => mission.DebugSetupCurrentValue(value));
+
+    void Change(Predicate<string> isMeant, Action<Mission> change)
     {
-        foreach (var mission in manager.GetMissions())
+        foreach (var mission in Manager.GetMissions())
             if (isMeant(mission.Type)) change(mission);
-        manager.Refresh();   // tells how many wait to pay now
+        Manager.Refresh();   // tells how many wait to pay now
     }
 }
