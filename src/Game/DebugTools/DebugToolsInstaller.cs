@@ -43,7 +43,7 @@ public sealed class DebugToolsInstaller : AreaInstaller
         Container.BindInterfaces<DailyChallengeDebugCategory>().AsSingle();
         Container.BindInterfaces<DailyTasksDebugCategory>().AsSingle();
         Container.BindInterfaces<EconomyDebugCategory>().AsSingle();
-        Container.BindInterfaces<ScreensDebugCategory>().AsSingle();
+        Container.BindInterfaces<ScreenDebugCategory>().AsSingle();
         Container.BindInterfaces<CountersDebugCategory>().AsSingle();
         Container.BindInterfaces<MinigamesDebugCategory>().AsSingle();
         Container.BindInterfaces<BonusLevelsDebugCategory>().AsSingle();

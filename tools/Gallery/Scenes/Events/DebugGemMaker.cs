@@ -3,7 +3,7 @@ using static Zorvane.Scripts.Look;
 namespace Zorvane.Gallery.Scenes;
 
 /// <summary>Lays out gems of a month side by side, one for each press, to compare them.</summary>
-sealed class GemMaker : Component
+sealed class DebugGemMaker : Component
 {
     const int Months = 12, GemSize = 200;
 
@@ -22,7 +22,7 @@ sealed class GemMaker : Component
         """)]
     static SceneObject Build()
     {
-        var page = Page("Gems").Add(out GemMaker maker).With(
+        var page = Page("Gems").Add(out DebugGemMaker maker).With(
             Card().Height(300).Pin(Align.Top, 0, 120).FillWidth(Edge).With(
                 Row().AsRow(spacing: 24).Fill(24).Get(out maker.Container)),
             Column(
@@ -44,7 +44,7 @@ sealed class GemMaker : Component
         maker.ClearsFirst.SetSilently(true);
         return page;
 
-        SceneObject Make(string name, Action<GemMaker> create) => QuietButton(name, size: Normal).Named(name).OnClick(maker, create);
+        SceneObject Make(string name, Action<DebugGemMaker> create) => QuietButton(name, size: Normal).Named(name).OnClick(maker, create);
     }
 
     protected override void OnFirstFrame() => TellMonth();

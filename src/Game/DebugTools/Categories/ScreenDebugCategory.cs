@@ -2,7 +2,7 @@ using Corvantis.Popups;
 
 namespace Zorvane.Scripts.DebugTools;
 
-public sealed class ScreensDebugCategory(IZorvaneNavigation navigation, DebugScreensTemplates templates) : BaseDebugCategory(navigation)
+public sealed class ScreenDebugCategory(IZorvaneNavigation navigation, DebugScreensTemplates templates) : BaseDebugCategory(navigation)
 {
     enum TrackingPopup { Explainer, PreEmptive, Native }
 
