@@ -44,6 +44,29 @@ public sealed class GameplayAnalyticsTests : GameTest
         Assert.Equal("3", PayloadOf("Game_End")["move_count"]);
     }
 
+    [Fact]
+    public void Each_game_tells_its_own_moves_the_last_one_included()
+    {
+        Program.Start();
+        RunningGame.OpenLevel("Heart");
+        Host.Run(3);
+        Player.Move();
+        Player.Move();
+        Leave();
+        PreparedGame.OpenClassic(score: 0, string.Join('\n', Enumerable.Range(0, 9).Select(static y => y % 2 == 0 ? "#.#.#.#.#" : ".#.#.#.#.")), "1", "11", "11");
+        Host.Run(1.5);
+        Player.Move();
+        Assert.Equal(GameEndReason.Lose, Player.Game.FinalResult?.GameEndReason);
+        Assert.Equal("1", PayloadOf("Game_End")["move_count"]);
+        Host.Run(8);
+        PressEscape();
+        RunningGame.OpenLevel("Heart");
+        Host.Run(3);
+        Player.Move();
+        Leave();
+        Assert.Equal("3", PayloadOf("Game_End")["move_count"]);
+    }
+
     const string PlantsTiles = "tile_collected_special remaining_tiles ", LevelStart = "game_subtype level_bank_id level_id user_level seed source",
         LevelEnd = "details game_length game_subtype tile_collected_1 tile_collected_9 level_bank_id level_id move_count"
             + " powerup_singletile powerup_cannon powerup_arrow score seed",
@@ -97,6 +120,25 @@ public sealed class GameplayAnalyticsTests : GameTest
         Told();
         Open();
         Assert.Equal(expected, string.Join(' ', Told()));
+    }
+
+    [Fact]
+    public void A_continued_game_that_ends_with_the_program_counts_as_left_and_not_as_lost()
+    {
+        Program.Start();
+        RunningGame.OpenLevel("Heart", GameLogic.GameMode.Journey);
+        Host.Run(3);
+        Player.Move();
+        Player.Game.DebugEndGame(win: false);
+        Host.Run(8);
+        Player.Click("PlayOn");
+        WaitFor(static () => Player.Game.GetState() is { PlayOnCountOfActivations: 1, PendingPlayOnData: null });
+        Host.Run(1);
+        Host.SetState(focused: false, paused: false);
+        Restart();
+        Told();
+        Program.Start();
+        Assert.Equal(["Game_End reason discontinue Journey Game_Screen"], Told());
     }
 
     [Theory]

@@ -76,14 +76,12 @@ public sealed partial class GameControllerVexo
             GameRewardsController.RemovePendingGameModeReward(CurrentGameMode);
             GameLogicProvider.PlayOnPowerUp().Analytics.LogPlayOnPowerUpUsed(data.AnalyticsData);
             cycle.AfterShop = data.AnalyticsData.MadePurchaseInShop;
-            state.PendingPlayOnData = null;
+            (state.PendingPlayOnData, FinalResult) = (null, null);
             SpawnNewFigures();
             // Before the board is checked: the rocket may have won the level.
             (cycle.GameStartLogged, cycle.GameStartAfterPlayOn) = (false, true);
             Log.Guard(gameplayAnalytics.LoggingStartGame);
             CheckStep();
-            // The lost result held it until now.
-            GameTimerStateChange(true);
         }
         finally
         {

@@ -92,10 +92,10 @@ public sealed partial class GameControllerVexo
         GetState()!.Moves++;
         GameCycleEvents.RaiseMoveCountUpdated(GetState()!.Moves);
         Log.Guard(gameplayAnalytics.LoggingStartGame);   // what counts games must not keep this move from being scored
+        Log.Guard(gameplayAnalytics.LoggingStepTimerReset);   // before it is scored: it may be the last one
         item.Value = "";
         OnFigureLeftBank?.Invoke(figure);
         UpdateStateAfterFigureWasPlaced(anchor, cells, figure);
-        gameplayAnalytics.LoggingStepTimerReset();
         fieldController.DisableSocketsHighLights();
         OnFigurePlacement?.Invoke();
         if (isMinigame) figure.ReturnFigureToFigureBank();

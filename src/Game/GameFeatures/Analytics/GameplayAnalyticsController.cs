@@ -40,6 +40,7 @@ public sealed class GameplayAnalyticsController : IGameplayAnalyticsController, 
 
     public void LoggingInit()
     {
+        gameStepIndex.Value = controller.GetState()?.Moves ?? 0;   // the player may have played another game meanwhile
         if (Intent.Challenge is { } challenge) gameDCRetries = new($"RetriesDC{challenge.Id}", 0);
     }
 
