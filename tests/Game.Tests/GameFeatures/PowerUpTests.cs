@@ -116,6 +116,17 @@ public sealed class PowerUpTests : GameTest
     }
 
     [Fact]
+    public void Charges_that_are_given_during_a_game_are_on_the_button()
+    {
+        Open();
+        Economy.StoreReward(new PowerupDataArrow(2), purchaseSource: "gift");
+        Assert.Equal("5", Scene.Find<PowerupButtonsContainer>()!.GetButton(PowerUpType.Arrow).counter.Text);
+        PressEscape();
+        Economy.StoreReward(new PowerupDataArrow(2), purchaseSource: "gift");
+        AssertNothingFailed();
+    }
+
+    [Fact]
     public void A_locked_power_up_takes_no_press()
     {
         Open();

@@ -10,6 +10,7 @@ public sealed partial class PowerupController(
     PowerupTypeWrapper type, IPowerupLogic logic, IPowerUpDraggableImage draggableImage, BasePowerupPurchasableHelper buttonView,
     IPowerupPurchaseHelper purchaseHelper, GameControllerVexo game, EconomyManager economy, PowerUpPreviewPanel previewPanel,
     GameLevelStatsManager stats, IPowerupManager powerups, IBannerShowHelper banner, ILiveOpsPowerupAttributes liveOps, IAnalytics analytics)
+    : IDisposable
 {
     readonly PowerupAnalytics powerupAnalytics = new(analytics, type);
     readonly string levelId = game.GameLogicProvider.GetLevelId();
@@ -32,10 +33,17 @@ public sealed partial class PowerupController(
             stats.SetAmountOfPurchases(levelId, type.RewardType, 0);
             stats.SetAmountOfUsages(levelId, type.RewardType, 0);
         }
+        economy.InventoryValueObserver.OnChangeObserved += RefreshButton;   // charges can be given at any time
         RefreshButton();
     }
 
-    void RefreshButton() => buttonView.UpdateState(Charges);
+    public void Dispose() => economy.InventoryValueObserver.OnChangeObserved -= RefreshButton;
+
+    /// <summary>Bought charges are seen when they have landed.</summary>
+    void RefreshButton()
+    {
+        if (!isBuyProcessActive) buttonView.UpdateState(Charges);
+    }
 
     void HandleButtonTrigger(PowerUpActivationSource source, Action? chosen = null) => TaskExtensions.RunTask(async () =>
     {

@@ -3,16 +3,24 @@ namespace Zorvane.Scripts.Game;
 /// <summary>Decides whether a game has power-ups, and sets them up.</summary>
 public sealed class PowerupsEntryPoint(
     IPowerupManager powerups, GameScreen screen, GameControllerVexo game, LazyInject<PowerUpsContainerView> bar,
-    LazyInject<PowerupController.Factory> factory) : IGameControllerLateInitAction
+    LazyInject<PowerupController.Factory> factory) : IGameControllerLateInitAction, IDisposable
 {
+    readonly List<PowerupController> controllers = [];
+
     public void OnLateInit()
     {
         powerups.BeginGame();
         if (!ShouldActivatePowerups()) return;
         foreach (var key in powerups.Config.Powerups!.Keys)
-            if (PowerupTypeWrapper.Find(key) is { } type) factory.Value!.Create(type).Initialize();
+            if (PowerupTypeWrapper.Find(key) is { } type) controllers.Add(factory.Value!.Create(type));
             else ZorvaneLogger.LogError($"There is no power-up \"{key}\"");
+        foreach (var controller in controllers) controller.Initialize();
         bar.Value!.ShowPowerUpButtons();
+    }
+
+    public void Dispose()
+    {
+        foreach (var controller in controllers) controller.Dispose();
     }
 
     bool ShouldActivatePowerups() =>
