@@ -100,6 +100,28 @@ public sealed class PowerUpTests : GameTest
         }
     }
 
+    sealed class Banner : IBannerShowHelper
+    {
+        public bool IsShown { get; private set; }
+        public bool CanShowBanner { get; set; }
+        public void ShowBanner() => IsShown = true;
+        public void HideBanner() => IsShown = false;
+    }
+
+    [Fact]
+    public void A_page_that_comes_while_a_cell_is_chosen_has_no_banner()
+    {
+        Banner banner = new();
+        Program.Start(container => container.Replace<IBannerShowHelper>().FromInstance(banner));
+        Open();
+        Click(PowerUpType.Arrow);
+        ZorvaneNavigation.Instance!.Push<SettingsScreen>(animated: true);
+        Host.Run(1);
+        Assert.False(banner.IsShown);
+        PressEscape();
+        Assert.True(banner.IsShown);
+    }
+
     [Fact]
     public void A_bar_that_was_hidden_can_be_used_when_it_comes_back()
     {

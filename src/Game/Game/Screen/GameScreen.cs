@@ -135,9 +135,9 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
     public override void OnSuspend()
     {
         base.OnSuspend();
+        GiveUpPowerUp();   // after one the banner comes back
         bannerShowHelper.HideBanner();
         gameControllerVexo.EnabledState.Value = false;
-        GiveUpPowerUp();
     }
 
     public override void OnClose()
