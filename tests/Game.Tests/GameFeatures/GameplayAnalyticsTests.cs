@@ -122,8 +122,7 @@ public sealed class GameplayAnalyticsTests : GameTest
         Assert.Equal(expected, string.Join(' ', Told()));
     }
 
-    [Fact]
-    public void A_continued_game_that_ends_with_the_program_counts_as_left_and_not_as_lost()
+    void LoseLevel()
     {
         Program.Start();
         RunningGame.OpenLevel("Heart", GameLogic.GameMode.Journey);
@@ -131,6 +130,27 @@ public sealed class GameplayAnalyticsTests : GameTest
         Player.Move();
         Player.Game.DebugEndGame(win: false);
         Host.Run(8);
+    }
+
+    [Fact]
+    public void A_look_into_the_shop_does_not_count_as_the_place_of_a_later_payment()
+    {
+        LoseLevel();
+        var economy = SingleInstance<EconomyManager>.Instance!;
+        economy.DebugSetAmount<CoinsData>(10);
+        Player.Click("PlayOn");
+        Assert.IsType<ShopScreen>(RunningGame.Shown);
+        PressEscape(2);
+        economy.DebugSetAmount<CoinsData>(150);
+        Told("Currency_Transaction");
+        Player.Click("PlayOn");
+        Assert.Equal(["Currency_Transaction amount -100 Journey Game_End"], Told("Currency_Transaction"));
+    }
+
+    [Fact]
+    public void A_continued_game_that_ends_with_the_program_counts_as_left_and_not_as_lost()
+    {
+        LoseLevel();
         Player.Click("PlayOn");
         WaitFor(static () => Player.Game.GetState() is { PlayOnCountOfActivations: 1, PendingPlayOnData: null });
         Host.Run(1);

@@ -17,8 +17,8 @@ public sealed class CoinsPurchaseController(
         if (isAfterShop)
         {
             var isBack = await shopManager.VisitShop(sourceScreen, price, gameMode);
-            analytics.UpdateAnalyticsInfoAfterShop();
             if (!isBack || !HasEnoughCoins()) return new(PurchaseSuccessful: false, isAfterShop);
+            analytics.UpdateAnalyticsInfoAfterShop();
         }
         economy.UseReward(new CoinsData(price), analytics.Build(), received: paid);
         return new(PurchaseSuccessful: true, isAfterShop);
