@@ -123,18 +123,18 @@ public sealed class PowerUpTests : GameTest
     }
 
     [Fact]
-    public void A_bar_that_was_hidden_can_be_used_when_it_comes_back()
+    public void A_bar_that_was_hidden_comes_back_with_the_first_move()
     {
         Open();
         var bar = Scene.Find<PowerUpsContainerView>()!;
         bar.HidePowerUpButtons();
         Host.Run(1);
         Assert.False(bar.containerRoot.ActiveSelf);
-        bar.ShowPowerUpButtons();
+        Assert.True(Player.Move());
         Host.Run(1);
         Click(PowerUpType.SingleTile);
-        Tap(new(0, 0));
-        Assert.Equal((1, 2), (Tiles(), Charges(PowerUpType.SingleTile)));
+        Tap(new(8, 8));
+        Assert.Equal(2, Charges(PowerUpType.SingleTile));
     }
 
     [Fact]

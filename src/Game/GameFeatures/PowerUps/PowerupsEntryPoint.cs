@@ -3,7 +3,7 @@ namespace Zorvane.Scripts.Game;
 /// <summary>Decides whether a game has power-ups, and sets them up.</summary>
 public sealed class PowerupsEntryPoint(
     IPowerupManager powerups, GameScreen screen, GameControllerVexo game, LazyInject<PowerUpsContainerView> bar,
-    LazyInject<PowerupController.Factory> factory) : IGameControllerLateInitAction, IDisposable
+    LazyInject<PowerupController.Factory> factory, GameCycleEvents cycle) : IGameControllerLateInitAction, IDisposable
 {
     readonly List<PowerupController> controllers = [];
 
@@ -16,12 +16,17 @@ public sealed class PowerupsEntryPoint(
             else ZorvaneLogger.LogError($"There is no power-up \"{key}\"");
         foreach (var controller in controllers) controller.Initialize();
         bar.Value!.ShowPowerUpButtons();
+        cycle.GameStarted += HandleGameStarted;
     }
 
     public void Dispose()
     {
+        cycle.GameStarted -= HandleGameStarted;
         foreach (var controller in controllers) controller.Dispose();
     }
+
+    /// <summary>Whatever has hidden them, a game that begins has its power-ups.</summary>
+    void HandleGameStarted(IGameLogicComponentsProvider logic) => bar.Value!.ShowPowerUpButtons();
 
     bool ShouldActivatePowerups() =>
         screen.Intent is { Tutorial: false, FirstGameAfterOnboardingTutorialFinished: false }
