@@ -12,7 +12,8 @@ public sealed partial class DailyScreen : BaseLobbyScreen<EmptyLobbyScreenIntent
 
     LobbyPopups popups = null!;
     CalendarController? calendarController;
-    bool isSelectedDateAsToday;
+    /// <summary>The player has not turned to another month.</summary>
+    bool isSelectedDateAsToday = true;
 
     public override LobbyScreen LobbyType => LobbyScreen.Daily;
     public override string ScreenName() => ScreenNames.DailyScreen;
@@ -28,6 +29,7 @@ public sealed partial class DailyScreen : BaseLobbyScreen<EmptyLobbyScreenIntent
     public override void OnScreenLoaded()
     {
         calendarController = new(new(), calendarView, DailyChallengeWidget, progressView, onDateClicked: null);
+        calendarView.VisibleMonthChanged += () => isSelectedDateAsToday = calendarController.Model.IsSelectedDateToday();
         RefreshDcElements();
         playButton.Initialize(calendarController, ScreenName());
         base.OnScreenLoaded();
@@ -50,19 +52,17 @@ public sealed partial class DailyScreen : BaseLobbyScreen<EmptyLobbyScreenIntent
         RefreshDcElements();
     }
 
-    /// <summary>Who looks at today goes on with the new day; another month stays.</summary>
     protected override void OnDateChanged()
     {
-        RefreshDcElements(isSelectedDateAsToday ? CalendarModel.Today : null);
+        RefreshDcElements();
         base.OnDateChanged();
     }
 
-    void RefreshDcElements(DateTime? date = null)
+    /// <summary>Who looks at today goes on with the new day; another month stays.</summary>
+    void RefreshDcElements()
     {
-        if (calendarController is null) return;
-        if (date is { } day) calendarController.SetupDateView(day);
-        else calendarController.SetupDateViewWithRefreshDate();
-        isSelectedDateAsToday = calendarController.Model.IsSelectedDateToday();
+        if (isSelectedDateAsToday) calendarController?.SetupDateViewWithTodayDate();
+        else calendarController?.SetupDateViewWithRefreshDate();
     }
 
     void OnClickPlayButton()

@@ -87,6 +87,17 @@ public sealed class DailyChallengeTests : GameTest
         Assert.Contains(Scene.FindAll<Button>(), static button => button is { Name: "Play", Object.ActiveInHierarchy: true });
     }
 
+    [Fact]
+    public void Midnight_leaves_the_month_that_the_player_has_turned_to()
+    {
+        OpenTab();
+        DebugDailyChallenge.WinDays(new(2026, 4, 1), 1);
+        Tab.calendarView.OnClickPrevButton();
+        Host.Clock.Advance(15 * 60 * 60);
+        Host.Run(2);
+        Assert.Equal(new(2026, 5, 1), Tab.calendarView.SelectedDate);
+    }
+
     [Theory]
     [InlineData(-12)]
     [InlineData(0)]
