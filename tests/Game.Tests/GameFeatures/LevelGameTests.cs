@@ -37,6 +37,20 @@ public sealed class LevelGameTests : GameTest
         AssertNothingFailed();
     }
 
+    /// <summary>A link or a message can open another screen at any moment.</summary>
+    [Theory, InlineData(false), InlineData(true)]
+    public void The_goal_goes_by_itself_after_something_has_covered_it(bool byPage)
+    {
+        OpenLevel("Gems", seconds: 1);
+        var navigation = ZorvaneNavigation.Instance!;
+        if (byPage) navigation.Push<TutorialLibraryScreen, TutorialIntent>(ZorvaneTutorialManager.GetIntentForLibrary(""), animated: true);
+        else navigation.Push<SettingsScreen>(animated: true);
+        Host.Run(3);
+        _ = navigation.Pop(animated: true);
+        Host.Run(3);
+        Assert.IsType<GameScreen>(RunningGame.Shown);
+    }
+
     [Fact]
     public void A_level_with_a_score_and_tiles_shows_both_and_is_won_with_the_last_of_them()
     {

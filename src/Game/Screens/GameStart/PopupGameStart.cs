@@ -36,9 +36,12 @@ public abstract partial class PopupGameStart : BackwardScreen<PopupGameStartInte
         return (variants.FirstOrDefault() ?? classicPopupGameStart)?.Object;
     }
 
-    public override void OnScreenLoaded()
+    public override void OnScreenLoaded() => specialStyleState?.SetState(Intent!.StyleVariant);
+
+    /// <summary>Also after a page has covered it, whose clock stands still meanwhile.</summary>
+    protected override void OnEnabled()
     {
-        specialStyleState?.SetState(Intent!.StyleVariant);
+        base.OnEnabled();
         Run(CloseAfterAWhile());
     }
 
@@ -58,6 +61,7 @@ public abstract partial class PopupGameStart : BackwardScreen<PopupGameStartInte
     IEnumerator CloseAfterAWhile()
     {
         yield return Wait.Seconds(closePopupAfter);
+        yield return Wait.Until(() => this.IsActive());   // another popup may lie on it
         OnBackButton();
     }
 }
