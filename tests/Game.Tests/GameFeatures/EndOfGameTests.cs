@@ -90,6 +90,19 @@ public sealed class EndOfGameTests : GameTest
     }
 
     [Fact]
+    public void A_continue_leaves_alone_what_opened_above_the_result_since_it_was_paid()
+    {
+        OpenLevel("Heart", GameLogic.GameMode.Journey);
+        Host.Run(2);
+        Assert.True(Player.Move());
+        End(win: false);
+        Scene.Find<PlayOnButton>()!.OnClickButton();
+        Navigation.Push<SettingsScreen>(animated: true);
+        Host.Run(4);
+        Assert.Equal([typeof(HomeScreen), typeof(GameScreen), typeof(SettingsScreen)], Navigation.Stack.Select(static screen => screen.GetType()));
+    }
+
+    [Fact]
     public void A_clock_that_was_set_back_does_not_hold_up_the_next_continue()
     {
         LoseLevelAndBuyContinue();

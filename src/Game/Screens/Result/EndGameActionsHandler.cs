@@ -76,11 +76,11 @@ public sealed class EndGameActionsHandler : IDisposable
         ZorvaneDailyChallengeManager.TodayDate, ScreenNames.GameEndScreen, result.HighScoreWasBeaten, skipBlockOfflineCheck: false,
         skipPopups: false);
 
-    /// <summary>The game lies below and goes on.</summary>
+    /// <summary>The game lies below and goes on, whatever has opened above the result since the player paid.</summary>
     void HandlePlayOnUsed()
     {
         Log.Guard(() => liveOpsPowerups.Value!.PlayOnUsed());
-        TaskExtensions.RunTask(() => navigation.Pop(animated: false));
+        TaskExtensions.RunTask(() => navigation.Remove((UIScreenWithoutIntent)screen, animated: false));
     }
 
     void HandlePlayNextProgressionEvent(bool shouldShowMap)
