@@ -62,6 +62,10 @@ public sealed class EndGameChoicesTests : GameTest
         Player.Click("DailyChallenge");
         Host.Run(2);
         Assert.Equal(GameLogic.GameMode.DailyChallenge, Player.Game.CurrentGameMode);
+        End(win: false);
+        // The record was that of the classic game.
+        Assert.Equal(["Screen_Shown type high_score Game_End", "Screen_Shown Daily_Challenge Game_End"],
+            Events.Where(static told => told is { Name: "Screen_Shown", Event.ScreenName: "Game_End" }).Select(static told => $"{told}"));
     }
 
     /// <summary>German has the longest words.</summary>

@@ -92,7 +92,7 @@ public sealed partial class EndGameScreen : PopupGameResult, IEndGameScreenActio
     Event DescribeShown()
     {
         var level = Intent!.GameMode == GameLogic.GameMode.Journey ? Game.GameInfo.LevelInfo : null;
-        var isRecord = SavesManager.StatsInfo.Value.LastBestScoreType != ScoreInfo.ScoreType.None;
+        var isRecord = Game.IsHighScoresRecorded() && SavesManager.StatsInfo.Value.LastBestScoreType != ScoreInfo.ScoreType.None;
         var payload = new Dictionary<string, string?> { ["source"] = OpenSource };
         if (Game.GameIntent.PlayOnIsAvailable) payload["option"] = "play_on";
         payload["social_validation_label_shown"] = socialValidationSticker is { Intent.ShouldShow: true } ? "Yes" : "No";
