@@ -63,6 +63,40 @@ public sealed class LanguageTests : GameTest
         Assert.Equal(("fr", "fr"), (LanguageManager.Language, Localization.CurrentCode));
     }
 
+    /// <summary>For Germans 7,600 points are hardly eight.</summary>
+    [Fact]
+    public void Numbers_are_written_anew_with_the_words()
+    {
+        Program.Start();
+        PreparedGame.SetBestScores(50000, 9000, 19000, 29000, 39000);
+        ZorvaneNavigation.Instance!.PushLobby(fade: false, LobbyScreen.Missions, animated: true, source: "", skipPopups: true);
+        AssertNumbersFollow();
+        PreparedGame.OpenClassic(score: 12345, "#########", "1", "1", "1");
+        AssertNumbersFollow();
+        RunningGame.OpenLevel("Heart");
+        Host.Run(3);
+        Scene.Find<TargetScoreSlider>()!.Initialize(1200, 2500, showStartAnimation: false);
+        AssertNumbersFollow();
+
+        void AssertNumbersFollow()
+        {
+            Host.Run(3);
+            var english = Thousands();
+            Assert.NotEmpty(english);
+            Localization.CurrentCode = "de";
+            Assert.Equal(english.Select(static number => number.Replace(',', '.')), Thousands());
+            Localization.CurrentCode = "en";
+        }
+
+        static List<string> Thousands() =>
+        [
+            .. from label in RunningGame.Shown.GetAllInChildren<TextLabel>()
+               from number in label.Text.Split(' ')
+               where number is [.., ',' or '.', >= '0' and <= '9', >= '0' and <= '9', >= '0' and <= '9']
+               select number,
+        ];
+    }
+
     [Theory]
     [InlineData("""{ "languages_in_popup": ["current", "EN", "xx", "system", null, "ru"] }""", "en de ru")]
     [InlineData("""{ "default_language": "xx" }""", "en de fr es ru")]

@@ -14,9 +14,14 @@ public class StatsScoreView : Component
     public void Init(ScoreInfo scoreInfo)
     {
         (ScoreInfo, ShownScore) = (scoreInfo, scoreInfo.Score);
-        scoreText.Text = scoreInfo.GetScoreText();
+        WriteScore();
         separator?.SetActive(scoreInfo.Type != Game.ScoreInfo.ScoreType.ThisYear);
     }
 
+    protected override void OnCreated() => Localization.Changed += WriteScore;
+    protected override void OnDestroyed() => Localization.Changed -= WriteScore;
+
     public ScoreInfo.ScoreType GetScoreType() => ScoreInfo?.Type ?? Game.ScoreInfo.ScoreType.None;
+
+    void WriteScore() => scoreText.Text = ShownScore.ToString("N0", Localization.Current.Culture);
 }

@@ -19,6 +19,9 @@ public sealed partial class TargetScoreSlider : GameProgressView
 
     public BaseFlyTarget FlyTarget => flyTarget;
 
+    protected override void OnCreated() => Localization.Changed += OnLanguageChanged;
+    protected override void OnDestroyed() => Localization.Changed -= OnLanguageChanged;
+
     /// <summary>The target comes first, as the bar cannot show more than its maximum.</summary>
     public void Initialize(int startScore, int targetScore, bool showStartAnimation)
     {
@@ -58,6 +61,12 @@ public sealed partial class TargetScoreSlider : GameProgressView
     void SetAnimating(bool on)
     {
         if (animator.Alive()) animator.Set(animating, on);
+    }
+
+    void OnLanguageChanged()
+    {
+        OnSliderValueChanged();
+        targetScoreText.Text = Format(targetScore);
     }
 
     static string Format(int score) => score.ToString("N0", Localization.Current.Culture);

@@ -39,6 +39,9 @@ public sealed partial class MissionView : Component
         CollectButtonClicked?.Invoke(data.Uuid);
     }
 
+    protected override void OnCreated() => Localization.Changed += WriteNumber;
+    protected override void OnDestroyed() => Localization.Changed -= WriteNumber;
+
     /// <summary>Shows the mission as the player saw it last. Its buttons wait for <see cref="UpdateView"/>.</summary>
     public void SetupView(MissionData data)
     {
@@ -47,7 +50,7 @@ public sealed partial class MissionView : Component
         if (icon.Alive() && Resources.Load<SmarterTasksIconConfig>("SmarterTasksIconConfig")?.TryGetSmarterTaskIcon(data.Type) is { } sign)
             icon.Sprite = sign.Icon;
         progressbarView.Init((int)data.PreviousProgressValue, data.TargetValue);
-        missionTitleLocalization.Get<TextParameters>()!["NUM"] = data.TextValue.ToString("N0", Localization.Current.Culture);
+        WriteNumber();
         missionTitleLocalization.Term = data.TitleTranslationKey;
         foreach (var label in xpLabels) label.Text = string.Create(CultureInfo.InvariantCulture, $"+{data.RewardAmount}");
         SetupState(data.PreviousState);
@@ -104,6 +107,9 @@ public sealed partial class MissionView : Component
         currentState = state;
         taskStates.SetState(state);
     }
+
+    void WriteNumber() =>
+        missionTitleLocalization.Get<TextParameters>()!["NUM"] = data.TextValue.ToString("N0", Localization.Current.Culture);
 
     static int GetShownProgress(MissionData data) => (int)Math.Clamp(data.CurrentProgressValue, 0, data.TargetValue);
 }
