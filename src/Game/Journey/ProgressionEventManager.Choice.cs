@@ -53,7 +53,8 @@ public sealed partial class ProgressionEventManager
             else activation.ActivateEvent(candidate);
             FindPendingEvent();
         }
-        if (ActiveProgressionEventData is { } active && active.EventData.Id == candidate.Id) return;
+        // The same event of a newer file has other times.
+        if (ActiveProgressionEventData?.EventData == candidate) return;
 
         var previous = ActiveProgressionEventData;
         ActiveProgressionEventData = new(candidate);

@@ -73,6 +73,20 @@ public sealed class JourneyChoiceTests : ServedJourneys
         Assert.Equal((isInvited ? 1 : 10, ProgressionEventManager.EventStates.Active), (Active, Journey.GetEventState()));
     }
 
+    /// <summary>The server has a new edition of its journeys from the fifth day on.</summary>
+    [Fact]
+    public void A_season_that_is_given_more_time_goes_on()
+    {
+        seasons = [Season(10, from: -5, to: 6)];
+        PlayOn(day: 4);
+        seasons = [Season(10, from: -5, to: 9)];
+        Time.WallOffset += TimeSpan.FromDays(3);
+        SDK.GameServer.ForceReinit();
+        Host.Run(3);
+        Journey.TrySetNewActiveEvent();
+        Assert.Equal(ProgressionEventManager.EventStates.Active, Journey.GetEventState());
+    }
+
     [Fact]
     public void What_a_file_leaves_empty_costs_only_itself()
     {
