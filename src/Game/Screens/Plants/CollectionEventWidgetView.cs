@@ -24,6 +24,7 @@ public sealed partial class CollectionEventWidgetView : LobbyScreenWidget
 
     Objective? objective, previousObjective, lastDisplayedObjective;
     PlantProgressView? plantProgressView;
+    int[]? shownTargets;
     int nextUpdate = 1;
 
     /// <summary>Another objective is shown, or the same one in another way.</summary>
@@ -96,8 +97,8 @@ public sealed partial class CollectionEventWidgetView : LobbyScreenWidget
 
     void ShowProgress(Objective? displayed)
     {
-        if (displayed != lastDisplayedObjective || displayed is null)
-            progressBar.Init([.. (displayed?.Steps ?? []).Select(static step => step.Target)], keepProgress: false);
+        int[] targets = [.. (displayed?.Steps ?? []).Select(static step => step.Target)];
+        if (shownTargets is null || !shownTargets.SequenceEqual(targets)) progressBar.Init(shownTargets = targets, keepProgress: false);
         progressBar.SetProgress(displayed?.Collected ?? 0, animate: false, keepProgress: false);
         progressBar.Interactable = State == CollectionEventWidgetStateType.Active;
     }
@@ -108,11 +109,11 @@ public sealed partial class CollectionEventWidgetView : LobbyScreenWidget
         if (displayed.ObjectiveId != lastDisplayedObjective?.ObjectiveId)
         {
             plantProgressView = PlantProgressView.Place(assets, displayed, plantHolder);
-            if (assets.TryGetTileSet(displayed.GetCurrentStepConfig().Tile.Id, out var tileSet)) icon.Sprite = tileSet.Icon;
             ZorvaneLogger.Log(
                 $"CollectionEventWidgetView state: {State} objectiveToDisplay: {displayed.ObjectiveId}", ZorvaneLogger.Context.CollectionEvents);
         }
         plantProgressView?.Init(displayed, skipAnimation: true, isLobby: true);
+        if (assets.TryGetTileSet(displayed.GetCurrentStepConfig().Tile.Id, out var tileSet)) icon.Sprite = tileSet.Icon;
     }
 
     public void OnClickWidgetButton()

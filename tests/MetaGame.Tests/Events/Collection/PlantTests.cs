@@ -104,6 +104,16 @@ public sealed class PlantTests : GameTest
     }
 
     [Fact]
+    public void The_bar_follows_the_steps_when_the_server_changes_them()
+    {
+        Program.StartWith(Event(1, -1, 1, "{}", new Part(-1, 1, 5, 5)));
+        ZorvaneNavigation.Instance!.Push<PlantRoomScreen, PlantRoomScreenIntent>(new(LobbyScreen.Classic), animated: true);
+        Host.Run(1);
+        Program.Serve(Event(1, -1, 1, "{}", new Part(-1, 1, 5, 20)));
+        Assert.Equal("0/25", RunningGame.Shown.GetInChildren<ProgressBarWithDividers>()!.progressText!.Text);
+    }
+
+    [Fact]
     public void The_time_left_is_the_same_everywhere()
     {
         Host.Clock.Zone = TimeZoneInfo.CreateCustomTimeZone("Here", TimeSpan.FromHours(9), "Here", "Here");
