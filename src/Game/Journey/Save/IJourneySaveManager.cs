@@ -10,7 +10,7 @@ public interface IJourneySaveManager
 
     /// <summary>The journeys that came with the program may be offered. It is stored with the next change.</summary>
     bool CanPlayBakedActivationJourney { get; set; }
-    /// <summary>The player has played a level of a journey that a server sent. It is stored with the next change.</summary>
+    /// <summary>The player has played a level of a journey that a server sent.</summary>
     bool IsActivationJourneyPlayedFromServer { get; set; }
 
     /// <summary>An empty one where nothing is known of the event.</summary>

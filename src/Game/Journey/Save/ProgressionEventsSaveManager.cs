@@ -26,7 +26,10 @@ public sealed class ProgressionEventsSaveManager(
     public bool IsActivationJourneyPlayedFromServer
     {
         get => saved.Value.IsActivationJourneyPlayedFromServer;
-        set => saved.Value.IsActivationJourneyPlayedFromServer = value;
+        set
+        {
+            if (value != IsActivationJourneyPlayedFromServer) saved.ChangeValue(save => save.IsActivationJourneyPlayedFromServer = value);
+        }
     }
 
     List<ProgressionEventSaveData> Records => saved.Value.Events;
