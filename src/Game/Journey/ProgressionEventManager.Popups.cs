@@ -12,8 +12,9 @@ public sealed partial class ProgressionEventManager
     public IJob CreateJobProgressionEventPopupsJob(
         IScreenData startScreen, JourneySurfacingTriggerType triggerType, string? analyticsSourceScreen, Func<bool> ignorePopupShow)
     {
-        // From here on another event may be the previous one.
-        var previous = GetPreviousEventSaveData();
+        // The first job may begin another event: one that has ended is the previous one then.
+        var previous = ActiveProgressionEventData?.EventData is { } last && last.IsEndedByTime()
+            ? saves.GetEventSaveData(last.Id) : GetPreviousEventSaveData();
         JobsSequenceOnScreen popups = new(startScreen,
         [
             new SimpleJob(() =>

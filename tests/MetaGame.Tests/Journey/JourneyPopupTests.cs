@@ -49,10 +49,23 @@ public sealed class JourneyPopupTests : JourneyOnItsWay
 
         Restart(Host.Clock.GetUtcNow().AddDays(8));
         Program.Start();
-        List<string> seen = [];
-        for (Host.Run(3); RunningGame.Shown is not HomeScreen; PressEscape(wait: 3)) seen.Add(RunningGame.Shown.GetType().Name);
-        Assert.Equal([Ended, Begins], seen);
+        Assert.Equal($"{Ended} {Begins}", SeeLobby());
+
+        // The next one ends while the player is in a game.
+        Journey.ProgressionSaveManager.SaveEventState(Save.Id, static (ref state) => state.LastPlayedLevel = 1);
+        RunningGame.OpenClassic();
+        Host.Run(2);
+        Time.WallOffset += Save.GetRemainingTime();
+        PressEscape();
+        Assert.Equal($"{Ended} {Begins}", SeeLobby());
         AssertNothingFailed();
+
+        string SeeLobby()
+        {
+            List<string> seen = [];
+            for (Host.Run(3); RunningGame.Shown is not HomeScreen; PressEscape(wait: 3)) seen.Add(RunningGame.Shown.GetType().Name);
+            return string.Join(' ', seen);
+        }
     }
 
     [Fact]
