@@ -5,7 +5,7 @@ public sealed class MissionsManager(
     SignalBus signals, MissionsAnalytics analytics, IMissionsConfigLoader configLoader, MissionsProvider provider,
     MissionsSaveManager saves) : IMissionsManager
 {
-    const int MillisecondsDelay = 1000;
+    const int MillisecondsDelay = 1000, AskAgainMilliseconds = 15_000, HourMilliseconds = 3_600_000;
 
     MissionAllocation? missionsAllocation;
     IReadOnlyList<Mission> missions = [];
@@ -82,7 +82,12 @@ public sealed class MissionsManager(
             await Time.Delay(MillisecondsDelay);
             if (allocation != missionsAllocation) return;
         }
-        SDK.GameServer.ForceReinit();
+        // The clock of the server may be behind: it is asked again, ever more rarely, and at last each hour.
+        for (var wait = AskAgainMilliseconds; allocation == missionsAllocation; wait = Math.Min(2 * wait, HourMilliseconds))
+        {
+            SDK.GameServer.ForceReinit();
+            await Time.Delay(wait);
+        }
     }
 
     void OnMissionCompleted(Mission mission)

@@ -72,6 +72,18 @@ public sealed class PlayedMissionsTests : MissionsTest
         AssertNothingFailed();
     }
 
+    /// <summary>The clock of the player is ahead of that of the server.</summary>
+    [Fact]
+    public void Missions_that_come_late_are_waited_for()
+    {
+        StartWith(Offer(3, Always));
+        Time.WallOffset += Manager.AllocationLocalEndTime - Time.Local;
+        Host.Run(10);
+        Serve(Offer(3, Ask(ClearXRowsKey, 50), Ask(ClearXColumnsKey, 20), Ask(PlaceXShapes, 40)));
+        Host.Run(10);
+        Assert.Equal([20, 40, 50], Missions.Select(static mission => mission.TargetValue).Order());
+    }
+
     [Fact]
     public void Midnight_brings_new_missions_to_whoever_waits_for_them()
     {
