@@ -77,7 +77,7 @@ public sealed partial class ProgressionEventsMapScreen
             MapPipeTemplateProvider = new MapPipeTemplateProvider(buildInConfig, first, last),
             ShareButtonContainerConfig = new(
                 CanShare(journey), shareButtonContainerTemplate, Intent.JourneyAnalytics.GetLogShareEvent(), shareButtonContainerPosition,
-                Localization.Translate("Share/CompleteJourney")),
+                static () => Localization.Translate("Share/CompleteJourney")),
             RemoteConfig = remoteConfig,
         });
         animation.Initialize(mapController, line, layout, Journey, Saves, economy);

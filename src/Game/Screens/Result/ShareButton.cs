@@ -9,7 +9,7 @@ public sealed class ShareButtonUI : Component
 
     public SceneObject told = null!;
 
-    string message = "";
+    Func<string>? message;
     Event? shareEvent;
     IAnalytics analytics = null!;
 
@@ -24,15 +24,16 @@ public sealed class ShareButtonUI : Component
         return root.Hidden();
     }
 
-    public void Initialize(string? message, Event? shareEvent)
+    /// <param name="message">In the language of the moment at which it is shared.</param>
+    public void Initialize(Func<string>? message, Event? shareEvent)
     {
-        (this.message, this.shareEvent) = (message ?? "", shareEvent);
+        (this.message, this.shareEvent) = (message, shareEvent);
         Object.SetActive(message is not null);
     }
 
     public void OnClickShareButton()
     {
-        App.Clipboard = message;
+        App.Clipboard = message!();
         if (shareEvent is not null) analytics.LogEvent(shareEvent);
         told.SetActive(true);
         Tweens.Kill(this);

@@ -8,7 +8,8 @@ public sealed class ShareButtonContainer : Component
 {
     /// <param name="ShareEvent">What the analytics hear of a press.</param>
     /// <param name="Position">From the lower right corner of what the button lies on.</param>
-    public sealed record Config(bool ShareEnabled, ShareButtonContainer Template, Event? ShareEvent, Vector2 Position, string LocalizedMessage);
+    public sealed record Config(
+        bool ShareEnabled, ShareButtonContainer Template, Event? ShareEvent, Vector2 Position, Func<string> LocalizedMessage);
 
     public ShareButtonUI shareButtonView = null!;
 
@@ -21,7 +22,7 @@ public sealed class ShareButtonContainer : Component
         return container;
     }
 
-    public void Initialize(SceneObject parent, Event? shareEvent, Vector2 anchoredPosition, string localizedMessage)
+    public void Initialize(SceneObject parent, Event? shareEvent, Vector2 anchoredPosition, Func<string> localizedMessage)
     {
         if (Initialized) throw new InvalidOperationException("Can't initialize ShareButtonContainer, already initialized!");
         Object.SetParent(parent);

@@ -174,6 +174,7 @@ public sealed class JourneyMapTests : JourneyOnItsWay
         Player.Click("Map");
         Host.Run(1);
         Assert.Equal(1, Map.mapView.scrollRect.VerticalPosition, 0.001f);
+        LanguageManager.SetLanguage("de", ScreenNames.SettingsScreen);
         Player.Click("Share");
         Assert.Equal(Localization.Translate("Share/CompleteJourney"), App.Clipboard);
         Assert.Equal("share_button", Events[^1].Event.ArgumentValue);

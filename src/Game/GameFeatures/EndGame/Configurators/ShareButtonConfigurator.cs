@@ -10,13 +10,14 @@ public sealed class ShareButtonConfigurator(GameLogic.GameMode gameMode, GameCon
     {
         if (!screen.TryGetShareButton(out var button)) return;
         var config = ZorvaneConfig.ShareButtonEnabledConfig ?? new();
-        var message = gameMode switch
+        Func<string>? message = gameMode switch
         {
             GameLogic.GameMode.Journey when config.JourneyWin && result.Success =>
-                Localization.Translate("Share/WinLevelJourney").Replace("{LEVEL}", Text(game.GameInfo.LevelInfo?.Number ?? 0)),
-            GameLogic.GameMode.DailyChallenge when config.DcWin && result.Success && IsOfToday() => Localization.Translate("Share/WinDailyChallenge"),
+                () => Localization.Translate("Share/WinLevelJourney").Replace("{LEVEL}", Text(game.GameInfo.LevelInfo?.Number ?? 0)),
+            GameLogic.GameMode.DailyChallenge when config.DcWin && result.Success && IsOfToday() =>
+                () => Localization.Translate("Share/WinDailyChallenge"),
             GameLogic.GameMode.Classic when config.NewHighScore && result.HighScoreWasBeaten =>
-                Localization.Translate("Share/HighScoreMessage").Replace("{SCORE}", Text(result.Score)),
+                () => Localization.Translate("Share/HighScoreMessage").Replace("{SCORE}", Text(result.Score)),
             _ => null,
         };
         button.Initialize(message, GetLogShareEvent());
