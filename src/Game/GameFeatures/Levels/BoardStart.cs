@@ -22,7 +22,22 @@ public sealed class BoardStart
         public IEnumerable<IReadOnlyDictionary<int, BaseTileData>> TilesInSockets => board.Select(static cell => cell.Convert());
     }
 
-    [JsonProperty("layout")] public LayoutData Layout = new();
+    JRaw? written;
+    LayoutData? layout;
+
+    /// <summary>A season has hundreds of boards, so each stays a text until it is first looked at.</summary>
+    public LayoutData Layout
+    {
+        get => layout ??= written is null ? new() : JSON.Deserialize<LayoutData>($"{written}") ?? new();
+        set => layout = value;
+    }
+
+    [JsonProperty("layout")]
+    JRaw? Written
+    {
+        get => layout is null ? written : new(JSON.Serialize(layout));
+        set => written = value;
+    }
 
     /// <summary>Tiles to scatter in place of the layout, and how many of each.</summary>
     public OrderedDictionary<BaseTileData, int> GenerateTiles { get; } = [];
