@@ -8,7 +8,9 @@ namespace Zorvane.Desktop;
 /// <summary>One clip on its way to the device. The system mixes the voices.</summary>
 sealed unsafe class SoundVoice : ISoundVoice
 {
-    const double LoopAhead = 0.5, Fade = 0.005;
+    /// <summary>In seconds. The device gets this much ahead of what is heard: most sounds whole, and the music piece by piece.</summary>
+    const double Ahead = 4;
+    const double Fade = 0.005;
     /// <summary>The volume changes by no more in a frame, for a jump would click.</summary>
     const float VolumeStep = 0.2f;
 
@@ -39,7 +41,6 @@ sealed unsafe class SoundVoice : ISoundVoice
         var voice = new SoundVoice(clip, stream, from, loop, volume);
         if (from > 0) voice.PutFadeIn();
         voice.Update(volume, pitch);
-        if (!loop) voice.PutRest();
         if (SDL_BindAudioStream(device, stream)) return voice;
         voice.Free();
         return null;
@@ -51,12 +52,7 @@ sealed unsafe class SoundVoice : ISoundVoice
         heard = Math.Clamp(volume, heard - VolumeStep, heard + VolumeStep);
         SDL_SetAudioStreamGain(stream, heard);
         SDL_SetAudioStreamFrequencyRatio(stream, pitch);
-        while (loop && SDL_GetAudioStreamQueued(stream) < LoopAhead * clip.Rate * FrameBytes)
-        {
-            var count = Math.Min(clip.Frames - next, (int)Math.Ceiling(LoopAhead * clip.Rate));
-            Put(clip.Samples.Slice(next * clip.Channels, count * clip.Channels));
-            next = (next + count) % clip.Frames;
-        }
+        while (next < clip.Frames && SDL_GetAudioStreamQueued(stream) < Ahead * clip.Rate * FrameBytes) PutNext();
     }
 
     /// <summary>Replaces what is left by a quick fade from the same place.</summary>
@@ -69,7 +65,7 @@ sealed unsafe class SoundVoice : ISoundVoice
         if (left > 0) PutFade(((next - left) % clip.Frames + clip.Frames) % clip.Frames, Math.Min(left, FadeFrames), 1, 0);
         SDL_FlushAudioStream(stream);
         SDL_UnlockAudioStream(stream);
-        loop = false;
+        (loop, next) = (false, clip.Frames);
     }
 
     /// <summary>Frees the voice when it has played to its end.</summary>
@@ -86,11 +82,14 @@ sealed unsafe class SoundVoice : ISoundVoice
         stream = null;
     }
 
-    void PutRest()
+    void PutNext()
     {
-        Put(clip.Samples[(next * clip.Channels)..]);
-        next = clip.Frames;
-        SDL_FlushAudioStream(stream);
+        var count = Math.Min(clip.Frames - next, (int)Math.Ceiling(Ahead * clip.Rate));
+        Put(clip.Samples.Slice(next * clip.Channels, count * clip.Channels));
+        next += count;
+        if (next < clip.Frames) return;
+        if (loop) next = 0;
+        else SDL_FlushAudioStream(stream);
     }
 
     /// <summary>A clip that goes on from the middle would begin with a click.</summary>

@@ -24,7 +24,6 @@ sealed class Show : IDisposable
         game = new(at => new(options.Width, options.Height, at));
         host = game.Host;
         Sound.Output = recorder = new();
-        Sounds.Prepare();
         demo.Load(game);
         Localization.CurrentCode = options.Language;
         host.Frame();
