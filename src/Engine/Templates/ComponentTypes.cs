@@ -11,19 +11,15 @@ public static class ComponentTypes
     internal static Component Create(Type type) => (Component)ConstructorOf(type).Invoke();
 
     /// <summary>
-    /// Finds out on another thread how all components of an assembly are made, copied and given their services. The first look at a type
-    /// takes its time, and the first opening of a screen would wait for all of those in it.
+    /// Finds out on another thread what all components of an assembly listen to. That takes most of the first look at a type, and the first
+    /// opening of a screen would wait for all of those in it. How they are made and copied would take more memory than time.
     /// </summary>
     public static Task LearnAhead(Assembly assembly) => Task.Run(() =>
     {
         foreach (var type in assembly.GetTypes())
         {
             if (type.IsAbstract || type.ContainsGenericParameters || !type.IsSubclassOf(typeof(Component))) continue;
-            ConstructorOf(type);
             ComponentHooks.Of(type);
-            CopiedFields.Of(type);
-            foreach (var method in InjectionPlan.Of(type).Methods)
-                foreach (var service in method.Parameters) RequestForms.Of(service.Type);
         }
     });
 

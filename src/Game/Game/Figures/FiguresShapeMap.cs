@@ -22,7 +22,7 @@ public sealed class FiguresShapeMap
 
     /// <summary>A figure that cannot be drawn would keep every game from starting.</summary>
     [OnDeserialized]
-    void DropBrokenShapes(StreamingContext context)
+    void OnDeserialized(StreamingContext context)
     {
         foreach (var (name, shape) in figuresShapes)
         {

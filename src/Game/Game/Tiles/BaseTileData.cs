@@ -27,7 +27,7 @@ public abstract class BaseTileData(TileType type, TileLayer layer = TileLayer.Ba
     public virtual IReadOnlySet<TileType>? RequiredTileTypes => null;
 
     [OnDeserialized]
-    void OnDeserialize(StreamingContext context)
+    void OnDeserialized(StreamingContext context)
     {
         if (!TileTypesByLayer.TryGetValue(layer, out var types)) TileTypesByLayer.Add(layer, types = []);
         types.Add(type);

@@ -53,7 +53,7 @@ public sealed class ProgressionEvent
     public SocialValidationDataProvider? SocialValidationDataProvider { get; set; }
 
     [OnDeserialized]
-    void Complete(StreamingContext context)
+    void OnDeserialized(StreamingContext context)
     {
         Levels.RemoveAll(static level => level is null);
         // It begins when its player gets it, whatever times the file gives.

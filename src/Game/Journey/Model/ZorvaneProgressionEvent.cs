@@ -10,5 +10,5 @@ public sealed class ZorvaneProgressionEvent
     [JsonProperty("events", NullValueHandling = NullValueHandling.Ignore)] public List<ProgressionEvent> Events { get; set; } = [];
 
     [OnDeserialized]
-    void LeaveOutGaps(StreamingContext context) => Events.RemoveAll(static journey => journey is null);
+    void OnDeserialized(StreamingContext context) => Events.RemoveAll(static journey => journey is null);
 }

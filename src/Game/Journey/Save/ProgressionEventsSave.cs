@@ -43,5 +43,5 @@ public sealed class ProgressionEventsSave
     [JsonProperty("is_activation_journey_played_from_server")] public bool IsActivationJourneyPlayedFromServer { get; set; }
 
     [OnDeserialized]
-    void LeaveOutGaps(StreamingContext context) => Events.RemoveAll(static record => record is null);
+    void OnDeserialized(StreamingContext context) => Events.RemoveAll(static record => record is null);
 }

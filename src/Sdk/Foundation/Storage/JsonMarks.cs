@@ -84,11 +84,13 @@ sealed class JsonMarks
         WhenRead = [.. other.WhenRead, .. WhenRead];
     }
 
-    /// <summary>They are private and take the context: to look at the attributes of all others would take longer than all the rest.</summary>
-    static MethodInfo[] FindWhenRead(Type type) => Array.FindAll(
-        type.GetMethods(BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.DeclaredOnly),
-        static method => method.IsPrivate && method.GetParameters() is [{ ParameterType: var only }] && only == typeof(StreamingContext)
-            && method.IsDefined(typeof(OnDeserializedAttribute)));
+    /// <summary>By name: else every method of every document would be looked at, and kept.</summary>
+    static MethodInfo[] FindWhenRead(Type type)
+    {
+        const BindingFlags own = BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+        return type.GetMethod("OnDeserialized", own, [typeof(StreamingContext)]) is { } step && step.IsDefined(typeof(OnDeserializedAttribute))
+            ? [step] : [];
+    }
 
     void ReadProperty(CustomAttributeData mark)
     {

@@ -15,7 +15,7 @@ public sealed class BonusLevelsResponse
 
     /// <summary>A level without rules cannot be passed, and so ends the row.</summary>
     [OnDeserialized]
-    void EndAtGap(StreamingContext context) => Levels = [.. Levels.TakeWhile(static level => level?.Config is not null)];
+    void OnDeserialized(StreamingContext context) => Levels = [.. Levels.TakeWhile(static level => level?.Config is not null)];
 }
 
 /// <summary>What the levels of a file have in common.</summary>

@@ -36,7 +36,7 @@ public sealed class CreativeModel
         Layout?.FirstOrDefault(element => element.InternalName == internalName);
 
     [OnDeserialized]
-    void Complete(StreamingContext context)
+    void OnDeserialized(StreamingContext context)
     {
         Layout = Layout?.OfType<ElementLayout>().ToArray();
         StoreProductIds = Layout?.OfType<ElementLayout<OfferContainerLayoutValue>>()

@@ -16,7 +16,7 @@ public sealed class Shop
     [JsonIgnore] public IReadOnlyList<string> StoreProductIds { get; private set; } = [];
 
     [OnDeserialized]
-    void CollectStoreProducts(StreamingContext context) =>
+    void OnDeserialized(StreamingContext context) =>
         StoreProductIds =
             [.. (from section in Sections.Values from item in section.Items from id in item.StoreProductIds select id).Distinct()];
 }

@@ -31,7 +31,7 @@ public class ShopItem
             : [];
 
     [OnDeserialized]
-    void RefuseWithoutPrice(StreamingContext context)
+    void OnDeserialized(StreamingContext context)
     {
         if (PriceType is PriceType.PriceReal && Price is null)
             throw new JsonSerializationException($"The item '{ProductId}' is sold for money and has no price");
