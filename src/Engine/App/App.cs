@@ -82,14 +82,12 @@ public static class App
     /// <summary>Gives the window this many pixels; a full screen stays full.</summary>
     public static void SetWindowSize(int width, int height) => Host.SetWindowSize(width, height);
 
-    /// <summary>Gives back the memory of pictures and objects that nobody uses any more.</summary>
+    /// <summary>Lets go of the pixels of all that is not in the picture.</summary>
     public static void ReleaseUnused()
     {
         host?.ReleaseUnused();
         Drawing.ReleaseUnseen();
         SKGraphics.PurgeAllCaches();
-        // The next picture lets go of what it does not show.
-        MainThread.Post(static () => GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: true, compacting: true));
     }
 
     /// <summary>Ends the rest between two frames. Any thread may call it.</summary>
