@@ -10,7 +10,7 @@ public sealed class BoardEdgeAnimationSettings : Asset
     [JsonObject(MemberSerialization.OptIn)]
     public sealed class EdgePoints
     {
-        public readonly record struct Point([property: JsonProperty("x")] float X, [property: JsonProperty("y")] float Y);
+        public sealed record Point([property: JsonProperty("x")] float X, [property: JsonProperty("y")] float Y);
 
         [JsonProperty("edgePoints")] public Point[] Points = [];
     }
