@@ -29,7 +29,7 @@ public sealed partial class ZorvaneApplication
         var timedOut = end.IsCancellationRequested;
         if (timedOut) ZorvaneLogger.Log($"Splash screen closed by timeout {timeout}", ZorvaneLogger.Context.Game);
         title?.Get<TitleScreen>()!.Leave();
-        if (SDK.Stats.FirstStartup) Log.Guard(LanguageManager.InitLanguageIfNeed);
+        Log.Guard(LanguageManager.InitLanguageIfNeed);   // the first start may have ended before it came here
 
         var navigation = ZorvaneNavigation.Instance!;
         navigation.PopEverything(animated: true);

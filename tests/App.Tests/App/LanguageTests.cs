@@ -27,6 +27,17 @@ public sealed class LanguageTests : GameTest
         Assert.Equal("fr", Localization.CurrentCode);
     }
 
+    [Fact]
+    public void A_first_start_that_is_cut_short_leaves_the_language_to_the_next_one()
+    {
+        CultureInfo.CurrentUICulture = new("fr-FR");
+        Program.Load();
+        Host.Frame();
+        Restart();
+        Program.Start();
+        Assert.Equal("fr", Localization.CurrentCode);
+    }
+
     [Theory]
     [InlineData("pt-BR", "en", true)]
     [InlineData("es-MX", "es", false)]
