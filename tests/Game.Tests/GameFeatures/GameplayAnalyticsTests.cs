@@ -44,6 +44,30 @@ public sealed class GameplayAnalyticsTests : GameTest
         Assert.Equal("3", PayloadOf("Game_End")["move_count"]);
     }
 
+    [Theory]
+    [InlineData(true, "Game_End reason abandon Game_Screen")]
+    [InlineData(false, "Game_End reason discontinue Game_Screen")]
+    public void A_game_is_given_up_only_when_another_one_may_begin(bool isOnline, string end)
+    {
+        Open();
+        Player.Move();
+        Told();
+        SDK.RemoteConfig.NewValuesFetched(new() { ["offline_games"] = JObject.Parse("""{ "offline_game_period": 1, "offline_game_threshold": 1 }""") });
+        SavesManager.GamesOfflineHistory.SetValue([1]);
+        if (!isOnline) Device.Network = Network.None;
+        Player.Click("Menu");
+        Player.Click("NewGame");
+        Player.Click("Yes");
+        if (!isOnline)
+        {
+            Assert.IsType<BlockingOfflinePlayPopup>(RunningGame.Shown);
+            PressEscape();
+            Assert.Empty(Told());
+            Leave();
+        }
+        Assert.Equal([end], Told());
+    }
+
     [Fact]
     public void Each_game_tells_its_own_moves_the_last_one_included()
     {

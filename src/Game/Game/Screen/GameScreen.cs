@@ -36,6 +36,8 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
     IGameOpening opening = null!;
     IAdManager ads = null!;
     bool videoAdShowing, screenPopupSequenceCompleted;
+    /// <summary>Told when the new game comes: until then something may keep the player in this one.</summary>
+    bool isGivenUp;
 
     [Inject]
     void Construct(
@@ -143,6 +145,7 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
     public override void OnClose()
     {
         base.OnClose();
+        if (isGivenUp) gameplayAnalytics.LoggingGameEnd(new(gameControllerVexo, GameEndReason.Abandon));
         ads.VideoAdOpened -= OnVideoAdOpened;
         ads.VideoAdClosed -= OnVideoAdClosed;
         SDK.Analytics.GameType = "";
@@ -271,7 +274,7 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
             yes: () =>
             {
                 analytics.LogScreenInteraction("yes", ScreenNames.RestartPopup, mode);
-                gameplayAnalytics.LoggingGameEnd(new(gameControllerVexo, GameEndReason.Abandon));
+                isGivenUp = true;
                 NavigationZorvane.PushNewGame(
                     GetIntentForRestart(sourceScreenName), ZorvaneAdPlacements.SettingsRestart, null, skipOfflineBlockCheck: false);
             },
