@@ -23,13 +23,15 @@ sealed record Options
           click PLACE            press, a frame, release
           rightclick PLACE       the same with the right button
           drag PLACE PLACE [S]   press, move within S seconds (0.3), release
+          hold SLOT CELL         hold a figure of the bank (1 to 3) with its lower left corner over a cell
           play [well] [MOVES]    make moves in a game, until it ends or for as many
           wheel X Y              turn the wheel
           key NAME               press and release a key: Escape, Return, A, D1, Left...
           type TEXT              type a text
           size W H               resize the picture, in pixels
 
-        PLACE is X,Y from the upper left corner of a picture 1080 wide, or the name of a scene object.
+        PLACE is X,Y from the upper left corner of a picture 1080 wide, the name of a scene object, or a CELL of the board: a1 to i9, with a1
+        at the lower left.
         """;
 
     public IReadOnlyList<Demo> Chosen { get; private init; } = [];

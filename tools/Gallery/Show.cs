@@ -52,6 +52,9 @@ sealed class Show : IDisposable
             case ["film", var s] when Number(s, out var seconds): SaveFilm(seconds); return true;
             case ["wait", var s] when Number(s, out var seconds): host.Run(seconds); return true;
             case ["play", .. var how]: return PlayMoves(how);
+            case ["hold", var slot, var at] when IsCell(at, out var cell) && int.TryParse(slot, out var number) && number is >= 1 and <= 3:
+                game.Player.Hold(Player.Game.figureControllers[number - 1], cell);
+                return true;
             case ["move", var at] when Find(at, out var pixel): Move(pixel); return true;
             case ["press"]: Press(); return true;
             case ["press", var at] when Find(at, out var pixel): Move(pixel); Press(); return true;
@@ -175,9 +178,19 @@ sealed class Show : IDisposable
             pixel = new(x * scale - game.X, game.Height + game.Y - y * scale);
             return true;
         }
-        if (FindObject(Scene.Root, place) is not { } found) return false;
-        pixel = Pixel.Of(found.Rectangle);
+        var found = IsCell(place, out var cell)
+            ? Scene.Find<FieldController>()?.GetSocket(cell)?.Rectangle
+            : FindObject(Scene.Root, place)?.Rectangle;
+        if (found is null) return false;
+        pixel = Pixel.Of(found);
         return true;
+    }
+
+    /// <summary>As chess players write it.</summary>
+    static bool IsCell(string place, out Coord cell)
+    {
+        cell = place is [>= 'a' and <= 'i' and var column, >= '1' and <= '9' and var row] ? new(column - 'a', row - '1') : new(-1, -1);
+        return cell.X >= 0;
     }
 
     static SceneObject? FindObject(SceneObject from, string name) =>

@@ -10,7 +10,7 @@ static class LevelScenes
         select Demo.FromLobby($"level/{name.ToLowerInvariant()}", Played, () => RunningGame.OpenLevel(name));
 
     const string Corner = """
-        wait 6; picture before; drag 215,1577 130,1356 0.4
+        wait 6; picture before; hold 1 a1; wait 0.2; release
         picture; wait 0.1; picture; wait 0.1; picture; wait 0.1; picture; wait 0.1; picture
         wait 0.1; picture; wait 0.2; picture; wait 1.2; picture after
         """;

@@ -21,7 +21,7 @@ public sealed partial class PowerUpsContainerView
 
         SceneObject Button(PowerUpType type)
         {
-            var button = PowerUpButtonStates.Build(PowerUpPicture.Build(type, 88)).Hidden();
+            var button = PowerUpButtonStates.Build(PowerUpPicture.Build(type, 88)).Named($"{type}").Hidden();
             view.powerUpButtonsContainer.buttons.Add(type, button.Get<PowerUpButtonStates>()!);
             return button;
         }
