@@ -8,25 +8,23 @@ public static class PreparedJourney
 
     /// <summary>Opens its map as well.</summary>
     /// <inheritdoc cref="Prepare"/>
-    public static async Task Open(int won, int seen, string? look = null)
+    public static async Task Open(int won, int seen)
     {
-        await Prepare(won, seen, look);
+        await Prepare(won, seen);
         ZorvaneNavigation.Instance!.SwitchToProgressionScreen(new(), animated: false);
     }
 
     /// <param name="won">So many levels are won.</param>
     /// <param name="seen">So many of them the map has shown as won.</param>
-    /// <param name="look">Gives the journey the look of this bundle.</param>
-    public static async Task Prepare(int won, int seen, string? look = null)
+    public static async Task Prepare(int won, int seen)
     {
         await Journey.FetchingTask;
         Journey.TrySetNewActiveEvent();
         while (Journey.ActiveProgressionEventData!.EventData.IsEventActivation()) Finish();
-        foreach (var bundle in Journey.PendingEventAssets().Append(look)) if (bundle is not null) await SDK.AssetBundles.LoadAssetBundle(bundle);
-        var save = Journey.GetActiveEventSaveData()!;
-        save.AssetBundle = look ?? save.AssetBundle;
+        foreach (var bundle in Journey.PendingEventAssets()) await SDK.AssetBundles.LoadAssetBundle(bundle);
+        var id = Journey.ActiveProgressionEventData!.EventData.Id;
         Win(won);
-        Saves.SaveEventState(save.Id, Saves.GetEventState(save.Id) with { PopupShown = true, LastAnimatedLevel = seen + 1 });
+        Saves.SaveEventState(id, Saves.GetEventState(id) with { PopupShown = true, LastAnimatedLevel = seen + 1 });
         Scene.Container.Resolve<ISavedValue<BonusLevelsSavedData>>().ChangeValue(static bonus => bonus.WasFtuePopupShown = true);
         ZorvaneTutorialManager.SeeTutorial(ZorvaneTutorialManager.MissionsFtueOnboardingTutorialKey);
     }

@@ -26,6 +26,7 @@ sealed record Demo(string Name, string Script, Action<RunningGame> Load)
                : new(entry.Name, entry.Script, _ => Stage.Show(method.CreateDelegate<Func<SceneObject>>())),
         .. Scenes.LevelScenes.Samples,
         .. Scenes.DailyScenes.All,
+        .. Scenes.SeasonScenes.All,
         .. Scenes.BoardSheet.All,
         new("game", "wait 1; picture", static game => game.Load()),
         new("game/new-player", "wait 1.7; picture", static game => game.LoadForNewPlayer()),
@@ -42,8 +43,14 @@ sealed record Demo(string Name, string Script, Action<RunningGame> Load)
     ];
 
     /// <summary>Opens something in the game, whose lobby is there.</summary>
-    public static Demo FromLobby(string name, string script, Action open) => new(name, script, game =>
+    /// <param name="day">On which it is played; what the server offers follows from it.</param>
+    public static Demo FromLobby(string name, string script, Action open, DateTime? day = null) => new(name, script, game =>
     {
+        if (day is { } date)
+        {
+            game.Host.Clock.Advance((date.AddHours(9) - Time.Local).TotalSeconds);
+            Sound.Output = new SoundRecorder();   // the one before would go on with months of silence
+        }
         game.Start();
         open();
     });

@@ -10,17 +10,18 @@ static class DailyScenes
     [
         .. from day in days
            from tab in (LobbyScreen[])[LobbyScreen.Daily, LobbyScreen.Home]
-           select Create($"{day:yyyy-MM}/{tab}", "wait 2; picture", day, tab),
-        Create("missed", "wait 1.4; picture; wait 0.6; picture day; wait 2; picture today", new(2026, 6, 24), LobbyScreen.Daily),
-        Create("gem", "wait 1; click Play; wait 5; play well 60; wait 12; click 540,1467; film 9", new(2026, 8, 6), LobbyScreen.Daily),
+           select Create($"{day:yyyy-MM}/{tab}", "wait 5; picture", day, tab),
+        Create("missed", "wait 4.4; picture; wait 0.6; picture day; wait 2; picture today", new(2026, 6, 24), LobbyScreen.Daily),
+        Create("gem", "wait 4; click Play; wait 5; play well 60; wait 12; click 540,1467; film 9", new(2026, 8, 6), LobbyScreen.Daily),
     ];
 
-    static Demo Create(string name, string script, DateTime day, LobbyScreen tab) => new($"daily/{name.ToLowerInvariant()}", script, game =>
+    static Demo Create(string name, string script, DateTime day, LobbyScreen tab) =>
+        Demo.FromLobby($"daily/{name.ToLowerInvariant()}", script, () => Open(day, tab), day);
+
+    /// <summary>The levels come in the background.</summary>
+    static async void Open(DateTime day, LobbyScreen tab)
     {
-        game.Host.Clock.Advance((day.AddHours(9) - Time.Local).TotalSeconds);
-        Sound.Output = new SoundRecorder();   // the one before would go on with months of silence
-        game.Start();
-        game.Host.Run(3);   // the levels come in the background
+        await Time.Delay(3000);
         var challenges = ZorvaneDailyChallengeManager.Instance;
         for (var won = day.AddDays(-60); won < day; won = won.AddDays(1))
             if (won.Day % 5 != 3) challenges.CompleteChallenge(won);
@@ -30,5 +31,5 @@ static class DailyScenes
         var navigation = ZorvaneNavigation.Instance!;
         navigation.PushLobby(fade: false, LobbyScreen.Classic, animated: false, source: "", skipPopups: true);
         navigation.PushLobby(fade: false, tab, animated: false, source: "", skipPopups: true);
-    });
+    }
 }

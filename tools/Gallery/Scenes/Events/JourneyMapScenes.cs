@@ -1,20 +1,8 @@
 namespace Zorvane.Gallery.Scenes;
 
-/// <summary>The map of a journey in each season, and what happens on it.</summary>
+/// <summary>What happens on the map of a journey.</summary>
 static class JourneyMapScenes
 {
-    [Demo("journey/spring", Script = "wait 2; picture")]
-    static async void Spring() => await PreparedJourney.Open(won: 11, seen: 11, "journey_spring");
-
-    [Demo("journey/summer", Script = "wait 2; picture")]
-    static async void Summer() => await PreparedJourney.Open(won: 5, seen: 5, "journey_summer");
-
-    [Demo("journey/autumn", Script = "wait 2; picture")]
-    static async void Autumn() => await PreparedJourney.Open(won: 17, seen: 17, "journey_autumn");
-
-    [Demo("journey/winter", Script = "wait 2; picture")]
-    static async void Winter() => await PreparedJourney.Open(won: 23, seen: 23, "journey_winter");
-
     [Demo("journey/begin", Script = "wait 2; picture")]
     static async void Begin() => await PreparedJourney.Open(won: 0, seen: 0);
 
