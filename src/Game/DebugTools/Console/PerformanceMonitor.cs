@@ -4,7 +4,8 @@ using static Zorvane.Scripts.Look;
 namespace Zorvane.Scripts.DebugTools;
 
 /// <summary>
-/// Counts the pictures of a second, in the margin above all screens. They are few while nothing moves, for the game rests between them.
+/// Counts the pictures of a second, in the margin above the buttons of all screens. They are few while nothing moves, for the game rests
+/// between them.
 /// </summary>
 public sealed class PerformanceMonitor : Component
 {
@@ -32,8 +33,8 @@ public sealed class PerformanceMonitor : Component
     /// <summary>Puts one on the canvas, which is hidden at first.</summary>
     public static PerformanceMonitor Create()
     {
-        Card("Performance").Hidden().Pin(Align.Top).AsRow().Padded(24, 24, 0, 6).Add(out PerformanceMonitor monitor).With(
-            Text("", Small).Get(out monitor.text));
+        Box("Performance").Hidden().Pin(Align.Top).AsRow().Add(out PerformanceMonitor monitor).With(Text("", Small).Get(out monitor.text));
+        (monitor.text.OutlineColor, monitor.text.OutlineWidth) = (Paper, 10);
         monitor.Object.SetParent(Scene.Find<Canvas>()!.Object);
         foreach (var graphic in monitor.GetAllInChildren<Graphic>(inactive: true)) graphic.TakesHits = false;
         return monitor;
@@ -62,8 +63,7 @@ public sealed class PerformanceMonitor : Component
     string GetDetails()
     {
         using var process = Process.GetCurrentProcess();
-        // Two short lines leave the buttons in the corners free.
-        return $"slowest {slowest * 1000:0} ms · {process.WorkingSet64 / Megabyte:0} MB\nobjects {GC.GetTotalMemory(false) / Megabyte:0} MB · "
+        return $"slowest {slowest * 1000:0} ms · {process.WorkingSet64 / Megabyte:0} MB · objects {GC.GetTotalMemory(false) / Megabyte:0} MB · "
             + $"collections {GC.CollectionCount(0)} {GC.CollectionCount(1)} {GC.CollectionCount(2)}";
     }
 }

@@ -1,0 +1,16 @@
+using Zorvane.Scripts.DebugTools;
+
+namespace Zorvane.Gallery.Scenes;
+
+/// <summary>What testers read while they play: the pictures of a second, and all else that is measured.</summary>
+static class FrameCounterScene
+{
+    [Demo("debug/frame-counter", Script = "wait 4; picture; wait 1; picture detailed; key Escape; wait 1.5; picture lobby")]
+    static void Show()
+    {
+        var counter = Scene.Container.Resolve<PerformanceMonitor>();
+        counter.ShowOrHide();
+        RunningGame.OpenClassic();
+        Tweens.After(counter, 4, () => counter.IsDetailed = true);
+    }
+}
