@@ -11,6 +11,10 @@ public static partial class Look
     public static SceneObject Badge(string text) =>
         Plate("Badge", 54, Coral, 15, shadow: 3).With(Title(text, Normal).Tinted(Bright).Named("Text"));
 
+    /// <summary>What the player has just been given, where <see cref="Badge"/> tells what he has spent.</summary>
+    public static SceneObject GainBadge(string text) =>
+        Plate("GainBadge", 54, Leaf, 15, shadow: 3).With(Title(text, Normal).Tinted(Bright).Named("Text"));
+
     /// <summary>A level of experience.</summary>
     public static SceneObject LevelStar(string text) => GoldenStar("LevelStar").With(Title(text, Small).Named("Text").Pin(Align.Center, 0, -2));
 

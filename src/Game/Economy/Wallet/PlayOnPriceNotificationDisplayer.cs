@@ -5,6 +5,9 @@ public sealed class PlayOnPriceNotificationDisplayer : BaseValueNotificationDisp
 {
     public enum ViewType { Default, Subtract, Add }
 
+    /// <summary>What is seen of each kind of price only.</summary>
+    public UIState<ViewType> signs = [];
+
     readonly IntObserved price = new(0);
     ViewType viewType;
 
@@ -12,6 +15,7 @@ public sealed class PlayOnPriceNotificationDisplayer : BaseValueNotificationDisp
     {
         var isOtherView = viewType != newViewType;
         viewType = newViewType;
+        signs.SetState(viewType);
         if (price.Value != newPrice) price.Value = newPrice;
         else if (isOtherView) UpdateDisplayedValue(animate: false);
     }

@@ -58,15 +58,21 @@ public sealed partial class WalletView
         var wallet = Box("Wallet").Size(0, 0).Pin(Align.TopRight, Edge, Top)
             .Add(out WalletView view).Add(out view.canvasGroup).Add(out view.walletWidgetAnimator).Add(out view.animatorEventEmitter).Hidden()
             .With(Box("Slide").Size(0, 0).Pin(Align.TopRight).Add(out CanvasGroup _).Add(out view.walletScreenAnimator).With(
-                Box("Price").Size(0, 0).Pin(Align.TopRight, 120).Add(out CanvasGroup badge).With(
-                    Badge("-100").Pin(Align.Top, 0, 92).Get(out TextLabel price)),
-                Box("Purse").Size(0, 0).Pin(Align.TopRight).With(purse)));
+                Box("Purse").Size(0, 0).Pin(Align.TopRight).With(purse),
+                Box("Price").Size(0, 0).Pin(Align.TopRight, 120).Add(out CanvasGroup badge).Add(out view.playOnPriceNotificationDisplayer).With(
+                    Badge("-100").Pin(Align.Top, 0, 66).Get(out TextLabel price), GainBadge("+50").Pin(Align.Top, 0, 66).Get(out TextLabel gain))));
         purse.Children[0].Add(out BaseFlyTarget target).With(Sparks(18).Get(out view.coinParticles).Pin(Align.Center));
         (view.walletScreenAnimator.Graph, view.walletWidgetAnimator.Graph) = (slide, change);
         badge.Alpha = 0;
         (view.coin, target.FlyAnimationEase) = (purse.Children[0], Ease.InOutQuad);
         view.plusButton = new() { { Bool.False }, { Bool.True, plus } };
-        view.playOnPriceNotificationDisplayer = price.Object.Add<PlayOnPriceNotificationDisplayer>();
+        var prices = view.playOnPriceNotificationDisplayer;
+        (prices.valueText, prices.additionalValueText) = (price, gain);
+        prices.signs = new()
+        {
+            { PlayOnPriceNotificationDisplayer.ViewType.Subtract, price.Object.Parent! },
+            { PlayOnPriceNotificationDisplayer.ViewType.Add, gain.Object.Parent! },
+        };
         plus.OnClick(view, static v => v.OpenShop()).Hidden();
         return wallet;
     }
