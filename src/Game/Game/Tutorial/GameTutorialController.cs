@@ -9,7 +9,9 @@ public sealed class GameTutorialController : Component
     const float SceneSeconds = 0.5f, LastSceneSeconds = 1;
     /// <summary>Until the last tile of a lesson has gone.</summary>
     const float ClearSeconds = 0.4f;
-    const float TilesDelay = 0.2f, TileDelay = 0.04f, TileSeconds = 0.25f, HintDelay = 0.5f;
+    /// <summary>So long into a lesson the praise for the last one stays, and its own tiles come after that.</summary>
+    const float PraiseSeconds = 0.3f, TilesDelay = 0.42f;
+    const float TileDelay = 0.04f, TileSeconds = 0.25f, HintDelay = 0.75f;
     static readonly string[] finishedSteps = ["onboarding_complete_row", "onboarding_complete_column", "onboarding_complete_region"];
 
     public TutorialScene[] tutorialScenes = [];
@@ -110,6 +112,7 @@ public sealed class GameTutorialController : Component
         Scene = scene;
         moveNumber = 0;
         controller.SetupGameField(scene.CreateState(), hardNewGame: false);
+        Tweens.After(this, PraiseSeconds, controller.scoringController.MakeRoom);
         ShowBoard();
         SetSceneMove(scene.Moves.FirstOrDefault());
         // First the player sees the board, then what to do on it.
@@ -117,7 +120,7 @@ public sealed class GameTutorialController : Component
         (requiredRefresh, hintsStart) = (true, Time.Now + HintDelay);
     }
 
-    /// <summary>The tiles grow from the middle of the board outwards, when what the last lesson cleared is gone.</summary>
+    /// <summary>The tiles grow from the middle of the board outwards.</summary>
     void ShowBoard()
     {
         var middle = new Vector2(fieldController.Size.X - 1, fieldController.Size.Y - 1) / 2;
