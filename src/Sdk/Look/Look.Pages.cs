@@ -60,7 +60,7 @@ public static partial class Look
     {
         var thick = color.ToBytes();
         using var shader = SKShader.CreateLinearGradient(new(0, 0), new(0, MistHeight),
-            [thick.WithAlpha(245), thick.WithAlpha(240), thick.WithAlpha(110), thick.WithAlpha(0)], [0, 0.72f, 0.87f, 1], SKShaderTileMode.Clamp);
+            [thick, thick, thick.WithAlpha(110), thick.WithAlpha(0)], [0, 0.72f, 0.87f, 1], SKShaderTileMode.Clamp);
         using var paint = new SKPaint { Shader = shader };
         canvas.DrawRect(-8, 0, 16, MistHeight, paint);
     }), (int)(uint)color.ToBytes());

@@ -40,11 +40,14 @@ public sealed partial class MissionsEndGameScreen
         return root;
     }
 
-    /// <summary>Lies behind the cards. Where they reach over the board it goes in mist, and no row of it is cut in two.</summary>
+    /// <summary>
+    /// Lies behind the cards, from one edge of the screen to the other, also in low windows, where the cards are smaller. Where they reach over
+    /// the board it goes in mist, and no row of it is cut in two.
+    /// </summary>
     static SceneObject Veil()
     {
-        const float fading = 120;
-        var veil = Box("Veil").Apart().Fill(-Edge, -Edge, 0, -FromBottom).Add(out Image ground)
+        const float fading = 120, aside = -2 * Edge;
+        var veil = Box("Veil").Apart().Fill(aside, aside, 0, -FromBottom).Add(out Image ground)
             .With(Mist(Ground, fading, rises: true).Pin(Align.Top, 0, -fading).FillWidth());
         (ground.Color, ground.TakesHits, ground.GoesOnBeside) = (Ground with { A = 0.96f }, false, true);
         return veil;
