@@ -59,8 +59,9 @@ public sealed partial class CollectionEventsProgressView : Component
             (new(size), new(0, isLow ? OverGoalY * game + place.Size.Y / 2 * size - height / 2 : -TopY));
         shortPlace.AnchoredPosition = new(ShortX, ShortY * game);
         ground.SetActive(isLow);
-        animator.Set(IsLow, isLow);
-        hasOnlyNumbers = isLow && animator.Graph == alwaysOn;
+        var staysOn = animator.Graph == alwaysOn;
+        if (staysOn) animator.Set(IsLow, isLow);
+        hasOnlyNumbers = isLow && staysOn;
         attractor.Target = Catcher.Rectangle;
     }
 
