@@ -14,7 +14,7 @@ sealed record Options
         A script is a list of commands, one a line or separated by semicolons:
 
           picture [NAME]         save what is shown
-          sound                  save what was heard from the start on, as a WAV file
+          sound                  list what was heard from the start on, and save it as a WAV file
           film SECONDS           save what is shown from now on, as a WebP file
           wait SECONDS           let the clock run, 60 frames a second
           move PLACE             move the pointer

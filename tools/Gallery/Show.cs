@@ -11,7 +11,6 @@ sealed class Show : IDisposable
 
     readonly RunningGame game;
     readonly OffscreenHost host;
-    readonly SoundRecorder recorder;
     readonly string picture;
     int pictures;
 
@@ -23,7 +22,7 @@ sealed class Show : IDisposable
         CultureInfo.CurrentUICulture = CultureInfo.GetCultureInfo(options.Language);
         game = new(at => new(options.Width, options.Height, at));
         host = game.Host;
-        Sound.Output = recorder = new();
+        Sound.Output = new SoundRecorder();
         demo.Load(game);
         Localization.CurrentCode = options.Language;
         host.Frame();
@@ -115,6 +114,8 @@ sealed class Show : IDisposable
 
     void SaveSound()
     {
+        var recorder = (SoundRecorder)Sound.Output!;
+        foreach (var (seconds, clip) in recorder.Heard) Console.WriteLine(FormattableString.Invariant($"{seconds,8:0.00} s  {clip}"));
         var path = $"{picture}.wav";
         File.WriteAllBytes(path, recorder.ToClip("heard").ToWav());
         Console.WriteLine(path);

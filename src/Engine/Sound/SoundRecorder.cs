@@ -8,6 +8,10 @@ public sealed class SoundRecorder(int rate = 44100) : ISoundOutput
     readonly double start = Time.RealExact;
     readonly List<float> mix = [];
     readonly List<Voice> voices = [];
+    readonly List<(double Seconds, string Clip)> heard = [];
+
+    /// <summary>Which clips began, and how many seconds after the recorder was made.</summary>
+    public IReadOnlyList<(double Seconds, string Clip)> Heard => heard;
 
     int Rate => rate;
     long Now => (long)Math.Round((Time.RealExact - start) * rate);
@@ -18,6 +22,7 @@ public sealed class SoundRecorder(int rate = 44100) : ISoundOutput
         // A clip that goes on from the middle would begin with a click.
         var voice = new Voice(this, clip, frame, loop, frame < 1 ? volume : 0, pitch);
         voices.Add(voice);
+        heard.Add((Time.RealExact - start, clip.Name));
         return voice;
     }
 
