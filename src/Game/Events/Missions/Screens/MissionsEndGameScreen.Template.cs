@@ -13,7 +13,7 @@ public sealed partial class MissionsEndGameScreen
     /// <summary>Below the board there is room for one mission and the goal of the day. With more of them they grow over it.</summary>
     const float FromBottom = 48, RisesBy = 120;
 
-    static readonly Clip comes = new Clip("Comes", 0.4f).Scale("", new(0, 0), new(0.25f, 1.08f), new(0.4f, 1, Ease.InOutQuad));
+    static readonly Clip comes = new Clip("Comes", 0.4f).Scale("", new(0, 0), new(0.25f, 1.03f), new(0.4f, 1, Ease.InOutQuad));
     static readonly AnimatorGraph motion = ScreenMotion.Make(
         opening: new Clip("Opening", 0.28f).Alpha("", new(0, 0), new(0.06f, 0), new(0.2f, 1))
             .Y("Content/News", new(0, FromBottom - RisesBy), new(0.06f, FromBottom - RisesBy), new(0.28f, FromBottom)),
@@ -41,13 +41,13 @@ public sealed partial class MissionsEndGameScreen
     }
 
     /// <summary>
-    /// Lies behind the cards, from one edge of the screen to the other, also in low windows, where the cards are smaller. Where they reach over
+    /// Lies behind the cards, up to the edges of the screen, also in low windows, where the cards are smaller. Where they reach over
     /// the board it goes in mist, and no row of it is cut in two.
     /// </summary>
     static SceneObject Veil()
     {
         const float fading = 120, aside = -2 * Edge;
-        var veil = Box("Veil").Apart().Fill(aside, aside, 0, -FromBottom).Add(out Image ground)
+        var veil = Box("Veil").Apart().Fill(aside, aside, 0, -2 * FromBottom).Add(out Image ground)
             .With(Mist(Ground, fading, rises: true).Pin(Align.Top, 0, -fading).FillWidth());
         (ground.Color, ground.TakesHits, ground.GoesOnBeside) = (Ground with { A = 0.96f }, false, true);
         return veil;
