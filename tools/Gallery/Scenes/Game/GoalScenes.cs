@@ -103,7 +103,7 @@ static class GoalScenes
 
     /// <summary>Gems fly to their counters; the second move reaches the goal.</summary>
     [Demo("goals/collect", Script = $"""
-        wait 2.5; click e5; wait 0.6; {FirstMove}; {Series}
+        wait 2.5; click Continue; wait 0.6; {FirstMove}; {Series}
         {SecondMove}; wait 0.1; picture 7; wait 0.2; picture 8; wait 0.2; picture 9; wait 0.3; picture 10
         """)]
     static void Collect() => PreparedGame.OpenLevel("Gems", new() { TilesCollect = { [1] = 8, [9] = 9 } }, TwoRows, "111", "1", "11");
@@ -114,7 +114,7 @@ static class GoalScenes
 
     /// <summary>Both goals of a level; the second move reaches the last one.</summary>
     [Demo("goals/both", Script = $"""
-        wait 2.5; click e5; wait 0.6; picture before; {FirstMove}; {Series}
+        wait 2.5; click Continue; wait 0.6; picture before; {FirstMove}; {Series}
         {SecondMove}; wait 0.1; picture 7; wait 0.2; picture 8; wait 0.2; picture 9; wait 0.3; picture 10; wait 1; picture 11
         wait 1; picture 12; wait 8; picture result
         """)]
