@@ -253,17 +253,25 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag, 
     }
 
     /// <summary>
-    /// Above the pointer, between the height of the slot and the top of the board's area. It waits at the edge for a pointer that has left
-    /// the picture.
+    /// Above the pointer, between the height of the slot and the top of the board's area. It waits as a whole at the edge for a pointer that
+    /// leaves the picture: beside that it would not be seen.
     /// </summary>
     Vector2 GetDragPosition(Vector2 pixel)
     {
         var slot = Rectangle.Parent!;
-        slot.ScreenToLocal(Vector2.Clamp(pixel, Vector2.Zero, new(Screen.Width, Screen.Height)), Camera.Main, out var pointer);
-        var lowest = Vector3.Transform(new(tileWithMinimumCoordinateY!.Rectangle.AnchoredPosition, 0), tilesHolder.LocalRotation).Y;
+        slot.ScreenToLocal(pixel, Camera.Main, out var pointer);
+        slot.ScreenToLocal(Vector2.Zero, Camera.Main, out var lowerLeft);
+        slot.ScreenToLocal(new(Screen.Width, Screen.Height), Camera.Main, out var upperRight);
+        pointer = Vector2.Clamp(pointer, lowerLeft, upperRight);
+        var lowest = PlaceInFigure(tileWithMinimumCoordinateY!).Y;
+        var half = Tiles[0].Rectangle.SizeDelta.X / 2 - PlaceInFigure(tileWithMinimumCoordinateX!).X;
         var top = GetInParents<GameScreen>() is { } screen ? slot.ToLocal(screen.MiddleContainerTopInWorldSpace).Y : float.MaxValue;
-        return new(pointer.X, Maths.Clamp(pointer.Y + VerticalOffset - lowest, 0, top + lowest));
+        return new(
+            Maths.Clamp(pointer.X, lowerLeft.X + half, upperRight.X - half), Maths.Clamp(pointer.Y + VerticalOffset - lowest, 0, top + lowest));
     }
+
+    /// <summary>From the figure's middle, as it is turned now.</summary>
+    Vector2 PlaceInFigure(BaseTile tile) => Vector2.Transform(tile.Rectangle.AnchoredPosition, tilesHolder.LocalRotation);
 
     /// <summary>The scale at rest, worked out for every figure once and when it is asked for.</summary>
     float FigureItemStartScale(bool recalculate)
