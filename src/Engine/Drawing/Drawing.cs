@@ -148,9 +148,14 @@ public static partial class Drawing
         return saved;
     }
 
-    /// <summary>Repeats the graphic to the left and right of the picture, up to the edges of the window.</summary>
+    /// <summary>
+    /// Repeats the graphic to the left and right of the picture, up to the edges of the window. No mask reaches there, but it fades with its page.
+    /// </summary>
     static void PaintBeside(SKCanvas target, Graphic graphic, SKRect picture, float unitScale)
     {
+        var alpha = FadesAsOne.AlphaAround(graphic.OuterMask);
+        var saved = target.SaveCount;
+        if (alpha < 1) FadesAsOne.OpenLayer(target, alpha);
         for (var distance = picture.Width; distance < picture.Left + picture.Width; distance += picture.Width)
             foreach (var shift in (ReadOnlySpan<float>)[-distance, distance])
             {
@@ -160,6 +165,7 @@ public static partial class Drawing
                 painter.Paint(graphic, null);
                 End(target);
             }
+        target.RestoreToCount(saved);
     }
 
     static void Begin(SKCanvas target, SKRect picture, float unitScale)

@@ -19,16 +19,18 @@ public sealed class FadesAsOne : Mask
 
     internal override void Push(SKCanvas canvas, Painter painter)
     {
-        if (!HasLayer)
-        {
-            canvas.Save();
-            return;
-        }
-        faded.Color = SKColors.White.WithAlpha((byte)MathF.Round(255 * Alpha));
-        canvas.SaveLayer(faded);
+        if (HasLayer) OpenLayer(canvas, Alpha);
+        else canvas.Save();
     }
 
     internal override void Pop(SKCanvas canvas, Painter painter) => canvas.Restore();
+
+    /// <summary>What is drawn until the canvas is restored fades as one picture.</summary>
+    internal static void OpenLayer(SKCanvas canvas, float alpha)
+    {
+        faded.Color = SKColors.White.WithAlpha((byte)MathF.Round(255 * alpha));
+        canvas.SaveLayer(faded);
+    }
 
     /// <summary>What all these come to around something that leaves its masks.</summary>
     internal static float AlphaAround(Mask? mask)

@@ -1,3 +1,5 @@
+using SkiaSharp;
+
 namespace Zorvane.Engine.Tests;
 
 public sealed class MaskTests : DrawingTest
@@ -133,5 +135,20 @@ public sealed class MaskTests : DrawingTest
             AssertSeen(new(0, alpha, (1 - alpha) * alpha), 40, 0);
         }
         Assert.True(front.IsHit(new(270 + 20, 480)));
+    }
+
+    [Fact]
+    public void What_goes_on_beside_the_picture_fades_with_its_page()
+    {
+        Host.Resize(1200, 960);
+        var page = Place<CanvasGroup>(0, 0, 20, 20);
+        page.Object.Add<FadesAsOne>();
+        Box(0, 0, 2000, 2000, Red, page.Object).GoesOnBeside = true;
+        page.Alpha = 0.5f;
+        Host.Frame();
+        using var window = new SKBitmap(1200, 960);
+        using (var canvas = new SKCanvas(window)) Drawing.Repeat(canvas);
+        Assert.Equal(128, window.GetPixel(600, 480).Red);
+        Assert.Equal(window.GetPixel(600, 480), window.GetPixel(20, 480));
     }
 }

@@ -15,13 +15,17 @@ public sealed class JourneyTabTests : JourneyOnItsWay
         for (Host.Run(2); RunningGame.Screens.Count > 1; PressEscape()) { }
     }
 
-    [Fact]
-    public void Map_and_awards_push_each_other_aside_and_the_way_back_leads_over_the_map()
+    [Theory]
+    [InlineData(540, 960)]
+    [InlineData(1280, 720)]
+    public void Map_and_awards_take_turns_and_the_way_back_leads_over_the_map(int width, int height)
     {
+        Host.Resize(width, height);
         Open();
         var map = Assert.IsType<ProgressionEventsMapScreen>(Page);
         Player.Click("Awards");
-        Assert.IsType<ProgressionEventsAwardsScreen>(Assert.Single(Tab.screensNavigation.Stack));
+        var awards = Assert.IsType<ProgressionEventsAwardsScreen>(Assert.Single(Tab.screensNavigation.Stack));
+        Assert.Equal((1, 0), (awards.Get<CanvasGroup>()!.Alpha, awards.Rectangle.AnchoredPosition.X));
         Assert.False(map.Alive());
         Assert.Equal(ScreenNames.JourneyAwardsScreen, Tab.ScreenName());
         Assert.True(ZorvaneNavigation.Instance!.InputEnabled);

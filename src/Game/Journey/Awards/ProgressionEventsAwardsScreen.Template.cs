@@ -10,7 +10,8 @@ public sealed partial class ProgressionEventsAwardsScreen
 
     public static SceneObject Build()
     {
-        var page = Box("ProgressionEventsAwardsScreen").Fill().Add(out ProgressionEventsAwardsScreen screen);
+        var page = Box("ProgressionEventsAwardsScreen").Fill().Add(out CanvasGroup _).Add(out FadesAsOne _)
+            .Add(out ProgressionEventsAwardsScreen screen);
         screen.logScreenShownOnResume = true;
         var awards = Scroll("Awards").Fill(0, 0, ListTop, FooterHeight).AsColumn(spacing: 36).Padded(Edge, Edge, 24, 48)
             .Add(out SwipeComponent onAwards).Get(out screen.scrollRect);

@@ -12,7 +12,7 @@ public sealed partial class ProgressionEventsMapScreen
 
     public static SceneObject Build()
     {
-        var page = Box("ProgressionEventsMapScreen").Fill().Add(out ProgressionEventsMapScreen screen);
+        var page = Box("ProgressionEventsMapScreen").Fill().Add(out CanvasGroup _).Add(out FadesAsOne _).Add(out ProgressionEventsMapScreen screen);
         var map = ProgressionEventMapView.Build().Get(out screen.mapView).Get(out screen.swipe);
         screen.swipe.onSwipe.Wire(screen, static (s, way) => s.OnSwipe(way));
         screen.buildInConfig = ProgressionEventDefaultConfig.Create();

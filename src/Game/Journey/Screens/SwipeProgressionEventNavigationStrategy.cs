@@ -1,11 +1,14 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Map and awards lie side by side, and the next one pushes the last one out.</summary>
+/// <summary>
+/// Map and awards lie side by side, and the next one pushes the last one out. Beside the picture of a wide window the ground of only one of
+/// them can lie: there the last one fades, and the next one comes.
+/// </summary>
 public sealed class SwipeProgressionEventNavigationStrategy(TabNavigationScreen screensNavigation, IZorvaneNavigation navigation)
     : IProgressionEventNavigationStrategy
 {
     const string InputKey = "progression_event_tab_navigation";
-    const float SlideSeconds = 0.5f;
+    const float SlideSeconds = 0.5f, OutSeconds = 0.1f, InSeconds = 0.16f;
 
     public Task NavigateToMap(ProgressionEventMapIntent intent) =>
         NavigateTo<ProgressionEventsMapScreen>(intent, ProgressionEventMapIntent.ScreenTabs.Map, side: -1);
@@ -22,18 +25,35 @@ public sealed class SwipeProgressionEventNavigationStrategy(TabNavigationScreen 
         intent.ScreenTab = tab;
         var next = screensNavigation.Push<TScreen, ProgressionEventMapIntent>(intent, animated: false);
         if (previous is null) return;
-        using (navigation.LockInput(InputKey))
-        {
-            var width = screensNavigation.Rectangle.Size.X;
-            next.Rectangle.AnchoredPosition = new(side * width, 0);
-            // The first frames of a page are its longest.
-            await Time.NextFrame();
-            await Time.NextFrame();
-            Slide(previous, -side * width);
-            Slide(next, 0);
-            await Time.Seconds(SlideSeconds);
-        }
+        using (navigation.LockInput(InputKey)) await (Screen.InWindow.X > 0 ? Replace(previous, next) : PushOut(previous, next, side));
         if (previous.IsOpen()) await screensNavigation.Remove(previous, animated: false);
+    }
+
+    static async Task Replace(UIScreenWithoutIntent previous, UIScreenWithoutIntent next)
+    {
+        var (last, coming) = (previous.Get<CanvasGroup>()!, next.Get<CanvasGroup>()!);
+        coming.Alpha = 0;
+        await PassFirstFrames();
+        Tweens.Fade(last, 0, OutSeconds);
+        Tweens.Fade(coming, 1, InSeconds).Delay(OutSeconds);
+        await Time.Seconds(OutSeconds + InSeconds);
+    }
+
+    async Task PushOut(UIScreenWithoutIntent previous, UIScreenWithoutIntent next, int side)
+    {
+        var width = screensNavigation.Rectangle.Size.X;
+        next.Rectangle.AnchoredPosition = new(side * width, 0);
+        await PassFirstFrames();
+        Slide(previous, -side * width);
+        Slide(next, 0);
+        await Time.Seconds(SlideSeconds);
+    }
+
+    /// <summary>They are the longest of a page.</summary>
+    static async Task PassFirstFrames()
+    {
+        await Time.NextFrame();
+        await Time.NextFrame();
     }
 
     static void Slide(UIScreenWithoutIntent page, float x)

@@ -37,7 +37,7 @@ static class GoalScenes
         """;
 
     /// <summary>A new game names the score to beat.</summary>
-    [Demo("goals/start", Script = $"wait 1.8; picture popup; wait 1.1; {Series}")]
+    [Demo("goals/start", Script = $"wait 0.9; picture popup; wait 0.2; {Series}")]
     static void Start()
     {
         PreparedGame.SetBestScores(allTime: 2480, 60, 85, 110, 900);
