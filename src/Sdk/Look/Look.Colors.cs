@@ -11,8 +11,8 @@ public static partial class Look
     public static readonly Color QuietInk = Hex(0x626958);
     /// <summary>Texts and icons on strong colours.</summary>
     public static readonly Color Bright = Hex(0xFFFFFF);
-    /// <summary>What every page lies on, at its lower end.</summary>
-    public static readonly Color Ground = Hex(0xEFE5D0);
+    /// <summary>What every page lies on, at its lower end and at its upper one.</summary>
+    public static readonly Color Ground = Hex(0xEFE5D0), GroundAbove = Hex(0xFDF9F0);
     /// <summary>Cards, panels and round buttons.</summary>
     public static readonly Color Paper = Hex(0xFFFEFA);
     /// <summary>What is empty: tracks of bars, places without a thing, dividers.</summary>

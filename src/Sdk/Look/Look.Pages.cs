@@ -18,7 +18,7 @@ public static partial class Look
     /// <summary>A whole screen on morning light, with leaves in its lower corners.</summary>
     public static SceneObject Page(string name)
     {
-        var light = Backdrop(Brush.Once("Light", static () => Brush.FromAbove(Opaque(0xFDF9F0), Ground.ToBytes())), "Light").Fill();
+        var light = Backdrop(Brush.Once("Light", static () => Brush.FromAbove(GroundAbove.ToBytes(), Ground.ToBytes())), "Light").Fill();
         light.Get<Image>()!.TakesHits = true;
         // Beside the picture the leaves meet in bushes.
         var (left, right) = (Leaves().Pin(Align.BottomLeft), Leaves().Pin(Align.BottomRight).Mirrored());

@@ -41,16 +41,15 @@ public sealed partial class MissionsEndGameScreen
     }
 
     /// <summary>
-    /// Lies behind the cards, up to the edges of the screen, also in low windows, where the cards are smaller. Where they reach over
-    /// the board it goes in mist, and no row of it is cut in two.
+    /// The ground of the page again, behind the cards and up to the edges of the screen, also in low windows, where the cards are smaller.
+    /// Where they reach over the board it goes in mist, and no row of it is cut in two.
     /// </summary>
     static SceneObject Veil()
     {
-        const float fading = 120, aside = -2 * Edge;
-        var veil = Box("Veil").Apart().Fill(aside, aside, 0, -2 * FromBottom).Add(out Image ground)
-            .With(Mist(Ground, fading, rises: true).Pin(Align.Top, 0, -fading).FillWidth());
-        (ground.Color, ground.TakesHits, ground.GoesOnBeside) = (Ground with { A = 0.96f }, false, true);
-        return veil;
+        const float fading = 120, aside = -2 * Edge, begins = 0.6f;
+        var upper = Color.Lerp(GroundAbove, Ground, begins);
+        return Backdrop(Brush.Once("NewsGround", () => Brush.FromAbove(upper.ToBytes(), Ground.ToBytes())), "Veil").Apart()
+            .Fill(aside, aside, 0, -2 * FromBottom).With(Mist(upper, fading, rises: true).Pin(Align.Top, 0, -fading).FillWidth());
     }
 
     /// <summary>It stands over the board, where the score was.</summary>
