@@ -216,6 +216,22 @@ public sealed class EconomyTests : GameTest
     }
 
     [Fact]
+    public void What_is_spent_and_what_is_earned_have_signs_of_their_own()
+    {
+        Program.Start();
+        var wallet = Scene.Container.Resolve<IWalletDisplayer>();
+        var prices = Scene.Container.Resolve<WalletView>().playOnPriceNotificationDisplayer;
+        wallet.ShowWallet(this);
+        foreach (var (type, sign) in ((PlayOnPriceNotificationDisplayer.ViewType, string)[])
+            [(PlayOnPriceNotificationDisplayer.ViewType.Subtract, "-1,500"), (PlayOnPriceNotificationDisplayer.ViewType.Add, "+1,500")])
+        {
+            wallet.SetPriceDisplayed(1500, type, animate: true, incremental: false);
+            Host.Run(0.2);
+            Assert.Equal(sign, Assert.Single(prices.GetAllInChildren<TextLabel>(), static label => label.Object.ActiveInHierarchy).Text);
+        }
+    }
+
+    [Fact]
     public void The_switch_goes_on_once_and_tells_everyone_once()
     {
         Program.Start();
