@@ -8,6 +8,14 @@ namespace Zorvane.Engine;
 public static partial class BundleCache
 {
     const string DataFile = "__data";
+    const long UsualLimit = 256 << 20;
+
+    static readonly Lock deleting = new();
+
+    static BundleCache() => Statics.OnReset(static () => Limit = UsualLimit);
+
+    /// <summary>So many bytes may lie there, whatever servers offer.</summary>
+    public static long Limit { get; set; } = UsualLimit;
 
     public static string Folder => Path.Combine(Folders.Cache, "Bundles");
 
@@ -37,6 +45,28 @@ public static partial class BundleCache
     public static bool DeleteAll(string name) => Delete(FolderOf(name));
 
     public static void Clear() => Delete(Folder);
+
+    /// <summary>Makes room for a bundle that has just come: those that were not used for longest go.</summary>
+    internal static void KeepLimit(string newest)
+    {
+        lock (deleting)
+        {
+            var size = Size;
+            if (size <= Limit) return;
+            foreach (var data in new DirectoryInfo(Folder).GetFiles(DataFile, SearchOption.AllDirectories).OrderBy(static f => f.LastWriteTimeUtc))
+            {
+                if (size <= Limit) break;
+                if (data.FullName == newest) continue;
+                size -= data.Length;
+                var versions = data.Directory!.Parent!;
+                Delete(data.DirectoryName!);
+                if (!versions.EnumerateFileSystemInfos().Any()) Delete(versions.FullName);
+            }
+        }
+    }
+
+    /// <summary>Lets a bundle count as used now.</summary>
+    internal static void Touch(string path) => File.SetLastWriteTimeUtc(path, DateTime.UtcNow);
 
     /// <summary>Names that could mean another place, or none on some system, are replaced.</summary>
     static string FolderOf(string name) =>

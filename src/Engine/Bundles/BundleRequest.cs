@@ -37,7 +37,11 @@ public sealed class BundleRequest(string url, string? name = null, string? hash 
             arrived.Position = 0;
             arrived.ReadExactly(bytes);
             file = new(bytes, crc);
-            if (path is not null) SafeFile.Write(path, stream => stream.Write(bytes));
+            if (path is not null)
+            {
+                SafeFile.Write(path, stream => stream.Write(bytes));
+                Log.Guard(() => BundleCache.KeepLimit(path));
+            }
             return answer with { Bytes = bytes };
         }
         catch (Exception e)   // whatever fails here, the caller learns it from the result
@@ -54,6 +58,7 @@ public sealed class BundleRequest(string url, string? name = null, string? hash 
         {
             var bytes = File.ReadAllBytes(path);
             file = new(bytes, crc);
+            Log.Guard(() => BundleCache.Touch(path));
             return bytes;
         }
         catch (Exception e) when (e is InvalidDataException or IOException or UnauthorizedAccessException)

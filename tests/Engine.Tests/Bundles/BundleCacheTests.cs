@@ -51,6 +51,24 @@ public sealed class BundleCacheTests : BundleTest
     }
 
     [Fact]
+    public void However_many_bundles_servers_offer_only_those_used_last_stay()
+    {
+        var (crc, hash) = Write("[]");
+        using var server = Serve();
+        void Get(string name) => Assert.Equal(WebResult.Success, Send(new BundleRequest(server.Url, name, hash, crc)).Result);
+        BundleCache.Limit = 2 * new FileInfo(BundlePath).Length;
+        foreach (var (name, daysAgo) in new[] { ("first", 3), ("second", 2) })
+        {
+            Get(name);
+            File.SetLastWriteTimeUtc(BundleCache.DataPath(name, hash)!, DateTime.UtcNow.AddDays(-daysAgo));
+        }
+        Get("first");
+        Get("third");
+        Assert.Equal(["first", "third"], Directory.GetDirectories(BundleCache.Folder).Select(Path.GetFileName).Order());
+        Assert.Equal(3, downloads);
+    }
+
+    [Fact]
     public void An_error_status_is_no_bundle()
     {
         using var server = new TestServer(static context => TestServer.Send(context, "none"u8, 404));
