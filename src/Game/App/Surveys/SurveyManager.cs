@@ -29,15 +29,18 @@ public sealed class SurveyManager(IRemoteConfig remoteConfig)
         var surveys = config;
         return new SimpleJob(async () =>
         {
+            var navigation = ZorvaneNavigation.Instance!;
+            var game = navigation.Stack.LastOrDefault();
             foreach (var (id, survey) in GetDueSurveys(surveys, triggerType))
             {
+                // A link may have led away from the one before: the others wait for the next game.
+                if (!await ShowPopupJob.IsStillInFrontWhenOpen(game)) return;
                 saved.ChangeValue(data =>
                 {
                     data.ShownIds.Add(id);
                     data.LastShownTime = Time.Local;
                 });
-                await ZorvaneNavigation.Instance!
-                    .Push<PopupFlexibleSurvey, SurveyPopupIntent>(new(survey, id, sourceScreen), animated: true).AwaitScreen();
+                await navigation.Push<PopupFlexibleSurvey, SurveyPopupIntent>(new(survey, id, sourceScreen), animated: true).AwaitScreen();
             }
         });
     }

@@ -48,6 +48,20 @@ public sealed class SurveyTests : PopupTest
         Assert.Equal("3", Assert.IsType<PopupFlexibleSurvey>(Shown).Intent!.SurveyId);
     }
 
+    [Fact]
+    public void Who_follows_a_link_away_from_a_survey_is_asked_the_next_one_in_another_game()
+    {
+        Serve($$"""{ "1": {{Survey("Game_Classic", 1)}}, "2": {{Survey("Game_Classic", 1)}} }""");
+        Program.Start();
+        OpenClassic();
+        Assert.Equal("1", Assert.IsType<PopupFlexibleSurvey>(Shown).Intent!.SurveyId);
+        Host.OpenLink("zorvane://open?action=classic");
+        Host.Run(3);
+        Assert.IsType<ClassicScreen>(Shown);
+        OpenClassic();
+        Assert.Equal("2", Assert.IsType<PopupFlexibleSurvey>(Shown).Intent!.SurveyId);
+    }
+
     [Theory]
     [InlineData(true, "a, b", "a b")]
     [InlineData(true, "b", "a b a")]
