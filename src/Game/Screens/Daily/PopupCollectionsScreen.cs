@@ -56,10 +56,11 @@ public class PopupCollectionsScreen :
 
     public override void OnScreenLoaded()
     {
+        // First, for the list takes the room that the others leave.
+        activeGameAvailable.SetState(classicGame.Value is { } game && game.IsActiveState());
         base.OnScreenLoaded();
         collectionsAvailable.SetState(available);
         if (!available) ShowGemsToCome();
-        activeGameAvailable.SetState(classicGame.Value is { } game && game.IsActiveState());
     }
 
     void ShowGemsToCome()

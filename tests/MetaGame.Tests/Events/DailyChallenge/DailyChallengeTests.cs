@@ -177,6 +177,18 @@ public sealed class DailyChallengeTests : GameTest
         Assert.Empty(Program.Failures);
     }
 
+    [Fact]
+    public void A_long_list_of_gems_fills_the_window_when_no_game_waits()
+    {
+        Program.Start();
+        CollectionGemItem[] gems =
+            [.. Enumerable.Range(0, 12).Select(static past => new CollectionGemItem(new DateTime(2026, 6, 1).AddMonths(-past), awardsCount: 2))];
+        ZorvaneNavigation.Instance!.Push<PopupCollectionsScreen, PopupCollectionsScreen.PopupCollectionIntent>(new(gems), animated: true);
+        Host.Run(1);
+        var popup = RunningGame.Shown.Object;
+        Assert.Equal(popup.Rectangle.Size.Y - 2 * Look.Edge, popup.FindChildRecursively("Panel")!.Rectangle.Size.Y, 1f);
+    }
+
     /// <summary>One gem after the other, those of the newest month first.</summary>
     [Fact]
     public void Gems_wait_until_they_are_collected()
