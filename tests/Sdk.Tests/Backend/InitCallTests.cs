@@ -74,6 +74,18 @@ public sealed class InitCallTests : ServerTest
     }
 
     [Fact]
+    public void An_answer_without_settings_leaves_the_last_ones_in_force()
+    {
+        Wait(1);
+        var known = SDK.RemoteConfig.GetSavedConfigHash();
+        Program.Gate.Instead = Faults.Only("/init", Faults.Answer("""{"settings":null}"""));
+        Reconnect();
+        Wait(1);
+        Assert.True(Client.InitCallTask.IsCompletedSuccessfully);
+        Assert.Equal(known, SDK.RemoteConfig.GetSavedConfigHash());
+    }
+
+    [Fact]
     public void Settings_handlers_and_waiting_services_get_the_answer_in_this_order()
     {
         List<string> seen = [];

@@ -133,7 +133,8 @@ public partial class GameServer
         initCallCompletedTime = Time.Utc;
         ShowForceUpdatePopup = false;
         DebugMode = response.Debug?.Enabled ?? false;
-        Log.Guard(() => SDK.RemoteConfig.NewValuesFetched(response.Settings ?? []));
+        // An answer that says nothing of the settings leaves the last ones in force.
+        if (response.Settings is { } settings) Log.Guard(() => SDK.RemoteConfig.NewValuesFetched(settings));
         InitCallCompleted.SafeInvoke(response);
         Log.Guard(() => SDK.CloudSave.Init(response.Progress));
         initCallTCS.SetResult(response);
