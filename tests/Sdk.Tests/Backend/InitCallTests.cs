@@ -192,13 +192,14 @@ public sealed class InitCallTests : ServerTest
     [Theory]
     [InlineData(60, "")]
     [InlineData(130, "/init")]
+    [InlineData(-3600, "/init")]
     public void An_old_answer_is_renewed_when_the_player_comes_back(int seconds, string expected)
     {
         Wait(1);
         TakeRequests("init");
         var first = Client.InitCallTask;
         Host.SetState(focused: false, paused: true);
-        Host.Clock.Advance(seconds);
+        Time.WallOffset = TimeSpan.FromSeconds(seconds);
         Host.SetState(focused: true, paused: false);
         Wait(2);
         Assert.Equal((expected, expected == ""), (Paths(), first == Client.InitCallTask));

@@ -46,6 +46,19 @@ public sealed class SessionTests : GameTest
     }
 
     [Fact]
+    public void A_clock_that_is_put_back_divides_two_sessions_of_their_true_lengths()
+    {
+        Start();
+        Host.Run(60);
+        Events.Clear();
+        Time.WallOffset = TimeSpan.FromDays(-1);
+        Host.Run(30);
+        Assert.Equal("Session_End Session_Start SessionStart_2", Told);
+        Assert.InRange(double.Parse((string)Events[0].Payload["session_length"]!), 58, 64);
+        Assert.InRange(SDK.Stats.LifetimeSessionLength(includeBackgroundTime: false), 86, 94);
+    }
+
+    [Fact]
     public void Games_of_a_session_count_but_for_another_try_after_a_loss()
     {
         Start();

@@ -20,7 +20,8 @@ public sealed class AnalyticsSessionHelper : ComponentSingleton<AnalyticsSession
     static Analytics Analytics => SDK.Analytics;
     static DateTime StartTime => PrefsEx.GetDateTime(StartKey, Time.Utc);
     static DateTime EndTime => PrefsEx.GetDateTime(EndKey, Time.Utc);
-    static float SecondsAway => (float)(Time.Utc - EndTime).TotalSeconds;
+    /// <summary>A clock that was put back ends a session as one that was put forward does: no length is measured by two clocks.</summary>
+    static float SecondsAway => (float)(Time.Utc - EndTime).Duration().TotalSeconds;
 
     /// <summary>Seconds since the session began.</summary>
     public static float GetSessionLength(bool includeBackgroundTime) =>

@@ -66,7 +66,8 @@ public partial class GameServer
 
     void ReinitAfter(bool returned)
     {
-        if (returned && InitCallTask.IsCompleted && (Time.Utc - initCallCompletedTime).TotalSeconds > InitCallCooldownInSeconds)
+        // The answer of another day is old, also when the clock was put back to this one.
+        if (returned && InitCallTask.IsCompleted && (Time.Utc - initCallCompletedTime).Duration().TotalSeconds > InitCallCooldownInSeconds)
             shouldReinit = true;
     }
 

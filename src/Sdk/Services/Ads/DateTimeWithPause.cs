@@ -8,5 +8,5 @@ public readonly record struct DateTimeWithPause(DateTime Date, float Pause)
     public static DateTimeWithPause UtcNow => new(Time.Utc, TotalPause);
 
     public float SecondsPassed(bool includePauseTime) =>
-        (float)(Time.Utc - Date).TotalSeconds - (includePauseTime ? 0 : TotalPause - Pause);
+        (float)(Time.Utc - Date).Duration().TotalSeconds - (includePauseTime ? 0 : TotalPause - Pause);
 }

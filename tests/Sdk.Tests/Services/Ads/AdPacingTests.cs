@@ -31,6 +31,7 @@ public sealed class AdPacingTests : GameTest
         "0 89 2 119 2 119 2", "ynynyny")]
     [InlineData("time that an interstitial does not restart",
         """{"type":"time_based","min_time_between_interstitials":60,"reset_timer_after_interstitial":false}""", "0 1", "yy")]
+    [InlineData("time, on a clock that is put back", """{"type":"time_based","min_time_between_interstitials":60}""", "0 -3600", "yy")]
     [InlineData("a kind of rule that this version does not know", """{"type":"moon"}""", "0 0", "yy")]
     [InlineData("a counter that nobody has", """{"type":"custom","key":"lost","min_count_between_interstitials":9}""", "0 0", "yy")]
     public void Interstitials_are_paced_by_one_rule(string _, string rule, string waits, string answers)
