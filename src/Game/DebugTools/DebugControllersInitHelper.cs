@@ -2,7 +2,8 @@ namespace Zorvane.Scripts.DebugTools;
 
 /// <summary>Starts the debug tools, once, when the game server marks this install as a tester's.</summary>
 public sealed class DebugControllersInitHelper(
-    GameServer gameServer, DebugScreenShower debugScreen, DebugModeStatusEmitter debugMode, IDebugGesturesDetector gestures)
+    GameServer gameServer, DebugScreenShower debugScreen, DebugModeStatusEmitter debugMode, IDebugGesturesDetector gestures,
+    IZorvaneNavigation navigation)
 {
     bool started;
 
@@ -21,7 +22,8 @@ public sealed class DebugControllersInitHelper(
         {
             case "SetNextLanguage": LanguageManager.DebugSetLanguage(next: true); break;
             case "SetPrevLanguage": LanguageManager.DebugSetLanguage(next: false); break;
-            case "OpenDebugPopup": debugScreen.Show(); break;
+            // While input rests nobody could leave the menu, and it would hide what the game waits for.
+            case "OpenDebugPopup" when navigation.InputEnabled: debugScreen.Show(); break;
         }
     }
 }

@@ -324,6 +324,21 @@ public sealed class DebugMenuTests : GameTest
         }
     }
 
+    [Fact]
+    public void The_result_of_a_game_comes_also_when_a_tester_calls_the_menu_before_it()
+    {
+        Program.Box.MarksTesters = true;
+        Program.Start();
+        RunningGame.OpenLevel("Heart", GameLogic.GameMode.Journey);
+        Host.Run(3);
+        Player.Game.DebugEndGame(win: false);
+        Host.Run(0.5);
+        Scene.Container.Resolve<DebugControllersInitHelper>().GestureSymbolDetected("OpenDebugPopup");
+        Host.Run(8);
+        Assert.IsType<EndGameScreen>(RunningGame.Shown);
+        Assert.True(ZorvaneNavigation.Instance!.InputEnabled);
+    }
+
     [Theory]
     [InlineData("-5", -5)]
     [InlineData("-5", -5, "ar")]   // writes its own minus with a mark that no keyboard has
