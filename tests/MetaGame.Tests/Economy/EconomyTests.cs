@@ -203,6 +203,38 @@ public sealed class EconomyTests : GameTest
         Assert.True(!IsThere() && navigation.InputEnabled);
     }
 
+    /// <summary>One reward closes, and the next one comes.</summary>
+    [Theory, InlineData(false), InlineData(true)]
+    public void The_wallet_is_there_for_whoever_needs_it_just_when_another_has_done_with_it(bool inGame)
+    {
+        Program.Start();
+        if (inGame) RunningGame.OpenClassic();
+        Host.Run(3);
+        var wallet = Scene.Container.Resolve<IWalletDisplayer>();
+        object first = new(), next = new();
+        wallet.ShowWallet(first);
+        Host.Run(1);
+        wallet.HideWallet(first);
+        wallet.ShowWallet(next);
+        Host.Run(1);
+        Assert.Equal(1, Scene.Container.Resolve<WalletView>().walletScreenAnimator.Get<CanvasGroup>()!.Alpha);
+    }
+
+    [Fact]
+    public void Whoever_shows_coins_that_come_in_goes_on_when_others_follow_at_once()
+    {
+        Program.Start();
+        var wallet = Scene.Container.Resolve<IWalletDisplayer>();
+        wallet.ShowWallet(this);
+        Task[] shown = [ShowGain(), ShowGain()];
+        Host.Run(0.3);
+        Task[] later = [.. shown, ShowGain()];
+        Host.Run(2);
+        Assert.All(later, static gain => Assert.True(gain.IsCompleted));
+
+        Task ShowGain() => wallet.SetPriceDisplayed(10, PlayOnPriceNotificationDisplayer.ViewType.Add, animate: false, incremental: true);
+    }
+
     [Fact]
     public void Over_the_purse_of_a_page_the_wallet_looks_like_that_one()
     {

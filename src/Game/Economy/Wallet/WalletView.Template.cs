@@ -17,6 +17,8 @@ public sealed partial class WalletView
     /// <summary>From the upper edge of the screen, between the button and the board; and how high a screen has that room.</summary>
     const float BelowButton = 276, HangsFrom = 1880;
 
+    static readonly int[] ways = [Animator.Hash(Open), Animator.Hash(Close), Animator.Hash(Appear), Animator.Hash(Vanish)];
+
     static readonly AnimatorGraph
         slide = new AnimatorGraph("Away").Trigger(Open).Trigger(Close).Trigger(Appear).Trigger(Vanish)
             .State("Away", new Clip("Away", 0).Y("", new ClipKey(0, Away)).Alpha("", new ClipKey(0, 0)))

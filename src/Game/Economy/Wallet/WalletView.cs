@@ -49,8 +49,8 @@ public sealed partial class WalletView : Component
 
     public Task HideWalletAsync() => Slide(Vanish, Close);
 
-    public Task ShowPriceAnimationAsync() => Show(Pay, out priceChange);
-    public Task ShowPriceIncrementAnimationAsync() => Show(Gain, out priceChangeIncremental);
+    public Task ShowPriceAnimationAsync() => Show(Pay, ref priceChange);
+    public Task ShowPriceIncrementAnimationAsync() => Show(Gain, ref priceChangeIncremental);
 
     /// <summary>Coins have arrived. Nobody waits any longer for a price that is being shown.</summary>
     public void CoinCollectAnimation()
@@ -88,6 +88,8 @@ public sealed partial class WalletView : Component
     {
         coversPurse = Scene.FindAll<CoinsCurrencyDisplayer>().Exists(static purse => purse.IsSeenOnPage);
         UpdatePlus();
+        // One screen may need the wallet in the very frame in which another has done with it: the last word counts.
+        foreach (var earlier in ways) walletScreenAnimator.ResetTrigger(earlier);
         walletScreenAnimator.Trigger(coversPurse ? atOnce : slowly);
         return coversPurse ? Task.CompletedTask : Time.Seconds(openDelay);
     }
@@ -98,8 +100,9 @@ public sealed partial class WalletView : Component
         canvasGroup.TakesHits = isPlusEnabled;
     }
 
-    Task Show(string trigger, out TaskCompletionSource end)
+    Task Show(string trigger, ref TaskCompletionSource? end)
     {
+        end?.TrySetResult();   // the new price takes the place of that one
         end = new();
         // Nobody sees it, and nothing would ever end it.
         if (Object.ActiveInHierarchy) walletWidgetAnimator.Trigger(trigger);
