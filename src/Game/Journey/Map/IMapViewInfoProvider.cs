@@ -9,4 +9,6 @@ public interface IMapViewInfoProvider
 
     /// <summary>While the player is handed something, that is the one thing to press.</summary>
     void SetWayOnSeen(bool seen);
+    /// <summary>Takes the way on out of sight when the walk begins with awards: seen before them, it would go again at once.</summary>
+    void LetAwardsGoFirst();
 }

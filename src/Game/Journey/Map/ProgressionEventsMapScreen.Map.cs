@@ -16,6 +16,13 @@ public sealed partial class ProgressionEventsMapScreen
     ProgressionEventMapIntent IMapViewInfoProvider.ProgressionEventScreenIntent => Intent!;
     void IMapViewInfoProvider.SetWayOnSeen(bool seen) => playButtonView.SetSeen(seen);
 
+    public void LetAwardsGoFirst()
+    {
+        var won = LastAnimatedLevel;
+        if (won < Journey.GetNextLevelNumber(clampLevels: false)
+            && ActiveEventData?.EventData.Levels.Find(level => level.Number == won) is { Rewards: [_, ..] }) playButtonView.SetSeen(false);
+    }
+
     public void StopMapAnimations()
     {
         if (MapInitialized) mapController.StopMapAnimation();

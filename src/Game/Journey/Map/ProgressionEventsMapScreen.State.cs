@@ -18,6 +18,7 @@ public sealed partial class ProgressionEventsMapScreen
         SetTimers(eventState);
         if (!MapInitialized || !mapController.IsMapAnimationInProgress) mapView.SetScrollBlocker(Journey.HasNonShowedAwards());
         SetUpMap();
+        if (isNew && MapInitialized) LetAwardsGoFirst();
         foreach (var badge in bestLevelBadges) badge.RefreshState(bestLevels.GetBestLevelBadgeDataMap());
         // One for the whole life of the page: whatever brings it back while popups come does not begin them anew.
         IScreenData source = Intent.ProgressionEventNavigationScreen;
