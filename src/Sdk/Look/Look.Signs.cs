@@ -127,6 +127,10 @@ public static partial class Look
         return o;
     }
 
+    /// <summary>How much the player is given of what lies above it, where nothing else is to be read.</summary>
+    public static SceneObject AmountSign(string text) =>
+        Plate("AmountSign", 72, Leaf, 24, shadow: 4).With(Title(text, Medium).Tinted(Bright).Named("Text"));
+
     /// <summary>A coloured plate that is as wide as what lies on it, but never narrower than round.</summary>
     static SceneObject Plate(string name, int height, Color color, int aside, float shadow)
     {

@@ -56,6 +56,7 @@ public sealed partial class ChestRewardPopup : PopupWithCollectibles<ChestReward
         chestRootContainer.Object.GetInChildren<Animator>()!.Enabled = false;   // a chest that is gone does not open any more
         if (Rewards.Any(static reward => reward.RewardType != RewardType.Coins))
         {
+            rewards.Object.MoveLast();   // not through the chest
             rewards.rewardedFlyAnimation!.PlayAnimation();
             await Time.Seconds(RewardedItemsView.FlightSeconds);
         }

@@ -8,13 +8,13 @@ public sealed partial class RewardAnimationItem
         var slot = Box($"{type}").Size(240, 300).Add(out RewardAnimationItem item).With(
             Box("Given").Fill().Add(out item.givenGroup).Get(out SceneObject given).With(
                 Picture(RewardAmountType.Small, 120), Picture(RewardAmountType.Medium, 156), Picture(RewardAmountType.Big, 192),
-                Badge("+0").Pin(Align.Bottom).Get(out item.amountText)));
+                AmountSign("+0").Pin(Align.Bottom).Get(out item.amountText)));
         item.rewardType = type;
         item.hasReward = new() { { Bool.False }, { Bool.True, given } };
         foreach (var amount in Enum.GetValues<RewardAmountType>()) item.amountViewState.Add(amount, given.Children[(int)amount]);
         return slot;
 
         SceneObject Picture(RewardAmountType amount, float size) =>
-            RewardPicture.Build(type, size).Named($"{amount}").Pin(Align.Center, 0, 42).Hidden();
+            RewardPicture.Build(type, size).Named($"{amount}").Pin(Align.Bottom, 0, 78).Hidden();
     }
 }
