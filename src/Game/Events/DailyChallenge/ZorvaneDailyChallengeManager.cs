@@ -7,6 +7,9 @@ namespace Zorvane.Scripts.Managers;
 public sealed partial class ZorvaneDailyChallengeManager :
     SingletonLazyCreator<ZorvaneDailyChallengeManager>, IDailyChallengeManager, IDebugDailyChallengeManager
 {
+    /// <summary>The day that was won last, until the calendar has shown it.</summary>
+    int? newWin;
+
     public static DateTime TodayDate => Time.Local.Date;
 
     public static DailyChallengesProgressHolder GetProgressByDate(DateTime date) => GetProgressById(DailyChallengesProgressHolder.GetIdByDate(date));
@@ -54,12 +57,21 @@ public sealed partial class ZorvaneDailyChallengeManager :
 
     public void CompleteChallenge(DateTime date) => CompleteChallenge(DailyChallengesProgressHolder.GetIdByDate(date));
 
+    /// <summary>True once for a day that was just won.</summary>
+    public bool TakeNewWin(DateTime date)
+    {
+        var isNew = newWin == DailyChallengesProgressHolder.GetIdByDate(date);
+        if (isNew) newWin = null;
+        return isNew;
+    }
+
     /// <summary>A day counts once for its month, however often it is won.</summary>
     public void CompleteChallenge(int challengeId)
     {
         var day = GetProgressById(challengeId);
         if (day.GetDataValue()!.Completed) return;
         TaskExtensions.RunTask(() => day.ChangeDataValue(static day => day.Completed = true, submitImmediately: true));
+        newWin = challengeId;
         GetMonthProgressById(GetMonthIdByChallengeId(challengeId)).CompleteChallenge();
         UpdateRateUsConditions();
     }

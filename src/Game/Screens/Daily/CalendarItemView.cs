@@ -17,15 +17,13 @@ public sealed partial class CalendarItemView : ListViewCell<CalendarItemData>
     public Button button = null!;
     public ClipPlayer motion = null!;
 
-    DateTime shownDate;
-    bool wasCompleted;
-
     public bool IsCompleted => Model!.IsCompleted;
 
     public override void ModelUpdated()
     {
         var day = Model!;
         dateText.Text = completedDateText.Text = day.DayOfMonth.ToString(CultureInfo.InvariantCulture);
+        dateText.FaceColor = day.DayType == DayType.Future ? Look.QuietInk : Look.Ink;
         gem.Sprite = Gems.Of(day.Date.Month);
         button.Interactable = day is { IsInteractable: true, OnDayItemSelect: not null } && day.DayType != DayType.Hidden;
         dayState.SetState(day.DayType);
@@ -33,20 +31,13 @@ public sealed partial class CalendarItemView : ListViewCell<CalendarItemData>
         selectedState.SetState(day.IsSelected);
         todayState.SetState(day is { IsToday: true, DayType: DayType.Available, IsCompleted: false });
         selectedForDebugState.SetState(day.SelectedForDebug);
-        ShowCompleted(day);
+        challengeCompleteState.SetState(day.IsCompleted);
+        // A day that was won since the player last saw it gets its gem now.
+        if (day.IsCompleted && ZorvaneDailyChallengeManager.Instance.TakeNewWin(day.Date)) motion.PlayAnimationClip(won);
     }
 
     public void OnSelectButton()
     {
         if (Model!.IsInteractable) Model.OnDayItemSelect?.Invoke(this);
-    }
-
-    /// <summary>A day that was won since the player last saw it gets its gem now.</summary>
-    void ShowCompleted(CalendarItemData day)
-    {
-        var isNew = day.IsCompleted && !wasCompleted && !InitialModelUpdate && shownDate == day.Date;
-        challengeCompleteState.SetState(day.IsCompleted);
-        (shownDate, wasCompleted) = (day.Date, day.IsCompleted);
-        if (isNew) motion.PlayAnimationClip(won);
     }
 }

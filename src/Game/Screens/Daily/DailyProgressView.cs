@@ -13,7 +13,7 @@ public sealed partial class DailyProgressView : Component, IFlyTarget, IJob
     /// <summary>Not seen itself: one lies at each gem's place.</summary>
     public Rectangle gemHolderTemplate = null!;
     public Slider slider = null!;
-    /// <summary>The bar from the middle of the first gem to that of the last.</summary>
+    /// <summary>The bar up to the middle of the last gem.</summary>
     public Rectangle line = null!;
     /// <summary>Tells the days won, or what they are good for while there are none.</summary>
     public UIStateBool hasDays = [];
@@ -81,14 +81,15 @@ public sealed partial class DailyProgressView : Component, IFlyTarget, IJob
         animation = Grow();
     }
 
-    /// <summary>Where the fill ends after so many days, from 0 to 1. It runs between the places of the gems and leaps over them.</summary>
+    /// <summary>
+    /// Where the fill ends after so many days, from 0 to 1. It runs to the first gem and between the places of the gems, and leaps over them.
+    /// </summary>
     public float GetPositionOfDay(int day, int[] gemDays)
     {
         if (day >= gemDays[^1]) return 1;
-        var next = Math.Max(1, Array.FindIndex(gemDays, target => day < target));
-        var (start, end) = (next == 1 ? 0 : PlaceOf(next - 1) + HalfOfPlace, PlaceOf(next) - HalfOfPlace);
-        var way = float.Lerp(start, end, (float)(day - gemDays[next - 1]) / (gemDays[next] - gemDays[next - 1]));
-        return next == 1 ? way + HalfOfPlace : way;
+        var next = Array.FindIndex(gemDays, target => day < target);
+        var (start, from) = next == 0 ? (0, 0) : (PlaceOf(next - 1) + HalfOfPlace, gemDays[next - 1]);
+        return float.Lerp(start, PlaceOf(next) - HalfOfPlace, (float)(day - from) / (gemDays[next] - from));
     }
 
     /// <summary>The gem flies to the place of the one that the player has just collected.</summary>
@@ -111,7 +112,7 @@ public sealed partial class DailyProgressView : Component, IFlyTarget, IJob
     int CollectedGem => ZorvaneDailyChallengeManager.GetMonthProgressByDate(ProgressbarDate).GemsRewarded - 1;
     float HalfOfPlace => gemHolderTemplate.Size.X / line.Size.X / 2;
 
-    float PlaceOf(int gem) => (float)gem / (gems.Length - 1);
+    float PlaceOf(int gem) => (gem + 1f) / gems.Length;
 
     Task Grow()
     {
