@@ -42,7 +42,7 @@ public sealed class AwardsToCome : Component
         var place = Box("Place").Size(side, side);
         var award = picture.Instantiate(place).Fill().Get<ProgressionEventAward>()!;
         award.SetState(ProgressionEventNodeController.State.Off);
-        award.GetAwardImage()!.Color = Unknown;
+        award.ShowAsUnknown();
         return Column(
             place,
             Row(

@@ -12,6 +12,9 @@ public sealed partial class ProgressionEventAward : FlyItem
 
     public void SetState(ProgressionEventNodeController.State state) => awardState.SetState(state);
 
+    /// <summary>A grey shape that lets the player guess what he can win.</summary>
+    public void ShowAsUnknown() => GetAwardImage()!.Color = Look.Unknown;
+
     public Sprite? GetShadowSprite() => awardShadow;
 
     public Sprite? GetAwardSprite() =>
