@@ -17,6 +17,7 @@ public sealed class SimpleCollectibleTileView : AbstractCollectibleTileView
 {
     public CanvasGroup canvasGroup = null!;
     public SceneObject tile = null!;
+    /// <summary>Keeps the place of a picture that is still to come.</summary>
     public SceneObject? socket;
     public Sprite? shadow;
     public bool shouldPlayCollectAnimation = true;
@@ -25,7 +26,12 @@ public sealed class SimpleCollectibleTileView : AbstractCollectibleTileView
     public ParticleSystem? particleEffect;
 
     public override Canvas? Canvas => Get<Canvas>();
-    public override void SetItemVisibility(bool visible) => tile.SetActive(visible);
+    public override void SetItemVisibility(bool visible)
+    {
+        tile.SetActive(visible);
+        SetSocketVisibility(!visible);
+    }
+
     public override void SetSocketVisibility(bool visible) => socket?.SetActive(visible);
     public override void ChangeTileTransparency(float collectedGemTransparency) => canvasGroup.Alpha = collectedGemTransparency;
     public override Sprite? GetShadowSprite() => shadow;

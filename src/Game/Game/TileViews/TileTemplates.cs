@@ -55,7 +55,9 @@ static class TileTemplates
         };
         Box("Collectible").Size(Side, Side).Add(out SimpleCollectibleTileView view)
             .Add(out view.canvasGroup!).Add(out view.animationComponent!)
-            .With(Art(art, "Picture").Fill().Get(out view.tile!), Sparks(8).Get(out view.particleEffect));
+            .With(
+                Art(art, "Place").Tinted(Unknown).Fill().Hidden().Get(out view.socket), Art(art, "Picture").Fill().Get(out view.tile!),
+                Sparks(8).Get(out view.particleEffect));
         view.awardAnimation = awarded;
         return view;
     }
@@ -142,7 +144,7 @@ static class TileTemplates
         var tile = Frame<BubbleTile, BubbleTileData, BubbleTileAnimator>("Bubble", Box().With(bubble), TileGraphs.Bubble);
         tile.tileAnimator.collectibleTemplate = Thing(Tiles.Bubble, 0.2f);
         tile.tileAnimator.particleEffect = TileParticles.Make(Tiles.Bubble, 7, 20, 300, gravity: 300);
-        (tile.tileAnimator.openAnimationInitialDelay, tile.tileAnimator.openAnimationDelayMultiplier) = (25, 0.075f);
+        (tile.tileAnimator.openAnimationInitialDelay, tile.tileAnimator.openAnimationDelayMultiplier) = (12, 0.05f);
         return tile;
     }
 
@@ -150,7 +152,7 @@ static class TileTemplates
     {
         var tile = Frame<IceTile, IceTileData, IceTileAnimator>("Ice", Art(Tiles.Ice), TileGraphs.Ice);
         tile.tileAnimator.particleEffect = TileParticles.Make(Tiles.Ice, 10, 24, 420);
-        (tile.tileAnimator.openAnimationInitialDelay, tile.tileAnimator.openAnimationDelayMultiplier) = (25, 0.075f);
+        (tile.tileAnimator.openAnimationInitialDelay, tile.tileAnimator.openAnimationDelayMultiplier) = (12, 0.05f);
         return tile;
     }
 
