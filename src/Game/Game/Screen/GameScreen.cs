@@ -185,6 +185,8 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
     {
         var collects = collectEvent.Value;
         collectionProgressView.Initialize(collects?.Assets);
+        var goals = gameControllerVexo.gameGoalsViewController;
+        collectionProgressView.KeepNumbersOff(goals.TargetScoreSlider.Alive() ? goals.TilesCollectCounter?.view : null);
         collectionProgressView.SetObjective(collects?.Objective);
         collects?.Objective.SetLevelOpened();
     }

@@ -11,7 +11,7 @@ public sealed partial class CollectionEventsProgressView : Component
     /// <summary>The view lies above the goal in windows that are high enough for both.</summary>
     const float HeightForBoth = 1890, TopY = 60, OverGoalY = GameScreen.GoalY + 10, SizeOverGoal = 0.86f;
     /// <summary>Of the numbers alone: between the way out of the game and its score.</summary>
-    const float ShortX = -330, ShortY = GameScreen.ScoreY;
+    const float ShortX = -330, ShortY = GameScreen.ScoreY, ShortGap = 12;
 
     public Animator animator = null!;
     public ParticleAttractor attractor = null!;
@@ -34,6 +34,8 @@ public sealed partial class CollectionEventsProgressView : Component
     bool waitingForProgressBar;
     /// <summary>The bar would cover the goal.</summary>
     bool hasOnlyNumbers;
+    /// <summary>Stands where the numbers would lie, in games that have two goals.</summary>
+    Rectangle? goalBesideScore;
 
     [Inject]
     void Construct(GameCycleEvents cycle) => this.cycle = cycle;
@@ -57,12 +59,25 @@ public sealed partial class CollectionEventsProgressView : Component
         var size = isLow ? SizeOverGoal * game : 1;
         (place.LocalScale, place.AnchoredPosition) =
             (new(size), new(0, isLow ? OverGoalY * game + place.Size.Y / 2 * size - height / 2 : -TopY));
-        shortPlace.AnchoredPosition = new(ShortX, ShortY * game);
+        PlaceNumbers();
         ground.SetActive(isLow);
         var staysOn = animator.Graph == alwaysOn;
         if (staysOn) animator.Set(IsLow, isLow);
         hasOnlyNumbers = isLow && staysOn;
         attractor.Target = Catcher.Rectangle;
+    }
+
+    public void KeepNumbersOff(Rectangle? goalBesideScore) => this.goalBesideScore = goalBesideScore;
+
+    void PlaceNumbers()
+    {
+        var x = ShortX;
+        if (goalBesideScore.Alive())
+        {
+            var goal = goalBesideScore.WorldArea();
+            x = Rectangle.ToLocal(new(goal.X + goal.Width, 0, 0)).X + ShortGap + shortPlace.Size.X / 2;
+        }
+        shortPlace.AnchoredPosition = new(x, ShortY * Math.Min(1, Rectangle.Size.Y / GameScreen.Height));
     }
 
     protected override void OnDestroyed()
@@ -145,6 +160,7 @@ public sealed partial class CollectionEventsProgressView : Component
     void Rest()
     {
         ShowNumbers();
+        PlaceNumbers();
         animator.Trigger(Close);
     }
 
