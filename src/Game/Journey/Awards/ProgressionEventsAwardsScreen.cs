@@ -92,7 +92,8 @@ public sealed partial class ProgressionEventsAwardsScreen : CollectionsScreen<Pr
             case EventStates.Active when journey is not null:
                 if (!journey.IsEventEndTimeSet()) CountTo(journey.EndTime, TimerState.Completed);
                 else if (!journey.IsEventCompleted()) CountTo(journey.EndTime, TimerState.Active, TakeNewJourney);
-                else if (Journey.NextProgressionEventData is { } next) CountTo(next.EventData.StartTime, TimerState.Countdown, TakeNewJourney);
+                else if (Journey.NextProgressionEventData is { EventData.StartTime: var start } && start > Time.Local)
+                    CountTo(start, TimerState.Countdown, TakeNewJourney);
                 else CountTo(journey.EndTime, TimerState.Completed);
                 break;
             case EventStates.Countdown when journey is not null:

@@ -39,8 +39,8 @@ public sealed partial class ProgressionEventsMapScreen
             case EventStates.Active when ActiveEventData!.EventData is var journey:
                 var hasEnd = journey.IsEventEndTimeSet();
                 if (hasEnd && !journey.IsEventCompleted()) CountTo(journey.EndTime, TimerState.Active, OnTimeUp);
-                else if (hasEnd && Journey.NextProgressionEventData is { } following)
-                    CountTo(following.EventData.StartTime, TimerState.Countdown, OnTimeUp);
+                else if (hasEnd && Journey.NextProgressionEventData is { EventData.StartTime: var start } && start > Time.Local)
+                    CountTo(start, TimerState.Countdown, OnTimeUp);
                 else CountTo(journey.EndTime, TimerState.Completed);
                 break;
             case EventStates.Locked:
