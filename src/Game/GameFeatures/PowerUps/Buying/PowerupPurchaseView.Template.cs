@@ -24,7 +24,7 @@ public sealed partial class PowerupPurchaseView
             names,
             art.With(Badge("3").Pin(Align.BottomRight, 30, 50).Get(out view.purchaseAmountValue)),
             explanations,
-            MainButton("100", Tiles.Coin).Get(out view.costValue).OnClick(view, static v => v.OnClickBuy()));
+            Answers(MainButton("100", Tiles.Coin).Get(out view.costValue).OnClick(view, static v => v.OnClickBuy())));
         view.Transparent = true;
         return root;
     }
