@@ -114,6 +114,20 @@ public sealed class HudTests : GameTest
         Assert.Equal("Close", State);
     }
 
+    /// <summary>The level asks for a score and for tiles.</summary>
+    [Fact]
+    public void In_low_windows_the_numbers_of_an_event_lie_between_both_goals()
+    {
+        Program.Start();
+        PreparedEvent.Begin(ViewType.AlwaysOn, 120, 120);
+        Host.Resize(640, 800);
+        RunningGame.OpenLevel("Crown");
+        Host.Run(5);
+        var (numbers, goals) = (View.shortPlace.WorldArea(), Player.Game.gameGoalsViewController);
+        Assert.False(numbers.Overlaps(goals.TilesCollectCounter!.view.WorldArea()));
+        Assert.True(numbers.X + numbers.Width < goals.TargetScoreSlider!.currentScoreText.Rectangle.WorldArea().X);
+    }
+
     [Fact]
     public void The_bubble_on_the_settings_leads_to_the_picture_and_is_gone_then()
     {
