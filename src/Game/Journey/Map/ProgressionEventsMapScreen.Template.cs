@@ -70,7 +70,7 @@ public sealed partial class ProgressionEventsMapScreen
     static SceneObject BestLevel(ProgressionEventsMapScreen screen)
     {
         var whole = Row(
-            Mark(Icons.Flag, "Last time: {NUM}", "LastTime", out var last), Mark(Icons.Crown, "Your best: {NUM}", "Best", out var best)
+            Mark(Icons.Flag, "Last time: level {NUM}", "LastTime", out var last), Mark(Icons.Crown, "Best: level {NUM}", "Best", out var best)
         ).Named("BestLevel").AsRow(spacing: 0).Add(out BestLevelBadge badge);
         badge.levelParamsTexts = [.. whole.GetAllInChildren<TextParameters>(inactive: true)];
         badge.bestLevelBadgeState = new()
