@@ -5,6 +5,8 @@ namespace Zorvane.Scripts.Screens;
 /// <summary>Shows in the lobby where the player is on the journey, and leads on from there.</summary>
 public sealed partial class JourneyWidget : LobbyScreenWidget
 {
+    const float SecondsBetweenLooks = 1;
+
     /// <summary>What is seen while there is a level to play, and otherwise.</summary>
     public UIStateBool journeyRuns = [];
     /// <summary>How many levels are won, of how many.</summary>
@@ -20,6 +22,8 @@ public sealed partial class JourneyWidget : LobbyScreenWidget
     LazyInject<IJourneyManager> journeyManager = null!;
     LazyInject<IJourneySaveManager> saves = null!;
     IZorvaneNavigation navigation = null!;
+    IAssetBundleProvider bundles = null!;
+    Tween? nextLook;
 
     /// <summary>There is a level to play, and everything to show it with.</summary>
     public bool IsJourneyRunning { get; private set; }
@@ -27,8 +31,10 @@ public sealed partial class JourneyWidget : LobbyScreenWidget
     IJourneyManager Journey => journeyManager.Value!;
 
     [Inject]
-    void Construct(LazyInject<IJourneyManager> journeyManager, LazyInject<IJourneySaveManager> saves, IZorvaneNavigation navigation) =>
-        (this.journeyManager, this.saves, this.navigation) = (journeyManager, saves, navigation);
+    void Construct(
+        LazyInject<IJourneyManager> journeyManager, LazyInject<IJourneySaveManager> saves, IZorvaneNavigation navigation,
+        IAssetBundleProvider bundles) =>
+        (this.journeyManager, this.saves, this.navigation, this.bundles) = (journeyManager, saves, navigation, bundles);
 
     public override void Refresh()
     {
@@ -38,7 +44,11 @@ public sealed partial class JourneyWidget : LobbyScreenWidget
         IsJourneyRunning = Journey.IsEventPlayableByConditions(out var isCompleted) && !isCompleted && Journey.IsEventActive()
             && IsUnderWay(Journey.GetActiveEventSaveData()!);
         journeyRuns.SetState(IsJourneyRunning);
+        nextLook?.Kill();
         if (IsJourneyRunning) Show(Journey.GetActiveEventSaveData()!, Journey.ActiveProgressionEventData!.EventData);
+        // The server may have new pictures for the journey, which are still on their way.
+        else if (saves.Value!.EventsSaves.Any(save => IsUnderWay(save) && !save.AllAssetsCached(bundles)))
+            nextLook = Tweens.After(this, SecondsBetweenLooks, Refresh).Unscaled();
     }
 
     static bool IsUnderWay(ProgressionEventSaveData save) =>
