@@ -57,6 +57,28 @@ public sealed class MissionsOnboardingTests : GameTest
     }
 
     [Fact]
+    public void The_arrow_beckons_a_while_and_again_when_the_player_is_back()
+    {
+        Start();
+        var target = AddTarget();
+        ZorvaneNavigation.Instance!.Push<OnboardingTutorialScreen, OnboardingTutorialScreenIntent>(
+            new(target.Rectangle, target.key, BottomArrow: true), animated: true);
+        Host.Run(3);
+        Assert.True(Beckons());
+        Host.Run(20);
+        Assert.False(Beckons());
+        InputFeed.Move(new(100, 100));
+        Assert.True(Beckons());
+
+        bool Beckons()
+        {
+            var before = Drawing.Pictures;
+            Host.Run(2);
+            return Drawing.Pictures > before;
+        }
+    }
+
+    [Fact]
     public void Whether_the_missions_are_explained_is_decided_when_the_job_is_made()
     {
         var manager = Start();

@@ -8,8 +8,8 @@ namespace Zorvane.Scripts.Game;
 public sealed class OnboardingTutorialView : Component
 {
     const float MinRectSizeThreshold = 10, ExpandedRectSize = 1080, Gap = 24;
-    /// <summary>Seconds from one beckoning to the next. Who has not come after the first ones sits elsewhere, and the computer may rest.</summary>
-    const float FirstPause = 1, LongestPause = 15;
+    /// <summary>Seconds from one beckoning to the next, each twice as long as the one before.</summary>
+    const float FirstPause = 1, LongestPause = 8;
 
     static readonly Clip beckons =
         new Clip("Beckon", 0.9f).Y("Arrow", new(0, 0), new(0.45f, -24, Ease.InOutQuad), new(0.9f, 0, Ease.InOutQuad));
@@ -62,12 +62,18 @@ public sealed class OnboardingTutorialView : Component
         container.Inject(copy);
     });
 
+    /// <summary>Who has not come after some time sits elsewhere: the computer rests until he moves the pointer again.</summary>
     IEnumerator Beckon()
     {
-        for (var pause = FirstPause; ; pause = MathF.Min(pause * 1.5f, LongestPause))
+        while (true)
         {
-            motion.Play(beckons.Name);
-            yield return Wait.Seconds(pause);
+            for (var pause = FirstPause; pause <= LongestPause; pause *= 2)
+            {
+                motion.Play(beckons.Name);
+                yield return Wait.Seconds(pause);
+            }
+            var place = Pointer.Position;
+            yield return Wait.Until(() => Pointer.Position != place);
         }
     }
 
