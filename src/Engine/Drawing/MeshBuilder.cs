@@ -26,6 +26,13 @@ public sealed class MeshBuilder
         line.Clear();
     }
 
+    /// <summary>Spares a mesh that is known to become large to grow, and to leave garbage, in steps.</summary>
+    public void MakeRoom(int quads)
+    {
+        vertices.EnsureCapacity(vertices.Count + 4 * quads);
+        corners.EnsureCapacity(corners.Count + 6 * quads);
+    }
+
     public void Add(in Vertex v)
     {
         if (vertices.Count > ushort.MaxValue) throw new InvalidOperationException($"A mesh has room for {ushort.MaxValue + 1} vertices");

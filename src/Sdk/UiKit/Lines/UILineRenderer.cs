@@ -29,8 +29,9 @@ public class UILineRenderer : Graphic
         public readonly float Length => Vector2.Distance(A, B);
     }
 
-    readonly List<Vector2> points = [];
-    readonly List<Polygon> polygons = [];
+    /// <summary>Those of the line that is being drawn: long lines need many, and only for a moment.</summary>
+    static readonly List<Vector2> points = [];
+    static readonly List<Polygon> polygons = [];
 
     public BezierPath Path { get; } = new(26, 4, true);
     public float Thickness { get => thickness; set => Set(ref thickness, value); }
@@ -69,6 +70,7 @@ public class UILineRenderer : Graphic
         CreatePathSegmentPoints();
         CreatePolygons();
         var pieces = CollectionsMarshal.AsSpan(polygons);
+        mesh.MakeRoom(quads: pieces.Length);
         for (var i = 1; i < pieces.Length; i++) Join(ref pieces[i - 1], ref pieces[i]);
         foreach (ref readonly var p in pieces)
             mesh.AddQuad(Corner(p.LeftA, p.FromU, 1), Corner(p.LeftB, p.ToU, 1), Corner(p.RightB, p.ToU, 0), Corner(p.RightA, p.FromU, 0));
