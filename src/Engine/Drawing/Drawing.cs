@@ -53,6 +53,7 @@ public static partial class Drawing
     public static bool Draw(SKCanvas target, bool always = false, bool keepsPicture = true)
     {
         TakeScene();
+        ground.GiveBack();
         if (always) Request();
         if (unchanged < ground.Count || (!isRequested && changed.IsEmpty)) ground.Drop();
         if (!isRequested && changed.IsEmpty) return false;

@@ -8,9 +8,16 @@ namespace Zorvane.Engine;
 /// </summary>
 sealed class Ground
 {
+    /// <summary>The pixels are given back after so many frames in which nothing was kept: fresh memory is dear while something moves.</summary>
+    const int Patience = 30;
+    /// <summary>In lines, for one thread.</summary>
+    const int Part = 128;
+
     static readonly SKPaint copy = new() { BlendMode = SKBlendMode.Src };
 
+    SKBitmap? pixels;
     SKImage? picture;
+    int unusedFrames;
 
     /// <summary>So many graphics are in it.</summary>
     public int Count { get; private set; }
@@ -21,7 +28,16 @@ sealed class Ground
     public void Keep(SKCanvas target, int count)
     {
         Drop();
-        (picture, Count) = (target.Surface!.Snapshot(), count);
+        using var drawn = target.Surface!.PeekPixels();
+        if (pixels?.Info != drawn.Info)
+        {
+            pixels?.Dispose();
+            pixels = new(drawn.Info);
+        }
+        var (from, to, height) = (drawn, pixels, drawn.Height);
+        // Whoever touches fresh memory first waits for it.
+        Parallel.For(0, (height + Part - 1) / Part, i => CopyLines(from, to, i * Part, Math.Min(height, (i + 1) * Part)));
+        (picture, Count, unusedFrames) = (SKImage.FromPixels(pixels.PeekPixels()), count, 0);
     }
 
     public void Draw(SKCanvas target) => target.DrawImage(picture, 0, 0, SKSamplingOptions.Default, copy);
@@ -30,5 +46,20 @@ sealed class Ground
     {
         picture?.Dispose();
         (picture, Count) = (null, 0);
+    }
+
+    /// <summary>Call it in each frame.</summary>
+    public void GiveBack()
+    {
+        if (pixels is null || Count > 0 || ++unusedFrames < Patience) return;
+        pixels.Dispose();
+        pixels = null;
+    }
+
+    static unsafe void CopyLines(SKPixmap from, SKBitmap to, int first, int end)
+    {
+        for (var y = first; y < end; y++)
+            new ReadOnlySpan<byte>((void*)(from.GetPixels() + y * from.RowBytes), to.RowBytes)
+                .CopyTo(new((void*)(to.GetPixels() + y * to.RowBytes), to.RowBytes));
     }
 }
