@@ -7,8 +7,10 @@ public sealed partial class ZorvaneApplication
     const float LongestSplash = 60;
     /// <summary>In milliseconds. Who waits no longer sees the first screen at once, without a title before it.</summary>
     const int UnnoticedWait = 100;
-    /// <summary>In seconds: by then the lobby stands still.</summary>
-    const float RestAfterStart = 1;
+    /// <summary>In seconds: by then the lobby has come.</summary>
+    const float Arrival = 0.4f;
+    /// <summary>In seconds: who looks at the same picture for so long does not notice a late frame.</summary>
+    const float Stillness = 1;
 
     /// <summary>Ends when the player sees the first screen; never while an update is demanded.</summary>
     public TaskCompletionSource<bool> SplashScreenClosedTcs { get; } = new();
@@ -106,17 +108,23 @@ public sealed partial class ZorvaneApplication
     {
         static bool IsInLobby() => ZorvaneNavigation.Instance is { InputEnabled: true, Stack: [.., ILobbyScreen] };
 
-        yield return Wait.Seconds(RestAfterStart);
-        if (!IsInLobby()) App.ReleaseUnused();   // who begins with the lessons goes on to a game, and comes to the lobby late
-        while (!IsInLobby()) yield return Wait.Seconds(RestAfterStart);
+        yield return Wait.Seconds(Arrival);
         var learning = Task.WhenAll(ComponentTypes.LearnAhead(typeof(SDK).Assembly), ComponentTypes.LearnAhead(typeof(GameScreen).Assembly));
+        if (!IsInLobby()) yield return ReleaseAtRest();   // who begins with the lessons goes on to a game, and comes to the lobby late
+        while (!IsInLobby()) yield return Wait.Seconds(Stillness);
         yield return Wait.Until(() => learning.IsCompleted);
         yield return services.Resolve<ClassicGameUtil>().GetReady();
         yield return services.Resolve<IJourneyManager>().GetMapReady();
+        yield return ReleaseAtRest();
+    }
+
+    /// <summary>Waits until nothing moves, as this takes longer than a frame.</summary>
+    static IEnumerator ReleaseAtRest()
+    {
         for (var before = -1L; before != Drawing.Pictures;)
         {
             before = Drawing.Pictures;
-            yield return Wait.Seconds(RestAfterStart);
+            yield return Wait.Seconds(Stillness);
         }
         App.ReleaseUnused();
     }
