@@ -180,12 +180,16 @@ sealed unsafe class WindowHost : AppHost, IDisposable
         due = Math.Max(due + interval, Stopwatch.GetTimestamp());
         // A picture that waits for the display may start early: showing it takes the rest of the time.
         var slack = isPictureNew && window.IsPacedByDisplay(App.FrameRate) ? interval / 4 : Stopwatch.Frequency / 2000;
-        // While the picture stands still nobody sees a frame come late, and the last part of a millisecond is slept as well.
-        var rounding = isPictureNew ? 0 : Stopwatch.Frequency / 1000 - 1;
         do
         {
-            var left = (due - slack - Stopwatch.GetTimestamp() + rounding) * 1000 / Stopwatch.Frequency;
-            var came = TakeEvents(App.IsPaused ? PausedTick : (int)Math.Max(left, 0));
+            var left = TimeSpan.FromSeconds(Math.Max(due - slack - Stopwatch.GetTimestamp(), 0) / (double)Stopwatch.Frequency);
+            if (!isResting && !App.IsPaused)
+            {
+                // All events wait for the frame that shows what they change: a mouse sends many for each, and to be woken by them is dear.
+                SDL_DelayNS((ulong)left.TotalNanoseconds);
+                left = TimeSpan.Zero;
+            }
+            var came = TakeEvents(App.IsPaused ? PausedTick : (int)Math.Ceiling(left.TotalMilliseconds));
             if (App.IsPaused) lastStep = Stopwatch.GetTimestamp();
             else if (came && isResting) due = Stopwatch.GetTimestamp();
             if (came) stillFrames = 0;
