@@ -106,16 +106,26 @@ public sealed partial class ZorvaneApplication
     /// </summary>
     IEnumerator GetReady()
     {
-        static bool IsInLobby() => ZorvaneNavigation.Instance is { InputEnabled: true, Stack: [.., ILobbyScreen] };
-
         yield return Wait.Seconds(Arrival);
         var learning = Task.WhenAll(ComponentTypes.LearnAhead(typeof(SDK).Assembly), ComponentTypes.LearnAhead(typeof(GameScreen).Assembly));
         if (!IsInLobby()) yield return ReleaseAtRest();   // who begins with the lessons goes on to a game, and comes to the lobby late
-        while (!IsInLobby()) yield return Wait.Seconds(Stillness);
         yield return Wait.Until(() => learning.IsCompleted);
-        yield return services.Resolve<ClassicGameUtil>().GetReady();
-        yield return services.Resolve<IJourneyManager>().GetMapReady();
+        yield return DoInLobby(services.Resolve<ClassicGameUtil>().GetReady());
+        yield return DoInLobby(services.Resolve<IJourneyManager>().GetMapReady());
         yield return ReleaseAtRest();
+    }
+
+    static bool IsInLobby() => ZorvaneNavigation.Instance is { InputEnabled: true, Stack: [.., ILobbyScreen] };
+
+    /// <summary>No piece of the work delays a page that is just opening, or a game.</summary>
+    static IEnumerator DoInLobby(IEnumerator pieces)
+    {
+        while (true)
+        {
+            yield return Wait.Until(IsInLobby);
+            if (!pieces.MoveNext()) yield break;
+            yield return pieces.Current;
+        }
     }
 
     /// <summary>Waits until nothing moves, as this takes longer than a frame.</summary>
