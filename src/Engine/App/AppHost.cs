@@ -15,7 +15,7 @@ public abstract class AppHost
     public bool IsQuitRequested => App.IsQuitRequested;
 
     /// <summary>One frame, <paramref name="seconds"/> of real time after the one before, unless the application is paused.</summary>
-    public void Step(double seconds)
+    public virtual void Step(double seconds)
     {
         if (!App.IsPaused) RunFrame(seconds);
     }

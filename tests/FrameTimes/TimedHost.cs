@@ -1,0 +1,45 @@
+using System.Diagnostics;
+using System.Runtime.InteropServices;
+
+namespace Zorvane.FrameTimes;
+
+/// <summary>
+/// Tells how long each frame takes the processor. Other programs do not count, nor what the frame waits for because its clock is not the
+/// real one.
+/// </summary>
+sealed partial class TimedHost(int width, int height, DateTimeOffset? start) : OffscreenHost(width, height, start)
+{
+    /// <summary>
+    /// After so many frames without a new picture the window collects garbage, and nobody sees that a frame comes late.
+    /// </summary>
+    const int StillFrames = 30;
+
+    long pictures;
+    int stillFrames;
+
+    /// <summary>After each frame while something moves: its milliseconds, and when it began and ended.</summary>
+    public event Action<double, long, long>? Took;
+
+    public override void Step(double seconds)
+    {
+        var (began, before) = (Stopwatch.GetTimestamp(), ProcessorTime());
+        base.Step(seconds);
+        var took = ProcessorTime() - before;
+        stillFrames = pictures == Drawing.Pictures ? stillFrames + 1 : 0;
+        if (stillFrames < StillFrames) Took?.Invoke(took, began, Stopwatch.GetTimestamp());
+        pictures = Drawing.Pictures;
+        if (stillFrames == StillFrames) GC.Collect(1, GCCollectionMode.Forced, blocking: true);
+    }
+
+    /// <summary>In milliseconds, of this thread.</summary>
+    static unsafe double ProcessorTime()
+    {
+        const int ofThread = 3;
+        var time = stackalloc long[2];   // seconds and nanoseconds
+        if (ReadClock(ofThread, time) != 0) throw new InvalidOperationException("The system does not count the time of threads");
+        return time[0] * 1e3 + time[1] / 1e6;
+    }
+
+    [LibraryImport("libc", EntryPoint = "clock_gettime")]
+    private static unsafe partial int ReadClock(int clock, long* time);
+}

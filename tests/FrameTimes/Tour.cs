@@ -1,0 +1,286 @@
+using System.Diagnostics;
+using System.Globalization;
+using System.Numerics;
+
+namespace Zorvane.FrameTimes;
+
+/// <summary>
+/// Plays through all that a player meets and writes down the longest frame of each part: the lobby and its tabs, the journey's map, games
+/// from their first move to their result, every page with prepared data twice, and a window that changes its size.
+/// </summary>
+sealed class Tour : IDisposable
+{
+    /// <summary>In milliseconds. With this variable set, each longer frame is written down with the times between which it ran.</summary>
+    static readonly double tell = double.Parse(
+        Environment.GetEnvironmentVariable("TELL_FRAMES") ?? "Infinity", CultureInfo.InvariantCulture);
+
+    const string Cross = """
+        ...###...
+        ...###...
+        ...###...
+        ....#....
+        ###...###
+        ...###...
+        ...###...
+        ...###...
+        ...###...
+        """;
+
+    const string Full = """
+        ####.####
+        ####.####
+        ####.####
+        ####.####
+        ####.####
+        ####.####
+        ...###...
+        ...###...
+        ...###...
+        """;
+
+    const string Rows = """
+        .........
+        .........
+        .........
+        .........
+        ###...###
+        ####.####
+        .........
+        .........
+        .........
+        """;
+
+    /// <summary>
+    /// Their prepared data are a game that is played, or days that are won, in the very frame in which they open. How they open for
+    /// players, the games of the tour tell.
+    /// </summary>
+    static readonly Type[] toldByGames = [typeof(EndGameScreen), typeof(PopupCollectionsScreen)];
+
+    /// <summary>What is opened for the first time costs more.</summary>
+    static readonly string[] times = ["", " again"];
+
+    readonly RunningGame game;
+    string part = "";
+    double longest;
+    int frame;
+
+    public Tour(int width, int height) => game = new(at =>
+    {
+        var host = new TimedHost(width, height, at);
+        host.Took += Note;
+        return host;
+    });
+
+    OffscreenHost Host => game.Host;
+
+    public void Dispose() => game.Dispose();
+
+    /// <summary>What somebody may press as soon as the lobby is there, before the game has got ready for it.</summary>
+    public static string[] FirstThings { get; } =
+        ["PlayNextLevel", "PlayDaily", "ClassicGame", "Menu", "Plus", "JourneyTab", "ClassicTab", "DailyTab"];
+
+    public void Begin(string button)
+    {
+        Start(seconds: 0.5);
+        Measure($"{button} as the first thing", () => Click(button));
+    }
+
+    public void Take()
+    {
+        Start(seconds: 0);
+        Measure("the lobby gets ready", () => Rest(10));
+        foreach (var time in times)
+            foreach (var tab in (string[])["JourneyTab", "ClassicTab", "DailyTab", "MissionsTab", "HomeTab"])
+                Measure($"tab {tab}{time}", () => game.Player.Click(tab));
+        Measure("level of the journey opens", () => Click("PlayNextLevel"));
+        Leave();
+        TourJourney();
+        TourGames();
+        foreach (var variants in DebugNavigationOpenScreen.Variants.GroupBy(static variant => variant.Screen.Name).ToArray())
+            foreach (var (i, variant) in variants.Index()) TourPage(i == 0 ? variants.Key : $"{variants.Key} {i + 1}", variant);
+        TourSizes();
+    }
+
+    void Start(double seconds)
+    {
+        game.Start();
+        var preparing = PreparedJourney.Prepare(won: 20, seen: 20);
+        while (!preparing.IsCompleted) Host.Frame();
+        ZorvaneNavigation.Instance!.PopToRoot(animated: false);
+        Rest(seconds);
+    }
+
+    /// <summary>Lets as much real time pass, too, for what other threads do meanwhile.</summary>
+    void Rest(double seconds)
+    {
+        for (var start = Stopwatch.GetTimestamp(); Stopwatch.GetElapsedTime(start).TotalSeconds < seconds; Thread.Sleep(10)) Host.Frame();
+    }
+
+    void TourJourney()
+    {
+        game.Player.Click("JourneyTab");
+        var middle = new Vector2(Screen.Width, Screen.Height) / 2;
+        Measure("map dragged", () =>
+        {
+            foreach (var direction in (int[])[1, 1, 1, -1, -1])
+            {
+                InputFeed.Move(middle);
+                InputFeed.Press();
+                Host.Frame();
+                for (var i = 1; i <= 15; i++)
+                {
+                    InputFeed.Move(middle + new Vector2(0, direction * i * Screen.Height / 40f));
+                    Host.Frame();
+                }
+                InputFeed.Release();
+                Host.Run(1);
+            }
+        });
+        Measure("map wheeled", () =>
+        {
+            for (var i = 0; i < 60; i++)
+            {
+                InputFeed.Wheel(new(0, i < 30 ? 1 : -1));
+                Host.Frames(2);
+            }
+        });
+        game.Player.Click("HomeTab");
+    }
+
+    void TourGames()
+    {
+        game.Player.Click("ClassicTab");
+        Measure("game opens", () => Click("Play"));
+        Measure("game rests", () => Host.Run(3));
+        Measure("figure dragged", () =>
+        {
+            game.Player.Hold(Player.Game.figureControllers[0], new(0, 0));
+            var start = PlaceOf(new(0, 0));
+            for (var i = 0; i < 120; i++)
+            {
+                InputFeed.Move(start + new Vector2(i % 60, i / 2f) * Screen.Width / 120f);
+                Host.Frame();
+            }
+            InputFeed.Release();
+            Host.Run(1);
+        });
+        for (var i = 1; i <= 9; i++) Measure($"moves, bank {(i + 2) / 3}", () => game.Player.MoveWell());
+        Measure("game left", () => game.Player.PressEscape(2));
+        ZorvaneNavigation.Instance!.PopToRoot(animated: false);
+        Host.Run(2);
+
+        PreparedGame.SetBestScores(allTime: 2480, 60, 85, 110, 900);
+        foreach (var time in times)
+        {
+            Measure($"saved game opens{time}", () => Open(Cross, "111", "1", "11"));
+            Measure($"four regions clear{time}", () => Drag(0, new(3, 4)));
+            Open(Full, "1\n1\n1\n1\n1\n1", "1", "11");
+            Measure($"54 tiles clear{time}", () => Drag(0, new(4, 3)));
+            Open(Rows, "111", "1", "11");
+            Measure($"streak{time}", () =>
+            {
+                Drag(0, new(3, 4));
+                Drag(1, new(4, 3));
+            });
+            Measure($"classic game is played{time}", () => PlayToEnd());
+            Measure($"result{time}", () => Host.Run(12));
+            Leave();
+            Measure($"level opens{time}", () => Do(static () => RunningGame.OpenLevel("Gems", GameLogic.GameMode.Journey), 3));
+            Measure($"level is played{time}", () => PlayToEnd(well: true));
+            Measure($"level's result{time}", () => Host.Run(12));
+            Leave();
+        }
+    }
+
+    void TourPage(string name, DebugNavigationOpenScreen.Variant variant)
+    {
+        const int mostPresses = 8;
+        foreach (var time in times)
+        {
+            Task<UIScreenWithoutIntent>? opening = null;
+            void Open() => Do(() => opening = variant.Open(), 3);
+            if (toldByGames.Contains(variant.Screen)) Open();
+            else Measure($"{name} opens{time}", Open);
+            if (opening is not { IsCompletedSuccessfully: true, Result: var screen }) continue;
+            Measure($"{name} closes{time}", () =>
+            {
+                for (var i = 0; i < mostPresses && screen.IsActive(); i++) game.Player.PressEscape(1);
+            });
+            Leave();
+        }
+    }
+
+    void TourSizes()
+    {
+        var (width, height) = (Screen.Width, Screen.Height);
+        foreach (var (name, open) in ((string, Action)[])[("lobby", static () => { }), ("game", RunningGame.OpenClassic)])
+        {
+            Do(open, 3);
+            Measure($"{name} changes its size", () =>
+            {
+                for (var i = 0; i < 40; i++)
+                {
+                    Host.Resize(width - 3 * Math.Min(i, 40 - i), height - 5 * Math.Min(i, 40 - i));
+                    Host.Frame();
+                }
+                Host.Run(1);
+            });
+        }
+    }
+
+    static Vector2 PlaceOf(Coord at) => Pixel.Of(Player.Game.FieldController.GetSocket(at)!.Rectangle);
+
+    void Open(string board, params string[] figures)
+    {
+        Do(static () => ZorvaneNavigation.Instance!.PopToRoot(animated: false), 1);
+        Do(() => PreparedGame.OpenClassic(score: 3000, board, figures), 3);
+    }
+
+    void Drag(int slot, Coord to)
+    {
+        game.Player.Drag(Player.Game.figureControllers[slot], to);
+        Host.Run(1.5);
+    }
+
+    void PlayToEnd(bool well = false)
+    {
+        for (var moves = 300; moves > 0 && Scene.Find<GameControllerVexo>() is { FinalResult: null }; moves--)
+            if (!(well ? game.Player.MoveWell() : game.Player.Move())) break;
+    }
+
+    void Leave()
+    {
+        ZorvaneNavigation.Instance!.PopToRoot(animated: false);
+        Host.Run(1.5);
+    }
+
+    void Click(string name)
+    {
+        game.Player.Click(name);
+        Host.Run(2);
+    }
+
+    /// <summary>Does something inside a frame, and runs the next ones.</summary>
+    void Do(Action action, double seconds)
+    {
+        MainThread.Post(action);
+        Host.Run(seconds);
+    }
+
+    void Measure(string name, Action run)
+    {
+        (part, longest, frame) = (name, 0, 0);
+        run();
+        Console.WriteLine($"{longest.ToString("0.00", CultureInfo.InvariantCulture)}\t{name}");
+        part = "";
+    }
+
+    void Note(double milliseconds, long began, long ended)
+    {
+        frame++;
+        longest = Math.Max(longest, milliseconds);
+        if (milliseconds <= tell || part == "") return;
+        var (from, to) = ((double)began / Stopwatch.Frequency, (double)ended / Stopwatch.Frequency);
+        Console.Error.WriteLine(FormattableString.Invariant($"{from:0.000000} {to:0.000000} {milliseconds:0.0} ms, frame {frame}: {part}"));
+    }
+}

@@ -1,0 +1,10 @@
+#!/usr/bin/env bash
+# Lists the longest frame of each part of a tour through the game, the worst first:
+#   tests/FrameTimes/measure.sh [WIDTHxHEIGHT [ROUNDS]]
+# It compiles the tour to machine code, as players get the program, which takes some minutes.
+set -euo pipefail
+
+program=$(mktemp -d)
+trap 'rm -rf "$program"' EXIT
+dotnet publish "$(dirname "$0")" -c Release --ucr -o "$program" -v quiet
+"$program/Zorvane.FrameTimes" "$@"
