@@ -19,6 +19,9 @@ public sealed partial class ZorvaneDailyChallengeManager
         ((DebugOptions.ForceOldDcLogic ? null : GetConfigGameInfo(id, date)) ?? GenerateGameInfo(id, date))
         .AddGameEndResultCommands(new DailyChallengeWinProcessor(id));
 
+    /// <summary>Reads the month's levels on another thread: a game that is to open would wait for them.</summary>
+    public void GetReady() => configDcEventsLoader.ReadAhead();
+
     /// <summary>Null where the server has no level for the day.</summary>
     public GameInfo? GetConfigGameInfo(int id, DateTime date)
     {

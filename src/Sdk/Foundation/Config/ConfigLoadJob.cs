@@ -7,11 +7,11 @@ public class ConfigLoadJob<T>(string fileKey) : ConfigFileJob(fileKey) where T :
     (string Url, Task<T?> Data)? early;
 
     /// <summary>
-    /// Begins to read the copy on another thread, for what every start needs. Who asks for it earlier than it is there waits for the rest.
+    /// Begins to read the copy on another thread, for what will surely be needed. Who asks for it earlier than it is there waits for the rest.
     /// </summary>
-    protected void ReadAhead()
+    public void ReadAhead()
     {
-        if (FindCopy() is { } path) early = (CachedFileUrl, Task.Run(() => Read(path)));
+        if (cachedData?.Url != CachedFileUrl && FindCopy() is { } path) early = (CachedFileUrl, Task.Run(() => Read(path)));
     }
 
     public bool HasCachedData() => FindCopy() is not null;
