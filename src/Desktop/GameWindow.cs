@@ -131,7 +131,9 @@ sealed unsafe class GameWindow : IDisposable
         place = place with { X = x, Y = y, Width = width, Height = height };
     }
 
-    /// <summary>Saves the place when the window has come to rest: a program that ends with the player's session has no last word.</summary>
+    /// <summary>
+    /// Saves the place once the window has stopped moving: when the player logs out, the program may be ended before it can save anything.
+    /// </summary>
     public void SavePlaceAtRest()
     {
         if (place != savedPlace && Stopwatch.GetElapsedTime(placedAt).TotalSeconds > 1) SavePlace();

@@ -14,7 +14,7 @@ enum WindowChange { None, Size = 1, Picture = 2, State = 4, Place = 8 }
 /// <summary>Turns the window's events into the game's input.</summary>
 sealed unsafe class WindowEvents(GameWindow window)
 {
-    /// <summary>Nobody presses again so fast: some window managers hand on a tap, and the system tells of it twice.</summary>
+    /// <summary>A press that follows within this time is the same one: under some window managers the system reports a tap twice.</summary>
     const ulong EchoNanoseconds = 5_000_000;
 
     ulong lastPress;

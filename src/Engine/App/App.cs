@@ -35,7 +35,7 @@ public static class App
     public static event Action? Quitting;
 
     /// <summary>
-    /// Asked when the player closes the window. Who answers false keeps it open, has something to ask him, and may quit later.
+    /// Asked when the player closes the window. False keeps it open, for a handler that first asks the player and then quits itself.
     /// </summary>
     public static Func<bool>? MayClose { get; set; }
 
@@ -70,7 +70,9 @@ public static class App
     /// <summary>Asks for the end: the caller's code and its frame go on, then the application closes.</summary>
     public static void Quit() => IsQuitRequested = true;
 
-    /// <summary>The player closes the window. False when it stays open for a question to him.</summary>
+    /// <summary>
+    /// Quits because the player closes the window, unless <see cref="MayClose"/> objects. False when the window stays open.
+    /// </summary>
     public static bool TryClose()
     {
         var mayClose = true;

@@ -53,7 +53,10 @@ public sealed class Binding<T>
     public Binding<T> FromSubContainer(Func<Request, Type> installer) =>
         Make(request => request.Container.ResolveFromSubContainer(request.For(typeof(T)), installer(request), registration.Arguments));
 
-    /// <summary>One product for all who ask. Nothing is asked for again at the next request, unless it is to be kept too.</summary>
+    /// <summary>
+    /// Makes one product for all requests. While it is null, each request tries again, unless <paramref name="keepNothing"/> says to keep
+    /// the null.
+    /// </summary>
     public Binding<T> AsSingle(bool keepNothing = false)
     {
         registration.IsSingle = true;

@@ -157,7 +157,7 @@ public sealed class Container : IDisposable
         return component;
     }
 
-    /// <summary>Injects a new scene. One component whose services cannot be made keeps no other from its own.</summary>
+    /// <summary>Injects a new scene. When the services of one component cannot be made, the others still get theirs.</summary>
     internal void InjectScene(SceneObject o)
     {
         if (o.Get<ContainerScope>() is { } scope)

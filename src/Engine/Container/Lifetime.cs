@@ -54,14 +54,14 @@ sealed class Lifetime(bool isOfScene)
         waiting.Enqueue(this);
     }
 
-    /// <summary>A sub-container was filled: what is due already for the others is done for it now.</summary>
+    /// <summary>Starts and initialises the services of a sub-container that was filled after this container had started.</summary>
     public void CatchUp()
     {
         if (isStarted) MakeSingles();
         if (isInitialized) Serve();
     }
 
-    /// <summary>Notes a single whose end the container looks after.</summary>
+    /// <summary>Notes a service that the container has to dispose.</summary>
     public void Keep(object product, Roles roles)
     {
         if ((roles & (Roles.Dispose | Roles.LateDispose)) != 0 && !toDispose.Exists(d => ReferenceEquals(d.Product, product)))

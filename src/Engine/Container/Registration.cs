@@ -30,7 +30,9 @@ sealed class Registration(Container owner, Type product)
         Roles |= RoleOf(contract);
     }
 
-    /// <summary>Another binding serves the contract from now on. Who has nothing left to serve is never made.</summary>
+    /// <summary>
+    /// Another binding serves the contract from now on. When this one has no other contract left, nothing is made for it.
+    /// </summary>
     public void Withdraw(Type contract)
     {
         contracts.Remove(contract);

@@ -7,7 +7,7 @@ static class Animators
     public interface IAnimated
     {
         SceneObject Object { get; }
-        /// <summary>Lets seconds pass; none at the first time.</summary>
+        /// <summary>Advances the clips by some seconds; by 0 in the frame in which it was listed.</summary>
         void Animate(double seconds);
     }
 

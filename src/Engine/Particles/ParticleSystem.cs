@@ -77,7 +77,7 @@ public sealed class ParticleSystem : Component
     /// <summary>Gives birth to exactly <paramref name="n"/> particles, as far as there is room.</summary>
     public void Emit(int n) => Emit(n, Outwards());
 
-    /// <summary>The same about another place.</summary>
+    /// <summary>Gives birth to exactly <paramref name="n"/> particles around a place in the world.</summary>
     public void Emit(int n, Vector3 world) => Emit(n, Outwards() with { Origin = InWorld ? world : Rectangle.ToLocal(world) });
 
     /// <summary>Copies the living particles as they look now and tells how many.</summary>

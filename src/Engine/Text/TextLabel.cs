@@ -97,7 +97,7 @@ public partial class TextLabel : Graphic, ILayoutSize
     /// <summary>Draws the label again as it is laid out, for a <see cref="BeforeDraw"/> that has something new to show.</summary>
     public void Redraw() => LookChanged();
 
-    /// <summary>There is none: glyphs are drawn as they are.</summary>
+    /// <summary>A label has no mesh: it draws its glyphs itself.</summary>
     protected override void OnPopulateMesh(MeshBuilder mesh) { }
 
     protected internal override void CopyFrom(Component source)

@@ -1,6 +1,4 @@
-/// <summary>
-/// Switches for testers. Each keeps its state for the next start, and whoever it concerns asks when the question arises.
-/// </summary>
+/// <summary>Switches for testers, kept for the next start. Features read them whenever they need to know.</summary>
 public sealed class DebugOptions
 {
     /// <summary>Without it only the adverts come that no rule can hold back.</summary>

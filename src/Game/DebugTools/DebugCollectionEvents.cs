@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.DebugTools;
 
-/// <summary>Progress in collection events for those who want to see what it leads to.</summary>
+/// <summary>Gives a tester progress in collection events, to see the screens that follow from it.</summary>
 public static class DebugCollectionEvents
 {
     const int Steps = 5, Target = 10;

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.DebugTools;
 
-/// <summary>Won days for testers who want to see what they lead to.</summary>
+/// <summary>Wins daily challenges for a tester, to see the screens that follow from it.</summary>
 public static class DebugDailyChallenge
 {
     static ZorvaneDailyChallengeManager Manager => ZorvaneDailyChallengeManager.Instance;

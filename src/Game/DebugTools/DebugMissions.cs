@@ -1,9 +1,9 @@
 namespace Zorvane.Scripts.DebugTools;
 
-/// <summary>Missions on their way, for those who want to see what they lead to.</summary>
+/// <summary>Gives a tester missions in progress, to see the screens that follow from it.</summary>
 public static class DebugMissions
 {
-    /// <summary>They come some time after the first start.</summary>
+    /// <summary>In seconds: the server's missions arrive some time after the first start.</summary>
     const float LongestWait = 5;
 
     static IMissionsManager Manager => Scene.Container.Resolve<IMissionsEntryPoint>().Manager;
@@ -22,7 +22,7 @@ public static class DebugMissions
         return new([.. (await Play(completed)).Take(Math.Max(1, completed)), .. Manager.GetMissions().Where(IsDailyGoal)], GameLogic.GameMode.Classic);
     }
 
-    /// <summary>Begins the day anew.</summary>
+    /// <summary>Resets the day's missions, completes so many of them, and brings the others on a part of their way.</summary>
     static async Task<Mission[]> Play(int completed)
     {
         await TaskUtils.WaitUntil(static () => Manager.GetMissions().Count > 0, LongestWait);

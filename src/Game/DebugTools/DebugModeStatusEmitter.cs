@@ -1,12 +1,12 @@
 namespace Zorvane.Scripts.DebugTools;
 
-/// <summary>Something for testers that is there only in debug mode.</summary>
+/// <summary>A debug tool that starts to work when debug mode is switched on.</summary>
 public interface IDebugModeStatusHandler
 {
     void OnDebugModeEnabled();
 }
 
-/// <summary>Tells all that is there for testers that debug mode is on.</summary>
+/// <summary>Tells all debug tools that debug mode is on.</summary>
 public sealed class DebugModeStatusEmitter(IReadOnlyList<IDebugModeStatusHandler> handlers)
 {
     public void InvokeDebugModeEnabledEvent()

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.DebugTools;
 
-/// <summary>Tells the remote settings as the next start will find them.</summary>
+/// <summary>The remote configuration as the next start of the game will read it.</summary>
 public sealed class DebugRemoteConfig : Corvantis.RemoteConfig
 {
     public static string GetConfigValues()

@@ -17,7 +17,7 @@ public interface IJourneyManager
 
     /// <summary>Whether the player can play: an event runs, the journey is open to him, and all pictures are here.</summary>
     bool IsEventActive();
-    /// <summary>The same before the pictures have come.</summary>
+    /// <summary>Whether an event runs and is open to the player, even if its pictures are still being downloaded.</summary>
     bool IsEventPlayableByConditions();
     /// <param name="isCompleted">The player has won all its levels.</param>
     bool IsEventPlayableByConditions(out bool isCompleted);

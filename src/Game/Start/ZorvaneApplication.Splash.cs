@@ -5,7 +5,7 @@ public sealed partial class ZorvaneApplication
 {
     /// <summary>In seconds: no setting may keep the player from the game for good.</summary>
     const float LongestSplash = 60;
-    /// <summary>In milliseconds. Who waits no longer sees the first screen at once, without a title before it.</summary>
+    /// <summary>In milliseconds. If the configuration arrives sooner, the first screen is shown at once, without the title.</summary>
     const int UnnoticedWait = 100;
     /// <summary>In seconds: by then the lobby has come.</summary>
     const float Arrival = 0.4f;
@@ -101,8 +101,8 @@ public sealed partial class ZorvaneApplication
     }
 
     /// <summary>
-    /// Does while the lobby rests what the first opening of its screens would wait for, a piece in each frame, and gives back what the start
-    /// has left when nothing moves.
+    /// While the lobby is idle, prepares a piece in each frame what the first game and the first map need, then frees the memory that only
+    /// the start needed.
     /// </summary>
     IEnumerator GetReady()
     {

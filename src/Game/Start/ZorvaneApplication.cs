@@ -18,7 +18,9 @@ public sealed partial class ZorvaneApplication : BaseApplication
     public SurveyManager SurveyManager => services.Resolve<SurveyManager>();
     public PercentilesManager PercentilesManager => services.Resolve<PercentilesManager>();
 
-    /// <summary>Services are asked for when their turn comes, so that one that cannot be made costs only itself.</summary>
+    /// <summary>
+    /// Takes the container instead of the services, so that one that cannot be made does not keep the others from starting.
+    /// </summary>
     [Inject]
     void Construct(Container services) => this.services = services;
 
@@ -38,7 +40,7 @@ public sealed partial class ZorvaneApplication : BaseApplication
         base.OnCreated();
     }
 
-    /// <summary>Later services subscribe to earlier ones: the order counts.</summary>
+    /// <summary>Starts all services. Their order matters: later ones subscribe to earlier ones.</summary>
     protected override void AppStart()
     {
         App.FrameRate = 60;
@@ -70,7 +72,7 @@ public sealed partial class ZorvaneApplication : BaseApplication
 
     void Step<TService>(string name, Action<TService> start) => Step(name, () => start(services.Resolve<TService>()));
 
-    /// <summary>A service that cannot be made or started is logged, and the player gets the game without it.</summary>
+    /// <summary>Starts one service. A failure is logged, and the game goes on without the service.</summary>
     static void Step(string name, Action start)
     {
         ZorvaneLogger.Log($"Start: {name}", ZorvaneLogger.Context.Game);

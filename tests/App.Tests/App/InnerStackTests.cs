@@ -40,7 +40,7 @@ public sealed class InnerStackTests : GameTest
         first.OnBackButton();
         Host.Run(1);
         Assert.IsType<HomeScreen>(Assert.Single(Lobby.Stack));
-        Assert.DoesNotContain(Logged, static line => line.Type is LogType.Exception or LogType.Error);
+        AssertNothingFailed();
     }
 
     [Fact]

@@ -60,7 +60,7 @@ public sealed class WaysTests : GameTest
             Assert.Equal(reached.Split(' ').Length, Navigation.Content.Children.Count(static screen => screen.Get<UIScreenWithoutIntent>() is not null));
             Restart();
         }
-        Assert.DoesNotContain(Logged, static line => line.Type is LogType.Exception or LogType.Error);
+        AssertNothingFailed();
     }
 
     [Theory]

@@ -156,7 +156,7 @@ public sealed class SoundManagerTests : GameTest
         var (one, other) = (Player(), Player());
         one.Play();
         other.Play();
-        Assert.DoesNotContain(Logged, static line => line.Type is LogType.Error);
+        AssertNothingFailed();
         one.Play();
         var error = Assert.Single(Logged, static line => line.Type is LogType.Error);
         Assert.Equal("Invalid Sound Effect in slot 2 of Player's Sound Effect Player.", error.Text);

@@ -1,6 +1,6 @@
 public static partial class ZorvaneConfig
 {
-    /// <summary>Several named tasks, waited for together. One that cannot start or fails is logged and waited for no longer.</summary>
+    /// <summary>Waits for several named tasks together. One that fails is logged and counts as finished.</summary>
     public sealed class TaskWaitAllWrapper
     {
         readonly Dictionary<string, Task> tasks;

@@ -2,20 +2,20 @@ using Zorvane.Analytics;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>May have a list of conditions by which the player lands on a tab.</summary>
+/// <summary>Supplies the ordered list of conditions that decides on which lobby tab the player lands.</summary>
 public interface ILandingScreenSequenceSelector
 {
-    /// <summary>Null without a list.</summary>
+    /// <summary>Null when this selector has no list for now.</summary>
     IReadOnlyList<string?>? GetSequence();
 }
 
-/// <summary>The list for every start.</summary>
+/// <summary>Supplies the list that holds for every start.</summary>
 public sealed class StandardLandingScreenSequenceSelector : ILandingScreenSequenceSelector
 {
     public IReadOnlyList<string?>? GetSequence() => ZorvaneConfig.GetObject<List<string?>>("start_lobby_order");
 }
 
-/// <summary>Another list for players who come back often in a day; from then on it holds until midnight.</summary>
+/// <summary>Supplies another list for players who come back often in one day. Once chosen, it holds until midnight.</summary>
 public sealed class SessionOfTheDayLandingScreenSequenceSelector(SessionOfTheDayCounter sessions) : ILandingScreenSequenceSelector
 {
     const string OverrideForDayKey = "LandingScreenSequenceOverrideForDay";

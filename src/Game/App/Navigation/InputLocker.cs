@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Holds input under a key while it lives.</summary>
+/// <summary>Blocks the input of a stack of screens until it is disposed. Input returns when no key blocks it any more.</summary>
 public readonly struct InputLocker : IDisposable
 {
     readonly INavigation navigation;

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Lies over everything and shows nothing: what is below it takes no input while something goes on.</summary>
+/// <summary>An invisible popup that keeps input from the screens below while something is in progress.</summary>
 public sealed class PopupEmpty : UIScreen<EmptyIntent>
 {
     /// <summary>Without an animator it comes and goes at once.</summary>

@@ -6,7 +6,7 @@ namespace Zorvane.Scripts.Managers;
 public sealed record RateUsTriggerConfig
 {
     [JsonProperty("min_days_since_last_popup_exposure")] public double MinDaysSinceLastPopupExposure { get; init; }
-    /// <summary>The first that suits counts.</summary>
+    /// <summary>Tried in this order; the first that fits the moment decides.</summary>
     [JsonProperty("triggers")] public IReadOnlyList<RateUsTrigger?>? Triggers { get; init; }
 
     public sealed record RateUsTrigger

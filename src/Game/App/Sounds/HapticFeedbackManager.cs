@@ -12,7 +12,7 @@ public interface IHapticFeedbackManager
     void Trigger(HapticFeedbackPlacement placement);
 }
 
-/// <summary>For places that are not to be felt.</summary>
+/// <summary>Never vibrates.</summary>
 public sealed class StubHapticFeedbackManager : IHapticFeedbackManager
 {
     public bool Enabled => false;

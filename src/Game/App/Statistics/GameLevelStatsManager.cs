@@ -109,7 +109,7 @@ public sealed class GameLevelStatsManager : SingletonLazyCreator<GameLevelStatsM
     };
 }
 
-/// <summary>The power-ups that were bought for a level and used on it.</summary>
+/// <summary>How many power-ups of each kind the player bought for a level, and how many he used on it.</summary>
 public sealed class PowerupUsageData
 {
     [JsonProperty] public Dictionary<RewardType, int> amountOfPurchases = [], amountOfUsages = [];

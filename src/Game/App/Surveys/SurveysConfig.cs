@@ -16,7 +16,7 @@ public sealed record SurveyData
     [JsonProperty("answers")] public IReadOnlyList<AnswerData> Answers { get; init; } = [];
     [JsonProperty("answers_multiselect")] public bool MultiselectAnswersEnabled { get; init; }
     [JsonProperty("answers_shuffle")] public bool ShuffleAnswers { get; init; }
-    /// <summary>Any one is enough.</summary>
+    /// <summary>The survey may be asked as soon as one of them is met.</summary>
     [JsonProperty("triggers")] public IReadOnlyList<TriggerData> Triggers { get; init; } = [];
     /// <summary>Days after the last survey, whichever that was.</summary>
     [JsonProperty("min_days_since_last_popup_triggered")] public int MinDaysSinceLastSurvey { get; init; }
@@ -30,7 +30,7 @@ public sealed record AnswerData
     [JsonProperty("text")] public string Text { get; init; } = "";
 }
 
-/// <summary>A number of games in one run of the app.</summary>
+/// <summary>After how many games of one run of the app a survey may be asked.</summary>
 public sealed record TriggerData
 {
     /// <summary>Which games count, see <see cref="SurveyManager.SurveyTriggerType"/>.</summary>

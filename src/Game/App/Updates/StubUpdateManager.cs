@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>For programs that are no build of the game and have no newer version of it.</summary>
+/// <summary>Never finds a newer version: for the level editor, which no store updates.</summary>
 public sealed class StubUpdateManager : IUpdateManager
 {
     public void ShowUpdateFlow(bool immediate) { }

@@ -33,7 +33,7 @@ public sealed class GameDebugCategory(
         if (game.Instance.Alive()) change(game.Instance);
     }
 
-    /// <summary>None lets the moves speak for themselves again.</summary>
+    /// <summary>Lets every move show the badge of this record; <see cref="ScoreType.None"/> ends that.</summary>
     void ShowRecordOnEveryMove(ScoreType record) =>
         GameScoringController.DebugScoreChanging = record == ScoreType.None ? null : new(clearsScoreMultiplier: 1, remoteConfig)
         {

@@ -19,7 +19,7 @@ public sealed partial class DebugInfoCell : ListViewCell<DebugItem>
 
     string reportedText = "";
 
-    /// <summary>What stands there can be copied.</summary>
+    /// <summary>The row only shows a value, which can be copied.</summary>
     bool IsReadout => Model is { TextValue.Length: > 0, ActionValue: null, OnTextValueChanged: null };
 
     public override void ModelUpdated()
@@ -74,7 +74,7 @@ public sealed partial class DebugInfoCell : ListViewCell<DebugItem>
         ShowChanges();
     }
 
-    /// <summary>The rows of a page depend on each other.</summary>
+    /// <summary>Updates all rows of the page, since one may depend on another.</summary>
     void ShowChanges()
     {
         if (GetInParents<DebugScreen>() is { } page && page.IsActive()) page.ShowChanges();
@@ -87,10 +87,10 @@ public sealed partial class DebugInfoCell : ListViewCell<DebugItem>
         Tweens.After(this, CopiedSeconds, () => buttonIcon.Sprite = Look.Icons.Copy);
     }
 
-    /// <summary>Does what Return does.</summary>
+    /// <summary>Submits the typed text, as the Return key does.</summary>
     public void SendText() => OnSubmit(inputField.Text);
 
-    /// <summary>Return sends a text.</summary>
+    /// <summary>Hands the typed text to the row's model.</summary>
     void OnSubmit(string text)
     {
         if (Model!.TextContentType is ContentKind.Standard or ContentKind.Password) Model.OnTextValueChanged?.Invoke(text);
@@ -105,7 +105,7 @@ public sealed partial class DebugInfoCell : ListViewCell<DebugItem>
         ShowChanges();
     }
 
-    /// <summary>The setter may refuse.</summary>
+    /// <summary>Hands the new state to the row's model, and shows the old one again if that refused.</summary>
     void OnSwitch(bool on)
     {
         Model!.ToggleSetter?.Invoke(on);

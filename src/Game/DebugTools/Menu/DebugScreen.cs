@@ -51,7 +51,7 @@ public sealed class DebugScreen : BackwardScreen<DebugScreenIntent>
         if (this.IsActive() && Intent!.BeginsTyping && Focus.Current is null) BeginTyping();
     }
 
-    /// <summary>What lay above may have changed something.</summary>
+    /// <summary>Updates the rows, since the screen above may have changed what they show.</summary>
     public override void OnResume()
     {
         base.OnResume();

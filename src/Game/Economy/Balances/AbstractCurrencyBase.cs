@@ -6,12 +6,12 @@ public abstract class AbstractCurrencyBase
     /// <summary>What the player still sees while another balance is stored.</summary>
     int? presetPrevBallance;
 
-    /// <summary>The player is to see another balance.</summary>
+    /// <summary>The balance that is shown to the player has changed.</summary>
     public event Action? onBalanceChanged;
-    /// <summary>By how much it has grown for him.</summary>
+    /// <summary>The balance that is shown has grown, by this amount.</summary>
     public event Action<int>? onBalanceIncreased;
 
-    /// <summary>Of a player who has had none yet.</summary>
+    /// <summary>The balance of a player who has never had any.</summary>
     public virtual int DefaultBalance => 0;
 
     /// <summary>What is stored. Whoever sets it lets the player see it.</summary>

@@ -48,6 +48,6 @@ public sealed partial class ShopProductCell
         return cell;
     }
 
-    /// <summary>A number that no longer holds.</summary>
+    /// <summary>A crossed-out number: the price or amount before a sale.</summary>
     static SceneObject Former() => Note("", Normal).With(Divider().Tinted(Coral).Pin(Align.Center).FillWidth(-4));
 }

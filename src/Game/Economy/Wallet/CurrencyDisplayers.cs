@@ -44,7 +44,7 @@ public sealed class RotateCurrencyDisplayer : BaseEconomyItemNotificationDisplay
     protected override int Getter() => base.Getter() - usedRotates;
 }
 
-/// <summary>The tokens that an animation is giving to the player; none is no text.</summary>
+/// <summary>Shows how many tokens an animation has given to the player so far; empty for 0.</summary>
 public class TokensAwardOnScreenDisplayer : BaseEconomyItemNotificationDisplayer<RotatePowerUpData>
 {
     int value;
@@ -66,7 +66,7 @@ public class TokensAwardOnScreenDisplayer : BaseEconomyItemNotificationDisplayer
     protected override string GetValueFormatted(int value) => value == 0 ? "" : base.GetValueFormatted(value);
 }
 
-/// <summary>The same as what is added.</summary>
+/// <summary>Shows the same number with a plus sign, as an addition to what the player has.</summary>
 public sealed class TokensAddedOnScreenDisplayer : TokensAwardOnScreenDisplayer
 {
     protected override string GetValueFormatted(int value) => value == 0 ? "" : $"+{base.GetValueFormatted(value)}";

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Helpers.Utils;
 
-/// <summary>Lies on the wallet that the player sees, for coins whose way there begins before anybody knows which one that will be.</summary>
+/// <summary>Follows whichever wallet is on the screen, as a target for coins that set out before one is shown.</summary>
 public sealed class NoWalletAttractor : Component
 {
     IReadOnlyList<WalletView> wallets = [];

@@ -30,7 +30,7 @@ public sealed partial class WalletView : Component
     protected override void OnEnabled() => animatorEventEmitter.OnStateExited += EndPriceAnimation;
     protected override void OnDisabled() => animatorEventEmitter.OnStateExited -= EndPriceAnimation;
 
-    /// <summary>From there nothing leads into the shop.</summary>
+    /// <summary>True while the wallet lies over the shop, where a press on it must not open the shop again.</summary>
     public bool IsInShop
     {
         get;

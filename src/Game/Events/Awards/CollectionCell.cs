@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Something that awards were collected for.</summary>
+/// <summary>An entry of a collection, with the number of awards that belong to it.</summary>
 public abstract class CollectionItem(int awardsCount)
 {
     public int AwardsCount { get; } = awardsCount;

@@ -22,7 +22,7 @@ public interface IMissionsEndTimeProvider
 /// <summary>The player's missions and experience.</summary>
 public interface IMissionsManager : IMissionsListProvider, IMissionsEndTimeProvider
 {
-    /// <summary>The player has others than before.</summary>
+    /// <summary>The player has received new missions.</summary>
     event Action? MissionsChanged;
 
     /// <summary>Takes the missions that the server has now. Those that the player has stay until it has others.</summary>

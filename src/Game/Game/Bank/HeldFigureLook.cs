@@ -31,7 +31,7 @@ public sealed class HeldFigureLook : Component
         Tweens.Fade(group, 1, FadeSeconds);
     }
 
-    /// <summary>The figure goes back.</summary>
+    /// <summary>Fades the look out while the figure returns to its slot.</summary>
     public void Hide()
     {
         if (!Object.ActiveSelf) return;
@@ -39,7 +39,7 @@ public sealed class HeldFigureLook : Component
         Tweens.Fade(group, 0, FadeSeconds).OnComplete(HideAtOnce);
     }
 
-    /// <summary>The hand is empty.</summary>
+    /// <summary>Hides the look without a transition, since the hand is empty.</summary>
     public void HideAtOnce()
     {
         Tweens.Kill(group);

@@ -10,7 +10,10 @@ public sealed partial class GameControllerVexo
         StateSave();
     }
 
-    /// <summary>A win beats a loss, and a bank that is about to be dealt never loses.</summary>
+    /// <summary>
+    /// Decides whether the game is over. A won game counts as won even if no figure fits any more, and nothing is lost before the next bank
+    /// is dealt.
+    /// </summary>
     void CheckGameIsCompleted()
     {
         var isWon = debugWin ?? (winProcessors.Count > 0 && winProcessors.TrueForAll(IsMet));
@@ -30,7 +33,7 @@ public sealed partial class GameControllerVexo
         return isMet;
     }
 
-    /// <summary>Whoever counts or rewards the game may fail; its end is told all the same.</summary>
+    /// <summary>Ends the game. Its end is announced even if something that counts or rewards it fails.</summary>
     void SetGameResult(GameFinalResult result)
     {
         // A program that is killed now has either ended the game and given what it was played for, or neither.

@@ -1,6 +1,6 @@
 public sealed partial class GameControllerVexo
 {
-    /// <summary>What a move takes of one tile.</summary>
+    /// <summary>What one move collects from one tile.</summary>
     public sealed class MergingTiles
     {
         /// <summary>How many collectibles the tile gives.</summary>

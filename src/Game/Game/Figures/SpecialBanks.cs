@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Configs;
 
-/// <summary>Banks that are dealt as they are.</summary>
+/// <summary>Ready-made banks of figures, which no generator changes.</summary>
 public static class SpecialBanks
 {
     /// <summary>The single tile in the middle, between two empty slots.</summary>

@@ -9,7 +9,7 @@ public readonly record struct FigureGeneratorRunArgs(IFigureItemGenerator Genera
 public interface IFigureGenerationHandler
 {
     bool CanRun(int bankNumber);
-    /// <summary>May change the game as it is walked: walk it once.</summary>
+    /// <summary>Enumerate the result only once: that may change the state of the game.</summary>
     IEnumerable<FigureGeneratorRunArgs> GetGeneratorRunArgs(int bankNumber);
 }
 

@@ -6,7 +6,7 @@ namespace Zorvane.Scripts.Game;
 public sealed class GameScoreView : ScoreCurrencyNotificationDisplayer
 {
     const float CountSeconds = 0.3f, LeastJump = 0.04f, MostJump = 0.16f, GainOfMostJump = 150;
-    /// <summary>First the player sees what goes, then what it is worth.</summary>
+    /// <summary>Seconds until the score counts up after a clear, some for each region: the player first sees the tiles go.</summary>
     const float ClearDelay = 0.15f, SecondsForEachRegion = 0.1f;
 
     int shown;

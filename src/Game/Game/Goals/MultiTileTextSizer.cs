@@ -5,7 +5,7 @@ public sealed class MultiTileTextSizer : Component
 {
     public enum ScalingType { OneDigit, TwoDigit }
 
-    /// <summary>For one text, for two, and so on; the last one serves for all higher numbers.</summary>
+    /// <summary>The font size for one text, for two, and so on; the last one serves for all higher numbers.</summary>
     public record struct FontStyling(float[] fontSizes);
 
     public FontStyling styling;

@@ -100,13 +100,13 @@ public class TileCounter : GameProgressView, ICollectItemViewState
     }
 }
 
-/// <summary>On a tutorial's card, where the count is a picture.</summary>
+/// <summary>A counter on a tutorial card: its number is part of the picture and does not change.</summary>
 public class TileCounterTutorial : TileCounter
 {
     public override void OnFlyFinished() { }
 }
 
-/// <summary>On the card of the big tile, from which several things leave with one flight.</summary>
+/// <summary>The counter on the tutorial card of the big tile, where each flight brings several things.</summary>
 public sealed class TileCounterTutorialMulticollect2X2 : TileCounterTutorial
 {
     const int CollectNumber = 2;

@@ -68,7 +68,7 @@ public sealed partial class TilesCollectCounterPanel : GameProgressView
         SetWidth(Object, scale * view.Size.X);
     }
 
-    /// <summary>No row makes it narrower.</summary>
+    /// <summary>Gives the panel a width that no layout group shrinks.</summary>
     static void SetWidth(SceneObject whole, float width) => whole.Width(width).Get<LayoutElement>()!.MinWidth = width;
 
     public void ResetViewValues(IReadOnlyDictionary<int, int> tileCounterData, IReadOnlyDictionary<int, int> tilesCollected)

@@ -5,7 +5,9 @@ public sealed class GameIntent
 {
     string screenName = "";
 
-    /// <summary>Nothing but the board and the score is there, so that there is nothing to explain.</summary>
+    /// <summary>
+    /// The first real game after the lessons. It shows only the board and the score, so that nothing needs to be explained.
+    /// </summary>
     public bool FirstGameAfterOnboardingTutorialFinished;
     public bool ForceRestrictShowPopupGameStart;
     public bool HighScoreWasBeatenInPreviousGame;

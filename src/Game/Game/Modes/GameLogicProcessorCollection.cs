@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Game.Modifiers;
 
-/// <summary>Adds to a list without seeing what is in it.</summary>
+/// <summary>A list that features can add to, but not read or change.</summary>
 public sealed class ProcessorCollection<T>(List<T> underlyingList)
 {
     public void Add(T element) => underlyingList.Add(element);

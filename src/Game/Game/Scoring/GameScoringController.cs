@@ -73,7 +73,7 @@ public sealed partial class GameScoringController : Component
         return true;
     }
 
-    /// <summary>Lets the next move see the board.</summary>
+    /// <summary>Takes the popup of the last move away, so that it does not hide the board from the next one.</summary>
     public void MakeRoom()
     {
         if (lastScoreChangingView.Alive()) lastScoreChangingView.MakeRoom();
@@ -119,7 +119,7 @@ public sealed partial class GameScoringController : Component
     void HideBadges() => SetBadgesActive(false);
     void ShowBadges() => SetBadgesActive(true);
 
-    /// <summary>Pictures of the board show no popup.</summary>
+    /// <summary>Shows or hides the popup of the last move. It is hidden while a picture of the board is taken.</summary>
     void SetBadgesActive(bool active)
     {
         if (lastScoreChangingView.Alive()) lastScoreChangingView.Object.SetActive(active);

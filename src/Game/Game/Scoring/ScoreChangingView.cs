@@ -63,7 +63,7 @@ public sealed class ScoreChangingView : Component
             if (system.Object.ActiveInHierarchy) system.Emit(sparkCount);
     }
 
-    /// <summary>The next popup takes this one's place.</summary>
+    /// <summary>Closes the popup because the next one takes its place.</summary>
     public void EndAnimation() => animator.Trigger(close);
 
     /// <summary>The player needs the board: the popup goes as soon as it could be read.</summary>

@@ -115,7 +115,7 @@ public abstract class BaseTileAnimator<TData> : TileAnimator where TData : BaseT
         Object.Destroy();
     }
 
-    /// <summary>The tile itself leaves.</summary>
+    /// <summary>Lets the tile itself fly to its goal; tiles that hold things send those instead.</summary>
     public override void DoFlyToTarget()
     {
         var item = Get<FlyItem>() ?? Object.Add<FlyItem>();

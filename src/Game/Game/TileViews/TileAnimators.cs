@@ -97,7 +97,7 @@ public sealed class LetterBoxTileAnimator : GivingTileAnimator<LetterBoxTileData
         if (waitsToClose) Close();
     }
 
-    /// <summary>A closed box gives nothing more.</summary>
+    /// <summary>A closed box has nothing left to give, so it only stirs.</summary>
     protected override void SetMergeAnimationTrigger() => animator.Trigger(isClosed ? "Attention" : "Merge");
 
     IEnumerator CloseRoutine()

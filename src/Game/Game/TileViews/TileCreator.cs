@@ -10,7 +10,7 @@ public interface ITileCreator
 /// <summary>Makes the views of tiles, and the small pictures that goals show.</summary>
 public sealed class TileCreator : Component, ITileCreator
 {
-    /// <summary>On what ground a small picture lies. Each has one that can be seen on both.</summary>
+    /// <summary>The ground that a small picture lies on. All pictures are drawn to be seen on both.</summary>
     public enum ViewType { Dark, Light }
 
     /// <summary>The template that all gems share.</summary>

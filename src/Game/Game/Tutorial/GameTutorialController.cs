@@ -82,7 +82,7 @@ public sealed class GameTutorialController : Component
     /// <summary>The lesson is learnt: the next one follows after a moment, or the first real game.</summary>
     public void FinishTutorial() => Run(GoOn());
 
-    /// <summary>The player knows enough, or thinks so.</summary>
+    /// <summary>Ends the lessons, whether the player has finished or skipped them.</summary>
     public void EndTutorial()
     {
         if (isEnded) return;

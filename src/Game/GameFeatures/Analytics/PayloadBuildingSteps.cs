@@ -3,7 +3,7 @@ using Mode = Zorvane.Scripts.Game.GameLogic.GameMode;
 
 namespace Zorvane.Scripts.Game.Logging;
 
-/// <summary>Adds a part of the payload to the events of some modes, where the game has what it tells of.</summary>
+/// <summary>Adds one part to the payload of gameplay events: in which modes, under which condition, and how.</summary>
 public sealed record PayloadBuildingStep(
     IReadOnlySet<Mode> GameModes, IReadOnlySet<string> EventNames, Action<Builder> Execute, Predicate<Builder>? Condition = null)
 {

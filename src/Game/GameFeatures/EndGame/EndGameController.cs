@@ -18,7 +18,7 @@ public sealed class EndGameController(IReadOnlyList<IEndGameStep> endGameSteps, 
         if (result.Game.screen.IsActive() && result.Game.GetState() is { AvailableToPlay: false }) exit.ReturnFromGame(ScreenNames.GameScreen);
     }
 
-    /// <summary>A step that fails, or does not end, costs the player nothing but what it had to show.</summary>
+    /// <summary>Runs one step. If it fails or does not end in time, that is logged and the next step follows.</summary>
     async Task<FlowExecutionResult> Run(IEndGameStep step, GameFinalResult result)
     {
         try

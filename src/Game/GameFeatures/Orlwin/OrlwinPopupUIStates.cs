@@ -6,10 +6,10 @@ namespace Zorvane.Scripts.Orlwin;
 /// <summary>Orlwin, who tends the glasshouse, comes to the end of some games. He fills his screen and stands in one of its lower corners.</summary>
 public sealed partial class OrlwinPopupUIStates : Component
 {
-    /// <summary>What he comes to. Each has a pose of its own.</summary>
+    /// <summary>The result screens on which he appears, each with a pose of its own.</summary>
     public enum EndPopup { ClassicDefault, DailyChallengeLose, TargetScoreWin, TargetScoreLose, MultiGemWin, MultiGemLose }
 
-    /// <summary>How far he steps aside on short screens.</summary>
+    /// <summary>Where he stands on a result screen when the display is short.</summary>
     public readonly record struct AdjustedImagePosition(EndPopup EndGamePopup, Vector2 ImagePosition);
 
     /// <summary>He comes when the result is there to be seen.</summary>

@@ -13,7 +13,9 @@ public sealed class PlayOnPowerUp(bool available, PlayOnConfig config)
     public PurchaseType PurchaseType => config.PurchaseType();
     public AdType GetAdType() => config.AdType();
 
-    /// <summary>Terms with a gap would fail at the result, or when the player has already paid.</summary>
+    /// <summary>
+    /// Whether the terms have all that a continue needs. Otherwise it would fail when the result is shown, or after the player has paid.
+    /// </summary>
     bool IsComplete => config is { RocketLayout.Type: { } layout, Level: not null, FigureBankConfig: not null }
         && (config.PlayOnType != PlayOnType.Rocket || LayoutConfigProvider.Has(layout, LayoutConfigType.PlayOn))
         && PurchaseType switch { PurchaseType.Coins => config.RocketCoinsCost is [_, ..], PurchaseType.Ad => true, _ => false };

@@ -64,7 +64,7 @@ public sealed partial class PowerupController(
         RefreshButton();
     });
 
-    /// <summary>However the effect ends, the button and the screen are as before.</summary>
+    /// <summary>Lets the player use the power-up. Afterwards the button and the screen are as before, even if the effect fails.</summary>
     async Task Activate(PowerUpActivationSource source)
     {
         using var cancellation = usageCancellation = new();
@@ -139,7 +139,7 @@ public sealed partial class PowerupController(
         }
     }
 
-    /// <summary>In the very moment in which they are paid, whatever is still to be seen of it.</summary>
+    /// <summary>Stores charges as soon as they are paid for, before their animation has ended.</summary>
     void StoreBoughtCharges()
     {
         economy.StoreReward(

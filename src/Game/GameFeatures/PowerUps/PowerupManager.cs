@@ -42,7 +42,7 @@ public sealed class PowerupManager(
         foreach (var powerup in PowerupTypeWrapper.All) AwardFreeAmount(powerup);
     }
 
-    /// <summary>Who ever had a power-up keeps its record, also without a charge left, and gets no more for free.</summary>
+    /// <summary>Gives the first charges for free. A player who has ever had the power-up gets none, even if all are used up.</summary>
     void AwardFreeAmount(PowerupTypeWrapper powerup)
     {
         var amount = latest.GetPowerup(powerup.Key).InitialAmount;

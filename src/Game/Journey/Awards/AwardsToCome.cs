@@ -3,7 +3,7 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Lets a player who has won nothing yet guess what the journey holds for him: grey shapes below their glass bells.</summary>
+/// <summary>Shows the medallions of a journey as grey shapes under glass to players who have not won any of them yet.</summary>
 public sealed class AwardsToCome : Component
 {
     const int MostInRow = 5;

@@ -68,7 +68,7 @@ public sealed partial class ProgressionEventsAwardsScreen : CollectionsScreen<Pr
         if (this.IsActive()) Journey.OpenNextGame(ScreenName(), cancelIfBlockingOfflineMatch: false, placement: "");
     }
 
-    /// <summary>The map lies to the left.</summary>
+    /// <summary>A swipe to the right leads to the map, which lies to the left of this page.</summary>
     public void OnSwipe(SwipeComponent.SwipeType way)
     {
         if (way == SwipeComponent.SwipeType.right) Intent?.SwitchTabAction?.Invoke(SwipeComponent.SwipeType.left);

@@ -8,7 +8,7 @@ public sealed class BonusLevelsManager(
     public bool IsCheckingOutBonusLevelPopupRequested { get; set; }
     public ZorvaneBonusLevelsData? CurrentBonusLevelsData => loader.CurrentBonusLevelsData;
 
-    /// <summary>Invitations to new players open nothing.</summary>
+    /// <summary>True on a regular journey: the short one for new players does not open bonus levels.</summary>
     bool IsValidJourneyActive => journey.Value!.IsEventActive() && journey.Value.GetActiveEventSaveData() is { ActivationType: false };
     int LastJourneyLevelWon => journey.Value!.GetActiveEventSaveData()?.LevelCompleted ?? -1;
 

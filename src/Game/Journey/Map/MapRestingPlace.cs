@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Draws a map that glides to its end near the player back to where he stands in full view.</summary>
+/// <summary>Scrolls the map back to the player's level when a swipe ends close to it.</summary>
 public sealed class MapRestingPlace : Component, IPressObserver
 {
     const float Reach = 260, LeastWay = 2, Seconds = 0.4f;

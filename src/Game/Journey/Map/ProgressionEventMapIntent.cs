@@ -50,7 +50,7 @@ public sealed class ProgressionEventMapIntent : LobbyScreenIntent<ProgressionEve
         return this;
     }
 
-    /// <summary>No popup covers what the tester wants to see.</summary>
+    /// <summary>Plays the animation of the map without any of its popups, for testers who want to look at it.</summary>
     sealed class DummyPopupSequence : IMapScreenJobSequenceProvider
     {
         public IEnumerable<IJob> GetJobs(IScreenData sourceScreen, IJob playMapAnimationJob) => [playMapAnimationJob];

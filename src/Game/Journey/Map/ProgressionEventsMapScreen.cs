@@ -160,7 +160,7 @@ public sealed partial class ProgressionEventsMapScreen : BackwardScreen<Progress
         if (!MapInitialized && NavigationZorvane.InputEnabled) Begin();
     }
 
-    /// <summary>What the player waited for is there.</summary>
+    /// <summary>Starts the journey that the player has been waiting for.</summary>
     void Begin()
     {
         Journey.TrySetNewActiveEvent();

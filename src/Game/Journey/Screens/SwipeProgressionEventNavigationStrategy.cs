@@ -49,7 +49,7 @@ public sealed class SwipeProgressionEventNavigationStrategy(TabNavigationScreen 
         await Time.Seconds(SlideSeconds);
     }
 
-    /// <summary>They are the longest of a page.</summary>
+    /// <summary>Lets the first frames of a page pass before it slides: they take longest, and the movement would stutter.</summary>
     static async Task PassFirstFrames()
     {
         await Time.NextFrame();

@@ -14,9 +14,9 @@ public sealed record JourneySurfacingTriggerConfig
     public sealed record JourneySurfacingTrigger
     {
         [JsonProperty("trigger_name")] public string? TriggerName { get; init; }
-        /// <summary>Looks at the lobby that it takes in a day.</summary>
+        /// <summary>How often a day the player has to have looked at the lobby.</summary>
         [JsonProperty("x_lobby_stats_view")] public int LobbyStatsViews { get; init; }
-        /// <summary>Classic games that it takes in a day.</summary>
+        /// <summary>How many classic games the player has to have played that day.</summary>
         [JsonProperty("x_classic_games")] public int ClassicGames { get; init; }
 
         /// <summary>Null for a name that this version does not know.</summary>

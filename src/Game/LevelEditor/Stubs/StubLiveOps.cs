@@ -2,7 +2,7 @@ using Corvantis.LiveOps;
 
 namespace Zorvane.Scripts.LevelEditor;
 
-/// <summary>Knows nobody, and has neither shop nor events.</summary>
+/// <summary>A live-ops service without shop, events or offers, for test games.</summary>
 public sealed class StubLiveOps : ILiveOps
 {
     public event Action<Creative>? CreativeReceived { add { } remove { } }

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.LevelEditor;
 
-/// <summary>Points at nothing new.</summary>
+/// <summary>Never shows the badge that points to something new.</summary>
 public sealed class StubNotificationStateProvider : INotificationStateProvider
 {
     public bool ShouldNotificationBeDisplayed() => false;

@@ -47,7 +47,7 @@ public abstract class BaseLobbyScreen<TIntent> : BackwardScreen<TIntent>, ILobby
     /// <summary>What the tab may have to tell the player, in its order. Each decides when its turn comes.</summary>
     protected virtual IEnumerable<IJob> GetPopups() => [];
 
-    /// <summary>Not before the tab is seen.</summary>
+    /// <summary>Plays the opening sound once the tab can be seen.</summary>
     async Task Greet()
     {
         if (openSoundPlayed) return;

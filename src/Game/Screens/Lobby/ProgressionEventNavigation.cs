@@ -90,7 +90,7 @@ public sealed class ProgressionEventNavigation : Component
         }
     }
 
-    /// <summary>The tab that is shown stays as it is.</summary>
+    /// <summary>Leads to a tab, unless it is the one that is shown already.</summary>
     void Open(LobbyScreen tab)
     {
         if (tab != current) navigation.PushLobby(fade: false, tab, animated: true, source: "", skipPopups: false);

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.UI.CollectionEvents;
 
-/// <summary>How a widget finds the collection events. Off where they have no place.</summary>
+/// <summary>What a widget shows of the collection events; nothing when it is off.</summary>
 public enum CollectionEventWidgetStateType { Off, Active, Completed, Scheduled, NotScheduled }
 
 /// <summary>Shows on a tab what grows, how far it is and how much time there is, and leads to the plants.</summary>

@@ -35,7 +35,7 @@ public sealed partial class PlantRoomScreen : BaseLobbyScreen<PlantRoomScreenInt
     void Explain() => Navigation.Push<CollectEventsTutorialScreen, CollectEventsTutorialScreenIntent>(
         new(ScreenName(), events.GetFirstAvailableObjective()), animated: true);
 
-    /// <summary>A week may end while the player looks.</summary>
+    /// <summary>Shows the plants as they are now; again when an event ends while the screen is open.</summary>
     void ShowRoom()
     {
         playButton.Interactable = gameModeSelector.CanOpenCollectionEventGame();

@@ -2,7 +2,9 @@ using Newtonsoft.Json;
 
 namespace Corvantis;
 
-/// <summary>Hears the attribution service, which knows it by the names of its object and of these methods, and speaks in texts.</summary>
+/// <summary>
+/// Receives the messages of the attribution service, which finds this object and its methods by name and sends plain text.
+/// </summary>
 public sealed class AttributionCallbackHelper : Component
 {
     /// <summary>What the service has found behind a link that led into the game.</summary>

@@ -11,7 +11,7 @@ public sealed record Chapter<TChapterConfig>
     [JsonProperty("name")] public string? Name { get; init; }
     [JsonProperty("name_translation_key")] public string? NameTranslationKey { get; init; }
     [JsonProperty("ui_theme")] public string? UITheme { get; init; }
-    /// <summary>For whoever has won them all.</summary>
+    /// <summary>What the player gets for winning all levels of the chapter.</summary>
     [JsonProperty("rewards")] public IReadOnlyList<Reward>? Rewards { get; init; }
     [JsonProperty("config")] public TChapterConfig? Config { get; init; }
 

@@ -1,12 +1,12 @@
 namespace Zorvane.Scripts.Managers.Migration;
 
-/// <summary>Tells whether a set of steps can be told apart by version.</summary>
+/// <summary>Checks the version numbers of a set of migration steps.</summary>
 public interface IMigrationStepsValidator
 {
     bool Validate(IReadOnlyList<IMigrationStep> steps);
 }
 
-/// <summary>Wants every version once, and above 0.</summary>
+/// <summary>Accepts a set whose versions are all different and above 0.</summary>
 public sealed class MigrationStepsValidator : IMigrationStepsValidator
 {
     public bool Validate(IReadOnlyList<IMigrationStep> steps) =>

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Zorvane.Scripts.Helpers.Utils;
 
 /// <summary>Reports once a day when the game keeps too much on the device.</summary>
@@ -56,7 +58,7 @@ public static class DataStorageChecker
         foreach (var file in files.Take(CountOfFilesForLog))
         {
             var name = $"{file.Directory!.Name}/{file.Name}";
-            var data = new FileData(file.Length, file.LastWriteTimeUtc.ToString("MM/dd/yyyy"));
+            var data = new FileData(file.Length, file.LastWriteTimeUtc.ToString("MM/dd/yyyy", CultureInfo.CurrentCulture));
             for (var i = 2; !largest.TryAdd(name, data); i++) name = $"{file.Directory.Name}/{file.Name} ({i})";
         }
         return new(files.Sum(static file => file.Length), largest);

@@ -8,8 +8,8 @@ using Newtonsoft.Json.Serialization;
 namespace Corvantis;
 
 /// <summary>
-/// Tells how documents are read and written, as the library does by itself, and finds it out in a fraction of the time. The library asks
-/// a dozen times for the attributes of each member, and five times for those of each method.
+/// Describes the types of documents to the JSON library exactly as its own resolver does, in a fraction of the time: that one reads the
+/// attributes of each member a dozen times.
 /// </summary>
 public class DocumentForm : DefaultContractResolver
 {

@@ -29,7 +29,7 @@ sealed class JsonMarks
     /// <summary>False when there is more to them than is told here.</summary>
     public bool AreSimple { get; private set; } = true;
     public bool IsIgnored { get; private set; }
-    /// <summary>The member takes what no other one does.</summary>
+    /// <summary>The member collects everything in the JSON object that no other member stands for.</summary>
     public bool TakesTheRest { get; private set; }
     public bool HasConverter { get; private set; }
     public PropertyMark? Property { get; private set; }

@@ -1,4 +1,4 @@
-/// <summary>All that a dependant of some value sees of it: that it changed.</summary>
+/// <summary>A value that tells when it has changed, whatever its type.</summary>
 public interface IValueObserved
 {
     event Action? OnChangeObserved;

@@ -43,7 +43,7 @@ abstract class AdFlow(AdManager manager, string name)
     protected abstract float ReadPrefetchDelay();
     protected virtual void AddRequestDetails(Dictionary<string, object?> payload) { }
     protected abstract void Load();
-    /// <summary>By the manager, whose heirs may have a say.</summary>
+    /// <summary>Asks the manager for the next advert, so that classes derived from it can step in.</summary>
     protected abstract void RequestAgain();
     protected abstract void CheckExpiry();
     /// <param name="callback">With true when the advert pays.</param>

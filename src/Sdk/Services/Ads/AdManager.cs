@@ -54,7 +54,7 @@ public partial class AdManager
     public int RewardedShowCount => rewardedVideos.ShowCount;
     public int RewardedShowSuccessCount => rewardedVideos.ShowSuccessCount;
 
-    /// <summary>Taken away, the banner goes too.</summary>
+    /// <summary>Whether adverts are allowed at all. Switching them off also hides the banner.</summary>
     public bool AdsEnabled
     {
         get;

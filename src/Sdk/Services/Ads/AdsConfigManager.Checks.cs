@@ -3,7 +3,7 @@ namespace Corvantis.Ads;
 // The checks that the settings describe, and what they measure from.
 public sealed partial class AdsConfigManager
 {
-    /// <summary>A count of the game's, and its value at the last interstitial.</summary>
+    /// <summary>A counter that the game keeps, and how far it stood at the last interstitial.</summary>
     sealed class CustomCounter(Func<int> count)
     {
         int counted = count();

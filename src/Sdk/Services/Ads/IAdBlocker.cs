@@ -1,6 +1,6 @@
 namespace Corvantis.Ads;
 
-/// <summary>Keeps the player's hands off the game while an advert is on the screen.</summary>
+/// <summary>Keeps input from the game while an advert is on the screen.</summary>
 public interface IAdBlocker
 {
     void Enable();

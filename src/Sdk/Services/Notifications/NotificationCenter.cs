@@ -4,8 +4,8 @@ using System.Text;
 namespace Corvantis.Notifications;
 
 /// <summary>
-/// Does what a phone's system does with notifications, and no desktop's for a game: keeps them in a file, tells the log when one is due
-/// while the game runs, and lets one be opened from the command line.
+/// Stands in for the notification service of a phone: keeps scheduled notifications in a file, logs those that are due while the game runs,
+/// and opens one that the command line names.
 /// </summary>
 public sealed class NotificationCenter : SingletonLazyCreator<NotificationCenter>
 {

@@ -12,9 +12,9 @@ public sealed class UIActionOnCondition : Component
 
     public enum EqualityType { Equal, Less, Greater }
 
-    /// <summary>Seconds before the first look.</summary>
+    /// <summary>Seconds before the first check.</summary>
     public float startupDelay;
-    /// <summary>The first one that holds ends the look.</summary>
+    /// <summary>Checked in this order, up to the first whose conditions hold.</summary>
     public List<UIConditionalGroup> uiConditionalGroups = [];
 
     protected override void OnEnabled() => Run(Check());
@@ -41,7 +41,7 @@ public sealed class UIActionOnCondition : Component
     public sealed class UIConditionalGroup
     {
         public Frequency frequency;
-        /// <summary>Seconds of game time between two looks.</summary>
+        /// <summary>Seconds of game time between two checks.</summary>
         public float timeInterval = 1;
         public GroupComparison comparison;
         public List<UIConditionalComponents> uiConditions = [];

@@ -1,11 +1,11 @@
 using static UIActionOnCondition;
 
-/// <summary>A question about some elements.</summary>
+/// <summary>A condition that some elements of a template have to meet.</summary>
 public sealed class UIConditionalComponents
 {
     public Condition condition;
     public List<Rectangle> uiObjects = [];
-    /// <summary>Otherwise one is enough.</summary>
+    /// <summary>All elements have to meet the condition; otherwise one is enough.</summary>
     public bool allShouldBeTrue;
     public EqualityType equalityTest;
     /// <summary>Width to height.</summary>

@@ -1,4 +1,4 @@
-/// <summary>Hands the event of an animation on to whom it may concern.</summary>
+/// <summary>Lets a clip call an action that code has set.</summary>
 public sealed class AnimationEventHelper : Component
 {
     public Action? eventAction;

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-/// <summary>Turns a thing.</summary>
+/// <summary>Turns a rectangle at a steady speed.</summary>
 public sealed class TransformRotator : Component
 {
     /// <summary>In degrees a second.</summary>

@@ -35,7 +35,7 @@ public static class UIHelpers
         return null;
     }
 
-    /// <summary>The same for a place in the world.</summary>
+    /// <summary>Scrolls until a height in the world is at this part of the view.</summary>
     public static Tween VerticalScrollTo(ScrollView scroll, float height, float contentToViewportNormalized, float speed)
     {
         var seen = (scroll.Viewport ?? scroll.Content!.Parent!).WorldArea();

@@ -55,7 +55,7 @@ public partial class NavigationScreen : UIScreenWithoutIntent, INavigation
     public TScreen Push<TScreen>(bool animated) where TScreen : UIScreenWithoutIntent =>
         Push<TScreen>(ChooseTemplate<TScreen>(), animated, static screen => screen.LoadWithoutIntent());
 
-    /// <summary>The screen comes, whatever fails in those that are told of it.</summary>
+    /// <summary>Opens the screen, even if code that is told of it fails.</summary>
     TScreen Push<TScreen>(SceneObject template, bool animated, Action<TScreen> load) where TScreen : UIScreenWithoutIntent
     {
         TScreen screen;
@@ -147,7 +147,7 @@ public partial class NavigationScreen : UIScreenWithoutIntent, INavigation
     /// <summary>Takes the top screen off and ends when it is gone.</summary>
     public Task PopInternal(bool animated) => TakeOff(navigationStack.Count - 1, animated);
 
-    /// <summary>Whatever fails, the screen goes and input comes back.</summary>
+    /// <summary>Takes a screen off the stack. Even if something fails, the screen is removed and the input returns.</summary>
     async Task TakeOff(int index, bool animated)
     {
         if (index < 0) return;
@@ -180,7 +180,9 @@ public partial class NavigationScreen : UIScreenWithoutIntent, INavigation
         EnableInput(AnimationKey);
     }
 
-    /// <summary>What goes takes no presses any more. What comes in its place may have them at once, and so the last one counts.</summary>
+    /// <summary>
+    /// Lets the player press again while the last screen is still closing, so that the first press on the next one counts.
+    /// </summary>
     protected void TakeInputWhileClosing() => EnableInput(AnimationKey);
 
     public void DisableInput(string key)

@@ -10,7 +10,7 @@ public sealed class ClosePopupOnTapBehaviour : Component, IPointerDown, IPointer
 
     protected override void OnCreated() => created = Time.RealExact;
 
-    /// <summary>Only who takes the press hears its end.</summary>
+    /// <summary>Empty, but needed: only an object that takes the press is told of its end.</summary>
     void IPointerDown.OnPointerDown(PointerEvent e) { }
 
     void IPointerUp.OnPointerUp(PointerEvent e)

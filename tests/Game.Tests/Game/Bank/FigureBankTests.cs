@@ -159,7 +159,7 @@ public sealed class FigureBankTests : BoardTest
         Assert.False(Slots[0].IsDragging);
         Assert.Equal(0, returned);
         Assert.Empty(FilledCells());
-        Assert.DoesNotContain(Logged, static line => line.Type == LogType.Exception);
+        AssertNothingFailed();
     }
 
     [Fact]

@@ -35,7 +35,7 @@ public sealed class PrefillTests : BoardTest
     {
         Show("110\n110\n110");
         Assert.All(Scatter(1, new(6, new SimpleTileData(), isSymmetrical: true)), static at => Assert.InRange(at.X, 0, 1));
-        Assert.DoesNotContain(Logged, static line => line.Type == Engine.LogType.Error);
+        AssertNothingFailed();
     }
 
     [Fact]

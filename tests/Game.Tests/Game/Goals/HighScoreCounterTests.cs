@@ -16,7 +16,6 @@ public sealed class HighScoreCounterTests : GameTest
         .........
         """;
 
-
     public HighScoreCounterTests()
     {
         Program.Start();

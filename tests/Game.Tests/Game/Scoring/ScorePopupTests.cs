@@ -14,7 +14,6 @@ public sealed class ScorePopupTests : GameTest
         .........
         """;
 
-
     public ScorePopupTests()
     {
         Program.Start();

@@ -65,6 +65,6 @@ public sealed class SecondSceneTests : GameTest
         Assert.IsType<EndGameScreen>(navigation.Stack[^1]);
         PressEscape();
         Assert.Empty(navigation.Stack);
-        Assert.DoesNotContain(Logged, static line => line.Type is LogType.Exception or LogType.Error);
+        AssertNothingFailed();
     }
 }

@@ -21,13 +21,17 @@ static class JourneyBundle
         public TemplatePart? End { get; init; }
     }
 
-    /// <summary>What lies behind the games: light from above to below, what hangs into it, and what grows there.</summary>
+    /// <summary>
+    /// The background of a journey's games: a gradient from top to bottom, a picture at the upper edge and one at the lower.
+    /// </summary>
     internal sealed record Scenery(Color Light, Color LightBelow, Sprite? Above, Sprite? Below);
 
-    /// <summary>A cut through the way, and who flies ahead of the player: a body with wings that point to the right.</summary>
+    /// <summary>
+    /// The texture of the path on the map, and the companion that flies along it: its body, and a wing that points to the right.
+    /// </summary>
     internal sealed record Way(Sprite Ground, Sprite Body, Sprite Wing);
 
-    /// <summary>What the journey lends to the end of its way: a garland, and the colour of the sparks.</summary>
+    /// <summary>How a journey decorates the end of its map: with a garland and sparks of a colour.</summary>
     internal sealed record Celebration(Sprite Garland, Color Sparks);
 
     internal sealed record Awards(TemplatePart[] Items, Sprite[]? Shapes, TemplatePart? Chest);

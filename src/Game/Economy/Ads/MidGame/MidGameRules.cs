@@ -52,13 +52,13 @@ public sealed class WidgetIsInIdleStateRule(MidGameAdWidgetView widget) : BaseRu
     public override bool IsConditionMet() => widget.IsIdle();
 }
 
-/// <summary>Switches off what it decides with others.</summary>
+/// <summary>Never met: switches the adverts off for which it is a rule.</summary>
 public sealed class AlwaysFailRule : BaseRule
 {
     public override bool IsConditionMet() => false;
 }
 
-/// <summary>Nobody is interrupted in the moment of a touch.</summary>
+/// <summary>Met while the player does not touch the screen.</summary>
 public sealed class NoInputFromUserRule : BaseRule
 {
     public override bool IsConditionMet() => !Pointer.Down;

@@ -30,7 +30,7 @@ public sealed class CollectionEventsLogicModifier(LazyInject<CollectEventsGameIn
     }
 }
 
-/// <summary>Whoever plays for an event has met it.</summary>
+/// <summary>Marks the running event and its objective as seen when a game starts that counts for them.</summary>
 public sealed class MarkObjectiveAndEventAsSeenOnGameControllerLateInit(
     LazyInject<CollectEventsGameIntent> intent, LazyInject<ICollectionEventsManager> events) : IGameControllerLateInitAction
 {

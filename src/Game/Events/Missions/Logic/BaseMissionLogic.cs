@@ -1,6 +1,6 @@
 namespace Zorvane.Missions;
 
-/// <summary>Something that counts for missions.</summary>
+/// <summary>Progress that missions of one type make at a moment.</summary>
 /// <param name="LevelId">Where it happened, if in a game.</param>
 /// <param name="ClassicScore">What the game has reached, where missions ask for a score.</param>
 public readonly record struct MissionProgress(int Increment, string? LevelId = null, int ClassicScore = 0);
@@ -26,7 +26,7 @@ public abstract class BaseMissionLogic(string supportedType)
     protected void OnProgressUpdate(MissionProgress progress) => ProgressUpdate?.Invoke(progress);
 }
 
-/// <summary>Counts by a signal.</summary>
+/// <summary>Counts the signals of one kind towards a mission.</summary>
 public abstract class MissionLogic<T> : BaseMissionLogic
 {
     protected MissionLogic(string supportedType, SignalBus signals) : base(supportedType) => signals.Subscribe<T>(signal =>

@@ -4,7 +4,7 @@ namespace Zorvane.Missions;
 
 // What the ends of games count for.
 
-/// <summary>A game counts that was played to its end.</summary>
+/// <summary>Counts games that were played to their end, won or lost.</summary>
 public sealed class PlayXGamesMissionLogic(SignalBus signals) : MissionLogic<GameEndedSignal>(PlayXGamesKey, signals)
 {
     protected override int GetProgressIncrement(GameEndedSignal game) =>
@@ -22,7 +22,7 @@ public sealed class PlayXJourneyLevelsMissionLogic(SignalBus signals, IJourneyMa
         game.GameFinalResult is { Success: true, GameMode: GameLogic.GameMode.Journey } ? 1 : 0;
 }
 
-/// <summary>The challenge of today on the player's calendar; that of yesterday counts no more.</summary>
+/// <summary>Counts a win of today's daily challenge. Challenges of earlier days do not count.</summary>
 public sealed class CompleteTodayDcMissionLogic(SignalBus signals, IDailyChallengeManager dailyChallenge)
     : MissionLogic<GameEndedSignal>(CompleteTodayDc, signals)
 {

@@ -1,6 +1,6 @@
 namespace Zorvane.Missions;
 
-/// <summary>To get such a mission is to be there, so it counts at once.</summary>
+/// <summary>Counts as soon as the mission starts: whoever receives it has opened the game.</summary>
 public sealed class LoginDailyMissionLogic() : BaseMissionLogic(MissionTypes.LoginDailyKey)
 {
     public override void Start() => OnProgressUpdate(new(1));

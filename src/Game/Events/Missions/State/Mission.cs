@@ -30,7 +30,7 @@ public sealed class Mission(MissionConfig config, BaseMissionLogic logic, Missio
 
     /// <summary>Whether it can be completed with what the game offers now.</summary>
     public bool IsAvailable() => logic.IsAvailable(config.TargetValue);
-    /// <summary>Whether that depends on the day.</summary>
+    /// <summary>Whether the mission can be unavailable on some days.</summary>
     public bool IsConditional() => logic.IsConditional;
     public IEnumerable<GameLogic.GameMode> GetPreferredGameModes() => logic.GetPreferredGameModes();
 

@@ -3,7 +3,7 @@ namespace Zorvane.Scripts.Screens;
 /// <summary>Explains one thing with a moving picture and a sentence.</summary>
 public sealed partial class TutorialCard : Component
 {
-    /// <summary>Cards that come by themselves lead on; those in the library are leafed through.</summary>
+    /// <summary>Which buttons a card has: one that leads on, in a popup, or those to turn the pages of the library.</summary>
     public enum TutorialCardButtons { Popup = 0, Library = 1 }
     public enum Direction { Left = 0, Right = 1 }
 
@@ -44,7 +44,7 @@ public sealed partial class TutorialCard : Component
         Move("Show", from);
     }
 
-    /// <summary>Nothing goes on flying over the next card.</summary>
+    /// <summary>Hides the card and ends its animation, so that nothing flies over the next card.</summary>
     public void HideCard(Direction to)
     {
         if (director.Alive()) director.Speed = 0;

@@ -53,7 +53,7 @@ public sealed class TutorialCardMultiCollect2X2Tile : Component
         tile.SetData(new MultiCollect2X2TileData { Id = TileId, ClearsLeft = collectables = Things });
     }
 
-    /// <summary>What sets out lies where the tile had it.</summary>
+    /// <summary>Called by the card's animation: takes the next things from the tile and lets them fly, from where they lay in it.</summary>
     public void Collect()
     {
         var look = tile!.tileAnimator;

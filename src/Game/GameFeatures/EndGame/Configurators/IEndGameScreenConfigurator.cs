@@ -6,7 +6,7 @@ public interface IEndGameScreenConfigurator
     void Configure(EndGameScreen screen, GameFinalResult result);
 }
 
-/// <summary>Offers a lost game's continue.</summary>
+/// <summary>Sets up the button with which the player pays to continue a lost game.</summary>
 public sealed class PlayOnButtonConfigurator(GameControllerVexo game, PurchaseControllerProvider purchases) : IEndGameScreenConfigurator
 {
     public void Configure(EndGameScreen screen, GameFinalResult result)

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Managers.EndGame;
 
-/// <summary>Tells the adverts that the player may leave now.</summary>
+/// <summary>Notes that the player may leave the finished game now, for the advert that then comes before the next one.</summary>
 public sealed class SetGameAbandoned(IAdManager ads) : IEndGameStep
 {
     public Task<FlowExecutionResult> Execute(GameFinalResult result)

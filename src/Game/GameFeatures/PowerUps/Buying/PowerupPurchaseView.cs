@@ -58,7 +58,7 @@ public sealed partial class PowerupPurchaseView : BackwardScreen<PowerupPurchase
         answer.TrySetResult(true);
     }
 
-    /// <summary>Closes without an answer, which is one.</summary>
+    /// <summary>Closes the offer. Without an answer that counts as a refusal.</summary>
     public Task Hide() => this.IsActive() ? Navigation.Pop(animated: true) : Task.CompletedTask;
 
     /// <summary>Closes, while the charges fly to the button.</summary>

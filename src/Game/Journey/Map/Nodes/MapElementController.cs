@@ -23,7 +23,7 @@ public sealed partial class MapElementController : Component
     public bool HasReward => rewards.Count > 0;
     public bool HasMedallionReward => rewards.HasReward(LevelReward.Medallion);
 
-    /// <summary>For a new piece.</summary>
+    /// <summary>Sets up a newly made piece of the map.</summary>
     public void InitNode(MapNodeConfig config)
     {
         InitializeSelf(config);
@@ -31,7 +31,7 @@ public sealed partial class MapElementController : Component
         Initialized = true;
     }
 
-    /// <summary>Makes it another level.</summary>
+    /// <summary>Shows another level on this piece, which is used again and again while the map scrolls.</summary>
     public void InitializeSelf(MapNodeConfig config)
     {
         (LevelNumber, IsLastLevelNode, IsBannerNode, rewards) = (config.LevelNumber, config.IsLastLevelNode, config.IsBannerNode, config.Rewards);

@@ -14,6 +14,6 @@ public sealed class ResponseMessage<TSuccessData, TErrorData>
 
     /// <summary>The server has taken the request. The page of a network that wants a login says 200 too, and cannot be read.</summary>
     public bool IsAccepted => HttpStatusCode == 200 && StatusCode == StatusCode.Completed;
-    /// <summary>It has also answered.</summary>
+    /// <summary>The server has taken the request, and its answer could be read.</summary>
     public bool IsSuccessful => IsAccepted && Data is not null;
 }

@@ -1,6 +1,6 @@
 namespace Corvantis.UI.DebugElements;
 
-/// <summary>One of several texts to choose.</summary>
+/// <summary>A row with a list of texts to choose one from.</summary>
 public sealed class Dropdown : BaseElementModelWithLabelText
 {
     int currentIndex;

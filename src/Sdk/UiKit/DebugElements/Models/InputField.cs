@@ -1,12 +1,12 @@
 namespace Corvantis.UI.DebugElements;
 
-/// <summary>A text to type.</summary>
+/// <summary>A row with a text field.</summary>
 public sealed class InputField : BaseElementModelWithLabelText
 {
     public event Action<string>? OnValueChanged;
 
     public ContentKind ContentType { get; set; }
-    /// <summary>The owner's.</summary>
+    /// <summary>Called when typing ends, for the code that made the row.</summary>
     public Action<string>? OnEndEditHandler { get; set; }
 
     public string Text

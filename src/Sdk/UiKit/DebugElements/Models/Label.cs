@@ -1,6 +1,6 @@
 namespace Corvantis.UI.DebugElements;
 
-/// <summary>A text that a click copies.</summary>
+/// <summary>A row with a text that a click copies.</summary>
 public sealed class Label : IElementModel
 {
     /// <summary>With one placeholder, for the text to copy.</summary>

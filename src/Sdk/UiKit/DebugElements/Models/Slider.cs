@@ -1,6 +1,6 @@
 namespace Corvantis.UI.DebugElements;
 
-/// <summary>A number to choose from a range.</summary>
+/// <summary>A row with a slider for a number.</summary>
 public sealed class Slider : BaseElementModelWithLabelText
 {
     public float Min { get; set; }
@@ -8,7 +8,7 @@ public sealed class Slider : BaseElementModelWithLabelText
     public bool WholeNumbers { get; set; }
     /// <summary>How the number is shown; with one placeholder, or empty.</summary>
     public string Format { get; set; } = "";
-    /// <summary>The owner's.</summary>
+    /// <summary>Called when the player moves the slider, for the code that made the row.</summary>
     public Action<float>? OnValueChangedHandler { get; set; }
 
     public float Value

@@ -1,6 +1,6 @@
 namespace Corvantis.UI.DebugElements;
 
-/// <summary>Something to switch on and off.</summary>
+/// <summary>A row with a switch.</summary>
 public sealed class Toggle : BaseElementModelWithLabelText
 {
     bool isOn;

@@ -1,6 +1,6 @@
 namespace Corvantis.UI.DebugElements;
 
-/// <summary>A row's look for one kind of model.</summary>
+/// <summary>The part of a row that shows one kind of model.</summary>
 interface IElementView
 {
     LayoutElement? LayoutElement { get; }

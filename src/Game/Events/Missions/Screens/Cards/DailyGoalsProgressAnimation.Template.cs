@@ -31,7 +31,7 @@ public sealed partial class DailyGoalsNodeAnimation
 {
     public static DailyGoalsNodeAnimation Build(Sprite sign, float size)
     {
-        var mark = Box("Node").Size(size, size).Add(out DailyGoalsNodeAnimation node).With(
+        Box("Node").Size(size, size).Add(out DailyGoalsNodeAnimation node).With(
             Glow(2 * size).Pin(Align.Center).Add(out node.glow),
             ProgressBarDivider.Build(sign, size).Pin(Align.Center).Get(out node.pip));
         return node;

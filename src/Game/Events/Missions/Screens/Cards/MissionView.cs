@@ -24,7 +24,7 @@ public sealed partial class MissionView : Component
 
     /// <summary>The player wants to play for the mission, or to have what it pays.</summary>
     public event Action<string>? GoButtonClicked, CollectButtonClicked;
-    /// <summary>It is seen to pay.</summary>
+    /// <summary>The card begins to show that the mission pays.</summary>
     public event Action<MissionView>? Paid;
 
     public void OnClickGoButton()
