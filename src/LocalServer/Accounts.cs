@@ -49,7 +49,9 @@ sealed class Accounts
         return token;
     }
 
-    /// <summary>Whoever knows the install id of a game can speak for it, so nobody else may read the file.</summary>
+    /// <summary>
+    /// Saves the account in a file that only the server's owner can read, since the install id in it is enough to act for the player.
+    /// </summary>
     public void Save(Account account) =>
         PrivateFile.Write(Path.Combine(folder, account.PublicId + ".json"), JsonConvert.SerializeObject(account));
 

@@ -1,7 +1,7 @@
 /// <summary>Switches for testers, kept for the next start. Features read them whenever they need to know.</summary>
 public sealed class DebugOptions
 {
-    /// <summary>Without it only the adverts come that no rule can hold back.</summary>
+    /// <summary>Off: no adverts, except those that no rule can prevent.</summary>
     public static PrefsValue<bool> AdsEnabled { get; } = new("DebugAdsEnabled", true);
     public static PrefsValue<bool> BannerAdsForceEnabled { get; } = Off("BannerAdsForceEnabled");
     /// <summary>The journey takes its events from this computer and keeps their progress apart.</summary>

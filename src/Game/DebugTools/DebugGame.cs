@@ -52,7 +52,7 @@ public static class DebugGame
                 foreach (var (tile, amount) in tiles.WinConditions) state.RecordTileCollection(tile, win ? amount : amount / 2);
     }
 
-    /// <summary>Whoever leaves the game does not want to see any more of it.</summary>
+    /// <summary>Waits until a condition holds. If the tester leaves the game meanwhile, all that would follow is cancelled.</summary>
     static async Task WaitIn(GameControllerVexo game, Func<bool> condition)
     {
         while (!condition())

@@ -92,7 +92,7 @@ public sealed class DebugSaveFiles(
         }
     }
 
-    /// <summary>Takes the file with it: the next download may find a better one at the same address.</summary>
+    /// <summary>Reads a pack and deletes its file, so that the next download from the same address is not answered by an old one.</summary>
     static ZipArchive? TryOpen(string path)
     {
         var bytes = File.ReadAllBytes(path);
@@ -114,7 +114,9 @@ public sealed class DebugSaveFiles(
     void Tell(string message) => TaskExtensions.RunTask(() => navigation.ShowPopup<SimplePopup>(
         new() { Title = "", Message = message, YesButtonText = "Ok", HasNoButton = false }));
 
-    /// <summary>Whose documents they are has had the lessons, which only the preferences know.</summary>
+    /// <summary>
+    /// Replaces the documents by those of the pack. Whether their player knows the lessons is in the preferences, so that is set, too.
+    /// </summary>
     void PutInPlace(ZipArchive pack)
     {
         ZorvaneTutorialManager.OnboardingTutorialCompleted = true;

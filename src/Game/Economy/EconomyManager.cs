@@ -50,7 +50,10 @@ public sealed partial class EconomyManager : IValueObserved
         }
     }
 
-    /// <summary>What else this frame saves reaches the disk with it: the grants, and whatever the player has paid for.</summary>
+    /// <summary>
+    /// Saves what the player owns. It reaches the disk together with everything else that is saved in this frame, such as grants and paid
+    /// purchases.
+    /// </summary>
     public void Save()
     {
         DocumentFile.KeepTogether();

@@ -66,7 +66,7 @@ public sealed partial class ProgressionEventManager
         ];
     }
 
-    /// <summary>An invitation that has not begun has no end yet.</summary>
+    /// <summary>Whether the event is over. A journey for new players has no end before it has begun.</summary>
     static bool IsOver(ProgressionEvent journey) => journey.IsEndedByTime() && (!journey.IsEventActivation() || journey.IsEventActivated());
 
     /// <param name="overrideFireTime">The notification comes no earlier.</param>

@@ -8,7 +8,9 @@ sealed class Catalogue(Uri address)
 {
     const string FilesPath = "/files/", EditionFormat = "yyyy-MM-dd";
 
-    /// <summary>Another program may make other files, which then need other addresses.</summary>
+    /// <summary>
+    /// Part of each address: another build may make other files, and clients keep a file for as long as its address is the same.
+    /// </summary>
     static readonly string build = typeof(Catalogue).Module.ModuleVersionId.ToString("N")[..8];
 
     readonly AreaContent[] areas =

@@ -30,7 +30,7 @@ sealed class EditedLevels
             if (Read(path) is { } level) Add(level);
     }
 
-    /// <summary>What designers work on is found at once: their own levels come before those of the game, the latest first.</summary>
+    /// <summary>The levels of a bank: first those that designers have saved, the latest one on top, then those of the game.</summary>
     public IEnumerable<EditedLevel> Of(EditedBank bank) =>
         from level in levels.Values
         where level.Bank == bank.Id

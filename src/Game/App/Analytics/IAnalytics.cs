@@ -6,7 +6,7 @@ public interface IAnalytics
     /// <summary>A session of the player began, ended or went on, see <see cref="AnalyticsSessionHelper"/>.</summary>
     event Action? SessionStarted, SessionEnded, SessionResumed;
 
-    /// <summary>The application may be about to end: the time to prepare the events that tell how it was left.</summary>
+    /// <summary>Raised when the application may be about to end, for events that tell how the player left it.</summary>
     event Action? PrepareDataForApplicationQuit;
 
     string LastShownScreenName { get; }

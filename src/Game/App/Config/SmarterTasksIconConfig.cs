@@ -8,7 +8,7 @@ public sealed class SmarterTasksIconConfig : Asset
 {
     public sealed record SmarterTaskIcon(string TaskType, Sprite Icon)
     {
-        /// <summary>The same, as signs take their colour from where they are shown.</summary>
+        /// <summary>The same sprite: signs get their colour where they are shown.</summary>
         public Sprite IconWhite => Icon;
     }
 

@@ -5,7 +5,7 @@ namespace Zorvane.Scripts.Screens;
 /// </summary>
 public abstract class BackwardScreen<TIntent> : UIScreen<TIntent>, IScreenData
 {
-    /// <summary>In which time another page has covered this one.</summary>
+    /// <summary>How long another page takes to cover this one.</summary>
     const int CoveringMilliseconds = 300;
 
     /// <summary>Tells the analytics again when the screen comes back after it was hidden.</summary>
@@ -42,7 +42,7 @@ public abstract class BackwardScreen<TIntent> : UIScreen<TIntent>, IScreenData
     protected override void OnEnabled() => OpenSource = SDK.Analytics.LastShownScreenName;
     protected override void OnDisabled() => wasHidden = true;
 
-    /// <summary>Between two games the lobby is uncovered too, but the player does not come back to it.</summary>
+    /// <summary>Ignored between two games: the lobby is uncovered then, too, but the player does not return to it.</summary>
     public override void OnResume()
     {
         base.OnResume();
@@ -57,7 +57,9 @@ public abstract class BackwardScreen<TIntent> : UIScreen<TIntent>, IScreenData
         if (logScreenShownOnResume && ScreenShownEvent() is { } shown) SDK.Analytics.LogScreenShown(shown);
     }
 
-    /// <summary>What another page follows stays until that has covered it, and what closes below a page goes unseen.</summary>
+    /// <summary>
+    /// Keeps the screen in view until the page that follows has covered it. Below another page it closes without an animation.
+    /// </summary>
     public override async Task StartCloseAnimation()
     {
         await Time.NextFrame();

@@ -13,7 +13,7 @@ public interface INavigationHistory
     void ReturnToPreviousScreen(string sourceScreen);
     /// <summary>Back to the tab that was seen last.</summary>
     void ReturnToPreviousLobby(string sourceScreen);
-    /// <summary>Goes on with the last game, or begins another of its mode. Who may not play yet comes to the lobby.</summary>
+    /// <summary>Continues the last game, or starts a new one of the same mode. A player who may not play now is led to the lobby.</summary>
     void ReturnToPreviousGame(string sourceScreen);
 }
 

@@ -5,7 +5,7 @@ public static class ScreenShownHelper
 {
     const string Key = "screen_shown_data";
 
-    /// <summary>They count as one: a look at the lobby, once after each game.</summary>
+    /// <summary>Screens that count as a single one: a visit to the lobby, at most once after each game.</summary>
     static readonly IReadOnlyList<string> lobbyStatistics = [ScreenNames.LobbyScreen, ScreenNames.StatsScreen, ScreenNames.ClassicScreen];
 
     static bool gameWasShown = true;

@@ -45,7 +45,9 @@ public sealed class GeneralPopupSequenceManager : IBasicScreenJobProvider
     sealed class ShowPopupsJob(INavigation navigation, IReadOnlyList<IJob> jobs) : IJob
     {
         bool isNextExecuteAllowed;
-        /// <summary>Where something has led the player away from the popups: he came for that page, and not for them.</summary>
+        /// <summary>
+        /// The page to which the player was led away from the popups. They do not come up there, since he came for that page.
+        /// </summary>
         UIScreenWithoutIntent? sparedScreen;
 
         public void AllowNextExecute() => (isNextExecuteAllowed, sparedScreen) = (true, null);

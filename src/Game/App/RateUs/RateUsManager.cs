@@ -72,7 +72,7 @@ public static class RateUsManager
         _ => null,
     };
 
-    /// <summary>Whether the question was asked already since the last game began. Awards are worth it once more.</summary>
+    /// <summary>Whether the question was already asked since the last game began. For awards it may be asked again.</summary>
     public static bool CheckTriggerOnGameStartCount(RateUsTriggerType triggerType) =>
         triggerType is RateUsTriggerType.RateUsHighScoreMoreX or RateUsTriggerType.RateUsAppStartXGameStartY
         && previousGameStartCountForTriggers == PopupsGeneralShowManager.GameStartCount;

@@ -5,7 +5,7 @@ namespace Zorvane.Scripts.Managers;
 /// <summary>A quiet line over every page while the disk takes nothing, as a full one does: what the player wins now would be lost.</summary>
 public sealed class UnsavedNote : Component
 {
-    /// <summary>In seconds. Other programs hold a file for a moment, which harms nobody.</summary>
+    /// <summary>In seconds. Another program may hold a file for a moment, which is not worth a warning.</summary>
     const double Patience = 3;
 
     public SceneObject? note;

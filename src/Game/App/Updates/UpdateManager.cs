@@ -26,7 +26,7 @@ public sealed class UpdateManager(IAppLifecycleAdsController appLifecycleAdsCont
         await AskStore(immediate: false);
     });
 
-    /// <summary>The player who comes back from the store is not met with an advert.</summary>
+    /// <summary>Asks the store for an update. The return from the store counts as planned, so that no advert greets the player.</summary>
     async Task<bool> AskStore(bool immediate)
     {
         var hasUpdate = await nativeUpdateService.ShowNativeUpdate(immediate);

@@ -9,7 +9,7 @@ public sealed class GeneralDebugCategory(
     : BaseDebugCategory(navigation)
 {
     const int SecondsToPush = 10;
-    /// <summary>Below it screens open too slowly for anybody to set it back.</summary>
+    /// <summary>The lowest speed of the game: with less, screens would open too slowly to change it back.</summary>
     const float SlowestTime = 0.1f;
 
     /// <summary>What was answered when a tester last asked for the advertising id.</summary>
@@ -54,7 +54,7 @@ public sealed class GeneralDebugCategory(
     void ShowTextureFormat() => ShowTextInfo(string.Join('\n',
         from format in TextureFormats.All orderby format.IsSupported descending select $"SysInfo {format.Name}: {format.IsSupported}"));
 
-    /// <summary>The answer is in the list when it is next opened.</summary>
+    /// <summary>Asks for the advertising id. The menu shows the answer when it is opened again.</summary>
     async Task AskForAdvertisingId()
     {
         try

@@ -25,7 +25,7 @@ public sealed class DebugList(
         .. categories.Select(static category => DebugItem.Action(category.ScreenName, category.Show)),
     ];
 
-    /// <summary>Another server knows nothing of this player, so that nothing may be left of him here.</summary>
+    /// <summary>Switches to another server and deletes all data, since that server does not know this player.</summary>
     void UseServer(ServerEnvironment environment)
     {
         if (environment != gameServer.Config?.Environment) files.DeleteAllDataAndQuit();

@@ -47,7 +47,7 @@ public abstract class AbstractCurrencyBase
     /// <summary>Forgets what the player saw, and tells nobody.</summary>
     public void ClearPreset() => presetPrevBallance = null;
 
-    /// <summary>Lets the player see what is stored; false when he does.</summary>
+    /// <summary>Shows the player the balance that is stored. False when he sees it already.</summary>
     public bool ApplyPreset()
     {
         if (presetPrevBallance is null) return false;

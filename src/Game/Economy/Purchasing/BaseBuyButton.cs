@@ -32,7 +32,7 @@ public abstract class BaseBuyButton : Component
         if (!isBuying && purchaseController is { } controller) TaskExtensions.RunTask(() => Buy(controller));
     }
 
-    /// <summary>The player has paid, or has not: whatever he paid for must be saved before this returns.</summary>
+    /// <summary>Called with the outcome of the payment. What the player paid for has to be saved before this returns.</summary>
     protected abstract void OnPurchase(PurchaseResultData result);
     protected abstract void OnAnimationFinished(PurchaseResultData result);
 

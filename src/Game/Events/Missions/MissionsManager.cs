@@ -74,7 +74,7 @@ public sealed class MissionsManager(
         if (Time.Utc < allocation.EndsAt) TaskExtensions.RunTask(() => AskForOthersAfter(allocation));
     }
 
-    /// <summary>Whoever plays over the end of his missions is not to work for those that are over.</summary>
+    /// <summary>Asks for new missions when the present ones end, even in the middle of a game.</summary>
     async Task AskForOthersAfter(MissionAllocation allocation)
     {
         while (Time.Utc < allocation.EndsAt)

@@ -26,7 +26,7 @@ public sealed class BestLevelDataProvider(IRemoteConfig remoteConfig, IJourneySa
         return CreateDataForLevel(level).State == passed.State ? default : passed;
     }
 
-    /// <summary>The mark ahead of a player who has won so many levels.</summary>
+    /// <summary>The next mark for a player who has won this many levels.</summary>
     BestLevelBadgeData CreateDataForLevel(int completed)
     {
         if (ActiveId is null || !Others.Any()) return default;

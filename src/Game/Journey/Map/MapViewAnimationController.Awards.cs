@@ -29,7 +29,7 @@ public sealed partial class MapViewAnimationController
         map.MapViewInfoProvider.SetWayOnSeen(true);
     }
 
-    /// <summary>What the player opened over the map meanwhile is not covered.</summary>
+    /// <summary>Whether the map is in front. Otherwise nothing opens on top of what the player has opened over it.</summary>
     bool IsInFront() => Navigation.Stack is [.., var top] && (top == Intent.ProgressionEventNavigationScreen || top == emptyScreen);
 
     static IEnumerator PushChestRewardPopup(MapElementController element, uint pendingId, State nodeState)

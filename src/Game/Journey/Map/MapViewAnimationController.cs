@@ -55,7 +55,9 @@ public sealed partial class MapViewAnimationController
         ResetController();
     }
 
-    /// <summary>Whoever is led away in the middle has come to the end of his journey all the same, and can begin the next one.</summary>
+    /// <summary>
+    /// Ends the animation early, for a player who leaves the map. If it showed the end of the journey, that counts as shown.
+    /// </summary>
     public void Cancel()
     {
         if (saves.IsCompleted(map.InitializedWithEventId)) KeepAsCelebrated();

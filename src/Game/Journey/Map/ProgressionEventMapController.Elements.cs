@@ -57,7 +57,7 @@ public sealed partial class ProgressionEventMapController
         ProgressionEventMapView.SetupMapPipePositionByMapElement(pipe, element);
     }
 
-    /// <summary>What is nearer to the player covers what lies behind it.</summary>
+    /// <summary>Draws lower levels above higher ones, since they are nearer to the player.</summary>
     void PutBelowLowerLevels(MapElementController element)
     {
         MapElementController? above = null;

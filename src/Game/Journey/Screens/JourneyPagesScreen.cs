@@ -26,7 +26,7 @@ public abstract class JourneyPagesScreen : BaseLobbyScreen<ProgressionEventMapIn
         IMapScreenJobSequenceProvider jobs) =>
         (this.journey, this.saves, this.configs, this.analytics, this.jobs) = (journey, saves, configs, analytics, jobs);
 
-    /// <summary>The pages work with the services of their intent.</summary>
+    /// <summary>Adds the services to the intent, from which the pages take them.</summary>
     public override void OnScreenLoading()
     {
         Intent ??= new();

@@ -7,7 +7,7 @@ public sealed record JourneySurfacingTriggerConfig
 {
     [JsonProperty("triggers")] public IReadOnlyList<JourneySurfacingTrigger?>? Triggers { get; init; }
 
-    /// <summary>The first rule for a trigger; without one it never comes to that.</summary>
+    /// <summary>The first rule for a trigger. Without a rule the trigger never shows a popup.</summary>
     public JourneySurfacingTrigger? Find(JourneySurfacingTriggerType type) =>
         Triggers?.FirstOrDefault(trigger => trigger?.GetTriggerType() == type);
 

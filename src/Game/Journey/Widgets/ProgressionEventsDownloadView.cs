@@ -11,7 +11,7 @@ public sealed class ProgressionEventsDownloadView : Component
 
     Action? assetsLoadedCallback;
 
-    /// <summary>Outlives its place among the services when the program ends.</summary>
+    /// <summary>Kept here because it is still needed when the services are already gone, at the end of the program.</summary>
     readonly ProgressionEventManager? journey = SingleInstance<ProgressionEventManager>.Instance;
 
     public static SceneObject Build()
@@ -27,7 +27,7 @@ public sealed class ProgressionEventsDownloadView : Component
         ProgressionEventDataChanged();
     }
 
-    /// <summary>Nobody who looks at the view has to wait for the turn of its bundles.</summary>
+    /// <summary>Downloads the bundles of the event next, since the player is waiting for them.</summary>
     public void ProgressionEventDataChanged()
     {
         var ids = journey!.PendingEventAssets();

@@ -36,7 +36,9 @@ public sealed class ProgressionEventsPlayButton : Component
         if (Object.ActiveInHierarchy) Run(TakeJourneysColor());
     }
 
-    /// <summary>The journey's bundle is large, and the first picture of a start does not wait for it.</summary>
+    /// <summary>
+    /// Takes the journey's colour a moment later, so that the first picture of a start does not wait for its large bundle.
+    /// </summary>
     IEnumerator TakeJourneysColor()
     {
         yield return null;

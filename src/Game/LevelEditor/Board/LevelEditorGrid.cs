@@ -61,14 +61,14 @@ public sealed class LevelEditorGrid : Component, IBeginDrag, IDrag
 
     public void ClearSocket(Coord coordinates) => fieldController.ClearSocket(coordinates);
 
-    /// <summary>The press may have hit the gap between two cells.</summary>
+    /// <summary>Begins a stroke over several cells, even if the press hit the gap between two of them.</summary>
     void IBeginDrag.OnBeginDrag(PointerEvent e)
     {
         dragged = FindPlace(e.PressPosition, e.PressCamera);
         if (e.Button is PointerButton.Left) Touch(CellAt(dragged), e);
     }
 
-    /// <summary>A fast pointer leaves no cell on its way out.</summary>
+    /// <summary>Reports every cell between the last place of the pointer and this one, however fast it moves.</summary>
     void IDrag.OnDrag(PointerEvent e)
     {
         if (e.Button is not PointerButton.Left) return;

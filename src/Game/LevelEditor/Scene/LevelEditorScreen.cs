@@ -120,7 +120,7 @@ public sealed partial class LevelEditorScreen : Component, ISurface
         return false;
     }
 
-    /// <summary>What is typed from now on is meant for the screen that comes.</summary>
+    /// <summary>Takes the focus from the fields, so that keys go to the screen that opens.</summary>
     void LeaveFields(UIScreenWithoutIntent screen)
     {
         foreach (var dropdown in GetAllInChildren<Dropdown>()) dropdown.Close();

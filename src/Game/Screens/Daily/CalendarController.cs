@@ -29,7 +29,7 @@ public class CalendarController
 
     public virtual void OnBackButtonClicked() => SetupDateView(SelectedDate.AddMonths(-1).FirstDayOfMonth());
 
-    /// <summary>In the present month today is the chosen day.</summary>
+    /// <summary>Shows the next month. In the current month, today becomes the chosen day.</summary>
     public virtual void OnNextButtonClicked()
     {
         var next = SelectedDate.AddMonths(1).FirstDayOfMonth();

@@ -13,7 +13,7 @@ public sealed class DailyProgressAndShowDcAwardsJob(IScreenData source, DailyPro
 
     static bool HasGem => ZorvaneDailyChallengeManager.Instance.HasPendingGem();
 
-    /// <summary>Also without a gem the days won since are shown.</summary>
+    /// <summary>Shows the days won since the last time, and the gems if there are any.</summary>
     public async Task Execute()
     {
         do await awardGemSequenceJob.Execute();

@@ -58,7 +58,7 @@ public sealed partial class DailyScreen : BaseLobbyScreen<EmptyLobbyScreenIntent
         base.OnDateChanged();
     }
 
-    /// <summary>Who looks at today goes on with the new day; another month stays.</summary>
+    /// <summary>Moves on to the new day after midnight, unless the player is looking at another month.</summary>
     void RefreshDcElements()
     {
         if (isSelectedDateAsToday) calendarController?.SetupDateViewWithTodayDate();

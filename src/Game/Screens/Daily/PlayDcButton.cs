@@ -8,7 +8,7 @@ public sealed class PlayDcButton : Component
 
     public void Initialize(CalendarController calendar, string screenName) => (this.calendar, this.screenName) = (calendar, screenName);
 
-    /// <summary>Whoever comes back sees the day that was played.</summary>
+    /// <summary>Opens the challenge. The calendar remembers its day for when the player returns.</summary>
     public void OnClickButton()
     {
         ZorvaneDailyChallengeManager.Instance.OpenGame(

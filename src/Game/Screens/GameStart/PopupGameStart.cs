@@ -12,7 +12,7 @@ public abstract partial class PopupGameStart : BackwardScreen<PopupGameStartInte
     public PopupGameStart[] screenVariants = [];
     public UIState<SpecialLevelConfig.StyleVariant>? specialStyleState;
 
-    /// <summary>Who drags already wants to play: the game takes the press when the goal is out of the way.</summary>
+    /// <summary>Closes the popup when the player begins to drag, and hands the press to the game below.</summary>
     void IBeginDrag.OnBeginDrag(PointerEvent e) => OnBackButton();
     void IDrag.OnDrag(PointerEvent e) { }
 

@@ -3,7 +3,7 @@ namespace Zorvane.Scripts.Screens;
 /// <summary>The base of the lobby's tabs.</summary>
 public abstract class BaseLobbyScreen<TIntent> : BackwardScreen<TIntent>, ILobbyScreen where TIntent : LobbyScreenIntent<TIntent>
 {
-    /// <summary>Tabs of one kind greet the player once in a run.</summary>
+    /// <summary>Whether this kind of tab has already played its opening sound in this run.</summary>
     static bool openSoundPlayed;
 
     public LobbyScreenWidget[] screenWidgets = [];
@@ -65,7 +65,7 @@ public abstract class BaseLobbyScreen<TIntent> : BackwardScreen<TIntent>, ILobby
     /// <summary>The lobby may stay open over night.</summary>
     protected virtual void OnDateChanged() => Refresh();
 
-    /// <summary>A tab that is closed in this very frame shows nothing any more.</summary>
+    /// <summary>Shows the new date, unless the tab is being closed in this frame.</summary>
     void TakeNewDate()
     {
         if (this.Alive() && popups is not null) OnDateChanged();

@@ -66,7 +66,9 @@ public sealed class ProgressionEventNavigation : Component
         Run(WaitForMissions());
     }
 
-    /// <summary>Until there is something new once. Whoever comes back may have seen it, and who is there needs no sign.</summary>
+    /// <summary>
+    /// Checks every second whether there is news of the journey, and then marks its tab. On that tab itself there is no mark.
+    /// </summary>
     IEnumerator WatchJourney()
     {
         yield return null;

@@ -28,7 +28,7 @@ public sealed partial class CollectEventsEndGameScreen : UIScreen<CollectEventsE
     public string ScreenName() => ScreenNames.CollectEventsEndGameScreen;
     public UIScreenWithoutIntent Screen() => this;
 
-    /// <summary>Whatever fails later or covers the screen, the player gets on.</summary>
+    /// <summary>Starts the time after which the screen closes by itself, so that the player gets on even if its animation fails.</summary>
     public override void OnScreenLoading() => autoClose = Tweens.After(this, CloseTimeout, Close);
 
     public override void OnScreenLoaded()

@@ -50,7 +50,7 @@ public sealed partial class SimpleRewardAnimationScreen : BackwardScreen<Collect
         wallet.ShowWallet(this);
     }
 
-    /// <summary>The player has seen it: coins set out for the wallet.</summary>
+    /// <summary>Ends the presentation: coins set out for the wallet.</summary>
     public void Leave()
     {
         if (hasLeft) return;

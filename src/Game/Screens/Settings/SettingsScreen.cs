@@ -73,7 +73,7 @@ public sealed partial class SettingsScreen : BackwardScreen<EmptyIntent>
 
     void ShowLanguage() => languageText.Text = Localization.Current.Name;
 
-    /// <summary>Only those pages that the game's publisher has.</summary>
+    /// <summary>Shows the links to the legal pages, as far as the game's publisher has set them.</summary>
     void ShowLegalLinks()
     {
         var pages = SupportConfig.Instance;

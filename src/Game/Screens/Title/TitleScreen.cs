@@ -5,12 +5,12 @@ namespace Zorvane.Scripts.Screens;
 /// <summary>The picture that stands while the game starts. Its name stays in place when the lobby comes.</summary>
 public sealed class TitleScreen : Component
 {
-    /// <summary>In which time the first screen opens below the title.</summary>
+    /// <summary>How long the first screen takes to open below the title.</summary>
     const float Covering = 0.25f, Fading = 0.12f;
 
     const string Waiting = "Waiting";
 
-    /// <summary>Only those who wait see that something goes on.</summary>
+    /// <summary>Fades in the sign that the game is still loading, for players who have to wait.</summary>
     static readonly Clip patience = new Clip("Patience", 1.2f).Alpha("", new(0, 0), new(0.9f, 0), new(1.2f, 1));
 
     public static SceneObject Build()

@@ -30,7 +30,7 @@ sealed class JourneyContent(Func<ContentFile, string> urlOf) : AreaContent
         ("Journey/Season/Stars", "Fir trees and stars", "winter"),
     ];
 
-    /// <summary>Whoever comes back hears at his first look at the lobby that a journey has begun or ended.</summary>
+    /// <summary>Lets the lobby tell returning players at their first visit that a journey has begun or ended.</summary>
     public override JObject SettingsOfReturning => new()
     {
         ["journey_surfacing_popups"] = new JObject

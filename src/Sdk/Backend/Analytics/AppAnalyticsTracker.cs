@@ -11,7 +11,7 @@ public sealed class AppAnalyticsTracker : AnalyticsTracker
     /// <summary>Null until the start; what happens before is not told.</summary>
     static VendorJournal? service;
 
-    /// <summary>It comes with the same package, and can be used as soon as that can.</summary>
+    /// <summary>Part of the same package as the analytics service, and ready when that is.</summary>
     static readonly VendorJournal crashReports = new("crash_reports");
 
     static AppAnalyticsTracker() => Statics.OnReset(static () =>

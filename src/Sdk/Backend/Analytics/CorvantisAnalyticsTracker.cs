@@ -18,7 +18,7 @@ public partial class CorvantisAnalyticsTracker : AnalyticsTracker
     /// <summary>A batch is on its way, or waits for its time.</summary>
     bool sendLoopIsActive;
 
-    /// <summary>A warning about the queue itself is not worth a request.</summary>
+    /// <summary>Whether there is nothing to send. A warning about the queue itself does not count: it is not worth a request.</summary>
     bool QueueIsEmpty => events.Count == 0 || events is { Count: 1 } && events.Peek().WarningEvent;
 
     public override void Init()
@@ -86,7 +86,7 @@ public partial class CorvantisAnalyticsTracker : AnalyticsTracker
         await SendLoop();
     }
 
-    /// <summary>The events of earlier runs have waited long enough.</summary>
+    /// <summary>Sends the events of earlier runs as soon as the server can be reached.</summary>
     async void SendStored()
     {
         sendLoopIsActive = true;

@@ -5,7 +5,7 @@ sealed class AttributionJournal
 {
     readonly VendorJournal journal = new("attribution");
 
-    /// <summary>The key is a secret and stays out.</summary>
+    /// <summary>Notes the start, but not the key, which is a secret.</summary>
     /// <param name="userId">What the game server knows the install by.</param>
     /// <param name="secondsForConsent">How long it may wait for the player's word on being followed.</param>
     /// <param name="callbacks">Hears after each start what is known of the install.</param>

@@ -33,7 +33,7 @@ public abstract class ConfigFileJob(string key)
 
     protected virtual void OnDownloaded() { }
 
-    /// <summary>One at a time, so that the address asked for last is the one that stays.</summary>
+    /// <summary>Fetches after the download in progress, so that the copy that stays is the one that was asked for last.</summary>
     async Task FetchAfter(Task last, string? url)
     {
         await Task.WhenAny(last);
@@ -52,7 +52,9 @@ public abstract class ConfigFileJob(string key)
         if (former is not null) TaskExtensions.RunTask(() => Forget(former));
     }
 
-    /// <summary>Some files are new each day. The last one can go when the disk knows the address of the next.</summary>
+    /// <summary>
+    /// Deletes the file of the last address, since some files are new each day. It waits until the address of the next one is on the disk.
+    /// </summary>
     async Task Forget(string former)
     {
         if (await DiskQueue.Settle() && former != FindCopy()) DiskQueue.Add(() => File.Delete(former));

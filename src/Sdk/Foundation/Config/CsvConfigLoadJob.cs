@@ -8,7 +8,9 @@ public sealed class CsvConfigLoadJob(string configName) : ConfigFileJob(configNa
     /// <summary>Null when there is no copy.</summary>
     public string? GetFilePath() => FindCopy();
 
-    /// <summary>For a copy that is no table, such as the page of a network that wants a login: the next start-up call gets another.</summary>
+    /// <summary>
+    /// Deletes a copy that is no table, such as the login page of a network, so that the next start-up call downloads it again.
+    /// </summary>
     public void DropFile()
     {
         if (FindCopy() is { } path) File.Delete(path);

@@ -18,7 +18,9 @@ public sealed partial class FileDownloader
     readonly Dictionary<string, Task<string?>> downloadingFiles = [];
     readonly Dictionary<string, Task<Texture?>> downloadingTextures = [];
 
-    /// <summary>Nobody misses damaged downloads of earlier runs, as players might their documents, and each may be large.</summary>
+    /// <summary>
+    /// Deletes what earlier runs put aside as damaged. Unlike a player's documents, downloads can be had again, and each may be large.
+    /// </summary>
     FileDownloader()
     {
         var folder = DownloadPath;

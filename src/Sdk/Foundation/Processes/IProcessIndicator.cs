@@ -3,7 +3,7 @@ public interface IProcessIndicator : IValueObserved
 {
     bool Active { get; }
 
-    /// <summary>Those who wait for the end hear of it so much later.</summary>
+    /// <summary>How much later than the end itself <see cref="WhenFinish"/> calls back.</summary>
     int FinishMilliseconds => 0;
 }
 

@@ -24,7 +24,7 @@ sealed class NullsLeftOut : DocumentForm
         return contract;
     }
 
-    /// <summary>Among values of any type null is one of them.</summary>
+    /// <summary>Whether null is a damaged entry in a list or table of this type. Where any value may stand, null is one of them.</summary>
     static bool IsRecord(Type? type) => type is { IsValueType: false } && type != typeof(object);
 
     static void Clean(IDictionary table)

@@ -21,7 +21,7 @@ public static class HelpDeskManager
     public static IHelpDeskDataProvider HelpDeskDataProvider { get; set; } = new BaseHelpDeskDataProvider();
     public static IHelpDeskAnalyticsDelegate HelpDeskAnalyticsDelegate { get; set; } = new HelpDeskDefaultAnalyticsDelegate();
 
-    /// <summary>Until the desk has closed. Meanwhile the screens of the game count as covered.</summary>
+    /// <summary>True until the help desk is closed. The screens of the game count as covered meanwhile.</summary>
     public static bool IsHelpDeskOpen { get; private set; }
 
     /// <summary>Shows the answers to frequent questions.</summary>

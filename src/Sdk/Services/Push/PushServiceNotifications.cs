@@ -82,7 +82,7 @@ public sealed class PushServiceNotifications : IPushNotifications
         await AskForPermissionsAsync();
     }
 
-    /// <summary>Whoever wants to hear of an opened notification has subscribed by then.</summary>
+    /// <summary>Starts the service in the next frame, when everybody who wants to hear of an opened notification has subscribed.</summary>
     async Task StartInNextFrame()
     {
         await Time.NextFrame();

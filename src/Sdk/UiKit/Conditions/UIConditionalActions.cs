@@ -9,7 +9,9 @@ public sealed class UIConditionalActions
 
     sealed record InitValues(bool InitActiveState, Vector2 InitPosition, Vector2 InitSize);
 
-    /// <summary>Shared by all actions, so that two on one element do not take each other's work for the template's.</summary>
+    /// <summary>
+    /// The values of the template, by element. All actions share them, so that none takes the changes of another one for the template.
+    /// </summary>
     static readonly ConditionalWeakTable<SceneObject, InitValues> initValues = [];
 
     public UIActionSelect uiAction;

@@ -28,7 +28,7 @@ public abstract class BaseControlAnimation : Component
 
     protected override void OnEnabled() => SetupInitialState();
 
-    /// <summary>Once more, for what code set after it made the control.</summary>
+    /// <summary>Poses the control once more, since code may have changed its state after making it.</summary>
     protected override void OnFirstFrame()
     {
         SetupInitialState();

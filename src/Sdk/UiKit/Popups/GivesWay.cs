@@ -23,7 +23,7 @@ public sealed class GivesWay : Component
         if (screen?.Navigation is { } navigation) navigation.ScreenPushed -= Give;
     }
 
-    /// <summary>It comes back while the other one goes, not after, unless both go.</summary>
+    /// <summary>Shows the card again as soon as the other popup begins to close, unless both close.</summary>
     protected override void OnFrame()
     {
         if (cover is null || cover.IsOpen() || !screen.IsOpen()) return;

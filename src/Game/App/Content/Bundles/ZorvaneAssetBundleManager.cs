@@ -77,7 +77,7 @@ public sealed partial class ZorvaneAssetBundleManager(string? movedFrom = null, 
     /// <summary>The address at which the game finds a bundle that another platform's game has found at this one.</summary>
     public static string? ForThisPlatform(string? url) => url is null ? null : OtherPlatform.Replace(url, "android");
 
-    /// <summary>As a word of its own: also "studios" ends with these letters.</summary>
+    /// <summary>Matches the name of the other platform only as a whole word, and not as the end of "studios".</summary>
     [GeneratedRegex("(?<![A-Za-z])ios(?![A-Za-z])")]
     private static partial Regex OtherPlatform { get; }
 

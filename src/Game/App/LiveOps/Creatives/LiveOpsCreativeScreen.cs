@@ -36,7 +36,7 @@ public sealed class LiveOpsCreativeScreen : UIScreen<LiveOpsCreativeScreenIntent
         else if (creative.Model.StoreProductIds is { Count: > 0 }) wallet.ShowWallet(this);
     }
 
-    /// <summary>However the player leaves, the creative has been seen.</summary>
+    /// <summary>Closes the creative with the screen, whichever way the player leaves it.</summary>
     public override void OnClose()
     {
         wallet.HideWallet(this);

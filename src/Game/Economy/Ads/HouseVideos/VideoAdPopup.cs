@@ -29,7 +29,7 @@ public sealed partial class VideoAdPopup : UIScreen<VideoAdPopupIntent>
         LogEvent("Offline_Ad_Impression");
     }
 
-    /// <summary>Whoever was promised something for an advert gets it for this one too.</summary>
+    /// <summary>Reports the video as a shown advert, so that a promised reward is paid for it, too.</summary>
     public override void OnClose() => closeTaskResult = true;
 
     public override void OnAndroidBackPressed() => OnCloseButtonClick();

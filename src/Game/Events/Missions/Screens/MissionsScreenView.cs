@@ -39,7 +39,7 @@ public sealed partial class MissionsScreenView : Component
     public void Refresh(IReadOnlyList<MissionData> missions) => listView.RefreshItems(missions);
     public void SortItems() => listView.SortItems();
 
-    /// <summary>The server has others then. Until they are here nothing more is promised.</summary>
+    /// <summary>Shows the time until the next missions. When it is over, the timer is hidden and the server is asked for them.</summary>
     void CountDown(DateTime end)
     {
         Stop(asking);

@@ -25,7 +25,7 @@ public sealed class Mission(MissionConfig config, BaseMissionLogic logic, Missio
         logic.Start();
     }
 
-    /// <summary>It counts no more. What it has to pay it still pays.</summary>
+    /// <summary>Stops counting. A completed mission can still be collected.</summary>
     public void Dispose() => logic.ProgressUpdate -= UpdateMissionProgress;
 
     /// <summary>Whether it can be completed with what the game offers now.</summary>

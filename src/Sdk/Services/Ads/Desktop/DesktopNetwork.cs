@@ -9,7 +9,9 @@ public sealed class DesktopNetwork(bool isTest = false) : IMediationSdk
     const int LoadMilliseconds = 300, NoConnection = -1009, NothingToShow = 204, CannotDisplay = -1;
 
     readonly HashSet<string> loaded = [];
-    /// <summary>Whoever watches one in each run sees them all in time.</summary>
+    /// <summary>
+    /// The tip to show next. The first one is drawn by chance, so that a player who watches one in each run sees them all in time.
+    /// </summary>
     int nextTip = GlobalRandom.Range(0, PlayingTips.Names.Count);
     SceneObject? banner;
 

@@ -45,7 +45,7 @@ public abstract class BaseElementView<TModel> : Component, IElementView where TM
         return true;
     }
 
-    /// <summary>First hidden, for that ends the typing, and the text belongs to the model.</summary>
+    /// <summary>Hides the view before it lets go of the model: that ends the typing, and the typed text belongs to this model.</summary>
     public void Clear()
     {
         Object.SetActive(false);

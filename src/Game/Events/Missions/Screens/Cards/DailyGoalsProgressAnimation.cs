@@ -6,7 +6,7 @@ namespace Zorvane.Missions;
 public sealed partial class DailyGoalsProgressAnimation : Component
 {
     const float ContainerGlowSeconds = 0.75f;
-    /// <summary>Up and down in turn. Then it stays, for a tab that is left open is to rest.</summary>
+    /// <summary>How often the glow rises and falls. Then it stays, so that the computer can rest while the tab is left open.</summary>
     const int ContainerGlowLoops = 9;
 
     /// <summary>The last one is the goal, which is always seen.</summary>
