@@ -72,15 +72,7 @@ public sealed class EngineHttpClient : IHttpClient
         }
         try
         {
-            if (request.Code <= LastCodeWithBody)
-            {
-                // Reading a large answer takes its own frame.
-                await Time.Delay(1);
-                var text = string.IsNullOrWhiteSpace(request.Text) ? "{}" : request.Text;
-                if (request.Code < 400) response.Data = JsonConvert.DeserializeObject<TSuccessData>(text, reading);
-                else response.ErrorData = JsonConvert.DeserializeObject<TErrorData>(text, reading);
-                await Time.Delay(1);
-            }
+            if (request.Code <= LastCodeWithBody) await ReadBody(request, response);
             response.StatusCode = StatusCode.Completed;
         }
         catch (Exception e)
@@ -89,6 +81,16 @@ public sealed class EngineHttpClient : IHttpClient
             Log.Exception(new ServerResponseDeserializationException(path, e));
         }
         return response;
+    }
+
+    /// <summary>Waits for the next frame before and after: reading a large answer takes a frame of its own.</summary>
+    static async Task ReadBody<TSuccessData, TErrorData>(WebRequest request, ResponseMessage<TSuccessData, TErrorData> response)
+    {
+        await Time.NextFrame();
+        var text = string.IsNullOrWhiteSpace(request.Text) ? "{}" : request.Text;
+        if (request.Code < 400) response.Data = JsonConvert.DeserializeObject<TSuccessData>(text, reading);
+        else response.ErrorData = JsonConvert.DeserializeObject<TErrorData>(text, reading);
+        await Time.NextFrame();
     }
 
     void SetBody(WebRequest request, string postContent, bool signed)
