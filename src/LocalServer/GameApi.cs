@@ -38,7 +38,7 @@ sealed class GameApi(Accounts accounts, Journal journal, Catalogue catalogue, Da
 
     JObject StartUp(Account account, string? token = null)
     {
-        // Whatever was bought when the game ended, nobody is buying it now. What was paid for needs only its receipt.
+        // The game has started anew, so no purchase is in progress. One that was paid for only needs its receipt.
         if (account.Intents.Count > 0)
         {
             account.Intents.Clear();

@@ -33,7 +33,7 @@ public static class Device
     {
         get
         {
-            // Only a collection looks at the system's memory, and an early asker comes before the first one.
+            // The runtime measures the system's memory during a collection, and there may not have been one yet.
             if (GC.CollectionCount(0) == 0) GC.Collect(0);
             var info = GC.GetGCMemoryInfo();
             var total = info.TotalAvailableMemoryBytes;

@@ -315,7 +315,7 @@ public sealed class Container : IDisposable
         foreach (var registration in registrations.ToArray())
         {
             if (registration.Condition?.Invoke(request) is false) continue;
-            // Who takes all that there are can do without one that cannot be made.
+            // A list is still of use without the one service that cannot be made.
             try { registration.CollectInto(all, request); }
             catch (Exception e) when (e is not ServiceCircleException) { Log.Exception(e); }
         }

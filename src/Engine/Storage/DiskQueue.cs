@@ -38,7 +38,7 @@ public static class DiskQueue
     public static Task<bool> Settle()
     {
         Finishing?.Invoke();
-        // Whoever waits for the queue may do its work himself: there what follows would wait for itself when it waits for the queue, too.
+        // The continuation must not run inside the queue's work: if it waited for the queue there, it would wait for itself.
         var settled = new TaskCompletionSource<bool>(TaskCreationOptions.RunContinuationsAsynchronously);
         // Part of the queue's work, so that nobody who waits for the queue is faster than those who wait for this.
         last = awaited = last.ContinueWith(_ =>

@@ -38,7 +38,7 @@ public sealed partial class EconomyManager
         }
         RewardFromRewardManagerCreated?.Invoke(userReward, id);
         if (!isManual) return;
-        // Words tell of it, and no flight of coins waits for it.
+        // Gifts of the support team are told in a popup and need no animation, so they are collected at once.
         CollectAllReward(id);
         ManualRewardsPopupManager.Add(type, reward.Quantity);
     }

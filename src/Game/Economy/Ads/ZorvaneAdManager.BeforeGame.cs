@@ -17,7 +17,7 @@ public sealed partial class ZorvaneAdManager
 
     public async Task ShowInterstitialsBeforeGameOpen(GameIntent intent, string? placement, Action<AdShowResultExtended>? completed)
     {
-        // From the result of a game or from the game itself nobody has left one.
+        // A player who comes from a game or its result has not left a finished game without an advert.
         if (intent.ScreenName is ScreenNames.GameEndScreen or ScreenNames.GameScreen) SetGameAdAbandonedFlag(false);
         if (abandonedTime.Value.Length > 0)
         {

@@ -48,7 +48,7 @@ public abstract class AbstractCurrencyDisplayer<T> : Component where T : Abstrac
             isCounted = false;
             Play(changeClip ?? (change > 0 ? increaseClip : decreaseClip));
         }
-        // Who is not seen plays nothing that could call for the value, and no clip calls for it twice.
+        // No clip will call for the value: none plays while the display is hidden, and each calls only once.
         if (!changeValueByAnimationEvent || isCounted || motion is not { IsPlaying: true }) ShowValue();
     }
 

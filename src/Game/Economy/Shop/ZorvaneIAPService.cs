@@ -99,7 +99,7 @@ public sealed class ZorvaneIAPService(
     void HandleRewardCreated(UserReward reward, uint grant)
     {
         userIsPayer.Value = true;
-        // Nobody waits any more for what was paid for in an earlier run, or while the server was silent: the player has it at once.
+        // No purchase waits for this grant: it was paid for in an earlier run, or the server took too long. The player gets it at once.
         if (IsBought(reward) && purchase?.TrySetResult(new(grant)) != true) economy.CollectAllReward(grant);
     }
 

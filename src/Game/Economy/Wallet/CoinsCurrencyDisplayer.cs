@@ -31,7 +31,7 @@ public sealed class CoinsCurrencyDisplayer : BaseEconomyItemNotificationDisplaye
         var counter = Box("Coins").AsRow().Add(out CoinsCurrencyDisplayer coins).With(purse);
         plus.OnClick(coins, static c => c.OpenShop());
         (coins.displayPlace, coins.valueLabel, coins.viewEnabledState) = (place, number, new() { { Bool.False }, { Bool.True, purse } });
-        // The rich have more than one coin.
+        // Two more coins show that the player has more than the number can tell.
         purse.Children[0].With(
             Art(Tiles.Coin, "More").Size(42, 42).Pin(Align.Center, -13, -8).Get(out SceneObject more),
             Art(Tiles.Coin, "Most").Size(42, 42).Pin(Align.Center, 15, -7).Get(out SceneObject most));

@@ -28,7 +28,7 @@ static class GoalMotion
         view.Children.First(static child => child.Name == View).Add<CanvasGroup>();   // fades with all that it holds
         view.Add(out animator).Add(out helper).Add(out GoalSparks sparks).With(Look.Sparks(24).Get(out sparks.particles));
         (animator.Graph, animator.KeepState, helper.animator) = (graph, true, animator);
-        // From all over the view.
+        // The sparks start all over the view.
         sparks.particles.Box = view.Rectangle.Size * new Vector2(0.7f, 0.5f);
         (sparks.particles.StartSize, sparks.particles.StartLifetime) = (52, 0.9f);
         return view;

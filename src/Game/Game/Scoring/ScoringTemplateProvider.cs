@@ -15,7 +15,7 @@ public sealed class ScoringTemplateProvider : Component
         if (move.IsHighScore && scoringHighestTemplate is not null) return Choose(scoringHighestTemplate, scoringHighestDefaultTemplate);
         if (move.IsCombo && scoringComboTemplate is not null) return Choose(scoringComboTemplate, scoringComboDefaultTemplate);
         if (move.IsStreak && scoringStreakTemplate is not null) return Choose(scoringStreakTemplate, scoringStreakDefaultTemplate);
-        // A word for clears is no reason to take the last popup away after a move that cleared nothing.
+        // The word for clears needs a clear. Otherwise a move without one would replace the last popup by an empty one.
         var hasWord = model.ClearFlavourTextEnabled && move.IsMatching;
         var isShown = model.DisplayScoreOnClearing || model.DisplayScoresOnPlacing || hasWord;
         return isShown && scoringBaseTemplate is not null ? Choose(scoringBaseTemplate, scoringBaseDefaultTemplate) : null;

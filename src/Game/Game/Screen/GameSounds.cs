@@ -8,7 +8,7 @@ static class GameSounds
         game.onFigureSpawn.Wire(game, static _ => Sounds.Deal.Play());
         game.onFigurePickedUp.Wire(game, static _ => Sounds.PickUp.Play());
         game.onFigureReturnedToPool.Wire(game, static _ => Sounds.WrongDrop.Play());
-        // One of these comes with every move. It names what matters most in the move, but all of it is heard.
+        // Exactly one of these events comes with each move, by what matters most in it. The sound follows from all that the move did.
         var scoring = game.scoringController;
         WiredEvent[] moves = [game.onFigurePlacedSound, game.onFigureClearedSound, scoring.onCombo, scoring.onStreak, scoring.onHighScore];
         foreach (var move in moves) move.Wire(scoring, static s => Play(s.LastScoreChanging!, s));

@@ -127,7 +127,7 @@ public sealed partial class ZorvaneTutorialManager(
     {
         while (!navigation.InputEnabled) await Time.NextFrame();
         var first = ApplicationActionsManager.GetApplicationAction(remoteConfig.GetString("starting_game_mode_after_onboarding"));
-        // An unknown name gives an action that is content with any screen, the finished lesson too.
+        // An unknown name gives the fallback action, which would leave the player on the finished lesson.
         if (first == ApplicationActionsManager.Action.FallbackAction || !ApplicationActionsManager.RunAction(first, sourceScreen))
             ApplicationActionsManager.RunAction(ApplicationActionsManager.GetApplicationAction("classic_game_new"), sourceScreen);
     }

@@ -55,7 +55,7 @@ public sealed partial class CollectionEventsProgressView
         (group.TakesHits, numbers.TakesHits, numbers.Alpha) = (false, false, 0);
         view.animator.Graph = type == CollectionEventsViewConfigProvider.ViewType.AlwaysOn ? alwaysOn : onProgress;
         view.animator.KeepState = true;   // pages may cover the game
-        // The end of a game waits for the bar, and the player for the end.
+        // Short times: the end of a game waits for the bar, and the player waits for that.
         (view.progressBar.animationTime, view.progressBar.particleDuration) = (0.4f, 0.2f);
         view.tile.Clips = view.shortTile.Clips = [caught];
         var system = view.particles.particleSystem;

@@ -74,7 +74,7 @@ public abstract class BaseLobbyScreen<TIntent> : BackwardScreen<TIntent>, ILobby
     /// <summary>Shows how things stand now, and what there is to tell of them.</summary>
     protected virtual void Refresh()
     {
-        // What a feature has to show is missing when it fails, and nothing else.
+        // When one widget fails, the others are still shown.
         foreach (var widget in screenWidgets) Log.Guard(widget.Refresh);
         TaskExtensions.RunTask(popups!.Execute);
     }

@@ -70,7 +70,7 @@ public sealed class RewardsManager
         {
             for (var failures = 0; unreportedIds.Count > 0;)
             {
-                // The server forgets what it hears of: the player's own books must be on the disk by then, which those of later ones are not.
+                // A reported reward is gone from the server, so only those are reported that are on this disk by then.
                 long[] sent = [.. unreportedIds];
                 if (!await DiskQueue.Settle())
                 {

@@ -47,7 +47,7 @@ public partial class InApps3
             Logger.LogError($"{Tag} Purchase of \"{intent.StoreProductId}\" failed: the game server does not answer");
             var count = MakePurchaseCount;
             FailPurchase(null, PurchaseFailureReason.Unknown);
-            // Unless the player has begun anew, nobody wants any more what the server may still agree to.
+            // The purchase has failed for the player. If the server agrees late, it is called off there, unless he has started another one.
             if ((await answering).IsSuccessful && count == MakePurchaseCount) await RevokeIntent(intent.ProductId, intent.StoreProductId);
             return;
         }

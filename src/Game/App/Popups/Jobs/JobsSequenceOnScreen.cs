@@ -24,7 +24,7 @@ public sealed class JobsSequenceOnScreen(IScreenData sourceScreenData, IEnumerab
                 if (!CanExecute()) return;
                 try { await job.Execute(); }
                 catch (Exception e) { Log.Exception(e); }
-                // The next screen that opens comes from this one again.
+                // For the analytics, the next screen is opened from this one again, and not from the popup.
                 if (CanExecute()) SDK.Analytics.SetScreenSource(sourceScreenData.ScreenName());
             }
         }

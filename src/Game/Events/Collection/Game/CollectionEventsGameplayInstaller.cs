@@ -8,7 +8,7 @@ public sealed class CollectionEventsGameplayInstaller(LazyInject<CollectEventsGa
         container.Bind<CollectEventsGameIntent>().FromMethod(request =>
         {
             CollectEventsGameIntent? intent = null;
-            // Who still learns to clear a row is not to ask what else there is on the board.
+            // New players are still learning to clear rows, so their first games have nothing else on the board.
             if (request.Container.Resolve<GameIntent>() is { Tutorial: true } or { FirstGameAfterOnboardingTutorialFinished: true }) return intent;
             // A game can be played without events.
             Log.Guard(() => intent = factory.Value!.Create(request.Container.Resolve<GameLogic.GameMode>()));

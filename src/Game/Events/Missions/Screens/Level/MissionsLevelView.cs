@@ -111,7 +111,7 @@ public sealed partial class MissionsLevelView : Component
         finally
         {
             isAnimationInProgress = false;
-            // Whoever leaves before the end has risen all the same.
+            // The player left before the animation ended, but has reached the level all the same.
             if (!IsActiveAndEnabled) signalBus.Fire(new MissionsLevelAnimationUpdateSignal(missionsManager!.SeenLevel.CurrentLevelInfo.Level));
         }
     }
