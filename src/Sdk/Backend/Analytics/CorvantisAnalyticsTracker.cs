@@ -25,7 +25,7 @@ public partial class CorvantisAnalyticsTracker : AnalyticsTracker
     {
         eventCounter = Prefs.GetInt(EventCounterPrefsKey);
         LoadQueue();
-        if (!QueueIsEmpty) SendStored();
+        if (!QueueIsEmpty) TaskExtensions.RunTask(SendStored);
     }
 
     protected override void LogEventImplementation(Event e, DateTime? timestamp)
@@ -45,7 +45,7 @@ public partial class CorvantisAnalyticsTracker : AnalyticsTracker
             Offline = Device.Network == Zorvane.Engine.Network.None,
             SessionNumber = AnalyticsSessionHelper.SessionNumber,
         };
-        EnqueueStat(stat);
+        TaskExtensions.RunTask(() => EnqueueStat(stat));
         if (Logger.LogLevel >= LogLevel.Info)
             Logger.Log($"{Tag} Event \"{e.Name}\" (\"{e.ArgumentType}\", \"{e.ArgumentValue}\") offline: {stat.Offline}\n"
                 + $"{Tag} payload: {JSON.Serialize(stat.Payload)}");
@@ -74,7 +74,7 @@ public partial class CorvantisAnalyticsTracker : AnalyticsTracker
         return eventCounter;
     }
 
-    async void EnqueueStat(Stat stat)
+    async Task EnqueueStat(Stat stat)
     {
         events.Enqueue(stat);
         var record = Stat.Serialize(stat);
@@ -87,7 +87,7 @@ public partial class CorvantisAnalyticsTracker : AnalyticsTracker
     }
 
     /// <summary>Sends the events of earlier runs as soon as the server can be reached.</summary>
-    async void SendStored()
+    async Task SendStored()
     {
         sendLoopIsActive = true;
         await Time.NextFrame();   // the link with the server starts after the analytics

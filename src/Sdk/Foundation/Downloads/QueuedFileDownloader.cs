@@ -10,19 +10,22 @@ public sealed class QueuedFileDownloader(int delaySeconds)
     public void UpdateDownloadQueue(IEnumerable<string> urls)
     {
         downloadUrls = new(urls);
-        if (!downloadLoopActive) Download();
+        if (!downloadLoopActive) TaskExtensions.RunTask(Download);
     }
 
-    async void Download()
+    async Task Download()
     {
         downloadLoopActive = true;
-        await Time.Seconds(delaySeconds);
-        while (downloadUrls.TryDequeue(out var url))
+        try
         {
-            if (FileDownloader.Instance.FileAlreadyDownloaded(url)) continue;
-            await FileDownloader.Instance.DownloadFile(url);
             await Time.Seconds(delaySeconds);
+            while (downloadUrls.TryDequeue(out var url))
+            {
+                if (FileDownloader.Instance.FileAlreadyDownloaded(url)) continue;
+                await FileDownloader.Instance.DownloadFile(url);
+                await Time.Seconds(delaySeconds);
+            }
         }
-        downloadLoopActive = false;
+        finally { downloadLoopActive = false; }
     }
 }

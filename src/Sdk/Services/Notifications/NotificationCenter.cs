@@ -90,16 +90,24 @@ public sealed class NotificationCenter : SingletonLazyCreator<NotificationCenter
 
     PostedNotification? Find(int id) => kept.Notifications.Find(notification => notification.Id == id);
 
-    async void CheckClock()
+    void CheckClock()
     {
-        if (isChecking) return;
+        if (!isChecking) TaskExtensions.RunTask(TellDue);
+    }
+
+    /// <summary>Looks for notifications whose time has come, for as long as any are waiting.</summary>
+    async Task TellDue()
+    {
         isChecking = true;
-        while (kept.Notifications.Count > 0)
+        try
         {
-            await Time.Delay(CheckMilliseconds);
-            foreach (var notification in TakeDue()) Received.SafeInvoke(lastReceived = notification);
+            while (kept.Notifications.Count > 0)
+            {
+                await Time.Delay(CheckMilliseconds);
+                foreach (var notification in TakeDue()) Received.SafeInvoke(lastReceived = notification);
+            }
         }
-        isChecking = false;
+        finally { isChecking = false; }
     }
 
     List<PostedNotification> TakeDue()
