@@ -21,7 +21,8 @@ public sealed class FallbackAction(IZorvaneNavigation navigation) : BaseApplicat
     {
         if (navigation.Stack.Count > 0) return;
         navigation.PushLobby(
-            fade: false, new LandingScreenSelector(new StandardLandingScreenSequenceSelector()).GetLandingScreen(), animated: true, source, skipPopups: false);
+            fade: false, new LandingScreenSelector(new StandardLandingScreenSequenceSelector()).GetLandingScreen(), animated: true, source,
+            skipPopups: false);
     }
 }
 

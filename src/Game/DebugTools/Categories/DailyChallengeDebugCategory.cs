@@ -33,7 +33,8 @@ public sealed class DailyChallengeDebugCategory(
 
     void CollectAllGemsForTheYear()
     {
-        for (var back = 0; back < MonthsOfYear; back++) DebugDailyChallenge.WinDays(CalendarModel.Today.AddMonths(-back), challenges.MonthGemsTargets[^1]);
+        for (var back = 0; back < MonthsOfYear; back++)
+            DebugDailyChallenge.WinDays(CalendarModel.Today.AddMonths(-back), challenges.MonthGemsTargets[^1]);
         Close();
     }
 }

@@ -5,7 +5,8 @@ namespace Zorvane.Scripts.Game;
 
 public sealed partial class WalletView
 {
-    const string Open = "Open", Close = "Close", Appear = "Appear", Vanish = "Vanish", Done = "purchase_done", Pay = "price_change", Gain = "price_change_increment";
+    const string Open = "Open", Close = "Close", Appear = "Appear", Vanish = "Vanish",
+        Done = "purchase_done", Pay = "price_change", Gain = "price_change_increment";
     const string Idle = "Idle", Pressed = "Wallet_Pressed", PriceChange = "Price Change", PriceIncrement = "Wallet_PriceChangeIncrement";
     const string Purse = "Slide/Purse", Price = "Slide/Price";
     /// <summary>From the upper edge of the screen, in line with the buttons there; and so far up it hides.</summary>

@@ -28,14 +28,16 @@ public sealed class GameOpening(
         var mode = game.CurrentGameMode;
         yield return SimpleJob.Prepare(() => surveys.Value!.CreateShowSurveyPopupJob(GetSurveyTriggerTypeByMode(mode), name));
         yield return SimpleJob.Prepare(() => surveys.Value!.CreateShowSurveyPopupJob(SurveyManager.SurveyTriggerType.GameAll, name));
-        if (intent.HighScoreWasBeatenInPreviousGame) yield return SimpleJob.Prepare(() => RateUsManager.CreateShowRateUsJob(RateUsTriggerType.RateUsHighScoreMoreX));
+        if (intent.HighScoreWasBeatenInPreviousGame)
+            yield return SimpleJob.Prepare(() => RateUsManager.CreateShowRateUsJob(RateUsTriggerType.RateUsHighScoreMoreX));
         yield return SimpleJob.Prepare(() => basicJobs.Value!.BasicScreensSequenceJob);
         if (intent.NewGame) yield return SimpleJob.Prepare(() => FlexiblePopupManager.CreateShowFlexiblePopupJob(new(name, FlexiblePopupManager.Config)));
         yield return SimpleJob.Prepare(() => creatives.Value!.GetShowCreativeJob());
         yield return SimpleJob.Prepare(() => journey.Value!.CreateJobProgressionEventPopupsJob(
             screen, JourneySurfacingTriggerType.ClassicGamesADay, intent.Challenge is null ? null : ScreenNames.DailyChallengeGameScreen,
             () => intent.SkipPopups));
-        yield return SimpleJob.Prepare(() => tutorials.Value!.CreateShowTutorialPopupJob(name, game.GameLogicProvider.GetAvailableForTutorialMechanics()));
+        yield return SimpleJob.Prepare(() =>
+            tutorials.Value!.CreateShowTutorialPopupJob(name, game.GameLogicProvider.GetAvailableForTutorialMechanics()));
     }
 
     /// <summary>The last of them, which hands the goal over to the game screen.</summary>

@@ -27,7 +27,8 @@ public sealed class DebugGesturesDetector : PersistentComponentSingleton<DebugGe
     public void AddGestureSymbol(DebugGestureSymbol symbol) => symbols.Add(symbol);
 
     /// <inheritdoc cref="AddGestureSymbol(DebugGestureSymbol)"/>
-    public void AddGestureSymbol(string name, params IReadOnlyList<GestureDirection> gestures) => AddGestureSymbol(new DebugGestureSymbol(name, gestures));
+    public void AddGestureSymbol(string name, params IReadOnlyList<GestureDirection> gestures) =>
+        AddGestureSymbol(new DebugGestureSymbol(name, gestures));
 
     protected override void OnFrame()
     {

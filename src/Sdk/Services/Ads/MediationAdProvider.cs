@@ -141,7 +141,8 @@ public class MediationAdProvider(IMediationSdk sdk, IHeaderBiddingSdk? bidding =
     {
         if (what == AdEvent.RewardEarned) isRewardEarned = true;
         Report(format, what, $"code: {code}");
-        if (what is AdEvent.Hidden or AdEvent.FailedToDisplay) EndShow(ref (format == AdFormat.Interstitial ? ref interstitialEnded : ref rewardedVideoEnded));
+        if (what is AdEvent.Hidden or AdEvent.FailedToDisplay)
+            EndShow(ref (format == AdFormat.Interstitial ? ref interstitialEnded : ref rewardedVideoEnded));
     }
 
     static void EndShow(ref Action? pending)

@@ -97,7 +97,9 @@ public sealed class AndroidNotificationRegistrar(IReadOnlyList<NotificationData>
         channelsChecked = true;
         if (localCategories is []) return;
         var wanted = localCategories.Select(static category => category.CategoryIdentifier!).ToArray();
-        var before = PrefsEx.GetObject<string[]>(CategoriesKey, null) is { Length: > 0 } known ? known : center.Channels.Select(static channel => channel.Id);
+        var before = PrefsEx.GetObject<string[]>(CategoriesKey, null) is { Length: > 0 } known
+            ? known
+            : center.Channels.Select(static channel => channel.Id);
         foreach (var dropped in before.Except(wanted).ToArray()) center.DeleteChannel(dropped);
         foreach (var category in localCategories)
             if (center.Channels.All(channel => channel.Id != category.CategoryIdentifier))

@@ -13,7 +13,7 @@ public sealed partial class PlantProgressView
     /// <summary>The sizes of the seed and of the seedling that comes out of it, which the plant takes the place of.</summary>
     static readonly float[] seed = [1, 0, 0, 0, 0, 0], seedling = [0, 1, 0, 0, 0, 0], none = [0, 0, 0, 0, 0, 0];
 
-    /// <summary>The plant that belongs to an objective, in place of what the holder holds; null and a line in the log where there is no picture.</summary>
+    /// <summary>Puts the plant of an objective into the holder, in place of another. Null, which is logged, when it has no picture.</summary>
     public static PlantProgressView? Place(CollectionEventsAssets assets, Objective objective, SceneObject holder)
     {
         foreach (var old in holder.Children.ToArray()) old.Destroy();

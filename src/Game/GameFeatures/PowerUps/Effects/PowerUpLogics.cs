@@ -142,7 +142,8 @@ public abstract class BaseClearRegionOnClickPowerUpLogic(
         {
             // What was chosen stays lit until it goes.
             foreach (var cell in GameController.FieldController.Sockets)
-                if (LayoutType == LayoutConfigProvider.Row ? cell.Coordinate.Y == socket.Coordinate.Y : cell.Coordinate.X == socket.Coordinate.X) cell.IsHighlighted = true;
+                if (LayoutType == LayoutConfigProvider.Row ? cell.Coordinate.Y == socket.Coordinate.Y : cell.Coordinate.X == socket.Coordinate.X)
+                    cell.IsHighlighted = true;
             animation.StartAnimation(socket.Rectangle.WorldPosition);
             await Time.Seconds(animation.ClearAnimationDelay);
             if (!GameController.Alive()) return;

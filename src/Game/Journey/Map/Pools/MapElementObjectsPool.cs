@@ -1,7 +1,8 @@
 namespace Zorvane.Scripts.Screens;
 
 /// <summary>Pieces of the map of one kind.</summary>
-public sealed class MapElementObjectsPool(MapElementController template, SceneObject parent) : ComponentObjectsPool<MapElementController>(template, parent)
+public sealed class MapElementObjectsPool(MapElementController template, SceneObject parent)
+    : ComponentObjectsPool<MapElementController>(template, parent)
 {
     protected override void ActivateItem(MapElementController item)
     {

@@ -2,7 +2,8 @@ namespace Zorvane.Scripts.Screens;
 
 /// <summary>Gives each level its piece of the map.</summary>
 public sealed class MapElementObjectsPoolManager(
-    SceneObject parent, IMapNodeTemplateProvider templates, IMapNodeConfigProvider configs) : AbstractComponentPoolsManager<MapElementController, int>(parent)
+    SceneObject parent, IMapNodeTemplateProvider templates, IMapNodeConfigProvider configs)
+    : AbstractComponentPoolsManager<MapElementController, int>(parent)
 {
     public override MapElementController GetItem(int levelNumber)
     {

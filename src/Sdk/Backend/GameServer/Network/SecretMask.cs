@@ -2,7 +2,10 @@ using System.Text.RegularExpressions;
 
 namespace Corvantis.Network;
 
-/// <summary>Takes tokens, receipts, signatures and ids that speak for an install out of JSON text for the log, also when it is torn or no JSON at all.</summary>
+/// <summary>
+/// Hides tokens, receipts, signatures and the ids of installs in JSON text that goes to the log, even if the text is cut off or no JSON at
+/// all.
+/// </summary>
 public static partial class SecretMask
 {
     public static string Hide(string json) => Secret().Replace(json, "$1\"***\"");
