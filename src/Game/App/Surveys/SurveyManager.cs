@@ -29,9 +29,11 @@ public sealed class SurveyManager(IRemoteConfig remoteConfig)
         var surveys = config;
         return new SimpleJob(async () =>
         {
+            var due = GetDueSurveys(surveys, triggerType);
+            if (due.Count == 0) return;
             var navigation = ZorvaneNavigation.Instance!;
             var game = navigation.Stack.LastOrDefault();
-            foreach (var (id, survey) in GetDueSurveys(surveys, triggerType))
+            foreach (var (id, survey) in due)
             {
                 // A link may have led away from the one before: the others wait for the next game.
                 if (!await ShowPopupJob.IsStillInFrontWhenOpen(game)) return;
