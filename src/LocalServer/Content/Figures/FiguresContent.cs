@@ -4,8 +4,8 @@ using Newtonsoft.Json.Linq;
 namespace Zorvane.Server;
 
 /// <summary>
-/// Sets of figures that levels name by number: 0 deals as a usual game does, and those up to 4 are each kinder to who lost before. Hard levels
-/// begin with the trickier ones behind them.
+/// Sets of figures that levels name by number: 0 deals as a usual game does, and those up to 4 are each kinder to who lost before. Those behind
+/// them are for hard levels: they deal like the usual one at first, and then large figures for as long as the try still lasts.
 /// </summary>
 sealed class FiguresContent : AreaContent
 {
@@ -20,13 +20,16 @@ sealed class FiguresContent : AreaContent
     /// <summary>What designers call the sets.</summary>
     static readonly string[] names = ["Usual", "A little kinder", "Kind", "Very kind", "Kindest", "Very tricky", "Tricky"];
 
-    /// <summary>How often a figure comes in the trickiest set, in the usual one, and in the kindest.</summary>
-    static readonly (string Figure, double Trickiest, double Usual, double Kindest)[] weights =
+    /// <summary>How often a figure comes in the usual set, and in the kindest.</summary>
+    static readonly (string Figure, double Usual, double Kindest)[] weights =
     [
-        ("seed", 3, 6, 14), ("pair", 2, 12, 18), ("stem", 3, 13, 14), ("reed", 0, 8, 5), ("cane", 0, 2, 0), ("bend", 0, 14, 18),
-        ("bed", 1, 11, 9), ("hook", 2, 11, 8), ("sprig", 6, 8, 5), ("step", 12, 6, 2), ("corner", 8, 3, 0), ("trowel", 16, 2, 0),
-        ("pot", 4, 2, 0), ("blossom", 6, 1, 0), ("slant", 0, 5, 7), ("vine", 18, 2, 0), ("crate", 3, 1, 0), ("plot", 5, 1, 0),
+        ("seed", 6, 14), ("pair", 12, 18), ("stem", 13, 14), ("reed", 8, 5), ("cane", 2, 0), ("bend", 14, 18), ("bed", 11, 9), ("hook", 11, 8),
+        ("sprig", 8, 5), ("step", 6, 2), ("corner", 3, 0), ("trowel", 2, 0), ("pot", 2, 0), ("blossom", 1, 0), ("slant", 5, 7), ("vine", 2, 0),
+        ("crate", 1, 0), ("plot", 1, 0),
     ];
+
+    /// <summary>The same of the large figures that end a hard level.</summary>
+    static readonly (string Figure, double Weight)[] large = [("blossom", 6), ("plot", 3), ("crate", 1)];
 
     public static ContentFile Sets { get; } =
         new("figure_sets", static () => Pack(Ids.Select(static id => new JProperty($"{id}", SetOf(id)))));
@@ -51,24 +54,27 @@ sealed class FiguresContent : AreaContent
 
     public static JArray SetOf(int id) => id switch
     {
-        VeryTricky => MakeSet(1, static entry => entry.Trickiest),
-        Tricky => MakeSet(0.5, static entry => entry.Trickiest),
-        _ => MakeSet((double)id / Kindest, static entry => entry.Kindest),
+        VeryTricky => [MakeStage(0, Mix(0)), MakeStage(4, large)],
+        Tricky => [MakeStage(0, Mix(0)), MakeStage(6, large)],
+        _ => [MakeStage(0, Mix((double)id / Kindest))],
     };
+
+    /// <param name="kindness">From 0, the usual figures, to 1, the kindest.</param>
+    static IEnumerable<(string Figure, double Weight)> Mix(double kindness) =>
+        weights.Select(entry => (entry.Figure, Math.Round(double.Lerp(entry.Usual, entry.Kindest, kindness), 2)));
 
     static JProperty MakeRow(int id, IEnumerable<int> sets) => new($"{id}", new JObject { ["figure_sets"] = new JArray(sets) });
 
     static byte[] Pack(params IEnumerable<JProperty> members) => Encoding.UTF8.GetBytes(new JObject(members).ToString());
 
-    /// <param name="share">How far the set lies on the way from the usual one to the last one on its side.</param>
-    static JArray MakeSet(double share, Func<(string Figure, double Trickiest, double Usual, double Kindest), double> last) => [new JObject
+    /// <param name="from">The first bank that is dealt so, counted from 0.</param>
+    static JObject MakeStage(int from, IEnumerable<(string Figure, double Weight)> figures) => new()
     {
-        ["from"] = 0,
+        ["from"] = from,
         ["set"] = new JObject
         {
-            ["figures_frequency"] = new JObject(weights
-                .Select(entry => new JProperty(entry.Figure, Math.Round(double.Lerp(entry.Usual, last(entry), share), 2)))
-                .Where(static entry => (double)entry.Value > 0)),
+            ["figures_frequency"] = new JObject(
+                figures.Where(static entry => entry.Weight > 0).Select(static entry => new JProperty(entry.Figure, entry.Weight))),
         },
-    }];
+    };
 }

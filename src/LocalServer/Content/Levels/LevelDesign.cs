@@ -6,7 +6,7 @@ namespace Zorvane.Server;
 /// <param name="Name">What the board shows.</param>
 /// <param name="Board">A sign for each cell, row by row from the top left; see <see cref="TilesOf"/>.</param>
 /// <param name="Goals">The kinds to collect and how many of each; or "score" with the points to reach.</param>
-/// <param name="IsHard">Begins with trickier figures than others.</param>
+/// <param name="IsHard">Deals large figures to who takes long.</param>
 /// <param name="IsSpecial">Marked as one of the great levels of its map.</param>
 public sealed record LevelDesign(string Name, string Board, IReadOnlyList<(string Kind, int Amount)> Goals, bool IsHard, bool IsSpecial)
 {
@@ -19,10 +19,13 @@ public sealed record LevelDesign(string Name, string Board, IReadOnlyList<(strin
     /// <summary>How many of a level's tiles come with an average bank, and how much each further attempt adds.</summary>
     const double GemsInBank = 1.3, MercyOfAttempt = 0.15;
 
-    /// <summary>So many places for a square of four cells are enough. For each few that are missing the first figures are one set kinder.</summary>
+    /// <summary>
+    /// So many places for a square of four cells are enough. For each few that are missing the first figures are one set kinder, unless the
+    /// level is meant to be hard.
+    /// </summary>
     const int EnoughPlaces = 20, PlacesOfEase = 4, KindestAtFirst = 3;
 
-    int FirstFigures => Math.Clamp((EnoughPlaces - Places + PlacesOfEase - 1) / PlacesOfEase, 0, KindestAtFirst);
+    int FirstFigures => IsHard ? 0 : Math.Clamp((EnoughPlaces - Places + PlacesOfEase - 1) / PlacesOfEase, 0, KindestAtFirst);
 
     int Places => Enumerable.Range(0, Board.Length - Side)
         .Count(at => at % Side < Side - 1 && IsFree(at) && IsFree(at + 1) && IsFree(at + Side) && IsFree(at + Side + 1));
