@@ -45,6 +45,9 @@ public sealed class BalanceTests : GameTest
           ##.....##
         """;
 
+    /// <summary>Lasts until the large figures come.</summary>
+    const string Hard = "Hard: score 400 ^ = ..#.. ..... ..... ..... .....";
+
     static GameControllerVexo Game => Playing.Player.Game;
     static IEnumerable<FigureController> Slots => Game.figureControllers.Where(static slot => !slot.IsEmpty);
 
@@ -52,6 +55,7 @@ public sealed class BalanceTests : GameTest
     [InlineData(Gems, GameLogic.GameMode.Journey, 0)]
     [InlineData(Things, GameLogic.GameMode.BonusLevel, 1)]
     [InlineData(Score, GameLogic.GameMode.DailyChallenge, 2)]
+    [InlineData(Hard, GameLogic.GameMode.Journey, 0)]
     public void The_tool_plays_levels_as_the_game_does(string design, GameLogic.GameMode mode, int lost)
     {
         Program.Start();
@@ -61,7 +65,8 @@ public sealed class BalanceTests : GameTest
         var json = LevelBank.Read(new StringReader(design))[0];
         var rules = Rules.Of(json, mode, lost);
         var level = json.ToObject<Level<IGameLogicComponentsProvider>>()!;
-        ((NewGameLogicProvider)level.Config!).EventDynamicLevelConfig = LostLevels.Rows["0"];
+        var figures = (NewGameLogicProvider)level.Config!;
+        figures.EventDynamicLevelConfig = LostLevels.Rows[figures.DynamicLevelConfig!.Id!];
         for (var i = 0; i < lost; i++) GameLevelStatsManager.Instance.SetGameFinished($"sample_{level.Number}");
         RunningGame.OpenLevel(level, mode);
         Host.Run(5);
