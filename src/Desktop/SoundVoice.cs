@@ -15,8 +15,8 @@ sealed unsafe class SoundVoice : ISoundVoice
     const float VolumeStep = 0.2f;
 
     readonly SoundClip clip;
+    readonly bool loop;
     SDL_AudioStream* stream;
-    bool loop;
     int next;
     float heard;
 
@@ -40,15 +40,21 @@ sealed unsafe class SoundVoice : ISoundVoice
         if (stream is null) return null;
         var voice = new SoundVoice(clip, stream, from, loop, volume);
         if (from > 0) voice.PutFadeIn();
-        voice.Update(volume, pitch);
+        voice.Play(volume, pitch);
         if (SDL_BindAudioStream(device, stream)) return voice;
         voice.Free();
         return null;
     }
 
-    public void Update(float volume, float pitch)
+    public bool Update(float volume, float pitch)
     {
-        if (stream is null) return;
+        if (next < clip.Frames && (stream is null || SDL_GetAudioStreamAvailable(stream) <= 0)) return false;
+        if (stream is not null) Play(volume, pitch);
+        return true;
+    }
+
+    void Play(float volume, float pitch)
+    {
         heard = Math.Clamp(volume, heard - VolumeStep, heard + VolumeStep);
         SDL_SetAudioStreamGain(stream, heard);
         SDL_SetAudioStreamFrequencyRatio(stream, pitch);
@@ -65,13 +71,13 @@ sealed unsafe class SoundVoice : ISoundVoice
         if (left > 0) PutFade(((next - left) % clip.Frames + clip.Frames) % clip.Frames, Math.Min(left, FadeFrames), 1, 0);
         SDL_FlushAudioStream(stream);
         SDL_UnlockAudioStream(stream);
-        (loop, next) = (false, clip.Frames);
+        next = clip.Frames;
     }
 
-    /// <summary>Frees the voice when it has played to its end.</summary>
+    /// <summary>Frees the voice when nothing more is heard of it.</summary>
     public bool TryFree()
     {
-        if (stream is not null && (loop || SDL_GetAudioStreamAvailable(stream) > 0)) return false;
+        if (stream is not null && SDL_GetAudioStreamAvailable(stream) > 0) return false;
         Free();
         return true;
     }
@@ -86,14 +92,19 @@ sealed unsafe class SoundVoice : ISoundVoice
     {
         var count = Math.Min(clip.Frames - next, (int)Math.Ceiling(Ahead * clip.Rate));
         Put(clip.Samples.Slice(next * clip.Channels, count * clip.Channels));
+        GoOn(count);
+    }
+
+    /// <summary>A clip that goes on from the middle would begin with a click.</summary>
+    void PutFadeIn() => GoOn(PutFade(next, FadeFrames, 0, 1));
+
+    void GoOn(int count)
+    {
         next += count;
         if (next < clip.Frames) return;
         if (loop) next = 0;
         else SDL_FlushAudioStream(stream);
     }
-
-    /// <summary>A clip that goes on from the middle would begin with a click.</summary>
-    void PutFadeIn() => next += PutFade(next, FadeFrames, 0, 1);
 
     /// <summary>Puts frames whose volume changes evenly, and answers how many there were before the clip's end.</summary>
     int PutFade(int from, int count, float first, float last)

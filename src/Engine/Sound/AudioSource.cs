@@ -61,7 +61,7 @@ public sealed class AudioSource : Component
     {
         if (playing is null) return;
         Follow();
-        voice?.Update(HeardVolume, HeardPitch);
+        if (voice?.Update(HeardVolume, HeardPitch) == false) Connect();
     }
 
     protected internal override void OnAppPause(bool paused)

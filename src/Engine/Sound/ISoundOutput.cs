@@ -14,7 +14,8 @@ public interface ISoundOutput
 public interface ISoundVoice
 {
     /// <summary>Comes in every frame while the source plays, changed or not.</summary>
-    void Update(float volume, float pitch);
+    /// <returns>False when the frame came so late that the clip has broken off. The voice is then free.</returns>
+    bool Update(float volume, float pitch);
 
     /// <summary>Silences the voice at once, without a click.</summary>
     void Stop();

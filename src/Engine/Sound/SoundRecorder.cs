@@ -42,10 +42,11 @@ public sealed class SoundRecorder(int rate = 44100) : ISoundOutput
 
         public float Volume => volume;
 
-        public void Update(float volumeNow, float pitchNow)
+        public bool Update(float volumeNow, float pitchNow)
         {
             PlayTo(recorder.Now, volumeNow);
             pitch = pitchNow;
+            return true;
         }
 
         public void Stop()

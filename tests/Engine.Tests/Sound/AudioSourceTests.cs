@@ -90,6 +90,36 @@ public sealed class AudioSourceTests : HostTest
         Assert.Equal([0.2f, 0.2f, 0.8f, 0], [heard[100], heard[270], heard[500], heard[650]], static (a, b) => MathF.Abs(a - b) < 0.01f);
     }
 
+    /// <summary>Breaks each clip off after a second, as a device does that gets nothing more.</summary>
+    sealed class DryDevice : ISoundOutput
+    {
+        public readonly List<double> Starts = [];
+
+        public ISoundVoice Start(SoundClip clip, double from, bool loop, float volume, float pitch)
+        {
+            Starts.Add(from);
+            return new Voice(Time.RealExact + 1);
+        }
+
+        sealed record Voice(double End) : ISoundVoice
+        {
+            public bool Update(float volume, float pitch) => Time.RealExact < End;
+            public void Stop() { }
+        }
+    }
+
+    [Fact]
+    public void A_sound_that_breaks_off_in_a_standstill_is_heard_again_from_where_it_would_be()
+    {
+        var device = new DryDevice();
+        Sound.Output = device;
+        Source(Level(1, 9)).Play();
+        Host.Run(0.5);
+        Host.Frame(5);
+        Host.Run(0.5);
+        Assert.Equal([0, 5.5], device.Starts, static (a, b) => Math.Abs(a - b) < 0.1);
+    }
+
     [Fact]
     public void A_mix_has_its_sounds_a_fade_and_no_muted_group()
     {

@@ -12,8 +12,6 @@ public sealed class GameSoundsTests : GameTest
             if (clip != Sounds.Music) Heard.Add(clip.Name.TrimEnd('a', 'b'));   // a clear climbs in one way or another
             return null;
         }
-
-        public void Restart() { }
     }
 
     [Fact]
