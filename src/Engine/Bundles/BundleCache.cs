@@ -20,8 +20,7 @@ public static partial class BundleCache
     public static string Folder => Path.Combine(Folders.Cache, "Bundles");
 
     /// <summary>Bytes of all bundles.</summary>
-    public static long Size =>
-        Directory.Exists(Folder) ? new DirectoryInfo(Folder).EnumerateFiles("*", SearchOption.AllDirectories).Sum(static f => f.Length) : 0;
+    public static long Size => FindAll().Sum(static f => f.Length);
 
     /// <summary>Where a bundle lies when the cache has it; null when the hash is none.</summary>
     public static string? DataPath(string name, string hash) =>
@@ -51,9 +50,9 @@ public static partial class BundleCache
     {
         lock (deleting)
         {
-            var size = Size;
-            if (size <= Limit) return;
-            foreach (var data in new DirectoryInfo(Folder).GetFiles(DataFile, SearchOption.AllDirectories).OrderBy(static f => f.LastWriteTimeUtc))
+            FileInfo[] bundles = [.. FindAll().OrderBy(static f => f.LastWriteTimeUtc)];
+            var size = bundles.Sum(static f => f.Length);
+            foreach (var data in bundles)
             {
                 if (size <= Limit) break;
                 if (data.FullName == newest) continue;
@@ -67,6 +66,12 @@ public static partial class BundleCache
 
     /// <summary>Lets a bundle count as used now.</summary>
     internal static void Touch(string path) => File.SetLastWriteTimeUtc(path, DateTime.UtcNow);
+
+    /// <summary>Other threads may write and delete some meanwhile.</summary>
+    static IEnumerable<FileInfo> FindAll() =>
+        Directory.Exists(Folder)
+            ? new DirectoryInfo(Folder).EnumerateFiles(DataFile, SearchOption.AllDirectories).Where(static f => f.Exists)
+            : [];
 
     /// <summary>Names that could mean another place, or none on some system, are replaced.</summary>
     static string FolderOf(string name) =>
