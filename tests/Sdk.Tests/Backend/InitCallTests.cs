@@ -82,6 +82,7 @@ public sealed class InitCallTests : ServerTest
         Reconnect();
         Wait(1);
         Assert.True(Client.InitCallTask.IsCompletedSuccessfully);
+        Assert.True(SDK.RemoteConfig.FetchingTask.IsCompletedSuccessfully);
         Assert.Equal(known, SDK.RemoteConfig.GetSavedConfigHash());
     }
 

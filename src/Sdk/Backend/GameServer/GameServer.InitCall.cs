@@ -136,6 +136,7 @@ public partial class GameServer
         DebugMode = response.Debug?.Enabled ?? false;
         // An answer that says nothing of the settings leaves the last ones in force.
         if (response.Settings is { } settings) Log.Guard(() => SDK.RemoteConfig.NewValuesFetched(settings));
+        else SDK.RemoteConfig.NothingNewFetched();
         InitCallCompleted.SafeInvoke(response);
         Log.Guard(() => SDK.CloudSave.Init(response.Progress));
         initCallTCS.SetResult(response);

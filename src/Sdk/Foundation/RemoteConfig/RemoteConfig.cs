@@ -38,7 +38,7 @@ public class RemoteConfig
         }
     }
 
-    /// <summary>Ends when fetched values are applied for the first time.</summary>
+    /// <summary>Ends when the server's values are in force for the first time in this run.</summary>
     public Task<bool> FetchingTask => configFetched.Task;
 
     public event Action? Fetched, Updated;
@@ -60,6 +60,9 @@ public class RemoteConfig
         if (AutoApplyRemoteConfig) ApplyFetchedValues();
         Fetched.SafeInvoke();
     }
+
+    /// <summary>The server has no others than those of the last fetch.</summary>
+    public void NothingNewFetched() => configFetched.TrySetResult(true);
 
     /// <summary>
     /// Keeps the waiting values on the device and rebuilds the table over them; without room on the disk they count for this run.
