@@ -190,7 +190,11 @@ sealed unsafe class WindowHost : AppHost, IDisposable
                 left = TimeSpan.Zero;
             }
             var came = TakeEvents(App.IsPaused ? PausedTick : (int)Math.Ceiling(left.TotalMilliseconds));
-            if (App.IsPaused) lastStep = Stopwatch.GetTimestamp();
+            if (App.IsPaused)
+            {
+                lastStep = Stopwatch.GetTimestamp();
+                if (!came) GiveMemoryBack();
+            }
             else if (came && isResting) due = Stopwatch.GetTimestamp();
             if (came) stillFrames = 0;
         }
