@@ -84,7 +84,7 @@ sealed class JsonMarks
         WhenRead = [.. other.WhenRead, .. WhenRead];
     }
 
-    /// <summary>By name: else every method of every document would be looked at, and kept.</summary>
+    /// <summary>It has to be called so: to find it by its attribute, every method of every document would be looked at, and kept.</summary>
     static MethodInfo[] FindWhenRead(Type type)
     {
         const BindingFlags own = BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
