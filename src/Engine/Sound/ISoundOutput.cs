@@ -4,8 +4,8 @@ namespace Zorvane.Engine;
 public interface ISoundOutput
 {
     /// <summary>
-    /// Plays a clip from a place in it, given in seconds. A voice that does not loop plays to its end by itself and is then free,
-    /// without a further call. Null when the clip cannot be heard now.
+    /// Plays a clip from a place in it, given in seconds. A voice that does not loop plays what is left by itself when its source is
+    /// done, and is then free without a further call. Null when the clip cannot be heard now.
     /// </summary>
     ISoundVoice? Start(SoundClip clip, double from, bool loop, float volume, float pitch);
 }
