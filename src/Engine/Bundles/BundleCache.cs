@@ -64,8 +64,8 @@ public static partial class BundleCache
         }
     }
 
-    /// <summary>Lets a bundle count as used now.</summary>
-    internal static void Touch(string path) => File.SetLastWriteTimeUtc(path, DateTime.UtcNow);
+    /// <summary>Lets a bundle count as used now. Whoever loads one from here says so.</summary>
+    public static void Touch(string path) => Log.Guard(() => File.SetLastWriteTimeUtc(path, DateTime.UtcNow));
 
     /// <summary>Other threads may write and delete some meanwhile.</summary>
     static IEnumerable<FileInfo> FindAll() =>

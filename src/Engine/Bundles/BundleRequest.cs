@@ -58,7 +58,7 @@ public sealed class BundleRequest(string url, string? name = null, string? hash 
         {
             var bytes = File.ReadAllBytes(path);
             file = new(bytes, crc);
-            Log.Guard(() => BundleCache.Touch(path));
+            BundleCache.Touch(path);
             return bytes;
         }
         catch (Exception e) when (e is InvalidDataException or IOException or UnauthorizedAccessException)

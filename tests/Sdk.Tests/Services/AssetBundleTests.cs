@@ -103,6 +103,20 @@ public sealed class AssetBundleTests : ServerTest
     }
 
     [Fact]
+    public void One_that_is_used_stays_when_a_new_one_needs_the_room()
+    {
+        List("a", "b");
+        Wait(3);
+        BundleCache.Limit = BundleCache.Size;
+        var oldest = Directory.GetFiles(Path.Combine(BundleCache.Folder, "a"), "*", SearchOption.AllDirectories).Single();
+        File.SetLastWriteTimeUtc(oldest, DateTime.UtcNow.AddDays(-9));
+        Manager.LoadCachedAssetBundle("a");
+        List("a", "b", "c");
+        Wait(3);
+        Assert.Equal((true, false, true), (Manager.IsBundleCached("a"), Manager.IsBundleCached("b"), Manager.IsBundleCached("c")));
+    }
+
+    [Fact]
     public void Whoever_waits_for_one_that_is_dropped_goes_on_without_it()
     {
         List("a", "b");

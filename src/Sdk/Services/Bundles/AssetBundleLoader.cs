@@ -171,7 +171,11 @@ public sealed class AssetBundleLoader
             older.Unload(withAssets: false);
         }
         var path = BundleCache.DataPath(bundle.Name, manifest.Hash)!;
-        if (Bundle.FromFile(path, manifest.Crc) is { } loaded) return loaded;
+        if (Bundle.FromFile(path, manifest.Crc) is { } loaded)
+        {
+            BundleCache.Touch(path);
+            return loaded;
+        }
         Logger.LogError($"{Tag} Failed to load asset bundle \"{bundle.Name}\" from file at path: \"{path}\"");
         SDK.Analytics.LogEvent("Asset_Bundle_Load_Cached_Failed", new Dictionary<string, string?>
         {
