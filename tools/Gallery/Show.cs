@@ -51,8 +51,8 @@ sealed class Show : IDisposable
             case ["film", var s] when Number(s, out var seconds): SaveFilm(seconds); return true;
             case ["wait", var s] when Number(s, out var seconds): host.Run(seconds); return true;
             case ["play", .. var how]: return PlayMoves(how);
-            case ["hold", var slot, var at] when IsCell(at, out var cell) && int.TryParse(slot, out var number) && number is >= 1 and <= 3:
-                game.Player.Hold(Player.Game.figureControllers[number - 1], cell);
+            case ["hold", var slot, var at] when IsCell(at, out var cell) && FindFigure(slot) is { } figure:
+                game.Player.Hold(figure, cell);
                 return true;
             case ["move", var at] when Find(at, out var pixel): Move(pixel); return true;
             case ["press"]: Press(); return true;
@@ -186,6 +186,11 @@ sealed class Show : IDisposable
         pixel = Pixel.Of(found);
         return true;
     }
+
+    /// <summary>The one in a slot of the bank, from 1; null when it is used up, and without a game.</summary>
+    static FigureController? FindFigure(string slot) =>
+        int.TryParse(slot, out var number) && Player.Game is { } running
+            && running.figureControllers.ElementAtOrDefault(number - 1) is { IsEmpty: false } figure ? figure : null;
 
     /// <summary>As chess players write it.</summary>
     static bool IsCell(string place, out Coord cell)
