@@ -106,6 +106,13 @@ public static class Sounds
     /// <summary>More than two minutes, after which it rests.</summary>
     public static SoundClip Music { get; } = Tune.ToClip(nameof(Music), 0.18f);
 
+    /// <summary>Renders the effects and then the music, so that nothing waits for its first sound. Any thread may do it.</summary>
+    public static void Prepare()
+    {
+        foreach (var effect in effects) _ = effect.AudioClip!.Samples;
+        _ = Music.Samples;
+    }
+
     /// <summary>What is beyond a series sounds like its last.</summary>
     static T Of<T>(T[] series, int index) => series[Math.Clamp(index, 0, series.Length - 1)];
 
