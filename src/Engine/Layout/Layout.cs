@@ -47,14 +47,13 @@ public static class Layout
         asked = true;
         for (var o = changed; o is not null; o = o.Parent)
         {
-            var grouped = false;
+            var followsContent = false;
             foreach (var component in o.ComponentSpan)
-                if (component is LayoutController controller)
-                {
-                    controller.Ask();
-                    grouped |= controller is LayoutGroup;
-                }
-            if (o != changed && !grouped) return;
+            {
+                if (component is LayoutController controller) controller.Ask();
+                followsContent |= component is ILayoutSize and not Graphic;   // the size of a picture or text is its own
+            }
+            if (o != changed && !followsContent) return;
         }
     }
 

@@ -47,6 +47,18 @@ public sealed class LookTests : PageTest
     }
 
     [Fact]
+    public void A_button_in_a_column_grows_with_its_words()
+    {
+        Canvas.With(Column(MainButton("Play")));
+        Host.Frame();
+        var button = Canvas.GetInChildren<Button>()!;
+        var before = button.Rectangle.Size.X;
+        button.GetInChildren<TextLabel>()!.Text = "Play the next level";
+        Host.Frame();
+        Assert.True(button.Rectangle.Size.X > before + 100);
+    }
+
+    [Fact]
     public void A_greyed_button_gets_its_colours_back()
     {
         Canvas.With(MainButton("Play", Tiles.Coin));
