@@ -165,9 +165,10 @@ public sealed partial class FigureController : Component
         return icon.Rectangle;
     }
 
-    /// <summary>Leaves a still picture of the figure.</summary>
+    /// <summary>Leaves a still picture of the figure, at its full size even when it was still growing.</summary>
     public void SetViewForEndGamePopup()
     {
+        tilesHolder.LocalScale = Vector3.One;
         foreach (var animator in GetAllInChildren<Animator>(inactive: true)) animator.Enabled = false;
         undoToken?.Object.Destroy();
         this.Destroy();
