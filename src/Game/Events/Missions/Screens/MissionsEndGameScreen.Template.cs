@@ -31,10 +31,10 @@ public sealed partial class MissionsEndGameScreen
                         Cheers("Goal of the day reached!", "DailyGoalReached").Get(out SceneObject goal),
                         Words("Games bring missions on!", "First").Get(out screen.firstTaskProgressed)),
                     Column(
-                        Veil(),
+                        Veil(screen),
                         MissionsListView.Build(hasButtons: false).Get(out screen.listView),
                         Note("The goal of the day is done. This is extra!", Normal).Term("Missions/End/Extra").Get(out screen.extraLabel)
-                    ).Named("News").AsColumn(spacing: 18).Pin(Align.Bottom, 0, FromBottom)));
+                    ).Named("News").AsColumn(spacing: 18).Pin(Align.Bottom, 0, FromBottom).Get(out screen.news)));
         (animator.Graph, animator.KeepState, area.Color, screen.Transparent) = (motion, true, Color.Clear, true);
         screen.endGameStates = new() { { State.Progress, progress }, { State.Completion, completion }, { State.DailyGoalReached, goal } };
         return root;
@@ -44,12 +44,22 @@ public sealed partial class MissionsEndGameScreen
     /// The ground of the page again, behind the cards and up to the edges of the screen, also in low windows, where the cards are smaller.
     /// Where they reach over the board it goes in mist, and no row of it is cut in two.
     /// </summary>
-    static SceneObject Veil()
+    static SceneObject Veil(MissionsEndGameScreen screen)
     {
-        const float fading = 120, aside = -2 * Edge, begins = 0.6f;
-        var upper = Color.Lerp(GroundAbove, Ground, begins);
-        return Backdrop(Brush.Once("NewsGround", () => Brush.FromAbove(upper.ToBytes(), Ground.ToBytes())), "Veil").Apart()
-            .Fill(aside, aside, 0, -2 * FromBottom).With(Mist(upper, fading, rises: true).Pin(Align.Top, 0, -fading).FillWidth());
+        const float fading = 120, aside = -2 * Edge, seam = 4;
+        return Backdrop(GroundFrom(Ground), "Veil").Get(out screen.ground).Apart().Fill(aside, aside, 0, -2 * FromBottom)
+            .With(Mist(Ground, fading, rises: true).Get(out screen.mist).Pin(Align.Top, 0, seam - fading).FillWidth());
+    }
+
+    static Sprite GroundFrom(Color upper) =>
+        Brush.Once("NewsGround", () => Brush.FromAbove(upper.ToBytes(), Ground.ToBytes()), (int)(uint)upper.ToBytes());
+
+    /// <summary>Lets the ground begin in the colour that the page has there: the more cards, the higher it reaches.</summary>
+    void MatchGround()
+    {
+        Layout.RebuildNow(news);
+        var upper = Color.Lerp(GroundAbove, Ground, 1 - (news.Size.Y + FromBottom) / Rectangle.Size.Y);
+        (ground.Sprite, mist.Sprite) = (GroundFrom(upper), MistOf(upper));
     }
 
     /// <summary>It stands over the board, where the score was.</summary>

@@ -14,6 +14,9 @@ public sealed partial class MissionsEndGameScreen : UIScreen<MissionsEndGameScre
     public SceneObject firstTaskProgressed = null!;
     /// <summary>Said where the goal of the day has paid already.</summary>
     public SceneObject extraLabel = null!;
+    /// <summary>The cards, the ground that they lie on, and where that fades over the board.</summary>
+    public Rectangle news = null!;
+    public Image ground = null!, mist = null!;
     /// <summary>How long good news stays before the screen may go, and how long it stays after the last movement.</summary>
     public float closeTimeout = 0.8f, popupCloseDelayAfterAnimation = 0.5f;
 
@@ -46,6 +49,7 @@ public sealed partial class MissionsEndGameScreen : UIScreen<MissionsEndGameScre
             var state = GetScreenState(GetMissionsData());
             listView.SetItems(GetMissionsData());
             extraLabel.SetActive(!GetMissionsData().Any(static mission => mission.IsDailyGoal));
+            MatchGround();
             analytics.LogEndGamePopupScreenShown(state switch
             {
                 State.DailyGoalReached => "dailygoal",

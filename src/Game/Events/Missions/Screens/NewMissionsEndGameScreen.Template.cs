@@ -12,8 +12,9 @@ public sealed partial class NewMissionsEndGameScreen
             Box("Content").Fill().Needing(NeededHeight).With(
                 Column(
                     Title("Missions", Huge).Term("Lobby/Tab/Missions"),
-                    MissionsLevelView.Build(out var levelUp).Get(out MissionsLevelView level),
-                    MissionsListView.Build(hasButtons: true).Get(out screen.screenView.listView),
+                    Column(
+                        MissionsLevelView.Build(out var levelUp).Get(out MissionsLevelView level),
+                        MissionsListView.Build(hasButtons: true).Get(out screen.screenView.listView)).AsColumn(spacing: 18),
                     Row(
                         QuietButton("Continue").Term("Lobby/Continue").Named("Skip").OnClick(screen, static s => s.OnSkipButtonClicked()),
                         MainButton("Collect all").Term("Missions/CollectAll").Named("CollectAll").Get(out screen.collectAll)
