@@ -22,7 +22,7 @@ public sealed partial class DailyChallengeAwardPopup
         var root = Box("DailyChallengeAwardPopup").Fill().Add(out DailyChallengeAwardPopup popup).Add(out CanvasGroup _)
             .Add(out Animator animator).Add(out ClosePopupOnTapBehaviour _).With(
                 Box("Shade").Fill().Add(out CanvasGroup _).Add(out Image shade),
-                Box("Light").Pin(Align.Center, 0, GemY).Add(out CanvasGroup _).With(Rays(1200).Pin(Align.Center)),
+                Box("Light").Pin(Align.Center, 0, GemY).Add(out CanvasGroup _).With(Rays(1080).Pin(Align.Center)),
                 Card("Panel").Size(760, 400).Pin(Align.Center, 0, GemY - 480).Add(out CanvasGroup _).Add(out FadesAsOne _)
                     .AsColumn(spacing: 18, around: 48).With(
                         Title("A gem for you!").Term("Daily/Award"),
