@@ -32,7 +32,7 @@ public abstract partial class PopupProgressionEventsBase
         var root = Build<TPopup>(moment, heading, message, out var popup).With(
             Row(Art(Icons.Clock).Tinted(Leaf).Size(48, 48), TimerView.Build().Get(out popup.timerView)).AsRow(spacing: 12)
                 .Get(out SceneObject time),
-            Answers(MainButton("Play", size: Large).Named("Play").Term($"Journey/{moment}/Play")
+            Answers(MainButton("Play").Named("Play").Term($"Journey/{moment}/Play")
                 .OnClick(popup, static p => p.OnClickPlayButton())));
         popup.timeViewEnabled = new() { { Bool.True, time }, { Bool.False } };
         return root;

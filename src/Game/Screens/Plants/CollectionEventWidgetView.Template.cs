@@ -21,11 +21,11 @@ public sealed partial class CollectionEventWidgetView
     /// <summary>The same for a corner of the journey's map.</summary>
     public static SceneObject BuildSmall()
     {
-        const float width = 228, height = 142, plantHeight = 186, barWidth = 104;
+        const float width = 240, height = 142, plantHeight = 186, barWidth = 112;
         var widget = Box("CollectionEvent").Size(width, height).Add(out CollectionEventWidgetView w);
         var card = Raised(Glaze.Quiet, "Plants", corner: 40).Fill().OnClick(w, static w => w.OnClickWidgetButton()).With(
             Box("Plant").Size(plantHeight * 0.6f, plantHeight).Apart().Pin(Align.BottomLeft, 6, 12).Get(out w.plantHolder),
-            Box("Info").Size(barWidth, height - Glaze.Lip).Apart().Pin(Align.TopRight, 16).With(
+            Box("Info").Size(barWidth, height - Glaze.Lip).Apart().Pin(Align.TopRight, 18).With(
                 Art(Tiles.Finds[0], "Icon").Size(48, 48).Pin(Align.Top, 0, 8).Get(out w.icon),
                 Progress().Size(barWidth, 24).Pin(Align.Top, 0, 62).Add(out w.progressBar),
                 TimerView.Build(Small).Pin(Align.Bottom, 0, 4).Get(out w.timerView)));
