@@ -11,10 +11,7 @@ public class TabNavigationScreen : NavigationScreen
 
     /// <summary>Shows a tab; one that is in front already stays.</summary>
     public override Task<TScreen> NavigateTo<TScreen, TIntent>(TIntent? intent, bool pushWithOpenAnimation, bool popWithCloseAnimation)
-        where TIntent : default
-    {
-        if (Stack is [.., TScreen shown]) return Task.FromResult(shown);
-        TaskExtensions.RunTask(() => PopInternal(popWithCloseAnimation));
-        return Task.FromResult(Push<TScreen, TIntent>(intent, pushWithOpenAnimation));
-    }
+        where TIntent : default =>
+        Task.FromResult(Stack is [.., TScreen shown] ? shown
+            : Exchange<TScreen, TIntent>(intent, pushWithOpenAnimation, popWithCloseAnimation));
 }

@@ -103,6 +103,15 @@ public partial class NavigationScreen : UIScreenWithoutIntent, INavigation
     public Task<TScreen> NavigateTo<TScreen>(bool pushWithOpenAnimation, bool popWithCloseAnimation) where TScreen : UIScreen<EmptyIntent> =>
         NavigateTo<TScreen, EmptyIntent>(null, pushWithOpenAnimation, popWithCloseAnimation);
 
+    /// <summary>Does the same without a pause: the next screen comes while the last one leaves.</summary>
+    protected TScreen Exchange<TScreen, TIntent>(TIntent? intent, bool pushWithOpenAnimation, bool popWithCloseAnimation)
+        where TScreen : UIScreen<TIntent>
+    {
+        var template = ChooseTemplate<TScreen, TIntent>(intent);
+        TaskExtensions.RunTask(() => PopInternal(popWithCloseAnimation));
+        return Push<TScreen>(template, pushWithOpenAnimation, screen => screen.SetIntent(intent));
+    }
+
     public async Task Pop(bool animated)
     {
         await PopInternal(animated);
