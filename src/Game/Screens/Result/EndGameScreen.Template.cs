@@ -33,7 +33,7 @@ public sealed partial class EndGameScreen
             OrlwinPopupUIStates.Build().Get(out screen.presenter),
             Box("Content").Fill().Needing(Height).With(
                 Box("Light").Add(out CanvasGroup light).Pin(Align.Center, 0, outcomeY)
-                    .With(Rays(outcome is null ? 1600 : 1000).Get(out TransformRotator turning)),
+                    .With(Rays(outcome is null ? 1380 : 1000).Get(out TransformRotator turning)),
                 Sparks(30).Pin(Align.Center, 0, outcomeY).Get(out screen.sparks),
                 Box("Outcome").Fill().Add(out CanvasGroup _).With(
                     (caption ?? Box()).Pin(Align.Center, 0, 796),
