@@ -23,7 +23,7 @@ public sealed partial class DailyChallengeWidget
                         .OnClick(widget, static w => w.OnClickPlayButton()),
                     Column(
                         Row(Art(Icons.Check).Tinted(Leaf).Size(44, 44), Text("Next one in").Term("Daily/Next")).AsRow(spacing: 6),
-                        TimerView.Build().Get(out widget.nextChallenge)).AsColumn(spacing: 0).Get(out SceneObject done)
+                        TimerView.Build().Get(out widget.nextChallenge)).AsColumn(spacing: 0, align: Align.Right).Get(out SceneObject done)
                 ).AsRow(spacing: 18)
             ).AsRow(spacing: 36).Grow().GrowHeight(),
             progress.Get(out widget.progressView));

@@ -152,11 +152,11 @@ public sealed class HandTests : GameTest
         Host.Run(1.5);
         Assert.True(Player.Move());
         PressEscape();
-        Player.Click("New game");
+        Player.Click("NewGame");
         Assert.IsType<PopupStartNewGameScreen>(RunningGame.Shown);
         PressEscape();
         Assert.True(Scene.Container.Resolve<GameStateVexo>().IsActiveState());
-        Player.Click("New game");
+        Player.Click("NewGame");
         Player.Click("Yes");
         Assert.IsType<GameScreen>(RunningGame.Screens[1]);
         Assert.Equal(0, Player.Game.Score);

@@ -12,19 +12,22 @@ static class DailyScenes
            from tab in (LobbyScreen[])[LobbyScreen.Daily, LobbyScreen.Home]
            select Create($"{day:yyyy-MM}/{tab}", "wait 5; picture", day, tab),
         Create("missed", "wait 4.4; picture; wait 0.6; picture day; wait 2; picture today", new(2026, 6, 24), LobbyScreen.Daily),
+        Create("won", "wait 5; picture; click HomeTab; wait 2; picture home", new(2026, 6, 24), LobbyScreen.Daily, isWon: true),
         Create("gem", "wait 4; click Play; wait 5; play well 60; wait 12; click 540,1467; film 9", new(2026, 8, 6), LobbyScreen.Daily),
     ];
 
-    static Demo Create(string name, string script, DateTime day, LobbyScreen tab) =>
-        Demo.FromLobby($"daily/{name.ToLowerInvariant()}", script, () => Open(day, tab), day);
+    /// <param name="isWon">The level of the day, too.</param>
+    static Demo Create(string name, string script, DateTime day, LobbyScreen tab, bool isWon = false) =>
+        Demo.FromLobby($"daily/{name.ToLowerInvariant()}", script, () => Open(day, tab, isWon), day);
 
     /// <summary>The levels come in the background.</summary>
-    static async void Open(DateTime day, LobbyScreen tab)
+    static async void Open(DateTime day, LobbyScreen tab, bool isWon)
     {
         await Time.Delay(3000);
         var challenges = ZorvaneDailyChallengeManager.Instance;
         for (var won = day.AddDays(-60); won < day; won = won.AddDays(1))
             if (won.Day % 5 != 3) challenges.CompleteChallenge(won);
+        if (isWon) challenges.CompleteChallenge(day);
         while (challenges.HasPendingGem()) challenges.CollectPendingGem();
         foreach (var key in challenges.GetTodayChallenge().Info.GameLogicComponentsProvider.GetAvailableForTutorialMechanics())
             ZorvaneTutorialManager.SeeTutorial(key);

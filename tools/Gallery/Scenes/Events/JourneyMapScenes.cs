@@ -28,7 +28,7 @@ static class JourneyMapScenes
     [Demo("journey/walk", Script = "film 3.4; picture chest; click Collect; wait 3; picture medallion; click Collect; film 3; picture")]
     static async void Walk() => await PreparedJourney.Open(won: 16, seen: 14);
 
-    [Demo("journey/arrival", Script = "wait 4; click Collect; wait 3; click Collect; film 5; picture")]
+    [Demo("journey/arrival", Script = "wait 4; click Collect; wait 3; click Collect; film 4; picture; film 3; picture awards")]
     static async void Arrival() => await PreparedJourney.Open(won: int.MaxValue, seen: 79);
 
     [Demo("journey/scrolling", Script = "wait 2; drag 540,500 540,1500 0.12; film 2.5; picture")]
