@@ -15,8 +15,8 @@ public sealed class GemSocket : Component
     {
         Box("GemSocket").Fill().Add(out GemSocket socket).With(
             Box("Socket").Fill().Add(out socket.socket!),
-            Text("", 34).Get(out socket.dayValueLabel!).Pin(Align.Center, 0, 8),
-            Text("", 28).Tinted(QuietInk).Term("Gems/Days").Add(out socket.dayLabel!).Pin(Align.Bottom, 0, -36));
+            Text("", Small).Get(out socket.dayValueLabel!).Pin(Align.Center, 0, 6),
+            Note("", Small).Term("Gems/Days").Add(out socket.dayLabel!).Pin(Align.Bottom, 0, -36));
         (socket.socket.TakesHits, socket.socket.PreserveAspect) = (false, true);
         return socket;
     }
