@@ -46,6 +46,13 @@ public sealed partial class OrlwinPopupUIStates : Component
         Tweens.MoveAnchoredY(figure, (seen - 0.5f) * height, ComesWithin).From(-height).Delay(ComesAfter).Ease(Ease.OutCubic);
     }
 
+    /// <summary>Where choices leave little of his corner, he stands farther back.</summary>
+    public void StandAside()
+    {
+        popupAligner.Enabled = false;
+        (popupAligner.popup!.LocalScale, popupAligner.popup.AnchoredPosition) = (new(0.65f), new(-18, 12));
+    }
+
     public void SetEndPopupImageState(EndPopup kind)
     {
         endPopupStates.SetState(kind);

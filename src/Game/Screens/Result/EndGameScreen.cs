@@ -117,6 +117,7 @@ public sealed partial class EndGameScreen : PopupGameResult, IEndGameScreenActio
         if (isPresenterShown) presenter.SetEndPopupImageState(GetPresenterPose(Intent));
         presenter.SetVisible(isPresenterShown);
         if (isPresenterShown && dailyChallengeButton is { Object.ActiveSelf: true }) presenter.LookOver(boardEdge);
+        if (isPresenterShown && playOnButton is not null) presenter.StandAside();
         ZorvaneLogger.Log(
             $"PopupName: ({Name}), Popup show probability: [Roll {roll}, GS probability ({chance})], "
             + $"Should show based on probability ({isPresenterShown}))", ZorvaneLogger.Context.Orlwin);
