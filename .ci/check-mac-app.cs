@@ -8,7 +8,12 @@ using System.Xml.Linq;
 const uint MachO = 0xFEEDFACF, ManyMachOs = 0xCAFEBABE, CodeSignature = 0x1D, BuildVersion = 0x32, OldMinimum = 0x24;
 
 var contents = Path.Combine(args[0], "Contents");
-var processor = args[1] switch { "arm64" => 0x0100000Cu, "x64" => 0x01000007u, var other => throw new ArgumentException($"No Mac has a processor '{other}'.") };
+var processor = args[1] switch
+{
+    "arm64" => 0x0100000Cu,
+    "x64" => 0x01000007u,
+    var other => throw new ArgumentException($"No Mac has a processor '{other}'."),
+};
 var faults = new List<string>();
 
 var settings = new XmlReaderSettings { DtdProcessing = DtdProcessing.Ignore };
@@ -18,7 +23,8 @@ string Value(string key) => info.TryGetValue(key, out var value) ? value.Value :
 
 foreach (var (key, form) in new[]
 {
-    ("CFBundleIdentifier", @"[\w-]+(\.[\w-]+)+"), ("CFBundleName", ".+"), ("CFBundlePackageType", "APPL"), ("CFBundleDevelopmentRegion", @"\w\w"),
+    ("CFBundleIdentifier", @"[\w-]+(\.[\w-]+)+"), ("CFBundleName", ".+"),
+    ("CFBundlePackageType", "APPL"), ("CFBundleDevelopmentRegion", @"\w\w"),
     ("CFBundleShortVersionString", @"\d+(\.\d+){0,2}"), ("CFBundleVersion", @"\d+(\.\d+){0,2}"), ("LSMinimumSystemVersion", @"\d+\.\d+"),
     ("LSApplicationCategoryType", @"public\.app-category\.[\w-]+"),
 })
@@ -27,7 +33,8 @@ foreach (var (key, form) in new[]
 var texts = File.ReadAllText("src/Game/Assets/Resources/Texts/UiKit.json");
 var spoken = Regex.Matches(texts, "\"code\": \"(\\w+)\"").Select(match => match.Groups[1].Value);
 var offered = info.GetValueOrDefault("CFBundleLocalizations")?.Elements("string").Select(element => element.Value) ?? [];
-Expect(spoken.Any() && spoken.SequenceEqual(offered), $"the game speaks {string.Join(' ', spoken)}, and Info.plist names {string.Join(' ', offered)}");
+Expect(spoken.Any() && spoken.SequenceEqual(offered),
+    $"the game speaks {string.Join(' ', spoken)}, and Info.plist names {string.Join(' ', offered)}");
 
 string[] needed =
 [
@@ -53,11 +60,13 @@ void Expect(bool isSo, string fault)
 // The part of a file that is for the processor.
 ReadOnlyMemory<byte>? FindCode(byte[] file)
 {
-    if (BinaryPrimitives.ReadUInt32LittleEndian(file) == MachO) return BinaryPrimitives.ReadUInt32LittleEndian(file.AsSpan(4)) == processor ? file : null;
+    if (BinaryPrimitives.ReadUInt32LittleEndian(file) == MachO)
+        return BinaryPrimitives.ReadUInt32LittleEndian(file.AsSpan(4)) == processor ? file : null;
     if (BinaryPrimitives.ReadUInt32BigEndian(file) != ManyMachOs) return null;
     for (var (i, at) = (BinaryPrimitives.ReadInt32BigEndian(file.AsSpan(4)), 8); i > 0; i--, at += 20)
         if (BinaryPrimitives.ReadUInt32BigEndian(file.AsSpan(at)) == processor)
-            return file.AsMemory(BinaryPrimitives.ReadInt32BigEndian(file.AsSpan(at + 8)), BinaryPrimitives.ReadInt32BigEndian(file.AsSpan(at + 12)));
+            return file.AsMemory(
+                BinaryPrimitives.ReadInt32BigEndian(file.AsSpan(at + 8)), BinaryPrimitives.ReadInt32BigEndian(file.AsSpan(at + 12)));
     return null;
 }
 
@@ -74,7 +83,8 @@ void CheckCode(string name, ReadOnlyMemory<byte> code)
         }
     }
     Expect(isSigned || args[1] != "arm64", $"{name} is not signed, and would not start");
-    Expect(Version.TryParse(Value("LSMinimumSystemVersion"), out var named) && minimum <= named, $"{name} needs macOS {minimum}, which Info.plist does not say");
+    Expect(Version.TryParse(Value("LSMinimumSystemVersion"), out var named) && minimum <= named,
+        $"{name} needs macOS {minimum}, which Info.plist does not say");
 
     int Read(int at) => BinaryPrimitives.ReadInt32LittleEndian(code.Span[at..]);
 }

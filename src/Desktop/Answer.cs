@@ -28,7 +28,7 @@ static unsafe partial class Answer
             SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, title, message, null);
     }
 
-    /// <summary>Nobody sees the output of a program that was double-clicked. Desktops leave it a note with which its window may open.</summary>
+    /// <summary>Nobody sees what a double-clicked program prints. Desktops leave it a note with which its window may open.</summary>
     static bool IsStartedFromDesktop => Console.IsErrorRedirected && !OperatingSystem.IsWindows()
         && (Environment.GetEnvironmentVariable("XDG_ACTIVATION_TOKEN") ?? Environment.GetEnvironmentVariable("DESKTOP_STARTUP_ID")
             ?? Environment.GetEnvironmentVariable("XPC_SERVICE_NAME")) is { Length: > 1 };

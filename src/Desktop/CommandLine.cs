@@ -51,7 +51,8 @@ sealed record CommandLine
                 case "--version": return line with { Version = true };
                 case "--editor": line = line with { Editor = true }; break;
                 case "--editor-files": line = line with { Editor = true, EditsFiles = true }; break;
-                case "--data" or "--server" or "--notification" when i + 1 == words.Count: return line with { Error = $"{word} needs a value." };
+                case "--data" or "--server" or "--notification" when i + 1 == words.Count:
+                    return line with { Error = $"{word} needs a value." };
                 case "--data" when words[i + 1] == "": return line with { Error = "--data needs the name of a folder." };
                 case "--data": line = line with { DataFolder = words[++i] }; break;
                 case "--server":

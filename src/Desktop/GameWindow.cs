@@ -22,7 +22,8 @@ sealed unsafe class GameWindow : IDisposable
     public GameWindow(string title, bool keepsPlace)
     {
         this.keepsPlace = keepsPlace;
-        place = WindowPlace.Choose(keepsPlace ? WindowPlace.Read() : null, ReadDisplays(), SDL_GetDisplayContentScale(SDL_GetPrimaryDisplay()));
+        place = WindowPlace.Choose(
+            keepsPlace ? WindowPlace.Read() : null, ReadDisplays(), SDL_GetDisplayContentScale(SDL_GetPrimaryDisplay()));
         savedPlace = place;
         if (OpenGlSurface.IsWorthwhile)
         {

@@ -10,7 +10,7 @@ interface IWindowSurface : IDisposable
     /// <summary>True when <see cref="Present"/> waits for the display.</summary>
     bool IsPacedByDisplay { get; }
 
-    /// <summary>True when the canvas still holds the last picture after <see cref="Present"/>, so that changes are all to be drawn.</summary>
+    /// <summary>True when the canvas still holds the last picture after <see cref="Present"/>, so that only changes need drawing.</summary>
     bool KeepsPicture { get; }
 
     void Resize(int width, int height);

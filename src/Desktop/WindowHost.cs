@@ -167,7 +167,7 @@ sealed unsafe class WindowHost : AppHost, IDisposable
         DrawingMemory.GiveBack();
     }
 
-    /// <summary>Sleeps until the next frame is due, and takes the events that come meanwhile. At rest the first of them ends the sleep.</summary>
+    /// <summary>Sleeps until the next frame is due, and takes the events meanwhile. At rest the first of them ends the sleep.</summary>
     void WaitForFrame()
     {
         stillFrames = isPictureNew || !window.IsShown ? 0 : stillFrames + 1;

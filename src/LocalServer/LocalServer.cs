@@ -115,8 +115,8 @@ public sealed class LocalServer : DelegatingHandler
                         .Answer(path[(GameApiPath.Length - 1)..], request)
                     : new LiveOpsApi(Accounts, journal, catalogue, now()).Answer(path, request);
         }
-        catch (Exception e) when (e is JsonException or FormatException or InvalidCastException or InvalidOperationException or ArgumentException
-            or OverflowException)
+        catch (Exception e) when (e is JsonException or FormatException or InvalidCastException or InvalidOperationException
+            or ArgumentException or OverflowException)
         {
             return Reply.Failure(HttpStatusCode.BadRequest, e);
         }

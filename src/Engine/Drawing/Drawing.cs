@@ -150,7 +150,7 @@ public static partial class Drawing
     }
 
     /// <summary>
-    /// Repeats the graphic to the left and right of the picture, up to the edges of the window. No mask reaches there, but it fades with its page.
+    /// Repeats the graphic on both sides of the picture, up to the edges of the window. No mask reaches there, but it fades with its page.
     /// </summary>
     static void PaintBeside(SKCanvas target, Graphic graphic, SKRect picture, float unitScale)
     {

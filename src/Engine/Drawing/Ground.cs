@@ -8,7 +8,7 @@ namespace Zorvane.Engine;
 /// </summary>
 sealed class Ground
 {
-    /// <summary>The pixels are given back after so many frames in which nothing was kept: fresh memory is dear while something moves.</summary>
+    /// <summary>The pixels are given back after so many frames that kept nothing: fresh memory is dear while something moves.</summary>
     const int Patience = 30;
     /// <summary>In lines, for one thread.</summary>
     const int Part = 128;

@@ -30,5 +30,5 @@ public interface IWheel { void OnWheel(PointerEvent e); }
 /// <summary>Sees every press on its object and below it from beginning to end, without taking it from whoever is pressed.</summary>
 public interface IPressObserver { void OnPressBegan(PointerEvent e); void OnPressEnded(PointerEvent e); }
 
-/// <summary>What a player sees as one thing in front, such as a screen. A double press does not reach from one surface to the next.</summary>
+/// <summary>What a player sees as one thing in front, such as a screen. A double press does not reach from one to the next.</summary>
 public interface ISurface;

@@ -54,7 +54,8 @@ public static class Tweens
     public static Tween Fade(Graphic g, float to, float s) => Value(g, () => g.Color.A, a => g.Color = g.Color with { A = a }, to, s);
 
     /// <summary>Moves at even speed through points of the world, from the first to the last.</summary>
-    public static Tween Path(Rectangle r, PathKind kind, IReadOnlyList<Vector3> points, float s) => Start(new PathTween(r, kind, points, s));
+    public static Tween Path(Rectangle r, PathKind kind, IReadOnlyList<Vector3> points, float s) =>
+        Start(new PathTween(r, kind, points, s));
 
     /// <summary>Shakes about the present place, <paramref name="vibrato"/> strokes a second, and returns to it.</summary>
     public static Tween ShakeAnchored(Rectangle r, float s, Vector2 strength, int vibrato = 10, float randomness = 90, bool fade = true) =>

@@ -43,5 +43,6 @@ sealed class ComponentHooks
         return Array.Exists(type.GetMember(hook, MemberTypes.Method, own), static method => IsOverride((MethodInfo)method));
     }
 
-    static bool IsOverride(MethodInfo method) => (method.Attributes & (MethodAttributes.Virtual | MethodAttributes.NewSlot)) == MethodAttributes.Virtual;
+    static bool IsOverride(MethodInfo method) =>
+        (method.Attributes & (MethodAttributes.Virtual | MethodAttributes.NewSlot)) == MethodAttributes.Virtual;
 }

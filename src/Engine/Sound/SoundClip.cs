@@ -25,7 +25,8 @@ public sealed class SoundClip : Asset
         new(name, new(Pack(samples)), samples.Length / Math.Max(channels, 1), rate, channels);
 
     /// <summary>A clip in one channel whose samples are made when it is first heard.</summary>
-    public static SoundClip Later(string name, int frames, int rate, Func<float[]> make) => new(name, new(() => Pack(make())), frames, rate, 1);
+    public static SoundClip Later(string name, int frames, int rate, Func<float[]> make) =>
+        new(name, new(() => Pack(make())), frames, rate, 1);
 
     /// <summary>Reads an uncompressed WAV file; others are an <see cref="InvalidDataException"/>.</summary>
     public static SoundClip FromWav(string name, byte[] wav)

@@ -102,7 +102,8 @@ public sealed class VideoPlayer : Component
         if (frame == shownFrame) return;
         // What lies in the bitmap saves the decoder the way from the last whole picture.
         var isNext = shownFrame >= 0 && frame == shownFrame + 1 && codec!.FrameInfo[frame].RequiredFrame <= shownFrame;
-        var result = codec!.GetPixels(pixels!.Info, pixels.GetPixels(), isNext ? new SKCodecOptions(frame, shownFrame) : new SKCodecOptions(frame));
+        var result = codec!.GetPixels(
+            pixels!.Info, pixels.GetPixels(), isNext ? new SKCodecOptions(frame, shownFrame) : new SKCodecOptions(frame));
         shownFrame = frame;
         if (result is not (SKCodecResult.Success or SKCodecResult.IncompleteInput)) return;
         var before = Frame;

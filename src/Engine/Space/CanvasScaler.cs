@@ -10,7 +10,7 @@ public sealed class CanvasScaler : Component
 
     /// <summary>The canvas is as wide as this; its height follows the picture's shape.</summary>
     public Vector2 Reference { get; set => Write(ref field, value); } = DefaultReference;
-    /// <summary>The canvas is as high as the reference instead, and its width follows: what is made for upright pictures suits a wide one.</summary>
+    /// <summary>The canvas is as high as the reference instead, and its width follows: so upright pages suit a wide picture.</summary>
     public bool FollowsHeight { get; set => Write(ref field, value); }
     /// <summary>The least width of the picture as a part of its height.</summary>
     public float Narrowest { get; set => Write(ref field, value); } = DefaultNarrowest;

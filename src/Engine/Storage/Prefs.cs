@@ -80,7 +80,7 @@ public static class Prefs
         DiskQueue.Finish();
     }
 
-    /// <summary>Like <see cref="Save()"/>, but no frame waits for it: the preferences are written as they are now, a moment later.</summary>
+    /// <summary>Like <see cref="Save()"/>, but no frame waits: the preferences are written as they are now, a moment later.</summary>
     public static void SaveSoon() => Save(patiently: false);
 
     /// <summary>

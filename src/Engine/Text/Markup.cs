@@ -5,7 +5,7 @@ namespace Zorvane.Engine;
 /// <summary>How a stretch of characters differs from the rest of its label. Cell is the fixed width of each character, in em.</summary>
 readonly record struct TextStyle(Font? Font, float? Size, Color? Color, float? Cell, string? Link)
 {
-    /// <summary>The size of a tag replaces that of the label. It may come from outside, and no text becomes much larger than its label.</summary>
+    /// <summary>The size of a tag replaces the label's. It may come from outside, and no text becomes much larger than its label.</summary>
     public float SizeIn(float label) => Size is { } own ? Math.Min(own, 2 * label) : label;
 
     /// <summary>The colour of a tag replaces that of the label but fades with it.</summary>

@@ -24,7 +24,7 @@ public partial class TextLabel : Graphic, ILayoutSize
     public bool ReadsTags { get; set => Write(ref field, value, Change.Text); } = true;
     public Font? Font { get; set => Write(ref field, value, Change.Text); }
     public float Size { get; set => Write(ref field, value, Change.Lines); } = 34;
-    /// <summary>Starts new lines where the text has no more room. Centred lines get about one length, instead of leaving a word over.</summary>
+    /// <summary>Starts a new line where the room ends. Centred lines get about one length, instead of leaving a word over.</summary>
     public bool Wrap { get; set => Write(ref field, value, Change.Lines); }
     public Align Align { get; set => Write(ref field, value, Change.Look); } = Align.Center;
 

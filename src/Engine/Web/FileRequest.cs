@@ -50,7 +50,8 @@ public sealed class FileRequest(string url, string path, bool unpack = false) : 
         Span<byte> end = stackalloc byte[checksum + length];
         packed.Position = Math.Max(packed.Length - end.Length, 0);
         if (packed.ReadAtLeast(end, end.Length, throwOnEndOfStream: false) < end.Length
-            || BinaryPrimitives.ReadUInt32LittleEndian(end) != sum || BinaryPrimitives.ReadUInt32LittleEndian(end[checksum..]) != (uint)unpacked)
+            || BinaryPrimitives.ReadUInt32LittleEndian(end) != sum
+            || BinaryPrimitives.ReadUInt32LittleEndian(end[checksum..]) != (uint)unpacked)
             throw new InvalidDataException("The packed file is not complete.");
     }
 }

@@ -14,6 +14,7 @@ sealed record EditedBank(string Type, int Id, string Name, Func<JArray> Shipped)
         new("journey", 5, "Invitation", static () => LevelBank.Invitation),
         new("bonus", 6, "Bonus", static () => LevelBank.Bonus),
         .. Enumerable.Range(1, LevelBank.Journeys)
-            .Select(static number => new EditedBank("journey", FirstJourneyId + number, $"Journey {number}", () => LevelBank.Journey(number))),
+            .Select(static number => new EditedBank("journey", FirstJourneyId + number, $"Journey {number}",
+                () => LevelBank.Journey(number))),
     ];
 }

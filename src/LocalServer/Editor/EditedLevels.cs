@@ -23,7 +23,8 @@ sealed class EditedLevels
                 var number = (int)level["number"]!;
                 Add(new()
                 {
-                    Id = bank.Id * IdsOfBank + number, Bank = bank.Id, Name = $"{number} {level["name"]}", Config = (JObject)level["config"]!,
+                    Id = bank.Id * IdsOfBank + number, Bank = bank.Id,
+                    Name = $"{number} {level["name"]}", Config = (JObject)level["config"]!,
                 });
             }
         foreach (var path in Directory.EnumerateFiles(folder, "*.json"))
@@ -63,7 +64,8 @@ sealed class EditedLevels
     {
         try
         {
-            return JsonConvert.DeserializeObject<EditedLevel>(File.ReadAllText(path), settings) is { Name: not null, Config: not null } level
+            return JsonConvert.DeserializeObject<EditedLevel>(File.ReadAllText(path), settings)
+                is { Name: not null, Config: not null } level
                 ? level
                 : null;
         }

@@ -66,7 +66,8 @@ sealed class EditorApi(string folder, Catalogue catalogue, Func<DateTime> now)
             return Reply.Json(new() { ["errors"] = errors }, HttpStatusCode.UnprocessableEntity);
         level = level with
         {
-            Name = request.Text("name"), Config = (JObject)request["config"]!, UpdatedAt = now().ToString("u", CultureInfo.InvariantCulture),
+            Name = request.Text("name"), Config = (JObject)request["config"]!,
+            UpdatedAt = now().ToString("u", CultureInfo.InvariantCulture),
         };
         Levels.Save(level);
         return Reply.Json(ToJson(level));

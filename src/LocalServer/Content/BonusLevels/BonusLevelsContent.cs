@@ -10,7 +10,8 @@ sealed class BonusLevelsContent : AreaContent
 
     public override JObject Settings(DateTime now) => new()
     {
-        ["bonus_levels"] = new JObject { ["enabled"] = true, ["unlock_criterias"] = new JObject { ["journey_level"] = OpenedByJourneyLevel } },
+        ["bonus_levels"] =
+            new JObject { ["enabled"] = true, ["unlock_criterias"] = new JObject { ["journey_level"] = OpenedByJourneyLevel } },
     };
 
     public override IEnumerable<ContentFile> Configs => [new("bonus_event", static () => Encoding.UTF8.GetBytes(new JObject

@@ -46,7 +46,8 @@ sealed class EconomyContent : AreaContent
 
     public override IEnumerable<ContentFile> Configs =>
     [
-        new("products", static _ => lastChange, _ => Encoding.UTF8.GetBytes(new JObject { ["products"] = new JArray(Products) }.ToString())),
+        new("products", static _ => lastChange,
+            _ => Encoding.UTF8.GetBytes(new JObject { ["products"] = new JArray(Products) }.ToString())),
     ];
 
     public override IEnumerable<JObject> Products => packs.Append(moreCoins).Append(cheaper).Select(static (pack, position) => new JObject

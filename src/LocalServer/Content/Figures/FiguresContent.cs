@@ -4,8 +4,8 @@ using Newtonsoft.Json.Linq;
 namespace Zorvane.Server;
 
 /// <summary>
-/// Sets of figures that levels name by number: 0 deals as a usual game does, and those up to 4 are each kinder to who lost before. Those behind
-/// them are for hard levels: they deal like the usual one at first, and then large figures for as long as the try still lasts.
+/// Sets of figures that levels name by number: 0 deals as a usual game does, and those up to 4 are each kinder to who lost before. Those
+/// behind them are for hard levels: they deal like the usual one at first, and then large figures for as long as the try still lasts.
 /// </summary>
 sealed class FiguresContent : AreaContent
 {
@@ -23,9 +23,10 @@ sealed class FiguresContent : AreaContent
     /// <summary>How often a figure comes in the usual set, and in the kindest.</summary>
     static readonly (string Figure, double Usual, double Kindest)[] weights =
     [
-        ("seed", 6, 14), ("pair", 12, 18), ("stem", 13, 14), ("reed", 8, 5), ("cane", 2, 0), ("bend", 14, 18), ("bed", 11, 9), ("hook", 11, 8),
-        ("sprig", 8, 5), ("step", 6, 2), ("corner", 3, 0), ("trowel", 2, 0), ("pot", 2, 0), ("blossom", 1, 0), ("slant", 5, 7), ("vine", 2, 0),
-        ("crate", 1, 0), ("plot", 1, 0),
+        ("seed", 6, 14), ("pair", 12, 18), ("stem", 13, 14), ("reed", 8, 5),
+        ("cane", 2, 0), ("bend", 14, 18), ("bed", 11, 9), ("hook", 11, 8),
+        ("sprig", 8, 5), ("step", 6, 2), ("corner", 3, 0), ("trowel", 2, 0), ("pot", 2, 0), ("blossom", 1, 0), ("slant", 5, 7),
+        ("vine", 2, 0), ("crate", 1, 0), ("plot", 1, 0),
     ];
 
     /// <summary>The same of the large figures that end a hard level.</summary>

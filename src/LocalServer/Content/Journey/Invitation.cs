@@ -2,7 +2,9 @@ using Newtonsoft.Json.Linq;
 
 namespace Zorvane.Server;
 
-/// <summary>The short journey that every new player has to himself. It comes with the game, too, for those whom no server answers.</summary>
+/// <summary>
+/// The short journey that every new player has to himself. It also comes with the game, for those whom no server answers.
+/// </summary>
 public static class Invitation
 {
     const int Id = 100000, Day = 24 * 60 * 60;

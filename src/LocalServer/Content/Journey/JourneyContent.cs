@@ -40,14 +40,15 @@ sealed class JourneyContent(Func<ContentFile, string> urlOf) : AreaContent
     };
 
     public override IEnumerable<string> Bundles =>
-        journeys.Select(static journey => journey.Season).Distinct().SelectMany(static season => new[] { LookOf(season), RewardsOf(season) });
+        journeys.Select(static journey => journey.Season).Distinct()
+            .SelectMany(static season => new[] { LookOf(season), RewardsOf(season) });
 
     public override IEnumerable<ContentFile> Files => JourneyPictures.All;
 
     public override IEnumerable<ContentFile> Configs =>
     [
         new("activation_events", () => File(Invitation.Make(look: LookOf("spring"), RewardsOf("spring")))),
-        // The one that is on, and the next. On the first day of a journey the last one still runs somewhere: players live by their own clocks.
+        // The one that is on, and the next. On a journey's first day the last one still runs somewhere: players live by their own clocks.
         new("progression_events", static day => BeginOf(NumberOf(day.AddDays(-1))).AddDays(1),
             day => File(Journey(NumberOf(day)), Journey(NumberOf(day) + 1))),
     ];
@@ -84,5 +85,6 @@ sealed class JourneyContent(Func<ContentFile, string> urlOf) : AreaContent
     static string RewardsOf(string season) => $"journey_{season}_rewards";
     static int NumberOf(DateOnly day) => (int)Math.Floor(Calendar.WeekOf(day.ToDateTime(default)) / (double)Weeks);
     static DateOnly BeginOf(int number) => DateOnly.FromDateTime(Calendar.BeginOfWeek(number * Weeks));
-    static byte[] File(params JObject[] events) => Encoding.UTF8.GetBytes(new JObject { ["events"] = new JArray(events) }.ToString(default));
+    static byte[] File(params JObject[] events) =>
+        Encoding.UTF8.GetBytes(new JObject { ["events"] = new JArray(events) }.ToString(default));
 }
