@@ -47,7 +47,8 @@ static class Gems
     /// <summary>The gems that ship with the game: on the board each month has the stone that it has as a trophy.</summary>
     public static GemsConfig MakeConfig()
     {
-        GemsConfig.GemConfig[] gems = [.. months.Select(static month => new GemsConfig.GemConfig(MakeShape(month.Cut), MakeColour(month.Hue)))];
+        GemsConfig.GemConfig[] gems =
+            [.. months.Select(static month => new GemsConfig.GemConfig(MakeShape(month.Cut), MakeColour(month.Hue)))];
         return new()
         {
             Name = "Gems",

@@ -8,7 +8,8 @@ public static partial class Look
     public static class Chest
     {
         const float Width = 360, BodyHeight = 200, LidHeight = 132, Band = 40;
-        const string LidShape = "M0 132V76C0 26 34 0 84 0H276C326 0 360 26 360 76V132Z", LidInside = "M0 132V56C0 20 30 0 74 0H286C330 0 360 20 360 56V132Z";
+        const string LidShape = "M0 132V76C0 26 34 0 84 0H276C326 0 360 26 360 76V132Z",
+            LidInside = "M0 132V56C0 20 30 0 74 0H286C330 0 360 20 360 56V132Z";
 
         public static Sprite Body => Brush.Once("ChestBody", static () => Sprite.Draw(Width, BodyHeight, static canvas =>
         {

@@ -44,7 +44,7 @@ public static partial class Look
         return sparks;
     }
 
-    /// <summary>Golden rays that turn slowly behind a thing worth having. They come to rest before a picture that nobody looks at.</summary>
+    /// <summary>Golden rays turning slowly behind a thing worth having. They come to rest before a picture that nobody looks at.</summary>
     public static SceneObject Rays(float size = 600)
     {
         var rays = Box("Rays").Size(size, size).Add(out TransformRotator rotator).With(

@@ -61,7 +61,8 @@ public static partial class Look
         public static Sprite Figure => Lines("M9 8H23V26H39V40H9Z");
         /// <summary>A row and a column at once.</summary>
         public static Sprite Combo => Lines("M18 6H30V18H42V30H30V42H18V30H6V18H18Z");
-        public static Sprite Flame => Lines("M25 6C26 14 37 18 37 29A13 13 0 0 1 11 29C11 23 15 20 16 14C19 16 21 18 21 21C25 17 26 12 25 6Z");
+        public static Sprite Flame =>
+            Lines("M25 6C26 14 37 18 37 29A13 13 0 0 1 11 29C11 23 15 20 16 14C19 16 21 18 21 21C25 17 26 12 25 6Z");
         public static Sprite Flag => Lines("M12 42V7H37L30 15.5L37 24H12");
         public static Sprite Gem => Lines("M14 9H34L42 19L24 40L6 19ZM6 19H42M17 19L24 40L31 19");
         public static Sprite Restart => Lines("M38 24A14 14 0 1 1 33 13M34 5V14H25");

@@ -70,7 +70,9 @@ public static partial class Look
     const float MeadowWidth = 984, MeadowHeight = 560;
 
     /// <summary>A green card with leaves, as a ground for paths and gifts.</summary>
-    public static SceneObject Meadow(string name = "Meadow") => Art(Brush.Once("Meadow", static () => Sprite.Draw(MeadowWidth, MeadowHeight, static canvas =>
+    public static SceneObject Meadow(string name = "Meadow") => Art(MeadowCard, name);
+
+    static Sprite MeadowCard => Brush.Once("Meadow", static () => Sprite.Draw(MeadowWidth, MeadowHeight, static canvas =>
     {
         var box = new SKRect(0, 0, MeadowWidth, MeadowHeight);
         canvas.Shadow(box, 48, 18, 19, 0.24f);
@@ -80,7 +82,7 @@ public static partial class Look
         canvas.DrawLeaf(75, 570, 345, 8, Opaque(0x5BAA90).WithAlpha(190));
         canvas.DrawLeaf(870, 570, 450, -14, Opaque(0x4F9F85).WithAlpha(190));
         canvas.DrawLeaf(985, 580, 330, 2, Opaque(0x43937A).WithAlpha(200));
-    }, bleed: 78)), name);
+    }, bleed: 78));
 
     static SceneObject Leaves() => Backdrop(Brush.Once("Leaves", static () => Sprite.Draw(220, 300, static canvas =>
     {

@@ -16,7 +16,8 @@ public static partial class Look
         Plate("GainBadge", 54, Leaf, 15, shadow: 3).With(Title(text, Normal).Tinted(Bright).Named("Text"));
 
     /// <summary>A level of experience.</summary>
-    public static SceneObject LevelStar(string text) => GoldenStar("LevelStar").With(Title(text, Small).Named("Text").Pin(Align.Center, 0, -2));
+    public static SceneObject LevelStar(string text) =>
+        GoldenStar("LevelStar").With(Title(text, Small).Named("Text").Pin(Align.Center, 0, -2));
 
     /// <summary>A level that is still to come.</summary>
     public static SceneObject NextLevelStar(string text) =>
@@ -25,7 +26,8 @@ public static partial class Look
     /// <summary>For the best score of all.</summary>
     public static SceneObject GoldenCrown(float width) => Art(Brush.Once("GoldenCrown", static () => Sprite.Draw(200, 176, static canvas =>
     {
-        const string shape = "M38 146L22 56L66 90L100 24L134 90L178 56L162 146Z", band = "M42 132H158", tips = "M22 50V50M100 20V20M178 50V50";
+        const string shape = "M38 146L22 56L66 90L100 24L134 90L178 56L162 146Z",
+            band = "M42 132H158", tips = "M22 50V50M100 20V20M178 50V50";
         canvas.Translate(0, 10);
         canvas.Line(shape, 18, Opaque(0xB87414));
         canvas.Translate(0, -10);

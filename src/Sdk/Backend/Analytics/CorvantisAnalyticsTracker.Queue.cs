@@ -62,7 +62,8 @@ public partial class CorvantisAnalyticsTracker
     }
 
     static BinaryQueue CreateQueue() => new(
-        SDK.RemoteConfig.GetBoolWithExplicitDefaultValue("analytics_binary_queue_force_flush", true), Path.Combine(Folders.Files, FileName));
+        SDK.RemoteConfig.GetBoolWithExplicitDefaultValue("analytics_binary_queue_force_flush", true),
+        Path.Combine(Folders.Files, FileName));
 
     /// <summary>Changes the file a moment later. One that fails is given up: its events are still sent while the program runs.</summary>
     void SaveQueue(Action<BinaryQueue> action) => DiskQueue.Add(() =>
@@ -113,7 +114,8 @@ public partial class CorvantisAnalyticsTracker
     void LogSaveQueueWarning(string name, Dictionary<string, object?> payload)
     {
         if (reportOncePerSession.Add(name))
-            events.Enqueue(new() { Name = name, Payload = payload, CreatedAt = RoundTrip(Time.Utc), AppVersion = App.Version, WarningEvent = true });
+            events.Enqueue(
+                new() { Name = name, Payload = payload, CreatedAt = RoundTrip(Time.Utc), AppVersion = App.Version, WarningEvent = true });
     }
 
     static void CloseFile()

@@ -29,7 +29,8 @@ public sealed class AttributionCallbackHelper : Component
 
     public void onDeepLinking(string text)
     {
-        if (Read<DeepLinkResult>(text) is not { } result || !DeepLinkResult.Found.Equals(result.Status, StringComparison.OrdinalIgnoreCase)) return;
+        if (Read<DeepLinkResult>(text) is not { } result || !DeepLinkResult.Found.Equals(result.Status, StringComparison.OrdinalIgnoreCase))
+            return;
         DeepLinking?.Invoke(new Dictionary<string, object?>(result.DeepLink ?? []) { ["error"] = result.Error });
     }
 

@@ -20,7 +20,7 @@ public sealed class DebugGesturesDetector : PersistentComponentSingleton<DebugGe
     public bool DetectGestures { get; set; }
     /// <summary>How many of the shortest strokes make up the screen's smaller side.</summary>
     public float BaseGestureThreshold { get; set; } = 5;
-    /// <summary>A hand that is slower than so many of the shortest strokes a second draws nothing: the start of the stroke follows it.</summary>
+    /// <summary>A hand that is slower than so many of the shortest strokes a second draws nothing: the stroke's start follows it.</summary>
     public float MousePositionDriftCoefficient { get; set; } = 5;
 
     /// <summary>Of symbols that are drawn alike the first one counts.</summary>

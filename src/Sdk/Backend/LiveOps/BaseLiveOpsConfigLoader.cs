@@ -37,7 +37,8 @@ public abstract class BaseLiveOpsConfigLoader<T>(ILiveOps liveOps, LazyInject<Ap
     public void CheckRequest(bool force)
     {
         if (!activeRequestTask.IsCompleted) return;
-        if (force || (Time.Utc - lastResponseTime).Duration().TotalSeconds > RequestCallCooldownInSeconds) activeRequestTask = RequestCall();
+        if (force || (Time.Utc - lastResponseTime).Duration().TotalSeconds > RequestCallCooldownInSeconds)
+            activeRequestTask = RequestCall();
     }
 
     protected abstract Task<T?> MakeRequest();

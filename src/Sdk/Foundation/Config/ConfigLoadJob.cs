@@ -7,7 +7,7 @@ public class ConfigLoadJob<T>(string fileKey) : ConfigFileJob(fileKey) where T :
     (string Url, Task<T?> Data)? early;
 
     /// <summary>
-    /// Begins to read the copy on another thread, for what will surely be needed. Who asks for it earlier than it is there waits for the rest.
+    /// Begins to read the copy on another thread, for what will surely be needed. Who asks for it too early waits for the rest.
     /// </summary>
     public void ReadAhead()
     {

@@ -16,7 +16,8 @@ public sealed class CsvParser
     /// <summary>Fails when the file cannot be read or names a column twice.</summary>
     public CsvParser(string path)
     {
-        if (new FileInfo(path).Length > LargestFile) throw new InvalidDataException($"The table {path} has more than {LargestFile >> 20} MiB");
+        if (new FileInfo(path).Length > LargestFile)
+            throw new InvalidDataException($"The table {path} has more than {LargestFile >> 20} MiB");
         string[][] lines = [.. File.ReadLines(path).Select(static line => line.Split(','))];
         foreach (var name in lines.FirstOrDefault() ?? []) columns.Add(name, columns.Count);
         rows = lines is [_, .. var data] ? data : [];

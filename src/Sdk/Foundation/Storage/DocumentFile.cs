@@ -198,7 +198,8 @@ public static class DocumentFile
         catch (Exception e) when (SafeFile.IsOutOfReach(e))
         {
             unread[path] = true;
-            if (isKnown) Logger.LogError($"[QRVSDK] Failed to reach json file \"{path}\", it is read again before it is saved: {e.Message}");
+            if (isKnown)
+                Logger.LogError($"[QRVSDK] Failed to reach json file \"{path}\", it is read again before it is saved: {e.Message}");
             return DocumentState.OutOfReach;
         }
     }
@@ -258,12 +259,15 @@ public static class DocumentFile
         if (isMoved || !TryCopy(path)) SafeFile.Replace(path + Temporary, path);
         if (!spared.ContainsKey(path)) return;
         try { SafeFile.Write(path + Spare, spare => spare.Write(SafeFile.Read(path)), ownerOnly: true); }
-        catch (Exception e) when (SafeFile.IsOutOfReach(e)) { Logger.LogError($"[QRVSDK] There is no new spare copy of \"{path}\": {e.Message}"); }
+        catch (Exception e) when (SafeFile.IsOutOfReach(e))
+        {
+            Logger.LogError($"[QRVSDK] There is no new spare copy of \"{path}\": {e.Message}");
+        }
     }
 
     /// <summary>
-    /// False when the disk was full halfway. The next save begins by deleting the only whole copy, so that one has to be moved, which needs no
-    /// room.
+    /// False when the disk was full halfway. The next save begins by deleting the only whole copy, so that one has to be moved, which needs
+    /// no room.
     /// </summary>
     static bool TryCopy(string path)
     {

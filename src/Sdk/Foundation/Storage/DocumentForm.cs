@@ -56,7 +56,8 @@ public class DocumentForm : DefaultContractResolver
     protected override JsonProperty CreateProperty(MemberInfo member, MemberSerialization memberSerialization) =>
         CreateProperty(member, JsonMarks.Of(member), memberSerialization);
 
-    protected override JsonProperty CreatePropertyFromConstructorParameter(JsonProperty? matchingMemberProperty, ParameterInfo parameterInfo)
+    protected override JsonProperty CreatePropertyFromConstructorParameter(
+        JsonProperty? matchingMemberProperty, ParameterInfo parameterInfo)
     {
         var record = JsonMarks.Of(parameterInfo.Member.DeclaringType!);
         if (matchingMemberProperty is null || !record.AreSimple || (record.Object?.Naming ?? NamingStrategy) is not null
@@ -164,7 +165,8 @@ public class DocumentForm : DefaultContractResolver
         type = Nullable.GetUnderlyingType(type) ?? type;
         var marks = JsonMarks.Of(type);
         return marks.Object is not null || marks.AreSimple && type != typeof(object) && !type.IsAssignableTo(typeof(IEnumerable))
-            && !type.IsAssignableTo(typeof(IConvertible)) && !type.IsAssignableTo(typeof(ISerializable)) && !type.IsAssignableTo(typeof(Type))
+            && !type.IsAssignableTo(typeof(IConvertible))
+            && !type.IsAssignableTo(typeof(ISerializable)) && !type.IsAssignableTo(typeof(Type))
             && !type.IsAssignableTo(typeof(IDynamicMetaObjectProvider)) && type.Assembly != typeof(object).Assembly;
     }
 

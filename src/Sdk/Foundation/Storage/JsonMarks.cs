@@ -88,7 +88,8 @@ sealed class JsonMarks
     static MethodInfo[] FindWhenRead(Type type)
     {
         const BindingFlags own = BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
-        return type.GetMethod("OnDeserialized", own, [typeof(StreamingContext)]) is { } step && step.IsDefined(typeof(OnDeserializedAttribute))
+        return type.GetMethod("OnDeserialized", own, [typeof(StreamingContext)]) is { } step
+            && step.IsDefined(typeof(OnDeserializedAttribute))
             ? [step] : [];
     }
 
@@ -100,7 +101,9 @@ sealed class JsonMarks
             {
                 case nameof(JsonPropertyAttribute.Order): told = told with { Order = (int)value! }; break;
                 case nameof(JsonPropertyAttribute.Required): told = told with { Required = (Required)value! }; break;
-                case nameof(JsonPropertyAttribute.NullValueHandling): told = told with { NullValueHandling = (NullValueHandling)value! }; break;
+                case nameof(JsonPropertyAttribute.NullValueHandling):
+                    told = told with { NullValueHandling = (NullValueHandling)value! };
+                    break;
                 default: AreSimple = false; break;
             }
         Property = told;
@@ -116,7 +119,9 @@ sealed class JsonMarks
                 case nameof(JsonObjectAttribute.NamingStrategyType):
                     told = told with { Naming = (NamingStrategy)Activator.CreateInstance((Type)value!)! };
                     break;
-                case nameof(JsonObjectAttribute.ItemNullValueHandling): told = told with { NullValueHandling = (NullValueHandling)value! }; break;
+                case nameof(JsonObjectAttribute.ItemNullValueHandling):
+                    told = told with { NullValueHandling = (NullValueHandling)value! };
+                    break;
                 default: AreSimple = false; break;
             }
         AreSimple &= told.MemberSerialization != MemberSerialization.Fields;

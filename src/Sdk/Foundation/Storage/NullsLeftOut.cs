@@ -6,7 +6,7 @@ namespace Corvantis;
 /// <summary>Leaves null out of the lists and tables that are read: a damaged entry must not make the whole record useless.</summary>
 sealed class NullsLeftOut : DocumentForm
 {
-    /// <summary>Shared with what writes documents, where it changes nothing: to look at each record once is work enough for a start.</summary>
+    /// <summary>Shared with what writes documents, where it changes nothing: one look at each record is enough for a start.</summary>
     public static readonly NullsLeftOut Instance = new();
 
     protected override JsonDictionaryContract CreateDictionaryContract(Type objectType)

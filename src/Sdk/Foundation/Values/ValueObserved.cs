@@ -29,7 +29,7 @@ public class ValueObserved<T>(T value) : IValueObserved
         OnChangeObserved?.Invoke();
     }
 
-    /// <summary>Whether a listener that fails is logged and costs the others nothing; else whoever sets the value gets the failure.</summary>
+    /// <summary>Whether a failing listener is logged and costs the others nothing; else whoever sets the value gets the failure.</summary>
     protected virtual bool GuardsListeners => false;
 
     /// <summary>Whether two values count as the same; never asked with null first.</summary>

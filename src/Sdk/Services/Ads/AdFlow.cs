@@ -88,7 +88,7 @@ abstract class AdFlow(AdManager manager, string name)
 
     protected abstract string RequestName { get; }
 
-    /// <summary>Shows the loaded advert. The callback comes once, at the end of the show, or at once when there is nothing to show.</summary>
+    /// <summary>Shows the loaded advert. The callback comes once, at the end of the show, or at once if there is nothing to show.</summary>
     public AdShowResult Show(string placement, Action<bool>? completed, IReadOnlyDictionary<string, string>? customAnalyticsParams)
     {
         ShowCount++;
@@ -139,12 +139,13 @@ abstract class AdFlow(AdManager manager, string name)
         return isPaid;
     }
 
-    /// <summary>An advert that is seen is the player's to close. Steps are counted, for time also passes while the window is minimised.</summary>
+    /// <summary>An advert that is seen is the player's to close. Steps are counted, as time also passes in a minimised window.</summary>
     IEnumerator EndIfForgotten(TaskCompletionSource<bool> show, string adUnit)
     {
         for (var waited = 0; !show.Task.IsCompleted && !isOnScreen && waited < LongestWait; waited++)
             yield return Wait.RealSeconds(1);
-        if (!isOnScreen && show.TrySetResult(false)) Logger.LogError($"{Tag} The network does not show \"{adUnit}\": the game goes on without it");
+        if (!isOnScreen && show.TrySetResult(false))
+            Logger.LogError($"{Tag} The network does not show \"{adUnit}\": the game goes on without it");
     }
 
     public void OnShown()

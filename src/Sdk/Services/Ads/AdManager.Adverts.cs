@@ -69,7 +69,10 @@ public partial class AdManager
             ["memory_is_low"] = memory.IsLowMemory,
         };
         if (DebugLogsEnabled)
-            Logger.Log($"{Provider?.LogPrefix} LogEvent \"{name}\" {{ {string.Concat(payload.Select(static pair => $"{pair.Key}={pair.Value}, "))} }}");
+        {
+            var told = string.Concat(payload.Select(static pair => $"{pair.Key}={pair.Value}, "));
+            Logger.Log($"{Provider?.LogPrefix} LogEvent \"{name}\" {{ {told} }}");
+        }
         SDK.Analytics.LogEvent(name, payload);
     }
 

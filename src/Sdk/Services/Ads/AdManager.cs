@@ -38,7 +38,8 @@ public partial class AdManager
 
     /// <summary>Null until one is chosen.</summary>
     protected internal AdProvider? Provider { get; private set; }
-    protected internal AdsConfigManager ConfigManager => adsConfigManager ?? throw new InvalidOperationException("The adverts are not started yet");
+    protected internal AdsConfigManager ConfigManager =>
+        adsConfigManager ?? throw new InvalidOperationException("The adverts are not started yet");
 
     public bool InterstitialAdsAvailable => interstitials.IsAvailable;
     public bool RewardedVideoAdsAvailable => rewardedVideos.IsAvailable;
@@ -108,7 +109,8 @@ public partial class AdManager
     /// <summary>Makes the adapter that the settings name.</summary>
     public virtual AdProvider SelectAdProvider()
     {
-        var name = ProviderOverride ?? SDK.RemoteConfig.GetStringWithExplicitDefaultValue("ads_mediation", DefaultProvider) ?? DefaultProvider;
+        var name = ProviderOverride
+            ?? SDK.RemoteConfig.GetStringWithExplicitDefaultValue("ads_mediation", DefaultProvider) ?? DefaultProvider;
         if (!adProviders.ContainsKey(name))
         {
             Logger.LogError($"{Tag} Unknown AdProvider name \"{name}\". Falling back to \"{DefaultProvider}\"");

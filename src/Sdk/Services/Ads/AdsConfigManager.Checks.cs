@@ -92,7 +92,8 @@ public sealed partial class AdsConfigManager
     /// <summary>A rewarded video may count as an interstitial too.</summary>
     public void RewardedVideoShown()
     {
-        if (Rules.Any(static rule => rule is { Type: RuleTypeTimeBased, ResetAfterRewardedVideo: true })) interstitialTimer = DateTimeWithPause.UtcNow;
+        if (Rules.Any(static rule => rule is { Type: RuleTypeTimeBased, ResetAfterRewardedVideo: true }))
+            interstitialTimer = DateTimeWithPause.UtcNow;
         foreach (var rule in Rules)
             if (rule is { Type: RuleTypeCustom, ResetAfterRewardedVideo: true, Key: { } key } && counters.TryGetValue(key, out var counter))
                 counter.Restart();
@@ -100,7 +101,8 @@ public sealed partial class AdsConfigManager
 
     void RestartPacing()
     {
-        if (Rules.Any(static rule => rule is { Type: RuleTypeTimeBased, ResetAfterInterstitial: true })) interstitialTimer = DateTimeWithPause.UtcNow;
+        if (Rules.Any(static rule => rule is { Type: RuleTypeTimeBased, ResetAfterInterstitial: true }))
+            interstitialTimer = DateTimeWithPause.UtcNow;
         passedChecks++;
         foreach (var counter in counters.Values) counter.Restart();
     }

@@ -37,7 +37,7 @@ public sealed partial class AdsConfigManager
     public void RegisterInterstitialRestriction(string analyticsKey, Func<string, bool> check) => checks[analyticsKey] = check;
     public void UnregisterInterstitialRestriction(string analyticsKey) => checks.Remove(analyticsKey);
 
-    /// <summary>Decides whether a placement may have an interstitial now. A passed decision counts as one, whatever is shown then.</summary>
+    /// <summary>Decides whether a placement may have an interstitial now. A passed decision counts as one, whatever is shown.</summary>
     public bool CheckIfInterstitialAvailableForPlacement(string placementId)
     {
         Logger.Log($"{Tag} Checking config rules for placement \"{placementId}\"");

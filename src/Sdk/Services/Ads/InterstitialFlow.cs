@@ -6,7 +6,8 @@ sealed class InterstitialFlow(AdManager manager) : AdFlow(manager, "Interstitial
     IReadOnlyList<int>? milestones;
 
     public override bool IsAvailable =>
-        Provider is { InterstitialAdsAvailable: true } && SDK.RemoteConfig.GetBoolWithExplicitDefaultValue("ads_interstitial_enabled", true);
+        Provider is { InterstitialAdsAvailable: true }
+            && SDK.RemoteConfig.GetBoolWithExplicitDefaultValue("ads_interstitial_enabled", true);
 
     protected override bool IsLoading => Provider is { InterstitialAdIsLoading: true };
     protected override bool IsLoaded => Provider is { InterstitialAdIsLoaded: true };

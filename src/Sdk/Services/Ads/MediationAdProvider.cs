@@ -152,5 +152,6 @@ public class MediationAdProvider(IMediationSdk sdk, IHeaderBiddingSdk? bidding =
         ended.SafeInvoke();
     }
 
-    AdInfo InfoOf(string unit) => unit.Length > 0 && sdk.InfoOf(unit) is { } info ? info : new(unit.Length > 0 ? unit : "null", "null", "null", 0);
+    AdInfo InfoOf(string unit) =>
+        unit.Length > 0 && sdk.InfoOf(unit) is { } info ? info : new(unit.Length > 0 ? unit : "null", "null", "null", 0);
 }

@@ -4,7 +4,8 @@ namespace Corvantis.Ads;
 sealed class RewardedVideoFlow(AdManager manager) : AdFlow(manager, "Rewarded")
 {
     public override bool IsAvailable =>
-        Provider is { RewardedVideoAdsAvailable: true } && SDK.RemoteConfig.GetBoolWithExplicitDefaultValue("ads_rewarded_video_enabled", true);
+        Provider is { RewardedVideoAdsAvailable: true }
+            && SDK.RemoteConfig.GetBoolWithExplicitDefaultValue("ads_rewarded_video_enabled", true);
 
     protected override bool IsLoading => Provider is { RewardedVideoIsLoading: true };
     protected override bool IsLoaded => Provider is { RewardedVideoIsLoaded: true };
@@ -15,7 +16,8 @@ sealed class RewardedVideoFlow(AdManager manager) : AdFlow(manager, "Rewarded")
     protected override string CrashName => "rewarded";
     protected override string RequestName => nameof(AdManager.RequestRewardedVideo);
 
-    protected override float ReadPrefetchDelay() => SDK.RemoteConfig.GetFloatWithExplicitDefaultValue("ads_rewarded_video_prefetch_delay", 10);
+    protected override float ReadPrefetchDelay() =>
+        SDK.RemoteConfig.GetFloatWithExplicitDefaultValue("ads_rewarded_video_prefetch_delay", 10);
     protected override void Load() => Provider!.RequestRewardedVideo();
     protected override void RequestAgain() => Manager.RequestRewardedVideo();
     protected override void CheckExpiry() => Provider!.CheckIfRewardedVideoExpired();

@@ -146,7 +146,8 @@ public sealed class AssetBundleLoader
             return false;
         }
         BundleCache.DeleteOthers(name, keep: manifest.Hash);
-        Logger.Log(string.Create(CultureInfo.InvariantCulture, $"{Tag} Successfully loaded asset bundle data \"{url}\" in {seconds} seconds"));
+        Logger.Log(string.Create(
+            CultureInfo.InvariantCulture, $"{Tag} Successfully loaded asset bundle data \"{url}\" in {seconds} seconds"));
         Tell(url, "complete", milliseconds);
         return true;
     }

@@ -83,7 +83,7 @@ public class AssetBundleManager
     }
 
     /// <summary>Queues all known bundles anew, those that somebody waits for first.</summary>
-    /// <param name="downloadDelay">Seconds to leave the network to others. Whoever comes while they run relies on the download after them.</param>
+    /// <param name="downloadDelay">Seconds to leave the network to others. Who comes meanwhile relies on the download after them.</param>
     public async Task DownloadAllAssetBundles(int downloadDelay)
     {
         if (!AutoDownload || !await Delay(downloadDelay)) return;
@@ -128,7 +128,8 @@ public class AssetBundleManager
         }
         foreach (var id in config.Keys.Where(id => !bundles.ContainsKey(id) && !persistentBundles.Contains(id)).ToArray()) DeleteBundle(id);
         foreach (var (id, item) in bundles)
-            if (id != "" && item is JObject && item["url"] is JValue { Value: string { Length: > 0 } url }) config[id] = new() { Url = url };
+            if (id != "" && item is JObject && item["url"] is JValue { Value: string { Length: > 0 } url })
+                config[id] = new() { Url = url };
             else Logger.LogError($"{Tag} The server lists bundle \"{id}\" without an address");
         SaveConfig();
     }

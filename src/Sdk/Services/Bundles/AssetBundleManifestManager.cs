@@ -5,7 +5,7 @@ using Newtonsoft.Json;
 namespace Corvantis;
 
 /// <summary>
-/// The version and the checksum of each bundle, from the small text file beside it. It is fetched once: another version has another address.
+/// The version and the checksum of each bundle, from the small text beside it. It is fetched once: another version has another address.
 /// </summary>
 public static partial class AssetBundleManifestManager
 {
@@ -52,7 +52,8 @@ public static partial class AssetBundleManifestManager
             && uint.TryParse(lines[CrcLine].AsSpan(CrcMark.Length), CultureInfo.InvariantCulture, out var crc)
             && lines[HashLine].Trim() is var line && line.StartsWith(HashMark, StringComparison.Ordinal)
             && line[HashMark.Length..].Trim() is var hash && Hash().IsMatch(hash)) return new(crc, hash.ToLowerInvariant());
-        Log.Error($"The manifest of bundle '{url}' cannot be read: it has no checksum in line {CrcLine + 1} or no hash in line {HashLine + 1}");
+        Log.Error(
+            $"The manifest of bundle '{url}' cannot be read: it has no checksum in line {CrcLine + 1} or no hash in line {HashLine + 1}");
         return null;
     }
 

@@ -27,6 +27,7 @@ public sealed class GoogleCMPPopup : Popup
         PopupManager.Tell($"GoogleCMPPopup.Show({source}) Consent: {consent}");
         SDK.DataRegulations.GDPRConsentStatus = consent;
         if (consent)
-            SDK.Analytics.LogEvent(AnalyticEvents.GDPRConsent, new Dictionary<string, string?>(payload) { ["tcstring"] = GoogleCMP.TCString });
+            SDK.Analytics.LogEvent(
+                AnalyticEvents.GDPRConsent, new Dictionary<string, string?>(payload) { ["tcstring"] = GoogleCMP.TCString });
     }
 }

@@ -72,8 +72,8 @@ public static class IDFAPopupsHelper
     {
         var language = useDeviceLanguage ? DeviceLanguage() : null;
         var remoteTerm = remoteKey is null ? null : SDK.RemoteConfig.GetString(remoteKey);
-        foreach (var text in new[] { Localization.Translate(remoteTerm, language: language), Localization.Translate(defaultKey, language: language) })
-            if (text != "") return text;
+        foreach (var term in new[] { remoteTerm, defaultKey })
+            if (Localization.Translate(term, language: language) is not "" and var text) return text;
         return Localization.Translate(defaultKey);
     }
 

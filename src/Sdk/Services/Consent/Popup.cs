@@ -2,7 +2,7 @@ using static Zorvane.Scripts.Configs.PopupShowConfig.PopupsTriggerConfigHelper;
 
 namespace Corvantis.Popups;
 
-/// <summary>A prompt that asks the player for consent or a permission. <see cref="PopupManager"/> shows it when its time has come.</summary>
+/// <summary>A prompt that asks the player for consent or a permission. <see cref="PopupManager"/> shows it when its time comes.</summary>
 public class Popup
 {
     /// <summary>By which the settings know it.</summary>

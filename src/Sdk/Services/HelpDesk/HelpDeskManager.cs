@@ -1,6 +1,6 @@
 namespace Corvantis.HelpDesk;
 
-/// <summary>Leads the player to answers and to the support team, who learn with every message what they need to know of the player.</summary>
+/// <summary>Leads the player to answers and to the support team, who learn with every message what they need to know of him.</summary>
 public static class HelpDeskManager
 {
     internal const string Tag = "[QRV][Zendesk]";

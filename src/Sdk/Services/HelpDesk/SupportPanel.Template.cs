@@ -13,12 +13,15 @@ public sealed partial class SupportPanel
             Title("Help").Wrapped().Width(TextWidth).Term("Support/Help").Get(out SceneObject help),
             Title("Write to us").Wrapped().Width(TextWidth).Term("Support/Write").Get(out SceneObject write),
             FittedScroll.Build().With(
-                Answer("Clear").Get(out SceneObject clear), Answer("End").Get(out SceneObject end), Answer("Saved").Get(out SceneObject saved),
+                Answer("Clear").Get(out SceneObject clear),
+                Answer("End").Get(out SceneObject end), Answer("Saved").Get(out SceneObject saved),
                 Paragraph("No support team answers here yet. What you write stays on this computer, together with these facts:")
                     .Width(TextWidth).Term("Support/Explanation").Get(out SceneObject explanation),
-                Paragraph("", Small).Width(TextWidth).Aligned(Align.TopLeft).Named("Facts").Get(out panel.facts).Get(out SceneObject facts)),
+                Paragraph("", Small).Width(TextWidth).Aligned(Align.TopLeft)
+                    .Named("Facts").Get(out panel.facts).Get(out SceneObject facts)),
             Entry("Your name", "Name").Term("Support/Name").Width(TextWidth).Get(out panel.userName).Get(out SceneObject name),
-            Entry("Your e-mail address", "Email").Term("Support/Email").Width(TextWidth).Get(out panel.userEmail).Get(out SceneObject email),
+            Entry("Your e-mail address", "Email").Term("Support/Email")
+                .Width(TextWidth).Get(out panel.userEmail).Get(out SceneObject email),
             LongEntry("Your message", "Message", lines: 4).Term("Support/Message").Width(TextWidth)
                 .Get(out panel.message).Get(out SceneObject message),
             QuietButton("Write to us", Icons.Mail).Grow().Term("Support/Write").Named("Write").Get(out SceneObject toRequest)

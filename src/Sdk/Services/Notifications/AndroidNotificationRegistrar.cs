@@ -42,7 +42,8 @@ public sealed class AndroidNotificationRegistrar(IReadOnlyList<NotificationData>
         if (center.Permission != PermissionToPost.Allowed) return null;
         if (!channelsChecked) CheckChannels();
         if (time.TimesToShowCount == 0) return [Send(data, time.FireDate, time.RepeatInterval)];
-        return [.. Enumerable.Range(0, time.TimesToShowCount).Select(i => Send(data, time.FireDate + i * time.RepeatInterval, every: default))];
+        return [.. Enumerable.Range(0, time.TimesToShowCount)
+            .Select(i => Send(data, time.FireDate + i * time.RepeatInterval, every: default))];
     }
 
     public void CancelNotification(string id, string category) => Cancel(int.Parse(id, CultureInfo.InvariantCulture), category);
@@ -103,7 +104,8 @@ public sealed class AndroidNotificationRegistrar(IReadOnlyList<NotificationData>
         foreach (var dropped in before.Except(wanted).ToArray()) center.DeleteChannel(dropped);
         foreach (var category in localCategories)
             if (center.Channels.All(channel => channel.Id != category.CategoryIdentifier))
-                center.RegisterChannel(new(category.CategoryIdentifier!, category.ChannelName, category.ChannelDescription, category.ShowInForeground));
+                center.RegisterChannel(
+                    new(category.CategoryIdentifier!, category.ChannelName, category.ChannelDescription, category.ShowInForeground));
         PrefsEx.SetObject(CategoriesKey, wanted);
         Prefs.SaveSoon();
     }

@@ -1,6 +1,6 @@
 namespace Corvantis.Notifications;
 
-/// <summary>Describes a notification or a category beforehand, in words of the game's own texts or in words that are always the same.</summary>
+/// <summary>Describes a notification or a category beforehand, in the game's own texts or in words that are always the same.</summary>
 public sealed class NotificationDataAsset : Asset
 {
     public string notificationId = "", defaultTitle = "", defaultSubtitle = "", defaultBody = "";

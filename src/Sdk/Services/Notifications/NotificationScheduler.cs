@@ -7,7 +7,7 @@ public sealed class NotificationScheduler
     INotificationRegistrar? registrar;
     bool cancelAllNotificationsOnFocus;
 
-    /// <summary>The player came into the game through a notification. Subscribe before <see cref="Init"/>, which finds the first one.</summary>
+    /// <summary>The player came through a notification. Subscribe before <see cref="Init"/>, which finds the first one.</summary>
     public event Action<NotificationCallbackData>? AppLaunchFromPushDetected;
     public event Action<string, IReadOnlyList<NotificationCallbackData>>? AppLaunchDeliveredDetected;
     public event Action<NotificationCallbackData>? RuntimePushClickDetected;
@@ -33,7 +33,7 @@ public sealed class NotificationScheduler
         OnApplicationFocus(true);
     }
 
-    /// <summary>The ids of what will be shown; null when nothing will, for want of a category, of a time to come or of the permission.</summary>
+    /// <summary>The ids of what will be shown; null when nothing will, for want of a category, a time to come or the permission.</summary>
     public IReadOnlyList<string>? ScheduleNotification(NotificationData data, NotificationTimeData time) =>
         dataValidator.IsValid(data, time) ? NotificationRegistrar.RegisterNotification(data, time) : null;
 

@@ -11,7 +11,8 @@ public static class NotificationUtils
     {
         // Not the platform's own hash, which differs from run to run, nor its absolute value, which the smallest number lacks.
         var hash = 0;
-        foreach (var letter in Time.Local.ToString("yyMMddHHmmssffffff", CultureInfo.InvariantCulture)) hash = unchecked(hash * 31 + letter);
+        foreach (var letter in Time.Local.ToString("yyMMddHHmmssffffff", CultureInfo.InvariantCulture))
+            hash = unchecked(hash * 31 + letter);
         return unchecked((hash < 0 ? -hash : hash) + GlobalRandom.Range(0, Spread));
     }
 }

@@ -6,7 +6,8 @@ namespace Corvantis.IAP;
 /// </summary>
 public partial class InApps3 : BaseInApps
 {
-    const string Tag = "[QRVSDK][IAP]", CurrentProductIdKey = "QRV_InApps2_CurrentProductId", MakePurchaseCountKey = "QRV_InApps2_MakePurchaseCount";
+    const string Tag = "[QRVSDK][IAP]", CurrentProductIdKey = "QRV_InApps2_CurrentProductId",
+        MakePurchaseCountKey = "QRV_InApps2_MakePurchaseCount";
 
     /// <summary>How long a purchase waits for a catalogue that is on its way.</summary>
     const int CatalogPatienceMilliseconds = 7000;
@@ -27,7 +28,8 @@ public partial class InApps3 : BaseInApps
     /// <summary>How many purchases were started on this install.</summary>
     public static int MakePurchaseCount { get => Prefs.GetInt(MakePurchaseCountKey); private set => Keep(MakePurchaseCountKey, value); }
 
-    public override bool IsAvailable => Catalog is { Products.Count: > 0 } && initialization?.Task is { IsCompletedSuccessfully: true, Result: true };
+    public override bool IsAvailable =>
+        Catalog is { Products.Count: > 0 } && initialization?.Task is { IsCompletedSuccessfully: true, Result: true };
 
     /// <summary>The last search for what is on sale.</summary>
     protected Task Fetching { get; set; } = Task.CompletedTask;
@@ -86,13 +88,15 @@ public partial class InApps3 : BaseInApps
 
     public override Product? GetProduct(string id) => productsConfig?.Products.Find(product => product.Id == id);
 
-    public override StoreMetadata? GetProductMetadata(Product product) => product.IsPurchase ? store?.Find(product.StoreId)?.Metadata : null;
+    public override StoreMetadata? GetProductMetadata(Product product) =>
+        product.IsPurchase ? store?.Find(product.StoreId)?.Metadata : null;
 
     public bool IsProductAvailableForPurchase(Product product) =>
         product.IsAd || (product.IsPurchase && IsStoreProductIdAvailableForPurchase(product.StoreId));
 
     public bool IsStoreProductIdAvailableForPurchase(string storeProductId) => store?.Find(storeProductId) is { AvailableToPurchase: true };
-    public override bool StoreProductIdsAvailable(IEnumerable<string> storeProductIds) => storeProductIds.All(IsStoreProductIdAvailableForPurchase);
+    public override bool StoreProductIdsAvailable(IEnumerable<string> storeProductIds) =>
+        storeProductIds.All(IsStoreProductIdAvailableForPurchase);
 
     /// <summary>There is nothing to do: the store reports what is open by itself.</summary>
     public override Task<bool> RestorePurchases()

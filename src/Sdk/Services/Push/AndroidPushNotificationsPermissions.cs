@@ -43,7 +43,8 @@ public sealed class AndroidPushNotificationsPermissions : IPushNotificationsPerm
     {
         PermissionToPost.NotRequested or PermissionToPost.RequestPending => PermissionStatus.NotDetermined,
         PermissionToPost.Allowed => PermissionStatus.Authorized,
-        PermissionToPost.Denied or PermissionToPost.DeniedDontAskAgain or PermissionToPost.NotificationsBlockedForApp => PermissionStatus.Denied,
+        PermissionToPost.Denied or PermissionToPost.DeniedDontAskAgain or PermissionToPost.NotificationsBlockedForApp =>
+            PermissionStatus.Denied,
         _ => throw new ArgumentOutOfRangeException(nameof(status), status, "The system knows no such permission"),
     };
 }

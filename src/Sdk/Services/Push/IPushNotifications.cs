@@ -3,7 +3,7 @@ namespace Corvantis.Push;
 /// <summary>Whether the player lets the game post notifications.</summary>
 public enum PermissionStatus { NotDetermined = 0, Denied = 1, Authorized = 2, Provisional = 3, Ephemeral = 4 }
 
-/// <summary>Notifications that a server sends, the permission for all notifications, and the tags by which the server knows players.</summary>
+/// <summary>Notifications that a server sends, the permission for all notifications, and the tags by which it knows players.</summary>
 public interface IPushNotifications
 {
     /// <summary>The player opened a notification; <see cref="PopPendingPushNotificationPayload"/> has what it carried.</summary>

@@ -3,7 +3,7 @@ namespace Corvantis.UI;
 /// <summary>Takes the card of a popup out of sight while that of another one lies over it: nobody has to look at two at once.</summary>
 public sealed class GivesWay : Component
 {
-    /// <summary>The card goes at once, and its shade while that of the other one grows: the screen behind stays as dark as it was.</summary>
+    /// <summary>The card goes at once, and its shade while that of the other one grows: the screen behind stays as dark.</summary>
     const float CardSeconds = 0.1f, ShadeSeconds = 0.2f;
 
     public CanvasGroup card = null!;

@@ -5,5 +5,6 @@ public static class NativeReviewRequest
 {
     /// <summary>Ends when the player has closed the prompt.</summary>
     public static Task RequestReview() => NativePopups.ShowPopup(
-        Localization.Translate("Store/Review/Title"), Localization.Translate("Store/Review/Message"), Localization.Translate("Store/Review/Close"));
+        Localization.Translate("Store/Review/Title"), Localization.Translate("Store/Review/Message"),
+        Localization.Translate("Store/Review/Close"));
 }

@@ -26,6 +26,7 @@ public sealed class SimplePopupIntent
     /// <summary>A message in the words of such terms, which has nothing to choose but its end.</summary>
     public static SimplePopupIntent Tell(string terms, string okKey, Event? shown = null) => new()
     {
-        TitleKey = $"{terms}/Title", MessageKey = $"{terms}/Message", YesButtonTextKey = okKey, HasNoButton = false, ScreenShownEvent = shown,
+        TitleKey = $"{terms}/Title", MessageKey = $"{terms}/Message",
+        YesButtonTextKey = okKey, HasNoButton = false, ScreenShownEvent = shown,
     };
 }

@@ -100,7 +100,8 @@ public partial class NavigationScreen : UIScreenWithoutIntent, INavigation
         return Push<TScreen>(template, pushWithOpenAnimation, screen => screen.SetIntent(intent));
     }
 
-    public Task<TScreen> NavigateTo<TScreen>(bool pushWithOpenAnimation, bool popWithCloseAnimation) where TScreen : UIScreen<EmptyIntent> =>
+    public Task<TScreen> NavigateTo<TScreen>(bool pushWithOpenAnimation, bool popWithCloseAnimation)
+        where TScreen : UIScreen<EmptyIntent> =>
         NavigateTo<TScreen, EmptyIntent>(null, pushWithOpenAnimation, popWithCloseAnimation);
 
     /// <summary>Does the same without a pause: the next screen comes while the last one leaves.</summary>

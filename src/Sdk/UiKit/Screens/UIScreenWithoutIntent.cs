@@ -62,7 +62,8 @@ public abstract class UIScreenWithoutIntent : Component, ISurface
     public virtual void Close()
     {
         if (Navigation is { } navigation && !HasLeftStack)
-            TaskExtensions.RunTask(() => navigation.Stack.Contains(this) ? navigation.Remove(this, animated: true) : navigation.Pop(animated: true));
+            TaskExtensions.RunTask(
+                () => navigation.Stack.Contains(this) ? navigation.Remove(this, animated: true) : navigation.Pop(animated: true));
     }
 
     public virtual void OnAndroidBackPressed()

@@ -4,7 +4,8 @@ using System.Globalization;
 public class DateTimeLocalizedViewer : Component
 {
     /// <summary>The terms of the months' names, January first.</summary>
-    public static IReadOnlyList<string> Months { get; } = [.. Enumerable.Range(1, 12).Select(static month => $"Common/Labels/Month/{month:00}")];
+    public static IReadOnlyList<string> Months { get; } =
+        [.. Enumerable.Range(1, 12).Select(static month => $"Common/Labels/Month/{month:00}")];
 
     /// <summary>The term whose translation is the pattern.</summary>
     public string patternTerm = "";

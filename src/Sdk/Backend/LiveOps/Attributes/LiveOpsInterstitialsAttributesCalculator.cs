@@ -22,7 +22,8 @@ public sealed class LiveOpsInterstitialsAttributesCalculator(ILiveOpsAttributes 
     }
 
     public void HandleAdCheckCompleted(bool passed) =>
-        Add(History.AdChecksHistory, passed, AdChecksWindow, "interstitial_show_rate", static latest => latest.Average(static p => p ? 1f : 0));
+        Add(History.AdChecksHistory, passed, AdChecksWindow, "interstitial_show_rate",
+            static latest => latest.Average(static p => p ? 1f : 0));
 
     void Add<TElement, TValue>(
         List<TElement> all, TElement element, int window, string attribute, Func<IEnumerable<TElement>, TValue> summarize)

@@ -39,7 +39,10 @@ sealed class PlayingTipTemplate
         var cells = Layer("Cells");
         for (var y = 0; y < PlayingTip.Cells; y++)
             for (var x = 0; x < PlayingTip.Cells; x++)
-                cells.With(Place(Art((x / PlayingTip.Box + y / PlayingTip.Box) % 2 == 0 ? Tiles.CellLight : Tiles.CellDark, "Cell"), PlaceOf(new(x, y))));
+            {
+                var isLight = (x / PlayingTip.Box + y / PlayingTip.Box) % 2 == 0;
+                cells.With(Place(Art(isLight ? Tiles.CellLight : Tiles.CellDark, "Cell"), PlaceOf(new(x, y))));
+            }
         foreach (var cell in tip.Tiles)
         {
             AddTile(tiles, cell, PlaceOf(cell));

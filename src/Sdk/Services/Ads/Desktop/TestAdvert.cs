@@ -21,11 +21,13 @@ static class TestAdvert
         return page.With(
             Column(
                 Note("Test network").Named("Network"),
-                Title(format == AdFormat.Rewarded ? "Rewarded video" : "Interstitial").Named("Kind")).AsColumn(spacing: 24).Pin(Align.Center, 0, 120),
+                Title(format == AdFormat.Rewarded ? "Rewarded video" : "Interstitial").Named("Kind"))
+                .AsColumn(spacing: 24).Pin(Align.Center, 0, 120),
             QuietButton(format == AdFormat.Rewarded ? "Leave without the reward" : "Leave early").Named("Leave").Pin(Align.Center, 0, -120)
                 .OnClick(advert, static a => a.OnClickContinue()).Get(out advert.leaveEarly));
     }
 
     public static SceneObject Banner(BannerPosition position) =>
-        Tray("TestBanner").Size(640, 100).Pin(position == BannerPosition.Top ? Align.Top : Align.Bottom, 0, 12).With(Note("Test banner").Pin(Align.Center));
+        Tray("TestBanner").Size(640, 100).Pin(position == BannerPosition.Top ? Align.Top : Align.Bottom, 0, 12)
+            .With(Note("Test banner").Pin(Align.Center));
 }

@@ -40,7 +40,8 @@ public sealed class DefaultStorePurchasing : IStorePurchasing, IStoreController
 
     public StoreProduct? Find(string productId) =>
         productIds.Contains(productId) && articles.GetValueOrDefault(productId) is { } article
-            ? new(productId, new(Say("Store/Price", article.Price), article.Price, StoreMetadata.ToyMoney, Say("Store/Coins", article.Coins)))
+            ? new(productId,
+                new(Say("Store/Price", article.Price), article.Price, StoreMetadata.ToyMoney, Say("Store/Coins", article.Coins)))
             : null;
 
     public async void InitiatePurchase(string productId)

@@ -4,7 +4,8 @@ namespace Corvantis.IAP;
 
 /// <summary>What the store tells about a product, in the player's language and currency.</summary>
 public sealed record StoreMetadata(
-    string LocalizedPriceString, decimal LocalizedPrice, string IsoCurrencyCode, string LocalizedTitle = "", string LocalizedDescription = "")
+    string LocalizedPriceString, decimal LocalizedPrice, string IsoCurrencyCode,
+    string LocalizedTitle = "", string LocalizedDescription = "")
 {
     /// <summary>The code of a currency with which nobody can pay: the store is only tried out.</summary>
     public const string ToyMoney = "XTS";

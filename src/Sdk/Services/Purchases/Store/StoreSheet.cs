@@ -17,7 +17,8 @@ public sealed partial class StoreSheet : UIScreen<StoreProduct>
     {
         var metadata = Intent!.Metadata;
         articleText!.Text = metadata.LocalizedTitle;
-        buyText!.Text = string.Format(CultureInfo.InvariantCulture, Localization.Translate("Store/Sheet/Buy"), metadata.LocalizedPriceString);
+        buyText!.Text = string.Format(
+            CultureInfo.InvariantCulture, Localization.Translate("Store/Sheet/Buy"), metadata.LocalizedPriceString);
     }
 
     public void OnBuy() => Answer(null);
