@@ -17,7 +17,8 @@ public sealed partial class EconomyManager : IValueObserved
     static readonly IReadOnlyDictionary<RewardType, long> limits = new Dictionary<RewardType, long> { [RewardType.Coins] = int.MaxValue };
 
     readonly ISavedValue<RewardsInventory> savedInventory;
-    readonly SimpleStorageSavedValue<PendingRewardsHolder<TransactionAnalyticsInfo>> savedPendingRewards = new(FileNamePendingRewards, new());
+    readonly SimpleStorageSavedValue<PendingRewardsHolder<TransactionAnalyticsInfo>> savedPendingRewards =
+        new(FileNamePendingRewards, new());
     readonly IZorvaneTransactionAnalyticsTracker inventoryAnalytics;
     readonly LazyInject<IShopScreenIAPService> shop;
     readonly LazyInject<IAdManager> ads;

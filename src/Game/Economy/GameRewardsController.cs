@@ -11,9 +11,11 @@ public enum AwardMoment { OnAdWatched, OnGameEnd }
 public sealed class GameRewardControllerData
 {
     /// <summary>What the last game of a mode pays for.</summary>
-    [JsonProperty("pendingGameModeRewards")] public Dictionary<GameLogic.GameMode, RewardPlace> PendingGameModeRewards { get; private set; } = [];
+    [JsonProperty("pendingGameModeRewards")]
+    public Dictionary<GameLogic.GameMode, RewardPlace> PendingGameModeRewards { get; private set; } = [];
     /// <summary>The grants made of it that are still to be collected.</summary>
-    [JsonProperty("preparedGameModeRewards")] public Dictionary<GameLogic.GameMode, uint> PreparedGameModeRewards { get; private set; } = [];
+    [JsonProperty("preparedGameModeRewards")]
+    public Dictionary<GameLogic.GameMode, uint> PreparedGameModeRewards { get; private set; } = [];
 }
 
 /// <summary>Keeps the coins that a game earns for the next game of its mode, where the player sees them fly into the wallet.</summary>
@@ -40,7 +42,8 @@ public sealed class GameRewardsController
         if (isNew) Save();
         ZorvaneLogger.Log(
             isNew ? $"Add reward to pending list, rewardPlace: {place}, game mode: {mode}"
-                : $"Can't add reward to pending list. Reason: game mode already has pending reward, rewardPlace: {place}, game mode: {mode}",
+                : "Can't add reward to pending list. Reason: game mode already has pending reward, "
+                    + $"rewardPlace: {place}, game mode: {mode}",
             ZorvaneLogger.Context.Economy);
     }
 

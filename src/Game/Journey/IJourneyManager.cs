@@ -23,7 +23,7 @@ public interface IJourneyManager
     bool IsEventPlayableByConditions(out bool isCompleted);
     ProgressionEventManager.EventStates GetEventState();
 
-    /// <summary>The level to be played next. Without <paramref name="clampLevels"/> it is one more than there are after the last win.</summary>
+    /// <summary>The level to play next. Without <paramref name="clampLevels"/> it is one more than there are after the last win.</summary>
     int GetNextLevelNumber(bool clampLevels);
     /// <summary>A level was won that gives something, and the map has not shown it yet.</summary>
     bool HasNonShowedAwards();

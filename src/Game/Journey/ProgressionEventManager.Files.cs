@@ -25,7 +25,7 @@ public sealed partial class ProgressionEventManager
             response.ConfigUrl(name) is { Length: > 0 } url ? loader.FetchData(url) : Task.CompletedTask;
     }
 
-    /// <summary>A player who never was on a journey can begin those that came with the program, until a server has others for him.</summary>
+    /// <summary>A player who never was on a journey can begin those that came with the program, until a server has others.</summary>
     void OfferBakedInEvents()
     {
         if (saves.EventsSaves.Count == 0) saves.CanPlayBakedActivationJourney = activationEvents.LoadCachedData() is null;

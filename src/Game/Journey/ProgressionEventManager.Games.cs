@@ -34,7 +34,8 @@ public sealed partial class ProgressionEventManager
         Templates.Find(typeof(ProgressionEventsMapScreen));
     }
 
-    public void OpenGame(int levelNumber, string screenName, string placement) => Open(GetGameLevelIntent(levelNumber, screenName), placement);
+    public void OpenGame(int levelNumber, string screenName, string placement) =>
+        Open(GetGameLevelIntent(levelNumber, screenName), placement);
 
     /// <summary>The level as it was left, or a new game of it.</summary>
     public GameIntent GetGameLevelIntent(int levelNumber, string screenName)

@@ -51,8 +51,8 @@ public sealed partial class ProgressionEventManager
     }
 
     /// <summary>
-    /// Those that are still to be played, up to the first whose bundles are missing, and no regular one before the last event for new players
-    /// has begun. Of several with the same times only the one that goes first.
+    /// Those that are still to be played, up to the first whose bundles are missing, and no regular one before the last event for new
+    /// players has begun. Of several with the same times only the one that goes first.
     /// </summary>
     public List<ProgressionEvent> GetEventsAllowedForPushNotifications(List<ProgressionEvent> list)
     {

@@ -28,8 +28,9 @@ public sealed partial class ProgressionEventManager
         ]);
         return new EventPopupSequenceJob(triggerType, popups, ignorePopupShow);
 
-        IJob CreatePopupJob<TPopup>(PopupType type) where TPopup : PopupProgressionEventsBase => ShowPopupJob.CreateJob<TPopup, EventIntent>(
-            navigation.Value!, () => PopupIntent(triggerType, analyticsSourceScreen), () => PopupNeedShow(type));
+        IJob CreatePopupJob<TPopup>(PopupType type) where TPopup : PopupProgressionEventsBase =>
+            ShowPopupJob.CreateJob<TPopup, EventIntent>(
+                navigation.Value!, () => PopupIntent(triggerType, analyticsSourceScreen), () => PopupNeedShow(type));
     }
 
     public void SeeSurfacingPopupForActiveEvent()

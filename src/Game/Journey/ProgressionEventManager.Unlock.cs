@@ -6,7 +6,8 @@ public sealed partial class ProgressionEventManager
     public bool EventFeatureIsAvailableByConditions() => DebugOptions.EventForceUnblocked || configs.GetUnlockJourneyType() switch
     {
         UnlockJourneyType.WithXDailyChallengeWins => GetChallengesLeftForJourneyUnlock() <= 0,
-        UnlockJourneyType.XHoursAfterInstall or UnlockJourneyType.XCalendarDaysAfterInstall => GetTimeTargetForJourneyUnlock() <= Time.Local,
+        UnlockJourneyType.XHoursAfterInstall or UnlockJourneyType.XCalendarDaysAfterInstall =>
+            GetTimeTargetForJourneyUnlock() <= Time.Local,
         _ => true,
     };
 

@@ -29,8 +29,9 @@ public sealed partial class ProgressionEventManager : IJourneyManager, IDebugJou
 
     public ProgressionEventManager(
         IGameStateSaveFactory gameStates, ISdkStats stats, IAssetBundleProvider bundleProvider, IJourneySaveManager saves,
-        IJourneyConfigManager configs, IBestLevelDataProvider bestLevels, IAnalytics analytics, LazyInject<IEconomyInitializeHelper> economy,
-        LazyInject<IZorvaneNavigation> navigation, LazyInject<BlockingOfflinePlayHelper> offlineGames)
+        IJourneyConfigManager configs, IBestLevelDataProvider bestLevels, IAnalytics analytics,
+        LazyInject<IEconomyInitializeHelper> economy, LazyInject<IZorvaneNavigation> navigation,
+        LazyInject<BlockingOfflinePlayHelper> offlineGames)
     {
         (this.gameStates, this.stats, this.bundleProvider, this.saves, this.configs) = (gameStates, stats, bundleProvider, saves, configs);
         (this.bestLevels, this.analytics, this.economy) = (bestLevels, analytics, economy);
@@ -130,7 +131,8 @@ public sealed partial class ProgressionEventManager : IJourneyManager, IDebugJou
     {
         var medallion = ActiveProgressionEventData!.GetLevelInfo(levelNumber)?.Rewards?
             .FirstOrDefault(static reward => reward.Type == LevelReward.Medallion);
-        return medallion?.GetAwardTemplate(GetActiveEventSaveData()?.AssetBundleRewards)?.Instantiate(parent).Named("Element_ProgressionEvent_Award");
+        return medallion?.GetAwardTemplate(GetActiveEventSaveData()?.AssetBundleRewards)?.Instantiate(parent)
+            .Named("Element_ProgressionEvent_Award");
     }
 
     /// <summary>Lets go of the looks of all events but the one that the player is on.</summary>
@@ -141,7 +143,8 @@ public sealed partial class ProgressionEventManager : IJourneyManager, IDebugJou
             ZorvaneAssetBundleManager.UnloadBundle(bundle);
     }
 
-    public void CreateDebugLocalEventConfig() => localEvents.SetValue(DebugLocalEventCreator.GenerateLocalEvents(levelCount: 32, eventsCount: 1));
+    public void CreateDebugLocalEventConfig() =>
+        localEvents.SetValue(DebugLocalEventCreator.GenerateLocalEvents(levelCount: 32, eventsCount: 1));
 
     public void ResetCurrentEventProgress()
     {

@@ -10,7 +10,8 @@ public sealed class AdsInstaller : AreaInstaller
         TestAdvert.Register();
         Templates.Register<VideoAdPopup>("VideoAdPopup", VideoAdPopup.Build);
         DebugNavigationOpenScreen.BindScreen<VideoAdPopup, VideoAdPopupIntent>(
-            static () => new(VideoAdsManager.FilePath("res://Videos/MoveAfterMove")!, null, new Dictionary<string, string?>()), animated: true);
+            static () => new(VideoAdsManager.FilePath("res://Videos/MoveAfterMove")!, null, new Dictionary<string, string?>()),
+            animated: true);
     }
 
     public override void InstallBindings()

@@ -42,7 +42,8 @@ public interface IAdManager
 
     /// <param name="completed">When the advert is over, or at once when there is none.</param>
     AdShowResultExtended ShowInterstitialWithExtendedResult(
-        string placement, Action<AdShowResultExtended>? completed = null, IReadOnlyDictionary<string, string>? customAnalyticsParams = null);
+        string placement, Action<AdShowResultExtended>? completed = null,
+        IReadOnlyDictionary<string, string>? customAnalyticsParams = null);
 
     /// <summary>Notes that the player may leave a finished game now; the next game that opens soon has an advert for it.</summary>
     void SetGameAdAbandonedFlag(bool abandoned);

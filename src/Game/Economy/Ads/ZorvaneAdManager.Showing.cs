@@ -45,8 +45,8 @@ public sealed partial class ZorvaneAdManager
     {
         var shown = base.ShowInterstitial(placement, null, customAnalyticsParams);
         return new(
-            shown, interstitialController?.GetLastAdCheckResult() ?? false, placement, shown.WasShown ? Provider!.InterstitialAdInfo.Revenue : 0,
-            shown.WasShown ? AdShowType.Real : AdShowType.None);
+            shown, interstitialController?.GetLastAdCheckResult() ?? false, placement,
+            shown.WasShown ? Provider!.InterstitialAdInfo.Revenue : 0, shown.WasShown ? AdShowType.Real : AdShowType.None);
     }
 
     async Task FinishShow(AdShowResultExtended result, Action<AdShowResultExtended>? completed)

@@ -66,5 +66,6 @@ public sealed partial class ZorvaneAdManager : AdManager, IAdManager
 
     public bool ShouldDisplayAdBadge(string placementId) => Config?.BadgesOfButtons?.Badges?.ContainsKey(placementId) ?? false;
 
-    static Dictionary<string, int> LoadSessionCounts() => Storage.Session.Load<Dictionary<string, int>>(InterstitialSessionSaveKey, null) ?? [];
+    static Dictionary<string, int> LoadSessionCounts() =>
+        Storage.Session.Load<Dictionary<string, int>>(InterstitialSessionSaveKey, null) ?? [];
 }

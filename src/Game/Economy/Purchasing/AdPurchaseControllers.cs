@@ -36,7 +36,8 @@ public abstract class AdPurchaseController(BoolObserved adAvailable) : BasePurch
     protected abstract AdShowResult ShowAd();
 }
 
-public sealed class RewardedAdPurchaseController(IAdManager ads, string placement) : AdPurchaseController(AdStateListener.RewardedAdAvailable)
+public sealed class RewardedAdPurchaseController(IAdManager ads, string placement)
+    : AdPurchaseController(AdStateListener.RewardedAdAvailable)
 {
     protected override AdShowResult ShowAd() => ads.ShowRewardedVideo(placement);
 }

@@ -13,7 +13,8 @@ public sealed class LiveOpsInApps : InApps3
     readonly ILiveOpsShopClosedTriggerController trigger;
 
     public LiveOpsInApps(
-        ILiveOps liveOps, ILiveOpsShopAttributes attributes, ILiveOpsShopClosedTriggerController trigger, IStorePurchasing store) : base(store)
+        ILiveOps liveOps, ILiveOpsShopAttributes attributes, ILiveOpsShopClosedTriggerController trigger, IStorePurchasing store)
+        : base(store)
     {
         (this.liveOps, this.attributes, this.trigger) = (liveOps, attributes, trigger);
         SuccessfulPurchase += OnSuccessfulPurchase;

@@ -81,7 +81,8 @@ public sealed class ShopAnalyticsController : IShopAnalyticsController
     void PrepareForQuit()
     {
         if (shopIsOpen) analytics.PrepareLogEventForAppQuitData(new(CreateClosed(Other)));
-        if (productInProgress is { } product) analytics.PrepareLogEventForAppQuitData(new(CreateFailure(product, PurchaseFailureReason.Unknown)));
+        if (productInProgress is { } product)
+            analytics.PrepareLogEventForAppQuitData(new(CreateFailure(product, PurchaseFailureReason.Unknown)));
     }
 
     Event CreateClosed(string reason) => builder.Start(ZorvaneAnalytics.StoreClose, gameType)
@@ -93,7 +94,8 @@ public sealed class ShopAnalyticsController : IShopAnalyticsController
         .WithBalance().WithReason($"{reason}").MergePayload(ShopAnalyticsHelper.GetPaymentParams(product.Id)).Build();
 
     Event CreatePopupShown(string screenName, string source, float? loadingTime) =>
-        builder.Start(AnalyticEvents.ScreenShown, gameType, screenName).WithJourneyLevel().WithSource(source).WithLoadingTime(loadingTime).Build();
+        builder.Start(AnalyticEvents.ScreenShown, gameType, screenName)
+            .WithJourneyLevel().WithSource(source).WithLoadingTime(loadingTime).Build();
 
     ShopAnalyticsEventBuilder Start(string name, Product product) => builder.Start(name, gameType).WithSelectedItemArgument(product);
 }

@@ -14,7 +14,8 @@ public sealed class ShopAnalyticsEventBuilder(EconomyManager economy, IJourneyMa
         payload = [];
         begun = new()
         {
-            Name = name, GameType = gameType, ScreenName = string.IsNullOrEmpty(screenName) ? ScreenNames.IAPStore : screenName, Payload = payload,
+            Name = name, GameType = gameType,
+            ScreenName = string.IsNullOrEmpty(screenName) ? ScreenNames.IAPStore : screenName, Payload = payload,
         };
         return this;
     }

@@ -26,7 +26,8 @@ public sealed class ShopInstaller : AreaInstaller
     {
         Container.Bind<LiveOpsInApps>().AsSingle();
         // Coins that are paid for may wait in a store that could not be reached.
-        Container.BindSignal<LobbyScreenShownSignal, LiveOpsInApps>(static (inApps, _) => TaskExtensions.RunTask(inApps.FetchMissingCatalog));
+        Container.BindSignal<LobbyScreenShownSignal, LiveOpsInApps>(
+            static (inApps, _) => TaskExtensions.RunTask(inApps.FetchMissingCatalog));
         Container.Bind<IStorePurchasing>().To<DefaultStorePurchasing>().AsSingle();
         Container.BindInterfaces<ZorvaneIAPService>().AtStart();
         Container.Bind<ZorvaneShopManager>().AsSingle();

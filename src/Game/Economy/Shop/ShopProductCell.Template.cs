@@ -29,7 +29,8 @@ public sealed partial class ShopProductCell
                     .AsColumn(spacing: 6, align: Align.Left).WidthLeft(),
                 Column(
                     Former().Get(out cell.preDiscountPriceLabel),
-                    MainButton("5", size: Normal).Named("Buy").Width(300).Get(out cell.priceLabel).OnClick(cell, static c => c.OnBuyButtonClick()))
+                    MainButton("5", size: Normal).Named("Buy").Width(300)
+                        .Get(out cell.priceLabel).OnClick(cell, static c => c.OnBuyButtonClick()))
                     .AsColumn(spacing: 6));
         cell.labelState = new()
         {

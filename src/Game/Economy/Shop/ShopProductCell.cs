@@ -9,7 +9,8 @@ public sealed partial class ShopProductCell : ListViewCell<ShopItemWrapper>
 {
     /// <summary>Between the openings of two packs, in seconds.</summary>
     public float delayPerItem = 0.05f;
-    public TextLabel valueLabel = null!, preDiscountValueLabel = null!, priceLabel = null!, preDiscountPriceLabel = null!, moreValuePercentLabel = null!;
+    public TextLabel valueLabel = null!, preDiscountValueLabel = null!,
+        priceLabel = null!, preDiscountPriceLabel = null!, moreValuePercentLabel = null!;
     public ShopLabelUIState labelState = [];
     public ShopSaleUIState saleState = [];
     public SceneObject[] coinImages = [];

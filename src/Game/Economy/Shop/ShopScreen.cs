@@ -84,8 +84,10 @@ public sealed partial class ShopScreen : BackwardScreen<ShopScreenIntent>
         var catalog = Service.InApps.Catalog;
         displayedItems =
         [
-            .. Service.GetShopItems().Where(item => !item.IsAd
-                && catalog?.Products.Exists(product => product.StoreId == item.ShopItem.CurrentPrice?.StoreProductId) == true).Take(maxItems),
+            .. Service.GetShopItems()
+                .Where(item => !item.IsAd
+                    && catalog?.Products.Exists(product => product.StoreId == item.ShopItem.CurrentPrice?.StoreProductId) == true)
+                .Take(maxItems),
         ];
         list.SetItems(displayedItems);
         foreach (var cell in list.Cells)
@@ -165,7 +167,8 @@ public sealed partial class ShopScreen : BackwardScreen<ShopScreenIntent>
     {
         loadingTimer.Pause();
         await Navigation.Push<ShopFailedToConnectPopup, SimplePopupIntent>(
-            CreateMessage("Shop/FailedToConnect", Service.AnalyticsController.GetConnectionFailedPopupScreenShownEvent), animated: true).CloseTask;
+            CreateMessage("Shop/FailedToConnect", Service.AnalyticsController.GetConnectionFailedPopupScreenShownEvent),
+            animated: true).CloseTask;
         TryClose();
     }
 

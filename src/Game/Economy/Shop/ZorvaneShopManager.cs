@@ -6,7 +6,7 @@ public sealed class ZorvaneShopManager(IShopScreenIAPService service, INavigatio
     public bool UserIsPayer => service.UserIsPayer;
     public string? LiveOpsConfigRef => service.LiveOpsShopConfigRef;
 
-    /// <summary>Opens the shop, or gives the one that is open. Its <see cref="UIScreenWithoutIntent.CloseTask"/> tells when the player is back.</summary>
+    /// <summary>Opens the shop, or gives the open one. Its <see cref="UIScreenWithoutIntent.CloseTask"/> ends when it closes.</summary>
     /// <param name="sourceScreenName">Where the player comes from.</param>
     /// <param name="priceToReach">The coins that the player needs; the shop closes by itself once they are there.</param>
     /// <param name="gameType">The game on the screen, as analytics name it.</param>

@@ -54,7 +54,8 @@ public sealed class CoinsCurrencyDisplayer : BaseEconomyItemNotificationDisplaye
     /// <summary>The player sees it in the corner of a page.</summary>
     public bool IsSeenOnPage => displayPlace != DisplayPlace.Shop && valueLabel.Alive() && valueLabel.Object.ActiveInHierarchy;
 
-    public void OpenShop() => shop.Value!.OpenShopPopup(SDK.Analytics.LastShownScreenName, gameType: ZorvaneAnalytics.TryGetLoggingGameMode());
+    public void OpenShop() =>
+        shop.Value!.OpenShopPopup(SDK.Analytics.LastShownScreenName, gameType: ZorvaneAnalytics.TryGetLoggingGameMode());
 
     protected override void Subscribe()
     {

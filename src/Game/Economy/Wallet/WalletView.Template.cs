@@ -23,16 +23,19 @@ public sealed partial class WalletView
     static readonly AnimatorGraph
         slide = new AnimatorGraph("Away").Trigger(Open).Trigger(Close).Trigger(Appear).Trigger(Vanish)
             .State("Away", new Clip("Away", 0).Y("", new ClipKey(0, Away)).Alpha("", new ClipKey(0, 0)))
-            .State(Open, new Clip(Open, 0.32f).Y("", new ClipKey(0.22f, -10), new(0.32f, 0, Ease.InOutQuad)).Alpha("", new ClipKey(0.08f, 1)))
+            .State(Open, new Clip(Open, 0.32f).Y("", new ClipKey(0.22f, -10), new(0.32f, 0, Ease.InOutQuad))
+                .Alpha("", new ClipKey(0.08f, 1)))
             .State(Close, new Clip(Close, 0.2f).Y("", new ClipKey(0.2f, Away, Ease.InQuad)).Alpha("", new(0.12f, 1), new(0.2f, 0)))
             .State("There", new Clip("There", 0).Y("", new ClipKey(0, 0)).Alpha("", new ClipKey(0, 1)))
             // It stays until what lay over the page has gone.
-            .State("Gone", new Clip("Gone", 0.3f).Y("", new(0, 0), new(0.29f, 0), new(0.3f, Away)).Alpha("", new(0, 1), new(0.29f, 1), new(0.3f, 0)))
+            .State("Gone", new Clip("Gone", 0.3f).Y("", new(0, 0), new(0.29f, 0), new(0.3f, Away))
+                .Alpha("", new(0, 1), new(0.29f, 1), new(0.3f, 0)))
             .Go(AnimatorGraph.Any, "There", When.Trigger(Appear)).Go(AnimatorGraph.Any, "Gone", When.Trigger(Vanish))
             .Go(AnimatorGraph.Any, Open, When.Trigger(Open))
             .Go(AnimatorGraph.Any, Close, When.Trigger(Close)),
         change = new AnimatorGraph(Idle).Trigger(Done).Trigger(Pay).Trigger(Gain)
-            .State(Idle, new Clip(Idle, 0.12f).Scale(Purse, new ClipKey(0.12f, 1)).Y(Purse, new ClipKey(0.12f, 0)).Alpha(Price, new ClipKey(0.12f, 0)))
+            .State(Idle, new Clip(Idle, 0.12f).Scale(Purse, new ClipKey(0.12f, 1))
+                .Y(Purse, new ClipKey(0.12f, 0)).Alpha(Price, new ClipKey(0.12f, 0)))
             // The coin sinks in, and the purse answers.
             .State(Pressed, new Clip(Pressed, 0.26f)
                 .Scale(Purse, new ClipKey(0.07f, 1.12f), new(0.26f, 1, Ease.InOutQuad))
@@ -41,11 +44,13 @@ public sealed partial class WalletView
             // The price leaves the purse downwards, or comes into it from below.
             .State(PriceChange, new Clip(PriceChange, 0.9f)
                 .Scale(Purse, new(0, 1), new(0.1f, 0.93f), new(0.3f, 1, Ease.InOutQuad))
-                .Alpha(Price, new(0, 0), new(0.12f, 1), new(0.65f, 1), new(0.9f, 0)).Scale(Price, new(0, 0.7f), new(0.15f, 1.08f), new(0.25f, 1))
+                .Alpha(Price, new(0, 0), new(0.12f, 1), new(0.65f, 1), new(0.9f, 0))
+                .Scale(Price, new(0, 0.7f), new(0.15f, 1.08f), new(0.25f, 1))
                 .Y(Price, new(0, 56), new(0.25f, 0), new(0.6f, 0), new(0.9f, -30, Ease.InQuad)),
                 behaviour: static () => new AnimatorStateBehaviour())
             .State(PriceIncrement, new Clip(PriceIncrement, 0.8f)
-                .Alpha(Price, new(0, 0), new(0.15f, 1), new(0.6f, 1), new(0.8f, 0)).Scale(Price, new(0, 0.7f), new(0.15f, 1), new(0.8f, 0.8f))
+                .Alpha(Price, new(0, 0), new(0.15f, 1), new(0.6f, 1), new(0.8f, 0))
+                .Scale(Price, new(0, 0.7f), new(0.15f, 1), new(0.8f, 0.8f))
                 .Y(Price, new(0, -24), new(0.2f, 0), new(0.55f, 0), new(0.8f, 60, Ease.InQuad))
                 .Scale(Purse, new(0, 1), new(0.62f, 1), new(0.7f, 1.08f), new(0.8f, 1, Ease.InOutQuad)),
                 behaviour: static () => new AnimatorStateBehaviour())
@@ -59,11 +64,14 @@ public sealed partial class WalletView
         var purse = CoinsCurrencyDisplayer.BuildPurse(out var number, out var plus).Pin(Align.TopRight);
         purse.Add<CoinsCurrencyDisplayer>().valueLabel = number;
         var wallet = Box("Wallet").Size(0, 0).Pin(Align.TopRight, Edge, Top)
-            .Add(out WalletView view).Add(out view.canvasGroup).Add(out view.walletWidgetAnimator).Add(out view.animatorEventEmitter).Hidden()
+            .Add(out WalletView view).Add(out view.canvasGroup)
+            .Add(out view.walletWidgetAnimator).Add(out view.animatorEventEmitter).Hidden()
             .With(Box("Slide").Size(0, 0).Pin(Align.TopRight).Add(out CanvasGroup _).Add(out view.walletScreenAnimator).With(
                 Box("Purse").Size(0, 0).Pin(Align.TopRight).With(purse),
-                Box("Price").Size(0, 0).Pin(Align.TopRight, 120).Add(out CanvasGroup badge).Add(out view.playOnPriceNotificationDisplayer).With(
-                    Badge("-100").Pin(Align.Top, 0, 66).Get(out TextLabel price), GainBadge("+50").Pin(Align.Top, 0, 66).Get(out TextLabel gain))));
+                Box("Price").Size(0, 0).Pin(Align.TopRight, 120).Add(out CanvasGroup badge)
+                    .Add(out view.playOnPriceNotificationDisplayer).With(
+                        Badge("-100").Pin(Align.Top, 0, 66).Get(out TextLabel price),
+                        GainBadge("+50").Pin(Align.Top, 0, 66).Get(out TextLabel gain))));
         purse.Children[0].Add(out BaseFlyTarget target).With(Sparks(18).Get(out view.coinParticles).Pin(Align.Center));
         (view.walletScreenAnimator.Graph, view.walletWidgetAnimator.Graph) = (slide, change);
         badge.Alpha = 0;

@@ -87,12 +87,14 @@ public sealed class CollectionEventsAnalytics(ICollectionEventsManager events, I
 
     void Tell(string name, CollectEvent collectEvent) => analytics.LogEvent(analytics.GetEventBuilder().WithEventName(name)
         .WithArgument("event_id", collectEvent.CollectEventId.Id)
-        .AppendPayload("objectives_config_refs", collectEvent.Objectives.ConvertAll(static objective => objective.Config.ConfigRef)).Build());
+        .AppendPayload("objectives_config_refs", collectEvent.Objectives.ConvertAll(static objective => objective.Config.ConfigRef))
+        .Build());
 
     /// <summary>Objectives and steps are counted from 1.</summary>
     void Tell(string name, CollectEvent collectEvent, Objective objective, Step? step = null)
     {
-        var told = analytics.GetEventBuilder().WithEventName(name).WithArgument("objective_id", $"{objective.ObjectiveId}").WithCurrentGameType()
+        var told = analytics.GetEventBuilder().WithEventName(name)
+            .WithArgument("objective_id", $"{objective.ObjectiveId}").WithCurrentGameType()
             .AppendPayload("config_ref", objective.Config.ConfigRef)
             .AppendPayload("objective", collectEvent.Objectives.IndexOf(objective) + 1);
         if (step is not null) told.AppendPayload("progress", objective.Steps.IndexOf(step) + 1);

@@ -9,8 +9,8 @@ public sealed partial class CollectionEventsManager : ICollectionEventsManager
     readonly IDateTimeProvider clock;
 
     public CollectionEventsManager(
-        CollectionEventsLiveOpsConfigProvider configProvider, ISavedValue<CollectEventsModel> saveProvider, PeriodTimeConstraintEvaluator time,
-        IDateTimeProvider clock)
+        CollectionEventsLiveOpsConfigProvider configProvider, ISavedValue<CollectEventsModel> saveProvider,
+        PeriodTimeConstraintEvaluator time, IDateTimeProvider clock)
     {
         (this.configProvider, this.saveProvider, this.time, this.clock) = (configProvider, saveProvider, time, clock);
         configProvider.OnConfigChanged += OnConfigChanged;
@@ -57,7 +57,8 @@ public sealed partial class CollectionEventsManager : ICollectionEventsManager
     {
         var collectEvent = new CollectEvent(config);
         collectEvent.Objectives.AddRange(
-            config.Objectives.Select(static objective => new Objective((objective.Steps ?? []).Select(static step => new Step(step)), objective)));
+            config.Objectives.Select(
+                static objective => new Objective((objective.Steps ?? []).Select(static step => new Step(step)), objective)));
         return collectEvent;
     }
 

@@ -4,7 +4,8 @@ namespace Zorvane.Scripts.Managers;
 public interface IDailyChallengeManager
 {
     /// <summary>Any day can be opened: whether it may be played is for the caller to ask.</summary>
-    void OpenGame(DateTime challengeDate, string screenName, bool highScoreWasBeatenInPreviousGame, bool skipBlockOfflineCheck, bool skipPopups);
+    void OpenGame(
+        DateTime challengeDate, string screenName, bool highScoreWasBeatenInPreviousGame, bool skipBlockOfflineCheck, bool skipPopups);
 
     /// <summary>A gem is earned that the player has not collected yet.</summary>
     bool HasPendingGem();

@@ -66,6 +66,7 @@ public sealed partial class ZorvaneDailyChallengeManager
     public static List<CollectionGemItem> GetCollectedGemsItems() =>
         [
             .. MonthOldestInfo.GetAllMonth().Select(GetMonthProgressByDate)
-                .Select(static month => new CollectionGemItem(month.GetDate(), month.GemsRewarded)).Where(static item => item.AwardsCount > 0),
+                .Select(static month => new CollectionGemItem(month.GetDate(), month.GemsRewarded))
+                .Where(static item => item.AwardsCount > 0),
         ];
 }

@@ -25,7 +25,8 @@ public sealed partial class ZorvaneDailyChallengeManager
     /// <summary>Null where the server has no level for the day.</summary>
     public GameInfo? GetConfigGameInfo(int id, DateTime date)
     {
-        var month = configDcEventsLoader.LoadCachedData()?.Events?.FirstOrDefault(month => month.StartTime <= date && date <= month.EndTime);
+        var month = configDcEventsLoader.LoadCachedData()?.Events?.FirstOrDefault(
+            month => month.StartTime <= date && date <= month.EndTime);
         if (month?.Levels?.ElementAtOrDefault(date.Day - 1) is not { Config: NewGameLogicProvider rules } level) return null;
         rules.Initialize(LevelIdOf(id), GameLogic.GameMode.DailyChallenge, level.LevelConfigId);
         return new(rules, rules.GetModeVariant(), bestLevelDataProvider: null) { LevelInfo = new(month.Id, month.LevelBankId, level) };

@@ -12,8 +12,10 @@ public sealed partial class ZorvaneDailyChallengeManager :
 
     public static DateTime TodayDate => Time.Local.Date;
 
-    public static DailyChallengesProgressHolder GetProgressByDate(DateTime date) => GetProgressById(DailyChallengesProgressHolder.GetIdByDate(date));
-    public static DailyChallengesProgressHolder GetProgressById(long id) => ZorvaneUserDataManager.Instance.GetDailyProgress(id, refresh: false);
+    public static DailyChallengesProgressHolder GetProgressByDate(DateTime date) =>
+        GetProgressById(DailyChallengesProgressHolder.GetIdByDate(date));
+    public static DailyChallengesProgressHolder GetProgressById(long id) =>
+        ZorvaneUserDataManager.Instance.GetDailyProgress(id, refresh: false);
 
     /// <summary>Only today's challenge can be played, and only until it is won.</summary>
     public static bool GameAvailableForSelectedDate(DateTime date) =>

@@ -39,7 +39,8 @@ public sealed partial class ProgressionEventsAwardsScreen
     /// <summary>Leads on with the journey that runs, and tells how long it does.</summary>
     static SceneObject BuildFooter(ProgressionEventsAwardsScreen screen)
     {
-        var play = ProgressionEventsPlayButtonView.Build().Get(out screen.playButtonView).OnClick(screen, static s => s.OnClickPlayLevelButton());
+        var play = ProgressionEventsPlayButtonView.Build().Get(out screen.playButtonView)
+            .OnClick(screen, static s => s.OnClickPlayLevelButton());
         // Without a level to play, the time stands in its place.
         screen.playButtonView.playButtonVisibleState = new() { { Bool.True, play }, { Bool.False } };
         var running = Column(

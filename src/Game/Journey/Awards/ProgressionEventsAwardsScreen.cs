@@ -4,7 +4,8 @@ using TimerState = Zorvane.Scripts.Managers.ProgressionEventManager.TimerState;
 namespace Zorvane.Scripts.Screens;
 
 /// <summary>The page of the journey with everything that the player has won on the way, three months at a time.</summary>
-public sealed partial class ProgressionEventsAwardsScreen : CollectionsScreen<ProgressionEventMapIntent, AwardsCollectionCell, AwardsCollectionItem>
+public sealed partial class ProgressionEventsAwardsScreen
+    : CollectionsScreen<ProgressionEventMapIntent, AwardsCollectionCell, AwardsCollectionItem>
 {
     /// <summary>Popups that are to wait longer than this do not come at all.</summary>
     const float NeverSeconds = 999;
@@ -31,8 +32,8 @@ public sealed partial class ProgressionEventsAwardsScreen : CollectionsScreen<Pr
 
     [Inject]
     void Construct(
-        IAssetBundleProvider assetBundleProvider, IBasicScreenJobProvider basicScreenJobProvider, ILiveOpsCreativeManager liveOpsCreativeManager,
-        IJourneyConfigManager journeyConfigManager) =>
+        IAssetBundleProvider assetBundleProvider, IBasicScreenJobProvider basicScreenJobProvider,
+        ILiveOpsCreativeManager liveOpsCreativeManager, IJourneyConfigManager journeyConfigManager) =>
         (this.assetBundleProvider, this.basicScreenJobProvider, this.liveOpsCreativeManager, this.journeyConfigManager) =
             (assetBundleProvider, basicScreenJobProvider, liveOpsCreativeManager, journeyConfigManager);
 

@@ -34,6 +34,7 @@ public sealed class BestLevelDataProvider(IRemoteConfig remoteConfig, IJourneySa
         if (best < completed) return default;
         var previous = Others.Where(static record => record.EventState is not null)
             .MaxBy(static record => record.EventState!.Value.StartedAtTime)?.LevelCompleted ?? 0;
-        return previous == best || previous < completed ? new(best, BestLevelBadgeState.BestEver) : new(previous, BestLevelBadgeState.PreviousBest);
+        return previous == best || previous < completed
+            ? new(best, BestLevelBadgeState.BestEver) : new(previous, BestLevelBadgeState.PreviousBest);
     }
 }

@@ -23,15 +23,18 @@ public sealed class BonusLevelsInstaller : AreaInstaller
         Container.Bind<ISavedValue<BonusLevelsResponse>>()
             .FromMethod(static _ => new SimpleStorageSavedValue<BonusLevelsResponse>("bonus_levels", null!)).AsSingle();
         Container.Bind<ISavedValue<BonusLevelsAvailabilityConfig>>()
-            .FromMethod(static _ => new SimpleStorageSavedValue<BonusLevelsAvailabilityConfig>("bonus_levels_availability", null!)).AsSingle();
-        Container.Bind<GemsConfig>().FromMethod(static _ => ZorvaneDailyChallengeGemsHolder.GetGemsConfig()).WhenInjectedInto(typeof(BonusLevelsManager));
+            .FromMethod(static _ => new SimpleStorageSavedValue<BonusLevelsAvailabilityConfig>("bonus_levels_availability", null!))
+            .AsSingle();
+        Container.Bind<GemsConfig>().FromMethod(static _ => ZorvaneDailyChallengeGemsHolder.GetGemsConfig())
+            .WhenInjectedInto(typeof(BonusLevelsManager));
         Container.BindInterfaces<BonusLevelsConfigLoader>().AtStart();
         Container.Bind<IBonusLevelsManager>().To<BonusLevelsManager>().AtStart();
         Container.Bind<IBonusLevelsJobsProvider>().To<BonusLevelsJobsProvider>().AsSingle();
         Container.Bind<IBonusLevelsNodeConfigProvider>().To<BonusLevelsNodeConfigProvider>().AsSingle();
         Container.Bind<IBonusLevelsPopupController>().To<BonusLevelsPopupController>();
         Container.Bind<BonusButtonLobbyListener>().AsSingle();
-        Container.BindSignal<LobbyScreenShownSignal, BonusButtonLobbyListener>(static (listener, shown) => listener.HandleLobbyShown(shown));
+        Container.BindSignal<LobbyScreenShownSignal, BonusButtonLobbyListener>(
+            static (listener, shown) => listener.HandleLobbyShown(shown));
     }
 
     /// <summary>Points at a button that leads nowhere.</summary>

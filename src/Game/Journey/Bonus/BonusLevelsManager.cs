@@ -18,12 +18,14 @@ public sealed class BonusLevelsManager(
         return CurrentBonusLevelsData?.TryGetNextLevelNumber(saved.Value!.HighestLevelWon, out next) ?? false;
     }
 
-    public bool AreBonusLevelsCompleted() => CurrentBonusLevelsData?.Data.Levels is [.., var last] && last.Number <= saved.Value!.HighestLevelWon;
+    public bool AreBonusLevelsCompleted() =>
+        CurrentBonusLevelsData?.Data.Levels is [.., var last] && last.Number <= saved.Value!.HighestLevelWon;
 
     /// <summary>Once shown, they stay between two journeys.</summary>
     public bool AreBonusLevelsConfigured() =>
         loader.IsDataLoaded
-        && (DebugOptions.ForceBonusLevelsUnlocked || loader.AreBonusLevelsEnabled && (saved.Value!.WasButtonEverShown || IsValidJourneyActive));
+        && (DebugOptions.ForceBonusLevelsUnlocked
+            || loader.AreBonusLevelsEnabled && (saved.Value!.WasButtonEverShown || IsValidJourneyActive));
 
     public bool AreBonusLevelsUnlocked() =>
         loader.IsDataLoaded && loader.AreBonusLevelsEnabled && IsValidJourneyActive

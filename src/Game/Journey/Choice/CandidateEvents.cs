@@ -18,7 +18,8 @@ static class CandidateEvents
         Fill(events.Where(static journey => journey.IsInCountDownTime()).OrderBy(static journey => journey.StartTime));
         Fill(events);
 
-        var isToCome = next is not null && next != current && !next.IsEndedByTime() && !next.IsEventCompleted() && !next.IsStartPopupShown();
+        var isToCome = next is not null && next != current && !next.IsEndedByTime()
+            && !next.IsEventCompleted() && !next.IsStartPopupShown();
         nextEvent = isToCome ? next : null;
         return current;
 

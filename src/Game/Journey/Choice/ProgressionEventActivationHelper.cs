@@ -1,8 +1,8 @@
 namespace Zorvane.Scripts.Managers.ProgressEvents;
 
 /// <summary>
-/// Gives activation events their times. Each keeps for good the moment when it first began, unless that is still to come: then the clock has
-/// been put right since.
+/// Gives activation events their times. Each keeps for good the moment when it first began, unless that is still to come: then the clock
+/// has been put right since.
 /// </summary>
 public sealed class ProgressionEventActivationHelper(string storageKey)
 {
@@ -30,7 +30,8 @@ public sealed class ProgressionEventActivationHelper(string storageKey)
             SetEnd(journey, regularEvents.Select(static regular => regular.StartTime).DefaultIfEmpty(DateTime.MaxValue).Min());
         }
         ZorvaneLogger.Log(
-            $"Last Activation event: {journey.Id}, isFlexible: {isFlexible}, fixed endTime: [{fixedEnd:O}], final end time: [{journey.EndTime:O}]",
+            $"Last Activation event: {journey.Id}, isFlexible: {isFlexible}, fixed endTime: [{fixedEnd:O}], "
+                + $"final end time: [{journey.EndTime:O}]",
             ZorvaneLogger.Context.ProgressionEvents);
     }
 

@@ -9,7 +9,8 @@ public class LevelBanksConfigLoader(string fileKey) : ConfigLoadJob<ZorvaneProgr
     {
         foreach (var journey in events)
             foreach (var level in journey.Levels)
-                if (level.Config is NewGameLogicProvider rules) Complete(rules, journey.Config.FiguresSetsArray, journey.Config.DynamicLevelConfigs);
+                if (level.Config is NewGameLogicProvider rules)
+                    Complete(rules, journey.Config.FiguresSetsArray, journey.Config.DynamicLevelConfigs);
     }
 
     internal static void Complete(

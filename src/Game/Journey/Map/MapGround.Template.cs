@@ -55,7 +55,8 @@ public sealed partial class MapGround
     {
         canvas.RotateDegrees(lean);
         canvas.Scale(length / 100);
-        canvas.Fill("M-50 4C-46 -22 -16 -26 6 -22C34 -18 54 -8 50 8C46 24 14 26 -10 24C-34 22 -54 22 -50 4Z", Opaque(0x204030).WithAlpha(9));
+        canvas.Fill("M-50 4C-46 -22 -16 -26 6 -22C34 -18 54 -8 50 8C46 24 14 26 -10 24C-34 22 -54 22 -50 4Z",
+            Opaque(0x204030).WithAlpha(9));
     }
 
     static void DrawTuft(SKCanvas canvas, float size)

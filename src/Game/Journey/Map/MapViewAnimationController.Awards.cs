@@ -34,7 +34,8 @@ public sealed partial class MapViewAnimationController
 
     static IEnumerator PushChestRewardPopup(MapElementController element, uint pendingId, State nodeState)
     {
-        var popup = Navigation.Push<ChestRewardPopup, ChestRewardPopup.ChestRewardPopupIntent>(new(pendingId, element.NodeElement), animated: true);
+        var popup = Navigation.Push<ChestRewardPopup, ChestRewardPopup.ChestRewardPopupIntent>(
+            new(pendingId, element.NodeElement), animated: true);
         element.SetChestState(nodeState);
         // The next popup takes over while this one fades: the map between them would only flash.
         yield return Wait.Until(() => !popup.IsOpen());
@@ -43,7 +44,8 @@ public sealed partial class MapViewAnimationController
     IEnumerator PushMedallionRewardPopup(MapElementController element, bool followsCoins)
     {
         var popup = Navigation.Push<ProgressionEventAwardPopup, ProgressionEventAwardPopup.ProgressionEventAwardPopupData>(
-            new(element.LevelNumber, element.NodeElement!, journey.ActiveProgressionEventData!.EventData.Config, followsCoins), animated: true);
+            new(element.LevelNumber, element.NodeElement!, journey.ActiveProgressionEventData!.EventData.Config, followsCoins),
+            animated: true);
         element.NodeElement!.HandOutMedallion();
         yield return Wait.Until(() => !popup.Alive());
     }

@@ -88,7 +88,8 @@ public sealed partial class MapViewAnimationController
         }
         map.SetScrollBlocker(true);
         map.MapViewInfoProvider.LetAwardsGoFirst();
-        saves.SaveEventState(map.InitializedWithEventId, saves.GetEventState(map.InitializedWithEventId) with { LastAnimatedLevel = shown });
+        saves.SaveEventState(
+            map.InitializedWithEventId, saves.GetEventState(map.InitializedWithEventId) with { LastAnimatedLevel = shown });
         map.NewMapElementActiveOnScreenEvent += AddMapElementToProcessingQueue;
     }
 

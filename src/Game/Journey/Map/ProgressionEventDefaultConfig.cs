@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Configs;
 
-/// <summary>The pieces of the journey's map that every journey has in common, and the looks of a journey that brings none of its own.</summary>
+/// <summary>The pieces of the map that every journey has in common, and the looks of a journey that brings none of its own.</summary>
 public sealed partial class ProgressionEventDefaultConfig : Asset
 {
     public required ProgressionEventAwardsConfig awardsConfig;

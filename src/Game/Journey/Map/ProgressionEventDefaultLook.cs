@@ -30,7 +30,8 @@ static class ProgressionEventDefaultLook
             })),
             Brush.Once("Wing", static () => Sprite.Draw(86, 102, static canvas =>
             {
-                canvas.Fill("M2 52C10 6 62 -6 78 14C88 34 60 52 40 54C66 62 66 92 44 98C22 100 6 76 2 52Z", Opaque(0xFFE08A), Opaque(0xF2A933));
+                canvas.Fill("M2 52C10 6 62 -6 78 14C88 34 60 52 40 54C66 62 66 92 44 98C22 100 6 76 2 52Z",
+                    Opaque(0xFFE08A), Opaque(0xF2A933));
                 canvas.Fill("M14 48C24 22 52 12 64 22C66 34 46 42 14 48Z", SKColors.White.WithAlpha(120));
             }))));
 
@@ -46,7 +47,9 @@ static class ProgressionEventDefaultLook
             canvas.Fill("M100 164C70 150 70 116 102 92C132 116 132 150 100 164Z", SKColors.White.WithAlpha(230));
         }), i), $"Medal{i + 1}")));
 
-    static SceneObject Chest => ProgressionEventAward.BuildChest(Art(Brush.Once("SmallChest", static () => Sprite.Draw(360, 320, static canvas =>
+    static SceneObject Chest => ProgressionEventAward.BuildChest(Art(SmallChest, "SmallChest"));
+
+    static Sprite SmallChest => Brush.Once("SmallChest", static () => Sprite.Draw(360, 320, static canvas =>
     {
         canvas.Shadow(new(10, 40, 350, 310), 40, 16, 12, 0.35f);
         canvas.Round(new(10, 150, 350, 320), 30, Opaque(Slab.Green.Lip));
@@ -54,7 +57,7 @@ static class ProgressionEventDefaultLook
         foreach (var x in (ReadOnlySpan<float>)[62, 258]) canvas.Round(new(x, 28, x + 40, 310), 6, Opaque(0xFFD872), Opaque(0xEDA12C));
         canvas.Round(new(4, 136, 356, 170), 14, Opaque(0xFFD872), Opaque(0xEDA12C));
         canvas.Round(new(146, 124, 214, 200), 18, Opaque(0xF98C73), Opaque(0xEA6348));
-    })), "SmallChest"));
+    }));
 
     static Sprite Blossom => Brush.Once("Blossom", static () => Sprite.Draw(250, 250, static canvas =>
     {

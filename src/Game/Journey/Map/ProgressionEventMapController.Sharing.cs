@@ -16,6 +16,7 @@ public sealed partial class ProgressionEventMapController
             ShareButtonContainer = Scene.Container.Instantiate(sharing.Template);
             ShareButtonContainer.Initialize(element.Object, sharing.ShareEvent, sharing.Position, sharing.LocalizedMessage);
         }
-        if (!IsMapAnimationInProgress && MapViewInfoProvider.LastAnimatedLevel >= element.LevelNumber) ShareButtonContainer.SetEnabledState(true);
+        if (!IsMapAnimationInProgress && MapViewInfoProvider.LastAnimatedLevel >= element.LevelNumber)
+            ShareButtonContainer.SetEnabledState(true);
     }
 }

@@ -35,7 +35,8 @@ public sealed class ProgressionEventMapIntent : LobbyScreenIntent<ProgressionEve
         return new(left, left switch
         {
             <= 0 => ChallengesLeftView.ChallengesLeftType.No,
-            1 when Scene.Container.Resolve<IDailyChallengeManager>().DailyChallangeAvailableToday() => ChallengesLeftView.ChallengesLeftType.Today,
+            1 when Scene.Container.Resolve<IDailyChallengeManager>().DailyChallangeAvailableToday() =>
+                ChallengesLeftView.ChallengesLeftType.Today,
             1 => ChallengesLeftView.ChallengesLeftType.Tomorrow,
             _ => ChallengesLeftView.ChallengesLeftType.Number,
         });

@@ -55,7 +55,7 @@ public sealed partial class ProgressionEventMapView : Component
         Initialized = true;
     }
 
-    /// <summary>In tall windows the lawn goes on behind the end of the way, so that every level that is next stands at the same height.</summary>
+    /// <summary>In tall windows the lawn goes on behind the way's end, so that the next level always stands at the same height.</summary>
     void SetupScrollContainerSize() => scrollRect.Content!.SetSize(Axis.Vertical, Math.Max(
         config.MapElementsLayoutHelper.MapElementsRectHeightSum,
         scrollRect.Viewport!.Size.Y + config.MaxLevelNumber * GardenPath.LevelHeight));

@@ -32,7 +32,8 @@ public sealed partial class ProgressionEventsMapScreen
 
     void SetUpMap()
     {
-        if (MapInitialized || Intent!.GetEventState() != ProgressionEventManager.EventStates.Active || ActiveEventData is not { } journey) return;
+        if (MapInitialized || Intent!.GetEventState() != ProgressionEventManager.EventStates.Active || ActiveEventData is not { } journey)
+            return;
         mapOpenedEventIds.Add(journey.EventData.Id);
         var eventConfig = Intent.ConfigManager.GetMainConfig(Journey.GetActiveEventSaveData()!.AssetBundle);
         SetupMapController(journey, eventConfig);

@@ -12,7 +12,8 @@ public sealed partial class ProgressionEventsMapScreen
 
     public static SceneObject Build()
     {
-        var page = Box("ProgressionEventsMapScreen").Fill().Add(out CanvasGroup _).Add(out FadesAsOne _).Add(out ProgressionEventsMapScreen screen);
+        var page = Box("ProgressionEventsMapScreen").Fill().Add(out CanvasGroup _)
+            .Add(out FadesAsOne _).Add(out ProgressionEventsMapScreen screen);
         var map = ProgressionEventMapView.Build().Get(out screen.mapView).Get(out screen.swipe);
         screen.swipe.onSwipe.Wire(screen, static (s, way) => s.OnSwipe(way));
         screen.buildInConfig = ProgressionEventDefaultConfig.Create();
@@ -32,14 +33,15 @@ public sealed partial class ProgressionEventsMapScreen
             Words("The garden is being planted", "Coming"), ProgressionEventsDownloadView.Build().Get(out screen.downloadProgressView));
         var outdated = Notice(EndPopup.TargetScoreLose,
             Words("This journey needs the newest version of the game.", "Outdated"),
-            MainButton("Update").Term("Journey/Map/Update").OnClick(screen, static s => s.OnClickUpdateButton()).Get(out SceneObject update));
+            MainButton("Update").Term("Journey/Map/Update")
+                .OnClick(screen, static s => s.OnClickUpdateButton()).Get(out SceneObject update));
         update.SetActive(StorePage.Exists);
         var nothing = Notice(EndPopup.DailyChallengeLose, Words("No journey is on right now. Come back soon!", "Nothing"));
         screen.shareButtonContainerTemplate = ShareButtonContainer.Build();
         screen.eventStates = new()
         {
-            { EventStates.None, nothing }, { EventStates.Countdown, waiting }, { EventStates.Locked, waiting }, { EventStates.NoAssets, coming },
-            { EventStates.WaitForUpdate, outdated }, { EventStates.Active, map, heading, plants, play },
+            { EventStates.None, nothing }, { EventStates.Countdown, waiting }, { EventStates.Locked, waiting },
+            { EventStates.NoAssets, coming }, { EventStates.WaitForUpdate, outdated }, { EventStates.Active, map, heading, plants, play },
         };
         screen.timerState = new()
         {
@@ -70,7 +72,8 @@ public sealed partial class ProgressionEventsMapScreen
     static SceneObject BestLevel(ProgressionEventsMapScreen screen)
     {
         var whole = Row(
-            Mark(Icons.Flag, "Last time: level {NUM}", "LastTime", out var last), Mark(Icons.Crown, "Best: level {NUM}", "Best", out var best)
+            Mark(Icons.Flag, "Last time: level {NUM}", "LastTime", out var last),
+            Mark(Icons.Crown, "Best: level {NUM}", "Best", out var best)
         ).Named("BestLevel").AsRow(spacing: 0).Add(out BestLevelBadge badge);
         badge.levelParamsTexts = [.. whole.GetAllInChildren<TextParameters>(inactive: true)];
         badge.bestLevelBadgeState = new()

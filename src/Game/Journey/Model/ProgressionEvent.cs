@@ -43,7 +43,8 @@ public sealed class ProgressionEvent
     [JsonProperty("config", NullValueHandling = NullValueHandling.Ignore)] public ProgressionEventConfig Config { get; set; } = new();
     [JsonProperty("level_bank_id")] public int LevelBankId { get; set; }
     /// <summary>In the order of the map, numbered from 1.</summary>
-    [JsonProperty("levels", NullValueHandling = NullValueHandling.Ignore)] public List<Level<IGameLogicComponentsProvider>> Levels { get; set; } = [];
+    [JsonProperty("levels", NullValueHandling = NullValueHandling.Ignore)]
+    public List<Level<IGameLogicComponentsProvider>> Levels { get; set; } = [];
 
     /// <summary>The regular events follow this activation event.</summary>
     public bool IsLastActivationEvent { get; set; }

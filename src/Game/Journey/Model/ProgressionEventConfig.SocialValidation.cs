@@ -11,6 +11,7 @@ public sealed partial class ProgressionEventConfig
         [property: JsonProperty("end_game_popup_show_info_rate")] float EndGamePopupShowInfoRate)
     {
         public override string ToString() =>
-            $"PlayingConfigUrl: {PlayingConfigUrl}, RetryingConfigUrl: {RetryingConfigUrl}, EndGamePopupShowInfoRate: {EndGamePopupShowInfoRate}";
+            $"PlayingConfigUrl: {PlayingConfigUrl}, RetryingConfigUrl: {RetryingConfigUrl}, "
+            + $"EndGamePopupShowInfoRate: {EndGamePopupShowInfoRate}";
     }
 }

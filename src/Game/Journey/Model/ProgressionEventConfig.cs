@@ -27,7 +27,8 @@ public sealed partial class ProgressionEventConfig
     [JsonProperty("not_long_left_time")] public DateTime NotLongLeftTime { get; set; }
     /// <summary>The same for activation events, in seconds before their end.</summary>
     [JsonProperty("not_long_left_before_end")] public int NotLongLeftBeforeEnd { get; set; }
-    [JsonProperty("push_settings", NullValueHandling = NullValueHandling.Ignore)] public PushSettingsConfig[] PushSettings { get; set; } = [];
+    [JsonProperty("push_settings", NullValueHandling = NullValueHandling.Ignore)]
+    public PushSettingsConfig[] PushSettings { get; set; } = [];
 
     [JsonProperty("surfacing_heading_translation_key")] public string? SurfacingHeadingTranslationKey { get; set; }
     [JsonProperty("surfacing_message_translation_key")] public string? SurfacingMessageTranslationKey { get; set; }

@@ -7,9 +7,10 @@ public sealed class ZorvaneProgressionEventData(ProgressionEvent eventData)
 
     public List<int> GetLevelsIndexes() => eventData.Levels.ConvertAll(static level => level.Number);
 
-    public Level<IGameLogicComponentsProvider>? GetLevelInfo(int levelNumber) => eventData.Levels.Find(level => level.Number == levelNumber);
+    public Level<IGameLogicComponentsProvider>? GetLevelInfo(int levelNumber) =>
+        eventData.Levels.Find(level => level.Number == levelNumber);
 
-    /// <summary>The number that follows another one. After the last it is one more, or the last again when it has to name a level.</summary>
+    /// <summary>The number that follows another one. After the last it is one more, or the last again if it must name a level.</summary>
     public int GetNextLevelNumber(int nextToLevelNumber, bool useClampCheck)
     {
         var numbers = GetLevelsIndexes();

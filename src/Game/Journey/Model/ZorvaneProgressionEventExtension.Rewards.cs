@@ -8,7 +8,8 @@ public static partial class ZorvaneProgressionEventExtension
     public static SceneObject? GetAwardTemplate(this LevelReward reward, string? rewardsBundleId) =>
         reward.GetAwardTemplate(Looks?.GetAwardsConfig(rewardsBundleId));
 
-    public static SceneObject? GetAwardTemplate(this LevelReward reward, ProgressionEventAwardsConfig? awards) => awards?.GetAwardTemplate(reward);
+    public static SceneObject? GetAwardTemplate(this LevelReward reward, ProgressionEventAwardsConfig? awards) =>
+        awards?.GetAwardTemplate(reward);
 
     /// <summary>The medallion as the map shows it on a level.</summary>
     public static Sprite? GetLevelNodeAwardShape(this LevelReward reward, string? rewardsBundleId) =>

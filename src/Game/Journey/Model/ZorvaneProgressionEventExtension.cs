@@ -36,7 +36,8 @@ public static partial class ZorvaneProgressionEventExtension
     public static bool AllAssetsCached(this ProgressionEvent journey, IAssetBundleProvider bundleProvider) =>
         AllAssetCached(journey.GetEventAssetIds(), bundleProvider);
 
-    public static bool AllAssetCached(IEnumerable<string> ids, IAssetBundleProvider bundleProvider) => ids.All(bundleProvider.IsBundleCached);
+    public static bool AllAssetCached(IEnumerable<string> ids, IAssetBundleProvider bundleProvider) =>
+        ids.All(bundleProvider.IsBundleCached);
 
     public static bool HasReward(this IEnumerable<LevelReward>? rewards, params string[] types) =>
         rewards is not null && rewards.Any(reward => types.Contains(reward.Type));

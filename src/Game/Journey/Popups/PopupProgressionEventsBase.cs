@@ -83,7 +83,8 @@ public abstract partial class PopupProgressionEventsBase : UIScreen<PopupProgres
     {
         if (!this.IsActive()) return;
         SDK.Analytics.SetScreenSource(ScreenNameDetailed());
-        if (tab == ProgressionEventMapIntent.ScreenTabs.Map && Navigation?.Stack is [.., ProgressionEventNavigationScreen { Map: { } map }, _])
+        if (tab == ProgressionEventMapIntent.ScreenTabs.Map
+            && Navigation?.Stack is [.., ProgressionEventNavigationScreen { Map: { } map }, _])
         {
             map.TellOpenedFrom(ScreenNameDetailed());
             Close();

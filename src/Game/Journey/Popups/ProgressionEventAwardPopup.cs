@@ -19,7 +19,8 @@ public sealed partial class ProgressionEventAwardPopup
     void Construct(IRemoteConfig remoteConfig) => this.remoteConfig = remoteConfig;
 
     public override string ScreenName() => "";
-    public override SceneObject? ScreenTemplateOverride(ProgressionEventAwardPopupData? data) => data is { FollowsCoins: true } ? afterCoins : null;
+    public override SceneObject? ScreenTemplateOverride(ProgressionEventAwardPopupData? data) =>
+        data is { FollowsCoins: true } ? afterCoins : null;
 
     /// <summary>The medallion is kept already when the level is won.</summary>
     protected override uint? GetPendingId() => null;

@@ -113,7 +113,8 @@ public sealed class ProgressionEventsSaveManager(
         var rewards = levelInfo.Config.Rewards ?? [];
         record.SetLevelCompleted(levelInfo.Number, rewards);
         if (economy.Value!.PrepareReward(
-            new ProgressionEventRewardFactory(rewards), new("Award_Collection", "chest", subType: null, "Map"), record.EndTime) is { } grant)
+            new ProgressionEventRewardFactory(rewards),
+            new("Award_Collection", "chest", subType: null, "Map"), record.EndTime) is { } grant)
             record.LevelPendingIds[levelInfo.Number] = grant;
         saved.Save();
         LevelCompleted?.Invoke();

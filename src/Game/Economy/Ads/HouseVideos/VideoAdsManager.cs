@@ -24,7 +24,8 @@ public sealed class VideoAdsManager
     public void OnConfigUpdated()
     {
         config = SDK.RemoteConfig.GetObject<VideoAdsConfig>(ConfigKey);
-        if (config is not null) downloader.UpdateDownloadQueue(config.Urls.Where(static url => url.StartsWith(WebPrefix, StringComparison.Ordinal)));
+        if (config is not null)
+            downloader.UpdateDownloadQueue(config.Urls.Where(static url => url.StartsWith(WebPrefix, StringComparison.Ordinal)));
     }
 
     /// <summary>The result of an advert that was not shown, or that of the video in its place.</summary>
@@ -47,7 +48,8 @@ public sealed class VideoAdsManager
         var redirectUrl = GetRedirectUrlToShow(sequenceIndex);
         var popup = screens.Push<VideoAdPopup, VideoAdPopupIntent>(new(FilePath(url)!, redirectUrl, new Dictionary<string, string?>
         {
-            ["count"] = $"{shownInRun}", ["placement"] = placement, ["sequence"] = $"{sequenceIndex}", ["url"] = url, ["redirect_url"] = redirectUrl,
+            ["count"] = $"{shownInRun}", ["placement"] = placement,
+            ["sequence"] = $"{sequenceIndex}", ["url"] = url, ["redirect_url"] = redirectUrl,
         }), animated: true);
         TaskExtensions.RunTask(() => KeepGameWaiting(popup));
         return adShowResult with { ShowResult = new(true, popup.CloseTask), ShowType = AdShowType.Offline };

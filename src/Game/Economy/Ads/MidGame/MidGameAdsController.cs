@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Ads;
 
-/// <summary>Interrupts long games with an advert, between two banks of figures and after an announcement, where the settings want it.</summary>
+/// <summary>Interrupts long games with an advert, between two banks of figures and after an announcement, if the settings say so.</summary>
 public sealed class MidGameAdsController(
     IZorvaneNavigation navigation, IRemoteConfig remoteConfig, GameScreen gameScreen, GameControllerVexo gameController,
     GameCycleEvents cycle, IAdManager adManager, MidGameAdWidgetView? widget = null) : IInitializable, ITickable, IDisposable
@@ -54,7 +54,8 @@ public sealed class MidGameAdsController(
         widgetRules = popupRules = alwaysFailCondition;
         if (widget is null) return;
         if (gameScreen.Intent!.Tutorial) Log("Mid game ads is not available for tutorial, feature is off");
-        else if (remoteConfig.GetObject<MidGameAdsConfig>("ad_mid_game_config") is not { } config) Log("No config is present, feature is off");
+        else if (remoteConfig.GetObject<MidGameAdsConfig>("ad_mid_game_config") is not { } config)
+            Log("No config is present, feature is off");
         else if (adManager.Config?.Placements.ContainsKey(ZorvaneAdPlacements.MidGame) != true)
             Log($"Placement {ZorvaneAdPlacements.MidGame} is disabled, feature is off");
         else

@@ -2,7 +2,7 @@ using Corvantis.LiveOps;
 
 namespace Zorvane.Scripts.Managers.CollectionEvents;
 
-/// <summary>Turns what the live-ops service tells of the running events into their configuration, whenever it tells something new.</summary>
+/// <summary>Turns what the live-ops service tells of the running events into their configuration, whenever that is new.</summary>
 public sealed class CollectionEventsLiveOpsConfigProvider(EventLiveOpsConfigLoader baseLiveOpsConfigLoader) : IDisposable
 {
     readonly BaseLiveOpsConfigProvider<EventsCurrentResponse> configProvider =

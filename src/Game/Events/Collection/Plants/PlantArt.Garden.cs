@@ -8,7 +8,8 @@ static partial class PlantArt
 {
     public static Sprite TulipBud => Draw(90, 120, static canvas =>
     {
-        canvas.Fill("M45 118C14 112 6 72 20 38C28 20 38 10 45 3C52 10 62 20 70 38C84 72 76 112 45 118Z", Opaque(0xFFB58F), Opaque(0x6FB56B));
+        canvas.Fill("M45 118C14 112 6 72 20 38C28 20 38 10 45 3C52 10 62 20 70 38C84 72 76 112 45 118Z",
+            Opaque(0xFFB58F), Opaque(0x6FB56B));
         canvas.Line("M45 12Q40 60 45 106M26 44Q24 76 34 100M64 44Q66 76 56 100", 3, Opaque(0x3F8F57).WithAlpha(130));
     });
 
@@ -59,14 +60,18 @@ static partial class PlantArt
     {
         canvas.Fill("M40 4C62 18 70 46 60 74H20C10 46 18 18 40 4Z", Opaque(0xFF9FB6), Opaque(0xD23E68));
         canvas.Line("M40 14Q54 34 46 62M30 28Q28 48 34 66", 4, Opaque(0xA92A52).WithAlpha(150));
-        canvas.Fill("M40 106C14 102 8 76 14 56C24 64 32 66 40 84C48 66 56 64 66 56C72 76 66 102 40 106Z", Opaque(LeafLight), Opaque(LeafDark));
+        canvas.Fill("M40 106C14 102 8 76 14 56C24 64 32 66 40 84C48 66 56 64 66 56C72 76 66 102 40 106Z",
+            Opaque(LeafLight), Opaque(LeafDark));
     });
 
     public static Sprite Rose => Draw(200, 200, static canvas =>
     {
-        canvas.DrawAround(100, 100, 5, 36, () => canvas.Fill("M0 0C-62 -18 -66 -78 -22 -94Q0 -100 22 -94C66 -78 62 -18 0 0Z", Opaque(0xF47A9A), Opaque(0xC23A60)));
-        canvas.DrawAround(100, 100, 5, 0, () => canvas.Fill("M0 0C-48 -14 -50 -60 -16 -72Q0 -76 16 -72C50 -60 48 -14 0 0Z", Opaque(0xFF9DB5), Opaque(0xD94C74)));
-        canvas.DrawAround(100, 100, 3, 20, () => canvas.Fill("M0 4C-34 -8 -36 -40 -10 -48Q0 -50 10 -48C36 -40 34 -8 0 4Z", Opaque(0xFFBCCB), Opaque(0xE5658A)));
+        canvas.DrawAround(100, 100, 5, 36,
+            () => canvas.Fill("M0 0C-62 -18 -66 -78 -22 -94Q0 -100 22 -94C66 -78 62 -18 0 0Z", Opaque(0xF47A9A), Opaque(0xC23A60)));
+        canvas.DrawAround(100, 100, 5, 0,
+            () => canvas.Fill("M0 0C-48 -14 -50 -60 -16 -72Q0 -76 16 -72C50 -60 48 -14 0 0Z", Opaque(0xFF9DB5), Opaque(0xD94C74)));
+        canvas.DrawAround(100, 100, 3, 20,
+            () => canvas.Fill("M0 4C-34 -8 -36 -40 -10 -48Q0 -50 10 -48C36 -40 34 -8 0 4Z", Opaque(0xFFBCCB), Opaque(0xE5658A)));
         canvas.Line("M100 112C78 112 76 84 98 82C118 80 124 106 106 108C94 108 92 96 102 94", 5, Opaque(0xB02E56).WithAlpha(190));
     });
 
@@ -89,12 +94,14 @@ static partial class PlantArt
     {
         canvas.Fill("M50 18C80 8 98 30 96 56C94 86 74 100 50 100C26 100 6 86 4 56C2 30 20 8 50 18Z", Opaque(0xFF8A5E), Opaque(0xCB2C25));
         canvas.Line("M20 44Q17 58 24 70", 8, SKColors.White.WithAlpha(150));
-        canvas.DrawAround(50, 20, 5, 0, () => canvas.Fill("M-5 2C-10 -10 -6 -20 0 -28C6 -20 10 -10 5 2Z", Opaque(0x7CC686), Opaque(0x2E8B62)));
+        canvas.DrawAround(50, 20, 5, 0,
+            () => canvas.Fill("M-5 2C-10 -10 -6 -20 0 -28C6 -20 10 -10 5 2Z", Opaque(0x7CC686), Opaque(0x2E8B62)));
     });
 
     public static Sprite SquashBlossom => Draw(130, 130, static canvas =>
     {
-        canvas.DrawAround(65, 65, 5, 0, () => canvas.Fill("M0 0C-30 -14 -26 -46 0 -62C26 -46 30 -14 0 0Z", Opaque(0xFFDE73), Opaque(0xF2982A)));
+        canvas.DrawAround(65, 65, 5, 0,
+            () => canvas.Fill("M0 0C-30 -14 -26 -46 0 -62C26 -46 30 -14 0 0Z", Opaque(0xFFDE73), Opaque(0xF2982A)));
         canvas.Round(new(53, 53, 77, 77), 12, Opaque(0xFFF0B5), Opaque(0xE08A1C));
     });
 
@@ -102,7 +109,8 @@ static partial class PlantArt
     {
         canvas.Line("M130 50Q128 22 150 8", 18, Opaque(0x5E9A58));
         foreach (var (x, width, light, dark) in (ReadOnlySpan<(float, float, uint, uint)>)
-            [(48, 88, 0xF79A3C, 0xC45E17), (212, 88, 0xF79A3C, 0xC45E17), (86, 96, 0xFFAE4A, 0xD66C1B), (174, 96, 0xFFAE4A, 0xD66C1B), (130, 92, 0xFFC266, 0xE57C22)])
+            [(48, 88, 0xF79A3C, 0xC45E17), (212, 88, 0xF79A3C, 0xC45E17), (86, 96, 0xFFAE4A, 0xD66C1B),
+                (174, 96, 0xFFAE4A, 0xD66C1B), (130, 92, 0xFFC266, 0xE57C22)])
             canvas.Round(SKRect.Create(x - width / 2, 40, width, 164), width / 2, Opaque(light), Opaque(dark));
         canvas.Line("M112 70Q104 110 112 150", 9, SKColors.White.WithAlpha(110));
     });

@@ -16,13 +16,15 @@ static partial class PlantArt
     {
         canvas.Fill("M65 8C86 22 98 46 92 74H38C32 46 44 22 65 8Z", Opaque(0xFFDE73), Opaque(0xF5A62B));
         canvas.Line("M65 14V60M52 26Q48 46 50 66M78 26Q82 46 80 66", 4, Opaque(0xDB8416).WithAlpha(150));
-        canvas.Fill("M65 134C28 134 10 104 16 62C32 66 40 60 46 44C54 56 58 58 65 40C72 58 76 56 84 44C90 60 98 66 114 62C120 104 102 134 65 134Z",
+        canvas.Fill(
+            "M65 134C28 134 10 104 16 62C32 66 40 60 46 44C54 56 58 58 65 40C72 58 76 56 84 44C90 60 98 66 114 62C120 104 102 134 65 134Z",
             Opaque(LeafLight), Opaque(LeafDark));
     });
 
     public static Sprite Sunflower => Draw(300, 300, static canvas =>
     {
-        canvas.DrawAround(150, 150, 14, 13, () => canvas.Fill("M0 -40C-30 -74 -26 -118 0 -146C26 -118 30 -74 0 -40Z", Opaque(0xF9B52F), Opaque(0xDE7F12)));
+        canvas.DrawAround(150, 150, 14, 13,
+            () => canvas.Fill("M0 -40C-30 -74 -26 -118 0 -146C26 -118 30 -74 0 -40Z", Opaque(0xF9B52F), Opaque(0xDE7F12)));
         canvas.DrawAround(150, 150, 14, 0, () =>
         {
             canvas.Fill("M0 -40C-27 -70 -24 -108 0 -136C24 -108 27 -70 0 -40Z", Opaque(0xFFE27A), Opaque(0xF8AE2C));
@@ -33,7 +35,8 @@ static partial class PlantArt
         for (var i = 0; i < 70; i++)
         {
             var (angle, reach) = (i * 2.39996f, 6.7f * MathF.Sqrt(i));
-            canvas.Round(SKRect.Create(147 + reach * MathF.Cos(angle), 145 + reach * MathF.Sin(angle), 6, 6), 3, Opaque(i < 26 ? 0xD99A4Eu : 0x5A3214u));
+            canvas.Round(SKRect.Create(147 + reach * MathF.Cos(angle), 145 + reach * MathF.Sin(angle), 6, 6),
+                3, Opaque(i < 26 ? 0xD99A4Eu : 0x5A3214u));
         }
     });
 
@@ -69,14 +72,17 @@ static partial class PlantArt
 
     public static Sprite CactusBlossom => Draw(150, 150, static canvas =>
     {
-        canvas.DrawAround(75, 75, 9, 20, () => canvas.Fill("M0 -8C-20 -30 -18 -56 0 -74C18 -56 20 -30 0 -8Z", Opaque(0xF46C93), Opaque(0xC63A68)));
-        canvas.DrawAround(75, 75, 9, 0, () => canvas.Fill("M0 -6C-17 -26 -15 -48 0 -64C15 -48 17 -26 0 -6Z", Opaque(0xFFC2D2), Opaque(0xF3789C)));
+        canvas.DrawAround(75, 75, 9, 20,
+            () => canvas.Fill("M0 -8C-20 -30 -18 -56 0 -74C18 -56 20 -30 0 -8Z", Opaque(0xF46C93), Opaque(0xC63A68)));
+        canvas.DrawAround(75, 75, 9, 0,
+            () => canvas.Fill("M0 -6C-17 -26 -15 -48 0 -64C15 -48 17 -26 0 -6Z", Opaque(0xFFC2D2), Opaque(0xF3789C)));
         canvas.Round(new(56, 56, 94, 94), 19, Opaque(0xFFE795), Opaque(0xF2AE35));
     });
 
     public static Sprite OrchidLeaf => Draw(100, 260, static canvas =>
     {
-        canvas.Fill("M50 258C24 214 2 150 14 86C20 50 36 20 56 2C76 24 92 58 94 96C98 158 74 220 50 258Z", Opaque(0x7FCB91), Opaque(0x237A5B));
+        canvas.Fill("M50 258C24 214 2 150 14 86C20 50 36 20 56 2C76 24 92 58 94 96C98 158 74 220 50 258Z",
+            Opaque(0x7FCB91), Opaque(0x237A5B));
         canvas.Line("M50 240Q46 130 56 30", 5, Opaque(Vein).WithAlpha(120));
         canvas.Line("M28 96Q24 130 32 166", 7, SKColors.White.WithAlpha(70));
     });
@@ -95,7 +101,8 @@ static partial class PlantArt
 
     public static Sprite Orchid => Draw(170, 170, static canvas =>
     {
-        canvas.DrawAround(85, 85, 3, 0, () => canvas.Fill("M0 -8C-30 -24 -28 -62 0 -82C28 -62 30 -24 0 -8Z", Opaque(0xE7C4FF), Opaque(0xB97AE4)));
+        canvas.DrawAround(85, 85, 3, 0,
+            () => canvas.Fill("M0 -8C-30 -24 -28 -62 0 -82C28 -62 30 -24 0 -8Z", Opaque(0xE7C4FF), Opaque(0xB97AE4)));
         foreach (var side in (ReadOnlySpan<int>)[-1, 1])
         {
             canvas.Save();
@@ -105,7 +112,8 @@ static partial class PlantArt
             canvas.Line("M16 -4Q44 -20 70 -18M18 2Q44 2 64 2", 2.5f, Opaque(0xA55FD6).WithAlpha(130));
             canvas.Restore();
         }
-        canvas.Fill("M85 78C104 82 110 98 100 108C96 122 90 126 85 132C80 126 74 122 70 108C60 98 66 82 85 78Z", Opaque(0xE55AA8), Opaque(0xA32A7A));
+        canvas.Fill("M85 78C104 82 110 98 100 108C96 122 90 126 85 132C80 126 74 122 70 108C60 98 66 82 85 78Z",
+            Opaque(0xE55AA8), Opaque(0xA32A7A));
         canvas.Round(new(75, 74, 95, 94), 10, Opaque(0xFFE795), Opaque(0xF2AE35));
     });
 
@@ -120,20 +128,23 @@ static partial class PlantArt
     {
         canvas.Fill("M40 176C6 160 -2 112 28 90C20 50 62 22 96 36C118 -4 178 0 196 34C238 24 272 62 256 100C286 124 276 172 240 180" +
             "C222 222 168 232 140 212C108 234 56 222 40 176Z", Opaque(0x7ECB8B), Opaque(0x24795A));
-        canvas.Line("M58 84Q70 62 94 62M118 50Q136 34 160 42M190 72Q210 66 224 82M62 146Q74 128 96 130M122 112Q142 98 162 108M186 148Q204 136 222 146M112 180Q130 168 150 178",
+        canvas.Line("M58 84Q70 62 94 62M118 50Q136 34 160 42M190 72Q210 66 224 82M62 146Q74 128 96 130" +
+            "M122 112Q142 98 162 108M186 148Q204 136 222 146M112 180Q130 168 150 178",
             9, Opaque(0xA9E3A4).WithAlpha(150));
     });
 
     public static Sprite LemonBlossom => Draw(64, 64, static canvas =>
     {
-        canvas.DrawAround(32, 32, 5, 0, () => canvas.Fill("M0 -4C-14 -12 -12 -26 0 -31C12 -26 14 -12 0 -4Z", Opaque(0xFFFFFF), Opaque(0xF2E6D6)));
+        canvas.DrawAround(32, 32, 5, 0,
+            () => canvas.Fill("M0 -4C-14 -12 -12 -26 0 -31C12 -26 14 -12 0 -4Z", Opaque(0xFFFFFF), Opaque(0xF2E6D6)));
         canvas.Round(new(24, 24, 40, 40), 8, Opaque(0xFFD872), Opaque(0xF2A933));
     });
 
     public static Sprite Lemon => Draw(84, 104, static canvas =>
     {
         canvas.Line("M42 14V4", 7, Opaque(0x3C7A4C));
-        canvas.Fill("M42 12C70 14 82 40 76 64C72 82 56 88 50 98Q42 104 34 98C28 88 12 82 8 64C2 40 14 14 42 12Z", Opaque(0xFFF08A), Opaque(0xF5B81F));
+        canvas.Fill("M42 12C70 14 82 40 76 64C72 82 56 88 50 98Q42 104 34 98C28 88 12 82 8 64C2 40 14 14 42 12Z",
+            Opaque(0xFFF08A), Opaque(0xF5B81F));
         canvas.Line("M22 42Q18 54 24 66", 8, SKColors.White.WithAlpha(190));
         canvas.Fill("M42 14C52 -2 70 0 80 8C72 22 54 26 42 14Z", Opaque(0x6FC07E));
     });

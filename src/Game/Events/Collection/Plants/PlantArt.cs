@@ -13,8 +13,10 @@ static partial class PlantArt
     public static Sprite BroadLeaf => Draw(120, 170, static canvas =>
     {
         canvas.Line("M60 168Q60 150 60 130", 9, Opaque(StemDark));
-        canvas.Fill("M60 146C20 150 2 118 8 82C14 46 44 30 62 2C78 32 108 48 112 84C116 120 98 150 60 146Z", Opaque(LeafLight), Opaque(LeafDark));
-        canvas.Line("M60 146Q57 80 62 26M59 118Q38 108 26 88M59 118Q82 108 96 88M59 88Q44 80 36 62M59 88Q76 80 86 62", 3.5f, Opaque(Vein).WithAlpha(130));
+        canvas.Fill("M60 146C20 150 2 118 8 82C14 46 44 30 62 2C78 32 108 48 112 84C116 120 98 150 60 146Z",
+            Opaque(LeafLight), Opaque(LeafDark));
+        canvas.Line("M60 146Q57 80 62 26M59 118Q38 108 26 88M59 118Q82 108 96 88M59 88Q44 80 36 62M59 88Q76 80 86 62",
+            3.5f, Opaque(Vein).WithAlpha(130));
     });
 
     public static Sprite Sprout => Draw(150, 130, static canvas =>

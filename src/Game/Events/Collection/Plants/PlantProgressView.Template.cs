@@ -13,7 +13,7 @@ public sealed partial class PlantProgressView
     /// <summary>The sizes of the seed and of the seedling that comes out of it, which the plant takes the place of.</summary>
     static readonly float[] seed = [1, 0, 0, 0, 0, 0], seedling = [0, 1, 0, 0, 0, 0], none = [0, 0, 0, 0, 0, 0];
 
-    /// <summary>Puts the plant of an objective into the holder, in place of another. Null, which is logged, when it has no picture.</summary>
+    /// <summary>Puts an objective's plant into the holder, in place of another. Null, which is logged, when it has no picture.</summary>
     public static PlantProgressView? Place(CollectionEventsAssets assets, Objective objective, SceneObject holder)
     {
         foreach (var old in holder.Children.ToArray()) old.Destroy();
@@ -76,7 +76,8 @@ public sealed partial class PlantProgressView
         Unfold(clip, "Seedling", hasSeedling ? seedling : none, stage, 0.1f);
         Unfold(clip, "Body", kind.Sizes, stage, 0);
         for (var i = 0; i < kind.Parts.Length; i++) Unfold(clip, $"Body/Part{i}", kind.Parts[i].Sizes, stage, 0.25f + i * Delay);
-        clip.Turn("Body", new(0.2f, -2.5f, Ease.InOutQuad), new(0.5f, 2, Ease.InOutQuad), new(0.8f, -0.8f, Ease.InOutQuad), new(1, 0, Ease.InOutQuad));
+        clip.Turn("Body", new(0.2f, -2.5f, Ease.InOutQuad), new(0.5f, 2, Ease.InOutQuad),
+            new(0.8f, -0.8f, Ease.InOutQuad), new(1, 0, Ease.InOutQuad));
         return clip;
     }
 
@@ -84,6 +85,7 @@ public sealed partial class PlantProgressView
     static void Unfold(Clip clip, string path, float[] sizes, int stage, float from)
     {
         var (before, size) = (sizes[Math.Max(0, stage - 1)], sizes[stage]);
-        clip.Scale(path, new(from, before), new(from + Unfolding * 0.7f, size + (size - before) * 0.12f), new(from + Unfolding, size, Ease.InOutQuad));
+        clip.Scale(path, new(from, before), new(from + Unfolding * 0.7f, size + (size - before) * 0.12f),
+            new(from + Unfolding, size, Ease.InOutQuad));
     }
 }

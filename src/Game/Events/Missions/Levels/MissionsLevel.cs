@@ -28,7 +28,8 @@ public sealed class MissionsLevel(IReadOnlyList<DailyMissionsXpLevelConfig> leve
     /// <summary>What it takes to get to a level from the one before; past the last level as much as to that one.</summary>
     public long GetXpForLevelUpToLevel(int targetLevel) => GetStart(targetLevel) - GetStart(Math.Min(targetLevel, levels.Count) - 1);
 
-    public MissionsLevelInfo GetLevelInfo(int level) => new(level, Find(level)?.LocalizationKey ?? "", IsLast: levels.Count > 0 && level >= levels.Count);
+    public MissionsLevelInfo GetLevelInfo(int level) =>
+        new(level, Find(level)?.LocalizationKey ?? "", IsLast: levels.Count > 0 && level >= levels.Count);
 
     long GetStart(int level) => Find(level)?.TargetXp ?? 0;
 

@@ -22,7 +22,8 @@ public sealed partial class MissionsEndGameScreen
     /// <summary>The board stays where it is, and the news comes up where the figures were.</summary>
     public static SceneObject Build()
     {
-        var root = Box("MissionsEndGameScreen").Fill().Add(out CanvasGroup _).Add(out FadesAsOne _).Add(out Animator animator).Add(out Image area)
+        var root = Box("MissionsEndGameScreen").Fill().Add(out CanvasGroup _)
+            .Add(out FadesAsOne _).Add(out Animator animator).Add(out Image area)
             .Add(out MissionsEndGameScreen screen).Add(out ClosePopupOnTapBehaviour _).With(
                 Box("Content").Fill().Needing(NeededHeight).With(
                     BuildHeading(

@@ -16,7 +16,8 @@ public sealed partial class MissionsScreen : BaseLobbyScreen<EmptyLobbyScreenInt
     protected override bool ShouldLogScreenShown() => true;
 
     [Inject]
-    void Construct(IMissionsManager missionsManager, IMissionsJobsProvider missionsJobsProvider, MissionsScreenController.Factory controllers) =>
+    void Construct(
+        IMissionsManager missionsManager, IMissionsJobsProvider missionsJobsProvider, MissionsScreenController.Factory controllers) =>
         (this.missionsManager, this.missionsJobsProvider, this.controllers) = (missionsManager, missionsJobsProvider, controllers);
 
     public override void OnScreenLoaded()
@@ -42,7 +43,8 @@ public sealed partial class MissionsScreen : BaseLobbyScreen<EmptyLobbyScreenInt
 
     public void OnClickTutorialButton()
     {
-        if (this.IsActive()) Navigation.Push<MissionsOnboardingTutorialCardScreen, MissionsOnboardingTutorialCardScreenIntent>(new(), animated: true);
+        if (this.IsActive())
+            Navigation.Push<MissionsOnboardingTutorialCardScreen, MissionsOnboardingTutorialCardScreenIntent>(new(), animated: true);
     }
 
     async Task ShowProgress()

@@ -24,7 +24,8 @@ public sealed class MissionsScreenController
         MissionsScreenView missionScreenView, IMissionsListProvider missionsListProvider, IMissionsManager missionsManager,
         IApplicationActionsManager actionsManager, IGameModeSelector gameModeSelector, MissionsAnalytics analytics)
     {
-        (this.missionScreenView, this.missionsListProvider, this.missionsManager) = (missionScreenView, missionsListProvider, missionsManager);
+        (this.missionScreenView, this.missionsListProvider, this.missionsManager) =
+            (missionScreenView, missionsListProvider, missionsManager);
         (this.actionsManager, this.gameModeSelector, this.analytics) = (actionsManager, gameModeSelector, analytics);
         missionScreenView.GoButtonClicked += GoButtonClicked;
         missionScreenView.CollectButtonClicked += CollectButtonClicked;
@@ -34,7 +35,8 @@ public sealed class MissionsScreenController
     /// <summary>Lets the player see what has happened to the missions since he saw them last. Others may have come meanwhile.</summary>
     public void Refresh()
     {
-        if (!missionsListProvider.GetMissions().Select(static mission => mission.Uuid).ToHashSet().SetEquals(shownMissions)) SetupScreenView();
+        if (!missionsListProvider.GetMissions().Select(static mission => mission.Uuid).ToHashSet().SetEquals(shownMissions))
+            SetupScreenView();
         missionScreenView.Refresh(GetMissionsInOrder());
         foreach (var mission in missionsListProvider.GetMissions()) mission.OnMissionShowed();
     }

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Shows after a game how the missions have come on, and lets the player collect what they pay. It stays until he goes on.</summary>
+/// <summary>Shows after a game how far the missions are, and lets the player collect what they pay. It stays until he goes on.</summary>
 public sealed partial class NewMissionsEndGameScreen : UIScreen<MissionsEndGameScreenIntent>
 {
     const float LastLookSeconds = 1;

@@ -5,7 +5,8 @@ public sealed class BonusButtonLobbyListener(IBonusLevelsManager bonusLevels, IS
 {
     public void HandleLobbyShown(LobbyScreenShownSignal shown)
     {
-        if (shown.LobbyScreen.LobbyType == LobbyScreen.ProgressionEvent && !saved.Value!.WasButtonEverShown && bonusLevels.AreBonusLevelsConfigured())
+        if (shown.LobbyScreen.LobbyType == LobbyScreen.ProgressionEvent
+            && !saved.Value!.WasButtonEverShown && bonusLevels.AreBonusLevelsConfigured())
             saved.ChangeValue(static data => data.WasButtonEverShown = true);
     }
 }

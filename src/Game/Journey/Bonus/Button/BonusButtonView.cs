@@ -23,13 +23,15 @@ public sealed class BonusButtonView : Component, IBonusButtonView
                 RoundButton(Icons.Star, "OpenBonusLevels").Fill().Hidden().Get(out SceneObject button)
                     .OnClick(view, static v => v.OnBonusButtonClick()),
                 Token(Icons.Lock, 52).Pin(Align.BottomRight, -12, -6).Hidden().Get(out SceneObject padlock),
-                Tooltip(above: false).AsColumn(around: 30).Width(560).Pin(Align.TopLeft, 0, 130).Appearing().Hidden().Get(out SceneObject hint)
+                Tooltip(above: false).AsColumn(around: 30).Width(560)
+                    .Pin(Align.TopLeft, 0, 130).Appearing().Hidden().Get(out SceneObject hint)
                     .With(Paragraph("").Width(500).Term("Bonus/Locked").Add(out TextParameters text)
                         .Add(out TextProviderOfJourneyLevelToUnlockBonusLevels level)),
                 BonusLevelsTooltip.Build());
         hint.FindChildRecursively("Tail")!.Pin(Align.TopLeft, 18, 2);
         level.text = text;
-        view.bonusButtonState = new() { { BonusButtonState.Off }, { BonusButtonState.Active, button }, { BonusButtonState.Locked, button, padlock } };
+        view.bonusButtonState =
+            new() { { BonusButtonState.Off }, { BonusButtonState.Active, button }, { BonusButtonState.Locked, button, padlock } };
         view.tooltipState = new() { { Bool.False }, { Bool.True, hint } };
         (controller.isNewNavigationButton, target.key) = (true, BonusLevelsJobsProvider.FtueKey);
         return place;

@@ -27,7 +27,8 @@ public sealed class BonusLevelButtonController : Component
     protected override void OnFirstFrame()
     {
         view = Get<IBonusButtonView>();
-        isPartOfTargetScreen = GetInParents<ProgressionEventNavigationScreen>() is not null || GetInParents<BonusLevelsFtuePopup>() is not null;
+        isPartOfTargetScreen = GetInParents<ProgressionEventNavigationScreen>() is not null
+            || GetInParents<BonusLevelsFtuePopup>() is not null;
         isListening = true;
         remoteConfig.Updated += Refresh;
         view?.OnBonusButtonClickCallback += HandleClick;

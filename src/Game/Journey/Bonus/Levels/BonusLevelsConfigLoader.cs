@@ -21,7 +21,8 @@ public sealed class BonusLevelsConfigLoader(
 
     public void InitCallCompleted(InitCallResponse response) => TaskExtensions.RunTask(() => Load(response.ConfigUrl(BankName)));
 
-    public void CreateDebugLocalBonusLevelsConfig() => savedBank.SetValue(DebugLocalBonusLevelsCreator.GenerateLocalBonusLevels(DebugLevels));
+    public void CreateDebugLocalBonusLevelsConfig() =>
+        savedBank.SetValue(DebugLocalBonusLevelsCreator.GenerateLocalBonusLevels(DebugLevels));
 
     async Task Load(string? url)
     {

@@ -1,7 +1,8 @@
 namespace Zorvane.Scripts.Screens;
 
 /// <summary>What a level of the list shows.</summary>
-public readonly record struct BonusLevelsNodeConfig(int LevelNumber, IBonusLevelsManager BonusLevelsManager, BonusLevelsNodeController.State State);
+public readonly record struct BonusLevelsNodeConfig(
+    int LevelNumber, IBonusLevelsManager BonusLevelsManager, BonusLevelsNodeController.State State);
 
 /// <summary>A level of the list. The next one can be played; testers can open any.</summary>
 public sealed class BonusLevelsNodeController : Component

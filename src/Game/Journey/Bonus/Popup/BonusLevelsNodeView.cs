@@ -11,7 +11,9 @@ public sealed class BonusLevelsNodeView : Component
     public const float Side = 130;
 
     static readonly Clip
-        off = Pose(nameof(State.Off), "Later"), available = Pose(nameof(State.Available), "Next"), completed = Pose(nameof(State.Completed), "Won");
+        off = Pose(nameof(State.Off), "Later"),
+        available = Pose(nameof(State.Available), "Next"),
+        completed = Pose(nameof(State.Completed), "Won");
 
     static readonly AnimatorGraph graph = new AnimatorGraph("Start")
         .Bool(nameof(State.Off)).Bool(nameof(State.Available)).Bool(nameof(State.Completed))

@@ -18,8 +18,11 @@ public sealed class BonusLevelsPopupView : Component
 
     public static SceneObject Build()
     {
-        var list = FittedScroll.Build().Padded(0, 0, 6, 18).Add(out BonusLevelsPopupView view).Add(out view.targetedAutoScroller!).Get(out ScrollView scroll);
-        scroll.Content!.Object.With(Box("Levels").AsGrid(Columns, BonusLevelsNodeView.Side, BonusLevelsNodeView.Side, spacing: 18).Get(out view.elementsContainer!));
+        var list = FittedScroll.Build().Padded(0, 0, 6, 18).Add(out BonusLevelsPopupView view)
+            .Add(out view.targetedAutoScroller!).Get(out ScrollView scroll);
+        scroll.Content!.Object.With(
+            Box("Levels").AsGrid(Columns, BonusLevelsNodeView.Side, BonusLevelsNodeView.Side, spacing: 18)
+                .Get(out view.elementsContainer!));
         return list;
     }
 

@@ -19,8 +19,10 @@ public sealed class BonusLevelsUnlockedPopup : BackwardScreen<EmptyIntent>, IEnd
             Title("Bonus levels are open").Width(740).Wrapped().Term("Bonus/Unlocked/Title"),
             Paragraph("").Width(740).Term("Bonus/Unlocked/Message").Aligned(Align.Top),
             Answers(
-                QuietButton("Next level").Named("NextLevel").Term("Bonus/Unlocked/NextLevel").OnClick(popup, static p => p.OnNextLevelButtonClicked()),
-                MainButton("Show me").Named("OpenBonusLevels").Term("Bonus/Unlocked/Open").OnClick(popup, static p => p.OnOpenBonusLevelsClicked())));
+                QuietButton("Next level").Named("NextLevel").Term("Bonus/Unlocked/NextLevel")
+                    .OnClick(popup, static p => p.OnNextLevelButtonClicked()),
+                MainButton("Show me").Named("OpenBonusLevels").Term("Bonus/Unlocked/Open")
+                    .OnClick(popup, static p => p.OnOpenBonusLevelsClicked())));
         popup.Transparent = true;
         return root;
     }

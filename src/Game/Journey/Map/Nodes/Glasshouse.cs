@@ -29,7 +29,8 @@ static class Glasshouse
     public static Sprite Light => Brush.Once("GlasshouseLight", static () => Sprite.Draw(Width, Height, static canvas =>
     {
         using var light = SKShader.CreateRadialGradient(new(430, 400), 480,
-            [Opaque(0xFFF0BE).WithAlpha(235), Opaque(0xFFD36B).WithAlpha(150), Opaque(0xFFD36B).WithAlpha(40)], [0, 0.5f, 1], SKShaderTileMode.Clamp);
+            [Opaque(0xFFF0BE).WithAlpha(235), Opaque(0xFFD36B).WithAlpha(150), Opaque(0xFFD36B).WithAlpha(40)],
+            [0, 0.5f, 1], SKShaderTileMode.Clamp);
         using var paint = new SKPaint { IsAntialias = true, Shader = light };
         foreach (var part in (ReadOnlySpan<string>)[Roof, "M60 300H800V540H60Z"])
         {
@@ -62,7 +63,8 @@ static class Glasshouse
 
     static void DrawFrame(SKCanvas canvas)
     {
-        canvas.Line("M430 60V300M430 60C300 96 210 180 176 300M430 60C560 96 650 180 684 300M430 60C360 110 316 190 300 300M430 60C500 110 544 190 560 300",
+        canvas.Line("M430 60V300M430 60C300 96 210 180 176 300M430 60C560 96 650 180 684 300" +
+            "M430 60C360 110 316 190 300 300M430 60C500 110 544 190 560 300",
             7, SKColors.White);
         canvas.Line("M104 214Q430 130 756 214", 6, SKColors.White);
         canvas.Line("M176 300V540M300 300V540M560 300V540M684 300V540M60 420H360M500 420H800", 7, SKColors.White);

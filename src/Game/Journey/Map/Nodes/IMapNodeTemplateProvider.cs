@@ -13,7 +13,8 @@ public interface IMapNodeTemplateProvider
 
 /// <inheritdoc/>
 public sealed class JourneyMapNodeTemplateProvider(
-    IJourneyManager journey, IJourneyConfigManager configs, ProgressionEventDefaultConfig builtIn, int levelsCount) : IMapNodeTemplateProvider
+    IJourneyManager journey, IJourneyConfigManager configs, ProgressionEventDefaultConfig builtIn, int levelsCount)
+    : IMapNodeTemplateProvider
 {
     public MapElementController GetDefaultMapNodeTemplate(int levelNumber) =>
         levelNumber > levelsCount ? builtIn.mapCongrats : GetElementTemplate(levelNumber - 1, levelsCount);

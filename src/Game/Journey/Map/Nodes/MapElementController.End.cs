@@ -25,11 +25,13 @@ public sealed partial class MapElementController
 
     public static MapElementController BuildEnd()
     {
-        var house = Box("Node").Size(Glasshouse.Width, Glasshouse.Height).Add(out ProgressionEventNodeController node).Add(out node.animation).With(
-            Art(Glasshouse.House, "House").Pin(Align.Bottom), Art(Glasshouse.Light, "Light").Pin(Align.Bottom), Garland(),
-            Sparks(60).Pin(Align.Center, 0, 160).Get(out node.glowVfxParticleSystem));
+        var house = Box("Node").Size(Glasshouse.Width, Glasshouse.Height)
+            .Add(out ProgressionEventNodeController node).Add(out node.animation).With(
+                Art(Glasshouse.House, "House").Pin(Align.Bottom), Art(Glasshouse.Light, "Light").Pin(Align.Bottom), Garland(),
+                Sparks(60).Pin(Align.Center, 0, 160).Get(out node.glowVfxParticleSystem));
         node.animation.Graph = arrival;
-        (node.glowVfxParticleSystem.StartSpeed, node.glowVfxParticleSystem.StartLifetime, node.glowVfxParticleSystem.Gravity) = (900, 1.6f, 700);
+        (node.glowVfxParticleSystem.StartSpeed, node.glowVfxParticleSystem.StartLifetime, node.glowVfxParticleSystem.Gravity) =
+            (900, 1.6f, 700);
         Piece("End", EndHeight, out var element).With(house.Pin(Align.Bottom, 0, DoorHeight - 16).Get(out element.elementLevel));
         element.themeImageContainerParent = element.Object;
         return element;

@@ -12,7 +12,8 @@ public sealed partial class MapElementController
         // The way turns away from there.
         var (x, awardSide) = (GardenPath.X(levelNumber), -MathF.Sign(GardenPath.X(levelNumber + 0.5f)));
         var whole = Piece(name, height, out var element).With(
-            Box("Images").Size(1080, 2 * GardenPath.LevelHeight).Pin(Align.Top, 0, -GardenPath.LevelHeight).Get(out element.themeImageContainerParent),
+            Box("Images").Size(1080, 2 * GardenPath.LevelHeight)
+                .Pin(Align.Top, 0, -GardenPath.LevelHeight).Get(out element.themeImageContainerParent),
             AtWay(ProgressionEventNodeController.Build(awardSide), x).Get(out element.elementLevel));
         return whole.Get<MapElementController>()!;
     }

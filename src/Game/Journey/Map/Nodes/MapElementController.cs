@@ -34,7 +34,8 @@ public sealed partial class MapElementController : Component
     /// <summary>Shows another level on this piece, which is used again and again while the map scrolls.</summary>
     public void InitializeSelf(MapNodeConfig config)
     {
-        (LevelNumber, IsLastLevelNode, IsBannerNode, rewards) = (config.LevelNumber, config.IsLastLevelNode, config.IsBannerNode, config.Rewards);
+        (LevelNumber, IsLastLevelNode, IsBannerNode, rewards) =
+            (config.LevelNumber, config.IsLastLevelNode, config.IsBannerNode, config.Rewards);
         if (elementLevel is null) return;
         elementLevel.InitNode(config);
         if (config.MapConfig is { } mapConfig) elementLevel.Customize(mapConfig);

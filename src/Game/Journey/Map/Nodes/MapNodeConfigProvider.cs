@@ -43,5 +43,6 @@ public sealed class MapNodeConfigProvider(MapNodeConfigProvider.MapNodeConfigPro
             ? rules.GetSpecialLevelConfigByAvailability(config.EventManager.ActiveProgressionEventData!.EventData.Config.SpecialLevel).Map
             : SpecialLevelConfig.StyleVariant.None;
 
-    Level<IGameLogicComponentsProvider>? FindLevel(int levelNumber) => config.EventManager.ActiveProgressionEventData?.GetLevelInfo(levelNumber);
+    Level<IGameLogicComponentsProvider>? FindLevel(int levelNumber) =>
+        config.EventManager.ActiveProgressionEventData?.GetLevelInfo(levelNumber);
 }

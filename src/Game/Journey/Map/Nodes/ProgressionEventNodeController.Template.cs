@@ -39,14 +39,16 @@ public sealed partial class ProgressionEventNodeController
     {
         var whole = Box("Node").Size(Size, Size).Add(out ProgressionEventNodeController node).Add(out node.animation).With(
             Glow(430).Named("Light"),
-            Art(Brush.Once("Blossom", static () => Sprite.Draw(250, 250, static canvas => canvas.Round(new(0, 0, 250, 250), 125, SKColors.White))))
+            Art(Brush.Once(
+                "Blossom", static () => Sprite.Draw(250, 250, static canvas => canvas.Round(new(0, 0, 250, 250), 125, SKColors.White))))
                 .Named("Blossom").Size(250, 250).Get(out node.glowImage),
             Sparks(12).Named("Petals").Get(out node.glowVfxParticleSystem),
             Flame().Pin(Align.Top, 0, -74).Hidden().Get(out SceneObject flame),
             Art(Brush.Once("Prize", static () => Sprite.Draw(164, 164, static canvas =>
                 canvas.Rim(new(0, 0, 164, 164), 82, 9, Opaque(0xFFD774), Opaque(0xF2A933)))), "Prize").Hidden().Get(out SceneObject prize),
             Disc("Stone", 140, 0xFBF7EC, 0xE9E0CB).With(Number(Medium, QuietInk, node)),
-            Raised(Glaze.Main, "Next").Size(Size, Size + Glaze.Lip).OnClick(node, static n => n.GetInParents<MapElementController>()?.OnClickLevel())
+            Raised(Glaze.Main, "Next").Size(Size, Size + Glaze.Lip)
+                .OnClick(node, static n => n.GetInParents<MapElementController>()?.OnClickLevel())
                 .With(Number(64, Bright, node)),
             Disc("Heart", 118, 0xFFDC86, 0xF5B43C).With(Number(Medium, Ink, node)),
             Box("Waiting").Size(160, 160).Pin(Align.Center, awardSide * 206, 56).Get(out SceneObject waiting),

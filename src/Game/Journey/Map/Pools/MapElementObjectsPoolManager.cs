@@ -18,7 +18,7 @@ public sealed class MapElementObjectsPoolManager(
         return item;
     }
 
-    /// <summary>The end of the way is the program's own; the journey lends it the picture of its garland and the colour of its sparks.</summary>
+    /// <summary>The end of the way is the program's own; the journey lends it its garland's picture and its sparks' colour.</summary>
     public void DecorateBannerMapElement(MapElementController element)
     {
         if (templates.GetMapCongratsTemplate() is not { } congrats) return;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>How the way winds through the garden: every other level lies in the middle, those between them to the right and left in turn.</summary>
+/// <summary>How the way winds through the garden: every other level lies in the middle, the rest to the right and left in turn.</summary>
 static class GardenPath
 {
     /// <summary>How much higher each level lies than the one before, and how far the way swings aside.</summary>

@@ -17,7 +17,8 @@ public sealed partial class MissionView
             hasButtons ? null : Row(Reward(), Reached()), out var view, out var title, out var action);
         if (hasButtons) action.OnClick(view, static v => v.OnClickGoButton());
         card.With(
-            Tray("Sign").Size(102, 102).Pin(Align.Left, 24).With(Art(Icons.Star, "Icon").Tinted(Leaf).Size(66, 66).Pin(Align.Center).Get(out view.icon)),
+            Tray("Sign").Size(102, 102).Pin(Align.Left, 24).With(
+                Art(Icons.Star, "Icon").Tinted(Leaf).Size(66, 66).Pin(Align.Center).Get(out view.icon)),
             title.Size(Width - 150 - 48 - ActionWidth, 46).Pin(Align.TopLeft, 150, 22),
             ProgressBarAnimation.Build(Width - 150 - 48 - ActionWidth).Pin(Align.BottomLeft, 150, 24).Add(out SimpleProgressbarView bar)
                 .Get(out bar.progressBarAnimation),
@@ -45,16 +46,20 @@ public sealed partial class MissionView
     static SceneObject BuildCard(
         float height, SceneObject active, SceneObject? completed, out MissionView view, out SceneObject title, out SceneObject action)
     {
-        var card = Card("Mission").Size(Width, height).Add(out view).Add(out MissionCellView _).Add(out FadesAsOne _).Add(out view.cellCanvasGroup);
-        title = Title("", Normal).Named("Words").Fitted().Aligned(Align.Left).Add(out TextParameters _).Add(out view.missionTitleLocalization);
-        completed ??= MainButton("+0", Star, Normal).Named("Collect").Size(ActionWidth, ActionHeight).OnClick(view, static v => v.OnClickCollectButton());
+        var card = Card("Mission").Size(Width, height).Add(out view)
+            .Add(out MissionCellView _).Add(out FadesAsOne _).Add(out view.cellCanvasGroup);
+        title = Title("", Normal).Named("Words").Fitted().Aligned(Align.Left)
+            .Add(out TextParameters _).Add(out view.missionTitleLocalization);
+        completed ??= MainButton("+0", Star, Normal).Named("Collect")
+            .Size(ActionWidth, ActionHeight).OnClick(view, static v => v.OnClickCollectButton());
         action = Box("Action").Size(ActionWidth, ActionHeight).Get(out view.payingPlace).With(
             active.Pin(Align.Right), completed.Pin(Align.Right),
             Art(Icons.Check, "Paid").Tinted(Leaf).Size(84, 84).Pin(Align.Right, 12).Get(out SceneObject paid));
         view.xpLabels = [active.GetInChildren<TextLabel>()!, completed.GetInChildren<TextLabel>()!];
         view.taskStates = new()
         {
-            { MissionProgressState.Active, active }, { MissionProgressState.Completed, completed }, { MissionProgressState.Collected, paid },
+            { MissionProgressState.Active, active }, { MissionProgressState.Completed, completed },
+            { MissionProgressState.Collected, paid },
         };
         return card;
     }

@@ -25,7 +25,8 @@ public sealed partial class MissionsListView : Component, IListView<MissionCellV
         foreach (var cell in cells.Values) cell.Object.Destroy();
         cells.Clear();
         foreach (var item in items)
-            cells[item.Uuid] = item.IsDailyGoal ? dailyGoalTemplate.Instantiate(dailyGoalParent) : cellTemplate.Instantiate(parentTransform);
+            cells[item.Uuid] = item.IsDailyGoal
+                ? dailyGoalTemplate.Instantiate(dailyGoalParent) : cellTemplate.Instantiate(parentTransform);
         dailyGoalParent.SetActive(items.Any(static item => item.IsDailyGoal));
         if (emptyNote.Alive()) emptyNote.SetActive(items.Count == 0);
         RefreshItems(items);

@@ -11,7 +11,8 @@ public sealed partial class DailyMissionsLevelUpAnimation
             .Scale("Ribbon", new(0, 0), new(0.45f, 0), new(0.62f, 1.08f), new(0.75f, 1, Ease.InOutQuad))
             .Call<DailyMissionsLevelUpAnimation>(0.45f, static a => a.win.GetInChildren<ParticleSystem>()!.Play()),
         close = new Clip("Close", 0.35f)
-            .Alpha("Shade", new(0.1f, 1), new(0.35f, 0)).Alpha("Rays", new ClipKey(0.2f, 0)).Scale("Ribbon", new ClipKey(0.15f, 0, Ease.InQuad));
+            .Alpha("Shade", new(0.1f, 1), new(0.35f, 0)).Alpha("Rays", new ClipKey(0.2f, 0))
+            .Scale("Ribbon", new ClipKey(0.15f, 0, Ease.InQuad));
 
     /// <param name="star">That of the bar.</param>
     public static SceneObject Build(CanvasGroup star)

@@ -4,7 +4,7 @@ using System.Numerics;
 namespace Zorvane.Missions;
 
 /// <summary>
-/// Celebrates a level: its star flies from the bar to the middle of the screen, tells its name, and flies back. A press sends it back sooner.
+/// Celebrates a level: its star flies from the bar to the screen's middle, tells its name, and flies back. A press sends it back sooner.
 /// </summary>
 public sealed partial class DailyMissionsLevelUpAnimation : Component, IPointerDown
 {

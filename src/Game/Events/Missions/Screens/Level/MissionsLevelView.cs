@@ -30,7 +30,8 @@ public sealed partial class MissionsLevelView : Component
     bool isAnimationInProgress;
 
     [Inject]
-    void Construct(IMissionsManager missionsManager, SignalBus signalBus) => (this.missionsManager, this.signalBus) = (missionsManager, signalBus);
+    void Construct(IMissionsManager missionsManager, SignalBus signalBus) =>
+        (this.missionsManager, this.signalBus) = (missionsManager, signalBus);
 
     protected override void OnFirstFrame()
     {
@@ -112,7 +113,8 @@ public sealed partial class MissionsLevelView : Component
         {
             isAnimationInProgress = false;
             // The player left before the animation ended, but has reached the level all the same.
-            if (!IsActiveAndEnabled) signalBus.Fire(new MissionsLevelAnimationUpdateSignal(missionsManager!.SeenLevel.CurrentLevelInfo.Level));
+            if (!IsActiveAndEnabled)
+                signalBus.Fire(new MissionsLevelAnimationUpdateSignal(missionsManager!.SeenLevel.CurrentLevelInfo.Level));
         }
     }
 
