@@ -86,7 +86,8 @@ public static class DebugGame
             (intent.Challenge, intent.GemsConfig) =
                 (ZorvaneDailyChallengeManager.Instance.GetTodayChallenge(), ZorvaneDailyChallengeGemsHolder.GetGemsConfig());
         intent.NewGame = intent.ForceRestrictShowPopupGameStart = intent.SkipPopups = true;
-        foreach (var key in intent.Info!.GameLogicComponentsProvider.GetAvailableForTutorialMechanics()) ZorvaneTutorialManager.SeeTutorial(key);
+        foreach (var key in intent.Info!.GameLogicComponentsProvider.GetAvailableForTutorialMechanics())
+            ZorvaneTutorialManager.SeeTutorial(key);
         return intent;
     }
 }

@@ -19,7 +19,8 @@ public static class DebugMissions
     public static async Task<MissionsEndGameScreenIntent> EndGameIntent(int completed)
     {
         (await DebugGame.Open(GameLogic.ScoreMode.Basic)).screen.LeaveOnlyBoard();
-        return new([.. (await Play(completed)).Take(Math.Max(1, completed)), .. Manager.GetMissions().Where(IsDailyGoal)], GameLogic.GameMode.Classic);
+        return new([.. (await Play(completed)).Take(Math.Max(1, completed)), .. Manager.GetMissions().Where(IsDailyGoal)],
+            GameLogic.GameMode.Classic);
     }
 
     /// <summary>Resets the day's missions, completes so many of them, and brings the others on a part of their way.</summary>

@@ -6,7 +6,8 @@ namespace Zorvane.Scripts.DebugTools;
 
 /// <summary>Does with the data on this computer what testers need.</summary>
 public sealed class DebugSaveFiles(
-    IZorvaneNavigation navigation, GameServer gameServer, IAssetBundleProvider bundles, IAnalytics analytics, LazyInject<EconomyManager> economy)
+    IZorvaneNavigation navigation, GameServer gameServer, IAssetBundleProvider bundles,
+    IAnalytics analytics, LazyInject<EconomyManager> economy)
 {
     /// <summary>Files of a player whose state somebody wants to see again.</summary>
     [JsonObject(MemberSerialization.OptIn)]

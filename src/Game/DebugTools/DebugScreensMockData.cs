@@ -16,7 +16,8 @@ public static class DebugScreensMockData
     /// <summary>Points at the missions, which come to the lobby a moment after it.</summary>
     public static async Task<OnboardingTutorialScreenIntent> OnboardingTutorialIntent()
     {
-        var (targets, missions) = (Scene.Container.Resolve<TutorialTargetsManager>(), ZorvaneTutorialManager.MissionsFtueOnboardingTutorialKey);
+        var (targets, missions) =
+            (Scene.Container.Resolve<TutorialTargetsManager>(), ZorvaneTutorialManager.MissionsFtueOnboardingTutorialKey);
         await TaskUtils.WaitUntil(() => targets.HasTutorialTarget(missions), LongestWait);
         return new(targets.GetTargetByKey(missions)?.Rectangle, Source, BottomArrow: true);
     }

@@ -8,7 +8,7 @@ public sealed class DebugScreensTemplates(IUIScreenFactory factory)
     /// <summary>Of all templates that have a screen.</summary>
     public static IReadOnlyList<string> Names => Templates.NamesOf<UIScreenWithoutIntent>();
 
-    /// <summary>Shows these templates one after the other. A tap or Escape leads to the next one; whoever looks on may hold the button.</summary>
+    /// <summary>Shows these templates one after another. A tap or Escape leads to the next; whoever looks on may hold the button.</summary>
     public async Task DebugScreens(IReadOnlyCollection<string> screenNames)
     {
         var navigation = ZorvaneNavigation.Instance!;

@@ -32,11 +32,13 @@ public sealed class ScreensInstaller : AreaInstaller
             static () => new(Localization.Languages.Select(static language => language.Name)), animated: true);
         Templates.Register<SimpleRewardAnimationScreen>("SimpleRewardAnimationScreen", SimpleRewardAnimationScreen.Build);
         foreach (var reward in (IReward[])[new CoinsData(3), new CoinsData(50), new RotatePowerUpData(1), new PowerupDataArrow(2)])
-            DebugNavigationOpenScreen.BindScreen<SimpleRewardAnimationScreen, CollectibleRewardIntent>(() => new(reward, static () => { }), animated: true);
+            DebugNavigationOpenScreen.BindScreen<SimpleRewardAnimationScreen, CollectibleRewardIntent>(
+                () => new(reward, static () => { }), animated: true);
         Templates.Register<ChestRewardPopup>("ChestRewardPopup", ChestRewardPopup.Build);
         DebugNavigationOpenScreen.BindScreen<ChestRewardPopup, ChestRewardPopup.ChestRewardPopupIntent>(
             static () => new(SingleInstance<EconomyManager>.Instance!.PrepareReward(
-                new([new(RewardType.Coins, 111), new(RewardType.Arrow, 1)]), new(ScreenNames.DebugScreen, "test"), default), FlyTarget: null),
+                new([new(RewardType.Coins, 111), new(RewardType.Arrow, 1)]), new(ScreenNames.DebugScreen, "test"), default),
+                FlyTarget: null),
             animated: true);
         RegisterPopup<PopupExitAppScreen>(static () => SimplePopupIntent.Ask("Popup/Exit"));
         RegisterPopup<PopupStartNewGameScreen>(static () => SimplePopupIntent.Ask("Popup/NewGame"));

@@ -107,7 +107,8 @@ public sealed partial class ZorvaneApplication
     IEnumerator GetReady()
     {
         yield return Wait.Seconds(Arrival);
-        var learning = Task.WhenAll(ComponentTypes.LearnAhead(typeof(SDK).Assembly), ComponentTypes.LearnAhead(typeof(GameScreen).Assembly));
+        var learning = Task.WhenAll(
+            ComponentTypes.LearnAhead(typeof(SDK).Assembly), ComponentTypes.LearnAhead(typeof(GameScreen).Assembly));
         ZorvaneDailyChallengeManager.Instance.GetReady();
         if (!IsInLobby()) yield return ReleaseAtRest();   // who begins with the lessons goes on to a game, and comes to the lobby late
         yield return Wait.Until(() => learning.IsCompleted);

@@ -34,7 +34,8 @@ public sealed class ApplicationActionsManager : IApplicationActionsManager
     static ApplicationActionsManager() => Statics.OnReset(static () => current = null);
 
     public ApplicationActionsManager(
-        IZorvaneNavigation navigation, ClassicGameUtil classicGames, ISavedValue<GameStateVexo> classicGame, ISavedValue<LastGameInfo> lastGame,
+        IZorvaneNavigation navigation, ClassicGameUtil classicGames,
+        ISavedValue<GameStateVexo> classicGame, ISavedValue<LastGameInfo> lastGame,
         LazyInject<IDailyChallengeManager> dailyChallenge, LazyInject<IJourneyManager> journey, LazyInject<IBonusLevelsManager> bonusLevels)
     {
         this.navigation = navigation;

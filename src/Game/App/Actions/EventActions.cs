@@ -11,7 +11,8 @@ public sealed class PlayDCAction(LazyInject<IDailyChallengeManager> dailyChallen
 
 /// <summary>Shows a page of the journey.</summary>
 public sealed class OpenProgressionAction(
-    IZorvaneNavigation navigation, LazyInject<IJourneyManager> journey, ProgressionEventMapIntent.ScreenTabs screenTab) : BaseApplicationAction
+    IZorvaneNavigation navigation, LazyInject<IJourneyManager> journey, ProgressionEventMapIntent.ScreenTabs screenTab)
+    : BaseApplicationAction
 {
     public override void Execute(string source)
     {

@@ -3,7 +3,7 @@ namespace Zorvane.Scripts.Managers;
 /// <summary>Opens a game for features that only know which kinds of games would serve them.</summary>
 public interface IGameModeSelector
 {
-    /// <summary>Opens one of these modes, best the one that the player played last; where it cannot be played now, its tab of the lobby.</summary>
+    /// <summary>Opens one of these modes, best the one that was played last; where it cannot be played now, its tab of the lobby.</summary>
     void OpenGame(string screenName, IEnumerable<GameLogic.GameMode> preferredGameModes);
     /// <summary>Opens a game that counts for the running collection event, if there is one.</summary>
     void OpenCollectionEventGame(string screenName);
@@ -58,7 +58,8 @@ public sealed class GameModeSelector(
             Note($"Selecting last opened game mode: {last}");
             return last;
         }
-        Note($"Last game mode was ({last}) which didn't meet requirements (Available: {available.Contains(last)}, Playable: {playable.Contains(last)})");
+        Note($"Last game mode was ({last}) which didn't meet requirements "
+            + $"(Available: {available.Contains(last)}, Playable: {playable.Contains(last)})");
         var candidates = playable.Count > 0 ? playable : available;
         var chosen = candidates[random.Next(candidates.Count)];
         Note(playable.Count > 0

@@ -19,7 +19,8 @@ public static partial class ZorvaneConfig
     static FiguresShapeMap? figuresShapeMap;
 
     /// <summary>Read once a run, so that a figure keeps its shape; names that came later are added when they are asked for.</summary>
-    public static FiguresShapeMap FiguresShapeMap => figuresShapeMap ??= ReadShapes(SDK.RemoteConfig) ?? ReadShapes(SDK.RemoteConfig.Shipped) ?? new();
+    public static FiguresShapeMap FiguresShapeMap =>
+        figuresShapeMap ??= ReadShapes(SDK.RemoteConfig) ?? ReadShapes(SDK.RemoteConfig.Shipped) ?? new();
 
     public static FiguresSetByLevel[] ClassicFigureSet => ReadFigureSet("figure_set");
     public static FiguresSetByLevel[] DailyChallengeFigureSet => ReadFigureSet("dc_figure_set");

@@ -38,7 +38,7 @@ public static class LanguageManager
 
     static LocalizeConfig Config => SDK.RemoteConfig.GetObject<LocalizeConfig>("localizations_config") ?? new();
 
-    /// <summary>Goes on with the player's language. Without one it takes the default, and lets the player be asked if that is a guess.</summary>
+    /// <summary>Goes on with the player's language, else with the default, and has the player asked if that is a guess.</summary>
     public static void InitLanguageIfNeed()
     {
         if (language is not null) return;

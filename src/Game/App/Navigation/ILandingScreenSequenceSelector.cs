@@ -41,7 +41,8 @@ public sealed class SessionOfTheDayLandingScreenSequenceSelector(SessionOfTheDay
             return false;
         }
         Storage.Daily.Save(OverrideForDayKey, true);
-        Note($"Landing screen override will apply now, and for the rest of the day, because the session threshold was met ({session}/{threshold})");
+        Note("Landing screen override will apply now, and for the rest of the day, "
+            + $"because the session threshold was met ({session}/{threshold})");
         return true;
     }
 

@@ -11,7 +11,8 @@ public sealed class LandingScreenSelector(params IReadOnlyList<ILandingScreenSeq
         ["home_screen"] = new(LobbyScreen.Home, static () => true),
         ["classic_screen"] = new(LobbyScreen.Classic, static () => true),
         ["daily_screen"] = new(LobbyScreen.Daily, static () => true),
-        ["daily_screen_if_available"] = new(LobbyScreen.Daily, static () => ZorvaneDailyChallengeManager.Instance.DailyChallangeAvailableToday()),
+        ["daily_screen_if_available"] = new(
+            LobbyScreen.Daily, static () => ZorvaneDailyChallengeManager.Instance.DailyChallangeAvailableToday()),
         ["journey_screen"] = new(LobbyScreen.ProgressionEvent, static () =>
         {
             var journey = SingleInstance<ProgressionEventManager>.Instance!;

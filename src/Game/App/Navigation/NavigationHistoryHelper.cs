@@ -26,7 +26,8 @@ public sealed class NavigationHistoryHelper : INavigationHistory
     LobbyScreen lastLobbyShown = LobbyScreen.Home;
     bool cameFromGame;
 
-    public NavigationHistoryHelper(LazyInject<IZorvaneNavigation> navigation, LazyInject<IApplicationActionsManager> actions, SignalBus signals)
+    public NavigationHistoryHelper(
+        LazyInject<IZorvaneNavigation> navigation, LazyInject<IApplicationActionsManager> actions, SignalBus signals)
     {
         (this.navigation, this.actions) = (navigation, actions);
         signals.Subscribe<LobbyScreenShownSignal>(shown => lastLobbyShown = shown.LobbyScreen.LobbyType);

@@ -60,7 +60,8 @@ public sealed class BlockingOfflinePlayHelper(ISavedValue<GameStateVexo> classic
         if (SDK.Settings.DebugLogsEnabled) Note($"History for period = {string.Concat(looked)}");
 
         var offline = looked.Count(static game => game == Offline);
-        var counts = $"params: offline_games_played_count = {offline}, offline_game_threshold = {rule.Threshold}, offline_games_played_count";
+        var counts = $"params: offline_games_played_count = {offline}, offline_game_threshold = {rule.Threshold}, "
+            + "offline_games_played_count";
         return offline >= rule.Threshold
             ? (true, $"Need to show offline popup, {counts} >= offline_game_threshold.")
             : No($"not too much offline games, {counts} < offline_game_threshold.");

@@ -20,7 +20,8 @@ public sealed class PercentilesData
     /// <summary>Fails when there are no lines, and when a column is missing or holds anything but numbers.</summary>
     public PercentilesData(CsvParser table)
     {
-        var thresholds = periods.Select(period => (period.Type, Scores: table.GetList<int>(period.Column, stopOnEmptyValue: false))).ToArray();
+        var thresholds =
+            periods.Select(period => (period.Type, Scores: table.GetList<int>(period.Column, stopOnEmptyValue: false))).ToArray();
         entries =
         [
             .. table.GetList<float>("percentile", stopOnEmptyValue: false)

@@ -9,7 +9,8 @@ public sealed class GeneralPopupSequenceManager : IBasicScreenJobProvider
     readonly ShowPopupsJob showPopupsJob;
 
     public GeneralPopupSequenceManager(
-        LazyInject<IUpdateManager> updateManager, IAnalytics analytics, INavigation navigation, LazyInject<IAppLifecycleAdsController> resumeAds)
+        LazyInject<IUpdateManager> updateManager, IAnalytics analytics,
+        INavigation navigation, LazyInject<IAppLifecycleAdsController> resumeAds)
     {
         popupManager.RegisterPopup(new ZorvaneGdprScreen(navigation));
         popupManager.RegisterPopup(new IDFAPopup());

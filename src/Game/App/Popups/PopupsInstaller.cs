@@ -13,7 +13,8 @@ public sealed class PopupsInstaller : AreaInstaller
         RegisterPopup<DataRegulationsConsentPopup>(static () => SimplePopupIntent.Tell("Consent", "Consent/Yes"));
         Templates.Register<FlexiblePopup>("FlexiblePopup", FlexiblePopup.Build);
         DebugNavigationOpenScreen.BindScreen<FlexiblePopup, FlexiblePopupIntent>(DebugPopups.Message, animated: true);
-        DebugNavigationOpenScreen.BindScreen<FlexiblePopup, FlexiblePopupIntent>(static () => DebugPopups.Gift(coins: 1500), animated: true);
+        DebugNavigationOpenScreen.BindScreen<FlexiblePopup, FlexiblePopupIntent>(
+            static () => DebugPopups.Gift(coins: 1500), animated: true);
         DebugNavigationOpenScreen.BindScreen<FlexiblePopup, FlexiblePopupIntent>(static () => DebugPopups.Gift(coins: 0), animated: true);
         Templates.Register<PopupFlexibleSurvey>("PopupFlexibleSurvey", PopupFlexibleSurvey.Build);
         foreach (var hasSubmitButton in (ReadOnlySpan<bool>)[true, false])

@@ -2,7 +2,7 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>A quiet line over every page while the disk takes nothing, as a full one does: what the player wins now would be lost.</summary>
+/// <summary>A quiet line over every page while the disk takes nothing, as a full one does: what is won now would be lost.</summary>
 public sealed class UnsavedNote : Component
 {
     /// <summary>In seconds. Another program may hold a file for a moment, which is not worth a warning.</summary>

@@ -1,6 +1,7 @@
 namespace Zorvane.Scripts.DebugTools;
 
-public sealed class BonusLevelsDebugCategory(IZorvaneNavigation navigation, IDebugBonusLevelsConfigLoader loader) : BaseDebugCategory(navigation)
+public sealed class BonusLevelsDebugCategory(IZorvaneNavigation navigation, IDebugBonusLevelsConfigLoader loader)
+    : BaseDebugCategory(navigation)
 {
     readonly PrefsValue<bool> wasShown = Cached("wasShown"), wasUnlocked = Cached("wasUnlocked"),
         wasUnlockedPopupShown = Cached("wasUnlockedPopupShown"), wasFtuePopupShown = Cached("wasFtuePopupShown");

@@ -15,5 +15,6 @@ public sealed class CountersDebugCategory(IZorvaneNavigation navigation) : BaseD
     ];
 
     static DebugItem Counter(string title, GameMode mode) => DebugItem.Integer(
-        title, PopupsGeneralShowManager.GetGameStartCount(mode), count => PopupsGeneralShowManager.DebugChangeGameStartCounter(mode, count));
+        title, PopupsGeneralShowManager.GetGameStartCount(mode),
+        count => PopupsGeneralShowManager.DebugChangeGameStartCounter(mode, count));
 }

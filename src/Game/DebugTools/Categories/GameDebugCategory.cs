@@ -22,7 +22,8 @@ public sealed class GameDebugCategory(
             name => ShowRecordOnEveryMove(Enum.Parse<ScoreType>(name)))),
         DebugItem.Toggle("New badge style enabled", DebugOptions.NewBadgeStyleEnabled),
         DebugItem.Toggle("Force enable PlayOn", DebugOptions.ForceEnablePlayOn),
-        DebugItem.Toggle("Rotates enabled", DebugOptions.RotatesEnabled, _ => ChangeGame(static game => game.gameScreenBottomContainer.InitLayout(game))),
+        DebugItem.Toggle("Rotates enabled", DebugOptions.RotatesEnabled,
+            _ => ChangeGame(static game => game.gameScreenBottomContainer.InitLayout(game))),
         DebugItem.Integer(
             "Rotates", $"{economy.Value!.GetItemAmount<RotatePowerUpData>()}", economy.Value!.DebugSetAmount<RotatePowerUpData>),
     ];

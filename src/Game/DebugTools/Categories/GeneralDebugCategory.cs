@@ -4,8 +4,8 @@ using Action = Zorvane.Scripts.Managers.ApplicationActionsManager.Action;
 namespace Zorvane.Scripts.DebugTools;
 
 public sealed class GeneralDebugCategory(
-    IZorvaneNavigation navigation, IPushNotifications push, ZorvaneNotificationManager notifications, DebugOptions options, ILiveOps liveOps,
-    DebugScreenSendToSlackJobCreator chat, DebugSaveFiles files, PerformanceMonitor performance)
+    IZorvaneNavigation navigation, IPushNotifications push, ZorvaneNotificationManager notifications, DebugOptions options,
+    ILiveOps liveOps, DebugScreenSendToSlackJobCreator chat, DebugSaveFiles files, PerformanceMonitor performance)
     : BaseDebugCategory(navigation)
 {
     const int SecondsToPush = 10;
@@ -42,7 +42,8 @@ public sealed class GeneralDebugCategory(
         DebugItem.Space(),
         DebugItem.Action(
             "idfa status",
-            $"AuthorizationStatus: {IDFAPlugin.AuthorizationStatus}, advertisingId: {advertisingId}, trackingEnabled: {isTrackingEnabled} , e: {advertisingError}",
+            $"AuthorizationStatus: {IDFAPlugin.AuthorizationStatus}, advertisingId: {advertisingId}, "
+                + $"trackingEnabled: {isTrackingEnabled} , e: {advertisingError}",
             () => TaskExtensions.RunTask(AskForAdvertisingId)),
         DebugItem.Toggle("Rate Us Rated", RateUsManager.RateUsRated),
         DebugItem.Readout("Device Language code", LanguageCode.Get()),

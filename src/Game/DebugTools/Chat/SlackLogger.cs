@@ -37,8 +37,8 @@ public sealed class SlackLogger(string url, string token, string channel) : ISla
     {
         await StartInitialThread();
         var name = payload.FileName;
-        await Send("/api/files.upload", GetForm().Field("filename", name).Field("filetype", payload.Extension).Field("initial_comment", name)
-            .File("file", payload.Value, name));
+        await Send("/api/files.upload", GetForm().Field("filename", name).Field("filetype", payload.Extension)
+            .Field("initial_comment", name).File("file", payload.Value, name));
     }
 
     Task StartInitialThread() => mainThreadId.Value != "" ? Task.CompletedTask : firstMessage ??= PostInitialText();
@@ -71,7 +71,8 @@ public sealed class SlackLogger(string url, string token, string channel) : ISla
 
     /// <summary>The chat writes the date as each reader's clock has it. Empty where the build has left nothing.</summary>
     static string GetBuildInfo() =>
-        JSON.DeserializeWithExplicitDefaultValue<BuildInfo>(Resources.Text("QRVBuildInfo"), null) is not { Timestamp: var at, CurrentBranch: var branch }
+        JSON.DeserializeWithExplicitDefaultValue<BuildInfo>(Resources.Text("QRVBuildInfo"), null)
+            is not { Timestamp: var at, CurrentBranch: var branch }
             ? "" : $"Branch: `{branch}`, Build: <!date^{at}^{{date_short_pretty}} at {{time}}|{at}>, #{BuildNumber.GetBuildNumber()}";
 
     /// <summary>Returns the id of the message; null when the chat did not take it.</summary>

@@ -63,7 +63,8 @@ public sealed class PerformanceMonitor : Component
     string GetDetails()
     {
         using var process = Process.GetCurrentProcess();
-        return $"slowest {slowest * 1000:0} ms · {process.WorkingSet64 / Megabyte:0} MB · objects {GC.GetTotalMemory(false) / Megabyte:0} MB · "
+        return $"slowest {slowest * 1000:0} ms · {process.WorkingSet64 / Megabyte:0} MB · "
+            + $"objects {GC.GetTotalMemory(false) / Megabyte:0} MB · "
             + $"collections {GC.CollectionCount(0)} {GC.CollectionCount(1)} {GC.CollectionCount(2)}";
     }
 }

@@ -55,7 +55,8 @@ public static class DebugLocalEventCreator
                     new() { Type = "event_start", TranslationKeyTitle = "Journey/Begin/Title", BigPictureUrl = ChoosePicture() },
                     new()
                     {
-                        Type = "time_before_end", TranslationKeyTitle = "Journey/EndsSoon/Title", X = SecondsBeforeEnd, BigPictureUrl = ChoosePicture(),
+                        Type = "time_before_end", TranslationKeyTitle = "Journey/EndsSoon/Title",
+                        X = SecondsBeforeEnd, BigPictureUrl = ChoosePicture(),
                     },
                 ],
             },
@@ -94,7 +95,8 @@ public static class DebugLocalEventCreator
     static string? ChoosePicture()
     {
         var served = new ProgressionEventConfigLoader(ProgressionEventManager.StorageKeyRegular).LoadCachedData()?.Events ?? [];
-        var pictures = served.SelectMany(static journey => journey.Config.PushSettings).Select(static push => push.BigPictureUrl).OfType<string>();
+        var pictures = served.SelectMany(static journey => journey.Config.PushSettings)
+            .Select(static push => push.BigPictureUrl).OfType<string>();
         return pictures.DefaultIfEmpty(null).RandomElement();
     }
 }

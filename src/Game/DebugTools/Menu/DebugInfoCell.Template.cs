@@ -25,7 +25,8 @@ public sealed partial class DebugInfoCell
                     .AsColumn(spacing: 0).Get(out cell.sliderHolder),
                 Art(Icons.Forward, "Icon").Tinted(QuietInk).Size(36, 36).Get(out cell.buttonIcon))
                 .OnClick(cell, static c => c.OnPress()),
-            Row(MainButton("Send").Get(out cell.sendLabel).OnClick(cell, static c => c.GetInParents<DebugScreen>()!.SendText())).Padded(0, 0, 36, 12)
+            Row(MainButton("Send").Get(out cell.sendLabel).OnClick(cell, static c => c.GetInParents<DebugScreen>()!.SendText()))
+                .Padded(0, 0, 36, 12)
                 .Get(out cell.sendHolder));
         cell.inputField.Submitted.Wire(cell, static (c, text) => c.OnSubmit(text));
         cell.inputField.EndEdit.Wire(cell, static (c, text) => c.OnEndEdit(text));

@@ -14,7 +14,8 @@ public sealed partial class DebugInfoCell : ListViewCell<DebugItem>
     public TextField inputField = null!;
     public CorvantisToggle toggle = null!;
     public Slider slider = null!;
-    public SceneObject heading = null!, line = null!, textValue = null!, field = null!, toggleHolder = null!, sliderHolder = null!, spacer = null!,
+    public SceneObject heading = null!, line = null!, textValue = null!,
+        field = null!, toggleHolder = null!, sliderHolder = null!, spacer = null!,
         sendHolder = null!;
 
     string reportedText = "";

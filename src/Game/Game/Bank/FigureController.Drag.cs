@@ -253,8 +253,8 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag, 
     }
 
     /// <summary>
-    /// Above the pointer, between the height of the slot and the top of the board's area. It waits as a whole at the edge for a pointer that
-    /// leaves the picture: beside that it would not be seen.
+    /// Above the pointer, between the height of the slot and the top of the board's area. It waits as a whole at the edge for a pointer
+    /// that leaves the picture: beside that it would not be seen.
     /// </summary>
     Vector2 GetDragPosition(Vector2 pixel)
     {
@@ -267,7 +267,8 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag, 
         var half = Tiles[0].Rectangle.SizeDelta.X / 2 - PlaceInFigure(tileWithMinimumCoordinateX!).X;
         var top = GetInParents<GameScreen>() is { } screen ? slot.ToLocal(screen.MiddleContainerTopInWorldSpace).Y : float.MaxValue;
         return new(
-            Maths.Clamp(pointer.X, lowerLeft.X + half, upperRight.X - half), Maths.Clamp(pointer.Y + VerticalOffset - lowest, 0, top + lowest));
+            Maths.Clamp(pointer.X, lowerLeft.X + half, upperRight.X - half),
+            Maths.Clamp(pointer.Y + VerticalOffset - lowest, 0, top + lowest));
     }
 
     /// <summary>From the figure's middle, as it is turned now.</summary>

@@ -59,7 +59,7 @@ public sealed partial class GameControllerVexo
         else gameScreenBottomContainer.RestoreFiguresView();
     }
 
-    /// <summary>The first figures of a game come when the player can see them come: with the board, or at the latest with the game.</summary>
+    /// <summary>The first figures of a game come when the player can see it: with the board, or at the latest with the game.</summary>
     public void ShowFirstFigures()
     {
         if (!gameScreenBottomContainer.IsShown) ShowNewFigures();

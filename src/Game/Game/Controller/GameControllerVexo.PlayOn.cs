@@ -40,7 +40,7 @@ public sealed partial class GameControllerVexo
     /// <summary>A game that closes leaves its continue to the next one over the same save.</summary>
     protected override void OnDisabled() => Stop(playOnFlow);
 
-    /// <summary>Begins a bought continue unless it is being shown already. Before the game begins and while it is covered, it waits.</summary>
+    /// <summary>Begins a bought continue unless it is shown already. Before the game begins and while it is covered, it waits.</summary>
     /// <returns>Whether there is one.</returns>
     bool ShowPendingPlayOn()
     {

@@ -29,7 +29,8 @@ public sealed class FigureSetOptimized : IFiguresSet
 {
     public sealed record Figure(string Name, string Value, float Frequency) : IFigure;
 
-    [JsonProperty("figures_frequency", NullValueHandling = NullValueHandling.Ignore)] readonly Dictionary<string, float> figuresFrequency = [];
+    [JsonProperty("figures_frequency", NullValueHandling = NullValueHandling.Ignore)]
+    readonly Dictionary<string, float> figuresFrequency = [];
     IFigure[]? figures;
 
     /// <summary>Those that have a shape.</summary>

@@ -10,8 +10,8 @@ public sealed partial class TargetScoreSlider
     const float Spacing = 48;
 
     /// <summary>
-    /// The way to the target, and to its left the tiles to collect where a level asks for both: on the other side they would lie below coins
-    /// that come.
+    /// The way to the target, and to its left the tiles to collect where a level asks for both: on the other side they would lie below
+    /// coins that come.
     /// </summary>
     /// <param name="scoreY">Where the score stands above the way or, mostly, below it.</param>
     public static SceneObject Build(float scoreY, bool isOnCard = false) =>

@@ -31,7 +31,8 @@ public sealed class GameOpening(
         if (intent.HighScoreWasBeatenInPreviousGame)
             yield return SimpleJob.Prepare(() => RateUsManager.CreateShowRateUsJob(RateUsTriggerType.RateUsHighScoreMoreX));
         yield return SimpleJob.Prepare(() => basicJobs.Value!.BasicScreensSequenceJob);
-        if (intent.NewGame) yield return SimpleJob.Prepare(() => FlexiblePopupManager.CreateShowFlexiblePopupJob(new(name, FlexiblePopupManager.Config)));
+        if (intent.NewGame)
+            yield return SimpleJob.Prepare(() => FlexiblePopupManager.CreateShowFlexiblePopupJob(new(name, FlexiblePopupManager.Config)));
         yield return SimpleJob.Prepare(() => creatives.Value!.GetShowCreativeJob());
         yield return SimpleJob.Prepare(() => journey.Value!.CreateJobProgressionEventPopupsJob(
             screen, JourneySurfacingTriggerType.ClassicGamesADay, intent.Challenge is null ? null : ScreenNames.DailyChallengeGameScreen,

@@ -19,8 +19,8 @@ public partial class GameScreen
     const string Game = "Things/Game/";
 
     /// <summary>
-    /// The board travels between the screens: it takes the place of the other one before it sets out, and gives it back after it has come to
-    /// rest. What lies around it comes later and goes sooner.
+    /// The board travels between the screens: it takes the place of the other one before it sets out, and gives it back after it has come
+    /// to rest. What lies around it comes later and goes sooner.
     /// </summary>
     static readonly AnimatorGraph motion = ScreenMotion.Make(
         opening: BoardTravel.Lead(

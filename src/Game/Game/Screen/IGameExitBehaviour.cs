@@ -10,7 +10,8 @@ public interface IGameExitBehaviour
 }
 
 /// <summary>Back to the lobby, or on with the classic game that waits.</summary>
-public sealed class DefaultExitBehaviour(IZorvaneNavigation navigation, GameScreen gameScreen, ClassicGameUtil classicGames) : IGameExitBehaviour
+public sealed class DefaultExitBehaviour(
+    IZorvaneNavigation navigation, GameScreen gameScreen, ClassicGameUtil classicGames) : IGameExitBehaviour
 {
     public void ReturnFromGame(string sourceScreen) =>
         navigation.PushLobby(fade: true, screenType: null, animated: true, source: "", skipPopups: false);

@@ -60,7 +60,8 @@ public sealed class TileCreator : Component, ITileCreator
     }
 
     /// <summary>Not yet anywhere on the screen.</summary>
-    public AbstractCollectibleTileView CreateCollectibleTileView(int tileId, ViewType viewType) => TilesConfig.GetTileTypeById(tileId) switch
+    public AbstractCollectibleTileView CreateCollectibleTileView(
+        int tileId, ViewType viewType) => TilesConfig.GetTileTypeById(tileId) switch
     {
         TileType.Gem => GemsConfig.CreateInGameGem(GemTileData.MonthOf(tileId), container: null, addSocket: true)
             .Object.Add<GemCollectibleTileView>(),

@@ -4,8 +4,8 @@ namespace Zorvane.Scripts.Game;
 
 /// <summary>Decides how a new player learns the game, and remembers what has been explained.</summary>
 public sealed partial class ZorvaneTutorialManager(
-    IRemoteConfig remoteConfig, IZorvaneNavigation navigation, TutorialTargetsManager targetsManager, IMissionsEntryPoint missionsEntryPoint,
-    LazyInject<ISettingsManager> settingsManager) : ITutorialManager, IMissionsJobsProvider
+    IRemoteConfig remoteConfig, IZorvaneNavigation navigation, TutorialTargetsManager targetsManager,
+    IMissionsEntryPoint missionsEntryPoint, LazyInject<ISettingsManager> settingsManager) : ITutorialManager, IMissionsJobsProvider
 {
     /// <summary>When something was first explained; the default when that was not recorded.</summary>
     [JsonObject(MemberSerialization.OptIn)]

@@ -27,7 +27,8 @@ public sealed class GameplayAnalyticsController : IGameplayAnalyticsController, 
         GameCycleEventsStateInfo cycle, IAnalytics analytics, GameModeSessionCounter sessions,
         LazyInject<CollectEventsGameIntent> collectEvent, IMissionsEntryPoint missions)
     {
-        (this.cycle, this.analytics, this.sessions, this.collectEvent, this.missions) = (cycle, analytics, sessions, collectEvent, missions);
+        (this.cycle, this.analytics, this.sessions, this.collectEvent, this.missions) =
+            (cycle, analytics, sessions, collectEvent, missions);
         analytics.PrepareDataForApplicationQuit += HandlePrepareDataForApplicationQuit;
     }
 

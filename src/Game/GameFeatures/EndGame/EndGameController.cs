@@ -15,7 +15,8 @@ public sealed class EndGameController(IReadOnlyList<IEndGameStep> endGameSteps, 
                 return;
             }
         // Whatever has failed, nobody stays with a board that is over.
-        if (result.Game.screen.IsActive() && result.Game.GetState() is { AvailableToPlay: false }) exit.ReturnFromGame(ScreenNames.GameScreen);
+        if (result.Game.screen.IsActive() && result.Game.GetState() is { AvailableToPlay: false })
+            exit.ReturnFromGame(ScreenNames.GameScreen);
     }
 
     /// <summary>Runs one step. If it fails or does not end in time, that is logged and the next step follows.</summary>

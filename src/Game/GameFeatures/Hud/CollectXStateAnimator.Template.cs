@@ -16,7 +16,7 @@ public sealed partial class CollectXStateAnimator
         .Call<CollectXStateAnimator>(Pause + Apart, static a => a.SetStage(2))
         .Call<CollectXStateAnimator>(Pause + Apart * 2, static a => a.SetStage(3));
 
-    /// <summary>Tells in three pictures, which come one after the other whenever they are shown, what becomes of what is collected.</summary>
+    /// <summary>Tells in three pictures, which come one by one whenever they are shown, what becomes of what is collected.</summary>
     public static SceneObject Build(SceneObject collected, SceneObject way, SceneObject grown)
     {
         var row = Row(Part(1, collected), Part(2, way), Part(3, grown)).AsRow(spacing: 48)
@@ -31,7 +31,8 @@ public sealed partial class CollectXStateAnimator
 
     static AnimatorGraph CreateGraph()
     {
-        var graph = new AnimatorGraph(Beginning).Trigger(Beginning).State(Beginning, Show(0)).Go(AnimatorGraph.Any, Beginning, When.Trigger(Beginning));
+        var graph = new AnimatorGraph(Beginning).Trigger(Beginning).State(Beginning, Show(0))
+            .Go(AnimatorGraph.Any, Beginning, When.Trigger(Beginning));
         for (var stage = 1; stage <= Stages; stage++)
             graph.Trigger(Stage(stage)).State(Stage(stage), Show(stage)).Go(AnimatorGraph.Any, Stage(stage), When.Trigger(Stage(stage)));
         return graph;

@@ -13,11 +13,12 @@ public sealed partial class CollectionEventsProgressView
         .State("Away", Hidden("Away", 0))
         .State(Open, Shown(new Clip(Open, 0.32f), 0.32f))
         .State(Close, Hidden(Close, 0.22f))
-        .Go("Away", "Away", When.Trigger(Close)).Go("Away", Open, When.Trigger(Open)).Go(Close, Open, When.Trigger(Open)).Go(Open, Close, When.Trigger(Close));
+        .Go("Away", "Away", When.Trigger(Close)).Go("Away", Open, When.Trigger(Open))
+        .Go(Close, Open, When.Trigger(Open)).Go(Open, Close, When.Trigger(Close));
 
     /// <summary>
-    /// Comes when the game begins and stays; it swells a little while it fills. In low windows it leaves the place to the goal, and only the
-    /// numbers stay.
+    /// Comes when the game begins and stays; it swells a little while it fills. In low windows it leaves the place to the goal, and only
+    /// the numbers stay.
     /// </summary>
     static readonly AnimatorGraph alwaysOn = new AnimatorGraph("Away").Trigger(Open).Trigger(Close).Bool(IsLow)
         .State("Away", Hidden("Away", 0))
@@ -49,7 +50,8 @@ public sealed partial class CollectionEventsProgressView
                     ProgressBarWithDividers.Build(width - side - 60).Pin(Align.TopRight, 30, 6).Get(out view.progressBar)),
                 Sparks(40).Pin(Align.Center).Add(out view.particles).Get(out view.particles.particleSystem).Add(out view.attractor)),
             Column(
-                Art(Tiles.Plain, "Tile").Size(52, 52).Add(out view.shortTile).With(Art(Tiles.Finds[0], "Icon").Fill(6).Get(out view.shortIcon)),
+                Art(Tiles.Plain, "Tile").Size(52, 52).Add(out view.shortTile).With(
+                    Art(Tiles.Finds[0], "Icon").Fill(6).Get(out view.shortIcon)),
                 Title("", Small).Get(out view.shortText)).AsColumn(spacing: 0).Named(Short).Pin(Align.Center).Add(out CanvasGroup numbers)
                 .Get(out view.shortPlace));
         (group.TakesHits, numbers.TakesHits, numbers.Alpha) = (false, false, 0);

@@ -9,7 +9,8 @@ public sealed class MidGameAdWidgetView : Component
 
     static readonly AnimatorGraph motion = new AnimatorGraph("Away").Trigger(OpenTrigger).Trigger(CloseState)
         .State("Away", new Clip("Away", 0).Alpha("", new ClipKey(0, 0)).Scale("", new ClipKey(0, 0.6f)))
-        .State("Opening", new Clip("Opening", 0.3f).Alpha("", new ClipKey(0.12f, 1)).Scale("", new(0.2f, 1.06f), new(0.3f, 1, Ease.InOutQuad)))
+        .State("Opening",
+            new Clip("Opening", 0.3f).Alpha("", new ClipKey(0.12f, 1)).Scale("", new(0.2f, 1.06f), new(0.3f, 1, Ease.InOutQuad)))
         .State(IdleState)
         .State(CloseState, new Clip(CloseState, 0.18f).Alpha("", new ClipKey(0.18f, 0)).Scale("", new ClipKey(0.18f, 0.8f, Ease.InQuad)))
         .Go(AnimatorGraph.Any, CloseState, When.Trigger(CloseState))

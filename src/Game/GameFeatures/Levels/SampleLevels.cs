@@ -3,7 +3,8 @@ namespace Zorvane.Scripts.Managers.Levels;
 /// <summary>Levels that ship with the game for testers: together they hold every goal and every kind of tile.</summary>
 public sealed class SampleLevels(IGameStateSaveFactory saves)
 {
-    public static readonly IReadOnlyList<string> Names = ["Heart", "Gems", "Orchard", "Post", "Toys", "Frost", "Blossoms", "Garden", "Crown"];
+    public static readonly IReadOnlyList<string> Names =
+        ["Heart", "Gems", "Orchard", "Post", "Toys", "Frost", "Blossoms", "Garden", "Crown"];
 
     /// <summary>Goes on with the level where it was left.</summary>
     public GameIntent CreateIntent(string name, string screenName, GameLogic.GameMode mode = GameLogic.GameMode.BonusLevel) =>

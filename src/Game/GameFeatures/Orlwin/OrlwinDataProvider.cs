@@ -15,7 +15,8 @@ public sealed class OrlwinDataProvider(IRemoteConfig remoteConfig) : IOrlwinData
 
     readonly Dictionary<GameEndParameters, float> gameEndParametersProbabilityMap = ReadProbabilities(remoteConfig);
 
-    public float GetShowProbability(GameEndParameters gameEndParameters) => gameEndParametersProbabilityMap.GetValueOrDefault(gameEndParameters);
+    public float GetShowProbability(GameEndParameters gameEndParameters) =>
+        gameEndParametersProbabilityMap.GetValueOrDefault(gameEndParameters);
 
     static Dictionary<GameEndParameters, float> ReadProbabilities(IRemoteConfig remoteConfig)
     {

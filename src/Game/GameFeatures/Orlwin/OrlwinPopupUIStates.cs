@@ -3,7 +3,7 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Orlwin;
 
-/// <summary>Orlwin, who tends the glasshouse, comes to the end of some games. He fills his screen and stands in one of its lower corners.</summary>
+/// <summary>Orlwin, who tends the glasshouse, comes to the end of some games. He fills his screen and stands in a lower corner.</summary>
 public sealed partial class OrlwinPopupUIStates : Component
 {
     /// <summary>The result screens on which he appears, each with a pose of its own.</summary>

@@ -13,8 +13,10 @@ public sealed partial class PlayOnButton
         var wait = TimerView.Build().Named("Wait").Hidden();
         foreach (var number in wait.GetAllInChildren<TextLabel>(inactive: true)) number.Object.Tinted(Bright);
         var (rocket, figures) = (Help(Icons.Rocket), Help(Icons.Figure));
-        var (clears, deals) = (Text("Clears the middle of the board").Term("Result/PlayOn/Rocket"), Text("Brings pieces that fit").Term("Result/PlayOn/Revive"));
-        var button = MainButton("Keep playing", size: Large).Named("PlayOn").Term("Result/PlayOn").With(coins, advert, wait, rocket, figures);
+        var (clears, deals) = (Text("Clears the middle of the board").Term("Result/PlayOn/Rocket"),
+            Text("Brings pieces that fit").Term("Result/PlayOn/Revive"));
+        var button = MainButton("Keep playing", size: Large).Named("PlayOn").Term("Result/PlayOn").With(
+            coins, advert, wait, rocket, figures);
         var root = Column(button, clears.Tinted(QuietInk), deals.Tinted(QuietInk)).AsColumn(spacing: 18).Add(out PlayOnButton view)
             .Add(out view.cooldownTimerView).Add(out CoinsPurchaseView coinsView).Add(out AdPurchaseView adView);
         var words = button.Get(out view.button).GetInChildren<TextLabel>()!.Object;

@@ -58,7 +58,8 @@ public sealed partial class RocketAnimationHelper
         foreach (var at in (float[])[FirstBurst, SecondBurst])
             clip.Call<Animator>(at, static rocket => rocket.GetInChildren<ParticleSystem>()!.Play());
         return clip
-            .Call<RocketSoundHelper>(Lit, static s => s.PlayFuseBurningSound()).Call<RocketSoundHelper>(1.7f, static s => s.PlayFuseBurningSound())
+            .Call<RocketSoundHelper>(Lit, static s => s.PlayFuseBurningSound())
+            .Call<RocketSoundHelper>(1.7f, static s => s.PlayFuseBurningSound())
             .Call<RocketSoundHelper>(TakeOff, static s => s.PlayRocketLaunch())
             .Call<RocketSoundHelper>(FirstBurst, static s => s.PlayFirstExplosion())
             .Call<RocketSoundHelper>(SecondBurst, static s => s.PlaySecondExplosion());

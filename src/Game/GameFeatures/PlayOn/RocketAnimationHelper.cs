@@ -13,7 +13,8 @@ public sealed partial class RocketAnimationHelper : Component
     public float hurry = 4;
 
     /// <summary>
-    /// Lights the cells up before they are cleared. Whoever knows it presses, and it hurries. A flight that is cut short leaves nothing behind.
+    /// Lights the cells up before they are cleared. Whoever knows it presses, and it hurries. A flight that is cut short leaves nothing
+    /// behind.
     /// </summary>
     public IEnumerator PlayRocketAnimation(Action<bool> highlightTiles)
     {

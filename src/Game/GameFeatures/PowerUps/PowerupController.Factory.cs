@@ -6,8 +6,8 @@ public sealed partial class PowerupController
 {
     /// <summary>Puts a power-up together from what the game has for its kind.</summary>
     public sealed class Factory(
-        Container container, GameControllerVexo game, PowerupButtonsContainer buttons, IReadOnlyList<IPowerupLogic> logics, PowerUpsInFront front,
-        IPowerupManager powerups, PurchaseControllerProvider purchases, LazyInject<DisposableAdStateListener> ads)
+        Container container, GameControllerVexo game, PowerupButtonsContainer buttons, IReadOnlyList<IPowerupLogic> logics,
+        PowerUpsInFront front, IPowerupManager powerups, PurchaseControllerProvider purchases, LazyInject<DisposableAdStateListener> ads)
     {
         public PowerupController Create(PowerupTypeWrapper type)
         {
@@ -20,7 +20,8 @@ public sealed partial class PowerupController
                 _ => front.arrow,
             };
             return container.Create<PowerupController>(
-                type, logics.First(logic => logic.Type == type.UiType), image, CreateButtonView(button), CreatePurchaseHelper(type, button));
+                type, logics.First(logic => logic.Type == type.UiType), image,
+                CreateButtonView(button), CreatePurchaseHelper(type, button));
         }
 
         BasePowerupPurchasableHelper CreateButtonView(PowerUpButtonStates button) => powerups.Config.PurchaseType() == PurchaseType.Coins

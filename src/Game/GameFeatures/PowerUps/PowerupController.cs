@@ -9,7 +9,8 @@ namespace Zorvane.Scripts.Game;
 public sealed partial class PowerupController(
     PowerupTypeWrapper type, IPowerupLogic logic, IPowerUpDraggableImage draggableImage, BasePowerupPurchasableHelper buttonView,
     IPowerupPurchaseHelper purchaseHelper, GameControllerVexo game, EconomyManager economy, PowerUpPreviewPanel previewPanel,
-    GameLevelStatsManager stats, IPowerupManager powerups, IBannerShowHelper banner, ILiveOpsPowerupAttributes liveOps, IAnalytics analytics)
+    GameLevelStatsManager stats, IPowerupManager powerups, IBannerShowHelper banner,
+    ILiveOpsPowerupAttributes liveOps, IAnalytics analytics)
     : IDisposable
 {
     readonly PowerupAnalytics powerupAnalytics = new(analytics, type);

@@ -8,7 +8,7 @@ public sealed class PowerupsConfig
 {
     [JsonProperty("modes_enabled")] public Dictionary<string, bool>? ModesEnabled;
     [JsonProperty("purchase_type")] public string? PurchaseWord;
-    /// <summary>For versions that lock power-ups at first. This one has them from the start, and only hands the terms of locks on.</summary>
+    /// <summary>For versions that lock power-ups at first. This one has them from the start, and only hands their terms on.</summary>
     [JsonProperty("show_tutorial_on_unlock")] public bool ShowTutorialOnUnlock;
     [JsonProperty("show_unlock_animation")] public bool ShowUnlockAnimation;
 

@@ -6,7 +6,8 @@ public interface INotificationStateProvider
 }
 
 /// <summary>Points to the minigames until the player has opened one.</summary>
-public sealed class MinigameNotificationStateProvider(IRemoteConfig remoteConfig, ISavedValue<MinigameData> data) : INotificationStateProvider
+public sealed class MinigameNotificationStateProvider(IRemoteConfig remoteConfig, ISavedValue<MinigameData> data)
+    : INotificationStateProvider
 {
     public bool ShouldNotificationBeDisplayed() =>
         remoteConfig.GetBool("display_notification_bubble") && remoteConfig.GetBool("enable_minigames") && data.Value!.MinigameEntries <= 0;

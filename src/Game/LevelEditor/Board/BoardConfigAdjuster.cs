@@ -47,7 +47,7 @@ public sealed class BoardConfigAdjuster : Component, IBoardConfigAdjuster
         return boardConfig;
     }
 
-    /// <summary>Every cell gets a place in the layout. Tiles that were scattered stay where they fell, so that they can be edited.</summary>
+    /// <summary>Every cell gets a place in the layout. Scattered tiles stay where they fell, so that they can be edited.</summary>
     void CompleteLayout()
     {
         var layout = boardConfig.Layout;
@@ -77,7 +77,8 @@ public sealed class BoardConfigAdjuster : Component, IBoardConfigAdjuster
     /// <summary>A tile takes the place of no other, and ice needs something to freeze.</summary>
     bool TryLay(int tileId, Socket socket)
     {
-        if (TilesConfig.GetTileById(tileId) is not { } tile || !grid.HasRoomFor(tile, socket) || (tile.Type == TileType.Ice && !socket.IsOccupied))
+        if (TilesConfig.GetTileById(tileId) is not { } tile || !grid.HasRoomFor(tile, socket)
+            || (tile.Type == TileType.Ice && !socket.IsOccupied))
             return false;
         Add(tile, socket);
         return true;

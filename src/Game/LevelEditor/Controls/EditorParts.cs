@@ -2,7 +2,7 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.LevelEditor;
 
-/// <summary>What the forms of the editor are put together from. It is smaller than on the pages of the game: designers sit at a desk.</summary>
+/// <summary>What the editor's forms are put together from. It is smaller than on the pages of the game: designers sit at a desk.</summary>
 static class EditorParts
 {
     public const float LineHeight = 72, NumberWidth = 114;
@@ -73,7 +73,8 @@ static class EditorParts
             Row(Note("Tile").Grow(), Note(numbers).Width(NumberWidth + 12 + 60)).AsRow(spacing: 12).Padded(12, 0, 0, 0)
                 .Hidden().Get(out SceneObject titles),
             Box("Items").AsColumn(spacing: 12, stretch: true).Add(out field),
-            QuietButton(add, Icons.Plus, Small).Height(LineHeight + Glaze.Lip).Get(out Button addButton)).AsColumn(spacing: 12, stretch: true);
+            QuietButton(add, Icons.Plus, Small).Height(LineHeight + Glaze.Lip).Get(out Button addButton))
+            .AsColumn(spacing: 12, stretch: true);
         (field.titles, field.addButton, field.collectionItemPrefab) = (titles, addButton, TileItem());
         foreach (var tile in unfit?.Tiles ?? []) Warn(field.collectionItemPrefab, tile, unfit!.Value.Reason);
         return list;

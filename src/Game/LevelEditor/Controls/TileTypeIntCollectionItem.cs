@@ -55,7 +55,8 @@ public sealed class TileTypeIntCollectionItem : BaseCollectionItem<TileTypeIntCo
     /// <summary>Zeros while there is no number in the field.</summary>
     public TileTypeIntCollectionItemData GetData()
     {
-        if (!tileIdByLabel.TryGetValue(TileType, out var id)) ZorvaneLogger.LogError($"Tile type ({TileType}) can't be converted into int.");
+        if (!tileIdByLabel.TryGetValue(TileType, out var id))
+            ZorvaneLogger.LogError($"Tile type ({TileType}) can't be converted into int.");
         else if (!int.TryParse(Value, out var number)) ZorvaneLogger.LogError($"Value ({Value}) can't be converted into int.");
         else return new(id, number);
         return default;

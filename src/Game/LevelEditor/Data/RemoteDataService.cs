@@ -9,7 +9,8 @@ public sealed class RemoteDataService(ILevelsAPI levels) : IDataLayerService
         return new()
         {
             Name = level.name ?? "",
-            LogicProvider = level.config ?? throw new InvalidDataException($"The level {levelKey.Id} \"{level.name}\" has no configuration"),
+            LogicProvider = level.config
+                ?? throw new InvalidDataException($"The level {levelKey.Id} \"{level.name}\" has no configuration"),
         };
     }
 

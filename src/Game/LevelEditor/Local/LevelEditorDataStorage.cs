@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Zorvane.Scripts.LevelEditor;
 
-/// <summary>Keeps each text in a file of its own in one folder. The files are read and written one after the other, beside the frames.</summary>
+/// <summary>Keeps each text in a file of its own in one folder. The files are read and written one by one, beside the frames.</summary>
 public sealed class LevelEditorDataStorage : ILevelEditorDataStorage
 {
     const int TimeoutLimit = 3;

@@ -30,7 +30,8 @@ public sealed class LocalLevelsAPI(ILevelEditorDataStorage storage, LocalBanksAP
     public async Task<GetLevelResponse> GetLevel(GetLevelRequest request)
     {
         if (await storage.Load(GetFilename(request.bankType, request.levelId)) is not { Length: > 0 } text)
-            return new("dummy-level", (NewGameLogicProvider)AbstractGameLogicComponentsProvider.CreateDebugConfig(GameLogic.ScoreMode.None));
+            return new("dummy-level",
+                (NewGameLogicProvider)AbstractGameLogicComponentsProvider.CreateDebugConfig(GameLogic.ScoreMode.None));
         var level = JSON.Deserialize<DataInternal>(text)!;
         return new(level.Name, level.Config);
     }

@@ -14,7 +14,8 @@ public sealed class RemoteConfigsAPI(IHttpClient client) : IConfigsAPI
     public async Task<GetFigureSetsDynamicConfigsResponse> GetFigureSetsDynamicConfigs(string figureSetDynamicConfigs) =>
         new(await ReadFile<FigureSetDynamic>(figureSetDynamicConfigs));
 
-    public async Task<GetFigureSetNamesResponse> GetFigureSetNames(string figureSetNamesUrl) => new(await ReadFile<string>(figureSetNamesUrl));
+    public async Task<GetFigureSetNamesResponse> GetFigureSetNames(string figureSetNamesUrl) =>
+        new(await ReadFile<string>(figureSetNamesUrl));
 
     async Task<Dictionary<int, T>> ReadFile<T>(string url) =>
         await client.SendAsyncDirect(url, "GET", null) is { IsOk: true } file ? file.Read<Dictionary<int, T>>() : [];

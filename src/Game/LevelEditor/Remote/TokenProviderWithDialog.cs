@@ -6,7 +6,8 @@ namespace Zorvane.Scripts.LevelEditor;
 public sealed class TokenProviderWithDialog(INavigation navigation, GameServerConfig server, IReadOnlyList<ITokenStorage> storages)
     : ITokenProvider, IAuthTokenEditor
 {
-    readonly Dictionary<ServerEnvironment, ITokenStorage> storagePerEnvironment = storages.ToDictionary(static storage => storage.Environment);
+    readonly Dictionary<ServerEnvironment, ITokenStorage> storagePerEnvironment =
+        storages.ToDictionary(static storage => storage.Environment);
 
     /// <summary>All who need a token while the designer is asked for it wait for the one answer.</summary>
     Task<string?>? query;

@@ -3,8 +3,8 @@ using Newtonsoft.Json;
 namespace Zorvane.Scripts.LevelEditor;
 
 /// <summary>
-/// The services of the editor's scene: the editor's own, those that play a level, and stand-ins for all that would reach players, servers or
-/// money from a test game.
+/// The services of the editor's scene: the editor's own, those that play a level, and stand-ins for all that would reach players, servers
+/// or money from a test game.
 /// </summary>
 public sealed class LevelEditorInstaller(GemsConfig gemsConfig, TileCreator tileCreator, string? token) : Installer
 {

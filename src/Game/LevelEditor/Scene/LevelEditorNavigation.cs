@@ -58,7 +58,8 @@ public sealed class LevelEditorNavigation : NavigationScreen, IZorvaneNavigation
         Push<GameScreen, GameIntent>(intent, animated: true);
     }
 
-    public void PushLobby(bool fade, LobbyScreen? screenType, bool animated, string source, bool skipPopups) => PopEverything(animated: true);
+    public void PushLobby(bool fade, LobbyScreen? screenType, bool animated, string source, bool skipPopups) =>
+        PopEverything(animated: true);
 
     public void SwitchToProgressionScreen(ProgressionEventMapIntent? intent, bool animated) { }
     public void PushNewAwardsScreen(ProgressionEventMapIntent intent) { }

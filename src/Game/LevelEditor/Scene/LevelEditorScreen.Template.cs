@@ -11,7 +11,7 @@ public sealed partial class LevelEditorScreen
     const float LeftWidth = 564, RightWidth = 684, BoardSide = 984, PaletteCell = 74;
     const int PaletteColumns = 6, Around = 36;
 
-    /// <summary>The board with its commands in the middle, what can be laid on it to the left, and the rest of the level on both sides.</summary>
+    /// <summary>The board with its commands in the middle, what goes on it to the left, and the rest of the level on both sides.</summary>
     public static SceneObject Build()
     {
         var desk = Page("LevelEditorScreen").Add(out LevelEditorScreen screen).Add(out UserController user)
@@ -41,7 +41,8 @@ public sealed partial class LevelEditorScreen
     static SceneObject Commands(LevelEditorScreen screen, UserController user)
     {
         var commands = Box("Commands").Width(BoardSide).Height(120).AsRow(spacing: 24).With(
-            RoundButton(Icons.Lock, "Token").OnClick(user, static u => u.OpenUserScreen()).Add(out CanvasGroup token).Get(out user.tokenButton),
+            RoundButton(Icons.Lock, "Token").OnClick(user, static u => u.OpenUserScreen())
+                .Add(out CanvasGroup token).Get(out user.tokenButton),
             QuietButton("Open", size: Normal).OnClick(screen, static s => s.Load()).Add(out CanvasGroup open),
             QuietButton("Save", size: Normal).OnClick(screen, static s => s.Save()),
             Box("Gap").Width(0).Grow().With(
@@ -116,7 +117,8 @@ public sealed partial class LevelEditorScreen
     static SceneObject GoalsTab()
     {
         TilesConfig.Initialize();
-        var uncollectable = TilesConfig.GetDebugTileIds(0).Except(TilesConfig.GetDebugTilesForGoals()).Select(id => TilesConfig.GetTileById(id)!);
+        var uncollectable = TilesConfig.GetDebugTileIds(0)
+            .Except(TilesConfig.GetDebugTilesForGoals()).Select(id => TilesConfig.GetTileById(id)!);
         var section = Section("Goals",
             NumberLine<IntInputFieldValueValidator>("Score to reach", out var score),
             TileList<GoalsCollectionField>("To collect", "Add a goal", out var goals, (uncollectable, "Nobody can collect this tile.")))
@@ -131,7 +133,8 @@ public sealed partial class LevelEditorScreen
         var section = Section("Tile generation",
             NumberLine<FloatInputFieldValueValidator>("Special tiles in a bank", out var perBank),
             NumberLine<FloatInputFieldValueValidator>("More with each loss", out var perLoss),
-            TileList<TileProbabilitiesCollectionField>("Weight", "Add a tile", out var tiles)).Add(out TileGenerationLevelEditorConfigTab tab);
+            TileList<TileProbabilitiesCollectionField>("Weight", "Add a tile", out var tiles))
+            .Add(out TileGenerationLevelEditorConfigTab tab);
         (tab.nonStandardTilesPerBankField, tab.multiplierOnEachLossField, tab.tileProbabilitiesField) = (perBank, perLoss, tiles);
         return section;
     }

@@ -64,7 +64,8 @@ public sealed partial class LevelEditorScreen : Component, ISurface
     public void Play()
     {
         if (hasLevel && IsAtRest)
-            navigation.Push<GameScreen, GameIntent>(gameIntentFactory.BuildGameIntent(view.GetPresentedData().LogicProvider), animated: true);
+            navigation.Push<GameScreen, GameIntent>(
+                gameIntentFactory.BuildGameIntent(view.GetPresentedData().LogicProvider), animated: true);
     }
 
     async Task SaveLevel()

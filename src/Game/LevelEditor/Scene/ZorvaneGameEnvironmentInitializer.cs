@@ -2,7 +2,8 @@ namespace Zorvane.Scripts.LevelEditor;
 
 /// <summary>Prepares what the game prepares when it starts.</summary>
 public sealed class ZorvaneGameEnvironmentInitializer(
-    GemsConfig gemsConfig, TileCreator tileCreator, EconomyManager economy, EconomyInitializeHelper economySwitch, IAdManager ads) : IInitializable
+    GemsConfig gemsConfig, TileCreator tileCreator, EconomyManager economy, EconomyInitializeHelper economySwitch, IAdManager ads)
+    : IInitializable
 {
     public void Initialize()
     {

@@ -1,7 +1,8 @@
 namespace Zorvane.Scripts.LevelEditor;
 
 /// <summary>Lists the levels of a bank, and lets the designer choose one or begin another. The bank is chosen once.</summary>
-public sealed class LevelSelectorPopup(INavigation navigation, IBankSelector bankSelector, IBankAPI bankApi, ILevelsAPI levelsApi) : ILevelSelector
+public sealed class LevelSelectorPopup(
+    INavigation navigation, IBankSelector bankSelector, IBankAPI bankApi, ILevelsAPI levelsApi) : ILevelSelector
 {
     const string NewLevelName = "new level";
 

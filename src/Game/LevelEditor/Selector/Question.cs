@@ -4,7 +4,8 @@ namespace Zorvane.Scripts.LevelEditor;
 static class Question
 {
     /// <summary>Null when he goes back without an answer.</summary>
-    public static async Task<T?> Ask<T>(this INavigation navigation, string title, IReadOnlyList<DebugItem> rows, Task<T> answer) where T : struct
+    public static async Task<T?> Ask<T>(this INavigation navigation, string title, IReadOnlyList<DebugItem> rows, Task<T> answer)
+        where T : struct
     {
         var screen = navigation.Push<DebugScreen, DebugScreenIntent>(new(title, rows), animated: true);
         if (await Task.WhenAny(screen.CloseTask, answer) != answer) return null;

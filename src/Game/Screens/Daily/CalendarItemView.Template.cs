@@ -17,19 +17,20 @@ public sealed partial class CalendarItemView
 
     public static CalendarItemView Build()
     {
-        Box("DayCell").Add(out CalendarItemView cell).Add(out cell.motion).Add(out Image area).Add(out cell.button).Sounding(Sounds.Button).With(
-            Box("Day").Size(Side, Side).Pin(Align.Center).Get(out SceneObject day).With(
-                Plate(0xF1E9D6).Get(out SceneObject past),
-                Plate(0xD6EEE3).Get(out SceneObject today),
-                Rim(0xAFCFC0, 3, Side).Get(out SceneObject replayable),
-                Title("1", Normal).Named("Number").Pin(Align.Center).Get(out cell.dateText),
-                Box("Won").Fill().Add(out CanvasGroup _).Get(out SceneObject won).With(
-                    Plate(0xFFE6A6), Rim(0xF2B544, 4, Side),
-                    Art(Gems.Of(1), "Gem").Size(68, 68).Pin(Align.Top, 0, 0).Get(out cell.gem),
-                    Title("1", Small).Named("Number").Pin(Align.Bottom, 0, -2).Get(out cell.completedDateText)),
-                Rim(0x1F7F70, 6, Side + 12).Get(out SceneObject selected),
-                Art(Icons.Check, "Marked").Tinted(Coral).Fill().Get(out SceneObject marked),
-                Sparks(10).Pin(Align.Center).Get(out cell.sparks)));
+        Box("DayCell").Add(out CalendarItemView cell).Add(out cell.motion)
+            .Add(out Image area).Add(out cell.button).Sounding(Sounds.Button).With(
+                Box("Day").Size(Side, Side).Pin(Align.Center).Get(out SceneObject day).With(
+                    Plate(0xF1E9D6).Get(out SceneObject past),
+                    Plate(0xD6EEE3).Get(out SceneObject today),
+                    Rim(0xAFCFC0, 3, Side).Get(out SceneObject replayable),
+                    Title("1", Normal).Named("Number").Pin(Align.Center).Get(out cell.dateText),
+                    Box("Won").Fill().Add(out CanvasGroup _).Get(out SceneObject won).With(
+                        Plate(0xFFE6A6), Rim(0xF2B544, 4, Side),
+                        Art(Gems.Of(1), "Gem").Size(68, 68).Pin(Align.Top, 0, 0).Get(out cell.gem),
+                        Title("1", Small).Named("Number").Pin(Align.Bottom, 0, -2).Get(out cell.completedDateText)),
+                    Rim(0x1F7F70, 6, Side + 12).Get(out SceneObject selected),
+                    Art(Icons.Check, "Marked").Tinted(Coral).Fill().Get(out SceneObject marked),
+                    Sparks(10).Pin(Align.Center).Get(out cell.sparks)));
         area.Color = Color.Clear;
         cell.button.Clicked.Wire(cell, static c => c.OnSelectButton());
         cell.dayState = new() { DayType.Hidden, { DayType.Available, day, past }, { DayType.Future, day } };

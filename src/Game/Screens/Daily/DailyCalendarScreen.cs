@@ -25,7 +25,8 @@ public partial class DailyCalendarScreen : BackwardScreen<CalendarIntent>
         foreach (var parent in gemsParents) DailyChallengeWidget.ShowGem(parent, CalendarModel.Today.Month);
     }
 
-    protected virtual void InitCalendar() => calendarController = new(new(), calendarView, widget: null, progressView: null, onDateClicked: null);
+    protected virtual void InitCalendar() =>
+        calendarController = new(new(), calendarView, widget: null, progressView: null, onDateClicked: null);
 
     /// <summary>Only the present month has a game to offer.</summary>
     void ChangePlayButtonState()

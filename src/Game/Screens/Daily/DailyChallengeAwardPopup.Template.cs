@@ -11,10 +11,12 @@ public sealed partial class DailyChallengeAwardPopup
         opening: new Clip("Opening", 0.9f).Alpha("", new(0, 0), new(0.15f, 1))
             .Alpha("Light", new(0, 0), new(0.2f, 0), new(0.6f, 1)).Scale("Light", new(0, 0.3f), new(0.2f, 0.3f), new(0.8f, 1))
             .Scale("Gem", new(0, 0), new(0.2f, 0), new(0.5f, 1.15f), new(0.7f, 1, Ease.InOutQuad))
-            .Alpha("Panel", new(0, 0), new(0.55f, 0), new(0.65f, 1)).Scale("Panel", new(0, 0.84f), new(0.55f, 0.84f), new(0.75f, 1.025f), new(0.9f, 1))
+            .Alpha("Panel", new(0, 0), new(0.55f, 0), new(0.65f, 1))
+            .Scale("Panel", new(0, 0.84f), new(0.55f, 0.84f), new(0.75f, 1.025f), new(0.9f, 1))
             .Call<DailyChallengeAwardPopup>(0.45f, static p => p.Celebrate()),
         closing: new Clip("Close", ClosingSeconds)
-            .Alpha("Light", new ClipKey(ClosingSeconds, 0)).Alpha("Panel", new ClipKey(0.12f, 0)).Alpha("Shade", new ClipKey(ClosingSeconds, 0))
+            .Alpha("Light", new ClipKey(ClosingSeconds, 0))
+            .Alpha("Panel", new ClipKey(0.12f, 0)).Alpha("Shade", new ClipKey(ClosingSeconds, 0))
             .Call<DailyChallengeAwardPopup>(ClosingSeconds, static p => p.StartFlyAnimation()));
 
     public static SceneObject Build()

@@ -82,7 +82,7 @@ public sealed partial class DailyProgressView : Component, IFlyTarget, IJob
     }
 
     /// <summary>
-    /// Where the fill ends after so many days, from 0 to 1. It runs to the first gem and between the places of the gems, and leaps over them.
+    /// Where the fill ends after so many days, from 0 to 1. It runs up to each gem, and leaps over it.
     /// </summary>
     public float GetPositionOfDay(int day, int[] gemDays)
     {

@@ -13,7 +13,8 @@ public sealed partial class DailyScreen
                     DailyProgressView.Build(888, gemSize: 96, out var days).Pin(Align.Bottom, 0, 18).Get(out screen.progressView),
                     days.Pin(Align.Top, 0, 18).FillWidth(Edge)),
                 BuildToday(screen).Pin(Align.Center, 0, -666)),
-            RoundButton(Icons.Menu).With(SettingsTooltip.Build()).Pin(Align.TopLeft, Edge, 60).OnClick(screen, static s => s.OpenSettings()),
+            RoundButton(Icons.Menu).With(SettingsTooltip.Build())
+                .Pin(Align.TopLeft, Edge, 60).OnClick(screen, static s => s.OpenSettings()),
             CoinsCurrencyDisplayer.Build(CoinsCurrencyDisplayer.DisplayPlace.Lobby).Pin(Align.TopRight, Edge, 66));
         ProgressionEventNavigation.Build(LobbyScreen.Daily).SetParent(page);
         TooltipTutorial.Build().Get(out screen.missedDayHint).SetParent(page);   // over the tabs, which its hand reaches in low windows
@@ -24,10 +25,12 @@ public sealed partial class DailyScreen
     static SceneObject BuildToday(DailyScreen screen)
     {
         var today = Box("Today").Size(984, 142).Add(out DailyChallengeWidget widget).With(
-            MainButton("Play", size: Large).Term("Lobby/Play").Size(440, 142).Pin(Align.Center).Add(out screen.playButton).Get(out SceneObject play)
+            MainButton("Play", size: Large).Term("Lobby/Play").Size(440, 142)
+                .Pin(Align.Center).Add(out screen.playButton).Get(out SceneObject play)
                 .OnClick(screen, static s => s.OnClickPlayButton()),
             DailyChallengeWidget.BuildDone(out widget.nextChallenge).Pin(Align.Center).Get(out SceneObject done),
-            RoundButton(Icons.Gem).Pin(Align.Right, 24).OnClick(widget, static w => w.OnClickCollectionsButton()).Get(out SceneObject gems));
+            RoundButton(Icons.Gem).Pin(Align.Right, 24)
+                .OnClick(widget, static w => w.OnClickCollectionsButton()).Get(out SceneObject gems));
         widget.challengeAvailableState = new() { { Bool.False, done }, { Bool.True, play } };
         widget.gemsState = new() { { Bool.False }, { Bool.True, gems } };
         screen.screenWidgets = [widget];

@@ -8,7 +8,8 @@ public class PopupCollectionCurrentMonthScreen : PopupCollectionsScreen
     protected override int GetLimit() => 1;
 
     public static new SceneObject Build() =>
-        BuildWithGames<PopupCollectionCurrentMonthScreen>("PopupCollectionCurrentMonthScreen", Title("Gems of the month").Term("Daily/Gems/Month"));
+        BuildWithGames<PopupCollectionCurrentMonthScreen>(
+            "PopupCollectionCurrentMonthScreen", Title("Gems of the month").Term("Daily/Gems/Month"));
 
     protected static SceneObject BuildWithGames<T>(string name, SceneObject title) where T : PopupCollectionCurrentMonthScreen, new()
     {
@@ -28,7 +29,8 @@ public sealed class PopupCollectionFirstGemScreen : PopupCollectionCurrentMonthS
 {
     public static new SceneObject Build()
     {
-        var popup = BuildWithGames<PopupCollectionFirstGemScreen>("PopupCollectionFirstGemScreen", Title("Your first gem!").Term("Daily/Gems/First"));
+        var popup = BuildWithGames<PopupCollectionFirstGemScreen>(
+            "PopupCollectionFirstGemScreen", Title("Your first gem!").Term("Daily/Gems/First"));
         popup.Get<PopupCollectionFirstGemScreen>()!.cell = CollectionGemCell.BuildForOne();
         return popup;
     }

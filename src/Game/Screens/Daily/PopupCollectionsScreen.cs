@@ -69,7 +69,8 @@ public class PopupCollectionsScreen :
         for (var i = 0; i < targets.Length; i++)
         {
             gemsToCome.With(Box("Place").Size(108, 108).Get(out SceneObject place));
-            ZorvaneDailyChallengeGemsHolder.CreateGemSocket(CalendarModel.Today, (ZorvaneDailyChallengeGemsHolder.GemType)i, targets[i], place);
+            ZorvaneDailyChallengeGemsHolder.CreateGemSocket(
+                CalendarModel.Today, (ZorvaneDailyChallengeGemsHolder.GemType)i, targets[i], place);
         }
     }
 

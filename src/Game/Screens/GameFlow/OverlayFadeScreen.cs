@@ -11,7 +11,8 @@ public sealed class OverlayFadeScreen : UIScreenWithoutIntent
 
     public static SceneObject Build()
     {
-        var fade = Box("OverlayFadeScreen").Fill().Add(out OverlayFadeScreen _).Add(out CanvasGroup _).Add(out Image paper).Add(out Animator animator);
+        var fade = Box("OverlayFadeScreen").Fill().Add(out OverlayFadeScreen _)
+            .Add(out CanvasGroup _).Add(out Image paper).Add(out Animator animator);
         (paper.Color, paper.GoesOnBeside) = (Paper, true);
         (animator.Graph, animator.KeepState) = (motion, true);
         return fade;

@@ -16,12 +16,14 @@ public abstract partial class PopupGameStart
         SceneObject[] headers =
         [
             Header("Best today", "Game/Best/Today"), Header("Best this week", "Game/Best/ThisWeek"),
-            Header("Best this month", "Game/Best/ThisMonth"), Header("Best this year", "Game/Best/ThisYear"), Header("Best", "Game/Best/AllTime"),
+            Header("Best this month", "Game/Best/ThisMonth"), Header("Best this year", "Game/Best/ThisYear"),
+            Header("Best", "Game/Best/AllTime"),
         ];
         whole.With(Art(Icons.Crown).Size(120, 120).Get(out classic.scoreTypeImage)).With(headers)
             .With(Number(out classic.flyItem).Get(out classic.scoreText));
         classic.scoreTypeColors =
-            [.. headers.Select(static (header, i) => new ClassicPopupGameStart.ScoreTypeColor((ScoreInfo.ScoreType)(i + 1), Gold, header.Hidden()))];
+            [.. headers.Select(
+                static (header, i) => new ClassicPopupGameStart.ScoreTypeColor((ScoreInfo.ScoreType)(i + 1), Gold, header.Hidden()))];
         classic.classicPopupGameStart = classic;
         classic.closePopupAfter = ClassicSeconds;
         classic.screenVariants = [BuildTargetScore(), BuildTilesCollect()];

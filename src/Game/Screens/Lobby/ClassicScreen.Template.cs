@@ -17,7 +17,8 @@ public sealed partial class ClassicScreen
                         Period(screen.percentiles, "This month", ScoreInfo.ScoreType.ThisMonth, out var month, out var monthsShare),
                         Period(screen.percentiles, "This year", ScoreInfo.ScoreType.ThisYear, out var year, out var yearsShare))
                 ).AsColumn(spacing: 24).Size(984, 484).Pin(Align.Center, 0, -468)),
-            RoundButton(Icons.Menu).With(SettingsTooltip.Build()).Pin(Align.TopLeft, Edge, 60).OnClick(screen, static s => s.OpenSettings()),
+            RoundButton(Icons.Menu).With(SettingsTooltip.Build())
+                .Pin(Align.TopLeft, Edge, 60).OnClick(screen, static s => s.OpenSettings()),
             JourneyWidget.BuildButton().Pin(Align.Top, -72, 60).Get(out JourneyWidget journey),
             CoinsCurrencyDisplayer.Build(CoinsCurrencyDisplayer.DisplayPlace.Lobby).Pin(Align.TopRight, Edge, 66));
         ProgressionEventNavigation.Build(LobbyScreen.Classic).SetParent(page);
@@ -39,7 +40,8 @@ public sealed partial class ClassicScreen
         StatPercentilesView percentiles, string words, ScoreInfo.ScoreType period, out StatsScoreView score, out Slider share)
     {
         var line = Row(
-            Text(words).Term($"Lobby/Best/{period}").Width(250), Box("Share").Height(44).WidthLeft().With(Progress().FillWidth().Get(out share)),
+            Text(words).Term($"Lobby/Best/{period}").Width(250),
+            Box("Share").Height(44).WidthLeft().With(Progress().FillWidth().Get(out share)),
             StatPercentileElement.Build(period, percentiles),
             Title("0", Normal).Named("Score").Width(170).Aligned(Align.Right).Get(out TextLabel text)).Width(888).Add(out score);
         score.scoreText = text;

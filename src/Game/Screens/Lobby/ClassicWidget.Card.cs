@@ -12,7 +12,8 @@ public sealed partial class ClassicWidget
             Tray("Frame").Size(112, 112).With(BoardPicture.Build(94).Pin(Align.Center).Get(out w.board)),
             Column(
                 Title("Classic", Medium).Term("Lobby/Classic"),
-                Paragraph("", Small).Term("Lobby/Classic/New").Width(420).Aligned(Align.TopLeft).Add(out TextParameters _).Get(out w.gameText)
+                Paragraph("", Small).Term("Lobby/Classic/New").Width(420)
+                    .Aligned(Align.TopLeft).Add(out TextParameters _).Get(out w.gameText)
             ).AsColumn(spacing: 0, align: Align.TopLeft).WidthLeft(),
             record,
             Art(Icons.Forward).Tinted(QuietInk).Size(60, 60));

@@ -17,7 +17,8 @@ public sealed partial class HomeScreen
                         Art(Icons.Crown).Tinted(Gold).Size(54, 54), BestScore(ScoreInfo.ScoreType.AllTime)).AsRow(spacing: 12)
                         .Get(out SceneObject record)).Grow().Hidden().Get(out screen.classicCard)
                 ).Named("Cards").AsRow(stretch: true).Size(984, 142).Pin(Align.Center, 0, -660)),
-            RoundButton(Icons.Menu).With(SettingsTooltip.Build()).Pin(Align.TopLeft, Edge, 60).OnClick(screen, static s => s.OpenSettings()),
+            RoundButton(Icons.Menu).With(SettingsTooltip.Build())
+                .Pin(Align.TopLeft, Edge, 60).OnClick(screen, static s => s.OpenSettings()),
             CoinsCurrencyDisplayer.Build(CoinsCurrencyDisplayer.DisplayPlace.Lobby).Pin(Align.TopRight, Edge, 66));
         ProgressionEventNavigation.Build(LobbyScreen.Home).SetParent(page);
         screen.screenWidgets = [screen.journey, screen.classic, screen.classicCard, screen.daily];
@@ -41,7 +42,8 @@ public sealed partial class HomeScreen
                 .AsColumn(spacing: 0, align: Align.Left).Width(360).Get(out SceneObject best),
             Column(Text("Today").Term("Lobby/Best/Today"), BestScore(ScoreInfo.ScoreType.Today))
                 .AsColumn(spacing: 0, align: Align.Left).Width(270).Get(out SceneObject today),
-            Title("Set your first record", Medium).Term("Game/Best/First").Wrapped().Width(648).Aligned(Align.Left).Hidden().Get(out invitation),
+            Title("Set your first record", Medium).Term("Game/Best/First").Wrapped()
+                .Width(648).Aligned(Align.Left).Hidden().Get(out invitation),
             Art(Icons.Forward).Tinted(QuietInk).Size(60, 60));
         scores = [best, today];
         return card;

@@ -2,7 +2,7 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Gives tabs the look that they have where the lobby begins with the journey: the way back there lies in place of the settings.</summary>
+/// <summary>Gives tabs their look where the lobby begins with the journey: the way back there lies in place of the settings.</summary>
 static class JourneyLobbyLook
 {
     public static LobbyScreenTemplateProvider CreateProvider() => new()
@@ -15,7 +15,8 @@ static class JourneyLobbyLook
     };
 
     /// <summary>To be called after the tab's own template is registered, which stands for it everywhere else.</summary>
-    public static void Register<TScreen>(LobbyScreen tab, Func<SceneObject> build) where TScreen : BaseLobbyScreen<EmptyLobbyScreenIntent> =>
+    public static void Register<TScreen>(LobbyScreen tab, Func<SceneObject> build)
+        where TScreen : BaseLobbyScreen<EmptyLobbyScreenIntent> =>
         Templates.Register<TScreen>(NameOf(tab), () => LeadBack(build()));
 
     static SceneObject LeadBack(SceneObject page)

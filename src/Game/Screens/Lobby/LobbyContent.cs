@@ -3,8 +3,8 @@ using static Zorvane.Scripts.Look;
 namespace Zorvane.Scripts.Screens;
 
 /// <summary>
-/// Holds what lies in the middle of a lobby page, between the buttons in its corners and the bar of tabs. Low windows show it smaller. In the
-/// lowest the page's name gives its place to the rest, for the bar tells it too.
+/// Holds what lies in the middle of a lobby page, between the buttons in its corners and the bar of tabs. Low windows show it smaller. In
+/// the lowest the page's name gives its place to the rest, for the bar tells it too.
 /// </summary>
 public sealed class LobbyContent : Component
 {

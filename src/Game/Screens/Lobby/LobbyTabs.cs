@@ -18,7 +18,8 @@ public static class LobbyTabs
         [LobbyScreen.Daily] = Tab.Of<DailyScreen>(),
         [LobbyScreen.Missions] = Tab.Of<MissionsScreen>(),
         [LobbyScreen.ProgressionEvent] = new(
-            typeof(ProgressionEventNavigationScreen), static (navigation, _, animated) => navigation.SwitchToProgressionScreen(new(), animated)),
+            typeof(ProgressionEventNavigationScreen),
+            static (navigation, _, animated) => navigation.SwitchToProgressionScreen(new(), animated)),
     };
 
     public static bool Has(LobbyScreen tab) => tabs.TryGetValue(tab, out var found) && Templates.Has(found.Screen);

@@ -20,7 +20,8 @@ public sealed class PercentilesUIEndgamePopupView : Component
     {
         var place = Box("Percentile").Height(48).Add(out PercentilesUIEndgamePopupView view).Add(out view.canvasGroup!).With(
             Row(
-                Text("Among the best").Tinted(QuietInk).Term("Result/Percentile"), Title("", Normal).Tinted(Leaf).Get(out view.percentileText!)
+                Text("Among the best").Tinted(QuietInk).Term("Result/Percentile"),
+                Title("", Normal).Tinted(Leaf).Get(out view.percentileText!)
             ).AsRow(spacing: 12).Pin(Align.Center).Hidden().Get(out SceneObject label));
         (view.scoreType, view.state) = (period, new() { { Bool.False }, { Bool.True, label } });
         return place;

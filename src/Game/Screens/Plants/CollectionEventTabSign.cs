@@ -24,7 +24,8 @@ public sealed class CollectionEventTabSign : Component
     /// <summary>Lies on the corner of the tab's picture.</summary>
     public static SceneObject Build()
     {
-        var place = Box("New").Size(0, 0).Add(out CollectionEventTabSign sign).With(Token(Icons.Plants).Pin(Align.Center).Get(out SceneObject token));
+        var place = Box("New").Size(0, 0).Add(out CollectionEventTabSign sign).With(
+            Token(Icons.Plants).Pin(Align.Center).Get(out SceneObject token));
         sign.notificationClassicUiState = new() { { Bool.False }, { Bool.True, token } };
         token.SetActive(false);
         return place;

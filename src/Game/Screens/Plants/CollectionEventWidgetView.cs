@@ -55,8 +55,8 @@ public sealed partial class CollectionEventWidgetView : LobbyScreenWidget
         var before = State;
         State = GetStateUsingTimeConstraint();
         var displayed = State == CollectionEventWidgetStateType.Active ? objective : previousObjective;
-        if (!evaluator.IsCollectionWidgetEnabledFromConfig(
-            LobbyType, displayed is null ? null : events.GetEventById(displayed.Config.CollectionEventId))) State = CollectionEventWidgetStateType.Off;
+        var displayedEvent = displayed is null ? null : events.GetEventById(displayed.Config.CollectionEventId);
+        if (!evaluator.IsCollectionWidgetEnabledFromConfig(LobbyType, displayedEvent)) State = CollectionEventWidgetStateType.Off;
         shownState.SetState(State != CollectionEventWidgetStateType.Off);
         if (State == CollectionEventWidgetStateType.Off) return;
         displayed ??= objective;   // before the first event the next one's seed lies there
@@ -64,7 +64,8 @@ public sealed partial class CollectionEventWidgetView : LobbyScreenWidget
         ShowProgress(displayed);
         if (displayed is not null) ShowPlant(displayed);
         if (stateText.Alive())
-            stateText.Term = State == CollectionEventWidgetStateType.Active && plantProgressView is { } plant ? plant.nameTerm : $"Plants/{State}";
+            stateText.Term = State == CollectionEventWidgetStateType.Active && plantProgressView is { } plant
+                ? plant.nameTerm : $"Plants/{State}";
         if (State == CollectionEventWidgetStateType.Active) events.SeeAvailableEventAndObjective();
         var isChanged = displayed != lastDisplayedObjective || State != before;
         lastDisplayedObjective = displayed;
@@ -76,8 +77,10 @@ public sealed partial class CollectionEventWidgetView : LobbyScreenWidget
         if (!events.HasAnyEvents) return CollectionEventWidgetStateType.Off;
         var state = events.GetObjectiveState(objective);
         if (state == CollectEventState.Active) return CollectionEventWidgetStateType.Active;
-        if (previousObjective is { IsCompleted: true } && events.IsObjectiveActive(previousObjective)) return CollectionEventWidgetStateType.Completed;
-        return state == CollectEventState.Scheduled ? CollectionEventWidgetStateType.Scheduled : CollectionEventWidgetStateType.NotScheduled;
+        if (previousObjective is { IsCompleted: true } && events.IsObjectiveActive(previousObjective))
+            return CollectionEventWidgetStateType.Completed;
+        return state == CollectEventState.Scheduled
+            ? CollectionEventWidgetStateType.Scheduled : CollectionEventWidgetStateType.NotScheduled;
     }
 
     /// <summary>Counts up to the end of what is on, or to the beginning of what comes, if that is known.</summary>
@@ -110,7 +113,8 @@ public sealed partial class CollectionEventWidgetView : LobbyScreenWidget
         {
             plantProgressView = PlantProgressView.Place(assets, displayed, plantHolder);
             ZorvaneLogger.Log(
-                $"CollectionEventWidgetView state: {State} objectiveToDisplay: {displayed.ObjectiveId}", ZorvaneLogger.Context.CollectionEvents);
+                $"CollectionEventWidgetView state: {State} objectiveToDisplay: {displayed.ObjectiveId}",
+                ZorvaneLogger.Context.CollectionEvents);
         }
         plantProgressView?.Init(displayed, skipAnimation: true, isLobby: true);
         if (assets.TryGetTileSet(displayed.GetCurrentStepConfig().Tile.Id, out var tileSet)) icon.Sprite = tileSet.Icon;
@@ -119,9 +123,11 @@ public sealed partial class CollectionEventWidgetView : LobbyScreenWidget
     public void OnClickWidgetButton()
     {
         if (!Object.GetInParents<UIScreenWithoutIntent>().IsActive()) return;
-        var screen = LobbyType is LobbyScreen.ProgressionEvent or LobbyScreen.Classic ? ScreenNames.GetScreenNameByLobbyType(LobbyType) : "";
+        var screen = LobbyType is LobbyScreen.ProgressionEvent or LobbyScreen.Classic
+            ? ScreenNames.GetScreenNameByLobbyType(LobbyType) : "";
         analytics.LogScreenInteraction("meta_object", screen, gameType: null);
         TaskExtensions.RunTask(() => navigation.NavigateTo<PlantRoomScreen, PlantRoomScreenIntent>(
-            new(LobbyType) { NewNavigation = ZorvaneConfig.NewNavigationEnabled }, pushWithOpenAnimation: true, popWithCloseAnimation: true));
+            new(LobbyType) { NewNavigation = ZorvaneConfig.NewNavigationEnabled },
+            pushWithOpenAnimation: true, popWithCloseAnimation: true));
     }
 }

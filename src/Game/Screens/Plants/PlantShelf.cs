@@ -19,12 +19,14 @@ public sealed class PlantShelf : LobbyScreenWidget
         var shown = events.GetFirstAvailableObjective() ?? events.GetPreviousObjective(objective: null);
         Objective[] grown =
         [
-            .. events.GetBegunObjectives().Where(objective => objective != shown && objective.CompletedStepsCount > 0).Reverse().Take(places.Length),
+            .. events.GetBegunObjectives()
+                .Where(objective => objective != shown && objective.CompletedStepsCount > 0).Reverse().Take(places.Length),
         ];
         for (var i = 0; i < places.Length; i++)
         {
             places[i].SetActive(i < grown.Length);
-            if (i < grown.Length) PlantProgressView.Place(assets, grown[i], places[i].Children[0])?.Init(grown[i], skipAnimation: true, isLobby: true);
+            if (i < grown.Length)
+                PlantProgressView.Place(assets, grown[i], places[i].Children[0])?.Init(grown[i], skipAnimation: true, isLobby: true);
         }
     }
 }

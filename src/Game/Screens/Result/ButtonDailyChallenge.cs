@@ -9,8 +9,8 @@ public sealed class ButtonDailyChallenge : Component
 
     public static SceneObject Build()
     {
-        var whole = QuietButton("Today’s level").Named("DailyChallenge").Term("Result/DailyChallenge").Add(out ButtonDailyChallenge button)
-            .With(Box("Gem").Size(84, 84).Get(out SceneObject gem));
+        var whole = QuietButton("Today’s level").Named("DailyChallenge").Term("Result/DailyChallenge")
+            .Add(out ButtonDailyChallenge button).With(Box("Gem").Size(84, 84).Get(out SceneObject gem));
         gem.MoveFirst();
         button.gemParents = [gem];
         return whole;

@@ -22,13 +22,15 @@ public sealed class EndGameActionsHandler : IDisposable
     readonly LazyInject<ILiveOpsPowerupAttributes> liveOpsPowerups;
 
     public EndGameActionsHandler(
-        IEndGameScreenActions screen, string screenName, GameFinalResult result, IZorvaneNavigation navigation, IGameExitBehaviour exitBehaviour,
+        IEndGameScreenActions screen, string screenName, GameFinalResult result,
+        IZorvaneNavigation navigation, IGameExitBehaviour exitBehaviour,
         ClassicGameUtil classicGames, LazyInject<IJourneyManager> journey, LazyInject<IBonusLevelsManager> bonusLevels,
         LazyInject<IDailyChallengeManager> dailyChallenge, LazyInject<ILiveOpsPowerupAttributes> liveOpsPowerups)
     {
         (this.screen, this.screenName, this.result) = (screen, screenName, result);
         (this.navigation, this.exitBehaviour, this.classicGames) = (navigation, exitBehaviour, classicGames);
-        (this.journey, this.bonusLevels, this.dailyChallenge, this.liveOpsPowerups) = (journey, bonusLevels, dailyChallenge, liveOpsPowerups);
+        (this.journey, this.bonusLevels, this.dailyChallenge, this.liveOpsPowerups) =
+            (journey, bonusLevels, dailyChallenge, liveOpsPowerups);
         screen.OnNewGame += HandleNewGame;
         screen.OnContinue += HandleContinue;
         screen.OnBack += HandleBack;

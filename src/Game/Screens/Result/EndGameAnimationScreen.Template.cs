@@ -28,8 +28,10 @@ public partial class EndGameAnimationScreen
                 new(WonSeconds - 0.1f, 0, Ease.InQuad)))
         .Go("Waiting", "Shown", When.Trigger("Show"));
     static readonly Clip
-        opens = new Clip("Open", 0.45f).Scale("Petal", new(0, 0), new(0.3f, 1.08f), new(0.45f, 1, Ease.InOutQuad)).Alpha("", new(0, 0), new(0.12f, 1)),
-        closes = new Clip("Close", 0.3f).Scale("", new(0, 1), new(0.1f, 1.06f), new(0.3f, 0.4f, Ease.InQuad)).Alpha("", new(0.1f, 1), new(0.3f, 0));
+        opens = new Clip("Open", 0.45f).Scale("Petal", new(0, 0), new(0.3f, 1.08f), new(0.45f, 1, Ease.InOutQuad))
+            .Alpha("", new(0, 0), new(0.12f, 1)),
+        closes = new Clip("Close", 0.3f).Scale("", new(0, 1), new(0.1f, 1.06f), new(0.3f, 0.4f, Ease.InQuad))
+            .Alpha("", new(0.1f, 1), new(0.3f, 0));
 
     public static void Register()
     {
@@ -54,11 +56,12 @@ public partial class EndGameAnimationScreen
     /// <summary>The board turns grey, and words say why.</summary>
     static SceneObject BuildLost<T>(string name) where T : EndGameAnimationScreen, new()
     {
-        var root = Box(name).Fill().Add(out CanvasGroup _).Add(out T screen).Add(out Animator animator).Add(out EndGameAnimationShort sweep).With(
-            Box("Above game").Fill().Needing(GameScreen.Height).With(
-                Card("Message").Add(out CanvasGroup _).AsColumn(spacing: 0, around: 24).Pin(Align.Center, 0, AboveBank).With(
-                    Title("No more moves").Term("Result/NoMoves/Title"),
-                    Text("None of the pieces fits.").Tinted(QuietInk).Term("Result/NoMoves/Message"))));
+        var root = Box(name).Fill().Add(out CanvasGroup _).Add(out T screen)
+            .Add(out Animator animator).Add(out EndGameAnimationShort sweep).With(
+                Box("Above game").Fill().Needing(GameScreen.Height).With(
+                    Card("Message").Add(out CanvasGroup _).AsColumn(spacing: 0, around: 24).Pin(Align.Center, 0, AboveBank).With(
+                        Title("No more moves").Term("Result/NoMoves/Title"),
+                        Text("None of the pieces fits.").Tinted(QuietInk).Term("Result/NoMoves/Message"))));
         (animator.Graph, animator.KeepState, screen.Transparent) = (telling, true, true);
         (sweep.endGameAnimationScreen, sweep.desaturateMat) = (screen, new(Effect.Grey));
         sweep.desaturateMat.Set("_Color", Hex(0xF4EFE2));
@@ -114,11 +117,14 @@ public partial class EndGameAnimationScreen
 
     static SceneObject Petal(out EndGameAnimationGemEffectSegment segment, out SceneObject tile)
     {
-        var petal = Box("Segment").Pin(Align.Center).Add(out CanvasGroup _).Add(out segment).Add(out segment.animationComponent).Hidden().With(
-            Art(Brush.Once("Petal", static () => Sprite.Draw(230, 330, static canvas =>
-                canvas.Fill("M115 330C30 250 0 150 30 80C50 30 85 6 115 0C145 6 180 30 200 80C230 150 200 250 115 330Z", Opaque(0xFFFEFA), Opaque(0xFFD98A)))),
-                "Petal").Pin(Align.Center).Get(out SceneObject leaf),
-            Box("Gem").Size(130, 130).Pin(Align.Center, 0, 215).Get(out segment.GemContainer).With(GoldenStar(120).Pin(Align.Center).Get(out tile)));
+        var petal = Box("Segment").Pin(Align.Center).Add(out CanvasGroup _)
+            .Add(out segment).Add(out segment.animationComponent).Hidden().With(
+                Art(Brush.Once("Petal", static () => Sprite.Draw(230, 330, static canvas =>
+                    canvas.Fill("M115 330C30 250 0 150 30 80C50 30 85 6 115 0C145 6 180 30 200 80C230 150 200 250 115 330Z",
+                        Opaque(0xFFFEFA), Opaque(0xFFD98A)))),
+                    "Petal").Pin(Align.Center).Get(out SceneObject leaf),
+                Box("Gem").Size(130, 130).Pin(Align.Center, 0, 215).Get(out segment.GemContainer).With(
+                    GoldenStar(120).Pin(Align.Center).Get(out tile)));
         leaf.Rectangle.Pivot = new(0.5f, 0);
         (segment.SegmentRoot, segment.openAnimation, segment.closeAnimation) = (petal.Rectangle, opens, closes);
         return petal;

@@ -79,7 +79,8 @@ public partial class EndGameAnimationScreen : BackwardScreen<GameFinalResult>
         var target = game.GameInitDataMap.TargetScoreData?.ScoreToWin ?? 0;
         tellsGoal?.SetActive(target > 0);
         targetScoreSlider?.Initialize(Math.Clamp(game.Score, 0, target), target, showStartAnimation: false);
-        tilesCollectPanel?.Initialize(game.TileCreator, game.GameInitDataMap.gemCounterData ?? [], game.GemsCollected(), showStartAnimation: false);
+        tilesCollectPanel?.Initialize(
+            game.TileCreator, game.GameInitDataMap.gemCounterData ?? [], game.GemsCollected(), showStartAnimation: false);
         tilesAnimator?.Set("CollectibleTypeCount", kinds.Count);
         tilesAnimator?.Trigger("Show");
     }

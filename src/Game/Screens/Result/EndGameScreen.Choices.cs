@@ -26,7 +26,7 @@ public sealed partial class EndGameScreen
     public bool GetContinuationButtonState() =>
         Intent!.GameMode == GameLogic.GameMode.BonusLevel ? bonusLevels.Value!.AreBonusLevelsCompleted() : ShouldOpenMapForPe();
 
-    /// <summary>Where the journey is another one meanwhile, has something to give or no further level, the way on leads over the map.</summary>
+    /// <summary>Where the journey is another by now, has something to give or no further level, the way on leads over the map.</summary>
     public bool ShouldOpenMapForPe() =>
         !journey.Value!.IsEventActive() || Game.GameInfo.LevelInfo?.Id != journey.Value.ActiveProgressionEventData!.EventData.Id
         || journey.Value.HasNonShowedAwards() || journey.Value.ActiveProgressionEventData.EventData.IsEventCompleted();

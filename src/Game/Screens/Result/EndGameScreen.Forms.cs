@@ -61,7 +61,8 @@ public sealed partial class EndGameScreen
 
     static SceneObject BuildClassic(string name, ScoreInfo.ScoreType beaten, Func<EndGameScreen, SceneObject> choices)
     {
-        string[] headers = beaten == ScoreInfo.ScoreType.None ? ["Result/Done/1", "Result/Done/2", "Result/Done/3"] : [$"Result/Record/{beaten}"];
+        string[] headers = beaten == ScoreInfo.ScoreType.None
+            ? ["Result/Done/1", "Result/Done/2", "Result/Done/3"] : [$"Result/Record/{beaten}"];
         var motion = beaten switch { ScoreInfo.ScoreType.None => quiet, ScoreInfo.ScoreType.AllTime => record, _ => counted };
         return Build(name, caption: null, headers, Score(beaten), motion, choices);
     }
@@ -69,7 +70,8 @@ public sealed partial class EndGameScreen
     static SceneObject BuildLevel(string name, GameLogic.GameMode mode, GameLogic.ScoreMode goal, Ending ending)
     {
         var isWon = ending == Ending.Won;
-        var outcome = goal == GameLogic.ScoreMode.TargetScore ? TargetScoreSlider.Build(scoreY: 110) : TilesCollectCounterPanel.Build(y: -56);
+        var outcome = goal == GameLogic.ScoreMode.TargetScore
+            ? TargetScoreSlider.Build(scoreY: 110) : TilesCollectCounterPanel.Build(y: -56);
         return Build(
             name, Caption(mode, isWon), isWon ? ["Result/Won/1", "Result/Won/2"] : ["Result/Lost/1", "Result/Lost/2"], outcome,
             isWon ? festive : quiet, ending switch
@@ -108,7 +110,8 @@ public sealed partial class EndGameScreen
     {
         var whole = Row(
             Art(Icons.Flag).Tinted(Gold).Size(44, 44), Text("").Tinted(QuietInk).Term("Result/Further/Last").Get(out SceneObject last),
-            Text("").Tinted(QuietInk).Term("Result/Further/Ever").Get(out SceneObject ever)).AsRow(spacing: 12).Hidden().Add(out BestLevelBadge badge);
+            Text("").Tinted(QuietInk).Term("Result/Further/Ever").Get(out SceneObject ever))
+            .AsRow(spacing: 12).Hidden().Add(out BestLevelBadge badge);
         badge.bestLevelBadgeState = new()
         {
             { BestLevelBadgeState.None }, { BestLevelBadgeState.PreviousBest, whole, last }, { BestLevelBadgeState.BestEver, whole, ever },
@@ -121,7 +124,8 @@ public sealed partial class EndGameScreen
         var choices = Choices(
             MainButton("Play again", size: Large).Term("Result/NewGame").Width(500).OnClick(screen, static s => s.OnClickNewGame()),
             Row(
-                ButtonDailyChallenge.Build().OnClick(screen, static s => s.OnClickDailyChallenge()).Hidden().Get(out screen.dailyChallengeButton),
+                ButtonDailyChallenge.Build().OnClick(screen, static s => s.OnClickDailyChallenge())
+                    .Hidden().Get(out screen.dailyChallengeButton),
                 Home(screen)));
         screen.dailyChallengeButtonState = new() { { Bool.False }, { Bool.True, screen.dailyChallengeButton.Object } };
         return choices;
@@ -142,7 +146,8 @@ public sealed partial class EndGameScreen
     {
         var choices = Choices(
             Row(
-                MainButton("Next level", size: Large).Term("Result/NextLevel").Width(500).OnClick(screen, static s => s.OnClickPlayNextLevel())
+                MainButton("Next level", size: Large).Term("Result/NextLevel")
+                    .Width(500).OnClick(screen, static s => s.OnClickPlayNextLevel())
                     .Get(out SceneObject next),
                 MainButton("To the map", size: Large).Term("Result/ToMap").Width(500).OnClick(screen, static s => s.OnClickPlayNextLevel())
                     .Get(out SceneObject toMap)),
@@ -153,7 +158,8 @@ public sealed partial class EndGameScreen
 
     static SceneObject ToCalendar(EndGameScreen screen)
     {
-        var button = MainButton("To the calendar", size: Large).Term("Result/ToCalendar").With(Box("Gem").Size(96, 96).Get(out SceneObject gem))
+        var button = MainButton("To the calendar", size: Large).Term("Result/ToCalendar")
+            .With(Box("Gem").Size(96, 96).Get(out SceneObject gem))
             .OnClick(screen, static s => s.OnClickCollectButton());
         gem.MoveFirst();
         screen.gemParents = [gem];

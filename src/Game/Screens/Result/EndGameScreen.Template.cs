@@ -21,7 +21,8 @@ public sealed partial class EndGameScreen
     /// <param name="headers">One of these is said.</param>
     /// <param name="outcome">The score or the goals; without numbers the board itself is what counts.</param>
     static SceneObject Build(
-        string name, SceneObject? caption, string[] headers, SceneObject? outcome, AnimatorGraph motion, Func<EndGameScreen, SceneObject> buildChoices)
+        string name, SceneObject? caption, string[] headers, SceneObject? outcome,
+        AnimatorGraph motion, Func<EndGameScreen, SceneObject> buildChoices)
     {
         var (boardSide, boardY) = outcome is null ? (900, 150) : (680, -10);
         var usualY = outcome is null ? boardY : outcome.GetInChildren<TargetScoreSlider>(inactive: true) is null ? 540 : 450;
@@ -37,18 +38,22 @@ public sealed partial class EndGameScreen
                 Sparks(30).Pin(Align.Center, 0, outcomeY).Get(out screen.sparks),
                 Box("Outcome").Fill().Add(out CanvasGroup _).With(
                     (caption ?? Box()).Pin(Align.Center, 0, 796),
-                    Title("").Named("Header").Term(headers[0]).Add(out CanvasGroup _).Fitted().Aligned(Align.Center).Size(HeaderWidth, 110).Pin(Align.Center, 0, headerY).Get(out screen.headerText),
+                    Title("").Named("Header").Term(headers[0]).Add(out CanvasGroup _).Fitted().Aligned(Align.Center)
+                        .Size(HeaderWidth, 110).Pin(Align.Center, 0, headerY).Get(out screen.headerText),
                     (outcome ?? Box()).Pin(Align.Center, 0, outcomeY),
                     ShareButtonUI.Build().Pin(Align.Center, 400, headerY).Get(out screen.shareButtonUI),
                     Row(Text("No room for").Tinted(QuietInk).Term("Result/NoRoom"), Box("Bank").Add(out BankSnapshot bank)).Named("Left")
                         .AsRow(spacing: 36).Pin(Align.Center, 0, boardY - boardSide / 2 - 86).Get(out SceneObject leftFigures)),
                 Box("Above board").Size(0, 0).Pin(Align.Center, 96 - boardSide / 2, boardY + boardSide / 2).Get(out screen.boardEdge),
-                Box("Board").Size(boardSide, boardSide).Pin(Align.Center, 0, boardY).Add(out screen.snapshotHolder).Add(out screen.boardTravel),
-                buildChoices(screen).Named("Choices").Add(out CanvasGroup _).Pin(Align.Center, 0, boardY - boardSide / 2 - (showsBank ? 170 : 91)).Get(out SceneObject choices)));
+                Box("Board").Size(boardSide, boardSide).Pin(Align.Center, 0, boardY)
+                    .Add(out screen.snapshotHolder).Add(out screen.boardTravel),
+                buildChoices(screen).Named("Choices").Add(out CanvasGroup _)
+                    .Pin(Align.Center, 0, boardY - boardSide / 2 - (showsBank ? 170 : 91)).Get(out SceneObject choices)));
         choices.Rectangle.Pivot = new(0.5f, 1);   // what is offered only sometimes moves nothing else
         (light.Alpha, turning.Enabled) = (0, false);
         // They come from all around the outcome: from one point they would be a blot on it.
-        (screen.sparks.Box, screen.sparks.StartSpeed, screen.sparks.StartLifetime, screen.sparks.StartSize) = (new(360, 200), 800, 0.9f, 52);
+        (screen.sparks.Box, screen.sparks.StartSpeed, screen.sparks.StartLifetime, screen.sparks.StartSize) =
+            (new(360, 200), 800, 0.9f, 52);
         page.Get<Animator>()!.Graph = motion;
         screen.boardTravel.cells = screen.boardTravel.Rectangle;
         screen.shapeBankParent = showsBank ? bank : null;

@@ -42,7 +42,8 @@ public sealed partial class EndGameScreen : PopupGameResult, IEndGameScreenActio
     LazyInject<IJourneyManager> journey = null!;
 
     [Inject]
-    void Construct(IOrlwinDataProvider presenterChances, LazyInject<IBonusLevelsManager> bonusLevels, LazyInject<IJourneyManager> journey) =>
+    void Construct(
+        IOrlwinDataProvider presenterChances, LazyInject<IBonusLevelsManager> bonusLevels, LazyInject<IJourneyManager> journey) =>
         (this.presenterChances, this.bonusLevels, this.journey) = (presenterChances, bonusLevels, journey);
 
     SpecialLevelConfig.StyleVariant StyleVariant => Game.GameIntent.SpecialLevelConfig.GamePopups;

@@ -36,7 +36,8 @@ public sealed class SocialValidationSticker : Component
                 Text("").Term("Result/Others/Retrying").Add(out sticker.defaultText!).Get(out SceneObject retrying),
                 Text("").Term("Result/Others/Playing").Add(out sticker.winText!).Get(out SceneObject playing)));
         sticker.stickerEnabledState = new() { { Bool.False }, { Bool.True, card } };
-        sticker.uiObjectsState = new() { { StickerState.Win, playing }, { StickerState.Lose, retrying }, { StickerState.LosePlayOn, retrying } };
+        sticker.uiObjectsState =
+            new() { { StickerState.Win, playing }, { StickerState.Lose, retrying }, { StickerState.LosePlayOn, retrying } };
         return place;
     }
 

@@ -36,21 +36,23 @@ public sealed partial class ChestRewardPopup
     {
         var slots = Enum.GetValues<RewardType>().Where(static type => type != RewardType.Unknown)
             .Select(static type => RewardAnimationItem.Build(type)).ToArray();
-        var root = Stage("ChestRewardPopup").Add(out ChestRewardPopup popup).Add(out ClosePopupOnTapBehaviour _).Add(out popup.coinReward).With(
-            Box("Next games").Size(0, 0).Pin(Align.Center, 0, -640).Get(out SceneObject nextGames),
-            Box("Panel").Size(900, 900).Pin(Align.Center, 0, -60).With(
-                Box("Place").Size(360, 340).Pin(Align.Center, 0, -160).Get(out popup.chestRootContainer).With(
-                    Box("Chest").Fill().Add(out Animator animator).With(
-                        Rays(1100).Pin(Align.Center, 0, 200).Add(out CanvasGroup _),
-                        Art(Chest.OpenLid, "OpenLid").Pin(Align.Bottom, 0, 186),
-                        RewardedItemsView.Build(slots).AsRow(spacing: 0).Get(out popup.rewards).Pin(Align.Bottom, 0, 150).Add(out CanvasGroup _),
-                        Art(Chest.Body, "Body").Pin(Align.Bottom),
-                        Art(Chest.Lid, "Lid").Pin(Align.Bottom, 0, 178),
-                        Box("Lock").Size(88, 76).Pin(Align.Bottom, 0, 148).Add(out CanvasGroup _).With(
-                            Art(Chest.Shackle, "Shackle").Pin(Align.Center, 0, 40), Art(Chest.Padlock, "Padlock").Pin(Align.Center)),
-                        Sparks(30).Pin(Align.Center, 0, 60).Get(out ParticleSystem sparks)))),
-            MainButton("Collect").Term("Rewards/Collect").Width(420).Pin(Align.Center, 0, -580).Get(out popup.tapToCollectButton)
-                .OnClick(popup, static p => p.OnCollectClick()).Add(out ClipPlayer button));
+        var root = Stage("ChestRewardPopup").Add(out ChestRewardPopup popup)
+            .Add(out ClosePopupOnTapBehaviour _).Add(out popup.coinReward).With(
+                Box("Next games").Size(0, 0).Pin(Align.Center, 0, -640).Get(out SceneObject nextGames),
+                Box("Panel").Size(900, 900).Pin(Align.Center, 0, -60).With(
+                    Box("Place").Size(360, 340).Pin(Align.Center, 0, -160).Get(out popup.chestRootContainer).With(
+                        Box("Chest").Fill().Add(out Animator animator).With(
+                            Rays(1100).Pin(Align.Center, 0, 200).Add(out CanvasGroup _),
+                            Art(Chest.OpenLid, "OpenLid").Pin(Align.Bottom, 0, 186),
+                            RewardedItemsView.Build(slots).AsRow(spacing: 0).Get(out popup.rewards)
+                                .Pin(Align.Bottom, 0, 150).Add(out CanvasGroup _),
+                            Art(Chest.Body, "Body").Pin(Align.Bottom),
+                            Art(Chest.Lid, "Lid").Pin(Align.Bottom, 0, 178),
+                            Box("Lock").Size(88, 76).Pin(Align.Bottom, 0, 148).Add(out CanvasGroup _).With(
+                                Art(Chest.Shackle, "Shackle").Pin(Align.Center, 0, 40), Art(Chest.Padlock, "Padlock").Pin(Align.Center)),
+                            Sparks(30).Pin(Align.Center, 0, 60).Get(out ParticleSystem sparks)))),
+                MainButton("Collect").Term("Rewards/Collect").Width(420).Pin(Align.Center, 0, -580).Get(out popup.tapToCollectButton)
+                    .OnClick(popup, static p => p.OnCollectClick()).Add(out ClipPlayer button));
         (button.Clips, button.PlayOnEnable) = ([buttonComes], true);
         (sparks.StartSpeed, sparks.StartSize, sparks.StartLifetime) = (700, 56, 0.9f);
         animator.Graph = opening;

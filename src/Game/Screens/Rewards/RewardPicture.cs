@@ -15,5 +15,6 @@ static class RewardPicture
         _ => OnCard(Art(Icons.Gift).Tinted(Coral).Size(size * 0.6f, size * 0.6f), size),
     };
 
-    static SceneObject OnCard(SceneObject picture, float size) => Card($"{picture.Name}Card").Size(size, size).With(picture.Pin(Align.Center));
+    static SceneObject OnCard(SceneObject picture, float size) =>
+        Card($"{picture.Name}Card").Size(size, size).With(picture.Pin(Align.Center));
 }

@@ -9,7 +9,8 @@ public sealed partial class RewardedItemsView
     /// <summary>The slots of up to four rewards side by side.</summary>
     public static SceneObject Build(params SceneObject[] slots)
     {
-        var view = Row(slots).Named("Rewards").Add(out RewardedItemsView rewards).Add(out RewardedFlyAnimation flight).Add(out flight.animator);
+        var view = Row(slots).Named("Rewards").Add(out RewardedItemsView rewards)
+            .Add(out RewardedFlyAnimation flight).Add(out flight.animator);
         (rewards.rewardedFlyAnimation, flight.animator.Graph) = (flight, shown);
         rewards.rewardedItemStates = [.. slots.Select(static slot => slot.Get<RewardAnimationItem>()!)];
         foreach (var number in Enum.GetValues<NumVisibleRewards>())

@@ -33,7 +33,8 @@ public sealed partial class SimpleRewardAnimationScreen
                 Box("Tokens").Pin(Align.Center).Get(out SceneObject tokens),
                 Box("Picture").Size(320, 320).Pin(Align.Center).With(RewardPicture.Build(type, isCoins ? 300 : 240).Pin(Align.Center)),
                 Box("Amount").Size(300, 100).Pin(Align.Center, 0, -240)
-                    .With(Card("Plate").AsRow(around: 12).Padded(42, 42, 6, 6).Pin(Align.Center).With(Title("+0", 72).Get(out screen.itemAmount))),
+                    .With(Card("Plate").AsRow(around: 12).Padded(42, 42, 6, 6).Pin(Align.Center).With(
+                        Title("+0", 72).Get(out screen.itemAmount))),
                 Sparks(28).Pin(Align.Center).Get(out ParticleSystem sparks)));
         (sparks.StartSpeed, sparks.StartSize, sparks.StartLifetime) = (640, 56, 0.9f);
         // From the middle outwards, so that any number of them looks complete.
@@ -55,10 +56,12 @@ public sealed partial class SimpleRewardAnimationScreen
         .State("small", Present("small", 0.8f, 1.05f, isCoins))
         .State("medium", Present("medium", 1, 1.2f, isCoins))
         .State("big", Present("big", 1.2f, 1.4f, isCoins))
-        .Go("Waiting", "small", When.Trigger("small")).Go("Waiting", "medium", When.Trigger("medium")).Go("Waiting", "big", When.Trigger("big"));
+        .Go("Waiting", "small", When.Trigger("small"))
+        .Go("Waiting", "medium", When.Trigger("medium")).Go("Waiting", "big", When.Trigger("big"));
 
     static Clip Unseen(Clip clip) => clip
-        .Alpha("Rays", new ClipKey(0, 0)).Scale("Picture", new ClipKey(0, 0)).Scale("Amount", new ClipKey(0, 0)).Scale("Tokens", new ClipKey(0, 0));
+        .Alpha("Rays", new ClipKey(0, 0)).Scale("Picture", new ClipKey(0, 0))
+        .Scale("Amount", new ClipKey(0, 0)).Scale("Tokens", new ClipKey(0, 0));
 
     static Clip Present(string name, float size, float leaves, bool isCoins)
     {

@@ -16,7 +16,8 @@ public sealed partial class SettingsScreen
             Setting(Icons.Music, "Music").Get(out SceneObject music).With(
                 Switch("Music").Get(out screen.musicToggle).OnSwitch(screen, static (s, on) => s.OnClickMusicToggle(on))),
             Setting(Icons.Haptics, "Haptics").Get(out SceneObject haptics).With(
-                Switch("Haptics").Get(out screen.hapticFeedbackToggle).OnSwitch(screen, static (s, on) => s.OnClickHapticFeedbackToggle(on))),
+                Switch("Haptics").Get(out screen.hapticFeedbackToggle)
+                    .OnSwitch(screen, static (s, on) => s.OnClickHapticFeedbackToggle(on))),
             Setting(Icons.Bell, "Notifications").With(
                 Switch("Notifications").Get(out screen.notificationsToggle)
                     .OnSwitch(screen, static (s, on) => s.OnClickNotificationsToggle(on))),

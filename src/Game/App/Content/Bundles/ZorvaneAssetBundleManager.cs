@@ -8,7 +8,8 @@ public enum AssetsDownloadState : byte { Failed, Queued, Loading, Loaded }
 
 /// <summary>The game's downloaded bundles: to those that the server lists come those that events name by their address.</summary>
 /// <param name="movedFrom">The host where older versions found the bundles; those have moved to <paramref name="host"/>.</param>
-public sealed partial class ZorvaneAssetBundleManager(string? movedFrom = null, string? host = null) : AssetBundleManager, IAssetBundleProvider
+public sealed partial class ZorvaneAssetBundleManager(string? movedFrom = null, string? host = null)
+    : AssetBundleManager, IAssetBundleProvider
 {
     const string OldManifestKey = "Zorvane.Scripts.AssetBundles.AssetBundleManifestManager+ManifestData_Dictionary`2";
 

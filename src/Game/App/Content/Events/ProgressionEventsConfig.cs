@@ -37,7 +37,8 @@ public sealed class ProgressionEventsConfig : Asset, IAssetBuildReport
     {
         (string Part, object? Value)[] parts =
         [
-            ("gemsConfig", gemsConfig), ("surfacingPopupDecoration", surfacingPopupDecoration), ("progressLineElement", progressLineElement),
+            ("gemsConfig", gemsConfig), ("surfacingPopupDecoration", surfacingPopupDecoration),
+            ("progressLineElement", progressLineElement),
             ("congratsElement", congratsElement), ("lastElement", lastElement), ("firstElement", firstElement), ("mapConfig", mapConfig),
             ("gameThemedBackground", gameThemedBackground),
         ];

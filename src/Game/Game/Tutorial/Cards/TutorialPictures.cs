@@ -97,7 +97,9 @@ static class TutorialPictures
             held.Rectangle.AnchoredPosition = places[i] * side;
             picture.With(held);
             clip.Alpha(name, new(0, 1), new(start + flight / 2, 1), new(start + flight, 0), new(back, 0), new(back + coming, 1));
-            if (flies) clip.Y(name, new(0, home), new(start, home), new(start + flight, side / 2 + 30), new(back - 0.01f, side / 2 + 30), new(back, home));
+            if (flies)
+                clip.Y(name, new(0, home), new(start, home), new(start + flight, side / 2 + 30),
+                    new(back - 0.01f, side / 2 + 30), new(back, home));
             pulse.AddRange([new(start - 0.08f, 1), new(start, 0.93f), new(start + 0.2f, 1, Ease.InOutQuad)]);
         }
         clip.Scale("", [.. pulse]);

@@ -24,7 +24,8 @@ public sealed class EndGameAnimationGemEffect : Component
         {
             segment.Object.SetActive(true);
             var turn = 360f / segments.Length * (segments.Length - i) * (clockwise ? -1 : 1);
-            Tweens.Rotate(segment.SegmentRoot, segment.SegmentRoot.RotationZ + turn, rotationDuration - delayBetweenOpenings * i).Ease(rotationEase);
+            Tweens.Rotate(segment.SegmentRoot, segment.SegmentRoot.RotationZ + turn, rotationDuration - delayBetweenOpenings * i)
+                .Ease(rotationEase);
             if (origin.Alive())
             {
                 segment.GemContainer.LocalPosition = new(0, Rectangle.ToLocal(origin.WorldMiddle).Y, 0);

@@ -37,7 +37,8 @@ public sealed class EndGameAnimationShort : Component
         foreach (var figure in lost.figureControllers) figure.Shake();
         yield return Wait.Seconds(FigureController.ShakeSeconds);
         Sounds.Lose.Play();
-        yield return GreyTiles(lost.FieldController, (endGameAnimationScreen.CloseTimeout - Rest) * config.AnimationTime - FigureController.ShakeSeconds);
+        yield return GreyTiles(
+            lost.FieldController, (endGameAnimationScreen.CloseTimeout - Rest) * config.AnimationTime - FigureController.ShakeSeconds);
     }
 
     IEnumerator GreyTiles(FieldController field, float seconds)

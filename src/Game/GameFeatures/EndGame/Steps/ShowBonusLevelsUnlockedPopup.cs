@@ -2,12 +2,14 @@ namespace Zorvane.Scripts.Managers.EndGame;
 
 /// <summary>Tells once, in the place of the result, that the bonus levels are open.</summary>
 public sealed class ShowBonusLevelsUnlockedPopup(
-    IZorvaneNavigation navigation, ISavedValue<BonusLevelsSavedData> saved, IBonusLevelsManager bonusLevels, EndGameActionsHandler.Factory actions)
+    IZorvaneNavigation navigation, ISavedValue<BonusLevelsSavedData> saved,
+    IBonusLevelsManager bonusLevels, EndGameActionsHandler.Factory actions)
     : IEndGameStep
 {
     public async Task<FlowExecutionResult> Execute(GameFinalResult result)
     {
-        if (!result.Success || saved.Value!.WasUnlockedPopupShown || !bonusLevels.AreBonusLevelsUnlocked()) return FlowExecutionResult.Continue;
+        if (!result.Success || saved.Value!.WasUnlockedPopupShown || !bonusLevels.AreBonusLevelsUnlocked())
+            return FlowExecutionResult.Continue;
         saved.ChangeValue(static data => data.WasUnlockedPopupShown = true);
         return await ShowUnlockedScreen(result);
     }

@@ -4,7 +4,8 @@ namespace Zorvane.Scripts.Managers.EndGame;
 /// Shows the missions that the game has brought on, and maybe lets the player collect what they pay. Whoever has played for the first time
 /// gets to know them in the lobby.
 /// </summary>
-public sealed class ShowMissionsScreen(IZorvaneNavigation navigation, IMissionsEntryPoint missions, IRemoteConfig remoteConfig) : IEndGameStep
+public sealed class ShowMissionsScreen(
+    IZorvaneNavigation navigation, IMissionsEntryPoint missions, IRemoteConfig remoteConfig) : IEndGameStep
 {
     public async Task<FlowExecutionResult> Execute(GameFinalResult result)
     {

@@ -4,8 +4,8 @@ namespace Zorvane.Scripts.Game;
 public enum PowerUpActivationSource { Click, Drag }
 
 /// <summary>
-/// Explains a power-up in the place of the figures while the player chooses a cell; all but the board and the bar stands back. A drag counts
-/// as an open preview without showing it.
+/// Explains a power-up in the place of the figures while the player chooses a cell; all but the board and the bar stands back. A drag
+/// counts as an open preview without showing it.
 /// </summary>
 public sealed class PowerUpPreviewPanel : Component
 {

@@ -30,7 +30,8 @@ public sealed partial class PowerUpsContainerView
     /// <summary>A press beside the board and the bar closes it.</summary>
     static SceneObject BuildPreview(PowerUpPreviewPanel panel)
     {
-        var preview = Box("Preview").Fill().Appearing().Add(out Image aside).Add(out CorvantisButton close).Hidden().Get(out panel.previewPanelRoot);
+        var preview = Box("Preview").Fill().Appearing().Add(out Image aside)
+            .Add(out CorvantisButton close).Hidden().Get(out panel.previewPanelRoot);
         (aside.Color, aside.GoesOnBeside) = (Color.Clear, true);
         close.Clicked.Wire(panel, static p => p.ClosePreview());
         foreach (var type in Enum.GetValues<PowerUpType>())

@@ -1,13 +1,13 @@
 namespace Zorvane.Scripts.Game;
 
 /// <summary>
-/// The bar of power-ups below the bank. In low windows it is smaller, and the figures make room for it; where there is room beside the board
-/// it stands upright there instead.
+/// The bar of power-ups below the bank. In low windows it is smaller, and the figures make room for it; where there is room beside the
+/// board it stands upright there instead.
 /// </summary>
 public sealed partial class PowerUpsContainerView : Component
 {
     const float OpenSeconds = 0.3f;
-    /// <summary>How high the bar is, with what lies around it, and where it has this height: counted from the bank's upper edge down.</summary>
+    /// <summary>How high the bar is, with what lies around it, and where it is so high: counted from the bank's upper edge down.</summary>
     const float HeightMax = 200, HeightMin = 148, AreaMax = 500, AreaMin = 330;
     const float SmallestScale = 0.75f;
     /// <summary>How much room there must be beside the board for the upright bar, and how large it is there.</summary>

@@ -11,7 +11,8 @@ public sealed partial class PowerupPurchaseView
         var (names, explanations) = (Box("Names").Size(700, 64), Box("Explanations").Size(740, 92));
         foreach (var type in Enum.GetValues<PowerUpType>())
         {
-            var (picture, name) = (PowerUpPicture.Build(type, 170).Pin(Align.Center), Title("", Large).Term($"PowerUps/{type}/Title").Pin(Align.Center));
+            var (picture, name) =
+                (PowerUpPicture.Build(type, 170).Pin(Align.Center), Title("", Large).Term($"PowerUps/{type}/Title").Pin(Align.Center));
             art.With(picture.Hidden());
             names.With(name.Hidden());
             var explanation = Paragraph("").Term($"PowerUps/{type}/Explanation").Aligned(Align.Center).Fill();

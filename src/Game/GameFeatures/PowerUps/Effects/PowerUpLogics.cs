@@ -47,7 +47,7 @@ public abstract class BasePowerUpLogic(GameControllerVexo game, IGameplayAnalyti
 
     protected void PowerUpActionFinished(bool wasUsed) => completion.TrySetResult(wasUsed);
 
-    /// <summary>A use begins the game, as the first figure does. To be told before the board is checked: this very use may end it.</summary>
+    /// <summary>A use begins the game, as the first figure does. To be told before the board is checked: this use may end it.</summary>
     protected void LogGameStart() => Log.Guard(gameplayAnalytics.LoggingStartGame);
 }
 
@@ -142,7 +142,8 @@ public abstract class BaseClearRegionOnClickPowerUpLogic(
         {
             // What was chosen stays lit until it goes.
             foreach (var cell in GameController.FieldController.Sockets)
-                if (LayoutType == LayoutConfigProvider.Row ? cell.Coordinate.Y == socket.Coordinate.Y : cell.Coordinate.X == socket.Coordinate.X)
+                if (LayoutType == LayoutConfigProvider.Row
+                    ? cell.Coordinate.Y == socket.Coordinate.Y : cell.Coordinate.X == socket.Coordinate.X)
                     cell.IsHighlighted = true;
             animation.StartAnimation(socket.Rectangle.WorldPosition);
             await Time.Seconds(animation.ClearAnimationDelay);

@@ -46,7 +46,8 @@ public abstract class BasePowerUpSocketsHighlighter(FieldController board, ISock
 
 /// <summary>Lights up the region around the cell that the power-up clears.</summary>
 public abstract class BaseClearRegionPowerUpSocketsHighlighter(
-    FieldController board, ISocketTargetingProvider targeting, LayoutConfigProvider layouts) : BasePowerUpSocketsHighlighter(board, targeting)
+    FieldController board, ISocketTargetingProvider targeting, LayoutConfigProvider layouts)
+    : BasePowerUpSocketsHighlighter(board, targeting)
 {
     Socket? lastValidTargetedSocket;
 
