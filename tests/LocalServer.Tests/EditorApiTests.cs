@@ -78,7 +78,8 @@ public sealed class EditorApiTests : IDisposable
     public void A_level_that_no_game_could_open_is_refused_with_what_is_wrong(string level, params string[] wrong)
     {
         var before = Get("banks/journey/levels/11001");
-        foreach (var (method, path) in new[] { (HttpMethod.Post, "banks/journey/11/levels"), (HttpMethod.Put, "banks/journey/levels/11001") })
+        (HttpMethod, string)[] ways = [(HttpMethod.Post, "banks/journey/11/levels"), (HttpMethod.Put, "banks/journey/levels/11001")];
+        foreach (var (method, path) in ways)
         {
             var (status, answer) = Send(method, path, JToken.Parse(level));
             Assert.Equal(HttpStatusCode.UnprocessableEntity, status);

@@ -39,12 +39,14 @@ public class LevelBankTests
         for (var journey = 1; journey <= LevelBank.Journeys; journey++)
         {
             var boards = LevelBank.Journey(journey)
-                .Select(static level => Read(level).Cells).Select(static cells => Enumerable.Range(0, Side * Side).Where(at => IsFilled(cells, at)).ToHashSet())
+                .Select(static level => Read(level).Cells)
+                .Select(static cells => Enumerable.Range(0, Side * Side).Where(at => IsFilled(cells, at)).ToHashSet())
                 .ToArray();
             for (var i = 0; i < boards.Length; i++)
                 for (var j = 0; j < i; j++)
                     Assert.True(
-                        4 * boards[i].Count(boards[j].Contains) <= boards[i].Count + boards[j].Count, $"Levels {j + 1} and {i + 1} of journey {journey}");
+                        4 * boards[i].Count(boards[j].Contains) <= boards[i].Count + boards[j].Count,
+                        $"Levels {j + 1} and {i + 1} of journey {journey}");
         }
     }
 
@@ -56,7 +58,8 @@ public class LevelBankTests
         Assert.NotEqual(LevelBank.Month(new(2026, 5, 1)).Select(NameOf), LevelBank.Month(new(2027, 5, 1)).Select(NameOf));
 
         static IEnumerable<string?> FromMondaysToSundays(int year) =>
-            LevelBank.Month(new(year, 5, 1)).OrderBy(level => ((int)new DateOnly(year, 5, (int)level["number"]!).DayOfWeek + 6) % 7).Select(NameOf);
+            LevelBank.Month(new(year, 5, 1))
+                .OrderBy(level => ((int)new DateOnly(year, 5, (int)level["number"]!).DayOfWeek + 6) % 7).Select(NameOf);
 
         static string? NameOf(JToken level) => (string?)level["name"];
     }
@@ -70,9 +73,11 @@ public class LevelBankTests
         {
             var (config, cells) = Read(level);
             var goals = (JObject)config["win_conditions"]!["collect"]!;
-            Assert.True(goals.Count > 0 || (int)config["win_conditions"]!["score_to_win"]! > 0, $"{name} {level["number"]} asks for nothing");
+            Assert.True(goals.Count > 0 || (int)config["win_conditions"]!["score_to_win"]! > 0,
+                $"{name} {level["number"]} asks for nothing");
             foreach (var (tile, amount) in goals)
-                Assert.True((int)amount! <= Available(int.Parse(tile), cells, config), $"{name} {level["number"]} has too few of tile {tile}");
+                Assert.True((int)amount! <= Available(int.Parse(tile), cells, config),
+                    $"{name} {level["number"]} has too few of tile {tile}");
         }
     }
 
@@ -96,7 +101,8 @@ public class LevelBankTests
 
     static (JToken Config, int[][] Cells) Read(JToken level) => (
         level["config"]!,
-        [.. level["config"]!["board_start"]!["layout"]!["board"]!.Select(static cell => ((JObject)cell).Properties().Select(static tile => int.Parse(tile.Name)).ToArray())]);
+        [.. level["config"]!["board_start"]!["layout"]!["board"]!.Select(
+            static cell => ((JObject)cell).Properties().Select(static tile => int.Parse(tile.Name)).ToArray())]);
 
     static int Available(int tile, int[][] cells, JToken config)
     {

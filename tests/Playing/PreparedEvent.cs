@@ -26,7 +26,8 @@ public sealed class PreparedEvent(ViewType viewType, params int[] targets) :
 
     static Objective Create(int[] targets)
     {
-        var config = new ObjectiveConfig { Steps = [.. targets.Select(static target => new StepConfig(target, new(new(2), Probability: 4), new(1)))] };
+        var steps = targets.Select(static target => new StepConfig(target, new(new(2), Probability: 4), new(1)));
+        var config = new ObjectiveConfig { Steps = [.. steps] };
         return new(config.Steps.Select(static step => new Step(step)), config);
     }
 }

@@ -56,7 +56,8 @@ public sealed class RunningGame : IDisposable
     {
         Load(more);
         RunUntil(
-            static () => Screens.Count > 0 && Scene.Find<TitleScreen>() is null && ZorvaneNavigation.Instance!.InputEnabled, "No screen came");
+            static () => Screens.Count > 0 && Scene.Find<TitleScreen>() is null && ZorvaneNavigation.Instance!.InputEnabled,
+            "No screen came");
     }
 
     /// <summary>Starts the game and leaves all of its frames to the caller.</summary>

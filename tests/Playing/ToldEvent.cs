@@ -8,6 +8,7 @@ public sealed record ToldEvent(Event Event, DateTime? At)
     public IReadOnlyDictionary<string, object?> Payload => Event.PayloadObject ?? Event.PayloadString.ToObjDictionary() ?? [];
 
     /// <summary>What it says besides its payload.</summary>
-    public override string ToString() => string.Join(' ', new[] { Name, Event.ArgumentType, Event.ArgumentValue, Event.GameType, Event.ScreenName }
-        .Where(static word => !string.IsNullOrEmpty(word)));
+    public override string ToString() =>
+        string.Join(' ', new[] { Name, Event.ArgumentType, Event.ArgumentValue, Event.GameType, Event.ScreenName }
+            .Where(static word => !string.IsNullOrEmpty(word)));
 }

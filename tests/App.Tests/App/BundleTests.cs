@@ -52,11 +52,15 @@ public sealed class BundleTests : GameTest
               {
                 "name": "main", "type": "journey",
                 "data": {
-                  "colors": { "progress_line_main_color": "#00FF00" }, "last": { "name": "last" }, "middle": [{ "name": "a" }, { "name": "b" }],
+                  "colors": { "progress_line_main_color": "#00FF00" },
+                  "last": { "name": "last" }, "middle": [{ "name": "a" }, { "name": "b" }],
                   "first": { "name": "first", "parts": [{ "kind": "picture", "picture": "plate.path", "role": "parallax" }] }
                 }
               },
-              { "name": "awards", "type": "journey_awards", "data": { "items": [{ "kind": "picture", "picture": "plate.path", "name": "cup" }], "shapes": ["plate.path"] } },
+              {
+                "name": "awards", "type": "journey_awards",
+                "data": { "items": [{ "kind": "picture", "picture": "plate.path", "name": "cup" }], "shapes": ["plate.path"] }
+              },
               { "name": "broken", "type": "journey_theme", "data": { "widget": { "role": "unknown" } } }
             ]
             """);
@@ -98,7 +102,8 @@ public sealed class BundleTests : GameTest
         manager.Init();
         Assert.Contains("journey_7", manager.BundleIds);
         Assert.Equal((AssetsDownloadState.Queued, AssetsDownloadState.Failed, AssetsDownloadState.Loaded),
-            (manager.GetAssetsDownloadState(["journey_7"]), manager.GetAssetsDownloadState(["journey_7", "x"]), manager.GetAssetsDownloadState([])));
+            (manager.GetAssetsDownloadState(["journey_7"]),
+                manager.GetAssetsDownloadState(["journey_7", "x"]), manager.GetAssetsDownloadState([])));
     }
 
     sealed class Always(Bundle bundle) : IAssetBundleProvider

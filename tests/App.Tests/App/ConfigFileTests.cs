@@ -83,7 +83,8 @@ public sealed class ConfigFileTests : GameTest
         Prefs.SetString("numbers_url", Path.Combine("/elsewhere", "FileDownloader", "old", "numbers"));
         SDK.Settings.DebugLogsEnabled = true;
         Assert.Equal("7", new Numbers().Text);
-        Assert.Contains(Logged, static line => line.Text.Contains("File: \"numbers\" loaded using legacy path /elsewhere", StringComparison.Ordinal));
+        Assert.Contains(
+            Logged, static line => line.Text.Contains("File: \"numbers\" loaded using legacy path /elsewhere", StringComparison.Ordinal));
     }
 
     [Fact]

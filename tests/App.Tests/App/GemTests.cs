@@ -36,5 +36,6 @@ public sealed class GemTests : GameTest
 
     static string[] Shown(Gem gem) => [.. gem.GetAllInChildren<Image>().Select(static image => image.Name)];
     static (Sprite?, Color) Look(Gem gem) => (gem.baseLayer.Sprite, gem.baseLayer.Color);
-    static (Sprite?, Color) Look(GemShapeConfig shape, GemsConfig.GemConfig gem) => (shape.baseLayer, gem.gemColourConfig!.baseLayer.colour);
+    static (Sprite?, Color) Look(GemShapeConfig shape, GemsConfig.GemConfig gem) =>
+        (shape.baseLayer, gem.gemColourConfig!.baseLayer.colour);
 }

@@ -36,7 +36,8 @@ public sealed class NotificationTests : GameTest
             Return();
             Assert.Empty(Planned);
         }
-        Assert.Equal("pe_start", Assert.Single(Events, static told => told.Name == "PushNotification_Scheduled").Payload["notification_type"]);
+        Assert.Equal("pe_start",
+            Assert.Single(Events, static told => told.Name == "PushNotification_Scheduled").Payload["notification_type"]);
         AssertNothingFailed();
     }
 

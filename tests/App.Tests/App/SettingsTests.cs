@@ -40,14 +40,16 @@ public sealed class SettingsTests : GameTest
     {
         Open();
         Events.Clear();
-        Settings.soundsToggle.IsOn = Settings.musicToggle.IsOn = Settings.hapticFeedbackToggle.IsOn = Settings.notificationsToggle.IsOn = false;
+        Settings.soundsToggle.IsOn = Settings.musicToggle.IsOn =
+            Settings.hapticFeedbackToggle.IsOn = Settings.notificationsToggle.IsOn = false;
         Assert.Equal(
             [("vibration", "off"), ("music", "off"), ("sound", "off")],
             from told in Events where told.Name == "Settings_Change" select (told.Event.ArgumentType, told.Event.ArgumentValue));
         Restart();
         Open();
         Assert.DoesNotContain(
-            [Settings.soundsToggle, Settings.musicToggle, Settings.hapticFeedbackToggle, Settings.notificationsToggle], static toggle => toggle.IsOn);
+            [Settings.soundsToggle, Settings.musicToggle, Settings.hapticFeedbackToggle, Settings.notificationsToggle],
+            static toggle => toggle.IsOn);
     }
 
     [Theory]
@@ -75,7 +77,8 @@ public sealed class SettingsTests : GameTest
         Haptics.Trigger(HapticFeedbackPlacement.OnClear);
         Assert.Equal(
             ["ImpactHeavy", "ImpactLight"],
-            Logged.Where(static line => line.Text.Contains("[Haptic]", StringComparison.Ordinal)).Select(static line => line.Text.Split(' ')[^1]));
+            Logged.Where(static line => line.Text.Contains("[Haptic]", StringComparison.Ordinal))
+                .Select(static line => line.Text.Split(' ')[^1]));
         Assert.Contains("earthquake", Assert.Single(Program.Failures), StringComparison.Ordinal);
     }
 }

@@ -28,7 +28,8 @@ public sealed class SocialTableTests : GameTest
     public void Tables_are_fetched_once_and_serve_later_starts_and_a_broken_one_serves_nobody()
     {
         using var server = new TestServer(context =>
-            TestServer.Send(context, Encoding.UTF8.GetBytes(context.Request.RawUrl == "/broken" ? "Day,Time,1\nMonday,noon,1" : EveryDay(40))));
+            TestServer.Send(
+                context, Encoding.UTF8.GetBytes(context.Request.RawUrl == "/broken" ? "Day,Time,1\nMonday,noon,1" : EveryDay(40))));
         var provider = new SocialValidationDataProvider();
         provider.DownloadData(new($"{server.Url}/playing", $"{server.Url}/broken", 0.5f));
         WaitFor(() => provider.GetPlayersPlayingAmount(1) > 0);

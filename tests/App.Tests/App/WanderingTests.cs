@@ -5,9 +5,11 @@ public sealed class WanderingTests : GameTest
 {
     static readonly string[] links =
         [
-            "lobby", "classic", "daily", "classic_game", "classic_game_new", "event_journey_map", "journey_game", "OpenLastGameMode", "nowhere",
+            "lobby", "classic", "daily", "classic_game", "classic_game_new",
+            "event_journey_map", "journey_game", "OpenLastGameMode", "nowhere",
         ];
-    static readonly string[] buttons = ["Menu", "Play", "Close", "HomeTab", "ClassicTab", "Yes", "No", "Back", "Language", "Tutorial", "NewGame"];
+    static readonly string[] buttons =
+        ["Menu", "Play", "Close", "HomeTab", "ClassicTab", "Yes", "No", "Back", "Language", "Tutorial", "NewGame"];
 
     [Theory]
     [InlineData(1), InlineData(2)]
@@ -46,7 +48,8 @@ public sealed class WanderingTests : GameTest
             case 2:
                 var tabs = Enum.GetValues<LobbyScreen>();
                 ZorvaneNavigation.Instance!.PushLobby(
-                    fade: random.Next(2) == 0, tabs[random.Next(tabs.Length)], animated: random.Next(2) == 0, source: "", skipPopups: false);
+                    fade: random.Next(2) == 0, tabs[random.Next(tabs.Length)],
+                    animated: random.Next(2) == 0, source: "", skipPopups: false);
                 break;
             case 3:
                 RunningGame.OpenClassic();

@@ -57,7 +57,8 @@ public sealed class WaysTests : GameTest
             Host.Run(2);
             Assert.Equal(reached, Stack);
             Assert.True(Navigation.InputEnabled);
-            Assert.Equal(reached.Split(' ').Length, Navigation.Content.Children.Count(static screen => screen.Get<UIScreenWithoutIntent>() is not null));
+            Assert.Equal(reached.Split(' ').Length,
+                Navigation.Content.Children.Count(static screen => screen.Get<UIScreenWithoutIntent>() is not null));
             Restart();
         }
         AssertNothingFailed();
@@ -75,7 +76,8 @@ public sealed class WaysTests : GameTest
     public void The_player_lands_by_the_order_of_the_server(string settings, LobbyScreen tab)
     {
         Program.Start();
-        SDK.RemoteConfig.NewValuesFetched(JObject.Parse(settings).Properties().ToDictionary(static p => p.Name, static p => (object?)p.Value));
+        SDK.RemoteConfig.NewValuesFetched(
+            JObject.Parse(settings).Properties().ToDictionary(static p => p.Name, static p => (object?)p.Value));
         Program.Gate.Instead = Zorvane.Server.Faults.Unreachable;
         Restart();
         Program.Start();

@@ -141,7 +141,8 @@ public sealed class DebugMenuTests : GameTest
         PressEscape();
         Press("General");
         Host.Run(0.5);
-        Assert.Contains(Menu.list.Cells, static cell => cell.Model!.TextValue?.Contains($"Authorized, advertisingId: {Guid.Empty}") == true);
+        Assert.Contains(
+            Menu.list.Cells, static cell => cell.Model!.TextValue?.Contains($"Authorized, advertisingId: {Guid.Empty}") == true);
         AssertNothingFailed();
     }
 

@@ -55,7 +55,8 @@ public sealed class CompiledAheadTests
             case JsonArrayContract { CollectionItemType: { } item } form:
                 Visit(item);
                 if (!item.IsValueType) break;
-                Assert.True(typeof(IList).IsAssignableFrom(form.CreatedType), $"{type} is read by code that cannot be named: make it a list.");
+                Assert.True(typeof(IList).IsAssignableFrom(form.CreatedType),
+                    $"{type} is read by code that cannot be named: make it a list.");
                 lists.Add(typeof(List<>).MakeGenericType(item));
                 if (!type.IsArray && form.CreatedType != type) lists.Add(form.CreatedType);
                 break;

@@ -18,7 +18,8 @@ public sealed class DocumentFormTests
                 : [type])
             .Distinct().ToArray();
         Assert.True(types.Length > 300);
-        Assert.Equal(types.Select(type => Describe(known.ResolveContract(type))), types.Select(type => Describe(found.ResolveContract(type))));
+        Assert.Equal(types.Select(type => Describe(known.ResolveContract(type))),
+            types.Select(type => Describe(found.ResolveContract(type))));
     }
 
     static string Describe(JsonContract contract)

@@ -45,7 +45,8 @@ public sealed class SubtypeConverterTests
     public void Objects_inside_choose_anew_and_texts_stay_as_written()
     {
         var tile = JsonConvert.DeserializeObject<Tile>("""
-            {"Type":2, "Text":"2024-05-01T10:00:00Z", "Over":{"Type":2,"clears":1,"Over":{"Type":3,"size":5}}, "Parts":[{"Type":3,"size":6},{"Type":2,"clears":7}]}
+            {"Type":2, "Text":"2024-05-01T10:00:00Z", "Over":{"Type":2,"clears":1,"Over":{"Type":3,"size":5}},
+            "Parts":[{"Type":3,"size":6},{"Type":2,"clears":7}]}
             """)!;
         Assert.Equal("2024-05-01T10:00:00Z", tile.Text);
         Assert.Equal(1, Assert.IsType<Bush>(tile.Over).Clears);

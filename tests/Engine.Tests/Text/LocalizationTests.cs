@@ -36,7 +36,8 @@ public sealed class LocalizationTests : DataFolderTest
     [Fact]
     public void Terms_and_languages_keep_the_order_of_the_file()
     {
-        Assert.Equal([("Play", TermKind.Text), ("Flags", TermKind.Asset), ("Days", TermKind.Text), ("Apples", TermKind.Text)], Localization.Terms);
+        Assert.Equal(
+            [("Play", TermKind.Text), ("Flags", TermKind.Asset), ("Days", TermKind.Text), ("Apples", TermKind.Text)], Localization.Terms);
         Assert.Equal(["en", "de", "ar"], Localization.Languages.Select(l => l.Code));
         Assert.True(Localization.Find("AR")!.RightToLeft);
         Assert.Null(Localization.Find("fr"));

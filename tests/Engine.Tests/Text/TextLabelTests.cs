@@ -184,7 +184,8 @@ public sealed class TextLabelTests : HostTest
         {
             Assert.Equal(3, characters.Length);
             ref var first = ref characters[0];
-            first.Corners = new(first.Corners.BottomLeft + move, first.Corners.TopLeft + move, first.Corners.TopRight + move, first.Corners.BottomRight + move);
+            first.Corners = new(first.Corners.BottomLeft + move, first.Corners.TopLeft + move,
+                first.Corners.TopRight + move, first.Corners.BottomRight + move);
             characters[2].Color = new(1, 0, 0);
         };
         move = new(0, 500);

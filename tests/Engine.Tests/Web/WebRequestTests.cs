@@ -165,7 +165,9 @@ public sealed class WebRequestTests : HostTest
         var boundary = text.Split('\n')[0].Split('=')[1];
         Assert.StartsWith("multipart/form-data; boundary=", text);
         Assert.Equal($"--{boundary}\r\nContent-Disposition: form-data; name=\"title\"\r\n\r\nä\r\n" +
-            $"--{boundary}\r\nContent-Disposition: form-data; name=\"file\"; filename=\"a%22.txt\"\r\nContent-Type: application/octet-stream\r\n\r\nA\0B\r\n" +
-            $"--{boundary}\r\nContent-Disposition: form-data; name=\"last\"\r\n\r\n1\r\n--{boundary}--\r\n", text[(text.IndexOf('\n') + 1)..]);
+            $"--{boundary}\r\nContent-Disposition: form-data; name=\"file\"; filename=\"a%22.txt\"\r\n" +
+            "Content-Type: application/octet-stream\r\n\r\nA\0B\r\n" +
+            $"--{boundary}\r\nContent-Disposition: form-data; name=\"last\"\r\n\r\n1\r\n--{boundary}--\r\n",
+            text[(text.IndexOf('\n') + 1)..]);
     }
 }

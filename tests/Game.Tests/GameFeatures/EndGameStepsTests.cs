@@ -39,7 +39,8 @@ public sealed class EndGameStepsTests : GameTest
     readonly List<string> ran = [];
     /// <summary>The number of the step, from 1.</summary>
     int broken;
-    Func<IEndGameStep, Task<FlowExecutionResult>> breakStep = static step => throw new InvalidOperationException($"{step.GetType().Name} is made to fail");
+    Func<IEndGameStep, Task<FlowExecutionResult>> breakStep = static step =>
+        throw new InvalidOperationException($"{step.GetType().Name} is made to fail");
 
     void Start() => Program.Start(container =>
     {
@@ -56,13 +57,14 @@ public sealed class EndGameStepsTests : GameTest
     }
 
     [Theory]
-    [InlineData(GameLogic.GameMode.Classic, "UpdateConsecutiveLossesHistory SetGameAbandoned WaitForCollectAnimation PlayWinAnimation HideBanner"
-        + " ShowEndAnimationFull DelayWithNoAnimation ShowEndGameInterstitial ShowCollectEventsPopup ShowMissionsScreen ShowEndGameScreen")]
+    [InlineData(GameLogic.GameMode.Classic, "UpdateConsecutiveLossesHistory SetGameAbandoned WaitForCollectAnimation PlayWinAnimation"
+        + " HideBanner ShowEndAnimationFull DelayWithNoAnimation ShowEndGameInterstitial ShowCollectEventsPopup"
+        + " ShowMissionsScreen ShowEndGameScreen")]
     [InlineData(GameLogic.GameMode.Journey, "UpdateConsecutiveLossesHistory SetGameAbandoned UnlockBonusLevels WaitForCollectAnimation"
         + " PlayWinAnimation HideBanner ShowEndAnimationFull DelayWithNoAnimation ShowEndGameInterstitial ShowCollectEventsPopup"
         + " ShowMissionsScreen ShowBonusLevelsUnlockedPopup ShowEndGameScreen")]
-    [InlineData(GameLogic.GameMode.BonusLevel, "UpdateConsecutiveLossesHistory SetGameAbandoned SetBonusLevelWon PlayWinAnimation HideBanner"
-        + " ShowEndAnimationFull DelayWithNoAnimation ShowEndGameInterstitial ShowMissionsScreen ShowEndGameScreen")]
+    [InlineData(GameLogic.GameMode.BonusLevel, "UpdateConsecutiveLossesHistory SetGameAbandoned SetBonusLevelWon PlayWinAnimation"
+        + " HideBanner ShowEndAnimationFull DelayWithNoAnimation ShowEndGameInterstitial ShowMissionsScreen ShowEndGameScreen")]
     [InlineData(GameLogic.GameMode.Minigame, "UpdateConsecutiveLossesHistory SetGameAbandoned DelayWithNoAnimation ShowEndGameScreen")]
     public void Each_mode_has_its_steps_in_their_order(GameLogic.GameMode mode, string steps)
     {
@@ -73,7 +75,8 @@ public sealed class EndGameStepsTests : GameTest
         AssertNothingFailed();
     }
 
-    public static TheoryData<GameLogic.GameMode, bool> Breaks => [.. from mode in games.Keys from throws in (bool[])[true, false] select (mode, throws)];
+    public static TheoryData<GameLogic.GameMode, bool> Breaks =>
+        [.. from mode in games.Keys from throws in (bool[])[true, false] select (mode, throws)];
 
     /// <summary>Wherever a step fails, or holds input and never ends, the player gets to a screen that he can leave.</summary>
     [Theory, MemberData(nameof(Breaks))]
@@ -89,10 +92,12 @@ public sealed class EndGameStepsTests : GameTest
         {
             broken++;
             End(mode, win: broken % 2 == 0);
-            for (var waited = 0; waited < 40 && (!ZorvaneNavigation.Instance!.InputEnabled || RunningGame.Shown is GameScreen); waited++) Host.Run(1);
+            for (var waited = 0; waited < 40 && (!ZorvaneNavigation.Instance!.InputEnabled || RunningGame.Shown is GameScreen); waited++)
+                Host.Run(1);
             Host.Run(2);   // coins of the game before may still be on their way
             if (RunningGame.Shown is EndGameScreen) PressEscape(wait: 2);
-            Assert.True(RunningGame.Screens.All(static screen => screen is not GameScreen), $"{ran.ElementAtOrDefault(broken - 1)} keeps the player on {RunningGame.Shown}");
+            Assert.True(RunningGame.Screens.All(static screen => screen is not GameScreen),
+                $"{ran.ElementAtOrDefault(broken - 1)} keeps the player on {RunningGame.Shown}");
             Assert.True(ZorvaneNavigation.Instance!.InputEnabled);
         }
         while (ran.Count >= broken);

@@ -59,7 +59,8 @@ public sealed class EndOfGameTests : GameTest
     [Fact]
     public void A_kind_of_continue_that_this_version_does_not_know_is_not_offered()
     {
-        PlayOnConfig terms = new() { Available = true, Level = new() { PurchaseAttempts = 1 }, PurchaseWord = "rewarded_ad", Type = "figure_bank" };
+        PlayOnConfig terms =
+            new() { Available = true, Level = new() { PurchaseAttempts = 1 }, PurchaseWord = "rewarded_ad", Type = "figure_bank" };
         PlayOnPowerUp playOn = new(available: true, terms);
         Assert.True(playOn.IsAvailable(activationsCount: 0, levelNumberOfAttempts: 0));
         terms.Type = "submarine";
@@ -99,7 +100,8 @@ public sealed class EndOfGameTests : GameTest
         Scene.Find<PlayOnButton>()!.OnClickButton();
         Navigation.Push<SettingsScreen>(animated: true);
         Host.Run(4);
-        Assert.Equal([typeof(HomeScreen), typeof(GameScreen), typeof(SettingsScreen)], Navigation.Stack.Select(static screen => screen.GetType()));
+        Assert.Equal([typeof(HomeScreen), typeof(GameScreen), typeof(SettingsScreen)],
+            Navigation.Stack.Select(static screen => screen.GetType()));
     }
 
     [Fact]

@@ -13,7 +13,8 @@ public sealed class GameplayAnalyticsTests : GameTest
     /// <summary>The starts and ends of games since the last question, or other events, without their payloads.</summary>
     string[] Told(string? about = null)
     {
-        string[] told = [.. from e in Events where about is null ? e.Name is "Game_Start" or "Game_End" : e.Name.StartsWith(about) select $"{e}"];
+        string[] told =
+            [.. from e in Events where about is null ? e.Name is "Game_Start" or "Game_End" : e.Name.StartsWith(about) select $"{e}"];
         Events.Clear();
         return told;
     }
@@ -52,7 +53,8 @@ public sealed class GameplayAnalyticsTests : GameTest
         Open();
         Player.Move();
         Told();
-        SDK.RemoteConfig.NewValuesFetched(new() { ["offline_games"] = JObject.Parse("""{ "offline_game_period": 1, "offline_game_threshold": 1 }""") });
+        SDK.RemoteConfig.NewValuesFetched(
+            new() { ["offline_games"] = JObject.Parse("""{ "offline_game_period": 1, "offline_game_threshold": 1 }""") });
         SavesManager.GamesOfflineHistory.SetValue([1]);
         if (!isOnline) Device.Network = Network.None;
         Player.Click("Menu");
@@ -77,7 +79,8 @@ public sealed class GameplayAnalyticsTests : GameTest
         Player.Move();
         Player.Move();
         Leave();
-        PreparedGame.OpenClassic(score: 0, string.Join('\n', Enumerable.Range(0, 9).Select(static y => y % 2 == 0 ? "#.#.#.#.#" : ".#.#.#.#.")), "1", "11", "11");
+        PreparedGame.OpenClassic(score: 0,
+            string.Join('\n', Enumerable.Range(0, 9).Select(static y => y % 2 == 0 ? "#.#.#.#.#" : ".#.#.#.#.")), "1", "11", "11");
         Host.Run(1.5);
         Player.Move();
         Assert.Equal(GameEndReason.Lose, Player.Game.FinalResult?.GameEndReason);
@@ -91,14 +94,17 @@ public sealed class GameplayAnalyticsTests : GameTest
         Assert.Equal("3", PayloadOf("Game_End")["move_count"]);
     }
 
-    const string PlantsTiles = "tile_collected_special remaining_tiles ", LevelStart = "game_subtype level_bank_id level_id user_level seed source",
+    const string PlantsTiles = "tile_collected_special remaining_tiles ",
+        LevelStart = "game_subtype level_bank_id level_id user_level seed source",
         LevelEnd = "details game_length game_subtype tile_collected_1 tile_collected_9 level_bank_id level_id move_count"
             + " powerup_singletile powerup_cannon powerup_arrow score seed",
         Goals = " tile_goal_1 tile_goal_9", PlantsGoal = " tile_goal_special";
 
     [Theory]
-    [InlineData(GameLogic.GameMode.Journey, "Journey", LevelStart + PlantsGoal + Goals, PlantsTiles + LevelEnd + PlantsGoal + Goals + " powerup_playon")]
-    [InlineData(GameLogic.GameMode.DailyChallenge, "Daily_Challenge", LevelStart + PlantsGoal + Goals, PlantsTiles + LevelEnd + PlantsGoal + Goals)]
+    [InlineData(GameLogic.GameMode.Journey, "Journey", LevelStart + PlantsGoal + Goals,
+        PlantsTiles + LevelEnd + PlantsGoal + Goals + " powerup_playon")]
+    [InlineData(GameLogic.GameMode.DailyChallenge, "Daily_Challenge",
+        LevelStart + PlantsGoal + Goals, PlantsTiles + LevelEnd + PlantsGoal + Goals)]
     [InlineData(GameLogic.GameMode.BonusLevel, "Bonus_Level", LevelStart + Goals, LevelEnd + Goals)]
     [InlineData(GameLogic.GameMode.Minigame, "Minigame", "details source", "details game_length")]
     public void The_server_learns_of_each_mode_what_it_has_to_tell(GameLogic.GameMode mode, string type, string start, string end)
@@ -113,7 +119,8 @@ public sealed class GameplayAnalyticsTests : GameTest
         var told = Program.Box.ReadJournal().Select(static line => line["event"])
             .Where(static told => (string?)told?["name"] is "Game_Start" or "Game_End").ToArray();
         Assert.Equal([start, end], told.Select(static told =>
-            string.Join(' ', ((JObject)told!["payload"]!).Properties().Select(static entry => entry.Name).Where(static name => name != "game_round_id"))));
+            string.Join(' ', ((JObject)told!["payload"]!).Properties()
+                .Select(static entry => entry.Name).Where(static name => name != "game_round_id"))));
         Assert.All(told, told => Assert.Equal(type, (string?)told!["game_type"]));
     }
 

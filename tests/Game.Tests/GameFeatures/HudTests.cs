@@ -181,6 +181,7 @@ public sealed class HudTests : GameTest
         SDK.RemoteConfig.NewValuesFetched(new() { ["journey_game_screen_theme_enabled"] = isEnabled });
         RunningGame.OpenLevel("Heart", mode);
         Host.Run(3);
-        Assert.Equal(isShown, Scene.Find<ProgressionEventGameScreenThemedContainer>()!.Object.FindChildRecursively("Scenery(Clone)") is not null);
+        Assert.Equal(isShown,
+            Scene.Find<ProgressionEventGameScreenThemedContainer>()!.Object.FindChildRecursively("Scenery(Clone)") is not null);
     }
 }

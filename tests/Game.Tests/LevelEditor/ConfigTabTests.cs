@@ -156,7 +156,8 @@ public sealed class ConfigTabTests : DeskTest
     {
         var entry = Look.Entry("").Add(out IntInputFieldValueValidator validator);
         validator.inputField = entry.Get<TextField>()!;
-        (validator.colorChangeTargets, validator.validNumberValueType, validator.allowZeroValue) = ([validator.inputField.Label!], type, zero);
+        (validator.colorChangeTargets, validator.validNumberValueType, validator.allowZeroValue) =
+            ([validator.inputField.Label!], type, zero);
         validator.inputField.SetSilently(text);
         entry.SetParent(Scene.Root);
         Assert.Equal(isValid ? Look.Ink : Look.Coral, validator.inputField.Label!.FaceColor);

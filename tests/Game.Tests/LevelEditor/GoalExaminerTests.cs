@@ -11,7 +11,8 @@ public sealed class GoalExaminerTests : EditorTest
     {
         var level = new NewGameLogicProvider
         {
-            WinConditions = new() { ScoreToWin = score, Collect = goals }, SpecialTilesChance = chance, TileProbabilities = [new(Gem, Weight: 1)],
+            WinConditions = new() { ScoreToWin = score, Collect = goals },
+            SpecialTilesChance = chance, TileProbabilities = [new(Gem, Weight: 1)],
         };
         var tile = TilesConfig.GetTileById(goals.Keys.FirstOrDefault(Gem))!;
         level.BoardStart.Layout = new(Enumerable.Range(0, 81).Select(index => index < laid ? new SocketTiles().SetTile(tile) : new()));

@@ -16,7 +16,8 @@ public sealed class EconomyTests : GameTest
 
     IEnumerable<string> TakeTransactions()
     {
-        var told = Events.Where(static e => e.Name is "Currency_Transaction" or "Item_Transaction").Select(static e => e.Event.ArgumentValue!).ToArray();
+        var told = Events.Where(static e => e.Name is "Currency_Transaction" or "Item_Transaction")
+            .Select(static e => e.Event.ArgumentValue!).ToArray();
         Events.Clear();
         return told;
     }
@@ -85,7 +86,7 @@ public sealed class EconomyTests : GameTest
         Assert.Equal("600", Prefs.GetString("Reward_Amount"));   // the popup speaks of coins
     }
 
-    /// <summary>The disk takes the preferences, which say that the player has them, and not the purse. Then the program is killed.</summary>
+    /// <summary>The disk takes the preferences, which say that the player has them, and not the purse. Then the program dies.</summary>
     [Theory]
     [InlineData("EconomyInitialReward_Coins", 200)]
     [InlineData("QRV_RewadsManager_ConsumedIds", 300)]

@@ -91,7 +91,8 @@ public sealed class RewardPopupTests : GameTest
         for (var time = 0; time < 150; time++)
         {
             Host.Run(0.1);
-            if (RunningGame.Shown is SimpleRewardAnimationScreen { Intent: { } intent } screen && shown.All(seen => seen.Item1 != intent.RewardType))
+            if (RunningGame.Shown is SimpleRewardAnimationScreen { Intent: { } intent } screen
+                && shown.All(seen => seen.Item1 != intent.RewardType))
                 shown.Add((intent.RewardType, screen.itemAmount.Text));
         }
         Assert.Equal([(RewardType.Rotate, "+1"), (RewardType.Arrow, "+2"), (RewardType.Coins, "+50")], shown);

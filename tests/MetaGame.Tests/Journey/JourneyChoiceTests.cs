@@ -128,7 +128,8 @@ public sealed class JourneyChoiceTests : ServedJourneys
         seasons = [Season(10, from: -5, to: 40)];
         PlayOn(day: 0, Unlock(rule, x));
         PlayOn(day, Unlock(rule, x));
-        Assert.Equal(isOpen ? ProgressionEventManager.EventStates.Active : ProgressionEventManager.EventStates.Locked, Journey.GetEventState());
+        Assert.Equal(isOpen ? ProgressionEventManager.EventStates.Active : ProgressionEventManager.EventStates.Locked,
+            Journey.GetEventState());
     }
 
     [Theory]
@@ -136,7 +137,8 @@ public sealed class JourneyChoiceTests : ServedJourneys
     [InlineData("asset_bundle_main", "not_there", 0, ProgressionEventManager.EventStates.NoAssets)]
     [InlineData("min_app_version", null, 0.5, ProgressionEventManager.EventStates.Countdown)]
     [InlineData("min_app_version", null, 2, ProgressionEventManager.EventStates.None)]
-    public void An_event_that_cannot_be_played_yet_tells_why(string member, string? value, double from, ProgressionEventManager.EventStates state)
+    public void An_event_that_cannot_be_played_yet_tells_why(
+        string member, string? value, double from, ProgressionEventManager.EventStates state)
     {
         var season = Season(10, from, to: 9);
         season[member] = value;
@@ -171,7 +173,8 @@ public sealed class JourneyChoiceTests : ServedJourneys
         Program.Start();
         ProgressionEventSaveData save = new() { AssetBundleUrl = "https://looks.invalid/space", Levels = [1, 2], LevelCompleted = 2 };
         save.ResolveOldSaveData();
-        Assert.Equal(("space", "space_rewards", true), (save.AssetBundle, save.AssetBundleRewards, save.EventState!.Value.CompletedAnimated));
+        Assert.Equal(("space", "space_rewards", true),
+            (save.AssetBundle, save.AssetBundleRewards, save.EventState!.Value.CompletedAnimated));
     }
 
     [Fact]

@@ -146,7 +146,8 @@ public sealed class JourneyTabTests : JourneyOnItsWay
     {
         Open();
         Player.Click("Awards");
-        var medallions = Journey.ActiveProgressionEventData!.EventData.Levels.Count(static level => level.Rewards.HasReward(LevelReward.Medallion));
+        var medallions = Journey.ActiveProgressionEventData!.EventData.Levels.Count(
+            static level => level.Rewards.HasReward(LevelReward.Medallion));
         Assert.NotEqual(0, medallions);
         Assert.Equal(medallions, Scene.Find<AwardsToCome>()!.GetAllInChildren<ProgressionEventAward>().Count);
     }
@@ -170,14 +171,16 @@ public sealed class JourneyTabTests : JourneyOnItsWay
     public void What_was_won_from_the_page_of_awards_lies_there_afterwards()
     {
         SetOut();
-        ZorvaneNavigation.Instance!.SwitchToProgressionScreen(new() { ScreenTab = ProgressionEventMapIntent.ScreenTabs.Awards }, animated: false);
+        ZorvaneNavigation.Instance!.SwitchToProgressionScreen(
+            new() { ScreenTab = ProgressionEventMapIntent.ScreenTabs.Awards }, animated: false);
         Host.Run(1);
         PressEscape();   // the journey has told that it begins
         Player.Click("PlayNextLevel");
         Host.Run(2);
         PreparedJourney.Win(int.MaxValue);
         for (; RunningGame.Shown is GameScreen or { Transparent: true }; Host.Run(1)) PressEscape();
-        Assert.Equal(Save.MedallionsCollected, Assert.Single(Scene.FindAll<AwardsCollectionCell>()).GetAllInChildren<ProgressionEventAward>().Count);
+        Assert.Equal(Save.MedallionsCollected,
+            Assert.Single(Scene.FindAll<AwardsCollectionCell>()).GetAllInChildren<ProgressionEventAward>().Count);
         AssertNothingFailed();
     }
 

@@ -64,7 +64,8 @@ public sealed class JourneyTests : GameTest
         Start(Time.Utc);
         Assert.False(Active.IsEventActivation());
         Assert.Equal(
-            had + invitation.Levels.SelectMany(static level => level.Rewards!).Where(static reward => reward.Type == "coins").Sum(static reward => reward.Amount),
+            had + invitation.Levels.SelectMany(static level => level.Rewards!)
+                .Where(static reward => reward.Type == "coins").Sum(static reward => reward.Amount),
             SingleInstance<EconomyManager>.Instance!.GetItemAmount<CoinsData>());
     }
 
@@ -120,13 +121,14 @@ public sealed class JourneyTests : GameTest
         Start();
         PreparedJourney.Win(int.MaxValue);
         var won = Journey.GetActiveEventSaveData()!.MedallionsCollected;
-        ZorvaneNavigation.Instance!.SwitchToProgressionScreen(new() { ScreenTab = ProgressionEventMapIntent.ScreenTabs.Awards }, animated: false);
+        ZorvaneNavigation.Instance!.SwitchToProgressionScreen(
+            new() { ScreenTab = ProgressionEventMapIntent.ScreenTabs.Awards }, animated: false);
         Host.Run(1);
         Assert.Equal(won, Scene.Find<AwardsCollectionCell>()!.GetAllInChildren<ProgressionEventAward>().Count);
         AssertNothingFailed();
     }
 
-    /// <summary>If it does not: dotnet run --project tools/Server -- --invitation src/Game/Assets/Resources/activation_events.json</summary>
+    /// <summary>If not: dotnet run --project tools/Server -- --invitation src/Game/Assets/Resources/activation_events.json</summary>
     [Fact]
     public void The_journey_that_comes_with_the_game_has_the_levels_of_the_server()
     {
@@ -177,7 +179,8 @@ public sealed class JourneyTests : GameTest
             Events.Select(static told => told.ToString()).Where(static told => told.EndsWith(" Journey")));
         var coins = journey.Levels.SelectMany(static level => level.Rewards!)
             .Where(static reward => reward.Type == "coins").Sum(static reward => reward.Amount);
-        Assert.Equal(coins, save.LevelPendingIds.Values.SelectMany(economy.GetRewardInfo).OfType<CoinsData>().Sum(static reward => reward.Amount));
+        Assert.Equal(coins,
+            save.LevelPendingIds.Values.SelectMany(economy.GetRewardInfo).OfType<CoinsData>().Sum(static reward => reward.Amount));
 
         var had = economy.GetItemAmount<CoinsData>();
         Host.Run(0.1);

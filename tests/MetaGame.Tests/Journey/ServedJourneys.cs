@@ -36,7 +36,8 @@ public abstract class ServedJourneys : GameTest
     };
 
     /// <summary>For new players, during so many days.</summary>
-    protected static JObject Invitation(int id, int days, int priority = 0, int cohort = 100, bool isRigid = false) => new(Event(id, priority))
+    protected static JObject Invitation(
+        int id, int days, int priority = 0, int cohort = 100, bool isRigid = false) => new(Event(id, priority))
     {
         ["duration"] = days * 24 * 60 * 60, ["cohort_day_activation_rule"] = cohort, ["disable_flexible_rule"] = isRigid,
         ["start_time"] = "2020-01-01T00:00:00",

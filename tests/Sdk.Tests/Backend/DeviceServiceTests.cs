@@ -106,6 +106,7 @@ public sealed class DeviceServiceTests : GameTest
         SupportConfig.Instance.SendEmailToSupport("No sound & no pictures");
         Assert.StartsWith("mailto:?subject=No%20sound%20%26%20no%20pictures&body=", opened!.AbsoluteUri);
         var body = Uri.UnescapeDataString(opened.AbsoluteUri.Split("body=")[1]);
-        Assert.Matches($"^\n\n\n_{{20}}\nVersion: {App.Version} \\([0-9]+\\)\nIDFA: (.*\n)+User: {SDK.GameServer.ExternalId}\n(.*\n)+Screen: 540x960 160 dpi\n$", body);
+        Assert.Matches($"^\n\n\n_{{20}}\nVersion: {App.Version} \\([0-9]+\\)\nIDFA: (.*\n)+"
+            + $"User: {SDK.GameServer.ExternalId}\n(.*\n)+Screen: 540x960 160 dpi\n$", body);
     }
 }

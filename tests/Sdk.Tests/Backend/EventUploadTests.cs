@@ -158,7 +158,8 @@ public sealed class EventUploadTests : ServerTest
         using (var queue = new BinaryQueue(forceFlush: true, FilePath))
         {
             queue.Initialize();
-            foreach (var json in new[] { """{"id":7,"name":"Ca""", """{"id":8,"name":"Party"}""" }) queue.Add(Stat.Serialize(new() { Json = json }));
+            foreach (var json in new[] { """{"id":7,"name":"Ca""", """{"id":8,"name":"Party"}""" })
+                queue.Add(Stat.Serialize(new() { Json = json }));
         }
         Connect();
         Wait(1);

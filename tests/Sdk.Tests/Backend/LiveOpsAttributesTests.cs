@@ -92,7 +92,8 @@ public sealed class LiveOpsAttributesTests : GameTest, ILiveOpsAttributes
     public void Live_ops_hears_of_the_install_once_and_of_coins_and_experiments_at_every_start()
     {
         Restart(new(2026, 5, 14, 9, 0, 0, TimeSpan.Zero));
-        Program.Gate.Instead = Faults.Only("init", Faults.Answer("""{"token":"T","settings":{"liveops_attributes":{"ab_variant_ids":[3,5]}}}"""));
+        Program.Gate.Instead = Faults.Only(
+            "init", Faults.Answer("""{"token":"T","settings":{"liveops_attributes":{"ab_variant_ids":[3,5]}}}"""));
         Program.Start(services => services.Replace<ILiveOps>().FromInstance(liveOps));
         var installed = new DateTimeOffset(DateTime.SpecifyKind(SDK.Stats.InstallDate, DateTimeKind.Utc)).ToUnixTimeSeconds();
         Assert.Equal([$"app_install {{\"ts\":{installed.ToString(CultureInfo.InvariantCulture)}}}"], liveOps.Triggers);

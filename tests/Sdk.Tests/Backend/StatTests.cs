@@ -26,10 +26,14 @@ public sealed class StatTests
     [Fact]
     public void The_game_server_gets_every_member_and_the_text_stays_as_it_was_first_read()
     {
-        var stat = new Stat { Id = 3, Name = "Party", CreatedAt = "2026-05-01T10:20:30.1234567Z", Payload = new() { ["guests"] = 4, ["price"] = 1.5m } };
+        var stat = new Stat
+        {
+            Id = 3, Name = "Party", CreatedAt = "2026-05-01T10:20:30.1234567Z", Payload = new() { ["guests"] = 4, ["price"] = 1.5m },
+        };
         const string expected = """
             {"id":3,"name":"Party","game_type":null,"screen_name":null,"argument_type":null,"argument_value":null,"subgame":null,
-            "payload":{"guests":4,"price":1.5},"created_at":"2026-05-01T10:20:30.1234567Z","app_version":null,"offline":false,"session_id":0}
+            "payload":{"guests":4,"price":1.5},"created_at":"2026-05-01T10:20:30.1234567Z",
+            "app_version":null,"offline":false,"session_id":0}
             """;
         Assert.Equal(expected.ReplaceLineEndings(""), stat.Json);
         stat.Name = "Funeral";

@@ -11,7 +11,10 @@ public class InjectionNamesTests
         const BindingFlags own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
         Assert.All(
             from assembly in new[] { typeof(SDK).Assembly, typeof(GameScreen).Assembly }
-            from type in assembly.GetTypes() from method in type.GetMethods(own) where method.IsDefined(typeof(InjectAttribute)) select method,
+            from type in assembly.GetTypes()
+            from method in type.GetMethods(own)
+            where method.IsDefined(typeof(InjectAttribute))
+            select method,
             static method => Assert.Equal("Construct", method.Name));
     }
 }

@@ -36,11 +36,15 @@ public sealed class ConsentPromptTests : GameTest
         }
     }
 
-    static void Configure(params string[] names) => SDK.RemoteConfig.NewValuesFetched(new()
+    static void Configure(params string[] names)
     {
-        ["popups"] = Newtonsoft.Json.Linq.JObject.Parse(
-            $$"""{ "order": {{JSON.Serialize(names)}}, "triggers": { {{string.Join(", ", names.Select(name => $"\"{name}\": {OnlyAtTheFirstStart}"))}} } }"""),
-    });
+        var triggers = string.Join(", ", names.Select(static name => $"\"{name}\": {OnlyAtTheFirstStart}"));
+        SDK.RemoteConfig.NewValuesFetched(new()
+        {
+            ["popups"] = Newtonsoft.Json.Linq.JObject.Parse(
+                $$"""{ "order": {{JSON.Serialize(names)}}, "triggers": { {{triggers}} } }"""),
+        });
+    }
 
     [Fact]
     public async Task Prompts_come_in_their_order_and_at_their_starts_only()
@@ -84,7 +88,8 @@ public sealed class ConsentPromptTests : GameTest
         Assert.True(asked.IsCompletedSuccessfully);
         Assert.True(SDK.DataRegulations.GDPRConsentStatus);
         Assert.False(prompt.ShouldShow(new(1, 0)));
-        Assert.Equal(["GDPR_View", "GDPR_Consent"], Events.Select(static told => told.Name).Where(static name => name.StartsWith("GDPR", StringComparison.Ordinal)));
+        Assert.Equal(["GDPR_View", "GDPR_Consent"],
+            Events.Select(static told => told.Name).Where(static name => name.StartsWith("GDPR", StringComparison.Ordinal)));
         AssertNothingFailed();
     }
 
@@ -121,7 +126,8 @@ public sealed class ConsentPromptTests : GameTest
     public void The_steps_before_tracking_end_with_the_first_no(string answer, bool goesOn)
     {
         Program.Start();
-        SDK.RemoteConfig.NewValuesFetched(new() { ["ios_idfa_fake_native_popup_enabled"] = true, ["ios_idfa_native_popup_enabled"] = true });
+        SDK.RemoteConfig.NewValuesFetched(
+            new() { ["ios_idfa_fake_native_popup_enabled"] = true, ["ios_idfa_native_popup_enabled"] = true });
         var asked = IDFAPopupsHelper.ShowSequence("Lobby");
         Host.Run(1);
         Player.Click(answer);

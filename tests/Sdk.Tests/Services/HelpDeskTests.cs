@@ -24,7 +24,8 @@ public sealed class HelpDeskTests : GameTest
         Assert.IsType<SimplePopup>(RunningGame.Shown).Close();   // the thanks
         Assert.True(settings.IsActive());
         DiskQueue.Finish();
-        Assert.Contains("The leaves are lovely", File.ReadAllText(Path.Combine(Folders.Cache, "vendor-calls.jsonl")), StringComparison.Ordinal);
+        Assert.Contains(
+            "The leaves are lovely", File.ReadAllText(Path.Combine(Folders.Cache, "vendor-calls.jsonl")), StringComparison.Ordinal);
         Assert.Equal(["FAQ", "support", "support_send"],
             from told in Events where told.Event.ArgumentValue is "FAQ" or "support" or "support_send" select told.Event.ArgumentValue);
         PressEscape();

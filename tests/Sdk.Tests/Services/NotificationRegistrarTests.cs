@@ -63,7 +63,8 @@ public sealed class NotificationRegistrarTests : GameTest
         GameResources.Register();
         var provider = new NotificationDataAssetProvider(
         [
-            new() { categoryIdentifier = "Daily", titleLocalizationKey = "Lobby/Daily", defaultTitle = "?", defaultBody = "Come back", showBadge = true },
+            new() { categoryIdentifier = "Daily", titleLocalizationKey = "Lobby/Daily",
+                defaultTitle = "?", defaultBody = "Come back", showBadge = true },
             new() { categoryIdentifier = "Daily", notificationId = "second" },
         ]);
         Localization.CurrentCode = "de";

@@ -14,7 +14,8 @@ public sealed class PushTagTests : GameTest
 
     static string Reward => $"coin_reward_for_dc_win={ZorvaneConfig.CoinRewardForDailyChallengeWin()}";
 
-    static async Task<IEnumerable<string>> TagsOfService() => from tag in await new PushService().GetTags() orderby tag.Key select $"{tag.Key}={tag.Value}";
+    static async Task<IEnumerable<string>> TagsOfService() =>
+        from tag in await new PushService().GetTags() orderby tag.Key select $"{tag.Key}={tag.Value}";
 
     [Fact]
     public async Task The_service_knows_the_tags_of_the_game_and_of_the_settings()

@@ -16,7 +16,8 @@ public sealed class RewardMotionTests : PageTest
         for (var i = 0; i < 2; i++)
         {
             var item = new RewardedAnimationFlyItem { flyDuration = 0.5f, fadeDuration = 0.5f, coinDurationMultiplier = 2 };
-            flight.Object.With(Look.Box("Icon").Add(out item.canvasGroup).Get(out item.flyItemRect), Look.Box("Target").Get(out item.targetRect));
+            flight.Object.With(
+                Look.Box("Icon").Add(out item.canvasGroup).Get(out item.flyItemRect), Look.Box("Target").Get(out item.targetRect));
             flight.flyItems.Add(item);
         }
         Canvas.With(Look.Box("State").Add(out RewardedItemState state));

@@ -145,7 +145,8 @@ public sealed class FigureDealingTests : GameTest, IFieldDataProvider, IFigurePl
     {
         Resources.AddFrom(typeof(GameResources).Assembly);
         var shipped = ZorvaneConfig.ClassicFigureSet;
-        SDK.RemoteConfig.NewValuesFetched(JsonConvert.DeserializeObject<Dictionary<string, object?>>($$"""{ "figure_set": {{figureSet}} }""")!);
+        SDK.RemoteConfig.NewValuesFetched(
+            JsonConvert.DeserializeObject<Dictionary<string, object?>>($$"""{ "figure_set": {{figureSet}} }""")!);
         Assert.Equal(shipped[0].Set!.Figures, ZorvaneConfig.ClassicFigureSet[0].Set!.Figures);
     }
 

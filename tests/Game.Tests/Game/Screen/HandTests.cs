@@ -46,7 +46,8 @@ public sealed class HandTests : GameTest
         InputFeed.Release();
         Host.Run(0.5);
         Assert.True(Slot.IsEmpty);
-        Assert.All(Player.Game.FieldController.Sockets, static cell => Assert.Equal(cell.IsOccupied, cell.Coordinate is { X: 4, Y: >= 3 and <= 6 }));
+        Assert.All(Player.Game.FieldController.Sockets,
+            static cell => Assert.Equal(cell.IsOccupied, cell.Coordinate is { X: 4, Y: >= 3 and <= 6 }));
     }
 
     [Fact]

@@ -9,7 +9,8 @@ public sealed class SecondSceneTests : GameTest
         void Construct(IUIScreenFactory screenFactory) => ScreenFactory = screenFactory;
 
         public InputLocker LockInput(string key) => new(this, key);
-        public void PushNewGame(GameIntent intent, string placement, Action<AdShowResultExtended>? onAdWatched, bool skipOfflineBlockCheck) =>
+        public void PushNewGame(
+            GameIntent intent, string placement, Action<AdShowResultExtended>? onAdWatched, bool skipOfflineBlockCheck) =>
             PushNewGameWithoutAD(intent);
         public void PushNewGameWithoutAD(GameIntent intent) => Push<GameScreen, GameIntent>(intent, animated: true);
         public void PushLobby(bool fade, LobbyScreen? screenType, bool animated, string source, bool skipPopups) => PopEverything(animated);

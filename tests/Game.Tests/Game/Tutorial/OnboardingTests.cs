@@ -25,7 +25,8 @@ public sealed class OnboardingTests : GameTest
         {
             Assert.IsType<GameScreenTutorial>(Screen);
             Host.Run(2);
-            Assert.All(Game.FieldController.Sockets, static cell => Assert.Equal(Vector3.One, (cell.Tile ?? (Component)cell).Rectangle.LocalScale));
+            Assert.All(Game.FieldController.Sockets,
+                static cell => Assert.Equal(Vector3.One, (cell.Tile ?? (Component)cell).Rectangle.LocalScale));
             var target = Tutorial.Move!.Target;
             Player.Drag(Game.figureControllers[1], target + new Coord(0, 1));
             Assert.True(Tutorial.IsMoveActive, "A drop beside the gap is refused");
@@ -58,7 +59,8 @@ public sealed class OnboardingTests : GameTest
         PressEscape();
         Assert.IsType<PopupSkipTutorialScreen>(Screen);
         var asked = Events.Last(static e => e.Name == "Screen_Shown").Event;
-        Assert.Equal(("Tutorial", "Tutorial", "stage", "Skip"), (asked.GameType, asked.ScreenName, asked.ArgumentType, asked.ArgumentValue));
+        Assert.Equal(("Tutorial", "Tutorial", "stage", "Skip"),
+            (asked.GameType, asked.ScreenName, asked.ArgumentType, asked.ArgumentValue));
         ((SimplePopup)Screen).NoButtonClicked();
         Host.Run(1);
         Assert.IsType<GameScreenTutorial>(Screen);
@@ -110,7 +112,8 @@ public sealed class OnboardingTests : GameTest
         {
             var screen = Assert.IsType<GameScreen>(Screen);
             return (screen.GetInChildren<PowerUpsContainerView>() is { containerRoot.ActiveSelf: true },
-                screen.GetInChildren<CollectionEventsProgressView>() is not null, screen.restartButtonEnable!.values[0].Objects[0]!.ActiveSelf);
+                screen.GetInChildren<CollectionEventsProgressView>() is not null,
+                screen.restartButtonEnable!.values[0].Objects[0]!.ActiveSelf);
         }
     }
 

@@ -35,7 +35,8 @@ public sealed class TutorialCardTests : GameTest
         Sequence.CurrentCard.OnClickContinue();
         Host.Run(0.5);
         Assert.True(job.IsCompletedSuccessfully);
-        Assert.Equal(["tile_100", "tile_Gem", "tile_500"], ZorvaneTutorialManager.GetAllAvailableKeys().Where(static key => key.StartsWith("tile_", StringComparison.Ordinal)));
+        Assert.Equal(["tile_100", "tile_Gem", "tile_500"],
+            ZorvaneTutorialManager.GetAllAvailableKeys().Where(static key => key.StartsWith("tile_", StringComparison.Ordinal)));
         Assert.True(manager.CreateShowTutorialPopupJob("Game_Screen", mechanics).Execute().IsCompletedSuccessfully);
     }
 
@@ -95,7 +96,8 @@ public sealed class TutorialCardTests : GameTest
     void Open(params string[] keys)
     {
         ZorvaneNavigation.Instance!.Push<TutorialCardPopup, TutorialIntent>(
-            new("", new HashSet<string>(keys), TutorialCard.TutorialCardButtons.Popup, OnClose: null, ShowBasicPopupSequence: false), animated: false);
+            new("", new HashSet<string>(keys), TutorialCard.TutorialCardButtons.Popup, OnClose: null, ShowBasicPopupSequence: false),
+            animated: false);
         Host.Frame();
     }
 

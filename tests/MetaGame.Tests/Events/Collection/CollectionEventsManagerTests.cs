@@ -21,7 +21,8 @@ public sealed class CollectionEventsManagerTests : GameTest
         Program.Serve(Event(3, 4, 6, Classic, new Part(4, 6, 5)), Event(4, 4, 6, Classic, new Part(4, 6, 5)));
         Assert.Equal(("1 3 4", 1), (string.Join(' ', events.Model.Events.Select(static e => e.CollectEventId.Id)), updates));
         Assert.Null(events.GetFirstAvailableObjective());
-        Assert.Equal((CollectEventState.NotScheduled, 12, 1), (events.GetObjectiveState(objective), objective.Collected, objective.CompletedStepsCount));
+        Assert.Equal((CollectEventState.NotScheduled, 12, 1),
+            (events.GetObjectiveState(objective), objective.Collected, objective.CompletedStepsCount));
         Assert.Equal(31, events.GetFirstAvailableOrScheduledObjective()!.ObjectiveId.Id);
 
         Program.Serve(week);
@@ -42,7 +43,8 @@ public sealed class CollectionEventsManagerTests : GameTest
         for (var i = 0; i < 3; i++) Program.Serve(week);
         List<string> told = [];
         var events = Program.Serve(week);
-        events.OnStepCompleted += args => told.Add($"{args.CollectEvent.CollectEventId.Id} {args.Objective.ObjectiveId} {args.Step.Target}");
+        events.OnStepCompleted += args =>
+            told.Add($"{args.CollectEvent.CollectEventId.Id} {args.Objective.ObjectiveId} {args.Step.Target}");
         events.OnObjectiveCollected += (_, _, amount) => told.Add($"{amount}");
         events.OnObjectiveCompleted += _ => told.Add("completed");
         events.GetFirstAvailableObjective()!.Collect(30, Objective.CollectionSource.Tile);
@@ -54,7 +56,8 @@ public sealed class CollectionEventsManagerTests : GameTest
     [Fact]
     public void The_objectives_of_an_event_follow_one_another()
     {
-        var events = Program.StartWith(Event(1, -3, 9, Classic, new Part(-3, -1, 5), new Part(-1, 9), new Part(-1, 2, 5), new Part(2, 9, 5)));
+        var events = Program.StartWith(
+            Event(1, -3, 9, Classic, new Part(-3, -1, 5), new Part(-1, 9), new Part(-1, 2, 5), new Part(2, 9, 5)));
         var (third, last) = (events.GetFirstAvailableObjective()!, events.GetFirstScheduledObjective());
         Assert.Equal((13, 14), (third.ObjectiveId.Id, last!.ObjectiveId.Id));
         Assert.Equal(default, events.GetPreviousObjective(third)!.GetCurrentStepConfig());   // the second asks for nothing
@@ -83,6 +86,7 @@ public sealed class CollectionEventsManagerTests : GameTest
         var broken = Event(1, -1, 1, Classic, new Part(-1, 1, 5));
         broken["objectives"]![0]!["objective"]!["objective_goals"]![0]!["objective_settings"]!["payload"]!["tile_id"] = "acorn";
         var endless = Event(3, -1, 1, Classic, new Part(-1, 1, int.MaxValue, 1));
-        Assert.Equal(21, Program.StartWith(broken, endless, Event(2, -1, 1, Classic, new Part(-1, 1, 5))).GetFirstAvailableObjective()!.ObjectiveId.Id);
+        Assert.Equal(21,
+            Program.StartWith(broken, endless, Event(2, -1, 1, Classic, new Part(-1, 1, 5))).GetFirstAvailableObjective()!.ObjectiveId.Id);
     }
 }

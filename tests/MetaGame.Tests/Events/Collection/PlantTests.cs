@@ -35,7 +35,8 @@ public sealed class PlantTests : GameTest
         Assert.IsType<PlantRoomScreen>(RunningGame.Shown);
         Assert.Equal("Stage1", Scene.Find<PlantProgressView>()!.anim.Current.Name);
 
-        string[] journal = [.. Program.Box.ReadJournal().Select(static line => $"{line["event"]?["name"]} {line["event"]?["argument_value"]}")];
+        string[] journal =
+            [.. Program.Box.ReadJournal().Select(static line => $"{line["event"]?["name"]} {line["event"]?["argument_value"]}")];
         foreach (var told in (string[])["Event_Delivery", "Event_Start", "Objective_Start", "Objective_Progress"])
             Assert.Contains(journal, line => line.StartsWith(told, StringComparison.Ordinal));
     }
@@ -87,7 +88,8 @@ public sealed class PlantTests : GameTest
     [InlineData(LobbyScreen.PlantRoom, 1, true, 0, CollectionEventWidgetStateType.Completed)]
     [InlineData(LobbyScreen.PlantRoom, -1, false, 3, CollectionEventWidgetStateType.Scheduled)]
     [InlineData(LobbyScreen.PlantRoom, -1, false, 0, CollectionEventWidgetStateType.NotScheduled)]
-    public void The_lobby_shows_what_grows_or_has_grown(LobbyScreen lobby, int end, bool isDone, int next, CollectionEventWidgetStateType state)
+    public void The_lobby_shows_what_grows_or_has_grown(
+        LobbyScreen lobby, int end, bool isDone, int next, CollectionEventWidgetStateType state)
     {
         List<Newtonsoft.Json.Linq.JObject> served = [Event(1, -3, end, "{}", new Part(-3, end, 5, 5))];
         if (next > 0) served.Add(Event(2, next, next + 1, "{}", new Part(next, next + 1, 5)));

@@ -161,7 +161,8 @@ public sealed class DailyChallengeTests : GameTest
     {
         Program.Start();
         CollectionGemItem[] gems = [new(new(2026, 6, 1), awardsCount: 2), new(new(2026, 5, 1), awardsCount: 1)];
-        ZorvaneNavigation.Instance!.Push<PopupCollectionCurrentMonthScreen, PopupCollectionsScreen.PopupCollectionIntent>(new(gems), animated: true);
+        ZorvaneNavigation.Instance!.Push<PopupCollectionCurrentMonthScreen, PopupCollectionsScreen.PopupCollectionIntent>(
+            new(gems), animated: true);
         Host.Run(1);
         Assert.Single(RunningGame.Shown.GetAllInChildren<CollectionGemCell>());
         Player.Click("NewGame");
@@ -182,7 +183,8 @@ public sealed class DailyChallengeTests : GameTest
     {
         Program.Start();
         CollectionGemItem[] gems =
-            [.. Enumerable.Range(0, 12).Select(static past => new CollectionGemItem(new DateTime(2026, 6, 1).AddMonths(-past), awardsCount: 2))];
+            [.. Enumerable.Range(0, 12)
+                .Select(static past => new CollectionGemItem(new DateTime(2026, 6, 1).AddMonths(-past), awardsCount: 2))];
         ZorvaneNavigation.Instance!.Push<PopupCollectionsScreen, PopupCollectionsScreen.PopupCollectionIntent>(new(gems), animated: true);
         Host.Run(1);
         var popup = RunningGame.Shown.Object;
@@ -205,7 +207,8 @@ public sealed class DailyChallengeTests : GameTest
         Assert.Equal(5, Challenges.GetPendingGemDate()!.Value.Month);
         Challenges.CollectPendingGem();
         Challenges.CollectPendingGem();
-        Assert.Equal([(6, 2), (5, 1)], ZorvaneDailyChallengeManager.GetCollectedGemsItems().Select(static month => (month.Date.Month, month.AwardsCount)));
+        Assert.Equal([(6, 2), (5, 1)],
+            ZorvaneDailyChallengeManager.GetCollectedGemsItems().Select(static month => (month.Date.Month, month.AwardsCount)));
 
         static int Shown() => Challenges.GetDaysCompletedSelectedMonth(includePending: false, CalendarModel.Today);
     }

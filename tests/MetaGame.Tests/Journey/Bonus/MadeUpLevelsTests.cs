@@ -29,7 +29,8 @@ public sealed class MadeUpLevelsTests : GameTest
     {
         Program.Start();
         var journey = DebugLocalEventCreator.GenerateLocalEvents(levelCount: 32, eventsCount: 1).Events.Single();
-        Assert.Equal([1, 2, 3, 4, 5, 32], journey.Levels.Where(static level => level.Rewards is { Length: > 0 }).Select(static level => level.Number));
+        Assert.Equal([1, 2, 3, 4, 5, 32],
+            journey.Levels.Where(static level => level.Rewards is { Length: > 0 }).Select(static level => level.Number));
         Assert.Equal("4", journey.Levels[^1].Rewards![0].Value);
         Assert.True(journey.IsAvailableByTime());
     }
@@ -59,7 +60,8 @@ public sealed class MadeUpLevelsTests : GameTest
 
         Journey.TrySetNewActiveEvent();
         Journey.SeeSurfacingPopupForActiveEvent();
-        ZorvaneNavigation.Instance!.SwitchToProgressionScreen(new() { ScreenTab = ProgressionEventMapIntent.ScreenTabs.Awards }, animated: false);
+        ZorvaneNavigation.Instance!.SwitchToProgressionScreen(
+            new() { ScreenTab = ProgressionEventMapIntent.ScreenTabs.Awards }, animated: false);
         Host.Run(2);
         Assert.Equal(("Jul - Sep 2021", 4), SeePage());
         Player.Click("PreviousPage");

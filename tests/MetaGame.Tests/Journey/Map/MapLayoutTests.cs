@@ -33,6 +33,7 @@ public sealed class MapLayoutTests : GameTest
         Assert.Equal(
             [pieces.mapPipeStart, pieces.mapPipeGroups[1], null, pieces.mapPipeGroups[0], null, pieces.mapPipeGroups[1], pieces.mapPipeEnd],
             new[] { 1, 2, 3, 4, 5, 6, 20 }.Select(ways.GetTemplate));
-        Assert.Equal([0, 1, 2, 3, 0], new[] { 1, 3, 5, 7, 9 }.Select(static level => MapImageObjectsPoolHelper.GetImageIndexForLevel(level, 4)));
+        Assert.Equal([0, 1, 2, 3, 0],
+            new[] { 1, 3, 5, 7, 9 }.Select(static level => MapImageObjectsPoolHelper.GetImageIndexForLevel(level, 4)));
     }
 }

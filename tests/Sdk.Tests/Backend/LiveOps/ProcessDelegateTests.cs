@@ -24,7 +24,8 @@ public sealed class ProcessDelegateTests : GameTest
     public void Offers_name_the_price_of_the_store(string price, string shown)
     {
         Program.Start(services =>
-            services.Replace<IShopScreenIAPService>().FromMethod(_ => new Shop { InApps = new Store(new(price, 0.99m, "INR")) }).AsSingle());
+            services.Replace<IShopScreenIAPService>()
+                .FromMethod(_ => new Shop { InApps = new Store(new(price, 0.99m, "INR")) }).AsSingle());
         var game = Scene.Container.Resolve<ILiveOps>().LiveOpsProcessDelegate!;
         Assert.Equal(new(shown, 0.99m, "INR"), game.GetStoreProductMetadata("coins_100"));
         Assert.True(game.MakePurchase(new() { ProductId = "1" }).Result);

@@ -27,7 +27,8 @@ public sealed class AdPacingTests : GameTest
 
     [Theory]
     [InlineData("nothing limits", "", "0 0", "yy")]
-    [InlineData("time, growing to a limit", """{"type":"time_based","min_time_between_interstitials":60,"min_time_adjustment":30,"min_time_max_value":120}""",
+    [InlineData("time, growing to a limit",
+        """{"type":"time_based","min_time_between_interstitials":60,"min_time_adjustment":30,"min_time_max_value":120}""",
         "0 89 2 119 2 119 2", "ynynyny")]
     [InlineData("time that an interstitial does not restart",
         """{"type":"time_based","min_time_between_interstitials":60,"reset_timer_after_interstitial":false}""", "0 1", "yy")]
@@ -65,7 +66,8 @@ public sealed class AdPacingTests : GameTest
     [Fact]
     public void A_counter_has_to_grow_since_the_last_interstitial_or_video()
     {
-        UseRules(Frequency("""{"type":"custom","key":"games","min_count_between_interstitials":3,"reset_timer_after_rewarded_video":true}"""));
+        UseRules(Frequency(
+            """{"type":"custom","key":"games","min_count_between_interstitials":3,"reset_timer_after_rewarded_video":true}"""));
         var games = 0;
         rules!.RegisterCustomCounter("games", () => games);
         Assert.Equal("n", Ask(0));
@@ -112,7 +114,8 @@ public sealed class AdPacingTests : GameTest
             {
                 cross_promos = new[]
                 {
-                    new { impression_order_number = new[] { 1, 3 }, lifetime_limit = 9, daily_limit = 1, ad_unit = "own", campaign_id = campaign },
+                    new { impression_order_number = new[] { 1, 3 }, lifetime_limit = 9,
+                        daily_limit = 1, ad_unit = "own", campaign_id = campaign },
                 },
             }),
         });

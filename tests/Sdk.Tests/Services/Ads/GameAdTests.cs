@@ -95,7 +95,8 @@ public sealed class GameAdTests : GameTest
 
     /// <summary>Which placements are tried when a game opens, and which of them show an advert.</summary>
     [Theory]
-    [InlineData("a new game over one that could go on, for the first time", "game_start_from_lobby", true, true, null, "game_start_from_lobby-")]
+    [InlineData("a new game over one that could go on, for the first time",
+        "game_start_from_lobby", true, true, null, "game_start_from_lobby-")]
     [InlineData("nothing to lose", "game_start_from_lobby", true, false, null, "")]
     [InlineData("back to the saved game", "game_start_from_lobby", false, true, null, "")]
     [InlineData("soon after a lost game", "", true, true, 4, "game_open_abandon+")]

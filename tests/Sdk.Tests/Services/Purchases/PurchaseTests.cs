@@ -170,7 +170,7 @@ public sealed class PurchaseTests : ServerTest
         Assert.Equal("intent, paid, verify, 350 coins, success, confirmed", TakeSteps());
     }
 
-    /// <summary>Sells everything at once to those who may pay, and keeps open what is not confirmed, also while the program is away.</summary>
+    /// <summary>Sells everything at once to whoever may pay, and keeps what is unconfirmed open, also while the program is away.</summary>
     sealed class SampleStore(Action<string> tell) : IStorePurchasing, IStoreController
     {
         readonly Dictionary<string, StoreProduct> openPurchases = [];

@@ -5,9 +5,11 @@ namespace Zorvane.Game.Tests;
 /// <summary>The screens of the missions, as a player uses them who knows them.</summary>
 public sealed class MissionScreensTests : MissionsTest
 {
-    static MissionCellView[] Cards => [.. RunningGame.Shown.GetAllInChildren<MissionCellView>().OrderBy(static card => -card.Rectangle.WorldMiddle.Y)];
+    static MissionCellView[] Cards =>
+        [.. RunningGame.Shown.GetAllInChildren<MissionCellView>().OrderBy(static card => -card.Rectangle.WorldMiddle.Y)];
     static string[] ShownTypes => [.. Cards.Select(static card => card.Model!.Type)];
-    static string[] Buttons => [.. Cards.SelectMany(static card => card.GetAllInChildren<Button>()).Select(static button => button.Object.Name)];
+    static string[] Buttons =>
+        [.. Cards.SelectMany(static card => card.GetAllInChildren<Button>()).Select(static button => button.Object.Name)];
 
     void OpenTab(params MissionConfig[] missions)
     {
@@ -35,10 +37,12 @@ public sealed class MissionScreensTests : MissionsTest
         Assert.Equal("2", Scene.Find<MissionsLevelView>()!.currentLevelText.Text);
         Assert.Equal(
             (1, 0L, 10L), Events.Where(static told => told.Event.ArgumentValue == "collect_xp")
-                .Select(static told => ((int)told.Payload["level"]!, (long)told.Payload["xp"]!, (long)told.Payload["collected_xp"]!)).Single());
+                .Select(static told => ((int)told.Payload["level"]!, (long)told.Payload["xp"]!, (long)told.Payload["collected_xp"]!))
+                .Single());
 
         Assert.Contains(Logged, static line =>
-            line.Text.StartsWith("[ZOR][Missions] Collect button clicked: {", StringComparison.Ordinal) && line.Text.Contains(ClearXRowsKey));
+            line.Text.StartsWith("[ZOR][Missions] Collect button clicked: {", StringComparison.Ordinal)
+                && line.Text.Contains(ClearXRowsKey));
 
         Player.Click("Go");
         Host.Run(3);
@@ -111,9 +115,11 @@ public sealed class MissionScreensTests : MissionsTest
         ZorvaneNavigation.Instance!.PushLobby(fade: false, LobbyScreen.Missions, animated: true, source: "", skipPopups: true);
         Host.Run(0.3);
         var (view, tab) = (Scene.Find<MissionsLevelView>()!, RunningGame.Shown.GetInChildren<TaskButtonView>()!);
-        Assert.Equal(("1", "1", 0f), (tab.currentLevelText.Text, view.currentLevelText.Text, view.progressBarAnimation.progressSlider!.Value));
+        Assert.Equal(("1", "1", 0f),
+            (tab.currentLevelText.Text, view.currentLevelText.Text, view.progressBarAnimation.progressSlider!.Value));
         Host.Run(5);
-        Assert.Equal(("2", "2", 5f), (tab.currentLevelText.Text, view.currentLevelText.Text, view.progressBarAnimation.progressSlider.Value));
+        Assert.Equal(("2", "2", 5f),
+            (tab.currentLevelText.Text, view.currentLevelText.Text, view.progressBarAnimation.progressSlider.Value));
         Assert.Equal([2, 2], levels);
         AssertNothingFailed();
     }
