@@ -30,8 +30,8 @@ sealed record Options
           type TEXT              type a text
           size W H               resize the picture, in pixels
 
-        PLACE is X,Y from the upper left corner of a picture 1080 wide, the name of a scene object, or a CELL of the board: a1 to i9, with a1
-        at the lower left.
+        PLACE is X,Y from the upper left corner of a picture 1080 wide, the name of a scene object, or a CELL of the board: a1 to i9, with
+        a1 at the lower left.
         """;
 
     public IReadOnlyList<Demo> Chosen { get; private init; } = [];

@@ -132,7 +132,8 @@ sealed class Show : IDisposable
             host.Run(1.0 / framesPerSecond);
             host.SavePicture(frame);
             using var whole = SKBitmap.Decode(frame);
-            frames.Add(new(whole.Resize(new SKSizeI(width, width * whole.Height / whole.Width), new SKSamplingOptions(SKCubicResampler.Mitchell)),
+            frames.Add(new(
+                whole.Resize(new SKSizeI(width, width * whole.Height / whole.Width), new SKSamplingOptions(SKCubicResampler.Mitchell)),
                 TimeSpan.FromSeconds(1.0 / framesPerSecond)));
         }
         File.Delete(frame);

@@ -5,7 +5,9 @@ namespace Zorvane.Server;
 /// <summary>Makes a bundle of a folder, to be served from anywhere.</summary>
 static class Packer
 {
-    /// <summary>Writes the bundle, which has the folder's name, and its manifest. Returns what is wrong with the folder, if anything is.</summary>
+    /// <summary>
+    /// Writes the bundle, named like the folder, and its manifest. Returns what is wrong with the folder, if anything is.
+    /// </summary>
     public static string? Pack(string folder, string to)
     {
         try

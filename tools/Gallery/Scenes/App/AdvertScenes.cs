@@ -3,8 +3,8 @@ namespace Zorvane.Gallery.Scenes;
 /// <summary>What covers the window while an advert plays.</summary>
 static class AdvertScenes
 {
-    const string Moments = "wait 0.4; picture; wait 1; picture a; wait 0.7; picture b; wait 0.5; picture c; wait 0.4; picture d; wait 1; picture e; "
-        + "wait 0.9; picture f; wait 0.3; picture g; wait 0.4; picture h; wait 3; picture end";
+    const string Moments = "wait 0.4; picture; wait 1; picture a; wait 0.7; picture b; wait 0.5; picture c; wait 0.4; picture d; "
+        + "wait 1; picture e; wait 0.9; picture f; wait 0.3; picture g; wait 0.4; picture h; wait 3; picture end";
 
     /// <summary>The second figure clears a row and a column.</summary>
     [Demo("adverts/two-at-once", Script = """

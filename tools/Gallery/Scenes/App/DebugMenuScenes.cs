@@ -8,8 +8,8 @@ static class DebugMenuScenes
         Create("menu", static () => Scene.Container.Resolve<DebugScreenShower>().Show()),
         .. from name in (string[])
            [
-               "General", "Game", "Ads", "Progression event", "Classic Game", "Collection Events", "Daily Challenge", "Daily Tasks", "Economy",
-               "Screens", "Counters", "Minigames", "Bonus levels", "Audio",
+               "General", "Game", "Ads", "Progression event", "Classic Game", "Collection Events", "Daily Challenge", "Daily Tasks",
+               "Economy", "Screens", "Counters", "Minigames", "Bonus levels", "Audio",
            ]
            select Create(name.ToLowerInvariant().Replace(' ', '-'), () =>
                Scene.Container.Resolve<IReadOnlyList<IBaseCategoryList>>().First(category => category.ScreenName == name).Show()),

@@ -25,7 +25,8 @@ static class ScreenScenes
         click Yes; wait 0.8; picture long; wheel 0 -30; wait 1; picture long-end; size 720 960; wait 0.5; picture low
         """)]
     static SceneObject Questions() =>
-        Page("Questions").Add(out UIScreenFactory _).Add(out ScreenManager _).With(Box("Screens").Fill().Add(out NavigationScreen _).Add(out Questioner _));
+        Page("Questions").Add(out UIScreenFactory _).Add(out ScreenManager _).With(
+            Box("Screens").Fill().Add(out NavigationScreen _).Add(out Questioner _));
 
     sealed class Questioner : Component
     {

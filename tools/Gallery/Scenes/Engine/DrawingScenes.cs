@@ -12,11 +12,13 @@ static class DrawingScenes
     {
         var page = Page("Images").With(Column(
             Text("simple, tinted, turned, keeping its proportions"),
-            Row(Tile(200), Tile(200).Tinted(Gold), Tile(200).Get(out Rectangle turned), Tile(200).Height(120).Get(out Image kept)).AsRow(spacing: 50),
+            Row(Tile(200), Tile(200).Tinted(Gold), Tile(200).Get(out Rectangle turned), Tile(200).Height(120).Get(out Image kept))
+                .AsRow(spacing: 50),
             Text("sliced"),
             Row(Card().Size(260, 140), Card().Size(360, 200), Card().Size(260, 90)).AsRow(spacing: 60),
             Text("filled: to the right, upwards, around"),
-            Box().AsGrid(9, 96, 96, spacing: 12).With([.. Enumerable.Range(0, 9).Select(static i => Tile(96).Filled((FillKind)(i / 3), 0.25f + 0.3f * (i % 3)))]),
+            Box().AsGrid(9, 96, 96, spacing: 12).With(
+                [.. Enumerable.Range(0, 9).Select(static i => Tile(96).Filled((FillKind)(i / 3), 0.25f + 0.3f * (i % 3)))]),
             Text("one of four parts of a texture"),
             Row([.. Enumerable.Range(0, 4).Select(static i => Art(new(Quarters(), new(i % 2 * 8, i / 2 * 8, 8, 8))).Size(160, 160))])));
         (turned.RotationZ, kept.PreserveAspect) = (20, true);
@@ -49,7 +51,8 @@ static class DrawingScenes
     }
 
     static SceneObject Tiles25() =>
-        Box().AsGrid(5, 110, 110, spacing: 10).Pin(Align.Center).With([.. Enumerable.Range(0, 25).Select(static i => Tile(110).Tinted(i % 2 == 0 ? Color.White : Gold))]);
+        Box().AsGrid(5, 110, 110, spacing: 10).Pin(Align.Center).With(
+            [.. Enumerable.Range(0, 25).Select(static i => Tile(110).Tinted(i % 2 == 0 ? Color.White : Gold))]);
 
     static SceneObject Turned(this SceneObject o, float degrees)
     {
@@ -73,7 +76,13 @@ static class DrawingScenes
         if (effect is Effect.LineFill) material.Set("_TipColor", Gold);
         if (effect is Effect.Grey) material.Set("_Shade", Color.Lerp(Color.Black, QuietInk, part));
         if (effect is Effect.PicturePart) material.Set("_Picture", Quarters());
-        var shown = (effect is Effect.Ripple ? Art(Field()) : effect is Effect.PicturePart ? Art(Icons.Heart).Tinted(Color.White) : Tile(170)).Size(170, 170);
+        var shown = effect switch
+        {
+            Effect.Ripple => Art(Field()),
+            Effect.PicturePart => Art(Icons.Heart).Tinted(Color.White),
+            _ => Tile(170),
+        };
+        shown.Size(170, 170);
         if (effect is Effect.Tint) shown.Tinted(Color.Lerp(Color.White, Coral, part));
         if (effect is Effect.PicturePart)
         {

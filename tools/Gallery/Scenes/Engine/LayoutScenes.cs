@@ -25,11 +25,14 @@ static class LayoutScenes
     [Demo("layout/lists", Script = ThreeShapes)]
     static SceneObject Lists() => Box("Lists").Fill(48).AsColumn(stretch: true).With(
         Flat(Paper).AsRow(around: 24).With(
-            [.. Enumerable.Range(1, 3).Select(static weight => Flat(LeafTint).Height(120).Grow(weight).With(Text($"{weight}").Pin(Align.Center)))]),
-        Flat(Paper).AsRow(around: 24).With([.. Enumerable.Range(1, 4).Select(static size => Flat(Hollow).Size(20 + 40 * size, 20 + 40 * size))]),
+            [.. Enumerable.Range(1, 3)
+                .Select(static weight => Flat(LeafTint).Height(120).Grow(weight).With(Text($"{weight}").Pin(Align.Center)))]),
+        Flat(Paper).AsRow(around: 24).With(
+            [.. Enumerable.Range(1, 4).Select(static size => Flat(Hollow).Size(20 + 40 * size, 20 + 40 * size))]),
         Flat(Paper).AsColumn(spacing: 12, around: 48, stretch: true).With(
             Title("A title"),
-            Paragraph("A text that is too long for one line takes as many as it needs, and the card around it becomes as high as the text.")),
+            Paragraph(
+                "A text that is too long for one line takes as many as it needs, and the card around it becomes as high as the text.")),
         Flat(Hollow).GrowHeight().With(Text("the rest").Pin(Align.Center)));
 
     [Demo("layout/grid", Script = ThreeShapes)]

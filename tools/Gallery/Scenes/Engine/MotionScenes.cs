@@ -30,7 +30,8 @@ static class MotionScenes
         {
             var runner = Dot(Leaf, 36, -220, y);
             sheet.With(Text(name).Pin(Align.Center, -380, y), runner);
-            runner.Add<Begin>().Now = () => eased(Tweens.MoveAnchored(runner.Rectangle, new(410, runner.Rectangle.AnchoredPosition.Y), 1.2f)).OnUpdate(_ =>
+            var end = new Vector2(410, runner.Rectangle.AnchoredPosition.Y);
+            runner.Add<Begin>().Now = () => eased(Tweens.MoveAnchored(runner.Rectangle, end, 1.2f)).OnUpdate(_ =>
             {
                 if (Time.Frame % 6 == 0) LeaveTrace(runner, 24);
             });
@@ -98,7 +99,8 @@ static class MotionScenes
 
     static SceneObject Sheet() => Box("Sheet").Size(1080, 1920);
 
-    static SceneObject Dot(Color color, float side, float x, float y) => Art(Tiles.Coin).Tinted(color).Size(side, side).Pin(Align.Center, x, y);
+    static SceneObject Dot(Color color, float side, float x, float y) =>
+        Art(Tiles.Coin).Tinted(color).Size(side, side).Pin(Align.Center, x, y);
 
     static void LeaveTrace(SceneObject of, float side)
     {

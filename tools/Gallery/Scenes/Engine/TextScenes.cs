@@ -19,7 +19,8 @@ static class TextScenes
     {
         var page = Page("Outlines").With(Column(
             Title("Combo ×3", Huge).Get(out TextLabel combo), Title("Streak!", Huge).Get(out TextLabel streak),
-            Text("Only a shadow", Large).Get(out TextLabel shadow), Title("Half faded", Huge).Get(out TextLabel faded)).AsColumn(spacing: 60));
+            Text("Only a shadow", Large).Get(out TextLabel shadow), Title("Half faded", Huge).Get(out TextLabel faded))
+            .AsColumn(spacing: 60));
         (combo.FaceColor, combo.OutlineColor, combo.OutlineWidth) = (Gold, Ink, 8);
         (streak.FaceColor, streak.OutlineColor, streak.OutlineWidth) = (Bright, Coral, 6);
         (streak.UnderlayColor, streak.UnderlayOffset) = (Ink with { A = 0.4f }, new(0, -10));
@@ -36,7 +37,8 @@ static class TextScenes
         Text("לוח של 9 על 9 עם Zorvane: 1,234 נקודות!", Medium),
         Text("لعبة 123 من Zorvane!", Medium),
         Text("拼图游戏 パズル 퍼즐", Medium),
-        Paragraph("לוח של 9 על 9, ובו 81 תאים. שורה מלאה נעלמת, וכך גם תיבה של 3×3 ב־Zorvane.", Medium).Width(Width).Aligned(Align.Right)));
+        Paragraph("לוח של 9 על 9, ובו 81 תאים. שורה מלאה נעלמת, וכך גם תיבה של 3×3 ב־Zorvane.", Medium)
+            .Width(Width).Aligned(Align.Right)));
 
     [Demo("text/wrapping")]
     static SceneObject Wrapping()
@@ -46,7 +48,8 @@ static class TextScenes
         const string terms = "<color=#249080><link=https://terms.example>terms of use</link></color>";
         const string privacy = "<color=#249080><link=https://privacy.example>privacy notice, which is a little longer</link></color>";
         return Page("Wrapping").With(Column([
-            .. new[] { Align.TopLeft, Align.Center, Align.BottomRight }.Select(static align => Paragraph(text).Size(Width, 260).Aligned(align)),
+            .. new[] { Align.TopLeft, Align.Center, Align.BottomRight }.Select(
+                static align => Paragraph(text).Size(Width, 260).Aligned(align)),
             Paragraph($"By playing you accept our {terms} and the {privacy}.").Width(Width)]));
     }
 

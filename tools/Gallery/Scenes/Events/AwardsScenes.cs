@@ -15,7 +15,8 @@ static class AwardsScenes
     }
 
     /// <summary>The last journey was completed just now.</summary>
-    [Demo("journey/awards-shine", Script = "wait 0.25; picture a; wait 0.2; picture b; wait 0.2; picture c; wait 0.2; picture d; wait 0.2; picture e")]
+    [Demo("journey/awards-shine",
+        Script = "wait 0.25; picture a; wait 0.2; picture b; wait 0.2; picture c; wait 0.2; picture d; wait 0.2; picture e")]
     static async void Shine()
     {
         Travel(0, medallions: 5);

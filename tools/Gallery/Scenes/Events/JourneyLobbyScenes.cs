@@ -17,7 +17,8 @@ static class JourneyLobbyScenes
     }
 
     /// <summary>Where the lobby begins with the journey, the other tabs lead back there.</summary>
-    [Demo("journey/tabs", Script = "wait 2; picture classic; click DailyTab; wait 2; picture daily; click MissionsTab; wait 2; picture missions")]
+    [Demo("journey/tabs",
+        Script = "wait 2; picture classic; click DailyTab; wait 2; picture daily; click MissionsTab; wait 2; picture missions")]
     static void Tabs()
     {
         SDK.RemoteConfig.NewValuesFetched(new() { ["new_navigation_enabled"] = true });

@@ -3,7 +3,8 @@ namespace Zorvane.Gallery.Scenes;
 /// <summary>What a mission pays, on its way to the player's level.</summary>
 static class MissionScenes
 {
-    const string Collect = "wait 1.5; picture; click Collect; wait 0.25; picture stars; wait 0.6; picture bar; wait 1.2; picture later; wait 1.5; picture end";
+    const string Collect = "wait 1.5; picture; click Collect; wait 0.25; picture stars; wait 0.6; picture bar; "
+        + "wait 1.2; picture later; wait 1.5; picture end";
 
     /// <summary>What the first mission pays does not fill the bar.</summary>
     [Demo("missions/collect", Script = Collect)]

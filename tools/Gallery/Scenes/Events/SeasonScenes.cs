@@ -9,14 +9,16 @@ static class SeasonScenes
 
     static readonly (string Name, DateTime Day, int LevelsWon)[] seasons =
     [
-        ("spring", new(2027, 5, 5), 11), ("summer", new(2027, 7, 20), 5), ("autumn", new(2027, 10, 20), 17), ("winter", new(2027, 1, 20), 23),
+        ("spring", new(2027, 5, 5), 11), ("summer", new(2027, 7, 20), 5),
+        ("autumn", new(2027, 10, 20), 17), ("winter", new(2027, 1, 20), 23),
     ];
 
     public static IEnumerable<Demo> All =>
     [
         .. from season in seasons
            select Demo.FromLobby(
-               $"journey/{season.Name}", "wait 2; picture", () => _ = PreparedJourney.Open(season.LevelsWon, seen: season.LevelsWon), season.Day),
+               $"journey/{season.Name}", "wait 2; picture",
+               () => _ = PreparedJourney.Open(season.LevelsWon, seen: season.LevelsWon), season.Day),
         .. from season in seasons select Demo.FromLobby($"journey/ground-{season.Name}", Ground, OpenGame, season.Day),
     ];
 

@@ -5,7 +5,9 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Gallery.Scenes;
 
-/// <summary>All boards of a journey or a month on one sheet, each with its name: a designer sees at once what is dull or comes twice.</summary>
+/// <summary>
+/// All boards of a journey or month on one sheet, each with its name: a designer sees at once what is dull or comes twice.
+/// </summary>
 sealed class BoardSheet : Component
 {
     const int Columns = 8, Side = 9;
@@ -43,7 +45,8 @@ sealed class BoardSheet : Component
             ground.Show(lawn);
             var rules = JsonConvert.DeserializeObject<NewGameLogicProvider>(level["config"]!.ToString())!;
             foreach (var (index, tiles) in rules.BoardStart.Layout.TilesInSockets.Index())
-                foreach (var model in tiles.Values.OrderBy(static tile => tile.Layer)) Put(creator.CreateTile(model), board, index % Side, index / Side);
+                foreach (var model in tiles.Values.OrderBy(static tile => tile.Layer))
+                    Put(creator.CreateTile(model), board, index % Side, index / Side);
         }
     }
 

@@ -6,7 +6,8 @@ namespace Zorvane.Gallery.Scenes;
 static class HudScenes
 {
     const string Collecting = """
-        wait 4; picture; play well 6; play well 1; picture a; wait 0.2; picture b; wait 0.2; picture c; wait 0.3; picture d; wait 0.5; picture e; wait 2; picture f
+        wait 4; picture; play well 6; play well 1; picture a
+        wait 0.2; picture b; wait 0.2; picture c; wait 0.3; picture d; wait 0.5; picture e; wait 2; picture f
         """;
 
     [Demo("hud/event-always", Script = Collecting)]

@@ -20,14 +20,17 @@ static class PowerUpScenes
         """;
 
     /// <summary>A tap on the button, and one on a cell.</summary>
-    [Demo("power-ups/row", Script = $"wait 2.5; click Arrow; wait 0.5; picture preview; press e5; wait 0.1; picture aim; release; {Series}")]
+    [Demo("power-ups/row",
+        Script = $"wait 2.5; click Arrow; wait 0.5; picture preview; press e5; wait 0.1; picture aim; release; {Series}")]
     static void Row() => Open();
 
-    [Demo("power-ups/column", Script = $"wait 2.5; click Cannon; wait 0.5; picture preview; press e5; wait 0.1; picture aim; release; {Series}")]
+    [Demo("power-ups/column",
+        Script = $"wait 2.5; click Cannon; wait 0.5; picture preview; press e5; wait 0.1; picture aim; release; {Series}")]
     static void Column() => Open();
 
     /// <summary>Dragged from the button to the gap in a row.</summary>
-    [Demo("power-ups/tile", Script = $"wait 2.5; press SingleTile; move b1; wait 0.1; move e3; wait 0.1; move e4; wait 0.1; picture aim; release; {Series}")]
+    [Demo("power-ups/tile",
+        Script = $"wait 2.5; press SingleTile; move b1; wait 0.1; move e3; wait 0.1; move e4; wait 0.1; picture aim; release; {Series}")]
     static void Tile() => Open();
 
     static void Open() => PreparedGame.OpenClassic(score: 70, Board, "111", "1", "11");

@@ -56,8 +56,8 @@ static class ResultScenes
 
     /// <summary>A lost level that goes on for coins.</summary>
     [Demo("result/play-on", Script =
-        "wait 4; play well 2; play; wait 8; picture offer; click PlayOn; wait 0.6; picture paid; wait 5; picture rocket; wait 2.6; picture aims; "
-        + "wait 0.6; picture lands; wait 2; picture goes-on")]
+        "wait 4; play well 2; play; wait 8; picture offer; click PlayOn; wait 0.6; picture paid; wait 5; picture rocket; "
+        + "wait 2.6; picture aims; wait 0.6; picture lands; wait 2; picture goes-on")]
     static void PlayOn()
     {
         ShowGardenerAndOffer();
@@ -67,7 +67,8 @@ static class ResultScenes
     /// <summary>Today's challenge is offered wherever it may be.</summary>
     static void ShowGardenerAndOffer() => SDK.RemoteConfig.NewValuesFetched(new()
     {
-        ["orw_end_popup_probabilities"] = new JObject { ["classic"] = 1, ["journey_win"] = 1, ["journey_lose"] = 1, ["dc_win"] = 1, ["dc_lose"] = 1 },
+        ["orw_end_popup_probabilities"] =
+            new JObject { ["classic"] = 1, ["journey_win"] = 1, ["journey_lose"] = 1, ["dc_win"] = 1, ["dc_lose"] = 1 },
         ["dc_surface_after"] = 0, ["dc_surface_persists"] = true,
     });
 
@@ -87,7 +88,8 @@ static class ResultScenes
         {
             column.With(PlayOnButton.Build().Get(out PlayOnButton button));
             button.playOnButtonState.SetState(PlayOnType.Rocket);
-            button.SetupPurchaseController(state == AdSurfacingState.AdNotRequired ? new AdNotRequiredPurchaseController() : new Video(state));
+            button.SetupPurchaseController(
+                state == AdSurfacingState.AdNotRequired ? new AdNotRequiredPurchaseController() : new Video(state));
         }
         var page = Look.Page("Videos").With(column);
         ScreenManager.Instance!.Object.With(page);
@@ -111,7 +113,8 @@ static class ResultScenes
                 l.bubbleStates = (PlayOnButtonAdStates.BubbleStates)(((int)l.bubbleStates + 1) % l.adBubbleStates.keys.Count);
                 l.PlayOnBubbleStatesToggle();
             }),
-            Look.QuietButton("Setup timer").Named("Timer").OnClick(looks, static l => l.SetupTimer())).AsColumn(spacing: 60).Pin(Align.Center));
+            Look.QuietButton("Setup timer").Named("Timer").OnClick(looks, static l => l.SetupTimer()))
+            .AsColumn(spacing: 60).Pin(Align.Center));
         button.playOnButtonState.SetState(PlayOnType.Rocket);
         button.SetupPurchaseController(new Video(AdSurfacingState.ActiveAd));
         looks.adGroupContainer = adverts.objectsToShow[0];

@@ -19,14 +19,16 @@ static class TutorialScenes
     }
 
     /// <summary>The cards on which more happens than a clip shows, as they come in a game.</summary>
-    [Demo("tutorial/big-tile", Script = "wait 1.7; picture; wait 0.6; picture taken; wait 2.7; picture last; wait 0.7; picture empty; wait 2; picture again")]
+    [Demo("tutorial/big-tile",
+        Script = "wait 1.7; picture; wait 0.6; picture taken; wait 2.7; picture last; wait 0.7; picture empty; wait 2; picture again")]
     static void BigTile() => Open("tile_600");
 
     [Demo("tutorial/combo", Script = "wait 2.9; picture; wait 0.2; picture sparks")]
     static void Combo() => Open(ZorvaneTutorialManager.GetKeyForCombosAndStreaksCard);
 
     static void Open(string key) => ZorvaneNavigation.Instance!.Push<TutorialCardPopup, TutorialIntent>(
-        new("", new HashSet<string> { key }, TutorialCard.TutorialCardButtons.Popup, OnClose: null, ShowBasicPopupSequence: false), animated: true);
+        new("", new HashSet<string> { key }, TutorialCard.TutorialCardButtons.Popup, OnClose: null, ShowBasicPopupSequence: false),
+        animated: true);
 
     [Demo("tutorial/bar", Script = "wait 0.2; picture; click Run; wait 0.6; picture filling; wait 1.2; picture full")]
     static SceneObject Bar() => Page("Bar").With(Column(

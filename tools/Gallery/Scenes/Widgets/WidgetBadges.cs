@@ -33,7 +33,8 @@ static class WidgetBadges
     }
 
     [Demo("widget/balance", Script = """
-        wait 0.1; picture; click Find; wait 0.2; click Find; wait 0.3; picture found; wait 1; picture counted; click Sow; wait 0.4; picture sown
+        wait 0.1; picture; click Find; wait 0.2; click Find; wait 0.3; picture found; wait 1; picture counted
+        click Sow; wait 0.4; picture sown
         """)]
     static SceneObject Balance()
     {

@@ -40,10 +40,12 @@ static class WidgetProgress
     {
         var rows = Column().AsColumn(spacing: 60).Pin(Align.Center);
         foreach (var (state, progress) in ((AssetsDownloadState, float)[])
-            [(AssetsDownloadState.Failed, 0.3f), (AssetsDownloadState.Queued, 0), (AssetsDownloadState.Loading, 0.6f), (AssetsDownloadState.Loaded, 1)])
+            [(AssetsDownloadState.Failed, 0.3f), (AssetsDownloadState.Queued, 0),
+                (AssetsDownloadState.Loading, 0.6f), (AssetsDownloadState.Loaded, 1)])
             foreach (var isReachable in (bool[])[true, false])
             {
-                rows.With(Column(Text($"{state}, {(isReachable ? "online" : "offline")}"), DownloadProgressView.Build().Get(out DownloadProgressView view)));
+                rows.With(Column(Text($"{state}, {(isReachable ? "online" : "offline")}"),
+                    DownloadProgressView.Build().Get(out DownloadProgressView view)));
                 view.SetState(new(state, progress, isReachable));
             }
         return Page("Download").With(rows);
