@@ -21,9 +21,9 @@ sealed record Demo(string Name, string Script, Action<RunningGame> Load)
            let entry = method.GetCustomAttribute<DemoAttribute>()
            where entry is not null
            orderby entry.Name
-           select method.ReturnType == typeof(void)
-               ? FromLobby(entry.Name, entry.Script, method.CreateDelegate<Action>())
-               : new(entry.Name, entry.Script, _ => Stage.Show(method.CreateDelegate<Func<SceneObject>>())),
+           select method.ReturnType == typeof(SceneObject)
+               ? new(entry.Name, entry.Script, _ => Stage.Show(method.CreateDelegate<Func<SceneObject>>()))
+               : FromLobby(entry.Name, entry.Script, OpenerOf(method)),
         .. Scenes.LevelScenes.Samples,
         .. Scenes.DailyScenes.All,
         .. Scenes.SeasonScenes.All,
@@ -54,6 +54,10 @@ sealed record Demo(string Name, string Script, Action<RunningGame> Load)
         game.Start();
         open();
     });
+
+    static Action OpenerOf(MethodInfo method) => method.ReturnType == typeof(Task)
+        ? () => TaskExtensions.RunTask(method.CreateDelegate<Func<Task>>())
+        : method.CreateDelegate<Action>();
 
     static IReadOnlyList<Demo> GetScreens()
     {

@@ -24,7 +24,7 @@ public sealed class SocialValidationDataProvider
     public static float GetRandomCoefficient() => float.Lerp(0.95f, 1.05f, GlobalRandom.Value);
 
     /// <summary>Fetches the tables of an event and keeps in mind which they are.</summary>
-    public async void DownloadData(ProgressionEventConfig.SocialValidationConfig config)
+    public void DownloadData(ProgressionEventConfig.SocialValidationConfig config) => TaskExtensions.RunTask(async () =>
     {
         journeySocialValidationConfig = config;
         var (playingJob, retryingJob) = CreateJobs();
@@ -32,7 +32,7 @@ public sealed class SocialValidationDataProvider
             retryingJob?.FetchData(config.RetryingConfigUrl) ?? Task.CompletedTask);
         SimpleStorage.Instance.Save(ConfigKey, config);
         (playing, retrying) = (TableOf(playingJob), TableOf(retryingJob));
-    }
+    });
 
     /// <summary>Takes the tables that were fetched last.</summary>
     public void TryLoadCachedData()

@@ -91,12 +91,12 @@ public partial class Analytics
     }
 
     /// <summary>Tells on the first start whether the player may be followed across applications.</summary>
-    public async void LogAdTrackingStatus()
+    public void LogAdTrackingStatus() => TaskExtensions.RunTask(async () =>
     {
         if (!SDK.Stats.FirstStartup) return;
         var id = await IDFAHelper.GetAsync();
         LogEvent(string.IsNullOrEmpty(id) || id == Guid.Empty.ToString() ? AnalyticEvents.AdTrackingOff : AnalyticEvents.AdTrackingOn);
-    }
+    });
 
     public void LogIfAppUpdated()
     {

@@ -8,12 +8,12 @@ public sealed class AnimationSequence : Component
     /// <summary>In seconds.</summary>
     public float startPause;
 
-    public async void Play(bool pause)
+    public void Play(bool pause) => TaskExtensions.RunTask(async () =>
     {
         if (pause) await Time.Seconds(startPause);
         if (!this.Alive()) return;
         foreach (var cell in cells) cell.Play();
-    }
+    });
 
     protected override void OnEnabled()
     {

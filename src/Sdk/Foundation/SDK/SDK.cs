@@ -101,14 +101,14 @@ public static class SDK
         Analytics.LogAppStartTime(StartupTime.GetTimeFromStartup(), engineTime, StartupTime.GetTimeFromStartupSysctl(), Stats.FirstStartup);
     }
 
-    public static async void SetDefaultCrashMetadata()
+    public static void SetDefaultCrashMetadata() => TaskExtensions.RunTask(static async () =>
     {
         SetCrashMetadata("external_id", GameServer.ExternalId);
         SetCrashMetadata("idfv", Device.Id);
         Zorvane.Engine.Log.SetCrashFact("total_disk_space", $"{FileSystem.GetTotalDiskSpace()}");
         Zorvane.Engine.Log.SetCrashFact("free_disk_space", $"{FileSystem.GetFreeDiskSpace()}");
         SetCrashMetadata("idfa", await IDFAHelper.GetAsync());
-    }
+    });
 
     /// <summary>Lets a test start the SDK once more, which then waits a tenth of the time before another try.</summary>
     public static void UnitTestCleanup()

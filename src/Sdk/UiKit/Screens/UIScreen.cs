@@ -17,7 +17,7 @@ public abstract class UIScreen<TIntent> : UIScreenWithoutIntent
     /// <summary>Another template for this intent. Asked on the template itself, before there is a screen.</summary>
     public virtual SceneObject? ScreenTemplateOverride(TIntent? intent) => null;
 
-    public async void SetIntent(TIntent? intent)
+    public void SetIntent(TIntent? intent) => TaskExtensions.RunTask(async () =>
     {
         Intent = intent;
         OnScreenLoading();
@@ -30,7 +30,7 @@ public abstract class UIScreen<TIntent> : UIScreenWithoutIntent
             return;
         }
         if (this.Alive()) OnScreenLoaded();
-    }
+    });
 
     internal sealed override SceneObject? OverrideWithoutIntent() => ScreenTemplateOverride(default);
     internal sealed override void LoadWithoutIntent() => SetIntent(default);

@@ -49,7 +49,7 @@ static class EconomyScenes
         wait 2; picture before; wait 0.15; picture comes; wait 0.5; picture; wait 0.5; picture pays; wait 0.35; picture paid;
         wait 0.75; picture earns; wait 0.4; picture earned; wait 0.5; picture coin; wait 0.6; picture leaves; wait 0.5; picture gone
         """)]
-    static async void Show()
+    static async Task Show()
     {
         Scene.Container.Resolve<IEconomyInitializeHelper>().ActivateEconomy();
         await Time.Delay(2000);

@@ -6,7 +6,7 @@ static class SettingsScenes
 {
     /// <summary>Over a game, with all that the server and the publisher can add.</summary>
     [Demo("settings/full", Script = "wait 1; picture; size 540 720; wait 0.5; picture low; click Language; wait 0.6; picture languages")]
-    static async void Full()
+    static async Task Full()
     {
         RunningGame.OpenClassic();
         while (RunningGame.Shown is not GameScreen) await Time.NextFrame();

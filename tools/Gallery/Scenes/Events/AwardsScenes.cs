@@ -8,7 +8,7 @@ static class AwardsScenes
     static ProgressionEventManager Journey => SingleInstance<ProgressionEventManager>.Instance!;
 
     [Demo("journey/awards", Script = "wait 3; picture; click PreviousPage; wait 1; picture before")]
-    static async void Awards()
+    static async Task Awards()
     {
         for (var i = seasons.Length - 1; i >= 0; i--) Travel(i, medallions: 5 - i % 3);
         await Open(new());
@@ -17,7 +17,7 @@ static class AwardsScenes
     /// <summary>The last journey was completed just now.</summary>
     [Demo("journey/awards-shine",
         Script = "wait 0.25; picture a; wait 0.2; picture b; wait 0.2; picture c; wait 0.2; picture d; wait 0.2; picture e")]
-    static async void Shine()
+    static async Task Shine()
     {
         Travel(0, medallions: 5);
         await Open(new() { IsEventFinished = true });
@@ -25,14 +25,14 @@ static class AwardsScenes
 
     /// <summary>What testers make up.</summary>
     [Demo("journey/awards-made-up", Script = "wait 3; picture")]
-    static async void MadeUp()
+    static async Task MadeUp()
     {
         DebugLocalEventCreator.GenerateOldEventsSaves();
         await Open(new());
     }
 
     [Demo("journey/awards-row", Script = "wait 0.6; picture a; wait 2; picture b")]
-    static async void Row()
+    static async Task Row()
     {
         Travel(0, medallions: 5);
         await LoadPictures();

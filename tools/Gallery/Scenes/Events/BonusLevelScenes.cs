@@ -17,12 +17,12 @@ static class BonusLevelScenes
 
     /// <summary>On the map: first somebody points at the way there, then the way tells what opens it.</summary>
     [Demo("journey/bonus-locked", Script = "wait 6; picture a; key Escape; wait 1; click OpenBonusLevels; wait 0.5; picture b")]
-    static void Locked() => OpenMap(levelsWon: 3);
+    static Task Locked() => OpenMap(levelsWon: 3);
 
     [Demo("journey/bonus-open", Script = "wait 8; picture a; click OpenBonusLevels; wait 1; picture b")]
-    static void Unlocked() => OpenMap(levelsWon: 11);
+    static Task Unlocked() => OpenMap(levelsWon: 11);
 
-    static async void OpenMap(int levelsWon)
+    static async Task OpenMap(int levelsWon)
     {
         DebugOptions.DisableActivationEvents.Value = true;
         var journey = SingleInstance<ProgressionEventManager>.Instance!;

@@ -18,10 +18,10 @@ static class DailyScenes
 
     /// <param name="isWon">The level of the day, too.</param>
     static Demo Create(string name, string script, DateTime day, LobbyScreen tab, bool isWon = false) =>
-        Demo.FromLobby($"daily/{name.ToLowerInvariant()}", script, () => Open(day, tab, isWon), day);
+        Demo.FromLobby($"daily/{name.ToLowerInvariant()}", script, () => TaskExtensions.RunTask(() => Open(day, tab, isWon)), day);
 
     /// <summary>The levels come in the background.</summary>
-    static async void Open(DateTime day, LobbyScreen tab, bool isWon)
+    static async Task Open(DateTime day, LobbyScreen tab, bool isWon)
     {
         await Time.Delay(3000);
         var challenges = ZorvaneDailyChallengeManager.Instance;

@@ -4,11 +4,11 @@ namespace Zorvane.Gallery.Scenes;
 static class JourneyMapScenes
 {
     [Demo("journey/begin", Script = "wait 2; picture")]
-    static async void Begin() => await PreparedJourney.Open(won: 0, seen: 0);
+    static Task Begin() => PreparedJourney.Open(won: 0, seen: 0);
 
     /// <summary>With a plant that grows while the player is on his way.</summary>
     [Demo("journey/plant", Script = "wait 2; picture")]
-    static async void Plant()
+    static async Task Plant()
     {
         var events = Scene.Container.Resolve<CollectionEventsManager>();
         var grows = events.GetFirstAvailableEvent()!;
@@ -18,7 +18,7 @@ static class JourneyMapScenes
     }
 
     [Demo("journey/logo", Script = "wait 2; picture")]
-    static async void Logo()
+    static async Task Logo()
     {
         SDK.RemoteConfig.NewValuesFetched(new() { ["show_logo_in_journey"] = true });
         await PreparedJourney.Open(won: 4, seen: 4);
@@ -26,11 +26,11 @@ static class JourneyMapScenes
 
     /// <summary>Past a chest and a medallion.</summary>
     [Demo("journey/walk", Script = "film 3.4; picture chest; click Collect; wait 3; picture medallion; click Collect; film 3; picture")]
-    static async void Walk() => await PreparedJourney.Open(won: 16, seen: 14);
+    static Task Walk() => PreparedJourney.Open(won: 16, seen: 14);
 
     [Demo("journey/arrival", Script = "wait 4; click Collect; wait 3; click Collect; film 4; picture; film 3; picture awards")]
-    static async void Arrival() => await PreparedJourney.Open(won: int.MaxValue, seen: 79);
+    static Task Arrival() => PreparedJourney.Open(won: int.MaxValue, seen: 79);
 
     [Demo("journey/scrolling", Script = "wait 2; drag 540,500 540,1500 0.12; film 2.5; picture")]
-    static async void Scrolling() => await PreparedJourney.Open(won: 3, seen: 3);
+    static Task Scrolling() => PreparedJourney.Open(won: 3, seen: 3);
 }

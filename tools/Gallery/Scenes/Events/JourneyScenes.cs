@@ -6,7 +6,7 @@ static class JourneyScenes
     const string Journey = "journey_spring";
 
     [Demo("journey/gems", Script = "wait 4; key Escape; wait 1; picture")]
-    static async void Gems() => PreparedGame.OpenLevel("Gems", (await Load<ProgressionEventsConfig>(Journey)).gemsConfig, new(), """
+    static async Task Gems() => PreparedGame.OpenLevel("Gems", (await Load<ProgressionEventsConfig>(Journey)).gemsConfig, new(), """
         .........
         .1.2.3.4.
         ...###...

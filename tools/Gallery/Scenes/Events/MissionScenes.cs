@@ -8,15 +8,15 @@ static class MissionScenes
 
     /// <summary>What the first mission pays does not fill the bar.</summary>
     [Demo("missions/collect", Script = Collect)]
-    static async void CollectMission() => await Open(xp: 5);
+    static Task CollectMission() => Open(xp: 5);
 
     /// <summary>What the first mission pays leads to the next level.</summary>
     [Demo("missions/level-up", Script = Collect)]
-    static async void RaiseLevel() => await Open(xp: 55);
+    static Task RaiseLevel() => Open(xp: 55);
 
     /// <summary>What a good day pays leads two levels up.</summary>
     [Demo("missions/collect-all", Script = "wait 3; click CollectAll; film 6; picture")]
-    static async void CollectAll()
+    static async Task CollectAll()
     {
         var day = await DebugMissions.EndGameIntent(completed: 5);
         Scene.Container.Resolve<IMissionsManager>().DebugSetupXp(55);

@@ -18,11 +18,12 @@ static class SeasonScenes
         .. from season in seasons
            select Demo.FromLobby(
                $"journey/{season.Name}", "wait 2; picture",
-               () => _ = PreparedJourney.Open(season.LevelsWon, seen: season.LevelsWon), season.Day),
-        .. from season in seasons select Demo.FromLobby($"journey/ground-{season.Name}", Ground, OpenGame, season.Day),
+               () => TaskExtensions.RunTask(() => PreparedJourney.Open(season.LevelsWon, seen: season.LevelsWon)), season.Day),
+        .. from season in seasons
+           select Demo.FromLobby($"journey/ground-{season.Name}", Ground, static () => TaskExtensions.RunTask(OpenGame), season.Day),
     ];
 
-    static async void OpenGame()
+    static async Task OpenGame()
     {
         await PreparedJourney.Prepare(won: 4, seen: 4);
         RunningGame.OpenLevel("Gems", GameLogic.GameMode.Journey);

@@ -24,7 +24,7 @@ static class HudScenes
 
     /// <summary>An advert follows when the bank is empty.</summary>
     [Demo("hud/advert", Script = "wait 4; picture; wait 0.1; picture a; wait 0.2; picture b; play 1; wait 0.3; picture less")]
-    static async void Advert()
+    static async Task Advert()
     {
         RunningGame.OpenClassic();
         await Time.Delay(4000);

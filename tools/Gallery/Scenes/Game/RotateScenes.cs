@@ -23,7 +23,7 @@ static class RotateScenes
         wait 2; click Rotate; wait 1.12; picture; wait 0.1; picture; wait 0.5; picture there; wait 0.5; picture none
         wait 0.92; picture back; wait 1; picture end
         """)]
-    static async void Tokens()
+    static async Task Tokens()
     {
         Open(tokens: 3);
         await Time.Delay(3000);

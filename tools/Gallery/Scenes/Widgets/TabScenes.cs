@@ -152,10 +152,10 @@ static class TabScenes
         {
             var process = any.ActivateNewProcess();
             bed.FaceColor = Gold;
-            End();
+            TaskExtensions.RunTask(End);
             return process;
 
-            async void End()
+            async Task End()
             {
                 await Time.Delay(800);
                 bed.FaceColor = Leaf;

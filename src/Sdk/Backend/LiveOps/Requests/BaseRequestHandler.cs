@@ -16,7 +16,7 @@ public abstract class BaseRequestHandler(RequestOrder order, params RequestToken
     public RequestToken RequestToken { get; } = new();
 
     /// <summary>Starts a run that nobody waits for; its failure is logged.</summary>
-    public async void Invoke() => await InvokeAsync();
+    public void Invoke() => TaskExtensions.RunTask(InvokeAsync);
 
     public virtual async Task InvokeAsync()
     {

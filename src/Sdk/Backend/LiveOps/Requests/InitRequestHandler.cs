@@ -16,12 +16,12 @@ public sealed class InitRequestHandler
     /// <summary>Busy until the request has succeeded.</summary>
     public RequestToken RequestToken { get; } = new();
 
-    public async void Invoke()
+    public void Invoke() => TaskExtensions.RunTask(async () =>
     {
         await Time.NextFrame();   // the player's first picture goes before
         for (var attempt = 1; !await TryInit(); attempt++) await Time.Seconds(attempt);
         RequestToken.SetFree();
-    }
+    });
 
     async Task<bool> TryInit()
     {
