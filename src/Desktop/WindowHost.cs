@@ -14,13 +14,13 @@ sealed unsafe class WindowHost : AppHost, IDisposable
     const int PausedTick = 1000, LastFrameWait = 16;
     /// <summary>The program rests after so many frames in which nothing moved.</summary>
     const int StillFrames = 30;
-    /// <summary>At rest the frames come seldom, and this is some five seconds later.</summary>
-    const int LongStillFrames = StillFrames + 20;
-    const long WorthCollecting = 4 << 20, WorthGivingBack = 8 << 20;
+    const long WorthCollecting = 4 << 20;
     /// <summary>In seconds, between two frames before the window is there.</summary>
     const double UnseenFrame = 0.001;
     /// <summary>A link waits this long for the window to get the keyboard, which some desktops refuse.</summary>
     static readonly TimeSpan linkPatience = TimeSpan.FromSeconds(0.5);
+    /// <summary>By then the player thinks, or is away.</summary>
+    static readonly TimeSpan longRest = TimeSpan.FromSeconds(5);
     /// <summary>The window comes with the first picture that shows anything, or else after this time.</summary>
     static readonly TimeSpan emptyPatience = TimeSpan.FromSeconds(3);
 
@@ -32,7 +32,7 @@ sealed unsafe class WindowHost : AppHost, IDisposable
     readonly LinkPipe links;
     readonly long started = Stopwatch.GetTimestamp();
     SoundDevice? sound;
-    long lastStep = Stopwatch.GetTimestamp(), due, linkSince;
+    long lastStep = Stopwatch.GetTimestamp(), due, linkSince, stillSince;
     bool isPictureLost = true, isPictureNew;
     /// <summary>Since the last event or new picture.</summary>
     int stillFrames;
@@ -160,7 +160,7 @@ sealed unsafe class WindowHost : AppHost, IDisposable
     void GiveMemoryBack()
     {
         var made = GC.GetTotalAllocatedBytes();
-        if (made - givenBackAt < WorthGivingBack) return;
+        if (made - givenBackAt < WorthCollecting) return;
         collectedAt = givenBackAt = made;
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
         GC.WaitForPendingFinalizers();   // they free what the libraries hold
@@ -172,7 +172,8 @@ sealed unsafe class WindowHost : AppHost, IDisposable
     {
         stillFrames = isPictureNew || !window.IsShown ? 0 : stillFrames + 1;
         if (stillFrames == StillFrames) CollectGarbage();
-        else if (stillFrames == LongStillFrames) GiveMemoryBack();
+        else if (stillFrames <= 1) stillSince = Stopwatch.GetTimestamp();
+        else if (Stopwatch.GetElapsedTime(stillSince) > longRest) GiveMemoryBack();
         isResting = stillFrames > StillFrames;
         // Asked after the flag is set: what is posted in between wakes the program.
         var seconds = window.IsShown ? Math.Max(window.FrameSeconds(App.FrameRate), isResting ? Rest : 0) : UnseenFrame;

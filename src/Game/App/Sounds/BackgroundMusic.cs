@@ -15,7 +15,7 @@ public sealed class BackgroundMusic : Component
     {
         // The host brings it with the first picture, which needs the processor and the memory for itself.
         await TaskUtils.WaitUntil(static () => Sound.Output is not null, Patience);
-        await Task.Run(Sounds.Prepare);
+        await Task.Run(static () => _ = Sounds.Music.Samples.Length);
         if (this.Alive()) Run(PlayNowAndThen());
     }
 

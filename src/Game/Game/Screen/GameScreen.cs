@@ -107,6 +107,7 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
         ads.VideoAdClosed += OnVideoAdClosed;
         tutorialController = GetInChildren<GameTutorialController>()!;
         TaskExtensions.RunTask(ShowScreenPopups);
+        TaskExtensions.RunTask(static () => Task.Run(Sounds.Prepare));
         GameIntentSetTcs.TrySetResult(Intent);
         restartButtonEnable?.SetState(
             remoteConfig.GetBool("game_screen_restart_button_enabled") && !Intent.FirstGameAfterOnboardingTutorialFinished);

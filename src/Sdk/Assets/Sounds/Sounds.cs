@@ -106,11 +106,10 @@ public static class Sounds
     /// <summary>More than two minutes, after which it rests.</summary>
     public static SoundClip Music { get; } = Tune.ToClip(nameof(Music), 0.18f);
 
-    /// <summary>Renders the effects and then the music, so that nothing waits for its first sound. Any thread may do it.</summary>
+    /// <summary>Renders the effects, so that no move waits for the first sound of its kind. Any thread may do it, and more than once.</summary>
     public static void Prepare()
     {
         foreach (var effect in effects) _ = effect.AudioClip!.Samples;
-        _ = Music.Samples;
     }
 
     /// <summary>What is beyond a series sounds like its last.</summary>

@@ -3,7 +3,7 @@ namespace Zorvane.Scripts.Assets;
 /// <summary>The music: bowls that ring into each other, slow enough to think by.</summary>
 sealed class Tune
 {
-    const int Rate = 12000, BeatsInBar = 4, Octave = 5, Seed = 9;
+    const int Rate = 8000, BeatsInBar = 4, Octave = 5, Seed = 9;
     const float Beat = 1.1f, Looseness = 0.05f;
 
     /// <summary>How the notes are written, from the middle C up. A point is a rest.</summary>
