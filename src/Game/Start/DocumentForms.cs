@@ -50,6 +50,7 @@ public static class DocumentForms
     [
         typeof(Corvantis.Ads.AdsConfig),
         typeof(TilesConfig.Config),
+        typeof(BoardStart.LayoutData),
         typeof(AppleBushTileData),
         typeof(LetterBoxTileData),
         typeof(BubbleTileData),

@@ -77,6 +77,15 @@ public sealed class LevelGameTests : GameTest
     }
 
     [Fact]
+    public void A_level_whose_board_cannot_be_read_begins_with_an_empty_one()
+    {
+        Open(static () => RunningGame.OpenLevel(JSON.Deserialize<Level<IGameLogicComponentsProvider>>(
+            """{ "number": 1, "config": { "board_start": { "layout": { "board": 7 } }, "win_conditions": { "score_to_win": 100 } } }""")!));
+        Assert.True(Player.Move());
+        Assert.Contains(Program.Failures, static failure => failure.Contains("\"board\":7", StringComparison.Ordinal));
+    }
+
+    [Fact]
     public void A_level_names_its_goal_also_when_the_settings_were_opened_before()
     {
         OpenLevel("Heart", seconds: 0.2);

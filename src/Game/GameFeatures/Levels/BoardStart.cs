@@ -25,10 +25,12 @@ public sealed class BoardStart
     JRaw? written;
     LayoutData? layout;
 
-    /// <summary>A season has hundreds of boards, so each stays a text until it is first looked at.</summary>
+    /// <summary>
+    /// A season has hundreds of boards, so each stays a text until it is first looked at. One that cannot be read is empty.
+    /// </summary>
     public LayoutData Layout
     {
-        get => layout ??= written is null ? new() : JSON.Deserialize<LayoutData>($"{written}") ?? new();
+        get => layout ??= JSON.DeserializeWithExplicitDefaultValue<LayoutData>(written?.ToString(), null) ?? new();
         set => layout = value;
     }
 
@@ -36,7 +38,7 @@ public sealed class BoardStart
     JRaw? Written
     {
         get => layout is null ? written : new(JSON.Serialize(layout));
-        set => written = value;
+        set => (written, layout) = (value, null);
     }
 
     /// <summary>Tiles to scatter in place of the layout, and how many of each.</summary>
