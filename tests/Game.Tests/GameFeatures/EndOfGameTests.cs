@@ -102,6 +102,9 @@ public sealed class EndOfGameTests : GameTest
         Host.Run(4);
         Assert.Equal([typeof(HomeScreen), typeof(GameScreen), typeof(SettingsScreen)],
             Navigation.Stack.Select(static screen => screen.GetType()));
+        PressEscape();
+        Host.Run(8);
+        Assert.True(Player.Move());
     }
 
     [Fact]

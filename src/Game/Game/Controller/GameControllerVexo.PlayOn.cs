@@ -49,9 +49,13 @@ public sealed partial class GameControllerVexo
         return true;
     }
 
-    /// <summary>Shows a bought continue and deals the next bank. However it ends, the input is free again.</summary>
+    /// <summary>
+    /// Shows a bought continue and deals the next bank, as soon as nothing lies above the board any more: it takes the input for seconds.
+    /// However it ends, that is free again.
+    /// </summary>
     IEnumerator ShowPlayOnFlow()
     {
+        yield return Wait.Until(() => screen.IsActive());
         var state = GetState()!;
         var data = state.PendingPlayOnData!.Value;
         var cells = GetExistingCells(data.Target, data.LayoutType, LayoutConfigType.PlayOn);
