@@ -57,7 +57,7 @@ public sealed partial class DailyMissionsLevelUpAnimation : Component, IPointerD
         yield return Wait.Seconds(timeToOrigin);
         Rest();
         Tweens.Kill(origin.Rectangle, complete: true);
-        Tweens.PunchScale(origin.Rectangle, new(0.1f), 0.4f, 4, 0.5f);   // its name is close
+        Tweens.PunchScale(origin.Rectangle, new(0.1f), 0.4f, 4, 0.5f);   // a larger one would cover its name
     }
 
     void Fly(Vector3 to, Vector3 size, float seconds)
