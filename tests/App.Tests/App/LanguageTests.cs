@@ -108,6 +108,17 @@ public sealed class LanguageTests : GameTest
         ];
     }
 
+    [Fact]
+    public void Missions_that_go_in_the_frame_of_another_language_do_not_matter()
+    {
+        Program.Start();
+        ZorvaneNavigation.Instance!.PushLobby(fade: false, LobbyScreen.Missions, animated: false, source: "", skipPopups: true);
+        Host.Run(1);
+        foreach (var card in Scene.FindAll<Zorvane.Missions.MissionView>()) card.Object.Destroy();
+        Localization.CurrentCode = "de";
+        AssertNothingFailed();
+    }
+
     [Theory]
     [InlineData("""{ "languages_in_popup": ["current", "EN", "xx", "system", null, "ru"] }""", "en de ru")]
     [InlineData("""{ "default_language": "xx" }""", "en de fr es ru")]

@@ -33,7 +33,8 @@ public sealed partial class CalendarItemView : ListViewCell<CalendarItemData>
         selectedForDebugState.SetState(day.SelectedForDebug);
         challengeCompleteState.SetState(day.IsCompleted);
         // A day that was won since the player last saw it gets its gem now.
-        if (day is { IsCompleted: true, DayType: DayType.Available } && ZorvaneDailyChallengeManager.Instance.TakeNewWin(day.Date)) motion.PlayAnimationClip(won);
+        if (day is { IsCompleted: true, DayType: DayType.Available } && ZorvaneDailyChallengeManager.Instance.TakeNewWin(day.Date))
+            motion.PlayAnimationClip(won);
     }
 
     public void OnSelectButton()

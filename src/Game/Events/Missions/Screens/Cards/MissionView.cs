@@ -108,8 +108,12 @@ public sealed partial class MissionView : Component
         taskStates.SetState(state);
     }
 
-    void WriteNumber() =>
-        missionTitleLocalization.Get<TextParameters>()!["NUM"] = data.TextValue.ToString("N0", Localization.Current.Culture);
+    /// <summary>In the language of the moment. A card that goes in this very frame still hears of another one.</summary>
+    void WriteNumber()
+    {
+        if (this.Alive())
+            missionTitleLocalization.Get<TextParameters>()!["NUM"] = data.TextValue.ToString("N0", Localization.Current.Culture);
+    }
 
     static int GetShownProgress(MissionData data) => (int)Math.Clamp(data.CurrentProgressValue, 0, data.TargetValue);
 }
