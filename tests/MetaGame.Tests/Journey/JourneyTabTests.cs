@@ -54,6 +54,24 @@ public sealed class JourneyTabTests : JourneyOnItsWay
         AssertNothingFailed();
     }
 
+    [Fact]
+    public void The_first_page_looks_for_the_pictures_of_a_journey_only_while_it_can_be_seen()
+    {
+        Program.Start();
+        Finish(PreparedJourney.Prepare(won: 2, seen: 2));
+        var (pictures, away) = (Path.Combine(BundleCache.Folder, Save.AssetBundle!), Path.Combine(Folders.Cache, "away"));
+        Directory.Move(pictures, away);
+        ZorvaneNavigation.Instance!.PopToRoot(animated: false);
+        var widget = Assert.IsType<HomeScreen>(RunningGame.Shown).journey;
+        RunningGame.OpenClassic();
+        Host.Run(3);
+        Directory.Move(away, pictures);
+        Host.Run(2);
+        Assert.False(widget.IsJourneyRunning);
+        ZorvaneNavigation.Instance.PopToRoot(animated: false);
+        Assert.True(widget.IsJourneyRunning);
+    }
+
     [Theory]
     [InlineData(false, "Journey")]
     [InlineData(true, "Garden saga")]

@@ -48,7 +48,13 @@ public sealed partial class JourneyWidget : LobbyScreenWidget
         if (IsJourneyRunning) Show(Journey.GetActiveEventSaveData()!, Journey.ActiveProgressionEventData!.EventData);
         // The server may have new pictures for the journey, which are still on their way.
         else if (saves.Value!.EventsSaves.Any(save => IsUnderWay(save) && !save.AllAssetsCached(bundles)))
-            nextLook = Tweens.After(this, SecondsBetweenLooks, Refresh).Unscaled();
+            nextLook = Tweens.After(this, SecondsBetweenLooks, LookAgain).Unscaled();
+    }
+
+    /// <summary>Nothing is looked for during a game: when the player comes back to the tab, it shows how things stand then.</summary>
+    void LookAgain()
+    {
+        if (Object.Parent!.ActiveInHierarchy) Refresh();
     }
 
     static bool IsUnderWay(ProgressionEventSaveData save) =>
