@@ -10,7 +10,7 @@ public interface INavigation
     /// <summary>Puts a screen in the place of the top one.</summary>
     TScreen Replace<TScreen, TIntent>(TIntent? intent) where TScreen : UIScreen<TIntent>;
     TScreen Replace<TScreen>() where TScreen : UIScreenWithoutIntent;
-    /// <summary>The same, after the top screen's close animation.</summary>
+    /// <summary>The same, after the top screen's close animation or, in stacks that make no pause, during it.</summary>
     Task<TScreen> NavigateTo<TScreen, TIntent>(TIntent? intent, bool pushWithOpenAnimation, bool popWithCloseAnimation)
         where TScreen : UIScreen<TIntent>;
     Task<TScreen> NavigateTo<TScreen>(bool pushWithOpenAnimation, bool popWithCloseAnimation) where TScreen : UIScreen<EmptyIntent>;

@@ -78,12 +78,8 @@ public partial class NavigationScreen : UIScreenWithoutIntent, INavigation
         return screen;
     }
 
-    public TScreen Replace<TScreen, TIntent>(TIntent? intent) where TScreen : UIScreen<TIntent>
-    {
-        var template = ChooseTemplate<TScreen, TIntent>(intent);
-        TaskExtensions.RunTask(() => PopInternal(animated: false));
-        return Push<TScreen>(template, animated: true, screen => screen.SetIntent(intent));
-    }
+    public TScreen Replace<TScreen, TIntent>(TIntent? intent) where TScreen : UIScreen<TIntent> =>
+        Exchange<TScreen, TIntent>(intent, pushWithOpenAnimation: true, popWithCloseAnimation: false);
 
     public TScreen Replace<TScreen>() where TScreen : UIScreenWithoutIntent
     {
@@ -104,7 +100,7 @@ public partial class NavigationScreen : UIScreenWithoutIntent, INavigation
         where TScreen : UIScreen<EmptyIntent> =>
         NavigateTo<TScreen, EmptyIntent>(null, pushWithOpenAnimation, popWithCloseAnimation);
 
-    /// <summary>Does the same without a pause: the next screen comes while the last one leaves.</summary>
+    /// <summary>Puts a screen in the place of the top one without a pause: it comes while the other one leaves.</summary>
     protected TScreen Exchange<TScreen, TIntent>(TIntent? intent, bool pushWithOpenAnimation, bool popWithCloseAnimation)
         where TScreen : UIScreen<TIntent>
     {
