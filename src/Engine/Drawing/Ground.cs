@@ -37,7 +37,8 @@ sealed class Ground
         var (from, to, height) = (drawn, pixels, drawn.Height);
         // Whoever touches fresh memory first waits for it.
         Parallel.For(0, (height + Part - 1) / Part, i => CopyLines(from, to, i * Part, Math.Min(height, (i + 1) * Part)));
-        (picture, Count, unusedFrames) = (SKImage.FromPixels(pixels.PeekPixels()), count, 0);
+        using var kept = pixels.PeekPixels();
+        (picture, Count, unusedFrames) = (SKImage.FromPixels(kept), count, 0);
     }
 
     public void Draw(SKCanvas target) => target.DrawImage(picture, 0, 0, SKSamplingOptions.Default, copy);
