@@ -48,10 +48,10 @@ public static partial class ZorvaneConfig
         return null;
     }
 
-    static async void OnGameServerInitCall(InitCallResponse response)
+    static void OnGameServerInitCall(InitCallResponse response) => TaskExtensions.RunTask(async () =>
     {
         if (response.ConfigUrl("figure_sets") is { Length: > 0 } url) await LoadFigureSets(url);
-    }
+    });
 
     static FiguresShapeMap? ReadShapes(Corvantis.RemoteConfig table) => table.GetObject<FiguresShapeMap>("figures_shape_map");
 

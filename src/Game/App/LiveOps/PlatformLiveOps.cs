@@ -35,12 +35,12 @@ public sealed class PlatformLiveOps : ILiveOps
 
     public bool DebugLogsEnabled { get => liveOps.DebugLogsEnabled; set => liveOps.DebugLogsEnabled = value; }
 
-    public async void Init(string installId)
+    public void Init(string installId) => TaskExtensions.RunTask(async () =>
     {
         await liveOps.Init(installId);
         initializedTcs.SetResult(true);
         signals.Fire(new PlatformLiveOpsSetSignal());
-    }
+    });
 
     public bool Trigger(string trigger, Dictionary<string, object?>? arguments)
     {

@@ -56,13 +56,13 @@ public sealed class PercentilesManager(GameServer gameServer, IAnalytics analyti
 
     static ArgumentOutOfRangeException NoPeriod(ScoreInfo.ScoreType type) => new(nameof(type), type, "Only periods have percentiles");
 
-    async void OnGameServerInitCall(InitCallResponse response)
+    void OnGameServerInitCall(InitCallResponse response) => TaskExtensions.RunTask(async () =>
     {
         LoadConfig();
         if (response.ConfigUrl(ConfigName) is not { Length: > 0 } url) return;
         await configLoadJob.FetchData(url);
         LoadPercentilesData();
-    }
+    });
 
     void LoadConfig() => Config = SDK.RemoteConfig.GetObject<PercentilesConfig>(ConfigName) ?? new();
 

@@ -11,13 +11,13 @@ public sealed class BackgroundMusic : Component
 {
     const float FadeSeconds = 3, Patience = 3, RestSeconds = 72;
 
-    protected override async void OnFirstFrame()
+    protected override void OnFirstFrame() => TaskExtensions.RunTask(async () =>
     {
         // The host brings it with the first picture, which needs the processor and the memory for itself.
         await TaskUtils.WaitUntil(static () => Sound.Output is not null, Patience);
         await Task.Run(static () => _ = Sounds.Music.Samples.Length);
         if (this.Alive()) Run(PlayNowAndThen());
-    }
+    });
 
     IEnumerator PlayNowAndThen()
     {

@@ -11,10 +11,10 @@ public sealed class UpdateManager(IAppLifecycleAdsController appLifecycleAdsCont
     /// <summary>A store that had no update is not asked again in this run.</summary>
     bool nativeSupported = true;
 
-    public async void ShowUpdateFlow(bool immediate)
+    public void ShowUpdateFlow(bool immediate) => TaskExtensions.RunTask(async () =>
     {
         if (!await TryShowNativeUpdate(immediate)) openUrlHelper.OpenStorePage();
-    }
+    });
 
     public async Task<bool> TryShowNativeUpdate(bool immediate) => nativeSupported && (nativeSupported = await AskStore(immediate));
 

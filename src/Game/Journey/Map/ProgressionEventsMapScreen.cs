@@ -108,14 +108,14 @@ public sealed partial class ProgressionEventsMapScreen : BackwardScreen<Progress
     public void OnClickUpdateButton() => updates.ShowUpdateFlow(immediate: false);
 
     /// <summary>A second click that follows at once is the same one.</summary>
-    public async void OnClickPlayLevelButton()
+    public void OnClickPlayLevelButton() => TaskExtensions.RunTask(async () =>
     {
         if (isTryOpenNextGameClicked) return;
         TryOpenNextGame();
         isTryOpenNextGameClicked = true;
         await Time.Delay(BetweenPlaysMilliseconds);
         isTryOpenNextGameClicked = false;
-    }
+    });
 
     public void OnClickLevel(int levelNumber)
     {

@@ -91,7 +91,7 @@ public sealed class EndGameActionsHandler : IDisposable
         else journey.Value!.OpenNextGame(screenName, cancelIfBlockingOfflineMatch: false, Placement);
     }
 
-    async void HandlePlayNextBonusLevel()
+    void HandlePlayNextBonusLevel() => TaskExtensions.RunTask(async () =>
     {
         if (!bonusLevels.Value!.AreBonusLevelsCompleted())
         {
@@ -100,7 +100,7 @@ public sealed class EndGameActionsHandler : IDisposable
         }
         await TransitToMapScreenAfterGame();
         navigation.Push<BonusLevelsPopup, EmptyIntent>(new(), animated: true);
-    }
+    });
 
     async Task TransitToMapScreenAfterGame()
     {
@@ -108,11 +108,11 @@ public sealed class EndGameActionsHandler : IDisposable
         navigation.SwitchToProgressionScreen(new(), animated: true);
     }
 
-    async void HandleBack()
+    void HandleBack() => TaskExtensions.RunTask(async () =>
     {
         await GiveWayToAdvert();
         navigation.PushLobby(fade: false, screenType: null, animated: true, source: "", skipPopups: false);
-    }
+    });
 
     /// <summary>The way goes on, whatever happens to the advert.</summary>
     async Task GiveWayToAdvert()

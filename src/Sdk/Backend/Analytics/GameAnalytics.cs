@@ -19,10 +19,10 @@ public class Analytics : Corvantis.Analytics.Analytics
         if (screen.Screen().IsActive()) SetScreenSource(screen.ScreenName());
     }
 
-    async void NoteWhenSeen(UIScreenWithoutIntent screen)
+    void NoteWhenSeen(UIScreenWithoutIntent screen) => TaskExtensions.RunTask(async () =>
     {
         if (screen is not IScreenData named) return;
         await Time.Delay(MillisecondsToBeSeen);
         SetOpenedScreenName(named);
-    }
+    });
 }

@@ -6,11 +6,11 @@ public sealed class UIAnimatorRandomDelayHelper : Component
 {
     public float minDelayBeforePlayEndGameFxInSec = 0.1f, maxDelayBeforePlayEndGameFxInSec = 0.2f;
 
-    protected override async void OnFirstFrame()
+    protected override void OnFirstFrame() => TaskExtensions.RunTask(async () =>
     {
         var animator = Get<Animator>()!;
         animator.Enabled = false;
         await Time.Seconds(float.Lerp(minDelayBeforePlayEndGameFxInSec, maxDelayBeforePlayEndGameFxInSec, GlobalRandom.Value));
         if (animator.Alive()) animator.Enabled = true;
-    }
+    });
 }

@@ -14,13 +14,13 @@ public static class ProcessIndicatorExtensions
     {
         if (process.Active) process.OnChangeObserved += Finish;
 
-        async void Finish()
+        void Finish() => TaskExtensions.RunTask(async () =>
         {
             if (process.Active) return;
             process.OnChangeObserved -= Finish;
             if (process.FinishMilliseconds > 0) await Time.Delay(process.FinishMilliseconds);
             action?.Invoke();
-        }
+        });
     }
 
     public static Task WaitFinish(this IProcessIndicator process)

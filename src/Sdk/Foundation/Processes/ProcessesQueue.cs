@@ -33,12 +33,12 @@ public class ProcessesQueue(float timeout)
         return true;
     }
 
-    public async void EndActive()
+    public void EndActive() => TaskExtensions.RunTask(async () =>
     {
         if (activeAction is not { Active: false }) return;
         activeAction.OnChangeObserved -= EndActive;
         activeAction = null;
         if (TimeoutBetween > 0) await Time.Seconds(TimeoutBetween);
         Refresh();
-    }
+    });
 }

@@ -43,7 +43,7 @@ public class MediationAdProvider(IMediationSdk sdk, IHeaderBiddingSdk? bidding =
     /// <summary>Empty when the settings name none.</summary>
     protected virtual string AdUnitNamed(string key) => SDK.RemoteConfig.GetString(key) ?? "";
 
-    public override async void Initialize(AdManager adManager)
+    public override void Initialize(AdManager adManager) => TaskExtensions.RunTask(async () =>
     {
         base.Initialize(adManager);
         await adManager.SetFacebookATEFlag();
@@ -56,7 +56,7 @@ public class MediationAdProvider(IMediationSdk sdk, IHeaderBiddingSdk? bidding =
             isReady = true;
             if (SDK.RemoteConfig.GetBoolWithExplicitDefaultValue("ads_max_mute", true)) sdk.SetMuted(true);
         });
-    }
+    });
 
     public override void RequestInterstitialAd(float cpmFloor)
     {

@@ -39,7 +39,7 @@ public partial class InApps3 : IStoreListener
         TaskExtensions.RunTask(() => VerifyPurchaseOnServer(product));
     }
 
-    async void IStoreListener.OnPurchaseFailed(StoreProduct product, PurchaseFailureReason reason)
+    void IStoreListener.OnPurchaseFailed(StoreProduct product, PurchaseFailureReason reason) => TaskExtensions.RunTask(async () =>
     {
         SDK.Analytics.LogEvent(AnalyticEvents.IAPPurchaseFailed, new Dictionary<string, object?>
         {
@@ -49,7 +49,7 @@ public partial class InApps3 : IStoreListener
         Logger.Log($"{Tag} OnPurchaseFailed(\"{product.Id}\", {reason})");
         await RevokeIntent(CurrentProductId, product.Id);
         FailPurchase(product, reason);
-    }
+    });
 
     async Task VerifyPurchaseOnServer(StoreProduct product)
     {

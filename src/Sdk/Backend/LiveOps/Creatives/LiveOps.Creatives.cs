@@ -31,15 +31,15 @@ public sealed partial class LiveOps
     }
 
     /// <summary>A campaign answered a trigger with a creative.</summary>
-    async void ReceiveCreative(CreativeModel creativeModel)
+    void ReceiveCreative(CreativeModel creativeModel) => TaskExtensions.RunTask(async () =>
     {
         if (await creativeProcessor!.DownloadCreativeModelAsync(creativeModel) is not { } creative) return;
         logger.Log($"[QRVLiveOps] creative received \"{creativeModel.InternalName}\"");
         CreativeReceived.SafeInvoke(creative);
-    }
+    });
 
     /// <summary>Ends one request for the piggy bank; null when it failed or there is no bank with both creatives.</summary>
-    async void ReceivePiggyBank(PiggyBankModel? piggyBank)
+    void ReceivePiggyBank(PiggyBankModel? piggyBank) => TaskExtensions.RunTask(async () =>
     {
         var load = piggyBankLoads.Dequeue();
         if (piggyBank is null)
@@ -52,7 +52,7 @@ public sealed partial class LiveOps
             piggyBankCreativeProcessor!.DownloadCreativeModelAsync(piggyBank.PiggyIconCreativeModel!),
             piggyBankCreativeProcessor.DownloadCreativeModelAsync(piggyBank.PiggyCreativeModel!));
         load.SetResult([.. pair.OfType<Creative>()]);
-    }
+    });
 
     void InvokeAppLink(string link)
     {

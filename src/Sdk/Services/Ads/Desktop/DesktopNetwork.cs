@@ -21,7 +21,7 @@ public sealed class DesktopNetwork(bool isTest = false) : IMediationSdk
 
     public void Initialize(string? key, string userId, Action initialized) => initialized();
 
-    public async void Load(AdFormat format, string adUnit)
+    public void Load(AdFormat format, string adUnit) => TaskExtensions.RunTask(async () =>
     {
         await Time.Delay(LoadMilliseconds);
         if (isTest && Device.Network == Zorvane.Engine.Network.None) Happened?.Invoke(format, AdEvent.FailedToLoad, NoConnection);
@@ -33,7 +33,7 @@ public sealed class DesktopNetwork(bool isTest = false) : IMediationSdk
             loaded.Add(adUnit);
             Happened?.Invoke(format, AdEvent.Loaded, 0);
         }
-    }
+    });
 
     public bool IsReady(AdFormat format, string adUnit) => loaded.Contains(adUnit);
 

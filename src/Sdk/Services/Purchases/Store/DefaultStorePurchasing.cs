@@ -23,7 +23,7 @@ public sealed class DefaultStorePurchasing : IStorePurchasing, IStoreController
 
     static string FilePath => Path.Combine(Folders.Root, "store.json");
 
-    public async void Initialize(IStoreListener listener, IReadOnlyCollection<string> productIds)
+    public void Initialize(IStoreListener listener, IReadOnlyCollection<string> productIds) => TaskExtensions.RunTask(async () =>
     {
         var initialization = ++initializations;
         await Time.NextFrame();
@@ -36,7 +36,7 @@ public sealed class DefaultStorePurchasing : IStorePurchasing, IStoreController
         }
         listener.OnInitialized(this);
         foreach (var transaction in openPurchases.Keys.Except(reportedPurchases).ToArray()) Report(transaction);
-    }
+    });
 
     public StoreProduct? Find(string productId) =>
         productIds.Contains(productId) && articles.GetValueOrDefault(productId) is { } article
@@ -44,7 +44,7 @@ public sealed class DefaultStorePurchasing : IStorePurchasing, IStoreController
                 new(Say("Store/Price", article.Price), article.Price, StoreMetadata.ToyMoney, Say("Store/Coins", article.Coins)))
             : null;
 
-    public async void InitiatePurchase(string productId)
+    public void InitiatePurchase(string productId) => TaskExtensions.RunTask(async () =>
     {
         var product = Find(productId);
         var refusal = product is null ? PurchaseFailureReason.ProductUnavailable
@@ -59,7 +59,7 @@ public sealed class DefaultStorePurchasing : IStorePurchasing, IStoreController
         openPurchases.Add(transaction, productId);
         Save();
         Report(transaction);
-    }
+    });
 
     public void ConfirmPendingPurchase(StoreProduct product)
     {

@@ -14,7 +14,7 @@ public abstract class PurchaseElementComponent<TItem> : BaseLiveOpsPopupElementC
     }
 
     /// <summary>Further clicks count for nothing until the purchase is over.</summary>
-    public async void OnBuyOfferUI()
+    public void OnBuyOfferUI() => TaskExtensions.RunTask(async () =>
     {
         if (isBuying) return;
         isBuying = true;
@@ -23,5 +23,5 @@ public abstract class PurchaseElementComponent<TItem> : BaseLiveOpsPopupElementC
             if (await processDelegate!.MakePurchase(item!)) Interact();
         }
         finally { isBuying = false; }
-    }
+    });
 }
