@@ -4,7 +4,7 @@ namespace Zorvane.Scripts.Screens;
 
 public sealed partial class DailyChallengeWidget
 {
-    /// <summary>A card with today's challenge and the gems of the month, or what there is to win for who has none yet.</summary>
+    /// <summary>A card with today's challenge and the gems of the month, or what there is to win for players without any.</summary>
     public static SceneObject BuildCard()
     {
         var progress = DailyProgressView.Build(888, gemSize: 84, out var days);

@@ -4,8 +4,9 @@ using Newtonsoft.Json.Linq;
 namespace Zorvane.Server;
 
 /// <summary>
-/// Sets of figures that levels name by number: 0 deals as a usual game does, and those up to 4 are each kinder to who lost before. Those
-/// behind them are for hard levels: they deal like the usual one at first, and then large figures for as long as the try still lasts.
+/// Sets of figures that levels name by number: 0 deals as a usual game does, and those up to 4 are each kinder, for players who lost
+/// before. Those behind them are for hard levels: they deal like the usual one at first, and then large figures for as long as the try
+/// still lasts.
 /// </summary>
 sealed class FiguresContent : AreaContent
 {

@@ -4,9 +4,9 @@ namespace Zorvane.Server;
 
 /// <summary>
 /// Reads the designs of levels. A level begins with its name and its goals, "Snowman: gem 8, toys 3", then "^" when it is a hard one,
-/// which deals large figures to who takes long, and "!" when it is a great one. Its board follows as a picture of nine lines, or in the same
-/// line: behind "=" the part that is mirrored to the right and down, behind "@" the part that is turned around the middle, by a quarter when
-/// its rows have five cells and by a half when they have nine.
+/// which deals large figures to players who take long, and "!" when it is a great one. Its board follows as a picture of nine lines, or in
+/// the same line: behind "=" the part that is mirrored to the right and down, behind "@" the part that is turned around the middle, by a
+/// quarter when its rows have five cells and by a half when they have nine.
 /// </summary>
 static partial class DesignReader
 {
@@ -44,7 +44,8 @@ static partial class DesignReader
         return levels;
     }
 
-    [GeneratedRegex(@"^(?<name>[^:]+): (?<goal>[a-z]+ \d+)(, (?<goal>[a-z]+ \d+))*(?<hard> \^)?(?<great> !)?( (?<way>[=@])( (?<row>\S+))+)?$")]
+    [GeneratedRegex(
+        @"^(?<name>[^:]+): (?<goal>[a-z]+ \d+)(, (?<goal>[a-z]+ \d+))*(?<hard> \^)?(?<great> !)?( (?<way>[=@])( (?<row>\S+))+)?$")]
     private static partial Regex Level();
 
     /// <summary>A side that has all nine rows or columns is not mirrored.</summary>

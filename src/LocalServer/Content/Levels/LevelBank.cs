@@ -3,14 +3,14 @@ using Newtonsoft.Json.Linq;
 namespace Zorvane.Server;
 
 /// <summary>
-/// The levels of all modes, as the game reads them: "number", "level_config_id" and "config". Rewards are put in by the area that serves them.
+/// The levels of all modes, as games read them: "number", "level_config_id" and "config". The area that serves them adds the rewards.
 /// </summary>
 public static class LevelBank
 {
     /// <summary>Raised when designs change: games that were begun on the old ones then begin anew.</summary>
     const int Edition = 5;
 
-    /// <summary>The tiles of both kinds of gems, for each journey of the year. On a journey they differ only in colour: one is light, one dark.</summary>
+    /// <summary>The tiles of both kinds of gems, for each journey of the year. On a journey one is light and one dark.</summary>
     static readonly (int Gem, int Other)[] gems =
         [(1, 5), (2, 3), (11, 3), (6, 5), (4, 5), (11, 5), (12, 11), (8, 3), (7, 5), (10, 3), (6, 3), (2, 5), (8, 5)];
 
@@ -42,7 +42,8 @@ public static class LevelBank
     {
         var days = Enumerable.Range(0, DateTime.DaysInMonth(month.Year, month.Month))
             .OrderBy(day => Calendar.DayOfWeek(Calendar.MonthOf(month).AddDays(day)));
-        var designs = days.Zip(DesignReader.Read($"month_{month.Month:00}")).OrderBy(static level => level.First).Select(static level => level.Second);
+        var designs = days.Zip(DesignReader.Read($"month_{month.Month:00}"))
+            .OrderBy(static level => level.First).Select(static level => level.Second);
         return Number(designs, month.Month, month.Month % 12 + 1);
     }
 

@@ -6,7 +6,7 @@ namespace Zorvane.Server;
 /// <param name="Name">What the board shows.</param>
 /// <param name="Board">A sign for each cell, row by row from the top left; see <see cref="TilesOf"/>.</param>
 /// <param name="Goals">The kinds to collect and how many of each; or "score" with the points to reach.</param>
-/// <param name="IsHard">Deals large figures to who takes long.</param>
+/// <param name="IsHard">Deals large figures to players who take long.</param>
 /// <param name="IsSpecial">Marked as one of the great levels of its map.</param>
 public sealed record LevelDesign(string Name, string Board, IReadOnlyList<(string Kind, int Amount)> Goals, bool IsHard, bool IsSpecial)
 {
@@ -38,9 +38,10 @@ public sealed record LevelDesign(string Name, string Board, IReadOnlyList<(strin
     public JObject ToConfig(int gem, int other)
     {
         var goals = Goals.Where(static goal => goal.Kind != Score).Select(goal => (Tile: TileOf(goal.Kind), goal.Amount)).ToArray();
+        var cells = new JArray(Enumerable.Range(0, Board.Length).Select(CellAt));
         var config = new JObject
         {
-            ["board_start"] = new JObject { ["layout"] = new JObject { ["board"] = new JArray(Enumerable.Range(0, Board.Length).Select(CellAt)) } },
+            ["board_start"] = new JObject { ["layout"] = new JObject { ["board"] = cells } },
             ["win_conditions"] = new JObject
             {
                 ["score_to_win"] = Goals.FirstOrDefault(static goal => goal.Kind == Score).Amount,
