@@ -32,6 +32,9 @@ spent() {
 point() { xdotool mousemove --window "$window" $(awk "BEGIN { print int($1 * $width), int($2 * $height) }"); }
 press() { point "$1" "$2"; sleep 0.2; xdotool mousedown 1; sleep 0.1; xdotool mouseup 1; }
 
+# By then the program has given back the memory that it no longer needs.
+leave() { point 0.02 0.3; sleep 8; }
+
 drag() {
     point 0.25 0.8
     xdotool mousedown 1
@@ -78,14 +81,12 @@ for _ in $(seq "$rounds"); do
     for folder in "$@"; do
         start "$folder" "$work/$(basename "$folder")"
         first=$(grep -o "after [0-9]* ms" "$work/log" | grep -o "[0-9]*")
-        point 0.02 0.3
-        sleep 2
+        leave
         lobby=$(spent sleep "$alone")
         [ -z "${MEASURE_PICTURES:-}" ] || import -window "$window" "$MEASURE_PICTURES-lobby.png"
         press 0.5 "${MEASURE_PLAY:-0.6}"
         sleep 3
-        point 0.02 0.3
-        sleep 2
+        leave
         game=$(spent sleep "$alone")
         dragging=$(spent drag)
         [ -z "${MEASURE_PICTURES:-}" ] || import -window "$window" "$MEASURE_PICTURES-game.png"
