@@ -6,5 +6,6 @@ set -euo pipefail
 
 program=$(mktemp -d)
 trap 'rm -rf "$program"' EXIT
-dotnet publish "$(dirname "$0")" -c Release --ucr -o "$program" -v quiet
+system=$(dotnet --info | awk '/RID:/ { print $2; exit }')
+dotnet publish "$(dirname "$0")" -c Release -r "$system" -o "$program" -v quiet
 "$program/Zorvane.FrameTimes" "$@"
